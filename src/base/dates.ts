@@ -1,0 +1,22 @@
+const two = (n: number) => String(n).padStart(2, '0');
+
+export const dayOf = (date: Date) =>
+  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+
+/** Today's local date, comparable as text. */
+export const todayStr = () => dayOf(new Date());
+
+/** The local date n days from today. */
+export function addDays(n: number): string {
+  const date = new Date();
+  date.setDate(date.getDate() + n);
+  return dayOf(date);
+}
+
+/** A moment as servers write it: milliseconds, numeric text, ISO text or "YYYY-MM-DD HH:MM:SS". */
+export function readMoment(value: unknown): Date | null {
+  if (value === null || value === undefined || value === '') return null;
+  const text = String(value).trim();
+  const date = new Date(/^\d+$/.test(text) ? Number(text) : text.replace(/^(\d{4}-\d\d-\d\d) (\d)/, '$1T$2'));
+  return Number.isNaN(date.getTime()) ? null : date;
+}

@@ -1,0 +1,93 @@
+import { boldify, esc, unesc } from './text';
+
+/** Sets TeX as markup; `main.ts` plugs the typesetter in. Without one, formulas show as their source. */
+export type Typesetter = (tex: string, display: boolean) => string;
+
+let typesetter: Typesetter | null = null;
+const cache = new Map<string, string>();
+const CACHE_SIZE = 4000;
+
+export function useTypesetter(engine: Typesetter | null): void {
+  typesetter = engine;
+  cache.clear();
+}
+
+/** Text cut into formulas and what stands between them. A formula never holds a dollar sign. */
+export interface Span {
+  kind: 'text' | 'inline' | 'display';
+  /** As written, dollar signs included. */
+  raw: string;
+  /** The TeX between the dollar signs, or the text itself. */
+  body: string;
+}
+
+export function spans(text: string): Span[] {
+  return text
+    .split(/(\$\$[^$]+\$\$|\$[^$]+\$)/)
+    .map((raw, i): Span => {
+      if (i % 2 === 0) return { kind: 'text', raw, body: raw };
+      return raw.startsWith('$$')
+        ? { kind: 'display', raw, body: raw.slice(2, -2) }
+        : { kind: 'inline', raw, body: raw.slice(1, -1) };
+    })
+    .filter((span) => span.raw !== '');
+}
+
+/** One formula, remembered by its source: pages are redrawn on every tap. Null when it can't be set. */
+export function typeset(tex: string, display = false): string | null {
+  if (!typesetter) return null;
+  const key = (display ? 'd' : 'i') + tex;
+  const known = cache.get(key);
+  if (known !== undefined) return known;
+  let markup: string;
+  try {
+    markup = typesetter(tex, display);
+  } catch {
+    return null;
+  }
+  if (cache.size >= CACHE_SIZE) cache.delete(cache.keys().next().value!);
+  cache.set(key, markup);
+  return markup;
+}
+
+/** The app's own content: markup with TeX between dollar signs and `**bold**`. */
+export function mtex(text: string | number): string;
+export function mtex<T>(text: T): T | string;
+export function mtex(text: unknown): unknown {
+  if (text === null || text === undefined) return text;
+  const source = String(text);
+  if (!typesetter) return source;
+  return spans(source)
+    .map((span) => {
+      if (span.kind === 'text') return boldify(span.raw);
+      return typeset(unesc(span.body), span.kind === 'display') ?? boldify(span.raw);
+    })
+    .join('');
+}
+
+/** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */
+export function foreign(text: unknown): string {
+  return spans(String(text ?? ''))
+    .map((span) => {
+      const markup = span.kind === 'text' ? null : typeset(span.body, span.kind === 'display');
+      return markup ?? boldify(esc(span.raw));
+    })
+    .join('');
+}
+
+/** Shrinks display formulas that are wider than their box, in steps of 5 % down to 45 %. */
+export function fitMath(root: ParentNode | null = document): void {
+  if (!root?.querySelectorAll) return;
+  const formulas = [...root.querySelectorAll<HTMLElement>('.katex-display > .katex')];
+  for (const formula of formulas) formula.style.fontSize = '100%';
+  // Reading all widths before writing any keeps the browser from laying out once per formula.
+  const wide = formulas.filter(overflows);
+  for (const formula of wide) {
+    for (let size = 95; size >= 45; size -= 5) {
+      formula.style.fontSize = `${size}%`;
+      if (!overflows(formula)) break;
+    }
+  }
+}
+
+const overflows = (box: HTMLElement) => box.scrollWidth > box.clientWidth + 1;

@@ -1,0 +1,47 @@
+const ENTITIES: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** Text as markup: safe between tags and inside quoted attributes, never inside a handler (see `act`). */
+export function esc(value: unknown): string {
+  return String(value).replace(/[&<>"']/g, (c) => ENTITIES[c]!);
+}
+
+/** Turns the five references that `esc` writes back into characters. */
+export function unesc(text: string): string {
+  return text.replace(/&(lt|gt|quot|#39|amp);/g, (_, name: string) => {
+    return { lt: '<', gt: '>', quot: '"', '#39': "'", amp: '&' }[name]!;
+  });
+}
+
+/** A signed number: +3, 0, -2. */
+export function fmt(n: number): string {
+  return n > 0 ? `+${n}` : String(n);
+}
+
+const SUB: Record<string, string> = { ₙ: 'n', ₘ: 'm', ₖ: 'k', ᵢ: 'i', ⱼ: 'j', '₋': '−', '₊': '+' };
+for (let digit = 0; digit < 10; digit++) SUB[String.fromCharCode(0x2080 + digit)] = String(digit);
+const SUP: Record<string, string> = { ⁿ: 'n', ᵐ: 'm', '⁺': '+', '⁻': '−' };
+
+const SUB_RUN = new RegExp(`[${Object.keys(SUB).join('')}]+`, 'g');
+const SUP_RUN = new RegExp(`[${Object.keys(SUP).join('')}]+`, 'g');
+const convert = (run: string, table: Record<string, string>) => [...run].map((c) => table[c]).join('');
+
+/** Runs of Unicode subscript and superscript characters as sub and sup markup. Never for SVG text. */
+export function mat(value: string | number): string;
+export function mat<T>(value: T): T | string;
+export function mat(value: unknown): unknown {
+  if (value === null || value === undefined) return value;
+  return String(value)
+    .replace(SUB_RUN, (run) => `<sub>${convert(run, SUB)}</sub>`)
+    .replace(SUP_RUN, (run) => `<sup>${convert(run, SUP)}</sup>`);
+}
+
+/** `**word**` as bold, up to 40 characters on one line. */
+export function boldify(text: unknown): string {
+  return String(text).replace(/\*\*([^*\n]{1,40})\*\*/g, '<b>$1</b>');
+}
