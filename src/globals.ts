@@ -1,0 +1,18 @@
+import { accountGlobals } from './account/globals';
+import { homeGlobals } from './home/globals';
+import { shellGlobals } from './shell/globals';
+
+/**
+ * The only bridge to the outside: what handlers, the tours and the app shell call by name, and the
+ * state that they read, behind getters. A copied value would freeze at its first state.
+ */
+const areas = [shellGlobals, accountGlobals, homeGlobals] as const;
+
+type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]
+  ? First & Merge<Rest>
+  : unknown;
+export type Actions = Merge<typeof areas>;
+
+export function exposeGlobals(): void {
+  for (const area of areas) Object.defineProperties(globalThis, Object.getOwnPropertyDescriptors(area));
+}

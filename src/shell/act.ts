@@ -1,0 +1,25 @@
+import { esc } from '../base/text';
+import type { Actions } from '../globals';
+
+/** An argument that the browser fills in when the handler runs. */
+class Live {
+  constructor(readonly code: string) {}
+}
+
+export const EVENT = new Live('event') as unknown as Event;
+export const VALUE = new Live('this.value') as unknown as string;
+export const ELEMENT = new Live('this') as unknown as HTMLElement;
+
+type Callable<K extends keyof Actions> = Actions[K] extends (...args: infer A) => unknown ? A : never;
+
+/**
+ * The text of a handler attribute: `onclick="${act('ptOpen', point.id)}"`.
+ * Arguments travel as escaped JSON. Escaping alone would not do: the browser decodes an attribute
+ * before it reads the handler, so a quote in a name would end the argument and run what follows.
+ */
+export function act<K extends keyof Actions>(name: K, ...args: Callable<K>): string {
+  const list = (args as unknown[]).map((arg) =>
+    arg instanceof Live ? arg.code : esc(JSON.stringify(arg ?? null)),
+  );
+  return `${String(name)}(${list.join(',')})`;
+}

@@ -1,0 +1,104 @@
+/**
+ * The hashes that the user has visited, oldest first, so that back returns to wherever the user came
+ * from and not merely to a page's fixed parent.
+ */
+const LIMIT = 60;
+
+let visited: string[] = [];
+/** Set while a step back is on its way: the arrival is a return, not a new page. */
+let returning = false;
+
+export const currentHash = (): string => location.hash || '#/home';
+const top = () => visited[visited.length - 1];
+
+function push(hash: string): void {
+  visited.push(hash);
+  if (visited.length > LIMIT) visited.shift();
+}
+
+/** Records the hash that the router is about to draw. */
+export function jvhRec(): void {
+  const hash = currentHash();
+  if (returning) {
+    returning = false;
+    if (hash !== top()) push(hash);
+    return;
+  }
+  if (hash === top()) return;
+  if (visited.length >= 2 && hash === visited[visited.length - 2]) visited.pop();
+  else push(hash);
+}
+
+/**
+ * Forgets a page that sent the user elsewhere while it was drawn. Left in the list, it would send every
+ * step back straight forward again.
+ */
+export function dropRedirected(recorded: string): void {
+  if (currentHash() !== recorded && top() === recorded) visited.pop();
+}
+
+/** One step back; the fallback is for a list that has nothing to go back to. */
+export function jvBack(fallback?: string): boolean {
+  const here = currentHash();
+  while (top() === here) visited.pop();
+  const target = top();
+  if (target !== undefined) {
+    returning = true;
+    location.hash = target;
+    return true;
+  }
+  if (!fallback) return false;
+  location.hash = fallback;
+  return true;
+}
+
+const OVERLAYS = ['mdlBox', 'qzexp', 'figZoom'];
+
+const PARENTS: [matches: (hash: string) => boolean, parent: string | null][] = [
+  [(h) => h.startsWith('#/uni/') || h === '#/zt', '#/chapter'],
+  [(h) => h === '#/chapter' || /^#\/(graph|net|draft)/.test(h), '#/home'],
+  [(h) => h.startsWith('#/en/') || h === '#/words' || h === '#/review', '#/en'],
+  [(h) => h.startsWith('#/meth/'), '#/meth'],
+  [(h) => h === '#/meth', '#/chapter'],
+  [(h) => h === '#/paper', '#/teach'],
+  [(h) => h === '#/home' || h === '#/' || h === '#', null],
+  [() => true, '#/home'],
+];
+
+type Closer = () => boolean;
+const closers: Closer[] = [];
+let mayLeave: () => boolean = () => false;
+
+/** A dialog that back closes before anything else; answers whether it was open. */
+export const closesOnBack = (close: Closer): void => void closers.push(close);
+
+/** When there is no page to go back to although the list holds some: the sign-in page of a signed-out user. */
+export const leavesOnBack = (test: () => boolean): void => void (mayLeave = test);
+
+/** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
+export function __navBack(): boolean {
+  if (closers.some((close) => close())) return true;
+  const overlay = OVERLAYS.map((id) => document.getElementById(id)).find(Boolean);
+  if (overlay) {
+    overlay.remove();
+    return true;
+  }
+  if (mayLeave()) return false;
+  const hash = currentHash();
+  if (hash !== '#/home' && jvBack()) return true;
+  const parent = PARENTS.find(([matches]) => matches(hash))![1];
+  if (parent === null) return false;
+  location.hash = parent;
+  return true;
+}
+
+export const backStack = {
+  get JVH(): readonly string[] {
+    return visited;
+  },
+  /** For tests. */
+  reset(): void {
+    visited = [];
+    returning = false;
+  },
+};

@@ -1,0 +1,43 @@
+import { __navBack, backStack, jvBack } from './backstack';
+import * as open from './origin';
+import { route } from './router';
+import { setStage } from './stage';
+import { authToast, qzToast } from './toast';
+
+/** A tap that must not reach what lies around it, nor fold the block whose heading it stands in. */
+function halt(event: Event): void {
+  event.stopPropagation();
+  event.preventDefault();
+}
+
+const goHash = (hash: string): void => void (location.hash = hash);
+
+export const shellGlobals = {
+  __navBack,
+  jvBack,
+  route,
+  setStage,
+  authToast,
+  qzToast,
+  halt,
+  goHash,
+  setFrom: open.setFrom,
+  ptOpen: open.ptOpen,
+  findOpen: open.findOpen,
+  exOpen: open.exOpen,
+  axOpen: open.axOpen,
+  reuseOpen: open.reuseOpen,
+  srcOpen: open.srcOpen,
+  methGoUni: open.methGoUni,
+  uniBack: open.uniBack,
+  UNI_STEP: open.UNI_STEP,
+  get FROMBOX() {
+    return open.origin.box;
+  },
+  set FROMBOX(box) {
+    open.origin.box = box;
+  },
+  get JVH() {
+    return backStack.JVH;
+  },
+};

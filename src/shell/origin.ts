@@ -1,0 +1,65 @@
+import { remove, write } from '../base/storage';
+import { currentHash, jvBack } from './backstack';
+import { redraw } from './redraw';
+import { setStage } from './stage';
+
+export const BOOK_KEY = 'jv_uni_book';
+
+/** Where the open lecture was reached from: its label stands in the header, its hash is the way back. */
+export interface Origin {
+  h: string;
+  l: string;
+  /** Only after a jump to another stage: what to restore on return. */
+  stage?: string;
+  book?: string | null;
+}
+
+export const origin: { box: Origin | null } = { box: null };
+
+/** The step shown last, by point, for as long as the app runs. */
+export const UNI_STEP: Record<string, number> = Object.create(null);
+
+export function setFrom(label: string, hash?: string): void {
+  origin.box = { h: hash || currentHash(), l: label || '' };
+}
+
+/** Goes to a hash; a hash that is already there raises no event, so its page is drawn directly. */
+export function goTo(hash: string): void {
+  if (location.hash === hash) redraw('current');
+  else location.hash = hash;
+}
+
+const opener = (label: string) => (id: string) => {
+  setFrom(label);
+  location.hash = `#/uni/${id}`;
+};
+
+export const ptOpen = opener('知识点列表');
+export const findOpen = opener('查找结果');
+export const reuseOpen = opener('共用模型');
+export const srcOpen = opener('另一条出处');
+export const exOpen = (id: string, key: string): void => opener(key.replace(':', ' '))(id);
+export const axOpen = (id: string, number: string): void => opener(`例 ${number}`)(id);
+
+export function methGoUni(id: string): void {
+  origin.box = null;
+  location.hash = `#/uni/${id}`;
+}
+
+/** The lecture page's way back: a portal's stage and book, else the origin, else the page before. */
+export function uniBack(): void {
+  const from = origin.box;
+  if (from?.stage) {
+    origin.box = null;
+    if (from.book) write(BOOK_KEY, from.book);
+    else remove(BOOK_KEY);
+    setStage(from.stage);
+    goTo(from.h || '#/chapter');
+    return;
+  }
+  if (from?.h && !from.h.startsWith('#/uni')) {
+    location.hash = from.h;
+    return;
+  }
+  if (!jvBack()) location.hash = '#/chapter';
+}

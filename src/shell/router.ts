@@ -1,0 +1,108 @@
+import { currentHash, dropRedirected, jvhRec } from './backstack';
+
+/** One row of the route table: the first row whose page and condition fit is taken. */
+export interface Route {
+  /** Page name; absent for the last row, which takes every other name. */
+  page?: string;
+  when?: (args: readonly string[]) => boolean;
+  draw?: (...args: string[]) => void;
+  /** The section that the page is drawn into. */
+  section?: string;
+  /** After the section is visible: what needs its measures. */
+  shown?: () => void;
+  /** Leads to another page instead of drawing one. */
+  redirect?: string;
+}
+
+export interface RouterParts {
+  table: readonly Route[];
+  /** Says whether the page may be shown; a gate that answers false has set things right itself. */
+  gate: (page: string) => boolean;
+  /** Run before a page is drawn; a failure is ignored. */
+  before: readonly (() => void)[];
+  /** Run after every page, also after a redirect. */
+  after: () => void;
+}
+
+let parts: RouterParts = { table: [], gate: () => true, before: [], after: () => {} };
+export const useRouter = (given: RouterParts): void => void (parts = given);
+
+export function parseHash(hash: string): { page: string; args: string[] } {
+  const [page = 'home', ...args] = hash
+    .replace(/^#?\/?/, '')
+    .split('/')
+    .filter(Boolean);
+  return { page, args };
+}
+
+const TABS = ['home', 'teach', 'me'];
+let chapterOffset: number | null = null;
+
+const activeSection = () => document.querySelector('.page.on');
+
+/** Makes a section the only visible one and sets the tab bar and the scroll position. */
+export function show(name: string): void {
+  const next = document.getElementById(`p-${name}`);
+  const last = activeSection();
+  if (last?.id === 'p-chapter' && name !== 'chapter') chapterOffset = window.scrollY || 0;
+  last?.classList.remove('on');
+  next?.classList.add('on');
+
+  document.getElementById('tabbar')?.classList.toggle('hide', !TABS.includes(name));
+  for (const tab of document.querySelectorAll<HTMLElement>('#tabbar [data-tab]')) {
+    const current = tab.dataset.tab === name;
+    tab.classList.toggle('on', current);
+    if (current) tab.setAttribute('aria-current', 'page');
+    else tab.removeAttribute('aria-current');
+  }
+
+  if (name !== 'chapter' || chapterOffset === null) {
+    window.scrollTo(0, 0);
+    return;
+  }
+  const offset = chapterOffset;
+  chapterOffset = null;
+  const restore = () => {
+    if (activeSection() === next) window.scrollTo(0, offset);
+  };
+  restore();
+  // Fonts and figures may still move the page.
+  setTimeout(restore, 60);
+  setTimeout(restore, 180);
+}
+
+/** Draws the page that the address names. Runs on every hash change. */
+export function route(): void {
+  const { page, args } = parseHash(location.hash);
+  if (!parts.gate(page)) return;
+
+  jvhRec();
+  const recorded = currentHash();
+  for (const hook of parts.before) {
+    try {
+      hook();
+    } catch {
+      // A service that fails must not keep a page from opening.
+    }
+  }
+
+  const row = parts.table.find((r) => (r.page === undefined || r.page === page) && (r.when?.(args) ?? true));
+  if (row?.redirect) location.hash = row.redirect;
+  else if (row) {
+    row.draw?.(...args);
+    // A page that found nothing to draw has already sent the user on.
+    if (currentHash() === recorded) {
+      show(row.section!);
+      row.shown?.();
+    }
+  }
+  dropRedirected(recorded);
+  parts.after();
+}
+
+/** Draws the page on screen anew and leaves the reader where she was. */
+export function routeInPlace(): void {
+  const offset = window.scrollY;
+  route();
+  window.scrollTo(0, offset);
+}

@@ -1,0 +1,14 @@
+import { readText, write } from '../base/storage';
+import { redraw } from './redraw';
+
+export const STAGES = ['初中', '高中', '大学'] as const;
+export const STAGE_KEY = 'jv_stage';
+
+export const getStage = (): string => readText(STAGE_KEY) || '初中';
+
+/** Stores the stage and redraws the two pages that show it; the page on screen stays. */
+export function setStage(stage: string): void {
+  write(STAGE_KEY, stage);
+  redraw('chapter');
+  redraw('home');
+}
