@@ -1,0 +1,94 @@
+/** The tables of the catalogue, as the content reader writes them to `generated/`. */
+
+export type Stage = '初中' | '高中' | '大学';
+
+export interface UniPoint {
+  id: string;
+  /** May hold TeX, as may `tag` and `brief`. */
+  title: string;
+  /** Where the point stands in the printed book, such as "§1.1 · 有理数". */
+  tag: string;
+  /** False marks a placeholder without content. */
+  tutor: boolean;
+  brief: string;
+  /** A quick card, kept out of the main list. */
+  hide?: 1;
+  /** An example-technique card. */
+  ex?: 1;
+  /** A junior section, shown as a summary page. */
+  cz?: 1;
+}
+
+export interface UniBook {
+  id: string;
+  /** Absent for university books. */
+  stage?: '初中' | '高中';
+  name: string;
+  /** The small caption under the name. */
+  chapter: string;
+  /** The printed edition. */
+  ver?: string;
+  note: string;
+  points: UniPoint[];
+}
+
+/** A chapter of the printed index of a book that is followed item by item. */
+export interface TocChapter {
+  no: string;
+  name: string;
+  from: number;
+  to: number;
+  secs: TocSection[];
+}
+
+export interface TocSection {
+  sec: string;
+  name: string;
+  from: number;
+  to: number;
+  /** Kind, number and page, such as "定理:2.2.1:39"; the first two are the item's key. */
+  items: string[];
+}
+
+/** The wording of an index item. */
+export interface TocSrcEntry {
+  page: string;
+  text: string[];
+  ex?: { n: string; q: string; s?: string }[];
+  /** A figure drawn below the text. */
+  fig?: string;
+}
+
+/** A volume of a junior book's printed contents. */
+export interface CzVolume {
+  bk: string;
+  pages: number;
+  ch: CzChapter[];
+}
+
+export interface CzChapter {
+  no: string;
+  t: string;
+  p: number;
+  secs?: CzRow[];
+}
+
+/** Section number (empty for exercise sets), title, page. */
+export type CzRow = [number: string, title: string, page: number];
+
+/** A chapter of the compulsory-2 textbook's printed contents. */
+export interface Rj2Chapter {
+  no: string;
+  name: string;
+  page: number;
+  secs: { n: string; t: string; p: number; cov?: Rj2Coverage }[];
+  /** Reading pieces, the summary, the review exercises. */
+  ext: { t: string; p: number }[];
+}
+
+/** The point of another book that teaches the same matter, and what the link calls it. */
+export interface Rj2Coverage {
+  b: string;
+  id: string;
+  t: string;
+}

@@ -1,0 +1,127 @@
+/** Lecture content. Every text is page markup of our own: it may hold TeX, bold runs and line breaks. */
+
+export interface LectureQuestion {
+  q: string;
+  opts: string[];
+  /** Index of the right option, from 0. */
+  ans: number;
+  why: string;
+  /** What a miss reveals. */
+  tag?: string;
+  /** Rungs of the hint ladder, each a step closer to the answer. */
+  hint?: string[];
+  /** An analogy, the ladder's last rung. */
+  sim?: string;
+  /** Caption of an example card. */
+  lab?: string;
+  /** A method card and the hint that leads to it; attached when the app starts. */
+  mm?: string;
+  mh?: string;
+}
+
+/** A link to a point of another book that carries the idea on. */
+export interface GateLink {
+  b: string;
+  id: string;
+  why?: string;
+}
+
+export interface Snap {
+  one: string;
+  keys: string[];
+  pit?: string;
+  hook?: string;
+}
+
+export interface LectureVisual {
+  type?: string;
+  title: string;
+  text: string;
+  /** The first stop of the figure. */
+  i0?: number;
+  fig?: string;
+}
+
+export interface LectureSource {
+  note?: string;
+  page?: string;
+  text?: string[];
+  key?: string;
+  keys?: string[];
+}
+
+export interface LectureDefinition {
+  l1: { t: string; text: string };
+  formal: string;
+  fig?: string;
+  pieces: { s: string; cn: string }[];
+  src?: LectureSource;
+  note: string;
+  proof?: string;
+  l3: { t: string; items: string[]; tip: string };
+  ask: LectureQuestion;
+}
+
+export interface ExtItem {
+  kind?: string;
+  name: string;
+  stmt: string;
+  cond?: string;
+  save?: string;
+  apply?: string;
+}
+
+/** A lecture in five steps. */
+export interface FullLecture {
+  quick?: undefined;
+  cz?: undefined;
+  gate?: GateLink[];
+  snap?: Snap;
+  diag: LectureQuestion;
+  visual?: LectureVisual;
+  defn: LectureDefinition;
+  example: LectureQuestion;
+  quiz?: LectureQuestion[];
+  ext?: { save: string; note?: string; items: ExtItem[] };
+  tool?: { label: string; href: string; why?: string };
+}
+
+/** One screen. */
+export interface QuickCard {
+  quick: 1;
+  cz?: undefined;
+  trick?: { name: string; when: string };
+  one: string;
+  visual?: LectureVisual;
+  keys: string[];
+  pit: string;
+  hook: string;
+  also?: string;
+  src?: { key?: string; keys?: string[] };
+  gate?: GateLink[];
+}
+
+/** What other areas read of a junior section. */
+export interface JuniorStub {
+  quick?: undefined;
+  cz: 1;
+  snap: Snap;
+}
+
+export type LectureRecord = FullLecture | QuickCard | JuniorStub;
+
+/** The summary of one section of a junior book. */
+export interface JuniorSection {
+  /** The volume, such as "代数一". */
+  st: string;
+  /** The section number, or the range of a chapter summarised whole. */
+  no: string;
+  pg: string;
+  /** 1 for a chapter that is taught in senior high now. */
+  nt?: 1;
+  orig: string[];
+  one: string;
+  keys: string[];
+  pit?: string;
+  tip?: string;
+}

@@ -1,0 +1,58 @@
+import type {
+  CzVolume,
+  Rj2Chapter,
+  TocChapter,
+  TocSrcEntry,
+  UniBook,
+  UniPoint,
+} from '../../src/catalogue/types';
+import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
+import type { Report } from './report';
+import type { YamlFile } from './yaml';
+
+/**
+ * One kind of content: which files hold it and which tables they give. A new kind is a file of its own in
+ * `areas/` and a line in `areas/index.ts`.
+ */
+export interface Area {
+  /** The files it reads, by their path below `content/`. */
+  files: RegExp;
+  /** True when the texts are shown as plain text, so that "$" and "<" mean themselves. */
+  plain?: true;
+  /** Areas run in the order of the list: `library` holds what those before this one have read. */
+  build(files: YamlFile[], library: Library, report: Report): Table[];
+}
+
+/** A value that the app imports: `export const NAME: TYPE` in `generated/MODULE.js`. */
+export interface Table {
+  module: string;
+  name: string;
+  value: unknown;
+  type: string;
+  /** The types that `type` names, and the file that has them: `['src/catalogue/types', 'UniBook']`. */
+  from?: [file: string, ...types: string[]];
+}
+
+/** What the areas have read so far, for links between them and for the rules that see the whole. */
+export class Library {
+  /** In catalogue order; a book without files is missing. */
+  books: UniBook[] = [];
+  readonly points = new Map<string, { point: UniPoint; book: UniBook }>();
+  /** The printed indexes, by book. */
+  toc: Record<string, TocChapter[]> = {};
+  /** Index item to point, and example to technique card. */
+  links: Record<string, string> = {};
+  tricks: Record<string, string> = {};
+  sources: Record<string, TocSrcEntry> = {};
+  /** The printed contents of the junior books, by book, and of the compulsory-2 textbook. */
+  contents: Record<string, CzVolume[]> = {};
+  rj2: Rj2Chapter[] = [];
+  summaries: Record<string, JuniorSection> = {};
+  lectures: Record<string, LectureRecord> = {};
+
+  book(id: string): UniBook | undefined {
+    return this.books.find((book) => book.id === id);
+  }
+}
+
+export const bookOf = (file: YamlFile): string => file.path.split('/')[1] ?? '';

@@ -1,0 +1,64 @@
+import { z } from 'zod';
+import type { UniBook, UniPoint } from '../../../src/catalogue/types';
+import { type Area, bookOf } from '../area';
+import { flag, sized, text } from '../fields';
+import { CATALOGUE } from '../plan';
+import { read } from '../yaml';
+
+const head = z.strictObject({
+  stage: z.enum(['初中', '高中'], 'must be 初中 or 高中; left out for university books').optional(),
+  name: text,
+  chapter: text,
+  ver: text.optional(),
+  note: text,
+  points: z.array(z.unknown(), 'must be a list'),
+});
+
+const point = z.strictObject({
+  id: z.string('is missing').regex(/^[a-z0-9-]+$/, 'must be lower-case letters, digits and hyphens'),
+  title: sized(1, 32),
+  tag: text,
+  brief: sized(4, 81),
+  hide: flag.optional(),
+  ex: flag.optional(),
+  tutor: z.literal('0', 'must be 0 or left out').optional(),
+});
+
+/** `book.yaml`: a book and its points. */
+export const books: Area = {
+  files: /^books\/[a-z0-9]+\/book\.yaml$/,
+  build(files, library, report) {
+    for (const file of files) {
+      const data = read(head, file, report);
+      if (!data) continue;
+      const id = bookOf(file);
+      const points = data.points.flatMap((_, index): UniPoint[] => {
+        const fields = read(point, file, report, ['points', index]);
+        if (!fields) return [];
+        const { tutor, ...rest } = fields;
+        const { id, title, tag, brief, ...flags } = rest;
+        const cz = data.stage === '初中' ? { cz: 1 as const } : {};
+        const made: UniPoint = { id, title, tag, tutor: !tutor, brief, ...flags, ...cz };
+        return [report.remember(made, file.placeOf(['points', index]))];
+      });
+      const book: UniBook = { id, ...data, points };
+      library.books.push(report.remember(book, file.placeOf([])));
+      for (const point of points) {
+        const other = library.points.get(point.id);
+        if (other) report.wrong(point, `the id “${point.id}” is taken by a point of “${other.book.id}”`);
+        else library.points.set(point.id, { point, book });
+      }
+    }
+    const order = Object.keys(CATALOGUE);
+    library.books.sort((a, b) => order.indexOf(a.id) - order.indexOf(b.id));
+    return [
+      {
+        module: 'catalogue',
+        name: 'UNI_BOOKS',
+        value: library.books,
+        type: 'UniBook[]',
+        from: ['src/catalogue/types', 'UniBook'],
+      },
+    ];
+  },
+};

@@ -1,0 +1,140 @@
+import { z } from 'zod';
+import type { CzRow, CzVolume, Rj2Chapter, UniBook } from '../../../src/catalogue/types';
+import { type Area, bookOf } from '../area';
+import { text, whole } from '../fields';
+import type { Place } from '../report';
+import { spreadPages } from '../spread';
+import { read } from '../yaml';
+
+/** A row is a text: section number and title ("6.1 平面向量的概念"), the number alone (then the title is that
+ * of the section's point), or a title without a number ("习题一"). A row with more to say is a record. */
+const row = z.union([
+  text.transform((row) => ({ row, page: undefined, covers: undefined })),
+  z.strictObject({
+    row: text,
+    page: whole.optional(),
+    covers: z.strictObject({ to: text, label: text }).optional(),
+  }),
+]);
+
+const volumes = z.array(
+  z.strictObject({
+    volume: text,
+    pages: whole,
+    chapters: z.array(
+      z.strictObject({
+        no: text,
+        title: z.string().default(''),
+        page: whole.optional(),
+        rows: z.array(row).default([]),
+      }),
+    ),
+  }),
+  'must be a list of volumes',
+);
+
+interface Chapter {
+  no: string;
+  title: string;
+  page: number;
+  rows: { number: string; title: string; page: number; covers?: { to: string; label: string } | undefined }[];
+}
+
+/** `contents.yaml`: the printed contents of a textbook, volume by volume. */
+export const contents: Area = {
+  files: /^books\/[a-z0-9]+\/contents\.yaml$/,
+  build(files, library, report) {
+    for (const file of files) {
+      const data = read(volumes, file, report);
+      const book = library.book(bookOf(file));
+      if (!data || !book) continue;
+      const made = data.map(({ volume, pages, chapters }, v) => {
+        const titleOf = (number: string, place: Place) => {
+          const point = sectionPoint(book, number);
+          if (!point)
+            report.fault(place, `section ${number} needs a title: no point of the book has its number`);
+          return point?.title ?? '';
+        };
+        const known = new Map<number, number>();
+        let count = 0;
+        for (const chapter of chapters) {
+          if (chapter.page !== undefined) known.set(count, chapter.page);
+          chapter.rows.forEach((row, index) => {
+            if (row.page !== undefined) known.set(count + index, row.page);
+          });
+          count += Math.max(1, chapter.rows.length);
+        }
+        const spread = spreadPages(count, 1, pages, known);
+        let next = 0;
+        const ch = chapters.map((chapter, c): Chapter => {
+          const page = spread[next]!;
+          const rows = chapter.rows.map(({ row, covers }, r) => {
+            const place = file.placeOf([v, 'chapters', c, 'rows', r]);
+            const [, number = '', title = row] = /^(\d+\.\d+\*?)(?:\s+(.+))?$/.exec(row) ?? [];
+            if (covers && !library.points.has(covers.to)) report.fault(place, `“${covers.to}” is no point`);
+            const own = number && title === row ? titleOf(number, place) : title;
+            return { number, title: own, page: spread[next + r]!, covers };
+          });
+          next += Math.max(1, rows.length);
+          return report.remember(
+            { no: chapter.no, title: chapter.title, page, rows },
+            file.placeOf([v, 'chapters', c]),
+          );
+        });
+        return { volume, pages, ch };
+      });
+      if (book.stage === '初中') {
+        library.contents[book.id] = made.map(
+          ({ volume, pages, ch }): CzVolume => ({
+            bk: volume,
+            pages,
+            ch: ch.map(({ no, title, page, rows }) => ({
+              no,
+              t: title,
+              p: page,
+              ...(rows.length ? { secs: rows.map((row): CzRow => [row.number, row.title, row.page]) } : {}),
+            })),
+          }),
+        );
+      } else {
+        library.rj2 = made.flatMap(({ ch }) => ch.map((chapter) => senior(chapter, library.points)));
+      }
+    }
+    return [
+      {
+        module: 'catalogue',
+        name: 'CZ_TOC',
+        value: library.contents,
+        type: 'Record<string, CzVolume[]>',
+        from: ['src/catalogue/types', 'CzVolume'],
+      },
+      {
+        module: 'catalogue',
+        name: 'RJ2_TOC',
+        value: library.rj2,
+        type: 'Rj2Chapter[]',
+        from: ['src/catalogue/types', 'Rj2Chapter'],
+      },
+    ];
+  },
+};
+
+export function sectionPoint(book: UniBook, number: string) {
+  return book.points.find((point) => point.tag.startsWith(`§${number} `));
+}
+
+function senior(chapter: Chapter, points: Map<string, { book: UniBook }>): Rj2Chapter {
+  const numbered = chapter.rows.filter((row) => row.number);
+  return {
+    no: chapter.no,
+    name: chapter.title,
+    page: chapter.page,
+    secs: numbered.map(({ number, title, page, covers }) => ({
+      n: number,
+      t: title,
+      p: page,
+      ...(covers ? { cov: { b: points.get(covers.to)?.book.id ?? '', id: covers.to, t: covers.label } } : {}),
+    })),
+    ext: chapter.rows.filter((row) => !row.number).map((row) => ({ t: row.title, p: row.page })),
+  };
+}

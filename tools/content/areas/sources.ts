@@ -1,0 +1,48 @@
+import { z } from 'zod';
+import type { TocSrcEntry } from '../../../src/catalogue/types';
+import { type Area, bookOf } from '../area';
+import { text, texts } from '../fields';
+import { readRecords } from '../yaml';
+
+const entry = z.strictObject({
+  page: text.optional(),
+  text: texts.min(1, 'is empty'),
+  ex: z
+    .array(z.strictObject({ n: text, q: text, s: text.optional() }))
+    .min(1, 'is empty')
+    .optional(),
+  fig: text.optional(),
+});
+
+/** `source/*.yaml`: the wording of index items, and of sections that lectures quote. */
+export const sources: Area = {
+  files: /^books\/[a-z0-9]+\/source\/[^/]+\.yaml$/,
+  build(files, library, report) {
+    const pages = new Map<string, string>();
+    for (const item of Object.values(library.toc).flatMap((book) =>
+      book.flatMap((chapter) => chapter.secs.flatMap((section) => section.items)),
+    )) {
+      const [kind, number, page] = item.split(':');
+      const key = `${kind}:${number}`;
+      if (page) pages.set(key, page.startsWith('p') ? page : `p${page}`);
+    }
+    // Records that no index lists come first, then the books in the order of their indexes.
+    const rank = (book: string) => ['spc', 'wj', 'ana', 'ana2'].indexOf(book);
+    for (const file of [...files].sort((a, b) => rank(bookOf(a)) - rank(bookOf(b)))) {
+      for (const [key, { page = pages.get(key), ...fields }, place] of readRecords(entry, file, report)) {
+        if (library.sources[key]) report.fault(place, `“${key}” has its wording twice`);
+        if (!page) report.fault(place, `“${key}” stands in no printed index: say its page`);
+        library.sources[key] = report.remember<TocSrcEntry>({ page: page ?? '', ...fields }, place);
+      }
+    }
+    return [
+      {
+        module: 'source',
+        name: 'TOC_SRC',
+        value: library.sources,
+        type: 'Record<string, TocSrcEntry>',
+        from: ['src/catalogue/types', 'TocSrcEntry'],
+      },
+    ];
+  },
+};

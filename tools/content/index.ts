@@ -1,0 +1,47 @@
+import { readdir, readFile } from 'node:fs/promises';
+import { type Area, Library, type Table } from './area';
+import { AREAS } from './areas';
+import { writeModules } from './emit';
+import { type Fault, Report } from './report';
+import { checkRules } from './rules';
+import { checkTexts } from './texts';
+import { parseYaml, type YamlFile } from './yaml';
+
+export type { Fault } from './report';
+
+/** Reads and checks everything below `content/` and writes its tables to `generated/`. */
+export async function buildContent(): Promise<{ faults: Fault[]; gaps: string[] }> {
+  const { tables, faults, gaps } = readContent(await loadFiles('content'));
+  await writeModules(tables, 'generated');
+  return { faults, gaps };
+}
+
+/** The files by path below `content/`. */
+async function loadFiles(folder: string): Promise<Map<string, string>> {
+  const names = await readdir(folder, { recursive: true }).catch(() => []);
+  const yaml = names.map((name) => name.replaceAll('\\', '/')).filter((name) => name.endsWith('.yaml'));
+  const texts = yaml.sort().map(async (name) => [name, await readFile(`${folder}/${name}`, 'utf8')] as const);
+  return new Map(await Promise.all(texts));
+}
+
+export function readContent(sources: Map<string, string>): {
+  tables: Table[];
+  library: Library;
+  faults: Fault[];
+  gaps: string[];
+} {
+  const report = new Report();
+  const library = new Library();
+  const owned = new Map<Area, YamlFile[]>(AREAS.map((area) => [area, []]));
+  for (const [path, source] of sources) {
+    const file = parseYaml(path, source, report);
+    const area = AREAS.find(({ files }) => files.test(path));
+    if (!area) report.fault({ file: path, line: 1 }, 'no kind of content has a file of this name');
+    else owned.get(area)?.push(file);
+    if (!area?.plain) checkTexts(file, report);
+  }
+  const tables = AREAS.flatMap((area) => area.build(owned.get(area) ?? [], library, report));
+  checkRules(library, report);
+  const faults = report.faults.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);
+  return { tables, library, faults, gaps: report.gaps };
+}

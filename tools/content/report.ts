@@ -1,0 +1,35 @@
+/** Where something stands in a content file. */
+export interface Place {
+  file: string;
+  line: number;
+}
+
+export interface Fault extends Place {
+  text: string;
+}
+
+/** Collects what is wrong (faults) and what is still to be written (gaps). */
+export class Report {
+  readonly faults: Fault[] = [];
+  readonly gaps: string[] = [];
+  readonly #places = new WeakMap<object, Place>();
+
+  fault(place: Place, text: string): void {
+    this.faults.push({ file: place.file, line: place.line, text });
+  }
+
+  gap(text: string): void {
+    this.gaps.push(text);
+  }
+
+  /** Notes where a record was read, so that rules that see only the record can name its line. */
+  remember<T extends object>(record: T, place: Place): T {
+    this.#places.set(record, place);
+    return record;
+  }
+
+  /** A fault of a record read earlier. */
+  wrong(record: object, text: string): void {
+    this.fault(this.#places.get(record) ?? { file: 'content', line: 1 }, text);
+  }
+}
