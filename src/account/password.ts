@@ -68,7 +68,7 @@ const words = (bytes: Uint8Array) => {
 function toBytes(hash: Uint32Array): Uint8Array {
   const bytes = new Uint8Array(32);
   const view = new DataView(bytes.buffer);
-  hash.forEach((word, i) => view.setUint32(i * 4, word));
+  for (const [i, word] of hash.entries()) view.setUint32(i * 4, word);
   return bytes;
 }
 

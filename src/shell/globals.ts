@@ -1,6 +1,7 @@
 import { __navBack, backStack, jvBack } from './backstack';
 import * as open from './origin';
 import { route } from './router';
+import { closeIfMask } from './sheet';
 import { setStage } from './stage';
 import { authToast, qzToast } from './toast';
 
@@ -20,6 +21,7 @@ export const shellGlobals = {
   authToast,
   qzToast,
   halt,
+  closeIfMask,
   goHash,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,

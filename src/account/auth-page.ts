@@ -1,0 +1,259 @@
+import { settings } from '../base/settings';
+import { esc } from '../base/text';
+import { act, EVENT } from '../shell/act';
+import { paint } from '../shell/paint';
+import { redraw } from '../shell/redraw';
+import { authToast } from '../shell/toast';
+import { type Account, authLogin, authRegister } from './auth';
+import { authAll, authFind, authNewId } from './local';
+import {
+  authGuest,
+  authIsAdmin,
+  authMe,
+  authPreviewLogout,
+  dropGuest,
+  PREVIEW_ADMIN_ONLY,
+  PREVIEW_ONLY_MSG,
+  serverMode,
+} from './session';
+
+type Mode = 'reg' | 'login';
+const FIELDS = ['aCode', 'aNick', 'aMail', 'aPw', 'lId', 'lPw'] as const;
+
+const page = {
+  mode: 'reg' as Mode,
+  pickedId: '',
+  pickerOpen: false,
+  candidates: [] as string[],
+  /** What was typed, in memory only, so that switching forms loses nothing. */
+  draft: new Map<string, string>(),
+};
+
+const field = (id: string) => document.getElementById(id) as HTMLInputElement | null;
+export const authVal = (id: string): string => field(id)?.value.trim() ?? '';
+
+function authGrab(): void {
+  for (const id of FIELDS) {
+    const input = field(id);
+    if (input) page.draft.set(id, input.value);
+  }
+}
+
+function authFillDraft(): void {
+  for (const [id, text] of page.draft) {
+    const input = field(id);
+    if (input && text) input.value = text;
+  }
+}
+
+/** A password must not wait in a hidden page for the next person. */
+function forgetTyped(): void {
+  page.draft.clear();
+  for (const id of FIELDS) {
+    const input = field(id);
+    if (input) input.value = '';
+  }
+}
+
+export function authErr(text: string): void {
+  const line = document.getElementById('authErr');
+  if (line) line.textContent = text;
+}
+
+/** Who is signed in, as the pages show it: the device's own account where it has one. */
+export function accountOnShow(): Account | null {
+  const session = authMe();
+  if (!session?.id) return null;
+  return authFind(session.id) ?? { id: session.id, nick: session.nick ?? '', role: session.role ?? 'user' };
+}
+
+export function renderAuth(mode?: Mode): void {
+  authGrab();
+  if (PREVIEW_ADMIN_ONLY) {
+    if (authMe() && !authIsAdmin()) {
+      authPreviewLogout();
+      page.draft.clear();
+      mode = 'login';
+    } else if (authGuest()) dropGuest();
+  }
+  page.mode = PREVIEW_ADMIN_ONLY ? 'login' : (mode ?? page.mode);
+
+  const account = accountOnShow();
+  if (account && (!PREVIEW_ADMIN_ONLY || account.role === 'admin')) {
+    renderAuthDone(account, false);
+    return;
+  }
+  paint(
+    'p-auth',
+    `<div class="auth"><h1>Orvessa</h1>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
+    <p class="hint">忘记密码请联系管理员重置</p></div>`,
+  );
+  authFillDraft();
+  if (page.mode === 'reg' && serverMode()) void offerFirstDeployment();
+}
+
+function modeSwitch(): string {
+  if (PREVIEW_ADMIN_ONLY) return `<div class="notice">${PREVIEW_ONLY_MSG}</div>`;
+  const part = (mode: Mode, label: string) =>
+    `<button type="button" class="${page.mode === mode ? 'on' : ''}" aria-pressed="${page.mode === mode}"
+      onclick="${act('renderAuth', mode)}">${label}</button>`;
+  return `<div class="switch" role="group" aria-label="注册或登录">
+    ${part('reg', '用邀请码注册')}${part('login', '用身份 ID 登录')}</div>`;
+}
+
+interface Input {
+  id: (typeof FIELDS)[number];
+  label: string;
+  hint: string;
+  attrs: string;
+}
+
+const input = ({ id, label, hint, attrs }: Input) =>
+  `<label class="field" for="${id}"><span>${label}</span>
+    <input id="${id}" placeholder="${hint}" ${attrs}></label>`;
+
+const signUp = () => `<form onsubmit="${act('authSubmit', EVENT)}">
+  ${input({ id: 'aCode', label: '邀请码（8 位数字，向管理员索取）', hint: '例如 2468 1357', attrs: 'inputmode="numeric" autocomplete="off"' })}
+  <p id="aFirstTip" class="tip" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
+  ${input({ id: 'aNick', label: '昵称（会显示给同学看）', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
+  <div class="field"><span id="pickLabel">身份 ID（jv- 开头，登录用；可以点选，不选就随机）</span>
+    <button type="button" class="pick" aria-labelledby="pickLabel pickValue" aria-expanded="${page.pickerOpen}"
+      onclick="${act('authTogglePick')}">
+      <span id="pickValue" class="${page.pickedId ? '' : 'mut'}">${esc(page.pickedId || '点这里挑一个')}</span>
+      <span aria-hidden="true">${page.pickerOpen ? '▴' : '▾'}</span></button>
+    ${page.pickerOpen ? authPickPanel() : ''}</div>
+  ${input({ id: 'aMail', label: '邮箱（可以不填，用于以后找回）', hint: '选填', attrs: 'type="email" autocomplete="email"' })}
+  ${input({ id: 'aPw', label: '设置密码（至少 6 位）', hint: '至少 6 位', attrs: 'type="password" autocomplete="new-password"' })}
+  <p id="authErr" class="error" role="alert"></p>
+  <button class="btn">注册并生成我的身份 ID</button></form>`;
+
+const signIn = () => `<form onsubmit="${act('authSubmit', EVENT)}">
+  ${input({
+    id: 'lId',
+    label: '身份 ID（jv- 开头）',
+    hint: PREVIEW_ADMIN_ONLY ? '管理员身份 ID（jv-xxxx-xxxx）' : 'jv-xxxx-xxxx',
+    attrs: 'autocapitalize="characters" autocomplete="off" spellcheck="false"',
+  })}
+  ${input({ id: 'lPw', label: '密码', hint: '至少 6 位', attrs: 'type="password" autocomplete="current-password"' })}
+  <p id="authErr" class="error" role="alert"></p>
+  <button class="btn" id="lGo">登录</button></form>`;
+
+/** The return key does what the button does. */
+export function authSubmit(event: Event): void {
+  event.preventDefault();
+  void (page.mode === 'reg' ? authGoReg() : authGoLogin());
+}
+
+async function offerFirstDeployment(): Promise<void> {
+  try {
+    const reply = await (await fetch(`${settings.AUTH_BASE}/api/health`)).json();
+    if (reply.users !== 0) return;
+    const tip = document.getElementById('aFirstTip');
+    const code = field('aCode');
+    if (tip) tip.hidden = false;
+    if (code) code.placeholder = '首次部署可留空';
+  } catch {
+    // The tip is an offer; without an answer there is none.
+  }
+}
+
+export function authMakeCands(): void {
+  const known = new Set(authAll().map((account) => account.id));
+  page.candidates = [];
+  for (let draw = 0; draw < 400 && page.candidates.length < 5; draw++) {
+    const id = authNewId();
+    if (known.has(id)) continue;
+    known.add(id);
+    page.candidates.push(id);
+  }
+}
+
+export function authPickPanel(): string {
+  if (!page.candidates.length) authMakeCands();
+  const chip = (id: string, label: string) =>
+    `<button type="button" class="chip ${page.pickedId === id ? 'on' : ''}" aria-pressed="${page.pickedId === id}"
+      onclick="${act('authChooseId', id)}">${esc(label)}</button>`;
+  return `<div class="picker">${page.candidates.map((id) => chip(id, id)).join('')}${chip('', '随机给我一个')}
+    <p class="hint"><button type="button" class="link" onclick="${act('authNewCands')}">换一批</button> · 选好的 ID 注册后不能改</p></div>`;
+}
+
+export function authNewCands(): void {
+  authMakeCands();
+  renderAuth();
+}
+
+export function authTogglePick(): void {
+  page.pickerOpen = !page.pickerOpen;
+  renderAuth();
+}
+
+export function authChooseId(id: string): void {
+  page.pickedId = id;
+  page.pickerOpen = false;
+  renderAuth();
+}
+
+export function renderAuthDone(account: Account, isNew: boolean): void {
+  paint(
+    'p-auth',
+    `<div class="auth done"><h1>${isNew ? '注册成功' : '已登录'}</h1>
+    <p>${isNew ? '这是你的身份 ID，抄下来，下次就用它登录' : '当前账号'}</p>
+    <p class="big-id">${esc(account.id)}</p>
+    <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="badge">管理员</span>' : ''}</p>
+    <button type="button" class="btn ghost" onclick="${act('authCopyText', account.id)}">复制身份 ID</button>
+    <button type="button" class="btn" onclick="${act('goHash', '#/home')}">开始学习</button>
+    <p class="hint">密码记在纸上或存手机备忘录<br>丢了就找管理员重置</p></div>`,
+  );
+}
+
+export async function authGoReg(): Promise<void> {
+  authErr('');
+  const result = await authRegister(
+    authVal('aCode'),
+    authVal('aNick'),
+    authVal('aMail'),
+    authVal('aPw'),
+    page.pickedId,
+  );
+  if (!result.ok) {
+    authErr(result.msg);
+    return;
+  }
+  forgetTyped();
+  Object.assign(page, { pickedId: '', pickerOpen: false, candidates: [] });
+  renderAuthDone(result.account, true);
+}
+
+export async function authGoLogin(): Promise<void> {
+  authErr('');
+  const button = document.getElementById('lGo') as HTMLButtonElement | null;
+  const busy = (on: boolean) => {
+    if (!button) return;
+    button.disabled = on;
+    button.textContent = on ? '登录中…' : '登录';
+  };
+  busy(true);
+  const result = await authLogin(authVal('lId'), authVal('lPw'));
+  busy(false);
+  if (!result.ok) {
+    showRefusal(result.msg);
+    return;
+  }
+  forgetTyped();
+  location.hash = '#/home';
+  setTimeout(() => redraw('me'), 30);
+}
+
+function showRefusal(msg: string): void {
+  authErr(msg);
+  authToast(msg);
+  const line = document.getElementById('authErr');
+  line?.classList.remove('err-shake');
+  void line?.offsetWidth; // Reading the layout lets the same animation start again.
+  line?.classList.add('err-shake');
+  const password = field('lPw');
+  if (password && /密码|不对/.test(msg)) {
+    password.value = '';
+    password.focus();
+  }
+}

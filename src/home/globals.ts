@@ -1,0 +1,20 @@
+import * as home from './home';
+import { findGo } from './search';
+
+export const homeGlobals = {
+  renderHome: home.renderHome,
+  lpStart: home.lpStart,
+  lpEnd: home.lpEnd,
+  modMenu: home.modMenu,
+  modClick: home.modClick,
+  modSheet: home.modSheet,
+  closeModSheet: home.closeModSheet,
+  openAddSheet: home.openAddSheet,
+  pickModName: home.pickModName,
+  modNameKey: home.modNameKey,
+  addMod: home.addMod,
+  hideMod: home.hideMod,
+  delMod: home.delMod,
+  restoreMods: home.restoreMods,
+  findGo,
+};

@@ -1,0 +1,151 @@
+import { esc } from '../base/text';
+import { act, EVENT } from '../shell/act';
+import { paint } from '../shell/paint';
+import { sheetWrap } from '../shell/sheet';
+import { ICO_MORE } from './icons';
+import { getHidden, getMods, type HomeModule, modList, setHidden, setMods } from './modules';
+
+const MOD_PRESET = ['语文', '物理', '化学', '生物', '历史', '地理', '政治', '编程'];
+const LONG_PRESS = 450;
+
+let lpTimer: ReturnType<typeof setTimeout> | undefined;
+/** A long press has opened a sheet: the tap that ends it must do nothing at all. */
+let lpFired = false;
+
+export function renderHome(): void {
+  const hidden = getHidden();
+  const entries = modList().filter((mod) => !hidden.includes(mod.id));
+  const restore = hidden.length
+    ? `<button type="button" class="link restore" onclick="${act('restoreMods')}">已隐藏 ${hidden.length} 个板块 · 点这里恢复</button>`
+    : '';
+  paint('home-list', entries.map(entry).join('') + addEntry() + restore);
+  closeModSheet();
+}
+
+const face = (ico: string, title: string, sub: string) =>
+  `<span class="ico">${ico}</span><span class="txt"><b>${title}</b><small>${sub}</small></span>`;
+
+function entry({ id, t, sub, ico, to = '', off }: HomeModule): string {
+  return `<button type="button" class="card mod ${off ? 'off' : ''}" id="mod-${esc(id)}" ${off ? 'aria-disabled="true"' : ''}
+    onpointerdown="${act('lpStart', EVENT, id)}" onpointerup="${act('lpEnd', EVENT)}"
+    onpointerleave="${act('lpEnd', EVENT)}" onpointercancel="${act('lpEnd', EVENT)}"
+    oncontextmenu="${act('modMenu', EVENT, id)}" onclick="${act('modClick', to)}"
+    >${face(ico, esc(t), esc(sub))}<span class="go" aria-hidden="true">›</span></button>`;
+}
+
+const addEntry = () =>
+  `<button type="button" class="card mod add" onclick="${act('openAddSheet')}"
+    >${face(ICO_MORE, '添加学习大类', '语文、物理、编程…先建板块占位')}<span class="go" aria-hidden="true">›</span></button>`;
+
+const pressed = (event: Event) => (event.currentTarget as HTMLElement | null) ?? null;
+
+export function lpStart(event: Event, id: string): void {
+  const target = pressed(event);
+  lpFired = false;
+  clearTimeout(lpTimer);
+  lpTimer = setTimeout(() => {
+    lpFired = true;
+    target?.classList.add('pressed');
+    modSheet(id);
+  }, LONG_PRESS);
+}
+
+export function lpEnd(event: Event): void {
+  clearTimeout(lpTimer);
+  pressed(event)?.classList.remove('pressed');
+}
+
+/** The menu key, a right click, and the system's own long press, which would otherwise show its menu. */
+export function modMenu(event: Event, id: string): void {
+  event.preventDefault();
+  const byFinger = event instanceof PointerEvent && event.pointerType === 'touch';
+  if (!byFinger && !lpFired) modSheet(id);
+}
+
+export function modClick(to: string): void {
+  if (lpFired) lpFired = false;
+  else if (to) location.hash = to;
+}
+
+function openSheet(inner: string): void {
+  const holder = document.getElementById('home-sheet');
+  if (!holder) return;
+  holder.innerHTML = sheetWrap(inner, act('closeModSheet'));
+  // The finger that called the sheet is still down: its release must not press what has appeared under it.
+  if (lpFired) armAfterRelease(holder);
+}
+
+function armAfterRelease(holder: HTMLElement): void {
+  const swallow = (event: Event) => {
+    event.stopPropagation();
+    event.preventDefault();
+    lpFired = false;
+  };
+  const arm = () => setTimeout(() => holder.removeEventListener('click', swallow, true), 60);
+  holder.addEventListener('click', swallow, true);
+  for (const end of ['pointerup', 'pointercancel'])
+    window.addEventListener(end, arm, { once: true, capture: true });
+}
+
+export function closeModSheet(): void {
+  document.getElementById('home-sheet')?.replaceChildren();
+}
+
+export function modSheet(id: string): void {
+  const mod = modList().find((candidate) => candidate.id === id);
+  if (!mod) return;
+  const remove = mod.custom
+    ? `<button type="button" class="btn warn" onclick="${act('delMod', id)}">删除这个大类</button>`
+    : '';
+  openSheet(`<h2>${esc(mod.t)}</h2><p class="hint">长按唤出的板块操作</p>
+    <button type="button" class="btn" onclick="${act('hideMod', id)}">从首页隐藏</button>${remove}
+    <p class="hint">隐藏后可以在首页底部恢复，删除则彻底移除</p>`);
+}
+
+export function openAddSheet(): void {
+  const chips = MOD_PRESET.map(
+    (name) => `<button type="button" class="chip" onclick="${act('pickModName', name)}">${name}</button>`,
+  );
+  openSheet(`<h2>添加学习大类</h2><p class="hint">先建板块占位，内容后面再填</p>
+    <input id="newModName" maxlength="10" aria-label="大类的名字" placeholder="给这个大类起个名字，比如“语文”"
+      onkeydown="${act('modNameKey', EVENT)}">
+    <div class="chips">${chips.join('')}</div>
+    <button type="button" class="btn" onclick="${act('addMod')}">添加</button>`);
+}
+
+const nameField = () => document.getElementById('newModName') as HTMLInputElement | null;
+
+export function pickModName(name: string): void {
+  const field = nameField();
+  if (field) field.value = name;
+}
+
+export function modNameKey(event: Event): void {
+  const { key, isComposing } = event as KeyboardEvent;
+  if (key === 'Enter' && !isComposing) addMod();
+}
+
+export function addMod(): void {
+  const name = nameField()?.value.trim() ?? '';
+  if (!name) return alert('先写个名字');
+  if (modList().some((mod) => mod.t === name)) return alert('已经有这个大类了');
+  setMods([...getMods(), { id: `m${Date.now()}`, name }]);
+  renderHome();
+}
+
+export function hideMod(id: string): void {
+  const hidden = getHidden();
+  if (!hidden.includes(id)) setHidden([...hidden, id]);
+  renderHome();
+}
+
+export function delMod(id: string): void {
+  setMods(getMods().filter((mod) => mod.id !== id));
+  setHidden(getHidden().filter((other) => other !== id));
+  renderHome();
+}
+
+export function restoreMods(): void {
+  setHidden([]);
+  renderHome();
+}

@@ -1,0 +1,70 @@
+import { readList, writeJson } from '../base/storage';
+import { curBook } from '../catalogue/books';
+import { bandName, dueWords, getWords, lenName } from '../english/words';
+import { getStage } from '../shell/stage';
+import { ICO_EN, ICO_LIFE, ICO_MATH, ICO_MORE } from './icons';
+
+/** One entry of the home page. */
+export interface HomeModule {
+  id: string;
+  t: string;
+  sub: string;
+  ico: string;
+  /** The hash that it opens. */
+  to?: string;
+  off?: true;
+  /** Added by the user. */
+  custom?: true;
+}
+
+interface StoredModule {
+  id: string;
+  name: string;
+}
+
+const MOD_KEY = 'jv_home_mods';
+const HID_KEY = 'jv_home_hidden';
+
+/** Entries of another shape, from a damaged store, are passed over. */
+export const getMods = (): StoredModule[] =>
+  readList<StoredModule>(MOD_KEY).filter(
+    (mod) => typeof mod?.id === 'string' && typeof mod.name === 'string',
+  );
+export const setMods = (list: StoredModule[]): boolean => writeJson(MOD_KEY, list);
+export const getHidden = (): string[] => readList<string>(HID_KEY);
+export const setHidden = (list: string[]): boolean => writeJson(HID_KEY, list);
+
+function mathSub(): string {
+  const stage = getStage();
+  if (stage === '初中') return '初中 · 甲种本 · 代数 16 章 / 几何 8 章';
+  if (stage !== '大学') return `${stage} 数学 · 示例`;
+  const { name, chapter } = curBook();
+  return `大学 · ${name} · ${/^第\s*\d+\s*章/.exec(chapter)?.[0] ?? chapter}`;
+}
+
+export function enSub(): string {
+  const due = dueWords().length;
+  const words = due ? `今天有 ${due} 个词要复习` : `词库 ${getWords().length} 个词`;
+  return `${bandName()} · ${lenName()}篇 · ${words}`;
+}
+
+/** The whole list, hidden entries included. */
+export function modList(): HomeModule[] {
+  const own = getMods().map((mod): HomeModule => {
+    return {
+      id: mod.id,
+      t: mod.name,
+      sub: '示例 · 内容待添加',
+      ico: ICO_MORE,
+      to: `#/soon/${encodeURIComponent(mod.name)}`,
+      custom: true,
+    };
+  });
+  return [
+    { id: 'math', t: '数学学习', sub: mathSub(), ico: ICO_MATH, to: '#/chapter' },
+    { id: 'find', t: '查找', sub: '知识点 · 招名 · 例号，一框搜', ico: '⌕', to: '#/find' },
+    { id: 'en', t: '英语学习', sub: enSub(), ico: ICO_EN, to: '#/en' },
+    { id: 'life', t: '生活', sub: '即将上线', ico: ICO_LIFE, off: true },
+    ...own,
+  ];
+}

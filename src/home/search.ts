@@ -1,0 +1,128 @@
+import { EX_TRICK } from '../../generated/catalogue';
+import { UNI_TUTOR } from '../../generated/lectures';
+import { spans, typeset } from '../base/formula';
+import { esc } from '../base/text';
+import { pointOf, UNI_POINTS } from '../catalogue/books';
+import { act, VALUE } from '../shell/act';
+import { paint } from '../shell/paint';
+
+interface SearchEntry {
+  id: string;
+  /** Title, tag and brief as stored. */
+  t: string;
+  s: string;
+  b: string;
+  /** What is searched beside the title: lower case, no white space. */
+  k: string;
+  /** The title as it is searched. */
+  key: string;
+  exam?: true;
+}
+
+const LIMIT = 40;
+const compact = (text: string) => text.toLowerCase().replace(/\s+/g, '');
+
+/** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
+const clean = (text: string) =>
+  text
+    .replace(/\$[^$]*\$/g, ' ')
+    .replace(/\\[a-zA-Z]+/g, ' ')
+    .replace(/[{}\\]/g, ' ');
+
+let index: SearchEntry[] | null = null;
+let lastQuery = '';
+
+function recordText(id: string): string {
+  const record = Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+  if (!record || record.cz) return '';
+  const { visual } = record;
+  const card = record.quick ? record : undefined;
+  const texts = [
+    card?.trick?.name,
+    card?.trick?.when,
+    card?.one,
+    ...(card?.keys ?? []),
+    card?.pit,
+    card?.hook,
+    card?.also,
+  ];
+  if (visual?.title) texts.push(visual.title, visual.text);
+  return texts.filter(Boolean).join(' ');
+}
+
+export function findIndex(): SearchEntry[] {
+  index ??= UNI_POINTS.map(({ id, title, tag = '', brief = '' }) => {
+    const words = [title, tag, brief, recordText(id)].map(clean).join(' ');
+    return { id, t: title, s: tag, b: brief, k: compact(words), key: compact(title) };
+  });
+  return index;
+}
+
+/** A worked example's number opens the card of its technique. */
+export function findExam(query: string): SearchEntry[] {
+  const parts = /^(\d{1,2})[.\-—](\d{1,2})(?:[.-](\d{1,2}))?$/.exec(query);
+  if (!parts) return [];
+  const number = parts.slice(1).filter(Boolean).join('.');
+  const key = `例:${number}`;
+  const point = Object.hasOwn(EX_TRICK, key) ? pointOf(EX_TRICK[key]!) : undefined;
+  return point
+    ? [{ id: point.id, t: point.title, s: `例 ${number}`, b: '', k: '', key: '', exam: true }]
+    : [];
+}
+
+export function search(query: string): SearchEntry[] {
+  const wanted = compact(query);
+  const inTitle: SearchEntry[] = [];
+  const inText: SearchEntry[] = [];
+  for (const entry of findIndex()) {
+    if (entry.key.includes(wanted)) inTitle.push(entry);
+    else if (entry.k.includes(wanted)) inText.push(entry);
+  }
+  return [...findExam(query.trim()), ...inTitle, ...inText].slice(0, LIMIT);
+}
+
+export function who(id: string): string {
+  const point = pointOf(id);
+  if (!point) return '';
+  const quick = Object.hasOwn(UNI_TUTOR, id) && UNI_TUTOR[id]?.quick;
+  return `${point.book ? `${point.book} · ` : ''}${quick ? '速览卡' : '精讲'}`;
+}
+
+/** Titles are shown as text with typeset formulas; only formulas are markup. */
+const shown = (text: string) =>
+  spans(text)
+    .map((span) => (span.kind === 'text' ? null : typeset(span.body)) ?? esc(span.raw))
+    .join('');
+
+const row = (hit: SearchEntry) =>
+  `<button type="button" class="row hit" onclick="${act('findOpen', hit.id)}"><span class="txt">
+    <b>${shown(hit.t)}</b><small>${shown(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
+    <small class="mut">${hit.exam ? '例题 · 直接打开这一题的招法卡' : esc(who(hit.id))}</small></span>
+    <span class="go" aria-hidden="true">›</span></button>`;
+
+function results(query: string): string {
+  if (!query) return '<p class="hint">还没有输入。中文、英文、公式名、例号（如 16.1.1）都能搜。</p>';
+  const hits = search(query);
+  if (!hits.length)
+    return `<p class="hint">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
+  const cut = hits.length === LIMIT ? '（只列前 40）' : '';
+  return `<p class="hint" role="status">命中 ${hits.length} 条${cut}</p><div class="card rows">${hits.map(row).join('')}</div>`;
+}
+
+export function findGo(query: string): void {
+  lastQuery = query.trim();
+  const holder = document.getElementById('findRes');
+  if (holder) paint(holder, results(lastQuery));
+}
+
+export function renderFind(): void {
+  paint(
+    'p-find',
+    `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/home')}">‹</button>
+      <h1>查找</h1></header>
+    <input id="findQ" type="search" class="search" autocomplete="off" aria-label="查找"
+      placeholder="搜知识点、招名、例号，如 Cauchy / 夹逼 / 16.1.1" value="${esc(lastQuery)}" oninput="${act('findGo', VALUE)}">
+    <div id="findRes"></div>`,
+  );
+  findGo(lastQuery);
+}

@@ -1,0 +1,5 @@
+import 'katex/dist/katex.min.css';
+import './shell/tokens.css';
+import './shell/shell.css';
+import './account/account.css';
+import './home/home.css';

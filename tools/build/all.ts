@@ -1,0 +1,14 @@
+import { join } from 'node:path';
+import { buildContent } from '../content/index';
+import { buildApp } from './app';
+import { buildModels } from './models';
+
+/** Everything that a web host serves: checked content first, since nothing broken may ship. */
+export async function buildAll(out: string): Promise<void> {
+  const { faults } = await buildContent();
+  if (faults.length) {
+    for (const { file, line, text } of faults) console.error(`${file}:${line}  ${text}`);
+    throw new Error(`${faults.length} faults in the content`);
+  }
+  await Promise.all([buildApp(out), buildModels(join(out, 'models'))]);
+}

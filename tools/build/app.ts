@@ -1,0 +1,49 @@
+import { copyFile, mkdir, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { type BuildOptions, build } from 'esbuild';
+
+/** Web views of the last years. */
+export const TARGET = 'es2020';
+
+export const appOptions = (out: string, minify: boolean): BuildOptions => ({
+  entryPoints: { app: 'src/main.ts' },
+  outdir: out,
+  bundle: true,
+  format: 'iife',
+  target: TARGET,
+  charset: 'utf8',
+  minify,
+  sourcemap: minify ? false : 'linked',
+  loader: { '.woff2': 'file', '.woff': 'empty', '.ttf': 'empty' },
+  assetNames: 'fonts/[name]',
+  legalComments: 'linked',
+  logLevel: 'warning',
+});
+
+const PAGE = `<!doctype html>
+<html lang="zh-CN">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
+<meta name="theme-color" content="#F3F6FB">
+<title>Orvessa</title>
+<link rel="stylesheet" href="app.css">
+</head>
+<body>
+<noscript>Orvessa 需要打开 JavaScript。</noscript>
+<script src="settings.js"></script>
+<script src="app.js"></script>
+</body>
+</html>
+`;
+
+export async function buildApp(out: string, minify = true): Promise<void> {
+  await mkdir(out, { recursive: true });
+  await Promise.all([writePage(out), build(appOptions(out, minify))]);
+}
+
+export async function writePage(out: string): Promise<void> {
+  await mkdir(out, { recursive: true });
+  await writeFile(join(out, 'index.html'), PAGE);
+  await copyFile('tools/build/settings.js', join(out, 'settings.js'));
+}
