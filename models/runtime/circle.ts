@@ -1,0 +1,166 @@
+/** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
+import { svgEl } from './figure';
+import { geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
+import type { Point } from './layout';
+import {
+  geoAngleName,
+  geoArc,
+  geoDot,
+  geoLine,
+  geoName,
+  geoPath,
+  geoReserve,
+  geoRing,
+  geoSeg,
+  geoSpace,
+} from './names';
+
+export interface CircleOptions {
+  radius?: number;
+  /** Name → direction in degrees. Angles: the chord's ends, then the vertex; quadrilateral: its vertices in order. */
+  points?: Record<string, number>;
+  show?: 'inscribed' | 'central' | 'quad';
+  /** "arc", "central" or "inscribed"; with "quad" a vertex, whose opposite is marked too. */
+  highlight?: string;
+  /** The diameter through the vertex, or the radii to the second and fourth vertex. */
+  aux?: boolean;
+  degrees?: boolean;
+  labels?: boolean;
+}
+
+export interface CircleFigure {
+  center: Point;
+  r: number;
+  at: Record<string, Point>;
+  arc?: number;
+  central?: number;
+  inscribed?: number;
+  /** Where the centre lies relative to the inscribed angle. */
+  position?: '边上' | '内部' | '外部';
+  angles?: Record<string, number>;
+}
+
+const tenth = (value: number) => Math.round(value * 10) / 10;
+const FOCUS = 'bd-main bd-observe nm-focus';
+
+/** The smaller angle at p between the directions to a and b, as start and sweep. */
+function angleAt(p: Point, a: Point, b: Point): { start: number; sweep: number } {
+  const [toA, toB] = [geoDir(p, a), geoDir(p, b)];
+  const sweep = geoMod(toB - toA);
+  return sweep > 180 ? { start: toB, sweep: 360 - sweep } : { start: toA, sweep };
+}
+
+export function circleAngles(parent: Element, x: number, y: number, options: CircleOptions = {}): CircleFigure {
+  const { show = 'inscribed', radius: R = 240, aux = false, degrees = true, labels = true } = options;
+  const quad = show === 'quad';
+  const points = options.points ?? (quad ? { A: 115, B: 205, C: 330, D: 60 } : { A: 205, B: 335, C: 100 });
+  const highlight = options.highlight ?? (quad ? 'A' : 'arc');
+  const O: Point = [x, y];
+  const names = Object.keys(points);
+  const at: Record<string, Point> = Object.fromEntries(names.map((name) => [name, geoAt(O, R, points[name])]));
+  const figure: CircleFigure = { center: O, r: R, at };
+
+  const S = geoSpace();
+  const sizes: { o: Point; r: number; start: number; sweep: number; text: string }[] = [];
+  const segment = (a: Point, b: Point, cls: string) => {
+    geoLine(parent, a, b, cls);
+    geoSeg(S, a, b);
+  };
+  const angle = (o: Point, r: number, start: number, sweep: number, cls: string) => {
+    geoArc(parent, o, start, sweep, r, cls);
+    geoRing(S, o, r, start, sweep);
+  };
+
+  svgEl(parent, 'circle', { cx: x, cy: y, r: R }, 'bd-ink');
+  geoRing(S, O, R);
+  let centerName = 0;
+  let farEnd: Point | undefined;
+  if (quad) drawQuad();
+  else drawAngles();
+
+  geoDot(parent, O);
+  geoReserve(S, O, 9);
+  if (labels) {
+    geoName(parent, S, O, 'O', centerName, 14);
+    for (const name of names) geoName(parent, S, at[name], name, points[name], 8);
+    if (farEnd && !('D' in points)) geoName(parent, S, farEnd, 'D', geoDir(O, farEnd), 14);
+    if (degrees) for (const { o, r, start, sweep, text } of sizes) geoAngleName(parent, S, o, r, start, sweep, text);
+  }
+  return figure;
+
+  function drawAngles(): void {
+    const [A, B, C] = names.map((name) => points[name]);
+    const [pA, pB, pC] = names.map((name) => at[name]) as [Point, Point, Point | undefined];
+    let start = A;
+    let sweep = geoMod(B - A);
+    // The angles stand on the arc without the vertex.
+    if (pC && geoMod(C - A) < sweep) {
+      start = B;
+      sweep = geoMod(A - B);
+    }
+    if (sweep < 1e-9) sweep = 360;
+    if (highlight === 'arc') angle(O, R, start, sweep, FOCUS);
+
+    const central = highlight === 'central' ? FOCUS : 'bd-main bd-subject';
+    segment(O, pA, central);
+    segment(O, pB, central);
+    angle(O, 40, start, sweep, highlight === 'central' ? 'bd-main bd-observe' : 'bd-main bd-subject');
+    centerName = start + sweep / 2 + 180;
+    figure.arc = figure.central = tenth(sweep);
+
+    if (pC && show !== 'central') {
+      if (aux) drawDiameter(C, pC);
+      const inscribed = highlight === 'inscribed' ? FOCUS : 'bd-main bd-compare';
+      segment(pC, pA, inscribed);
+      segment(pC, pB, inscribed);
+      const size = angleAt(pC, pA, pB);
+      const r = Math.min(52, Math.max(20, 0.35 * Math.min(geoLen(pC, pA), geoLen(pC, pB))));
+      const arc = highlight === 'inscribed' ? 'bd-main bd-observe' : 'bd-main bd-compare';
+      angle(pC, r, size.start, size.sweep, arc);
+      figure.inscribed = tenth(size.sweep);
+      figure.position = position(pC, pA, pB);
+      sizes.push({ o: pC, r, ...size, text: `${Math.round(size.sweep)}°` });
+    }
+    sizes.push({ o: O, r: 40, start, sweep, text: `${Math.round(sweep)}°` });
+  }
+
+  function drawDiameter(C: number, pC: Point): void {
+    farEnd = geoAt(O, R, C + 180);
+    segment(pC, farEnd, 'bd-aux bd-guide bd-dash');
+    geoDot(parent, farEnd);
+    geoReserve(S, farEnd, 9);
+    if (!('D' in points)) at.D = farEnd;
+  }
+
+  function position(C: Point, A: Point, B: Point): CircleFigure['position'] {
+    const cross = (p: Point, q: Point) => p[0] * q[1] - p[1] * q[0];
+    const [u, v] = [geoUnit(C, A), geoUnit(C, B)];
+    const w: Point = [O[0] - C[0], O[1] - C[1]];
+    const [cu, cv, cuv] = [cross(u, w), cross(w, v), cross(u, v)];
+    if (Math.min(Math.abs(cu), Math.abs(cv)) < 0.01 * R) return '边上';
+    return cu * cuv > 0 && cv * cuv > 0 ? '内部' : '外部';
+  }
+
+  function drawQuad(): void {
+    const corners = names.map((name) => at[name]);
+    if (aux) for (const corner of [corners[1], corners[3]]) if (corner) segment(O, corner, 'bd-aux bd-compare bd-dash');
+    svgEl(parent, 'path', { d: geoPath(corners, true) }, 'bd-main bd-subject');
+    const next = (i: number) => corners[(i + 1) % corners.length];
+    corners.forEach((corner, i) => {
+      geoSeg(S, corner, next(i));
+    });
+
+    const angles = corners.map((corner, i) => angleAt(corner, corners.at(i - 1)!, next(i)));
+    figure.angles = Object.fromEntries(names.map((name, i) => [name, tenth(angles[i].sweep)]));
+    const chosen = names.indexOf(highlight);
+    const opposite = chosen >= 0 && names.length === 4 ? (chosen + 2) % 4 : -1;
+    corners.forEach((corner, i) => {
+      if (i !== chosen && i !== opposite) return;
+      const { start, sweep } = angles[i];
+      angle(corner, 44, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
+      // Rounded from its supplement, so that the two labels add up to 180.
+      const size = i === chosen ? Math.round(sweep) : 180 - Math.round(180 - sweep);
+      sizes.push({ o: corner, r: 44, start, sweep, text: `${size}°` });
+    });
+  }
+}

@@ -1,0 +1,55 @@
+/** What a colour means in a figure; each name has a line and a fill in the style sheet. */
+export const ROLES = [
+  'subject',
+  'observe',
+  'compare',
+  'alert',
+  'cat-1',
+  'cat-2',
+  'cat-3',
+  'cat-4',
+  'cat-5',
+  'cat-6',
+] as const;
+export type Role = (typeof ROLES)[number];
+
+/** The classes that give a stroke, a filled shape, a dot, a label's key and a handle's halo their role's colour. */
+export function roleStyles(): string {
+  return ROLES.map((role) => {
+    const line = `var(--${role}-line)`;
+    const fill = `var(--${role}-fill)`;
+    return [
+      `.bd-${role},.bd-key-${role}{stroke:${line}}`,
+      `.bd-fill-${role}{fill:${fill};stroke:${line};stroke-width:var(--stroke-main)}`,
+      `.bd-dot-${role}{fill:${line}}`,
+      `.bd-halo-${role}{fill:${fill}}`,
+    ].join('');
+  }).join('');
+}
+
+/** The given figure. */
+export const BLUE = 'var(--subject-line)';
+export const BLUE_PALE = 'var(--subject-fill)';
+/** What moves, what is asked for. */
+export const ORANGE = 'var(--observe-line)';
+export const ORANGE_PALE = 'var(--observe-fill)';
+/** Orange that can be read as text. */
+export const ORANGE_TEXT = '#a8430a';
+/** The compared object. */
+export const PURPLE = 'var(--compare-line)';
+export const PURPLE_PALE = 'var(--compare-fill)';
+/** Out of range, a limit, an error. */
+export const RED = 'var(--alert-line)';
+export const RED_PALE = 'var(--alert-fill)';
+/** Right, convergent, a second quantity beside blue. */
+export const GREEN = 'var(--cat-3-line)';
+export const GREEN_PALE = 'var(--cat-3-fill)';
+export const GREEN_TEXT = 'var(--correct-text)';
+/** The area asked for. */
+export const YELLOW = '#ffe27a';
+/** Grid lines and what stays in the background. */
+export const GREY = 'var(--line)';
+/** Axes, dimension lines and dashed guides. */
+export const GUIDE = 'var(--guide)';
+export const INK = 'var(--text-1)';
+export const WHITE = 'var(--surface)';

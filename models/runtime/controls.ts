@@ -1,0 +1,145 @@
+/** The control row: reset, view switch, step buttons, and the keys of a presenter remote. */
+import { isTyping } from './frame';
+import { icon } from './icons';
+import { tex } from './text';
+
+const RESETS: (() => void)[] = [];
+
+/** Adds what a component has to do when the page is reset. */
+export function onReset(action: () => void): void {
+  RESETS.push(action);
+}
+
+export function resetButton(button: HTMLElement, reset?: () => void): void {
+  button.classList.add('bd-reset');
+  button.innerHTML = `${icon('reset')}重置`;
+  button.addEventListener('click', () => {
+    for (const action of RESETS) action();
+    for (const input of document.querySelectorAll<HTMLInputElement>('input[type=range]')) {
+      input.value = input.defaultValue;
+    }
+    reset?.();
+  });
+}
+
+/** Binds a row of buttons of which one is on; returns the function that selects one from code. */
+export function toggles(row: HTMLElement, onChange: (index: number) => void): (index: number) => void {
+  const buttons = [...row.querySelectorAll('button')];
+  const check = (index: number) => {
+    buttons.forEach((button, i) => {
+      button.ariaChecked = String(i === index);
+    });
+  };
+  const select = (index: number) => {
+    check(index);
+    onChange(index);
+  };
+  buttons.forEach((button, i) => {
+    button.addEventListener('click', () => select(i));
+  });
+  onReset(() => check(0));
+  return select;
+}
+
+export interface StepItem {
+  hint?: string;
+}
+
+export interface StepControl<T extends StepItem = StepItem> {
+  go(index: number, silent?: boolean): void;
+  step(): number;
+  set(items: T[]): void;
+  open(): void;
+  close(): void;
+  reset(): void;
+}
+
+/** The previous and next buttons and the sentence of the current step. */
+export function stepper<T extends StepItem>(
+  prev: HTMLButtonElement,
+  next: HTMLButtonElement,
+  hint: HTMLElement,
+  items: T[],
+  onStep: (index: number) => void,
+): StepControl<T> {
+  let current = 0;
+  prev.innerHTML = icon('prev');
+  prev.ariaLabel = '上一步';
+  next.innerHTML = `下一步${icon('next')}`;
+  hint.classList.add('bd-hint-step');
+
+  const control: StepControl<T> = {
+    go(index, silent = false) {
+      const last = Math.max(0, items.length - 1);
+      const step = Math.min(last, Math.max(0, index));
+      if (step !== index && step === current) return;
+      current = step;
+      hint.innerHTML = `<span class="bd-step-count">${step + 1} / ${items.length}</span>${tex(items[step]?.hint ?? '')}`;
+      prev.disabled = step === 0;
+      next.disabled = step === last;
+      if (!silent) onStep(step);
+    },
+    step: () => current,
+    set(list) {
+      items = list;
+      current = 0;
+      control.go(0);
+    },
+    open() {},
+    close() {},
+    reset: () => control.go(0, true),
+  };
+
+  prev.addEventListener('click', () => control.go(current - 1));
+  next.addEventListener('click', () => control.go(current + 1));
+  control.go(0, true);
+  PEN.panel ??= control;
+  bindPen();
+  onReset(control.reset);
+  return control;
+}
+
+/** What a presenter remote drives: the steps, and a running demonstration if there is one. */
+export const PEN = {
+  panel: null as Pick<StepControl, 'step' | 'go' | 'open' | 'close'> | null,
+  player: null as { toggle(): void } | null,
+  bound: false,
+};
+
+export function bindPen(): void {
+  if (PEN.bound) return;
+  PEN.bound = true;
+  keys({
+    next: () => {
+      const { panel } = PEN;
+      if (!panel) return;
+      if (panel.step() < 0) panel.open();
+      else panel.go(panel.step() + 1);
+    },
+    prev: () => {
+      const { panel } = PEN;
+      if (panel && panel.step() > 0) panel.go(panel.step() - 1);
+    },
+    space: () => PEN.player?.toggle(),
+    escape: () => PEN.panel?.close(),
+  });
+}
+
+const KEY_ACTIONS: Record<string, string> = {
+  ArrowRight: 'next',
+  PageDown: 'next',
+  ArrowLeft: 'prev',
+  PageUp: 'prev',
+  ' ': 'space',
+  Escape: 'escape',
+};
+
+export function keys(actions: Record<string, () => void>): void {
+  addEventListener('keydown', (event) => {
+    if (event.defaultPrevented || isTyping(event)) return;
+    const action = actions[KEY_ACTIONS[event.key]];
+    if (!action) return;
+    action();
+    event.preventDefault();
+  });
+}

@@ -1,0 +1,122 @@
+/** The figure's SVG: its layout on the stage, its elements and its texts. */
+import { type Area, type Bounds, type FigureLayout, layout, type Point, unitFor } from './layout';
+
+/** The page's figure, and the group in it that every redraw empties and refills. */
+export let svg: SVGSVGElement;
+export let scene: SVGGElement;
+
+export function useFigure(figure: SVGSVGElement): void {
+  svg = figure;
+  scene = svgEl(figure, 'g');
+  scene.id = 'scene';
+}
+
+export interface FitOptions {
+  /** Margin around the bounds for labels and ticks. */
+  pad?: number;
+  yUp?: boolean;
+  /** The part of the free width to use: from x to x + w, both fractions. */
+  area?: { x?: number; w?: number };
+}
+
+/** Places `bounds` in the free part of the stage, as large as possible and centred. */
+export function fit(figure: SVGSVGElement, bounds: Bounds, options: FitOptions = {}): FigureLayout {
+  const { pad = 96, yUp = true, area: part } = options;
+  const stage = figure.closest<HTMLElement>('.bd-stage') ?? figure.parentElement!;
+  const { offsetWidth: W, offsetHeight: H } = stage;
+  const box = stage.getBoundingClientRect();
+  const scale = box.width / W || 1;
+
+  const area: Area = { x: 0, y: 0, w: W, h: H };
+  const strip = stage.querySelector(':scope > .bd-readings')?.getBoundingClientRect();
+  if (strip?.height) {
+    area.y = (strip.bottom - box.top) / scale;
+    area.h = H - area.y;
+  }
+  const panel = document.querySelector('.bd-mask-side:not([hidden])')?.getBoundingClientRect();
+  const left = panel ? (panel.left - box.left) / scale : 0;
+  if (left > 0 && left < W) area.w = left;
+  if (part) {
+    area.x += (part.x ?? 0) * area.w;
+    area.w *= part.w ?? 1;
+  }
+
+  const unit = Math.min(
+    unitFor(area.w, pad, bounds[0], bounds[2]),
+    unitFor(area.h, pad, bounds[1], bounds[3]),
+  );
+  figure.setAttribute('viewBox', `0 0 ${W} ${H}`);
+  return { ...layout(area, bounds, pad, unit, unit, yUp), W, H };
+}
+
+/** Where a pointer is in the figure, at any scale and zoom. */
+export function svgPoint(figure: SVGSVGElement, event: { clientX: number; clientY: number }): DOMPoint {
+  return new DOMPoint(event.clientX, event.clientY).matrixTransform(figure.getScreenCTM()!.inverse());
+}
+
+export type Attributes = Record<string, string | number>;
+
+export function svgEl<K extends keyof SVGElementTagNameMap>(
+  parent: Element,
+  tag: K,
+  attributes: Attributes = {},
+  cls?: string,
+  text?: string | number | null,
+): SVGElementTagNameMap[K] {
+  const element = document.createElementNS('http://www.w3.org/2000/svg', tag);
+  for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, String(value));
+  if (cls) element.setAttribute('class', cls);
+  if (text != null) element.textContent = String(text);
+  parent.append(element);
+  return element;
+}
+
+const TEXT_ROLES = {
+  value: 'bd-value',
+  name: 'bd-reading-name',
+  unit: 'bd-reading-unit',
+  label: 'bd-label',
+  heading: 'bd-heading',
+};
+export type TextRole = keyof typeof TEXT_ROLES;
+
+/** One line of text whose parts each have the look of their role. */
+export function svgText(
+  parent: Element,
+  x: number,
+  y: number,
+  parts: { role: TextRole; text: string | number }[],
+  attributes: Attributes = {},
+): SVGTextElement {
+  const line = svgEl(parent, 'text', { x, y, ...attributes }, 'bd-text');
+  parts.forEach(({ role, text }, i) => {
+    const gap: Attributes = i ? { dx: role === 'unit' ? 8 : 16 } : {};
+    svgEl(line, 'tspan', gap, TEXT_ROLES[role], text);
+  });
+  return line;
+}
+
+/** Measuring makes the browser lay the page out: each text is measured once, however often it is redrawn. */
+const widths = new Map<string, number>();
+
+export function textWidth(text: SVGTextElement, fallback: number): number {
+  const key = `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${text.innerHTML}`;
+  const known = widths.get(key);
+  if (known) return known;
+  let width = 0;
+  try {
+    width = text.getComputedTextLength();
+  } catch {}
+  if (!width) return fallback;
+  widths.set(key, width);
+  return width;
+}
+
+/** A short number for an instrument's scale. */
+export const tickText = (value: number) => String(Number(value.toFixed(2)) || 0);
+
+/** The middle of a point list, for labels inside a shape. */
+export const middle = (...points: Point[]): Point => [
+  points.reduce((sum, [x]) => sum + x, 0) / points.length,
+  points.reduce((sum, [, y]) => sum + y, 0) / points.length,
+];

@@ -1,0 +1,82 @@
+/** The canvas of a page: fitting it into the window, the title bar's room, full screen. */
+import { icon } from './icons';
+
+export function cssPx(name: string, fallback: number): number {
+  const value = Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue(name));
+  return Number.isNaN(value) ? fallback : value;
+}
+
+/** Keys typed into a field belong to the field. */
+export const isTyping = (event: Event) =>
+  event.target instanceof Element && !!event.target.closest('input, textarea, select');
+
+/** Keeps the canvas fitted; `onWidth` hears of every new canvas width and redraws there. */
+export function fitCanvas(
+  viewport: HTMLElement,
+  canvas: HTMLElement,
+  onWidth?: (width: number) => void,
+): () => void {
+  const height = cssPx('--canvas-h', 1080);
+  const narrowest = cssPx('--canvas-w-min', 1440);
+  const widest = cssPx('--canvas-w-max', 1920);
+  const titleBar = canvas.querySelector<HTMLElement>('.bd-titlebar');
+  let reported = 0;
+
+  const makeRoom = () => {
+    if (!titleBar) return;
+    titleBar.classList.remove('bd-compact');
+    titleBar.classList.toggle('bd-compact', titleBar.scrollWidth > titleBar.clientWidth);
+  };
+
+  const fit = () => {
+    const { clientWidth: w, clientHeight: h } = viewport;
+    if (!w || !h) return;
+    const width = Math.round(Math.min(widest, Math.max(narrowest, (height * w) / h)));
+    const scale = Math.min(w / width, h / height);
+    canvas.style.width = `${width}px`;
+    canvas.style.transform = `translate(${(w - width * scale) / 2}px, ${(h - height * scale) / 2}px) scale(${scale})`;
+    if (width === reported) return;
+    reported = width;
+    makeRoom();
+    onWidth?.(width);
+  };
+
+  addFullscreen(canvas);
+  if (titleBar) {
+    new MutationObserver(makeRoom).observe(titleBar, { childList: true, characterData: true, subtree: true });
+  }
+  if (typeof ResizeObserver === 'function') new ResizeObserver(fit).observe(viewport);
+  addEventListener('resize', fit);
+  fit();
+  return fit;
+}
+
+export function addFullscreen(canvas: HTMLElement): void {
+  const titleBar = canvas.querySelector('.bd-titlebar');
+  if (!titleBar || titleBar.querySelector('.bd-fullscreen') || !document.fullscreenEnabled) return;
+
+  const button = document.createElement('button');
+  button.type = 'button';
+  button.className = 'bd-btn bd-btn-icon bd-fullscreen';
+  const label = () => {
+    const full = !!document.fullscreenElement;
+    button.innerHTML = icon(full ? 'fullscreen-exit' : 'fullscreen');
+    button.ariaLabel = full ? '退出全屏' : '全屏';
+  };
+  // The browser may refuse, for instance when the device has no full screen: the page then stays as it is.
+  const toggle = () => {
+    const change = document.fullscreenElement
+      ? document.exitFullscreen()
+      : document.documentElement.requestFullscreen();
+    change.catch(() => {});
+  };
+
+  label();
+  button.addEventListener('click', toggle);
+  document.addEventListener('fullscreenchange', label);
+  addEventListener('keydown', (event) => {
+    const plain = !event.ctrlKey && !event.metaKey && !event.altKey;
+    if (plain && event.key.toLowerCase() === 'f' && !isTyping(event)) toggle();
+  });
+  titleBar.append(button);
+}

@@ -1,0 +1,187 @@
+/** Formulas in figures, and the free place beside a point where a label goes. */
+import type { Role } from './colors';
+import { type Attributes, svgEl, textWidth } from './figure';
+import type { Area, Point } from './layout';
+import { TEX_FUNCS } from './text';
+
+/** [left, top, right, bottom] in stage pixels. */
+export type Box = [number, number, number, number] & {
+  /** A tick number: labels may cover it, it then gives way. */
+  tick?: boolean;
+  /** An axis name: labels keep their distance. */
+  name?: boolean;
+  /** Its text is hidden. */
+  off?: boolean;
+};
+
+export interface TickLabel {
+  v: number;
+  axis: 'x' | 'y';
+  box: Box;
+  el: SVGTextElement;
+  /** The normal place and the one across the axis: x, y, anchor. */
+  pos: [number, number, string][];
+  gone?: boolean;
+}
+
+/** What a figure already holds; every placed label adds its box. */
+export interface LabelSpace {
+  boxes?: Box[];
+  curves?: Point[][];
+  area?: Area | null;
+  ticks?: TickLabel[];
+}
+
+const EXPONENT_RISE = 12;
+
+/** A short formula as a text of the figure: letters italic, the rest upright, "^" raises. */
+export function svgMath(
+  parent: Element,
+  x: number,
+  y: number,
+  source: string,
+  classes = 'bd-label',
+  attributes: Attributes = {},
+): SVGTextElement {
+  const line = svgEl(parent, 'text', { x, y, ...attributes }, classes);
+  let raised = false;
+  const add = (text: string, cls?: string, up = false) => {
+    const part = svgEl(line, 'tspan', {}, cls, text);
+    if (up) part.style.fontSize = 'var(--size-l4)';
+    if (up !== raised) part.setAttribute('dy', String(up ? -EXPONENT_RISE : EXPONENT_RISE));
+    raised = up;
+  };
+
+  let rest = source;
+  while (rest) {
+    const exponent = /^\^(?:\{([^}]*)\}?|([^]?))/.exec(rest);
+    const name = TEX_FUNCS.find((func) => rest.startsWith(func) && !/[A-Za-z]/.test(rest[func.length] ?? ''));
+    const chinese = /^[\u4e00-\u9fff]+/.exec(rest);
+    if (exponent) add((exponent[1] ?? exponent[2]).replace(/-/g, '−'), 'bd-math', true);
+    else if (name) add(name, 'bd-math');
+    else if (chinese) add(chinese[0]);
+    else if (/^[A-Za-z]/.test(rest)) add(rest[0], 'bd-var');
+    else add(rest[0] === '-' ? '−' : rest[0], 'bd-math');
+    rest = rest.slice((exponent?.[0] ?? name ?? chinese?.[0] ?? rest[0]).length);
+  }
+  return line;
+}
+
+/** The box of a text of one line; `size` is its font size. */
+export function textBox(text: SVGTextElement, anchor: string, size = 32): Box {
+  const x = Number(text.getAttribute('x'));
+  const y = Number(text.getAttribute('y'));
+  const width = textWidth(text, (size / 2) * (text.textContent ?? '').length);
+  const left = anchor === 'end' ? x - width : anchor === 'middle' ? x - width / 2 : x;
+  return [left, y - 0.8 * size, left + width, y + 0.25 * size];
+}
+
+export const boxHit = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3];
+
+export function boxArea(a: Box, b: Box): number {
+  const w = Math.min(a[2], b[2]) - Math.max(a[0], b[0]);
+  const h = Math.min(a[3], b[3]) - Math.max(a[1], b[1]);
+  return w > 0 && h > 0 ? w * h : 0;
+}
+
+export const grow = ([l, t, r, b]: Box, dx: number, dy = dx): Box => [l - dx, t - dy, r + dx, b + dy];
+
+export type Direction = 'n' | 's' | 'e' | 'w' | 'ne' | 'nw' | 'se' | 'sw';
+
+const LABEL_HEIGHT = 40;
+const KEY_WIDTH = 48;
+const MARGIN = 6;
+const NAME_MARGIN = 96;
+const RINGS = [0, 28, 56];
+const COST = { covered: 1_000_000, outside: 1_000, away: 1_000, tick: 20 };
+
+/** The label's box beside a point. */
+function beside([x, y]: Point, direction: Direction, gap: number, width: number): Box {
+  const left = direction.includes('e')
+    ? x + gap
+    : direction.includes('w')
+      ? x - gap - width
+      : x - width / 2;
+  const top = direction.includes('s')
+    ? y + gap
+    : direction.includes('n')
+      ? y - gap - LABEL_HEIGHT
+      : y - LABEL_HEIGHT / 2;
+  return [left, top, left + width, top + LABEL_HEIGHT];
+}
+
+const curvePoints = (space: LabelSpace, [l, t, r, b]: Box) =>
+  (space.curves ?? []).reduce(
+    (sum, curve) => sum + curve.filter(([x, y]) => x > l && x < r && y > t && y < b).length,
+    0,
+  );
+
+function cost(space: LabelSpace, box: Box): number {
+  const margin = grow(box, MARGIN);
+  let covered = curvePoints(space, margin);
+  let ticks = 0;
+  for (const other of space.boxes ?? []) {
+    if (other.off) continue;
+    if (other.tick) ticks += boxArea(margin, other);
+    else if (boxHit(other.name ? grow(box, NAME_MARGIN, MARGIN) : margin, other)) covered += 1;
+  }
+  const { area } = space;
+  const size = (box[2] - box[0]) * (box[3] - box[1]);
+  const outside = area ? size - boxArea(box, [area.x, area.y, area.x + area.w, area.y + area.h]) : 0;
+  return covered * COST.covered + outside * COST.outside + ticks * COST.tick;
+}
+
+/** Puts a label at the cheapest free place beside a point, or beside one of several points. */
+export function placeLabel(
+  parent: Element,
+  space: LabelSpace,
+  at: Point | Point[],
+  source: string,
+  order: Direction[] | Direction[][],
+  gap: number,
+  key?: Role | null,
+  strict = false,
+): { el: SVGGElement | null; box: Box | null } {
+  const single = typeof at[0] === 'number';
+  const points = (single ? [at] : at) as Point[];
+  const orders = (single ? [order] : order) as Direction[][];
+  const el = svgEl(parent, 'g', {}, 'bd-label');
+  const text = svgMath(el, 0, 0, source);
+  const indent = key ? KEY_WIDTH : 0;
+  const width = textWidth(text, 18 * source.length) + indent;
+
+  let best: Box | null = null;
+  let lowest = Infinity;
+  let trial = 0;
+  for (const extra of RINGS) {
+    points.forEach((point, i) => {
+      for (const direction of orders[i]) {
+        const box = beside(point, direction, gap + extra, width);
+        const score = cost(space, box) + extra * COST.away + trial++;
+        if (score >= lowest) continue;
+        lowest = score;
+        best = box;
+      }
+    });
+  }
+  if (!best || (strict && curvePoints(space, grow(best, MARGIN)))) {
+    el.remove();
+    return { el: null, box: null };
+  }
+
+  const box: Box = best;
+  for (const tick of space.ticks ?? []) if (!tick.box.off && boxHit(tick.box, box)) dropTick(tick);
+  const [left, top] = box;
+  if (key) svgEl(el, 'line', { x1: left + 4, x2: left + 36, y1: top + 20, y2: top + 20 }, `bd-key-${key}`);
+  text.setAttribute('x', String(left + indent));
+  text.setAttribute('y', String(top + 31));
+  space.boxes?.push(box);
+  return { el, box };
+}
+
+/** Takes a tick number away for the rest of the drawing. */
+export function dropTick(tick: TickLabel): void {
+  tick.el.style.display = 'none';
+  tick.box.off = true;
+  tick.gone = true;
+}

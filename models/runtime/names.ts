@@ -1,0 +1,341 @@
+/** Lines, arcs and marks of plane geometry, and names that find the place where they touch nothing. */
+import { svgEl, textWidth } from './figure';
+import {
+  GEO_RAD,
+  geoAt,
+  geoBoxDist,
+  geoCross,
+  geoInside,
+  geoLen,
+  geoMix,
+  geoNearest,
+  geoPtBox,
+  geoPtSeg,
+  geoUnit,
+} from './geometry';
+import { type Box, boxArea, grow, type LabelSpace, svgMath } from './labels';
+import { type Area, coords, type Point } from './layout';
+
+export interface NameCandidate {
+  p: Point;
+  dir: number;
+  gap: number;
+  cost?: number;
+  /** Where a leader line to the name starts. */
+  from?: Point;
+}
+
+export interface PlaceOptions {
+  clear?: number;
+  /** Polygons to stay out of. */
+  avoid?: Point[][];
+  /** Points to stay away from. */
+  near?: Point[];
+}
+
+export interface PlacedName {
+  el: SVGGElement;
+  box: Box;
+}
+
+// Drawing
+
+export const geoPath = (points: Point[], close = false) => `M${coords(points, 'L')}${close ? 'Z' : ''}`;
+
+export function geoLine(g: Element, a: Point, b: Point, cls: string): SVGLineElement {
+  const [x1, y1, x2, y2] = [...a, ...b].map((value) => value.toFixed(1));
+  return svgEl(g, 'line', { x1, y1, x2, y2 }, cls);
+}
+
+export const geoDot = (g: Element, [x, y]: Point, cls = 'nm-dot', r = 7) =>
+  svgEl(g, 'circle', { cx: x.toFixed(1), cy: y.toFixed(1), r: r || 7 }, cls);
+
+/** An arc around o; returns its middle direction. */
+export function geoArc(
+  g: Element,
+  o: Point,
+  d0: number,
+  sweep: number,
+  r: number,
+  cls: string,
+  arrow = false,
+): number {
+  const middle = d0 + sweep / 2;
+  if (Math.abs(sweep) < 0.5) return middle;
+  const parts = Math.abs(sweep) > 359.5 ? 2 : 1;
+  const flags = `${Math.abs(sweep) / parts > 180 ? 1 : 0} ${sweep > 0 ? 0 : 1}`;
+  let d = `M${coords([geoAt(o, r, d0)])}`;
+  for (let i = 1; i <= parts; i++) d += `A${r},${r} 0 ${flags} ${coords([geoAt(o, r, d0 + (sweep * i) / parts)])}`;
+  svgEl(g, 'path', { d, fill: 'none' }, cls);
+  if (arrow) {
+    const tip = geoAt(o, r, d0 + sweep);
+    const ahead = d0 + sweep + 90 * Math.sign(sweep);
+    const base = geoAt(tip, -18, ahead);
+    const head = [tip, geoAt(base, 8, ahead + 90), geoAt(base, 8, ahead - 90)];
+    const color = cls.replace(/\bbd-(main|aux|ink)\b/, '').replace('bd-', 'bd-dot-');
+    svgEl(g, 'path', { d: geoPath(head, true) }, color.trim());
+  }
+  return middle;
+}
+
+export function geoRight(
+  g: Element,
+  p: Point,
+  u: Point,
+  v: Point,
+  s: number,
+  cls = 'bd-ink bd-thin',
+  S?: LabelSpace,
+): void {
+  const corner = (a: number, b: number): Point => [p[0] + s * (a * u[0] + b * v[0]), p[1] + s * (a * u[1] + b * v[1])];
+  const points = [corner(1, 0), corner(1, 1), corner(0, 1)];
+  svgEl(g, 'path', { d: geoPath(points), fill: 'none' }, cls);
+  S?.curves?.push(points);
+}
+
+/** Equal-length marks across a segment, where they keep clear of other lines. */
+export function geoTicks(g: Element, a: Point, b: Point, count: number, cls: string, others: Point[][] = []): void {
+  const t = geoUnit(a, b);
+  const n: Point = [-t[1], t[0]];
+  let best: [Point, Point][] = [];
+  let highest = -Infinity;
+  [0.5, 0.42, 0.58, 0.34, 0.66, 0.26, 0.74].forEach((fraction, j) => {
+    [12, 9, 6].forEach((half, i) => {
+      const m = geoMix(a, b, fraction);
+      const marks = Array.from({ length: count }, (_, q): [Point, Point] => {
+        const along = (q - (count - 1) / 2) * 9;
+        const [x, y] = [m[0] + t[0] * along, m[1] + t[1] * along];
+        return [
+          [x + n[0] * half, y + n[1] * half],
+          [x - n[0] * half, y - n[1] * half],
+        ];
+      });
+      const score = Math.min(clearance(marks, others), 6) * 10 - 2 * j - 15 * i;
+      if (score <= highest) return;
+      highest = score;
+      best = marks;
+    });
+  });
+  for (const [from, to] of best) geoLine(g, from, to, cls);
+}
+
+function clearance(marks: [Point, Point][], others: Point[][]): number {
+  let nearest = 99;
+  for (const [c, d] of marks) {
+    for (const line of others) {
+      for (let i = 1; i < line.length; i++) {
+        const [a, b] = [line[i - 1], line[i]];
+        if (geoCross(a, b, c, d)) return 0;
+        nearest = Math.min(nearest, geoPtSeg(a, c, d), geoPtSeg(b, c, d), geoPtSeg(c, a, b), geoPtSeg(d, a, b));
+      }
+    }
+  }
+  return nearest;
+}
+
+/** Lowers the subscript digits of a placed name. */
+export function geoSub(el: Element): void {
+  for (const part of el.querySelectorAll('tspan')) {
+    const code = (part.textContent ?? '').charCodeAt(0) - 0x2080;
+    if (!(code >= 0 && code <= 9)) continue;
+    part.textContent = String(code);
+    part.setAttribute('dy', '8');
+    part.style.fontSize = 'var(--size-l4)';
+  }
+}
+
+// What names avoid
+
+export type Space = Required<Pick<LabelSpace, 'boxes' | 'curves'>> & { area?: Area | null };
+
+export const geoSpace = (area: Area | null = null): Space => ({ boxes: [], curves: [], area });
+
+/** Registers a line, a sample every 10 pixels. */
+export function geoSeg(S: Space, a: Point, b: Point): Point[] {
+  return sampled(S, 2, geoLen(a, b), (s) => geoMix(a, b, s));
+}
+
+export function geoRing(S: Space, c: Point, r: number, d0 = 0, sweep = 360): Point[] {
+  return sampled(S, 4, Math.abs(sweep) * GEO_RAD * r, (s) => geoAt(c, r, d0 + sweep * s));
+}
+
+function sampled(S: Space, fewest: number, length: number, at: (fraction: number) => Point): Point[] {
+  const count = Math.max(fewest, Math.ceil(length / 10));
+  const points = Array.from({ length: count + 1 }, (_, i) => at(i / count));
+  S.curves.push(points);
+  return points;
+}
+
+export function geoReserve(S: Space, [x, y]: Point, half: number): void {
+  S.boxes.push([x - half, y - half, x + half, y + half]);
+}
+
+// Names
+
+/** Puts a text at the cheapest candidate; of equal ones the first. */
+export function geoPlace(
+  g: Element,
+  S: Space,
+  candidates: Iterable<NameCandidate>,
+  text: string,
+  options: PlaceOptions = {},
+): PlacedName {
+  const el = svgEl(g, 'g');
+  const line = svgMath(el, 0, 0, text, 'bd-label nm-flat');
+  const chinese = /[\u4e00-\u9fff]/.test(text);
+  const W = textWidth(line, 18 * text.length) + 4;
+  const H = chinese ? 32 : 27;
+
+  let best: { box: Box; from?: Point } | undefined;
+  let lowest = Infinity;
+  for (const candidate of candidates) {
+    if ((candidate.cost ?? 0) >= lowest) continue;
+    const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
+    const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
+    const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
+    const box: Box = [x - W / 2, y - H / 2, x + W / 2, y + H / 2];
+    const score = nameCost(S, candidate, box, options, lowest);
+    if (score >= lowest) continue;
+    lowest = score;
+    best = { box, from: candidate.from };
+  }
+
+  const { box, from } = best!;
+  line.setAttribute('x', (box[0] + 2).toFixed(1));
+  line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
+  if (from) geoLine(el, from, geoNearest(from, grow(box, 4)), 'bd-callout-line');
+  S.boxes.push(box);
+  return { el, box };
+}
+
+/** The cost of a place; given up as soon as it reaches `limit`. */
+function nameCost(
+  S: Space,
+  { p, cost = 0, from }: NameCandidate,
+  box: Box,
+  { clear = 6, avoid = [], near = [] }: PlaceOptions,
+  limit: number,
+): number {
+  const [l, t, r, b] = box;
+  const center: Point = [(l + r) / 2, (t + b) / 2];
+  let score = cost;
+  for (const other of S.boxes) {
+    const overlap = boxArea(box, grow(other, 6));
+    if (overlap > 0) score += 1000 + overlap;
+  }
+  if (S.area) {
+    const { x, y, w, h } = S.area;
+    const outside = (r - l) * (b - t) - boxArea(box, [x, y, x + w, y + h]);
+    if (outside > 0.5) score += 1000 + outside;
+  }
+  if (score >= limit) return score;
+  for (const polygon of avoid) {
+    for (const px of [l, center[0], r]) {
+      for (const py of [t, center[1], b]) if (geoInside([px, py], polygon)) score += 12;
+    }
+    polygon.forEach((c, i) => {
+      const d = polygon[(i + 1) % polygon.length];
+      if (geoLen(p, c) > 1 && geoLen(p, d) > 1 && geoCross(p, center, c, d)) score += 80;
+    });
+  }
+  for (const point of near) score += 4 * Math.max(0, 48 - geoPtBox(point, box));
+  if (from) for (const curve of S.curves) score += leaderCost(from, box, curve);
+  for (const curve of S.curves) {
+    if (score >= limit) break;
+    const distance = geoBoxDist(box, curve);
+    if (distance < clear) score += 1000 + (clear - distance) * 100;
+  }
+  return score;
+}
+
+/** A leader may cross a line but must not run along it. */
+function leaderCost(from: Point, box: Box, curve: Point[]): number {
+  const end = geoNearest(from, box);
+  const start = geoMix(from, end, Math.min(0.5, 8 / (geoLen(from, end) || 1)));
+  let crosses = false;
+  for (let i = 1; i < curve.length; i++) {
+    const [a, b] = [curve[i - 1], curve[i]];
+    if (geoCross(start, end, a, b)) crosses = true;
+    else if (Math.min(geoPtSeg(a, start, end), geoPtSeg(start, a, b), geoPtSeg(end, a, b)) < 4) return 150;
+  }
+  return crosses ? 30 : 0;
+}
+
+/** Names a point, in the direction `toward` where there is room. */
+export function geoName(
+  g: Element,
+  S: Space,
+  p: Point,
+  text: string,
+  toward: number,
+  gap = 10,
+  { spread = 180, ...options }: PlaceOptions & { spread?: number } = {},
+): PlacedName {
+  const candidates: NameCandidate[] = [];
+  for (let k = -12; k <= 11; k++) {
+    const turn = 15 * Math.abs(k);
+    if (turn > spread) continue;
+    for (const extra of [0, 6, 14, 26, 42, 60]) {
+      candidates.push({ p, dir: toward + 15 * k, gap: gap + extra, cost: (turn / 180) * 40 + 0.8 * extra });
+    }
+  }
+  return geoPlace(g, S, candidates, text, options);
+}
+
+/** Names a segment, on the side of `toward`. */
+export function geoAlong(
+  g: Element,
+  S: Space,
+  a: Point,
+  b: Point,
+  text: string,
+  toward: number,
+  options?: PlaceOptions,
+): PlacedName {
+  const candidates: NameCandidate[] = [];
+  [0.5, 0.4, 0.6, 0.3, 0.7, 0.2, 0.8].forEach((fraction, i) => {
+    const p = geoMix(a, b, fraction);
+    for (let k = -6; k <= 6; k++) {
+      for (const gap of [6, 12, 20, 32]) {
+        candidates.push({ p, dir: toward + 15 * k, gap, cost: 3 * i + 4 * Math.abs(k) + 0.8 * gap });
+      }
+    }
+  });
+  return geoPlace(g, S, candidates, text, options);
+}
+
+/** Writes an angle's name or degrees just beyond its arc, or farther out on a leader line. */
+export function geoAngleName(
+  g: Element,
+  S: Space,
+  o: Point,
+  r: number,
+  d0: number,
+  sweep: number,
+  text: string,
+  { beside = false, ...options }: PlaceOptions & { beside?: boolean } = {},
+): PlacedName {
+  const candidates: NameCandidate[] = [];
+  if (beside) {
+    const sign = sweep > 0 ? 1 : -1;
+    for (const [end, turn] of [
+      [d0, -sign],
+      [d0 + sweep, sign],
+    ]) {
+      for (const k of [10, 20, 30, 40, 50]) {
+        for (const e of [-10, 0, 10]) {
+          candidates.push({ p: o, dir: end + turn * k, gap: r + e, cost: 80 + 0.5 * k + Math.abs(e) });
+        }
+      }
+    }
+  }
+  for (const f of [0, 0.12, -0.12, 0.24, -0.24, 0.36, -0.36]) {
+    const dir = d0 + sweep * (0.5 + f);
+    const aside = 40 * Math.abs(f);
+    for (let e = 4; e <= 28; e += 4) candidates.push({ p: o, dir, gap: r + e, cost: aside + 0.5 * e });
+    for (let e = 40; e <= 250; e += 15) {
+      candidates.push({ p: o, dir, gap: r + e, cost: 150 + aside + 0.4 * e, from: geoAt(o, r, dir) });
+    }
+  }
+  return geoPlace(g, S, candidates, text, options);
+}

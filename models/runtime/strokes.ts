@@ -1,0 +1,209 @@
+/** What pages draw with: everything goes into the scene, in stage pixels unless a layout comes first. */
+import { BLUE, GUIDE, INK, ORANGE } from './colors';
+import { type Attributes, scene, svgEl, svgText, type TextRole } from './figure';
+import { type Bounds, clipLine, coords, type Maps, type Point, type Projection } from './layout';
+
+export type Anchor = 'start' | 'middle' | 'end';
+
+/** One line of text; the anchor says which part of it stands at x. */
+export function tx(
+  x: number,
+  y: number,
+  text: string | number,
+  anchor: Anchor = 'middle',
+  role: TextRole = 'label',
+  fill?: string,
+  size?: number,
+): SVGTextElement {
+  const line = svgText(scene, x, y, [{ role, text }], { 'text-anchor': anchor });
+  const part = line.firstElementChild as SVGTSpanElement;
+  if (fill) part.style.fill = fill;
+  if (size) part.style.fontSize = `${size}px`;
+  return line;
+}
+
+export function seg(
+  x1: number,
+  y1: number,
+  x2: number,
+  y2: number,
+  color: string = INK,
+  width = 3,
+  dash?: string,
+): SVGLineElement {
+  return svgEl(scene, 'line', { x1, y1, x2, y2, ...stroke(color, width, dash) });
+}
+
+function stroke(color: string, width: number, dash?: string): Attributes {
+  const look: Attributes = { stroke: color, 'stroke-width': width, 'stroke-linejoin': 'round' };
+  return dash ? { ...look, 'stroke-dasharray': dash } : { ...look, 'stroke-linecap': 'round' };
+}
+
+/** A disc coloured by a class such as "bd-dot-observe". */
+export const dot = (x: number, y: number, cls: string, r = 11) => svgEl(scene, 'circle', { cx: x, cy: y, r }, cls);
+
+/** A disc or, with fill "none", a circle. */
+export const dotXY = (x: number, y: number, r = 10, fill = BLUE, line = 'none', width = 0) =>
+  svgEl(scene, 'circle', { cx: x, cy: y, r, fill, stroke: line, 'stroke-width': width });
+
+/** An open line through stage points. */
+export const trace = (points: Iterable<Point>, color: string, width = 4, dash?: string, opacity = 1) =>
+  svgEl(scene, 'polyline', { points: coords(points), fill: 'none', opacity, ...stroke(color, width, dash) });
+
+/** A closed shape through model points. */
+export const poly = (L: Maps, points: readonly Point[], fill = 'none', line = 'none', width = 0, opacity = 1) =>
+  svgEl(scene, 'polygon', {
+    points: coords(points.map(([x, y]) => [L.X(x), L.Y(y)])),
+    fill,
+    opacity,
+    ...stroke(line, width),
+  });
+
+/** The graph of a function from x0 to x1 as one line, neither cut nor broken. */
+export function curve(
+  L: Maps,
+  f: (x: number) => number,
+  x0: number,
+  x1: number,
+  color: string = BLUE,
+  width = 4,
+): SVGPolylineElement {
+  const points: Point[] = [];
+  for (let i = 0; i <= 180; i++) {
+    const x = x0 + ((x1 - x0) * i) / 180;
+    const y = f(x);
+    if (Number.isFinite(y)) points.push([L.X(x), L.Y(y)]);
+  }
+  return trace(points, color, width);
+}
+
+/** An arrow between two model points. */
+export function arrow(
+  L: Maps,
+  x1: number,
+  y1: number,
+  x2: number,
+  y2: number,
+  color: string = BLUE,
+  width = 4,
+  dash?: string,
+): void {
+  const [fromX, fromY, toX, toY] = [L.X(x1), L.Y(y1), L.X(x2), L.Y(y2)];
+  seg(fromX, fromY, toX, toY, color, width, dash);
+  const angle = Math.atan2(toY - fromY, toX - fromX);
+  const corner = (turn: number): Point => [toX - 13 * Math.cos(angle + turn), toY - 13 * Math.sin(angle + turn)];
+  svgEl(scene, 'polygon', { points: coords([[toX, toY], corner(0.4), corner(-0.4)]), fill: color });
+}
+
+/** The head of an axis: its tip at (x, y), pointing in a direction (degrees, counter-clockwise from the right). */
+export function arrowhead(x: number, y: number, direction: number, color: string = GUIDE, size = 20): void {
+  svgEl(scene, 'path', {
+    d: `M0,0 L${-size},${-size / 2} L${-size},${size / 2} Z`,
+    transform: `translate(${x} ${y}) rotate(${-direction})`,
+    fill: color,
+  });
+}
+
+/** The line y = kx + b inside a box of model units. */
+export function drawLine(
+  L: Maps,
+  k: number,
+  b: number,
+  box: Bounds,
+  color: string = BLUE,
+  width = 3,
+  dash?: string,
+): void {
+  const ends = clipLine(k, b, box);
+  if (!ends) return;
+  const [[x1, y1], [x2, y2]] = ends;
+  seg(L.X(x1), L.Y(y1), L.X(x2), L.Y(y2), color, width, dash);
+}
+
+export type Point3 = readonly [number, number, number];
+
+export const seg3 = (P: Projection, a: Point3, b: Point3, color?: string, width?: number, dash?: string) =>
+  seg(...P(...a), ...P(...b), color, width, dash);
+
+/** A unit grid under a figure. */
+export function drawGrid(L: Maps, [x0, y0, x1, y1]: Bounds): void {
+  const line = (ax: number, ay: number, bx: number, by: number) =>
+    svgEl(scene, 'line', { x1: L.X(ax), y1: L.Y(ay), x2: L.X(bx), y2: L.Y(by) }, 'bd-grid');
+  for (let x = Math.ceil(x0); x <= x1; x++) line(x, y0, x, y1);
+  for (let y = Math.ceil(y0); y <= y1; y++) line(x0, y, x1, y);
+}
+
+const RAD = Math.PI / 180;
+
+function arcPath(cx: number, cy: number, r: number, a0: number, a1: number): string {
+  // A full turn has no arc of its own: its ends coincide.
+  if (Math.abs(a1 - a0) >= 359.99) {
+    const half = a0 + Math.sign(a1 - a0) * 180;
+    return `${arcPath(cx, cy, r, a0, half)} ${arcTo(cx, cy, r, half, a0 + 2 * (half - a0))}`;
+  }
+  return `${coords([[cx + r * Math.cos(a0 * RAD), cy - r * Math.sin(a0 * RAD)]])} ${arcTo(cx, cy, r, a0, a1)}`;
+}
+
+function arcTo(cx: number, cy: number, r: number, a0: number, a1: number): string {
+  const end: Point = [cx + r * Math.cos(a1 * RAD), cy - r * Math.sin(a1 * RAD)];
+  return `A${r},${r} 0 ${Math.abs(a1 - a0) > 180 ? 1 : 0} ${a1 > a0 ? 0 : 1} ${coords([end])}`;
+}
+
+/** An arc from direction a0 to a1 (degrees, counter-clockwise from the right). */
+export const arc = (
+  cx: number,
+  cy: number,
+  r: number,
+  a0: number,
+  a1: number,
+  color: string = ORANGE,
+  width = 4,
+  dash?: string,
+) => svgEl(scene, 'path', { d: `M${arcPath(cx, cy, r, a0, a1)}`, fill: 'none', ...stroke(color, width, dash) });
+
+/** A sector with both radii, filled, outlined or both. */
+export const sector = (
+  cx: number,
+  cy: number,
+  r: number,
+  a0: number,
+  a1: number,
+  fill = 'none',
+  line = 'none',
+  width = 4,
+  dash?: string,
+) =>
+  svgEl(scene, 'path', {
+    d: `M${cx},${cy} L${arcPath(cx, cy, r, a0, a1)} Z`,
+    fill,
+    ...stroke(line, width, dash),
+  });
+
+/** The arc of the angle at `vertex` between the directions to p and q, the shorter way; returns its degrees. */
+export function angleArc(vertex: Point, p: Point, q: Point, r: number, color: string = ORANGE, width = 4): number {
+  const direction = ([x, y]: Point) => Math.atan2(vertex[1] - y, x - vertex[0]) / RAD;
+  const from = direction(p);
+  const turn = ((((direction(q) - from) % 360) + 540) % 360) - 180;
+  arc(...vertex, r, from, from + turn, color, width);
+  return Math.abs(turn);
+}
+
+export interface NumberLineOptions {
+  /** Tick marks; those in `numbers` are also written. */
+  ticks?: readonly number[];
+  numbers?: readonly number[];
+  arrow?: boolean;
+  color?: string;
+}
+
+/** A number line from x0 to x1 at a height in stage pixels. */
+export function numberLine(L: Maps, x0: number, x1: number, y: number, options: NumberLineOptions = {}): void {
+  const { ticks = [], numbers = ticks, arrow: pointed = true, color = INK } = options;
+  for (const t of ticks) {
+    if (t === 0) seg(L.X(t), y - 10, L.X(t), y + 10, color, 3);
+    else seg(L.X(t), y - 10, L.X(t), y + 10, GUIDE, 2);
+  }
+  seg(L.X(x0), y, L.X(x1) - (pointed ? 14 : 0), y, color, 3);
+  if (pointed) arrowhead(L.X(x1), y, 0, color);
+  for (const t of numbers) tx(L.X(t), y + 44, String(t).replace('-', '−'), 'middle', 'label');
+}

@@ -1,0 +1,102 @@
+/** Numbers and short formulas as text and markup. */
+
+const MINUS = '−';
+
+/** Names that stand upright in a formula. */
+export const TEX_FUNCS = ['sin', 'cos', 'tan', 'cot', 'lg', 'ln', 'log', 'lim', 'max', 'min'];
+
+const TEX_SWAPS: [string, string][] = [
+  ['<=', '≤'],
+  ['>=', '≥'],
+  ['!=', '≠'],
+  ['-', MINUS],
+  ['*', '×'],
+  ["'", '′'],
+];
+
+/** The shortest form with at most `digits` decimals: 2.50 → "2.5", −0.001 → "0". */
+export function num(value: number, digits = 2): string {
+  const scale = 10 ** digits;
+  const rounded = Math.round(value * scale) / scale;
+  return rounded === 0 ? '0' : String(rounded).replace('-', MINUS);
+}
+
+/** Exactly `digits` decimals: 3 → "3.00", −0.004 → "0.00". */
+export function fmt(value: unknown, digits = 0): string {
+  const text = Number(value).toFixed(digits);
+  return Number(text) === 0 ? (0).toFixed(digits) : text.replace('-', MINUS);
+}
+
+export function fmtUnit(value: unknown, digits = 0, unit = ''): string {
+  const blank = unit && !/^[°′″%]/.test(unit) ? ' ' : '';
+  return fmt(value, digits) + blank + unit;
+}
+
+export function texEscape(text: string): string {
+  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;');
+}
+
+/** Plain text in which formulas stand between dollar signs. */
+export function tex(source: unknown): string {
+  return typeset(source, texEscape);
+}
+
+/** As `tex`, but `<br>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text. */
+export function rich(source: unknown): string {
+  return typeset(source, (text) =>
+    text.replace(/<(?!\/?(?:br|b|i|sub|sup|span)(?:\s[^<>]*)?>)/g, '&lt;'),
+  );
+}
+
+function typeset(source: unknown, plain: (text: string) => string): string {
+  return String(source)
+    .split('$')
+    .map((piece, i) => (i % 2 ? texMath(piece) : plain(piece)))
+    .join('');
+}
+
+/** A piece that never breaks across lines, for conclusions. */
+export const nw = (text: string) => `<span class="nw">${text}</span>`;
+
+const math = (text: string) => `<span class="bd-math">${texEscape(text)}</span>`;
+
+export function texMath(formula: string): string {
+  let out = '';
+  let at = 0;
+
+  /** Reads the group whose opening brace stands just before `start`, and moves past its closing brace. */
+  const group = (start: number) => {
+    const end = formula.indexOf('}', start);
+    const stop = end < 0 ? formula.length : end;
+    at = stop + 1;
+    return formula.slice(start, stop);
+  };
+
+  while (at < formula.length) {
+    const name = TEX_FUNCS.find((func) => formula.startsWith(func, at));
+    const swap = TEX_SWAPS.find(([written]) => formula.startsWith(written, at));
+    const char = formula[at];
+    if (name) {
+      out += math(name);
+      at += name.length;
+    } else if (formula.startsWith('\\frac{', at)) {
+      const top = group(at + 6);
+      const bottom = group(at + 1);
+      out += `<span class="bd-frac"><span>${texMath(top)}</span><span>${texMath(bottom)}</span></span>`;
+    } else if (char === '_' || char === '^') {
+      const braced = formula[at + 1] === '{';
+      const script = braced ? group(at + 2) : formula.slice(at + 1, at + 2);
+      if (!braced) at += 2;
+      const tag = char === '_' ? 'sub' : 'sup';
+      const italic = /^[A-Za-z]$/.test(script) ? ' bd-italic' : '';
+      out += `<${tag} class="bd-${tag}${italic}">${texMath(script).replace(/<[^>]*>/g, '')}</${tag}>`;
+    } else if (swap) {
+      out += math(swap[1]);
+      at += swap[0].length;
+    } else {
+      out += /[A-Za-zΑ-Ωα-ω]/.test(char) && char !== 'π' ? `<span class="bd-var">${char}</span>` : math(char);
+      at += 1;
+    }
+  }
+  return out;
+}
