@@ -15,7 +15,7 @@ const head = z.strictObject({
 });
 
 const point = z.strictObject({
-  id: z.string('is missing').regex(/^[a-z0-9-]+$/, 'must be lower-case letters, digits and hyphens'),
+  id: z.string('is missing').regex(/^[a-zA-Z0-9-]+$/, 'must be letters, digits and hyphens'),
   title: sized(1, 32),
   tag: text,
   brief: sized(4, 81),
