@@ -67,7 +67,7 @@ export const contents: Area = {
         const spread = spreadPages(count, 1, pages, known);
         let next = 0;
         const ch = chapters.map((chapter, c): Chapter => {
-          const page = spread[next]!;
+          const page = chapter.page ?? spread[next]!;
           const rows = chapter.rows.map(({ row, covers }, r) => {
             const place = file.placeOf([v, 'chapters', c, 'rows', r]);
             const [, number = '', title = row] = /^(\d+\.\d+\*?)(?:\s+(.+))?$/.exec(row) ?? [];
