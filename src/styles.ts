@@ -3,3 +3,4 @@ import './shell/tokens.css';
 import './shell/shell.css';
 import './account/account.css';
 import './home/home.css';
+import './stepper/stepper.css';

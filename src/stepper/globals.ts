@@ -1,0 +1,17 @@
+import { IMPA, IMPPS, impOut, impSet } from './improper';
+import { MU, muMove } from './registry';
+import { VZ, VZ_LAB, vizFig, vizMove, vizOut } from './viz';
+
+export const stepperGlobals = {
+  MU,
+  muMove,
+  VZ,
+  VZ_LAB,
+  vizMove,
+  vizFig,
+  vizOut,
+  IMPPS,
+  IMPA,
+  impSet,
+  impOut,
+};

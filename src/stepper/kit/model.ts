@@ -1,0 +1,83 @@
+import { C, ink } from './colours';
+import { type Art, join, line, text } from './svg';
+
+/** One entry of the registry. `fmt` takes a stop's value, `fig` and `out` its index. */
+export interface StepperModel<V = unknown> {
+  lab: string;
+  vals: readonly V[];
+  i0?: number;
+  fmt(value: V): string;
+  /** The figure, put on the page as it is. */
+  fig(index: number): string;
+  /** The read-out: page markup that may hold TeX. */
+  out(index: number): string;
+  /** A widget with controls of its own, shown instead of slider, figure and read-out. */
+  raw?(): string;
+}
+
+/** A cell of the read-out: its value in another size than 17 px, or in a colour, when it needs one. */
+export type Cell = readonly [label: string, value: string | number, px?: number, colour?: string];
+
+type PerStop<V, T> = T | ((value: V, index: number) => T);
+
+/** What an author writes: everything but `lab` and `vals` is told the stop's value. */
+export interface Spec<V> {
+  /** Left of the slider: a letter or a short word. */
+  lab: string;
+  vals: readonly V[];
+  /** The stop shown first. */
+  i0?: number;
+  /** The value box; the value as it is, when left out. */
+  fmt?: (value: V) => string;
+  fig?: (value: V, index: number) => Art;
+  /** One line under the figure, with a base line above it. */
+  caption?: PerStop<V, string>;
+  size?: readonly [width: number, height: number];
+  /** Without the frame's box. */
+  bare?: true;
+  cells: (value: V, index: number) => readonly Cell[];
+  /** The teaching: markup with TeX between dollar signs. */
+  note: PerStop<V, string>;
+}
+
+export function stepper<V>(spec: Spec<V>): StepperModel<V> {
+  const { vals, size = [340, 196] } = spec;
+  const told = <T>(part: PerStop<V, T>, i: number): T =>
+    typeof part === 'function' ? (part as (value: V, index: number) => T)(vals[i]!, i) : part;
+
+  return {
+    lab: spec.lab,
+    vals,
+    i0: spec.i0 ?? 0,
+    fmt: spec.fmt ?? String,
+    fig(i) {
+      if (!spec.fig) return '';
+      const inner = join([
+        spec.caption && line(30, 176, 310, 176, '#E2EAF3'),
+        spec.fig(vals[i]!, i),
+        spec.caption && text(30, 191, told(spec.caption, i), C.faint),
+      ]);
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}">${inner}</svg>`;
+      return spec.bare ? svg : `<div class="figwrap" style="cursor:default">${svg}</div>`;
+    },
+    out(i) {
+      const cells = spec.cells(vals[i]!, i).map(cell).join('');
+      return `<div class="readout2">${cells}</div><div class="note" style="text-align:left;margin-top:10px">${told(spec.note, i)}</div>`;
+    },
+  };
+}
+
+function cell([label, value, px, colour]: Cell): string {
+  const style = (px ? `font-size:${px}px;` : '') + (colour ? `color:${ink(colour)}` : '');
+  return `<div class="ro2"><div class="k">${label}</div><div class="v"${style && ` style="${style}"`}>${value}</div></div>`;
+}
+
+/** Cells with a verdict: green when it holds, red when it fails. */
+export const yes = (label: string, word: string | number, px = 13): Cell => [label, word, px, C.green];
+export const no = (label: string, word: string | number, px = 13): Cell => [label, word, px, C.red];
+
+/** `fmt` for stops that are numbered cases: 0, 1, 2 … */
+export const oneOf =
+  (...names: string[]) =>
+  (stop: number): string =>
+    names[stop]!;

@@ -1,0 +1,13 @@
+/** 1 + 1/2 + … + 1/n, summed in this order; 0 below 1. */
+export function harmonic(n: number): number {
+  let sum = 0;
+  for (let k = 1; k <= n; k++) sum += 1 / k;
+  return sum;
+}
+
+/** k!; 1 for k below 2. */
+export function factorial(k: number): number {
+  let product = 1;
+  for (let j = 2; j <= k; j++) product *= j;
+  return product;
+}

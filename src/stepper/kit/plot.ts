@@ -1,0 +1,84 @@
+import { C } from './colours';
+import { type Anchor, type Art, arrow, line, type Point, text } from './svg';
+
+/** A straight map that takes a to p and b to q. */
+export const scale = (a: number, b: number, p: number, q: number) => {
+  const slope = (q - p) / (b - a);
+  return (v: number): number => p + slope * (v - a);
+};
+export type Scale = (v: number) => number;
+
+/** The whole numbers from a to b. */
+export const range = (a: number, b: number): number[] => Array.from({ length: b - a + 1 }, (_, i) => a + i);
+
+/** y = f(x) through n + 1 samples from a to b. */
+export const curve = (f: Scale, a: number, b: number, n: number, x: Scale, y: Scale): Point[] =>
+  range(0, n).map((j) => {
+    const t = a + ((b - a) * j) / n;
+    return [x(t), y(f(t))];
+  });
+
+/**
+ * y = f(x) in steps of 0.01, added one after another. Samples without a value, or far above or below
+ * the frame, are left out and their neighbours joined.
+ */
+export function graph(f: Scale, a: number, b: number, x: Scale, y: Scale): Point[] {
+  const points: Point[] = [];
+  for (let t = a; t <= b + 1e-9; t += 0.01) {
+    const height = y(f(t));
+    if (height >= -40 && height <= 230) points.push([x(t), height]);
+  }
+  return points;
+}
+
+/** Two plain axes that meet at the lower left. */
+export const axes = (left: number, right: number, base: number, top: number): Art => [
+  line(left, base, right, base, C.axis, 1.2),
+  line(left, base, left, top, C.axis, 1.2),
+];
+
+/** One axis with an arrowhead at its second end. */
+export const axis = (x1: number, y1: number, x2: number, y2: number): string =>
+  arrow(x1, y1, x2, y2, C.axis, 1.2, [8.94, 0.464]);
+
+/** The axes of the plot box: x from 56 to 302, y from 158 up to 40. */
+export const boxAxes = (nameX: string, nameY: string): Art => [
+  line(50, 158, 312, 158, C.axis, 1.2),
+  line(56, 163, 56, 30, C.axis, 1.2),
+  text(300, 172, nameX, C.axis, 9, 'end'),
+  text(46, 34, nameY, C.axis, 9, 'end'),
+];
+
+type Ticks = readonly (number | readonly [at: number, label: string])[];
+const ticks = (list: Ticks) => list.map((t) => (typeof t === 'number' ? ([t, String(t)] as const) : t));
+
+/** Ticks with their numbers below a horizontal axis at height `base`. */
+export const ticksX = (x: Scale, base: number, list: Ticks): Art =>
+  ticks(list).map(([v, label]) => [
+    line(x(v), base, x(v), base + 4, '#C9D9E9'),
+    text(x(v), base + 13, label, C.axis, 8, 'middle'),
+  ]);
+
+/** Ticks with their numbers left of a vertical axis at `left`. */
+export const ticksY = (y: Scale, left: number, list: Ticks): Art =>
+  ticks(list).map(([v, label]) => [
+    line(left - 4, y(v), left, y(v), '#C9D9E9'),
+    text(left - 6, y(v) + 3, label, C.axis, 8, 'end'),
+  ]);
+
+/** A dashed level across the plot, named at its right end. */
+export const level = (
+  y: number,
+  label: string,
+  colour: string = C.gold,
+  dash = '5 4',
+  x1 = 54,
+  x2 = 306,
+): Art => [line(x1, y, x2, y, colour, 1.2, dash), text(x2, y - 5, label, colour, 8.5, 'end')];
+
+/** The title in the figure's top line. */
+export const head = (title: string, x = 181, y = 18, anchor: Anchor = 'middle'): string =>
+  text(x, y, title, C.slate, 9, anchor);
+
+/** What the horizontal axis covers and where the slider stands, under an axis at height `base`. */
+export const foot = (caption: string, base: number): string => text(60, base + 14, caption, C.faint, 8.5);

@@ -1,0 +1,50 @@
+import { range, type Scale, scale } from './plot';
+import { type Art, type Point, rect, text } from './svg';
+
+/** A regular n-gon seen obliquely: inscribed in an ellipse, clockwise on the screen from the right. */
+export const ngon = (cx: number, cy: number, rx: number, ry: number, n: number, turn = 0): Point[] =>
+  range(0, n - 1).map((k) => {
+    const a = turn + (k * 2 * Math.PI) / n;
+    return [cx + rx * Math.cos(a), cy + ry * Math.sin(a)];
+  });
+
+export interface Bar {
+  value: number;
+  label: string;
+  colour: string;
+}
+
+/** Up to five bars on the line `base`, each with its value above; `max` fills the full height. */
+export function bars(list: readonly Bar[], max: number, base = 150, height = 86): Art {
+  const width = Math.min(46, (264 - 26 * (list.length - 1)) / list.length);
+  return list.map(({ value, label, colour }, k) => {
+    const x = 64 + k * (width + 26);
+    const h = (value / max) * height;
+    return [
+      rect(x, base - h, width, Math.max(h, 1), colour, { opacity: 0.8, round: 3 }),
+      text(x + width / 2, base - h - 6, value.toFixed(2), '#2C6BB5', 9, 'middle'),
+      text(x + width / 2, base + 14, label, '#5C7899', 8, 'middle'),
+    ];
+  });
+}
+
+interface Plot {
+  left: number;
+  base: number;
+  height: number;
+  /** Values above it are cut off at the full height. */
+  max: number;
+}
+
+/** The rectangles of an upper sum of a monotone f over n equal cells; b always lies at x 298. */
+export function upperBars(f: Scale, a: number, b: number, n: number, colour: string, plot: Plot): Art {
+  const dx = (b - a) / n;
+  const x = scale(a, b, plot.left, 298);
+  return range(0, n - 1).map((k) => {
+    const from = a + k * dx;
+    const value = Math.max(f(from), f(from + dx));
+    const h = Math.max((plot.height * Math.min(value, plot.max)) / plot.max, 1);
+    const w = Math.max(x(from + dx) - x(from) - 1, 1);
+    return rect(x(from), plot.base - h, w, h, colour, { opacity: 0.5, round: 1 });
+  });
+}

@@ -1,0 +1,49 @@
+import { mtex } from '../base/formula';
+import { mat } from '../base/text';
+import { act, VALUE } from '../shell/act';
+import { basics } from './analysis1/basics';
+import { cards1 } from './analysis1/cards1';
+import { chapter1 } from './analysis1/chapter1';
+import { core } from './analysis1/core';
+import type { StepperModel } from './kit/model';
+import { planeVectors } from './senior/plane-vectors';
+import { spaceVectors } from './senior/space-vectors';
+import { showMarkup, shownBy, showValue, sliderRow, stopIndex } from './slider';
+
+export { impBlock, impSet } from './improper';
+export { VZ, VZ_LAB, vizBlock, vizMove } from './viz';
+
+export const families = { basics, core, cards1, chapter1, planeVectors, spaceVectors };
+
+/** Every stepper model by its key. Without a prototype: keys also come from the address bar. */
+export const MU: Record<string, StepperModel> = Object.assign(
+  Object.create(null),
+  ...Object.values(families),
+);
+
+/** The stop a model opens at: the lecture's own wish first. */
+export const firstStop = (key: string, wanted?: number | string): number =>
+  stopIndex(wanted ?? MU[key]!.i0 ?? 0);
+
+/**
+ * Slider, figure and read-out of a model, still EMPTY: put it on the page, then call
+ * `muMove(key, first)`. So the first picture and every later one are drawn by the same lines, and no
+ * pass over the page's text can touch a figure. A page holds one such block at most.
+ */
+export function stepperBlock(key: string, first: number = firstStop(key)): string {
+  const model = MU[key]!;
+  if (model.raw) return model.raw();
+  const move = act('muMove', key, VALUE);
+  const row = sliderRow({ lab: model.lab, shown: shownBy(model), box: 'muVal', at: first, move });
+  return `<div class="stepper" data-fresh>${row}<div id="muFig"></div><div id="muOut"></div></div>`;
+}
+
+/** Redraws the block for a stop: the slider's handler. */
+export function muMove(key: string, index: number | string): void {
+  const model = MU[key]!;
+  if (model.raw) return;
+  const i = stopIndex(index);
+  showValue('muVal', model.fmt(model.vals[i]));
+  showMarkup('muFig', model.fig(i));
+  showMarkup('muOut', mtex(mat(model.out(i))));
+}

@@ -1,0 +1,59 @@
+import { esc, mat } from '../base/text';
+import type { StepperModel } from './kit/model';
+import { ems } from './kit/svg';
+
+interface Row {
+  /** Caption on the left. */
+  lab: string;
+  /** Everything the value box can show: it keeps one width, so that the slider never moves under a finger. */
+  shown: readonly string[];
+  /** Id of the value box. */
+  box: string;
+  at: number;
+  /** The handler's text (see `act`). */
+  move: string;
+}
+
+/** A slider with its caption and its EMPTY value box. */
+export function sliderRow({ lab, shown, box, at, move }: Row): string {
+  const widest = Math.max(...shown.map(ems));
+  const last = shown.length - 1;
+  return (
+    `<div class="eps${widest > 6 ? ' eps-wide' : ''}" style="--value:${Math.ceil(widest + 2)}em">` +
+    `<span class="eps-lab">${mat(esc(lab))}</span>` +
+    `<input type="range" min="0" max="${last}" step="1" value="${at}" aria-label="${esc(lab)}" oninput="${move}">` +
+    `<div class="val" id="${box}"></div></div>`
+  );
+}
+
+/** Writes what a slider stands at: into the box, and for those who hear it, into the slider. */
+export function showValue(box: string, value: string): void {
+  const element = document.getElementById(box);
+  if (!element) return;
+  element.innerHTML = mat(esc(value));
+  const input = element.parentElement?.querySelector('input');
+  input?.setAttribute('aria-valuetext', value);
+  input?.style.setProperty('--at', String(Number(input.value) / Number(input.max)));
+}
+
+/** Replaces the content of a box, but leaves alone each part that stays as it was: a note full of formulas. */
+export function showMarkup(box: string, markup: string): void {
+  const element = document.getElementById(box);
+  if (!element) return;
+  const next = document.createElement('template');
+  next.innerHTML = markup;
+  const parts = [...next.content.children];
+  if (parts.length === 0 || parts.length !== element.children.length) {
+    element.replaceChildren(next.content);
+    return;
+  }
+  parts.forEach((part, i) => {
+    const old = element.children[i]!;
+    if (!old.isEqualNode(part)) old.replaceWith(part);
+  });
+}
+
+export const shownBy = (model: StepperModel): string[] => model.vals.map((value) => model.fmt(value));
+
+/** A handler's argument as the index of a stop; what reads as no number is the first. */
+export const stopIndex = (index: string | number): number => Number(index) || 0;
