@@ -8,6 +8,7 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/**/*.test.ts'],
+          globalSetup: 'tests/helpers/build.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

@@ -28,8 +28,8 @@ export async function serve(folder: string, port = 0): Promise<StaticServer> {
   const server = createServer(async (request, response) => {
     const path = decodePath(request.url ?? '/').replace(PREVIEW, '');
     const file = join(folder, normalize(path === '' || path.endsWith('/') ? `${path}/index.html` : path));
-    const found = file.startsWith(join(folder)) && (await stat(file).catch(() => null));
-    if (!found || !found.isFile()) {
+    const found = file.startsWith(folder) ? await stat(file).catch(() => null) : null;
+    if (!found?.isFile()) {
       response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end('Not found');
       return;
     }

@@ -34,7 +34,9 @@ interface Reply {
 
 let offline: () => boolean = () => false;
 /** The server link tells whether the app knows itself to be offline. */
-export const useOfflineMark = (test: () => boolean): void => void (offline = test);
+export function useOfflineMark(test: () => boolean): void {
+  offline = test;
+}
 
 const post = (path: string, body: object) =>
   fetch(settings.AUTH_BASE + path, {

@@ -53,7 +53,9 @@ export const dropGuest = (): void => remove(AK_GUEST);
 const enders: (() => void)[] = [];
 
 /** What an area keeps of the signed-in account and must forget with it. */
-export const onSessionEnd = (forget: () => void): void => void enders.push(forget);
+export function onSessionEnd(forget: () => void): void {
+  enders.push(forget);
+}
 
 /** The one end of a session: by the user, by a gate, or because the server refused the token. */
 export function endSession(options: { tellServer?: boolean } = {}): void {
@@ -93,7 +95,9 @@ export function authOut(): void {
 const starters: (() => void)[] = [];
 
 /** What starts with a session on the app's own server, in the order of registration. */
-export const onLogin = (start: () => void): void => void starters.push(start);
+export function onLogin(start: () => void): void {
+  starters.push(start);
+}
 
 export function jvAfterLogin(): void {
   for (const start of starters) {

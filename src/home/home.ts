@@ -127,8 +127,11 @@ export function modNameKey(event: Event): void {
 
 export function addMod(): void {
   const name = nameField()?.value.trim() ?? '';
-  if (!name) return alert('先写个名字');
-  if (modList().some((mod) => mod.t === name)) return alert('已经有这个大类了');
+  const fault = !name ? '先写个名字' : modList().some((mod) => mod.t === name) ? '已经有这个大类了' : '';
+  if (fault) {
+    alert(fault);
+    return;
+  }
   setMods([...getMods(), { id: `m${Date.now()}`, name }]);
   renderHome();
 }

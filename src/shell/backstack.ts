@@ -70,10 +70,14 @@ const closers: Closer[] = [];
 let mayLeave: () => boolean = () => false;
 
 /** A dialog that back closes before anything else; answers whether it was open. */
-export const closesOnBack = (close: Closer): void => void closers.push(close);
+export function closesOnBack(close: Closer): void {
+  closers.push(close);
+}
 
 /** When there is no page to go back to although the list holds some: the sign-in page of a signed-out user. */
-export const leavesOnBack = (test: () => boolean): void => void (mayLeave = test);
+export function leavesOnBack(test: () => boolean): void {
+  mayLeave = test;
+}
 
 /** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
 export function __navBack(): boolean {

@@ -1,3 +1,4 @@
+import { fitMath, mtex } from '../base/formula';
 import { __navBack, backStack, jvBack } from './backstack';
 import * as open from './origin';
 import { route } from './router';
@@ -11,7 +12,9 @@ function halt(event: Event): void {
   event.preventDefault();
 }
 
-const goHash = (hash: string): void => void (location.hash = hash);
+function goHash(hash: string): void {
+  location.hash = hash;
+}
 
 export const shellGlobals = {
   __navBack,
@@ -20,6 +23,8 @@ export const shellGlobals = {
   setStage,
   authToast,
   qzToast,
+  mtex,
+  fitMath,
   halt,
   closeIfMask,
   goHash,

@@ -25,7 +25,9 @@ export interface RouterParts {
 }
 
 let parts: RouterParts = { table: [], gate: () => true, before: [], after: () => {} };
-export const useRouter = (given: RouterParts): void => void (parts = given);
+export function useRouter(given: RouterParts): void {
+  parts = given;
+}
 
 export function parseHash(hash: string): { page: string; args: string[] } {
   const [page = 'home', ...args] = hash

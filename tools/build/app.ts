@@ -20,6 +20,12 @@ export const appOptions = (out: string, minify: boolean): BuildOptions => ({
   logLevel: 'warning',
 });
 
+/** An open book on blue. */
+const ICON = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><rect width="32" height="32" rx="8" fill="#2C6BB5"/>' +
+    '<path d="M7 9c4-1.5 7-.5 9 1.5C18 8.5 21 7.5 25 9v13c-4-1.5-7-.5-9 1.5-2-2-5-3-9-1.5z" fill="#fff"/></svg>',
+)}`;
+
 const PAGE = `<!doctype html>
 <html lang="zh-CN">
 <head>
@@ -27,6 +33,7 @@ const PAGE = `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
 <meta name="theme-color" content="#F3F6FB">
 <title>Orvessa</title>
+<link rel="icon" href="${ICON}">
 <link rel="stylesheet" href="app.css">
 </head>
 <body>

@@ -1,0 +1,186 @@
+import { describe, expect, test } from 'vitest';
+import { Device, World } from './engine.sim';
+
+const world = () => new World(() => 0.5);
+const DONE = 'jv_done_v1';
+const WORDS = 'jv_words_v1_gen';
+const STORIES = 'jv_en_prog_gen';
+
+const cloudHas = (w: World, key: string, value: unknown, account = 'ann') =>
+  w.values(account).set(key, JSON.stringify(value));
+
+describe('what a learner does is in the cloud within one tick', () => {
+  test('a page left at once: the change goes out at the next start', async () => {
+    const w = world();
+    cloudHas(w, DONE, ['a']);
+    const phone = new Device(w, 'ann');
+    await w.pass(30_000);
+    phone.write(DONE, ['a', 'b']);
+    phone.start();
+    await w.pass(2_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'b']);
+  });
+
+  test('an unchanged device asks for nothing but the pull', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a']);
+    await w.pass(100_000);
+    phone.requests = [];
+    await w.pass(130_000);
+    expect(phone.requests).toEqual(['GET /api/kv', 'GET /api/kv/jv_done_v1']);
+  });
+});
+
+describe('what was taken back stays taken back', () => {
+  test.each([
+    ['a point un-marked', DONE, ['a', 'b'], ['a']],
+    [
+      'a word forgotten',
+      WORDS,
+      [{ w: 'tide', stage: 4, due: '2030-01-09' }],
+      [{ w: 'tide', stage: 0, due: '2030-01-02' }],
+    ],
+    ['a set deleted', 'qj:qz:lib:v1', [{ id: 'b1' }, { id: 'b2' }], [{ id: 'b2' }]],
+    ['a story begun afresh', STORIES, { fox: { max: 4 } }, {}],
+  ])('%s, and the app closed at once', async (_, key, before, after) => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(key, before);
+    await w.pass(200_000);
+    phone.write(key, after);
+    phone.start();
+    await w.pass(400_000);
+    expect(phone.read(key, null)).toEqual(after);
+    expect(w.value('ann', key)).toEqual(after);
+  });
+
+  test('an open story that saves what it knew does not undo the tablet', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(STORIES, { fox: { max: 1 } });
+    await w.pass(70_000);
+    cloudHas(w, STORIES, { fox: { max: 4, done: true } });
+    await w.pass(130_000);
+    phone.write(STORIES, { fox: { max: 2 } });
+    await w.pass(10_000);
+    expect(w.value('ann', STORIES)).toMatchObject({ fox: { max: 4, done: true } });
+  });
+});
+
+describe('a device that holds less never empties the cloud', () => {
+  test('a new phone whose first fetch fails', async () => {
+    const w = world();
+    cloudHas(w, DONE, ['a', 'b', 'c']);
+    const phone = new Device(w, 'ann');
+    phone.online = false;
+    await w.pass(1_000);
+    phone.write(DONE, ['x']);
+    await w.pass(10_000);
+    phone.online = true;
+    await w.pass(10_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c', 'x']);
+  });
+
+  test.each(['cleared', 'unreadable'])('records %s, then one answer', async (how) => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a', 'b', 'c']);
+    await w.pass(90_000);
+    if (how === 'cleared') {
+      phone.storage.delete(DONE);
+      phone.engine.forget(DONE);
+    } else {
+      phone.storage.set(DONE, '["a","b');
+      await w.pass(7_000);
+      expect(phone.storage.get(DONE)).toBe('["a","b');
+    }
+    phone.write(DONE, ['d']);
+    await w.pass(10_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c', 'd']);
+  });
+
+  test('sets that the bank cut off its end stay in the cloud; a deleted one goes', async () => {
+    const w = world();
+    const sets = Array.from({ length: 205 }, (_, i) => ({ id: `b${i}` }));
+    const phone = new Device(w, 'ann');
+    phone.write('qj:qz:lib:v1', sets);
+    await w.pass(20_000);
+    phone.write('qj:qz:lib:v1', sets.filter((set) => set.id !== 'b3').slice(0, 200));
+    await w.pass(10_000);
+    expect(w.value('ann', 'qj:qz:lib:v1')).toEqual(sets.filter((set) => set.id !== 'b3'));
+  });
+
+  test('a full storage refuses the merge, and the cloud keeps its records', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a']);
+    await w.pass(10_000);
+    phone.full = true;
+    cloudHas(w, DONE, ['a', 'b']);
+    await w.pass(130_000);
+    phone.full = false;
+    phone.write(DONE, ['a', 'c']);
+    await w.pass(10_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c']);
+  });
+
+  test('a value fetched before the device slept is not stored after it', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a']);
+    await w.pass(90_000);
+    phone.write(DONE, ['a', 'b']);
+    phone.delay = 2_000;
+    void phone.engine.tick();
+    await w.pass(100);
+    phone.asleepUntil = w.now + 3_600_000;
+    await w.pass(1_800_000);
+    cloudHas(w, DONE, ['a', 'tablet']);
+    await w.pass(1_900_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'tablet', 'b']);
+  });
+});
+
+describe('two accounts on one device', () => {
+  test('a late reply for the last account touches neither device nor cloud of the next', async () => {
+    const w = world();
+    cloudHas(w, DONE, ['ann1', 'ann2']);
+    cloudHas(w, DONE, ['bob1'], 'bob');
+    const phone = new Device(w, 'ann');
+    phone.delay = 4_000;
+    await w.pass(3_000);
+    phone.signIn('bob');
+    await w.pass(60_000);
+    expect(phone.read(DONE, null)).toEqual(['bob1']);
+    expect(w.value('bob', DONE)).toEqual(['bob1']);
+  });
+
+  test('unsent changes wait for their account, and old copies are not pushed', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a', 'b', 'c']);
+    await w.pass(90_000);
+    phone.online = false;
+    phone.write(DONE, ['a', 'b', 'new']);
+    phone.signIn('bob');
+    phone.online = true;
+    cloudHas(w, DONE, ['b', 'c']);
+    await w.pass(200_000);
+    phone.signIn('ann');
+    await w.pass(200_000);
+    expect(w.value('ann', DONE)).toEqual(['b', 'new']);
+    expect(w.value('bob', DONE)).toEqual(['a', 'b', 'new']);
+  });
+});
+
+test('only a pull whose list was accepted counts as one', async () => {
+  const w = world();
+  const phone = new Device(w, 'ann');
+  phone.faults = 1;
+  await w.pass(30_000);
+  phone.faults = 0;
+  phone.visit();
+  await w.pass(1_000);
+  expect(phone.pulls).toEqual(['start', 'failed', 'start', 'done']);
+});

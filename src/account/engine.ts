@@ -1,0 +1,260 @@
+import { type Family, familyOf } from './keys';
+import { Ledgers, type Store } from './ledger';
+import { asList, jvSyncMerge } from './merge';
+import { type Ledger, markStored, nextLook, noteChanges, noteMerged, openOrders } from './orders';
+import { recordsOf, withChanges } from './records';
+
+export interface Reply {
+  ok?: boolean;
+  items?: unknown;
+  v?: unknown;
+}
+
+/** Everything that sync needs of the world. */
+export interface SyncPort extends Store {
+  /** The signed-in account of the app's own server. */
+  account(): { id: string; token: string } | null;
+  online(): boolean;
+  now(): number;
+  /** Rejects when the server can't be reached. */
+  ask(method: 'GET' | 'PUT', path: string, body?: unknown): Promise<Reply>;
+  /** A pull begins, or ends with its list accepted or not. */
+  onPull(state: 'start' | 'done' | 'failed'): void;
+  /** A pull is over and the device's records have changed since the last one. */
+  onMerged(): void;
+}
+
+const PULL_GAP_MS = 20_000;
+/** Longer silence than this, between beats of 6 s, means that the device slept. */
+const SLEEP_MS = 20_000;
+
+/**
+ * Carries the learning records between this device and the account. One exchange does both directions:
+ * fetch the cloud's value, lay this device's changes on it, merge the result into the device, store it
+ * when it differs. What was stored is looked for again a little later.
+ */
+export class SyncEngine {
+  private readonly ledgers: Ledgers;
+  private owner = '';
+  /** The texts as last compared, so that an unchanged value is never parsed. */
+  private readonly noted = new Map<string, string | null>();
+  private readonly nextLooks = new Map<string, number>();
+  private readonly exchanges = new Map<string, Promise<boolean>>();
+  private pulledAt = Number.NEGATIVE_INFINITY;
+  private pulling: object | null = null;
+  private merged = false;
+  private heardAt = Number.NEGATIVE_INFINITY;
+  private sleeps = 0;
+
+  constructor(private readonly port: SyncPort) {
+    this.ledgers = new Ledgers(port);
+  }
+
+  keys(): string[] {
+    return this.port.keys().filter((key) => familyOf(key));
+  }
+
+  /** Notes what changed and sends it. Runs every few seconds, also offline: the notes must not wait. */
+  async tick(): Promise<void> {
+    this.beat();
+    const account = this.port.account();
+    if (!account) return;
+    this.note(account.id);
+    if (!this.port.online()) return;
+    const now = this.port.now();
+    const due = [...this.nextLooks].filter(([, at]) => at <= now);
+    await Promise.all(due.map(([key]) => this.exchange(key)));
+  }
+
+  async pull(): Promise<void> {
+    this.beat();
+    const account = this.port.account();
+    if (!account || !this.port.online()) return;
+    const since = this.port.now() - this.pulledAt;
+    if (since >= 0 && since < PULL_GAP_MS) return;
+    this.pulledAt = this.port.now();
+    if (this.pulling) return;
+
+    const mine = {};
+    this.pulling = mine;
+    this.port.onPull('start');
+    const listed = await this.exchangeAll(account.token).catch(() => false);
+    if (this.pulling === mine) this.pulling = null;
+    if (this.merged) {
+      this.merged = false;
+      this.port.onMerged();
+    }
+    if (this.port.account()?.token === account.token) this.port.onPull(listed ? 'done' : 'failed');
+  }
+
+  /** Lets the next pull start beside one that still waits for its replies. */
+  release(): void {
+    this.pulling = null;
+  }
+
+  /** The session is over. The ledgers stay: the account's unsent changes wait for its return. */
+  stop(): void {
+    this.owner = '';
+    this.noted.clear();
+    this.nextLooks.clear();
+    this.exchanges.clear();
+  }
+
+  /** The device's records were cleared on purpose: that is no order to clear the cloud. */
+  forget(key: string): void {
+    const account = this.owner || this.ledgers.last();
+    if (account) this.ledgers.drop(account, key);
+    this.noted.delete(key);
+    this.nextLooks.delete(key);
+  }
+
+  /** One exchange at a time for a key; true when the cloud then held all of this device's changes. */
+  exchange(key: string, listed = false): Promise<boolean> {
+    const running = this.exchanges.get(key);
+    if (running) return running;
+    const exchange = this.talk(key, listed)
+      .catch(() => false)
+      .finally(() => {
+        if (this.exchanges.get(key) === exchange) this.exchanges.delete(key);
+      });
+    this.exchanges.set(key, exchange);
+    return exchange;
+  }
+
+  private async exchangeAll(token: string): Promise<boolean> {
+    const list = await this.port.ask('GET', '/api/kv');
+    if (this.port.account()?.token !== token || !list.ok) return false;
+    const inCloud = asList(list.items)
+      .map((item) => String((item as { k?: unknown } | null)?.k))
+      .filter((key) => familyOf(key));
+    const all = new Set([...inCloud, ...this.keys()]);
+    await Promise.all([...all].map((key) => this.exchange(key, inCloud.includes(key))));
+    return true;
+  }
+
+  private async talk(key: string, listed: boolean): Promise<boolean> {
+    const account = this.port.account();
+    const family = familyOf(key);
+    if (!account || !family || !this.port.online()) return false;
+    this.beat();
+    const asked = this.port.now();
+    const sleeps = this.sleeps;
+    const path = `/api/kv/${encodeURIComponent(key)}`;
+    const fetched = await this.port.ask('GET', path);
+    this.beat();
+    // A value fetched before a sleep may be hours old: laying changes on it would undo other devices' work.
+    if (!fetched.ok || sleeps !== this.sleeps || this.port.account()?.token !== account.token) return false;
+
+    this.note(account.id);
+    const text = this.port.read(key);
+    const device = parse(text);
+    if (device === undefined) return false;
+    const ledger = this.ledgers.load(account.id, key);
+    const cloud = fetched.v ?? null;
+    const cloudRecords = recordsOf(family, cloud);
+    if (!cloudRecords && listed && ledger.orders.size === 0) return true;
+    if (!cloudRecords) offerAll(ledger);
+    const changes = openOrders(
+      family,
+      ledger,
+      recordsOf(family, device) ?? new Map(),
+      cloudRecords ?? new Map(),
+      asked,
+      this.port.now(),
+    );
+    const next = withChanges(family, cloudRecords ? cloud : null, changes);
+    if (cloudRecords || changes.size) this.mergeIntoDevice(key, family, text, device, next, ledger);
+    this.save(account.id, key, ledger);
+    if (!changes.size) return true;
+
+    const stored = await this.port.ask('PUT', path, { v: next });
+    if (!stored.ok || this.port.account()?.token !== account.token) return false;
+    const latest = this.ledgers.load(account.id, key);
+    markStored(family, latest, changes, this.port.now());
+    this.save(account.id, key, latest);
+    return true;
+  }
+
+  private mergeIntoDevice(
+    key: string,
+    family: Family,
+    text: string | null,
+    device: unknown,
+    cloud: unknown,
+    ledger: Ledger,
+  ): void {
+    // A null in the question bank has no identity: merged in at every pull, it would breed.
+    const clean = family === 'sets' ? asList(cloud).filter((entry) => entry !== null) : cloud;
+    const merged = JSON.stringify(jvSyncMerge(key, device, clean) ?? clean);
+    if (merged === text) return;
+    if (!this.port.write(key, merged)) return;
+    this.merged = true;
+    this.noted.set(key, merged);
+    noteMerged(family, ledger, recordsOf(family, JSON.parse(merged)) ?? new Map());
+  }
+
+  /** Looks at every synced key and writes down what the learner changed since the last look. */
+  private note(account: string): void {
+    if (this.owner !== account) this.turnTo(account);
+    for (const key of new Set([...this.keys(), ...this.ledgers.keys(account)])) this.noteKey(account, key);
+  }
+
+  /** The device's records belong to whoever signs in; each account keeps its own ledger of them. */
+  private turnTo(account: string): void {
+    const last = this.ledgers.last();
+    this.noted.clear();
+    this.nextLooks.clear();
+    this.owner = account;
+    if (last !== account) {
+      const keys = (whose: string) => new Set([...this.keys(), ...this.ledgers.keys(whose)]);
+      if (last) for (const key of keys(last)) this.noteKey(last, key);
+      this.noted.clear();
+      this.nextLooks.clear();
+      for (const key of keys(account)) this.noteKey(account, key, true);
+      this.ledgers.turnTo(account);
+    }
+  }
+
+  private noteKey(account: string, key: string, foreign = false): void {
+    const family = familyOf(key);
+    const text = this.port.read(key);
+    if (!family || (this.noted.has(key) && this.noted.get(key) === text)) return;
+    const records = recordsOf(family, parse(text));
+    if (records) {
+      const ledger = this.ledgers.load(account, key);
+      if (noteChanges(family, ledger, records, foreign)) this.save(account, key, ledger);
+      else this.nextLooks.set(key, nextLook(ledger, this.port.now()));
+    } else {
+      // Gone or unreadable is not "all removed".
+      this.ledgers.drop(account, key);
+      this.nextLooks.delete(key);
+    }
+    this.noted.set(key, text);
+  }
+
+  private save(account: string, key: string, ledger: Ledger): void {
+    this.ledgers.save(account, key, ledger);
+    this.nextLooks.set(key, nextLook(ledger, this.port.now()));
+  }
+
+  private beat(): void {
+    const now = this.port.now();
+    if (now - this.heardAt > SLEEP_MS) this.sleeps++;
+    this.heardAt = now;
+  }
+}
+
+/** The cloud lost the key or never had it: everything that the device holds is on offer again. */
+function offerAll({ seen, orders }: Ledger): void {
+  for (const id of seen.keys()) if (!orders.has(id)) orders.set(id, { kind: 'offer' });
+}
+
+/** Null for an absent or empty text, nothing for one that can't be read. */
+function parse(text: string | null): unknown {
+  if (!text) return null;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

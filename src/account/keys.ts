@@ -1,0 +1,35 @@
+/** How the records under a key are told apart and merged. */
+export type Family = 'done' | 'lectures' | 'sets' | 'words' | 'stories';
+
+interface LearningKey {
+  name: string;
+  /** The name is only the beginning: one key for each English band follows. */
+  prefix?: true;
+  /** Absent: the key stays on the device. */
+  family?: Family;
+}
+
+/**
+ * Every storage key that holds learning records. Clearing the records removes them all; those with a
+ * family follow the account from device to device.
+ *
+ * Sync finds out what a learner removed by comparing. So whoever changes one of the synced keys reads
+ * it, changes it and writes it in one go, never from a copy kept in memory.
+ */
+export const LEARNING_KEYS: readonly LearningKey[] = [
+  { name: 'jv_done_v1', family: 'done' },
+  { name: 'jv_uni_v1', family: 'lectures' },
+  { name: 'qj:qz:lib:v1', family: 'sets' },
+  { name: 'jv_words_v1_', prefix: true, family: 'words' },
+  { name: 'jv_en_prog_', prefix: true, family: 'stories' },
+  { name: 'qj:qz:v1' },
+  { name: 'qj:aiq:v1' },
+];
+
+const rowOf = (key: string) =>
+  LEARNING_KEYS.find(({ name, prefix }) => (prefix ? key.startsWith(name) : key === name));
+
+export const isLearningKey = (key: string): boolean => rowOf(key) !== undefined;
+
+/** The family of a synced key; nothing for every other key. */
+export const familyOf = (key: string): Family | undefined => rowOf(key)?.family;

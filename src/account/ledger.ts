@@ -1,0 +1,79 @@
+import { emptyLedger, type Ledger } from './orders';
+
+/** The device's storage, as far as sync needs it. */
+export interface Store {
+  read(key: string): string | null;
+  /** Answers whether the text is there afterwards. */
+  write(key: string, text: string): boolean;
+  remove(key: string): void;
+  keys(): string[];
+}
+
+const LEDGER = 'jv_sync_v1:';
+const ACCOUNTS = 'jv_sync_who';
+/** Account names hold no slash once encoded, so one can't be the beginning of another. */
+const nameOf = (account: string, key: string) => `${LEDGER}${encodeURIComponent(account)}/${key}`;
+/** A family's phone; on a classroom's tablet the accounts before these start with a plain merge. */
+const ACCOUNTS_KEPT = 3;
+
+/**
+ * The ledgers lie in device storage, not in memory: a flat battery loses no order, and two tabs of the
+ * app work from the same one.
+ */
+export class Ledgers {
+  /** What a full storage refused, for the rest of the run. */
+  private readonly refused = new Map<string, string>();
+
+  constructor(private readonly store: Store) {}
+
+  load(account: string, key: string): Ledger {
+    const name = nameOf(account, key);
+    try {
+      const { seen, orders } = JSON.parse(this.refused.get(name) ?? this.store.read(name) ?? '');
+      return { seen: new Map(seen), orders: new Map(orders) };
+    } catch {
+      return emptyLedger();
+    }
+  }
+
+  save(account: string, key: string, { seen, orders }: Ledger): void {
+    const name = nameOf(account, key);
+    const text = JSON.stringify({ seen: [...seen], orders: [...orders] });
+    if (this.store.write(name, text)) this.refused.delete(name);
+    else this.refused.set(name, text);
+  }
+
+  drop(account: string, key: string): void {
+    this.refused.delete(nameOf(account, key));
+    this.store.remove(nameOf(account, key));
+  }
+
+  /** The keys that an account has a ledger for. */
+  keys(account: string): string[] {
+    const start = nameOf(account, '');
+    const names = [...this.store.keys(), ...this.refused.keys()];
+    return names.filter((name) => name.startsWith(start)).map((name) => name.slice(start.length));
+  }
+
+  /** The account that the device's records were last noted for. */
+  last(): string | undefined {
+    return this.accounts()[0];
+  }
+
+  turnTo(account: string): void {
+    const accounts = [account, ...this.accounts().filter((other) => other !== account)];
+    for (const old of accounts.splice(ACCOUNTS_KEPT)) {
+      for (const key of this.keys(old)) this.drop(old, key);
+    }
+    this.store.write(ACCOUNTS, JSON.stringify(accounts));
+  }
+
+  private accounts(): string[] {
+    try {
+      const list = JSON.parse(this.store.read(ACCOUNTS) ?? '[]');
+      return Array.isArray(list) ? list.map(String) : [];
+    } catch {
+      return [];
+    }
+  }
+}

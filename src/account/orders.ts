@@ -1,0 +1,219 @@
+import type { Family } from './keys';
+import { asMap, mergeRecord, progress } from './merge';
+import { markOf, progressIn, type Records } from './records';
+
+/**
+ * Sync sends changes, not states. Each change of a record on the device becomes an order: what this
+ * device wants done in the cloud. An order lives until the cloud is known to have kept it.
+ *
+ * - `offer`: the device holds a record that it never got from the cloud. Added when the cloud lacks it;
+ *   never laid over a record that has come further.
+ * - `work`: the learner went on with a known record.
+ * - `back`: the learner took something back: un-marked, deleted, "忘了". Holds against the cloud's record.
+ */
+export interface Order {
+  kind: 'offer' | 'work' | 'back';
+  /** The cloud's record before and after our last store, as marks; empty for no record. */
+  was?: string;
+  put?: string;
+  /** When the store was accepted. Without it the order is still to be sent. */
+  at?: number;
+  /** How often another device's store has run over ours. */
+  overrun?: number;
+  /** What an earlier order for the record stored. It may be late and land after this one. */
+  earlier?: string;
+}
+
+export interface Ledger {
+  /** The device's records when they were last looked at, as marks. */
+  seen: Map<string, string>;
+  orders: Map<string, Order>;
+}
+
+export const emptyLedger = (): Ledger => ({ seen: new Map(), orders: new Map() });
+
+/** A store that began before ours can land this much later and undo it. */
+export const SETTLE_MS = 60_000;
+/**
+ * A record missing again after it was sent was either run over or taken back on another device within
+ * the same minute; nothing in the cloud tells which. Taking back is the later thought, so it insists longer.
+ */
+const INSIST = { offer: 8, work: 8, back: 16 } as const;
+
+/** The question bank cuts its list to this length when it saves; what falls off the end was not deleted. */
+const SETS_KEPT = 200;
+
+/** A mark with a star came from the cloud, not from this device's learner. */
+const MERGED = '*';
+const plain = (mark: string) => (mark.startsWith(MERGED) ? mark.slice(1) : mark);
+
+/**
+ * A lower round is a "忘了". A story's lower step is a fresh start, unless the further one came from another
+ * device while the story was open here: the open page then merely saved what it knew.
+ */
+function isTakenBack(family: Family, before: string, entry: unknown): boolean {
+  const now = progress(family, entry);
+  if (family === 'words') return now === 0 || now < progressIn(plain(before));
+  return family === 'stories' && !before.startsWith(MERGED) && now < progressIn(before);
+}
+
+/**
+ * Turns what changed on the device since the last look into orders. With `foreign`, another account has
+ * used the device meanwhile: its records are offered, and what it removed is no order of this account.
+ */
+export function noteChanges(family: Family, ledger: Ledger, device: Records, foreign = false): boolean {
+  const { seen, orders } = ledger;
+  const now = new Map<string, string>();
+  let changed = false;
+
+  const order = (id: string, kind: Order['kind']) => {
+    const last = orders.get(id);
+    const earlier = last?.put ?? last?.earlier;
+    orders.set(id, { kind, ...(earlier !== undefined && { earlier }) });
+    changed = true;
+  };
+
+  for (const [id, entry] of device) {
+    const before = seen.get(id);
+    const mark = markOf(family, entry);
+    if (before !== undefined && plain(before) === mark) {
+      now.set(id, before);
+      continue;
+    }
+    now.set(id, mark);
+    const last = orders.get(id);
+    if (foreign) order(id, 'offer');
+    else if (last?.kind === 'back' || (before !== undefined && isTakenBack(family, before, entry)))
+      order(id, 'back');
+    else if (before === undefined || (last?.kind === 'offer' && last.put === undefined)) order(id, 'offer');
+    else order(id, 'work');
+  }
+
+  let atEnd = family === 'sets' && device.size >= SETS_KEPT;
+  for (const id of [...seen.keys()].reverse()) {
+    if (device.has(id)) {
+      atEnd = false;
+      continue;
+    }
+    changed = true;
+    if (foreign || atEnd) orders.delete(id);
+    else order(id, 'back');
+  }
+  ledger.seen = now;
+  return changed;
+}
+
+/** Notes the device's records after a merge: none of this is the learner's doing. */
+export function noteMerged(family: Family, ledger: Ledger, device: Records): void {
+  const now = new Map<string, string>();
+  for (const [id, entry] of device) {
+    const mark = markOf(family, entry);
+    const before = ledger.seen.get(id);
+    now.set(id, before !== undefined && plain(before) === mark ? before : MERGED + mark);
+  }
+  ledger.seen = now;
+}
+
+/** What an offer makes of a record that the cloud holds too: it only ever adds. */
+function addTo(family: Family, cloud: unknown, device: unknown): unknown {
+  const ahead = progress(family, device) - progress(family, cloud);
+  if (ahead > 0) return device;
+  if (ahead < 0 || family !== 'stories') return cloud;
+  const [mine, theirs] = [asMap(device), asMap(cloud)];
+  const answers = (name: 'a2' | 'a3') => ({ ...asMap(mine[name]), ...asMap(theirs[name]) });
+  return { ...theirs, a2: answers('a2'), a3: answers('a3') };
+}
+
+/**
+ * Compares the orders with the cloud's records as fetched at `asked`. Gives the changes to store
+ * (undefined: take the record out) and strikes off the orders that the cloud has kept.
+ */
+export function openOrders(
+  family: Family,
+  { orders }: Ledger,
+  device: Records,
+  cloud: Records,
+  asked: number,
+  now: number,
+): Map<string, unknown> {
+  const changes = new Map<string, unknown>();
+  for (const [id, order] of orders) {
+    const mine = device.get(id);
+    const theirs = cloud.get(id);
+    const found = cloud.has(id) ? markOf(family, theirs) : '';
+    const undone = found !== order.put && (found === order.was || found === order.earlier);
+    const overrun = undone && order.at !== undefined;
+
+    if (order.put !== undefined && found !== order.put && !undone) {
+      // Another device has worked on the record since: ours may add to that, not replace it.
+      if (found === '' || !device.has(id)) {
+        orders.delete(id);
+        continue;
+      }
+      order.kind = 'offer';
+    } else if (overrun && (order.overrun ?? 0) >= INSIST[order.kind]) {
+      orders.delete(id);
+      continue;
+    }
+
+    const wanted = wantedRecord(family, order.kind, {
+      mine,
+      theirs,
+      held: device.has(id),
+      there: found !== '',
+    });
+    const mark = wanted === undefined ? '' : markOf(family, wanted);
+    if (mark !== found) {
+      changes.set(id, wanted);
+      const times = (order.overrun ?? 0) + (overrun ? 1 : 0);
+      const { kind, earlier } = order;
+      orders.set(id, {
+        kind,
+        was: found,
+        put: mark,
+        ...(earlier !== undefined && { earlier }),
+        ...(times && { overrun: times }),
+      });
+    } else if (order.at === undefined || order.at > now) {
+      if (order.put === undefined && order.earlier === undefined) orders.delete(id);
+      else order.at = now;
+    } else if (asked >= order.at + SETTLE_MS) orders.delete(id);
+  }
+  return changes;
+}
+
+interface Pair {
+  mine: unknown;
+  theirs: unknown;
+  held: boolean;
+  there: boolean;
+}
+
+function wantedRecord(family: Family, kind: Order['kind'], { mine, theirs, held, there }: Pair): unknown {
+  if (!held) return undefined;
+  if (!there || kind === 'back') return mine;
+  return kind === 'work' ? mergeRecord(family, mine, theirs) : addTo(family, theirs, mine);
+}
+
+/** The store was accepted: its orders are now watched. One that the learner has replaced meanwhile stays open. */
+export function markStored(
+  family: Family,
+  { orders }: Ledger,
+  changes: ReadonlyMap<string, unknown>,
+  now: number,
+): void {
+  for (const [id, entry] of changes) {
+    const order = orders.get(id);
+    const put = entry === undefined ? '' : markOf(family, entry);
+    if (order?.put === put && order.at === undefined) order.at = now;
+  }
+}
+
+/** When the cloud has to be asked next: 0 for at once, Infinity for nothing to ask. */
+export function nextLook({ orders }: Ledger, now: number): number {
+  let next = Number.POSITIVE_INFINITY;
+  for (const { at } of orders.values()) {
+    next = Math.min(next, at === undefined || at > now ? 0 : at + SETTLE_MS);
+  }
+  return next;
+}

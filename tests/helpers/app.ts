@@ -1,0 +1,123 @@
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  chromium,
+  type Page,
+} from 'playwright-core';
+import { afterAll, inject } from 'vitest';
+import type { Settings } from '../../src/base/settings';
+
+export const PHONE = { width: 390, height: 844 };
+export const DESKTOP = { width: 1280, height: 800 };
+
+export function findChromium(): string | undefined {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return folders
+    .flatMap((folder) => names.map((name) => join(folder, name)))
+    .find((path) => existsSync(path));
+}
+
+let browser: Promise<Browser> | undefined;
+export function launch(): Promise<Browser> {
+  browser ??= chromium.launch({ executablePath: findChromium()! });
+  return browser;
+}
+afterAll(async () => (await browser)?.close());
+
+export interface Opening {
+  hash?: string;
+  stage?: '初中' | '高中' | '大学';
+  book?: string;
+  /** A local account by default; a record, or null for nobody. */
+  session?: object | null;
+  /** More of the device's storage; texts as they are, everything else as JSON. */
+  storage?: Record<string, unknown>;
+  settings?: Partial<Settings>;
+  scheme?: 'http' | 'file';
+  path?: string;
+  context?: BrowserContextOptions;
+  /** Continues on a device used before. */
+  device?: BrowserContext;
+}
+
+export interface OpenedApp {
+  page: Page;
+  context: BrowserContext;
+  /** Uncaught errors and error messages of the console so far. */
+  errors: string[];
+  /** Changes the address as a link would, and waits until the page is drawn. */
+  go: (hash: string) => Promise<void>;
+  /** The name of the visible page section. */
+  shown: () => Promise<string>;
+}
+
+/** The built app in a browser profile of its own. */
+export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
+  const context =
+    opening.device ??
+    (await (
+      await launch()
+    ).newContext({ viewport: PHONE, locale: 'zh-CN', reducedMotion: 'reduce', ...opening.context }));
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(String(error)));
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+
+  if (!opening.device) await context.addInitScript(seedOnce, seedOf(opening));
+  if (opening.settings)
+    await context.route('**/settings.js', async (route) => {
+      const shipped = await route.fetch().catch(() => null);
+      const text = shipped ? await shipped.text() : 'globalThis.ORVESSA_SETTINGS = {};';
+      const body = `${text}\nObject.assign(globalThis.ORVESSA_SETTINGS, ${JSON.stringify(opening.settings)});`;
+      await route.fulfill({ body, contentType: 'text/javascript' });
+    });
+  const home =
+    opening.scheme === 'file'
+      ? pathToFileURL(join(inject('dist'), 'index.html')).href
+      : `${inject('url')}${opening.path ?? '/'}`;
+  await page.goto(home + (opening.hash ?? ''));
+
+  const settled = () => page.evaluate(() => new Promise((done) => setTimeout(done, 30)));
+  await settled();
+  return {
+    page,
+    context,
+    errors,
+    go: async (hash) => {
+      await page.evaluate((to) => {
+        location.hash = to;
+      }, hash);
+      await settled();
+    },
+    shown: () => page.evaluate(() => document.querySelector('.page.on')!.id.slice(2)),
+  };
+}
+
+function seedOf(opening: Opening): Record<string, string> {
+  const session = opening.session === undefined ? { id: 'jv-7K2M-QX9D' } : opening.session;
+  const entries: Record<string, unknown> = {
+    jv_guide_auto_v1: '0',
+    jv_stage: opening.stage,
+    jv_uni_book: opening.book,
+    'qj:ses:v1': session,
+    ...opening.storage,
+  };
+  const present = Object.entries(entries).filter(([, value]) => value !== undefined && value !== null);
+  return Object.fromEntries(
+    present.map(([key, value]) => [key, typeof value === 'string' ? value : JSON.stringify(value)]),
+  );
+}
+
+/** Runs before the app in every document of the profile, but fills the storage only the first time. */
+function seedOnce(seed: Record<string, string>): void {
+  if (window !== window.top) return;
+  if (localStorage.getItem('seeded')) return;
+  localStorage.setItem('seeded', '1');
+  for (const [key, value] of Object.entries(seed)) localStorage.setItem(key, value);
+}

@@ -1,0 +1,32 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { TestProject } from 'vitest/node';
+import { buildApp } from '../../tools/build/app';
+import { buildContent } from '../../tools/content/index';
+import { serve } from '../../tools/serve';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** The folder of the built app, and where it is served. */
+    dist: string;
+    url: string;
+  }
+}
+
+/** Browser tests run on what ships: the build named by ORVESSA_DIST, or a fresh one of the app alone. */
+export default async function setup(project: TestProject): Promise<() => Promise<void>> {
+  const given = process.env.ORVESSA_DIST;
+  const dist = given ?? (await mkdtemp(join(tmpdir(), 'orvessa-')));
+  if (!given) {
+    await buildContent();
+    await buildApp(dist);
+  }
+  const { url, close } = await serve(dist);
+  project.provide('dist', dist);
+  project.provide('url', url);
+  return async () => {
+    await close();
+    if (!given) await rm(dist, { recursive: true, force: true });
+  };
+}

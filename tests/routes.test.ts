@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import { openApp } from './helpers/app';
+
+const USER = { id: 'jv-7K2M-QX9D', role: 'user', token: 'user-token' };
+const ADMIN = { ...USER, role: 'admin' };
+const SERVER = { AUTH_BASE: 'http://127.0.0.1:9' };
+
+/** Hash, page section that opens, and the address it leads to when that is another one. */
+type Row = [hash: string, section: string, leadsTo?: string];
+
+const ANYWHERE: Row[] = [
+  ['', 'home'],
+  ['#/', 'home'],
+  ['#home', 'home'],
+  ['#/Home', 'home'],
+  ['#/nowhere', 'home'],
+  ['#/en', 'en'],
+  ['#/en/s/kite', 'story'],
+  ['#/words', 'words'],
+  ['#/review', 'review'],
+  ['#/find', 'find'],
+  ['#//chapter', 'chapter'],
+  ['#/teach', 'teach'],
+  ['#/paper', 'paper'],
+  ['#/list/lesson', 'list'],
+  ['#/cross', 'cross'],
+  ['#/axis', 'axis'],
+  ['#/cancel', 'cancel'],
+  ['#/soon/%E8%AF%AD%E6%96%87', 'soon'],
+  ['#/auth', 'auth'],
+  ['#/msg', 'msg'],
+  ['#/quiz', 'quiz'],
+  ['#/bank', 'bank'],
+  ['#/pubbank', 'pubbank'],
+  ['#/meth', 'meth'],
+  ['#/me', 'me'],
+  ['#/aipoints', 'aipoints'],
+  ['#/feedback', 'feedback'],
+  ['#/zt', 'zt'],
+  ['#/uni/ds1-1', 'uni'],
+];
+const onlyAt = (open: boolean, names: string[]): Row[] =>
+  names.map((name) => (open ? [`#/${name}`, name] : [`#/${name}`, 'chapter', '#/chapter']));
+
+test.each([
+  ['初中', onlyAt(false, ['net', 'graph', 'draft'])],
+  ['高中', onlyAt(false, ['net', 'graph', 'draft'])],
+  ['大学', onlyAt(true, ['net', 'graph', 'draft'])],
+] as const)(
+  'every address opens its page at stage %s, and back always comes to an end',
+  async (stage, own) => {
+    const app = await openApp({ stage });
+    const admin: Row[] = [
+      ['#/codes', 'me', '#/me'],
+      ['#/ai', 'me', '#/me'],
+    ];
+    for (const [hash, section, leadsTo] of [...ANYWHERE, ...own, ...admin]) {
+      await app.go(hash);
+      const arrived = [await app.shown(), await app.page.evaluate(() => location.hash)];
+      expect([hash, ...arrived]).toEqual([hash, section, leadsTo ?? (hash === '#home' ? '#home' : hash)]);
+    }
+    const presses = await pressBackToTheEnd(app.page);
+    expect(presses).toBeLessThanOrEqual(60);
+    expect(await app.shown()).toBe('home');
+    expect(app.errors).toEqual([]);
+  },
+);
+
+async function pressBackToTheEnd(page: Awaited<ReturnType<typeof openApp>>['page']): Promise<number> {
+  return page.evaluate(async () => {
+    const back = (globalThis as unknown as { __navBack: () => boolean }).__navBack;
+    for (let presses = 1; presses <= 100; presses++) {
+      if (!back()) return presses;
+      await new Promise((done) => setTimeout(done, 5));
+    }
+    return Number.POSITIVE_INFINITY;
+  });
+}
+
+test('a redirect leaves no trap on the way back', async () => {
+  const app = await openApp({ stage: '初中' });
+  for (const hash of ['#/find', '#/uni/v-vec']) await app.go(hash);
+  expect(await app.shown()).toBe('chapter');
+  const trail: string[] = [];
+  for (let press = 0; press < 3; press++) {
+    const handled = await app.page.evaluate(() =>
+      (globalThis as unknown as { __navBack: () => boolean }).__navBack(),
+    );
+    await app.page.waitForTimeout(30);
+    trail.push(handled ? await app.page.evaluate(() => location.hash) : 'leaves');
+  }
+  expect(trail).toEqual(['#/find', '#/home', 'leaves']);
+});
+
+test('nobody gets past the sign-in page without an account, and back leaves the app there', async () => {
+  const app = await openApp({ session: null, hash: '#/chapter' });
+  for (const hash of ['#/home', '#/chapter', '#/uni/ds1-1', '#/codes', '#/me']) {
+    await app.go(hash);
+    expect([hash, await app.shown()]).toEqual([hash, 'auth']);
+  }
+  expect(await pressBackToTheEnd(app.page)).toBe(1);
+});
+
+test.each([
+  ['a user', USER, ['me', 'me']],
+  ['an administrator', ADMIN, ['codes', 'ai']],
+  ['a session without a token', { ...USER, token: '' }, ['auth', 'auth']],
+])('with the app’s own server, %s sees the right pages', async (_, session, pages) => {
+  const app = await openApp({ session, settings: SERVER });
+  const shown: string[] = [];
+  for (const hash of ['#/codes', '#/ai']) {
+    await app.go(hash);
+    shown.push(await app.shown());
+  }
+  expect(shown).toEqual(pages);
+});
+
+test.each([
+  ['/live', 'auth'],
+  ['/Preview/', 'auth'],
+])('the preview edition under %s is for administrators', async (path, expected) => {
+  const user = await openApp({ path, session: USER, settings: SERVER, hash: '#/home' });
+  expect(await user.shown()).toBe(expected);
+  expect(await user.page.evaluate(() => localStorage.getItem('qj:ses:v1'))).toBeNull();
+  const admin = await openApp({ path, session: ADMIN, settings: SERVER, hash: '#/home' });
+  expect(await admin.shown()).toBe('home');
+});

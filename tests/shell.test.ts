@@ -1,0 +1,178 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import { expect, test } from 'vitest';
+import { DESKTOP, openApp, PHONE } from './helpers/app';
+
+const axe = await readFile(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+const HOSTILE = [
+  `'-alert(1)-'`,
+  `"><img src=x onerror=alert(1)>`,
+  '%E0%A4%A',
+  '__proto__',
+  `');alert(1);('`,
+  '</script><b>',
+];
+
+test.each(HOSTILE)('%s is text wherever it comes from', async (text) => {
+  const app = await openApp({
+    storage: {
+      jv_home_mods: [{ id: text, name: text }, null, 7, { id: 1 }],
+      jv_home_hidden: { not: 'a list' },
+      jv_uni_v1: 'null',
+      jv_stage: text,
+      jv_uni_book: text,
+    },
+  });
+  await app.page.evaluate(() => {
+    window.alert = () => {
+      throw new Error('ran foreign code');
+    };
+  });
+  const own = app.page.locator('.mod b', { hasText: text });
+  expect(await own.count()).toBe(1);
+  await own.click();
+  expect(await app.shown()).toBe('soon');
+  expect(await app.page.locator('#p-soon h1').textContent()).toBe(text);
+
+  await app.go('#/find');
+  await app.page.fill('#findQ', text);
+  expect(await app.page.locator('#findRes').textContent()).toContain(text);
+
+  for (const page of ['soon', 'kp', 'uni', 'meth', 'detail', 'graph', 'list', text])
+    await app.go(`#/${page}/${text}`);
+  await app.go('#/home');
+  expect(await app.shown()).toBe('home');
+  expect(app.errors).toEqual([]);
+});
+
+test('a device without room costs one toast and no page', async () => {
+  const app = await openApp();
+  await app.page.evaluate(() => {
+    const filler = 'x'.repeat(1024);
+    for (let size = 5200; size >= 1; size = Math.floor(size / 2))
+      for (let i = 0; i < 3; i++) localStorage.setItem(`fill-${size}-${i}`, filler.repeat(size));
+  });
+  await app.page.evaluate(() =>
+    (globalThis as unknown as { setStage: (s: string) => void }).setStage('大学'.repeat(2000)),
+  );
+  expect(await app.page.locator('#qzToast').textContent()).toBe('本机存储空间不足，这次没存上');
+  for (const hash of ['#/find', '#/home', '#/chapter', '#/me']) {
+    await app.go(hash);
+    expect(await app.page.locator('.page.on').innerText()).not.toBe('');
+  }
+  expect(app.errors).toEqual([]);
+});
+
+test('a device that refuses storage altogether still opens the sign-in page', async () => {
+  const app = await openApp({ session: null, hash: '#/auth' });
+  await app.context.addInitScript(() => {
+    for (const name of ['getItem', 'setItem', 'removeItem'] as const)
+      Storage.prototype[name] = () => {
+        throw new DOMException('refused', 'SecurityError');
+      };
+  });
+  await app.page.reload();
+  expect(await app.shown()).toBe('auth');
+  await signUp(app.page);
+  expect(await app.page.locator('#authErr').textContent()).toBe('本机存储空间不足，这次没存上');
+});
+
+async function signUp(page: Awaited<ReturnType<typeof openApp>>['page']): Promise<void> {
+  await page.fill('#aCode', '2026 0901');
+  await page.fill('#aNick', '小满');
+  await page.fill('#aPw', 'abc123');
+  await page.press('#aPw', 'Enter');
+  await page.waitForFunction(
+    () => document.querySelector('.big-id') || document.querySelector('#authErr')?.textContent,
+  );
+}
+
+test('a newcomer signs up, signs out and signs in again with the network off, from a file', async () => {
+  const app = await openApp({ session: null, scheme: 'file' });
+  await app.context.setOffline(true);
+  await signUp(app.page);
+  const id = (await app.page.locator('.big-id').textContent())!;
+  expect(id).toMatch(/^jv-[2-9A-HJKMNP-Z]{4}-[2-9A-HJKMNP-Z]{4}$/);
+  await app.page.getByRole('button', { name: '开始学习' }).click();
+  expect(await app.shown()).toBe('home');
+
+  app.page.on('dialog', (dialog) => dialog.accept());
+  await app.page.evaluate(() => (globalThis as unknown as { authOut: () => void }).authOut());
+  await app.page.getByRole('button', { name: '用身份 ID 登录' }).click();
+  await app.page.fill('#lId', id.toLowerCase().replaceAll('-', ''));
+  await app.page.fill('#lPw', 'wrong-one');
+  await app.page.press('#lPw', 'Enter');
+  await app.page.locator('#authErr', { hasText: '身份 ID 或密码不对，请重新输入' }).waitFor();
+  expect(await app.page.inputValue('#lPw')).toBe('');
+  await app.page.fill('#lPw', 'abc123');
+  await app.page.press('#lPw', 'Enter');
+  await app.page.waitForFunction(() => location.hash === '#/home');
+  expect(await app.page.evaluate(() => JSON.stringify(localStorage))).not.toContain('abc123');
+  expect(app.errors).toEqual([]);
+});
+
+test('formulas and their fonts come with the app', async () => {
+  const app = await openApp({ scheme: 'file', hash: '#/find' });
+  await app.context.setOffline(true);
+  const set = await app.page.evaluate(async () => {
+    const { mtex } = globalThis as unknown as { mtex: (text: string) => string };
+    const box = document.createElement('p');
+    box.innerHTML = mtex('$$\\frac{a}{b}\\in\\mathbb{R}$$');
+    document.body.append(box);
+    await document.fonts.ready;
+    return {
+      formula: box.querySelectorAll('.katex-display').length,
+      fonts: [...document.fonts].filter((font) => font.status === 'loaded').map((font) => font.family),
+    };
+  });
+  expect(set.formula).toBe(1);
+  expect(set.fonts).toContain('KaTeX_Main');
+});
+
+test('a long press opens the sheet, and lifting the finger presses nothing in it', async () => {
+  const app = await openApp({
+    context: { hasTouch: true, isMobile: true },
+    storage: { jv_home_mods: [{ id: 'm1', name: '语文' }] },
+  });
+  const box = (await app.page.locator('#mod-m1').boundingBox())!;
+  const client = await app.context.newCDPSession(app.page);
+  const at = [{ x: box.x + box.width / 2, y: box.y + 20 }];
+  await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at });
+  await app.page.waitForTimeout(600);
+  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await app.page.waitForTimeout(150);
+  expect(await app.shown()).toBe('home');
+  await app.page.getByRole('button', { name: '从首页隐藏' }).click();
+  expect(await app.page.locator('#mod-m1').count()).toBe(0);
+  await app.page.getByRole('button', { name: '已隐藏 1 个板块 · 点这里恢复' }).click();
+  expect(await app.page.locator('#mod-m1').count()).toBe(1);
+});
+
+test.each([
+  ['phone', PHONE],
+  ['desktop', DESKTOP],
+] as const)('pages are open to everyone on a %s', async (_, viewport) => {
+  const app = await openApp({ context: { viewport }, storage: { jv_home_hidden: ['life'] } });
+  const signedOut = await openApp({ session: null, context: { viewport } });
+  const faults: string[] = [];
+  for (const [opened, hash] of [
+    [app, '#/home'],
+    [app, '#/find'],
+    [app, '#/soon/x'],
+    [app, '#/auth'],
+    [app, '#/me'],
+    [signedOut, '#/auth'],
+  ] as const) {
+    await opened.go(hash);
+    if (hash === '#/find') await opened.page.fill('#findQ', '数');
+    await opened.page.evaluate(axe);
+    const found = await opened.page.evaluate(async () => {
+      const { violations } = await (globalThis as unknown as { axe: typeof import('axe-core') }).axe.run();
+      return violations.flatMap((rule) => rule.nodes.map((node) => `${rule.id}: ${node.html.slice(0, 120)}`));
+    });
+    faults.push(...found.map((fault) => `${hash} ${fault}`));
+    const sideways = await opened.page.evaluate(() => document.documentElement.scrollWidth - innerWidth);
+    if (sideways > 0) faults.push(`${hash} scrolls sideways by ${sideways}`);
+  }
+  expect(faults).toEqual([]);
+});
