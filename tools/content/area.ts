@@ -49,6 +49,8 @@ export class Library {
   rj2: Rj2Chapter[] = [];
   summaries: Record<string, JuniorSection> = {};
   lectures: Record<string, LectureRecord> = {};
+  /** The files whose wording follows the glossary. */
+  juniorFiles: YamlFile[] = [];
 
   book(id: string): UniBook | undefined {
     return this.books.find((book) => book.id === id);

@@ -32,6 +32,7 @@ export const books: Area = {
       const data = read(head, file, report);
       if (!data) continue;
       const id = bookOf(file);
+      if (data.stage === '初中') library.juniorFiles.push(file);
       const points = data.points.flatMap((_, index): UniPoint[] => {
         const fields = read(point, file, report, ['points', index]);
         if (!fields) return [];

@@ -84,20 +84,10 @@ export const contents: Area = {
         return { volume, pages, ch };
       });
       if (book.stage === '初中') {
-        library.contents[book.id] = made.map(
-          ({ volume, pages, ch }): CzVolume => ({
-            bk: volume,
-            pages,
-            ch: ch.map(({ no, title, page, rows }) => ({
-              no,
-              t: title,
-              p: page,
-              ...(rows.length ? { secs: rows.map((row): CzRow => [row.number, row.title, row.page]) } : {}),
-            })),
-          }),
-        );
+        library.contents[book.id] = report.remember(made.map(junior), file.placeOf([]));
       } else {
-        library.rj2 = made.flatMap(({ ch }) => ch.map((chapter) => senior(chapter, library.points)));
+        const chapters = made.flatMap(({ ch }) => ch.map((chapter) => senior(chapter, library.points)));
+        library.rj2 = report.remember(chapters, file.placeOf([]));
       }
     }
     return [
@@ -121,6 +111,19 @@ export const contents: Area = {
 
 export function sectionPoint(book: UniBook, number: string) {
   return book.points.find((point) => point.tag.startsWith(`§${number} `));
+}
+
+function junior({ volume, pages, ch }: { volume: string; pages: number; ch: Chapter[] }): CzVolume {
+  return {
+    bk: volume,
+    pages,
+    ch: ch.map(({ no, title, page, rows }) => ({
+      no,
+      t: title,
+      p: page,
+      ...(rows.length ? { secs: rows.map((row): CzRow => [row.number, row.title, row.page]) } : {}),
+    })),
+  };
 }
 
 function senior(chapter: Chapter, points: Map<string, { book: UniBook }>): Rj2Chapter {

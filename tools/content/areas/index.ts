@@ -1,10 +1,12 @@
 import type { Area } from '../area';
 import { books } from './books';
 import { contents } from './contents';
+import { glossary } from './glossary';
 import { indexes } from './indexes';
 import { lectures } from './lectures';
+import { knowledgeNet } from './net';
 import { sources } from './sources';
 import { summaries } from './summaries';
 
 /** All kinds of content, in the order in which they are read. */
-export const AREAS: Area[] = [books, indexes, contents, sources, summaries, lectures];
+export const AREAS: Area[] = [books, indexes, contents, sources, summaries, glossary, lectures, knowledgeNet];

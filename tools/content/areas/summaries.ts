@@ -18,6 +18,7 @@ export const summaries: Area = {
   files: /^books\/[a-z0-9]+\/summaries\/[^/]+\.yaml$/,
   build(files, library, report) {
     const found = new Map<string, JuniorSection>();
+    library.juniorFiles.push(...files);
     for (const file of files) {
       for (const [id, fields, place] of readRecords(section, file, report)) {
         const where = whereabouts(id, bookOf(file), library);

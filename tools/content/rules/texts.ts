@@ -1,0 +1,124 @@
+import { open, type Rule } from './rule';
+
+const FIGURES = [
+  'diag',
+  'rect',
+  'invfun',
+  'contpt',
+  'maxmin',
+  'zeropoint',
+  'orders',
+  'fermat',
+  'rolle',
+  'taylor',
+  'newton',
+];
+const VECTOR_SOURCES = ['8.1(三)(四)', '8.1(五)', '8.2(一)', '8.2(二)(三)'].map((part) => `原文:同济${part}`);
+/** Numbered items of "ana" with their wording, by chapter. */
+const ANALYSIS_SOURCES = { 1: 22, 3: 49, 5: 73, 6: 41, 7: 67, 8: 30 };
+const ANALYSIS_FIRST = ['例:1.1.2', '例:1.2.3', '例:1.2.6', '例:1.2.7', '定义:1.2.2'];
+
+/** A wording begins with the bold head of its own key. */
+export const sourceHeads: Rule = (library, report) => {
+  for (const [key, entry] of Object.entries(library.sources)) {
+    const [kind, number] = key.split(':');
+    const head = `<b>${kind} ${number}`;
+    if (
+      kind !== '原文' &&
+      !(entry.text[0]?.startsWith(`${head}</b>　`) || entry.text[0]?.startsWith(`${head}（`))
+    ) {
+      report.wrong(
+        entry,
+        `the wording of ${key} must begin with “${head}</b>” or “${head}（…）</b>” and a wide blank`,
+      );
+    }
+  }
+};
+
+export const sourceFigures: Rule = (library, report) => {
+  const used = new Set<string>();
+  for (const entry of Object.values(library.sources)) {
+    if (entry.fig === undefined) continue;
+    if (!FIGURES.includes(entry.fig)) report.wrong(entry, `there is no figure “${entry.fig}”`);
+    else if (used.has(entry.fig)) report.wrong(entry, `the figure “${entry.fig}” is used twice`);
+    used.add(entry.fig);
+  }
+  const missing = FIGURES.filter((figure) => !used.has(figure));
+  if (missing.length) open(report, 'ana', `no wording shows the figures ${missing.join(', ')}`);
+};
+
+export const sourcesToWrite: Rule = (library, report) => {
+  const wanted = (book: string, keys: string[]) => {
+    const missing = keys.filter((key) => !library.sources[key]);
+    if (missing.length) open(report, book, `${missing.length} wordings are missing: ${missing.join(' ')}`);
+  };
+  wanted('spc', VECTOR_SOURCES);
+  const sections = library.toc.wj?.flatMap(({ secs }) => secs.flatMap(({ items }) => items)) ?? [];
+  wanted(
+    'wj',
+    sections.map((item) => item.split(':', 2).join(':')),
+  );
+  const worked = sections.filter((item) => library.sources[item.split(':', 2).join(':')]?.ex).length;
+  if (worked !== 36) open(report, 'wj', `${worked} wordings have worked examples, must be 36`);
+  wanted('ana', ANALYSIS_FIRST);
+  for (const [chapter, planned] of Object.entries(ANALYSIS_SOURCES)) {
+    const found = Object.keys(library.sources).filter(
+      (key) => !key.startsWith('原文') && key.split(':')[1]?.startsWith(`${chapter}.`),
+    );
+    if (found.length < planned)
+      open(report, 'ana', `chapter ${chapter} has ${found.length} of ${planned} wordings`);
+  }
+};
+
+/** Every point needs what its page shows. */
+export const pagesToWrite: Rule = (library, report) => {
+  for (const book of library.books) {
+    const missing = book.points.filter(
+      ({ id, tutor, cz }) => tutor && !(cz ? library.summaries[id] : library.lectures[id]),
+    );
+    const what = book.stage === '初中' ? 'section summaries' : 'lectures or quick cards';
+    if (missing.length)
+      open(
+        report,
+        book.id,
+        `${missing.length} ${what} are missing: ${missing.map(({ id }) => id).join(' ')}`,
+      );
+  }
+};
+
+export const lectureLinks: Rule = (library, report) => {
+  const items = new Set(
+    Object.values(library.toc).flatMap((book) =>
+      book.flatMap(({ secs }) =>
+        secs.flatMap((sec) => sec.items.map((item) => item.split(':', 2).join(' '))),
+      ),
+    ),
+  );
+  for (const [id, lecture] of Object.entries(library.lectures)) {
+    if (lecture.cz) continue;
+    for (const gate of lecture.gate ?? []) {
+      const found = library.points.get(gate.id);
+      if (library.book(gate.b) && found?.book.id !== gate.b)
+        report.wrong(lecture, `${id}: the portal leads to “${gate.id}”, which is no point of ${gate.b}`);
+    }
+    const source = lecture.quick ? lecture.src : lecture.defn.src;
+    for (const key of [source?.key, ...(source?.keys ?? [])]) {
+      if (key && !library.sources[key])
+        open(report, library.points.get(id)?.book.id ?? '', `${id} quotes ${key}, which has no wording yet`);
+    }
+    const named = lecture.quick ? (lecture.also?.match(/(?:定义|定理|例|引理) \d+\.\d+\.\d+/g) ?? []) : [];
+    for (const item of named)
+      if (items.size && !items.has(item)) report.wrong(lecture, `${id} names ${item}, which no index has`);
+  }
+};
+
+export const summariesDiffer: Rule = (library, report) => {
+  const seen = new Map<string, string>();
+  for (const [id, summary] of Object.entries(library.summaries)) {
+    for (const text of [summary.one, summary.pit, summary.tip]) {
+      const other = text && seen.get(text);
+      if (other) report.wrong(summary, `${id} says the same as ${other}: “${text}”`);
+      else if (text) seen.set(text, id);
+    }
+  }
+};
