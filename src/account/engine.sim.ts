@@ -31,8 +31,8 @@ export class World {
   }
 
   values(account: string): Map<string, string> {
-    let values = this.cloud.get(account);
-    if (!values) this.cloud.set(account, (values = new Map()));
+    const values = this.cloud.get(account) ?? new Map<string, string>();
+    this.cloud.set(account, values);
     return values;
   }
 

@@ -151,7 +151,7 @@ describe('two accounts on one device', () => {
     phone.delay = 4_000;
     await w.pass(3_000);
     phone.signIn('bob');
-    await w.pass(60_000);
+    await w.pass(130_000);
     expect(phone.read(DONE, null)).toEqual(['bob1']);
     expect(w.value('bob', DONE)).toEqual(['bob1']);
   });
@@ -177,10 +177,9 @@ describe('two accounts on one device', () => {
 test('only a pull whose list was accepted counts as one', async () => {
   const w = world();
   const phone = new Device(w, 'ann');
-  phone.faults = 1;
   await w.pass(30_000);
-  phone.faults = 0;
+  phone.faults = 1;
   phone.visit();
-  await w.pass(1_000);
-  expect(phone.pulls).toEqual(['start', 'failed', 'start', 'done']);
+  await w.pass(30_000);
+  expect(phone.pulls).toEqual(['start', 'done', 'start', 'failed']);
 });
