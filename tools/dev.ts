@@ -1,0 +1,64 @@
+import { watch } from 'node:fs';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { context } from 'esbuild';
+import { appOptions, writePage } from './build/app';
+import { buildModels } from './build/models';
+import { buildContent } from './content/index';
+import { serveAtUsualPort } from './serve';
+
+/** Rebuilds what changed and reloads every open page. `--server` adds the stand-in for the app's server. */
+const OUT = join('.cache', 'dev');
+const RELOAD = `<script>new EventSource('/changes').onmessage = () => location.reload()</script>`;
+
+const listeners = new Set<(event: string) => void>();
+const reload = () => {
+  for (const tell of listeners) tell('data: changed\n\n');
+};
+
+async function content(): Promise<void> {
+  const { faults } = await buildContent();
+  for (const { file, line, text } of faults) console.error(`${file}:${line}  ${text}`);
+}
+
+await mkdir(OUT, { recursive: true });
+await content();
+await writePage(OUT);
+const page = join(OUT, 'index.html');
+await writeFile(page, (await readFile(page, 'utf8')).replace('</body>', `${RELOAD}\n</body>`));
+
+const app = await context({
+  ...appOptions(OUT, false),
+  plugins: [{ name: 'reload', setup: (build) => build.onEnd(reload) }],
+});
+await app.watch();
+await buildModels(join(OUT, 'models'), { minify: false });
+
+/** Editors write a file in several steps; the last one counts. */
+function onChange(folder: string, run: () => Promise<unknown>): void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  watch(folder, { recursive: true }, () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => run().catch((fault: Error) => console.error(fault.message)), 60);
+  });
+}
+onChange('content', content); // The app's own watcher sees the tables change and rebuilds.
+onChange('models', async () => {
+  await buildModels(join(OUT, 'models'), { minify: false });
+  reload();
+});
+
+const { url, server } = await serveAtUsualPort(OUT, 5173);
+const answerFile = server.listeners('request')[0] as (...args: unknown[]) => void;
+server.removeAllListeners('request');
+server.on('request', (request, response) => {
+  if (request.url !== '/changes') {
+    answerFile(request, response);
+    return;
+  }
+  response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' });
+  const tell = (event: string) => response.write(event);
+  listeners.add(tell);
+  request.on('close', () => listeners.delete(tell));
+});
+console.log(`Orvessa for development: ${url}`);

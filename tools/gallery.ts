@@ -1,0 +1,43 @@
+import { mtex, useTypesetter } from '../src/base/formula';
+import { setFormula } from '../src/base/katex';
+import { esc, mat } from '../src/base/text';
+import { families } from '../src/stepper/registry';
+
+/**
+ * Every figure at every stop on one page, for whoever draws figures: the development server shows it
+ * at /gallery, and the browser test walks the same page. `only` narrows it down to keys that begin so.
+ */
+export function galleryPage(only = ''): string {
+  useTypesetter(setFormula);
+  const sections = Object.entries(families).map(([family, models]) => {
+    const shown = Object.entries(models).filter(([key]) => key.startsWith(only));
+    if (!shown.length) return '';
+    const figures = shown.map(([key, model]) => {
+      const stops = model.vals.map((value: unknown, i: number) => {
+        // A figure is drawn for its own family's values; here all of them pass as one list.
+        const name = (model.fmt as (value: unknown) => string)(value);
+        return (
+          `<article data-key="${key}" data-stop="${i}"><h3>${key} ${i}：${esc(model.lab)} = ${mat(esc(name))}</h3>` +
+          `<div class="stepper">${model.fig(i)}${mtex(mat(model.out(i)))}</div></article>`
+        );
+      });
+      return stops.join('');
+    });
+    return `<h2>${family}</h2><div class="gallery">${figures.join('')}</div>`;
+  });
+  return `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>Figures</title>
+<link rel="stylesheet" href="/app.css">
+<style>
+  html, body { height: auto; overflow: visible }
+  body { margin: 0; padding: 16px }
+  .gallery { display: grid; grid-template-columns: repeat(auto-fill, minmax(min(100%, 326px), 1fr)); gap: 24px 16px }
+  article { padding: 12px 16px; border-radius: 18px; background: var(--card) }
+  h3 { margin: 0; font-size: 13px }
+</style>
+${sections.join('')}
+</html>`;
+}

@@ -1,0 +1,45 @@
+import { spawn } from 'node:child_process';
+import { rm } from 'node:fs/promises';
+import { buildAll } from './build/all';
+import { ensureChromium } from './chromium';
+
+/** Runs a step of its own accord and shows its output in one piece, so that parallel steps stay readable. */
+function step(name: string, command: string, env: Record<string, string> = {}): Promise<boolean> {
+  const started = performance.now();
+  return new Promise((resolve) => {
+    const [program, ...args] = command.split(' ');
+    const child = spawn(program!, args, {
+      env: { ...process.env, ...env },
+      shell: process.platform === 'win32',
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    const output: Buffer[] = [];
+    for (const stream of [child.stdout, child.stderr])
+      stream.on('data', (chunk: Buffer) => output.push(chunk));
+    child.on('close', (code) => {
+      const seconds = ((performance.now() - started) / 1000).toFixed(1);
+      console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
+      const text = Buffer.concat(output).toString().trim();
+      if (code !== 0 || name.endsWith('tests')) console.log(`${text}\n`);
+      resolve(code === 0);
+    });
+  });
+}
+
+const npx = (command: string) => `npx --no-install ${command}`;
+
+process.env.CHROMIUM = ensureChromium();
+await rm('dist', { recursive: true, force: true });
+await buildAll('dist').catch((fault: Error) => {
+  console.error(`✗ content and build: ${fault.message}`);
+  process.exit(1);
+});
+console.log('✓ content and build');
+
+const results = await Promise.all([
+  step('format and lint', npx('biome check --error-on-warnings .')),
+  step('types', npx('tsc -p .')),
+  step('unit tests', npx('vitest run --project unit')),
+  step('browser tests', npx('vitest run --project browser'), { ORVESSA_DIST: 'dist' }),
+]);
+process.exit(results.every(Boolean) ? 0 : 1);
