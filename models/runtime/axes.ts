@@ -1,7 +1,7 @@
 /** A frame of coordinates: grid, axes and tick numbers that give way to curves and labels. */
-import { type Attributes, svgEl } from './figure';
+import { type Attributes, scene, svgEl } from './figure';
 import { type Box, boxHit, grow, type LabelSpace, svgMath, textBox, type TickLabel } from './labels';
-import type { FigureLayout, Point } from './layout';
+import { type Area, type Bounds, type FigureLayout, fitBox, type Point } from './layout';
 
 export type Range = readonly [number, number];
 
@@ -258,4 +258,22 @@ export function ticksAvoid(frame: Partial<AxesFrame>): void {
       tick.el.style.display = tick.box.off ? 'none' : '';
     }
   }
+}
+
+/**
+ * Axes in the upper part (`share`) of the figure's area, with room for a slider below. `equal` keeps one scale for
+ * both axes; otherwise each fills its length.
+ */
+export function graph(
+  area: Area,
+  bounds: Bounds,
+  x: Range,
+  y: Range,
+  step: AxesOptions['step'],
+  share = 0.68,
+  pad = 90,
+  equal = false,
+): AxesFrame {
+  const L = fitBox({ ...area, h: area.h * share }, bounds, { pad, stretch: !equal });
+  return axes(scene, L, { x, y, step });
 }

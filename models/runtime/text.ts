@@ -41,10 +41,22 @@ export function tex(source: unknown): string {
   return typeset(source, texEscape);
 }
 
-/** As `tex`, but `<br>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text. */
-export function rich(source: unknown): string {
+const TAG = /(<\/?(?:br|b|i|sub|sup|span)(?:\s[^<>]*)?>)/;
+
+/** Two or more words of a formula, without any Chinese. */
+const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uffef]+)+/g;
+
+/**
+ * As `tex`, but `<br>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.
+ * A formula of up to `longest` characters stays on one line, a longer one breaks before "=".
+ */
+export function rich(source: unknown, longest = 24): string {
+  const together = (formula: string) => formula.replace(formula.length > longest ? / (?!=)/g : / /g, '\u00a0');
   return typeset(source, (text) =>
-    text.replace(/<(?!\/?(?:br|b|i|sub|sup|span)(?:\s[^<>]*)?>)/g, '&lt;'),
+    text
+      .split(TAG)
+      .map((piece, i) => (i % 2 ? piece : piece.replace(/</g, '&lt;').replace(FORMULA, together)))
+      .join(''),
   );
 }
 

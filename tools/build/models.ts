@@ -1,0 +1,56 @@
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { basename, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { build, transform } from 'esbuild';
+import { roleStyles } from '../../models/runtime/colors';
+
+const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
+
+/** The names of all whiteboard pages. */
+export async function modelNames(): Promise<string[]> {
+  const files = await readdir(join(MODELS, 'pages'));
+  return files.filter((file) => file.endsWith('.ts')).map((file) => basename(file, '.ts'));
+}
+
+/**
+ * Writes each whiteboard page as one file: its frame may load nothing beside it. Returns the files' paths. A page's
+ * export stays reachable in it as `whiteboard.default`.
+ */
+export async function buildModels(
+  outDir: string,
+  { only, minify = true }: { only?: string[]; minify?: boolean } = {},
+): Promise<string[]> {
+  const names = only ?? (await modelNames());
+  const [styles, scripts] = await Promise.all([
+    buildStyles(minify),
+    build({
+      entryPoints: names.map((name) => join(MODELS, 'pages', `${name}.ts`)),
+      outdir: outDir,
+      bundle: true,
+      format: 'iife',
+      globalName: 'whiteboard',
+      target: 'es2022',
+      charset: 'utf8',
+      legalComments: 'none',
+      minify,
+      write: false,
+    }),
+    mkdir(outDir, { recursive: true }),
+  ]);
+  return Promise.all(
+    scripts.outputFiles.map(async ({ path, text }) => {
+      const file = path.replace(/\.js$/, '.html');
+      await writeFile(
+        file,
+        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${styles}</style><body><script>${text}</script></body></html>\n`,
+      );
+      return file;
+    }),
+  );
+}
+
+async function buildStyles(minify: boolean): Promise<string> {
+  const source = await readFile(join(MODELS, 'runtime', 'style.css'), 'utf8');
+  const { code } = await transform(source + roleStyles(), { loader: 'css', charset: 'utf8', minify });
+  return code;
+}
