@@ -1,0 +1,200 @@
+import { readFileSync } from 'node:fs';
+import { describe, expect, it } from 'vitest';
+import { readContent } from './index';
+
+/** The books themselves are the fixture: each case breaks one thing in them and expects to be told. */
+const load = (...paths: string[]) =>
+  new Map(paths.map((path) => [path, readFileSync(`content/${path}`, 'utf8')]));
+const ana = () => load('books/ana/book.yaml', 'books/ana/index.yaml');
+const ana2 = () => load('books/ana2/book.yaml', 'books/ana2/index.yaml');
+const czds = () =>
+  load('books/czds/book.yaml', 'books/czds/contents.yaml', 'books/czds/summaries/06.yaml', 'glossary.yaml');
+const book = (id: string) => () => load(`books/${id}/book.yaml`);
+const told = (files: Map<string, string>) => readContent(files).faults.map(({ text }) => text);
+
+type Case = [
+  rule: string,
+  files: () => Map<string, string>,
+  file: string,
+  from: string | RegExp,
+  to: string,
+  fault: string,
+];
+
+const POINT = 'books/czds/book.yaml';
+const SUMMARY = 'books/czds/summaries/06.yaml';
+const INDEX = 'books/ana/index.yaml';
+const INDEX2 = 'books/ana2/index.yaml';
+
+const texts: Case[] = [
+  ['comment behind a text', czds, POINT, /brief: (.)/, 'brief: $1 #', '" #" cuts the text off'],
+  ['unpaired dollar', czds, SUMMARY, 'one: ', 'one: $', 'unpaired dollar sign'],
+  ['formula', czds, SUMMARY, 'one: ', 'one: $\\frac{1$', 'formula “\\frac{1”'],
+  ['control character', czds, SUMMARY, 'one: ', 'one: \u200b', 'control character U+200b'],
+  ['stray <', czds, SUMMARY, 'one: ', 'one: a<b', 'stray “<”'],
+  ['open bold run', czds, SUMMARY, '</b>', '', '<b> opened'],
+  ['key twice', czds, SUMMARY, 'ds6-2:', 'ds6-1:', 'Map keys must be unique'],
+  ['unknown field', czds, SUMMARY, '  pit:', '  pitt:', 'Unrecognized key'],
+  ['missing field', czds, SUMMARY, /\n {2}one: .*/, '', 'one: is missing'],
+  ['glossary', czds, SUMMARY, 'one: ', 'one: 图像', 'the junior books say “图象”'],
+  ['summaries alike', czds, SUMMARY, /(one: .*)([\s\S]*?)one: .*/, '$1$2$1', 'ds6-2 says the same as ds6-1'],
+  ['summary without section', czds, SUMMARY, 'ds6-1:', 'ds6-99:', 'no section of this book'],
+  ['file name', czds, POINT, '', '', 'no kind of content has a file of this name'],
+];
+
+const points: Case[] = [
+  ['count', czds, POINT, / {2}- id: ds1-1\n.*\n.*\n.*\n/, '', 'czds has 113 points, must have 114'],
+  ['id twice', czds, POINT, 'id: ds1-2\n', 'id: ds1-1\n', 'the id “ds1-1” is taken'],
+  ['id scheme', czds, POINT, 'id: ds1-2\n', 'id: x1-2\n', "doesn't fit the ids of czds"],
+  [
+    'length of a title',
+    czds,
+    POINT,
+    /title: .*/,
+    `title: ${'长'.repeat(33)}`,
+    'must have 1 to 32 characters, has 33',
+  ],
+  ['length of a brief', czds, POINT, /brief: .*/, 'brief: 太短了', 'must have 4 to 81 characters, has 3'],
+  ['two briefs alike', czds, POINT, /(brief: .*)([\s\S]*?)brief: .*/, '$1$2$1', 'already stands at “c4-13”'],
+  ['tag grammar', czds, POINT, /tag: §1\.1 · /, 'tag: 1.1-', 'must be a section number'],
+  ['tag and id', czds, POINT, /tag: §1\.1 /, 'tag: §1.2 ', 'the tag of “ds1-1” must begin with “§1.1 · ”'],
+  ['placeholder', czds, POINT, 'id: ds1-1\n', 'id: ds1-1\n    tutor: 0\n', 'a-gcd, and no other point'],
+  ['kind by id', ana, 'books/ana/book.yaml', /\n +hide: 1/, '', 'or its hide and ex are wrong'],
+  [
+    'quick cards per chapter',
+    ana,
+    'books/ana/book.yaml',
+    /(id: q-uniq\n.*\n +tag: )§2/,
+    '$1§3',
+    'chapter 2 has 11 quick cards, must have 12',
+  ],
+  [
+    'points without number',
+    ana,
+    'books/ana/book.yaml',
+    /(id: u-count\n.*\n +tag: ).*/,
+    '$1集合',
+    'whose tag has no number, must have 11',
+  ],
+  ['technique card', ana2, 'books/ana2/book.yaml', '招：', '', 'are called “招：…”'],
+  [
+    'lectures per chapter',
+    ana2,
+    'books/ana2/book.yaml',
+    /(id: u9-conv\n.*\n +tag: )§9/,
+    '$1§10',
+    'chapter 9 has 7 lectures, must have 8',
+  ],
+  [
+    'quiz groups',
+    book('alg1'),
+    'books/alg1/book.yaml',
+    /(id: d1-set\n +title: )/,
+    '$1复习',
+    'quizzes find 13, 10, 4',
+  ],
+  [
+    'review titles',
+    book('alg1'),
+    'books/alg1/book.yaml',
+    /(id: d1-rvA\n +title: ).*/,
+    '$1其他',
+    'must say 小结, 复习 or 习题',
+  ],
+  [
+    'titles for quiz types',
+    book('spc'),
+    'books/spc/book.yaml',
+    '点到平面',
+    '点到面',
+    'no title holds “点到平面”',
+  ],
+];
+
+const tables: Case[] = [
+  ['index counts', ana, INDEX, / +定理:2\.2\.2:.*\n/, '', 'items per chapter'],
+  ['index numbers', ana, INDEX, '定理:2.2.2:', '定理:2.2.9:', 'stands where 定理 2.2.2 must stand'],
+  ['order of kinds', ana, INDEX, /( +定义:2\.2\.1:.*\n)( +定理:2\.2\.1:.*\n)/, '$2$1', 'the kinds stand as'],
+  ['pages', ana, INDEX, 'to: 24', 'to: 500', 'must lie within 1–379'],
+  ['fixed pages', ana, INDEX, 'from: 33', 'from: 34', '§2.2 has the pages 33–45'],
+  ['fixed links', ana, INDEX, '{ to: q-ch1a }', '{ to: u-count }', '例:1.1.2 must exist and lead to q-ch1a'],
+  ['link to nothing', ana, INDEX, '{ to: q-ch1a }', '{ to: q-none }', '“q-none” is no point'],
+  ['every point is reached', ana, INDEX, '{ to: q-ch1a }', '{}', 'no item of the index leads to “q-ch1a”'],
+  ['count of links', ana, INDEX, '{ to: q-ch1a }', '{}', '136 items of ana have a link, must be 137'],
+  ['section 9.1', ana2, INDEX2, /(例:9\.1\.1:.*to: )u9-conv/, '$1u9-ratio', 'has nine examples'],
+  ['technique cards', ana2, INDEX2, /, trick: ex9-1\b/, '', '53 examples have a technique card, must be 54'],
+  ['rows of the contents', czds, 'books/czds/contents.yaml', ', 1.16', '', 'must have 17, 131, 129'],
+  [
+    'row without point',
+    czds,
+    'books/czds/contents.yaml',
+    ', 1.16',
+    ', 1.17 别的',
+    'section 1.17 has no point',
+  ],
+];
+
+const question = (ans: string) => `{ q: 问, opts: [甲, 乙, 丙], ans: ${ans}, why: 因为 }`;
+const lecture = (ans: string) => `u-count:
+  gate: [{ b: ana, id: u-none }]
+  diag: ${question(ans)}
+  defn: { l1: { t: 一, text: 二 }, formal: 三, pieces: [], note: 四, l3: { t: 五, items: [], tip: 六 }, ask: ${question('A')} }
+  example: ${question('C')}
+`;
+const card = (also: string) =>
+  `q-uniq: { quick: 1, one: 一, keys: [二], pit: 三, hook: 四, also: ${also} }\n`;
+const LECTURES = 'books/ana/lectures/1.yaml';
+const SOURCE = 'books/ana/source/2.yaml';
+const withLecture = () => ana().set(LECTURES, lecture('B').replace('u-none', 'u-map'));
+const withCard = () => ana().set(LECTURES, card('定理 2.2.2'));
+const withSource = () =>
+  ana().set(SOURCE, '定理:2.2.1:\n  text: [<b>定理 2.2.1（唯一性）</b>　只有一个。]\n  fig: diag\n');
+const spc = () => load('books/spc/book.yaml', 'books/spc/contents.yaml');
+
+const lectures: Case[] = [
+  ['answer as a number', withLecture, LECTURES, 'ans: B', 'ans: 1', 'diag.ans: must be the letter'],
+  ['answer outside the options', withLecture, LECTURES, 'ans: B', 'ans: D', 'diag.ans: names no option'],
+  ['portal to nothing', withLecture, LECTURES, 'id: u-map', 'id: u-none', 'the portal leads to “u-none”'],
+  [
+    'lecture of no point',
+    withLecture,
+    LECTURES,
+    'u-count:',
+    'u-nobody:',
+    '“u-nobody” is no point of this book',
+  ],
+  ['item named in a card', withCard, LECTURES, '2.2.2', '2.2.9', 'names 定理 2.2.9, which no index has'],
+  [
+    'head of a wording',
+    withSource,
+    SOURCE,
+    '<b>定理 2.2.1',
+    '<b>定理 2.2.2',
+    'must begin with “<b>定理 2.2.1</b>”',
+  ],
+  ['figure of a wording', withSource, SOURCE, 'fig: diag', 'fig: diagram', 'there is no figure “diagram”'],
+  [
+    'chapter without whiteboard page',
+    czds,
+    'books/czds/contents.yaml',
+    'title: 分式',
+    'title: 分式的',
+    'has no chapter of its name',
+  ],
+  ['covered sections', spc, 'books/spc/contents.yaml', /, covers: \{[^}]*\}/, '', 'must have 5, 19, 24, 15'],
+];
+
+describe('each rule bites', () => {
+  it.each([...texts, ...points, ...tables, ...lectures])('%s', (rule, files, file, from, to, fault) => {
+    const sound = files();
+    const broken = new Map(sound);
+    const text = sound.get(file)!;
+    if (rule === 'file name') broken.set('books/czds/boook.yaml', text);
+    else {
+      broken.set(file, text.replace(from, to));
+      expect(broken.get(file), 'the case must change the file').not.toBe(text);
+    }
+    expect(told(sound).join('\n')).not.toContain(fault);
+    expect(told(broken).join('\n')).toContain(fault);
+  });
+});
