@@ -48,7 +48,9 @@ async function look(browser: Browser, file: string): Promise<string> {
   await page.setViewportSize({ width: columns * 970, height: 600 });
   await page.setContent(
     `<body style="margin:0;display:grid;grid-template-columns:repeat(${columns},1fr);gap:8px;font:16px sans-serif">${pictures
-      .map(({ name, data }) => `<div>${name}<img style="width:100%" src="data:image/jpeg;base64,${data}"></div>`)
+      .map(
+        ({ name, data }) => `<div>${name}<img style="width:100%" src="data:image/jpeg;base64,${data}"></div>`,
+      )
       .join('')}`,
   );
   const sheet = file.replace(/\.html$/, values.sizes ? '-sizes.png' : '.png');

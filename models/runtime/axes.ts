@@ -1,6 +1,6 @@
 /** A frame of coordinates: grid, axes and tick numbers that give way to curves and labels. */
 import { type Attributes, scene, svgEl } from './figure';
-import { type Box, boxHit, grow, type LabelSpace, svgMath, textBox, type TickLabel } from './labels';
+import { type Box, boxHit, grow, type LabelSpace, svgMath, type TickLabel, textBox } from './labels';
 import { type Area, type Bounds, type FigureLayout, fitBox, type Point } from './layout';
 
 export type Range = readonly [number, number];
@@ -54,7 +54,8 @@ const decimals = (value: number) => (String(Number(value.toPrecision(12))).split
 export function axisLabel(value: number, step: number, pi = false): string {
   if (!pi) return String(Number(value.toFixed(decimals(step)))).replace('-', '−');
   let bottom = 1;
-  while (bottom < 6 && Math.abs((value / Math.PI) * bottom - Math.round((value / Math.PI) * bottom)) > 1e-6) bottom++;
+  while (bottom < 6 && Math.abs((value / Math.PI) * bottom - Math.round((value / Math.PI) * bottom)) > 1e-6)
+    bottom++;
   const top = Math.round((value / Math.PI) * bottom);
   if (!top) return '0';
   const common = gcd(Math.abs(top), bottom);
@@ -63,7 +64,9 @@ export function axisLabel(value: number, step: number, pi = false): string {
 }
 
 const PI_STEPS = [1 / 6, 1 / 4, 1 / 3, 1 / 2, 1, 2, 4].map((part) => part * Math.PI);
-const STEPS = Array.from({ length: 10 }, (_, i) => [1, 2, 5].map((digit) => Number(`${digit}e${i - 3}`))).flat();
+const STEPS = Array.from({ length: 10 }, (_, i) =>
+  [1, 2, 5].map((digit) => Number(`${digit}e${i - 3}`)),
+).flat();
 
 /** The finest step whose numbers keep apart. */
 export function axisStep(range: Range, unit: number, pi: boolean, horizontal: boolean): number {
@@ -134,7 +137,12 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     y,
     step: [stepX, stepY],
     ticks: [],
-    boxes: [[X(x[0]), crossY - 6, tipX, crossY + 6], [crossX - 6, tipY, crossX + 6, Y(y[0])], nameBoxX, nameBoxY],
+    boxes: [
+      [X(x[0]), crossY - 6, tipX, crossY + 6],
+      [crossX - 6, tipY, crossX + 6, Y(y[0])],
+      nameBoxX,
+      nameBoxY,
+    ],
     curves: [],
     clip,
     axisAt,
@@ -176,7 +184,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     const both = columns.length > 0 && rows.length > 0;
     const [left, right] = both ? [columns[0], columns[columns.length - 1]] : x;
     const [bottom, top] = both ? [rows[0], rows[rows.length - 1]] : y;
-    for (const v of columns) svgEl(parent, 'line', { x1: X(v), x2: X(v), y1: Y(bottom), y2: Y(top) }, 'bd-grid');
+    for (const v of columns)
+      svgEl(parent, 'line', { x1: X(v), x2: X(v), y1: Y(bottom), y2: Y(top) }, 'bd-grid');
     for (const v of rows) svgEl(parent, 'line', { x1: X(left), x2: X(right), y1: Y(v), y2: Y(v) }, 'bd-grid');
     return both ? [left, bottom, right, top] : undefined;
   }
@@ -187,7 +196,9 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     const crowded =
       boxHit(box, nameBox) ||
       (frame.origin && boxHit(box, grow(frame.origin.box, 8, 0))) ||
-      (axis === 'x' ? box[0] < crossX + 8 && box[2] > crossX - 8 : box[1] < crossY + 8 && box[3] > crossY - 8);
+      (axis === 'x'
+        ? box[0] < crossX + 8 && box[2] > crossX - 8
+        : box[1] < crossY + 8 && box[3] > crossY - 8);
     if (crowded) {
       el.remove();
       return;

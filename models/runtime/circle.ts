@@ -24,6 +24,8 @@ export interface CircleOptions {
   highlight?: string;
   /** The diameter through the vertex, or the radii to the second and fourth vertex. */
   aux?: boolean;
+  /** Points that carry a ring handle: their names stand outside the ring. */
+  ringed?: string[];
   degrees?: boolean;
   labels?: boolean;
 }
@@ -50,14 +52,21 @@ function angleAt(p: Point, a: Point, b: Point): { start: number; sweep: number }
   return sweep > 180 ? { start: toB, sweep: 360 - sweep } : { start: toA, sweep };
 }
 
-export function circleAngles(parent: Element, x: number, y: number, options: CircleOptions = {}): CircleFigure {
+export function circleAngles(
+  parent: Element,
+  x: number,
+  y: number,
+  options: CircleOptions = {},
+): CircleFigure {
   const { show = 'inscribed', radius: R = 240, aux = false, degrees = true, labels = true } = options;
   const quad = show === 'quad';
   const points = options.points ?? (quad ? { A: 115, B: 205, C: 330, D: 60 } : { A: 205, B: 335, C: 100 });
   const highlight = options.highlight ?? (quad ? 'A' : 'arc');
   const O: Point = [x, y];
   const names = Object.keys(points);
-  const at: Record<string, Point> = Object.fromEntries(names.map((name) => [name, geoAt(O, R, points[name])]));
+  const at: Record<string, Point> = Object.fromEntries(
+    names.map((name) => [name, geoAt(O, R, points[name])]),
+  );
   const figure: CircleFigure = { center: O, r: R, at };
 
   const S = geoSpace();
@@ -82,9 +91,11 @@ export function circleAngles(parent: Element, x: number, y: number, options: Cir
   geoReserve(S, O, 9);
   if (labels) {
     geoName(parent, S, O, 'O', centerName, 14);
-    for (const name of names) geoName(parent, S, at[name], name, points[name], 8);
+    for (const name of names)
+      geoName(parent, S, at[name], name, points[name], options.ringed?.includes(name) ? 42 : 8);
     if (farEnd && !('D' in points)) geoName(parent, S, farEnd, 'D', geoDir(O, farEnd), 14);
-    if (degrees) for (const { o, r, start, sweep, text } of sizes) geoAngleName(parent, S, o, r, start, sweep, text);
+    if (degrees)
+      for (const { o, r, start, sweep, text } of sizes) geoAngleName(parent, S, o, r, start, sweep, text);
   }
   return figure;
 
@@ -143,7 +154,9 @@ export function circleAngles(parent: Element, x: number, y: number, options: Cir
 
   function drawQuad(): void {
     const corners = names.map((name) => at[name]);
-    if (aux) for (const corner of [corners[1], corners[3]]) if (corner) segment(O, corner, 'bd-aux bd-compare bd-dash');
+    if (aux)
+      for (const corner of [corners[1], corners[3]])
+        if (corner) segment(O, corner, 'bd-aux bd-compare bd-dash');
     svgEl(parent, 'path', { d: geoPath(corners, true) }, 'bd-main bd-subject');
     const next = (i: number) => corners[(i + 1) % corners.length];
     corners.forEach((corner, i) => {

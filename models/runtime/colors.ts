@@ -30,6 +30,8 @@ export function roleStyles(): string {
 /** The given figure. */
 export const BLUE = 'var(--subject-line)';
 export const BLUE_PALE = 'var(--subject-fill)';
+/** A band or an area behind blue lines. */
+export const BLUE_WASH = '#eaf2fc';
 /** What moves, what is asked for. */
 export const ORANGE = 'var(--observe-line)';
 export const ORANGE_PALE = 'var(--observe-fill)';

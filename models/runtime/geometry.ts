@@ -24,7 +24,10 @@ export const geoDiff = (a: number, b: number) => Math.abs(geoMod(a - b + 180) - 
 export const geoLen = (a: Point, b: Point) => Math.hypot(b[0] - a[0], b[1] - a[1]);
 
 /** The point at the fraction s of the way from a to b. */
-export const geoMix = (a: Point, b: Point, s: number): Point => [a[0] + (b[0] - a[0]) * s, a[1] + (b[1] - a[1]) * s];
+export const geoMix = (a: Point, b: Point, s: number): Point => [
+  a[0] + (b[0] - a[0]) * s,
+  a[1] + (b[1] - a[1]) * s,
+];
 
 export function geoUnit(a: Point, b: Point): Point {
   const length = geoLen(a, b);
@@ -69,11 +72,13 @@ const side = (a: Point, b: Point, p: Point) => (b[0] - a[0]) * (p[1] - a[1]) - (
 export const geoCross = (a: Point, b: Point, c: Point, d: Point) =>
   side(a, b, c) * side(a, b, d) < 0 && side(c, d, a) * side(c, d, b) < 0;
 
-const edges = (polygon: Point[]) => polygon.map((p, i): [Point, Point] => [p, polygon[(i + 1) % polygon.length]]);
+const edges = (polygon: Point[]) =>
+  polygon.map((p, i): [Point, Point] => [p, polygon[(i + 1) % polygon.length]]);
 
 export const geoInside = ([x, y]: Point, polygon: Point[]) =>
-  edges(polygon).filter(([a, b]) => a[1] > y !== b[1] > y && x < a[0] + ((b[0] - a[0]) * (y - a[1])) / (b[1] - a[1]))
-    .length %
+  edges(polygon).filter(
+    ([a, b]) => a[1] > y !== b[1] > y && x < a[0] + ((b[0] - a[0]) * (y - a[1])) / (b[1] - a[1]),
+  ).length %
     2 ===
   1;
 

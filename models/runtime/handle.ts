@@ -7,6 +7,13 @@ import { capture } from './zoom';
 /** Maps a pointer's place to one that is allowed, both in stage pixels. */
 export type Rule = (x: number, y: number) => Point;
 
+/** The place that a list of rules makes of a pointer's. */
+export function allowed(rules: Rule[], x: number, y: number): Point {
+  let place: Point = [x, y];
+  for (const rule of rules) place = rule(...place);
+  return place;
+}
+
 export interface HandleOptions {
   /** Arrows that show where it can go. */
   axis?: 'x' | 'y' | 'xy';
@@ -145,7 +152,7 @@ export function handle(
     },
   };
 
-  const report = (x: number, y: number) => onMove?.(...rules.reduce<Point>((p, rule) => rule(...p), [x, y]));
+  const report = (x: number, y: number) => onMove?.(...allowed(rules, x, y));
   drag(svg, el, onMove && report, (moved) => {
     if (!moved) onTap?.(el);
   });
@@ -172,7 +179,12 @@ export function onCircle([cx, cy]: Point, r: number): Rule {
 }
 
 /** The point of a graph at the pointer's x. */
-export function onCurve(L: Maps, f: (x: number) => number, [x0, x1]: readonly [number, number], step = 0): Rule {
+export function onCurve(
+  L: Maps,
+  f: (x: number) => number,
+  [x0, x1]: readonly [number, number],
+  step = 0,
+): Rule {
   const keep = (u: number) => Math.min(x1, Math.max(x0, u));
   return (x) => {
     const u = keep(invert(L, x, 0)[0]);

@@ -28,7 +28,8 @@ export function icon(name: IconName): string {
 
 export function iconSheet(): string {
   const symbols = Object.entries(ICONS).map(
-    ([name, [title, shape]]) => `<symbol id="i-${name}" viewBox="0 0 24 24"><title>${title}</title>${shape}</symbol>`,
+    ([name, [title, shape]]) =>
+      `<symbol id="i-${name}" viewBox="0 0 24 24"><title>${title}</title>${shape}</symbol>`,
   );
   return `<svg hidden>${symbols.join('')}</svg>`;
 }

@@ -1,5 +1,5 @@
 /** Everything that a whiteboard page draws and works with. */
-export { type AxesFrame, axes, graph } from './axes';
+export { type AxesFrame, axes, graph, ticksUp } from './axes';
 export { type CircleFigure, circleAngles } from './circle';
 export * from './colors';
 export { fit, middle, scene, svg, svgEl, svgText } from './figure';
@@ -10,8 +10,19 @@ export { type LabelSpace, placeLabel, svgMath } from './labels';
 export * from './layout';
 export { mark, markNum } from './marks';
 export * from './names';
-export { $, type PageHandle, page, setRd, setSide, showReadings, type State, type View } from './page';
+export {
+  $,
+  type PageHandle,
+  page,
+  type Side,
+  type State,
+  setRd,
+  setSide,
+  showReadings,
+  type View,
+} from './page';
 export { plot } from './plot';
 export { slider } from './slider';
 export * from './strokes';
 export { fmt, num, nw, tex } from './text';
+export { capture } from './zoom';

@@ -54,7 +54,7 @@ export function svgMath(
 
   let rest = source;
   while (rest) {
-    const exponent = /^\^(?:\{([^}]*)\}?|([^]?))/.exec(rest);
+    const exponent = /^\^(?:\{([^}]*)\}?|(.?))/.exec(rest);
     const name = TEX_FUNCS.find((func) => rest.startsWith(func) && !/[A-Za-z]/.test(rest[func.length] ?? ''));
     const chinese = /^[\u4e00-\u9fff]+/.exec(rest);
     if (exponent) add((exponent[1] ?? exponent[2]).replace(/-/g, '−'), 'bd-math', true);
@@ -97,11 +97,7 @@ const COST = { covered: 1_000_000, outside: 1_000, away: 1_000, tick: 20 };
 
 /** The label's box beside a point. */
 function beside([x, y]: Point, direction: Direction, gap: number, width: number): Box {
-  const left = direction.includes('e')
-    ? x + gap
-    : direction.includes('w')
-      ? x - gap - width
-      : x - width / 2;
+  const left = direction.includes('e') ? x + gap : direction.includes('w') ? x - gap - width : x - width / 2;
   const top = direction.includes('s')
     ? y + gap
     : direction.includes('n')

@@ -4,7 +4,7 @@ import type { Role } from './colors';
 import { svgEl } from './figure';
 import { type Box, boxHit, type Direction, dropTick, placeLabel } from './labels';
 import type { Point } from './layout';
-import { plotDot, type PlotFrame } from './plot';
+import { type PlotFrame, plotDot } from './plot';
 import { fmt, num } from './text';
 
 export interface MarkOptions {
@@ -34,7 +34,12 @@ export function markNum(value: number, digits = 2): string {
 const around = ([x, y]: Point, half: number): Box => [x - half, y - half, x + half, y + half];
 
 /** Marks a point given in model units; null when it lies outside the frame. */
-export function mark(parent: Element, frame: PlotFrame, [x, y]: Point, options: MarkOptions = {}): Mark | null {
+export function mark(
+  parent: Element,
+  frame: PlotFrame,
+  [x, y]: Point,
+  options: MarkOptions = {},
+): Mark | null {
   const { view, boxes, ticks = [] } = frame;
   const rangeX = frame.x ?? [view[0], view[2]];
   const rangeY = [...(frame.y ?? [view[1], view[3]])].sort((a, b) => a - b);
@@ -42,7 +47,9 @@ export function mark(parent: Element, frame: PlotFrame, [x, y]: Point, options: 
   if (!within(x, rangeX) || !within(y, rangeY)) return null;
 
   const at: Point = [frame.X(x), frame.Y(y)];
-  const earlier = frame.marked?.find((other) => Math.abs(other.at[0] - at[0]) + Math.abs(other.at[1] - at[1]) <= 2);
+  const earlier = frame.marked?.find(
+    (other) => Math.abs(other.at[0] - at[0]) + Math.abs(other.at[1] - at[1]) <= 2,
+  );
   if (earlier) return earlier;
   ticksUp(frame);
 
@@ -75,7 +82,8 @@ export function mark(parent: Element, frame: PlotFrame, [x, y]: Point, options: 
   return result;
 
   function dropLine([x1, y1]: Point, [x2, y2]: Point): void {
-    if (Math.hypot(x2 - x1, y2 - y1) > 1) svgEl(parent, 'line', { x1, y1, x2, y2 }, 'bd-aux bd-guide bd-dash');
+    if (Math.hypot(x2 - x1, y2 - y1) > 1)
+      svgEl(parent, 'line', { x1, y1, x2, y2 }, 'bd-aux bd-guide bd-dash');
     boxes?.push([Math.min(x1, x2) - 3, Math.min(y1, y2) - 3, Math.max(x1, x2) + 3, Math.max(y1, y2) + 3]);
   }
 }

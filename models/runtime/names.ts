@@ -65,7 +65,8 @@ export function geoArc(
   const parts = Math.abs(sweep) > 359.5 ? 2 : 1;
   const flags = `${Math.abs(sweep) / parts > 180 ? 1 : 0} ${sweep > 0 ? 0 : 1}`;
   let d = `M${coords([geoAt(o, r, d0)])}`;
-  for (let i = 1; i <= parts; i++) d += `A${r},${r} 0 ${flags} ${coords([geoAt(o, r, d0 + (sweep * i) / parts)])}`;
+  for (let i = 1; i <= parts; i++)
+    d += `A${r},${r} 0 ${flags} ${coords([geoAt(o, r, d0 + (sweep * i) / parts)])}`;
   svgEl(g, 'path', { d, fill: 'none' }, cls);
   if (arrow) {
     const tip = geoAt(o, r, d0 + sweep);
@@ -87,14 +88,24 @@ export function geoRight(
   cls = 'bd-ink bd-thin',
   S?: LabelSpace,
 ): void {
-  const corner = (a: number, b: number): Point => [p[0] + s * (a * u[0] + b * v[0]), p[1] + s * (a * u[1] + b * v[1])];
+  const corner = (a: number, b: number): Point => [
+    p[0] + s * (a * u[0] + b * v[0]),
+    p[1] + s * (a * u[1] + b * v[1]),
+  ];
   const points = [corner(1, 0), corner(1, 1), corner(0, 1)];
   svgEl(g, 'path', { d: geoPath(points), fill: 'none' }, cls);
   S?.curves?.push(points);
 }
 
 /** Equal-length marks across a segment, where they keep clear of other lines. */
-export function geoTicks(g: Element, a: Point, b: Point, count: number, cls: string, others: Point[][] = []): void {
+export function geoTicks(
+  g: Element,
+  a: Point,
+  b: Point,
+  count: number,
+  cls: string,
+  others: Point[][] = [],
+): void {
   const t = geoUnit(a, b);
   const n: Point = [-t[1], t[0]];
   let best: [Point, Point][] = [];
@@ -126,7 +137,13 @@ function clearance(marks: [Point, Point][], others: Point[][]): number {
       for (let i = 1; i < line.length; i++) {
         const [a, b] = [line[i - 1], line[i]];
         if (geoCross(a, b, c, d)) return 0;
-        nearest = Math.min(nearest, geoPtSeg(a, c, d), geoPtSeg(b, c, d), geoPtSeg(c, a, b), geoPtSeg(d, a, b));
+        nearest = Math.min(
+          nearest,
+          geoPtSeg(a, c, d),
+          geoPtSeg(b, c, d),
+          geoPtSeg(c, a, b),
+          geoPtSeg(d, a, b),
+        );
       }
     }
   }

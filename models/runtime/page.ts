@@ -3,7 +3,7 @@ import type { Role } from './colors';
 import { resetButton, stepper, toggles } from './controls';
 import { fit, scene, svg, useFigure } from './figure';
 import { fitCanvas } from './frame';
-import { type DragHandle, type HandleOptions, handle, type Rule } from './handle';
+import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
 import { iconSheet } from './icons';
 import { textBox } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point } from './layout';
@@ -82,9 +82,16 @@ export function setRd(id: string, text: string | number): void {
   if (element && element.textContent !== String(text)) element.textContent = String(text);
 }
 
+/** A headline breaks between its clauses first. */
+const clauses = (markup: string) =>
+  markup.includes('<') ? markup : markup.replace(/[^：，；]+[：，；]?/g, '<span class="clause">$&</span>');
+
+/** Headline, explanation and rule of a conclusion. */
+export type Side = readonly [main: string, sub?: string, law?: string];
+
 /** Writes the conclusion: headline, explanation and rule. Formulas stand between dollar signs. */
-export function setSide(main: string, sub = '', law = ''): void {
-  write('c-main', rich(main, 16));
+export function setSide(...[main, sub = '', law = '']: Side): void {
+  write('c-main', clauses(rich(main, 16)));
   write('c-sub', rich(sub));
   write('c-law', rich(law));
 }
@@ -104,12 +111,19 @@ function readingGroup(readings: readonly Reading[], index: number): string {
   return `<div class="bd-readings" id="rd-${index}"${index ? ' hidden' : ''}>${items.join('')}</div>`;
 }
 
-function skeleton({ title, readings = [], views }: Pick<Page<object, string>, 'title' | 'readings'> & { views: readonly { label?: string }[] }): string {
+function skeleton({
+  title,
+  readings = [],
+  views,
+}: Pick<Page<object, string>, 'title' | 'readings'> & { views: readonly { label?: string }[] }): string {
   const buttons = views.map(
-    ({ label }, i) => `<button type="button" role="radio" aria-checked="${i === 0}">${rich(label ?? '')}</button>`,
+    ({ label }, i) =>
+      `<button type="button" role="radio" aria-checked="${i === 0}">${rich(label ?? '')}</button>`,
   );
   const viewSwitch =
-    views.length > 1 ? `<div class="bd-seg" id="view" role="radiogroup" aria-label="图形">${buttons.join('')}</div>` : '';
+    views.length > 1
+      ? `<div class="bd-seg" id="view" role="radiogroup" aria-label="图形">${buttons.join('')}</div>`
+      : '';
   return `${iconSheet()}
 <div class="bd-viewport" id="viewport"><div class="bd-canvas" id="canvas">
 <header class="bd-titlebar"><h1 class="bd-title" id="title">${rich(title)}</h1><div class="bd-hint" id="hint" aria-live="polite"></div>${readings.map(readingGroup).join('')}</header>
@@ -178,7 +192,7 @@ class PlacedHandle implements PageHandle {
 
   /** Moves to a place on the stage, by the same rules as a pointer. */
   point(x: number, y: number): void {
-    this.move(...invert(this.L, ...this.rules.reduce<Point>((p, rule) => rule(...p), [x, y])));
+    this.move(...invert(this.L, ...allowed(this.rules, x, y)));
   }
 
   toStage = (x: number, y: number): Point => [this.L.X(x), this.L.Y(y)];
@@ -221,7 +235,8 @@ export function page<S extends object, H extends string = never>(declared: Page<
   };
   const specs = Object.entries(declared.handles ?? {}) as [H, HandleSpec<S>][];
   const placed = specs.map(
-    ([name, spec]) => [name, new PlacedHandle(name, spec, (x, y) => spec[1](state, x, y), redraw, nudge)] as const,
+    ([name, spec]) =>
+      [name, new PlacedHandle(name, spec, (x, y) => spec[1](state, x, y), redraw, nudge)] as const,
   );
   const knob = views.some(({ onDrag }) => onDrag)
     ? new PlacedHandle('滑块', ['observe', () => {}], slide, redraw, nudge)
@@ -257,7 +272,13 @@ export function page<S extends object, H extends string = never>(declared: Page<
     Object.assign(state, structuredClone(views[state.view].steps[step][1]));
     redraw();
   };
-  const steps = stepper($('prev') as HTMLButtonElement, $('next') as HTMLButtonElement, $('hint')!, listOf(0), onStep);
+  const steps = stepper(
+    $('prev') as HTMLButtonElement,
+    $('next') as HTMLButtonElement,
+    $('hint')!,
+    listOf(0),
+    onStep,
+  );
   const enter = (view: number) => {
     state.view = view;
     steps.set(listOf(view));

@@ -55,13 +55,25 @@ const line = (parent: Element, points: Point[], cls: string) =>
 
 /** A filled or hollow point in a colour. */
 export function plotDot(parent: Element, [cx, cy]: Point, color: Role, hollow = false): void {
-  const dot = svgEl(parent, 'circle', { cx, cy, r: DOT_RADIUS }, hollow ? `bd-aux bd-${color}` : `bd-dot-${color}`);
+  const dot = svgEl(
+    parent,
+    'circle',
+    { cx, cy, r: DOT_RADIUS },
+    hollow ? `bd-aux bd-${color}` : `bd-dot-${color}`,
+  );
   if (hollow) dot.style.fill = 'var(--surface)';
 }
 
-export function plot(parent: Element, frame: PlotFrame, data: Fn | Series, options: PlotOptions = {}): PlotResult {
+export function plot(
+  parent: Element,
+  frame: PlotFrame,
+  data: Fn | Series,
+  options: PlotOptions = {},
+): PlotResult {
   const { color = 'observe', focus = true, dash = false, cls = '' } = options;
-  const classes = ['bd-main', `bd-${color}`, focus && 'bd-focus', dash && 'bd-dash', cls].filter(Boolean).join(' ');
+  const classes = ['bd-main', `bd-${color}`, focus && 'bd-focus', dash && 'bd-dash', cls]
+    .filter(Boolean)
+    .join(' ');
   if (typeof data !== 'function') return plotRows(parent, frame, data, options, classes, color);
 
   const { X, Y } = frame;
@@ -82,7 +94,8 @@ export function plot(parent: Element, frame: PlotFrame, data: Fn | Series, optio
   options.ends?.forEach((kind, i) => {
     const x = i ? end : start;
     const y = data(x);
-    if (kind && x >= x0 && x <= x1 && y >= lo && y <= hi) plotDot(parent, toStage([x, y]), color, kind === 'open');
+    if (kind && x >= x0 && x <= x1 && y >= lo && y <= hi)
+      plotDot(parent, toStage([x, y]), color, kind === 'open');
   });
   frame.curves?.push(segments.flat());
   ticksUp(frame);
@@ -196,7 +209,15 @@ function plotRows(
   frame.curves?.push([...segments.flat(), ...dots]);
   if (options.label && !fit && dots.length) {
     ticksUp(frame);
-    placeLabel(parent, frame, dots[dots.length - 1], options.label, ['ne', 'se', 'e', 'nw', 'sw', 'w'], 16, color);
+    placeLabel(
+      parent,
+      frame,
+      dots[dots.length - 1],
+      options.label,
+      ['ne', 'se', 'e', 'nw', 'sw', 'w'],
+      16,
+      color,
+    );
   }
   const sorted = [...finite].sort((a, b) => a[0] - b[0]);
   return { segments, fit, at: (at) => interpolate(sorted, at) };
@@ -206,7 +227,12 @@ function plotRows(
 export function fitLine(points: Point[], kind: 'origin' | 'line'): { k: number; b: number } | null {
   const sum = (value: (point: Point) => number) => points.reduce((total, point) => total + value(point), 0);
   const n = points.length;
-  const [sx, sy, sxx, sxy] = [sum(([x]) => x), sum(([, y]) => y), sum(([x]) => x * x), sum(([x, y]) => x * y)];
+  const [sx, sy, sxx, sxy] = [
+    sum(([x]) => x),
+    sum(([, y]) => y),
+    sum(([x]) => x * x),
+    sum(([x, y]) => x * y),
+  ];
   if (kind === 'origin') return sxx > 0 ? { k: sxy / sxx, b: 0 } : null;
   const spread = n * sxx - sx * sx;
   if (n < 2 || spread <= 1e-12) return null;

@@ -40,7 +40,8 @@ function stroke(color: string, width: number, dash?: string): Attributes {
 }
 
 /** A disc coloured by a class such as "bd-dot-observe". */
-export const dot = (x: number, y: number, cls: string, r = 11) => svgEl(scene, 'circle', { cx: x, cy: y, r }, cls);
+export const dot = (x: number, y: number, cls: string, r = 11) =>
+  svgEl(scene, 'circle', { cx: x, cy: y, r }, cls);
 
 /** A disc or, with fill "none", a circle. */
 export const dotXY = (x: number, y: number, r = 10, fill = BLUE, line = 'none', width = 0) =>
@@ -51,7 +52,14 @@ export const trace = (points: Iterable<Point>, color: string, width = 4, dash?: 
   svgEl(scene, 'polyline', { points: coords(points), fill: 'none', opacity, ...stroke(color, width, dash) });
 
 /** A closed shape through model points. */
-export const poly = (L: Maps, points: readonly Point[], fill = 'none', line = 'none', width = 0, opacity = 1) =>
+export const poly = (
+  L: Maps,
+  points: readonly Point[],
+  fill = 'none',
+  line = 'none',
+  width = 0,
+  opacity = 1,
+) =>
   svgEl(scene, 'polygon', {
     points: coords(points.map(([x, y]) => [L.X(x), L.Y(y)])),
     fill,
@@ -91,7 +99,10 @@ export function arrow(
   const [fromX, fromY, toX, toY] = [L.X(x1), L.Y(y1), L.X(x2), L.Y(y2)];
   seg(fromX, fromY, toX, toY, color, width, dash);
   const angle = Math.atan2(toY - fromY, toX - fromX);
-  const corner = (turn: number): Point => [toX - 13 * Math.cos(angle + turn), toY - 13 * Math.sin(angle + turn)];
+  const corner = (turn: number): Point => [
+    toX - 13 * Math.cos(angle + turn),
+    toY - 13 * Math.sin(angle + turn),
+  ];
   svgEl(scene, 'polygon', { points: coords([[toX, toY], corner(0.4), corner(-0.4)]), fill: color });
 }
 
@@ -159,7 +170,8 @@ export const arc = (
   color: string = ORANGE,
   width = 4,
   dash?: string,
-) => svgEl(scene, 'path', { d: `M${arcPath(cx, cy, r, a0, a1)}`, fill: 'none', ...stroke(color, width, dash) });
+) =>
+  svgEl(scene, 'path', { d: `M${arcPath(cx, cy, r, a0, a1)}`, fill: 'none', ...stroke(color, width, dash) });
 
 /** A sector with both radii, filled, outlined or both. */
 export const sector = (
@@ -180,7 +192,14 @@ export const sector = (
   });
 
 /** The arc of the angle at `vertex` between the directions to p and q, the shorter way; returns its degrees. */
-export function angleArc(vertex: Point, p: Point, q: Point, r: number, color: string = ORANGE, width = 4): number {
+export function angleArc(
+  vertex: Point,
+  p: Point,
+  q: Point,
+  r: number,
+  color: string = ORANGE,
+  width = 4,
+): number {
   const direction = ([x, y]: Point) => Math.atan2(vertex[1] - y, x - vertex[0]) / RAD;
   const from = direction(p);
   const turn = ((((direction(q) - from) % 360) + 540) % 360) - 180;
@@ -197,7 +216,13 @@ export interface NumberLineOptions {
 }
 
 /** A number line from x0 to x1 at a height in stage pixels. */
-export function numberLine(L: Maps, x0: number, x1: number, y: number, options: NumberLineOptions = {}): void {
+export function numberLine(
+  L: Maps,
+  x0: number,
+  x1: number,
+  y: number,
+  options: NumberLineOptions = {},
+): void {
   const { ticks = [], numbers = ticks, arrow: pointed = true, color = INK } = options;
   for (const t of ticks) {
     if (t === 0) seg(L.X(t), y - 10, L.X(t), y + 10, color, 3);
@@ -205,5 +230,6 @@ export function numberLine(L: Maps, x0: number, x1: number, y: number, options: 
   }
   seg(L.X(x0), y, L.X(x1) - (pointed ? 14 : 0), y, color, 3);
   if (pointed) arrowhead(L.X(x1), y, 0, color);
-  for (const t of numbers) tx(L.X(t), y + 44, String(t).replace('-', '−'), 'middle', 'label');
+  // Low enough for a handle's halo on the line.
+  for (const t of numbers) tx(L.X(t), y + 58, String(t).replace('-', '−'), 'middle', 'label');
 }

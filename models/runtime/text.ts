@@ -51,7 +51,8 @@ const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uf
  * A formula of up to `longest` characters stays on one line, a longer one breaks before "=".
  */
 export function rich(source: unknown, longest = 24): string {
-  const together = (formula: string) => formula.replace(formula.length > longest ? / (?!=)/g : / /g, '\u00a0');
+  const together = (formula: string) =>
+    formula.replace(formula.length > longest ? / (?!=)/g : / /g, '\u00a0');
   return typeset(source, (text) =>
     text
       .split(TAG)

@@ -3,7 +3,8 @@ import { onReset } from './controls';
 
 type Point = { x: number; y: number };
 
-const NOT_THE_FIGURE = '.bd-handle, .bd-pin, .bd-mask, .bd-tool, .bd-readings, .bd-note, button, input, label';
+const NOT_THE_FIGURE =
+  '.bd-handle, .bd-pin, .bd-mask, .bd-tool, .bd-readings, .bd-note, button, input, label';
 
 const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 

@@ -1,0 +1,281 @@
+import {
+  BLUE,
+  BLUE_WASH,
+  dot,
+  dotXY,
+  type FigureLayout,
+  fit,
+  GUIDE,
+  num,
+  numberLine,
+  ORANGE,
+  page,
+  type Side,
+  scene,
+  seg,
+  setRd,
+  setSide,
+  snapTo,
+  svg,
+  svgEl,
+  trace,
+  tx,
+  WHITE,
+} from '../runtime';
+
+const SIGNS = ['>', '≥', '<', '≤'];
+const WHOLE = Array.from({ length: 21 }, (_, i) => i - 10);
+const EVEN = WHOLE.filter((n) => n % 2 === 0);
+
+const SOLUTION: Side[] = [
+  [
+    'x > a：a 右边所有的点',
+    'a 右边每个点都满足 x > a，a 自己不满足：a > a 不成立，所以画空心。',
+    '大于往右，小于往左。没有等号画空心，有等号画实心。',
+  ],
+  [
+    'x ≥ a：a 和 a 右边所有的点',
+    '多了等号，a 自己也满足，空心圈就涂成实心点。',
+    '≥ 和 > 只差一个点，就是边界 a：射线要连端点一起算。',
+  ],
+  [
+    'x < a：a 左边所有的点',
+    '不等号掉头，射线也掉头往左。< 不含边界，还是空心。',
+    '先找边界，再看不等号朝哪边，最后看有没有等号：空心还是实心。',
+  ],
+  [
+    'x ≤ a：a 和 a 左边所有的点',
+    '边界算进来，画实心点；小于往左，射线往左画。',
+    '这样的解集在数轴上总是一条射线，端点有时算、有时不算。',
+  ],
+];
+
+const MOVED: Side[] = [
+  [
+    'x + b > 0 ⟺ x > −b',
+    '两边同时减去 b，左边的 b 没了，右边多出 −b：边界就在 −b。',
+    '移项就是两边加上同一个相反数：那一项变号，不等号方向不变。',
+  ],
+  [
+    '边界跑到对面了',
+    'b 往右拖，−b 就往左跑。两个点总在 0 的两边，离 0 一样远。',
+    'b 和 −b 互为相反数：一个动，另一个照镜子一样跟着动。',
+  ],
+  [
+    'b = 0 时，边界就是 0',
+    'x + 0 > 0 就是 x > 0：边界在原点，射线往右。',
+    '变的只有符号：左边的 +b 到右边是 −b，左边的 −b 到右边是 +b。',
+  ],
+];
+
+const whole = (x: number) => snapTo(x, 1, -9, 9);
+
+/** A whole number that is not `other`: on the same place it goes one further from 0, at the end one back. */
+function apart(x: number, other: number): number {
+  const n = whole(x);
+  if (n !== other) return n;
+  const outwards = n < 0 ? -1 : 1;
+  return Math.abs(n + outwards) > 9 ? n - outwards : n + outwards;
+}
+
+const lay = () => fit(svg, [-11.2, -8.4, 11.2, 6.2], { pad: 74, area: { w: 0.58 } });
+const say = (x: number, y: number, text: string, anchor?: 'start' | 'end') => tx(x, y, text, anchor, 'value');
+
+/** The solutions on one side of x, with a hollow or solid end. */
+function ray(L: FigureLayout, x: number, y: number, direction: 1 | -1, solid: boolean): void {
+  const from = L.X(x);
+  const to = L.X(direction * 10.5);
+  const back = to - direction * 24;
+  svgEl(scene, 'rect', {
+    x: Math.min(from, to),
+    y: y - 26,
+    width: Math.abs(to - from),
+    height: 52,
+    fill: BLUE_WASH,
+  });
+  numberLine(L, -10.4, 10.5, y, { ticks: WHOLE, numbers: EVEN });
+  seg(from, y, to, y, BLUE, 7);
+  trace(
+    [
+      [back, y - 15],
+      [to, y],
+      [back, y + 15],
+    ],
+    BLUE,
+    7,
+  );
+  if (solid) dot(from, y, 'bd-dot-subject', 13);
+  else dotXY(from, y, 13, WHITE, BLUE, 5);
+}
+
+/** A dashed way from one point to another, pulled towards a third. */
+const way = (x1: number, y1: number, pullX: number, pullY: number, x2: number, y2: number) =>
+  svgEl(scene, 'path', {
+    d: `M${x1},${y1} Q${pullX},${pullY} ${x2},${y2}`,
+    fill: 'none',
+    stroke: '#7fa8d6',
+    'stroke-width': 2.5,
+    'stroke-dasharray': '9 7',
+  });
+
+export default page({
+  title: '不等式 · 解集与方向',
+  init: { a: 2, sign: 0, b: 3, p: 5, q: 2 },
+  readings: [
+    [
+      ['r-set', '解集', 'emphasis'],
+      ['r-a', '边界 a'],
+    ],
+    [
+      ['r-b', 'b', 'emphasis'],
+      ['r-nb', '边界 −b'],
+    ],
+    [
+      ['r-pq', 'p、q', 'emphasis'],
+      ['r-npq', '翻转后'],
+    ],
+  ],
+  handles: {
+    // A ring leaves the end visible: hollow or solid is the point of the figure.
+    a: [
+      'subject',
+      (s, x) => {
+        s.a = whole(x);
+      },
+      { ring: true },
+    ],
+    b: [
+      'observe',
+      (s, x) => {
+        s.b = whole(x);
+      },
+    ],
+    p: [
+      'observe',
+      (s, x) => {
+        s.p = apart(x, s.q);
+      },
+      { ring: true },
+    ],
+    q: [
+      'observe',
+      (s, x) => {
+        s.q = apart(x, s.p);
+      },
+      { ring: true },
+    ],
+  },
+  views: [
+    {
+      label: '解集 · 射线',
+      steps: [
+        ['x > 2：从 2 出发往右', { sign: 0, a: 2 }],
+        ['x ≥ 2：边界算不算？', { sign: 1, a: 2 }],
+        ['x < 2：方向反过来', { sign: 2, a: 2 }],
+        ['x ≤ 2：实心 + 往左', { sign: 3, a: 2 }],
+      ],
+      notes: '数轴只是示意。拖蓝圈改边界 a，一次一格；换不等号按「下一步」。',
+      draw({ a, sign, step }, { h }) {
+        const L = lay();
+        const y = L.Y(0);
+        const direction = sign < 2 ? 1 : -1;
+        const solid = sign % 2 === 1;
+        const set = `x ${SIGNS[sign]} ${num(a)}`;
+        ray(L, a, y, direction, solid);
+        seg(L.X(a), y - 172, L.X(a), y - 44, GUIDE, 2, '6 8');
+        say(L.X(a), y - 185, `边界 a = ${num(a)}`);
+        say(L.X(4.5 * direction), y - 62, set);
+        say(L.X(4.5 * direction), y + 108, solid ? '实心：a 也在解集里' : '空心：a 不在解集里');
+        h.a.at(L, a, 0);
+
+        setRd('r-set', set);
+        setRd('r-a', num(a));
+        setSide(...SOLUTION[step]);
+      },
+    },
+    {
+      label: '移项 · 找边界',
+      steps: [
+        ['x + 3 > 0 的解集', { b: 3 }],
+        ['b 变成 −2 呢', { b: -2 }],
+        ['b = 0：边界在原点', { b: 0 }],
+      ],
+      notes: '拖橙点改 b，一次一格；边界 −b 在 0 的对面跟着走。',
+      draw({ b, step }, { h }) {
+        const L = lay();
+        const y = L.Y(0);
+        ray(L, -b, y, 1, false);
+        // Near 0 the boundary's label stands in the way of the arc's foot.
+        const foot = Math.abs(L.X(b) - L.X(-b)) < 130 ? 108 : 20;
+        way(L.X(b), y - foot, L.X(0), y - 250, L.X(-b), y - 108);
+        dot(L.X(b), y, 'bd-dot-observe', 13);
+        say(L.X(b), y + 108, `b = ${num(b)}`);
+        say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);
+        say(L.X(0), y - 246, '搬到对面，变号');
+        // Above the ray, unless the boundary's own label is there.
+        say(L.X(5.4), -b > 2 ? y + 108 : y - 118, `x > ${num(-b)}`);
+        h.b.at(L, b, 0);
+
+        setRd('r-b', num(b));
+        setRd('r-nb', num(-b));
+        setSide(...MOVED[step]);
+      },
+    },
+    {
+      label: '乘 −1 · 掉头',
+      steps: [
+        ['5 > 2，乘 −1 后', { p: 5, q: 2 }],
+        ['一正一负：3 > −4', { p: 3, q: -4 }],
+        ['两个负数：−1 > −6', { p: -1, q: -6 }],
+      ],
+      notes: '拖上面一排的两个点改 p 和 q；下面一排是它们乘 −1 以后的位置。',
+      draw({ p, q, step }, { h }) {
+        const L = lay();
+        const [top, bottom] = [L.Y(0), L.Y(-6.4)];
+        const middle = (top + bottom) / 2;
+        const [hi, lo] = [Math.max(p, q), Math.min(p, q)];
+        way(L.X(hi), top + 18, L.X(0), middle - 30, L.X(-hi), bottom - 20);
+        way(L.X(lo), top + 18, L.X(0), middle + 30, L.X(-lo), bottom - 20);
+        numberLine(L, -10.4, 10.5, top, { ticks: WHOLE, numbers: EVEN });
+        numberLine(L, -10.4, 10.5, bottom, { numbers: EVEN });
+        dot(L.X(hi), top, 'bd-dot-subject', 13);
+        dot(L.X(lo), top, 'bd-dot-observe', 13);
+        dotXY(L.X(-hi), bottom, 13, WHITE, BLUE, 5);
+        dotXY(L.X(-lo), bottom, 13, WHITE, ORANGE, 5);
+
+        // Close together, the two names step aside.
+        const close = L.X(hi) - L.X(lo) < 190;
+        const pair = (right: number, rightText: string, left: number, leftText: string, y: number) => {
+          say(L.X(right) + (close ? 16 : 0), y, rightText, close ? 'start' : undefined);
+          say(L.X(left) - (close ? 16 : 0), y, leftText, close ? 'end' : undefined);
+        };
+        pair(hi, `p = ${num(hi)}`, lo, `q = ${num(lo)}`, top - 52);
+        pair(-lo, `−q = ${num(-lo)}`, -hi, `−p = ${num(-hi)}`, bottom + 108);
+        say(L.X(0), middle + 8, '关于 0 翻过去');
+        h.p.at(L, p, 0);
+        h.q.at(L, q, 0);
+
+        setRd('r-pq', `${num(hi)} > ${num(lo)}`);
+        setRd('r-npq', `${num(-hi)} < ${num(-lo)}`);
+        const sides: Side[] = [
+          [
+            'p > q ⟹ −p < −q',
+            `现在 p = ${num(hi)}，q = ${num(lo)}，p 在 q 右边。乘 −1 以后都翻到 0 的对面，${num(-hi)} 反而在 ${num(-lo)} 左边。`,
+            '两边同乘 −1，不等号必须掉头：整条数轴绕 0 对折，左右次序全反了。',
+          ],
+          [
+            '同乘一个正数，方向不变',
+            '所有点按同样的倍数拉开或收拢，谁在右边还是谁在右边。乘 2、除以 3，都不用掉头。',
+            '乘或除以正数，方向不变；乘或除以负数，方向掉头。',
+          ],
+          [
+            '最容易丢分的一步',
+            '−2x > 6，两边除以 −2，得 x < −3，不是 x > −3。边界 −3 是 6 ÷ (−2) 算出来的。',
+            '未知数前面是负数，最后除过去那一步，不等号要掉头。',
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});

@@ -1,0 +1,309 @@
+import {
+  type Area,
+  arrowhead,
+  axes,
+  BLUE,
+  capture,
+  dotXY,
+  fitBox,
+  fmt,
+  GREEN,
+  GUIDE,
+  geoMod,
+  type Maps,
+  mark,
+  nw,
+  ORANGE,
+  type Point,
+  page,
+  plot,
+  type Side,
+  scene,
+  sector,
+  seg,
+  setRd,
+  setSide,
+  svg,
+  ticksUp,
+  tx,
+  WHITE,
+} from '../runtime';
+import { drawHelix, helixDegrees, helixPoint } from './sanjiao/helix';
+
+const RAD = Math.PI / 180;
+const ORANGE_WASH = '#fe752d24';
+const GUIDE_LIGHT = '#a9bdd6';
+
+/** The two functions that the page traces, each with its five key points. */
+const SINE = {
+  name: 'sin θ',
+  of: Math.sin,
+  color: BLUE,
+  role: 'subject',
+  five: [0, 1, 0, -1, 0],
+} as const;
+const COSINE = {
+  name: 'cos θ',
+  of: Math.cos,
+  color: GREEN,
+  role: 'cat-3',
+  five: [1, 0, -1, 0, 1],
+} as const;
+const QUARTERS = ['0', 'π/2', 'π', '3π/2', '2π'];
+
+const fiveText = ({ five }: typeof SINE | typeof COSINE) =>
+  five.map((y, i) => nw(`(${QUARTERS[i]}, ${fmt(y)})`)).join('、');
+
+/** The unit circle on the stage, by centre and radius. */
+const circleMaps = (cx: number, cy: number, r: number): Maps => ({
+  X: (x) => cx + r * x,
+  Y: (y) => cy - r * y,
+});
+
+const ring = (x: number, y: number, r: number) => dotXY(x, y, r, 'none', BLUE, 5);
+
+/** θ as a sector, with the radius to P and P itself. */
+function drawAngle({ X, Y }: Maps, degrees: number, size: number): void {
+  const r = X(1) - X(0);
+  if (degrees > 0) sector(X(0), Y(0), size * r, 0, degrees, ORANGE_WASH, ORANGE, 4);
+  ring(X(0), Y(0), r);
+  seg(X(0), Y(0), X(Math.cos(degrees * RAD)), Y(Math.sin(degrees * RAD)), ORANGE, 5);
+}
+
+function drawP({ X, Y }: Maps, degrees: number, distance: number): void {
+  const [c, s] = [Math.cos(degrees * RAD), Math.sin(degrees * RAD)];
+  dotXY(X(c), Y(s), 12, ORANGE);
+  const anchor = c > 0.28 ? 'start' : c < -0.28 ? 'end' : 'middle';
+  tx(X(c) + distance * c, Y(s) - distance * s + 10, 'P', anchor, 'name');
+}
+
+function drawUnitCircle(area: Area, degrees: number): Maps {
+  const side = Math.min(area.w, area.h) - 56;
+  const box = [area.x + (area.w - side) / 2, area.y + (area.h - side) / 2, side, side] as const;
+  const L = fitBox(box, [-1.5, -1.5, 1.5, 1.5], { pad: 0 });
+  const { X, Y } = L;
+  const [c, s] = [Math.cos(degrees * RAD), Math.sin(degrees * RAD)];
+  const frame = axes(scene, L, { step: 1, grid: false, x: [-1.5, 1.4], y: [-1.4, 1.35] });
+  drawAngle(L, degrees, 0.33);
+  ticksUp(frame);
+  if (degrees > 0) {
+    const half = (degrees / 2) * RAD;
+    tx(X(0.46 * Math.cos(half)), Y(0.46 * Math.sin(half)) + 10, 'θ', 'middle', 'name', ORANGE);
+  }
+  seg(X(0), Y(0), X(c), Y(0), GREEN, 9);
+  seg(X(c), Y(0), X(c), Y(s), BLUE, 9);
+  drawP(L, degrees, 48);
+  const right = c >= -0.05;
+  if (Math.abs(s) > 0.06) {
+    tx(X(c) + (right ? 20 : -20), Y(s / 2) + 10, 'sin θ', right ? 'start' : 'end', 'label', BLUE);
+  }
+  if (Math.abs(c) > 0.12) tx(X(c / 2), Y(0) + 44, 'cos θ', 'middle', 'label', GREEN);
+  return L;
+}
+
+/** The circle on the left carries its height over to the curve on the right. */
+function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE, keyPoints: boolean): Maps {
+  const gap = Math.round(0.03 * area.w);
+  const r = Math.round(Math.min(0.185 * area.w, area.h / 2 - 46));
+  const cx = area.x + 20 + r;
+  const left = cx + r + 42 + gap;
+  const high = area.h / 2 / r;
+  const L = fitBox([left, area.y, area.x + area.w - left, area.h], [0, -high, 2 * Math.PI, high], {
+    pad: 0,
+    stretch: true,
+  });
+  const cy = L.Y(0);
+  const circle = circleMaps(cx, cy, r);
+  const th = degrees * RAD;
+  const [c, s] = [Math.cos(th), Math.sin(th)];
+  const value = wave.of(th);
+  const Q: Point = [L.X(th), L.Y(value)];
+  const cosine = wave === COSINE;
+
+  if (th > 0) seg(cosine ? cx : circle.X(c), Q[1], ...Q, GUIDE_LIGHT, 3, '10 8');
+  const frame = axes(scene, L, { labels: 'pi', step: [Math.PI / 2, 1], y: [-1.15, 1.15] });
+  seg(cx - r - 16, cy, cx + r + 30, cy, GUIDE, 3);
+  arrowhead(cx + r + 34, cy, 0);
+  seg(cx, cy + r + 18, cx, cy - r - 30, GUIDE, 3);
+  arrowhead(cx, cy - r - 34, 90);
+
+  drawAngle(circle, degrees, 0.3);
+  if (cosine) {
+    seg(circle.X(c), cy, circle.X(c), circle.Y(s), GUIDE_LIGHT, 3);
+    const from = c >= 0 ? 0 : 180;
+    if (Math.abs(c) > 0.06) sector(cx, cy, r * Math.abs(c), from, from + 90, 'none', '#7fcdb5', 3, '8 7');
+    seg(cx, cy, circle.X(c), cy, GREEN, 9);
+  } else {
+    seg(circle.X(c), cy, circle.X(c), circle.Y(s), BLUE, 9);
+  }
+  drawP(circle, degrees, 54);
+
+  plot(scene, frame, wave.of, { color: wave.role, focus: false, cls: 'bd-dim' });
+  if (th > 0) {
+    plot(scene, frame, wave.of, { color: wave.role, domain: [0, th] });
+    dotXY(...Q, 11, ORANGE, WHITE, 3);
+    const atEnd = Q[0] > L.X(2 * Math.PI) - 110;
+    const y = Q[1] + (value >= 0 ? -26 : 48);
+    if (!keyPoints) tx(Q[0] - (atEnd ? 4 : 0), y, wave.name, atEnd ? 'end' : 'middle', 'label', wave.color);
+  }
+  if (keyPoints) {
+    wave.five.forEach((height, i) => {
+      mark(scene, frame, [(i * Math.PI) / 2, height], {
+        color: wave.role,
+        open: true,
+        label: `(${QUARTERS[i]}, ${fmt(height)})`,
+        prefer: ['n', 's', 'ne', 'nw', 'se', 'sw'],
+      });
+    });
+  }
+  return circle;
+}
+
+/** What every view says: the angle, its two values, and the conclusion of the step. */
+function say({ deg, step }: { deg: number; step: number }, sides: Side[]): void {
+  setRd('r-th', `${deg}°`);
+  setRd('r-sin', fmt(Math.sin(deg * RAD), 2));
+  setRd('r-cos', fmt(Math.cos(deg * RAD), 2));
+  setSide(...sides[step]);
+}
+
+const onCircle = (circle: Maps, degrees: number) =>
+  [circle, Math.cos(degrees * RAD), Math.sin(degrees * RAD)] as const;
+
+/** The helix is turned and dragged in the area that it was last drawn in. */
+let helixArea: Area;
+
+const running = page({
+  title: '单位圆与三角函数',
+  init: { deg: 60, yaw: 22, pitch: 14 },
+  readings: [
+    [
+      ['r-th', 'θ'],
+      ['r-sin', 'sin θ'],
+      ['r-cos', 'cos θ'],
+    ],
+  ],
+  handles: {
+    P: [
+      'observe',
+      (s, x, y) => {
+        if (s.view === 3) s.deg = helixDegrees(helixArea, s, x, y);
+        else s.deg = 5 * Math.round(geoMod(Math.atan2(y, x) / RAD) / 5);
+      },
+    ],
+  },
+  views: [
+    {
+      label: '单位圆',
+      steps: [['拖圆上的 P 点，转一圈'], ['看两条彩色线段：谁量 sin，谁量 cos']],
+      notes: '拖 P 点沿单位圆转（每格 5°）；圆上的点 P 永远在圆上。',
+      draw(s, { area, h }) {
+        h.P.at(...onCircle(drawUnitCircle(area, s.deg), s.deg));
+        say(s, [
+          [
+            `P 的坐标是<br>${nw('(cos θ, sin θ)')}`,
+            'P 在单位圆上，OP = 1。它的横坐标就是 cos θ，纵坐标就是 sin θ。',
+            '角 α 的终边交单位圆于 P(x, y)，就规定 sin α = y，cos α = x。',
+          ],
+          [
+            `蓝色竖线量 ${nw('sin θ')}<br>绿色横线量 ${nw('cos θ')}`,
+            'P 到 x 轴的距离是 |sin θ|，垂足到 O 的距离是 |cos θ|。正负号管方向：上正下负，右正左负。',
+            'θ 转到哪儿，|sin θ| ≤ 1，|cos θ| ≤ 1；每转 360°，两个值重来一遍。',
+          ],
+        ]);
+      },
+    },
+    {
+      label: '正弦曲线',
+      steps: [['拖 P 点，右边同步描出正弦曲线'], ['看五个关键点：最高、零点、最低']],
+      notes: '圆的半径 = 右边纵轴 1 个单位长；虚线把 P 的高度搬到曲线上。',
+      draw(s, { area, h }) {
+        h.P.at(...onCircle(drawWave(area, s.deg, SINE, s.step === 1), s.deg));
+        say(s, [
+          [
+            `圆上点的高度<br>就是 ${nw('sin θ')}`,
+            '虚线把 P 的高度平着搬到右边。θ 从 0 走到 360°，描出来的就是 y = sin x。',
+            'y = sin x（x ∈ R）的图象叫正弦曲线，周期是 2π。',
+          ],
+          [
+            `五点定形：<br>${nw('0、π/2、π、3π/2、2π')}`,
+            '从左到右：零点、最高点、零点、最低点、零点，用一条光滑的曲线连起来。',
+            `[0, 2π] 上的五个点：${fiveText(SINE)}。`,
+          ],
+        ]);
+      },
+    },
+    {
+      label: '余弦曲线',
+      steps: [['拖 P 点，右边同步描出余弦曲线'], ['看五个关键点：最高、零点、最低']],
+      notes: '绿色虚线把余弦线转到竖轴量高度，再水平搬到右边曲线的对应点。',
+      draw(s, { area, h }) {
+        h.P.at(...onCircle(drawWave(area, s.deg, COSINE, s.step === 1), s.deg));
+        say(s, [
+          [
+            `把余弦线立到竖轴上<br>高度就是 ${nw('cos θ')}`,
+            '余弦线先转到竖轴上量出高度，再平着搬到右边。θ 从 0 走到 360°，描出来的就是 y = cos x。',
+            'y = cos x（x ∈ R）的图象叫余弦曲线，周期是 2π。',
+          ],
+          [
+            `五点定形：<br>${nw('0、π/2、π、3π/2、2π')}`,
+            '从左到右：最高点、零点、最低点、零点、最高点，用一条光滑的曲线连起来。',
+            `[0, 2π] 上的五个点：${fiveText(COSINE)}。`,
+          ],
+        ]);
+      },
+    },
+    {
+      label: '螺旋线',
+      steps: [['拖 P 点：点沿螺旋升高，两副影子同时画'], ['看两条虚线：同一个点向两面投影']],
+      notes: '三根轴：θ 向右，sin 向上，cos 斜向左下；在空白处拖动可以旋转。',
+      draw(s, { area, h }) {
+        helixArea = area;
+        drawHelix(area, s, s.deg, s.step === 1);
+        h.P.at(...helixPoint(area, s, s.deg));
+        say(s, [
+          [
+            `一个点，三个坐标<br>${nw('(θ, sin θ, cos θ)')}`,
+            'P 沿 θ 轴往前走，在墙上升到 sin θ，在地面上伸到 cos θ。往前走 2π，正好绕 θ 轴一圈。',
+            'θ 从 0 到 2π，P 绕完一圈：高低和左右都回到起点，所以周期是 2π。',
+          ],
+          [
+            `向墙投出 ${nw('sin θ')}，<br>向地面投出 ${nw('cos θ')}`,
+            'P 沿斜的虚线落到墙上，得 (θ, sin θ)；沿竖的虚线落到地面，得 (θ, cos θ)。',
+            '一条螺旋，两副影子：墙上是 y = sin x，地上是 y = cos x。',
+          ],
+        ]);
+      },
+    },
+  ],
+});
+export default running;
+
+turnByDragging();
+
+/** Dragging empty space turns the helix; a second finger hands the drag over to the zoom. */
+function turnByDragging(): void {
+  const { state, redraw } = running;
+  const stage = svg.closest('.bd-stage')!;
+  let press: { id: number; x: number; y: number; yaw: number; pitch: number } | null = null;
+
+  svg.addEventListener('pointerdown', (event) => {
+    const busy =
+      press || (event.target as Element).closest('.bd-handle') || stage.classList.contains('bd-zoomed');
+    press = null;
+    if (state.view !== 3 || busy) return;
+    press = { id: event.pointerId, x: event.clientX, y: event.clientY, yaw: state.yaw, pitch: state.pitch };
+    capture(svg, event.pointerId);
+  });
+  svg.addEventListener('pointermove', (event) => {
+    if (event.pointerId !== press?.id) return;
+    state.yaw = geoMod(press.yaw + 0.32 * (event.clientX - press.x));
+    state.pitch = Math.min(70, Math.max(-70, press.pitch + 0.28 * (event.clientY - press.y)));
+    redraw();
+  });
+  for (const end of ['pointerup', 'pointercancel'] as const) {
+    svg.addEventListener(end, () => {
+      press = null;
+    });
+  }
+}

@@ -1,0 +1,143 @@
+import {
+  circleAngles,
+  type FigureLayout,
+  fit,
+  fmt,
+  GEO_RAD,
+  geoDiff,
+  geoMod,
+  onCircle,
+  type PageHandle,
+  page,
+  type Side,
+  scene,
+  setRd,
+  setSide,
+  svg,
+} from '../runtime';
+
+const RADIUS = 3;
+const lay = () => fit(svg, [-3.35, -3.35, 3.35, 3.35], { pad: 76, area: { w: 0.6 } });
+
+/** Lets a handle slide along the circle, at a direction in degrees. */
+const slide = (handle: PageHandle, L: FigureLayout, direction: number) =>
+  handle
+    .at(L, RADIUS * Math.cos(direction * GEO_RAD), RADIUS * Math.sin(direction * GEO_RAD))
+    .constrain(onCircle([L.X(0), L.Y(0)], RADIUS * L.unit));
+
+const directionOf = (x: number, y: number) => geoMod(Math.atan2(y, x) / GEO_RAD);
+const between = (value: number, lo: number, hi: number) => Math.min(hi, Math.max(lo, value));
+
+/** C keeps 5° off the chord's ends, where there is no angle; it then goes on between them. */
+function besideChord(direction: number, A: number, B: number): number {
+  let d = direction;
+  if (geoDiff(d, A) < 5) d = A + 5;
+  if (geoDiff(d, B) < 5) d = B - 5;
+  return geoMod(d);
+}
+
+/** Two opposite angles in whole degrees that add up as the angles do. */
+const pair = (p: string, first: number, q: string, second: number) =>
+  `∠${p} = ${fmt(first)}°，∠${q} = ${180 - Math.round(180 - second)}°`;
+
+export default page({
+  title: '圆 · 圆周角与圆内接四边形',
+  init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60 },
+  readings: [
+    [
+      ['r-ins', '圆周角', 'emphasis'],
+      ['r-cen', '圆心角'],
+      ['r-pos', '圆心在角的'],
+    ],
+    [
+      ['r-sum1', '∠A + ∠C', 'emphasis'],
+      ['r-sum2', '∠B + ∠D'],
+    ],
+  ],
+  handles: {
+    C: [
+      'observe',
+      (s, x, y) => {
+        s.C = besideChord(directionOf(x, y), s.A, s.B);
+      },
+      { ring: true },
+    ],
+    A: [
+      'observe',
+      (s, x, y) => {
+        s.qA = between(directionOf(x, y), s.qD + 6, s.qB - 6);
+      },
+      { ring: true },
+    ],
+    B: [
+      'observe',
+      (s, x, y) => {
+        s.qB = between(directionOf(x, y), s.qA + 6, s.qC - 6);
+      },
+      { ring: true },
+    ],
+  },
+  views: [
+    {
+      label: '圆周角与圆心角',
+      steps: [
+        ['拖 C 沿圆周滑动', { A: 200, B: 340, C: 100 }],
+        ['看圆心角 ∠AOB', { A: 200, B: 340, C: 100 }],
+        ['让 AB 成直径再看', { A: 180, B: 0, C: 100 }],
+        ['把 C 拖到劣弧上', { A: 200, B: 340, C: 300 }],
+      ],
+      notes: '示意图形，角度按模型算，不按比例尺；拖 C 沿圆周滑动。',
+      draw({ A, B, C, step }, { h }) {
+        const L = lay();
+        const figure = circleAngles(scene, L.X(0), L.Y(0), {
+          radius: RADIUS * L.unit,
+          points: { A, B, C },
+          ringed: ['C'],
+          highlight: step === 1 ? 'central' : 'inscribed',
+        });
+        slide(h.C, L, C);
+
+        const inscribed = Math.round(figure.inscribed!);
+        const central = Math.round(figure.central!);
+        setRd('r-ins', inscribed);
+        setRd('r-cen', central);
+        setRd('r-pos', figure.position!);
+        const angle = `∠ACB = ${inscribed}°`;
+        const sides: Side[] = [
+          [angle, 'C 在优弧上随便拖，这个角都不变：同一条弧所对的圆周角相等。'],
+          ['∠AOB = 2∠ACB', `${central}° = 2 × ${inscribed}°：同一条弧上，圆周角是圆心角的一半。`],
+          [angle, 'AB 现在是直径。直径所对的圆周角是直角，C 拖到哪儿都一样。'],
+          [angle, `${inscribed}° = 180° − ${180 - inscribed}°：C 换到弦 AB 的另一侧，前后两个圆周角互补。`],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '圆内接四边形',
+      steps: [['拖 A，看 ∠A 与 ∠C'], ['拖 B，看另一对对角']],
+      notes: '四边形 ABCD 四个顶点都在圆上；拖 A 或 B 换形状，对角之和不变。',
+      draw({ qA, qB, qC, qD, step }, { h }) {
+        const L = lay();
+        const figure = circleAngles(scene, L.X(0), L.Y(0), {
+          radius: RADIUS * L.unit,
+          points: { A: qA, B: qB, C: qC, D: qD },
+          ringed: ['A', 'B'],
+          show: 'quad',
+          highlight: step === 1 ? 'B' : 'A',
+          aux: true,
+        });
+        slide(h.A, L, qA);
+        slide(h.B, L, qB);
+
+        const { A, B, C, D } = figure.angles!;
+        setRd('r-sum1', fmt(A + C));
+        setRd('r-sum2', fmt(B + D));
+        const sides: Side[] = [
+          ['∠A + ∠C = 180°', `圆内接四边形的对角互补。拖 A 试试：${pair('A', A, 'C', C)}，合起来还是 180°。`],
+          ['∠B + ∠D = 180°', `另一对对角也互补：${pair('B', B, 'D', D)}。`],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});
