@@ -18,7 +18,7 @@ export function galleryPage(only = ''): string {
         const name = (model.fmt as (value: unknown) => string)(value);
         return (
           `<article data-key="${key}" data-stop="${i}"><h3>${key} ${i}：${esc(model.lab)} = ${mat(esc(name))}</h3>` +
-          `<div class="stepper">${model.fig(i)}${mtex(mat(model.out(i)))}</div></article>`
+          `<div class="stepper"><div class="stepper-fig">${model.fig(i)}</div>${mtex(mat(model.out(i)))}</div></article>`
         );
       });
       return stops.join('');

@@ -35,7 +35,7 @@ export function stepperBlock(key: string, first: number = firstStop(key)): strin
   if (model.raw) return model.raw();
   const move = act('muMove', key, VALUE);
   const row = sliderRow({ lab: model.lab, shown: shownBy(model), box: 'muVal', at: first, move });
-  return `<div class="stepper" data-fresh>${row}<div id="muFig"></div><div id="muOut"></div></div>`;
+  return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="muFig"></div><div id="muOut"></div></div>`;
 }
 
 /** Redraws the block for a stop: the slider's handler. */

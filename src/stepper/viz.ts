@@ -32,7 +32,7 @@ export function vizBlock(key: VizKey): string {
     at: 2,
     move,
   });
-  return `<div class="stepper" data-fresh>${row}<div id="vizFig"></div><div id="vizOut"></div></div>`;
+  return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="vizFig"></div><div id="vizOut"></div></div>`;
 }
 
 export function vizMove(key: VizKey, index: number | string): void {

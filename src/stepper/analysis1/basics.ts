@@ -5,6 +5,9 @@ import { dot, line, path, rect, text } from '../kit/svg';
 import { cauchy, inf } from './sequences';
 
 /** |a + b| against |a| + |b| for a = 3. */
+const straight = (b: number) => Math.abs(3 + b);
+const detour = (b: number) => 3 + Math.abs(b);
+
 const tri = stepper({
   lab: 'b',
   vals: range(-5, 5),
@@ -12,49 +15,32 @@ const tri = stepper({
   size: [340, 206],
   fig: (b) => {
     const x = scale(-6, 8, 58, 304);
-    const direct = Math.abs(3 + b);
-    const detour = 3 + Math.abs(b);
-    const leg = (
-      from: number,
-      to: number,
-      y: number,
-      colour: string,
-      label: string,
-      dy: number,
-      dash?: string,
-    ) => [
-      line(x(from), y, x(to), y, colour, 4, dash),
-      text((x(from) + x(to)) / 2, y + dy, label, colour, 8.5, 'middle'),
+    const legs = [
+      { from: 3, to: 3 + b, y: 66, colour: C.red, label: `b = ${b}` },
+      { from: 0, to: 3, y: 98, colour: C.blue, label: 'a = 3' },
+      { from: 0, to: 3 + b, y: 162, colour: C.green, label: `|a+b| = ${straight(b)}` },
+      { from: 0, to: detour(b), y: 190, colour: '#7C95AF', label: `|a|+|b| = ${detour(b)}`, dash: '5 4' },
     ];
     return [
-      head('先走 a 再走 b：直达 vs 绕路'),
-      line(50, 140, 312, 140, C.axis, 1.2),
-      range(-6, 8).map((v) => [
-        line(x(v), 140, x(v), 144, '#C9D9E9'),
-        v % 2 === 0 && text(x(v), 137, v, C.axis, 7.5, 'middle'),
+      head('先走 a 再走 b：直达 vs 绕路', 181, 26),
+      line(50, 120, 312, 120, C.axis, 1.2),
+      range(-6, 8).map((v) => line(x(v), 120, x(v), 124, '#C9D9E9')),
+      [-6, -4, -2, 0, 2, 4, 6, 8].map((v) => text(x(v), 134, v, C.axis, 8, 'middle')),
+      legs.map(({ from, to, y, colour, label, dash }) => [
+        line(x(from), y, x(to), y, colour, 5, dash),
+        text((x(from) + x(to)) / 2, y - 8, label, colour, 9, 'middle'),
       ]),
-      leg(0, 3, 126, C.blue, 'a = 3', -8),
-      leg(3, 3 + b, 108, C.red, `b = ${b}`, -8),
-      leg(0, 3 + b, 164, C.green, `|a+b| = ${direct}`, -7),
-      leg(0, detour, 188, '#7C95AF', `|a|+|b| = ${detour}`, 13, '5 4'),
     ];
   },
-  cells: (b) => {
-    const direct = Math.abs(3 + b);
-    const detour = 3 + Math.abs(b);
-    return [
-      ['|a+b|', direct],
-      ['|a|+|b|', detour],
-      (detour > direct ? no : yes)('被抵消掉', detour - direct, 17),
-    ];
-  },
-  note: (b) => {
-    const direct = Math.abs(3 + b);
-    const lost = 3 + Math.abs(b) - direct;
-    return lost
-      ? `a 与 b 反号：走完两段路最后却回到了更靠中间的位置，绕了好几公里，净位移只剩 ${direct}。差出来的 ${lost} 就是被抵消的部分 —— 左边那半 ｜|a|−|b|| ≤ |a+b| 管的就是它。`
-      : 'a 与 b 同号：两段路方向一致，直达就等于绕路，右边那半 |a+b| = |a|+|b| 取等。';
-  },
+  cells: (b) => [
+    ['|a+b|', straight(b)],
+    ['|a|+|b|', detour(b)],
+    (b < 0 ? no : yes)('被抵消掉', detour(b) - straight(b), 17),
+  ],
+  note: (b) =>
+    b < 0
+      ? `a 与 b 反号：走完两段路最后却回到了更靠中间的位置，绕了好几公里，净位移只剩 ${straight(b)}。差出来的 ${detour(b) - straight(b)} 就是被抵消的部分 —— 左边那半 ｜|a|−|b|| ≤ |a+b| 管的就是它。`
+      : 'a 与 b 同号：两段路方向一致，直达就等于绕路，右边那半 |a+b| = |a|+|b| 取等。',
 });
 
 /** (a + b)/2 as a radius, √(ab) as a half chord, for a = 2. */
@@ -112,7 +98,8 @@ const seq = stepper({
       rect(x(n), 26, 308 - x(n), 130, '#EDF4FC'),
       axes(58, 308, 152, 26),
       ticksX(x, 152, [1, 10, 100, 1000]),
-      level(y(eps), `ε = ${eps}`, C.gold, '5 4', 58, 304),
+      level(y(eps), '', C.gold, '5 4', 58, 304),
+      text(286, y(eps) - 5, `ε = ${eps}`, C.gold, 8.5, 'end'),
       path(
         curve((q) => 10 ** -q, 0, 3.15, 60, xOf, y),
         C.blue,
@@ -149,7 +136,7 @@ const cont = stepper({
     const y = scale(0.4, 2.4, 164, 28);
     const [left, right] = [Math.max(0.5, 1 - delta), Math.min(1.5, 1 + delta)];
     return [
-      rect(x(left), 22, x(right) - x(left), 146, C.blueWash, { opacity: 0.7 }),
+      rect(x(left), 22, x(right) - x(left), 154, C.blueWash, { opacity: 0.7 }),
       rect(58, y(1.1), 246, y(0.9) - y(1.1), '#DDF1E6', { opacity: 0.8 }),
       line(58, y(1.1), 304, y(1.1), C.red, 1, '4 3'),
       line(58, y(0.9), 304, y(0.9), C.red, 1, '4 3'),
@@ -167,7 +154,7 @@ const cont = stepper({
       dot(x(1), y(1), C.blueInk),
       stray(delta) > 0.1 + 1e-12 && [
         dot(x(right), y(right ** 2), C.red),
-        text(x(right) + 7, y(right ** 2) + 3, '超了', C.red, 9),
+        text(x(right) + 7, y(right ** 2) - 5, '超了', C.red, 9),
       ],
       head('y = x^2 在 x0 = 1：δ 带里的曲线要整段留在 ε 带内', 181, 15),
     ];

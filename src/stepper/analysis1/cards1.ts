@@ -1,7 +1,8 @@
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { boxAxes, curve, range, scale } from '../kit/plot';
+import { boxAxes, range, scale } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
+import { sineMirror } from './sine-mirror';
 
 /** The quick cards of chapter 1: countable sets, inverses, periods, mappings. */
 
@@ -36,7 +37,7 @@ const ch1a = stepper({
   },
   cells: (k) => [
     [`第 ${k} 个`, queued(k)],
-    ['向前看几个', `已排到 ${k - 1} 个`, 14],
+    ['向前看几个', `已排到 ${k - 1} 个`, 13],
     ['结论', '可列', 15],
   ],
   note:
@@ -49,23 +50,7 @@ const ch1b = stepper({
   vals: [-1, -0.5, 0, 0.5, 1],
   i0: 2,
   fmt: (y) => y.toFixed(1),
-  fig: (y0) => {
-    const x = scale(-1.8, 1.8, 56, 302);
-    const y = scale(-1.8, 1.8, 158, 40);
-    const t = Math.asin(y0);
-    return [
-      boxAxes('x', 'y'),
-      line(x(-1.55), y(-1.55), x(1.55), y(1.55), '#C9D6E2', 1.2, '5 4'),
-      path(curve(Math.sin, -1.5708, 1.5708, 60, x, y), C.blue, 2),
-      line(x(t), y(y0), x(y0), y(t), '#B9C7D6', 1, '3 3'),
-      dot(x(t), y(y0), C.blueInk, 4.2),
-      dot(x(y0), y(t), C.gold, 4.2),
-      text(70, 16, '蓝 sin 曲线　灰虚线 y = x', C.slate),
-      text(70, 34, '● P (x, sin x)', C.blueInk, 8.5),
-      text(200, 34, '● Q (y, arcsin y)', C.gold, 8.5),
-      text(66, 188, 'P 与 Q 横纵坐标互换，关于 y = x 镜像相对', C.red),
-    ];
-  },
+  fig: (y0) => sineMirror(Math.asin(y0), '(y, arcsin y)', 'P 与 Q 横纵坐标互换，关于 y = x 镜像相对'),
   cells: (y0) => [
     ['x = arcsin y', Math.asin(y0).toFixed(2)],
     ['sin x', y0.toFixed(2)],

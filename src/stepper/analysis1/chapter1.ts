@@ -1,7 +1,8 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { boxAxes, curve, range, type Scale, scale } from '../kit/plot';
+import { curve, range, type Scale, scale } from '../kit/plot';
 import { arrow, dot, line, path, rect, text } from '../kit/svg';
+import { sineMirror } from './sine-mirror';
 
 /** The lectures of chapter 1: mappings, countable sets and the properties of functions. */
 
@@ -15,23 +16,7 @@ const invmap = stepper({
   vals: [6, 4, 3, 2].map((part) => Math.PI / part),
   i0: 1,
   fmt: partOfPi,
-  fig: (x0) => {
-    const x = scale(-1.75, 1.75, 56, 302);
-    const y = scale(-1.75, 1.75, 158, 40);
-    const y0 = Math.sin(x0);
-    return [
-      boxAxes('x', 'y'),
-      line(x(-1.62), y(-1.62), x(1.62), y(1.62), '#C9D6E2', 1.2, '5 4'),
-      path(curve(Math.sin, -1.5708, 1.5708, 64, x, y), C.blue, 2),
-      line(x(x0), y(y0), x(y0), y(x0), '#B9C7D6', 1, '3 3'),
-      dot(x(x0), y(y0), C.blueInk, 4.2),
-      dot(x(y0), y(x0), C.gold, 4.2),
-      text(70, 16, '蓝 sin 曲线　灰虚线 y = x', C.slate),
-      text(70, 34, '● P (x, sin x)', C.blueInk, 8.5),
-      text(200, 34, '● Q (sin x, x)', C.gold, 8.5),
-      text(66, 188, 'Q 就是 P 关于 y = x 的镜像：横纵坐标互换', C.red),
-    ];
-  },
+  fig: (x0) => sineMirror(x0, '(sin x, x)', 'Q 就是 P 关于 y = x 的镜像：横纵坐标互换'),
   cells: (x0) => [
     ['x', partOfPi(x0)],
     ['sin x', Math.sin(x0).toFixed(3)],
@@ -228,7 +213,9 @@ const mono = stepper({
     const up = climbs(x1);
     const x = scale(0, 3, 56, 302);
     const y = (v: number) => 158 - 30 * v;
-    const drop = (t: number) => line(x(t), y(climb(t)), x(t), 152, '#B9CBDB', 1, '4 4');
+    const drop = (t: number) => line(x(t), y(climb(t)), x(t), 158, '#B9CBDB', 1, '4 4');
+    const valueAt = (t: number, colour: string) =>
+      text(x(t) + (up ? -7 : 7), y(climb(t)) - 7, climb(t).toFixed(2), colour, 9, up ? 'end' : 'start');
     return [
       line(50, 158, 312, 158, C.axis, 1.2),
       line(56, 163, 56, 30, C.axis, 1.2),
@@ -238,11 +225,11 @@ const mono = stepper({
       drop(x2),
       dot(x(x1), y(climb(x1)), C.blue, 4),
       dot(x(x2), y(climb(x2)), C.gold, 4),
-      text(x(x1) - 7, 148, 'x1', C.blueInk, 9, 'end'),
-      text(x(x2) + 4, 148, 'x2', C.gold),
-      text(x(x1) - 8, y(climb(x1)) - 7, climb(x1).toFixed(2), C.blueInk, 9, 'end'),
-      text(x(x2) + 6, y(climb(x2)) - 7, climb(x2).toFixed(2), C.gold),
-      text(300, 172, 'x', C.axis, 9, 'end'),
+      text(x(x1), 171, 'x1', C.blueInk, 9, 'middle'),
+      text(x(x2), 171, 'x2', C.gold, 9, 'middle'),
+      valueAt(x1, C.blueInk),
+      valueAt(x2, C.gold),
+      text(322, 161, 'x', C.axis, 9, 'end'),
       text(42, 34, 'y', C.axis, 9, 'end'),
       up
         ? text(88, 20, '这一对：右边不比左边低', PASS, 9.5)
@@ -269,7 +256,7 @@ interface Mirror {
 
 const cosine = { name: 'cos x', kind: '（偶）', f: Math.cos };
 const sine = { name: 'sin x', kind: '（奇）', f: Math.sin };
-const neither = { name: '0.22x2+0.25x-0.5', kind: '（例）', f: (x: number) => 0.22 * x * x + 0.25 * x - 0.5 };
+const neither = { name: '0.22x²+0.25x-0.5', kind: '（例）', f: (x: number) => 0.22 * x * x + 0.25 * x - 0.5 };
 
 const parityOf = ({ f, x0 }: Mirror): '偶' | '奇' | '都不是' => {
   if (Math.abs(f(x0) - f(-x0)) < 1e-9) return '偶';
@@ -306,14 +293,14 @@ const parity = stepper<Mirror>({
       verdict !== '奇' && [
         verdict === '偶' ? line(px, py, x(-x0), py, PASS, 1.8, '6 4') : line(px, py, x(-x0), py, '#C9D6E2'),
         dot(x(-x0), mirrored, 'none', 3.4, { stroke: verdict === '偶' ? PASS : C.axis, width: 1.4 }),
-        text(x(-x0) - 12, mirrored - 6, "P'", verdict === '偶' ? PASS : C.axis),
+        text(x(-x0) - 12, mirrored + (turned < mirrored ? 13 : -6), "P'", verdict === '偶' ? PASS : C.axis),
       ],
       verdict !== '偶' && [
         verdict === '奇'
           ? line(px, py, x(-x0), turned, C.gold, 1.6, '5 4')
           : line(px, py, x(-x0), turned, '#C9D6E2'),
         dot(x(-x0), turned, verdict === '奇' ? C.gold : C.axis, 3.4),
-        text(x(-x0) - 13, turned + 13, 'Q', verdict === '奇' ? C.gold : C.axis),
+        text(x(-x0) - 13, turned + (turned < mirrored ? -5 : 13), 'Q', verdict === '奇' ? C.gold : C.axis),
       ],
       dot(px, py, C.blue, 4),
       text(px + 6, py + 13, 'P', C.blueInk),

@@ -23,18 +23,20 @@ const drv = stepper({
     const x = (t: number) => 56 + 76.25 * t;
     const y = (v: number) => 165 - 14.5 * v;
     const q = 1 + dx;
+    const secant = (t: number) => 1 + (2 + dx) * (t - 1);
     return [
       axis(50, 165, 312, 165),
       axis(56, 171, 56, 24),
       line(x(0.35), y(-0.3), x(2.5), y(4), '#9AA0A6', 1.2, '6 3'),
-      path(curve(square, 0, 2.9, 48, x, y), C.blue, 2.2),
+      path(curve(square, 0, 3, 48, x, y), C.blue, 2.2),
+      line(x(0.6), y(secant(0.6)), x(2.5), y(secant(2.5)), SECANT, 1),
       line(x(1), y(1), x(q), y(q * q), SECANT, 2.6),
       dot(x(1), y(1), C.blueInk, 4.2),
       text(x(1) - 12, y(1) - 5, 'P', C.blueInk, 9.5),
       dot(x(q), y(q * q), SECANT, 4.2),
       text(x(q) + 8, y(q * q) + 10, 'Q', SECANT, 9.5),
       text(214, 44, 'y = x²', C.blueInk, 9.5),
-      text(62, 62, '切线（斜率 2）', '#5F666D'),
+      text(x(2.5) + 5, y(4) + 4, '切线（斜率 2）', '#5F666D'),
     ];
   },
   cells: (dx) => [
@@ -82,7 +84,7 @@ const lag = stepper({
       line(x(xi - 0.75), y(tangent(xi - 0.75)), x(xi + 0.75), y(tangent(xi + 0.75)), TANGENT, 2.2),
       line(x(xi), y(Math.sin(xi)), x(xi), 176, TANGENT, 1, '4 3'),
       dot(x(xi), y(Math.sin(xi)), TANGENT, 4.2),
-      text(x(xi) + 6, y(Math.sin(xi)) - 8, 'ξ', TANGENT, 10),
+      text(x(xi) - 6, y(Math.sin(xi)) - 8, 'ξ', TANGENT, 10, 'end'),
       dot(x(0), y(0), SECANT, 3.4),
       dot(x(b), y(Math.sin(b)), SECANT, 3.4),
       text(66, 20, '弦 = 平均变化率', SECANT),
@@ -142,8 +144,8 @@ const tay = stepper({
       ),
       dot(x(0), y(0), C.blueInk, 4),
       text(x(0) + 8, y(0) + 13, 'x₀ = 0', C.blueInk),
-      text(184, 20, 'sin x', '#66727F'),
-      text(184, 34, `n = ${n} 阶多项式`, SECANT),
+      text(246, 20, 'sin x', '#66727F'),
+      text(246, 34, `n = ${n} 阶多项式`, SECANT),
       text(x(-Math.PI), 190, '−π', C.faint, 9, 'middle'),
       text(x(Math.PI), 190, 'π', C.faint, 9, 'middle'),
     ];
@@ -257,7 +259,7 @@ const fxi = stepper({
       text(x(b) - 8, y(b * b) - 6, 'f(x)', SECANT, 9, 'end'),
       text(66, 18, '被积函数 f(t) = t²', C.slate),
       b > 0.8
-        ? text(x(b) / 2 + 40, 155, 'Φ(x)', C.blueInk, 9.5, 'middle')
+        ? text(x(b) - 5, 158, 'Φ(x)', C.blueInk, 9.5, 'end')
         : text(x(b) + 6, 155, 'Φ(x)', C.blueInk, 9.5),
       text(x(0), 176, '0', C.faint, 9, 'middle'),
       text(x(2.6), 176, '2.6', C.faint, 9, 'middle'),
@@ -293,7 +295,9 @@ const ftc2 = stepper({
       line(52, y(area(b)), x(b), y(area(b)), READ_OFF, 1, '4 3'),
       dot(x(b), y(area(b)), SECANT, 4),
       dot(x(0), y(0), SECANT, 3.4),
-      text(x(b) + 8, y(area(b)) + 4, 'F(b)', SECANT, 9.5),
+      b < 1.2
+        ? text(x(b), 178, 'F(b)', SECANT, 9.5, 'middle')
+        : text(x(b) + 8, y(area(b)) + 4, 'F(b)', SECANT, 9.5),
       text(120, 34, 'f(x) = x²', C.blueInk, 9.5),
       text(120, 48, 'F(x) = x³/3', SECANT, 9.5),
       text(x(0), 178, '0', C.faint, 9, 'middle'),
@@ -411,7 +415,7 @@ const midv = stepper({
       line(60, 32, 60, 170, C.axis, 1.2),
       path(curve(cubic, 0, 2, 80, x, y), C.blue, 2.4),
       line(52, y(c), 304, y(c), C.green, 1.6),
-      text(150, y(c) - 5, 'y = C', C.green),
+      text(c < -1 ? 230 : 150, y(c) - 5, 'y = C', C.green),
       meetings(c).map((t) => [line(x(t), y(c), x(t), 140, C.gold, 1, '4 3'), dot(x(t), y(c), C.red)]),
       text(x(0) - 5, 154, 'a', C.faint, 9, 'end'),
       text(x(2), 154, 'b', C.faint, 9, 'middle'),

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, curve, foot, head, level, range, scale, ticksX, ticksY } from '../kit/plot';
+import { axes, foot, head, level, range, scale, ticksX, ticksY } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
 
 /** Limits of sequences; the older sliders of `viz.ts` show these too. */
@@ -23,7 +23,7 @@ export const inf = stepper({
       path([[x(0), y(0)], [x(20), y(20)]], C.blue, 2), // biome-ignore format: one line
       level(y(Math.log2(g)), `G = ${g}`, C.gold, '5 4', 58, 304),
       line(x(n), 24, x(n), 160, C.blueInk, 1, '4 3'),
-      text(x(n) - 4, 32, `N = ${n}`, C.blueInk, 8.5, 'end'),
+      text(x(n) + 3, 42, `N = ${n}`, C.blueInk, 8.5),
       dot(x(n), y(n), C.blueInk),
       head('x(n) = 2^n（纵轴按 2 的幂等分）', 181, 14),
       foot('n ：0 → 20　淡蓝区：n ≥ N，项全在 G 以上', 172),
@@ -58,7 +58,8 @@ export const cauchy = stepper({
     const yOf = scale(-4, 0, 154, 30);
     const x = (v: number) => xOf(Math.log10(Math.max(v, 2)));
     const y = (v: number) => yOf(Math.log10(Math.max(v, 1e-4)));
-    const tailCurve = (f: (n: number) => number) => curve((q) => f(10 ** q), 0.3, 3.1, 50, xOf, y);
+    const terms = [...new Set(range(0, 50).map((q) => Math.round(10 ** (0.3 + 0.056 * q))))];
+    const tailCurve = (f: (n: number) => number) => terms.map((m) => [x(m), y(f(m))] as const);
     return [
       axes(58, 308, 154, 26),
       ticksX(x, 154, [2, 10, 100, 1000]),
@@ -68,10 +69,10 @@ export const cauchy = stepper({
       path(tailCurve(tailOfHarmonic), C.red, 2),
       dot(x(n), y(tailOfSquares(n)), C.blueInk),
       dot(x(n), y(tailOfHarmonic(n)), C.red),
-      rect(66, 60, 9, 9, C.red),
-      text(79, 68, 'Σ1/k', C.red, 8.5),
-      rect(66, 74, 9, 9, C.blueInk),
-      text(79, 82, 'Σ1/k^2', C.blueInk, 8.5),
+      rect(66, 118, 9, 9, C.red),
+      text(79, 126, 'Σ1/k', C.red, 8.5),
+      rect(66, 134, 9, 9, C.blueInk),
+      text(79, 142, 'Σ1/k^2', C.blueInk, 8.5),
       head('尾段差 |x(2n)-x(n)|：谁是基本数列'),
       foot('横纵都按 10 的幂等分', 170),
     ];
@@ -106,8 +107,8 @@ export const grip = stepper({
       path(through(slip), C.blue, 2.2),
       line(x(n), y(board(n)) - 4, x(n), y(slip(n)) + 4, C.gold, 1.2, '4 3'),
       dot(x(n), y(slip(n)) - 2, C.red, 4),
-      text(196, 44, '上夹板 1/√n', '#8FB8E0', 8.5),
-      text(120, 96, '√(n+1)−√n', C.blueInk, 8.5),
+      text(98, 84, '上夹板 1/√n', '#8FB8E0', 9),
+      text(58, 143, '√(n+1)−√n', C.blueInk, 9),
       text(60, 162, '下夹板 0', C.faint, 8.5),
     ];
   },

@@ -168,8 +168,16 @@ const v6dot = stepper({
       arrow(...origin, 304, 150, C.red),
       arrow(...origin, ...tip, colour),
       angle > 0 && arc(...origin, 34, 0, angle, RESULT),
-      text(150 + 40 * cosine(angle / 2), 144 - 40 * sine(angle / 2), `θ=${angle}°`, RESULT),
+      text(150 + 40 * cosine(angle / 2), 143 - 40 * sine(angle / 2), `θ=${angle}°`, RESULT),
       text(304, 142, 'b', C.red, 11, 'end'),
+      text(
+        tip[0] + (angle > 90 ? -6 : 8),
+        tip[1] + (angle % 180 ? 2 : -8),
+        'a',
+        colour,
+        11,
+        angle > 90 ? 'end' : 'start',
+      ),
       text(24, 24, `a·b = |a||b|cosθ ${['< 0', '= 0', '> 0'][which + 1]}`, colour, 11),
       text(230, 24, `cosθ = ${cosine(angle).toFixed(3)}`, C.slate),
     ];

@@ -1,0 +1,98 @@
+import { expect, inject, test } from 'vitest';
+import { impBlock, stepperBlock, vizBlock } from '../src/stepper/registry';
+import { galleryPage } from '../tools/gallery';
+import { launch, openApp } from './helpers/app';
+
+/** What a small phone leaves for a figure inside a card. */
+const PHONE = { width: 360, height: 740 };
+
+test('every figure at every stop keeps to its frame, and every read-out to its cells', async () => {
+  const browser = await launch();
+  const page = await browser.newPage({ viewport: PHONE });
+  await page.route('**/gallery', (route) =>
+    route.fulfill({ body: galleryPage(), contentType: 'text/html; charset=utf-8' }),
+  );
+  await page.goto(`${inject('url')}/gallery`);
+  await page.evaluate(() => document.fonts.ready);
+
+  const { count, faults } = await page.evaluate(() => {
+    const faults: string[] = [];
+    const articles = [...document.querySelectorAll('article')];
+    for (const article of articles) {
+      const { key, stop } = article.dataset;
+      const report = (what: string) => faults.push(`${key} ${stop}: ${what}`);
+      if (/NaN|undefined|Infinity|\[object/.test(article.innerHTML)) report('a value that is none');
+
+      const svg = article.querySelector<SVGSVGElement>('.stepper-fig svg')!;
+      const { width, height } = svg.viewBox.baseVal;
+      for (const shape of svg.querySelectorAll<SVGGraphicsElement>('*')) {
+        const box = shape.getBBox();
+        if (box.x < 0 || box.y < 0 || box.x + box.width > width || box.y + box.height > height)
+          report(`outside the frame: ${shape.textContent || shape.outerHTML}`);
+      }
+      for (const word of svg.querySelectorAll('text'))
+        if (Number(word.getAttribute('font-size')) < 6.9) report(`too small to read: ${word.textContent}`);
+
+      const known = 'div, span, b, br, sub, sup, .katex *';
+      for (const part of article.querySelectorAll('.readout2 *, .note *'))
+        if (!part.matches(known)) report(`unknown tag in the read-out: ${part.outerHTML}`);
+      const room = article.querySelector('.note')!.getBoundingClientRect();
+      for (const part of article.querySelectorAll('.ro2, .note .base'))
+        if (part.getBoundingClientRect().right > room.right + 1) report(`too wide: ${part.textContent}`);
+      for (const value of article.querySelectorAll('.k, .v'))
+        if (value.scrollWidth > value.clientWidth) report(`spills out of its cell: ${value.textContent}`);
+    }
+    return { count: articles.length, faults };
+  });
+  await page.close();
+  expect(faults).toEqual([]);
+  expect(count).toBeGreaterThan(200);
+});
+
+test('a slider draws value, figure and read-out alike at first and after every move', async () => {
+  const { page, errors } = await openApp({ context: { viewport: PHONE } });
+  const call = (name: string, ...args: unknown[]) =>
+    page.evaluate(
+      ([name, args]) => (globalThis as unknown as Record<string, (...a: unknown[]) => void>)[name]!(...args),
+      [name, args] as const,
+    );
+  const show = async (block: string, name: string, ...args: unknown[]) => {
+    await page.evaluate((markup) => {
+      document.querySelector('.page.on')!.innerHTML = `<div class="card">${markup}</div>`;
+    }, block);
+    await call(name, ...args);
+  };
+  const card = () => page.locator('.page.on .card').innerHTML();
+  const slider = page.locator('.page.on input').first();
+
+  await show(stepperBlock('poly', 1), 'muMove', 'poly', 1);
+  const first = await card();
+  expect(await page.locator('.eps-lab').innerHTML()).toBe('a<sub>3</sub>');
+  expect(await page.locator('#muVal').textContent()).toBe('1');
+  await slider.focus();
+  const place = await slider.boundingBox();
+  await page.keyboard.press('End');
+  expect(await page.locator('#muVal').textContent()).toBe('0');
+  expect(await page.locator('#muOut').textContent()).toContain('a3 一归零');
+  expect(await slider.getAttribute('aria-valuetext')).toBe('0');
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('ArrowLeft');
+  expect(await card()).toBe(first);
+  expect(await slider.boundingBox()).toEqual(place);
+
+  await call('muMove', 'poly', 'x');
+  expect(await page.locator('#muVal').textContent()).toBe('2');
+
+  await show(vizBlock('nest'), 'vizMove', 'nest', 2);
+  expect(await page.locator('#vizVal').textContent()).toBe('3');
+  expect(await page.locator('#vizFig').innerHTML()).toBe('');
+  expect(await page.locator('#vizOut').innerHTML()).toContain('左端 a<sub>k</sub>');
+
+  await show(impBlock(), 'impSet', 'a', 1);
+  expect(await page.locator('#impOut .v').allTextContents()).toEqual(['2', '4', '0.750']);
+  await slider.focus();
+  await page.keyboard.press('End');
+  expect(await page.locator('#impPVal').textContent()).toBe('0.5');
+  expect(await page.locator('#impOut .v').allTextContents()).toEqual(['0.5', '4', '2.000']);
+  expect(errors).toEqual([]);
+});
