@@ -174,6 +174,21 @@ describe('two accounts on one device', () => {
   });
 });
 
+test('what the next account removes stays in the cloud of the last one', async () => {
+  const w = world();
+  const phone = new Device(w, 'ann');
+  phone.write(DONE, ['a', 'b']);
+  await w.pass(90_000);
+  phone.signIn('bob');
+  await w.pass(90_000);
+  phone.write(DONE, ['a']);
+  await w.pass(90_000);
+  phone.signIn('ann');
+  await w.pass(200_000);
+  expect(w.value('bob', DONE)).toEqual(['a']);
+  expect(w.value('ann', DONE)).toEqual(['a', 'b']);
+});
+
 test('only a pull whose list was accepted counts as one', async () => {
   const w = world();
   const phone = new Device(w, 'ann');

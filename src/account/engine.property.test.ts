@@ -1,0 +1,228 @@
+import fc from 'fast-check';
+import { expect, test } from 'vitest';
+import { Device, World } from './engine.sim';
+import type { Family } from './keys';
+import { Ledgers } from './ledger';
+import { noteChanges } from './orders';
+import { type Records, recordsOf, withChanges } from './records';
+
+/**
+ * Two or three devices and a second account live through random edits, clock gaps, drop-outs, refused
+ * writes, late replies and restarts. When everyone has synced, each record must stand where the
+ * learner's last action put it. Where two devices acted on one record without knowing of each other,
+ * either outcome will do, but no third.
+ */
+const KEYS: Record<Family, string> = {
+  done: 'jv_done_v1',
+  lectures: 'jv_uni_v1',
+  sets: 'qj:qz:lib:v1',
+  words: 'jv_words_v1_gen',
+  stories: 'jv_en_prog_gen',
+};
+const FAMILIES = Object.keys(KEYS) as Family[];
+const IDS = ['a', 'b', 'constructor'];
+type Fields = Record<string, number>;
+const GONE = 'gone';
+
+/** The part of a record that the learner sees. */
+function outcome(family: Family, records: Records, id: string): string {
+  if (!records.has(id)) return GONE;
+  const { stage, max, n } = (records.get(id) ?? {}) as Fields;
+  return family === 'done' ? 'there' : String({ words: stage, stories: max, lectures: n, sets: n }[family]);
+}
+
+/** The learner's next action on a record: go on with it, or take it back. */
+function edited(family: Family, record: unknown, id: string, back: boolean, serial: number): unknown {
+  const { stage = -1, max = -1 } = (record ?? {}) as Fields;
+  if (family === 'words') {
+    return { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
+  }
+  if (back && family !== 'lectures') return undefined;
+  if (family === 'done') return id;
+  if (family === 'sets') return { id, n: serial };
+  return family === 'stories' ? { max: Math.min(max + 1, 4), a2: {}, a3: {} } : { n: serial };
+}
+
+class Trial {
+  readonly world: World;
+  readonly devices: Device[];
+  /** By account, key and record: the outcomes that would be right. */
+  readonly right = new Map<string, Set<string>>();
+  /** By key and record: the device where it was taken back last, and how it stands there. */
+  readonly takenBack = new Map<string, { device: Device; outcome: string }>();
+  private serial = 0;
+
+  constructor(seed: number, count: number) {
+    let state = seed | 1;
+    this.world = new World(() => {
+      state = Math.imul(state ^ (state >>> 15), 0x2c1b3c6d) + 0x9e3779b9;
+      return ((state ^ (state >>> 13)) >>> 0) / 2 ** 32;
+    });
+    this.devices = Array.from({ length: count }, () => new Device(this.world, 'ann'));
+  }
+
+  records(family: Family, device: Device): Records {
+    return recordsOf(family, device.read(KEYS[family], null)) ?? new Map();
+  }
+
+  cloud(family: Family, account: string): Records {
+    return recordsOf(family, this.world.value(account, KEYS[family])) ?? new Map();
+  }
+
+  /** Whether a device has something about the record that the cloud may not have kept yet. */
+  private isPending(device: Device, account: string, family: Family, id: string): boolean {
+    const store = {
+      read: (key: string) => device.storage.get(key) ?? null,
+      write: () => true,
+      remove() {},
+      keys: () => [],
+    };
+    const ledger = new Ledgers(store).load(account, KEYS[family]);
+    if (device.account === account) noteChanges(family, ledger, this.records(family, device));
+    return ledger.orders.has(id);
+  }
+
+  private allow(account: string, family: Family, id: string, outcomes: string[], only: boolean): void {
+    const name = `${account} ${family} ${id}`;
+    this.right.set(name, new Set([...(only ? [] : (this.right.get(name) ?? [GONE])), ...outcomes]));
+  }
+
+  edit(device: Device, family: Family, id: string, back: boolean): void {
+    const records = this.records(family, device);
+    if (back && !records.has(id)) return;
+    const { account } = device;
+    const before = outcome(family, records, id);
+    const known = outcome(family, this.cloud(family, account), id);
+    const fresh = this.isPending(device, account, family, id) && known !== before;
+    const changes = new Map([[id, edited(family, records.get(id), id, back, ++this.serial)]]);
+    if (!device.write(KEYS[family], withChanges(family, device.read(KEYS[family], null), changes))) return;
+
+    const now = outcome(family, this.records(family, device), id);
+    const alone = this.devices.every(
+      (other) => other === device || !this.isPending(other, account, family, id),
+    );
+    const outcomes = [now];
+    // Another device's copy has come further, or this device never had it.
+    if (!back && known !== GONE && (known > now || before !== known || fresh)) outcomes.push(known);
+    this.allow(account, family, id, outcomes, alone && !(fresh && !back));
+    this.takenBack.delete(`${family} ${id}`);
+    if (back && alone) this.takenBack.set(`${family} ${id}`, { device, outcome: now });
+    // The records stay on the device when the account changes, and mix there.
+    for (const other of ['ann', 'bob']) if (other !== account) this.allow(other, family, id, [now], false);
+  }
+
+  /** Records of the cloud, or of another account, may now come to the device. */
+  private expectReturns(device: Device): void {
+    for (const [name, taken] of this.takenBack) if (taken.device === device) this.takenBack.delete(name);
+  }
+
+  switchAccount(device: Device): void {
+    this.expectReturns(device);
+    device.signIn(device.account === 'ann' ? 'bob' : 'ann');
+  }
+
+  /** Clearing throws away what was not sent yet, and nothing else. */
+  clear(device: Device): void {
+    this.expectReturns(device);
+    for (const family of FAMILIES) {
+      for (const id of IDS) {
+        for (const account of ['ann', 'bob']) {
+          if (!this.isPending(device, account, family, id)) continue;
+          this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
+        }
+      }
+      device.storage.delete(KEYS[family]);
+      device.engine.forget(KEYS[family]);
+    }
+  }
+
+  async everyoneSyncs(): Promise<void> {
+    for (const device of this.devices) {
+      Object.assign(device, { online: true, full: false, faults: 0, delay: 200, asleepUntil: 0 });
+    }
+    await this.world.pass(25 * 60_000);
+    const shared = this.devices[0]!;
+    if (!this.world.cloud.has('bob') && shared.account === 'ann') return;
+    this.expectReturns(shared);
+    for (const account of ['bob', 'ann']) {
+      if (shared.account !== account) shared.signIn(account);
+      await this.world.pass(25 * 60_000);
+    }
+  }
+
+  check(): void {
+    for (const [name, outcomes] of this.right) {
+      const [account, family, id] = name.split(' ') as [string, Family, string];
+      const cloud = this.cloud(family, account);
+      expect([...outcomes], name).toContain(outcome(family, cloud, id));
+    }
+    for (const [name, taken] of this.takenBack) {
+      const [family, id] = name.split(' ') as [Family, string];
+      expect(outcome(family, this.records(family, taken.device), id), `${name} taken back`).toBe(
+        taken.outcome,
+      );
+    }
+    for (const device of this.devices) {
+      for (const family of FAMILIES) {
+        const held = this.records(family, device);
+        for (const id of this.cloud(family, device.account).keys()) {
+          expect(held.has(id), `${family} ${id} on a device`).toBe(true);
+        }
+      }
+    }
+  }
+}
+
+const device = fc.nat(2);
+const step = fc.oneof(
+  {
+    weight: 10,
+    arbitrary: fc.record({
+      do: fc.constant('edit' as const),
+      device,
+      family: fc.constantFrom(...FAMILIES),
+      id: fc.constantFrom(...IDS),
+      back: fc.boolean(),
+    }),
+  },
+  {
+    weight: 4,
+    arbitrary: fc.record({ do: fc.constantFrom('cut', 'join', 'restart', 'visit', 'full', 'room'), device }),
+  },
+  { weight: 2, arbitrary: fc.record({ do: fc.constantFrom('sleep', 'clear', 'switch'), device }) },
+);
+const steps = fc.array(fc.tuple(step, fc.constantFrom(0, 500, 3_000, 9_000, 30_000, 150_000)), {
+  maxLength: 40,
+});
+
+async function live(
+  seed: number,
+  count: number,
+  story: typeof steps extends fc.Arbitrary<infer T> ? T : never,
+) {
+  const trial = new Trial(seed, count);
+  for (const one of trial.devices) Object.assign(one, { faults: 0.15, delay: 3_000 });
+  for (const [move, gap] of story) {
+    const one = trial.devices[move.device % count]!;
+    if (move.do === 'edit') {
+      if (one.asleepUntil <= trial.world.now) trial.edit(one, move.family, move.id, move.back);
+    } else if (move.do === 'cut' || move.do === 'join') one.online = move.do === 'join';
+    else if (move.do === 'full' || move.do === 'room') one.full = move.do === 'full';
+    else if (move.do === 'restart') one.start();
+    else if (move.do === 'visit') one.visit();
+    else if (move.do === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
+    else if (move.do === 'clear') trial.clear(one);
+    else if (one === trial.devices[0]) trial.switchAccount(one);
+    await trial.world.pass(gap);
+  }
+  await trial.everyoneSyncs();
+  trial.check();
+}
+
+const RUNS = Number(process.env.SYNC_RUNS ?? 150);
+
+test('whatever happens, every record ends where the learner left it', async () => {
+  await fc.assert(fc.asyncProperty(fc.integer(), fc.integer({ min: 2, max: 3 }), steps, live), {
+    numRuns: RUNS,
+  });
+}, 600_000);
