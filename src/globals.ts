@@ -1,5 +1,7 @@
 import { accountGlobals } from './account/globals';
+import { catalogueGlobals } from './catalogue/globals';
 import { homeGlobals } from './home/globals';
+import { quizGlobals } from './quiz/globals';
 import { shellGlobals } from './shell/globals';
 import { stepperGlobals } from './stepper/globals';
 
@@ -7,7 +9,14 @@ import { stepperGlobals } from './stepper/globals';
  * The only bridge to the outside: what handlers, the tours and the app shell call by name, and the
  * state that they read, behind getters. A copied value would freeze at its first state.
  */
-const areas = [shellGlobals, accountGlobals, homeGlobals, stepperGlobals] as const;
+const areas = [
+  shellGlobals,
+  accountGlobals,
+  homeGlobals,
+  stepperGlobals,
+  catalogueGlobals,
+  quizGlobals,
+] as const;
 
 type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]
   ? First & Merge<Rest>

@@ -12,6 +12,7 @@ import {
 import { fitMath, useTypesetter } from './base/formula';
 import { setFormula } from './base/katex';
 import { guardStorage } from './base/storage';
+import { listenForChapter, renderChapter } from './catalogue/chapter';
 import { exposeGlobals } from './globals';
 import { renderHome } from './home/home';
 import { ROUTES } from './routes';
@@ -60,9 +61,10 @@ function start(): void {
   history.scrollRestoration = 'manual';
 
   useRouter({ table: ROUTES, gate, before: [], after: () => {} });
-  onRedraw({ home: renderHome, current: routeInPlace });
+  onRedraw({ home: renderHome, chapter: renderChapter, current: routeInPlace });
   leavesOnBack(() => parseHash(currentHash()).page === 'auth' && !authAuthed());
 
+  listenForChapter();
   window.addEventListener('hashchange', route);
   dropGuest();
   routeFirst();

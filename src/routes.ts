@@ -1,6 +1,9 @@
 import { renderAuth } from './account/auth-page';
 import { authIsAdmin } from './account/session';
 import { pointOf } from './catalogue/books';
+import { chapterShown, renderChapter } from './catalogue/chapter';
+import { renderZt } from './catalogue/normal-table';
+import { renderKp } from './catalogue/sample-point';
 import { renderHome } from './home/home';
 import { renderFind } from './home/search';
 import { placeholder } from './shell/placeholder';
@@ -33,8 +36,8 @@ export const ROUTES: readonly Route[] = [
   later('words', '词库'),
   later('review', '单词复习'),
   page('find', renderFind),
-  later('chapter', '数学'),
-  later('kp', '知识点'),
+  page('chapter', renderChapter, { shown: chapterShown }),
+  page('kp', renderKp),
   later('uni', '知识点', { when: isJunior }),
   later('uni', '精讲', { when: atStage('大学', '高中') }),
   leads('uni', '#/chapter'),
@@ -66,6 +69,6 @@ export const ROUTES: readonly Route[] = [
   later('me', '我的'),
   later('aipoints', 'AI 点数'),
   later('feedback', '反馈'),
-  later('zt', '标准正态分布表'),
+  page('zt', renderZt),
   { section: 'home', draw: renderHome },
 ];

@@ -3,4 +3,5 @@ import './shell/tokens.css';
 import './shell/shell.css';
 import './account/account.css';
 import './home/home.css';
+import './catalogue/catalogue.css';
 import './stepper/stepper.css';

@@ -92,3 +92,31 @@ export interface Rj2Coverage {
   id: string;
   t: string;
 }
+
+/** A theorem and the chapter whose whiteboard page shows it. */
+export interface Theorem {
+  n: string;
+  /** Words that give the theorem away, joined by "|". */
+  re: string;
+  /** The key of the chapter's whiteboard page. */
+  k: string;
+  st: Stage;
+}
+
+/** A section of the sample chapter on rational numbers. */
+export interface SampleSection {
+  id: string;
+  name: string;
+  points: SamplePoint[];
+}
+
+export interface SamplePoint {
+  id: string;
+  title: string;
+  /** Markup. */
+  concept: string;
+  example: string;
+  errors: string[];
+  /** A demonstration model of the teaching tools. */
+  model?: string | undefined;
+}

@@ -5,8 +5,21 @@ import { glossary } from './glossary';
 import { indexes } from './indexes';
 import { lectures } from './lectures';
 import { knowledgeNet } from './net';
+import { sample } from './sample';
 import { sources } from './sources';
 import { summaries } from './summaries';
+import { theorems } from './theorems';
 
 /** All kinds of content, in the order in which they are read. */
-export const AREAS: Area[] = [books, indexes, contents, sources, summaries, glossary, lectures, knowledgeNet];
+export const AREAS: Area[] = [
+  books,
+  indexes,
+  contents,
+  sources,
+  summaries,
+  glossary,
+  lectures,
+  knowledgeNet,
+  theorems,
+  sample,
+];

@@ -1,0 +1,151 @@
+import { fitMath } from '../base/formula';
+import { esc } from '../base/text';
+import { act, EVENT } from '../shell/act';
+import { getStage, STAGES, setStage } from '../shell/stage';
+import { curBook, uniBooksOf } from './books';
+import { czCard, rj2Card } from './contents-cards';
+import { detRestore, rememberFolds } from './fold-memory';
+import { hooks } from './hooks';
+import { indexCards } from './index-cards';
+import { knowledgeCard, quickCard } from './knowledge-list';
+import { ARROW, words } from './markup';
+import { paintParts } from './parts';
+import { uniGet } from './progress';
+import { tocOf } from './toc';
+import type { UniBook } from './types';
+
+const CONTENTS: Record<string, (book: UniBook) => string> = {
+  spc: rj2Card,
+  prob: rj2Card,
+  czds: czCard,
+  czjh: czCard,
+};
+
+/** The hub of the maths side. Each part is drawn anew only when it has changed. */
+export function renderChapter(): void {
+  const stage = getStage();
+  const book = curBook();
+  const recs = uniGet();
+  const painted = paintParts('p-chapter', {
+    head: header(stage),
+    quiz: QUIZ_ACTIONS,
+    books: bookRow(stage, book),
+    hero: netHero(book),
+    contents: CONTENTS[book.id]?.(book) ?? '',
+    methods: stage === '高中' ? methodEntry() : '',
+    points: knowledgeCard(book, recs) + (tocOf(book.id).length ? '' : quickCard(book, recs)),
+    index: indexCards(book),
+    conclusions: hooks.conclusionBox(book),
+    graph: graphEntry(book),
+    note: `<p class="note book-note">${words(book.note)}</p>`,
+    table: book.id === 'prob' ? NORMAL_TABLE : '',
+  });
+  for (const part of painted) {
+    detRestore(part);
+    fitMath(part);
+  }
+  showCurrentBook();
+}
+
+/** What needs measures, and so a visible page. */
+export function chapterShown(): void {
+  fitMath(document.getElementById('p-chapter'));
+  showCurrentBook();
+}
+
+function header(stage: string): string {
+  const entries = STAGES.map(
+    (name) =>
+      `<button type="button" class="${name === stage ? 'on' : ''}" aria-pressed="${name === stage}" onclick="${act('pickStage', EVENT, name)}">${name}</button>`,
+  );
+  return `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/home')}">‹</button>
+    <h1>数学</h1><div class="stage-box" onkeydown="${act('stageMenuKey', EVENT)}">
+    <button type="button" class="stage-btn" aria-expanded="false" aria-controls="stageMenu" onclick="${act('toggleStageMenu', EVENT)}">${esc(stage)} ⌄</button>
+    <div id="stageMenu" hidden>${entries.join('')}</div></div></header>`;
+}
+
+const menu = () => document.getElementById('stageMenu');
+
+function openMenu(open: boolean): void {
+  const box = menu();
+  if (!box || box.hidden === !open) return;
+  box.hidden = !open;
+  box.previousElementSibling?.setAttribute('aria-expanded', String(open));
+}
+
+export function toggleStageMenu(event: Event): void {
+  event.stopPropagation();
+  openMenu(Boolean(menu()?.hidden));
+}
+
+export function pickStage(event: Event, stage: string): void {
+  event.stopPropagation();
+  openMenu(false);
+  setStage(stage);
+}
+
+export function stageMenuKey(event: Event): void {
+  if ((event as KeyboardEvent).key !== 'Escape') return;
+  openMenu(false);
+  document.querySelector<HTMLElement>('.stage-btn')?.focus();
+}
+
+/** What the page needs to hear of the whole document: folds, and taps outside the stage menu. */
+export function listenForChapter(): void {
+  rememberFolds();
+  document.addEventListener('click', () => openMenu(false));
+}
+
+const QUIZ_ACTIONS = `<div class="quiz-acts">
+  <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
+  <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
+  <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库 ▾</button></div>`;
+
+function bookRow(stage: string, current: UniBook): string {
+  const books = uniBooksOf(stage).map(({ id, name, chapter }) => {
+    const on = id === current.id;
+    return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('setBook', id)}"><b>${name}</b><small>${chapter}</small></button>`;
+  });
+  return `<div class="bk-row">${books.join('')}</div>`;
+}
+
+/** Brings the current book into the visible part of its row, without moving the page. */
+function showCurrentBook(): void {
+  const row = document.querySelector<HTMLElement>('.bk-row');
+  const book = row?.querySelector<HTMLElement>('.on');
+  if (!row || !book) return;
+  const left = book.offsetLeft - row.offsetLeft;
+  const hidden = left < row.scrollLeft || left + book.offsetWidth > row.scrollLeft + row.clientWidth;
+  if (hidden) row.scrollLeft = left - 16;
+}
+
+const entry = (title: string, line: string, call: string, more = '') =>
+  `<button type="button" class="card entry" onclick="${call}"><span class="txt"><b>${title}</b><small>${line}</small></span>${more || ARROW}</button>`;
+
+const netHero = ({ id, name }: UniBook) =>
+  ['ana', 'ana2'].includes(id)
+    ? entry(
+        '✦ 知识网',
+        `${name} · 全书的点连成一张网 · 260 个点 · 83 枚精讲金星`,
+        act('goHash', '#/net'),
+        '<span class="go-text">进网 ›</span>',
+      )
+    : '';
+
+const methodEntry = () =>
+  entry('解题方法卡', `${hooks.methodCards()} 张 · 10 类 · 题面可提思路 · 可搜索`, act('goHash', '#/meth'));
+
+function graphEntry({ id, name }: UniBook): string {
+  const size = id === 'ana' ? null : hooks.graphSize(id);
+  if (!size) return '';
+  const line = `${size.nodes} 个节点 · ${size.edges} 条关系 · 谁是谁的前置`;
+  return entry(`◈ ${name} · 知识血缘图谱`, line, act('openGraph', id));
+}
+
+export function openGraph(book: string): void {
+  hooks.graphBook(book);
+  location.hash = '#/graph';
+}
+
+const NORMAL_TABLE = `<details class="card contents"><summary><h2>附表 2 · 标准正态分布表 <small>点开查表 ▾</small></h2></summary>
+  <button type="button" class="row" onclick="${act('goHash', '#/zt')}"><span class="txt"><b>输入 z 直接查 Φ(z)</b><small>标准正态分布表 · 0.00~3.99 全表可点</small></span>${ARROW}</button></details>`;

@@ -1,0 +1,100 @@
+import { CZ_TOC, RJ2_TOC } from '../../generated/catalogue';
+import { esc } from '../base/text';
+import { CZ_GO } from '../lecture/senior-jump';
+import { act, EVENT } from '../shell/act';
+import { origin } from '../shell/origin';
+import { bookOf, pointOf, setBook } from './books';
+import { headLink } from './markup';
+import { CZ_MODEL } from './models';
+import { czQzGroup } from './quiz-entries';
+import { isUnder } from './tags';
+import type { CzChapter, CzRow, CzVolume, Rj2Chapter, UniBook } from './types';
+
+const HAVE = '<b class="have">●</b> ';
+/** A heading or a row of the printed book; everything here is plain text. */
+const GAP = '　';
+
+const cardOf = (title: string, hint: string, body: string) =>
+  `<details class="card contents"><summary><h2>${title} <small class="nb">${hint} ▾</small></h2></summary>${body}</details>`;
+
+/** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
+export function rj2Card(_book?: UniBook): string {
+  return cardOf(
+    '人教 A 版必修二 · 全册目录',
+    '点开看页码',
+    `<p class="note">页码即教材书页。${HAVE}本 App 已有篇目；标「甲种本 x.x」的对口篇在甲种本里已经讲过，点它直接跳过去；其余只到目录，正文待录。</p>
+    ${RJ2_TOC.map(rj2Chapter).join('')}`,
+  );
+}
+
+const rj2Chapter = ({ no, name, page, secs, ext }: Rj2Chapter) =>
+  `<h3>${esc(no + GAP + name)}<small> · p${page}</small></h3>${secs.map(rj2Section).join('')}
+  <p class="note ext">${ext.map(({ t, p }) => `<span>${esc(t)} p${p}</span>`).join(' ｜ ')}</p>`;
+
+function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
+  const count = ['spc', 'prob']
+    .flatMap((id) => bookOf(id)?.points ?? [])
+    .filter(({ tag }) => isUnder(tag, n) && tag.indexOf('必修二') > 0).length;
+  let more = '';
+  if (count) more = `<p class="have">已录 ${count} 篇</p>`;
+  else if (cov) {
+    // The labels of chapter 6 name another textbook.
+    const label = cov.t.startsWith('同济') ? cov.t : `甲种本 ${cov.t}`;
+    more = `<button type="button" class="head-link" onclick="${act('rj2Go', cov.b, cov.id)}">${esc(label)} 已覆盖 ›</button>`;
+  }
+  return `<div class="line"><span>${count ? HAVE : ''}${esc(n + GAP + t)}</span><small>p${p}</small>${more}</div>`;
+}
+
+/** To the covering point, else to its book. The way back is the page before, not an earlier lecture's. */
+export function rj2Go(bookId: string, pointId: string): void {
+  origin.box = null;
+  if (pointId && pointOf(pointId)) {
+    location.hash = `#/uni/${pointId}`;
+    return;
+  }
+  setBook(bookId);
+  location.hash = '#/chapter';
+}
+
+/** The junior textbook, volume by volume; each chapter folds by itself. */
+export function czCard(book: UniBook): string {
+  const volumes = Object.hasOwn(CZ_TOC, book.id) ? CZ_TOC[book.id]! : [];
+  if (!volumes.length) return '';
+  const chapters = volumes.flatMap(({ ch }) => ch);
+  const rows = chapters.reduce((sum, { secs = [] }) => sum + secs.length, 0);
+  const pages = volumes.reduce((sum, volume) => sum + volume.pages, 0);
+  return cardOf(
+    '甲种本 · 全册目录',
+    `${chapters.length} 章 · ${rows} 节 · 点开看页码`,
+    `<p class="note">页码是各册单独排版的书页，${volumes.length} 册共 ${pages} 页；每章后有小结与复习参考题。${HAVE}已有简述，点节名直接打开；标「高中」的章属现行高中内容，链到高中册。</p>
+    ${volumes.map((volume) => czVolume(book, volume)).join('')}`,
+  );
+}
+
+const czVolume = (book: UniBook, volume: CzVolume) =>
+  `<h3>${esc(volume.bk)}<small> · ${volume.pages} 页</small></h3>${volume.ch.map((chapter) => czChapter(book, volume.bk, chapter)).join('')}`;
+
+function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
+  const { no, t, p, secs = [] } = chapter;
+  const senior = CZ_GO[t];
+  const model = `${book.id}:${t}`;
+  const has = (text: string) => book.points.some(({ tag }) => isUnder(tag, text));
+  const have = has(no) || secs.some(([number]) => number && has(`§${number}`));
+  // The links stand in the summary: a tap on them must not fold the chapter.
+  const link = (text: string, call: string) => GAP + headLink(text, `${act('halt', EVENT)};${call}`);
+  const links =
+    (senior ? link('高中 ›', act('czGo', senior.t)) : '') +
+    (CZ_MODEL[model] ? link('模型 ›', act('openModel', model)) : '') +
+    (czQzGroup(volume, t) ? link('出题 ›', act('openQuizCz', volume, t)) : '');
+  return `<details class="chapter"><summary><span>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small> · p${p}</small></span>${links}</summary>
+    ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details>`;
+}
+
+function czRow(book: UniBook, [number, title, page]: CzRow, senior: string | undefined): string {
+  const point = number ? book.points.find(({ tag }) => isUnder(tag, `§${number}`)) : undefined;
+  const call = senior ? act('czGo', senior) : point ? act('ptOpen', point.id) : '';
+  const text = `<span>${point ? HAVE : ''}${number ? esc(number) + GAP : ''}${esc(title)}</span><small>p${page}${senior ? ' · 高中' : ''}</small>`;
+  return call
+    ? `<button type="button" class="line" onclick="${call}">${text}</button>`
+    : `<div class="line mut">${text}</div>`;
+}

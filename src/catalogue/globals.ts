@@ -1,0 +1,53 @@
+import { czGo } from '../lecture/senior-jump';
+import { setBook } from './books';
+import * as chapter from './chapter';
+import { rj2Go } from './contents-cards';
+import { exToc } from './examples';
+import { setPtsFilter } from './knowledge-list';
+import * as overlay from './model-overlay';
+import { ztLook, ztPick, ztQuery } from './normal-table';
+import { chToggle, pageState, tocPick, tocToggleSec } from './page-state';
+import * as quiz from './quiz-entries';
+import { kpToggle } from './sample-point';
+import { qzThmGo, qzThmList } from './theorems';
+
+export const catalogueGlobals = {
+  setBook,
+  renderChapter: chapter.renderChapter,
+  toggleStageMenu: chapter.toggleStageMenu,
+  pickStage: chapter.pickStage,
+  stageMenuKey: chapter.stageMenuKey,
+  openGraph: chapter.openGraph,
+  setPtsFilter,
+  chToggle,
+  tocToggleSec,
+  tocPick,
+  exToc,
+  rj2Go,
+  czGo,
+  openQzTopMenu: quiz.openQzTopMenu,
+  closeQzTopMenu: quiz.closeQzTopMenu,
+  openChQuizBox: quiz.openChQuizBox,
+  closeChQuizBox: quiz.closeChQuizBox,
+  openQuizHs: quiz.openQuizHs,
+  openQuizCz: quiz.openQuizCz,
+  openModel: overlay.openModel,
+  closeModel: overlay.closeModel,
+  turnModel: overlay.turnModel,
+  castModel: overlay.castModel,
+  qzThmList,
+  qzThmGo,
+  ztQuery,
+  ztPick,
+  ztLook,
+  kpToggle,
+  get CH_OPEN() {
+    return pageState.CH_OPEN;
+  },
+  get TOC_SEC() {
+    return pageState.TOC_SEC;
+  },
+  get TOC_PICK() {
+    return pageState.TOC_PICK;
+  },
+};

@@ -1,0 +1,103 @@
+import { esc } from '../base/text';
+import { act } from '../shell/act';
+import { hooks } from './hooks';
+import { foldCard, headLink, isQuick, words } from './markup';
+import { CZ_MODEL } from './models';
+import { pageState } from './page-state';
+import { linkOf, sourceOf, splitItem, tocOf, trickOf } from './toc';
+import type { TocChapter, TocSection, UniBook } from './types';
+
+/** What stands under every wording: it is told in our own words. */
+export const SOURCE_NOTE = '定义与定理录陈述，例题录题面与关键一步；原书插图未录入，个别难懂处另附示意图。';
+
+const LEGEND = `<p class="note legend">点章头展开、点节号看条目、再点条目看原文。<b class="gold">黄色条目</b>已配完整精讲，<b class="blue">蓝色条目</b>是速览卡（一屏看完），点开后都能「打开精讲 ›」跳过去；灰字条目只录了编号与页码。</p>`;
+
+/** Neighbouring numbers as runs: 2.2.1–2.2.3、2.2.5. */
+export function rngStr(list: readonly string[] | undefined): string {
+  const parts: string[] = [];
+  const numbers = list ?? [];
+  for (let i = 0; i < numbers.length; i++) {
+    const start = numbers[i]!;
+    while (i + 1 < numbers.length && follows(numbers[i]!, numbers[i + 1]!)) i++;
+    parts.push(start === numbers[i] ? start : `${start}–${numbers[i]}`);
+  }
+  return parts.join('、');
+}
+
+function follows(number: string, next: string): boolean {
+  const a = number.split('.');
+  const b = next.split('.');
+  return a[0] === b[0] && a[1] === b[1] && Number(b[2]) === Number(a[2]) + 1;
+}
+
+/** The book's printed index, a card a chapter, and what the colours of its items mean. */
+export function indexCards(book: UniBook): string {
+  const chapters = tocOf(book.id);
+  if (!chapters.length) return '';
+  return chapters.map((chapter, ci) => chapterCard(book, chapter, ci)).join('') + LEGEND;
+}
+
+const keysOf = (section: TocSection) => section.items.map((item) => splitItem(item).key);
+
+function chapterCard(book: UniBook, chapter: TocChapter, ci: number): string {
+  const keys = chapter.secs.flatMap(keysOf);
+  const entered = keys.filter(sourceOf).length;
+  const linked = [...new Set(keys.flatMap((key) => linkOf(key) ?? []))];
+  const quick = linked.filter(isQuick).length;
+  const model = `${book.id}:${chapter.name}`;
+
+  let line = `p${chapter.from}–${chapter.to} · ${keys.length} 条 · 已录原文 ${entered}`;
+  if (quick) line += ` · ${linked.length} 篇讲解（${linked.length - quick} 深度 + ${quick} 速览）`;
+  else if (linked.length) line += ` · ${linked.length} 篇精讲`;
+
+  return foldCard({
+    key: `c${ci}`,
+    label: `教材原文 · ${book.name}`,
+    title: `${chapter.no} ${chapter.name}`,
+    line,
+    links:
+      (CZ_MODEL[model] ? headLink('模型 ›', act('openModel', model)) : '') +
+      (linked.length ? headLink('出题 ›', act('openQuizHs', linked.join(','))) : ''),
+    body: () => `<div class="toc">${chapter.secs.map(sectionBlock).join('')}</div>`,
+  });
+}
+
+function sectionBlock(section: TocSection): string {
+  const open = Boolean(pageState.TOC_SEC[section.sec]);
+  const items = section.items.map(splitItem);
+  const summary = ['定义', '定理', '例']
+    .map((kind) => [kind, rngStr(items.filter((item) => item.kind === kind).map(({ number }) => number))])
+    .filter(([, numbers]) => numbers)
+    .map(([kind, numbers]) => `${kind} ${numbers}`)
+    .join(' · ');
+  const picked = open && items.some(({ key }) => key === pageState.TOC_PICK);
+  return `<div class="toc-sec"><button type="button" class="toc-head" aria-expanded="${open}" onclick="${act('tocToggleSec', section.sec)}">
+    <b>§${section.sec}</b><span class="txt">${words(section.name)}${summary ? `<small>${summary}</small>` : ''}</span>
+    <small class="pg">p${section.from}–${section.to}</small></button>
+    ${open ? `<div class="toc-items">${section.items.map(chip).join('')}</div>` : ''}
+    ${picked ? sourcePanel(pageState.TOC_PICK) : ''}</div>`;
+}
+
+function chip(item: string): string {
+  const { key, kind, number, page } = splitItem(item);
+  const link = linkOf(key);
+  const quick = link !== undefined && isQuick(link);
+  const colour = link === undefined ? '' : quick ? ' quick' : ' lecture';
+  const picked = key === pageState.TOC_PICK;
+  return `<button type="button" class="toc-item${colour}${picked ? ' on' : ''}" aria-pressed="${picked}" onclick="${act('tocPick', key)}"
+    >${kind} ${number}${page ? `<small>p${page.replace(/^p/, '')}</small>` : ''}${link === undefined ? '' : `<i>${quick ? '速览' : '精讲'}</i>`}</button>`;
+}
+
+function sourcePanel(key: string): string {
+  const source = sourceOf(key);
+  const link = linkOf(key);
+  const trick = trickOf(key);
+  const body = source
+    ? source.text.map((text) => `<p class="otxt">${words(text)}</p>`).join('') +
+      (source.fig ? hooks.figure(source.fig) : '') +
+      `<p class="note">${SOURCE_NOTE}</p>`
+    : '<p class="mut">原文待录入。</p>';
+  return `<div class="toc-panel"><p class="lab"><span>教材原文</span><span>${esc(source?.page ?? '')}</span></p>${body}</div>
+    ${trick ? `<button type="button" class="btn" onclick="${act('exOpen', trick, key)}">这题用的是哪招 ›</button>` : ''}
+    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开精讲 ›</button>` : ''}`;
+}

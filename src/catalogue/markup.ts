@@ -1,0 +1,69 @@
+import { UNI_TUTOR } from '../../generated/lectures';
+import { mtex } from '../base/formula';
+import { mat } from '../base/text';
+import { act } from '../shell/act';
+import { pointOf } from './books';
+import { pageState } from './page-state';
+import type { PointProgress } from './progress';
+import type { UniPoint } from './types';
+
+const known = new Map<string, string>();
+
+/** A text of the catalogue with its formulas set; remembered, since every tap draws hundreds of them. */
+export function words(text: string): string {
+  let markup = known.get(text);
+  if (markup === undefined) {
+    markup = mat(mtex(text));
+    known.set(text, markup);
+  }
+  return markup;
+}
+
+/** A one-screen card instead of a lecture; where the record is still to be written, the catalogue tells. */
+export function isQuick(id: string): boolean {
+  const record = Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+  return Boolean(record ? record.quick : pointOf(id)?.hide);
+}
+
+export const ARROW = '<span class="go" aria-hidden="true">›</span>';
+const DOT = '<span class="done-dot" aria-hidden="true"></span>';
+
+/** A point as a row: number, title, place and gist, and whether it is learned. */
+export function pointRow(
+  point: UniPoint,
+  number: number,
+  record: PointProgress | undefined,
+  state: string,
+): string {
+  const { id, title, tag, brief, tutor } = point;
+  const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
+  return `<button type="button" class="row pt" onclick="${open}"><span class="no">${number}</span>
+    <span class="txt"><b>${words(title)}</b><small>${words(tag)} · ${words(brief)}${state}</small></span>
+    ${record?.done ? DOT : ''}${ARROW}</button>`;
+}
+
+export interface FoldCard {
+  /** Its key in `CH_OPEN`. */
+  key: string;
+  label: string;
+  title: string;
+  /** One line on what the card holds. */
+  line: string;
+  /** Buttons in the head that leave the fold as it is. */
+  links?: string;
+  /** Asked only while the card is open. */
+  body: () => string;
+}
+
+/** A card whose whole head folds it; links in the head lie above that target. */
+export function foldCard({ key, label, title, line, links = '', body }: FoldCard): string {
+  const open = Boolean(pageState.CH_OPEN[key]);
+  return `<section class="card ch-card"><div class="fold-head"><p class="lab">${label}</p>
+    <span class="fold-mark" aria-hidden="true">${open ? '收起 ⌃' : '展开 ⌄'}</span>
+    <h2><button type="button" class="fold" aria-expanded="${open}" onclick="${act('chToggle', key)}">${title}</button>${links}</h2>
+    <p class="note">${line}</p></div>${open ? body() : ''}</section>`;
+}
+
+/** A small button inside a heading that must not fold it. */
+export const headLink = (text: string, call: string): string =>
+  `<button type="button" class="head-link" onclick="${call}">${text}</button>`;

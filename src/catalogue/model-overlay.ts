@@ -1,0 +1,56 @@
+import { readText, write } from '../base/storage';
+import { act } from '../shell/act';
+import { closeOverlay, openOverlay } from '../shell/overlay';
+import { type ChapterModel, CZ_MODEL } from './models';
+
+const TURNED = 'jv_mdl_rot';
+const HINT_MS = 4000;
+
+const isLocal = () => location.protocol === 'file:' || ['localhost', '127.0.0.1'].includes(location.hostname);
+const addressOf = ({ u, f }: ChapterModel) => (u && !isLocal() ? u : f);
+const isWide = () => innerWidth > innerHeight;
+
+const button = (sign: string, label: string, call: string) =>
+  `<button type="button" title="${label}" aria-label="${label}" onclick="${call}">${sign}</button>`;
+
+/** A chapter's whiteboard page over the whole window, in a frame that may run scripts and nothing else. */
+export function openModel(key: string): void {
+  const model = CZ_MODEL[key];
+  if (!model || document.getElementById('mdlBox')) return;
+  const stored = readText(TURNED);
+  const turned = stored === null ? !isWide() : Number(stored) === 1;
+  const box = openOverlay({
+    id: 'mdlBox',
+    className: turned ? 'turned' : '',
+    label: model.n,
+    lasting: true,
+    markup: `<div class="mdl"><p class="mdl-wait">正在打开白板…</p>
+        <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${addressOf(model)}"></iframe></div>
+      <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
+      <div class="mdl-bar${isWide() ? ' column' : ''}">
+        ${button('⇄', '转 90°', act('turnModel'))}${button('⛶', '全屏投屏', act('castModel'))}
+        ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
+      <p class="mdl-hint">把手机横过来看 · 可双指放大</p>`,
+  });
+  box.querySelector('iframe')!.addEventListener('load', () => box.querySelector('.mdl-wait')?.remove());
+  const hint = box.querySelector('.mdl-hint')!;
+  setTimeout(() => hint.classList.add('gone'), HINT_MS);
+  setTimeout(() => hint.remove(), HINT_MS + 600);
+}
+
+export const closeModel = (): void => void closeOverlay('mdlBox');
+
+export function turnModel(): void {
+  const turned = document.getElementById('mdlBox')?.classList.toggle('turned');
+  write(TURNED, turned ? '1' : '0');
+}
+
+/** Enters or leaves full screen; a platform that refuses changes nothing. */
+export async function castModel(): Promise<void> {
+  try {
+    if (document.fullscreenElement) await document.exitFullscreen();
+    else await document.getElementById('mdlBox')?.requestFullscreen();
+  } catch {
+    // The page goes on in the window.
+  }
+}

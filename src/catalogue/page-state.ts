@@ -1,0 +1,36 @@
+import { redraw } from '../shell/redraw';
+import { curBook } from './books';
+import { ownersOf } from './toc';
+
+/** What is open and picked on the chapter page, for as long as the app runs; one state for all books. */
+export const pageState = {
+  /** Cards by key: "pts", "qk", "con", and "c0", "c1" … for the chapters of the printed index. */
+  CH_OPEN: { pts: true } as Record<string, boolean>,
+  /** Sections of the printed index by their number. */
+  TOC_SEC: {} as Record<string, boolean>,
+  /** The picked index item, such as "定理:2.2.1". */
+  TOC_PICK: '',
+};
+
+export function chToggle(card: string): void {
+  pageState.CH_OPEN[card] = !pageState.CH_OPEN[card];
+  redraw('chapter');
+}
+
+export function tocToggleSec(sec: string): void {
+  pageState.TOC_SEC[sec] = !pageState.TOC_SEC[sec];
+  redraw('chapter');
+}
+
+/** Picks an item and opens what holds it; the picked one is let go and nothing closes. */
+export function tocPick(key: string): void {
+  const { CH_OPEN, TOC_SEC } = pageState;
+  pageState.TOC_PICK = pageState.TOC_PICK === key ? '' : key;
+  if (pageState.TOC_PICK) {
+    for (const { ci, sec } of ownersOf(curBook().id, key)) {
+      CH_OPEN[`c${ci}`] = true;
+      TOC_SEC[sec] = true;
+    }
+  }
+  redraw('chapter');
+}

@@ -1,0 +1,55 @@
+import { SECTIONS } from '../../generated/sample';
+import { mat } from '../base/text';
+import { act } from '../shell/act';
+import { paint } from '../shell/paint';
+import { DEMO_MODELS } from '../teaching/demo-models';
+import { ARROW } from './markup';
+import { isDone, toggleDone } from './progress';
+import type { SamplePoint, SampleSection } from './types';
+
+export function findPoint(id: string): { section: SampleSection; point: SamplePoint } | undefined {
+  for (const section of SECTIONS) {
+    const point = section.points.find((candidate) => candidate.id === id);
+    if (point) return { section, point };
+  }
+  return undefined;
+}
+
+/** One point of the sample chapter on rational numbers. */
+export function renderKp(id = ''): void {
+  const found = findPoint(id);
+  if (!found) {
+    location.hash = '#/chapter';
+    return;
+  }
+  const { section, point } = found;
+  const model = DEMO_MODELS.find((candidate) => candidate.id === point.model);
+  const learned = isDone(id);
+  paint(
+    'p-kp',
+    mat(`<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/chapter')}">‹</button>
+      <h1>${section.name}</h1></header>
+    <div class="kp-title"><h2>${point.title}</h2><p class="note">沪科版七上 · 第 1 章 有理数</p></div>
+    <div class="card"><p class="lab">概念</p><p>${point.concept}</p></div>
+    <div class="card tinted"><p class="lab">典型例题</p>${examples(point.example)}</div>
+    <div class="card"><p class="lab">易错点</p><ul>${point.errors.map((text) => `<li>${text}</li>`).join('')}</ul></div>
+    ${
+      model
+        ? `<button type="button" class="card entry" onclick="${act('goHash', `#/detail/model/${model.id}`)}"><span class="txt"><b>看可视化模型</b><small>${model.name} · ${model.tag}</small></span>${ARROW}</button>`
+        : ''
+    }
+    <button type="button" class="btn${learned ? '' : ' ghost'}" aria-pressed="${learned}" onclick="${act('kpToggle', id)}">${learned ? '已学 · 点击取消' : '标记为已学'}</button>`),
+  );
+}
+
+/** Examples share a line in the content; on the page each has its own. */
+const examples = (text: string) =>
+  text
+    .split('　')
+    .map((example) => `<p>${example}</p>`)
+    .join('');
+
+export function kpToggle(id: string): void {
+  toggleDone(id);
+  renderKp(id);
+}

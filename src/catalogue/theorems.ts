@@ -1,0 +1,111 @@
+import { CZ_TXT } from '../../generated/junior';
+import { UNI_TUTOR } from '../../generated/lectures';
+import { QZ_THM } from '../../generated/theorems';
+import { esc } from '../base/text';
+import { qzPointIdsOfModel } from '../quiz/chapter-points';
+import { act } from '../shell/act';
+import { goTo, origin } from '../shell/origin';
+import { redraw } from '../shell/redraw';
+import { qzToast } from '../shell/toast';
+import { hooks } from './hooks';
+import { closeModel } from './model-overlay';
+import { modelStageOf } from './models';
+import { linkKeys, sourceOf } from './toc';
+import type { Theorem } from './types';
+
+const TRIES = 5;
+const compact = (text: string) => text.replace(/\s+/g, '');
+
+export const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
+
+/** Opens the list of a chapter's theorems over its whiteboard page, or closes it. */
+export function qzThmList(key: string): void {
+  const box = document.getElementById('mdlBox');
+  const old = document.getElementById('thmPanel');
+  if (old || !box) {
+    old?.remove();
+    return;
+  }
+  const rows = qzThmsOfChapter(key).map(
+    ({
+      n,
+    }) => `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, n)}">${esc(n)}</button>
+      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题 ›</button></div>`,
+  );
+  const body = rows.length
+    ? `<p class="note">共 ${rows.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${rows.join('')}`
+    : '<p class="note">这一章还没登记定理。可以点「按这一章出题」，看题目里用到了哪些。</p>';
+  box.insertAdjacentHTML(
+    'beforeend',
+    `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>
+      <button type="button" class="close" aria-label="关闭" onclick="${act('qzThmList', key)}">×</button></div>${body}</section>`,
+  );
+}
+
+/** What a point quotes from its textbook; a junior section's key points count as well. */
+function sourceTexts(id: string, stage: string): string[] {
+  if (stage === '初中') {
+    const section = Object.hasOwn(CZ_TXT, id) ? CZ_TXT[id] : undefined;
+    return section ? [...section.orig, ...section.keys] : [];
+  }
+  const record = Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+  const passage = record && !record.quick && !record.cz ? record.defn.src?.text : undefined;
+  return [...(passage ?? []), ...linkKeys(id).flatMap((key) => sourceOf(key)?.text ?? [])];
+}
+
+/** The first point of the chapter whose source names the theorem. */
+export function qzThmWhere(key: string, name: string): { id: string } | null {
+  const stage = modelStageOf(key);
+  const id = qzPointIdsOfModel(key).find((id) =>
+    sourceTexts(id, stage).some((text) => compact(text).includes(name)),
+  );
+  return id === undefined ? null : { id };
+}
+
+/** From a theorem's name to its passage on the lecture page. */
+export function qzThmGo(key: string, name: string): void {
+  const target = qzThmWhere(key, name)?.id ?? qzPointIdsOfModel(key)[0];
+  if (!target) {
+    qzToast('这一章的白板还没接上教材原文，可点右侧「出题 ›」看本章题');
+    return;
+  }
+  const isLecture = modelStageOf(key) !== '初中';
+  closeModel();
+  if (isLecture) hooks.showPassage(target, false);
+  origin.box = null;
+  goTo(`#/uni/${target}`);
+  // Opening a point loads its own step, so the passage is asked for again once the page is drawn.
+  setTimeout(() => {
+    if (isLecture) {
+      hooks.showPassage(target, true);
+      redraw('current');
+    }
+    qzThmFlash(name, 0);
+  }, 90);
+}
+
+const lecturePage = () => document.getElementById('p-uni');
+
+/** Marks the paragraph that names the theorem; the page may still be drawing, so it tries six times. */
+export function qzThmFlash(name: string, attempt: number): void {
+  const wanted = compact(name);
+  const found = [...(lecturePage()?.querySelectorAll<HTMLElement>('.otxt') ?? [])].find((paragraph) =>
+    compact(paragraph.textContent).includes(wanted),
+  );
+  if (found) {
+    found.scrollIntoView({ block: 'center' });
+    found.classList.add('flash');
+    setTimeout(() => found.classList.remove('flash'), 2400);
+  } else if (attempt < TRIES) setTimeout(() => qzThmFlash(name, attempt + 1), 220);
+  else qzThmMiss(name);
+}
+
+export function qzThmMiss(name: string): void {
+  document.getElementById('thmMiss')?.remove();
+  const notice = document.createElement('p');
+  notice.id = 'thmMiss';
+  notice.setAttribute('role', 'status');
+  notice.textContent = `本章原文里没有逐字出现「${name}」，已定位到这一节原文，可对照看上下几段。`;
+  lecturePage()?.prepend(notice);
+  setTimeout(() => notice.remove(), 7000);
+}

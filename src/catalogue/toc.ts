@@ -1,0 +1,58 @@
+import { CH_TOC, EX_TRICK, TOC_LINK } from '../../generated/catalogue';
+import { TOC_SRC } from '../../generated/source';
+import type { TocChapter, TocSrcEntry } from './types';
+
+const own = <T>(table: Record<string, T>, key: string): T | undefined =>
+  Object.hasOwn(table, key) ? table[key] : undefined;
+
+/** The chapters of a book's printed index; none for a book without one. */
+export const tocOf = (book: string): TocChapter[] => own(CH_TOC, book) ?? [];
+/** The point that explains an index item. */
+export const linkOf = (key: string): string | undefined => own(TOC_LINK, key);
+/** The card that teaches a worked example's technique. */
+export const trickOf = (key: string): string | undefined => own(EX_TRICK, key);
+export const sourceOf = (key: string): TocSrcEntry | undefined => own(TOC_SRC, key);
+
+export interface IndexItem {
+  /** Kind and number, as in "定理:2.2.1". */
+  key: string;
+  kind: string;
+  number: string;
+  /** "39" or "p39"; empty when the book names none. */
+  page: string;
+}
+
+export function splitItem(item: string): IndexItem {
+  const [kind = '', number = '', page = ''] = item.split(':');
+  return { key: `${kind}:${number}`, kind, number, page };
+}
+
+/** Every place of a book's index that lists the item. */
+export function ownersOf(book: string, key: string): { ci: number; sec: string }[] {
+  return tocOf(book).flatMap((chapter, ci) =>
+    chapter.secs
+      .filter((section) => section.items.some((item) => splitItem(item).key === key))
+      .map(({ sec }) => ({ ci, sec })),
+  );
+}
+
+const KINDS = ['定理', '定义', '例'];
+const rank = (key: string) => {
+  const place = KINDS.indexOf(splitItem(key).kind);
+  return place < 0 ? KINDS.length : place;
+};
+let byPoint: Map<string, string[]> | null = null;
+
+/** The items with a wording that a point explains: theorems, definitions, examples, then the rest. */
+export function linkKeys(id: string): string[] {
+  if (!byPoint) {
+    byPoint = new Map();
+    for (const key of Object.keys(TOC_LINK).sort()) {
+      if (!sourceOf(key)) continue;
+      const point = TOC_LINK[key]!;
+      byPoint.set(point, [...(byPoint.get(point) ?? []), key]);
+    }
+    for (const keys of byPoint.values()) keys.sort((a, b) => rank(a) - rank(b));
+  }
+  return byPoint.get(id) ?? [];
+}

@@ -1,0 +1,52 @@
+import { evenPick } from '../base/even-pick';
+import { write } from '../base/storage';
+import { bookOf } from '../catalogue/books';
+import { uniChName } from '../catalogue/chapter-names';
+import { CZ_MODEL, modelStageOf } from '../catalogue/models';
+import { modelChapter, universityChapter } from '../catalogue/tags';
+import type { UniBook } from '../catalogue/types';
+import { BOOK_KEY, goTo } from '../shell/origin';
+import { closeOverlay } from '../shell/overlay';
+import { setStage } from '../shell/stage';
+import { chapterGroups } from './chapter-groups';
+import { qzCzPoints } from './junior-points';
+import { comeFromHere, presetStudio } from './state';
+
+const REVIEW = /复习|小结|附录/;
+
+/** The points of the chapter that a whiteboard page belongs to, in catalogue order. */
+export function qzPointIdsOfModel(key: string): string[] {
+  if (key.startsWith('cz')) {
+    return qzCzPoints()
+      .flatMap((group) => group.pts)
+      .filter(({ bookId, chName }) => `${bookId}:${chName}` === key)
+      .map(({ id }) => id);
+  }
+  const [bookId = '', chapter = ''] = key.split(':');
+  const book = bookOf(bookId);
+  if (!book) return [];
+  const points = book.stage ? seniorPoints(book, chapter) : universityPoints(book, chapter);
+  return points.map(({ id }) => id);
+}
+
+const seniorPoints = (book: UniBook, name: string) =>
+  book.points.filter(({ title, tag }) => {
+    const chapter = modelChapter(tag);
+    return chapter !== null && !REVIEW.test(title) && uniChName(book, chapter) === name;
+  });
+
+const universityPoints = (book: UniBook, name: string) =>
+  chapterGroups(book, universityChapter).find(({ cn }) => cn === name)?.points ?? [];
+
+/** Opens the studio from a whiteboard page, with up to four points of its chapter. */
+export function qzFromModel(key: string): void {
+  const ids = CZ_MODEL[key] ? qzPointIdsOfModel(key) : [];
+  if (!ids.length) return;
+  const stage = modelStageOf(key);
+  comeFromHere();
+  write(BOOK_KEY, key.split(':')[0]!);
+  setStage(stage);
+  closeOverlay('mdlBox');
+  presetStudio({ ids: evenPick(ids, 4), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
+  goTo('#/quiz');
+}

@@ -1,0 +1,79 @@
+import { CZ_TOC } from '../../generated/catalogue';
+import { CZ_TXT } from '../../generated/junior';
+import type { JuniorSection } from '../lecture/types';
+
+/** An entry of a point list. */
+export interface QuizGroup<Point> {
+  id: string;
+  name: string;
+  pts: Point[];
+}
+
+/** A junior section as a point to ask about. */
+export interface CzQuizPoint {
+  id: string;
+  title: string;
+  brief: string;
+  bookId: 'czds' | 'czjh';
+  /** The volume, such as "代数 第一册". */
+  bookName: string;
+  chName: string;
+  /** The algebra volumes are 0 to 3, the geometry volumes 4 and 5. */
+  bkIdx: number;
+  chNo: number;
+  secNo: number;
+  ctx: JuniorSection;
+}
+
+interface Chapter extends Pick<CzQuizPoint, 'bookId' | 'bookName' | 'chName' | 'bkIdx' | 'chNo'> {
+  titles: Map<string, string>;
+}
+
+const BRIEF = 44;
+let groups: QuizGroup<CzQuizPoint>[] | null = null;
+
+/** The junior sections by volume and chapter, in the order of the books. */
+export function qzCzPoints(): QuizGroup<CzQuizPoint>[] {
+  groups ??= build();
+  return groups;
+}
+
+function build(): QuizGroup<CzQuizPoint>[] {
+  const chapters = new Map([...numbered('czds', 'ds', 0), ...numbered('czjh', 'c', 4)]);
+  const made = new Map<string, QuizGroup<CzQuizPoint>>();
+  for (const [id, record] of Object.entries(CZ_TXT)) {
+    const [, prefix, first, second] = /^(ds|c)(\d+)-(\d+)$/.exec(id) ?? [];
+    if (!prefix) continue;
+    // A chapter that moved to senior high is summarised whole: its id holds volume and chapter.
+    const name = record.nt ? `ds${Number(second)}` : `${prefix}${Number(first)}`;
+    const chapter = chapters.get(name);
+    if (!chapter) continue;
+    const { titles, ...place } = chapter;
+    const group = `${place.bookName}·${place.chName}`;
+    if (!made.has(group)) made.set(group, { id: group, name: group, pts: [] });
+    made.get(group)!.pts.push({
+      id,
+      title: `${record.no} ${titles.get(record.no) ?? place.chName}`.trim(),
+      brief: record.one.slice(0, BRIEF),
+      ...place,
+      secNo: record.nt ? 0 : Number(second),
+      ctx: record,
+    });
+  }
+  const order = ({ bkIdx, chNo, secNo }: CzQuizPoint) => bkIdx * 10000 + chNo * 100 + secNo;
+  return [...made.values()].sort((a, b) => order(a.pts[0]!) - order(b.pts[0]!));
+}
+
+/** The chapters of a book, numbered through its volumes as the section ids number them. */
+function numbered(bookId: 'czds' | 'czjh', prefix: string, firstVolume: number): [string, Chapter][] {
+  const chapters = (CZ_TOC[bookId] ?? []).flatMap(({ bk, ch }, volume) =>
+    ch.map(({ t, secs = [] }) => ({
+      bookId,
+      bookName: bk,
+      chName: t,
+      bkIdx: firstVolume + volume,
+      titles: new Map(secs.map(([number, title]) => [number, title])),
+    })),
+  );
+  return chapters.map((chapter, index) => [`${prefix}${index + 1}`, { ...chapter, chNo: index + 1 }]);
+}

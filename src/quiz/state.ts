@@ -1,0 +1,65 @@
+import { currentHash } from '../shell/backstack';
+import { getStage } from '../shell/stage';
+
+export interface QuestionItem {
+  q: string;
+  opts?: string[];
+  /** The index of the right option, their list, or the answer's text. */
+  ans: number | number[] | string;
+  use?: string;
+  why: string;
+}
+
+/** The quiz studio's memory; every start of the app begins with these values. */
+export const QZS = {
+  /** Picked points, at most 6. */
+  ids: [] as string[],
+  n: 5,
+  pick: false,
+  /** The unfolded entry of the point list; empty when none is. */
+  book: '',
+  inited: false,
+  spice: [] as string[],
+  set: null as QuestionItem[] | null,
+  ans: {} as Record<number, number | number[] | string>,
+  self: {} as Record<number, boolean>,
+  graded: false,
+  busy: false,
+  err: '',
+  /** Picked conclusions and hidden lines: a point's id, "#", and "c" or an index. */
+  dark: [] as string[],
+  /** Points whose conclusion panel is open. */
+  exp: [] as string[],
+  type: 'single',
+  /** What the studio last worked under; a difference clears the picks. */
+  stage: undefined as 0 | 1 | undefined,
+  stageName: undefined as string | undefined,
+};
+
+export const studio = {
+  /** Where the studio was opened from. */
+  QZ_FROM: 'chapter' as 'chapter' | 'teach',
+  /** Where its back button returns to, once. */
+  QZ_BACK: '',
+};
+
+/** Opens the studio with points picked. The stage is recorded too, or the first drawing would clear them. */
+export function presetStudio(fields: Partial<typeof QZS>): void {
+  const stage = getStage();
+  Object.assign(QZS, { set: null, ans: {}, self: {}, graded: false, err: '' });
+  Object.assign(QZS, { stage: stage === '初中' ? 1 : 0, stageName: stage }, fields);
+}
+
+/** The studio as it stands, from the learning side. */
+export function qzHome(): void {
+  studio.QZ_FROM = 'chapter';
+  studio.QZ_BACK = '#/chapter';
+  location.hash = '#/quiz';
+}
+
+/** Remembers the page on screen as the way back. */
+export function comeFromHere(): void {
+  const here = currentHash();
+  studio.QZ_FROM = here.startsWith('#/teach') ? 'teach' : 'chapter';
+  studio.QZ_BACK = here;
+}

@@ -1,0 +1,37 @@
+import { z } from 'zod';
+import { CZ_MODEL, modelStageOf } from '../../../src/catalogue/models';
+import type { Theorem } from '../../../src/catalogue/types';
+import type { Area } from '../area';
+import { text, texts } from '../fields';
+import { readRecords } from '../yaml';
+
+const theorem = z.strictObject({
+  chapter: text,
+  words: texts.min(1, 'needs 1 to 5 words').max(5, 'needs 1 to 5 words'),
+});
+
+/** `theorems.yaml`: the theorems that lead to a chapter's whiteboard page. */
+export const theorems: Area = {
+  files: /^theorems\.yaml$/,
+  plain: true,
+  build(files, _library, report) {
+    const value = files.flatMap((file) =>
+      readRecords(theorem, file, report).map(([n, { chapter, words }, place]): Theorem => {
+        if (!CZ_MODEL[chapter]) report.fault(place, `“${chapter}” has no whiteboard page`);
+        for (const word of words) {
+          if (/[\\^$.*+?()[\]{}|]/.test(word)) report.fault(place, `“${word}” must be plain words`);
+        }
+        return { n, re: words.join('|'), k: chapter, st: modelStageOf(chapter) };
+      }),
+    );
+    return [
+      {
+        module: 'theorems',
+        name: 'QZ_THM',
+        value,
+        type: 'Theorem[]',
+        from: ['src/catalogue/types', 'Theorem'],
+      },
+    ];
+  },
+};
