@@ -1,6 +1,7 @@
 import { settings } from '../base/settings';
 import { STORAGE_FULL } from '../base/storage';
 import { authFind, authNewId, cleanCode, createLocal, localCodeFault, openLocal } from './local';
+import { jvNetOff } from './server';
 import {
   authSetSes,
   dropGuest,
@@ -30,12 +31,6 @@ interface Reply {
   email?: string;
   role?: string;
   token?: string;
-}
-
-let offline: () => boolean = () => false;
-/** The server link tells whether the app knows itself to be offline. */
-export function useOfflineMark(test: () => boolean): void {
-  offline = test;
 }
 
 const post = (path: string, body: object) =>
@@ -108,7 +103,7 @@ export async function authRegister(
     const { id, role } = session;
     return enter(session, { id, nick: session.nick, email, code: entry.code, role });
   } catch {
-    return refuse(offline() ? '当前已断网，首次使用需要先连接网络注册' : '连不上服务器，稍后再试');
+    return refuse(jvNetOff() ? '当前已断网，首次使用需要先连接网络注册' : '连不上服务器，稍后再试');
   }
 }
 
@@ -133,7 +128,7 @@ export async function authLogin(typedId: string, password: string): Promise<Auth
   try {
     response = await post('/api/auth/login', { id, pw: password, preview: PREVIEW_ADMIN_ONLY ? 1 : 0 });
   } catch {
-    return refuse(offline() ? '当前已断网，首次使用需要先连接网络登录' : '连不上服务器，请检查网络后重试');
+    return refuse(jvNetOff() ? '当前已断网，首次使用需要先连接网络登录' : '连不上服务器，请检查网络后重试');
   }
   const reply: Reply | null = await response.json().catch(() => null);
   if (!reply) {

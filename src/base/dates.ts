@@ -20,3 +20,7 @@ export function readMoment(value: unknown): Date | null {
   const date = new Date(/^\d+$/.test(text) ? Number(text) : text.replace(/^(\d{4}-\d\d-\d\d) (\d)/, '$1T$2'));
   return Number.isNaN(date.getTime()) ? null : date;
 }
+
+/** A moment as a short local label: "3月7日 09:05". */
+export const momentLabel = (date: Date): string =>
+  `${date.getMonth() + 1}月${date.getDate()}日 ${two(date.getHours())}:${two(date.getMinutes())}`;

@@ -1,0 +1,154 @@
+import { act } from '../shell/act';
+import { route } from '../shell/router';
+import { renderAuth } from './auth-page';
+import {
+  deviceHasNetwork,
+  jvNetMark,
+  jvNetOff,
+  jvNetOk,
+  probeServer,
+  serverCall,
+  useLinkView,
+} from './server';
+import { authMe, authToken, endSession, serverMode } from './session';
+
+const CHECK_MS = 180_000;
+const SESSION_LOST = '登录已失效（可能已在别处退出、密码被重置或账号被停用），请重新登录。';
+
+/** The user has closed the bar; it stays away until the next reply from the server. */
+let dismissed = false;
+let checking = false;
+
+/** The one element with this id; made on first use. */
+function layer(id: string, role: string, markup: string): HTMLElement {
+  const found = document.getElementById(id);
+  if (found) return found;
+  const box = document.createElement('div');
+  box.id = id;
+  box.setAttribute('role', role);
+  box.innerHTML = markup;
+  box.hidden = true;
+  document.body.append(box);
+  return box;
+}
+
+export const jvOffBar = (): HTMLElement =>
+  layer(
+    'jvOffBar',
+    'status',
+    `<span>当前离线 · 本地学习可正常用；AI、公共题库、公告消息、检查更新等联网功能暂不可用</span>
+    <button type="button" aria-label="关闭" onclick="${act('jvOffDismiss')}">×</button>`,
+  );
+
+export function jvOffDismiss(): void {
+  dismissed = true;
+  jvOffBar().hidden = true;
+}
+
+function serverFound(): void {
+  dismissed = false;
+  const bar = document.getElementById('jvOffBar');
+  if (bar) bar.hidden = true;
+  document.getElementById('jvOffGate')?.remove();
+}
+
+/** A device that nobody is signed in on can do nothing offline; any session record keeps the gate away. */
+export function jvOffGate(): void {
+  if (!jvNetOff() || authMe()) {
+    document.getElementById('jvOffGate')?.remove();
+    return;
+  }
+  const gate = layer(
+    'jvOffGate',
+    'alertdialog',
+    `<div class="card"><div class="sign" aria-hidden="true">📡</div><h2 id="jvOffGateTitle">首次使用需要联网登录</h2>
+    <p>Orvessa需要先连接网络登录一次。<br>登录后，本地学习内容断网也能继续用。</p>
+    <button type="button" class="btn" onclick="${act('jvOffGateRetry')}">重新检测网络</button>
+    <p id="jvOffGateTip" class="hint" role="status"></p></div>`,
+  );
+  if (!gate.hidden) return;
+  gate.hidden = false;
+  gate.setAttribute('aria-modal', 'true');
+  gate.setAttribute('aria-labelledby', 'jvOffGateTitle');
+  gate.querySelector('button')?.focus();
+}
+
+export function jvOffGateRetry(): void {
+  if (!deviceHasNetwork()) {
+    const tip = document.getElementById('jvOffGateTip');
+    if (tip) tip.textContent = '还没有网络，请连上 Wi-Fi 或流量后再试';
+    return;
+  }
+  jvNetOk();
+  serverFound();
+  route();
+}
+
+/** False when this check has ended the session, or found that it had changed. */
+export async function jvCheckSession(): Promise<boolean> {
+  const token = authToken();
+  if (!serverMode() || !token || jvNetOff() || checking) return true;
+  checking = true;
+  let status: number;
+  try {
+    ({ status } = await serverCall('/api/me', { signed: true, linked: true, fresh: true }));
+  } catch {
+    return true;
+  } finally {
+    checking = false;
+  }
+  if (status !== 401 && status !== 403) return true;
+  if (authToken() === token) {
+    endSession();
+    alert(SESSION_LOST);
+    location.hash = '#/auth';
+    setTimeout(() => renderAuth('login'), 30);
+  }
+  return false;
+}
+
+const steps: (() => void)[] = [];
+
+/** What a signed-in user's services do when the device is back online, in the order of registration. */
+export const onReconnect = (step: () => void): void => void steps.push(step);
+
+export function jvOnReconnect(): void {
+  if (!serverMode()) return;
+  jvOffGate();
+  if (!authToken()) return;
+  for (const step of [jvCheckSession, ...steps]) {
+    try {
+      step();
+    } catch {
+      // The next service may still catch up.
+    }
+  }
+}
+
+/** Called once, at the start. */
+export function jvOfflineBoot(): void {
+  useLinkView({
+    lost: () => {
+      jvOffBar().hidden = dismissed;
+    },
+    found: serverFound,
+    refused: jvOffGate,
+  });
+  if (!serverMode()) return;
+
+  jvOffBar();
+  if (!deviceHasNetwork()) jvNetMark(true);
+  window.addEventListener('offline', () => {
+    jvNetMark(true);
+    jvOffGate();
+  });
+  window.addEventListener('online', () => {
+    jvNetOk();
+    jvOnReconnect();
+  });
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'visible') void probeServer();
+  });
+  jvOffGate();
+  setInterval(() => void jvCheckSession(), CHECK_MS);
+}

@@ -1,0 +1,125 @@
+import { settings } from '../base/settings';
+import { authToken, serverMode } from './session';
+
+export const JV_OFF_MSG = '当前已断网，联网功能暂不可用，请连接网络后再试';
+
+/** What the user sees of the link: the offline bar and the gate. */
+interface LinkView {
+  lost(): void;
+  found(): void;
+  refused(): void;
+}
+let view: LinkView = { lost() {}, found() {}, refused() {} };
+export function useLinkView(given: LinkView): void {
+  view = given;
+}
+
+/** A request failed to reach the server, or the device said that it lost its network. */
+let marked = false;
+let probe: ReturnType<typeof setInterval> | undefined;
+const PROBE_MS = 15_000;
+
+export const deviceHasNetwork = (): boolean => globalThis.navigator?.onLine !== false;
+export const jvNetOff = (): boolean => marked || !deviceHasNetwork();
+
+export function jvNetMark(off: boolean): void {
+  if (!off) {
+    jvNetOk();
+    return;
+  }
+  marked = true;
+  if (serverMode()) probe ??= setInterval(probeServer, PROBE_MS);
+  quietly(view.lost);
+}
+
+/** The server has answered, whatever the status. */
+export function jvNetOk(): void {
+  if (!marked) return;
+  marked = false;
+  clearInterval(probe);
+  probe = undefined;
+  quietly(view.found);
+}
+
+/**
+ * While marked offline every other request is refused, and a device that never lost its network raises
+ * no event when the server is back: so somebody has to knock.
+ */
+export async function probeServer(): Promise<void> {
+  if (!marked || !deviceHasNetwork() || !serverMode()) return;
+  try {
+    await fetch(`${settings.AUTH_BASE}/api/health`, { cache: 'no-store' });
+    jvNetOk();
+  } catch {
+    // Still away.
+  }
+}
+
+export interface ServerCall {
+  method?: string;
+  /** Sent as JSON; a missing, false, zero or empty one sends none. */
+  body?: unknown;
+  headers?: Record<string, string>;
+  /** Sends the session's token when there is one. */
+  signed?: boolean;
+  /** Refused while offline, and reports whether the server could be reached. */
+  linked?: boolean;
+  /** Passes every cache. */
+  fresh?: boolean;
+  signal?: AbortSignal;
+}
+
+/**
+ * One request to the app's own server. It resolves for every status and rejects only without contact:
+ * with the offline sentence, or with the caller's own abort.
+ */
+export async function serverCall(path: string, call: ServerCall = {}): Promise<Response> {
+  if (call.linked && jvNetOff()) {
+    quietly(view.refused);
+    throw new Error(JV_OFF_MSG);
+  }
+  const token = call.signed ? authToken() : '';
+  let response: Response;
+  try {
+    response = await fetch(settings.AUTH_BASE + path, {
+      method: call.method ?? 'GET',
+      headers: {
+        ...(call.body ? { 'Content-Type': 'application/json' } : null),
+        ...call.headers,
+        ...(token ? { Authorization: `Bearer ${token}` } : null),
+      },
+      ...(call.body ? { body: JSON.stringify(call.body) } : null),
+      ...(call.fresh ? { cache: 'no-store' as const } : null),
+      ...(call.signal ? { signal: call.signal } : null),
+    });
+  } catch (fault) {
+    if (call.signal?.aborted) throw fault;
+    if (call.linked) jvNetMark(true);
+    throw new Error(JV_OFF_MSG);
+  }
+  if (call.linked) jvNetOk();
+  return response;
+}
+
+type ApiOptions = Pick<ServerCall, 'method' | 'body' | 'signal'>;
+
+/** The usual call: signed, refused while offline. The caller reads the body and tests `ok`. */
+export const jvApi = (path: string, options: ApiOptions = {}): Promise<Response> =>
+  serverCall(path, {
+    ...options,
+    headers: { 'Content-Type': 'application/json' },
+    signed: true,
+    linked: true,
+  });
+
+/** To be asked after every awaited reply: the account may have changed meanwhile. */
+export const sameSession = (token: string): boolean => authToken() === token;
+
+/** The page around a request may be half built; that is no reason for the request to fail. */
+function quietly(work: () => void): void {
+  try {
+    work();
+  } catch {
+    // The next mark draws it again.
+  }
+}

@@ -1,0 +1,123 @@
+import { momentLabel } from '../base/dates';
+import { readText, remove, write } from '../base/storage';
+import { redraw } from '../shell/redraw';
+import { parseHash } from '../shell/router';
+import { authToast } from '../shell/toast';
+import { type Reply, SyncEngine } from './engine';
+import { familyOf, isLearningKey } from './keys';
+import { jvApi, jvNetOff } from './server';
+import { authMe, authToken, onSessionEnd, serverMode } from './session';
+
+const TICK_MS = 6_000;
+const PULL_MS = 120_000;
+/** Long enough for a big question bank on a slow line; without a limit one lost reply would block its key. */
+const REQUEST_MS = 120_000;
+/** Pages that show merged records at once. The others draw from storage when they are opened. */
+const SHOWS_RECORDS = ['home', 'words', 'en', 'me', 'review'];
+
+/** When the last pull whose list was accepted ended; 0 before the first. */
+let syncedAt = 0;
+export const jvSyncAt = (): number => syncedAt;
+
+function storedKeys(): string[] {
+  try {
+    return Object.keys(localStorage);
+  } catch {
+    return [];
+  }
+}
+
+const engine = new SyncEngine({
+  read: readText,
+  write,
+  remove,
+  keys: storedKeys,
+  account: () => {
+    const session = serverMode() ? authMe() : null;
+    return session?.id && session.token ? { id: session.id, token: session.token } : null;
+  },
+  online: () => !jvNetOff(),
+  now: Date.now,
+  ask: async (method, path, body) => {
+    const response = await jvApi(path, { method, body, signal: AbortSignal.timeout(REQUEST_MS) });
+    return (await response.json()) as Reply;
+  },
+  onPull: (state) => {
+    if (state === 'start') {
+      jvSyncSetTxt('同步中…');
+      return;
+    }
+    if (state === 'done') syncedAt = Date.now();
+    jvSyncSetTxt(jvSyncLabel());
+  },
+  onMerged: () => {
+    if (SHOWS_RECORDS.includes(parseHash(location.hash).page)) redraw('current');
+  },
+});
+
+/** A hidden page may never come back: what changed goes out now. */
+function sendWhenHidden(): void {
+  if (document.visibilityState === 'hidden') jvSyncTick();
+}
+
+let timers: ReturnType<typeof setInterval>[] = [];
+
+/** Starts sync, or nudges it: runs at the start, on every navigation and, forced, after a sign-in. */
+export function jvSyncBoot(force = false): void {
+  if (!serverMode() || !authToken()) return;
+  if (!timers.length) {
+    timers = [setInterval(jvSyncTick, TICK_MS), setInterval(jvSyncPull, PULL_MS)];
+    document.addEventListener('visibilitychange', sendWhenHidden);
+  }
+  if (force) engine.release();
+  void engine.tick();
+  void engine.pull();
+}
+
+export const jvSyncTick = (): void => void engine.tick();
+export const jvSyncPull = (): Promise<void> => engine.pull();
+export const jvSyncPush = async (key: string): Promise<boolean> =>
+  !jvNetOff() && readText(key) !== null && engine.exchange(key);
+export const jvSyncIsKey = (key: string): boolean => familyOf(key) !== undefined;
+export const jvSyncKeys = (): string[] => engine.keys();
+
+export function jvSyncOff(): void {
+  for (const timer of timers) clearInterval(timer);
+  timers = [];
+  document.removeEventListener('visibilitychange', sendWhenHidden);
+  syncedAt = 0;
+  engine.stop();
+}
+onSessionEnd(jvSyncOff);
+
+export function jvSyncSetTxt(text: string): void {
+  const line = document.getElementById('jvSyncTxt');
+  if (line) line.textContent = text;
+}
+
+export function jvSyncLabel(): string {
+  if (!authToken()) return '登录后自动同步';
+  if (jvNetOff()) return '离线 · 联网后同步';
+  if (!syncedAt) return '待同步';
+  const seconds = Math.round((Date.now() - syncedAt) / 1000);
+  if (seconds < 60) return '已同步 · 刚刚';
+  if (seconds < 3600) return `已同步 · ${Math.floor(seconds / 60)} 分钟前`;
+  return `已同步 · ${momentLabel(new Date(syncedAt))}`;
+}
+
+export function jvSyncNow(): void {
+  if (jvNetOff()) authToast('当前已断网，联网后再同步');
+  else if (!authToken()) authToast('登录后才会同步到账号');
+  else {
+    jvSyncBoot(true);
+    authToast('正在同步进度…');
+  }
+}
+
+/** Clears this device's learning records. The cloud keeps its copies, which the next pull brings back. */
+export function clearLearnData(): void {
+  for (const key of storedKeys().filter(isLearningKey)) {
+    remove(key);
+    engine.forget(key);
+  }
+}
