@@ -1,11 +1,13 @@
 import { watch } from 'node:fs';
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { appendFile, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { context } from 'esbuild';
 import { appOptions, writePage } from './build/app';
 import { buildModels } from './build/models';
 import { buildContent } from './content/index';
 import { serveAtUsualPort } from './serve';
+import { startStandin } from './standin';
+import { seededState } from './standin/seed';
 
 /** Rebuilds what changed and reloads every open page. `--server` adds the stand-in for the app's server. */
 const OUT = join('.cache', 'dev');
@@ -26,6 +28,13 @@ await content();
 await writePage(OUT);
 const page = join(OUT, 'index.html');
 await writeFile(page, (await readFile(page, 'utf8')).replace('</body>', `${RELOAD}\n</body>`));
+
+if (process.argv.includes('--server')) {
+  const { url, state } = await startStandin({ state: seededState() });
+  await appendFile(join(OUT, 'settings.js'), `\nglobalThis.ORVESSA_SETTINGS.AUTH_BASE = '${url}';\n`);
+  console.log(`Stand-in for the app's server: ${url}. Accounts, all with the password abc123:`);
+  for (const { id, nick, role } of state.accounts) console.log(`  ${id}  ${nick}  ${role}`);
+}
 
 const app = await context({
   ...appOptions(OUT, false),
