@@ -203,18 +203,22 @@ export function geoPlace(
   const W = textWidth(line, 18 * text.length) + 4;
   const H = chinese ? 32 : 27;
 
-  let best: { box: Box; from?: Point } | undefined;
+  // Cheap places first: once a free one is found, most of the others need no look.
+  const byCost = [...candidates]
+    .map((candidate, index) => ({ candidate, index, base: candidate.cost ?? 0 }))
+    .sort((a, b) => a.base - b.base);
+  let best: { box: Box; from?: Point; index: number } | undefined;
   let lowest = Infinity;
-  for (const candidate of candidates) {
-    if ((candidate.cost ?? 0) >= lowest) continue;
+  for (const { candidate, index, base } of byCost) {
+    if (base > lowest) break;
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
     const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
     const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
     const box: Box = [x - W / 2, y - H / 2, x + W / 2, y + H / 2];
     const score = nameCost(S, candidate, box, options, lowest);
-    if (score >= lowest) continue;
+    if (score > lowest || (score === lowest && best && index > best.index)) continue;
     lowest = score;
-    best = { box, from: candidate.from };
+    best = { box, from: candidate.from, index };
   }
 
   const { box, from } = best!;
@@ -225,7 +229,7 @@ export function geoPlace(
   return { el, box };
 }
 
-/** The cost of a place; given up as soon as it reaches `limit`. */
+/** The cost of a place; given up as soon as it exceeds `limit`. */
 function nameCost(
   S: Space,
   { p, cost = 0, from }: NameCandidate,
@@ -245,7 +249,7 @@ function nameCost(
     const outside = (r - l) * (b - t) - boxArea(box, [x, y, x + w, y + h]);
     if (outside > 0.5) score += 1000 + outside;
   }
-  if (score >= limit) return score;
+  if (score > limit) return score;
   for (const polygon of avoid) {
     for (const px of [l, center[0], r]) {
       for (const py of [t, center[1], b]) if (geoInside([px, py], polygon)) score += 12;
@@ -258,7 +262,7 @@ function nameCost(
   for (const point of near) score += 4 * Math.max(0, 48 - geoPtBox(point, box));
   if (from) for (const curve of S.curves) score += leaderCost(from, box, curve);
   for (const curve of S.curves) {
-    if (score >= limit) break;
+    if (score > limit) break;
     const distance = geoBoxDist(box, curve);
     if (distance < clear) score += 1000 + (clear - distance) * 100;
   }

@@ -69,11 +69,24 @@ export const $ = (id: string) => document.getElementById(id);
 
 const written = new WeakMap<Element, string>();
 
-function write(id: string, markup: string): void {
+/** Returns whether anything is new. */
+function write(id: string, markup: string): boolean {
   const element = $(id);
-  if (!element || written.get(element) === markup) return;
+  if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
   element.innerHTML = markup;
+  return true;
+}
+
+/** A formula wider than the conclusion makes its headline smaller. */
+function shrinkHeadline(): void {
+  const headline = $('c-main')!;
+  headline.style.fontSize = '';
+  const { clientWidth, scrollWidth } = headline;
+  if (scrollWidth <= clientWidth) return;
+  const padding = 16;
+  const share = (clientWidth - 2 * padding) / (scrollWidth - padding);
+  headline.style.fontSize = `calc(var(--size-l2) * ${share.toFixed(2)})`;
 }
 
 /** Writes a reading; "r-a-name" is the name beside "r-a". */
@@ -91,7 +104,7 @@ export type Side = readonly [main: string, sub?: string, law?: string];
 
 /** Writes the conclusion: headline, explanation and rule. Formulas stand between dollar signs. */
 export function setSide(...[main, sub = '', law = '']: Side): void {
-  write('c-main', clauses(rich(main, 16)));
+  if (write('c-main', clauses(rich(main, 16)))) shrinkHeadline();
   write('c-sub', rich(sub));
   write('c-law', rich(law));
 }
@@ -251,14 +264,14 @@ export function page<S extends object, H extends string = never>(declared: Page<
 
   function redraw(): void {
     const view = views[state.view];
+    // Measured before anything changes: the browser then need not lay the page out for it.
+    const { area } = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } });
     scene.replaceChildren();
     clearTrack();
     for (const each of handles) each.startDrawing();
     showReadings(readings.length === 1 ? 0 : state.view);
     const { notes } = view;
     setRd('note', typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
-
-    const { area } = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } });
     view.draw(state, { area, h });
     const at = track();
     if (at) knob?.at(at.hx, at.hy);
@@ -289,7 +302,10 @@ export function page<S extends object, H extends string = never>(declared: Page<
     Object.assign(state, fresh());
     enter(0);
   });
-  fitCanvas($('viewport')!, $('canvas')!, redraw);
+  fitCanvas($('viewport')!, $('canvas')!, () => {
+    redraw();
+    shrinkHeadline();
+  });
 
   return {
     state,

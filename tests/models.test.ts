@@ -1,0 +1,73 @@
+import { existsSync } from 'node:fs';
+import { mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import type { Case } from '../models/cases/case';
+import { buildModels, modelNames } from '../tools/build/models';
+import { play, walk } from './models.walk';
+
+const MOST_BYTES = 120 * 1024;
+const names = await modelNames();
+let folder: string;
+let browser: Browser;
+
+vi.setConfig({ maxConcurrency: 8 });
+
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'models-'));
+  [browser] = await Promise.all([
+    chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' }),
+    buildModels(folder),
+    // The app shows a page in such a frame: scripts only, no origin.
+    writeFile(
+      join(folder, 'frame.html'),
+      '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>',
+    ),
+  ]);
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await rm(folder, { recursive: true, force: true });
+});
+
+/** Opens a page in its frame and collects what must not happen there. */
+async function open(name: string): Promise<{ page: Page; faults: string[] }> {
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
+  const faults: string[] = [];
+  page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
+  page.on('console', (message) => {
+    if (message.type() === 'error') faults.push(`console: ${message.text()}`);
+  });
+  page.on('request', (request) => {
+    if (!/\/(frame|[\w]+)\.html/.test(request.url())) faults.push(`request: ${request.url()}`);
+  });
+  await page.goto(`${pathToFileURL(join(folder, 'frame.html')).href}#${name}.html`);
+  await page.frameLocator('iframe').locator('#scene > *').first().waitFor({ state: 'attached' });
+  return { page, faults };
+}
+
+describe.concurrent('whiteboard pages', () => {
+  it.each(names)('%s', async (name) => {
+    expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);
+    expect(existsSync(new URL(`../models/cases/${name}.ts`, import.meta.url)), 'its table of cases').toBe(
+      true,
+    );
+    const { default: cases }: { default: Case[] } = await import(`../models/cases/${name}.ts`);
+
+    const { page, faults } = await open(name);
+    const frame = page.frames()[1];
+    expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
+    faults.push(...(await frame.evaluate(walk, 11)));
+    await page.setViewportSize({ width: 1024, height: 768 });
+    await frame.waitForFunction(
+      () => document.querySelector<HTMLElement>('#canvas')?.style.width === '1440px',
+    );
+    faults.push(...(await frame.evaluate(walk, 23)).map((fault) => `4 : 3, ${fault}`));
+    await page.close();
+    expect(faults).toEqual([]);
+  });
+});

@@ -1,0 +1,164 @@
+/** Runs inside a whiteboard page: presses, drags and types at random, and tells what went wrong. */
+import type { Case } from '../models/cases/case';
+
+interface Running {
+  state: Record<string, unknown>;
+  redraw(): void;
+  drag(name: string, x: number, y?: number): void;
+}
+declare const whiteboard: { default: Running };
+
+export async function walk(seed: number): Promise<string[]> {
+  const faults = new Set<string>();
+  const stage = document.querySelector<HTMLElement>('.bd-stage')!;
+  const side = document.querySelector<HTMLElement>('.cz-side')!;
+  const note = document.querySelector<HTMLElement>('#note')!;
+  const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
+  const next = document.querySelector<HTMLButtonElement>('#next')!;
+  const views = document.querySelectorAll<HTMLElement>('#view button');
+  const { state } = whiteboard.default;
+
+  let random = seed;
+  const chance = () => {
+    random = (random * 48271) % 2147483647;
+    return random / 2147483647;
+  };
+  const where = () => `view ${state.view}, step ${state.step}`;
+  const fault = (text: string) => faults.add(`${where()}: ${text}`);
+
+  const beyond = (inner: DOMRect, outer: DOMRect) =>
+    inner.left < outer.left - 2 ||
+    inner.top < outer.top - 2 ||
+    inner.right > outer.right + 2 ||
+    inner.bottom > outer.bottom + 2;
+
+  const look = () => {
+    const wrong = /NaN|undefined|Infinity|\[object/.exec(document.body.innerHTML);
+    if (wrong) fault(`"${wrong[0]}" on the page`);
+    for (const value of document.querySelectorAll('.bd-readings:not([hidden]) .bd-reading-value')) {
+      if (!value.textContent?.trim()) fault(`reading ${value.id} is empty`);
+    }
+    if (!document.querySelector('#c-main')?.textContent) fault('no conclusion');
+
+    const room = stage.getBoundingClientRect();
+    for (const text of document.querySelectorAll('#scene text')) {
+      const box = text.getBoundingClientRect();
+      if (box.width && beyond(box, room)) fault(`"${text.textContent}" leaves the stage`);
+    }
+    for (const dot of document.querySelectorAll('.bd-handle')) {
+      const box = dot.querySelector('.bd-handle-hit')!.getBoundingClientRect();
+      const middle = new DOMRect(box.x + box.width / 2, box.y + box.height / 2);
+      if (box.width && beyond(middle, room)) fault('a handle leaves the stage');
+    }
+    const [sideBox, noteBox] = [side.getBoundingClientRect(), note.getBoundingClientRect()];
+    if (beyond(sideBox, room)) fault('the conclusion is too long for the stage');
+    if (beyond(noteBox, room)) fault('the note is too long for the stage');
+    if (noteBox.right > sideBox.left && noteBox.top < sideBox.bottom) fault('note and conclusion overlap');
+    for (const part of side.children) {
+      if (part.scrollWidth > part.clientWidth + 1) fault(`a formula is too wide in ${part.id}`);
+    }
+  };
+
+  const send = (target: Element, type: string, x: number, y: number) =>
+    target.dispatchEvent(
+      new PointerEvent(type, {
+        bubbles: true,
+        cancelable: true,
+        clientX: x,
+        clientY: y,
+        pointerId: 1,
+        isPrimary: true,
+      }),
+    );
+  /** Returns whether the page's state followed. */
+  const drag = (target: Element, x: number, y: number, moves: number) => {
+    const before = JSON.stringify(state);
+    let followed = false;
+    send(target, 'pointerdown', x, y);
+    for (let i = 0; i < moves; i++) {
+      // First towards two opposite corners, so that no drag ends where it began.
+      const [right, down] = i < 2 ? [i, i] : [chance(), chance()];
+      send(target, 'pointermove', right * innerWidth, down * innerHeight);
+      look();
+      followed ||= JSON.stringify(state) !== before;
+    }
+    send(target, 'pointerup', x, y);
+    return followed;
+  };
+  const press = (target: Element, key: string) =>
+    target.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+
+  /** The title bar makes room once the drawing is done. */
+  const lookAtTitleBar = async () => {
+    await new Promise((done) => setTimeout(done));
+    if (titleBar.scrollWidth > titleBar.clientWidth + 1) fault('the title bar is too full');
+  };
+
+  /** Every handle must answer to the pointer and to the arrow keys. */
+  const tryHandle = (handle: Element) => {
+    const hit = handle.querySelector('.bd-handle-hit')!;
+    const box = hit.getBoundingClientRect();
+    const followed = drag(hit, box.x + box.width / 2, box.y + box.height / 2, 4);
+    if (!followed) fault(`dragging "${handle.ariaLabel}" changes nothing`);
+    const dragged = JSON.stringify(state);
+    let answers = false;
+    for (const key of ['ArrowUp', 'ArrowLeft', 'ArrowDown', 'ArrowRight']) {
+      press(handle, key);
+      answers ||= JSON.stringify(state) !== dragged;
+    }
+    look();
+    if (!answers) fault(`arrow keys leave "${handle.ariaLabel}" where it is`);
+  };
+
+  for (let view = 0; view < Math.max(1, views.length); view++) {
+    views[view]?.click();
+    for (;;) {
+      look();
+      for (const handle of document.querySelectorAll<SVGGElement>('.bd-handle')) {
+        if (handle.style.display !== 'none') tryHandle(handle);
+      }
+      for (let i = 0; i < 2; i++) {
+        const box = stage.getBoundingClientRect();
+        const [x, y] = [box.x + chance() * box.width, box.y + chance() * box.height];
+        const target = document.elementFromPoint(x, y) ?? stage;
+        drag(target, x, y, 2);
+        target.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: y }));
+      }
+      look();
+      await lookAtTitleBar();
+      if (next.disabled) break;
+      press(document.body, 'PageDown');
+    }
+  }
+  document.querySelector<HTMLElement>('#reset')!.click();
+  look();
+  return [...faults];
+}
+
+/** Brings the page to each case in turn and returns what it then shows. */
+export function play(cases: Case[]): Case[] {
+  const text = (element: Element | null) =>
+    (element?.textContent ?? 'no such element').replace(/\u00a0/g, ' ');
+  return cases.map(({ at, drag, shows, figure, without }) => {
+    if (at) {
+      document.querySelector<HTMLElement>('#reset')!.click();
+      if (at[0]) document.querySelectorAll<HTMLElement>('#view button')[at[0]].click();
+      for (let step = 0; step < at[1]; step++) document.querySelector<HTMLElement>('#next')!.click();
+    }
+    for (const [name, place] of Object.entries(drag ?? {})) {
+      if (typeof place === 'number') whiteboard.default.drag(name, place);
+      else whiteboard.default.drag(name, place[0], place[1]);
+    }
+    const labels = [...document.querySelectorAll<SVGElement>('#scene text')]
+      .filter((label) => label.style.display !== 'none')
+      .map(text);
+    return {
+      at,
+      drag,
+      shows:
+        shows && Object.fromEntries(Object.keys(shows).map((id) => [id, text(document.getElementById(id))])),
+      figure: figure?.filter((label) => labels.includes(label)),
+      without: without?.filter((label) => !labels.includes(label)),
+    };
+  });
+}
