@@ -121,7 +121,8 @@ function markRead({ state, me, body }: Request): object {
 
 function sendFeedback({ state, me, body }: Request): object {
   const imgs = Array.isArray(body.imgs) ? body.imgs.map(String) : [];
-  if (!text(body.body).trim() || imgs.length > 3) throw new Refusal(400, '请写下反馈内容，图片最多 3 张');
+  if ((!text(body.body).trim() && !imgs.length) || imgs.length > 3)
+    throw new Refusal(400, '请写下反馈内容，图片最多 3 张');
   of(state.feedback, me, () => []).unshift({ body: text(body.body), ts: Date.now(), imgs });
   return {};
 }

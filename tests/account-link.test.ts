@@ -1,0 +1,144 @@
+import { afterEach, expect, test } from 'vitest';
+import { addAccount, emptyState, type Standin, startStandin } from '../tools/standin';
+import { type OpenedApp, openApp } from './helpers/app';
+
+const open: Standin[] = [];
+afterEach(async () => {
+  for (const standin of open.splice(0)) await standin.close();
+});
+
+async function serverWith(...ids: string[]): Promise<Standin> {
+  const state = emptyState();
+  for (const id of ids) addAccount(state, { id });
+  const standin = await startStandin({ state });
+  open.push(standin);
+  return standin;
+}
+
+/** A profile of its own, signed in, whose clock the test moves. */
+async function device(standin: Standin, id = 'jv-AAAA-2222'): Promise<OpenedApp> {
+  const app = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
+  await app.page.clock.install();
+  await app.page.reload();
+  await call(app, 'authLogin', id, 'abc123');
+  await app.go('#/home');
+  return app;
+}
+
+const call = (app: OpenedApp, name: string, ...args: unknown[]) =>
+  app.page.evaluate(
+    ([name, args]) =>
+      (globalThis as unknown as Record<string, (...args: unknown[]) => unknown>)[name as string]!(
+        ...(args as unknown[]),
+      ),
+    [name, args] as const,
+  );
+
+const done = (app: OpenedApp): Promise<string[]> =>
+  app.page.evaluate(() => JSON.parse(localStorage.getItem('jv_done_v1') ?? '[]'));
+const setDone = (app: OpenedApp, ids: string[]) =>
+  app.page.evaluate((list) => localStorage.setItem('jv_done_v1', JSON.stringify(list)), ids);
+const inCloud = (standin: Standin, id = 'jv-AAAA-2222') =>
+  [...((standin.state.kv.get(id)?.get('jv_done_v1') as string[] | undefined) ?? [])].sort();
+
+const pass = async (app: OpenedApp, seconds: number) => {
+  await app.page.clock.runFor(seconds * 1000);
+};
+
+test('two devices at work at once lose nothing, and what one takes back stays away', async () => {
+  const standin = await serverWith('jv-AAAA-2222');
+  const [phone, tablet] = await Promise.all([device(standin), device(standin)]);
+  await Promise.all([setDone(phone, ['a', 'b']), setDone(tablet, ['c'])]);
+  await Promise.all([pass(phone, 7), pass(tablet, 7)]);
+  await expect
+    .poll(
+      async () => {
+        await Promise.all([pass(phone, 61), pass(tablet, 61)]);
+        return [inCloud(standin), (await done(phone)).sort(), (await done(tablet)).sort()];
+      },
+      { timeout: 10_000 },
+    )
+    .toEqual([
+      ['a', 'b', 'c'],
+      ['a', 'b', 'c'],
+      ['a', 'b', 'c'],
+    ]);
+
+  await setDone(phone, ['b', 'c']);
+  await phone.page.reload();
+  await expect.poll(() => inCloud(standin)).toEqual(['b', 'c']);
+  await setDone(tablet, ['a', 'b', 'c', 'd']);
+  await expect
+    .poll(
+      async () => {
+        for (const app of [tablet, phone]) await pass(app, 125);
+        return done(phone);
+      },
+      { timeout: 10_000 },
+    )
+    .toContain('d');
+  expect(inCloud(standin)).toEqual(['b', 'c', 'd']);
+  expect(await done(phone)).not.toContain('a');
+  expect([...phone.errors, ...tablet.errors]).toEqual([]);
+});
+
+test('a server that goes away is mentioned once, and found again within 15 seconds', async () => {
+  let standin = await serverWith('jv-AAAA-2222');
+  const app = await device(standin);
+  const bar = app.page.locator('#jvOffBar');
+  await standin.close();
+  await setDone(app, ['offline']);
+  await pass(app, 7);
+  await bar.waitFor({ state: 'visible' });
+  await bar.locator('button').click();
+  for (const hash of ['#/chapter', '#/me', '#/home']) {
+    await app.go(hash);
+    expect(await app.shown()).toBe(hash.slice(2));
+  }
+  await pass(app, 60);
+  expect(await bar.isVisible()).toBe(false);
+
+  standin = await startStandin({ state: standin.state, port: Number(new URL(standin.url).port) });
+  open.push(standin);
+  await pass(app, 15);
+  await expect.poll(() => call(app, 'jvNetOff')).toBe(false);
+  await pass(app, 6);
+  await expect.poll(() => inCloud(standin)).toEqual(['offline']);
+});
+
+test('a refused token ends the session whole, says so once and leaves the next account alone', async () => {
+  const standin = await serverWith('jv-AAAA-2222', 'jv-BBBB-3333');
+  const app = await device(standin);
+  const alerts: string[] = [];
+  app.page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    void dialog.accept();
+  });
+  await setDone(app, ['a']);
+  await pass(app, 7);
+  await expect.poll(() => inCloud(standin)).toEqual(['a']);
+  standin.state.accounts[0]!.tokens = [];
+  await pass(app, 181);
+  await expect.poll(() => alerts.length).toBe(1);
+  await pass(app, 1);
+  expect(await app.shown()).toBe('auth');
+  expect(await app.page.locator('#lId').count()).toBe(1);
+  expect(await app.page.evaluate(() => localStorage.getItem('qj:ses:v1'))).toBeNull();
+
+  const asked = standin.state.requests.length;
+  await pass(app, 400);
+  expect(standin.state.requests.length).toBe(asked);
+  expect(alerts).toHaveLength(1);
+});
+
+test('a device that nobody ever signed in on is stopped at the gate until there is a network', async () => {
+  const standin = await serverWith();
+  const app = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
+  await app.context.setOffline(true);
+  const gate = app.page.locator('#jvOffGate');
+  await gate.waitFor();
+  await gate.locator('button').click();
+  expect(await app.page.locator('#jvOffGateTip').textContent()).toContain('还没有网络');
+  await app.context.setOffline(false);
+  await gate.waitFor({ state: 'detached' });
+});
