@@ -20,7 +20,6 @@ beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'models-'));
   [browser] = await Promise.all([
     chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' }),
-    buildModels(folder),
     // The app shows a page in such a frame: scripts only, no origin.
     writeFile(
       join(folder, 'frame.html'),
@@ -36,6 +35,7 @@ afterAll(async () => {
 
 /** Opens a page in its frame and collects what must not happen there. */
 async function open(name: string): Promise<{ page: Page; faults: string[] }> {
+  await buildModels(folder, { only: [name] });
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
@@ -52,13 +52,13 @@ async function open(name: string): Promise<{ page: Page; faults: string[] }> {
 
 describe.concurrent('whiteboard pages', () => {
   it.each(names)('%s', async (name) => {
-    expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);
     expect(existsSync(new URL(`../models/cases/${name}.ts`, import.meta.url)), 'its table of cases').toBe(
       true,
     );
     const { default: cases }: { default: Case[] } = await import(`../models/cases/${name}.ts`);
 
     const { page, faults } = await open(name);
+    expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);
     const frame = page.frames()[1];
     expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
     faults.push(...(await frame.evaluate(walk, 11)));
@@ -69,5 +69,41 @@ describe.concurrent('whiteboard pages', () => {
     faults.push(...(await frame.evaluate(walk, 23)).map((fault) => `4 : 3, ${fault}`));
     await page.close();
     expect(faults).toEqual([]);
+  });
+
+  it('a finger moves the value exactly, zoomed or not, and reset brings everything back', async () => {
+    const { page } = await open('buding');
+    const frame = page.frameLocator('iframe');
+    const value = frame.locator('#r-C');
+    const dragTo = async (tick: string) => {
+      const from = (await frame.locator('.bd-handle-hit').boundingBox())!;
+      const to = (await frame
+        .locator('#scene text', { hasText: new RegExp(`^${tick}$`) })
+        .last()
+        .boundingBox())!;
+      await page.mouse.move(from.x + from.width / 2, from.y + from.height / 2);
+      await page.mouse.down();
+      await page.mouse.move(to.x + to.width / 2, to.y, { steps: 3 });
+      await page.mouse.up();
+    };
+    await dragTo('2');
+    expect(await value.textContent()).toBe('2');
+
+    const knob = (await frame.locator('.bd-handle-hit').boundingBox())!;
+    await page.mouse.move(knob.x, knob.y - 60);
+    await page.mouse.wheel(0, -200);
+    await frame.locator('.bd-zoom-reset').waitFor();
+    await dragTo('1');
+    expect(await value.textContent()).toBe('1');
+
+    await page.keyboard.press('PageDown');
+    await page.keyboard.press('PageDown');
+    expect(await frame.locator('#hint').textContent()).toContain('2 / 2');
+    await frame.locator('#view button').nth(1).click();
+    await frame.locator('#reset').click();
+    expect(await value.textContent()).toBe('0');
+    expect(await frame.locator('#hint').textContent()).toContain('1 / 2');
+    expect(await frame.locator('.bd-zoom-reset').isVisible()).toBe(false);
+    await page.close();
   });
 });

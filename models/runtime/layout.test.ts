@@ -1,0 +1,65 @@
+import { describe, expect, it } from 'vitest';
+import { onCircle, onCurve, onSegment, snap } from './handle';
+import { clipLine, fitBox, invert, layout, PIXELS, type Point, snapTo } from './layout';
+import { trackValue } from './slider';
+
+const near = ([x, y]: readonly number[], expected: Point) => {
+  expect(x).toBeCloseTo(expected[0]);
+  expect(y).toBeCloseTo(expected[1]);
+};
+
+describe('layouts', () => {
+  it('keeps one scale and shows more along the roomier axis, unless stretched', () => {
+    const box = [0, 0, 1085.76, 872] as const;
+    const L = fitBox(box, [0, 0, 1, 1]);
+    expect(L.unit).toBe(680);
+    near([L.X(0), L.Y(0)], [202.88, 776]);
+    expect(L.view[0]).toBeCloseTo(-0.1572, 4);
+    const stretched = fitBox(box, [0, 0, 1, 1], { stretch: true, pad: 0 });
+    near([stretched.X(1), stretched.Y(1)], [1085.76, 0]);
+    near(invert(L, L.X(0.3), L.Y(-2)), [0.3, -2]);
+  });
+
+  it('collapses to the middle of a box without room', () => {
+    expect(fitBox([0, 0, 50, 50], [0, 0, 1, 1]).unit).toBe(1e-6);
+  });
+
+  it('cuts a line at a box', () => {
+    expect(clipLine(0, 1, [-2, -2, 2, 2])).toEqual([
+      [-2, 1],
+      [2, 1],
+    ]);
+    expect(clipLine(2, 0, [-2, -2, 2, 2])).toEqual([
+      [-1, -2],
+      [1, 2],
+    ]);
+    expect(clipLine(1, 9, [-2, -2, 2, 2])).toBeNull();
+  });
+});
+
+describe('where a drag may end', () => {
+  const L = layout({ x: 0, y: 0, w: 200, h: 200 }, [-10, -10, 10, 10], 0, 10, 10);
+
+  it.each([
+    ['beyond a segment', onSegment([0, 0], [10, 0])(14, 5), [10, 0]],
+    ['beside a segment', onSegment([0, 0], [10, 0])(4, 5), [4, 0]],
+    ['by a segment without length', onSegment([3, 3], [3, 3])(4, 5), [3, 3]],
+    ['on a circle’s centre', onCircle([5, 5], 2)(5, 5), [7, 5]],
+    ['along a curve', onCurve(L, (x) => x * x, [0, 3], 0.5)(L.X(1.3), 0), [L.X(1.5), L.Y(2.25)]],
+    ['past a curve', onCurve(L, (x) => x, [0, 3])(L.X(-4), 0), [L.X(0), L.Y(0)]],
+    ['on a grid', snap(L, [1, 0])(L.X(2.4), L.Y(-1.6)), [L.X(2), L.Y(-2)]],
+  ] as [string, Point, Point][])('%s', (_, place, expected) => near(place, expected));
+
+  it('snaps from the origin and then clamps', () => {
+    expect(snapTo(0.68, 0.1, 0.5, 3, 0.5)).toBe(0.7);
+    expect(snapTo(99, 2, 0, 9)).toBe(9);
+    expect(snapTo(1.234, 0)).toBe(1.234);
+  });
+
+  it('reads a slider', () => {
+    const track = { xl: 152.0064, xr: 933.7536, ys: 0, lo: -3, hi: 3, step: 0.1, hx: 0, hy: 0 };
+    expect([0, 543, 2000].map((x) => trackValue(track, x))).toEqual([-3, 0, 3]);
+    expect(trackValue({ ...track, step: 0 }, 543)).toBeCloseTo(0.0009, 3);
+    expect(PIXELS.X(3)).toBe(3);
+  });
+});
