@@ -97,13 +97,15 @@ export function arrow(
   dash?: string,
 ): void {
   const [fromX, fromY, toX, toY] = [L.X(x1), L.Y(y1), L.X(x2), L.Y(y2)];
-  seg(fromX, fromY, toX, toY, color, width, dash);
   const angle = Math.atan2(toY - fromY, toX - fromX);
-  const corner = (turn: number): Point => [
-    toX - 13 * Math.cos(angle + turn),
-    toY - 13 * Math.sin(angle + turn),
+  // A head that stands out from its line, and no longer than a short arrow.
+  const head = Math.min(10 + 4 * width, 0.7 * Math.hypot(toX - fromX, toY - fromY));
+  const back = (length: number, turn = 0): Point => [
+    toX - length * Math.cos(angle + turn),
+    toY - length * Math.sin(angle + turn),
   ];
-  svgEl(scene, 'polygon', { points: coords([[toX, toY], corner(0.4), corner(-0.4)]), fill: color });
+  seg(fromX, fromY, ...back(0.8 * head), color, width, dash);
+  svgEl(scene, 'polygon', { points: coords([[toX, toY], back(head, 0.4), back(head, -0.4)]), fill: color });
 }
 
 /** The head of an axis: its tip at (x, y), pointing in a direction (degrees, counter-clockwise from the right). */
