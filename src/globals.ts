@@ -1,6 +1,7 @@
 import { accountGlobals } from './account/globals';
 import { catalogueGlobals } from './catalogue/globals';
 import { homeGlobals } from './home/globals';
+import { lectureGlobals } from './lecture/globals';
 import { quizGlobals } from './quiz/globals';
 import { shellGlobals } from './shell/globals';
 import { stepperGlobals } from './stepper/globals';
@@ -16,6 +17,7 @@ const areas = [
   stepperGlobals,
   catalogueGlobals,
   quizGlobals,
+  lectureGlobals,
 ] as const;
 
 type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]

@@ -5,3 +5,4 @@ import './account/account.css';
 import './home/home.css';
 import './catalogue/catalogue.css';
 import './stepper/stepper.css';
+import './lecture/lecture.css';

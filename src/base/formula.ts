@@ -57,12 +57,45 @@ export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
   const source = String(text);
   if (!typesetter) return source;
-  return spans(source)
-    .map((span) => {
-      if (span.kind === 'text') return boldify(span.raw);
-      return typeset(unesc(span.body), span.kind === 'display') ?? boldify(span.raw);
+  const parts: (Span & { before?: string; after?: string })[] = spans(source);
+  keepTogether(parts);
+  return parts
+    .map(({ kind, raw, body, before = '', after = '' }) => {
+      if (kind === 'text') return boldify(raw);
+      const markup = typeset(unesc(body), kind === 'display') ?? boldify(raw);
+      return kind === 'inline' && glyphs(body) <= SHORT
+        ? `<span class="nb">${before}${markup}${after}</span>`
+        : before + markup + after;
     })
     .join('');
+}
+
+/** Inline formulas up to this size never break; longer ones may, at their relation signs. */
+const SHORT = 14;
+
+/** About how many signs a formula is long. */
+const glyphs = (tex: string): number =>
+  tex
+    .replace(/\\(?:[dt]?frac|left|right|limits|mathrm|text|[,;!: ])/g, '')
+    .replace(/\\[a-zA-Z]+/g, 'x')
+    .replace(/[{}_^\s\\]/g, '').length;
+
+/** Hands the brackets and marks that touch a formula to it, or a line could begin with a comma. */
+function keepTogether(parts: (Span & { before?: string; after?: string })[]): void {
+  parts.forEach((part, i) => {
+    if (part.kind !== 'inline') return;
+    const [last, next] = [parts[i - 1], parts[i + 1]];
+    if (last?.kind === 'text')
+      last.raw = last.raw.replace(/[（「『“《]+$/, (marks) => {
+        part.before = marks;
+        return '';
+      });
+    if (next?.kind === 'text')
+      next.raw = next.raw.replace(/^[，。；：、？！）」』”》…]+/, (marks) => {
+        part.after = marks;
+        return '';
+      });
+  });
 }
 
 /** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */

@@ -125,3 +125,15 @@ export interface JuniorSection {
   pit?: string;
   tip?: string;
 }
+
+/** A theorem of a lecture's section with its proof; a paragraph that is just "证毕" ends it. */
+export interface TheoremCardEntry {
+  num: string;
+  name: string;
+  page: string;
+  /** Definitions that the theorem needs. */
+  pre?: string[];
+  stmt: string[];
+  proof: string[];
+  note?: string;
+}

@@ -20,7 +20,8 @@ export function paint(section: Element | string, markup: string): void {
   }
   Idiomorph.morph(target, markup, {
     morphStyle: 'innerHTML',
-    ignoreActiveValue: true,
+    // Set for a pressed button, it would keep the button's old text.
+    ignoreActiveValue: isField(document.activeElement as Node),
     callbacks: { beforeNodeMorphed },
   });
 }

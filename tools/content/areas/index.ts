@@ -8,6 +8,7 @@ import { knowledgeNet } from './net';
 import { sample } from './sample';
 import { sources } from './sources';
 import { summaries } from './summaries';
+import { theoremCards } from './theorem-cards';
 import { theorems } from './theorems';
 
 /** All kinds of content, in the order in which they are read. */
@@ -21,5 +22,6 @@ export const AREAS: Area[] = [
   lectures,
   knowledgeNet,
   theorems,
+  theoremCards,
   sample,
 ];

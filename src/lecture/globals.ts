@@ -1,0 +1,83 @@
+import { linkKeys } from '../catalogue/toc';
+import { conJump } from './conclusions';
+import * as folds from './folds';
+import { czQuiz, renderCz } from './junior';
+import * as ladder from './ladder';
+import { renderUni } from './page';
+import { gateGo } from './portals';
+import { preferences, setTier } from './preferences';
+import { reveal } from './screen';
+import * as state from './state';
+import { muReuse } from './visual';
+
+function redrawUni(): void {
+  if (state.uni.id !== null) renderUni(state.uni.id);
+}
+
+/** A change by the learner, then the page that shows it. */
+const drawn =
+  <A extends unknown[]>(change: (...args: A) => void) =>
+  (...args: A): void => {
+    change(...args);
+    redrawUni();
+  };
+
+/** The same for a question: what the tap has brought comes into view. */
+const answered =
+  <A extends unknown[]>(change: (slot: string, ...args: A) => void, news: string) =>
+  (slot: string, ...args: A): void => {
+    change(slot, ...args);
+    redrawUni();
+    reveal(`#q${slot} ${news}`);
+  };
+
+/** Makes a lecture show its textbook passage; one that is open already turns to the definition. */
+export function showPassage(id: string, open: boolean): void {
+  setTier('l2');
+  folds.SRC_OPEN[id] = true;
+  if (open && state.uni.id === id) state.uniJump(2);
+}
+
+export const lectureGlobals = {
+  renderUni,
+  renderCz,
+  uniOpen: drawn(state.uniOpen),
+  uniSave: () => state.uniSave(),
+  uniJump: drawn(state.uniJump),
+  uniNext: drawn(state.uniNext),
+  uniPick: answered(state.uniPick, '.news'),
+  uniFinish: () => {
+    state.uniFinish();
+    redrawUni();
+    reveal('.result');
+  },
+  setTier: drawn(setTier),
+  setUniLv: drawn(state.setUniLv),
+  qkToggle: drawn(folds.qkToggle),
+  snapToggle: drawn(folds.snapToggle),
+  srcToggle: drawn(folds.srcToggle),
+  thmToggle: drawn(folds.thmToggle),
+  srcPick: drawn(folds.srcPick),
+  ladOpen: answered(ladder.ladOpen, '.ladder'),
+  ladNext: answered(ladder.ladNext, '.ladder'),
+  ladShowAns: answered(ladder.ladShowAns, '.ladder'),
+  ladClose: drawn(ladder.ladClose),
+  ladRetry: drawn(ladder.ladRetry),
+  gateGo,
+  conJump,
+  czQuiz,
+  linkKeys,
+  muReuse,
+  get uni() {
+    return state.uni;
+  },
+  get uniTier() {
+    return preferences.uniTier;
+  },
+  get uniLv() {
+    return preferences.uniLv;
+  },
+  get SRC_OPEN() {
+    return folds.SRC_OPEN;
+  },
+};

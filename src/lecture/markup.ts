@@ -1,0 +1,35 @@
+import { words } from '../catalogue/markup';
+
+/** The blank that sets off a mark such as "坑" from its text. */
+export const WIDE = '\u3000';
+
+/** What stands under every wording from a textbook. */
+export const RETOLD = '内容转述';
+
+export const lines = (texts: readonly string[], name = ''): string =>
+  texts.map((text) => `<p${name && ` class="${name}"`}>${words(text)}</p>`).join('');
+
+export const letter = (index: number): string => String.fromCharCode(65 + index);
+
+/** "关键 3 点" and the points, each after a dot. */
+export const keyPoints = (keys: readonly string[]): string =>
+  `<div class="keys"><b class="keys-n">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;
+
+export const pitfall = (text: string | undefined): string =>
+  text ? `<p class="pit"><b>坑</b>${WIDE}${words(text)}</p>` : '';
+
+interface Fold {
+  left: string;
+  /** What it holds, shown while it is closed. */
+  closed: string;
+  open: boolean;
+  toggle: string;
+}
+
+export const foldHeader = ({ left, closed, open, toggle }: Fold): string =>
+  `<button type="button" class="qfold" aria-expanded="${open}" onclick="${toggle}"><b>${left}</b>
+    <span>${open ? '收起 ↑' : `${closed}${WIDE}展开 ▾`}</span></button>`;
+
+/** The button to the next step. It stays at the lower edge of the screen until its own place comes into view. */
+export const forward = (text: string, call: string): string =>
+  `<div class="go-on"><button type="button" class="btn" onclick="${call}">${text}</button></div>`;

@@ -1,0 +1,61 @@
+import { fitMath } from '../base/formula';
+import { esc } from '../base/text';
+import { type CataloguePoint, pointOf } from '../catalogue/books';
+import { words } from '../catalogue/markup';
+import { act } from '../shell/act';
+import { origin } from '../shell/origin';
+import { hooks } from './hooks';
+import { quickCard } from './quick-card';
+import { quiz } from './quiz-step';
+import { recordOf, UNI_STEPS } from './records';
+import { draw } from './screen';
+import { catchUp, uni, uniOpen } from './state';
+import { definition, diagnosis, example, picture } from './steps';
+import type { FullLecture } from './types';
+import { warmUp } from './warm-up';
+
+const STEPS = [diagnosis, picture, definition, example, quiz];
+
+export function renderUni(id: string): void {
+  const point = pointOf(id);
+  const record = recordOf(id);
+  if (!point || !record || record.cz) {
+    location.hash = '#/chapter';
+    return;
+  }
+  if (uni.id === id) catchUp();
+  else uniOpen(id);
+
+  const full = record.quick ? null : record;
+  const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
+  draw(`${id} ${full ? uni.step : ''}`, frame(point, full) + markup, model?.draw);
+  if (full) {
+    setTimeout(() => fitMath(document.getElementById('p-uni')), 80);
+    warmUp(id, full);
+  }
+}
+
+const pill = (text: string, call: string) =>
+  `<button type="button" class="pill" onclick="${call}"><span>${text}</span></button>`;
+
+function frame({ id, title, book }: CataloguePoint, lecture: FullLecture | null): string {
+  const from = origin.box;
+  const map = hooks.mapOf(id);
+  const links = [
+    from && pill(`← ${esc(from.l)}`, act('uniBack')),
+    map && pill(map.name, act('goHash', map.hash)),
+    lecture && pill('草稿', act('goHash', `#/draft/${id}`)),
+  ];
+  const kind = lecture ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
+  return `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('uniBack')}">‹</button>
+      <h1>${words(title)}</h1><span class="sp"></span><span class="pills">${links.filter(Boolean).join('')}</span></header>
+    ${lecture ? stepBar() : ''}<p class="kp-sub">${book} · ${kind}</p>`;
+}
+
+function stepBar(): string {
+  const step = (name: string, i: number) => {
+    const state = i === uni.step ? 'on' : i < uni.step ? 'done' : '';
+    return `<button type="button" class="${state}"${state === 'on' ? ' aria-current="step"' : ''} onclick="${act('uniJump', i)}">${name}</button>`;
+  };
+  return `<nav class="steps" aria-label="五步">${UNI_STEPS.map(step).join('')}</nav>`;
+}

@@ -1,0 +1,47 @@
+import { readText, write } from '../base/storage';
+import { BOOK_KEY, bookOf } from '../catalogue/books';
+import { words } from '../catalogue/markup';
+import { act } from '../shell/act';
+import { currentHash } from '../shell/backstack';
+import { goTo, origin, setFrom } from '../shell/origin';
+import { getStage, setStage } from '../shell/stage';
+import { WIDE } from './markup';
+import type { FullLecture, GateLink } from './types';
+
+const box = (title: string, items: string) => `<div class="gate-box"><h3>${title}</h3>${items}</div>`;
+const item = (call: string, title: string, line: string) =>
+  `<button type="button" class="gate-i" onclick="${call}"><span class="txt"><b>${title}</b><small>${line}</small></span>
+    <span class="go" aria-hidden="true">›</span></button>`;
+
+/** Where the idea comes from in other books, or what it grows into there. */
+export function gateHtml({ gate = [] }: FullLecture): string {
+  const items = gate.map(gateItem).join('');
+  return items && box('传送门 · 这条概念在别处长成了什么', items);
+}
+
+function gateItem({ b, id, why }: GateLink): string {
+  const book = bookOf(b);
+  const point = book?.points.find((candidate) => candidate.id === id);
+  if (!book || !point) return '';
+  const place = `${book.name.split(' · ')[0]} · ${words(point.tag)}`;
+  return item(act('gateGo', b, id), words(point.title), why ? `${place}${WIDE}${words(why)}` : place);
+}
+
+/** Long enough to see which door was pressed. */
+const JUMP_MS = 250;
+
+/** Opens a lecture of another book, often of another stage; the way back restores both. */
+export function gateGo(bookId: string, id: string): void {
+  const book = bookOf(bookId);
+  if (!book) return;
+  const stage = getStage();
+  const before = readText(BOOK_KEY);
+  setFrom(`回${stage}`, currentHash());
+  Object.assign(origin.box!, { stage, book: before });
+  write(BOOK_KEY, bookId);
+  setStage(book.stage ?? '大学');
+  setTimeout(() => goTo(`#/uni/${id}`), JUMP_MS);
+}
+
+export const toolHtml = ({ tool }: FullLecture): string =>
+  tool ? box('配套工具', item(act('goHash', tool.href), words(tool.label), words(tool.why ?? ''))) : '';

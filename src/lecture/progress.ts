@@ -1,0 +1,38 @@
+import { asList, asMap } from '../account/merge';
+import { uniGet } from '../catalogue/progress';
+
+/** What the device keeps of a point, under its id in the map of lecture records. */
+export interface PointProgress {
+  /** Always 0: the step shown last is remembered for the run only. */
+  step: number;
+  /** The furthest step reached, 0 to 4. */
+  max: number;
+  /** Picked options by the question's slot. */
+  ans: Record<string, number>;
+  done: boolean;
+  /** What missed questions have revealed; repeats count. */
+  wrong: string[];
+  /** 1 to 5 once the lecture is finished, 0 before. */
+  mastery: number;
+  /** The day of the last change. */
+  last?: string;
+}
+
+/** Storage and cloud may hold anything. */
+export function readProgress(stored: unknown): PointProgress {
+  const { max, ans, done, wrong, mastery, last } = asMap(stored);
+  const picks = Object.entries(asMap(ans)).filter((pick): pick is [string, number] =>
+    Number.isInteger(pick[1]),
+  );
+  return {
+    step: 0,
+    max: Number(max) || 0,
+    ans: Object.fromEntries(picks),
+    done: Boolean(done),
+    wrong: asList(wrong).map(String),
+    mastery: Number(mastery) || 0,
+    ...(typeof last === 'string' ? { last } : {}),
+  };
+}
+
+export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);

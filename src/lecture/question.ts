@@ -1,0 +1,63 @@
+import { words } from '../catalogue/markup';
+import { act } from '../shell/act';
+import { hooks } from './hooks';
+import { ladHtml } from './ladder';
+import { letter } from './markup';
+import { isSettled, uni } from './state';
+import type { LectureQuestion } from './types';
+
+const LADDER_BELOW =
+  '这个选项不对。先别急着看答案 —— 下面有梯子，可以一层一层往回答题；真要答案，点「看完整讲解」。';
+const THINK_AGAIN = '这个选项不对。挑战档先不给答案 —— 再想想，还可以改选一次。';
+
+/** The option rows. After a pick the picked one is marked, and the right one too unless it is held back. */
+export function optList(
+  opts: readonly string[],
+  pick: number | undefined,
+  ans: number,
+  slot: string,
+  reveal = true,
+): string {
+  const row = (text: string, i: number) => {
+    const picked = i === pick;
+    const right = i === ans && (picked || (reveal && pick !== undefined));
+    const mark = right ? ' right' : picked ? ' wrong' : '';
+    return `<button type="button" class="opt${mark}" aria-pressed="${picked}" onclick="${act('uniPick', slot, i, ans)}"
+      ><b>${letter(i)}. </b><span>${words(text)}</span></button>`;
+  };
+  return `<div class="opts">${opts.map(row).join('')}</div>`;
+}
+
+const box = (good: boolean, text: string) => `<p class="fb ${good ? 'good' : 'bad'}">${text}</p>`;
+const solution = (ans: number, why: string) => box(false, `正确答案：${letter(ans)}。${words(why)}`);
+
+export function fbLine(pick: number | undefined, ans: number, why: string, soft: boolean): string {
+  if (pick === undefined) return '';
+  if (pick === ans) return box(true, `对。${words(why)}`);
+  return soft ? box(false, LADDER_BELOW) : solution(ans, why);
+}
+
+/** What a question shows beside its stem, options and feedback. */
+interface Setting {
+  /** Before the stem, such as "2. ". */
+  number?: string;
+  /** Between stem and options. */
+  above?: string;
+  /** The quiz's highest level: no answer before the second miss. */
+  strict?: boolean;
+}
+
+export function questionBlock(slot: string, question: LectureQuestion, setting: Setting = {}): string {
+  const { q, opts, ans, why, hint, sim } = question;
+  const { number = '', above = hooks.methodHint(question), strict = false } = setting;
+  const pick = uni.ans[slot];
+  const held = strict && !isSettled(slot, question);
+  const feedback =
+    held && pick !== undefined
+      ? box(false, THINK_AGAIN)
+      : fbLine(pick, ans, why, !strict && Boolean(hint?.length || sim));
+  return `<div class="q" id="q${slot}"><p class="stem">${number}${words(q)}</p>${above}
+    ${optList(opts, pick, ans, slot, !held)}
+    <div class="news"><div aria-live="polite">${feedback}</div>
+    ${hooks.methodUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`;
+}

@@ -1,0 +1,79 @@
+import type { CataloguePoint } from '../catalogue/books';
+import { pointOf } from '../catalogue/books';
+import { alsoLink } from '../catalogue/examples';
+import { words } from '../catalogue/markup';
+import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';
+import type { TocSrcEntry } from '../catalogue/types';
+import { act } from '../shell/act';
+import { QK_OPEN, QUICK_SRC } from './folds';
+import { foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
+import { card, type Drawn } from './steps';
+import type { QuickCard } from './types';
+import { muReuse, stepperOf } from './visual';
+
+const DEEPER =
+  '这一条是速览：一句话 + 图 + 关键点 + 坑。想要诊断题、五步追问的完整版，就说一声，我再补深度。';
+
+export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
+  const { trick, one, visual } = record;
+  const technique = trick
+    ? `<div class="trick"><b>招：${words(trick.name)}</b><p>什么时候用：${words(trick.when)}</p></div>`
+    : '';
+  const model = stepperOf(visual?.type);
+  const figure = model
+    ? card(
+        '模型 · 拖动看变化',
+        `<h2>${words(visual!.title)}</h2>${lines([visual!.text])}${model.markup}${muReuse(visual!.type, point.id)}`,
+      )
+    : '';
+  return {
+    markup: card('速览 · 一屏看完', technique + lines([one], 'qk-one')) + figure + details(point, record),
+    model,
+  };
+}
+
+function details({ id, book }: CataloguePoint, { keys, pit, hook, also, src }: QuickCard): string {
+  const open = Boolean(QK_OPEN[id]);
+  const header = foldHeader({
+    left: '要点 · 坑 · 出处',
+    closed: `${also ? '· 多出处 ' : ''}关键 ${keys.length} 点 · 坑 · 顺口话`,
+    open,
+    toggle: act('qkToggle', id),
+  });
+  const again = also ? `<p>这一招还用在：${alsoLink(also, id)}</p>` : '';
+  const body = open ? keyPoints(keys) + pitfall(pit) + lines([hook], 'hook') + again : '';
+  const named = src?.keys ?? (src?.key ? [src.key] : []);
+  const sources = [...new Set([...named, ...linkKeys(id)])].filter(sourceOf);
+  return `<section class="card">${header}${body}${sourceList(id, book, sources)}<p class="note">${DEEPER}</p></section>`;
+}
+
+function sourceList(id: string, book: string, keys: string[]): string {
+  const [first] = keys;
+  if (!first) return '';
+  const chosen = QUICK_SRC[id];
+  const label = keys.every((key) => key.startsWith('例:'))
+    ? '这一招还用在 · 点一个看原文'
+    : '出处 · 点一个看教材原文';
+  const chip = (key: string) =>
+    `<button type="button" class="chip${key === chosen ? ' on' : ''}" aria-pressed="${key === chosen}" onclick="${act('srcPick', key)}">${key.replace(':', ' ')}</button>`;
+  const chips =
+    keys.length > 1 ? `<p class="lab">${label}</p><div class="chips">${keys.map(chip).join('')}</div>` : '';
+  const entry = chosen === undefined ? undefined : sourceOf(chosen);
+  if (!entry)
+    return `${chips}<button type="button" class="btn ghost" onclick="${act('srcPick', first)}">看教材原文（${sourceOf(first)!.page}）</button>`;
+  return chips + sourcePanel(book, entry) + alsoTaught(id, linkOf(chosen!));
+}
+
+const sourcePanel = (book: string, { page, text, ex = [] }: TocSrcEntry) =>
+  `<div class="orig"><p class="orig-head"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
+    <div class="ob">${lines(text, 'otxt')}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
+    <p class="ofoot">（据原书${RETOLD}；图形与图表未录入。）</p></div></div>`;
+
+const worked = ({ n, q, s }: { n: string; q: string; s?: string }) =>
+  `<details class="more"><summary>例${n}</summary>${lines(s ? [q, `解：${s}`] : [q])}</details>`;
+
+function alsoTaught(id: string, other: string | undefined): string {
+  if (!other || other === id) return '';
+  const title = words(pointOf(other)?.title ?? '对应知识点');
+  return `<button type="button" class="link" onclick="${act('srcOpen', other)}">这条也在「${title}」里讲 ›</button>`;
+}

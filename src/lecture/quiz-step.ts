@@ -1,0 +1,77 @@
+import type { CataloguePoint } from '../catalogue/books';
+import { words } from '../catalogue/markup';
+import { act } from '../shell/act';
+import { hooks } from './hooks';
+import { forward, WIDE } from './markup';
+import { preferences, UNI_LVS } from './preferences';
+import { uniRec } from './progress';
+import { questionBlock } from './question';
+import { type ComboQuestion, isCombo, quizItems, uniComboQ } from './quiz-items';
+import { quizSlot } from './records';
+import { isSettled, uni, uniQuiz } from './state';
+import { card, type Drawn } from './steps';
+import type { FullLecture, LectureQuestion } from './types';
+
+export function quiz(point: CataloguePoint, _: FullLecture): Drawn {
+  const questions = uniQuiz();
+  const body = levels(point.id) + questions.map((question, i) => item(point, question, i)).join('');
+  const answered = questions.every((question, i) => isSettled(quizSlot(i), question));
+  const finish = !uni.done && answered ? forward('完成这一节（错点会记下来）', act('uniFinish')) : '';
+  return {
+    markup:
+      card('追问 + 小测 · 把理解固定下来', body + finish) + (uni.done ? result(point.id, questions) : ''),
+  };
+}
+
+function levels(id: string): string {
+  const { uniLv } = preferences;
+  const combo = uniComboQ(id);
+  const [few, all, most] = UNI_LVS.map(({ k }) => quizItems(id, k).length) as [number, number, number];
+  const counts = { 1: `${few} 题 · 思路常显`, 2: `${all} 题`, 3: `${most} 题 · 无提示` };
+  const buttons = UNI_LVS.map(({ k, n }) => {
+    const on = k === uniLv;
+    return `<button type="button" class="lvbtn${on ? ' on' : ''}" aria-pressed="${on}" onclick="${act('setUniLv', k)}">${n}<small>${counts[k]}</small></button>`;
+  });
+  const progression =
+    few === all
+      ? `基础与标准都是 ${few} 题（基础档思路提示常显，标准档折叠）${most > all ? ` → 挑战 ${most} 题` : ''}`
+      : `基础 ${few} 题 → 标准 ${all} 题 → 挑战 ${most} 题`;
+  return `<div class="lvrow seg">${buttons.join('')}</div>
+    <p class="note lvnote"><i aria-hidden="true">?</i>题目会随档位往上<b>叠加</b>：${progression}。低档做过的题会保留，只在后面加题，<b>不是每一档都换一套新题</b>。${uniLv === 3 && combo ? strictNote(combo) : ''}</p>`;
+}
+
+const origin = ({ _from }: ComboQuestion) => `综合 · 来自「${words(_from)}」`;
+const strictNote = (combo: ComboQuestion) =>
+  `挑战多出的 1 道是同章综合题（${origin(combo)}），隐藏思路提示、不调用 AI；选错先自己想，可改选一次，第二次仍错才给解析。`;
+
+function item({ id, title }: CataloguePoint, question: LectureQuestion, index: number): string {
+  const slot = quizSlot(index);
+  const { q, opts, ans, why } = question;
+  const tag = isCombo(question) ? `<p><span class="tag qtag">${origin(question)}</span></p>` : '';
+  const tutor = hooks.askTutor(`tu-${id}-${slot}`, { title, q, opts, ans, why, mine: uni.ans[slot] });
+  const link =
+    tutor && `<button type="button" class="tut-link" onclick="${tutor}">✦ 问一问 AI：这题怎么想 ›</button>`;
+  const block = questionBlock(slot, question, {
+    number: `${index + 1}. `,
+    above: tag + hint(question),
+    strict: preferences.uniLv === 3,
+  });
+  return `<div class="quiz-i">${block}${link}</div>`;
+}
+
+/** The way to the method: open at the first level, behind a tap at the second, none at the third. */
+function hint(question: LectureQuestion): string {
+  const line = preferences.uniLv === 3 ? '' : hooks.methodHint(question);
+  if (!line || preferences.uniLv === 1) return line;
+  return `<details class="more"><summary>思路提示</summary>${line}</details>`;
+}
+
+function result(id: string, questions: readonly LectureQuestion[]): string {
+  const right = questions.filter(({ ans }, i) => uni.ans[quizSlot(i)] === ans).length;
+  const tags = uni.wrong.length ? `错点标签：${uni.wrong.map(words).join('、')}` : '没有错点';
+  return `<section class="card result"><p class="score"><b>${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
+    <h2>已记录</h2><p>掌握度 ${uniRec(id).mastery || '—'} / 5${WIDE}·${WIDE}${tags}</p>
+    <p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>
+    <button type="button" class="btn" onclick="${act('goHash', '#/agent')}">去智能体测一轮</button>
+    <button type="button" class="btn ghost" onclick="${act('goHash', '#/chapter')}">回章节</button></section>`;
+}

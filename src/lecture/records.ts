@@ -1,0 +1,34 @@
+import { CZ_TXT } from '../../generated/junior';
+import { UNI_TUTOR } from '../../generated/lectures';
+import type { FullLecture, LectureQuestion, LectureRecord } from './types';
+
+/** The steps of a lecture, in order. */
+export const UNI_STEPS = ['诊断', '直观', '定义', '例子', '追问'] as const;
+
+// Quizzes read the one-line gist of every point here, also that of a junior section.
+for (const [id, { one, keys }] of Object.entries(CZ_TXT)) {
+  if (!Object.hasOwn(UNI_TUTOR, id)) UNI_TUTOR[id] = { cz: 1, snap: { one, keys: [...keys] } };
+}
+
+export const recordOf = (id: string | null): LectureRecord | undefined =>
+  id !== null && Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+
+/** The record of a lecture in five steps; nothing for a quick card or a junior section. */
+export function lectureOf(id: string | null): FullLecture | undefined {
+  const record = recordOf(id);
+  return record && !record.quick && !record.cz ? record : undefined;
+}
+
+/**
+ * A lecture's questions have two names each: "0", "2", "3" and "4" with an index in the stored answers,
+ * "diag", "ask", "ex" and again "4" with an index where method cards link to them.
+ */
+export function questionAt(record: FullLecture | undefined, slot: string): LectureQuestion | undefined {
+  if (!record) return undefined;
+  if (slot === '0' || slot === 'diag') return record.diag;
+  if (slot === '2' || slot === 'ask') return record.defn.ask;
+  if (slot === '3' || slot === 'ex') return record.example;
+  return /^4\d+$/.test(slot) ? record.quiz?.[Number(slot.slice(1))] : undefined;
+}
+
+export const quizSlot = (index: number): string => `4${index}`;

@@ -1,0 +1,43 @@
+import { words } from '../catalogue/markup';
+import { linkKeys, sourceOf } from '../catalogue/toc';
+import { act } from '../shell/act';
+import { SRC_OPEN } from './folds';
+import { lines, RETOLD } from './markup';
+import type { LectureSource } from './types';
+
+const PENDING = '待录入';
+
+/** Pages and paragraphs of a definition's source, from the record itself or from the items that it names. */
+export function passageOf(id: string, src: LectureSource = {}): { page: string; text: string[] | undefined } {
+  const named = src.keys ?? (src.key ? [src.key] : []);
+  const entries = (named.length ? named : linkKeys(id)).flatMap((key) => sourceOf(key) ?? []);
+  const pages = entries.map(({ page }) => page).filter(Boolean);
+  return {
+    page: src.page || pages.join(' · ') || PENDING,
+    text: src.text ?? (entries.length ? entries.flatMap(({ text }) => text) : undefined),
+  };
+}
+
+/** The textbook's definition, folded to one line until the reader asks for it. */
+export function srcBox(
+  id: string,
+  book: string,
+  page: string,
+  src: LectureSource,
+  text: readonly string[] | undefined,
+): string {
+  const place = `<span class="at">${book} · ${page}</span>`;
+  const toggle = act('srcToggle', id);
+  if (!SRC_OPEN[id])
+    return `<button type="button" class="orig-bar" aria-expanded="false" onclick="${toggle}"><b>教材原文</b>${place}<span>▸ 展开</span></button>`;
+  const note = src.note ? `<p><b>定位：</b>${words(src.note)}。</p>` : '';
+  const body = text
+    ? `${lines(text, 'otxt')}<p class="ofoot">（据原书${RETOLD}，公式按书内写法呈现；图形与图表未录入。）</p>`
+    : '<p><b>原文待录入。</b>后期按这个位置录入原书表述（带页码），这一段固定显示原文，AI 的解释只能围着它讲，不能改写定义与定理。</p>';
+  return `<div class="orig"><button type="button" class="orig-head" aria-expanded="true" onclick="${toggle}"><b>教材原文</b>${place}<span>▴ 收起</span></button>
+    <div class="ob">${note}${body}</div>
+    <button type="button" class="orig-foot" onclick="${toggle}">▴ 收起原文</button></div>`;
+}
+
+export const proofBox = (text: string): string =>
+  `<details class="more"><summary>想看推导（照原书节次，默认收起，不影响读五步）</summary><div>${words(text)}</div></details>`;

@@ -1,0 +1,133 @@
+import { todayStr } from '../base/dates';
+import { write } from '../base/storage';
+import { uniGet, uniSet } from '../catalogue/progress';
+import { UNI_STEP } from '../shell/origin';
+import { type Level, preferences, UNI_LV_KEY } from './preferences';
+import { type PointProgress, readProgress } from './progress';
+import { quizItems } from './quiz-items';
+import { quizSlot, UNI_STEPS } from './records';
+import type { LectureQuestion } from './types';
+
+/** The lecture on screen. Whoever changes it here draws it afterwards (see `globals.ts`). */
+export interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wrong'> {
+  id: string | null;
+  step: number;
+  /** Missed picks by slot, at the highest quiz level only. */
+  tries: Record<string, number>;
+}
+
+const LAST = UNI_STEPS.length - 1;
+
+export let uni: LectureState = { id: null, step: 0, ...fresh() };
+
+function fresh() {
+  return { max: 0, ans: {}, done: false, wrong: [], tries: {} };
+}
+
+/** The stored entry of the open lecture as this page last read or wrote it. */
+let seen: string | undefined;
+const stored = () => (uni.id === null ? undefined : uniGet()[uni.id]);
+
+export function uniOpen(id: string): void {
+  uni = { id, step: UNI_STEP[id] ?? 0, ...fresh() };
+  seen = undefined;
+  catchUp();
+}
+
+/**
+ * Takes in what others did to the stored entry since: another device's work that sync brought, the tags
+ * of a graded paper, the clearing of all records. Comes before every change and every drawing.
+ */
+export function catchUp(): void {
+  const entry = stored();
+  const text = JSON.stringify(entry);
+  if (text === seen) return;
+  seen = text;
+  if (entry === undefined) {
+    Object.assign(uni, fresh());
+    return;
+  }
+  const { max, ans, done, wrong } = readProgress(entry);
+  uni.max = Math.max(uni.max, max);
+  uni.ans = { ...ans, ...uni.ans };
+  uni.done ||= done;
+  uni.wrong = wrong;
+}
+
+export function uniSave(more: Partial<PointProgress> = {}): void {
+  const { id, max, ans, done, wrong } = uni;
+  if (id === null) return;
+  const records = uniGet<PointProgress>();
+  const { mastery } = readProgress(records[id]);
+  records[id] = { step: 0, max, ans, done, wrong, mastery, last: todayStr(), ...more };
+  uniSet(records);
+  // A full device refuses the write: then the page goes on from memory.
+  seen = JSON.stringify(stored());
+}
+
+function goToStep(step: number): void {
+  uni.step = step;
+  if (uni.id !== null) UNI_STEP[uni.id] = step;
+}
+
+export function uniJump(step: number): void {
+  if (!UNI_STEPS[step]) return;
+  catchUp();
+  goToStep(step);
+  if (step <= uni.max) return;
+  uni.max = step;
+  uniSave();
+}
+
+export function uniNext(): void {
+  catchUp();
+  goToStep(Math.min(LAST, uni.step + 1));
+  uni.max = Math.max(uni.max, uni.step);
+  uniSave();
+}
+
+/** A pick takes the place of an earlier one: answers are never locked. */
+export function uniPick(slot: string, option: number, right?: number): void {
+  catchUp();
+  if (preferences.uniLv === 3 && right !== undefined && option !== right)
+    uni.tries[slot] = (uni.tries[slot] ?? 0) + 1;
+  uni.ans[slot] = option;
+  uniSave();
+}
+
+export function forgetPick(slot: string): void {
+  catchUp();
+  delete uni.ans[slot];
+  uniSave();
+}
+
+/** Another level starts the quiz afresh; what the lecture has earned stays. */
+export function setUniLv(level: Level): void {
+  if (level === preferences.uniLv) return;
+  catchUp();
+  preferences.uniLv = level;
+  write(UNI_LV_KEY, String(level));
+  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
+  uni.tries = {};
+  uniSave();
+}
+
+/** The open lecture's quiz at the level chosen. */
+export const uniQuiz = (): LectureQuestion[] => (uni.id === null ? [] : quizItems(uni.id, preferences.uniLv));
+
+/** A pick that the quiz counts as an answer: at the highest level a first miss may still be changed. */
+export function isSettled(slot: string, { ans }: LectureQuestion): boolean {
+  const pick = uni.ans[slot];
+  if (pick === undefined) return false;
+  return preferences.uniLv !== 3 || pick === ans || (uni.tries[slot] ?? 0) >= 2;
+}
+
+export function uniFinish(): void {
+  catchUp();
+  const missed = uniQuiz().filter(({ ans }, index) => uni.ans[quizSlot(index)] !== ans);
+  const mastery = missed.length ? Math.max(1, 4 - missed.length) : 5;
+  uni.done = true;
+  uni.max = LAST;
+  uni.wrong = [...uni.wrong, ...missed.flatMap(({ tag }) => tag ?? [])];
+  uniSave({ mastery });
+}

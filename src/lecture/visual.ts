@@ -1,0 +1,57 @@
+import { UNI_POINTS } from '../catalogue/books';
+import { words } from '../catalogue/markup';
+import { act } from '../shell/act';
+import {
+  firstStop,
+  impBlock,
+  impSet,
+  MU,
+  muMove,
+  stepperBlock,
+  VZ,
+  vizBlock,
+  vizMove,
+} from '../stepper/registry';
+import type { VizKey } from '../stepper/viz';
+import { recordOf } from './records';
+
+/** A figure with a slider: its markup, and what draws it once the markup is on the page. */
+export interface Model {
+  markup: string;
+  draw: () => void;
+}
+
+/** The model of the registry under a key; nothing for a key that it lacks. */
+export function stepperOf(key: string | undefined, wanted?: number): Model | undefined {
+  if (key === undefined || !MU[key]) return undefined;
+  const first = firstStop(key, wanted);
+  return { markup: stepperBlock(key, first), draw: () => muMove(key, first) };
+}
+
+const isViz = (key: string): key is VizKey => Object.hasOwn(VZ, key);
+
+/** Any model that a lecture's picture may name. */
+export function modelOf(key: string | undefined, wanted?: number): Model | undefined {
+  if (key === 'imp') return { markup: impBlock(), draw: () => impSet('a', 1) };
+  const stepper = stepperOf(key, wanted);
+  if (stepper || key === undefined || !isViz(key)) return stepper;
+  return { markup: vizBlock(key), draw: () => vizMove(key, 2) };
+}
+
+const USERS = 3;
+
+/** The first other points that show the same model. */
+export function muReuse(type: string | undefined, cur: string): string {
+  if (!type) return '';
+  const users = UNI_POINTS.filter(({ id }) => {
+    const record = recordOf(id);
+    return id !== cur && record && !record.cz && record.visual?.type === type;
+  });
+  const links = users
+    .slice(0, USERS)
+    .map(
+      ({ id, title }) =>
+        `<button type="button" class="ax" onclick="${act('reuseOpen', id)}">${words(title || id)}</button>`,
+    );
+  return links.length ? `<p class="note reuse">同一张图还用在：${links.join(' · ')}</p>` : '';
+}

@@ -1,0 +1,26 @@
+import { words } from '../catalogue/markup';
+import type { FullLecture } from './types';
+
+const warm = new Set<string>();
+
+const textsOf = (value: unknown): string[] => {
+  if (typeof value === 'string') return value.includes('$') ? [value] : [];
+  return value && typeof value === 'object' ? Object.values(value).flatMap(textsOf) : [];
+};
+
+const idle = (task: () => void) =>
+  'requestIdleCallback' in window ? requestIdleCallback(task) : setTimeout(task, 60);
+
+/** Sets the formulas of the other steps while the reader reads, a text at a time. */
+export function warmUp(id: string, lecture: FullLecture): void {
+  if (warm.has(id)) return;
+  warm.add(id);
+  const texts = textsOf(lecture);
+  const next = () => {
+    const text = texts.shift();
+    if (text === undefined) return;
+    words(text);
+    idle(next);
+  };
+  idle(next);
+}
