@@ -94,7 +94,9 @@ class Trial {
     const before = outcome(family, records, id);
     const known = outcome(family, this.cloud(family, account), id);
     const fresh = this.isPending(device, account, family, id) && known !== before;
-    const changes = new Map([[id, edited(family, records.get(id), id, back, ++this.serial)]]);
+    const next = edited(family, records.get(id), id, back, ++this.serial);
+    if (JSON.stringify(next) === JSON.stringify(records.get(id))) return;
+    const changes = new Map([[id, next]]);
     if (!device.write(KEYS[family], withChanges(family, device.read(KEYS[family], null), changes))) return;
 
     const now = outcome(family, this.records(family, device), id);
@@ -154,6 +156,9 @@ class Trial {
     for (const [name, outcomes] of this.right) {
       const [account, family, id] = name.split(' ') as [string, Family, string];
       const cloud = this.cloud(family, account);
+      // A record of the other account comes along when the device changes hands.
+      const other = this.cloud(family, account === 'ann' ? 'bob' : 'ann');
+      if (other.has(id)) outcomes.add(outcome(family, other, id));
       expect([...outcomes], name).toContain(outcome(family, cloud, id));
     }
     for (const [name, taken] of this.takenBack) {

@@ -55,6 +55,20 @@ describe('what was taken back stays taken back', () => {
     expect(w.value('ann', key)).toEqual(after);
   });
 
+  test('marked on the phone, un-marked on the tablet within the same minute', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a', 'b']);
+    await w.pass(8_000);
+    const tablet = new Device(w, 'ann');
+    await w.pass(3_000);
+    expect(tablet.read(DONE, null)).toEqual(['a', 'b']);
+    tablet.write(DONE, ['a']);
+    await w.pass(40 * 60_000);
+    expect(w.value('ann', DONE)).toEqual(['a']);
+    expect(tablet.read(DONE, null)).toEqual(['a']);
+  });
+
   test('an open story that saves what it knew does not undo the tablet', async () => {
     const w = world();
     const phone = new Device(w, 'ann');

@@ -39,7 +39,8 @@ const engine = new SyncEngine({
   online: () => !jvNetOff(),
   now: Date.now,
   ask: async (method, path, body) => {
-    const response = await jvApi(path, { method, body, signal: AbortSignal.timeout(REQUEST_MS) });
+    // Older phones know no time limit for requests.
+    const response = await jvApi(path, { method, body, signal: AbortSignal.timeout?.(REQUEST_MS) });
     return (await response.json()) as Reply;
   },
   onPull: (state) => {
