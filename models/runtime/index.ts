@@ -10,19 +10,11 @@ export { type LabelSpace, placeLabel, svgMath } from './labels';
 export * from './layout';
 export { mark, markNum } from './marks';
 export * from './names';
-export {
-  $,
-  type PageHandle,
-  page,
-  type Side,
-  type State,
-  setRd,
-  setSide,
-  showReadings,
-  type View,
-} from './page';
+export { page, type State, type View } from './page';
+export type { PageHandle } from './placed';
 export { plot } from './plot';
 export { slider } from './slider';
 export * from './strokes';
 export { fmt, num, nw, tex } from './text';
+export { $, type Side, setRd, setSide, showReadings } from './words';
 export { capture } from './zoom';
