@@ -1,5 +1,13 @@
 import './styles';
+import { bootAiKey } from './account/ai/config';
+import { aiGate } from './account/ai/gate';
+import { aiPermsSync } from './account/ai/status';
+import { tutorReg } from './account/ai/tutor';
 import { renderAuth } from './account/auth-page';
+import { renderMe } from './account/me-page';
+import { jvNetBoot } from './account/notices/boot';
+import { jvHandleMsgs, jvShowNotices } from './account/notices/popups';
+import { jvOfflineBoot, onReconnect } from './account/offline';
 import {
   authAuthed,
   authGuest,
@@ -7,15 +15,25 @@ import {
   authMe,
   authPreviewLogout,
   dropGuest,
+  onLogin,
   PREVIEW_ADMIN_ONLY,
 } from './account/session';
+import { jvSyncBoot } from './account/sync';
+import { jvUpdateCheck } from './account/update/check';
+import { jvHotBootOk } from './account/update/plugins';
 import { fitMath, useTypesetter } from './base/formula';
 import { setFormula } from './base/katex';
 import { guardStorage } from './base/storage';
 import { listenForChapter, renderChapter } from './catalogue/chapter';
+import { plugCatalogue } from './catalogue/hooks';
 import { exposeGlobals } from './globals';
 import { renderHome } from './home/home';
+import { conBoxHtml } from './lecture/conclusions';
+import { figBox } from './lecture/figures';
+import { showPassage } from './lecture/globals';
+import { plugLecture } from './lecture/hooks';
 import { ROUTES } from './routes';
+import { act } from './shell/act';
 import { currentHash, leavesOnBack } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { onRedraw } from './shell/redraw';
@@ -60,14 +78,31 @@ function start(): void {
   buildFrame(document.body);
   history.scrollRestoration = 'manual';
 
-  useRouter({ table: ROUTES, gate, before: [], after: () => {} });
-  onRedraw({ home: renderHome, chapter: renderChapter, current: routeInPlace });
+  useRouter({ table: ROUTES, gate, before: [aiPermsSync, jvSyncBoot], after: () => {} });
+  onRedraw({ home: renderHome, chapter: renderChapter, me: renderMe, current: routeInPlace });
+  plugLecture({
+    askTutor: (key, context) => (aiGate('tutor') ? '' : act('tutorOpenKey', tutorReg(key, context))),
+  });
+  plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, showPassage });
   leavesOnBack(() => parseHash(currentHash()).page === 'auth' && !authAuthed());
 
   listenForChapter();
   window.addEventListener('hashchange', route);
   dropGuest();
+  onLogin(() => jvHandleMsgs(true));
+  onLogin(() => aiPermsSync(true));
+  onLogin(() => jvSyncBoot(true));
+  onReconnect(() => aiPermsSync(true));
+  onReconnect(jvShowNotices);
+  onReconnect(jvHandleMsgs);
+  void bootAiKey();
   routeFirst();
+  jvNetBoot();
+  jvOfflineBoot();
+  setTimeout(() => {
+    jvHotBootOk();
+    void jvUpdateCheck(false);
+  }, 1800);
   document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on')));
 }
 

@@ -1,4 +1,10 @@
+import { renderAiPoints } from './account/ai/points-page';
+import { renderAi } from './account/ai/settings-page';
 import { renderAuth } from './account/auth-page';
+import { renderCodes } from './account/codes-page';
+import { renderFeedback } from './account/feedback';
+import { renderMe } from './account/me-page';
+import { renderMsg } from './account/notices/page';
 import { authIsAdmin } from './account/session';
 import { pointOf } from './catalogue/books';
 import { chapterShown, renderChapter } from './catalogue/chapter';
@@ -6,6 +12,9 @@ import { renderZt } from './catalogue/normal-table';
 import { renderKp } from './catalogue/sample-point';
 import { renderHome } from './home/home';
 import { renderFind } from './home/search';
+import { renderCz } from './lecture/junior';
+import { renderUni } from './lecture/page';
+import { lectureShown } from './lecture/screen';
 import { placeholder } from './shell/placeholder';
 import type { Route } from './shell/router';
 import { getStage } from './shell/stage';
@@ -38,8 +47,8 @@ export const ROUTES: readonly Route[] = [
   page('find', renderFind),
   page('chapter', renderChapter, { shown: chapterShown }),
   page('kp', renderKp),
-  later('uni', '知识点', { when: isJunior }),
-  later('uni', '精讲', { when: atStage('大学', '高中') }),
+  page('uni', renderCz, { when: isJunior, shown: lectureShown }),
+  page('uni', renderUni, { when: atStage('大学', '高中'), shown: lectureShown }),
   leads('uni', '#/chapter'),
   later('agent', '智能体小卷'),
   later('net', '知识网', { when: atStage('大学') }),
@@ -57,18 +66,18 @@ export const ROUTES: readonly Route[] = [
   later('cancel', '正负抵消模型'),
   page('soon', renderSoon),
   page('auth', () => renderAuth()),
-  later('codes', '邀请码', { when: authIsAdmin }),
+  page('codes', renderCodes, { when: authIsAdmin }),
   leads('codes', '#/me'),
-  later('msg', '消息'),
-  later('ai', 'AI 设置', { when: authIsAdmin }),
+  page('msg', renderMsg),
+  page('ai', renderAi, { when: authIsAdmin }),
   leads('ai', '#/me'),
   later('quiz', '出题台'),
   later('bank', '我的题库'),
   later('pubbank', '公共题库'),
   later('meth', '解题方法卡'),
-  later('me', '我的'),
-  later('aipoints', 'AI 点数'),
-  later('feedback', '反馈'),
+  page('me', renderMe),
+  page('aipoints', renderAiPoints),
+  page('feedback', renderFeedback),
   page('zt', renderZt),
   { section: 'home', draw: renderHome },
 ];

@@ -1,10 +1,18 @@
+import { aiCloudTest } from './ai/settings-page';
+import { aiPermsSync } from './ai/status';
+import * as tutor from './ai/tutor';
 import { authLogin, authRegister } from './auth';
 import * as page from './auth-page';
 import { authCopyText } from './clipboard';
+import { jvOpenAdmin } from './codes-page';
+import * as feedback from './feedback';
+import { meClear } from './me-page';
+import { jvHandleMsgs, jvShowNotices } from './notices/popups';
 import * as offline from './offline';
 import { jvApi, jvNetMark, jvNetOff, jvNetOk } from './server';
 import { authAuthed, authIsAdmin, authMe, authOut, authToken } from './session';
 import * as sync from './sync';
+import { jvUpdateCheck } from './update/check';
 
 export const accountGlobals = {
   authMe,
@@ -37,4 +45,26 @@ export const accountGlobals = {
   get JV_SYNC_AT() {
     return sync.jvSyncAt();
   },
+  jvOpenAdmin,
+  jvShowNotices,
+  jvHandleMsgs,
+  jvUpdateCheck,
+  aiPermsSync,
+  aiCloudTest,
+  tutorReg: tutor.tutorReg,
+  tutorOpenKey: tutor.tutorOpenKey,
+  tutorOpen: tutor.tutorOpen,
+  tutorClose: tutor.tutorClose,
+  tutorAsk: tutor.tutorAsk,
+  tutorSubmit: tutor.tutorSubmit,
+  get TUTOR() {
+    return tutor.TUTOR;
+  },
+  meClear,
+  fbType: feedback.fbType,
+  fbChoose: feedback.fbChoose,
+  fbPick: feedback.fbPick,
+  fbRemoveImg: feedback.fbRemoveImg,
+  fbSubmit: feedback.fbSubmit,
+  fbLoadMine: feedback.fbLoadMine,
 };

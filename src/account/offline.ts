@@ -1,4 +1,5 @@
 import { act } from '../shell/act';
+import { redraw } from '../shell/redraw';
 import { route } from '../shell/router';
 import { renderAuth } from './auth-page';
 import {
@@ -50,6 +51,7 @@ function serverFound(): void {
   const bar = document.getElementById('jvOffBar');
   if (bar) bar.hidden = true;
   document.getElementById('jvOffGate')?.remove();
+  if (document.querySelector('.page.on [data-offline]')) redraw('current');
 }
 
 /** A device that nobody is signed in on can do nothing offline; any session record keeps the gate away. */

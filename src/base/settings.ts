@@ -10,6 +10,8 @@ export interface Settings {
   AI_BASE: string;
   /** AI relay's base address (local mode). */
   AI_RELAY: string;
+  /** Where the server keeps its AI provider's key: shown to administrators. */
+  AI_FILE: string;
   /** Addresses of whiteboard pages that don't come with the app, by chapter key. */
   MODEL_URLS: Record<string, string>;
 }
@@ -20,6 +22,7 @@ const DEFAULTS: Settings = {
   AUTH_CODES: [],
   AI_BASE: '',
   AI_RELAY: '',
+  AI_FILE: 'data\\ai.json',
   MODEL_URLS: {},
 };
 

@@ -50,7 +50,7 @@ export function closeOverlay(id: string): boolean {
 }
 
 /** Tab goes round inside the dialog. */
-function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
+export function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
   const stops = [...box.querySelectorAll<HTMLElement>(FOCUSABLE)];
   const [first, last] = [stops[0], stops.at(-1)];
   const from = document.activeElement;

@@ -18,6 +18,8 @@ globalThis.ORVESSA_SETTINGS = {
   // AI provider and relay for devices without a server.
   AI_BASE: '',
   AI_RELAY: '',
+  // The file on the server machine that holds the AI provider's key, as administrators are told.
+  AI_FILE: 'data\\ai.json',
   // Whiteboard pages kept elsewhere, by chapter key. The app brings its own.
   MODEL_URLS: {},
 };

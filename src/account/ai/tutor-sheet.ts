@@ -1,0 +1,90 @@
+import { fitMath, foreign, spans } from '../../base/formula';
+import { esc } from '../../base/text';
+import { act, EVENT } from '../../shell/act';
+import { keepFocus } from '../../shell/overlay';
+import { paint } from '../../shell/paint';
+import { aiGate } from './gate';
+import { aiPtsText } from './points';
+import { plainText, TUTOR_LV, type TutorContext } from './tutor-prompt';
+
+export interface TutorState {
+  open: boolean;
+  ctx: TutorContext | null;
+  msgs: { role: 'me' | 'ai'; text: string }[];
+  busy: boolean;
+  err: string;
+  lv: number;
+}
+
+const STEM_LENGTH = 120;
+
+/** The beginning of a text; a formula that does not fit whole is left out. */
+function beginning(text: string, length: number): string {
+  let taken = '';
+  for (const { kind, raw } of spans(text)) {
+    const room = length - taken.length;
+    if (raw.length <= room) taken += raw;
+    else return `${taken}${kind === 'text' ? raw.slice(0, room) : ''}…`;
+  }
+  return taken;
+}
+
+/** A formula on its own line needs no line breaks around it. */
+const closeUp = (text: string) => text.replace(/\s*(\$\$[^$]+\$\$)\s*/g, '$1');
+const bubble = (role: 'me' | 'ai', text: string) =>
+  `<p class="said-by ${role}">${foreign(closeUp(text))}</p>`;
+
+function controls(tutor: TutorState): string {
+  const levels = TUTOR_LV.map(
+    ({ label }, i) =>
+      `<button type="button" class="chip ${tutor.lv === i + 1 ? 'on' : ''}" aria-pressed="${tutor.lv === i + 1}"
+        ${tutor.busy ? 'disabled' : ''} onclick="${act('tutorAsk', i + 1)}">${label}</button>`,
+  );
+  return `<div class="chips" role="group" aria-label="要多少帮助">${levels.join('')}</div>
+    <form class="ask" onsubmit="${act('tutorSubmit', EVENT)}">
+      <input id="tutIn" autocomplete="off" enterkeyhint="send" aria-label="再问一句" placeholder="再问一句（可留空）">
+      <button class="btn" ${tutor.busy ? 'disabled' : ''}>发</button></form>
+    <p class="note" data-ai-points>${esc(aiPtsText())}</p>`;
+}
+
+function sheet(tutor: TutorState, context: TutorContext): string {
+  const closed = aiGate('tutor');
+  const subtitle = closed ? 'AI 答疑 · 测试中' : plainText(context.title) || '本题';
+  return `<div class="tutor-mask" onclick="${act('tutorClose')}"></div>
+    <div class="tutor" role="dialog" aria-modal="true" aria-labelledby="tutorTitle" tabindex="-1">
+      <header><div class="txt"><h2 id="tutorTitle">问一问 · 答疑助手</h2><small>${foreign(subtitle)}</small></div>
+        <button type="button" class="back" aria-label="关闭" onclick="${act('tutorClose')}">×</button></header>
+      <div class="talk" id="tutorTalk" aria-live="polite">
+        <p class="asked">${foreign(beginning(plainText(context.q), STEM_LENGTH))}</p>
+        ${tutor.msgs.map(({ role, text }) => bubble(role, text)).join('')}
+        ${tutor.busy ? bubble('ai', '正在想…') : ''}
+        ${tutor.err ? `<p class="error">${foreign(tutor.err)}</p>` : ''}</div>
+      <footer>${closed ? `<p class="note">${closed}</p>` : controls(tutor)}</footer></div>`;
+}
+
+function holder(): HTMLElement {
+  const found = document.getElementById('tutorRoot');
+  if (found) return found;
+  const root = document.createElement('div');
+  root.id = 'tutorRoot';
+  root.addEventListener('keydown', (event) => {
+    const box = root.querySelector<HTMLElement>('.tutor');
+    if (event.key === 'Tab' && box) keepFocus(event, box);
+  });
+  document.body.append(root);
+  return root;
+}
+
+export function drawTutor(tutor: TutorState): void {
+  const root = holder();
+  if (!tutor.open || !tutor.ctx) {
+    root.replaceChildren();
+    return;
+  }
+  const opened = !root.firstChild;
+  paint(root, sheet(tutor, tutor.ctx));
+  if (opened) root.querySelector<HTMLElement>('.tutor')?.focus({ preventScroll: true });
+  fitMath(root);
+  const talk = document.getElementById('tutorTalk');
+  if (talk) talk.scrollTop = talk.scrollHeight;
+}

@@ -1,0 +1,107 @@
+import { onSessionEnd } from '../session';
+import { aicfg } from './config';
+import { type AiReply, aiChat, answerIn } from './fetch';
+import { aiGate } from './gate';
+import { tutorIsChat } from './small-talk';
+import { TUTOR_LV, type TutorContext, tutorSys, tutorUserText } from './tutor-prompt';
+import { drawTutor, type TutorState } from './tutor-sheet';
+
+const TUTOR_REFUSE = '我只负责这道题～别的话题先放一放。回到题目：哪一步卡住了？';
+const ERROR_LENGTH = 120;
+
+/** The questions on offer, by the key that their page's link carries. */
+export const TUTOR_CTX = new Map<string, TutorContext>();
+export const TUTOR: TutorState = { open: false, ctx: null, msgs: [], busy: false, err: '', lv: 1 };
+/** An answer belongs to the opening of the sheet in which it was asked for. */
+let opening = 0;
+
+export const renderTutor = (): void => drawTutor(TUTOR);
+
+export function tutorReg(key: string, context?: TutorContext | null): string {
+  if (!context) return '';
+  TUTOR_CTX.set(key, context);
+  return key;
+}
+
+export const tutorOpenKey = (key: string): void => tutorOpen(TUTOR_CTX.get(key));
+
+export function tutorOpen(context?: TutorContext | null): void {
+  if (!context?.q) return;
+  opening++;
+  Object.assign(TUTOR, { open: true, ctx: context, msgs: [], busy: false, err: '', lv: 1 });
+  renderTutor();
+  void tutorAsk(1);
+}
+
+export function tutorClose(): void {
+  opening++;
+  TUTOR.open = false;
+  renderTutor();
+}
+onSessionEnd(() => {
+  if (TUTOR.open) tutorClose();
+});
+
+export async function tutorAsk(level = TUTOR.lv, followUp = ''): Promise<void> {
+  const { ctx, msgs } = TUTOR;
+  if (TUTOR.busy || !ctx) return;
+  const closed = aiGate('tutor');
+  if (closed) {
+    TUTOR.err = closed;
+    renderTutor();
+    return;
+  }
+  if (followUp && tutorIsChat(followUp)) {
+    msgs.push({ role: 'me', text: `追问：${followUp}` }, { role: 'ai', text: TUTOR_REFUSE });
+    renderTutor();
+    return;
+  }
+  const mine = opening;
+  Object.assign(TUTOR, { lv: level, busy: true, err: '' });
+  msgs.push({ role: 'me', text: followUp ? `追问：${followUp}` : `请给我${TUTOR_LV[level - 1]?.label}` });
+  renderTutor();
+  const said = await exchange(ctx, level, followUp).catch((fault: Error) => ({ err: wording(fault) }));
+  if (mine !== opening) return;
+  if ('text' in said) msgs.push({ role: 'ai', text: said.text });
+  else TUTOR.err = said.err;
+  TUTOR.busy = false;
+  renderTutor();
+}
+
+async function exchange(ctx: TutorContext, level: number, followUp: string): Promise<{ text: string }> {
+  if (!aicfg().pBase) throw new Error('还没填密钥：去「我的 → AI 设置」');
+  const reply = await aiChat(
+    'tutor',
+    [
+      { role: 'system', content: tutorSys(level) },
+      { role: 'user', content: tutorUserText(ctx, followUp) },
+    ],
+    { max_tokens: 420 },
+  );
+  if (!reply.ok) throw new Error(await reasonOf(reply));
+  const text = answerIn(await reply.json()).trim();
+  if (!text) throw new Error('AI 没给出内容，再试一次');
+  return { text };
+}
+
+async function reasonOf(reply: AiReply): Promise<string> {
+  const body = await reply.json().catch(() => null);
+  return String(body?.error?.message || body?.message || `HTTP ${reply.status}`);
+}
+
+const wording = ({ name, message }: Error) =>
+  (name === 'AbortError' ? '超时了，再试一次' : message).slice(0, ERROR_LENGTH);
+
+export function tutorSend(): void {
+  const field = document.getElementById('tutIn') as HTMLInputElement | null;
+  const text = field?.value.trim();
+  if (!field || !text || TUTOR.busy) return;
+  field.value = '';
+  void tutorAsk(TUTOR.lv, text);
+}
+
+/** The return key does what the button does. */
+export function tutorSubmit(event: Event): void {
+  event.preventDefault();
+  tutorSend();
+}

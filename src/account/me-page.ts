@@ -1,0 +1,120 @@
+import { esc } from '../base/text';
+import { APP_VER } from '../base/version';
+import { act } from '../shell/act';
+import { paint } from '../shell/paint';
+import { aiPtsLow, aiPtsMeText } from './ai/points';
+import { aiPermsSync } from './ai/status';
+import { accountOnShow } from './auth-page';
+import { jvUpdateBadge } from './notices/inbox';
+import { jvHandleMsgs } from './notices/popups';
+import { authIsAdmin, authToken } from './session';
+import { clearLearnData, jvSyncLabel } from './sync';
+
+/** One row of the page; without a tap it only tells something. */
+interface Row {
+  title: string;
+  sub?: string;
+  /** At the right: markup. */
+  end?: string;
+  tap?: string;
+  warn?: true;
+}
+
+const ARROW = '<span class="go" aria-hidden="true">›</span>';
+const BADGE = ' <span id="meMsgBadge" class="count" hidden>0</span>';
+
+function row({ title, sub, end = '', tap, warn }: Row): string {
+  const text = `<span class="txt"><b>${title}</b>${sub ? `<small>${sub}</small>` : ''}</span>`;
+  const inside = `${text}<span class="end">${end}</span>`;
+  if (!tap) return `<div class="row">${inside}</div>`;
+  return `<button type="button" class="row ${warn ? 'warn' : ''}" onclick="${tap}">${inside}${ARROW}</button>`;
+}
+
+const to = (hash: string) => act('goHash', hash);
+
+const dataRow = (token: boolean): Row => ({
+  title: '数据保存位置',
+  end: token ? '本机 + 账号' : '本机（未登录）',
+});
+
+const serverRows = (): Row[] => [
+  {
+    title: 'AI 点数',
+    sub: '剩余点数 · 消耗明细 · 发放记录',
+    end: `<span class="${aiPtsLow() ? 'low' : ''}">${esc(aiPtsMeText())}</span>`,
+    tap: to('#/aipoints'),
+  },
+  {
+    title: '多设备进度同步',
+    sub: '单词 · 英语短文 · 已学 · 我的题库',
+    end: `<span id="jvSyncTxt">${esc(jvSyncLabel())}</span>`,
+    tap: act('jvSyncNow'),
+  },
+];
+
+const SERVICES: Row[] = [
+  { title: '公共题库', sub: '服务器上的题目 · 可直接做', tap: to('#/pubbank') },
+  { title: `消息${BADGE}`, sub: '管理员通知 · 账号提醒', tap: to('#/msg') },
+  { title: '意见反馈', sub: '问题反馈 · 功能建议 · 可上传图片', tap: to('#/feedback') },
+];
+
+const ADMIN: Row[] = [
+  { title: '管理后台', sub: '用户 · 公告 · 站内消息 · 公共题库', tap: act('jvOpenAdmin') },
+  { title: 'AI 设置', sub: '服务器 AI 状态 · 仅管理员', tap: to('#/ai') },
+  { title: '邀请码', sub: '发给同学，一人一个', tap: to('#/codes') },
+];
+
+const CLEAR: Row = { title: '清空学习记录', tap: act('meClear') };
+const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), warn: true };
+const ABOUT: Row[] = [
+  { title: '检查更新', sub: '检查网页修复与安装包更新', end: `v${APP_VER}`, tap: act('jvUpdateCheck', true) },
+  { title: '关于 Orvessa', end: `v${APP_VER}` },
+];
+
+function accountBlock(): string {
+  const account = accountOnShow();
+  if (!account) {
+    return `<div class="card who"><span class="avatar" aria-hidden="true"></span><div class="txt"><b>未登录</b>
+      <small>进度只保存在这台设备上；登录后可使用账号、消息与云端数据</small></div>
+      <button type="button" class="btn" onclick="${to('#/auth')}">用邀请码注册 / 登录</button></div>`;
+  }
+  const { id, nick = '', role } = account;
+  const initial = ([...nick][0] ?? 'O').toUpperCase();
+  return `<div class="card who"><span class="avatar" aria-hidden="true">${esc(initial)}</span><div class="txt">
+    <b>${esc(nick)}${role === 'admin' ? ' <span class="badge">管理员</span>' : ''}</b>
+    <button type="button" class="link" onclick="${act('authCopyText', id)}">${esc(id)} <span class="mut">复制</span></button></div></div>`;
+}
+
+export function renderMe(): void {
+  const token = Boolean(authToken());
+  const rows = [
+    dataRow(token),
+    ...(token ? serverRows() : []),
+    ...SERVICES,
+    ...(authIsAdmin() ? ADMIN : []),
+    CLEAR,
+    ...(accountOnShow() ? [SIGN_OUT] : []),
+    ...ABOUT,
+  ];
+  const note = token
+    ? '学习记录仍保存在本机；账号、公告与站内消息已连接服务器。'
+    : '学习记录只保存在这台设备上；登录后可使用账号、消息与云端数据。';
+  paint(
+    'p-me',
+    `<header class="hdr"><h1>我的</h1></header>${accountBlock()}
+    <div class="card rows me">${rows.map(row).join('')}</div><p class="hint">${note}</p>`,
+  );
+  jvUpdateBadge();
+  if (token) setTimeout(refreshCounts, 30);
+}
+
+function refreshCounts(): void {
+  void jvHandleMsgs(false);
+  void aiPermsSync();
+}
+
+export function meClear(): void {
+  if (!confirm('清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留')) return;
+  clearLearnData();
+  renderMe();
+}

@@ -1,0 +1,88 @@
+import { esc } from '../../base/text';
+import { paint } from '../../shell/paint';
+import { offlineCard, pageHead, refresh, stateCard, stillOn, toSignIn } from '../page-parts';
+import { jvNetOff, sameSession } from '../server';
+import { authToken } from '../session';
+import {
+  fetchMessages,
+  fetchNotices,
+  type Inbox,
+  type InboxMessage,
+  isUnread,
+  jvNoticeMark,
+  markRead,
+  type Notice,
+  newNotices,
+  setUnread,
+} from './inbox';
+import { timeText } from './popups';
+
+const draw = (content: string): void => paint('p-msg', `${pageHead('消息')}${content}`);
+const failed =
+  <T>(msg?: string) =>
+  (): Inbox<T> => ({
+    ok: false,
+    unread: 0,
+    items: [],
+    ...(msg ? { msg } : null),
+  });
+
+export async function renderMsg(): Promise<void> {
+  const token = authToken();
+  if (!token) {
+    draw(stateCard('登录后才能收到管理员发来的消息和公告。', toSignIn()));
+    return;
+  }
+  if (jvNetOff()) {
+    const text = '当前已断网，公告和消息需要联网查看。\n连上网络后再进来即可，之前看过的内容不受影响。';
+    draw(offlineCard(text));
+    return;
+  }
+  draw(stateCard('正在加载公告和消息…'));
+  const [notices, messages] = await Promise.all([
+    fetchNotices().catch(failed<Notice>()),
+    fetchMessages().catch(failed<InboxMessage>('连不上服务器，稍后再试')),
+  ]);
+  if (!sameSession(token) || !stillOn('msg')) return;
+
+  // The tags "未读" are drawn before anything is marked as read.
+  draw(`<div class="columns">${noticeColumn(notices)}${messageColumn(messages)}</div>`);
+  jvNoticeMark(notices.items.map(({ id }) => id));
+  setUnread({ notices: 0, messages: messages.unread });
+  const fresh = messages.items.filter(isUnread);
+  if (messages.ok && messages.unread > 0) void markRead(fresh);
+}
+
+const tag = (text: string, kind = '') => `<span class="flag ${kind}">${text}</span>`;
+
+function letter(item: Notice | InboxMessage, tags: string, facts: string): string {
+  return `<article class="card"><h3>${tags}${esc(item.title ?? '')}</h3>
+    <small class="mut">${facts}</small><p class="letter">${esc(item.body ?? '')}</p></article>`;
+}
+
+const heading = (title: string, more: string) => `<div class="heading"><h2>${title}</h2>${more}</div>`;
+
+function noticeColumn({ ok, items }: Inbox<Notice>): string {
+  const fresh = new Set(newNotices(items));
+  const count = items.length ? `<span class="note">共 ${items.length} 条</span>` : '';
+  const unread = fresh.size ? tag(`${fresh.size} 条未读`, 'new') : '';
+  const letters = items.map((notice) => {
+    const tags = `${notice.pinned ? tag('置顶') : ''}${fresh.has(notice) ? tag('未读', 'new') : ''}`;
+    return letter(notice, tags, ['管理员公告', timeText(notice.created_at)].filter(Boolean).join(' · '));
+  });
+  const instead = ok
+    ? stateCard('暂时没有公告。管理员发布公告后会出现在这里。')
+    : stateCard('公告加载失败，稍后重试。', refresh());
+  return `<section>${heading('公告', count + unread)}${letters.join('') || instead}</section>`;
+}
+
+function messageColumn({ ok, msg, unread, items }: Inbox<InboxMessage>): string {
+  const letters = items.map((message) =>
+    letter(message, isUnread(message) ? tag('未读', 'new') : '', timeText(message.created_at)),
+  );
+  const instead = ok
+    ? stateCard('还没有消息。账号相关提醒和管理员发来的消息会出现在这里。')
+    : stateCard(`加载失败：${msg || '稍后重试'}`, refresh());
+  const more = unread > 0 ? tag(`${unread} 条未读`, 'new') : '';
+  return `<section>${heading('消息', more)}${letters.join('') || instead}</section>`;
+}

@@ -1,0 +1,36 @@
+import { esc } from '../base/text';
+import { act } from '../shell/act';
+import { parseHash } from '../shell/router';
+import { onSessionEnd } from './session';
+
+/** The head of a page that belongs to the Me page. */
+export const pageHead = (title: string): string =>
+  `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/me')}">‹</button>
+    <h1>${title}</h1></header>`;
+
+interface StateButton {
+  label: string;
+  onclick: string;
+}
+
+/** What a page shows in place of its content: nobody signed in, offline, waiting, failed, empty. */
+export const stateCard = (text: string, button?: StateButton): string =>
+  `<div class="card state" role="status"><p>${esc(text).replaceAll('\n', '<br>')}</p>
+    ${button ? `<button type="button" class="btn ghost" onclick="${button.onclick}">${button.label}</button>` : ''}</div>`;
+
+export const toSignIn = (): StateButton => ({ label: '去登录', onclick: act('goHash', '#/auth') });
+/** Draws the page on screen anew, and so asks the server again. */
+export const refresh = (): StateButton => ({ label: '刷新', onclick: act('route') });
+
+/** Goes away by itself as soon as the server is back. */
+export const offlineCard = (text: string): string => `<div data-offline>${stateCard(text, refresh())}</div>`;
+
+/** A reply may arrive after the user has gone to another page. */
+export const stillOn = (page: string): boolean => parseHash(location.hash).page === page;
+
+const OWNED = ['codes', 'msg', 'ai', 'me', 'aipoints', 'feedback'];
+
+/** Hidden pages keep their last drawing; the next account must not find this one's in them. */
+onSessionEnd(() => {
+  for (const name of OWNED) document.getElementById(`p-${name}`)?.replaceChildren();
+});
