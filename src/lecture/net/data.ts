@@ -1,0 +1,140 @@
+/** The knowledge net: one fixed map of all points of the two analysis volumes, and the links between them. */
+
+import { CH_TOC } from '../../../generated/catalogue';
+import { NET_PLACES, NET_USES } from '../../../generated/net';
+import { bookOf, pointOf } from '../../catalogue/books';
+
+export interface NetChapter {
+  n: number;
+  no: string;
+  name: string;
+  /** Centre and radius of the circle that holds the chapter's nodes. */
+  x: number;
+  y: number;
+  r: number;
+  bk: string;
+  cnt: number;
+}
+
+export interface NetNode {
+  id: string;
+  t: string;
+  x: number;
+  y: number;
+  ch: number;
+  /** 1: a full lecture, drawn as a gold star. 0: a quick card, drawn as a dot. */
+  deep: 0 | 1;
+  /** Section, such as "3.1"; "0" for a point outside the numbered sections. */
+  sec: string;
+}
+
+export interface NetLink {
+  a: number;
+  b: number;
+  /** s: next in the section. h: lecture to a card of its section. p: next section. c: next chapter.
+   * g: b, in another chapter, goes on using a. */
+  k: 's' | 'h' | 'p' | 'c' | 'g';
+}
+
+const VOLUMES = ['ana', 'ana2'];
+
+export const NET_W = 460;
+
+export const NET_NODES: NetNode[] = VOLUMES.flatMap((book) =>
+  (bookOf(book)?.points ?? []).map(({ id, title, tag, hide }): NetNode => {
+    const [ch, x, y] = NET_PLACES[id]!;
+    return { id, t: title, x, y, ch, deep: hide ? 0 : 1, sec: /^§([\d.]+)/.exec(tag)?.[1] ?? '0' };
+  }),
+);
+
+export const NET_IX: ReadonlyMap<string, number> = new Map(NET_NODES.map(({ id }, index) => [id, index]));
+export const NET_DEEP = NET_NODES.filter(({ deep }) => deep).length;
+
+export const NET_CH: NetChapter[] = chapters();
+export const NET_CN: ReadonlyMap<number, NetChapter> = new Map(NET_CH.map((chapter) => [chapter.n, chapter]));
+export const NET_LINKS: NetLink[] = links();
+
+const last = NET_CH.at(-1)!;
+export const NET_H = Math.round(last.y + last.r + 40);
+/** The dashed line between the two volumes. */
+export const NET_SPLIT = between(VOLUMES[0]!, VOLUMES[1]!);
+
+/** Outline of the gold star, about the node. */
+export const NET_STAR = 'M0,-7.6L1.35,-1.35L7.6,0L1.35,1.35L0,7.6L-1.35,1.35L-7.6,0L-1.35,-1.35Z';
+
+export const uniTitleOf = (id: string): string => pointOf(id)?.title ?? '';
+
+/** Chapters wind down the map, left and right in turn, each as large as its nodes need. */
+function chapters(): NetChapter[] {
+  let y = 70;
+  let above = 0;
+  return VOLUMES.flatMap((bk) => (CH_TOC[bk] ?? []).map(({ name }) => ({ bk, name }))).map(
+    ({ bk, name }, index) => {
+      const n = index + 1;
+      const cnt = NET_NODES.filter(({ ch }) => ch === n).length;
+      const r = Math.max(26, 9.6 * Math.sqrt(cnt));
+      y += index ? 0.6 * (above + r) + 34 : r;
+      above = r;
+      return {
+        n,
+        no: `第 ${n} 章`,
+        name,
+        x: NET_W / 2 + (n % 2 ? -104 : 104),
+        y: tenth(y),
+        r: tenth(r),
+        bk,
+        cnt,
+      };
+    },
+  );
+}
+
+function between(upper: string, lower: string): number {
+  const end = NET_CH.filter(({ bk }) => bk === upper).at(-1)!;
+  const start = NET_CH.find(({ bk }) => bk === lower)!;
+  return tenth((end.y + start.y) / 2);
+}
+
+function tenth(value: number): number {
+  return Math.round(value * 10) / 10;
+}
+
+function links(): NetLink[] {
+  const threads = new Map<string, number[]>();
+  NET_NODES.forEach(({ sec }, index) => threads.set(sec, [...(threads.get(sec) ?? []), index]));
+  const loose = threads.get('0') ?? [];
+  const byNumber = new Intl.Collator('en', { numeric: true }).compare;
+  const sections = [...threads].filter(([sec]) => sec !== '0').sort(([a], [b]) => byNumber(a, b));
+  const chapterOf = (thread: number[]) => NET_NODES[thread[0]!]!.ch;
+  const inChapters = NET_CH.map(({ n }) =>
+    sections.map(([, thread]) => thread).filter((thread) => chapterOf(thread) === n),
+  );
+
+  const made: NetLink[] = [];
+  const link = (k: NetLink['k'], a: number | undefined, b: number | undefined) => {
+    if (a !== undefined && b !== undefined) made.push({ a, b, k });
+  };
+  const chain = (k: NetLink['k'], list: number[][]) =>
+    list.slice(1).forEach((thread, index) => link(k, list[index]!.at(-1), thread[0]));
+
+  for (const thread of threads.values()) {
+    chain(
+      's',
+      thread.map((node) => [node]),
+    );
+    const hub = thread.find((node) => NET_NODES[node]!.deep);
+    for (const node of thread) if (!NET_NODES[node]!.deep) link('h', hub, node);
+  }
+  for (const chapter of inChapters) chain('p', chapter);
+  for (const ch of new Set(loose.map((node) => NET_NODES[node]!.ch))) {
+    link('p', loose.at(-1), inChapters[ch - 1]?.[0]?.[0]);
+  }
+  chain(
+    'c',
+    inChapters.map((chapter) => chapter.flat()),
+  );
+  for (const [id, users] of Object.entries(NET_USES)) {
+    for (const user of users) link('g', NET_IX.get(id), NET_IX.get(user));
+  }
+  return made;
+}
