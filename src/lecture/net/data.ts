@@ -3,6 +3,7 @@
 import { CH_TOC } from '../../../generated/catalogue';
 import { NET_PLACES, NET_USES } from '../../../generated/net';
 import { bookOf, pointOf } from '../../catalogue/books';
+import { type PointProgress, uniGet } from '../../catalogue/progress';
 
 export interface NetChapter {
   n: number;
@@ -62,6 +63,7 @@ export const NET_SPLIT = between(VOLUMES[0]!, VOLUMES[1]!);
 /** Outline of the gold star, about the node. */
 export const NET_STAR = 'M0,-7.6L1.35,-1.35L7.6,0L1.35,1.35L0,7.6L-1.35,1.35L-7.6,0L-1.35,-1.35Z';
 
+export const netRec = (id: string): PointProgress | null => uniGet()[id] ?? null;
 export const uniTitleOf = (id: string): string => pointOf(id)?.title ?? '';
 
 /** Chapters wind down the map, left and right in turn, each as large as its nodes need. */
@@ -101,7 +103,7 @@ function tenth(value: number): number {
 
 function links(): NetLink[] {
   const threads = new Map<string, number[]>();
-  NET_NODES.forEach(({ sec }, index) => threads.set(sec, [...(threads.get(sec) ?? []), index]));
+  for (const [index, { sec }] of NET_NODES.entries()) threads.set(sec, [...(threads.get(sec) ?? []), index]);
   const loose = threads.get('0') ?? [];
   const byNumber = new Intl.Collator('en', { numeric: true }).compare;
   const sections = [...threads].filter(([sec]) => sec !== '0').sort(([a], [b]) => byNumber(a, b));
@@ -114,8 +116,9 @@ function links(): NetLink[] {
   const link = (k: NetLink['k'], a: number | undefined, b: number | undefined) => {
     if (a !== undefined && b !== undefined) made.push({ a, b, k });
   };
-  const chain = (k: NetLink['k'], list: number[][]) =>
-    list.slice(1).forEach((thread, index) => link(k, list[index]!.at(-1), thread[0]));
+  const chain = (k: NetLink['k'], list: number[][]) => {
+    for (const [index, thread] of list.slice(1).entries()) link(k, list[index]!.at(-1), thread[0]);
+  };
 
   for (const thread of threads.values()) {
     chain(

@@ -2,6 +2,7 @@ import type { Area } from '../area';
 import { books } from './books';
 import { contents } from './contents';
 import { glossary } from './glossary';
+import { graphs } from './graphs';
 import { indexes } from './indexes';
 import { lectures } from './lectures';
 import { knowledgeNet } from './net';
@@ -21,6 +22,7 @@ export const AREAS: Area[] = [
   glossary,
   lectures,
   knowledgeNet,
+  graphs,
   theorems,
   theoremCards,
   sample,
