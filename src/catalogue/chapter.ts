@@ -4,7 +4,7 @@ import { act, EVENT } from '../shell/act';
 import { getStage, STAGES, setStage } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
 import { czCard, rj2Card } from './contents-cards';
-import { detRestore, rememberFolds } from './fold-memory';
+import { rememberFolds } from './fold-memory';
 import { hooks } from './hooks';
 import { indexCards } from './index-cards';
 import { knowledgeCard, quickCard } from './knowledge-list';
@@ -21,29 +21,30 @@ const CONTENTS: Record<string, (book: UniBook) => string> = {
   czjh: czCard,
 };
 
+let drawnBook = '';
+
 /** The hub of the maths side. Each part is drawn anew only when it has changed. */
 export function renderChapter(): void {
   const stage = getStage();
   const book = curBook();
   const recs = uniGet();
-  const painted = paintParts('p-chapter', {
-    head: header(stage),
-    quiz: QUIZ_ACTIONS,
-    books: bookRow(stage, book),
+  const frame = { head: header(stage), quiz: QUIZ_ACTIONS, books: bookRow(stage, book) };
+  const parts = {
+    ...frame,
     hero: netHero(book),
     contents: CONTENTS[book.id]?.(book) ?? '',
     methods: stage === '高中' ? methodEntry() : '',
     points: knowledgeCard(book, recs) + (tocOf(book.id).length ? '' : quickCard(book, recs)),
-    index: indexCards(book),
+    ...indexCards(book),
     conclusions: hooks.conclusionBox(book),
     graph: graphEntry(book),
     note: `<p class="note book-note">${words(book.note)}</p>`,
     table: book.id === 'prob' ? NORMAL_TABLE : '',
-  });
-  for (const part of painted) {
-    detRestore(part);
-    fitMath(part);
-  }
+  };
+  const isOther = book.id !== drawnBook;
+  drawnBook = book.id;
+  const painted = paintParts('p-chapter', parts, (name) => isOther && !(name in frame));
+  for (const part of painted) fitMath(part);
   showCurrentBook();
 }
 
@@ -56,7 +57,7 @@ export function chapterShown(): void {
 function header(stage: string): string {
   const entries = STAGES.map(
     (name) =>
-      `<button type="button" class="${name === stage ? 'on' : ''}" aria-pressed="${name === stage}" onclick="${act('pickStage', EVENT, name)}">${name}</button>`,
+      `<button type="button" class="stage-i${name === stage ? ' on' : ''}" aria-pressed="${name === stage}" onclick="${act('pickStage', EVENT, name)}">${name}</button>`,
   );
   return `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/home')}">‹</button>
     <h1>数学</h1><div class="stage-box" onkeydown="${act('stageMenuKey', EVENT)}">
@@ -104,7 +105,7 @@ const QUIZ_ACTIONS = `<div class="quiz-acts">
 function bookRow(stage: string, current: UniBook): string {
   const books = uniBooksOf(stage).map(({ id, name, chapter }) => {
     const on = id === current.id;
-    return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('setBook', id)}"><b>${name}</b><small>${chapter}</small></button>`;
+    return `<button type="button" class="bk${on ? ' on' : ''}" aria-pressed="${on}" onclick="${act('setBook', id)}"><b>${name}</b><small>${chapter}</small></button>`;
   });
   return `<div class="bk-row">${books.join('')}</div>`;
 }

@@ -4,22 +4,25 @@ import { CZ_GO } from '../lecture/senior-jump';
 import { act, EVENT } from '../shell/act';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
+import { isLeftOpen } from './fold-memory';
 import { headLink } from './markup';
 import { CZ_MODEL } from './models';
+import { later } from './parts';
 import { czQzGroup } from './quiz-entries';
 import { isUnder } from './tags';
 import type { CzChapter, CzRow, CzVolume, Rj2Chapter, UniBook } from './types';
 
-const HAVE = '<b class="have">●</b> ';
+const HAVE = '<b class="have-dot">●</b> ';
 /** A heading or a row of the printed book; everything here is plain text. */
 const GAP = '　';
 
-const cardOf = (title: string, hint: string, body: string) =>
-  `<details class="card contents"><summary><h2>${title} <small class="nb">${hint} ▾</small></h2></summary>${body}</details>`;
+const cardOf = (key: string, title: string, hint: string, body: string) =>
+  `<details class="card contents" data-dk="${key}"><summary><h2>${title} <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
 
 /** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
 export function rj2Card(_book?: UniBook): string {
   return cardOf(
+    'rj2',
     '人教 A 版必修二 · 全册目录',
     '点开看页码',
     `<p class="note">页码即教材书页。${HAVE}本 App 已有篇目；标「甲种本 x.x」的对口篇在甲种本里已经讲过，点它直接跳过去；其余只到目录，正文待录。</p>
@@ -64,6 +67,7 @@ export function czCard(book: UniBook): string {
   const rows = chapters.reduce((sum, { secs = [] }) => sum + secs.length, 0);
   const pages = volumes.reduce((sum, volume) => sum + volume.pages, 0);
   return cardOf(
+    book.id,
     '甲种本 · 全册目录',
     `${chapters.length} 章 · ${rows} 节 · 点开看页码`,
     `<p class="note">页码是各册单独排版的书页，${volumes.length} 册共 ${pages} 页；每章后有小结与复习参考题。${HAVE}已有简述，点节名直接打开；标「高中」的章属现行高中内容，链到高中册。</p>

@@ -1,6 +1,8 @@
 /** Disclosure blocks that the user left open, so that a redrawn page shows them open again. */
 const DET_OPEN: Record<string, 1> = Object.create(null);
 
+export const isLeftOpen = (key: string): boolean => key in DET_OPEN;
+
 /** Its own key, else its summary; a block without a summary is not remembered. */
 export function detKeyOf(block: Element): string {
   const own = block.getAttribute('data-dk');

@@ -30,11 +30,16 @@ function follows(number: string, next: string): boolean {
   return a[0] === b[0] && a[1] === b[1] && Number(b[2]) === Number(a[2]) + 1;
 }
 
-/** The book's printed index, a card a chapter, and what the colours of its items mean. */
-export function indexCards(book: UniBook): string {
+const MOST_CHAPTERS = 8;
+
+/** The book's printed index, a part of the page for each chapter, and what the colours of its items mean. */
+export function indexCards(book: UniBook): Record<string, string> {
   const chapters = tocOf(book.id);
-  if (!chapters.length) return '';
-  return chapters.map((chapter, ci) => chapterCard(book, chapter, ci)).join('') + LEGEND;
+  const cards = Array.from({ length: MOST_CHAPTERS }, (_, ci): [string, string] => {
+    const chapter = chapters[ci];
+    return [`c${ci}`, chapter ? chapterCard(book, chapter, ci) : ''];
+  });
+  return { ...Object.fromEntries(cards), legend: chapters.length ? LEGEND : '' };
 }
 
 const keysOf = (section: TocSection) => section.items.map((item) => splitItem(item).key);

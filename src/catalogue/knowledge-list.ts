@@ -4,6 +4,7 @@ import { paint } from '../shell/paint';
 import { curBook } from './books';
 import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, pointRow } from './markup';
+import { longList, paintLong } from './parts';
 import { type PointProgress, uniGet } from './progress';
 import { headingChapter } from './tags';
 import type { UniBook, UniPoint } from './types';
@@ -43,14 +44,13 @@ export function ptsListHtml(book: UniBook, recs: Records): string {
     return `<p class="hint empty">${allDone ? '这本的知识点都学完了' : '还没有已学的知识点，学完一节点「完成这一节」就会记在这里'}</p>`;
   }
   let last: number | null = null;
-  return shown
-    .map((point, index) => {
-      const chapter = headingChapter(point.tag);
-      const heading = chapter !== null && chapter !== last ? chapterHeading(book, chapter) : '';
-      last = chapter ?? last;
-      return heading + row(point, index + 1, recs[point.id]);
-    })
-    .join('');
+  const rows = shown.map((point, index) => {
+    const chapter = headingChapter(point.tag);
+    const heading = chapter !== null && chapter !== last ? chapterHeading(book, chapter) : '';
+    last = chapter ?? last;
+    return heading + row(point, index + 1, recs[point.id]);
+  });
+  return longList(rows);
 }
 
 function chapterHeading(book: UniBook, chapter: number): string {
@@ -73,7 +73,8 @@ export function setPtsFilter(filter: PtsFilter): void {
   const book = curBook();
   const recs = uniGet();
   paint('ptsChips', ptsChipsHtml(book, recs));
-  rows.innerHTML = ptsListHtml(book, recs);
+  rows.replaceChildren();
+  paintLong(rows, ptsListHtml(book, recs));
   fitMath(rows);
 }
 

@@ -28,7 +28,7 @@ export function openModel(key: string): void {
         <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${addressOf(model)}"></iframe></div>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar${isWide() ? ' column' : ''}">
-        ${button('⇄', '转 90°', act('turnModel'))}${button('⛶', '全屏投屏', act('castModel'))}
+        ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
         ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
       <p class="mdl-hint">把手机横过来看 · 可双指放大</p>`,
   });
