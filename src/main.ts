@@ -32,6 +32,7 @@ import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
 import { showPassage } from './lecture/globals';
 import { plugLecture } from './lecture/hooks';
+import { warmTypesetter } from './lecture/warm-up';
 import { ROUTES } from './routes';
 import { act } from './shell/act';
 import { currentHash, leavesOnBack } from './shell/backstack';
@@ -97,6 +98,7 @@ function start(): void {
   onReconnect(jvHandleMsgs);
   void bootAiKey();
   routeFirst();
+  warmTypesetter();
   jvNetBoot();
   jvOfflineBoot();
   setTimeout(() => {

@@ -1,3 +1,4 @@
+import { UNI_TUTOR } from '../../generated/lectures';
 import { linkKeys } from '../catalogue/toc';
 import { conJump } from './conclusions';
 import * as folds from './folds';
@@ -39,6 +40,7 @@ export function showPassage(id: string, open: boolean): void {
 }
 
 export const lectureGlobals = {
+  UNI_TUTOR,
   renderUni,
   renderCz,
   uniOpen: drawn(state.uniOpen),

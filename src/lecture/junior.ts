@@ -20,15 +20,13 @@ export function renderCz(id: string): void {
     return;
   }
   const { no, pg, nt, one, keys, pit, tip } = section;
-  draw(
-    id,
-    `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/chapter')}">‹</button>
+  const markup = `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/chapter')}">‹</button>
       <h1>${words(point.title)}</h1></header>
     <p class="kp-sub">${esc(point.book)} · 第 ${esc(no)} 节 · 甲种本 p${esc(pg)}</p>
     ${card(nt ? '说明' : '甲种本原文', original(section))}
     ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${tip ? lines([tip], 'hook') : ''}`)}
-    ${nextCard(id, no)}`,
-  );
+    ${nextCard(id, no)}`;
+  draw(id, () => ({ markup }));
 }
 
 const original = ({ orig, nt }: JuniorSection) =>

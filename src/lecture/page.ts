@@ -1,4 +1,3 @@
-import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
@@ -27,16 +26,15 @@ export function renderUni(id: string): void {
   else uniOpen(id);
 
   const full = record.quick ? null : record;
-  const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
-  draw(`${id} ${full ? uni.step : ''}`, frame(point, full) + markup, model?.draw);
-  if (full) {
-    setTimeout(() => fitMath(document.getElementById('p-uni')), 80);
-    warmUp(id, full);
-  }
+  draw(`${id} ${full ? uni.step : ''}`, () => {
+    const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
+    return { markup: frame(point, full) + markup, after: model?.draw };
+  });
+  if (full) warmUp(id, full);
 }
 
 const pill = (text: string, call: string) =>
-  `<button type="button" class="pill" onclick="${call}"><span>${text}</span></button>`;
+  `<button type="button" class="pill" onclick="${call}"><span class="pill-face">${text}</span></button>`;
 
 function frame({ id, title, book }: CataloguePoint, lecture: FullLecture | null): string {
   const from = origin.box;

@@ -3,6 +3,7 @@ import { act } from '../shell/act';
 import { hooks } from './hooks';
 import { ladHtml } from './ladder';
 import { letter } from './markup';
+import { part } from './screen';
 import { isSettled, uni } from './state';
 import type { LectureQuestion } from './types';
 
@@ -56,8 +57,11 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
     held && pick !== undefined
       ? box(false, THINK_AGAIN)
       : fbLine(pick, ans, why, !strict && Boolean(hint?.length || sim));
-  return `<div class="q" id="q${slot}"><p class="stem">${number}${words(q)}</p>${above}
+  return part(
+    `q${slot}`,
+    `<div class="q"><p class="stem">${number}${words(q)}</p>${above}
     ${optList(opts, pick, ans, slot, !held)}
     <div class="news"><div aria-live="polite">${feedback}</div>
-    ${hooks.methodUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`;
+    ${hooks.methodUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
+  );
 }

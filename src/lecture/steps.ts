@@ -8,6 +8,7 @@ import { foldHeader, forward, keyPoints, lines, pitfall } from './markup';
 import { gateHtml, toolHtml } from './portals';
 import { preferences, UNI_TIERS } from './preferences';
 import { questionBlock } from './question';
+import { part } from './screen';
 import { passageOf, proofBox, srcBox } from './source-box';
 import { uni } from './state';
 import { thmCard } from './theorem-cards';
@@ -67,13 +68,11 @@ export function definition(point: CataloguePoint, record: FullLecture): Drawn {
     const on = k === preferences.uniTier;
     return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('setTier', k)}">${n}<small>${s}</small></button>`;
   });
-  const check = asked('2', defn.ask, '看例子与反例');
+  const ask = asked('2', defn.ask, '看例子与反例');
+  const body = `<div class="tiers seg">${tiers.join('')}</div>${tier(defn, point)}`;
   return {
-    markup:
-      card(
-        '定义 · 同一件事，三个深度',
-        `<div class="tiers seg">${tiers.join('')}</div>${tier(defn, point)}`,
-      ) + `<section class="card">${check}${gateHtml(record)}${toolHtml(record)}</section>`,
+    markup: `${card('定义 · 同一件事，三个深度', body)}
+      <section class="card">${ask}${gateHtml(record)}${toolHtml(record)}</section>`,
   };
 }
 
@@ -88,8 +87,10 @@ function rigour(
   const { id, book } = point;
   const { page, text } = passageOf(id, src);
   const readings = pieces.map(({ s, cn }) => `<div><dt>${words(s)}</dt><dd>${words(cn)}</dd></div>`).join('');
-  return `<div class="formal">${words(formal)}</div>${figBox(fig)}${readings && `<dl class="pieces">${readings}</dl>`}
-    ${srcBox(id, book, page, src, text)}${proof ? proofBox(proof) : ''}${thmCard(id)}<p class="fb good">${words(note)}</p>`;
+  return `${part('def-formal', `<div class="formal">${words(formal)}</div>`)}${figBox(fig)}
+    ${readings && part('def-pieces', `<dl class="pieces">${readings}</dl>`)}
+    ${part('def-source', srcBox(id, book, page, src, text))}${proof ? part('def-proof', proofBox(proof)) : ''}
+    ${thmCard(id)}<p class="fb good">${words(note)}</p>`;
 }
 
 const practice = ({ l3 }: LectureDefinition): string =>

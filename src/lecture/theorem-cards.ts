@@ -3,6 +3,7 @@ import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { THM_OPEN } from './folds';
 import { lines, RETOLD } from './markup';
+import { part } from './screen';
 import type { TheoremCardEntry } from './types';
 
 const END = '证毕';
@@ -11,7 +12,7 @@ const END = '证毕';
 export function thmCard(id: string): string {
   const theorems = Object.hasOwn(UNI_THMS, id) ? UNI_THMS[id] : undefined;
   if (!theorems) return '';
-  return `<div class="thms"><p class="lab"><b>§2.2 定理原文</b><span>点标题展开陈述与证明</span></p>
+  return `<div class="thms"><p class="lab thms-head"><b>§2.2 定理原文</b><span>点标题展开陈述与证明</span></p>
     ${theorems.map((theorem) => entry(id, theorem)).join('')}
     <p class="ofoot">据原书${RETOLD}（《数学分析》上册 §2.2，p39–42）；图形（图 2.2.2）与公式编号未录入。</p></div>`;
 }
@@ -19,8 +20,11 @@ export function thmCard(id: string): string {
 function entry(id: string, { num, name, page, ...texts }: TheoremCardEntry): string {
   const key = `${id}|${num}`;
   const open = Boolean(THM_OPEN[key]);
-  return `<div class="thm-i"><button type="button" class="thm-h" aria-expanded="${open}" onclick="${act('thmToggle', key)}">
-    <b>定理 ${num}</b><span class="txt">${words(name)}</span><small>${page}</small></button>${open ? passage(texts) : ''}</div>`;
+  return part(
+    `thm-${num}`,
+    `<div class="thm-i"><button type="button" class="thm-h" aria-expanded="${open}" onclick="${act('thmToggle', key)}">
+    <b>定理 ${num}</b><span class="txt">${words(name)}</span><small>${page}</small></button>${open ? passage(texts) : ''}</div>`,
+  );
 }
 
 function passage({

@@ -11,6 +11,11 @@ const textsOf = (value: unknown): string[] => {
 const idle = (task: () => void) =>
   'requestIdleCallback' in window ? requestIdleCallback(task) : setTimeout(task, 60);
 
+/** The first formula of a run takes ten times as long as later ones. */
+export function warmTypesetter(): void {
+  idle(() => words('$$\\lim_{n\\to\\infty}\\left|\\frac{a_n^2}{\\sqrt b}\\right|\\leqslant\\varepsilon$$'));
+}
+
 /** Sets the formulas of the other steps while the reader reads, a text at a time. */
 export function warmUp(id: string, lecture: FullLecture): void {
   if (warm.has(id)) return;

@@ -10,6 +10,7 @@ const isField = (node: Node): node is Field =>
  *
  * - A field without a `value` in the markup keeps what was typed.
  * - What must start afresh (a stepper, a page's folds) lies in an element marked `data-fresh`.
+ * - An element marked `data-keep` stands for one that stays as it is on the page.
  */
 export function paint(section: Element | string, markup: string): void {
   const target = typeof section === 'string' ? document.getElementById(section) : section;
@@ -27,6 +28,7 @@ export function paint(section: Element | string, markup: string): void {
 }
 
 function beforeNodeMorphed(old: Node, next: Node): boolean {
+  if (next instanceof HTMLElement && next.hasAttribute('data-keep')) return false;
   if (isField(next) && isField(old) && next.type !== 'range' && next.type !== 'checkbox') {
     if (next instanceof HTMLTextAreaElement) {
       if (!next.defaultValue) next.defaultValue = old.value;
