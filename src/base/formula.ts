@@ -57,31 +57,25 @@ export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
   const source = String(text);
   if (!typesetter) return source;
-  const parts: (Span & { before?: string; after?: string })[] = spans(source);
+  const parts: Attached[] = spans(source);
   keepTogether(parts);
   return parts
     .map(({ kind, raw, body, before = '', after = '' }) => {
       if (kind === 'text') return boldify(raw);
       const markup = typeset(unesc(body), kind === 'display') ?? boldify(raw);
-      return kind === 'inline' && glyphs(body) <= SHORT
-        ? `<span class="nb">${before}${markup}${after}</span>`
-        : before + markup + after;
+      return kind === 'inline' ? `<span class="fx">${before}${markup}${after}</span>` : markup;
     })
     .join('');
 }
 
-/** Inline formulas up to this size never break; longer ones may, at their relation signs. */
-const SHORT = 14;
+/** A formula with the marks that touch it. */
+interface Attached extends Span {
+  before?: string;
+  after?: string;
+}
 
-/** About how many signs a formula is long. */
-const glyphs = (tex: string): number =>
-  tex
-    .replace(/\\(?:[dt]?frac|left|right|limits|mathrm|text|[,;!: ])/g, '')
-    .replace(/\\[a-zA-Z]+/g, 'x')
-    .replace(/[{}_^\s\\]/g, '').length;
-
-/** Hands the brackets and marks that touch a formula to it, or a line could begin with a comma. */
-function keepTogether(parts: (Span & { before?: string; after?: string })[]): void {
+/** Hands brackets and commas to the formula that they touch, or a line could begin with a comma. */
+function keepTogether(parts: Attached[]): void {
   parts.forEach((part, i) => {
     if (part.kind !== 'inline') return;
     const [last, next] = [parts[i - 1], parts[i + 1]];
