@@ -37,7 +37,7 @@ test('every figure at every stop keeps to its frame, and every read-out to its c
       for (const part of article.querySelectorAll('.readout2 *, .note *'))
         if (!part.matches(known)) report(`unknown tag in the read-out: ${part.outerHTML}`);
       const room = article.querySelector('.note')!.getBoundingClientRect();
-      for (const part of article.querySelectorAll('.ro2, .note .base'))
+      for (const part of article.querySelectorAll('.ro2, .note .katex-base'))
         if (part.getBoundingClientRect().right > room.right + 1) report(`too wide: ${part.textContent}`);
       for (const value of article.querySelectorAll('.k, .v'))
         if (value.scrollWidth > value.clientWidth) report(`spills out of its cell: ${value.textContent}`);

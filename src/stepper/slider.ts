@@ -36,21 +36,26 @@ export function showValue(box: string, value: string): void {
   input?.style.setProperty('--at', String(Number(input.value) / Number(input.max)));
 }
 
-/** Replaces the content of a box, but leaves alone each part that stays as it was: a note full of formulas. */
+/** Draws a box anew, but leaves alone what stays as it was: axes, titles, a note full of formulas. */
 export function showMarkup(box: string, markup: string): void {
   const element = document.getElementById(box);
   if (!element) return;
   const next = document.createElement('template');
   next.innerHTML = markup;
-  const parts = [...next.content.children];
-  if (parts.length === 0 || parts.length !== element.children.length) {
-    element.replaceChildren(next.content);
-    return;
-  }
-  parts.forEach((part, i) => {
-    const old = element.children[i]!;
-    if (!old.isEqualNode(part)) old.replaceWith(part);
+  patch(element, next.content);
+}
+
+/** Laying out text costs the most in a step, so only nodes that differ are replaced. */
+function patch(old: Node, next: Node): void {
+  const [before, after] = [[...old.childNodes], [...next.childNodes]];
+  after.forEach((node, i) => {
+    const known = before[i];
+    if (!known) old.appendChild(node);
+    else if (known.isEqualNode(node)) return;
+    else if (node.hasChildNodes() && known.cloneNode().isEqualNode(node.cloneNode())) patch(known, node);
+    else old.replaceChild(node, known);
   });
+  for (const node of before.slice(after.length)) old.removeChild(node);
 }
 
 export const shownBy = (model: StepperModel): string[] => model.vals.map((value) => model.fmt(value));
