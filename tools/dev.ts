@@ -1,7 +1,9 @@
+import { execFile } from 'node:child_process';
 import { watch } from 'node:fs';
 import { appendFile, mkdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { context } from 'esbuild';
+import { esc } from '../src/base/text';
 import { appOptions, writePage } from './build/app';
 import { buildModels } from './build/models';
 import { buildContent } from './content/index';
@@ -61,7 +63,18 @@ const { url, server } = await serveAtUsualPort(OUT, 5173);
 const answerFile = server.listeners('request')[0] as (...args: unknown[]) => void;
 server.removeAllListeners('request');
 server.on('request', (request, response) => {
-  if (request.url !== '/changes') {
+  const [path, query = ''] = (request.url ?? '').split('?');
+  if (path === '/gallery') {
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
+    execFile(
+      process.execPath,
+      ['--import', 'tsx', 'tools/gallery.ts', query],
+      { maxBuffer: 1e9 },
+      (fault, out) => response.end(fault ? `<pre>${esc(fault.message)}</pre>` : out),
+    );
+    return;
+  }
+  if (path !== '/changes') {
     answerFile(request, response);
     return;
   }
@@ -70,4 +83,4 @@ server.on('request', (request, response) => {
   listeners.add(tell);
   request.on('close', () => listeners.delete(tell));
 });
-console.log(`Orvessa for development: ${url}`);
+console.log(`Orvessa for development: ${url}  (all figures: ${url}/gallery)`);

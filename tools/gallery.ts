@@ -1,3 +1,4 @@
+import { pathToFileURL } from 'node:url';
 import { mtex, useTypesetter } from '../src/base/formula';
 import { setFormula } from '../src/base/katex';
 import { esc, mat } from '../src/base/text';
@@ -5,7 +6,7 @@ import { families } from '../src/stepper/registry';
 
 /**
  * Every figure at every stop on one page, for whoever draws figures: the development server shows it
- * at /gallery, and the browser test walks the same page. `only` narrows it down to keys that begin so.
+ * at /gallery, or at /gallery?lag for the keys that begin so, and the browser test walks the same page.
  */
 export function galleryPage(only = ''): string {
   useTypesetter(setFormula);
@@ -41,3 +42,7 @@ export function galleryPage(only = ''): string {
 ${sections.join('')}
 </html>`;
 }
+
+// Run as a script, it prints the page: a new process reads the figures as they are now.
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href)
+  process.stdout.write(galleryPage(process.argv[2]));
