@@ -1,9 +1,7 @@
-import { readFile } from 'node:fs/promises';
-import { createRequire } from 'node:module';
 import { expect, test } from 'vitest';
+import { barriers } from './helpers/access';
 import { DESKTOP, openApp, PHONE } from './helpers/app';
 
-const axe = await readFile(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 const HOSTILE = [
   `'-alert(1)-'`,
   `"><img src=x onerror=alert(1)>`,
@@ -165,14 +163,7 @@ test.each([
   ] as const) {
     await opened.go(hash);
     if (hash === '#/find') await opened.page.fill('#findQ', '数');
-    await opened.page.evaluate(axe);
-    const found = await opened.page.evaluate(async () => {
-      const { violations } = await (globalThis as unknown as { axe: typeof import('axe-core') }).axe.run();
-      return violations.flatMap((rule) => rule.nodes.map((node) => `${rule.id}: ${node.html.slice(0, 120)}`));
-    });
-    faults.push(...found.map((fault) => `${hash} ${fault}`));
-    const sideways = await opened.page.evaluate(() => document.documentElement.scrollWidth - innerWidth);
-    if (sideways > 0) faults.push(`${hash} scrolls sideways by ${sideways}`);
+    faults.push(...(await barriers(opened.page)).map((fault) => `${hash} ${fault}`));
   }
   expect(faults).toEqual([]);
 });
