@@ -1,6 +1,7 @@
 import { accountGlobals } from './account/globals';
 import { catalogueGlobals } from './catalogue/globals';
 import { homeGlobals } from './home/globals';
+import { figureGlobals } from './lecture/figures/globals';
 import { lectureGlobals } from './lecture/globals';
 import { quizGlobals } from './quiz/globals';
 import { shellGlobals } from './shell/globals';
@@ -18,6 +19,7 @@ const areas = [
   catalogueGlobals,
   quizGlobals,
   lectureGlobals,
+  figureGlobals,
 ] as const;
 
 type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]

@@ -6,3 +6,8 @@ import './home/home.css';
 import './catalogue/catalogue.css';
 import './stepper/stepper.css';
 import './lecture/lecture.css';
+import './lecture/figures/figures.css';
+import './lecture/net/net.css';
+import './lecture/graph/graph.css';
+import './lecture/agent/agent.css';
+import './lecture/draft/draft.css';

@@ -1,0 +1,3 @@
+import { figZoom } from './index';
+
+export const figureGlobals = { figZoom };
