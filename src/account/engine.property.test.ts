@@ -37,10 +37,11 @@ function edited(family: Family, record: unknown, id: string, back: boolean, seri
   if (family === 'words') {
     return { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
   }
-  if (back && family !== 'lectures') return undefined;
+  if (back) return undefined;
   if (family === 'done') return id;
   if (family === 'sets') return { id, n: serial };
-  return family === 'stories' ? { max: Math.min(max + 1, 4), a2: {}, a3: {} } : { n: serial };
+  const next = Math.min(max + 1, 4);
+  return family === 'stories' ? { max: next, a2: {}, a3: {} } : { max: next, n: serial };
 }
 
 class Trial {
@@ -210,7 +211,8 @@ async function live(
   for (const [move, gap] of story) {
     const one = trial.devices[move.device % count]!;
     if (move.do === 'edit') {
-      if (one.asleepUntil <= trial.world.now) trial.edit(one, move.family, move.id, move.back);
+      const back = move.back && move.family !== 'lectures';
+      if (one.asleepUntil <= trial.world.now) trial.edit(one, move.family, move.id, back);
     } else if (move.do === 'cut' || move.do === 'join') one.online = move.do === 'join';
     else if (move.do === 'full' || move.do === 'room') one.full = move.do === 'full';
     else if (move.do === 'restart') one.start();

@@ -96,6 +96,26 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c', 'x']);
   });
 
+  test.each([
+    ['finished on the bus, begun on the tablet', { max: 4, done: true }, { max: 1 }, { max: 4, done: true }],
+    [
+      'begun on a new phone, finished on the tablet',
+      { max: 1 },
+      { max: 4, done: true },
+      { max: 4, done: true },
+    ],
+  ])('a lecture %s', async (_, phones, tablets, cloud) => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.online = false;
+    phone.write('jv_uni_v1', { p: phones });
+    cloudHas(w, 'jv_uni_v1', { p: tablets });
+    await w.pass(10_000);
+    phone.online = true;
+    await w.pass(10_000);
+    expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: cloud });
+  });
+
   test.each(['cleared', 'unreadable'])('records %s, then one answer', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');
@@ -139,7 +159,7 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c']);
   });
 
-  test('a value fetched before the device slept is not stored after it', async () => {
+  test.each(['slept', 'stayed awake'])('a reply comes an hour late to a device that %s', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');
     phone.write(DONE, ['a']);
@@ -149,6 +169,8 @@ describe('a device that holds less never empties the cloud', () => {
     void phone.engine.tick();
     await w.pass(100);
     phone.asleepUntil = w.now + 3_600_000;
+    await w.pass(3_000);
+    if (how === 'stayed awake') phone.asleepUntil = 0;
     await w.pass(1_800_000);
     cloudHas(w, DONE, ['a', 'tablet']);
     await w.pass(1_900_000);

@@ -1,7 +1,7 @@
 import { type Family, familyOf } from './keys';
 import { Ledgers, type Store } from './ledger';
 import { asList, jvSyncMerge } from './merge';
-import { type Ledger, markStored, nextLook, noteChanges, noteMerged, openOrders } from './orders';
+import { type Ledger, markStored, nextLook, noteChanges, noteMerged, openOrders, SETTLE_MS } from './orders';
 import { recordsOf, withChanges } from './records';
 
 export interface Reply {
@@ -25,8 +25,11 @@ export interface SyncPort extends Store {
 }
 
 const PULL_GAP_MS = 20_000;
-/** Longer silence than this, between beats of 6 s, means that the device slept. */
-const SLEEP_MS = 20_000;
+/**
+ * A value that took longer, on a bad line or because the device slept, is not built upon: by then other
+ * devices have stopped watching over what they stored meanwhile.
+ */
+const FRESH_MS = SETTLE_MS - 30_000;
 
 /**
  * Carries the learning records between this device and the account. One exchange does both directions:
@@ -43,8 +46,6 @@ export class SyncEngine {
   private pulledAt = Number.NEGATIVE_INFINITY;
   private pulling: object | null = null;
   private merged = false;
-  private heardAt = Number.NEGATIVE_INFINITY;
-  private sleeps = 0;
 
   constructor(private readonly port: SyncPort) {
     this.ledgers = new Ledgers(port);
@@ -56,7 +57,6 @@ export class SyncEngine {
 
   /** Notes what changed and sends it. Runs every few seconds, also offline: the notes must not wait. */
   async tick(): Promise<void> {
-    this.beat();
     const account = this.port.account();
     if (!account) return;
     this.note(account.id);
@@ -67,7 +67,6 @@ export class SyncEngine {
   }
 
   async pull(): Promise<void> {
-    this.beat();
     const account = this.port.account();
     if (!account || !this.port.online()) return;
     const since = this.port.now() - this.pulledAt;
@@ -136,14 +135,12 @@ export class SyncEngine {
     const account = this.port.account();
     const family = familyOf(key);
     if (!account || !family || !this.port.online()) return false;
-    this.beat();
     const asked = this.port.now();
-    const sleeps = this.sleeps;
     const path = `/api/kv/${encodeURIComponent(key)}`;
     const fetched = await this.port.ask('GET', path);
-    this.beat();
-    // A value fetched before a sleep may be hours old: laying changes on it would undo other devices' work.
-    if (!fetched.ok || sleeps !== this.sleeps || this.port.account()?.token !== account.token) return false;
+    const age = this.port.now() - asked;
+    if (!fetched.ok || age < 0 || age > FRESH_MS || this.port.account()?.token !== account.token)
+      return false;
 
     this.note(account.id);
     const text = this.port.read(key);
@@ -235,12 +232,6 @@ export class SyncEngine {
   private save(account: string, key: string, ledger: Ledger): void {
     this.ledgers.save(account, key, ledger);
     this.nextLooks.set(key, nextLook(ledger, this.port.now()));
-  }
-
-  private beat(): void {
-    const now = this.port.now();
-    if (now - this.heardAt > SLEEP_MS) this.sleeps++;
-    this.heardAt = now;
   }
 }
 

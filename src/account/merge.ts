@@ -16,18 +16,19 @@ export function identity(family: Family, entry: unknown): string | undefined {
   return String(id || key || title || name || JSON.stringify(entry).slice(0, 160));
 }
 
-/** How far a record has come: a word's review round, a story's furthest step. */
+/** How far a record has come: a word's review round, a story's or a lecture's furthest step. */
 export function progress(family: Family, entry: unknown): number {
-  if (family === 'words') return Number(asMap(entry).stage) || 0;
-  if (family === 'stories') return Number(asMap(entry).max) || 0;
-  return 0;
+  const { stage, max, done } = asMap(entry);
+  if (family === 'words') return Number(stage) || 0;
+  if (family === 'lectures' && done === true) return 5;
+  return family === 'stories' || family === 'lectures' ? Number(max) || 0 : 0;
 }
 
 /** Both hold the record: the one that goes on. */
 export function mergeRecord(family: Family, device: unknown, cloud: unknown): unknown {
+  if (family !== 'words' && family !== 'stories') return device;
   const ahead = progress(family, device) - progress(family, cloud);
-  if (ahead < 0) return cloud;
-  if (ahead > 0 || (family !== 'words' && family !== 'stories')) return device;
+  if (ahead !== 0) return ahead > 0 ? device : cloud;
 
   const [mine, theirs] = [asMap(device), asMap(cloud)];
   if (family === 'words') {

@@ -18,6 +18,8 @@ export interface Order {
   put?: string;
   /** When the store was accepted. Without it the order is still to be sent. */
   at?: number;
+  /** The cloud still had it a moment later. */
+  held?: true;
   /** How often another device's store has run over ours. */
   overrun?: number;
   /** What an earlier order for the record stored. It may be late and land after this one. */
@@ -33,10 +35,12 @@ export interface Ledger {
 export const emptyLedger = (): Ledger => ({ seen: new Map(), orders: new Map() });
 
 /** A store that began before ours can land this much later and undo it. */
-export const SETTLE_MS = 60_000;
+export const SETTLE_MS = 90_000;
+/** Most overlaps are over by now. The early look matters when the app is closed soon after. */
+const FIRST_LOOK_MS = 5_000;
 /**
- * A record missing again after it was sent was either run over or taken back on another device within
- * the same minute; nothing in the cloud tells which. Taking back is the later thought, so it insists longer.
+ * A record missing again after it was sent was either run over, or taken back on another device at about
+ * the same time; nothing in the cloud tells which. Taking back is the later thought, so it insists longer.
  */
 const INSIST = { offer: 8, work: 8, back: 16 } as const;
 
@@ -47,14 +51,14 @@ const SETS_KEPT = 200;
 const MERGED = '*';
 const plain = (mark: string) => (mark.startsWith(MERGED) ? mark.slice(1) : mark);
 
-/**
- * A lower round is a "忘了". A story's lower step is a fresh start, unless the further one came from another
- * device while the story was open here: the open page then merely saved what it knew.
- */
-function isTakenBack(family: Family, before: string, entry: unknown): boolean {
+/** What a change of a known record means. */
+function kindOfChange(family: Family, before: string, entry: unknown): Order['kind'] {
   const now = progress(family, entry);
-  if (family === 'words') return now === 0 || now < progressIn(plain(before));
-  return family === 'stories' && !before.startsWith(MERGED) && now < progressIn(before);
+  const fell = now < progressIn(plain(before));
+  if (family === 'words') return fell || now === 0 ? 'back' : 'work';
+  // A page that was open while another device's record came in merely saves what it knew.
+  if (fell && before.startsWith(MERGED)) return 'offer';
+  return fell && family === 'stories' ? 'back' : 'work';
 }
 
 /**
@@ -82,11 +86,10 @@ export function noteChanges(family: Family, ledger: Ledger, device: Records, for
     }
     now.set(id, mark);
     const last = orders.get(id);
-    if (foreign) order(id, 'offer');
-    else if (last?.kind === 'back' || (before !== undefined && isTakenBack(family, before, entry)))
-      order(id, 'back');
-    else if (before === undefined || (last?.kind === 'offer' && last.put === undefined)) order(id, 'offer');
-    else order(id, 'work');
+    const kind = before === undefined || foreign ? 'offer' : kindOfChange(family, before, entry);
+    if (foreign || kind === 'back') order(id, kind);
+    else if (last?.kind === 'back') order(id, 'back');
+    else order(id, last?.kind === 'offer' && last.put === undefined ? 'offer' : kind);
   }
 
   let atEnd = family === 'sets' && device.size >= SETS_KEPT;
@@ -151,7 +154,7 @@ export function openOrders(
         continue;
       }
       order.kind = 'offer';
-    } else if (overrun && (order.overrun ?? 0) >= INSIST[order.kind]) {
+    } else if (overrun && isGivenUp(order, asked)) {
       orders.delete(id);
       continue;
     }
@@ -178,9 +181,17 @@ export function openOrders(
       if (order.put === undefined && order.earlier === undefined) orders.delete(id);
       else order.at = now;
     } else if (asked >= order.at + SETTLE_MS) orders.delete(id);
+    else if (asked >= order.at + FIRST_LOOK_MS) order.held = true;
   }
   return changes;
 }
+
+/**
+ * Kept at first, and gone when this device comes back much later: another device took it back on purpose.
+ * (A device that stays looks when the time to settle is over, not later.)
+ */
+const isGivenUp = ({ kind, at, held, overrun = 0 }: Order, asked: number): boolean =>
+  overrun >= INSIST[kind] || (held === true && asked >= at! + 2 * SETTLE_MS);
 
 interface Pair {
   mine: unknown;
@@ -212,8 +223,8 @@ export function markStored(
 /** When the cloud has to be asked next: 0 for at once, Infinity for nothing to ask. */
 export function nextLook({ orders }: Ledger, now: number): number {
   let next = Number.POSITIVE_INFINITY;
-  for (const { at } of orders.values()) {
-    next = Math.min(next, at === undefined || at > now ? 0 : at + SETTLE_MS);
+  for (const { at, held } of orders.values()) {
+    next = Math.min(next, at === undefined || at > now ? 0 : at + (held ? SETTLE_MS : FIRST_LOOK_MS));
   }
   return next;
 }
