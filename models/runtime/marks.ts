@@ -18,6 +18,8 @@ export interface MarkOptions {
   label?: string | false;
   digits?: number;
   prefer?: Direction[];
+  /** The point lies under a handle: it needs no dot, and its label keeps clear of the halo. */
+  handle?: boolean;
 }
 
 export interface Mark {
@@ -47,9 +49,10 @@ export function mark(
   if (!within(x, rangeX) || !within(y, rangeY)) return null;
 
   const at: Point = [frame.X(x), frame.Y(y)];
-  const earlier = frame.marked?.find(
-    (other) => Math.abs(other.at[0] - at[0]) + Math.abs(other.at[1] - at[1]) <= 2,
-  );
+  const { color = 'observe', handle = false } = options;
+  const earlier =
+    !handle &&
+    frame.marked?.find((other) => Math.abs(other.at[0] - at[0]) + Math.abs(other.at[1] - at[1]) <= 2);
   if (earlier) return earlier;
   ticksUp(frame);
 
@@ -59,14 +62,19 @@ export function mark(
     dropLine(at, [at[0], foot[1]]);
     dropLine(at, [foot[0], at[1]]);
   }
-  const { color = 'observe' } = options;
-  plotDot(parent, at, color, options.open);
+  if (!handle) plotDot(parent, at, color, options.open);
 
-  const square = around(at, 14);
+  const square = around(at, handle ? 32 : 14);
   for (const tick of ticks) {
     const onAxis = tick.axis === 'x' ? Math.abs(at[1] - foot[1]) <= 1 : Math.abs(at[0] - foot[0]) <= 1;
     const same = Math.abs(tick.v - (tick.axis === 'x' ? x : y)) < 1e-9;
     if (boxHit(tick.box, square) || (onAxis && same)) dropTick(tick);
+  }
+
+  const { origin } = frame;
+  if (handle && origin && boxHit(origin.box, square)) {
+    origin.el.style.display = 'none';
+    origin.box.off = true;
   }
 
   let box: Box | null = null;
@@ -75,10 +83,19 @@ export function mark(
   } else {
     const numbers = `(${markNum(x, options.digits)}, ${markNum(y, options.digits)})`;
     const text = options.label ?? (options.name ?? '') + numbers;
-    box = placeLabel(parent, frame, at, text, options.prefer ?? ANYWHERE, 14, null, true).box;
+    box = placeLabel(
+      parent,
+      frame,
+      at,
+      text,
+      options.prefer ?? ANYWHERE,
+      handle ? 34 : 14,
+      null,
+      !handle,
+    ).box;
   }
   const result = { at, box };
-  if (boxes) frame.marked = [...(frame.marked ?? []), result];
+  if (boxes && !handle) frame.marked = [...(frame.marked ?? []), result];
   return result;
 
   function dropLine([x1, y1]: Point, [x2, y2]: Point): void {

@@ -21,6 +21,13 @@ export function num(value: number, digits = 2): string {
   return rounded === 0 ? '0' : String(rounded).replace('-', MINUS);
 }
 
+/** The number with the sign that is true of it: 2.5 → "= 2.5", √2 → "≈ 1.41". */
+export function equals(value: number, digits = 2): string {
+  const scale = 10 ** digits;
+  const exact = Math.abs(value * scale - Math.round(value * scale)) < 1e-6;
+  return `${exact ? '=' : '≈'} ${num(value, digits)}`;
+}
+
 /** Exactly `digits` decimals: 3 → "3.00", −0.004 → "0.00". */
 export function fmt(value: unknown, digits = 0): string {
   const text = Number(value).toFixed(digits);
