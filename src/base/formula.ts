@@ -1,3 +1,4 @@
+import { spoken } from './spoken';
 import { boldify, esc, unesc } from './text';
 
 /** Sets TeX as markup; `main.ts` plugs the typesetter in. Without one, formulas show as their source. */
@@ -41,7 +42,10 @@ export function typeset(tex: string, display = false): string | null {
   if (known !== undefined) return known;
   let markup: string;
   try {
-    markup = typesetter(tex, display);
+    markup = typesetter(tex, display).replace(
+      '<span class="katex">',
+      `<span class="katex" role="math" aria-label="${esc(spoken(tex))}">`,
+    );
   } catch {
     return null;
   }

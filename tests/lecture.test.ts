@@ -1,0 +1,358 @@
+import type { Page } from 'playwright-core';
+import { describe, expect, test } from 'vitest';
+import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
+import { DESKTOP, type Opening, openApp, PHONE } from './helpers/app';
+
+// What the page offers to handlers and other scripts, as far as these tests call it there.
+declare const UNI_TUTOR: Record<string, LectureRecord>;
+declare const QZS: { ids: string[] };
+declare function renderUni(id: string): void;
+declare function uniPick(slot: string, option: number, right?: number): void;
+declare function uniJump(step: number): void;
+declare function uniFinish(): void;
+declare function setTier(tier: string): void;
+declare function setUniLv(level: number): void;
+declare function srcToggle(id: string): void;
+declare function thmToggle(key: string): void;
+
+const LECTURE: Opening = { stage: '大学', book: 'ana', hash: '#/uni/u-seq' };
+const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 0 };
+
+const stored = (page: Page, id = 'u-seq') =>
+  page.evaluate((id) => JSON.parse(localStorage.getItem('jv_uni_v1') ?? '{}')[id], id);
+const text = (page: Page, selector = '#p-uni') => page.locator(selector).first().innerText();
+const option = (page: Page, slot: string, index: number) => page.locator(`#q${slot} .opt`).nth(index);
+
+const HANDS: Record<
+  string,
+  { context: Opening['context']; press: (page: Page, name: string | RegExp) => Promise<void> }
+> = {
+  touch: {
+    context: { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true },
+    press: (page, name) => page.getByRole('button', { name }).tap(),
+  },
+  mouse: {
+    context: { viewport: DESKTOP },
+    press: (page, name) => page.getByRole('button', { name }).click(),
+  },
+  keyboard: {
+    context: { viewport: DESKTOP },
+    press: async (page, name) => {
+      const wanted = page.getByRole('button', { name });
+      for (let i = 0; i < 40; i++) {
+        await page.keyboard.press('Tab');
+        if (await wanted.evaluate((button) => button === document.activeElement)) break;
+      }
+      await page.keyboard.press('Enter');
+    },
+  },
+};
+
+test.each(Object.entries(HANDS))(
+  'a lecture is worked from end to end by %s',
+  async (_, { context, press }) => {
+    const app = await openApp({ ...LECTURE, context });
+    const { page } = app;
+    await press(page, /^B\. 不是 0/);
+    await press(page, '进入直观');
+    await press(page, '看正式定义');
+    await press(page, /^C\. 不一定/);
+    await press(page, '看例子与反例');
+    await press(page, /^B\. N=500/);
+    await press(page, '进入追问与小测');
+    await press(page, /^B\. 对任意.*存在 N/);
+    await press(page, 'A. 10000');
+    await press(page, /^C\. 存在.*不管 N/);
+    expect(await page.getByRole('button', { name: /完成这一节/ }).count()).toBe(0);
+    await press(page, /^B\. 能：两个数/);
+    await press(page, /完成这一节/);
+    const done = { step: 0, max: 4, done: true, mastery: 3, wrong: ['唯一性'], ans: { ...RIGHT, 43: 1 } };
+    expect(await stored(page)).toMatchObject(done);
+
+    await page.reload();
+    expect(await page.locator('.steps .on').innerText()).toBe('诊断');
+    await press(page, '追问');
+    expect(await text(page, '.result')).toMatch(/3 \/ 4[\s\S]*掌握度 3 \/ 5\s*·\s*错点标签：唯一性/);
+    expect(app.errors).toEqual([]);
+  },
+);
+
+describe('what others write meanwhile', () => {
+  const entry = (more: object) => ({
+    step: 0,
+    max: 4,
+    ans: { 0: 0, 3: 1 },
+    done: true,
+    wrong: ['甲'],
+    mastery: 5,
+    ...more,
+  });
+  test.each([
+    ['cleared records stay cleared', null, { max: 0, ans: { 2: 1 }, done: false, wrong: [], mastery: 0 }],
+    ['a finished record from another device stays finished', entry({}), entry({ ans: { 0: 1, 2: 1, 3: 1 } })],
+    [
+      'new tags survive the next answer',
+      entry({ wrong: ['甲', '乙'], mastery: 4 }),
+      { wrong: ['甲', '乙'], mastery: 4 },
+    ],
+  ])('%s', async (_, change, expected) => {
+    const { page } = await openApp(LECTURE);
+    await option(page, '0', 1).click();
+    await page.evaluate((record) => {
+      if (record) localStorage.setItem('jv_uni_v1', JSON.stringify({ 'u-seq': record }));
+      else localStorage.removeItem('jv_uni_v1');
+      uniPick('2', 1, 2);
+    }, change);
+    expect(await stored(page)).toMatchObject(expected);
+    const shown = await page.locator('#q0 .opt[aria-pressed=true]').count();
+    expect(shown).toBe(change ? 1 : 0);
+  });
+});
+
+test('the ladder leads step by step to the answer, and clears the pick for another try', async () => {
+  const { page } = await openApp(LECTURE);
+  await option(page, '0', 0).click();
+  expect(await text(page, '#q0 .fb')).toContain('先别急着看答案');
+  await page.getByText('我卡住了 ›').click();
+  const tags = () => page.locator('.rung small').allInnerTexts();
+  expect(await tags()).toEqual(['梯子 1 · 把问题缩小']);
+  await page.getByText('还不够 · 再来一层').click();
+  await page.getByText('还不够 · 再来一层').click();
+  expect((await tags()).slice(1)).toEqual(['梯子 2 · 再退一步', '梯子 3 · 换个比喻']);
+  await page.getByText('还不够 · 看完整讲解').click();
+  expect((await tags()).at(-1)).toBe('完整讲解 · 这是答案，不是梯子');
+  await page.getByText('我懂了，再试一次').click();
+  expect((await stored(page)).ans).toEqual({});
+  expect(await page.locator('.ladder, .go-on, .lad-head').count()).toBe(0);
+});
+
+test('the highest level holds the answer back until the second miss', async () => {
+  const { page } = await openApp(LECTURE);
+  await page.evaluate(() => {
+    uniPick('40', 0, 1);
+    setUniLv(3);
+    uniJump(4);
+  });
+  expect((await stored(page)).ans).toEqual({});
+  await option(page, '40', 0).click();
+  expect(await text(page, '#q40 .fb')).toContain('挑战档先不给答案');
+  expect(await page.locator('#q40 .right').count()).toBe(0);
+  await option(page, '40', 2).click();
+  expect(await text(page, '#q40 .fb')).toMatch(/^正确答案：B。/);
+  await page.reload();
+  await page.evaluate(() => uniJump(4));
+  expect(await page.locator('#q40 .right').count()).toBe(0);
+});
+
+test.each([
+  [3, [1, 1, 1], 5, []],
+  [3, [1, 1, 0], 3, ['c']],
+  [3, [0, 0], 1, ['a', 'b', 'c']],
+  [1, [0, 1], 3, ['a']],
+  [0, [], 5, []],
+])('%i quiz questions answered %j give mastery %i', async (count, picks, mastery, wrong) => {
+  const app = await openApp({ ...LECTURE, hash: '#/home' });
+  await app.page.evaluate((count) => {
+    const lecture = structuredClone(UNI_TUTOR['u-seq'] as FullLecture);
+    const question = (tag: string): LectureQuestion => ({
+      q: tag,
+      opts: ['否', '是', '不知道'],
+      ans: 1,
+      why: '',
+      tag,
+    });
+    lecture.quiz = ['a', 'b', 'c'].slice(0, count === 1 ? 3 : count).map(question);
+    UNI_TUTOR['u-grip'] = lecture;
+  }, count);
+  await app.go('#/uni/u-grip');
+  await app.page.evaluate(
+    ({ count, picks }) => {
+      if (count === 1) setUniLv(1);
+      uniJump(4);
+      picks.forEach((pick, i) => {
+        uniPick(`4${i}`, pick, 1);
+      });
+      uniFinish();
+    },
+    { count, picks },
+  );
+  expect(await stored(app.page, 'u-grip')).toMatchObject({ mastery, wrong, done: true });
+});
+
+test('an answer leaves the pressed row where it is, folds what was unfolded, keeps the open source', async () => {
+  const { page } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
+  await page.evaluate(() => uniJump(2));
+  await page.locator('.orig-bar').click();
+  await page.locator('.thm-h').nth(2).click();
+  await page.getByText('想看推导').click();
+  const row = option(page, '2', 0);
+  await row.scrollIntoViewIfNeeded();
+  const before = (await row.boundingBox())!.y;
+  await row.evaluate((button: HTMLElement) => button.click());
+  expect(Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(2);
+  expect(await page.locator('details[open]').count()).toBe(0);
+  expect(await page.locator('.ob .otxt').count()).toBe(3);
+  expect(await page.locator('.thm-i .otxt.end').innerText()).toBe('证毕');
+  await page.evaluate(() => {
+    setTier('l1');
+    setTier('l2');
+  });
+  expect(await page.locator('.thm-i .orig').count()).toBe(1);
+});
+
+test('a quick card shows its model, its key points and its sources', async () => {
+  const app = await openApp({ ...LECTURE, hash: '#/home' });
+  const { page } = app;
+  const card: QuickCard = {
+    quick: 1,
+    trick: { name: '各取一半', when: '两段误差相加' },
+    one: '极限只有一个。',
+    visual: { type: 'seq', title: '一扇门', text: '拖一拖' },
+    keys: ['甲', '乙', '丙'],
+    pit: '坑在这里',
+    hook: '“一条尾巴”',
+    also: '定理 2.2.2',
+    src: { keys: ['例:1.2.3', '例:1.2.6', '例:99.9.9'] },
+  };
+  await page.evaluate((card) => {
+    UNI_TUTOR['q-uniq'] = card;
+  }, card);
+  await app.go('#/uni/q-uniq');
+  expect(await page.locator('.steps').count()).toBe(0);
+  expect(await text(page)).toContain('速览卡（一屏看完）');
+  expect(await text(page, '.reuse')).toBe('同一张图还用在：数列极限的 ε-N 定义');
+  expect(await text(page, '.qfold')).toMatch(/· 多出处 关键 3 点 · 坑 · 顺口话\s*展开 ▾/);
+
+  await page.locator('#p-uni input').fill('5');
+  expect(await text(page, '#muVal')).toBe('0.001');
+  await page.locator('.qfold').click();
+  expect(await text(page, '#muVal')).toBe('0.1');
+  expect(await text(page)).toContain('这一招还用在：定理 2.2.2');
+
+  expect(await page.locator('#p-uni .chip').allInnerTexts()).toEqual(['例 1.2.3', '例 1.2.6']);
+  await page.getByText('看教材原文（').click();
+  expect(await page.locator('.ob .otxt').count()).toBeGreaterThan(0);
+  await page.getByRole('button', { name: '例 1.2.3' }).click();
+  expect(await page.locator('.ob').count()).toBe(0);
+  expect(app.errors).toEqual([]);
+});
+
+test('a portal leads to another stage, and back to the stage and book that were left', async () => {
+  const app = await openApp({ ...LECTURE, hash: '#/home', stage: '高中', book: undefined });
+  const { page } = app;
+  await page.evaluate(() => {
+    const lecture = structuredClone(UNI_TUTOR['u-seq'] as FullLecture);
+    UNI_TUTOR.wj11 = {
+      ...lecture,
+      gate: [
+        { b: 'ana', id: 'u-seq' },
+        { b: 'ana', id: 'nowhere' },
+      ],
+    };
+  });
+  await app.go('#/uni/wj11');
+  await page.evaluate(() => uniJump(2));
+  expect(await page.locator('.gate-i').count()).toBe(1);
+  await page.locator('.gate-i').click();
+  await page.waitForFunction(() => location.hash === '#/uni/u-seq');
+  const place = () =>
+    page.evaluate(() => [localStorage.getItem('jv_stage'), localStorage.getItem('jv_uni_book')]);
+  expect(await place()).toEqual(['大学', 'ana']);
+  await page.getByRole('button', { name: '← 回高中' }).click();
+  await page.waitForFunction(() => location.hash === '#/uni/wj11');
+  expect(await place()).toEqual(['高中', null]);
+});
+
+test('a result in the conclusion box leads to the example that uses it', async () => {
+  const app = await openApp({ ...LECTURE, hash: '#/chapter' });
+  await app.page.getByRole('button', { name: '结论箱' }).click();
+  await app.page.getByRole('button', { name: '先放大，再解 n' }).click();
+  await app.page.waitForFunction(() => location.hash === '#/uni/u-seq');
+  expect(await app.page.locator('.steps .on').innerText()).toBe('例子');
+  expect((await stored(app.page)).max).toBe(3);
+});
+
+test('a junior section is read, quizzed, or goes on in senior high', async () => {
+  const app = await openApp({ stage: '大学', hash: '#/uni/ds6-7' });
+  const { page } = app;
+  expect(await text(page, '.kp-sub')).toMatch(/ · 第 6\.7 节 · 甲种本 p\d+$/);
+  await page.getByText('用这一节出题 ›').click();
+  expect(await app.shown()).toBe('quiz');
+  expect(await page.evaluate(() => QZS.ids)).toEqual(['ds6-7']);
+  await app.go('#/uni/c4-13');
+  await page.getByText('去高中看完整精讲 ›').click();
+  expect(await page.evaluate(() => localStorage.getItem('jv_uni_book'))).toBe('alg1');
+});
+
+test('a missing point or lecture leads to the chapter page', async () => {
+  const app = await openApp(LECTURE);
+  for (const id of ['nothing', 'constructor', 'a-gcd']) {
+    await app.go(`#/uni/${id}`);
+    expect(await app.shown()).toBe('chapter');
+  }
+});
+
+/** Other scripts find these by their names: the tours, the theorem finder, the model overlay. */
+test('the marks that other areas look for are there', async () => {
+  const { page } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
+  const missing = await page.evaluate(() => {
+    const wanted: [number, string][] = [
+      [0, '.steps'],
+      [0, '.qfold'],
+      [1, '.card #muVal'],
+      [1, '#muFig'],
+      [1, '#muOut'],
+      [2, '.card .tiers'],
+      [2, '.gate-box'],
+      [2, '.orig-bar'],
+      [2, '.thm-i > .thm-h'],
+      [3, '.card > details'],
+      [4, '.lvrow > .lvbtn.on'],
+    ];
+    return wanted.filter(([step, mark]) => {
+      uniJump(step);
+      return !document.querySelector(`#p-uni ${mark}`);
+    });
+  });
+  expect(missing).toEqual([]);
+});
+
+test('no formula of any lecture is cut off on a narrow phone', async () => {
+  const app = await openApp({ ...LECTURE, context: { viewport: { ...PHONE, width: 360 } } });
+  const cut = await app.page.evaluate(async () => {
+    await document.fonts.ready;
+    const found: string[] = [];
+    const look = (where: string) => {
+      for (const piece of document.querySelectorAll('#p-uni .fx .base')) {
+        let box = piece.parentElement!;
+        while (getComputedStyle(box).display.startsWith('inline')) box = box.parentElement!;
+        if (piece.getBoundingClientRect().right > box.getBoundingClientRect().right + 1)
+          found.push(`${where}: ${piece.textContent}`);
+      }
+      for (const formula of document.querySelectorAll('#p-uni .katex-display'))
+        if (formula.scrollWidth > formula.clientWidth + 1) found.push(`${where}: ${formula.textContent}`);
+      if (document.documentElement.scrollWidth > innerWidth) found.push(`${where} scrolls sideways`);
+    };
+    for (const [id, record] of Object.entries(UNI_TUTOR)) {
+      if (record.cz) continue;
+      renderUni(id);
+      if (record.quick) {
+        look(id);
+        continue;
+      }
+      srcToggle(id);
+      for (const number of [1, 2, 3, 4, 5]) thmToggle(`${id}|2.2.${number}`);
+      for (const step of [0, 1, 3, 4]) {
+        uniJump(step);
+        look(`${id} step ${step}`);
+      }
+      uniJump(2);
+      for (const tier of ['l1', 'l2', 'l3']) {
+        setTier(tier);
+        look(`${id} ${tier}`);
+      }
+    }
+    return found;
+  });
+  expect(cut).toEqual([]);
+});
