@@ -1,8 +1,13 @@
 import { accountGlobals } from './account/globals';
 import { catalogueGlobals } from './catalogue/globals';
 import { homeGlobals } from './home/globals';
+import { agentGlobals } from './lecture/agent/globals';
+import { draftGlobals } from './lecture/draft/globals';
 import { figureGlobals } from './lecture/figures/globals';
 import { lectureGlobals } from './lecture/globals';
+import { graphGlobals } from './lecture/graph/globals';
+import { netGlobals } from './lecture/net/globals';
+import { sheetGlobals } from './lecture/node-sheet';
 import { quizGlobals } from './quiz/globals';
 import { shellGlobals } from './shell/globals';
 import { stepperGlobals } from './stepper/globals';
@@ -20,6 +25,11 @@ const areas = [
   quizGlobals,
   lectureGlobals,
   figureGlobals,
+  agentGlobals,
+  draftGlobals,
+  graphGlobals,
+  netGlobals,
+  sheetGlobals,
 ] as const;
 
 type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]

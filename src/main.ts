@@ -31,7 +31,10 @@ import { renderHome } from './home/home';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
 import { showPassage } from './lecture/globals';
+import { graphSize } from './lecture/graph/data';
+import { graphSetBook } from './lecture/graph/page';
 import { plugLecture } from './lecture/hooks';
+import { mapOf } from './lecture/map-of';
 import { warmTypesetter } from './lecture/warm-up';
 import { ROUTES } from './routes';
 import { act } from './shell/act';
@@ -83,8 +86,15 @@ function start(): void {
   onRedraw({ home: renderHome, chapter: renderChapter, me: renderMe, current: routeInPlace });
   plugLecture({
     askTutor: (key, context) => (aiGate('tutor') ? '' : act('tutorOpenKey', tutorReg(key, context))),
+    mapOf,
   });
-  plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, showPassage });
+  plugCatalogue({
+    conclusionBox: conBoxHtml,
+    figure: figBox,
+    graphSize,
+    graphBook: graphSetBook,
+    showPassage,
+  });
   leavesOnBack(() => parseHash(currentHash()).page === 'auth' && !authAuthed());
 
   listenForChapter();

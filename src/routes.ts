@@ -12,7 +12,11 @@ import { renderZt } from './catalogue/normal-table';
 import { renderKp } from './catalogue/sample-point';
 import { renderHome } from './home/home';
 import { renderFind } from './home/search';
+import { renderAgent } from './lecture/agent/page';
+import { renderDraft } from './lecture/draft/page';
+import { openGraph } from './lecture/graph/page';
 import { renderCz } from './lecture/junior';
+import { renderNet } from './lecture/net/page';
 import { renderUni } from './lecture/page';
 import { lectureShown } from './lecture/screen';
 import { placeholder } from './shell/placeholder';
@@ -50,12 +54,12 @@ export const ROUTES: readonly Route[] = [
   page('uni', renderCz, { when: isJunior, shown: lectureShown }),
   page('uni', renderUni, { when: atStage('大学', '高中'), shown: lectureShown }),
   leads('uni', '#/chapter'),
-  later('agent', '智能体小卷'),
-  later('net', '知识网', { when: atStage('大学') }),
+  page('agent', renderAgent),
+  page('net', renderNet, { when: atStage('大学') }),
   leads('net', '#/chapter'),
-  later('graph', '知识血缘图谱', { when: atStage('大学') }),
+  page('graph', openGraph, { when: atStage('大学') }),
   leads('graph', '#/chapter'),
-  later('draft', '草稿批改', { when: atStage('大学') }),
+  page('draft', renderDraft, { when: atStage('大学') }),
   leads('draft', '#/chapter'),
   later('teach', '教学'),
   later('paper', '组卷'),

@@ -63,6 +63,13 @@ export const NET_SPLIT = between(VOLUMES[0]!, VOLUMES[1]!);
 /** Outline of the gold star, about the node. */
 export const NET_STAR = 'M0,-7.6L1.35,-1.35L7.6,0L1.35,1.35L0,7.6L-1.35,1.35L-7.6,0L-1.35,-1.35Z';
 
+/** The name of a node's section in the printed index. */
+export function sectionName({ ch, sec }: NetNode): string {
+  const { bk } = NET_CN.get(ch)!;
+  const chapter = CH_TOC[bk]?.[NET_CH.filter((other) => other.bk === bk).findIndex(({ n }) => n === ch)];
+  return chapter?.secs.find((section) => `${ch}.${section.sec}` === sec)?.name ?? '';
+}
+
 export const netRec = (id: string): PointProgress | null => uniGet()[id] ?? null;
 export const uniTitleOf = (id: string): string => pointOf(id)?.title ?? '';
 

@@ -1,6 +1,8 @@
 import type { Area } from '../area';
+import { agent } from './agent';
 import { books } from './books';
 import { contents } from './contents';
+import { drafts } from './drafts';
 import { glossary } from './glossary';
 import { graphs } from './graphs';
 import { indexes } from './indexes';
@@ -26,4 +28,6 @@ export const AREAS: Area[] = [
   theorems,
   theoremCards,
   sample,
+  agent,
+  drafts,
 ];

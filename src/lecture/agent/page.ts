@@ -1,0 +1,131 @@
+import { esc } from '../../base/text';
+import { pointOf } from '../../catalogue/books';
+import { act } from '../../shell/act';
+import { paint } from '../../shell/paint';
+import { getStage } from '../../shell/stage';
+import { letter, WIDE } from '../markup';
+import { button, labelled, pageHeader, plain } from '../plain-page';
+import {
+  ag,
+  buildPaper,
+  gradePaper,
+  isRight,
+  type LearnedPoint,
+  learnedPoints,
+  picked,
+  pickOption,
+  resetPaper,
+} from './paper';
+import type { AgentQuestion } from './types';
+
+const titleOf = (id: string) => plain(pointOf(id)?.title ?? id);
+const toChapter = act('goHash', '#/chapter');
+
+export function renderAgent(): void {
+  paint('p-agent', pageHeader('智能体', '#/chapter') + (getStage() === '大学' ? body() : elsewhere()));
+}
+
+const elsewhere = () =>
+  `<div class="soon"><div class="sign" aria-hidden="true">✦</div><b>只对大学学段开放</b><small>切到大学再进来</small></div>
+  ${button('回数学', toChapter)}`;
+
+function body(): string {
+  const learned = learnedPoints();
+  if (!learned.length)
+    return `${knows(learned)}<section class="card"><p>还没有学过的知识点，先去精讲里走一遍再回来</p>${button('去学第 1 章', toChapter)}</section>`;
+  return knows(learned) + contents(learned) + paper();
+}
+
+function knows(learned: LearnedPoint[]): string {
+  const total = learned.reduce((sum, { progress }) => sum + progress.mastery, 0);
+  const mean = learned.length ? Math.round((total * 10) / learned.length) / 10 : 0;
+  const tags = learned.reduce((sum, { progress }) => sum + progress.wrong.length, 0);
+  const figures = [
+    [learned.length, '已学知识点'],
+    [mean, '平均掌握度'],
+    [tags, '错点标签'],
+  ].map(([value, name]) => `<div><dd>${value}</dd><dt>${name}</dt></div>`);
+  return `${labelled(
+    '它现在知道什么',
+    '<p>只按你在大学学段学过的知识点出题：学过的进卷，掌握度低、有错点标签的优先。初高中的进度不会混进来。</p>',
+    'tinted',
+  )}<dl class="card ag-figures">${figures.join('')}</dl>`;
+}
+
+function contents(learned: LearnedPoint[]): string {
+  const row = ({ title, progress: { mastery, wrong } }: LearnedPoint) => {
+    const tags = wrong.length ? `${WIDE}错点：${wrong.map(esc).join('、')}` : '';
+    return `<li>${plain(title)}${WIDE}<span class="mut"><span class="nb">掌握度 ${mastery}/5</span>${tags}</span></li>`;
+  };
+  return labelled('已学内容', `<ul class="ag-learned">${learned.map(row).join('')}</ul>`);
+}
+
+function paper(): string {
+  const { qs, sub } = ag;
+  if (!qs.length)
+    return `${button('出一份 5 题小卷', act('agBuild'))}<p class="hint">按已学知识点与错点标签抽题，题库在本机</p>`;
+  if (sub) return result();
+  return `${qs.map(question).join('')}${button(`提交判分（已答 ${picked()} / ${qs.length}）`, act('agSubmit'))}
+    ${button('换一份', act('agReset'), 'ghost')}`;
+}
+
+function question({ kp, q, opts }: AgentQuestion, index: number): string {
+  const option = (text: string, oi: number) => {
+    const on = ag.ans[index] === oi;
+    return `<button type="button" class="opt${on ? ' picked' : ''}" aria-pressed="${on}" onclick="${act('agPick', index, oi)}"
+      ><b>${letter(oi)}. </b><span>${plain(text)}</span></button>`;
+  };
+  return labelled(
+    `第 ${index + 1} 题 · ${titleOf(kp)}`,
+    `<p class="stem">${plain(q)}</p><div class="opts">${opts.map(option).join('')}</div>`,
+  );
+}
+
+function result(): string {
+  const right = ag.qs.filter((_, index) => isRight(index)).length;
+  return `<section class="card" id="agScore" tabindex="-1"><p class="score"><b class="score-n">${right} / ${ag.qs.length}</b><small>智能体小卷 · 规则组卷</small></p></section>
+    ${ag.qs.map(graded).join('')}${button('再来一份', act('agBuild'))}${button('回章节', toChapter, 'ghost')}`;
+}
+
+function graded({ kp, q, opts, ans, why, tag }: AgentQuestion, index: number): string {
+  const right = isRight(index);
+  const verdict = right
+    ? '选对了。'
+    : `你选的是「${plain(opts[ag.ans[index]!] ?? '')}」，正确答案「${plain(opts[ans]!)}」。`;
+  const note = right ? '' : `<p class="note">错点「${tag}」已写回《${titleOf(kp)}》</p>`;
+  return labelled(
+    `第 ${index + 1} 题 · ${right ? '对' : '错'}`,
+    `<p class="stem">${plain(q)}</p><p class="fb ${right ? 'good' : 'bad'}">${verdict}${plain(why)}</p>${note}`,
+  );
+}
+
+export function agBuild(): void {
+  const again = ag.sub;
+  if (!buildPaper()) {
+    alert('先去学一个知识点');
+    return;
+  }
+  renderAgent();
+  if (again) document.querySelector('#p-agent .opts')?.closest('.card')?.scrollIntoView();
+}
+
+export function agPick(index: number, option: number): void {
+  pickOption(index, option);
+  renderAgent();
+}
+
+export function agSubmit(): void {
+  if (!gradePaper()) {
+    alert('还有题没答完');
+    return;
+  }
+  renderAgent();
+  const score = document.getElementById('agScore');
+  score?.focus({ preventScroll: true });
+  score?.scrollIntoView();
+}
+
+export function agReset(): void {
+  resetPaper();
+  renderAgent();
+}

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { uniGet, uniSet } from '../../catalogue/progress';
+import { ag, buildPaper, gradePaper, learnedPoints, pickOption } from './paper';
+
+beforeEach(() => {
+  const kept = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => void kept.set(key, text),
+  });
+});
+
+const learned = (mastery: number, ...wrong: string[]) => ({
+  done: true,
+  max: 4,
+  mastery,
+  wrong,
+  last: '2024-01-02',
+});
+const answer = (...options: number[]) => {
+  for (const [index, option] of options.entries()) pickOption(index, option);
+};
+
+test('only finished university points make a paper', () => {
+  uniSet({ wj11: learned(5), 'u-seq': { ...learned(0), done: false } });
+  expect([learnedPoints(), buildPaper()]).toEqual([[], false]);
+  uniSet({ 'u-der': learned(4), 'u-sup': learned(4) });
+  expect(buildPaper()).toBe(true);
+  expect(ag.qs.map(({ id }) => id).sort()).toEqual(['q10', 'q11']);
+});
+
+test('weak points and earlier misses come first', () => {
+  uniSet({ 'u-seq': learned(5, '量词顺序'), 'u-cont': learned(5), 'a-def': learned(3) });
+  // A draw that is the same for all leaves the order to the rules.
+  buildPaper(() => 0.5);
+  expect(ag.qs.map(({ id }) => id)).toEqual(['q1', 'q5', 'q12', 'q13', 'q2']);
+});
+
+test('a graded paper changes mastery and tags, question by question, and only once', () => {
+  uniSet({ 'u-der': learned(2, '关系') });
+  buildPaper();
+  answer(1);
+  expect([gradePaper(), ag.sub]).toEqual([false, false]);
+  answer(1, 2);
+  gradePaper();
+  gradePaper();
+  answer(0, 0);
+  expect(uniGet()['u-der']).toMatchObject({ mastery: 0, last: '2024-01-02' });
+  const { wrong } = uniGet<{ wrong: string[] }>()['u-der']!;
+  expect(wrong.slice(0, 1).concat(wrong.slice(1).sort())).toEqual(['关系', '关系', '定义']);
+
+  buildPaper();
+  answer(0, 0);
+  gradePaper();
+  expect(uniGet()['u-der']).toMatchObject({ mastery: 2 });
+});
+
+test('records cleared while a paper is open: a miss starts a record, a right answer none', () => {
+  uniSet({ 'u-der': learned(4), 'a-div': learned(4) });
+  buildPaper();
+  answer(...ag.qs.map(({ kp }) => (kp === 'a-div' ? 1 : 0)));
+  uniSet({});
+  gradePaper();
+  expect(uniGet()).toEqual({
+    'a-div': { step: 0, max: 4, ans: {}, done: true, wrong: expect.any(Array), mastery: 1 },
+  });
+});

@@ -1,0 +1,83 @@
+import { UNI_QBANK } from '../../../generated/agent';
+import { asMap } from '../../account/merge';
+import { uniBooksOf } from '../../catalogue/books';
+import { uniGet, uniSet } from '../../catalogue/progress';
+import type { UniPoint } from '../../catalogue/types';
+import { type PointProgress, readProgress } from '../progress';
+import type { AgentQuestion } from './types';
+
+/** The agent's paper: drawn by fixed rules from what the learner has finished, and written back as progress. */
+export interface Paper {
+  qs: AgentQuestion[];
+  /** Picked options by the question's place on the paper. */
+  ans: Record<number, number>;
+  /** Handed in and graded. */
+  sub: boolean;
+}
+
+const LENGTH = 5;
+/** Counts for a point without a mastery. */
+const MEDIUM = 3;
+
+const blank = (): Paper => ({ qs: [], ans: {}, sub: false });
+export let ag: Paper = blank();
+
+export interface LearnedPoint extends Pick<UniPoint, 'id' | 'title'> {
+  progress: PointProgress;
+}
+
+/** The finished points of the university books, in catalogue order. */
+export function learnedPoints(): LearnedPoint[] {
+  const records = uniGet();
+  return uniBooksOf('大学')
+    .flatMap(({ points }) => points)
+    .map(({ id, title }) => ({ id, title, progress: readProgress(records[id]) }))
+    .filter(({ progress }) => progress.done);
+}
+
+export function resetPaper(): void {
+  ag = blank();
+}
+
+/** Draws a new paper; false when there is nothing learned to draw it from. */
+export function buildPaper(random = Math.random): boolean {
+  const learned = new Map(learnedPoints().map(({ id, progress }) => [id, progress]));
+  if (!learned.size) return false;
+  const weighed = UNI_QBANK.flatMap((question) => {
+    const progress = learned.get(question.kp);
+    if (!progress) return [];
+    const weak = progress.mastery <= MEDIUM ? 2 : 0;
+    const missed = progress.wrong.includes(question.tag) ? 3 : 0;
+    return { question, weight: random() + weak + missed };
+  });
+  weighed.sort((a, b) => b.weight - a.weight);
+  ag = { ...blank(), qs: weighed.slice(0, LENGTH).map(({ question }) => question) };
+  return true;
+}
+
+export function pickOption(index: number, option: number): void {
+  if (!ag.sub) ag.ans[index] = option;
+}
+
+export const picked = (): number => Object.keys(ag.ans).length;
+export const isRight = (index: number): boolean => ag.ans[index] === ag.qs[index]?.ans;
+
+/** Grades the paper into the lecture records; false while a question is open. */
+export function gradePaper(): boolean {
+  if (picked() < ag.qs.length) return false;
+  if (ag.sub) return true;
+  ag.sub = true;
+  const records = uniGet();
+  for (const [index, { kp, tag }] of ag.qs.entries()) {
+    const stored = records[kp];
+    const right = isRight(index);
+    if (!stored && right) continue;
+    const entry = readProgress(stored ?? { max: 4, done: true });
+    const mastery = asMap(stored).mastery === undefined ? MEDIUM : entry.mastery;
+    records[kp] = right
+      ? { ...entry, mastery: Math.min(5, mastery + 1) }
+      : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, tag] };
+  }
+  uniSet(records);
+  return true;
+}

@@ -1,0 +1,27 @@
+import { graphKeyOf } from './data';
+import * as page from './page';
+import { curGraph, gAdj, graph } from './state';
+
+export const graphGlobals = {
+  renderGraph: page.renderGraph,
+  graphSetBook: page.graphSetBook,
+  graphPick: page.graphPick,
+  graphSheetClose: page.graphSheetClose,
+  graphClear: page.graphClear,
+  graphEnter: page.graphEnter,
+  graphKeyOf,
+  curGraph,
+  gAdj,
+  get gBook() {
+    return graph.gBook;
+  },
+  get gFocus() {
+    return graph.gFocus;
+  },
+  get gSheet() {
+    return graph.gSheet;
+  },
+  get gFrom() {
+    return graph.gFrom;
+  },
+};

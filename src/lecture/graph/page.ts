@@ -1,0 +1,115 @@
+import { curBook } from '../../catalogue/books';
+import { words } from '../../catalogue/markup';
+import { act } from '../../shell/act';
+import { setFrom } from '../../shell/origin';
+import { paint } from '../../shell/paint';
+import { focusSheet, nodeSheet } from '../node-sheet';
+import { labelled, pageHeader } from '../plain-page';
+import { type PointProgress, uniRec } from '../progress';
+import { GRAPHS } from './data';
+import { arrive, cameFrom, clearMarks, curGraph, gAdj, graph } from './state';
+
+/** The address has led here. */
+export function openGraph(from = ''): void {
+  arrive(from);
+  renderGraph();
+}
+
+export function renderGraph(from = ''): void {
+  if (from) cameFrom(from);
+  graph.gBook ??= curBook().id === 'alg' ? 'alg' : 'ana';
+  const { title, sub, cap, rows, gaps, how } = curGraph();
+  const lineage = rows.map(
+    (row, i) =>
+      `<div class="gr-row">${row.map(gNodeHtml).join('')}</div><div class="gr-lines">${(gaps[i] ?? []).map(gLineHtml).join('')}</div>`,
+  );
+  const clear = `<button type="button" class="pill" onclick="${act('graphClear')}"><span class="pill-face">取消高亮</span></button>`;
+  paint(
+    'p-graph',
+    `${pageHeader('知识血缘', graph.gFrom ? `#/uni/${graph.gFrom}` : '#/chapter', graph.gFocus ? clear : '')}
+    <div class="seg gr-subjects">${Object.keys(GRAPHS).map(subject).join('')}</div>
+    <p class="kp-sub">${title} · ${sub}</p>
+    ${labelled(
+      cap,
+      `<div class="gr${graph.gFocus ? ' focused' : ''}">${lineage.join('')}</div>
+      <p class="gr-legend"><span><i class="done-dot"></i>已学</span><span>虚线卡：这一节点还没建，点了进占位页</span><span>点节点弹卡，连线同时亮起</span></p>`,
+    )}
+    ${labelled('怎么看', `<p>${how}<br>点一个节点，和它相连的线会亮、其余会淡下去，下面弹出它的关系卡。</p>`, 'tinted')}
+    <p class="hint">每个科目的图谱各自独立，互不混在一起；节点位置目前是手工摆的，一屏够看</p>
+    ${graphSheetHtml()}`,
+  );
+}
+
+function subject(key: string): string {
+  const { name, cap } = GRAPHS[key]!;
+  const on = key === graph.gBook;
+  return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('graphSetBook', key)}">${name}<small>${cap}</small></button>`;
+}
+
+const mastery = (progress: PointProgress) => `<span class="nb">掌握度 ${progress.mastery}/5</span>`;
+
+export function gNodeHtml(id: string): string {
+  const { t, s, ph } = curGraph().nodes[id]!;
+  const { gFocus } = graph;
+  const progress = uniRec(id);
+  const far = gFocus !== null && gFocus !== id && !gAdj(gFocus, id);
+  const looks = [ph && 'soon-node', gFocus === id && 'on', far && 'far'].filter(Boolean).join(' ');
+  return `<button type="button" class="gr-node ${looks}" data-node="${id}" onclick="${act('graphPick', id)}"><b>${words(t)}${
+    progress.done ? ' <i class="done-dot" role="img" aria-label="已学"></i>' : ''
+  }${gFocus === id ? ' <span class="tag">当前</span>' : ''}</b><small>${s}${progress.done ? ` · ${mastery(progress)}` : ''}</small></button>`;
+}
+
+export function gLineHtml(index: number): string {
+  const { a, b, l } = curGraph().edges[index]!;
+  const lit = graph.gFocus !== null && [a, b].includes(graph.gFocus);
+  return `<p class="gr-line${lit ? ' lit' : ''}">${l}</p>`;
+}
+
+export function graphSheetHtml(): string {
+  const id = graph.gSheet;
+  const { name, nodes, edges } = curGraph();
+  const node = id !== null && Object.hasOwn(nodes, id) ? nodes[id] : undefined;
+  if (id === null || !node) return '';
+  const progress = uniRec(id);
+  const relations = edges
+    .filter(({ a, b }) => a === id || b === id)
+    .map(({ a, b, l }) => `<p class="dot">· ${l} → ${words(nodes[a === id ? b : a]!.t)}</p>`);
+  return nodeSheet({
+    title: node.t,
+    body: `<h2>${words(node.t)}</h2><p class="note">${name} · ${node.s} · ${progress.done ? `已学 · ${mastery(progress)}` : '未学'}</p>
+      <div class="gr-relations">${relations.join('')}</div>
+      <div class="pair"><button type="button" class="btn ghost" data-closes onclick="${act('graphSheetClose')}">只看关系</button>
+      <button type="button" class="btn" onclick="${act('graphEnter', node.to)}">进这一节</button></div>`,
+  });
+}
+
+export function graphEnter(hash: string): void {
+  setFrom('知识血缘');
+  location.hash = hash;
+}
+
+export function graphSetBook(book: string): void {
+  graph.gBook = book;
+  clearMarks();
+  renderGraph();
+}
+
+export function graphPick(id: string): void {
+  graph.gFocus = graph.gFocus === id ? null : id;
+  graph.gSheet = id;
+  renderGraph();
+  focusSheet();
+}
+
+export function graphSheetClose(): void {
+  const id = graph.gSheet;
+  graph.gSheet = null;
+  renderGraph();
+  if (id !== null)
+    document.querySelector<HTMLElement>(`#p-graph [data-node="${id}"]`)?.focus({ preventScroll: true });
+}
+
+export function graphClear(): void {
+  clearMarks();
+  renderGraph();
+}

@@ -1,0 +1,41 @@
+import { NET_IX, netRec, uniTitleOf } from './data';
+import { netBind, netHit, netPt } from './gestures';
+import { netLabels } from './labels';
+import { netBuild, netToggleGold, renderNet } from './page';
+import * as selection from './selection';
+import { net } from './state';
+import * as view from './view';
+
+export const netGlobals = {
+  renderNet,
+  netBuild,
+  netToggleGold,
+  netApply: view.netApply,
+  netClamp: view.netClamp,
+  netFit: view.netFit,
+  netOverview: view.netOverview,
+  netZoomAt: view.netZoomAt,
+  netJumpCh: view.netJumpCh,
+  netOnlyNode: selection.netOnlyNode,
+  netOpen: selection.netOpen,
+  netClose: selection.netClose,
+  netRelOnly: selection.netRelOnly,
+  netDim: selection.netDim,
+  netEnter: selection.netEnter,
+  netLabels,
+  netBind,
+  netPt,
+  netHit,
+  netRec,
+  uniTitleOf,
+  NET_IX,
+  get netV() {
+    return net.netV;
+  },
+  get netSel() {
+    return net.netSel;
+  },
+  get netGoldOnly() {
+    return net.netGoldOnly;
+  },
+};

@@ -1,0 +1,97 @@
+import { esc } from '../../base/text';
+import { uniGet } from '../../catalogue/progress';
+import { act } from '../../shell/act';
+import { pageHeader } from '../plain-page';
+import {
+  NET_CH,
+  NET_DEEP,
+  NET_IX,
+  NET_LINKS,
+  NET_NODES,
+  NET_SPLIT,
+  NET_STAR,
+  NET_W,
+  type NetChapter,
+  type NetNode,
+} from './data';
+import { netBind } from './gestures';
+import { netDim, netOnlyNode } from './selection';
+import { net } from './state';
+import { netApply, netFit } from './view';
+
+/** The stage has its size once the section is on screen. */
+const SHOWN_MS = 60;
+
+export function renderNet(focus = ''): void {
+  const section = document.getElementById('p-net');
+  if (!section) return;
+  net.netSel = -1;
+  section.innerHTML = `${pageHeader('知识网', '#/chapter', buttons())}
+    <p class="kp-sub">数学分析 · 全书 16 章 · <b>${NET_NODES.length}</b> 个点 · <b>${NET_DEEP}</b> 枚金星</p>
+    <div id="netChips" class="net-chips">${NET_CH.map(chip).join('')}</div>
+    <div id="netStage" class="net-stage" tabindex="0" role="application"
+      aria-label="知识网地图。方向键移动，加减号缩放，回车打开正中的点"><svg id="netSvg"></svg>
+      <div id="netCtx" hidden></div><div id="netLabs" aria-hidden="true"></div>
+      <p class="net-hint">轻点节点看标题 · 双指放大看结构</p><p class="net-hint keys">方向键移动 · ＋ − 缩放 · 回车打开十字处的点</p>
+      <div id="netSheet"></div></div>
+    <p class="net-legend"><span><i class="star">✦</i>精讲金星</span><span><i class="quick"></i>速览</span>
+      <span><i class="thread"></i>同节脉络</span><span><i class="use"></i>前置依赖（点开看）</span></p>`;
+  netBuild();
+  netFit();
+  netBind();
+  const index = NET_IX.get(focus);
+  if (index !== undefined) setTimeout(() => netOnlyNode(index), SHOWN_MS);
+}
+
+const buttons = () =>
+  `<button type="button" class="pill" onclick="${act('netOverview')}"><span class="pill-face">全景</span></button>
+  <button type="button" class="pill" id="netGoldBtn" onclick="${act('netToggleGold')}"><span class="pill-face">金星</span></button>`;
+
+const chip = ({ n, name }: NetChapter) =>
+  `<button type="button" class="chip" data-ch="${n}" onclick="${act('netJumpCh', n)}"><i>${n}</i>${esc(name)}</button>`;
+
+/** Draws the map. It is built once a visit: panning and zooming only move it. */
+export function netBuild(): void {
+  const svg = document.getElementById('netSvg');
+  if (!svg) return;
+  const records = uniGet();
+  const links = NET_LINKS.map(({ a, b, k }) => {
+    const [from, to] = [NET_NODES[a]!, NET_NODES[b]!];
+    return `<line class="nl k${k}" data-a="${a}" data-b="${b}" x1="${from.x}" y1="${from.y}" x2="${to.x}" y2="${to.y}"/>`;
+  });
+  const badges = NET_CH.map(({ n, x, y, r }) => {
+    const [cx, top] = [(x - 0.72 * r - 6).toFixed(1), y - 0.72 * r];
+    return `<g class="nb-ch"><circle cx="${cx}" cy="${(top - 2).toFixed(1)}" r="9.4"/><text x="${cx}" y="${(top + 2).toFixed(1)}">${n}</text></g>`;
+  });
+  const split =
+    NET_SPLIT > 0
+      ? `<g class="net-split"><line x1="14" y1="${NET_SPLIT}" x2="${NET_W - 14}" y2="${NET_SPLIT}" stroke-dasharray="6 5"/></g>`
+      : '';
+  const nodes = NET_NODES.map((node) => nodeMark(node, Boolean(records[node.id]?.done)));
+  svg.innerHTML = `<defs><radialGradient id="nGold"><stop offset="0" stop-color="#FFE9A8"/><stop offset="1" stop-color="#C98A00"/></radialGradient></defs>
+    <g id="netG">${links.join('')}${badges.join('')}${split}${nodes.join('')}</g>`;
+  netApply();
+  netDim();
+  showGold();
+}
+
+function nodeMark({ x, y, deep }: NetNode, learned: boolean): string {
+  const ring = learned ? `<circle class="ring" r="${deep ? 11 : 6.4}"/>` : '';
+  const mark = deep
+    ? `<circle class="halo" r="8.4"/><path d="${NET_STAR}" fill="url(#nGold)"/>`
+    : '<circle class="dot" r="3.1"/>';
+  return `<g class="nn${deep ? ' deep' : ''}${learned ? ' learned' : ''}" transform="translate(${x} ${y})">${mark}${ring}</g>`;
+}
+
+export function netToggleGold(): void {
+  net.netGoldOnly = !net.netGoldOnly;
+  showGold();
+}
+
+function showGold(): void {
+  const { netGoldOnly } = net;
+  document.getElementById('netG')?.classList.toggle('gold-only', netGoldOnly);
+  const button = document.getElementById('netGoldBtn');
+  button?.classList.toggle('on', netGoldOnly);
+  button?.setAttribute('aria-pressed', String(netGoldOnly));
+}

@@ -1,0 +1,128 @@
+import { esc } from '../../base/text';
+import { words } from '../../catalogue/markup';
+import { act } from '../../shell/act';
+import { setFrom } from '../../shell/origin';
+import { focusSheet, nodeSheet } from '../node-sheet';
+import { readProgress } from '../progress';
+import { recordOf } from '../records';
+import { NET_CN, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
+import { netLabels } from './labels';
+import { neighbours, net, stage } from './state';
+import { bring } from './view';
+
+const chapterOf = ({ ch }: NetNode) => {
+  const chapter = NET_CN.get(ch);
+  return { no: chapter?.no ?? `第${ch}章`, name: chapter?.name ?? '' };
+};
+const sectionOf = (node: NetNode) => (node.sec === '0' ? '' : `§${node.sec} ${sectionName(node)}`.trim());
+
+/** Lights up the selected node with its links and neighbours, and lets the others fade. */
+export function netDim(): void {
+  const map = document.getElementById('netG');
+  if (!map) return;
+  const { netSel } = net;
+  const near = new Set(netSel < 0 ? [] : [netSel, ...neighbours(netSel)]);
+  map.classList.toggle('picked', netSel >= 0);
+  for (const link of map.querySelectorAll<SVGElement>('.nl')) {
+    const on = netSel >= 0 && [link.dataset.a, link.dataset.b].includes(String(netSel));
+    link.classList.toggle('on', on);
+    link.classList.toggle('dim', netSel >= 0 && !on);
+  }
+  for (const [index, node] of map.querySelectorAll('.nn').entries()) {
+    node.classList.toggle('sel', index === netSel);
+    node.classList.toggle('fade', netSel >= 0 && !near.has(index));
+  }
+  netLabels();
+  showPlace(NET_NODES[netSel]);
+}
+
+function showPlace(node: NetNode | undefined): void {
+  const chip = document.getElementById('netCtx');
+  if (!chip) return;
+  chip.hidden = !node;
+  if (!node) {
+    chip.replaceChildren();
+    return;
+  }
+  const { no, name } = chapterOf(node);
+  chip.innerHTML = `<b>${esc(`${no} ${name}`.trim())}</b>${sectionOf(node) && `<span>${esc(sectionOf(node))}</span>`}`;
+}
+
+const host = () => document.getElementById('netSheet');
+/** The tap that opens a sheet must not close it. */
+const DEAF = 360;
+
+export function netOpen(index: number): void {
+  const node = NET_NODES[index];
+  const holder = host();
+  if (!node || !holder) return;
+  net.netSel = index;
+  netDim();
+  holder.innerHTML = sheet(node, index);
+  focusSheet();
+}
+
+function sheet(node: NetNode, index: number): string {
+  const { id, t, deep } = node;
+  const { done, mastery } = readProgress(netRec(id));
+  const { no, name } = chapterOf(node);
+  const place = [`${no} ${name}`.trim(), sectionOf(node)].filter(Boolean).join(' · ');
+  const kind = deep ? '<b class="net-kind deep">✦ 精讲</b>' : '<b class="net-kind">速览</b>';
+  const state = done ? `已学 · <span class="nb">掌握度 ${mastery}/5</span>` : '还没学 · 点开就是这一节';
+  const body = `<button type="button" class="net-x" data-closes aria-label="关闭" onclick="${act('netClose')}">✕</button>
+    <p class="net-place">${kind} ${esc(place)}</p><h2>${esc(t)}</h2><p class="note">${state}</p>${needs(id)}${users(index)}
+    <div class="pair"><button type="button" class="btn ghost" onclick="${act('netRelOnly')}">只看关系</button>
+    <button type="button" class="btn" onclick="${act('netEnter', id)}">打开${deep ? '精讲' : '速览'}</button></div>`;
+  return nodeSheet({ title: esc(t), body, deaf: DEAF });
+}
+
+function needs(id: string): string {
+  const record = recordOf(id);
+  const gate = record && !record.cz ? (record.gate ?? []) : [];
+  const rows = gate.map(
+    (link) =>
+      `<p><b>${words(uniTitleOf(link.id)) || esc(link.id)}</b><small>${words(link.why ?? '')}</small></p>`,
+  );
+  return rows.length ? `<div class="net-rel"><h3>这一节靠什么</h3>${rows.join('')}</div>` : '';
+}
+
+const NAMED = 3;
+
+function users(index: number): string {
+  const titles = NET_LINKS.filter(({ a, k }) => k === 'g' && a === index).map(({ b }) => NET_NODES[b]!.t);
+  const more = titles.length > NAMED ? ` 等 ${titles.length} 处` : '';
+  return titles.length
+    ? `<div class="net-rel"><h3>谁还接着用它</h3><p><b>${esc(titles.slice(0, NAMED).join('、') + more)}</b></p></div>`
+    : '';
+}
+
+/** The keyboard goes on from the map when the sheet that held it is gone. */
+function dropSheet(): void {
+  const held = host()?.contains(document.activeElement);
+  host()?.replaceChildren();
+  if (held) stage()?.focus({ preventScroll: true });
+}
+
+export function netClose(): void {
+  net.netSel = -1;
+  netDim();
+  dropSheet();
+}
+
+/** The sheet goes, the highlight stays. */
+export function netRelOnly(): void {
+  dropSheet();
+  netDim();
+}
+
+export function netOnlyNode(index: number): void {
+  const node = NET_NODES[index];
+  if (!node || !stage()) return;
+  bring(node.x, node.y, 1.5, 0.34);
+  netOpen(index);
+}
+
+export function netEnter(id: string): void {
+  setFrom('知识网');
+  location.hash = `#/uni/${id}`;
+}
