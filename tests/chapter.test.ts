@@ -1,0 +1,234 @@
+import { beforeAll, describe, expect, test } from 'vitest';
+import { type OpenedApp, type Opening, openApp } from './helpers/app';
+
+/** Calls what the app offers to handlers. */
+const call = (app: OpenedApp, name: string, ...args: unknown[]) =>
+  app.page.evaluate(
+    ([name, args]) =>
+      (globalThis as unknown as Record<string, (...args: unknown[]) => unknown>)[name as string]!(
+        ...(args as unknown[]),
+      ),
+    [name, args] as const,
+  );
+const state = <T>(app: OpenedApp, name: string): Promise<T> =>
+  app.page.evaluate((name) => (globalThis as unknown as Record<string, T>)[name]!, name);
+/** The address that an action leads to first, whatever the page there makes of it. */
+async function leadsTo(app: OpenedApp, action: () => Promise<unknown>): Promise<string> {
+  const next = app.page.evaluate(
+    () =>
+      new Promise<string>((done) =>
+        addEventListener('hashchange', (event) => done(new URL(event.newURL).hash), { once: true }),
+      ),
+  );
+  await action();
+  return next;
+}
+const stored = (app: OpenedApp, key: string) => app.page.evaluate((key) => localStorage.getItem(key), key);
+const chapter = (opening: Opening) => openApp({ hash: '#/chapter', ...opening });
+const learned = (...ids: string[]) => ({
+  jv_uni_v1: Object.fromEntries(ids.map((id) => [id, { done: true, mastery: 4 }])),
+});
+
+describe('every book', () => {
+  let app: OpenedApp;
+  beforeAll(async () => {
+    app = await chapter({});
+  });
+
+  // The book, its list's counts, the rows that show, and how many index cards follow.
+  test.each([
+    ['初中', 'czds', '114 个知识点全有讲解 · 已学 0 个 · 114 篇精讲', 114, 0],
+    ['初中', 'czjh', '87 个知识点全有讲解 · 已学 0 个 · 87 篇精讲', 87, 0],
+    ['高中', 'wj', '45 个知识点全有讲解 · 已学 0 个 · 0 篇精讲 + 45 篇速览', 0, 6],
+    ['高中', 'spc', '25 个知识点全有讲解 · 已学 0 个 · 22 篇精讲 + 3 篇速览', 22, 0],
+    ['高中', 'prob', '11 个知识点全有讲解 · 已学 0 个 · 11 篇精讲', 11, 0],
+    ['高中', 'alg1', '38 个知识点全有讲解 · 已学 0 个 · 38 篇精讲', 38, 0],
+    ['高中', 'alg2', '47 个知识点全有讲解 · 已学 0 个 · 47 篇精讲', 47, 0],
+    ['高中', 'alg3', '30 个知识点全有讲解 · 已学 0 个 · 30 篇精讲', 30, 0],
+    ['高中', 'geo', '43 个知识点全有讲解 · 已学 0 个 · 43 篇精讲', 43, 0],
+    ['高中', 'plg', '52 个知识点全有讲解 · 已学 0 个 · 52 篇精讲', 52, 0],
+    ['大学', 'ana', '128 个知识点全有讲解 · 已学 0 个 · 44 篇精讲 + 84 篇速览', 44, 8],
+    ['大学', 'alg', '2 个知识点全有讲解 · 已学 0 个 · 2 篇精讲', 3, 0],
+    ['大学', 'ana2', '81 个知识点全有讲解 · 已学 0 个 · 39 篇精讲 + 42 篇速览', 39, 8],
+  ])('%s %s shows its counts, and each row leads there and back', async (stage, book, line, rows, cards) => {
+    const { page } = app;
+    await call(app, 'setStage', stage);
+    await call(app, 'setBook', book);
+    const list = page.locator('[data-part="points"] .ch-card').first();
+    expect((await list.locator('.fold-head .note').textContent())?.trim()).toBe(line);
+    expect(await list.locator('.chip').first().textContent()).toBe(`全部 ${rows}`);
+    await expect.poll(() => page.locator('#ptsRows .pt').count()).toBe(rows);
+    expect(await page.locator('.ch-card:has-text("教材原文")').count()).toBe(cards);
+    if (rows) {
+      const last = page.locator('#ptsRows .pt').last();
+      expect(await leadsTo(app, () => last.click())).toMatch(/^#\/(uni|soon)\//);
+      await call(app, 'uniBack');
+      await expect.poll(() => app.shown()).toBe('chapter');
+    }
+    expect(app.errors).toEqual([]);
+  });
+});
+
+test('the filter draws the rows alone, outlives a change of book and speaks the truth about an empty list', async () => {
+  const app = await chapter({ stage: '高中', book: 'prob', storage: learned('p-cond', 'v-coord') });
+  const { page } = app;
+  const rows = page.locator('#ptsRows');
+  await page.getByRole('button', { name: '已学 1' }).click();
+  expect(await rows.innerText()).toContain('已学 · 掌握度 4/5');
+  expect(await rows.locator('.ch-name').allTextContents()).toEqual(['第 7 章 · 随机变量及其分布']);
+  await call(app, 'setBook', 'geo');
+  expect(await rows.innerText()).toContain('还没有已学的知识点');
+  // A hidden quick card counts in the head, not in the chips.
+  await call(app, 'setBook', 'spc');
+  expect(await page.locator('[data-part="points"] .fold-head').first().innerText()).toContain('已学 1 个');
+  expect(await page.locator('#ptsChips').innerText()).toContain('已学 0');
+  // This book lists no lectures of its own: nothing is learned, so nothing is finished.
+  await call(app, 'setBook', 'wj');
+  await page.getByRole('button', { name: '未学 0' }).click();
+  expect(await rows.innerText()).toContain('还没有已学的知识点');
+});
+
+test('an index item opens its wording, leads to its lecture and back, and closes again', async () => {
+  const app = await chapter({ stage: '大学', book: 'ana' });
+  const { page } = app;
+  await page.getByRole('button', { name: '第 1 章 集合与映射' }).click();
+  await page.getByRole('button', { name: '§2 映射与函数' }).click();
+  const item = page.getByRole('button', { name: /^例 1\.2\.7/ });
+  await item.click();
+  expect(await page.locator('.toc-panel').innerText()).toContain('例 1.2.7');
+  const lecture = page.getByRole('button', { name: '打开精讲 ›' });
+  expect(await leadsTo(app, () => lecture.click())).toBe('#/uni/u-inv');
+  expect(await state(app, 'FROMBOX')).toMatchObject({ h: '#/chapter', l: '例 1.2.7' });
+  await call(app, 'uniBack');
+  await expect.poll(() => app.shown()).toBe('chapter');
+  await item.click();
+  expect(await page.locator('.toc-panel').count()).toBe(0);
+  expect(await item.isVisible()).toBe(true);
+});
+
+test('an example number opens the index of its book, also from another stage', async () => {
+  const app = await openApp({ hash: '#/home', stage: '高中' });
+  await call(app, 'exToc', '2.2.1');
+  await expect.poll(() => app.shown()).toBe('chapter');
+  expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['大学', 'ana']);
+  await app.page.locator('.toc-panel').waitFor();
+  await call(app, 'exToc', '99.9');
+  expect(await state(app, 'TOC_PICK')).toBe('例:2.2.1');
+});
+
+test('printed contents stay open, and links in a heading leave its fold alone', async () => {
+  const app = await chapter({ stage: '初中', book: 'czds' });
+  const { page } = app;
+  await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
+  const first = page.locator('details.chapter').first();
+  await first.getByRole('button', { name: '模型 ›' }).click();
+  expect(await page.locator('#mdlBox').count()).toBe(1);
+  await page.getByRole('button', { name: '关闭模型' }).click();
+  expect(await first.getAttribute('open')).toBeNull();
+  await first.locator('summary > span').click();
+  await call(app, 'setStage', '高中');
+  await call(app, 'setStage', '初中');
+  await expect.poll(() => page.locator('details[open]').count()).toBe(2);
+  const section = first.getByRole('button', { name: /^● ?1\.2/ });
+  expect(await leadsTo(app, () => section.click())).toBe('#/uni/ds1-2');
+});
+
+test('a chapter taught in senior high leads there, and the way back restores the junior book', async () => {
+  const app = await chapter({ stage: '初中', book: 'czds' });
+  const { page } = app;
+  await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
+  const senior = page.locator('summary', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
+  expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
+  expect(await stored(app, 'jv_stage')).toBe('高中');
+  await call(app, 'uniBack');
+  await expect.poll(() => app.shown()).toBe('chapter');
+  expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
+});
+
+test('a chapter goes into the quiz studio with its points picked, and the sheets close by every way out', async () => {
+  const app = await chapter({ stage: '高中', book: 'alg3' });
+  const { page } = app;
+  const sheet = () => page.getByRole('button', { name: '题库 ▾' }).click();
+  await sheet();
+  await page.keyboard.press('Escape');
+  await sheet();
+  await page.mouse.click(20, 20);
+  await sheet();
+  await call(app, '__navBack');
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  expect(await app.shown()).toBe('chapter');
+  await sheet();
+  await page.getByRole('button', { name: '按章出题' }).click();
+  await page.getByRole('button', { name: '第 1 章 多项式' }).click();
+  await expect.poll(() => app.shown()).toBe('quiz');
+  expect(await state(app, 'QZS')).toMatchObject({
+    ids: ['s1-poly', 's1-syn', 's1-fac', 's1-dec', 's1-vieta', 's1-conj'],
+    stage: 0,
+    stageName: '高中',
+  });
+  expect(await state(app, 'QZ_BACK')).toBe('#/chapter');
+});
+
+test('a whiteboard page may run scripts and nothing else, and remembers how it was turned', async () => {
+  const app = await chapter({ stage: '高中', book: 'wj' });
+  const { page } = app;
+  const box = page.locator('#mdlBox');
+  await page.getByRole('button', { name: '模型 ›' }).first().click();
+  expect(await box.locator('iframe').getAttribute('sandbox')).toBe('allow-scripts');
+  expect(await box.locator('iframe').getAttribute('src')).toBe('models/jixian.html');
+  expect(await box.getAttribute('class')).toBe('turned');
+  await page.getByRole('button', { name: '转 90°' }).click();
+  await call(app, '__navBack');
+  expect(await box.count()).toBe(0);
+  await call(app, 'openModel', 'geo:直线和平面');
+  expect(await box.getAttribute('class')).toBe('');
+  await page.getByRole('button', { name: '本章定理' }).click();
+  expect(await page.locator('#thmPanel').innerText()).toContain('三垂线定理');
+  await page.getByRole('button', { name: '按这一章出题' }).click();
+  await expect.poll(() => app.shown()).toBe('quiz');
+  expect(await box.count()).toBe(0);
+  expect(await stored(app, 'jv_uni_book')).toBe('geo');
+});
+
+test('a theorem leads from the whiteboard to the sentence that states it', async () => {
+  const app = await chapter({ stage: '初中', book: 'czds' });
+  await call(app, 'openModel', 'czds:整式的乘除');
+  await app.page.getByRole('button', { name: '本章定理' }).click();
+  await app.page.getByRole('button', { name: '平方差公式', exact: true }).click();
+  await app.page.locator('#p-uni .otxt.flash', { hasText: '平方差公式' }).waitFor();
+  expect(app.page.url()).toContain('#/uni/ds6-7');
+});
+
+test('the normal table reads, mirrors and marks one and the same cell', async () => {
+  const app = await openApp({ hash: '#/zt' });
+  const { page } = app;
+  const ask = async (z: string) => {
+    await page.locator('#zt-in').fill(z);
+    return (await page.locator('#zt-out').innerText()).replace(/\s+/g, ' ').trim();
+  };
+  expect(await ask('1.96')).toBe('Φ(1.96) = 0.9750 P(0<Z<1.96) = 0.4750');
+  expect(await ask('-1')).toBe(
+    'Φ(−1.00) = 0.1587 负数用对称性：Φ(−z)=1−Φ(z) = 1 − 0.8413 P(0<Z<1.00) = 0.3413',
+  );
+  expect(await ask('0.015')).toBe('Φ(0.02) = 0.5080 P(0<Z<0.02) = 0.0080');
+  expect(await page.locator('#zt-t .on').allTextContents()).toEqual(['5080']);
+  expect(await ask('0.74')).toContain('0.7704');
+  expect(await ask('3.994')).toContain('表只取到 z=3.99');
+  expect(await ask('')).toBe('');
+  await page.locator('#zt-t [data-i="258"]').click();
+  expect(await page.locator('#zt-in').inputValue()).toBe('2.58');
+  expect(await page.locator('#zt-out').innerText()).toContain('0.9951');
+  expect(await page.locator('#zt-t tbody tr').last().innerText()).toMatch(/^3\.9(\s+1\.0000){10}$/);
+});
+
+test('a sample page marks its point as learned and takes it back', async () => {
+  const app = await openApp({ hash: '#/kp/p16' });
+  const { page } = app;
+  expect(await page.locator('#p-kp').innerHTML()).toContain('a<sup>n</sup>');
+  await page.getByRole('button', { name: '标记为已学' }).click();
+  expect(await stored(app, 'jv_done_v1')).toBe('["p16"]');
+  await page.getByRole('button', { name: '已学 · 点击取消' }).click();
+  expect(await stored(app, 'jv_done_v1')).toBe('[]');
+  await app.go('#/kp/u-map');
+  expect(await app.shown()).toBe('chapter');
+});
