@@ -1,6 +1,7 @@
 /** What pages draw with: everything goes into the scene, in stage pixels unless a layout comes first. */
 import { BLUE, GUIDE, INK, ORANGE } from './colors';
-import { type Attributes, scene, svgEl, svgText, type TextRole } from './figure';
+import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textWidth } from './figure';
+import { type Box, boxHit, textBox } from './labels';
 import { type Bounds, clipLine, coords, type Maps, type Point, type Projection } from './layout';
 
 export type Anchor = 'start' | 'middle' | 'end';
@@ -20,6 +21,62 @@ export function tx(
   if (fill) part.style.fill = fill;
   if (size) part.style.fontSize = `${size}px`;
   return line;
+}
+
+const VALUE_SIZE = 44;
+
+/**
+ * Texts over points that lie side by side. One that would touch another stands `rise` higher, or lower when it is
+ * negative.
+ */
+export function labelRow(
+  labels: readonly (readonly [x: number, text: string, fill?: string])[],
+  y: number,
+  rise = 46,
+): void {
+  const taken: Box[] = [];
+  for (const [x, text, fill] of labels) {
+    const line = tx(x, y, text, 'middle', 'value', fill);
+    const half = textWidth(line, VALUE_SIZE * text.length) / 2 + 8;
+    const inside = Math.min(svg.viewBox.baseVal.width - half, Math.max(half, x));
+    line.setAttribute('x', String(inside));
+    const box = () => {
+      const [l, t, r, b] = textBox(line, 'middle', VALUE_SIZE);
+      return [l - 10, t + 6, r + 10, b - 6] as Box;
+    };
+    for (let row = 1; taken.some((other) => boxHit(other, box())); row++) {
+      line.setAttribute('y', String(y - row * rise));
+    }
+    taken.push(box());
+  }
+}
+
+/** A word in the middle of a coloured shape, as large as the shape allows. */
+export function wordIn(x: number, y: number, w: number, h: number, word: string, color: string = INK): void {
+  const line = tx(x + w / 2, y + h / 2, word, 'middle', 'value', color);
+  const widest = (0.86 * w * VALUE_SIZE) / textWidth(line, VALUE_SIZE * word.length);
+  const size = Math.min(VALUE_SIZE, 0.8 * h, widest);
+  line.style.stroke = 'none';
+  (line.firstElementChild as SVGTSpanElement).style.fontSize = `${size.toFixed(1)}px`;
+  line.setAttribute('y', String(y + h / 2 + 0.35 * size));
+}
+
+export interface BlockLook {
+  fill?: string;
+  line?: string;
+  width?: number;
+  dash?: string;
+  /** The corners' radius. */
+  round?: number;
+  /** The word's colour. */
+  ink?: string;
+}
+
+/** A rectangle from its upper left corner, with a word in its middle. */
+export function block(x: number, y: number, w: number, h: number, look: BlockLook, word = ''): void {
+  const { fill = 'none', line = 'none', width = 3, dash, round = 4, ink } = look;
+  svgEl(scene, 'rect', { x, y, width: w, height: h, rx: round, fill, ...stroke(line, width, dash) });
+  if (word) wordIn(x, y, w, h, word, ink);
 }
 
 export function seg(

@@ -1,0 +1,203 @@
+import {
+  type Area,
+  BLUE,
+  BLUE_WASH,
+  block,
+  dotXY,
+  type FigureLayout,
+  fitBox,
+  GUIDE,
+  INK,
+  page,
+  type Side,
+  seg,
+  setRd,
+  setSide,
+  snapTo,
+  trace,
+  tx,
+  WHITE,
+  wordIn,
+} from '../runtime';
+
+/** x + B = C, and A x = E. */
+const [B, C] = [3, 7];
+const [A, E] = [2, 6];
+
+const LEVER = 6.7;
+const PANS = { left: 3, right: 9, y: 4.2, width: 4.9, height: 1.7 };
+const TRACK = { from: 1.6, to: 10.4, y: 1.1 };
+const ORANGE_WEIGHT = '#f3a35f';
+
+const trackX = (taken: number) => TRACK.from + ((TRACK.to - TRACK.from) * taken) / B;
+
+/** A pan with its weights: first the x's, then the ones. */
+function pan(L: FigureLayout, cx: number, xs: number, ones: number): void {
+  const { unit: u } = L;
+  const { y, width, height } = PANS;
+  const [top, rim] = [L.Y(y + height / 2), width / 2 - 0.25];
+  trace(
+    [
+      [L.X(cx - rim), top],
+      [L.X(cx), L.Y(LEVER)],
+      [L.X(cx + rim), top],
+    ],
+    GUIDE,
+    4,
+  );
+  block(L.X(cx - width / 2), top, width * u, height * u, {
+    fill: BLUE_WASH,
+    line: INK,
+    width: 4,
+    round: 18,
+  });
+  const count = xs + ones;
+  const gap = Math.min(0.85, (width - 0.25) / count);
+  for (let i = 0; i < count; i++) {
+    const x = L.X(cx + (i - (count - 1) / 2) * gap);
+    const half = Math.min(i < xs ? 0.4 : 0.36, 0.48 * gap) * u;
+    const box = [x - half, L.Y(y) - half, 2 * half, 2 * half] as const;
+    if (i < xs) {
+      block(...box, { fill: BLUE, round: 12, ink: WHITE }, 'x');
+    } else {
+      dotXY(x, L.Y(y), half, ORANGE_WEIGHT);
+      wordIn(...box, '1');
+    }
+  }
+}
+
+/** A level balance: whatever happens, happens on both sides. Its figure begins at the height `floor`. */
+function balance(
+  area: Area,
+  floor: number,
+  equation: string,
+  left: [number, number],
+  right: [number, number],
+): FigureLayout {
+  const L = fitBox(area, [0, floor, 12, 7.6], { pad: 20 });
+  seg(L.X(6), L.Y(LEVER), L.X(6), L.Y(2.65), INK, 8);
+  seg(L.X(4.7), L.Y(2.65), L.X(7.3), L.Y(2.65), INK, 8);
+  pan(L, PANS.left, ...left);
+  pan(L, PANS.right, ...right);
+  seg(L.X(PANS.left - 0.4), L.Y(LEVER), L.X(PANS.right + 0.4), L.Y(LEVER), INK, 8);
+  dotXY(L.X(6), L.Y(LEVER), 10, WHITE, INK, 4);
+  tx(L.X(6), L.Y(LEVER) - 34, equation, 'middle', 'value');
+  return L;
+}
+
+export default page({
+  title: '一元一次方程 · 天平与等式性质',
+  init: { t: 0, d: 1 },
+  readings: [
+    [
+      ['r-t', '两边都'],
+      ['r-l', '左边', 'emphasis'],
+      ['r-r', '右边', 'emphasis'],
+    ],
+    [
+      ['r-d', '两边都'],
+      ['r-l2', '左边', 'emphasis'],
+      ['r-r2', '右边', 'emphasis'],
+    ],
+  ],
+  handles: {
+    taken: [
+      'subject',
+      (s, x) => {
+        s.t = snapTo((B * (x - TRACK.from)) / (TRACK.to - TRACK.from), 1, 0, B);
+      },
+    ],
+  },
+  views: [
+    {
+      label: '两边同减 · x + 3 = 7',
+      steps: [
+        ['x + 3 = 7：天平平衡', { t: 0 }],
+        ['两边各拿走 2 个', { t: 2 }],
+        ['两边各拿走 3 个：x 单独了', { t: 3 }],
+      ],
+      notes: '天平只是示意。拖下面的蓝点，两边拿走一样多的 1。',
+      draw({ t, step }, { area, h }) {
+        const [left, right] = [B - t, C - t];
+        const now = `x + ${left} = ${right}`;
+        const L = balance(area, 0, now, [1, left], [0, right]);
+        const y = L.Y(TRACK.y);
+        seg(L.X(TRACK.from), y, L.X(TRACK.to), y, '#c9d4e3', 6);
+        for (let stop = 0; stop <= B; stop++) {
+          seg(L.X(trackX(stop)), y - 12, L.X(trackX(stop)), y + 12, GUIDE, 3);
+          tx(L.X(trackX(stop)), y + 60, stop);
+        }
+        tx(L.X(6), y - 44, `两边各拿走 ${t} 个`, 'middle', 'name');
+        h.taken.at(L, trackX(t), TRACK.y);
+
+        setRd('r-t', `− ${t}`);
+        setRd('r-l', `x + ${left}`);
+        setRd('r-r', right);
+        const sides: Side[] = [
+          [
+            `x + ${B} = ${C}`,
+            t
+              ? `左盘原来是 x 和 ${B} 个 1，右盘是 ${C} 个 1。两边各拿走 ${t} 个，还是平的；只拿左边的，天平就歪了。`
+              : `左盘是 x 和 ${B} 个 1，右盘是 ${C} 个 1，正好平。只拿走左边的 1，天平就歪了。`,
+            '等式的性质 1：等式两边都加上（或都减去）同一个数，所得的结果仍是等式。',
+          ],
+          [
+            now,
+            t
+              ? `左边 ${B} − ${t} = ${left}，右边 ${C} − ${t} = ${right}。两边拿走的一样多，天平还是平的。`
+              : '现在一个也没有拿。往右拖蓝点，两边一起少，天平一直是平的。',
+            '一边加上或减去多少，另一边也要加上或减去多少。所以解方程时，两边总是做同一件事。',
+          ],
+          left
+            ? [
+                `还差 ${left} 个才拿完`,
+                `左盘的 x 旁边还有 ${left} 个 1。接着往右拖，把它们拿完。`,
+                '解方程，就是一步步用等式的性质，让 x 单独留在一边。另一边剩下多少，x 就是多少。',
+              ]
+            : [
+                `x = ${right}`,
+                `左盘只剩 x，右盘剩 ${right} 个 1，天平还是平的：x 就是 ${right}。`,
+                '解方程，就是一步步用等式的性质，让 x 单独留在一边。另一边剩下多少，x 就是多少。',
+              ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '两边同除 · 2x = 6',
+      steps: [
+        ['2x = 6：2 个 x 合起来是 6', { d: 1 }],
+        ['两边都分成 2 份', { d: 2 }],
+        ['代回去验算', { d: 2 }],
+      ],
+      notes: '天平只是示意。按「下一步」，两边都平均分成 2 份，盘里各留一份。',
+      draw({ d, step }, { area }) {
+        const [xs, ones] = [A / d, E / d];
+        const equation = `${A}x = ${E}`;
+        balance(area, 2, d > 1 ? `${equation}　→　两边都分成 ${d} 份` : equation, [xs, 0], [0, ones]);
+
+        setRd('r-d', `÷ ${d}`);
+        setRd('r-l2', `${xs}x`);
+        setRd('r-r2', ones);
+        const sides: Side[] = [
+          [
+            equation,
+            `${A} 个 x 合起来是 ${E}，一个 x 是多少？把两边都平均分成 ${A} 份，看其中的一份。`,
+            '等式的性质 2：等式两边都乘同一个数，或都除以同一个不为零的数，所得的结果仍是等式。',
+          ],
+          [
+            `x = ${ones}`,
+            `两边都分成 ${A} 份：左边一份是 1 个 x，右边一份是 ${ones} 个 1，天平还是平的，x = ${ones}。`,
+            `两边都除以 x 的系数 ${A}：${A}x ÷ ${A} = x，${E} ÷ ${A} = ${ones}。系数成了 1，x 就单独了。`,
+          ],
+          [
+            `代回去验算：${A} × ${ones} = ${E}`,
+            `把 x = ${ones} 代入 ${equation}：左边 ${A} × ${ones} = ${E}，右边也是 ${E}，两边相等。`,
+            '代进去，左右两边相等，这个数才是方程的解；不相等，就是哪一步算错了。',
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});
