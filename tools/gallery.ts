@@ -2,6 +2,7 @@ import { pathToFileURL } from 'node:url';
 import { mtex, useTypesetter } from '../src/base/formula';
 import { setFormula } from '../src/base/katex';
 import { esc, mat } from '../src/base/text';
+import { FIGS, figBox } from '../src/lecture/figures';
 import { families } from '../src/stepper/registry';
 
 /**
@@ -26,6 +27,8 @@ export function galleryPage(only = ''): string {
     });
     return `<h2>${family}</h2><div class="gallery">${figures.join('')}</div>`;
   });
+  const lectures = [...FIGS.keys()].filter((key) => key.startsWith(only));
+  const plates = lectures.map((key) => `<div data-fig="${key}"><h3>${key}</h3>${figBox(key)}</div>`);
   return `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
@@ -40,6 +43,7 @@ export function galleryPage(only = ''): string {
   h3 { margin: 0; font-size: 13px }
 </style>
 ${sections.join('')}
+<h2>Lectures</h2><div class="gallery">${plates.join('')}</div>
 </html>`;
 }
 

@@ -3,9 +3,22 @@ import { act } from '../shell/act';
 
 /** What the pages around the lectures share: the agent, the drafts, the two maps. */
 
-/** Plain text with Unicode formulas, which no line break tears at a sign. */
+/** Chinese and its punctuation; what stands between is a formula or a foreign word. */
+const FOREIGN =
+  /([^\s\u2014-\u2027\u2e80-\uffef](?:[^\u2014-\u2027\u2e80-\uffef]*[^\s\u2014-\u2027\u2e80-\uffef])?)/;
+const LONGEST = 26;
+
+/** Plain text with Unicode formulas. No line break tears a formula that fits on a line. */
 export const plain = (text: string): string =>
-  mat(esc(text.replace(/ ([<>≥≤=+−·/×÷]) (?=\S)/g, '\u00a0$1\u00a0')));
+  text
+    .split(FOREIGN)
+    .map((part, i) => {
+      const markup = mat(esc(part));
+      return i % 2 && /[ /]/.test(part) && part.length <= LONGEST
+        ? `<span class="nb">${markup}</span>`
+        : markup;
+    })
+    .join('');
 
 /** Back button and title; `links` stand at the right. */
 export const pageHeader = (title: string, back: string, links = ''): string =>

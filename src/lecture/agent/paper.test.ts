@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { uniGet, uniSet } from '../../catalogue/progress';
+import type { PointProgress } from '../progress';
 import { ag, buildPaper, gradePaper, learnedPoints, pickOption } from './paper';
 
 beforeEach(() => {
@@ -46,7 +47,7 @@ test('a graded paper changes mastery and tags, question by question, and only on
   gradePaper();
   answer(0, 0);
   expect(uniGet()['u-der']).toMatchObject({ mastery: 0, last: '2024-01-02' });
-  const { wrong } = uniGet<{ wrong: string[] }>()['u-der']!;
+  const { wrong } = uniGet<PointProgress>()['u-der']!;
   expect(wrong.slice(0, 1).concat(wrong.slice(1).sort())).toEqual(['关系', '关系', '定义']);
 
   buildPaper();
