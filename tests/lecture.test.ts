@@ -1,3 +1,5 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
 import type { Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
 import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
@@ -15,6 +17,7 @@ declare function setUniLv(level: number): void;
 declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
 
+const axe = await readFile(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 const LECTURE: Opening = { stage: '大学', book: 'ana', hash: '#/uni/u-seq' };
 const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 0 };
 
@@ -315,6 +318,23 @@ test('the marks that other areas look for are there', async () => {
     });
   });
   expect(missing).toEqual([]);
+});
+
+test('every step is open to everyone', async () => {
+  const { page } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
+  await page.evaluate(axe);
+  const faults = await page.evaluate(async () => {
+    const { run } = (window as unknown as { axe: typeof import('axe-core') }).axe;
+    const found: string[] = [];
+    for (const [step, slot] of ['0', '', '2', '3', '40'].entries()) {
+      uniJump(step);
+      if (slot) uniPick(slot, 0, 1);
+      const { violations } = await run('#p-uni');
+      found.push(...violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${step} ${id}: ${html}`)));
+    }
+    return found;
+  });
+  expect(faults).toEqual([]);
 });
 
 test('no formula of any lecture is cut off on a narrow phone', async () => {

@@ -8,7 +8,8 @@ import { getStage, setStage } from '../shell/stage';
 import { WIDE } from './markup';
 import type { FullLecture, GateLink } from './types';
 
-const box = (title: string, items: string) => `<div class="gate-box"><h3>${title}</h3>${items}</div>`;
+const box = (title: string, items: string) =>
+  `<div class="gate-box"><h2 class="gate-head">${title}</h2>${items}</div>`;
 const item = (call: string, title: string, line: string) =>
   `<button type="button" class="gate-i" onclick="${call}"><span class="txt"><b>${title}</b><small>${line}</small></span>
     <span class="go" aria-hidden="true">›</span></button>`;
