@@ -10,6 +10,7 @@ import {
   buildPaper,
   gradePaper,
   isRight,
+  keepPaper,
   type LearnedPoint,
   learnedPoints,
   picked,
@@ -31,6 +32,7 @@ const elsewhere = () =>
 
 function body(): string {
   const learned = learnedPoints();
+  keepPaper(learned);
   if (!learned.length)
     return `${knows(learned)}<section class="card"><p>还没有学过的知识点，先去精讲里走一遍再回来</p>${button('去学第 1 章', toChapter)}</section>`;
   return knows(learned) + contents(learned) + paper();

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { uniGet, uniSet } from '../../catalogue/progress';
 import type { PointProgress } from '../progress';
-import { ag, buildPaper, gradePaper, learnedPoints, pickOption } from './paper';
+import { ag, buildPaper, gradePaper, keepPaper, learnedPoints, pickOption } from './paper';
 
 beforeEach(() => {
   const kept = new Map<string, string>();
@@ -65,4 +65,6 @@ test('records cleared while a paper is open: a miss starts a record, a right ans
   expect(uniGet()).toEqual({
     'a-div': { step: 0, max: 4, ans: {}, done: true, wrong: expect.any(Array), mastery: 1 },
   });
+  keepPaper(learnedPoints());
+  expect(ag.qs).toEqual([]);
 });

@@ -39,6 +39,12 @@ export function resetPaper(): void {
   ag = blank();
 }
 
+/** Records can be cleared while a paper lies open: it goes with the points that it was drawn from. */
+export function keepPaper(learned: readonly LearnedPoint[]): void {
+  const known = new Set(learned.map(({ id }) => id));
+  if (!ag.qs.every(({ kp }) => known.has(kp))) resetPaper();
+}
+
 /** Draws a new paper; false when there is nothing learned to draw it from. */
 export function buildPaper(random = Math.random): boolean {
   const learned = new Map(learnedPoints().map(({ id, progress }) => [id, progress]));

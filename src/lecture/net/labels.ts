@@ -33,6 +33,9 @@ export function placeLabels(nodes: readonly NetNode[], view: NetView, w: number,
     const label = { node, x: view.tx + node.x * view.s, y: 0, w: widthOf(node.t) };
     const top = view.ty + node.y * view.s + (node.deep ? 10.5 : 7.4) * view.s + 3;
     if (label.x < -60 || label.x > w + 60 || top < -26 || top > h + 20) continue;
+    // The selected node's own title stays whole as long as the node is in view.
+    if (!order && label.x >= 0 && label.x <= w)
+      label.x = Math.max(label.w / 2 + 4, Math.min(w - label.w / 2 - 4, label.x));
     if (order && (label.x - label.w / 2 < 6 || label.x + label.w / 2 > w - 6)) continue;
     const places = Array.from({ length: PLACES }, (_, k) => top + k * (HEIGHT + GAP));
     const free = places.find((y) => placed.every((other) => apart({ ...label, y }, other)));
