@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import { barriers } from './helpers/access';
 import { type OpenedApp, type Opening, openApp } from './helpers/app';
 
 /** Calls what the app offers to handlers. */
@@ -27,6 +28,37 @@ const stored = (app: OpenedApp, key: string) => app.page.evaluate((key) => local
 const chapter = (opening: Opening) => openApp({ hash: '#/chapter', ...opening });
 const learned = (...ids: string[]) => ({
   jv_uni_v1: Object.fromEntries(ids.map((id) => [id, { done: true, mastery: 4 }])),
+});
+
+test.each([
+  [
+    'the index of a university book',
+    '大学',
+    'ana2',
+    [
+      ['chToggle', 'c0'],
+      ['tocPick', '例:9.3.2'],
+    ],
+  ],
+  ['junior contents', '初中', 'czds', []],
+  ['the question banks', '高中', 'alg1', [['openQzTopMenu']]],
+  ['chapter quizzes', '高中', 'alg1', [['openChQuizBox']]],
+  [
+    'theorems of a whiteboard page',
+    '高中',
+    'alg1',
+    [
+      ['openModel', 'alg1:三角函数'],
+      ['qzThmList', 'alg1:三角函数'],
+    ],
+  ],
+])('nothing keeps anybody out of %s', async (_, stage, book, steps) => {
+  const app = await chapter({ stage: stage as Opening['stage'] & string, book });
+  await app.page.locator('details.contents').evaluateAll((blocks) => {
+    for (const block of blocks) (block as HTMLDetailsElement).open = true;
+  });
+  for (const [name, ...args] of steps) await call(app, name!, ...args);
+  expect(await barriers(app.page)).toEqual([]);
 });
 
 describe('every book', () => {
@@ -120,12 +152,12 @@ test('printed contents stay open, and links in a heading leave its fold alone', 
   const app = await chapter({ stage: '初中', book: 'czds' });
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
-  const first = page.locator('details.chapter').first();
+  const first = page.locator('.chapter').first();
   await first.getByRole('button', { name: '模型 ›' }).click();
   expect(await page.locator('#mdlBox').count()).toBe(1);
   await page.getByRole('button', { name: '关闭模型' }).click();
-  expect(await first.getAttribute('open')).toBeNull();
-  await first.locator('summary > span').click();
+  expect(await first.locator('details[open]').count()).toBe(0);
+  await first.locator('summary').click();
   await call(app, 'setStage', '高中');
   await call(app, 'setStage', '初中');
   await expect.poll(() => page.locator('details[open]').count()).toBe(2);
@@ -137,7 +169,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
   const app = await chapter({ stage: '初中', book: 'czds' });
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
-  const senior = page.locator('summary', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
+  const senior = page.locator('.chapter', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
   expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
   expect(await stored(app, 'jv_stage')).toBe('高中');
   await call(app, 'uniBack');

@@ -1,7 +1,7 @@
 import { CZ_TOC, RJ2_TOC } from '../../generated/catalogue';
 import { esc } from '../base/text';
 import { CZ_GO } from '../lecture/senior-jump';
-import { act, EVENT } from '../shell/act';
+import { act } from '../shell/act';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
 import { isLeftOpen } from './fold-memory';
@@ -84,14 +84,14 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
   const model = `${book.id}:${t}`;
   const has = (text: string) => book.points.some(({ tag }) => isUnder(tag, text));
   const have = has(no) || secs.some(([number]) => number && has(`§${number}`));
-  // The links stand in the summary: a tap on them must not fold the chapter.
-  const link = (text: string, call: string) => GAP + headLink(text, `${act('halt', EVENT)};${call}`);
-  const links =
-    (senior ? link('高中 ›', act('czGo', senior.t)) : '') +
-    (CZ_MODEL[model] ? link('模型 ›', act('openModel', model)) : '') +
-    (czQzGroup(volume, t) ? link('出题 ›', act('openQuizCz', volume, t)) : '');
-  return `<details class="chapter"><summary><span>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small> · p${p}</small></span>${links}</summary>
-    ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details>`;
+  const links = [
+    senior && headLink('高中 ›', act('czGo', senior.t)),
+    CZ_MODEL[model] && headLink('模型 ›', act('openModel', model)),
+    czQzGroup(volume, t) && headLink('出题 ›', act('openQuizCz', volume, t)),
+  ].filter(Boolean);
+  // The links lie over the summary, not in it, so that they never fold the chapter.
+  return `<div class="chapter" style="--links:${links.length}"><details><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · p${p}</small></summary>
+    ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details><div class="links">${links.join('')}</div></div>`;
 }
 
 function czRow(book: UniBook, [number, title, page]: CzRow, senior: string | undefined): string {
