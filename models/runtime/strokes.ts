@@ -51,14 +51,20 @@ export function labelRow(
   }
 }
 
-/** A word in the middle of a coloured shape, as large as the shape allows. */
+/** A word in the middle of a coloured shape, as large as the shape allows; a long word in a narrow one stands upright. */
 export function wordIn(x: number, y: number, w: number, h: number, word: string, color: string = INK): void {
-  const line = tx(x + w / 2, y + h / 2, word, 'middle', 'value', color);
-  const widest = (0.86 * w * VALUE_SIZE) / textWidth(line, VALUE_SIZE * word.length);
-  const size = Math.min(VALUE_SIZE, 0.8 * h, widest);
+  const [cx, cy] = [x + w / 2, y + h / 2];
+  const line = tx(cx, cy, word, 'middle', 'value', color);
+  const length = textWidth(line, VALUE_SIZE * word.length) / VALUE_SIZE;
+  const sizeIn = (along: number, across: number) =>
+    Math.min(VALUE_SIZE, 0.8 * across, (0.86 * along) / length);
+  const flat = sizeIn(w, h);
+  const turned = flat < 24 && sizeIn(h, w) > flat;
+  const size = turned ? sizeIn(h, w) : flat;
   line.style.stroke = 'none';
   (line.firstElementChild as SVGTSpanElement).style.fontSize = `${size.toFixed(1)}px`;
-  line.setAttribute('y', String(y + h / 2 + 0.35 * size));
+  line.setAttribute('y', String(cy + 0.35 * size));
+  if (turned) line.setAttribute('transform', `rotate(-90 ${cx} ${cy})`);
 }
 
 export interface BlockLook {
