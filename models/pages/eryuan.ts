@@ -1,4 +1,5 @@
 import {
+  type Area,
   axes,
   fitBox,
   mark,
@@ -14,7 +15,7 @@ import {
 } from '../runtime';
 
 /** Both views show the line x + y = 5 and its point P. */
-function line(area: Parameters<typeof fitBox>[0], { x }: State<{ x: number }>, test: string, value: number) {
+function line(area: Area, { x }: State<{ x: number }>, test: string, value: number) {
   const L = fitBox(area, [-1.6, -1.6, 6.6, 6.4], { pad: 24 });
   const frame = axes(scene, L, { x: [-1, 6], y: [-1, 6], step: 1 });
   plot(scene, frame, (at) => 5 - at, { color: 'subject', domain: [-1.3, 6.3] });

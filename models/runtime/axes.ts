@@ -215,7 +215,10 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
 }
 
 /** Moves a number to one of its places; its box is rewritten in place, so every list sees it. */
-function placeTick(tick: Pick<TickLabel, 'el' | 'box'>, [x, y, anchor]: TickLabel['pos'][number]): Box {
+export function placeTick(
+  tick: Pick<TickLabel, 'el' | 'box'>,
+  [x, y, anchor]: TickLabel['pos'][number],
+): Box {
   tick.el.setAttribute('x', String(x));
   tick.el.setAttribute('y', String(y));
   tick.el.setAttribute('text-anchor', anchor);

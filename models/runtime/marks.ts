@@ -79,7 +79,7 @@ export function mark(
 
   let box: Box | null = null;
   if (options.label === false) {
-    boxes?.push(around(at, 12));
+    boxes?.push(around(at, handle ? 32 : 12));
   } else {
     const numbers = `(${markNum(x, options.digits)}, ${markNum(y, options.digits)})`;
     const text = options.label ?? (options.name ?? '') + numbers;
