@@ -14,6 +14,7 @@ declare function uniJump(step: number): void;
 declare function uniFinish(): void;
 declare function setTier(tier: string): void;
 declare function setUniLv(level: number): void;
+declare function route(): void;
 declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
 
@@ -201,6 +202,14 @@ test('an answer leaves the pressed row where it is, folds what was unfolded, kee
     setTier('l2');
   });
   expect(await page.locator('.thm-i .orig').count()).toBe(1);
+});
+
+test('a redraw from outside leaves the slider under the finger', async () => {
+  const { page } = await openApp(LECTURE);
+  await page.evaluate(() => uniJump(1));
+  await page.locator('#p-uni input').fill('5');
+  await page.evaluate(() => route());
+  expect(await text(page, '#muVal')).toBe('0.001');
 });
 
 test('a quick card shows its model, its key points and its sources', async () => {

@@ -1,5 +1,4 @@
-import type { CataloguePoint } from '../catalogue/books';
-import { pointOf } from '../catalogue/books';
+import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { alsoLink } from '../catalogue/examples';
 import { words } from '../catalogue/markup';
 import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';

@@ -7,20 +7,23 @@ const section = () => document.getElementById('p-uni')!;
 const isShown = () => section().classList.contains('on');
 let current = '';
 
-/** The parts on the page and those of the drawing under way, by id. */
-let drawn = new Map<string, string>();
-let next = new Map<string, string>();
+/** The parts of a drawing by id, and the markup around them with a mark for each. */
+interface Sheet {
+  parts: Map<string, string>;
+  around: string;
+}
+const blank = (): Sheet => ({ parts: new Map(), around: '' });
+let drawn = blank();
+let next = blank();
+const MARK = '\u0001';
 
 /**
  * One element that a redraw passes over while its markup stays the same. So a tap costs what it changes,
  * not what the page holds: a lecture may show two hundred formulas.
  */
 export function part(id: string, markup: string): string {
-  const [tag = '', name = ''] = /^<(\w+)/.exec(markup) ?? [];
-  next.set(id, markup);
-  return drawn.get(id) === markup
-    ? `<${name} id="${id}" data-keep></${name}>`
-    : `${tag} id="${id}"${markup.slice(tag.length)}`;
+  next.parts.set(id, markup);
+  return MARK + id + MARK;
 }
 
 export interface Drawing {
@@ -32,14 +35,25 @@ export interface Drawing {
 /** Draws a view. The same view is patched; another one starts from nothing, at its top. */
 export function draw(view: string, compose: () => Drawing): void {
   const page = section();
+  const old = drawn;
+  next = blank();
+  const { markup, after } = compose();
+  next.around = markup;
+  drawn = next;
   if (view === current && page.firstChild) {
-    holdStill(() => patch(page, compose));
+    const changed = [...drawn.parts].filter(([id, part]) => old.parts.get(id) !== part).map(([id]) => id);
+    // Sync draws the page again at any time: that must not reset a slider under the finger.
+    if (isShown() && !changed.length && old.around === markup) return;
+    holdStill(() => patch(page, new Set(changed), after));
     return;
   }
   current = view;
   page.replaceChildren();
-  drawn.clear();
-  fill(page, compose);
+  paint(
+    page,
+    assemble(() => true),
+  );
+  after?.();
   fitLater(page);
   setTimeout(() => fitMath(page), 80);
   if (!isShown()) return;
@@ -48,26 +62,30 @@ export function draw(view: string, compose: () => Drawing): void {
   page.querySelector<HTMLElement>('.card')?.focus({ preventScroll: true });
 }
 
-function fill(page: HTMLElement, compose: () => Drawing): void {
-  next = new Map();
-  const { markup, after } = compose();
-  paint(page, markup);
-  drawn = next;
+function patch(page: HTMLElement, changed: Set<string>, after: Drawing['after']): void {
+  paint(
+    page,
+    assemble((id) => changed.has(id)),
+  );
   after?.();
-}
-
-function patch(page: HTMLElement, compose: () => Drawing): void {
-  const before = drawn;
-  fill(page, compose);
   // Every redraw folds the disclosure blocks, also those in parts that stayed.
   for (const block of page.querySelectorAll('details')) block.open = false;
-  for (const [id, markup] of drawn) {
-    if (before.get(id) === markup) continue;
-    const changed = document.getElementById(id);
-    fitMath(changed);
-    fitLater(changed);
+  for (const id of changed) {
+    const element = document.getElementById(id);
+    fitMath(element);
+    fitLater(element);
   }
 }
+
+/** The markup of the page, its parts in full or as a stand-in for what is there. */
+const assemble = (inFull: (id: string) => boolean): string =>
+  drawn.around.replace(/\u0001([^\u0001]+)\u0001/g, (_, id: string) => {
+    const markup = drawn.parts.get(id)!;
+    const [start = '', tag = ''] = /^<(\w+)/.exec(markup) ?? [];
+    return inFull(id)
+      ? `${start} id="${id}"${markup.slice(start.length)}`
+      : `<${tag} id="${id}" data-keep></${tag}>`;
+  });
 
 /** Formulas grow or shrink when their fonts arrive. */
 function fitLater(root: HTMLElement | null): void {
