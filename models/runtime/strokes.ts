@@ -25,6 +25,9 @@ export function tx(
 
 const VALUE_SIZE = 44;
 
+/** The share of the stage's width that the conclusion leaves free. */
+const FREE = 0.64;
+
 /**
  * Texts over points that lie side by side. One that would touch another stands `rise` higher, or lower when it is
  * negative.
@@ -38,7 +41,7 @@ export function labelRow(
   for (const [x, text, fill] of labels) {
     const line = tx(x, y, text, 'middle', 'value', fill);
     const half = textWidth(line, VALUE_SIZE * text.length) / 2 + 8;
-    const inside = Math.min(svg.viewBox.baseVal.width - half, Math.max(half, x));
+    const inside = Math.max(half, Math.min(FREE * svg.viewBox.baseVal.width - half, x));
     line.setAttribute('x', String(inside));
     const box = () => {
       const [l, t, r, b] = textBox(line, 'middle', VALUE_SIZE);

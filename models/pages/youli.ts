@@ -1,0 +1,282 @@
+import {
+  arrow,
+  BLUE,
+  dot,
+  dotXY,
+  type FigureLayout,
+  fit,
+  GREEN,
+  GREEN_TEXT,
+  GUIDE,
+  labelRow,
+  num,
+  numberLine,
+  nw,
+  ORANGE,
+  ORANGE_TEXT,
+  PIXELS,
+  page,
+  type Side,
+  scene,
+  seg,
+  setRd,
+  setSide,
+  snapTo,
+  svg,
+  svgEl,
+  tx,
+  WHITE,
+} from '../runtime';
+
+const upTo = (last: number, step = 1) =>
+  Array.from({ length: (2 * last) / step + 1 }, (_, i) => i * step - last);
+
+/** In brackets after a sign of operation, if negative. */
+const par = (value: number) => (value < 0 ? `(${num(value)})` : num(value));
+const way = (distance: number) => (distance < 0 ? '往左' : '往右');
+
+/** A number line as long as the stage allows, `up` of its height from the top. */
+function line(last: number, up: number, numbers: number[]): { L: FigureLayout; y: number } {
+  const fitted = fit(svg, [-last - 1.2, -1, last + 1.2, 1], { pad: 34, area: { w: 0.58 } });
+  const y = up * fitted.H;
+  const L = { ...fitted, Y: (height: number) => y - height * fitted.unit };
+  numberLine(L, -last - 0.4, last + 0.6, y, { ticks: upTo(last), numbers });
+  return { L, y };
+}
+
+/** A walk along the line: an arrow, or a ring where no step is taken. */
+function walk(from: number, to: number, y: number, color: string, dash?: string): void {
+  if (Math.abs(to - from) < 2) dotXY(from, y, 9, WHITE, color, 5);
+  else arrow(PIXELS, from, y, to, y, color, 6, dash);
+}
+
+/** x for addition and subtraction; beyond the line's ends a point waits beside them. */
+const END = 10;
+const beyond = (x: number) => Math.abs(x) > END;
+const kept = (x: number) => Math.max(-END - 0.9, Math.min(END + 0.9, x));
+const pointing = (name: string, x: number) => {
+  const text = `${name} = ${num(x)}`;
+  if (!beyond(x)) return text;
+  return x > 0 ? `${text} →` : `← ${text}`;
+};
+
+export default page({
+  title: '有理数 · 数轴上的加减',
+  init: { a: 3, b: -5, k: 3 },
+  readings: [
+    [
+      ['r-sum', '和', 'emphasis'],
+      ['r-dif', '差'],
+      ['r-ab', 'a、b'],
+    ],
+    [
+      ['r-abs', '|a|', 'emphasis'],
+      ['r-neg', '−a'],
+      ['r-a1', 'a'],
+    ],
+    [
+      ['r-prod', '积', 'emphasis'],
+      ['r-times', '走了'],
+      ['r-a2', '一步'],
+    ],
+  ],
+  handles: {
+    a: [
+      'subject',
+      (s, x) => {
+        const whole = snapTo(x, 1, -9, 9);
+        if (s.view < 2) s.a = whole;
+        // A step of 1 is too short to be seen.
+        else s.a = Math.abs(whole) === 1 ? 2 * whole : snapTo(whole, 1, -5, 5);
+      },
+    ],
+    sum: [
+      'observe',
+      (s, x) => {
+        s.b = snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8);
+      },
+    ],
+  },
+  views: [
+    {
+      label: '加减 · 往哪走',
+      steps: [
+        ['同号相加：3 + 2', { a: 3, b: 2 }],
+        ['异号相加：3 + (−5)', { a: 3, b: -5 }],
+        ['两个负数：(−2) + (−3)', { a: -2, b: -3 }],
+      ],
+      notes: '数轴只是示意。拖蓝点改 a，拖橙点改 b，一次一格。',
+      draw({ a, b, step }, { h }) {
+        const { L, y } = line(END, 0.47, upTo(END, 2));
+        const [sum, difference] = [a + b, a - b];
+        const [from, plus, minus] = [L.X(a), L.X(kept(sum)), L.X(kept(difference))];
+        const [above, below] = [y - 186, y + 178];
+        for (const x of [from, plus]) seg(x, above, x, y - 34, GUIDE, 2, '6 8');
+        for (const x of [from, minus]) seg(x, y + 20, x, below, GUIDE, 2, '6 8');
+        walk(from, plus, above, ORANGE, beyond(sum) ? '14 10' : undefined);
+        walk(from, minus, below, GREEN, beyond(difference) ? '14 10' : undefined);
+        dot(minus, y, 'bd-dot-cat-3', 13);
+        labelRow([[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
+        labelRow([[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
+        labelRow(
+          [
+            [from, `a = ${num(a)}`],
+            [plus, pointing('a + b', sum), ORANGE_TEXT],
+          ],
+          y - 48,
+        );
+        labelRow([[minus, pointing('a − b', difference), GREEN_TEXT]], y + 116);
+        h.a.at(L, a, 0);
+        h.sum.at(L, kept(sum), 0);
+
+        setRd('r-sum', num(sum));
+        setRd('r-dif', num(difference));
+        setRd('r-ab', `${num(a)}、${num(b)}`);
+        const steps = Math.abs(b);
+        const added = `${num(a)} + ${par(b)} = ${num(sum)}`;
+        const turn = b ? `往${b > 0 ? '左' : '右'}走 ${steps} 格` : '一格也不走';
+        const sides: Side[] = [
+          [
+            added,
+            `加正数往右走，加负数往左走。从 ${num(a)} 出发，|b| = ${steps}，走 ${steps} 格，到了 ${num(sum)}：这就是和。`,
+            '往哪边走，看 b 的符号；走几格，看 |b|。',
+          ],
+          [
+            `${added}；${num(a)} − ${par(b)} = ${num(difference)}`,
+            `两条路都从 ${num(a)} 出发，都走 ${steps} 格，方向相反：加，照 b 的方向走；减，掉过头走。`,
+            'a − b = a + (−b)。减去一个数，等于加上这个数的相反数，所以方向反过来。',
+          ],
+          [
+            'a − b = a + (−b)',
+            `减号就是掉头：减 ${par(b)}，等于加 ${par(-b)}。从 ${num(a)} ${turn}，到了 ${num(difference)}。`,
+            '方向定两次：先看加还是减，再看 b 的符号。减去负数，掉头两次，又往右走了。',
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '相反数 · 绝对值',
+      steps: [
+        ['正数的绝对值', { a: 3 }],
+        ['负数的绝对值', { a: -4 }],
+        ['a 与 −a 对称', { a: -6 }],
+      ],
+      notes: '数轴只是示意。拖蓝点改 a，−a 和 |a| 跟着变。',
+      draw({ a, step }, { h }) {
+        const { L, y } = line(END, 0.5, upTo(END, 2));
+        const [zero, at, mirrored] = [L.X(0), L.X(a), L.X(-a)];
+        const size = Math.abs(a);
+        if (a) {
+          svgEl(scene, 'path', {
+            d: `M${at},${y - 100} Q${zero},${y - 270} ${mirrored},${y - 100}`,
+            fill: 'none',
+            stroke: '#7fa8d6',
+            'stroke-width': 3,
+            'stroke-dasharray': '9 7',
+          });
+          const bracket = y + 116;
+          seg(zero, bracket, at, bracket, BLUE, 6);
+          for (const end of [zero, at]) seg(end, bracket - 22, end, bracket + 22, BLUE, 6);
+        }
+        tx(zero, y - 206, a ? '关于 0 对称' : '0 的相反数是 0', 'middle', 'name');
+        labelRow([[(zero + at) / 2, `|a| = ${size}`]], y + (a ? 186 : 126));
+        dot(mirrored, y, 'bd-dot-observe', 14);
+        // Close together, the two names step aside.
+        const aside = size < 4;
+        const name = (x: number, text: string, right: boolean, color?: string) =>
+          tx(
+            x + (aside ? (right ? 10 : -10) : 0),
+            y - 50,
+            text,
+            aside ? (right ? 'start' : 'end') : 'middle',
+            'value',
+            color,
+          );
+        name(at, `a = ${num(a)}`, a > 0);
+        name(mirrored, `−a = ${num(-a)}`, a <= 0, ORANGE_TEXT);
+        h.a.at(L, a, 0);
+
+        setRd('r-abs', size);
+        setRd('r-neg', num(-a));
+        setRd('r-a1', num(a));
+        const place = a ? `${num(a)} 离原点 ${size} 格` : '0 就在原点';
+        const sign = a < 0 ? '负数' : '正数';
+        const sides: Side[] = [
+          [
+            `|a| = ${size}`,
+            `${place}，所以 |${num(a)}| = ${size}。在左在右一样量，|−3| 和 |3| 都是 3；距离没有负的。`,
+            '绝对值是点到原点的距离，相反数是翻到原点对面的那个点：两样都只看位置。',
+          ],
+          [
+            `a = ${num(a)}，−a = ${num(-a)}`,
+            a
+              ? `${num(a)} 翻到原点对面一样远的地方，就是 ${num(-a)}。一个往左，一个往右，正好抵消：a + (−a) = 0。`
+              : '0 就在原点，翻过去还是它自己：0 + 0 = 0。',
+            '互为相反数的两个数，和是 0。0 的相反数是 0。',
+          ],
+          [
+            `|a| = ${size}，−a = ${num(-a)}`,
+            a
+              ? `a = ${num(a)} 是${sign}，−a = ${num(-a)} 就是${a < 0 ? '正数' : '负数'}。前面的「−」说的是翻到对面，不是变小。`
+              : 'a = 0 时，−a 也是 0，不是正数，也不是负数。把 a 拖到左边，再看 −a。',
+            '−a 不一定是负数：a 是负数时，−a 是正数。',
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '乘法 · 走几次',
+      steps: [
+        ['3 × 2：一步 3，走 2 次', { a: 3, k: 2 }],
+        ['(−2) × 3：往左走 3 次', { a: -2, k: 3 }],
+        ['2 × (−3)：掉头走 3 次', { a: 2, k: -3 }],
+      ],
+      notes: '数轴只是示意。拖蓝点改一步的长短；走几次，按「下一步」换。',
+      draw({ a, k, step }, { h }) {
+        const { L, y } = line(15, 0.68, upTo(15, 5));
+        const times = Math.abs(k);
+        const product = a * k;
+        const stride = a * Math.sign(k);
+        for (let i = 0; i < times; i++) {
+          const [from, to] = [L.X(stride * i), L.X(stride * (i + 1))];
+          const height = y - 138 - 96 * i;
+          walk(from, to, height, BLUE);
+          labelRow([[(from + to) / 2, `第 ${i + 1} 次：${num(a)}`]], height - 22);
+        }
+        dot(L.X(0), y, 'bd-dot-subject', 11);
+        dot(L.X(product), y, 'bd-dot-observe', 15);
+        labelRow([[L.X(product), `a × b = ${num(product)}`, ORANGE_TEXT]], y - 48);
+        labelRow([[L.X(a), `一步 = ${num(a)}`]], y + 122);
+        h.a.at(L, a, 0);
+
+        setRd('r-prod', num(product));
+        setRd('r-times', `${times} 次`);
+        setRd('r-a2', num(a));
+        const headline = `${num(a)} × ${k} = ${num(product)}`;
+        const minuses = (a < 0 ? 1 : 0) + (k < 0 ? 1 : 0);
+        const sides: Side[] = [
+          [
+            headline,
+            `乘法就是同一段路走几遍：一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。`,
+            '|b| 是走几次；b 的符号管方向，正的照着走，负的掉头走。',
+          ],
+          [
+            headline,
+            `一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。换成 ${par(-a)} × (−${times})，步步掉头走，还是到 ${num(product)}。`,
+            `乘 −1 就是掉头，所以 ${nw('(−a) × b = −(a × b)')}。`,
+          ],
+          [
+            '|a × b| = |a| × |b|',
+            a
+              ? `先算走多远：${Math.abs(a)} × ${times} = ${Math.abs(product)} 格。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
+              : '一步是 0，走几次都在原点：任何数和 0 相乘，都得 0。',
+            '同号得正，异号得负，并把绝对值相乘。除以一个不等于 0 的数，等于乘它的倒数。',
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});
