@@ -2,7 +2,7 @@ import { paint } from '../shell/paint';
 import { detRestore } from './fold-memory';
 
 /** Rows that are drawn with the page, and those that follow in one go after it. */
-const FIRST = 16;
+const FIRST = 10;
 const THEN = 32;
 
 const LATER = /<!--later-->([\s\S]*?)<!--\/later-->/g;

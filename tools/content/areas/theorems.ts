@@ -24,6 +24,12 @@ export const theorems: Area = {
         return { n, re: words.join('|'), k: chapter, st: modelStageOf(chapter) };
       }),
     );
+    for (const file of files) {
+      const missing = Object.keys(CZ_MODEL).filter(
+        (key) => modelStageOf(key) !== '大学' && !value.some(({ k }) => k === key),
+      );
+      if (missing.length) report.fault(file.placeOf([]), `no theorem leads to ${missing.join(', ')}`);
+    }
     return [
       {
         module: 'theorems',
