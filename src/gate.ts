@@ -1,0 +1,34 @@
+import { renderAuth } from './account/auth-page';
+import {
+  authAuthed,
+  authGuest,
+  authIsAdmin,
+  authMe,
+  authPreviewLogout,
+  PREVIEW_ADMIN_ONLY,
+} from './account/session';
+import { currentHash, leavesOnBack } from './shell/backstack';
+import { parseHash, show } from './shell/router';
+
+/** Nobody gets past the sign-in page without an account, and in the preview edition only administrators. */
+export function gate(page: string): boolean {
+  if (page !== 'auth' && !authAuthed()) {
+    dropUnusable();
+    location.hash = '#/auth';
+    return false;
+  }
+  if (!PREVIEW_ADMIN_ONLY || authIsAdmin()) return true;
+  dropUnusable();
+  if (page === 'auth') {
+    renderAuth('login');
+    show('auth');
+  } else location.hash = '#/auth';
+  return false;
+}
+
+function dropUnusable(): void {
+  if (authMe() || authGuest()) authPreviewLogout();
+}
+
+/** For somebody without an account every way back leads to the sign-in page again: there, back leaves the app. */
+leavesOnBack(() => parseHash(currentHash()).page === 'auth' && !authAuthed());
