@@ -133,8 +133,11 @@ const netHero = ({ id, name }: UniBook) =>
       )
     : '';
 
-const methodEntry = () =>
-  entry('解题方法卡', `${hooks.methodCards()} 张 · 10 类 · 题面可提思路 · 可搜索`, act('goHash', '#/meth'));
+function methodEntry(): string {
+  const cards = hooks.methodCards();
+  const line = cards ? `${cards} 张 · 10 类 · 题面可提思路 · 可搜索` : '即将上线';
+  return entry('解题方法卡', line, act('goHash', '#/meth'));
+}
 
 function graphEntry({ id, name }: UniBook): string {
   const size = id === 'ana' ? null : hooks.graphSize(id);
