@@ -9,7 +9,7 @@ import type { Area } from './layout';
 import { type PageHandle, PlacedHandle } from './placed';
 import { type Reading, skeleton } from './skeleton';
 import { clearTrack, track, trackPoint, trackValue } from './slider';
-import { $, headlineRoomChanged, setRd, showReadings, shrinkHeadline } from './words';
+import { $, headlineRoomChanged, setNote, showReadings, shrinkHeadline } from './words';
 import { zoomable } from './zoom';
 
 /** The values that a page declares, and where it stands; views and steps count from 0. */
@@ -102,7 +102,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
     for (const each of handles) each.startDrawing();
     showReadings(readings.length === 1 ? 0 : state.view);
     const { notes } = view;
-    setRd('note', typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
+    setNote(typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
     view.draw(state, { area, h });
     const at = track();
     if (at) knob?.at(at.hx, at.hy);

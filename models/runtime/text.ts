@@ -1,6 +1,8 @@
 /** Numbers and short formulas as text and markup. */
 
 const MINUS = '−';
+/** Follows the letter of a mean: x̄. */
+const BAR = '\u0304';
 
 /** Names that stand upright in a formula. */
 export const TEX_FUNCS = ['sin', 'cos', 'tan', 'cot', 'lg', 'ln', 'log', 'lim', 'max', 'min'];
@@ -110,6 +112,10 @@ export function texMath(formula: string): string {
       const tag = char === '_' ? 'sub' : 'sup';
       const italic = /^[A-Za-z]$/.test(script) ? ' bd-italic' : '';
       out += `<${tag} class="bd-${tag}${italic}">${texMath(script).replace(/<[^>]*>/g, '')}</${tag}>`;
+    } else if (formula[at + 1] === BAR) {
+      // Few fonts set the bar over its letter: the style sheet draws it.
+      out += `<span class="bd-var bd-bar">${char}<span>${BAR}</span></span>`;
+      at += 2;
     } else if (swap) {
       out += math(swap[1]);
       at += swap[0].length;

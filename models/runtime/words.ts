@@ -1,5 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. */
-import { rich } from './text';
+import { rich, tex } from './text';
 
 export const $ = (id: string) => document.getElementById(id);
 
@@ -53,6 +53,9 @@ export function setSide(...[main, sub = '', law = '']: Side): void {
   write('c-sub', rich(sub));
   write('c-law', rich(law));
 }
+
+/** Writes the line below the figure. Formulas stand between dollar signs. */
+export const setNote = (text: string) => write('note', tex(text));
 
 /** Shows one group of readings; −1 shows none. */
 export function showReadings(index: number): void {

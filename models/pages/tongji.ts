@@ -1,0 +1,212 @@
+import {
+  type Area,
+  dot,
+  drawGrid,
+  type FigureLayout,
+  fitBox,
+  fmt,
+  GUIDE,
+  INK,
+  labelRow,
+  numberLine,
+  nw,
+  page,
+  type Side,
+  scene,
+  seg,
+  setRd,
+  setSide,
+  snapTo,
+  svgEl,
+  tx,
+} from '../runtime';
+
+const SCORES = [60, 80, 100];
+const VALUES = ['x1', 'x2', 'x3', 'x4', 'x5'] as const;
+const BARS = ['60 分', '80 分', '100 分'] as const;
+const BAR_X = [-4, 0, 4];
+const WHOLE = Array.from({ length: 11 }, (_, i) => i);
+const EVEN = WHOLE.filter((n) => n % 2 === 0);
+
+const moveValue = (i: number) => (s: { vals: number[] }, x: number) => {
+  s.vals[i] = snapTo(x, 0.1, 1, 9.8);
+};
+const moveBar = (i: number) => (s: { h: number[] }, _x: number, y: number) => {
+  s.h[i] = snapTo(y, 1, 0, 8);
+};
+
+const total = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0);
+
+function spread(vals: readonly number[]) {
+  const mean = total(vals) / vals.length;
+  const squares = vals.map((value) => (value - mean) ** 2);
+  const farthest = Math.max(...squares);
+  return {
+    mean,
+    variance: total(squares) / vals.length,
+    range: Math.max(...vals) - Math.min(...vals),
+    /** One value causes most of the variance. */
+    astray: farthest > 1 && farthest > 0.6 * total(squares),
+  };
+}
+
+function marks(people: readonly number[]) {
+  const n = total(people);
+  const most = Math.max(...people);
+  return {
+    n,
+    average: n ? total(people.map((count, i) => count * SCORES[i])) / n : 0,
+    /** The lowest of the scores that most people have. */
+    mode: SCORES[people.indexOf(most)],
+    tied: people.filter((count) => count === most).length > 1,
+  };
+}
+
+/** Who has which score: "都在 100 分", "60 分 6 人、100 分 2 人". */
+function listed(people: readonly number[]): string {
+  const groups = SCORES.map((score, i) => ({ score, count: people[i] })).filter(({ count }) => count);
+  if (groups.length === 1) return `都在 ${groups[0].score} 分`;
+  return groups.map(({ score, count }) => nw(`${score} 分 ${count} 人`)).join('、');
+}
+
+function bars(area: Area, people: readonly number[]): FigureLayout {
+  const room = { ...area, h: area.h - 48 };
+  const L = fitBox(room, [-7.2, -1.6, 6, 9.6], { pad: 20, stretch: true });
+  const { X, Y } = L;
+  drawGrid(L, [-6, 0, 6, 8]);
+  people.forEach((count, i) => {
+    const [left, right] = [X(BAR_X[i] - 1.2), X(BAR_X[i] + 1.2)];
+    if (count) {
+      const size = { x: left, y: Y(count), width: right - left, height: Y(0) - Y(count) };
+      svgEl(scene, 'rect', size, `bd-fill-cat-${i + 1}`);
+    } else {
+      seg(left, Y(0), right, Y(0), `var(--cat-${i + 1}-line)`, 6);
+    }
+    tx(right + 10, Y(count) + (count ? 24 : -12), count, 'start', 'value');
+    tx(X(BAR_X[i]), Y(0) + 74, BARS[i], 'middle', 'value');
+  });
+  for (const count of [0, 2, 4, 6, 8]) {
+    seg(X(-6) - 12, Y(count), X(-6), Y(count), GUIDE, 3);
+    tx(X(-6) - 20, Y(count) + 11, count, 'end');
+  }
+  tx(X(-6) + 8, Y(0) + 74, '人数', 'end');
+  return L;
+}
+
+export default page({
+  title: '统计初步 · 平均数与方差',
+  init: { vals: [3, 5, 6, 8, 9], h: [2, 3, 2] },
+  readings: [
+    [
+      ['r-m', '平均数', 'emphasis'],
+      ['r-v', '方差'],
+      ['r-w', '最大 − 最小'],
+    ],
+    [
+      ['r-avg', '平均分', 'emphasis'],
+      ['r-n', '人数'],
+      ['r-mode', '众数'],
+    ],
+  ],
+  handles: {
+    x1: ['observe', moveValue(0), { ring: true }],
+    x2: ['observe', moveValue(1), { ring: true }],
+    x3: ['observe', moveValue(2), { ring: true }],
+    x4: ['observe', moveValue(3), { ring: true }],
+    x5: ['observe', moveValue(4), { ring: true }],
+    '60 分': ['observe', moveBar(0)],
+    '80 分': ['observe', moveBar(1)],
+    '100 分': ['observe', moveBar(2)],
+  },
+  views: [
+    {
+      label: '平均数与方差',
+      steps: [
+        ['拖五个点，看 $x̄$ 跟着走', { vals: [3, 5, 6, 8, 9] }],
+        ['把点都往 6 附近收', { vals: [5.6, 5.9, 6.1, 6.3, 6.6] }],
+        ['留一个点跑到 9.7', { vals: [5.6, 5.9, 6.1, 6.3, 9.7] }],
+      ],
+      notes: '示意图形；五个橙点沿数轴拖，方差取 (1/n)Σ(x − $x̄$)²。',
+      draw({ vals, step }, { area, h }) {
+        const { mean, variance, range, astray } = spread(vals);
+        const L = fitBox(area, [-0.7, -1, 10.7, 1], { pad: 24 });
+        const [y, mx] = [L.Y(0), L.X(mean)];
+        // It skips the row of numbers.
+        seg(mx, y + 8, mx, y + 30, GUIDE, 4, '10 8');
+        seg(mx, y + 70, mx, y + 108, GUIDE, 4, '10 8');
+        numberLine(L, 0, 10, y, { ticks: WHOLE, numbers: EVEN, arrow: false });
+        dot(mx, y + 118, 'bd-dot-subject', 18);
+        const named = tx(mx, y + 186, `x = ${fmt(mean, 2)}`, 'middle', 'value');
+        const bar = mx - named.getComputedTextLength() / 2;
+        seg(bar + 2, y + 153, bar + 21, y + 153, INK, 4);
+        labelRow(
+          vals.map((value) => [L.X(value), fmt(value, 1)]),
+          y - 52,
+        );
+        vals.forEach((value, i) => {
+          dot(L.X(value), y, 'bd-dot-observe', 14);
+          h[VALUES[i]].at(L, value, 0);
+        });
+
+        const [m, v] = [fmt(mean, 2), fmt(variance, 2)];
+        const both = `${nw(`$x̄$ = ${m}，`)}${nw(`s² = ${v}`)}`;
+        setRd('r-m', m);
+        setRd('r-v', v);
+        setRd('r-w', fmt(range, 2));
+        const sides: Side[] = [
+          [both, '平均数就是数轴上这些点的“平衡点”，蓝色那块是它'],
+          variance < 1
+            ? [
+                `点聚拢：${both}`,
+                Math.abs(mean - 6.2) < 0.5
+                  ? '平均数没怎么变，方差小了 —— 数据更整齐'
+                  : '方差小，数据就整齐。平均数跟着这些点走，它们聚在哪里，它就在哪里',
+              ]
+            : [`点散开：${both}`, '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'],
+          astray
+            ? [`一个点跑远：s² = ${v}`, '方差按 (x − $x̄$)² 算，离得一远就平方放大，平均数也被拉着走']
+            : [`没有一个点单独跑远：s² = ${v}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '加权平均',
+      steps: [
+        ['拖三根竖条的高度', { h: [2, 3, 2] }],
+        ['人都挤到 100 分去', { h: [0, 0, 8] }],
+        ['60 分 6 人、100 分 2 人', { h: [6, 0, 2] }],
+      ],
+      notes: '示意图形；三根竖条顶上的点上下拖，高度就是该分数的人数（0…8 人）。',
+      draw({ h: people, step }, { area, h }) {
+        const { n, average, mode, tied } = marks(people);
+        const L = bars(area, people);
+        const avg = fmt(average, 1);
+        if (n) tx(L.X(0), L.Y(8) - 66, `平均分 ${avg}`, 'middle', 'value');
+        people.forEach((count, i) => {
+          h[BARS[i]].at({ X: L.X, Y: (height) => L.Y(height) - 8 }, BAR_X[i], count);
+        });
+
+        // Nobody has no average: what is 0 is the sum of the scores.
+        setRd('r-avg-name', n ? '平均分' : '总分');
+        setRd('r-avg', avg);
+        setRd('r-n', n);
+        setRd('r-mode-name', n && tied ? '众数之一' : '众数');
+        setRd('r-mode', n ? `${mode} 分` : '—');
+        if (!n) return setSide('一个人也没有', '总人数是 0，0 不能作除数，算不出平均分。拖高一根竖条再看');
+        const pull =
+          average === 80
+            ? '两头的人一样多，平均分才正好是 (60 + 100) ÷ 2'
+            : average < 80
+              ? '分低的人多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2'
+              : '分高的人多，平均分就被拉上去了 —— 不是 (60 + 100) ÷ 2';
+        const sides: Side[] = [
+          [`平均分 = ${avg}`, '加权平均：把每个分数乘上它的人数，加起来再除总人数'],
+          [`${listed(people)}：平均 = ${avg}`, '人数就是这个分数的“权”，权堆在哪边，平均数就往哪边靠'],
+          [`${listed(people)}：平均 = ${avg}`, pull],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});
