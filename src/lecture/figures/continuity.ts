@@ -75,7 +75,7 @@ function crossing() {
   const zeros = [-root, 0, root].map((v) => 170 + 100 * v);
   return figure(
     180,
-    '一头在轴下，一头在轴上，笔不离纸地连过去，必定穿过横轴。至少穿一次，也可能像这样穿三次：每个交点都能当 $\\xi$。',
+    '一头在横轴下方，一头在上方，笔不离纸地连过去，必定穿过横轴。至少穿一次，也可能像这样穿三次：每个交点都能当 $\\xi$。',
     axis(20, base, 328, base),
     line(a, f(a), a, base, C.axis, 1, '3 3'),
     line(b, f(b), b, base, C.axis, 1, '3 3'),

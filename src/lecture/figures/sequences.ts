@@ -87,7 +87,7 @@ function harmonicGap() {
   });
   return figure(
     180,
-    '$b_n=1+\\frac12+\\cdots+\\frac1n-\\ln n$ 一路往下走，却总比 0 大。只降不升又有底，就必定停在一个数上：$\\gamma\\approx0.5772$。',
+    '$b_n=1+\\frac12+\\cdots+\\frac1n-\\ln n$ 一路往下走，却总比 0 大。只降不升又有底，就必定奔向一个数：$\\gamma\\approx0.5772$。',
     level(y(0.5772), 'γ', C.gold),
     axis(14, y(0), 290, y(0)),
     label(298, y(0) + 4.5, '0', C.slate),

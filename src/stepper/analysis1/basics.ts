@@ -154,7 +154,8 @@ const cont = stepper({
       dot(x(1), y(1), C.blueInk),
       stray(delta) > 0.1 + 1e-12 && [
         dot(x(right), y(right ** 2), C.red),
-        text(x(right) + 7, y(right ** 2) - 5, '超了', C.red, 9),
+        // Below the rising curve, and clear of the dashed line at 1.1.
+        text(x(right) + 8, y(right ** 2) + (delta > 0.05 ? 5 : 11), '超了', C.red, 9),
       ],
       head('y = x^2 在 x0 = 1：δ 带里的曲线要整段留在 ε 带内', 181, 15),
     ];
