@@ -7,6 +7,7 @@ import {
   GUIDE,
   mark,
   numberLine,
+  nw,
   ORANGE,
   type Point,
   page,
@@ -166,7 +167,7 @@ export default page({
         setRd('r-p', num(product));
         setRd('r-d2', num(sum * sum - 4 * product));
         const both = `和 = ${num(sum)}，积 = ${num(product)}`;
-        const factors = `(x − ${num(r1)})(x − ${num(r2)}) = 0`;
+        const factors = nw(`(x − ${num(r1)})(x − ${num(r2)}) = 0`);
         if (step === 1 && r1 === r2) {
           setSide(
             `两根重合：${both}`,

@@ -90,7 +90,7 @@ export default page({
         mark(scene, frame, [0, b], {
           label: `(0, ${fmt(b, 1)})`,
           handle: true,
-          prefer: ['w', 'nw', 'sw', 'e'],
+          prefer: ['w', 'nw', 'sw'],
         });
         mark(scene, frame, [2, y2], { label: '改 k', handle: true, prefer: ['e', 'ne', 'se', 'w'] });
         const crossing = k === 0 ? null : -b / k;

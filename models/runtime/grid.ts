@@ -6,7 +6,7 @@ import type { Bounds, FigureLayout } from './layout';
 import { drawGrid, seg } from './strokes';
 
 export type PlainFrame = FigureLayout &
-  Pick<AxesFrame, 'x' | 'y' | 'ticks' | 'boxes' | 'curves' | 'axisAt' | 'tickLayer' | 'origin'>;
+  Pick<AxesFrame, 'x' | 'y' | 'ticks' | 'boxes' | 'curves' | 'axisAt' | 'tickLayer'>;
 
 /** Squared paper, numbered at its axes. `plot`, `mark` and `placeLabel` work on what it returns. */
 export function plainAxes(
@@ -22,36 +22,27 @@ export function plainAxes(
   seg(ox, L.Y(y0), ox, L.Y(y1));
 
   const tickLayer = svgEl(scene, 'g');
-  const write = (text: string | number, pos: TickLabel['pos']) => {
+  const tick = (axis: 'x' | 'y', v: number, pos: TickLabel['pos'], text: string | number = v): TickLabel => {
     const el = svgEl(tickLayer, 'text', {}, 'bd-label bd-tick', text);
-    const box: TickLabel['box'] = [0, 0, 0, 0];
-    placeTick({ el, box }, pos[0]);
-    return { el, box, pos };
+    const box = placeTick({ el, box: [0, 0, 0, 0] }, pos[0]);
+    box.tick = true;
+    return { v, axis, el, box, pos };
   };
-  const ticks: TickLabel[] = [
-    ...numbersX.map((v) => ({
-      v,
-      axis: 'x' as const,
-      ...write(v, [
-        [L.X(v), oy + 34, 'middle'],
-        [L.X(v), oy - 14, 'middle'],
-      ]),
-    })),
-    ...numbersY.map((v) => ({
-      v,
-      axis: 'y' as const,
-      ...write(v, [
+  const below = (x: number, anchor: string): TickLabel['pos'] => [
+    [x, oy + 34, anchor],
+    [x, oy - 14, anchor],
+  ];
+  const ticks = [
+    tick('x', 0, below(ox - 12, 'end'), 'O'),
+    ...numbersX.map((v) => tick('x', v, below(L.X(v), 'middle'))),
+    ...numbersY.map((v) =>
+      tick('y', v, [
         [ox - 14, L.Y(v) + 10, 'end'],
         [ox + 14, L.Y(v) + 10, 'start'],
       ]),
-    })),
+    ),
   ];
-  for (const tick of ticks) tick.box.tick = true;
-  const origin = write('O', [
-    [ox - 12, oy + 34, 'end'],
-    [ox + 12, oy + 34, 'start'],
-  ]);
-  origin.el.style.fontStyle = 'italic';
+  ticks[0].el.style.fontStyle = 'italic';
   return {
     ...L,
     x: [x0, x1],
@@ -59,13 +50,11 @@ export function plainAxes(
     axisAt: [ox, oy],
     tickLayer,
     ticks,
-    origin,
     curves: [],
     boxes: [
       [L.X(x0), oy - 4, L.X(x1), oy + 4],
       [ox - 4, L.Y(y1), ox + 4, L.Y(y0)],
-      origin.box,
-      ...ticks.map((tick) => tick.box),
+      ...ticks.map(({ box }) => box),
     ],
   };
 }
