@@ -46,6 +46,7 @@ async function fingers(client: CDPSession, ...steps: [x: number, y: number][][])
 
 test('one finger pans, two zoom about the spot between them, a tap opens a node', async () => {
   const { page, context, errors } = await openNet('#/net', { hasTouch: true });
+  await page.clock.install();
   const client = await context.newCDPSession(page);
   const { x, y } = await corner(page);
   expect(await read(page)).toEqual({ s: 360 / 460, tx: 0, ty: 0, netSel: -1 });
@@ -67,12 +68,13 @@ test('one finger pans, two zoom about the spot between them, a tap opens a node'
   for (const axis of [0, 1]) expect(Math.abs(under(after)[axis]! - under(before)[axis]!)).toBeLessThan(8);
 
   await page.evaluate(() => (globalThis as unknown as { netJumpCh: (n: number) => void }).netJumpCh(4));
+  await page.clock.pauseAt(Date.now() + 60_000);
   await page.touchscreen.tap(...(await onScreen(page, 'u-der')));
   expect(await page.locator('#netSheet h2').textContent()).toBe('导数定义');
   // The tap that opened the sheet is heard by its mask as well.
   await page.locator('#netSheet .mask').click({ position: { x: 100, y: 20 } });
   expect(await page.locator('#netSheet .sheet').count()).toBe(1);
-  await page.waitForTimeout(400);
+  await page.clock.runFor(400);
   await page.locator('#netSheet .mask').click({ position: { x: 100, y: 20 } });
   expect(await page.locator('#netSheet .sheet').count()).toBe(0);
   expect((await read(page)).netSel).toBe(-1);

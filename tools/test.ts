@@ -36,10 +36,11 @@ await buildAll('dist').catch((fault: Error) => {
 });
 console.log('✓ content and build');
 
-const results = await Promise.all([
+// The browser tests press and drag in real time, so they get the machine to themselves.
+const quick = await Promise.all([
   step('format and lint', npx('biome check --error-on-warnings .')),
   step('types', npx('tsc -p .')),
   step('unit tests', npx('vitest run --project unit')),
-  step('browser tests', npx('vitest run --project browser'), { ORVESSA_DIST: 'dist' }),
 ]);
-process.exit(results.every(Boolean) ? 0 : 1);
+const slow = await step('browser tests', npx('vitest run --project browser'), { ORVESSA_DIST: 'dist' });
+process.exit(quick.every(Boolean) && slow ? 0 : 1);
