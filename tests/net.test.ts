@@ -164,33 +164,18 @@ test('no label hides another, whichever node is selected', async () => {
   expect(hidden).toEqual([]);
 });
 
-test('a drag on a slow phone only moves the map: nothing is built anew, and frames keep coming', async () => {
+test('a drag only moves the map: nothing is built anew', async () => {
   const { page, context } = await openNet('#/net', { hasTouch: true });
   const client = await context.newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.evaluate(() => {
-    const net = globalThis as unknown as Net & { frames: number[]; rebuilt: number };
+    const net = globalThis as unknown as Net & { rebuilt: number };
     net.netOpen(net.NET_IX.get('u-seq')!);
     net.netRelOnly();
-    Object.assign(net, { frames: [], rebuilt: 0 });
+    net.rebuilt = 0;
     new MutationObserver((list) => {
       net.rebuilt += list.length;
     }).observe(document.getElementById('netSvg')!, { childList: true, subtree: true });
-    let last = performance.now();
-    const tick = (now: number) => {
-      net.frames.push(now - last);
-      last = now;
-      requestAnimationFrame(tick);
-    };
-    requestAnimationFrame(tick);
   });
-  const path = Array.from({ length: 60 }, (_, i): [number, number][] => [[200, 600 - 5 * i]]);
-  await fingers(client, ...path);
-  const { frames, rebuilt } = await page.evaluate(() => {
-    const { frames, rebuilt } = globalThis as unknown as { frames: number[]; rebuilt: number };
-    return { frames, rebuilt };
-  });
-  const middle = frames.sort((a, b) => a - b)[frames.length >> 1]!;
-  expect(rebuilt).toBe(0);
-  expect(middle).toBeLessThan(34);
+  await fingers(client, ...Array.from({ length: 60 }, (_, i): [number, number][] => [[200, 600 - 5 * i]]));
+  expect(await page.evaluate(() => (globalThis as unknown as { rebuilt: number }).rebuilt)).toBe(0);
 });

@@ -119,6 +119,29 @@ function measures(browser: Browser, url: string): Measure[] {
       }),
     ),
     {
+      what: 'a frame while the knowledge net is dragged',
+      bar: 34,
+      async run() {
+        const page = await at('#/net');
+        const stage = (await page.locator('#netStage').boundingBox())!;
+        await page.evaluate(`{
+          globalThis.frames = [];
+          let last = performance.now();
+          const tick = (now) => {
+            frames.push(now - last);
+            last = now;
+            requestAnimationFrame(tick);
+          };
+          requestAnimationFrame(tick);
+        }`);
+        await page.mouse.move(stage.x + 180, stage.y + 400);
+        await page.mouse.down();
+        for (let i = 0; i < 80; i++) await page.mouse.move(stage.x + 180, stage.y + 400 - 4 * i);
+        await page.mouse.up();
+        return evaluate(page, 'frames');
+      },
+    },
+    {
       what: 'script time before the first screen',
       bar: 500,
       async run() {
