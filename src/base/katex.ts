@@ -4,7 +4,7 @@ const MACROS = Object.freeze({});
 
 /** Formulas from strangers pass here too: no links, no raw markup, no endless macros, no giant boxes. */
 export function setFormula(tex: string, display: boolean): string {
-  return katex.renderToString(tex, {
+  const markup = katex.renderToString(tex, {
     displayMode: display,
     throwOnError: false,
     strict: 'ignore',
@@ -14,4 +14,26 @@ export function setFormula(tex: string, display: boolean): string {
     output: 'html',
     macros: { ...MACROS },
   });
+  return display ? markup : clauses(markup);
+}
+
+const PIECE = '<span class="katex-base">';
+const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;
+
+/** Lets a long formula break after its relation signs first, and inside a bracket only when it must. */
+function clauses(markup: string): string {
+  const [head, ...pieces] = markup.split(PIECE);
+  if (pieces.length < 3) return markup;
+  const ends = pieces.map((piece) => ENDS_IN_RELATION.test(piece));
+  const last = pieces.length - 1;
+  return (
+    head +
+    pieces
+      .map((piece, i) => {
+        const opens = i === 0 || ends[i - 1] ? '<span class="clause">' : '';
+        if (i === last) return `${opens}${PIECE}${piece}</span>`;
+        return `${opens}${PIECE}${piece}${ends[i] ? '</span>' : ''}`;
+      })
+      .join('')
+  );
 }
