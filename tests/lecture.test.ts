@@ -14,6 +14,7 @@ declare function uniJump(step: number): void;
 declare function uniFinish(): void;
 declare function setTier(tier: string): void;
 declare function setUniLv(level: number): void;
+declare function ptOpen(id: string): void;
 declare function route(): void;
 declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
@@ -296,12 +297,16 @@ test('a junior section is read, quizzed, or goes on in senior high', async () =>
   expect(await page.evaluate(() => localStorage.getItem('jv_uni_book'))).toBe('alg1');
 });
 
-test('a missing point or lecture leads to the chapter page', async () => {
+test('a missing point leads to the chapter page, one without a lecture says so and leads back', async () => {
   const app = await openApp(LECTURE);
-  for (const id of ['nothing', 'constructor', 'a-gcd']) {
+  for (const id of ['nothing', 'constructor']) {
     await app.go(`#/uni/${id}`);
     expect(await app.shown()).toBe('chapter');
   }
+  await app.page.evaluate(() => ptOpen('a-gcd'));
+  await app.page.getByText('这一节的讲解还没写好').waitFor();
+  await app.page.getByRole('button', { name: '← 知识点列表' }).click();
+  await expect.poll(() => app.shown()).toBe('chapter');
 });
 
 /** Other scripts find these by their names: the tours, the theorem finder, the model overlay. */
@@ -352,7 +357,7 @@ test('no formula of any lecture is cut off on a narrow phone', async () => {
     await document.fonts.ready;
     const found: string[] = [];
     const look = (where: string) => {
-      for (const piece of document.querySelectorAll('#p-uni .fx .base')) {
+      for (const piece of document.querySelectorAll('#p-uni .fx .katex-base')) {
         let box = piece.parentElement!;
         while (getComputedStyle(box).display.startsWith('inline')) box = box.parentElement!;
         if (piece.getBoundingClientRect().right > box.getBoundingClientRect().right + 1)
