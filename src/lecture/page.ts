@@ -18,8 +18,12 @@ const STEPS = [diagnosis, picture, definition, example, quiz];
 export function renderUni(id: string): void {
   const point = pointOf(id);
   const record = recordOf(id);
-  if (!point || !record || record.cz) {
+  if (!point || record?.cz) {
     location.hash = '#/chapter';
+    return;
+  }
+  if (!record) {
+    draw(id, () => ({ markup: unwritten(point) }));
     return;
   }
   if (uni.id === id) catchUp();
@@ -28,15 +32,21 @@ export function renderUni(id: string): void {
   const full = record.quick ? null : record;
   draw(`${id} ${full ? uni.step : ''}`, () => {
     const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
-    return { markup: frame(point, full) + markup, after: model?.draw };
+    const kind = full ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
+    return { markup: frame(point, kind, full) + markup, after: model?.draw };
   });
   if (full) warmUp(id, full);
 }
 
+/** What the catalogue knows of a point, until somebody writes its lecture. */
+const unwritten = (point: CataloguePoint) =>
+  `${frame(point, words(point.tag))}<div class="soon"><div class="sign" aria-hidden="true">◔</div>
+    <p>这一节的讲解还没写好</p><small>${words(point.brief)}</small></div>`;
+
 const pill = (text: string, call: string) =>
   `<button type="button" class="pill" onclick="${call}"><span class="pill-face">${text}</span></button>`;
 
-function frame({ id, title, book }: CataloguePoint, lecture: FullLecture | null): string {
+function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: FullLecture | null): string {
   const from = origin.box;
   const map = hooks.mapOf(id);
   const links = [
@@ -44,7 +54,6 @@ function frame({ id, title, book }: CataloguePoint, lecture: FullLecture | null)
     map && pill(map.name, act('goHash', map.hash)),
     lecture && pill('草稿', act('goHash', `#/draft/${id}`)),
   ];
-  const kind = lecture ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
   return `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('uniBack')}">‹</button>
       <h1>${words(title)}</h1><span class="sp"></span><span class="pills">${links.filter(Boolean).join('')}</span></header>
     ${lecture ? stepBar() : ''}<p class="kp-sub">${book} · ${kind}</p>`;
