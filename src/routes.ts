@@ -6,7 +6,7 @@ import { renderFeedback } from './account/feedback';
 import { renderMe } from './account/me-page';
 import { renderMsg } from './account/notices/page';
 import { authIsAdmin } from './account/session';
-import { pointOf } from './catalogue/books';
+import { bookOf, pointOf } from './catalogue/books';
 import { chapterShown, renderChapter } from './catalogue/chapter';
 import { renderZt } from './catalogue/normal-table';
 import { renderKp } from './catalogue/sample-point';
@@ -22,6 +22,7 @@ import { lectureShown } from './lecture/screen';
 import { placeholder } from './shell/placeholder';
 import type { Route } from './shell/router';
 import { getStage } from './shell/stage';
+import { authToast } from './shell/toast';
 import { renderSoon } from './teaching/soon';
 
 const atStage =
@@ -41,6 +42,20 @@ const later = (name: string, title: string, more: Partial<Route> = {}): Route =>
   page(name, placeholder(more.section ?? name, title), more);
 const leads = (name: string, redirect: string): Route => ({ page: name, redirect });
 
+/** A page of another stage leads to the chapter page, where the stage is chosen, and a word says so. */
+const elsewhere = (name: string, stageOf: (id?: string) => string | undefined = () => '大学'): Route => ({
+  page: name,
+  draw: (id) => {
+    const stage = stageOf(id);
+    if (stage) authToast(`这一页在「${stage}」，右上角可以换学段`);
+    location.hash = '#/chapter';
+  },
+});
+const stageOfPoint = (id = '') => {
+  const point = pointOf(id);
+  return point && (bookOf(point.bookId)?.stage ?? '大学');
+};
+
 /** Every address of the app; the first row that fits is taken. */
 export const ROUTES: readonly Route[] = [
   page('home', renderHome),
@@ -53,14 +68,14 @@ export const ROUTES: readonly Route[] = [
   page('kp', renderKp),
   page('uni', renderCz, { when: isJunior, shown: lectureShown }),
   page('uni', renderUni, { when: atStage('大学', '高中'), shown: lectureShown }),
-  leads('uni', '#/chapter'),
+  elsewhere('uni', stageOfPoint),
   page('agent', renderAgent),
   page('net', renderNet, { when: atStage('大学') }),
-  leads('net', '#/chapter'),
+  elsewhere('net'),
   page('graph', openGraph, { when: atStage('大学') }),
-  leads('graph', '#/chapter'),
+  elsewhere('graph'),
   page('draft', renderDraft, { when: atStage('大学') }),
-  leads('draft', '#/chapter'),
+  elsewhere('draft'),
   later('teach', '教学'),
   later('paper', '组卷'),
   later('list', '模型库'),
