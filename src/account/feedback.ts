@@ -2,7 +2,7 @@ import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { paint } from '../shell/paint';
 import { aiPtsFmt } from './ai/points-page';
-import { offlineCard, pageHead, stateCard, toSignIn } from './page-parts';
+import { offlineCard, pageHead, signInCard } from './page-parts';
 import { fbCompress } from './picture';
 import { jvApi, jvNetOff, sameSession } from './server';
 import { authMe, authToken } from './session';
@@ -53,7 +53,7 @@ function draw(): void {
 }
 
 function content(): string {
-  if (!authToken()) return stateCard('登录后才能提交反馈，这样管理员才能联系到你。', toSignIn());
+  if (!authToken()) return signInCard('登录后才能提交反馈，这样管理员才能联系到你。');
   if (jvNetOff()) return offlineCard('当前已断网，意见反馈需要联网才能提交。连上网络后点刷新。');
   const { text, pictures, busy, error, done, earlier } = draft();
   return `<div class="card"><p class="lab">提意见 / 反馈问题</p>

@@ -1,7 +1,7 @@
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { parseHash } from '../shell/router';
-import { onSessionEnd } from './session';
+import { onSessionEnd, serverMode } from './session';
 
 /** The head of a page that belongs to the Me page. */
 export const pageHead = (title: string): string =>
@@ -18,7 +18,11 @@ export const stateCard = (text: string, button?: StateButton): string =>
   `<div class="card state" role="status"><p>${esc(text).replaceAll('\n', '<br>')}</p>
     ${button ? `<button type="button" class="btn ghost" onclick="${button.onclick}">${button.label}</button>` : ''}</div>`;
 
-export const toSignIn = (): StateButton => ({ label: '去登录', onclick: act('goHash', '#/auth') });
+/** What needs an account on the server. Where a device has no server, signing in would change nothing. */
+export const signInCard = (text: string): string =>
+  serverMode()
+    ? stateCard(text, { label: '去登录', onclick: act('goHash', '#/auth') })
+    : stateCard(`${text}\n这台设备没有连服务器，账号和记录都只在本机。`);
 /** Draws the page on screen anew, and so asks the server again. */
 export const refresh = (): StateButton => ({ label: '刷新', onclick: act('route') });
 

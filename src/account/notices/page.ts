@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
-import { offlineCard, pageHead, refresh, stateCard, stillOn, toSignIn } from '../page-parts';
+import { offlineCard, pageHead, refresh, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
 import {
@@ -30,7 +30,7 @@ const failed =
 export async function renderMsg(): Promise<void> {
   const token = authToken();
   if (!token) {
-    draw(stateCard('登录后才能收到管理员发来的消息和公告。', toSignIn()));
+    draw(signInCard('登录后才能收到管理员发来的消息和公告。'));
     return;
   }
   if (jvNetOff()) {
