@@ -1,7 +1,6 @@
 import {
   BLUE,
   type Bounds,
-  type Direction,
   fitBox,
   fmt,
   GUIDE,
@@ -111,9 +110,15 @@ export default page({
         // Below the tick numbers, or else above the axis.
         different.forEach((root, i) => {
           const places = [54, 100, -36].map((below): Point => [X(root), Y(0) + below]);
-          const outwards: Direction[] = i ? ['s', 'se', 'sw'] : ['s', 'sw', 'se'];
-          const directions: Direction[][] = [outwards, outwards, ['ne', 'nw']];
-          const { el } = placeLabel(scene, frame, places, `x${'₁₂'[i]} = ${num(root)}`, directions, 0);
+          const outwards: ('s' | 'se' | 'sw')[] = i ? ['s', 'se', 'sw'] : ['s', 'sw', 'se'];
+          const { el } = placeLabel(
+            scene,
+            frame,
+            places,
+            `x${'₁₂'[i]} = ${num(root)}`,
+            [outwards, outwards, ['ne', 'nw']],
+            0,
+          );
           el?.querySelector('text')?.style.setProperty('fill', BLUE);
         });
 
