@@ -7,9 +7,9 @@ import { figureGlobals } from './lecture/figures/globals';
 import { lectureGlobals } from './lecture/globals';
 import { graphGlobals } from './lecture/graph/globals';
 import { netGlobals } from './lecture/net/globals';
-import { sheetGlobals } from './lecture/node-sheet';
 import { quizGlobals } from './quiz/globals';
 import { shellGlobals } from './shell/globals';
+import { sheetGlobals } from './shell/sheet';
 import { stepperGlobals } from './stepper/globals';
 
 /**

@@ -146,6 +146,22 @@ test('a long press opens the sheet, and lifting the finger presses nothing in it
   expect(await app.page.locator('#mod-m1').count()).toBe(1);
 });
 
+test('back and the escape key close a sheet, not the app, and the keyboard goes on where it was', async () => {
+  const { page } = await openApp();
+  const add = page.getByRole('button', { name: '添加学习大类' });
+  const closing = [
+    () => page.keyboard.press('Escape'),
+    () => page.evaluate(() => (globalThis as unknown as { __navBack: () => boolean }).__navBack()),
+  ];
+  for (const close of closing) {
+    await add.press('Enter');
+    await page.getByRole('dialog').waitFor();
+    expect(await close()).not.toBe(false);
+    expect(await page.getByRole('dialog').count()).toBe(0);
+    expect(await add.evaluate((button) => button === document.activeElement)).toBe(true);
+  }
+});
+
 test.each([
   ['phone', PHONE],
   ['desktop', DESKTOP],

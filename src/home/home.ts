@@ -1,7 +1,7 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
 import { paint } from '../shell/paint';
-import { sheetWrap } from '../shell/sheet';
+import { focusSheet, sheetWrap } from '../shell/sheet';
 import { ICO_MORE } from './icons';
 import { getHidden, getMods, type HomeModule, modList, setHidden, setMods } from './modules';
 
@@ -67,10 +67,15 @@ export function modClick(to: string): void {
   else if (to) location.hash = to;
 }
 
-function openSheet(inner: string): void {
+/** What had the focus before the sheet, and gets it back. */
+let before: Element | null = null;
+
+function openSheet(title: string, inner: string): void {
   const holder = document.getElementById('home-sheet');
   if (!holder) return;
-  holder.innerHTML = sheetWrap(inner, act('closeModSheet'));
+  before = document.activeElement;
+  holder.innerHTML = sheetWrap(title, inner, act('closeModSheet'));
+  focusSheet();
   // The finger that called the sheet is still down: its release must not press what has appeared under it.
   if (lpFired) armAfterRelease(holder);
 }
@@ -88,7 +93,10 @@ function armAfterRelease(holder: HTMLElement): void {
 }
 
 export function closeModSheet(): void {
-  document.getElementById('home-sheet')?.replaceChildren();
+  const holder = document.getElementById('home-sheet');
+  if (!holder?.firstChild) return;
+  holder.replaceChildren();
+  if (before instanceof HTMLElement) before.focus({ preventScroll: true });
 }
 
 export function modSheet(id: string): void {
@@ -97,20 +105,26 @@ export function modSheet(id: string): void {
   const remove = mod.custom
     ? `<button type="button" class="btn warn" onclick="${act('delMod', id)}">删除这个大类</button>`
     : '';
-  openSheet(`<h2>${esc(mod.t)}</h2><p class="hint">长按唤出的板块操作</p>
+  openSheet(
+    esc(mod.t),
+    `<p class="hint">长按唤出的板块操作</p>
     <button type="button" class="btn" onclick="${act('hideMod', id)}">从首页隐藏</button>${remove}
-    <p class="hint">隐藏后可以在首页底部恢复，删除则彻底移除</p>`);
+    <p class="hint">隐藏后可以在首页底部恢复，删除则彻底移除</p>`,
+  );
 }
 
 export function openAddSheet(): void {
   const chips = MOD_PRESET.map(
     (name) => `<button type="button" class="chip" onclick="${act('pickModName', name)}">${name}</button>`,
   );
-  openSheet(`<h2>添加学习大类</h2><p class="hint">先建板块占位，内容后面再填</p>
+  openSheet(
+    '添加学习大类',
+    `<p class="hint">先建板块占位，内容后面再填</p>
     <input id="newModName" maxlength="10" aria-label="大类的名字" placeholder="给这个大类起个名字，比如“语文”"
       onkeydown="${act('modNameKey', EVENT)}">
     <div class="chips">${chips.join('')}</div>
-    <button type="button" class="btn" onclick="${act('addMod')}">添加</button>`);
+    <button type="button" class="btn" onclick="${act('addMod')}">添加</button>`,
+  );
 }
 
 const nameField = () => document.getElementById('newModName') as HTMLInputElement | null;

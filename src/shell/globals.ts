@@ -2,7 +2,6 @@ import { fitMath, mtex } from '../base/formula';
 import { __navBack, backStack, jvBack } from './backstack';
 import * as open from './origin';
 import { route } from './router';
-import { closeIfMask } from './sheet';
 import { setStage } from './stage';
 import { authToast, qzToast } from './toast';
 
@@ -26,7 +25,6 @@ export const shellGlobals = {
   mtex,
   fitMath,
   halt,
-  closeIfMask,
   goHash,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,

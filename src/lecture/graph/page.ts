@@ -3,7 +3,7 @@ import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { setFrom } from '../../shell/origin';
 import { paint } from '../../shell/paint';
-import { focusSheet, nodeSheet } from '../node-sheet';
+import { bottomSheet, focusSheet } from '../../shell/sheet';
 import { labelled, pageHeader } from '../plain-page';
 import { type PointProgress, uniRec } from '../progress';
 import { GRAPHS } from './data';
@@ -74,7 +74,7 @@ export function graphSheetHtml(): string {
   const relations = edges
     .filter(({ a, b }) => a === id || b === id)
     .map(({ a, b, l }) => `<p class="dot">· ${l} → ${words(nodes[a === id ? b : a]!.t)}</p>`);
-  return nodeSheet({
+  return bottomSheet({
     title: node.t,
     body: `<h2>${words(node.t)}</h2><p class="note">${name} · ${node.s} · ${progress.done ? `已学 · ${mastery(progress)}` : '未学'}</p>
       <div class="gr-relations">${relations.join('')}</div>

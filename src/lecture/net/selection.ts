@@ -2,7 +2,7 @@ import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { setFrom } from '../../shell/origin';
-import { focusSheet, nodeSheet } from '../node-sheet';
+import { bottomSheet, focusSheet } from '../../shell/sheet';
 import { readProgress } from '../progress';
 import { recordOf } from '../records';
 import { NET_CN, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
@@ -73,7 +73,7 @@ function sheet(node: NetNode, index: number): string {
     <p class="net-place">${kind} ${esc(place)}</p><h2>${esc(t)}</h2><p class="note">${state}</p>${needs(id)}${users(index)}
     <div class="pair"><button type="button" class="btn ghost" onclick="${act('netRelOnly')}">只看关系</button>
     <button type="button" class="btn" onclick="${act('netEnter', id)}">打开${deep ? '精讲' : '速览'}</button></div>`;
-  return nodeSheet({ title: esc(t), body, deaf: DEAF });
+  return bottomSheet({ title: esc(t), body, deaf: DEAF });
 }
 
 function needs(id: string): string {
