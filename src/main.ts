@@ -49,7 +49,8 @@ function start(): void {
   routeFirst();
 
   warmTypesetter();
-  document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on')));
+  // Asking for the fonts lays the page out: not before the first picture has been drawn.
+  requestAnimationFrame(() => document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on'))));
   jvNetBoot();
   jvOfflineBoot();
   setTimeout(() => {

@@ -26,7 +26,8 @@ const TIMING = `globalThis.timed = (action) => {
   return performance.now() - from;
 }`;
 
-async function open(browser: Browser, url: string, storage: Record<string, string>): Promise<Page> {
+/** A slowed page of a new device on which somebody is signed in. */
+async function newPage(browser: Browser, storage: Record<string, string>): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(
     (entries) => {
@@ -38,6 +39,11 @@ async function open(browser: Browser, url: string, storage: Record<string, strin
   await page.addInitScript(TIMING);
   const client = await page.context().newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  return page;
+}
+
+async function open(browser: Browser, url: string, storage: Record<string, string>): Promise<Page> {
+  const page = await newPage(browser, storage);
   await page.goto(url);
   await page.waitForTimeout(1500);
   return page;
@@ -146,18 +152,14 @@ function measures(browser: Browser, url: string): Measure[] {
       bar: 500,
       async run() {
         const times: number[] = [];
-        for (let round = 0; round < 5; round++) {
-          const page = await at('#/home');
-          times.push(
-            await page.evaluate(() => {
-              const [paint] = performance.getEntriesByName('first-contentful-paint');
-              const loaded = performance
-                .getEntriesByType('resource')
-                .filter(({ name }) => name.endsWith('app.js'))
-                .map((entry) => (entry as PerformanceResourceTiming).responseEnd);
-              return paint!.startTime - loaded[0]!;
-            }),
-          );
+        for (let round = 0; round < 8; round++) {
+          const page = await newPage(browser, {});
+          const client = await page.context().newCDPSession(page);
+          await client.send('Performance.enable');
+          await page.goto(url, { waitUntil: 'commit' });
+          await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length);
+          const { metrics } = await client.send('Performance.getMetrics');
+          times.push(metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000);
           await page.close();
         }
         return times;

@@ -53,9 +53,8 @@ function pad(message: Uint32Array, hash: Uint32Array): Uint32Array {
   return message;
 }
 
-const PRIMES = Array.from({ length: 320 }, (_, n) => n)
-  .filter((n) => n > 1 && !Array.from({ length: n }, (_, d) => d).some((d) => d > 1 && n % d === 0))
-  .slice(0, 64);
+const PRIMES: number[] = [];
+for (let n = 2; PRIMES.length < 64; n++) if (PRIMES.every((prime) => n % prime)) PRIMES.push(n);
 const fraction = (x: number) => Math.floor((x - Math.floor(x)) * 2 ** 32);
 const START = Uint32Array.from(PRIMES.slice(0, 8), (p) => fraction(Math.sqrt(p)));
 const K = Uint32Array.from(PRIMES, (p) => fraction(Math.cbrt(p)));

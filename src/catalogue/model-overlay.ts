@@ -27,16 +27,28 @@ export function openModel(key: string): void {
     markup: `<div class="mdl"><p class="mdl-wait">正在打开白板…</p>
         <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${addressOf(model)}"></iframe></div>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
-      <div class="mdl-bar${isWide() ? ' column' : ''}">
+      <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
         ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
       <p class="mdl-hint">把手机横过来看 · 可双指放大</p>`,
   });
-  box.querySelector('iframe')!.addEventListener('load', () => box.querySelector('.mdl-wait')?.remove());
+  const frame = box.querySelector('iframe')!;
+  frame.addEventListener('load', () => {
+    box.querySelector('.mdl-wait')?.remove();
+    // A presenter remote types: its keys must reach the page.
+    frame.focus();
+  });
+  // And they still do after a tap on one of the buttons around it.
+  box.addEventListener('mousedown', (event) => event.preventDefault());
   const hint = box.querySelector('.mdl-hint')!;
   setTimeout(() => hint.classList.add('gone'), HINT_MS);
   setTimeout(() => hint.remove(), HINT_MS + 600);
 }
+
+/** Who turns the phone wants the page to fill it. */
+globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change', ({ matches }) => {
+  document.getElementById('mdlBox')?.classList.toggle('turned', !matches);
+});
 
 export const closeModel = (): void => void closeOverlay('mdlBox');
 

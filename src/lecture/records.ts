@@ -1,13 +1,18 @@
 import { CZ_TXT } from '../../generated/junior';
 import { UNI_TUTOR } from '../../generated/lectures';
-import type { FullLecture, LectureQuestion, LectureRecord } from './types';
+import { enter } from '../base/lazy';
+import type { FullLecture, JuniorSection, JuniorStub, LectureQuestion, LectureRecord } from './types';
 
 /** The steps of a lecture, in order. */
 export const UNI_STEPS = ['诊断', '直观', '定义', '例子', '追问'] as const;
 
 // Quizzes read the one-line gist of every point here, also that of a junior section.
-for (const [id, { one, keys }] of Object.entries(CZ_TXT)) {
-  if (!Object.hasOwn(UNI_TUTOR, id)) UNI_TUTOR[id] = { cz: 1, snap: { one, keys: [...keys] } };
+for (const id of Object.keys(CZ_TXT)) {
+  if (!Object.hasOwn(UNI_TUTOR, id)) enter(UNI_TUTOR, id, () => stubOf(CZ_TXT[id]!));
+}
+
+function stubOf({ one, keys }: JuniorSection): JuniorStub {
+  return { cz: 1, snap: { one, keys: [...keys] } };
 }
 
 export const recordOf = (id: string | null): LectureRecord | undefined =>

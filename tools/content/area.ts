@@ -29,6 +29,8 @@ export interface Table {
   name: string;
   value: unknown;
   type: string;
+  /** A map of long records: each is made when it is first read. */
+  lazy?: true;
   /** The types that `type` names, and the file that has them: `['src/catalogue/types', 'UniBook']`. */
   from?: [file: string, ...types: string[]];
 }

@@ -9,14 +9,23 @@ export async function writeModules(tables: Table[], folder: string): Promise<voi
     [...modules].flatMap((module) => {
       const own = tables.filter((table) => table.module === module);
       return [
-        writeIfChanged(`${folder}/${module}.js`, own.map(code).join('\n')),
+        writeIfChanged(`${folder}/${module}.js`, imports(own) + own.map(code).join('\n')),
         writeIfChanged(`${folder}/${module}.d.ts`, declarations(own)),
       ];
     }),
   );
 }
 
-function code({ name, value }: Table): string {
+const imports = (tables: Table[]) =>
+  tables.some(({ lazy }) => lazy) ? "import { lazyTable } from '../src/base/lazy';\n" : '';
+
+function code({ name, value, lazy }: Table): string {
+  if (lazy) {
+    const makers = Object.entries(value as object).map(
+      ([key, entry]) => `${JSON.stringify(key)}:()=>(${JSON.stringify(entry)})`,
+    );
+    return `export const ${name} = lazyTable({\n${makers.join(',\n')}\n});\n`;
+  }
   const entries = Array.isArray(value)
     ? value.map((entry) => JSON.stringify(entry))
     : Object.entries(value as object).map(

@@ -109,6 +109,7 @@ export const lectures: Area = {
       {
         module: 'lectures',
         name: 'UNI_TUTOR',
+        lazy: true,
         value: library.lectures,
         type: 'Record<string, LectureRecord>',
         from: ['src/lecture/types', 'LectureRecord'],

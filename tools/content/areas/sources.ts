@@ -39,6 +39,7 @@ export const sources: Area = {
       {
         module: 'source',
         name: 'TOC_SRC',
+        lazy: true,
         value: library.sources,
         type: 'Record<string, TocSrcEntry>',
         from: ['src/catalogue/types', 'TocSrcEntry'],
