@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { barriers } from './helpers/access';
-import { type OpenedApp, type Opening, openApp } from './helpers/app';
+import { type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
 
 /** Calls what the app offers to handlers. */
 const call = (app: OpenedApp, name: string, ...args: unknown[]) =>
@@ -128,6 +128,9 @@ test('an index item opens its wording, leads to its lecture and back, and closes
   const item = page.getByRole('button', { name: /^例 1\.2\.7/ });
   await item.click();
   expect(await page.locator('.toc-panel').innerText()).toContain('例 1.2.7');
+  // The section is longer than the screen.
+  const offset = () => page.locator('.toc-panel').evaluate((panel) => panel.getBoundingClientRect().top);
+  expect(await offset()).toBeLessThan(PHONE.height - 100);
   const lecture = page.getByRole('button', { name: '打开精讲 ›' });
   expect(await leadsTo(app, () => lecture.click())).toBe('#/uni/u-inv');
   expect(await state(app, 'FROMBOX')).toMatchObject({ h: '#/chapter', l: '例 1.2.7' });
@@ -220,6 +223,22 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   await expect.poll(() => app.shown()).toBe('quiz');
   expect(await box.count()).toBe(0);
   expect(await stored(app, 'jv_uni_book')).toBe('geo');
+});
+
+test('a presenter remote reaches the whiteboard page at once, and turning the phone turns the page', async () => {
+  const app = await chapter({ stage: '初中', book: 'czjh' });
+  const { page } = app;
+  const keys = `<p></p><script>onkeydown = ({ key }) => document.querySelector('p').append(key, ' ')</script>`;
+  await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body: keys }));
+  await call(app, 'openModel', 'czjh:圆');
+  await page.locator('.mdl-wait').waitFor({ state: 'detached' });
+  await page.keyboard.press('PageDown');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => page.locator('#mdlBox').getAttribute('class')).toBe('');
+  await page.getByRole('button', { name: '转 90°' }).click();
+  await page.keyboard.press('PageUp');
+  const typed = page.frameLocator('#mdlBox iframe').locator('p');
+  await expect.poll(() => typed.innerText()).toBe('PageDown PageUp');
 });
 
 test('a theorem leads from the whiteboard to the sentence that states it', async () => {
