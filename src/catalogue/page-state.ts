@@ -1,4 +1,5 @@
 import { redraw } from '../shell/redraw';
+import { reveal } from '../shell/reveal';
 import { curBook } from './books';
 import { ownersOf } from './toc';
 
@@ -33,4 +34,6 @@ export function tocPick(key: string): void {
     }
   }
   redraw('chapter');
+  // In a long section the wording opens below the screen.
+  if (pageState.TOC_PICK) reveal(document.querySelector('#p-chapter .toc-panel'));
 }

@@ -7,7 +7,7 @@ import * as ladder from './ladder';
 import { renderUni } from './page';
 import { gateGo } from './portals';
 import { preferences, setTier } from './preferences';
-import { reveal } from './screen';
+import { revealPart } from './screen';
 import * as state from './state';
 import { muReuse } from './visual';
 
@@ -29,7 +29,7 @@ const answered =
   (slot: string, ...args: A): void => {
     change(slot, ...args);
     redrawUni();
-    reveal(`#q${slot} ${news}`);
+    revealPart(`#q${slot} ${news}`);
   };
 
 /** Makes a lecture show its textbook passage; one that is open already turns to the definition. */
@@ -51,7 +51,7 @@ export const lectureGlobals = {
   uniFinish: () => {
     state.uniFinish();
     redrawUni();
-    reveal('.result');
+    revealPart('.result');
   },
   setTier: drawn(setTier),
   setUniLv: drawn(state.setUniLv),

@@ -1,5 +1,6 @@
 import { fitMath } from '../base/formula';
 import { paint } from '../shell/paint';
+import { reveal } from '../shell/reveal';
 
 /** How the lecture section is drawn: whatever changes, the reader's finger and eye stay where they are. */
 
@@ -107,10 +108,4 @@ function holdStill(change: () => void): void {
   }
 }
 
-/** Scrolls just far enough to show what a tap has brought. */
-export function reveal(selector: string): void {
-  const calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  section()
-    .querySelector(selector)
-    ?.scrollIntoView({ block: 'nearest', behavior: calm ? 'auto' : 'smooth' });
-}
+export const revealPart = (selector: string): void => reveal(section().querySelector(selector));

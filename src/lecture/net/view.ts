@@ -1,3 +1,4 @@
+import { reveal } from '../../shell/reveal';
 import { NET_CN, NET_H, NET_W } from './data';
 import { netLabels } from './labels';
 import { type NetView, net, size, stage } from './state';
@@ -73,8 +74,5 @@ export function netJumpCh(n: number): void {
   const chapter = NET_CN.get(n);
   if (!chapter || !stage()) return;
   bring(chapter.x, chapter.y, 1.25, 0.42);
-  const calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  document
-    .querySelector(`#netChips [data-ch="${n}"]`)
-    ?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: calm ? 'auto' : 'smooth' });
+  reveal(document.querySelector(`#netChips [data-ch="${n}"]`), { inline: 'center' });
 }
