@@ -68,13 +68,12 @@ function hint(question: LectureQuestion): string {
 
 function result(id: string, questions: readonly LectureQuestion[]): string {
   const right = questions.filter(({ ans }, i) => uni.ans[quizSlot(i)] === ans).length;
-  // A missed question may carry no tag: then there is nothing to name, but something was wrong.
-  const tags = uni.wrong.length
-    ? `${WIDE}·${WIDE}错点标签：${uni.wrong.map(words).join('、')}`
-    : right === questions.length && `${WIDE}·${WIDE}没有错点`;
-  const kept = tags && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>';
+  const tags = uni.wrong.map(words).join('、');
+  // A missed question may carry no tag. Then nothing is named, but "没有错点" would be untrue.
+  const spots = tags ? `错点标签：${tags}` : right === questions.length ? '没有错点' : '';
   return `<section class="card result"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
-    <h2>已记录</h2><p>掌握度 ${uniRec(id).mastery || '—'} / 5${tags || ''}</p>${kept || ''}
+    <h2>已记录</h2><p>掌握度 ${uniRec(id).mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
+    ${spots && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>'}
     <button type="button" class="btn" onclick="${act('goHash', '#/agent')}">去智能体测一轮</button>
     <button type="button" class="btn ghost" onclick="${act('goHash', '#/chapter')}">回章节</button></section>`;
 }
