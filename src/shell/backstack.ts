@@ -79,6 +79,13 @@ export function leavesOnBack(test: () => boolean): void {
   mayLeave = test;
 }
 
+let restore: () => void = () => {};
+
+/** What a page changed besides the address when it was opened, and puts back before the step back. */
+export function restoresOnBack(undo: () => void): void {
+  restore = undo;
+}
+
 /** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
 export function __navBack(): boolean {
   if (closers.some((close) => close())) return true;
@@ -88,6 +95,7 @@ export function __navBack(): boolean {
     return true;
   }
   if (mayLeave()) return false;
+  restore();
   const hash = currentHash();
   if (hash !== '#/home' && jvBack()) return true;
   const parent = PARENTS.find(([matches]) => matches(hash))![1];

@@ -1,5 +1,5 @@
 import { remove, write } from '../base/storage';
-import { currentHash, jvBack } from './backstack';
+import { currentHash, jvBack, restoresOnBack } from './backstack';
 import { redraw } from './redraw';
 import { setStage } from './stage';
 
@@ -46,15 +46,27 @@ export function methGoUni(id: string): void {
   location.hash = `#/uni/${id}`;
 }
 
+/** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
+function leavePortal(): boolean {
+  const { stage, book } = origin.box ?? {};
+  if (!stage) return false;
+  origin.box = null;
+  if (book) write(BOOK_KEY, book);
+  else remove(BOOK_KEY);
+  setStage(stage);
+  return true;
+}
+
+// Otherwise the phone's back key would find the page before, but drawn for the other stage.
+restoresOnBack(() => {
+  if (currentHash().startsWith('#/uni/')) leavePortal();
+});
+
 /** The lecture page's way back: a portal's stage and book, else the origin, else the page before. */
 export function uniBack(): void {
   const from = origin.box;
-  if (from?.stage) {
-    origin.box = null;
-    if (from.book) write(BOOK_KEY, from.book);
-    else remove(BOOK_KEY);
-    setStage(from.stage);
-    goTo(from.h || '#/chapter');
+  if (leavePortal()) {
+    goTo(from?.h || '#/chapter');
     return;
   }
   if (from?.h && !from.h.startsWith('#/uni')) {
