@@ -173,10 +173,11 @@ test('a chapter taught in senior high leads there, and the way back restores the
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
   const senior = page.locator('.chapter', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
-  for (const back of ['uniBack', '__navBack']) {
+  const ways = [() => call(app, 'uniBack'), () => call(app, '__navBack'), () => page.goBack()];
+  for (const goBack of ways) {
     expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
     expect(await stored(app, 'jv_stage')).toBe('高中');
-    await call(app, back);
+    await goBack();
     await expect.poll(() => app.shown()).toBe('chapter');
     expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
   }

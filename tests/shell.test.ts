@@ -162,6 +162,17 @@ test('back and the escape key close a sheet, not the app, and the keyboard goes 
   }
 });
 
+test('the keyboard goes on at the top of a new page, and after the way back where it was left', async () => {
+  const app = await openApp({ stage: '初中', hash: '#/chapter' });
+  const row = app.page.getByRole('button', { name: '2 解三角形' });
+  await row.press('Enter');
+  await expect.poll(() => app.shown()).toBe('uni');
+  await app.page.keyboard.press('Tab');
+  await app.page.keyboard.press('Enter');
+  await expect.poll(() => app.shown()).toBe('chapter');
+  expect(await row.evaluate((button) => button === document.activeElement)).toBe(true);
+});
+
 test.each([
   ['phone', PHONE],
   ['desktop', DESKTOP],

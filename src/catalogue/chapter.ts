@@ -82,6 +82,7 @@ export function toggleStageMenu(event: Event): void {
 export function pickStage(event: Event, stage: string): void {
   event.stopPropagation();
   openMenu(false);
+  document.querySelector<HTMLElement>('.stage-btn')?.focus();
   setStage(stage);
 }
 

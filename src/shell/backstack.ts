@@ -16,17 +16,36 @@ function push(hash: string): void {
   if (visited.length > LIMIT) visited.shift();
 }
 
+let restore: (left: string) => void = () => {};
+
+/** Puts back what the page left changed besides the address, whichever back button is pressed. */
+export function restoresOnBack(undo: (left: string) => void): void {
+  restore = undo;
+}
+
+const SHOWN = 'shown';
+
+/** Whether the browser has gone to an entry of its history: only those that were shown have a mark. */
+function isRevisit(): boolean {
+  if (history.state === SHOWN) return true;
+  history.replaceState(SHOWN, '');
+  return false;
+}
+
 /** Records the hash that the router is about to draw. */
 export function jvhRec(): void {
   const hash = currentHash();
+  const revisit = isRevisit();
   if (returning) {
     returning = false;
     if (hash !== top()) push(hash);
     return;
   }
   if (hash === top()) return;
-  if (visited.length >= 2 && hash === visited[visited.length - 2]) visited.pop();
-  else push(hash);
+  if (visited.length >= 2 && hash === visited[visited.length - 2]) {
+    const left = visited.pop()!;
+    if (revisit) restore(left);
+  } else push(hash);
 }
 
 /**
@@ -79,13 +98,6 @@ export function leavesOnBack(test: () => boolean): void {
   mayLeave = test;
 }
 
-let restore: () => void = () => {};
-
-/** What a page changed besides the address when it was opened, and puts back before the step back. */
-export function restoresOnBack(undo: () => void): void {
-  restore = undo;
-}
-
 /** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
 export function __navBack(): boolean {
   if (closers.some((close) => close())) return true;
@@ -95,8 +107,8 @@ export function __navBack(): boolean {
     return true;
   }
   if (mayLeave()) return false;
-  restore();
   const hash = currentHash();
+  restore(hash);
   if (hash !== '#/home' && jvBack()) return true;
   const parent = PARENTS.find(([matches]) => matches(hash))![1];
   if (parent === null) return false;

@@ -55,7 +55,7 @@ const HOME = `<header class="brand"><h1>Orvessa</h1><p>今天也学一点</p></h
   <div id="home-list"></div><div id="home-sheet"></div>`;
 
 const section = (name: string) =>
-  `<section class="page${name === 'home' ? ' on' : ''}" id="p-${name}">${name === 'home' ? HOME : ''}</section>`;
+  `<section class="page${name === 'home' ? ' on' : ''}" id="p-${name}" tabindex="-1">${name === 'home' ? HOME : ''}</section>`;
 
 const tab = ([name, label, paths]: (typeof TABS)[number]) =>
   `<button type="button" data-tab="${name}" class="${name === 'home' ? 'on' : ''}"

@@ -57,9 +57,9 @@ function leavePortal(): boolean {
   return true;
 }
 
-// Otherwise the phone's back key would find the page before, but drawn for the other stage.
-restoresOnBack(() => {
-  if (currentHash().startsWith('#/uni/')) leavePortal();
+// Otherwise a phone's or browser's back button would find the page before, but drawn for the other stage.
+restoresOnBack((left) => {
+  if (left.startsWith('#/uni/')) leavePortal();
 });
 
 /** The lecture page's way back: a portal's stage and book, else the origin, else the page before. */

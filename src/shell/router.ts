@@ -38,17 +38,25 @@ export function parseHash(hash: string): { page: string; args: string[] } {
 }
 
 const TABS = ['home', 'teach', 'me'];
-let chapterOffset: number | null = null;
+/** How far the chapter page was scrolled when it was left, and what had the focus. */
+let chapterPlace: { offset: number; focus: Element | null } | null = null;
 
-const activeSection = () => document.querySelector('.page.on');
+const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
 /** Makes a section the only visible one and sets the tab bar and the scroll position. */
 export function show(name: string): void {
   const next = document.getElementById(`p-${name}`);
   const last = activeSection();
-  if (last?.id === 'p-chapter' && name !== 'chapter') chapterOffset = window.scrollY || 0;
+  if (last?.id === 'p-chapter' && name !== 'chapter')
+    chapterPlace = { offset: window.scrollY || 0, focus: document.activeElement };
   last?.classList.remove('on');
   next?.classList.add('on');
+  const place = name === 'chapter' ? chapterPlace : null;
+  // The keyboard goes on in the page that has come: where it was left, else at the top.
+  if (next && next !== last) {
+    const left = place?.focus;
+    (left instanceof HTMLElement && next.contains(left) ? left : next).focus({ preventScroll: true });
+  }
 
   document.getElementById('tabbar')?.classList.toggle('hide', !TABS.includes(name));
   for (const tab of document.querySelectorAll<HTMLElement>('#tabbar [data-tab]')) {
@@ -58,14 +66,13 @@ export function show(name: string): void {
     else tab.removeAttribute('aria-current');
   }
 
-  if (name !== 'chapter' || chapterOffset === null) {
+  if (!place) {
     window.scrollTo(0, 0);
     return;
   }
-  const offset = chapterOffset;
-  chapterOffset = null;
+  chapterPlace = null;
   const restore = () => {
-    if (activeSection() === next) window.scrollTo(0, offset);
+    if (activeSection() === next) window.scrollTo(0, place.offset);
   };
   restore();
   // Fonts and figures may still move the page.
