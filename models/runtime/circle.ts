@@ -46,7 +46,7 @@ const tenth = (value: number) => Math.round(value * 10) / 10;
 const FOCUS = 'bd-main bd-observe nm-focus';
 
 /** The smaller angle at p between the directions to a and b, as start and sweep. */
-function angleAt(p: Point, a: Point, b: Point): { start: number; sweep: number } {
+export function angleAt(p: Point, a: Point, b: Point): { start: number; sweep: number } {
   const [toA, toB] = [geoDir(p, a), geoDir(p, b)];
   const sweep = geoMod(toB - toA);
   return sweep > 180 ? { start: toB, sweep: 360 - sweep } : { start: toA, sweep };

@@ -14,6 +14,7 @@ export * from './names';
 export { page, type State, type View } from './page';
 export type { PageHandle } from './placed';
 export { plot } from './plot';
+export { parallelMark, type Sketch, sketch } from './sketch';
 export { slider } from './slider';
 export * from './strokes';
 export { equals, fmt, num, nw, tex } from './text';

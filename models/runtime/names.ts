@@ -31,6 +31,8 @@ export interface PlaceOptions {
   avoid?: Point[][];
   /** Points to stay away from. */
   near?: Point[];
+  /** As large as a headline. */
+  large?: boolean;
 }
 
 export interface PlacedName {
@@ -198,10 +200,11 @@ export function geoPlace(
   options: PlaceOptions = {},
 ): PlacedName {
   const el = svgEl(g, 'g');
-  const line = svgMath(el, 0, 0, text, 'bd-label nm-flat');
+  const { large = false } = options;
+  const line = svgMath(el, 0, 0, text, large ? 'bd-heading' : 'bd-label nm-flat');
   const chinese = /[\u4e00-\u9fff]/.test(text);
   const W = textWidth(line, 18 * text.length) + 4;
-  const H = chinese ? 32 : 27;
+  const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);
 
   // Cheap places first: once a free one is found, most of the others need no look.
   const byCost = [...candidates]
