@@ -1,0 +1,147 @@
+import {
+  BLUE,
+  BLUE_PALE,
+  fit,
+  GEO_RAD,
+  geoAt,
+  geoMod,
+  geoRight,
+  ORANGE,
+  ORANGE_PALE,
+  ORANGE_TEXT,
+  type PageHandle,
+  type Point,
+  page,
+  type Side,
+  scene,
+  sector,
+  setRd,
+  setSide,
+  sketch,
+  snapTo,
+  svg,
+} from '../runtime';
+
+const O: Point = [5.2, 2.2];
+const SIDE = 5;
+
+/** An angle of 90° or 180° that OB divides into α and the rest. */
+function drawDivided(full: 90 | 180, a: number, B: PageHandle): void {
+  const L = fit(svg, full === 90 ? [4.7, 1.6, 10.7, 7.8] : [-0.2, 1.6, 10.6, 7.8], {
+    pad: 60,
+    area: { w: 0.6 },
+  });
+  const o: Point = [L.X(O[0]), L.Y(O[1])];
+  const at = (direction: number, r = SIDE) => geoAt(o, r * L.unit, direction);
+  const [pA, pB, pC] = [at(0), at(a), at(full)];
+  const s = sketch(L.area);
+
+  sector(...o, SIDE * L.unit, 0, a, BLUE_PALE);
+  sector(...o, SIDE * L.unit, a, full, ORANGE_PALE);
+  s.line(o, pA);
+  s.line(o, pC);
+  s.line(o, pB, BLUE);
+  if (full === 90) geoRight(scene, o, [1, 0], [0, -1], 0.42 * L.unit, 'bd-ink bd-thin', s.S);
+  s.angle(o, pA, pB, 1.7 * L.unit, BLUE);
+  s.angle(o, pB, pC, 3 * L.unit, ORANGE);
+
+  s.handle(pB, 'xy', 36);
+  s.name(pB, 'B', a, 40);
+  s.name(o, 'O', 225);
+  s.name(pA, 'A', 315);
+  s.name(pC, 'C', full === 90 ? 45 : 225);
+  // A narrow angle has room for its size farther out only.
+  const size = (from: number, to: number, nearest: number, color: string) => {
+    const places = Array.from({ length: 12 }, (_, i) => at((from + to) / 2, nearest + 0.2 * i));
+    s.center(places, `${to - from}°`, color);
+  };
+  size(0, a, 2.25, BLUE);
+  size(a, full, 3.55, ORANGE_TEXT);
+  B.at(L, O[0] + SIDE * Math.cos(a * GEO_RAD), O[1] + SIDE * Math.sin(a * GEO_RAD));
+}
+
+function complement(a: number): Side[] {
+  return [
+    [
+      '∠α + 余角 = 90°',
+      `∠α 是 ${a}°，余角就是 ${90 - a}°。B 拖到哪儿，另一块都跟着变，两块正好填满这个直角。`,
+      '两个角的和是 90°，这两个角互为余角。同角或等角的余角相等。',
+    ],
+    [
+      '直角被分成两块',
+      `一块涨几度，另一块就落几度：现在是 ${a}° 和 ${90 - a}°，合起来还是 90°。`,
+      '余角说的是两个角凑成直角，不是某个固定的角：∠α 换一个数，它的余角也换一个数。',
+    ],
+  ];
+}
+
+function supplement(a: number): Side[] {
+  const rest = 180 - a;
+  const kinds: [string, string] =
+    a > 90
+      ? ['钝角的补角是锐角', `∠α 是 ${a}°，超过了 90°，没有余角了。补角照样有，是 ${rest}°，一个锐角。`]
+      : a < 90
+        ? ['锐角的补角是钝角', `∠α 是 ${a}°，补角是 ${rest}°，一个钝角。它还有余角，是 ${90 - a}°。`]
+        : ['直角的补角还是直角', '∠α 正好是 90°，已经没有余角了。补角也是 90°，还是直角。'];
+  return [
+    [
+      '∠α + 补角 = 180°',
+      `OB 转到 180°，就和 OA 连成一条直线。现在转了 ${a}°，补角就是剩下的 ${rest}°。`,
+      '两个角的和是 180°，这两个角互为补角。同角或等角的补角相等。',
+    ],
+    [...kinds, '小于 90° 的角才有余角；小于 180° 的角都有补角。'],
+  ];
+}
+
+export default page({
+  title: '角 · 余角与补角',
+  init: { a1: 35, a2: 120 },
+  readings: [
+    [
+      ['r-a', '∠α'],
+      ['r-b', '余角'],
+      ['r-sum', '∠α + 余角', 'emphasis'],
+    ],
+  ],
+  handles: {
+    B: [
+      'observe',
+      (s, x, y) => {
+        const direction = geoMod(Math.atan2(y - O[1], x - O[0]) / GEO_RAD);
+        if (s.view === 0) s.a1 = snapTo(direction, 1, 8, 82);
+        else s.a2 = snapTo(direction, 1, 12, 168);
+      },
+      { axis: 'xy' },
+    ],
+  },
+  views: [
+    {
+      label: '余角',
+      steps: [['拖 B，两块合起来还是 90°'], ['一块涨，另一块就落']],
+      notes: '拖 B 点转动终边；两块合起来始终是一个直角。',
+      draw({ a1, step }, { h }) {
+        drawDivided(90, a1, h.B);
+        read(a1, '余角', 90);
+        setSide(...complement(a1)[step]);
+      },
+    },
+    {
+      label: '补角',
+      steps: [['拖 B，两块合起来是 180°'], ['钝角的补角变锐角']],
+      notes: '拖 B 点转动终边；两块合起来始终是一条直线（平角）。',
+      draw({ a2, step }, { h }) {
+        drawDivided(180, a2, h.B);
+        read(a2, '补角', 180);
+        setSide(...supplement(a2)[step]);
+      },
+    },
+  ],
+});
+
+function read(a: number, other: string, full: number): void {
+  setRd('r-a', `${a}°`);
+  setRd('r-b-name', other);
+  setRd('r-b', `${full - a}°`);
+  setRd('r-sum-name', `∠α + ${other}`);
+  setRd('r-sum', `${full}°`);
+}

@@ -1,0 +1,216 @@
+import {
+  BLUE,
+  BLUE_PALE,
+  type Bounds,
+  drawGrid,
+  equals,
+  type FigureLayout,
+  fit,
+  fmt,
+  GUIDE,
+  geoDir,
+  geoMix,
+  geoRight,
+  INK,
+  ORANGE,
+  ORANGE_PALE,
+  ORANGE_TEXT,
+  type Point,
+  PURPLE,
+  PURPLE_PALE,
+  page,
+  poly,
+  type Side,
+  type Sketch,
+  scene,
+  setRd,
+  setSide,
+  sketch,
+  snapTo,
+  svg,
+} from '../runtime';
+
+const tenth = (value: number, lo: number, hi: number) => snapTo(value, 0.1, lo, hi);
+
+/** One decimal, and more where the value has more: what is multiplied on the board must come out. */
+const exact = (value: number) => {
+  const digits = [1, 2].find((d) => Math.abs(value - Number(value.toFixed(d))) < 1e-9) ?? 3;
+  return fmt(value, digits);
+};
+
+/** Squared paper, with room for a label to its left. */
+const paper = (box: Bounds, room = 0) => {
+  const [left, ...rest] = box;
+  const L = fit(svg, [left - room, ...rest], { pad: 56, area: { w: 0.6 } });
+  drawGrid(L, box);
+  return { L, s: sketch(L.area) };
+};
+
+/** A filled shape whose sides the names keep clear of. */
+function shape(s: Sketch, L: FigureLayout, points: Point[], fill: string, color: string): void {
+  poly(L, points, fill);
+  const at = points.map(([x, y]): Point => [L.X(x), L.Y(y)]);
+  at.forEach((p, i) => {
+    s.line(p, at[(i + 1) % at.length], color);
+  });
+}
+
+export default page({
+  title: '面积 · 勾股定理',
+  init: { t: 1.2, h: 3, a: 4, a3: 3, b3: 4 },
+  readings: [
+    [
+      ['r-s', '面积 S', 'emphasis'],
+      ['r-a', '底 a'],
+      ['r-h', '高 h'],
+    ],
+    [
+      ['r-sum', 'a² + b²', 'emphasis'],
+      ['r-c2', 'c²'],
+      ['r-c', 'c'],
+    ],
+  ],
+  handles: {
+    shift: [
+      'observe',
+      (s, x) => {
+        s.t = tenth(x, -2, 2);
+      },
+      { axis: 'x' },
+    ],
+    height: [
+      'observe',
+      (s, _, y) => {
+        s.h = tenth(y, 1.5, 4.5);
+      },
+      { axis: 'y' },
+    ],
+    base: [
+      'observe',
+      (s, x) => {
+        s.a = tenth(x, 2, 5);
+      },
+      { axis: 'x' },
+    ],
+    a: [
+      'observe',
+      (s, x) => {
+        s.a3 = tenth(x, 2, 4);
+      },
+    ],
+    b: [
+      'observe',
+      (s, _, y) => {
+        s.b3 = tenth(y, 2, 4);
+      },
+    ],
+  },
+  views: [
+    {
+      label: '平行四边形',
+      steps: [
+        ['拖上边左顶点左右平移', { t: 1.2, h: 3, a: 4 }],
+        ['拖右上顶点上下：改高', { h: 4.2 }],
+        ['看橙色那块三角形', { t: 0.6, h: 3.6 }],
+      ],
+      notes: '示意图形，一格代表 1 个单位；三个橙点可拖。',
+      draw({ t, h: high, a, step }, { h }) {
+        const { L, s } = paper([-2.8, -1.4, 7.3, 5.2]);
+        const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
+        const corners: Point[] = [
+          [0, 0],
+          [a, 0],
+          [a + t, high],
+          [t, high],
+        ];
+        shape(s, L, corners, BLUE_PALE, BLUE);
+        const triangle = step === 2;
+        if (triangle) shape(s, L, [corners[0], corners[1], corners[3]], ORANGE_PALE, ORANGE);
+        s.line(at(t, high), at(t, 0), GUIDE, 4, '14 10');
+        s.handle(at(t, high), 'x', 36);
+        s.handle(at(a + t, high), 'y', 36);
+        s.handle(at(a, 0), 'x', 36);
+        s.name(at(t, high / 2), 'h', 180, 10);
+        s.name(at(a / 2, 0), 'a', 270, 10);
+        if (triangle) {
+          const middle = at((a + t) / 3, high / 3);
+          const places = [0, 60, -60, 90, -90, 120, -120, 150].flatMap((dx) =>
+            [0, 30, 55].map((dy): Point => [middle[0] + dx, middle[1] + dy]),
+          );
+          s.center([...places, [L.X(a / 2), L.Y(-1)]], 'S = ah/2', ORANGE_TEXT);
+        }
+        h.shift.at(L, t, high);
+        h.height.at(L, a + t, high);
+        h.base.at(L, a, 0);
+
+        const S = a * high;
+        setRd('r-s', exact(S));
+        setRd('r-a', fmt(a, 1));
+        setRd('r-h', fmt(high, 1));
+        const product = `S = ${fmt(a, 1)} × ${fmt(high, 1)} = ${exact(S)}`;
+        const sides: Side[] = [
+          [product, '上边左右平移，底和高都没变，面积就不变（等积变形）'],
+          [product, '高变了面积才变；底×高就是平行四边形的面积'],
+          [`三角形 S = ah ÷ 2 = ${exact(S / 2)}`, '同底同高的三角形，面积是平行四边形的一半（图中橙色那块）'],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '勾股定理',
+      steps: [
+        ['拖两条直角边的端点', { a3: 3, b3: 4 }],
+        ['直角边换成 2 与 3 试试', { a3: 2, b3: 3 }],
+      ],
+      notes: '示意图形，一格代表 1 个单位；拖两条直角边的端点即可改变 a、b。',
+      draw({ a3: a, b3: b, step }, { h }) {
+        const { L, s } = paper([-5, -5, 8.7, 8.7], 0.8);
+        const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+        const [O, A, B]: Point[] = [
+          [0, 0],
+          [a, 0],
+          [0, b],
+        ];
+        // The hypotenuse turned by a right angle, away from O.
+        const [Q1, Q2]: Point[] = [
+          [b, b + a],
+          [a + b, a],
+        ];
+        shape(s, L, [O, A, [a, -a], [0, -a]], BLUE_PALE, BLUE);
+        shape(s, L, [O, B, [-b, b], [-b, 0]], ORANGE_PALE, ORANGE);
+        shape(s, L, [A, B, Q1, Q2], PURPLE_PALE, PURPLE);
+        shape(s, L, [O, A, B], 'none', INK);
+        geoRight(scene, at(O), [1, 0], [0, -1], 0.32 * L.unit, 'bd-ink bd-thin', s.S);
+        s.handle(at(A), '', 36);
+        s.handle(at(B), '', 36);
+        h.a.at(L, ...A);
+        h.b.at(L, ...B);
+
+        const sum = a * a + b * b;
+        const c = Math.sqrt(sum);
+        s.center([at([a / 2, -a / 2])], 'a²');
+        s.center([at([-b / 2, b / 2])], 'b²');
+        s.center([at(geoMix(A, Q1, 0.5))], 'c²');
+        s.name(at([a / 2, -a]), `a = ${fmt(a, 1)}`, 270, 10);
+        s.name(at([-b, b / 2]), `b = ${fmt(b, 1)}`, 180, 10);
+        s.name(at(geoMix(Q1, Q2, 0.5)), `c = ${fmt(c, 2)}`, geoDir(at(A), at(Q2)), 10);
+
+        setRd('r-sum', exact(sum));
+        setRd('r-c2', fmt(sum, 2));
+        setRd('r-c', fmt(c, 2));
+        const sides: Side[] = [
+          [
+            `a² + b² = ${exact(sum)}，c² = ${fmt(sum, 2)}`,
+            '两个小正方形（蓝 + 橙）的面积之和，正好等于斜边上那块（紫）',
+          ],
+          [
+            'a² + b² = c²',
+            // A rounded c gives the sum only nearly.
+            `三大块面积拼得严丝合缝：${fmt(a, 1)}² + ${fmt(b, 1)}² ${equals(c)[0]} ${fmt(c, 2)}²`,
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});

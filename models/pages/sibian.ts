@@ -1,0 +1,160 @@
+import {
+  BLUE,
+  dotXY,
+  type FigureLayout,
+  fit,
+  fmt,
+  geoLen,
+  geoMix,
+  geoTicks,
+  INK,
+  ORANGE,
+  type PageHandle,
+  type Point,
+  page,
+  parallelMark,
+  type Side,
+  scene,
+  setRd,
+  setSide,
+  sketch,
+  snapTo,
+  svg,
+  WHITE,
+} from '../runtime';
+
+interface Vertex {
+  ax: number;
+  ay: number;
+}
+
+const B: Point = [2.4, 2.2];
+const C: Point = [8.8, 2.2];
+
+/** The parallelogram on the stage; names wait until its inner lines are drawn. */
+function drawSides({ ax, ay }: Vertex, handle: PageHandle) {
+  const L = fit(svg, [1.6, 1.4, 11.8, 7.4], { pad: 44, area: { w: 0.58 } });
+  const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+  const corners = [[ax, ay], B, C, [ax + C[0] - B[0], ay]] as Point[];
+  const [a, b, c, d] = corners.map(at);
+  const s = sketch(L.area);
+  s.line(a, b);
+  s.line(b, c);
+  s.line(c, d);
+  s.line(d, a);
+  handle.at(L, ax, ay);
+  return {
+    ...{ L, s, a, b, c, d },
+    name() {
+      s.handle(a, 'xy');
+      [a, b, c, d].forEach((p, i) => {
+        dotXY(...p, 8, WHITE, INK, 4);
+        s.name(p, 'ABCD'[i], [135, 225, 315, 45][i], i ? 14 : 34);
+      });
+    },
+  };
+}
+
+const long = (L: FigureLayout, p: Point, q: Point) => fmt(geoLen(p, q) / L.unit, 1);
+
+export default page({
+  title: '四边形 · 平行四边形',
+  init: { ax: 4, ay: 6.4 },
+  readings: [
+    [
+      ['r-ab', 'AB'],
+      ['r-ad', 'AD'],
+      ['r-ang', '∠A', 'emphasis'],
+    ],
+    [
+      ['r-ao', 'AO', 'emphasis'],
+      ['r-bo', 'BO'],
+    ],
+  ],
+  handles: {
+    A: [
+      'observe',
+      (s, x, y) => {
+        s.ax = snapTo(x, 0.2, 1.8, 5.2);
+        s.ay = snapTo(y, 0.2, 4.6, 6.8);
+      },
+      { axis: 'xy' },
+    ],
+  },
+  views: [
+    {
+      label: '边和角',
+      steps: [['拖 A，看四条边和四个角'], ['一组对边平行且相等就够']],
+      notes: '拖 A 点改变形状；两条边的刻度一样长，说明对边相等。',
+      draw(state, { h }) {
+        const { L, s, a, b, c, d, name } = drawSides(state, h.A);
+        const sides = [
+          { from: a, to: b, marks: 1, role: 'subject', arrows: 0.74 },
+          { from: d, to: c, marks: 1, role: 'subject', arrows: 0.26 },
+          { from: a, to: d, marks: 2, role: 'cat-3', arrows: 0.72 },
+          { from: b, to: c, marks: 2, role: 'cat-3', arrows: 0.72 },
+        ];
+        for (const { from, to, marks, role, arrows } of sides) {
+          geoTicks(scene, from, to, marks, `bd-main bd-${role}`);
+          parallelMark(from, to, marks, arrows);
+        }
+        // Outside the handle's arrows.
+        const r = Math.max(72, Math.min(90, 0.28 * geoLen(a, b)));
+        const size = Math.round(s.angle(a, d, b, r, BLUE));
+        s.angle(c, b, d, r, BLUE);
+        name();
+
+        const [AB, AD] = [long(L, a, b), long(L, a, d)];
+        setRd('r-ab', AB);
+        setRd('r-ad', AD);
+        setRd('r-ang', `${size}°`);
+        const texts: Side[] = [
+          [
+            '对边平行且相等，对角相等',
+            `A 一拖，边和角都在变，对着的总是一样：AB = DC = ${AB}，AD = BC = ${AD}，∠A = ∠C = ${size}°。`,
+            '平行四边形的性质：对边平行，对边相等，对角相等。',
+          ],
+          [
+            '一组对边平行且相等就够',
+            `AB 和 DC 平行，又都长 ${AB}：把 AB 平着推过去，正好盖住 DC，所以 AD 和 BC 也只能平行。`,
+            '判定：一组对边平行且相等的四边形是平行四边形。',
+          ],
+        ];
+        setSide(...texts[state.step]);
+      },
+    },
+    {
+      label: '对角线',
+      steps: [['两条对角线交于 O'], ['O 是两条对角线的中点']],
+      notes: '拖 A 点改变形状；O 始终是两条对角线的中点。',
+      draw(state, { h }) {
+        const { L, s, a, b, c, d, name } = drawSides(state, h.A);
+        const o = geoMix(a, c, 0.5);
+        s.line(a, c, ORANGE, 5, '12 9');
+        s.line(b, d, ORANGE, 5, '12 9');
+        for (const end of [a, c]) geoTicks(scene, o, end, 1, 'bd-main bd-cat-3');
+        for (const end of [b, d]) geoTicks(scene, o, end, 2, 'bd-main bd-subject');
+        s.point(o, ORANGE, 11);
+        s.name(o, 'O', 90);
+        name();
+
+        const [AO, BO] = [long(L, a, o), long(L, b, o)];
+        setRd('r-ao', AO);
+        setRd('r-bo', BO);
+        const texts: Side[] = [
+          [
+            '对角线互相平分',
+            `O 把 AC 分成一样长的两段：AO = OC = ${AO}；也把 BD 分成一样长的两段：BO = OD = ${BO}。`,
+            '平行四边形的对角线互相平分。求线段的长、证明中点，常常用它。',
+          ],
+          [
+            'O 是中点，不是任意一点',
+            `A 拖到哪儿，O 都跟到两条对角线的正中间。现在 AO = ${AO}，整条 AC 就是它的 2 倍。`,
+            '推论：两条对角线把平行四边形分成四个三角形，面积都相等。',
+          ],
+        ];
+        setSide(...texts[state.step]);
+      },
+    },
+  ],
+});

@@ -1,0 +1,219 @@
+import {
+  BLUE,
+  BLUE_PALE,
+  dotXY,
+  fit,
+  fmt,
+  GEO_RAD,
+  GREEN,
+  GREEN_PALE,
+  GREEN_TEXT,
+  geoAt,
+  geoMix,
+  INK,
+  type Maps,
+  ORANGE,
+  ORANGE_PALE,
+  ORANGE_TEXT,
+  type Point,
+  page,
+  type Side,
+  type State,
+  sector,
+  setRd,
+  setSide,
+  sketch,
+  snapTo,
+  svg,
+  WHITE,
+} from '../runtime';
+
+interface Apex {
+  ax: number;
+  ay: number;
+}
+
+interface Corner {
+  name: string;
+  p: Point;
+  /** The other two vertices. */
+  to: [Point, Point];
+  size: number;
+  r: number;
+  /** Where the name stands. */
+  toward: number;
+}
+
+const COLORS = [BLUE, ORANGE, GREEN];
+const TEXT_COLORS = [BLUE, ORANGE_TEXT, GREEN_TEXT];
+const PALE = [BLUE_PALE, ORANGE_PALE, GREEN_PALE];
+const BASE = { B: [2, 1.6], C: [10.2, 1.6], D: [12.1, 1.6] } as const;
+
+/** The three angles in degrees. */
+function angles({ ax, ay }: Apex): [number, number, number] {
+  const { B, C } = BASE;
+  const b = Math.atan2(ay - B[1], ax - B[0]) / GEO_RAD;
+  const c = Math.atan2(ay - C[1], C[0] - ax) / GEO_RAD;
+  return [180 - b - c, b, c];
+}
+
+const degrees = (value: number) => `${fmt(value)}°`;
+
+function conclusions(apex: Apex): Side[] {
+  const [a, b, c] = angles(apex).map(Math.round);
+  const rounded =
+    a + b + c === 180
+      ? `现在是 ${a}° + ${b}° + ${c}°。`
+      : `图上 ${a}° + ${b}° + ${c}° 得 ${a + b + c}°，是因为每个角都取了整。`;
+  return [
+    [
+      '∠A + ∠B + ∠C = 180°',
+      `A 拖到哪儿都一样：有的角变大，就有角变小，合起来不变。${rounded}`,
+      '三角形内角和定理：三角形三个内角的和等于 180°。',
+    ],
+    [
+      '三个角凑成一个平角',
+      `把 A 压低，∠A 张大，两个底角就收小；把 A 拉高，∠A 变尖，底角就变大。${rounded}`,
+      '推论：直角三角形的两个锐角互余，加起来是 90°。',
+    ],
+    [
+      '∠ACD = ∠A + ∠B',
+      '把 BC 延长到 D。∠ACD 和 ∠ACB 拼成平角，∠A + ∠B 和 ∠ACB 也凑成 180°，所以它们相等。',
+      '三角形的一个外角，等于和它不相邻的两个内角的和。',
+    ],
+  ];
+}
+
+function drawTriangle(apex: State<Apex>, place: (L: Maps, x: number, y: number) => void): void {
+  const outside = apex.step === 2;
+  const L = fit(svg, [1.5, 0.8, outside ? 12.5 : 10.7, 7.4], { pad: 44, area: { w: 0.58 } });
+  const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
+  const A = at(apex.ax, apex.ay);
+  const [B, C, D] = [at(...BASE.B), at(...BASE.C), at(...BASE.D)];
+  const s = sketch(L.area);
+  const [a, b, c] = angles(apex);
+
+  if (outside) s.line(C, D, ORANGE_TEXT, 5, '10 8');
+  s.line(B, C);
+  s.line(A, B);
+  s.line(A, C);
+  // In a flat triangle smaller arcs leave room for the sizes.
+  const low = Math.min(1, (B[1] - A[1]) / 200);
+  const corners: Corner[] = [
+    { name: 'A', p: A, to: [B, C], size: a, r: 66 + 16 * low, toward: 45 },
+    { name: 'B', p: B, to: [A, C], size: b, r: 74 * low, toward: 215 },
+    { name: 'C', p: C, to: [B, A], size: c, r: 74 * low, toward: outside ? 270 : 325 },
+  ];
+  corners.forEach(({ p, to, r }, i) => {
+    s.angle(p, ...to, r, COLORS[i]);
+  });
+  if (outside) s.angle(C, D, A, 68 * low, ORANGE_TEXT);
+
+  s.handle(A, 'xy');
+  for (const { p, name, toward } of corners) {
+    dotXY(...p, 8, WHITE, INK, 4);
+    s.name(p, name, toward, name === 'A' ? 34 : 14);
+  }
+  if (outside) s.name(D, 'D', 270);
+  if (outside) {
+    s.angleName(C, D, A, 74 * low, degrees(a + b), { color: ORANGE_TEXT });
+    const [x, y] = geoMix(A, C, 0.5);
+    s.center(
+      [
+        [x + 200, y],
+        [(B[0] + C[0]) / 2, C[1] + 50],
+      ],
+      '外角 = ∠A + ∠B',
+    );
+  }
+  // A narrow angle has few places for its size: it chooses first.
+  for (const { name, p, to, size, r } of [...corners].sort((one, other) => one.size - other.size))
+    s.angleName(p, ...to, r, degrees(size), { color: TEXT_COLORS['ABC'.indexOf(name)] });
+  place(L, apex.ax, apex.ay);
+}
+
+/** The three angles side by side at O. */
+function drawJigsaw(apex: Apex): void {
+  const L = fit(svg, [1.2, 1.6, 10.8, 7.2], { pad: 56, area: { w: 0.58 } });
+  const O: Point = [L.X(6), L.Y(2.4)];
+  const r = 4.5 * L.unit;
+  const s = sketch(L.area);
+  let from = 180;
+  const labels = angles(apex).map((size, i) => {
+    const to = from - size;
+    sector(...O, r, to, from, PALE[i], COLORS[i], 5);
+    const middle = (from + to) / 2;
+    from = to;
+    return { middle, end: geoAt(O, r, to) };
+  });
+  s.line([L.X(1), O[1]], [L.X(11), O[1]]);
+  for (const { end } of labels.slice(0, 2)) s.line(O, end, 'none');
+  s.point(O);
+  s.name(O, 'O', 270);
+  s.name([L.X(1.6), O[1]], '180°', 270);
+  labels.forEach(({ middle }, i) => {
+    const places = [0.58, 0.64, 0.7, 0.76, 0.82, 0.87].map((part) => geoAt(O, part * r, middle));
+    s.center(places, `∠${'ABC'[i]}`);
+  });
+}
+
+export default page({
+  title: '三角形 · 内角和 180°',
+  init: { ax: 5.6, ay: 6.3 },
+  readings: [
+    [['r-sum', '∠A + ∠B + ∠C', 'emphasis']],
+    [
+      ['r-a2', '∠A'],
+      ['r-ab', '∠A + ∠B'],
+      ['r-flat', '三个角', 'emphasis'],
+    ],
+  ],
+  handles: {
+    A: [
+      'observe',
+      (s, x, y) => {
+        s.ax = snapTo(x, 0.5, 2.6, 9.6);
+        s.ay = snapTo(y, 0.5, 3.4, 7.4);
+      },
+      { axis: 'xy' },
+    ],
+  },
+  views: [
+    {
+      label: '三角形',
+      steps: [['拖顶点 A，三个角怎么变'], ['角变，和不变：180°'], ['延长 BC，看外面的角']],
+      notes: '拖顶点 A 改变三角形；三个角的大小在变，加起来不变。',
+      draw(state, { h }) {
+        drawTriangle(state, (L, x, y) => h.A.at(L, x, y));
+        const [a, b, c] = angles(state);
+        setRd('r-sum', degrees(a + b + c));
+        setSide(...conclusions(state)[state.step]);
+      },
+    },
+    {
+      label: '拼角',
+      steps: [['三个角拼成一条直线'], ['正好铺满半个平面']],
+      notes: '三个角顶点对顶点摆在一起，正好铺满直线上方的半圆。',
+      draw(state) {
+        drawJigsaw(state);
+        const [a, b, c] = angles(state);
+        setRd('r-a2', degrees(a));
+        setRd('r-ab', degrees(a + b));
+        setRd('r-flat', `${degrees(a + b + c)} = 平角`);
+        const sides: Side[] = [
+          [
+            '三个角拼成一条直线',
+            '把 ∠A、∠B、∠C 剪下来，顶点对顶点挨着摆：不留缝，也不重叠，正好把直线上方填满。',
+            '两边在一条直线上的角是平角，等于 180°。三个角拼得成平角，和就是 180°。',
+          ],
+          [
+            '和是定值，形状随便变',
+            `这三块是照三角形剪的：${degrees(a)}、${degrees(b)}、${degrees(c)}。回到「三角形」拖动 A 再来看，每块大小变了，照样铺满。`,
+            '三角形有三个角，和总是 180°：知道其中两个，第三个就定了。',
+          ],
+        ];
+        setSide(...sides[state.step]);
+      },
+    },
+  ],
+});

@@ -1,0 +1,193 @@
+import {
+  BLUE,
+  BLUE_PALE,
+  equals,
+  fit,
+  fmt,
+  GUIDE,
+  geoLen,
+  INK,
+  num,
+  ORANGE,
+  onSegment,
+  type Point,
+  PURPLE,
+  page,
+  poly,
+  type Side,
+  setRd,
+  setSide,
+  sketch,
+  snapTo,
+  svg,
+} from '../runtime';
+
+const O: Point = [-3.6, -0.5];
+const TRIANGLE: [Point, Point, Point] = [
+  [-1.55, 1.45],
+  [-2.55, -0.95],
+  [-0.85, -1.15],
+];
+const [LEAST, MOST] = [0.4, 2.2];
+
+/** The image of a point under the enlargement from O. */
+const scale = ([x, y]: Point, k: number): Point => [O[0] + (x - O[0]) * k, O[1] + (y - O[1]) * k];
+
+const perimeter = ([a, b, c]: Point[]) => geoLen(a, b) + geoLen(b, c) + geoLen(c, a);
+const areaOf = ([a, b, c]: Point[]) =>
+  Math.abs((b[0] - a[0]) * (c[1] - a[1]) - (c[0] - a[0]) * (b[1] - a[1])) / 2;
+
+/** Two lines across three parallel ones, of which the middle one moves. */
+const LINES: [Point, Point][] = [
+  [
+    [-2.75, -2.5],
+    [-0.45, 2.5],
+  ],
+  [
+    [0.9, -2.5],
+    [2.5, 2.5],
+  ],
+];
+const [LOW, HIGH] = [-1.7, 1.9];
+
+const onLine = ([[x0, y0], [x1, y1]]: [Point, Point], y: number): Point => [
+  x0 + ((x1 - x0) * (y - y0)) / (y1 - y0),
+  y,
+];
+
+export default page({
+  title: '相似形 · 位似与分线段成比例',
+  init: { k: 1.6, t: -0.4 },
+  readings: [
+    [
+      ['r-k', '相似比 k'],
+      ['r-p', '周长比'],
+      ['r-a', '面积比', 'emphasis'],
+    ],
+    [
+      ['r-l', 'AB : BC', 'emphasis'],
+      ['r-r', 'DE : EF'],
+    ],
+  ],
+  handles: {
+    'A′': [
+      'observe',
+      (s, x, y) => {
+        s.k = snapTo(geoLen([x, y], O) / geoLen(TRIANGLE[0], O), 0.05, LEAST, MOST);
+      },
+      { ring: true },
+    ],
+    l2: [
+      'observe',
+      (s, _, y) => {
+        s.t = snapTo(y, 0.05, LOW + 0.2, HIGH - 0.2);
+      },
+      { axis: 'y' },
+    ],
+  },
+  views: [
+    {
+      label: '位似',
+      steps: [
+        ['拖 A′ 沿射线滑动', { k: 1.6 }],
+        ['k = 2 时，看周长比与面积比', { k: 2 }],
+        ['k = 0.5 时，面积比是多少', { k: 0.5 }],
+      ],
+      notes: '示意图形，不按比例尺；拖 A′ 沿射线 OA 滑动改变相似比。',
+      draw({ k, step }, { h }) {
+        const L = fit(svg, [-4, -2.3, 2.6, 4.1], { pad: 44, area: { w: 0.6 } });
+        const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+        const image = TRIANGLE.map((p) => scale(p, k));
+        const s = sketch(L.area);
+        for (const p of TRIANGLE) s.line(at(O), at(scale(p, 2.4)), GUIDE, 3, '12 9');
+        poly(L, TRIANGLE, BLUE_PALE);
+        const outline = (points: Point[], color: string) =>
+          points.forEach((p, i) => {
+            s.line(at(p), at(points[(i + 1) % 3]), color);
+          });
+        outline(TRIANGLE, BLUE);
+        outline(image, PURPLE);
+        s.point(at(O));
+        s.handle(at(image[0]), '', 38);
+        s.name(at(O), 'O', 225);
+        const toward = [100, 250, 300];
+        TRIANGLE.forEach((p, i) => {
+          s.name(at(p), 'ABC'[i], toward[i], 10);
+        });
+        image.forEach((p, i) => {
+          s.name(at(p), `${'ABC'[i]}′`, [60, 250, 320][i], i ? 10 : 42);
+        });
+        h['A′']
+          .at(L, ...image[0])
+          .constrain(onSegment(at(scale(TRIANGLE[0], LEAST)), at(scale(TRIANGLE[0], MOST))));
+
+        const ratio = fmt(k, 2);
+        const around = fmt(perimeter(image) / perimeter(TRIANGLE), 2);
+        const size = fmt(areaOf(image) / areaOf(TRIANGLE), 2);
+        const square = `${num(k)} × ${num(k)} ${equals(k * k)}`;
+        setRd('r-k', ratio);
+        setRd('r-p', around);
+        setRd('r-a', size);
+        const sides: Side[] = [
+          [
+            `A′B′ : AB = ${ratio}`,
+            'A′ 滑到哪儿，A′B′ 都和 AB 平行，另外两组边也一样；AA′、BB′、CC′ 三条线都过同一点 O。',
+          ],
+          [
+            `周长比 ${around}，面积比 ${size}`,
+            `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 ${square} 倍，等于 k²。`,
+          ],
+          [
+            `面积比 = k² = ${fmt(k * k, 2)}`,
+            `底是原来的 ${num(k)} 倍，高也是 ${num(k)} 倍，面积就乘了两次：${square}。`,
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+    {
+      label: '平行线分线段',
+      steps: [
+        ['拖 l₂ 上下移动', { t: -0.4 }],
+        ['看两个比是否始终相等', { t: 0.6 }],
+      ],
+      notes: '示意图形，不按比例尺；拖 l₂ 上下移动，l₁、l₃ 固定。',
+      draw({ t, step }, { h }) {
+        const L = fit(svg, [-3.4, -2.6, 3.7, 2.6], { pad: 44, area: { w: 0.6 } });
+        const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+        const heights = [LOW, t, HIGH];
+        const s = sketch(L.area);
+        heights.forEach((y, i) => {
+          s.line(at([-3.2, y]), at([3.3, y]), i === 1 ? ORANGE : BLUE);
+        });
+        const crossings = LINES.map((line) => {
+          s.line(at(line[0]), at(line[1]));
+          return heights.map((y) => onLine(line, y));
+        });
+        for (const p of crossings.flat()) s.point(at(p), INK, 10);
+        s.handle(at([0.3, t]), 'y');
+        [0, 2, 1].forEach((i) => {
+          s.name(at([3.3, heights[i]]), `l${'₁₂₃'[i]}`, 0);
+          s.name(at(crossings[0][i]), 'ABC'[i], 150);
+          s.name(at(crossings[1][i]), 'DEF'[i], 330);
+        });
+        h.l2.at(L, 0.3, t);
+
+        const [left, right] = crossings.map(([p, q, r]) => fmt(geoLen(p, q) / geoLen(q, r), 2));
+        setRd('r-l', left);
+        setRd('r-r', right);
+        const sides: Side[] = [
+          [
+            'AB : BC = DE : EF',
+            `三条平行线截两条直线，截得的对应线段成比例：左边 AB : BC 是 ${left}，右边 DE : EF 也是 ${right}。`,
+          ],
+          [
+            `AB : BC = ${left}，DE : EF = ${right}`,
+            'l₂ 往上拖，AB 和 DE 一起变长，BC 和 EF 一起变短：两个比一起变，始终相等。',
+          ],
+        ];
+        setSide(...sides[step]);
+      },
+    },
+  ],
+});
