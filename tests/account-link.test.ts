@@ -118,7 +118,7 @@ test('a refused token ends the session whole, says so once and leaves the next a
   await pass(app, 7);
   await expect.poll(() => inCloud(standin)).toEqual(['a']);
   standin.state.accounts[0]!.tokens = [];
-  await pass(app, 181);
+  await app.go('#/aipoints');
   await expect.poll(() => alerts.length).toBe(1);
   await pass(app, 1);
   expect(await app.shown()).toBe('auth');

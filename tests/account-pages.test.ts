@@ -281,34 +281,33 @@ test('a fix of the pages goes from its offer to the restart; a postponed one sta
   ]);
 });
 
-test('without the server every page stays usable, and comes back with it', async () => {
-  const app = await open(ADMIN, { hash: '#/me', storage: { jv_notice_read_v1: [1] } });
-  for (const { path } of [
-    { path: '/api/health' },
-    { path: '/api/msg' },
-    { path: '/api/ai/my-usage' },
-    { path: '/api/invites' },
-    { path: '/api/notice' },
-    { path: '/api/ai/status' },
-    { path: '/api/feedback/mine' },
-  ])
-    standin.fail({ path, cut: 'request' });
-  for (const [hash, says] of [
-    ['#/aipoints', '当前已断网，连上网络后再看。'],
-    ['#/msg', '当前已断网，公告和消息需要联网查看。'],
-    ['#/codes', '连不上服务器，稍后再试'],
-    ['#/ai', '连不上服务器'],
-    ['#/feedback', '当前已断网，意见反馈需要联网才能提交。'],
-  ] as const) {
-    await app.go(hash);
-    await app.page.locator('.page.on', { hasText: says }).waitFor();
+const OFF = '当前已断网';
+test.each([
+  ['aipoints', '连上网络后再看。', OFF, '当前余额'],
+  ['msg', '连不上服务器，稍后再试', OFF, '暂时没有公告'],
+  ['codes', '连不上服务器，稍后再试', '连不上服务器，稍后再试', '还没有邀请码'],
+  ['ai', '连不上服务器', '连不上服务器', '已配置'],
+  ['feedback', '历史记录读取失败', OFF, '还没有提交过反馈'],
+])(
+  'the page "%s" stays usable without the server, and comes back with it',
+  async (name, failed, away, found) => {
+    const app = await open(ADMIN, { hash: '#/home' });
+    const shows = (text: string) => app.page.locator(`#p-${name}.on`, { hasText: text }).waitFor();
+    const calls = ['health', 'me', 'msg', 'notice', 'invites', 'ai/my-usage', 'ai/status', 'feedback/mine'];
+    for (const call of calls) standin.fail({ path: `/api/${call}`, cut: 'request' });
+    await app.go(`#/${name}`);
+    await shows(failed);
+    await app.page.locator('#jvOffBar').waitFor();
+    await app.go('#/me');
+    await app.go(`#/${name}`);
+    await shows(away);
     expect(await app.page.locator('.page.on .back').count()).toBe(1);
-  }
-  standin.heal();
-  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await app.page.locator('#fbText').waitFor();
-  expect(await app.page.locator('#jvOffBar').isHidden()).toBe(true);
-});
+    standin.heal();
+    await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await shows(found);
+    expect(await app.page.locator('#jvOffBar').isHidden()).toBe(true);
+  },
+);
 
 test('an AI provider’s key leaves plain storage, also that of a later run, and still works', async () => {
   const key = 'sk-very-secret';

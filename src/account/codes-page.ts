@@ -3,7 +3,8 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { paint } from '../shell/paint';
 import { authToast } from '../shell/toast';
-import { pageHead, refresh, stateCard, stillOn } from './page-parts';
+import { jvCheckSession } from './offline';
+import { pageHead, retryCard, stateCard, stillOn } from './page-parts';
 import { sameSession, serverCall } from './server';
 import { authIsAdmin, authToken } from './session';
 
@@ -45,10 +46,12 @@ async function readCodes(): Promise<string> {
   try {
     response = await serverCall('/api/invites', { signed: true });
   } catch {
-    return stateCard('连不上服务器，稍后再试', refresh());
+    // This call leaves no mark; the check does, and with it somebody looks out for the server's return.
+    void jvCheckSession();
+    return retryCard('连不上服务器，稍后再试');
   }
   const reply = await response.json().catch(() => null);
-  if (!reply?.ok || !Array.isArray(reply.items)) return stateCard(reply?.msg || '读取失败', refresh());
+  if (!reply?.ok || !Array.isArray(reply.items)) return retryCard(reply?.msg || '读取失败');
   if (!reply.items.length) return stateCard('还没有邀请码');
   return `<div class="card rows">${(reply.items as Invite[]).map(row).join('')}</div>`;
 }

@@ -2,7 +2,7 @@ import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { paint } from '../shell/paint';
 import { aiPtsFmt } from './ai/points-page';
-import { offlineCard, pageHead, signInCard } from './page-parts';
+import { pageHead, retryCard, signInCard } from './page-parts';
 import { fbCompress } from './picture';
 import { jvApi, jvNetOff, sameSession } from './server';
 import { authMe, authToken } from './session';
@@ -10,7 +10,7 @@ import { authMe, authToken } from './session';
 const MAX_PICTURES = 3;
 const SENT = '已提交，感谢你的反馈！管理员回复后会在下方「我提交过的反馈」里显示，也会发站内消息通知你。';
 const listFailed = () =>
-  `<p class="note">历史记录读取失败 <button type="button" class="link" onclick="${act('fbLoadMine')}">再读一次</button></p>`;
+  `<p class="note" data-offline>历史记录读取失败 <button type="button" class="link" onclick="${act('fbLoadMine')}">再读一次</button></p>`;
 
 /** What is written but not sent. It survives leaving the page, and belongs to the account that wrote it. */
 interface Draft {
@@ -54,7 +54,7 @@ function draw(): void {
 
 function content(): string {
   if (!authToken()) return signInCard('登录后才能提交反馈，这样管理员才能联系到你。');
-  if (jvNetOff()) return offlineCard('当前已断网，意见反馈需要联网才能提交。连上网络后点刷新。');
+  if (jvNetOff()) return retryCard('当前已断网，意见反馈需要联网才能提交。连上网络后点刷新。');
   const { text, pictures, busy, error, done, earlier } = draft();
   return `<div class="card"><p class="lab">提意见 / 反馈问题</p>
       <textarea id="fbText" rows="5" aria-label="反馈内容" oninput="${act('fbType', VALUE)}"

@@ -47,7 +47,7 @@ const serverRows = (): Row[] => [
   {
     title: '多设备进度同步',
     sub: '单词 · 英语短文 · 已学 · 我的题库',
-    end: `<span id="jvSyncTxt">${esc(jvSyncLabel())}</span>`,
+    end: `<span id="jvSyncTxt" data-offline>${esc(jvSyncLabel())}</span>`,
     tap: act('jvSyncNow'),
   },
 ];

@@ -135,6 +135,7 @@ export function jvOfflineBoot(): void {
     },
     found: serverFound,
     refused: jvOffGate,
+    unknown: () => void jvCheckSession(),
   });
   if (!serverMode()) return;
 

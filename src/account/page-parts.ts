@@ -23,11 +23,13 @@ export const signInCard = (text: string): string =>
   serverMode()
     ? stateCard(text, { label: '去登录', onclick: act('goHash', '#/auth') })
     : stateCard(`${text}\n这台设备没有连服务器，账号和记录都只在本机。`);
-/** Draws the page on screen anew, and so asks the server again. */
-export const refresh = (): StateButton => ({ label: '刷新', onclick: act('route') });
 
-/** Goes away by itself as soon as the server is back. */
-export const offlineCard = (text: string): string => `<div data-offline>${stateCard(text, refresh())}</div>`;
+/**
+ * What the server did not give. A page that shows anything marked `data-offline` is drawn anew, and so
+ * asks again, as soon as a lost server is back.
+ */
+export const retryCard = (text: string): string =>
+  `<div data-offline>${stateCard(text, { label: '刷新', onclick: act('route') })}</div>`;
 
 /** A reply may arrive after the user has gone to another page. */
 export const stillOn = (page: string): boolean => parseHash(location.hash).page === page;

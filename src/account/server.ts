@@ -3,13 +3,16 @@ import { authToken, serverMode } from './session';
 
 export const JV_OFF_MSG = '当前已断网，联网功能暂不可用，请连接网络后再试';
 
-/** What the user sees of the link: the offline bar and the gate. */
+/** What follows from the state of the link: the offline bar, the gate, the end of a session. */
 interface LinkView {
   lost(): void;
   found(): void;
+  /** A call was not made because the app is offline. */
   refused(): void;
+  /** The server does not know the session's token. */
+  unknown(): void;
 }
-let view: LinkView = { lost() {}, found() {}, refused() {} };
+let view: LinkView = { lost() {}, found() {}, refused() {}, unknown() {} };
 export function useLinkView(given: LinkView): void {
   view = given;
 }
@@ -98,6 +101,7 @@ export async function serverCall(path: string, call: ServerCall = {}): Promise<R
     throw new Error(JV_OFF_MSG);
   }
   if (call.linked) jvNetOk();
+  if (token && response.status === 401) quietly(view.unknown);
   return response;
 }
 

@@ -1,7 +1,7 @@
 import { momentLabel, readMoment } from '../../base/dates';
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
-import { offlineCard, pageHead, refresh, stateCard, stillOn } from '../page-parts';
+import { pageHead, retryCard, stateCard, stillOn } from '../page-parts';
 import { jvApi, jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
 import { aiPtsFeatName } from './features';
@@ -32,12 +32,12 @@ export async function renderAiPoints(): Promise<void> {
     return;
   }
   if (jvNetOff()) {
-    draw(offlineCard('当前已断网，点数明细要联网才能看。连上网络后点刷新。'));
+    draw(retryCard('当前已断网，点数明细要联网才能看。连上网络后点刷新。'));
     return;
   }
   draw(stateCard('正在读取…'));
   const content = await readUsage().catch(({ message }: Error) =>
-    jvNetOff() ? offlineCard('当前已断网，连上网络后再看。') : stateCard(message, refresh()),
+    retryCard(jvNetOff() ? '当前已断网，连上网络后再看。' : message),
   );
   if (sameSession(token) && stillOn('aipoints')) draw(content);
 }

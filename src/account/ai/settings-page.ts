@@ -35,7 +35,7 @@ async function readStatus(): Promise<string> {
       ? `<span class="good">● 已配置</span> · 模型 ${esc(model ?? '')}`
       : '<span class="low">● 未配置</span> · 服务器 data\\ai.json 里还没有填密钥';
   } catch {
-    return '连不上服务器';
+    return '<span data-offline>连不上服务器</span>';
   }
 }
 

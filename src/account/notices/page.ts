@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
-import { offlineCard, pageHead, refresh, signInCard, stateCard, stillOn } from '../page-parts';
+import { pageHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
 import {
@@ -35,7 +35,7 @@ export async function renderMsg(): Promise<void> {
   }
   if (jvNetOff()) {
     const text = '当前已断网，公告和消息需要联网查看。\n连上网络后再进来即可，之前看过的内容不受影响。';
-    draw(offlineCard(text));
+    draw(retryCard(text));
     return;
   }
   draw(stateCard('正在加载公告和消息…'));
@@ -72,7 +72,7 @@ function noticeColumn({ ok, items }: Inbox<Notice>): string {
   });
   const instead = ok
     ? stateCard('暂时没有公告。管理员发布公告后会出现在这里。')
-    : stateCard('公告加载失败，稍后重试。', refresh());
+    : retryCard('公告加载失败，稍后重试。');
   return `<section>${heading('公告', count + unread)}${letters.join('') || instead}</section>`;
 }
 
@@ -82,7 +82,7 @@ function messageColumn({ ok, msg, unread, items }: Inbox<InboxMessage>): string 
   );
   const instead = ok
     ? stateCard('还没有消息。账号相关提醒和管理员发来的消息会出现在这里。')
-    : stateCard(`加载失败：${msg || '稍后重试'}`, refresh());
+    : retryCard(`加载失败：${msg || '稍后重试'}`);
   const more = unread > 0 ? tag(`${unread} 条未读`, 'new') : '';
   return `<section>${heading('消息', more)}${letters.join('') || instead}</section>`;
 }
