@@ -97,6 +97,8 @@ export class SyncEngine {
     this.noted.clear();
     this.nextLooks.clear();
     this.exchanges.clear();
+    // Whoever signs in next wants her records at once.
+    this.pulledAt = Number.NEGATIVE_INFINITY;
   }
 
   /** The device's records were cleared on purpose: that is no order to clear the cloud. */

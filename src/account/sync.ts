@@ -56,9 +56,10 @@ const engine = new SyncEngine({
   },
 });
 
-/** A hidden page may never come back: what changed goes out now. */
-function sendWhenHidden(): void {
+/** A hidden page may never come back: what changed goes out now. One that comes back has missed something. */
+function catchUp(): void {
   if (document.visibilityState === 'hidden') jvSyncTick();
+  else jvSyncBoot();
 }
 
 let timers: ReturnType<typeof setInterval>[] = [];
@@ -68,7 +69,7 @@ export function jvSyncBoot(force = false): void {
   if (!serverMode() || !authToken()) return;
   if (!timers.length) {
     timers = [setInterval(jvSyncTick, TICK_MS), setInterval(jvSyncPull, PULL_MS)];
-    document.addEventListener('visibilitychange', sendWhenHidden);
+    document.addEventListener('visibilitychange', catchUp);
   }
   if (force) engine.release();
   void engine.tick();
@@ -85,7 +86,7 @@ export const jvSyncKeys = (): string[] => engine.keys();
 export function jvSyncOff(): void {
   for (const timer of timers) clearInterval(timer);
   timers = [];
-  document.removeEventListener('visibilitychange', sendWhenHidden);
+  document.removeEventListener('visibilitychange', catchUp);
   syncedAt = 0;
   engine.stop();
 }
