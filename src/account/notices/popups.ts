@@ -109,6 +109,9 @@ function showMessages(messages: readonly InboxMessage[]): Promise<boolean> {
   });
 }
 
+/** The session whose new messages are on the screen or wait for their turn. */
+let shownTo = '';
+
 /** Refreshes the counts and the badge; at the start and after a sign-in also shows what is new. */
 export async function jvHandleMsgs(showPopup = false): Promise<void> {
   const token = authToken();
@@ -122,9 +125,12 @@ export async function jvHandleMsgs(showPopup = false): Promise<void> {
   if (!messages?.ok) return;
   setUnread({ messages: messages.unread });
   const fresh = messages.items.filter(isUnread);
-  if (!showPopup || messages.unread <= 0 || !fresh.length) return;
+  if (!showPopup || messages.unread <= 0 || !fresh.length || shownTo === token) return;
+  shownTo = token;
   jvEnqueue(async () => {
     // It may have waited behind a notice while the account changed.
-    if (sameSession(token) && (await showMessages(fresh))) void markRead(fresh);
+    const confirmed = sameSession(token) && (await showMessages(fresh));
+    if (shownTo === token) shownTo = '';
+    if (confirmed) void markRead(fresh);
   });
 }
