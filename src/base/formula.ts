@@ -59,14 +59,28 @@ export function mtex(text: string | number): string;
 export function mtex<T>(text: T): T | string;
 export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
-  const source = String(text);
-  if (!typesetter) return source;
+  return typesetter ? withFormulas(String(text), boldify, unesc) : String(text);
+}
+
+/** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */
+export const foreign = (text: unknown): string =>
+  withFormulas(
+    String(text ?? ''),
+    (raw) => boldify(esc(raw)),
+    (body) => body,
+  );
+
+function withFormulas(
+  source: string,
+  markupOf: (raw: string) => string,
+  texOf: (body: string) => string,
+): string {
   const parts: Attached[] = spans(source);
   keepTogether(parts);
   return parts
     .map(({ kind, raw, body, before = '', after = '' }) => {
-      if (kind === 'text') return boldify(raw);
-      const markup = typeset(unesc(body), kind === 'display') ?? boldify(raw);
+      if (kind === 'text') return markupOf(raw);
+      const markup = typeset(texOf(body), kind === 'display') ?? markupOf(raw);
       return kind === 'inline' ? `<span class="fx">${before}${markup}${after}</span>` : markup;
     })
     .join('');
@@ -94,16 +108,6 @@ function keepTogether(parts: Attached[]): void {
         return '';
       });
   });
-}
-
-/** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */
-export function foreign(text: unknown): string {
-  return spans(String(text ?? ''))
-    .map((span) => {
-      const markup = span.kind === 'text' ? null : typeset(span.body, span.kind === 'display');
-      return markup ?? boldify(esc(span.raw));
-    })
-    .join('');
 }
 
 /** Shrinks display formulas that are wider than their box, in steps of 5 % down to 45 %. */
