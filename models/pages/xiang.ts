@@ -131,7 +131,9 @@ export default page({
         const sides: Side[] = [
           [
             `A′B′ : AB = ${ratio}`,
-            'A′ 滑到哪儿，A′B′ 都和 AB 平行，另外两组边也一样；AA′、BB′、CC′ 三条线都过同一点 O。',
+            k === 1
+              ? 'A′ 滑到了 A，两个三角形重合。拖开一点，A′B′ 和 AB 又平行了。'
+              : 'A′ 滑到哪儿，A′B′ 都和 AB 平行，另外两组边也一样；AA′、BB′、CC′ 三条线都过同一点 O。',
           ],
           [
             `周长比 ${around}，面积比 ${size}`,
