@@ -49,7 +49,8 @@ export class PlacedHandle implements PageHandle {
     const { el } = this.grip;
     el.tabIndex = 0;
     el.setAttribute('role', 'slider');
-    el.setAttribute('aria-label', name);
+    // A key such as `A` or `x1` is what the figure calls the point; a word is only the page's own name for it.
+    el.setAttribute('aria-label', /^[A-Za-z]\d?$/.test(name) ? `点 ${name}` : '可拖动的点');
     el.addEventListener('keydown', (event) => {
       const way = ARROW_KEYS[event.key];
       if (!way) return;
