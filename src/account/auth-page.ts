@@ -125,7 +125,7 @@ const signUp = () => `<form onsubmit="${act('authSubmit', EVENT)}">
   ${input({ id: 'aMail', label: '邮箱（可以不填，用于以后找回）', hint: '选填', attrs: 'type="email" autocomplete="email"' })}
   ${input({ id: 'aPw', label: '设置密码（至少 6 位）', hint: '至少 6 位', attrs: 'type="password" autocomplete="new-password"' })}
   <p id="authErr" class="error" role="alert"></p>
-  <button class="btn">注册并生成我的身份 ID</button></form>`;
+  <button class="btn" id="rGo">注册并生成我的身份 ID</button></form>`;
 
 const signIn = () => `<form onsubmit="${act('authSubmit', EVENT)}">
   ${input({
@@ -206,14 +206,24 @@ export function renderAuthDone(account: Account, isNew: boolean): void {
   );
 }
 
+/** While it lasts, the form's button says what is happening and takes no second tap. */
+async function atWork<T>(id: string, label: string, work: Promise<T>): Promise<T> {
+  const button = document.getElementById(id) as HTMLButtonElement | null;
+  const idle = button?.textContent ?? '';
+  const show = (disabled: boolean, textContent: string) =>
+    button && Object.assign(button, { disabled, textContent });
+  show(true, label);
+  const result = await work;
+  show(false, idle);
+  return result;
+}
+
 export async function authGoReg(): Promise<void> {
   authErr('');
-  const result = await authRegister(
-    authVal('aCode'),
-    authVal('aNick'),
-    authVal('aMail'),
-    authVal('aPw'),
-    page.pickedId,
+  const result = await atWork(
+    'rGo',
+    '注册中…',
+    authRegister(authVal('aCode'), authVal('aNick'), authVal('aMail'), authVal('aPw'), page.pickedId),
   );
   if (!result.ok) {
     authErr(result.msg);
@@ -226,15 +236,7 @@ export async function authGoReg(): Promise<void> {
 
 export async function authGoLogin(): Promise<void> {
   authErr('');
-  const button = document.getElementById('lGo') as HTMLButtonElement | null;
-  const busy = (on: boolean) => {
-    if (!button) return;
-    button.disabled = on;
-    button.textContent = on ? '登录中…' : '登录';
-  };
-  busy(true);
-  const result = await authLogin(authVal('lId'), authVal('lPw'));
-  busy(false);
+  const result = await atWork('lGo', '登录中…', authLogin(authVal('lId'), authVal('lPw')));
   if (!result.ok) {
     showRefusal(result.msg);
     return;

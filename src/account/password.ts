@@ -3,6 +3,8 @@
  * The browser offers its own derivation only on secure addresses; elsewhere the same is computed here.
  */
 const ROUNDS = 60_000;
+/** Computed here it takes seconds on an old machine: the page gets to say so first. */
+const FIRST_PAINT = 30;
 
 export async function authHash(password: string, salt: string): Promise<string> {
   const reversed = [...password].reverse().join('');
@@ -14,7 +16,10 @@ async function derive(password: string, salt: string): Promise<number> {
   const encoder = new TextEncoder();
   const [secret, grain] = [encoder.encode(password), encoder.encode(salt)];
   const subtle = globalThis.crypto?.subtle;
-  if (!subtle) return pbkdf2Word(secret, grain, ROUNDS);
+  if (!subtle) {
+    await new Promise((painted) => setTimeout(painted, FIRST_PAINT));
+    return pbkdf2Word(secret, grain, ROUNDS);
+  }
   const key = await subtle.importKey('raw', secret, 'PBKDF2', false, ['deriveBits']);
   const bits = await subtle.deriveBits(
     { name: 'PBKDF2', hash: 'SHA-256', salt: grain, iterations: ROUNDS },
