@@ -71,8 +71,9 @@ function result(id: string, questions: readonly LectureQuestion[]): string {
   const tags = uni.wrong.map(words).join('、');
   // A missed question may carry no tag. Then nothing is named, but "没有错点" would be untrue.
   const spots = tags ? `错点标签：${tags}` : right === questions.length ? '没有错点' : '';
+  const { done, mastery } = uniRec(id);
   return `<section class="card result"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
-    <h2>已记录</h2><p>掌握度 ${uniRec(id).mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
+    <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
     ${spots && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>'}
     <button type="button" class="btn" onclick="${act('goHash', '#/agent')}">去智能体测一轮</button>
     <button type="button" class="btn ghost" onclick="${act('goHash', '#/chapter')}">回章节</button></section>`;
