@@ -15,6 +15,7 @@ declare function uniFinish(): void;
 declare function setTier(tier: string): void;
 declare function setUniLv(level: number): void;
 declare function ptOpen(id: string): void;
+declare function setFrom(label: string, hash: string): void;
 declare function route(): void;
 declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
@@ -278,10 +279,12 @@ test('a portal leads to another stage, and back to the stage and book that were 
 
 test('a result in the conclusion box leads to the example that uses it', async () => {
   const app = await openApp({ ...LECTURE, hash: '#/chapter' });
+  await app.page.evaluate(() => setFrom('查找结果', '#/find'));
   await app.page.getByRole('button', { name: '结论箱' }).click();
   await app.page.getByRole('button', { name: '先放大，再解 n' }).click();
   await app.page.waitForFunction(() => location.hash === '#/uni/u-seq');
   expect(await app.page.locator('.steps .on').innerText()).toBe('例子');
+  expect(await app.page.getByText('← 查找结果').count()).toBe(0);
   expect((await stored(app.page)).max).toBe(3);
 });
 

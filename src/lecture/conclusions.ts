@@ -1,7 +1,7 @@
 import { foldCard, words } from '../catalogue/markup';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
-import { goTo } from '../shell/origin';
+import { goTo, origin } from '../shell/origin';
 import { lectureOf } from './records';
 import { uniJump, uniOpen } from './state';
 
@@ -60,8 +60,9 @@ function row({ id, kind, name, stmt, from }: ConclusionRow, index: number): stri
     <p class="note">${words(stmt)}</p><p class="con-from">${kind} · 出处 ${places}</p></div><span class="go" aria-hidden="true">›</span></li>`;
 }
 
-/** Opens a lecture at its example. */
+/** Opens a lecture at its example. The way back is the page before, not an earlier lecture's. */
 export function conJump(id: string): void {
+  origin.box = null;
   uniOpen(id);
   uniJump(3);
   goTo(`#/uni/${id}`);
