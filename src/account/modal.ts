@@ -22,7 +22,8 @@ export function openModal(layer: keyof typeof LAYERS, label: string, markup: str
     if (event.key === 'Tab') keepFocus(event, card);
   });
   document.body.append(box);
-  card.focus({ preventScroll: true });
+  // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
+  if (!document.fullscreenElement) card.focus({ preventScroll: true });
   return {
     box,
     part: (name) => box.querySelector<HTMLElement>(`[data-part="${name}"]`)!,
