@@ -62,6 +62,7 @@ function register({ state, body }: Request): object {
     email: text(body.email),
     pw: text(body.pw),
     role: first ? 'admin' : 'user',
+    unlimited: first,
   });
   if (invite) Object.assign(invite, { used: true, nick: account.nick });
   return { id: account.id, nick: account.nick, role: account.role, token: signIn(account) };
