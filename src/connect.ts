@@ -1,6 +1,4 @@
-import { aiGate } from './account/ai/gate';
 import { aiPermsSync } from './account/ai/status';
-import { tutorReg } from './account/ai/tutor';
 import { renderMe } from './account/me-page';
 import { jvHandleMsgs, jvShowNotices } from './account/notices/popups';
 import { onReconnect } from './account/offline';
@@ -11,29 +9,14 @@ import { plugCatalogue } from './catalogue/hooks';
 import { renderHome } from './home/home';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
-import { showPassage } from './lecture/globals';
 import { graphSize } from './lecture/graph/data';
-import { graphSetBook } from './lecture/graph/page';
-import { plugLecture } from './lecture/hooks';
-import { mapOf } from './lecture/map-of';
-import { act } from './shell/act';
 import { onRedraw } from './shell/redraw';
 import { routeInPlace } from './shell/router';
 
 /** Where a lower floor needs something of a higher one, it has a named hook. Here they are filled. */
 export function connectAreas(): void {
   onRedraw({ home: renderHome, chapter: renderChapter, me: renderMe, current: routeInPlace });
-  plugLecture({
-    askTutor: (key, context) => (aiGate('tutor') ? '' : act('tutorOpenKey', tutorReg(key, context))),
-    mapOf,
-  });
-  plugCatalogue({
-    conclusionBox: conBoxHtml,
-    figure: figBox,
-    graphSize,
-    graphBook: graphSetBook,
-    showPassage,
-  });
+  plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize });
 
   onLogin(() => jvHandleMsgs(true));
   onLogin(() => aiPermsSync(true));

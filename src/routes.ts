@@ -19,11 +19,10 @@ import { renderCz } from './lecture/junior';
 import { renderNet } from './lecture/net/page';
 import { renderUni } from './lecture/page';
 import { lectureShown } from './lecture/screen';
-import { placeholder } from './shell/placeholder';
 import type { Route } from './shell/router';
+import { placeholder, renderSoon } from './shell/soon';
 import { getStage } from './shell/stage';
 import { authToast } from './shell/toast';
-import { renderSoon } from './teaching/soon';
 
 const atStage =
   (...stages: string[]) =>

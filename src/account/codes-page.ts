@@ -1,10 +1,11 @@
 import { settings } from '../base/settings';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
+import { titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { authToast } from '../shell/toast';
 import { jvCheckSession } from './offline';
-import { pageHead, retryCard, stateCard, stillOn } from './page-parts';
+import { meHead, retryCard, stateCard, stillOn } from './page-parts';
 import { sameSession, serverCall } from './server';
 import { authIsAdmin, authToken } from './session';
 
@@ -17,7 +18,7 @@ interface Invite {
 const draw = (content: string): void =>
   paint(
     'p-codes',
-    `${pageHead('邀请码')}<p class="hint">一人一个，一个码只能注册一个账号，用过就失效。新邀请码由管理员在后台生成。</p>${content}`,
+    `${meHead('邀请码')}<p class="hint">一人一个，一个码只能注册一个账号，用过就失效。新邀请码由管理员在后台生成。</p>${content}`,
   );
 
 /** In groups of four, as people read them aloud. */
@@ -26,7 +27,7 @@ const grouped = (code: string) => code.replace(/\d{4}(?=\d)/g, '$& ');
 function row({ code: given, used, nick }: Invite): string {
   const code = String(given ?? '');
   const state = used ? `已用${nick ? ` · ${esc(nick)}` : ''}` : '未用';
-  return `<div class="row code ${used ? 'used' : ''}"><span class="txt"><b>${esc(grouped(code))}</b><small>${state}</small></span>
+  return `<div class="row code ${used ? 'used' : ''}">${titled(esc(grouped(code)), state)}
     <button type="button" class="link" aria-label="复制 ${esc(code)}" onclick="${act('authCopyText', code)}">复制</button></div>`;
 }
 

@@ -2,7 +2,7 @@ import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { paint } from '../shell/paint';
 import { aiPtsFmt } from './ai/points-page';
-import { pageHead, retryCard, signInCard } from './page-parts';
+import { meHead, retryCard, signInCard } from './page-parts';
 import { fbCompress } from './picture';
 import { jvApi, jvNetOff, sameSession } from './server';
 import { authMe, authToken } from './session';
@@ -49,7 +49,7 @@ export function renderFeedback(): void {
 }
 
 function draw(): void {
-  paint('p-feedback', pageHead('意见反馈') + content());
+  paint('p-feedback', meHead('意见反馈') + content());
 }
 
 function content(): string {

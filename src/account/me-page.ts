@@ -1,6 +1,7 @@
 import { esc } from '../base/text';
 import { APP_VER } from '../base/version';
 import { act } from '../shell/act';
+import { ARROW, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { aiPtsLow, aiPtsMeText } from './ai/points';
 import { aiPermsSync } from './ai/status';
@@ -20,12 +21,10 @@ interface Row {
   warn?: true;
 }
 
-const ARROW = '<span class="go" aria-hidden="true">›</span>';
 const BADGE = ' <span id="meMsgBadge" class="count" hidden>0</span>';
 
 function row({ title, sub, end = '', tap, warn }: Row): string {
-  const text = `<span class="txt"><b>${title}</b>${sub ? `<small>${sub}</small>` : ''}</span>`;
-  const inside = `${text}<span class="end">${end}</span>`;
+  const inside = `${titled(title, sub)}<span class="end">${end}</span>`;
   if (!tap) return `<div class="row">${inside}</div>`;
   return `<button type="button" class="row ${warn ? 'warn' : ''}" onclick="${tap}">${inside}${ARROW}</button>`;
 }

@@ -1,12 +1,11 @@
 import { esc } from '../base/text';
 import { act } from '../shell/act';
+import { pageHead } from '../shell/markup';
 import { parseHash } from '../shell/router';
 import { onSessionEnd, serverMode } from './session';
 
-/** The head of a page that belongs to the Me page. */
-export const pageHead = (title: string): string =>
-  `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/me')}">‹</button>
-    <h1>${title}</h1></header>`;
+/** The head of a page that is reached from the Me page. */
+export const meHead = (title: string): string => pageHead(title, act('goHash', '#/me'));
 
 interface StateButton {
   label: string;

@@ -1,6 +1,7 @@
 import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
+import { ARROW, pageHead, titled } from '../shell/markup';
 import { getStage, STAGES, setStage } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
 import { czCard, rj2Card } from './contents-cards';
@@ -8,7 +9,7 @@ import { rememberFolds } from './fold-memory';
 import { hooks } from './hooks';
 import { indexCards } from './index-cards';
 import { knowledgeCard, quickCard } from './knowledge-list';
-import { ARROW, words } from './markup';
+import { words } from './markup';
 import { paintParts } from './parts';
 import { uniGet } from './progress';
 import { tocOf } from './toc';
@@ -33,7 +34,7 @@ export function renderChapter(): void {
     ...frame,
     hero: netHero(book),
     contents: CONTENTS[book.id]?.(book) ?? '',
-    methods: stage === '高中' ? methodEntry() : '',
+    methods: stage === '高中' ? METHOD_CARDS : '',
     points: knowledgeCard(book, recs) + (tocOf(book.id).length ? '' : quickCard(book, recs)),
     ...indexCards(book),
     conclusions: hooks.conclusionBox(book),
@@ -59,10 +60,10 @@ function header(stage: string): string {
     (name) =>
       `<button type="button" class="stage-i${name === stage ? ' on' : ''}" aria-pressed="${name === stage}" onclick="${act('pickStage', EVENT, name)}">${name}</button>`,
   );
-  return `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/home')}">‹</button>
-    <h1>数学</h1><div class="stage-box" onkeydown="${act('stageMenuKey', EVENT)}">
+  const stages = `<div class="stage-box" onkeydown="${act('stageMenuKey', EVENT)}">
     <button type="button" class="stage-btn" aria-expanded="false" aria-controls="stageMenu" onclick="${act('toggleStageMenu', EVENT)}">${esc(stage)} ⌄</button>
-    <div id="stageMenu" hidden>${entries.join('')}</div></div></header>`;
+    <div id="stageMenu" hidden>${entries.join('')}</div></div>`;
+  return pageHead('数学', act('goHash', '#/home'), stages);
 }
 
 const menu = () => document.getElementById('stageMenu');
@@ -100,7 +101,7 @@ export function listenForChapter(): void {
 
 const QUIZ_ACTIONS = `<div class="quiz-acts">
   <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
-  <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
+  <button type="button" class="btn ghost qza2" onclick="${act('goHash', '#/pubbank')}">公共题库抽题</button>
   <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库 ▾</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {
@@ -121,8 +122,8 @@ function showCurrentBook(): void {
   if (hidden) row.scrollLeft = left - 16;
 }
 
-const entry = (title: string, line: string, call: string, more = '') =>
-  `<button type="button" class="card entry" onclick="${call}"><span class="txt"><b>${title}</b><small>${line}</small></span>${more || ARROW}</button>`;
+const entry = (title: string, line: string, call: string, more = ARROW) =>
+  `<button type="button" class="card entry" onclick="${call}">${titled(title, line)}${more}</button>`;
 
 const netHero = ({ id, name }: UniBook) =>
   ['ana', 'ana2'].includes(id)
@@ -134,23 +135,14 @@ const netHero = ({ id, name }: UniBook) =>
       )
     : '';
 
-function methodEntry(): string {
-  const cards = hooks.methodCards();
-  const line = cards ? `${cards} 张 · 10 类 · 题面可提思路 · 可搜索` : '即将上线';
-  return entry('解题方法卡', line, act('goHash', '#/meth'));
-}
+const METHOD_CARDS = entry('解题方法卡', '即将上线', act('goHash', '#/meth'));
 
 function graphEntry({ id, name }: UniBook): string {
   const size = id === 'ana' ? null : hooks.graphSize(id);
   if (!size) return '';
   const line = `${size.nodes} 个节点 · ${size.edges} 条关系 · 谁是谁的前置`;
-  return entry(`◈ ${name} · 知识血缘图谱`, line, act('openGraph', id));
-}
-
-export function openGraph(book: string): void {
-  hooks.graphBook(book);
-  location.hash = '#/graph';
+  return entry(`◈ ${name} · 知识血缘图谱`, line, act('goHash', '#/graph'));
 }
 
 const NORMAL_TABLE = `<details class="card contents"><summary><h2>附表 2 · 标准正态分布表 <small>点开查表 ▾</small></h2></summary>
-  <button type="button" class="row" onclick="${act('goHash', '#/zt')}"><span class="txt"><b>输入 z 直接查 Φ(z)</b><small>标准正态分布表 · 0.00~3.99 全表可点</small></span>${ARROW}</button></details>`;
+  <button type="button" class="row" onclick="${act('goHash', '#/zt')}">${titled('输入 z 直接查 Φ(z)', '标准正态分布表 · 0.00~3.99 全表可点')}${ARROW}</button></details>`;

@@ -1,6 +1,5 @@
 import { CZ_TOC, RJ2_TOC } from '../../generated/catalogue';
 import { esc } from '../base/text';
-import { CZ_GO } from '../lecture/senior-jump';
 import { act } from '../shell/act';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
@@ -8,7 +7,7 @@ import { isLeftOpen } from './fold-memory';
 import { headLink } from './markup';
 import { CZ_MODEL } from './models';
 import { later } from './parts';
-import { czQzGroup } from './quiz-entries';
+import { CZ_GO } from './senior-jump';
 import { isUnder } from './tags';
 import type { CzChapter, CzRow, CzVolume, Rj2Chapter, UniBook } from './types';
 
@@ -87,7 +86,7 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
   const links = [
     senior && headLink('高中 ›', act('czGo', senior.t)),
     CZ_MODEL[model] && headLink('模型 ›', act('openModel', model)),
-    czQzGroup(volume, t) && headLink('出题 ›', act('openQuizCz', volume, t)),
+    have && headLink('出题 ›', act('openQuizCz', volume, t)),
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
   return `<div class="chapter" style="--links:${links.length}"><details><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · p${p}</small></summary>

@@ -1,4 +1,3 @@
-import { czGo } from '../lecture/senior-jump';
 import { setBook } from './books';
 import * as chapter from './chapter';
 import { rj2Go } from './contents-cards';
@@ -7,9 +6,8 @@ import { setPtsFilter } from './knowledge-list';
 import * as overlay from './model-overlay';
 import { ztLook, ztPick, ztQuery } from './normal-table';
 import { chToggle, pageState, tocPick, tocToggleSec } from './page-state';
-import * as quiz from './quiz-entries';
 import { kpToggle } from './sample-point';
-import { qzThmGo, qzThmList } from './theorems';
+import { czGo } from './senior-jump';
 
 export const catalogueGlobals = {
   setBook,
@@ -17,7 +15,6 @@ export const catalogueGlobals = {
   toggleStageMenu: chapter.toggleStageMenu,
   pickStage: chapter.pickStage,
   stageMenuKey: chapter.stageMenuKey,
-  openGraph: chapter.openGraph,
   setPtsFilter,
   chToggle,
   tocToggleSec,
@@ -25,18 +22,10 @@ export const catalogueGlobals = {
   exToc,
   rj2Go,
   czGo,
-  openQzTopMenu: quiz.openQzTopMenu,
-  closeQzTopMenu: quiz.closeQzTopMenu,
-  openChQuizBox: quiz.openChQuizBox,
-  closeChQuizBox: quiz.closeChQuizBox,
-  openQuizHs: quiz.openQuizHs,
-  openQuizCz: quiz.openQuizCz,
   openModel: overlay.openModel,
   closeModel: overlay.closeModel,
   turnModel: overlay.turnModel,
   castModel: overlay.castModel,
-  qzThmList,
-  qzThmGo,
   ztQuery,
   ztPick,
   ztLook,

@@ -2,6 +2,7 @@ import { UNI_TUTOR } from '../../generated/lectures';
 import { mtex } from '../base/formula';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
+import { ARROW, titled } from '../shell/markup';
 import { pointOf } from './books';
 import { pageState } from './page-state';
 import type { PointProgress } from './progress';
@@ -25,7 +26,6 @@ export function isQuick(id: string): boolean {
   return Boolean(record ? record.quick : pointOf(id)?.hide);
 }
 
-export const ARROW = '<span class="go" aria-hidden="true">›</span>';
 const DOT = '<span class="done-dot" aria-hidden="true"></span>';
 
 /** A point as a row: number, title, place and gist, and whether it is learned. */
@@ -38,7 +38,7 @@ export function pointRow(
   const { id, title, tag, brief, tutor } = point;
   const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
   return `<button type="button" class="row pt" onclick="${open}"><span class="no">${number}</span>
-    <span class="txt"><b>${words(title)}</b><small>${words(tag)} · ${words(brief)}${state}</small></span>
+    ${titled(words(title), `${words(tag)} · ${words(brief)}${state}`)}
     ${record?.done ? DOT : ''}${ARROW}</button>`;
 }
 

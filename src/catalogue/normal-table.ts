@@ -1,5 +1,6 @@
 import { mtex } from '../base/formula';
 import { act, VALUE } from '../shell/act';
+import { pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { ZT_RAW, ztCell } from './normal';
 
@@ -57,8 +58,7 @@ function table(): string {
 export function renderZt(): void {
   paint(
     'p-zt',
-    `<div data-fresh><header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/chapter')}">‹</button>
-      <h1>标准正态分布表</h1></header>
+    `<div data-fresh>${pageHead('标准正态分布表', act('goHash', '#/chapter'))}
     <div class="card"><label class="lab" for="zt-in">查表 · 输入 z 立即出 Φ(z)</label>
       <div class="zt-ask"><input id="zt-in" type="number" step="0.01" inputmode="decimal" placeholder="例如 1.96" oninput="${act('ztQuery', VALUE)}">
       <button type="button" class="btn" onclick="${act('ztLook')}">查</button></div>

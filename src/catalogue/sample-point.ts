@@ -1,13 +1,18 @@
 import { SECTIONS } from '../../generated/sample';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
+import { ARROW, pageHead, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
-import { DEMO_MODELS } from '../teaching/demo-models';
-import { ARROW } from './markup';
 import { isDone, toggleDone } from './progress';
 import type { SamplePoint, SampleSection } from './types';
 
-export function findPoint(id: string): { section: SampleSection; point: SamplePoint } | undefined {
+/** The demonstration models that a point can name. */
+const MODELS = [
+  { id: 'axis', line: '数轴动态模型 · 1.2 数轴 · 可操作' },
+  { id: 'cancel', line: '正负抵消模型 · 1.4 加减 · 可操作' },
+];
+
+function findPoint(id: string): { section: SampleSection; point: SamplePoint } | undefined {
   for (const section of SECTIONS) {
     const point = section.points.find((candidate) => candidate.id === id);
     if (point) return { section, point };
@@ -23,19 +28,18 @@ export function renderKp(id = ''): void {
     return;
   }
   const { section, point } = found;
-  const model = DEMO_MODELS.find((candidate) => candidate.id === point.model);
+  const model = MODELS.find(({ id }) => id === point.model);
   const learned = isDone(id);
   paint(
     'p-kp',
-    mat(`<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/chapter')}">‹</button>
-      <h1>${section.name}</h1></header>
+    mat(`${pageHead(section.name, act('goHash', '#/chapter'))}
     <div class="kp-title"><h2>${point.title}</h2><p class="note">沪科版七上 · 第 1 章 有理数</p></div>
     <div class="card"><p class="lab">概念</p><p>${point.concept}</p></div>
     <div class="card tinted"><p class="lab">典型例题</p>${examples(point.example)}</div>
     <div class="card"><p class="lab">易错点</p><ul>${point.errors.map((text) => `<li>${text}</li>`).join('')}</ul></div>
     ${
       model
-        ? `<button type="button" class="card entry" onclick="${act('goHash', `#/detail/model/${model.id}`)}"><span class="txt"><b>看可视化模型</b><small>${model.name} · ${model.tag}</small></span>${ARROW}</button>`
+        ? `<button type="button" class="card entry" onclick="${act('goHash', `#/detail/model/${model.id}`)}">${titled('看可视化模型', model.line)}${ARROW}</button>`
         : ''
     }
     <button type="button" class="btn${learned ? '' : ' ghost'}" aria-pressed="${learned}" onclick="${act('kpToggle', id)}">${learned ? '已学 · 点击取消' : '标记为已学'}</button>`),

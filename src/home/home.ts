@@ -1,5 +1,6 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
+import { ARROW, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { focusSheet, sheetWrap } from '../shell/sheet';
 import { ICO_MORE } from './icons';
@@ -23,19 +24,19 @@ export function renderHome(): void {
 }
 
 const face = (ico: string, title: string, sub: string) =>
-  `<span class="ico">${ico}</span><span class="txt"><b>${title}</b><small>${sub}</small></span>`;
+  `<span class="ico">${ico}</span>${titled(title, sub)}`;
 
 function entry({ id, t, sub, ico, to = '', off }: HomeModule): string {
   return `<button type="button" class="card mod ${off ? 'off' : ''}" id="mod-${esc(id)}" ${off ? 'aria-disabled="true"' : ''}
     onpointerdown="${act('lpStart', EVENT, id)}" onpointerup="${act('lpEnd', EVENT)}"
     onpointerleave="${act('lpEnd', EVENT)}" onpointercancel="${act('lpEnd', EVENT)}"
     oncontextmenu="${act('modMenu', EVENT, id)}" onclick="${act('modClick', to)}"
-    >${face(ico, esc(t), esc(sub))}<span class="go" aria-hidden="true">›</span></button>`;
+    >${face(ico, esc(t), esc(sub))}${ARROW}</button>`;
 }
 
 const addEntry = () =>
   `<button type="button" class="card mod add" onclick="${act('openAddSheet')}"
-    >${face(ICO_MORE, '添加学习大类', '语文、物理、编程…先建板块占位')}<span class="go" aria-hidden="true">›</span></button>`;
+    >${face(ICO_MORE, '添加学习大类', '语文、物理、编程…先建板块占位')}${ARROW}</button>`;
 
 const pressed = (event: Event) => (event.currentTarget as HTMLElement | null) ?? null;
 

@@ -4,6 +4,7 @@ import { spans, typeset } from '../base/formula';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS } from '../catalogue/books';
 import { act, VALUE } from '../shell/act';
+import { ARROW, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 
 interface SearchEntry {
@@ -98,7 +99,7 @@ const row = (hit: SearchEntry) =>
   `<button type="button" class="row hit" onclick="${act('findOpen', hit.id)}"><span class="txt">
     <b>${shown(hit.t)}</b><small>${shown(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
     <small class="mut">${hit.exam ? '例题 · 直接打开这一题的招法卡' : esc(who(hit.id))}</small></span>
-    <span class="go" aria-hidden="true">›</span></button>`;
+    ${ARROW}</button>`;
 
 function results(query: string): string {
   if (!query) return '<p class="hint">还没有输入。中文、英文、公式名、例号（如 16.1.1）都能搜。</p>';
@@ -118,8 +119,7 @@ export function findGo(query: string): void {
 export function renderFind(): void {
   paint(
     'p-find',
-    `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('goHash', '#/home')}">‹</button>
-      <h1>查找</h1></header>
+    `${pageHead('查找', act('goHash', '#/home'))}
     <input id="findQ" type="search" class="search" autocomplete="off" aria-label="查找"
       placeholder="搜知识点、招名、例号，如 Cauchy / 夹逼 / 16.1.1" value="${esc(lastQuery)}" oninput="${act('findGo', VALUE)}">
     <div id="findRes"></div>`,

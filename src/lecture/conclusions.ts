@@ -1,6 +1,7 @@
 import { foldCard, words } from '../catalogue/markup';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
+import { ARROW } from '../shell/markup';
 import { goTo, origin } from '../shell/origin';
 import { lectureOf } from './records';
 import { uniJump, uniOpen } from './state';
@@ -57,7 +58,7 @@ function row({ id, kind, name, stmt, from }: ConclusionRow, index: number): stri
     .join('<i> ｜ </i>');
   return `<li class="con-i"><span class="no">${index + 1}</span><div class="txt">
     <button type="button" class="con-n" onclick="${act('conJump', id)}">${words(name)}</button>
-    <p class="note">${words(stmt)}</p><p class="con-from">${kind} · 出处 ${places}</p></div><span class="go" aria-hidden="true">›</span></li>`;
+    <p class="note">${words(stmt)}</p><p class="con-from">${kind} · 出处 ${places}</p></div>${ARROW}</li>`;
 }
 
 /** Opens a lecture at its example. The way back is the page before, not an earlier lecture's. */

@@ -2,7 +2,7 @@ import { UNI_TUTOR } from '../../generated/lectures';
 import { linkKeys } from '../catalogue/toc';
 import { conJump } from './conclusions';
 import * as folds from './folds';
-import { czQuiz, renderCz } from './junior';
+import { renderCz } from './junior';
 import * as ladder from './ladder';
 import { renderUni } from './page';
 import { gateGo } from './portals';
@@ -32,13 +32,6 @@ const answered =
     revealPart(`#q${slot} ${news}`);
   };
 
-/** Makes a lecture show its textbook passage; one that is open already turns to the definition. */
-export function showPassage(id: string, open: boolean): void {
-  setTier('l2');
-  folds.SRC_OPEN[id] = true;
-  if (open && state.uni.id === id) state.uniJump(2);
-}
-
 export const lectureGlobals = {
   UNI_TUTOR,
   renderUni,
@@ -67,7 +60,6 @@ export const lectureGlobals = {
   ladRetry: drawn(ladder.ladRetry),
   gateGo,
   conJump,
-  czQuiz,
   linkKeys,
   muReuse,
   get uni() {

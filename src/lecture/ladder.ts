@@ -1,5 +1,6 @@
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { button } from './markup';
 import { lectureOf, questionAt } from './records';
 import { forgetPick, uni } from './state';
 import type { LectureQuestion } from './types';
@@ -73,5 +74,5 @@ export function ladHtml(slot: string, pick: number | undefined): string {
   return `<button type="button" class="lad-head" aria-expanded="true" onclick="${act('ladClose', slot)}">梯子已打开 ⌃</button>
     <div class="ladder">${rungs(question).slice(0, ladder.r).join('')}
     ${ladder.ans ? rung('完整讲解 · 这是答案，不是梯子', question.why, 'rung full') : ''}
-    <button type="button" class="btn step-on" onclick="${call}">${text}</button></div>`;
+    ${button(text, call, 'step-on')}</div>`;
 }

@@ -18,6 +18,18 @@ export const keyPoints = (keys: readonly string[]): string =>
 export const pitfall = (text: string | undefined): string =>
   text ? `<p class="pit"><b>坑</b>${WIDE}${words(text)}</p>` : '';
 
+/** A card that takes the focus when its page is opened, so that the keyboard goes on from there. */
+export const card = (label: string, body: string, look = ''): string =>
+  `<section class="card ${look}" tabindex="-1"><p class="lab">${label}</p>${body}</section>`;
+
+export const button = (text: string, call: string, look = ''): string =>
+  `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;
+
+/** A small button in a page's head; `more` are attributes. */
+export const pill = (text: string, call: string, more = ''): string =>
+  `<button type="button" class="pill" ${more} onclick="${call}"><span class="pill-face">${text}</span></button>`;
+export const pills = (...links: string[]): string => `<span class="pills">${links.join('')}</span>`;
+
 interface Fold {
   left: string;
   /** What it holds, shown while it is closed. */
@@ -32,4 +44,4 @@ export const foldHeader = ({ left, closed, open, toggle }: Fold): string =>
 
 /** The button to the next step. It stays at the lower edge of the screen until its own place comes into view. */
 export const forward = (text: string, call: string): string =>
-  `<div class="go-on"><button type="button" class="btn" onclick="${call}">${text}</button></div>`;
+  `<div class="go-on">${button(text, call)}</div>`;

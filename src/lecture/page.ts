@@ -2,8 +2,11 @@ import { esc } from '../base/text';
 import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
-import { hooks } from './hooks';
+import { soonBox } from '../shell/soon';
+import { mapOf } from './map-of';
+import { pill, pills } from './markup';
 import { quickCard } from './quick-card';
 import { quiz } from './quiz-step';
 import { recordOf, UNI_STEPS } from './records';
@@ -40,22 +43,17 @@ export function renderUni(id: string): void {
 
 /** What the catalogue knows of a point, until somebody writes its lecture. */
 const unwritten = (point: CataloguePoint) =>
-  `${frame(point, words(point.tag))}<div class="soon"><div class="sign" aria-hidden="true">◔</div>
-    <p>这一节的讲解还没写好</p><small>${words(point.brief)}</small></div>`;
-
-const pill = (text: string, call: string) =>
-  `<button type="button" class="pill" onclick="${call}"><span class="pill-face">${text}</span></button>`;
+  frame(point, words(point.tag)) + soonBox('这一节的讲解还没写好', words(point.brief));
 
 function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: FullLecture | null): string {
   const from = origin.box;
-  const map = hooks.mapOf(id);
-  const links = [
-    from && pill(`← ${esc(from.l)}`, act('uniBack')),
-    map && pill(map.name, act('goHash', map.hash)),
-    lecture && pill('草稿', act('goHash', `#/draft/${id}`)),
-  ];
-  return `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${act('uniBack')}">‹</button>
-      <h1>${words(title)}</h1><span class="sp"></span><span class="pills">${links.filter(Boolean).join('')}</span></header>
+  const map = mapOf(id);
+  const links = pills(
+    from ? pill(`← ${esc(from.l)}`, act('uniBack')) : '',
+    map ? pill(map.name, act('goHash', map.hash)) : '',
+    lecture ? pill('草稿', act('goHash', `#/draft/${id}`)) : '',
+  );
+  return `${pageHead(words(title), act('uniBack'), links)}
     ${lecture ? stepBar() : ''}<p class="kp-sub">${book} · ${kind}</p>`;
 }
 

@@ -3,6 +3,7 @@ import { BOOK_KEY, bookOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { currentHash } from '../shell/backstack';
+import { ARROW, titled } from '../shell/markup';
 import { goTo, origin, setFrom } from '../shell/origin';
 import { getStage, setStage } from '../shell/stage';
 import { WIDE } from './markup';
@@ -11,8 +12,7 @@ import type { FullLecture, GateLink } from './types';
 const box = (title: string, items: string) =>
   `<div class="gate-box"><h2 class="gate-head">${title}</h2>${items}</div>`;
 const item = (call: string, title: string, line: string) =>
-  `<button type="button" class="gate-i" onclick="${call}"><span class="txt"><b>${title}</b><small>${line}</small></span>
-    <span class="go" aria-hidden="true">›</span></button>`;
+  `<button type="button" class="gate-i" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
 
 /** Where the idea comes from in other books, or what it grows into there. */
 export function gateHtml({ gate = [] }: FullLecture): string {

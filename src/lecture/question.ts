@@ -1,6 +1,5 @@
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
-import { hooks } from './hooks';
 import { ladHtml } from './ladder';
 import { letter } from './markup';
 import { part } from './screen';
@@ -50,7 +49,7 @@ interface Setting {
 
 export function questionBlock(slot: string, question: LectureQuestion, setting: Setting = {}): string {
   const { q, opts, ans, why, hint, sim } = question;
-  const { number = '', above = hooks.methodHint(question), strict = false } = setting;
+  const { number = '', above = '', strict = false } = setting;
   const pick = uni.ans[slot];
   const held = strict && !isSettled(slot, question);
   const feedback =
@@ -61,7 +60,6 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
     `q${slot}`,
     `<div class="q"><p class="stem">${number}${words(q)}</p>${above}
     ${optList(opts, pick, ans, slot, !held)}
-    <div class="news"><div aria-live="polite">${feedback}</div>
-    ${hooks.methodUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
+    <div class="news"><div aria-live="polite">${feedback}</div>${ladHtml(slot, pick)}</div></div>`,
   );
 }

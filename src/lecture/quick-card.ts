@@ -5,8 +5,8 @@ import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';
 import type { TocSrcEntry } from '../catalogue/types';
 import { act } from '../shell/act';
 import { QK_OPEN, QUICK_SRC } from './folds';
-import { foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
-import { card, type Drawn } from './steps';
+import { button, card, foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
+import type { Drawn } from './steps';
 import type { QuickCard } from './types';
 import { muReuse, stepperOf } from './visual';
 
@@ -58,8 +58,7 @@ function sourceList(id: string, book: string, keys: string[]): string {
   const chips =
     keys.length > 1 ? `<p class="lab">${label}</p><div class="chips">${keys.map(chip).join('')}</div>` : '';
   const entry = chosen === undefined ? undefined : sourceOf(chosen);
-  if (!entry)
-    return `${chips}<button type="button" class="btn ghost" onclick="${act('srcPick', first)}">看教材原文（${sourceOf(first)!.page}）</button>`;
+  if (!entry) return chips + button(`看教材原文（${sourceOf(first)!.page}）`, act('srcPick', first), 'ghost');
   return chips + sourcePanel(book, entry) + alsoTaught(id, linkOf(chosen!));
 }
 

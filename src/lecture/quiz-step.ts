@@ -1,15 +1,16 @@
+import { aiGate } from '../account/ai/gate';
+import { tutorReg } from '../account/ai/tutor';
 import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
-import { hooks } from './hooks';
-import { forward, WIDE } from './markup';
+import { button, card, forward, WIDE } from './markup';
 import { preferences, UNI_LVS } from './preferences';
 import { uniRec } from './progress';
 import { questionBlock } from './question';
 import { type ComboQuestion, isCombo, quizItems, uniComboQ } from './quiz-items';
 import { quizSlot } from './records';
 import { isSettled, uni, uniQuiz } from './state';
-import { card, type Drawn } from './steps';
+import type { Drawn } from './steps';
 import type { FullLecture, LectureQuestion } from './types';
 
 export function quiz(point: CataloguePoint, _: FullLecture): Drawn {
@@ -48,22 +49,16 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
   const slot = quizSlot(index);
   const { q, opts, ans, why } = question;
   const tag = isCombo(question) ? `<p><span class="tag qtag">${origin(question)}</span></p>` : '';
-  const tutor = hooks.askTutor(`tu-${id}-${slot}`, { title, q, opts, ans, why, mine: uni.ans[slot] });
-  const link =
-    tutor && `<button type="button" class="tut-link" onclick="${tutor}">✦ 问一问 AI：这题怎么想 ›</button>`;
+  const context = { title, q, opts, ans, why, mine: uni.ans[slot] };
+  const link = aiGate('tutor')
+    ? ''
+    : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想 ›</button>`;
   const block = questionBlock(slot, question, {
     number: `${index + 1}. `,
-    above: tag + hint(question),
+    above: tag,
     strict: preferences.uniLv === 3,
   });
   return `<div class="quiz-i">${block}${link}</div>`;
-}
-
-/** The way to the method: open at the first level, behind a tap at the second, none at the third. */
-function hint(question: LectureQuestion): string {
-  const line = preferences.uniLv === 3 ? '' : hooks.methodHint(question);
-  if (!line || preferences.uniLv === 1) return line;
-  return `<details class="more"><summary>思路提示</summary>${line}</details>`;
 }
 
 function result(id: string, questions: readonly LectureQuestion[]): string {
@@ -75,6 +70,5 @@ function result(id: string, questions: readonly LectureQuestion[]): string {
   return `<section class="card result"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
     <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
     ${spots && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>'}
-    <button type="button" class="btn" onclick="${act('goHash', '#/agent')}">去智能体测一轮</button>
-    <button type="button" class="btn ghost" onclick="${act('goHash', '#/chapter')}">回章节</button></section>`;
+    ${button('去智能体测一轮', act('goHash', '#/agent'))}${button('回章节', act('goHash', '#/chapter'), 'ghost')}</section>`;
 }

@@ -3,6 +3,8 @@ import { linkKeys, sourceOf } from '../catalogue/toc';
 import { act } from '../shell/act';
 import { SRC_OPEN } from './folds';
 import { lines, RETOLD } from './markup';
+import { setTier } from './preferences';
+import { uni, uniJump } from './state';
 import type { LectureSource } from './types';
 
 const PENDING = '待录入';
@@ -37,6 +39,13 @@ export function srcBox(
   return `<div class="orig"><button type="button" class="orig-head" aria-expanded="true" onclick="${toggle}"><b>教材原文</b>${place}<span>▴ 收起</span></button>
     <div class="ob">${note}${body}</div>
     <button type="button" class="orig-foot" onclick="${toggle}">▴ 收起原文</button></div>`;
+}
+
+/** Makes a lecture show its textbook passage; one that is open already turns to the definition. */
+export function showPassage(id: string, open: boolean): void {
+  setTier('l2');
+  SRC_OPEN[id] = true;
+  if (open && uni.id === id) uniJump(2);
 }
 
 export const proofBox = (text: string): string =>

@@ -4,7 +4,7 @@ import { act } from '../shell/act';
 import { extHtml } from './ext-box';
 import { figBox } from './figures';
 import { SNAP_OPEN } from './folds';
-import { foldHeader, forward, keyPoints, lines, pitfall } from './markup';
+import { card, foldHeader, forward, keyPoints, lines, pitfall } from './markup';
 import { gateHtml, toolHtml } from './portals';
 import { preferences, UNI_TIERS } from './preferences';
 import { questionBlock } from './question';
@@ -20,10 +20,6 @@ export interface Drawn {
   markup: string;
   model?: Model | undefined;
 }
-
-/** A card that takes the focus when its step is opened, so that the keyboard goes on from there. */
-export const card = (label: string, body: string): string =>
-  `<section class="card" tabindex="-1"><p class="lab">${label}</p>${body}</section>`;
 
 /** A question and, once it is answered, the way on. */
 function asked(slot: string, question: LectureQuestion, next: string): string {

@@ -14,9 +14,6 @@ export interface LectureQuestion {
   sim?: string;
   /** Caption of an example card. */
   lab?: string;
-  /** A method card and the hint that leads to it; attached when the app starts. */
-  mm?: string;
-  mh?: string;
 }
 
 /** A link to a point of another book that carries the idea on. */

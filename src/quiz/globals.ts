@@ -1,12 +1,21 @@
 import { qzFromModel } from './chapter-points';
-import { jvpbDrawRandom } from './public-bank';
+import * as entries from './entries';
 import { QZS, qzHome, studio } from './state';
+import { qzThmGo, qzThmList } from './theorems';
 
 export const quizGlobals = {
   QZS,
   qzHome,
   qzFromModel,
-  jvpbDrawRandom,
+  qzThmList,
+  qzThmGo,
+  openQzTopMenu: entries.openQzTopMenu,
+  closeQzTopMenu: entries.closeQzTopMenu,
+  openChQuizBox: entries.openChQuizBox,
+  closeChQuizBox: entries.closeChQuizBox,
+  openQuizHs: entries.openQuizHs,
+  openQuizCz: entries.openQuizCz,
+  czQuiz: entries.czQuiz,
   get QZ_FROM() {
     return studio.QZ_FROM;
   },

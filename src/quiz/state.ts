@@ -50,10 +50,14 @@ export function presetStudio(fields: Partial<typeof QZS>): void {
   Object.assign(QZS, { stage: stage === '初中' ? 1 : 0, stageName: stage }, fields);
 }
 
-/** The studio as it stands, from the learning side. */
-export function qzHome(): void {
+export function comeFromChapter(): void {
   studio.QZ_FROM = 'chapter';
   studio.QZ_BACK = '#/chapter';
+}
+
+/** The studio as it stands, from the learning side. */
+export function qzHome(): void {
+  comeFromChapter();
   location.hash = '#/quiz';
 }
 

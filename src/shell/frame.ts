@@ -1,4 +1,5 @@
 import { act } from './act';
+import { icon } from './markup';
 
 /** The page sections in document order; exactly one is visible. */
 export const SECTIONS = [
@@ -36,10 +37,6 @@ export const SECTIONS = [
   'aipoints',
   'feedback',
 ] as const;
-
-const icon = (paths: string) =>
-  `<svg viewBox="0 0 24 24" width="22" height="22" fill="none" stroke="currentColor" stroke-width="1.7"
-    stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${paths}</svg>`;
 
 const TABS = [
   ['home', '学习', '<path d="M6 4h12v16H7.5A1.5 1.5 0 0 1 6 18.5zM6 17.5h12M9.5 4v13.5"/>'],

@@ -1,4 +1,4 @@
-/** Lower floors name a page that must be drawn anew; `main.ts` says which function draws it. */
+/** Lower floors name a page that must be drawn anew; `connect.ts` says which function draws it. */
 export type Redrawable = 'home' | 'chapter' | 'me' | 'current';
 
 const drawers = new Map<Redrawable, () => void>();

@@ -1,7 +1,8 @@
 import { momentLabel, readMoment } from '../../base/dates';
 import { esc } from '../../base/text';
+import { titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { pageHead, retryCard, stateCard, stillOn } from '../page-parts';
+import { meHead, retryCard, stateCard, stillOn } from '../page-parts';
 import { jvApi, jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
 import { aiPtsFeatName } from './features';
@@ -23,7 +24,7 @@ export function aiPtsFmt(moment: unknown): string {
   return date ? momentLabel(date) : '';
 }
 
-const draw = (content: string): void => paint('p-aipoints', `${pageHead('AI 点数')}${content}`);
+const draw = (content: string): void => paint('p-aipoints', `${meHead('AI 点数')}${content}`);
 
 export async function renderAiPoints(): Promise<void> {
   const token = authToken();
@@ -67,7 +68,7 @@ const howToGet = () =>
   `<div class="card"><p class="lab">怎么获得</p><p>点数由管理员发放，<b>暂时无法自行获取</b>。需要更多点数请联系管理员，说明身份 ID 和用途即可。本地学习内容（精讲、例题、练习）不受点数影响。</p></div>`;
 
 const row = (title: string, sub: string, end: string) =>
-  `<div class="row"><span class="txt"><b>${title}</b>${sub ? `<small>${sub}</small>` : ''}</span><span class="end">${end}</span></div>`;
+  `<div class="row">${titled(title, sub)}<span class="end">${end}</span></div>`;
 const list = (label: string, rows: string[]) =>
   `<div class="card list"><p class="lab">${label}</p>${rows.join('')}</div>`;
 

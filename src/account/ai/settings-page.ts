@@ -2,7 +2,7 @@ import { settings } from '../../base/settings';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
 import { paint } from '../../shell/paint';
-import { pageHead } from '../page-parts';
+import { meHead } from '../page-parts';
 import { jvApi, sameSession } from '../server';
 import { authToken } from '../session';
 
@@ -12,7 +12,7 @@ const ASKING = '正在查询服务器…';
 const draw = (): void =>
   paint(
     'p-ai',
-    `${pageHead('AI 设置')}<div class="card">
+    `${meHead('AI 设置')}<div class="card">
     <p>Orvessa的 AI 出题、补题与讲解由服务器统一调用 DeepSeek，密钥只保存在服务器上，普通用户不需要也不能配置。</p>
     <p id="aiStat" class="ai-stat" role="status">${ASKING}</p>
     <button type="button" class="btn" onclick="${act('aiCloudTest')}">测试连接</button>

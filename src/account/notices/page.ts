@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
-import { pageHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
+import { meHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
 import {
@@ -17,7 +17,7 @@ import {
 } from './inbox';
 import { timeText } from './popups';
 
-const draw = (content: string): void => paint('p-msg', `${pageHead('消息')}${content}`);
+const draw = (content: string): void => paint('p-msg', `${meHead('消息')}${content}`);
 const failed =
   <T>(msg?: string) =>
   (): Inbox<T> => ({

@@ -1,10 +1,12 @@
 import { esc } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { act } from '../../shell/act';
+import { pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
+import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
-import { letter, WIDE } from '../markup';
-import { button, labelled, pageHeader, plain } from '../plain-page';
+import { button, card, letter, WIDE } from '../markup';
+import { plain } from '../plain-text';
 import {
   ag,
   buildPaper,
@@ -23,12 +25,10 @@ const titleOf = (id: string) => plain(pointOf(id)?.title ?? id);
 const toChapter = act('goHash', '#/chapter');
 
 export function renderAgent(): void {
-  paint('p-agent', pageHeader('智能体', '#/chapter') + (getStage() === '大学' ? body() : elsewhere()));
+  paint('p-agent', pageHead('智能体', toChapter) + (getStage() === '大学' ? body() : elsewhere()));
 }
 
-const elsewhere = () =>
-  `<div class="soon"><div class="sign" aria-hidden="true">✦</div><b>只对大学学段开放</b><small>切到大学再进来</small></div>
-  ${button('回数学', toChapter)}`;
+const elsewhere = () => soonBox('<b>只对大学学段开放</b>', '切到大学再进来') + button('回数学', toChapter);
 
 function body(): string {
   const learned = learnedPoints();
@@ -47,7 +47,7 @@ function knows(learned: LearnedPoint[]): string {
     [mean, '平均掌握度'],
     [tags, '错点标签'],
   ].map(([value, name]) => `<div><dd>${value}</dd><dt>${name}</dt></div>`);
-  return `${labelled(
+  return `${card(
     '它现在知道什么',
     '<p>只按你在大学学段学过的知识点出题：学过的进卷，掌握度低、有错点标签的优先。初高中的进度不会混进来。</p>',
     'tinted',
@@ -59,7 +59,7 @@ function contents(learned: LearnedPoint[]): string {
     const tags = wrong.length ? `${WIDE}错点：${wrong.map(esc).join('、')}` : '';
     return `<li>${plain(title)}${WIDE}<span class="mut"><span class="nb">掌握度 ${mastery}/5</span>${tags}</span></li>`;
   };
-  return labelled('已学内容', `<ul class="ag-learned">${learned.map(row).join('')}</ul>`);
+  return card('已学内容', `<ul class="ag-learned">${learned.map(row).join('')}</ul>`);
 }
 
 function paper(): string {
@@ -77,7 +77,7 @@ function question({ kp, q, opts }: AgentQuestion, index: number): string {
     return `<button type="button" class="opt${on ? ' picked' : ''}" aria-pressed="${on}" onclick="${act('agPick', index, oi)}"
       ><b>${letter(oi)}. </b><span>${plain(text)}</span></button>`;
   };
-  return labelled(
+  return card(
     `第 ${index + 1} 题 · ${titleOf(kp)}`,
     `<p class="stem">${plain(q)}</p><div class="opts">${opts.map(option).join('')}</div>`,
   );
@@ -95,7 +95,7 @@ function graded({ kp, q, opts, ans, why, tag }: AgentQuestion, index: number): s
     ? '选对了。'
     : `你选的是「${plain(opts[ag.ans[index]!] ?? '')}」，正确答案「${plain(opts[ans]!)}」。`;
   const note = right ? '' : `<p class="note">错点「${tag}」已写回《${titleOf(kp)}》</p>`;
-  return labelled(
+  return card(
     `第 ${index + 1} 题 · ${right ? '对' : '错'}`,
     `<p class="stem">${plain(q)}</p><div class="fb ${right ? 'good' : 'bad'}"><p>${verdict}</p><p>${plain(why)}</p></div>${note}`,
   );

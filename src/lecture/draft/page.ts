@@ -1,8 +1,10 @@
 import { DRAFT_LINES } from '../../../generated/drafts';
 import { type CataloguePoint, pointOf, UNI_POINTS } from '../../catalogue/books';
 import { act } from '../../shell/act';
+import { pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { button, labelled, pageHeader, plain } from '../plain-page';
+import { button, card } from '../markup';
+import { plain } from '../plain-text';
 import type { DraftLine } from './types';
 
 /** How grading a photographed draft will work, played through with sample lines: nothing is recognised. */
@@ -16,7 +18,7 @@ export function renderDraft(id = ''): void {
   if (point.id !== draft.kp) draft = { kp: point.id, has: false, scan: false };
   paint(
     'p-draft',
-    `${pageHeader('草稿批改', `#/uni/${point.id}`)}<p class="kp-sub">${plain(point.title)} · 结构演示（未接模型）</p>
+    `${pageHead('草稿批改', act('goHash', `#/uni/${point.id}`))}<p class="kp-sub">${plain(point.title)} · 结构演示（未接模型）</p>
     ${upload()}${draft.scan ? reading(point) : draft.has ? next() : ''}`,
   );
 }
@@ -24,13 +26,13 @@ export function renderDraft(id = ''): void {
 function upload(): string {
   const label = '1 · 上传草稿';
   if (!draft.has)
-    return labelled(
+    return card(
       label,
       `<div class="dr-zone"><span class="dr-sign" aria-hidden="true">📷</span><b>把纸上的推导拍下来</b>
         <small>这一步在真 App 里才调相机与相册；这里是结构演示，点一下就当“已经选了图”</small>
         <div class="pair">${button('拍照', act('dPic'))}${button('从相册选', act('dPic'))}</div></div>`,
     );
-  return labelled(
+  return card(
     label,
     `<div class="dr-zone dr-paper"><b>草稿图 · 示例占位</b>
       <div class="pair">${button('重拍', act('dPic'), 'ghost')}${button('删除', act('dClear'), 'ghost')}</div></div>
@@ -39,7 +41,7 @@ function upload(): string {
 }
 
 const next = () =>
-  labelled(
+  card(
     '下一步',
     `<p>点了「开始识别手写」之后，会出现三行示例识别结果：有的打 ✓，有的打 ⚠ 并给一句反问。<br
       >真实识别与批改要等 App 接上模型，现在这层结构已经能走完。</p>`,
@@ -50,12 +52,12 @@ function reading({ id }: CataloguePoint): string {
   const lines = linesOf(id);
   const open = lines.filter(({ mk }) => mk === 'bad').length;
   return (
-    labelled(
+    card(
       '2 · 识别手写 · 拆成步骤',
       `<div class="dr-bar" role="progressbar" aria-valuenow="100" aria-label="识别"></div>
       <p class="note">识别完成 · 3 行 · 示例识别结果，未接模型</p><ol class="dr-lines">${lines.map(line).join('')}</ol>`,
     ) +
-    labelled(
+    card(
       '3 · 批改结论',
       `<p><b>${open} 处需要回头看一眼</b></p>
       <p class="note">已经是 ${open} 处重点 — 但没有直接打红叉，只给了反问。真接上模型后，这里会先问、你答了再判断。</p>

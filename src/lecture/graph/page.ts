@@ -1,10 +1,11 @@
 import { curBook } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
+import { pageHead } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { paint } from '../../shell/paint';
 import { bottomSheet, focusSheet } from '../../shell/sheet';
-import { labelled, pageHeader } from '../plain-page';
+import { card, pill, pills } from '../markup';
 import { type PointProgress, uniRec } from '../progress';
 import { GRAPHS } from './data';
 import { arrive, cameFrom, clearMarks, curGraph, gAdj, graph } from './state';
@@ -23,18 +24,19 @@ export function renderGraph(from = ''): void {
     (row, i) =>
       `<div class="gr-row">${row.map(gNodeHtml).join('')}</div><div class="gr-lines">${(gaps[i] ?? []).map(gLineHtml).join('')}</div>`,
   );
-  const clear = `<button type="button" class="pill" onclick="${act('graphClear')}"><span class="pill-face">取消高亮</span></button>`;
+  const back = graph.gFrom ? `#/uni/${graph.gFrom}` : '#/chapter';
+  const clear = graph.gFocus ? pills(pill('取消高亮', act('graphClear'))) : '';
   paint(
     'p-graph',
-    `${pageHeader('知识血缘', graph.gFrom ? `#/uni/${graph.gFrom}` : '#/chapter', graph.gFocus ? clear : '')}
+    `${pageHead('知识血缘', act('goHash', back), clear)}
     <div class="seg gr-subjects">${Object.keys(GRAPHS).map(subject).join('')}</div>
     <p class="kp-sub">${title} · ${sub}</p>
-    ${labelled(
+    ${card(
       cap,
       `<div class="gr${graph.gFocus ? ' focused' : ''}">${lineage.join('')}</div>
       <p class="gr-legend"><span><i class="done-dot"></i>已学</span><span>虚线卡：这一节点还没建，点了进占位页</span><span>点节点弹卡，连线同时亮起</span></p>`,
     )}
-    ${labelled('怎么看', `<p>${how}<br>点一个节点，和它相连的线会亮、其余会淡下去，下面弹出它的关系卡。</p>`, 'tinted')}
+    ${card('怎么看', `<p>${how}<br>点一个节点，和它相连的线会亮、其余会淡下去，下面弹出它的关系卡。</p>`, 'tinted')}
     <p class="hint">每个科目的图谱各自独立，互不混在一起；节点位置目前是手工摆的，一屏够看</p>
     ${graphSheetHtml()}`,
   );

@@ -1,7 +1,8 @@
 import { esc } from '../../base/text';
 import { uniGet } from '../../catalogue/progress';
 import { act } from '../../shell/act';
-import { pageHeader } from '../plain-page';
+import { pageHead } from '../../shell/markup';
+import { pill, pills } from '../markup';
 import {
   NET_CH,
   NET_DEEP,
@@ -26,7 +27,7 @@ export function renderNet(focus = ''): void {
   const section = document.getElementById('p-net');
   if (!section) return;
   net.netSel = -1;
-  section.innerHTML = `${pageHeader('知识网', '#/chapter', buttons())}
+  section.innerHTML = `${pageHead('知识网', act('goHash', '#/chapter'), buttons())}
     <p class="kp-sub">数学分析 · 全书 16 章 · <b>${NET_NODES.length}</b> 个点 · <b>${NET_DEEP}</b> 枚金星</p>
     <div id="netChips" class="net-chips">${NET_CH.map(chip).join('')}</div>
     <div id="netStage" class="net-stage" tabindex="0" role="application"
@@ -44,8 +45,7 @@ export function renderNet(focus = ''): void {
 }
 
 const buttons = () =>
-  `<button type="button" class="pill" onclick="${act('netOverview')}"><span class="pill-face">全景</span></button>
-  <button type="button" class="pill" id="netGoldBtn" onclick="${act('netToggleGold')}"><span class="pill-face">金星</span></button>`;
+  pills(pill('全景', act('netOverview')), pill('金星', act('netToggleGold'), 'id="netGoldBtn"'));
 
 const chip = ({ n, name }: NetChapter) =>
   `<button type="button" class="chip" data-ch="${n}" onclick="${act('netJumpCh', n)}"><i>${n}</i>${esc(name)}</button>`;

@@ -2,16 +2,17 @@ import { CZ_TXT } from '../../generated/junior';
 import { UNI_TUTOR } from '../../generated/lectures';
 import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
-import { qzPointIdsOfModel } from '../quiz/chapter-points';
+import { closeModel } from '../catalogue/model-overlay';
+import { modelStageOf } from '../catalogue/models';
+import { linkKeys, sourceOf } from '../catalogue/toc';
+import type { Theorem } from '../catalogue/types';
+import { showPassage } from '../lecture/source-box';
 import { act } from '../shell/act';
+import { closeButton } from '../shell/markup';
 import { goTo, origin } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { qzToast } from '../shell/toast';
-import { hooks } from './hooks';
-import { closeModel } from './model-overlay';
-import { modelStageOf } from './models';
-import { linkKeys, sourceOf } from './toc';
-import type { Theorem } from './types';
+import { qzPointIdsOfModel } from './chapter-points';
 
 const TRIES = 5;
 const compact = (text: string) => text.replace(/\s+/g, '');
@@ -37,8 +38,7 @@ export function qzThmList(key: string): void {
     : '<p class="note">这一章还没登记定理。可以点「按这一章出题」，看题目里用到了哪些。</p>';
   box.insertAdjacentHTML(
     'beforeend',
-    `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>
-      <button type="button" class="close" aria-label="关闭" onclick="${act('qzThmList', key)}">×</button></div>${body}</section>`,
+    `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,
   );
 }
 
@@ -71,13 +71,13 @@ export function qzThmGo(key: string, name: string): void {
   }
   const isLecture = modelStageOf(key) !== '初中';
   closeModel();
-  if (isLecture) hooks.showPassage(target, false);
+  if (isLecture) showPassage(target, false);
   origin.box = null;
   goTo(`#/uni/${target}`);
   // Opening a point loads its own step, so the passage is asked for again once the page is drawn.
   setTimeout(() => {
     if (isLecture) {
-      hooks.showPassage(target, true);
+      showPassage(target, true);
       redraw('current');
     }
     qzThmFlash(name, 0);

@@ -1,18 +1,18 @@
 import { evenPick } from '../base/even-pick';
 import { esc } from '../base/text';
-import { chapterGroups } from '../quiz/chapter-groups';
-import { qzCzPoints } from '../quiz/junior-points';
-import { qzLib } from '../quiz/library';
-import { presetStudio, studio } from '../quiz/state';
+import { curBook, pointOf } from '../catalogue/books';
+import { CZ_MODEL } from '../catalogue/models';
+import { quizChapter } from '../catalogue/tags';
+import { tocOf } from '../catalogue/toc';
+import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
+import { ARROW, closeButton, titled } from '../shell/markup';
 import { closeOverlay, openOverlay } from '../shell/overlay';
-import { getStage } from '../shell/stage';
-import { curBook } from './books';
-import { ARROW } from './markup';
-import { CZ_MODEL } from './models';
-import { quizChapter } from './tags';
-import { tocOf } from './toc';
-import type { UniBook } from './types';
+import { getStage, setStage } from '../shell/stage';
+import { chapterGroups } from './chapter-groups';
+import { qzCzPoints } from './junior-points';
+import { qzLib } from './library';
+import { comeFromChapter, presetStudio, QZS } from './state';
 
 /** A chapter that can be asked about as a whole. */
 export interface ChQuizGroup {
@@ -40,12 +40,9 @@ export function chQuizGroups(book: UniBook | undefined): ChQuizGroup[] {
   }));
 }
 
-const closeButton = (call: string) =>
-  `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
-
 /** A row that closes its sheet first. */
 const sheetRow = (title: string, line: string, call: string) =>
-  `<button type="button" class="row" onclick="${act('closeQzTopMenu')};${call}"><span class="txt"><b>${title}</b><small>${line}</small></span>${ARROW}</button>`;
+  `<button type="button" class="row" onclick="${act('closeQzTopMenu')};${call}">${titled(title, line)}${ARROW}</button>`;
 
 export function openQzTopMenu(): void {
   const book = curBook();
@@ -83,35 +80,36 @@ function groupRow({ n, cn, ids, mk }: ChQuizGroup): string {
   const close = act('closeChQuizBox');
   const model = CZ_MODEL[mk];
   return `<div class="chq"><button type="button" class="row" onclick="${close};${act('openQuizHs', ids.join(','))}">
-    <span class="txt"><b>第 ${n} 章${cn ? ` ${cn}` : ''}</b></span><span class="mut nb">${ids.length} 个 ›</span></button>
+    ${titled(`第 ${n} 章 ${cn}`.trim())}<span class="mut nb">${ids.length} 个 ›</span></button>
     ${model ? `<button type="button" class="head-link" onclick="${close};${act('openModel', mk)}">模型 · ${model.n} ›</button>` : ''}</div>`;
-}
-
-function fromChapter(): void {
-  studio.QZ_FROM = 'chapter';
-  studio.QZ_BACK = '#/chapter';
 }
 
 /** Opens the studio on points given as one text, joined by ",". */
 export function openQuizHs(csv: string): void {
-  fromChapter();
+  comeFromChapter();
   const ids = csv.split(',').filter(Boolean);
   if (!ids.length) return;
   presetStudio({ stage: 0, ids: evenPick(ids, MOST), dark: [], exp: [], book: '', type: 'single' });
   location.hash = '#/quiz';
 }
 
-const juniorGroup = (volume: string, chapter: string) =>
-  qzCzPoints().find(({ id }) => id === `${volume}·${chapter}`);
-
-export const czQzGroup = (volume: string, chapter: string): boolean => Boolean(juniorGroup(volume, chapter));
-
 /** The same for a junior chapter. */
 export function openQuizCz(volume: string, chapter: string): void {
-  fromChapter();
-  const group = juniorGroup(volume, chapter);
+  comeFromChapter();
+  const group = qzCzPoints().find(({ id }) => id === `${volume}·${chapter}`);
   if (!group) return;
   const ids = evenPick(group.pts, MOST).map(({ id }) => id);
   presetStudio({ stage: 1, ids, dark: [], exp: [], type: 'csingle' });
+  location.hash = '#/quiz';
+}
+
+/** Hands the section to the quiz studio, which finds junior sections only at their own stage. */
+export function czQuiz(id: string): void {
+  const point = pointOf(id);
+  if (getStage() !== '初中') setStage('初中');
+  // The studio drops its picks when it was last drawn for another stage.
+  Object.assign(QZS, { ids: [id], inited: true, stage: 1, stageName: '初中' });
+  if (point) QZS.book = point.bookId;
+  comeFromChapter();
   location.hash = '#/quiz';
 }

@@ -1,0 +1,20 @@
+/** Pieces that pages of every area are made of. Texts are markup, calls are made by `act`. */
+
+/** Back button and title; what `more` holds stands at the right. */
+export const pageHead = (title: string, back: string, more = ''): string =>
+  `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${back}">‹</button>
+    <h1>${title}</h1>${more}</header>`;
+
+/** A title and, below it, one line more. */
+export const titled = (title: string, line = ''): string =>
+  `<span class="txt"><b>${title}</b>${line && `<small>${line}</small>`}</span>`;
+
+/** At the end of a row that leads on. */
+export const ARROW = '<span class="go" aria-hidden="true">›</span>';
+
+export const closeButton = (call: string): string =>
+  `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
+
+export const icon = (paths: string): string =>
+  `<svg viewBox="0 0 24 24" width="22" height="22" fill="none" stroke="currentColor" stroke-width="1.7"
+    stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${paths}</svg>`;

@@ -1,0 +1,35 @@
+import { esc } from '../base/text';
+import { act } from './act';
+import { pageHead } from './markup';
+import { paint } from './paint';
+
+/** Says in place of a page's content what will be there. */
+export const soonBox = (line: string, more = ''): string =>
+  `<div class="soon"><div class="sign" aria-hidden="true">◔</div><p>${line}</p>${more && `<small>${more}</small>`}</div>`;
+
+const draw = (section: string, title: string, content: string) =>
+  paint(`p-${section}`, pageHead(title, act('jvBack', '#/home')) + content);
+
+/** The plain page of an area that is still to come. */
+export const placeholder = (section: string, title: string) => (): void =>
+  draw(section, title, soonBox(`${title}还没有开放`));
+
+/** A hash that someone typed or cut may hold half a percent code: then it is shown as it stands. */
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** A category of the user's own, or a point without content. */
+export function renderSoon(name?: string): void {
+  if (name) {
+    const more = '板块已经建好，接下来按数学、英语同样的方式加内容：章节 / 短文 / 模型';
+    draw('soon', esc(decoded(name)), soonBox('这个大类还没有内容', more));
+  } else {
+    const more = '设计思路：n 增长时方格数量实时变化，同时 (-2)ⁿ 的符号在蓝、红之间切换';
+    draw('soon', '乘方增长模型', soonBox('这一版原型先占位', more));
+  }
+}
