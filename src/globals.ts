@@ -9,7 +9,6 @@ import { graphGlobals } from './lecture/graph/globals';
 import { netGlobals } from './lecture/net/globals';
 import { quizGlobals } from './quiz/globals';
 import { shellGlobals } from './shell/globals';
-import { sheetGlobals } from './shell/sheet';
 import { stepperGlobals } from './stepper/globals';
 
 /**
@@ -29,7 +28,6 @@ const areas = [
   draftGlobals,
   graphGlobals,
   netGlobals,
-  sheetGlobals,
 ] as const;
 
 type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]

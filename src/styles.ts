@@ -11,3 +11,4 @@ import './lecture/net/net.css';
 import './lecture/graph/graph.css';
 import './lecture/agent/agent.css';
 import './lecture/draft/draft.css';
+import './quiz/quiz.css';

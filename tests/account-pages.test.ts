@@ -320,7 +320,7 @@ test('an AI provider’s key leaves plain storage, also that of a later run, and
   await app.page.reload();
   await app.page.waitForTimeout(200);
   await call(app, 'tutorOpen', { q: '一加一等于几？' });
-  await app.page.locator('#tutorRoot .error').waitFor();
+  await app.page.locator('#tutorRoot .remark.bad').waitFor();
   const [request] = asked('/v1/chat/completions');
   expect(request).toMatchObject({ token: key, body: { model: 'm-1', max_tokens: 420 } });
 

@@ -118,7 +118,7 @@ describe('what others write meanwhile', () => {
 test('the ladder leads step by step to the answer, and clears the pick for another try', async () => {
   const { page } = await openApp(LECTURE);
   await option(page, '0', 0).click();
-  expect(await text(page, '#q0 .fb')).toContain('先别急着看答案');
+  expect(await text(page, '#q0 .remark')).toContain('先别急着看答案');
   await page.getByText('我卡住了 ›').click();
   const tags = () => page.locator('.rung small').allInnerTexts();
   expect(await tags()).toEqual(['梯子 1 · 把问题缩小']);
@@ -141,10 +141,10 @@ test('the highest level holds the answer back until the second miss', async () =
   });
   expect((await stored(page)).ans).toEqual({});
   await option(page, '40', 0).click();
-  expect(await text(page, '#q40 .fb')).toContain('挑战档先不给答案');
+  expect(await text(page, '#q40 .remark')).toContain('挑战档先不给答案');
   expect(await page.locator('#q40 .right').count()).toBe(0);
   await option(page, '40', 2).click();
-  expect(await text(page, '#q40 .fb')).toMatch(/^正确答案：B。/);
+  expect(await text(page, '#q40 .remark')).toMatch(/^正确答案：B。/);
   await page.reload();
   await page.evaluate(() => uniJump(4));
   expect(await page.locator('#q40 .right').count()).toBe(0);
@@ -266,8 +266,8 @@ test('a portal leads to another stage, and back to the stage and book that were 
   });
   await app.go('#/uni/wj11');
   await page.evaluate(() => uniJump(2));
-  expect(await page.locator('.gate-i').count()).toBe(1);
-  await page.locator('.gate-i').click();
+  expect(await page.locator('.gate-box .row').count()).toBe(1);
+  await page.locator('.gate-box .row').click();
   await page.waitForFunction(() => location.hash === '#/uni/u-seq');
   const place = () =>
     page.evaluate(() => [localStorage.getItem('jv_stage'), localStorage.getItem('jv_uni_book')]);

@@ -72,10 +72,10 @@ test('one finger pans, two zoom about the spot between them, a tap opens a node'
   await page.touchscreen.tap(...(await onScreen(page, 'u-der')));
   expect(await page.locator('#netSheet h2').textContent()).toBe('导数定义');
   // The tap that opened the sheet is heard by its mask as well.
-  await page.locator('#netSheet .mask').click({ position: { x: 100, y: 20 } });
+  await page.locator('#netSheet').click({ position: { x: 100, y: 20 } });
   expect(await page.locator('#netSheet .sheet').count()).toBe(1);
   await page.clock.runFor(400);
-  await page.locator('#netSheet .mask').click({ position: { x: 100, y: 20 } });
+  await page.locator('#netSheet').click({ position: { x: 100, y: 20 } });
   expect(await page.locator('#netSheet .sheet').count()).toBe(0);
   expect((await read(page)).netSel).toBe(-1);
   expect(errors).toEqual([]);

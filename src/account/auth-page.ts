@@ -93,11 +93,11 @@ export function renderAuth(mode?: Mode): void {
 }
 
 function modeSwitch(): string {
-  if (PREVIEW_ADMIN_ONLY) return `<div class="notice">${PREVIEW_ONLY_MSG}</div>`;
+  if (PREVIEW_ADMIN_ONLY) return `<div class="remark gold">${PREVIEW_ONLY_MSG}</div>`;
   const part = (mode: Mode, label: string) =>
     `<button type="button" class="${page.mode === mode ? 'on' : ''}" aria-pressed="${page.mode === mode}"
       onclick="${act('renderAuth', mode)}">${label}</button>`;
-  return `<div class="switch" role="group" aria-label="注册或登录">
+  return `<div class="seg" role="group" aria-label="注册或登录">
     ${part('reg', '用邀请码注册')}${part('login', '用身份 ID 登录')}</div>`;
 }
 
@@ -114,7 +114,7 @@ const input = ({ id, label, hint, attrs }: Input) =>
 
 const signUp = () => `<form onsubmit="${act('authSubmit', EVENT)}">
   ${input({ id: 'aCode', label: '邀请码（8 位数字，向管理员索取）', hint: '例如 2468 1357', attrs: 'inputmode="numeric" autocomplete="off"' })}
-  <p id="aFirstTip" class="tip" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
+  <p id="aFirstTip" class="remark gold" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
   ${input({ id: 'aNick', label: '昵称（会显示给同学看）', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
   <div class="field"><span id="pickLabel">身份 ID（jv- 开头，登录用；可以点选，不选就随机）</span>
     <button type="button" class="pick" aria-labelledby="pickLabel pickValue" aria-expanded="${page.pickerOpen}"
@@ -124,7 +124,7 @@ const signUp = () => `<form onsubmit="${act('authSubmit', EVENT)}">
     ${page.pickerOpen ? authPickPanel() : ''}</div>
   ${input({ id: 'aMail', label: '邮箱（可以不填，用于以后找回）', hint: '选填', attrs: 'type="email" autocomplete="email"' })}
   ${input({ id: 'aPw', label: '设置密码（至少 6 位）', hint: '至少 6 位', attrs: 'type="password" autocomplete="new-password"' })}
-  <p id="authErr" class="error" role="alert"></p>
+  <p id="authErr" class="remark bad" role="alert"></p>
   <button class="btn" id="rGo">注册并生成我的身份 ID</button></form>`;
 
 const signIn = () => `<form onsubmit="${act('authSubmit', EVENT)}">
@@ -135,7 +135,7 @@ const signIn = () => `<form onsubmit="${act('authSubmit', EVENT)}">
     attrs: 'autocapitalize="characters" autocomplete="off" spellcheck="false"',
   })}
   ${input({ id: 'lPw', label: '密码', hint: '至少 6 位', attrs: 'type="password" autocomplete="current-password"' })}
-  <p id="authErr" class="error" role="alert"></p>
+  <p id="authErr" class="remark bad" role="alert"></p>
   <button class="btn" id="lGo">登录</button></form>`;
 
 /** The return key does what the button does. */
@@ -199,7 +199,7 @@ export function renderAuthDone(account: Account, isNew: boolean): void {
     `<div class="auth done"><h1>${isNew ? '注册成功' : '已登录'}</h1>
     <p>${isNew ? '这是你的身份 ID，抄下来，下次就用它登录' : '当前账号'}</p>
     <p class="big-id">${esc(account.id)}</p>
-    <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="badge">管理员</span>' : ''}</p>
+    <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</p>
     <button type="button" class="btn ghost" onclick="${act('authCopyText', account.id)}">复制身份 ID</button>
     <button type="button" class="btn" onclick="${act('goHash', '#/home')}">开始学习</button>
     <p class="hint">密码记在纸上或存手机备忘录<br>丢了就找管理员重置</p></div>`,

@@ -63,7 +63,7 @@ function content(): string {
       <input type="file" id="fbFile" accept="image/*" multiple hidden onchange="${act('fbPick', EVENT)}">
       <div class="add"><button type="button" class="btn ghost" onclick="${act('fbChoose')}">＋ 添加图片（${pictures.length}/${MAX_PICTURES}）</button>
         <span class="note">提交后管理员会在管理后台看到你的文字和图片</span></div>
-      <p class="error" role="alert">${esc(error)}</p><p class="success" role="status">${done}</p>
+      <p class="remark bad" role="alert">${esc(error)}</p><p class="remark good" role="status">${done}</p>
       <button type="button" class="btn" ${busy ? 'disabled' : ''} onclick="${act('fbSubmit')}">${busy ? '提交中…' : '提交反馈'}</button></div>
     <div class="card"><p class="lab">我提交过的反馈</p><div id="fbMine">${earlier}</div></div>
     <p class="hint">你的反馈会直接发给管理员，不会公开展示。</p>`;
@@ -178,7 +178,7 @@ function entry({ body, ts, imgs, seen, reply, reply_at }: Earlier): string {
   const facts = [aiPtsFmt(ts), pictures].filter(Boolean).join(' · ');
   const [status, kind] = reply ? ['已回复', 'good'] : seen ? ['已查看', 'seen'] : ['待查看', 'mut'];
   const answer = reply
-    ? `<div class="boxed letter"><b>管理员回复：</b>${esc(reply)}<small class="mut">${aiPtsFmt(reply_at || ts)}</small></div>`
+    ? `<div class="remark letter"><b>管理员回复：</b>${esc(reply)}<small class="mut">${aiPtsFmt(reply_at || ts)}</small></div>`
     : '';
   return `<article class="sent"><div class="row"><span class="txt"><span class="letter">${esc(body || '（仅图片）')}</span>
     <small>${facts}</small></span><span class="end ${kind}">${status}</span></div>${answer}</article>`;

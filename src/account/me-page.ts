@@ -80,7 +80,7 @@ function accountBlock(): string {
   const { id, nick = '', role } = account;
   const initial = ([...nick][0] ?? 'O').toUpperCase();
   return `<div class="card who"><span class="avatar" aria-hidden="true">${esc(initial)}</span><div class="txt">
-    <b>${esc(nick)}${role === 'admin' ? ' <span class="badge">管理员</span>' : ''}</b>
+    <b>${esc(nick)}${role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</b>
     <button type="button" class="link" onclick="${act('authCopyText', id)}">${esc(id)} <span class="mut">复制</span></button></div></div>`;
 }
 

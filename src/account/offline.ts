@@ -1,4 +1,6 @@
 import { act } from '../shell/act';
+import { closeButton } from '../shell/markup';
+import { closeOverlay, openOverlay } from '../shell/overlay';
 import { redraw } from '../shell/redraw';
 import { route } from '../shell/router';
 import { renderAuth } from './auth-page';
@@ -20,59 +22,50 @@ const SESSION_LOST = '登录已失效（可能已在别处退出、密码被重�
 let dismissed = false;
 let checking = false;
 
-/** The one element with this id; made on first use. */
-function layer(id: string, role: string, markup: string): HTMLElement {
-  const found = document.getElementById(id);
-  if (found) return found;
-  const box = document.createElement('div');
-  box.id = id;
-  box.setAttribute('role', role);
-  box.innerHTML = markup;
-  box.hidden = true;
-  document.body.append(box);
-  return box;
-}
+const offBar = () => document.getElementById('jvOffBar');
 
-export const jvOffBar = (): HTMLElement =>
-  layer(
-    'jvOffBar',
-    'status',
-    `<span>当前离线 · 本地学习可正常用；AI、公共题库、公告消息、检查更新等联网功能暂不可用</span>
-    <button type="button" aria-label="关闭" onclick="${act('jvOffDismiss')}">×</button>`,
-  );
+/** Tells of a lost server, once until it is found again. */
+function showBar(): void {
+  if (dismissed || offBar()) return;
+  const bar = document.createElement('div');
+  bar.id = 'jvOffBar';
+  bar.setAttribute('role', 'status');
+  bar.innerHTML = `<span>当前离线 · 本地学习可正常用；AI、公共题库、公告消息、检查更新等联网功能暂不可用</span>
+    ${closeButton(act('jvOffDismiss'))}`;
+  document.body.append(bar);
+}
 
 export function jvOffDismiss(): void {
   dismissed = true;
-  jvOffBar().hidden = true;
+  offBar()?.remove();
 }
 
 function serverFound(): void {
   dismissed = false;
-  const bar = document.getElementById('jvOffBar');
-  if (bar) bar.hidden = true;
-  document.getElementById('jvOffGate')?.remove();
+  offBar()?.remove();
+  closeOverlay('jvOffGate');
   if (document.querySelector('.page.on [data-offline]')) redraw('current');
 }
 
 /** A device that nobody is signed in on can do nothing offline; any session record keeps the gate away. */
-export function jvOffGate(): void {
+function jvOffGate(): void {
   if (!jvNetOff() || authMe()) {
-    document.getElementById('jvOffGate')?.remove();
+    closeOverlay('jvOffGate');
     return;
   }
-  const gate = layer(
-    'jvOffGate',
-    'alertdialog',
-    `<div class="card"><div class="sign" aria-hidden="true">📡</div><h2 id="jvOffGateTitle">首次使用需要联网登录</h2>
-    <p>Orvessa需要先连接网络登录一次。<br>登录后，本地学习内容断网也能继续用。</p>
-    <button type="button" class="btn" onclick="${act('jvOffGateRetry')}">重新检测网络</button>
-    <p id="jvOffGateTip" class="hint" role="status"></p></div>`,
-  );
-  if (!gate.hidden) return;
-  gate.hidden = false;
-  gate.setAttribute('aria-modal', 'true');
-  gate.setAttribute('aria-labelledby', 'jvOffGateTitle');
-  gate.querySelector('button')?.focus();
+  if (document.getElementById('jvOffGate')) return;
+  const title = '首次使用需要联网登录';
+  openOverlay({
+    id: 'jvOffGate',
+    className: '',
+    label: title,
+    markup: `<div class="card"><div class="sign" aria-hidden="true">📡</div><h2>${title}</h2>
+      <p>Orvessa需要先连接网络登录一次。<br>登录后，本地学习内容断网也能继续用。</p>
+      <button type="button" class="btn" onclick="${act('jvOffGateRetry')}">重新检测网络</button>
+      <p id="jvOffGateTip" class="hint" role="status"></p></div>`,
+    lasting: true,
+    dismiss: null,
+  });
 }
 
 export function jvOffGateRetry(): void {
@@ -130,16 +123,13 @@ export function jvOnReconnect(): void {
 /** Called once, at the start. */
 export function jvOfflineBoot(): void {
   useLinkView({
-    lost: () => {
-      jvOffBar().hidden = dismissed;
-    },
+    lost: showBar,
     found: serverFound,
     refused: jvOffGate,
     unknown: () => void jvCheckSession(),
   });
   if (!serverMode()) return;
 
-  jvOffBar();
   if (!deviceHasNetwork()) jvNetMark(true);
   window.addEventListener('offline', () => {
     jvNetMark(true);

@@ -109,7 +109,7 @@ function bookRow(stage: string, current: UniBook): string {
     const on = id === current.id;
     return `<button type="button" class="bk${on ? ' on' : ''}" aria-pressed="${on}" onclick="${act('setBook', id)}"><b>${name}</b><small>${chapter}</small></button>`;
   });
-  return `<div class="bk-row">${books.join('')}</div>`;
+  return `<div class="bk-row strip">${books.join('')}</div>`;
 }
 
 /** Brings the current book into the visible part of its row, without moving the page. */

@@ -1,4 +1,5 @@
 import { readText, write } from '../base/storage';
+import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { type ChapterModel, CZ_MODEL } from './models';
@@ -25,7 +26,7 @@ export function openModel(key: string): void {
     label: model.n,
     lasting: true,
     markup: `<div class="mdl"><p class="mdl-wait">正在打开白板…</p>
-        <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${addressOf(model)}"></iframe></div>
+        <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${esc(addressOf(model))}"></iframe></div>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
@@ -50,7 +51,7 @@ globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change',
   document.getElementById('mdlBox')?.classList.toggle('turned', !matches);
 });
 
-export const closeModel = (): void => void closeOverlay('mdlBox');
+export const closeModel = (): void => closeOverlay('mdlBox');
 
 export function turnModel(): void {
   const turned = document.getElementById('mdlBox')?.classList.toggle('turned');

@@ -1,8 +1,8 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
 import { ARROW, titled } from '../shell/markup';
+import { closeOverlay, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
-import { focusSheet, sheetWrap } from '../shell/sheet';
 import { ICO_MORE } from './icons';
 import { getHidden, getMods, type HomeModule, modList, setHidden, setMods } from './modules';
 
@@ -68,37 +68,30 @@ export function modClick(to: string): void {
   else if (to) location.hash = to;
 }
 
-/** What had the focus before the sheet, and gets it back. */
-let before: Element | null = null;
-
-function openSheet(title: string, inner: string): void {
-  const holder = document.getElementById('home-sheet');
-  if (!holder) return;
-  before = document.activeElement;
-  holder.innerHTML = sheetWrap(title, inner, act('closeModSheet'));
-  focusSheet();
+function show(title: string, inner: string): void {
+  const cancel = `<button type="button" class="btn ghost" onclick="${act('closeModSheet')}">取消</button>`;
+  const sheet = openSheet({
+    id: 'home-sheet',
+    label: title,
+    markup: `<h2>${esc(title)}</h2>${inner}${cancel}`,
+  });
   // The finger that called the sheet is still down: its release must not press what has appeared under it.
-  if (lpFired) armAfterRelease(holder);
+  if (lpFired) armAfterRelease(sheet);
 }
 
-function armAfterRelease(holder: HTMLElement): void {
+function armAfterRelease(sheet: HTMLElement): void {
   const swallow = (event: Event) => {
     event.stopPropagation();
     event.preventDefault();
     lpFired = false;
   };
-  const arm = () => setTimeout(() => holder.removeEventListener('click', swallow, true), 60);
-  holder.addEventListener('click', swallow, true);
+  const arm = () => setTimeout(() => sheet.removeEventListener('click', swallow, true), 60);
+  sheet.addEventListener('click', swallow, true);
   for (const end of ['pointerup', 'pointercancel'])
     window.addEventListener(end, arm, { once: true, capture: true });
 }
 
-export function closeModSheet(): void {
-  const holder = document.getElementById('home-sheet');
-  if (!holder?.firstChild) return;
-  holder.replaceChildren();
-  if (before instanceof HTMLElement) before.focus({ preventScroll: true });
-}
+export const closeModSheet = (): void => closeOverlay('home-sheet');
 
 export function modSheet(id: string): void {
   const mod = modList().find((candidate) => candidate.id === id);
@@ -106,8 +99,8 @@ export function modSheet(id: string): void {
   const remove = mod.custom
     ? `<button type="button" class="btn warn" onclick="${act('delMod', id)}">删除这个大类</button>`
     : '';
-  openSheet(
-    esc(mod.t),
+  show(
+    mod.t,
     `<p class="hint">长按唤出的板块操作</p>
     <button type="button" class="btn" onclick="${act('hideMod', id)}">从首页隐藏</button>${remove}
     <p class="hint">隐藏后可以在首页底部恢复，删除则彻底移除</p>`,
@@ -118,7 +111,7 @@ export function openAddSheet(): void {
   const chips = MOD_PRESET.map(
     (name) => `<button type="button" class="chip" onclick="${act('pickModName', name)}">${name}</button>`,
   );
-  openSheet(
+  show(
     '添加学习大类',
     `<p class="hint">先建板块占位，内容后面再填</p>
     <input id="newModName" maxlength="10" aria-label="大类的名字" placeholder="给这个大类起个名字，比如“语文”"

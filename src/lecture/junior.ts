@@ -23,7 +23,7 @@ export function renderCz(id: string): void {
   const markup = `${pageHead(words(point.title), toChapter)}
     <p class="kp-sub">${esc(point.book)} · 第 ${esc(no)} 节 · 甲种本 p${esc(pg)}</p>
     ${card(nt ? '说明' : '甲种本原文', original(section))}
-    ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${tip ? lines([tip], 'hook') : ''}`)}
+    ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${tip ? lines([tip], 'remark') : ''}`)}
     ${nextCard(id, no)}`;
   draw(id, () => ({ markup }));
 }

@@ -16,7 +16,7 @@ export const keyPoints = (keys: readonly string[]): string =>
   `<div class="keys"><b class="keys-n">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;
 
 export const pitfall = (text: string | undefined): string =>
-  text ? `<p class="pit"><b>坑</b>${WIDE}${words(text)}</p>` : '';
+  text ? `<p class="remark bad"><b>坑</b>${WIDE}${words(text)}</p>` : '';
 
 /** A card that takes the focus when its page is opened, so that the keyboard goes on from there. */
 export const card = (label: string, body: string, look = ''): string =>

@@ -12,7 +12,7 @@ import type { FullLecture, GateLink } from './types';
 const box = (title: string, items: string) =>
   `<div class="gate-box"><h2 class="gate-head">${title}</h2>${items}</div>`;
 const item = (call: string, title: string, line: string) =>
-  `<button type="button" class="gate-i" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
+  `<button type="button" class="row" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
 
 /** Where the idea comes from in other books, or what it grows into there. */
 export function gateHtml({ gate = [] }: FullLecture): string {

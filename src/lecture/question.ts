@@ -28,7 +28,7 @@ export function optList(
   return `<div class="opts">${opts.map(row).join('')}</div>`;
 }
 
-const box = (good: boolean, text: string) => `<p class="fb ${good ? 'good' : 'bad'}">${text}</p>`;
+const box = (good: boolean, text: string) => `<p class="remark ${good ? 'good' : 'bad'}">${text}</p>`;
 const solution = (ans: number, why: string) => box(false, `正确答案：${letter(ans)}。${words(why)}`);
 
 export function fbLine(pick: number | undefined, ans: number, why: string, soft: boolean): string {

@@ -16,7 +16,7 @@ const DEEPER =
 export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
   const { trick, one, visual } = record;
   const technique = trick
-    ? `<div class="trick"><b>招：${words(trick.name)}</b><p>什么时候用：${words(trick.when)}</p></div>`
+    ? `<div class="remark gold"><b>招：${words(trick.name)}</b><p>什么时候用：${words(trick.when)}</p></div>`
     : '';
   const model = stepperOf(visual?.type);
   const figure = model
@@ -40,7 +40,7 @@ function details({ id, book }: CataloguePoint, { keys, pit, hook, also, src }: Q
     toggle: act('qkToggle', id),
   });
   const again = also ? `<p>这一招还用在：${alsoLink(also, id)}</p>` : '';
-  const body = open ? keyPoints(keys) + pitfall(pit) + lines([hook], 'hook') + again : '';
+  const body = open ? keyPoints(keys) + pitfall(pit) + lines([hook], 'remark') + again : '';
   const named = src?.keys ?? (src?.key ? [src.key] : []);
   const sources = [...new Set([...named, ...linkKeys(id)])].filter(sourceOf);
   return `<section class="card">${header}${body}${sourceList(id, book, sources)}<p class="note">${DEEPER}</p></section>`;

@@ -40,7 +40,7 @@ function summary(id: string, { one, keys, pit, hook }: Snap): string {
     open,
     toggle: act('snapToggle', id),
   });
-  const body = `<p class="qk-one">${words(one)}</p>${keyPoints(keys)}${pitfall(pit)}${hook ? lines([hook], 'hook') : ''}`;
+  const body = `<p class="qk-one">${words(one)}</p>${keyPoints(keys)}${pitfall(pit)}${hook ? lines([hook], 'remark') : ''}`;
   return `<section class="card">${header}${open ? body : ''}</section>`;
 }
 
@@ -86,7 +86,7 @@ function rigour(
   return `${part('def-formal', `<div class="formal">${words(formal)}</div>`)}${figBox(fig)}
     ${readings && part('def-pieces', `<dl class="pieces">${readings}</dl>`)}
     ${part('def-source', srcBox(id, book, page, src, text))}${proof ? part('def-proof', proofBox(proof)) : ''}
-    ${thmCard(id)}<p class="fb good">${words(note)}</p>`;
+    ${thmCard(id)}<p class="remark good">${words(note)}</p>`;
 }
 
 const practice = ({ l3 }: LectureDefinition): string =>

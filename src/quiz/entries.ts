@@ -7,7 +7,7 @@ import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { ARROW, closeButton, titled } from '../shell/markup';
-import { closeOverlay, openOverlay } from '../shell/overlay';
+import { closeOverlay, openOverlay, openSheet } from '../shell/overlay';
 import { getStage, setStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { qzCzPoints } from './junior-points';
@@ -49,16 +49,15 @@ export function openQzTopMenu(): void {
   const byChapter = chQuizGroups(book).length
     ? sheetRow('按章出题', `${esc(book.name)} · 选一章带进出题台`, act('openChQuizBox'))
     : '';
-  openOverlay({
+  openSheet({
     id: 'qzTopMenu',
-    className: 'mask',
     label: '题库',
-    markup: `<div class="sheet"><div class="sheet-head"><h2>题库</h2>${closeButton(act('closeQzTopMenu'))}</div>
+    markup: `<div class="sheet-head"><h2>题库</h2>${closeButton(act('closeQzTopMenu'))}</div>
       ${sheetRow('我的题库', `本机保存的 ${qzLib().length} 套题`, act('goHash', '#/bank'))}
-      ${sheetRow('公共题库', '服务器上的题目 · 可直接做', act('goHash', '#/pubbank'))}${byChapter}</div>`,
+      ${sheetRow('公共题库', '服务器上的题目 · 可直接做', act('goHash', '#/pubbank'))}${byChapter}`,
   });
 }
-export const closeQzTopMenu = (): void => void closeOverlay('qzTopMenu');
+export const closeQzTopMenu = (): void => closeOverlay('qzTopMenu');
 
 export function openChQuizBox(): void {
   const book = curBook();
@@ -66,7 +65,7 @@ export function openChQuizBox(): void {
   if (!groups.length) return;
   openOverlay({
     id: 'chqBox',
-    className: 'mask centred',
+    className: 'mask',
     label: '按章出题',
     markup: `<div class="box"><div class="sheet-head"><div><p class="lab">按章出题 · ${esc(book.name)}</p><h2>选一章，带进出题台</h2></div>
       ${closeButton(act('closeChQuizBox'))}</div>
@@ -74,7 +73,7 @@ export function openChQuizBox(): void {
       ${groups.map(groupRow).join('')}</div>`,
   });
 }
-export const closeChQuizBox = (): void => void closeOverlay('chqBox');
+export const closeChQuizBox = (): void => closeOverlay('chqBox');
 
 function groupRow({ n, cn, ids, mk }: ChQuizGroup): string {
   const close = act('closeChQuizBox');

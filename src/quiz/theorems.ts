@@ -104,6 +104,7 @@ export function qzThmMiss(name: string): void {
   document.getElementById('thmMiss')?.remove();
   const notice = document.createElement('p');
   notice.id = 'thmMiss';
+  notice.className = 'remark gold';
   notice.setAttribute('role', 'status');
   notice.textContent = `本章原文里没有逐字出现「${name}」，已定位到这一节原文，可对照看上下几段。`;
   lecturePage()?.prepend(notice);

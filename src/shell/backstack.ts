@@ -1,3 +1,5 @@
+import { dismissTop } from './overlay';
+
 /**
  * The hashes that the user has visited, oldest first, so that back returns to wherever the user came
  * from and not merely to a page's fixed parent.
@@ -71,8 +73,6 @@ export function jvBack(fallback?: string): boolean {
   return true;
 }
 
-const OVERLAYS = ['mdlBox', 'qzexp', 'figZoom'];
-
 const PARENTS: [matches: (hash: string) => boolean, parent: string | null][] = [
   [(h) => h.startsWith('#/uni/') || h === '#/zt', '#/chapter'],
   [(h) => h === '#/chapter' || /^#\/(graph|net|draft)/.test(h), '#/home'],
@@ -84,14 +84,7 @@ const PARENTS: [matches: (hash: string) => boolean, parent: string | null][] = [
   [() => true, '#/home'],
 ];
 
-type Closer = () => boolean;
-const closers: Closer[] = [];
 let mayLeave: () => boolean = () => false;
-
-/** A dialog that back closes before anything else; answers whether it was open. */
-export function closesOnBack(close: Closer): void {
-  closers.push(close);
-}
 
 /** When there is no page to go back to although the list holds some: the sign-in page of a signed-out user. */
 export function leavesOnBack(test: () => boolean): void {
@@ -100,12 +93,7 @@ export function leavesOnBack(test: () => boolean): void {
 
 /** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
 export function __navBack(): boolean {
-  if (closers.some((close) => close())) return true;
-  const overlay = OVERLAYS.map((id) => document.getElementById(id)).find(Boolean);
-  if (overlay) {
-    overlay.remove();
-    return true;
-  }
+  if (dismissTop()) return true;
   if (mayLeave()) return false;
   const hash = currentHash();
   restore(hash);

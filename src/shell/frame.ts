@@ -49,7 +49,7 @@ const TABS = [
 ] as const;
 
 const HOME = `<header class="brand"><h1>Orvessa</h1><p>今天也学一点</p></header>
-  <div id="home-list"></div><div id="home-sheet"></div>`;
+  <div id="home-list"></div>`;
 
 const section = (name: string) =>
   `<section class="page${name === 'home' ? ' on' : ''}" id="p-${name}" tabindex="-1">${name === 'home' ? HOME : ''}</section>`;

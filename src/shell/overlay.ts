@@ -1,5 +1,3 @@
-import { closesOnBack } from './backstack';
-
 interface Overlay {
   id: string;
   /** Its look and its place in the stack of layers. */
@@ -8,49 +6,73 @@ interface Overlay {
   markup: string;
   /** Stays while the page below changes. */
   lasting?: boolean;
+  /** What escape, the back key and a tap on its ground do instead of closing it; null: nothing. */
+  dismiss?: (() => void) | null;
+  /** How long (ms) its ground hears no tap: the first one may still belong to the tap that opened it. */
+  deaf?: number;
+}
+
+interface Open {
+  element: HTMLElement;
+  /** What had the focus before. */
+  before: Element | null;
+  lasting: boolean;
+  dismiss: (() => void) | null;
 }
 
 const FOCUSABLE = 'button, a[href], input, textarea, select, iframe, [tabindex="0"]';
-/** Open overlays, the topmost last, each with what had the focus before. */
-const open: { element: HTMLElement; before: Element | null; lasting: boolean }[] = [];
+/** The topmost last. */
+const open: Open[] = [];
 
-/**
- * Shows a dialog over the page. It closes by a tap on its ground, by the escape key and by the back button;
- * one that is open already is replaced.
- */
-export function openOverlay({ id, className, label, markup, lasting = false }: Overlay): HTMLElement {
+/** Shows a dialog over the page; one of the same id is replaced. */
+export function openOverlay(overlay: Overlay): HTMLElement {
+  const { id, className, label, markup, lasting = false, deaf = 0 } = overlay;
+  const { dismiss = () => closeOverlay(id) } = overlay;
   closeOverlay(id);
   const element = document.createElement('div');
-  element.id = id;
-  element.className = className;
-  element.tabIndex = -1;
+  Object.assign(element, { id, className, tabIndex: -1, innerHTML: markup });
   element.setAttribute('role', 'dialog');
   element.setAttribute('aria-modal', 'true');
   element.setAttribute('aria-label', label);
-  element.innerHTML = markup;
-  element.addEventListener('click', ({ target }) => target === element && closeOverlay(id));
+  const hears = performance.now() + deaf;
+  element.addEventListener('click', ({ target }) => {
+    if (target === element && performance.now() >= hears) dismiss?.();
+  });
   element.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape') closeOverlay(id);
+    if (event.key === 'Escape') dismiss?.();
     if (event.key === 'Tab') keepFocus(event, element);
   });
-  open.push({ element, before: document.activeElement, lasting });
+  open.push({ element, before: document.activeElement, lasting, dismiss });
   document.body.append(element);
-  element.focus({ preventScroll: true });
+  // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
+  if (!document.fullscreenElement) element.focus({ preventScroll: true });
   return element;
 }
 
-export function closeOverlay(id: string): boolean {
-  const element = document.getElementById(id);
-  if (!element) return false;
+/** A sheet at the lower edge of the screen, over the dimmed page. */
+export const openSheet = (sheet: Omit<Overlay, 'className'>): HTMLElement =>
+  openOverlay({ ...sheet, className: 'mask', markup: `<div class="sheet">${sheet.markup}</div>` });
+
+export function closeOverlay(id: string): void {
+  const index = open.findIndex(({ element }) => element.id === id);
+  if (index < 0) return;
+  const [{ element, before }] = open.splice(index, 1) as [Open];
   element.remove();
-  const index = open.findIndex((entry) => entry.element === element);
-  const [entry] = index < 0 ? [] : open.splice(index, 1);
-  if (entry?.before instanceof HTMLElement) entry.before.focus({ preventScroll: true });
-  return true;
+  if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+  // It may have gone with its page.
+  if (document.activeElement === document.body)
+    document.querySelector<HTMLElement>('.page.on')?.focus({ preventScroll: true });
+}
+
+/** Answers whether there was one that may be dismissed. */
+export function dismissTop(): boolean {
+  const top = open.filter(({ dismiss }) => dismiss).at(-1);
+  top?.dismiss?.();
+  return top !== undefined;
 }
 
 /** Tab goes round inside the dialog. */
-export function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
+function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
   const stops = [...box.querySelectorAll<HTMLElement>(FOCUSABLE)];
   const [first, last] = [stops[0], stops.at(-1)];
   const from = document.activeElement;
@@ -60,14 +82,7 @@ export function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
   (event.shiftKey ? last : first)?.focus();
 }
 
-const top = () => open.filter(({ element }) => element.isConnected).at(-1)?.element.id;
-
-closesOnBack(() => {
-  const id = top();
-  return id !== undefined && closeOverlay(id);
-});
-
-/** A sheet belongs to the page it was opened on. */
+/** A dialog belongs to the page it was opened on. */
 globalThis.addEventListener?.('hashchange', () => {
   for (const { element, lasting } of [...open]) if (!lasting) closeOverlay(element.id);
 });

@@ -52,8 +52,8 @@ export function show(name: string): void {
   last?.classList.remove('on');
   next?.classList.add('on');
   const place = name === 'chapter' ? chapterPlace : null;
-  // The keyboard goes on in the page that has come: where it was left, else at the top.
-  if (next && next !== last) {
+  // The keyboard goes on in the page that has come, where it was left, else at the top; or in a dialog over it.
+  if (next && next !== last && !document.activeElement?.closest('[role="dialog"]')) {
     const left = place?.focus;
     (left instanceof HTMLElement && next.contains(left) ? left : next).focus({ preventScroll: true });
   }

@@ -16,7 +16,7 @@ const draw = (): void =>
     <p>Orvessa的 AI 出题、补题与讲解由服务器统一调用 DeepSeek，密钥只保存在服务器上，普通用户不需要也不能配置。</p>
     <p id="aiStat" class="ai-stat" role="status">${ASKING}</p>
     <button type="button" class="btn" onclick="${act('aiCloudTest')}">测试连接</button>
-    <pre id="aiOut" class="letter boxed" role="status" hidden></pre>
+    <pre id="aiOut" class="letter remark" role="status" hidden></pre>
     <p class="hint">管理员配置：打开服务器电脑上的<br><code>${esc(settings.AI_FILE)}</code><br>填 <code>${esc(EXAMPLE)}</code> 保存即可，不用重启。</p></div>`,
   );
 

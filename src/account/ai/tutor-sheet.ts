@@ -1,7 +1,8 @@
 import { fitMath, foreign, spans } from '../../base/formula';
 import { esc } from '../../base/text';
 import { act, EVENT } from '../../shell/act';
-import { keepFocus } from '../../shell/overlay';
+import { closeButton } from '../../shell/markup';
+import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { aiGate } from './gate';
 import { aiPtsText } from './points';
@@ -16,6 +17,7 @@ export interface TutorState {
   lv: number;
 }
 
+const TITLE = '问一问 · 答疑助手';
 const STEM_LENGTH = 120;
 
 /** The beginning of a text; a formula that does not fit whole is left out. */
@@ -51,39 +53,29 @@ function sheet(tutor: TutorState, context: TutorContext): string {
   const closed = aiGate('tutor');
   const subtitle = closed ? 'AI 答疑 · 测试中' : plainText(context.title) || '本题';
   return `<div class="tutor-mask" onclick="${act('tutorClose')}"></div>
-    <div class="tutor" role="dialog" aria-modal="true" aria-labelledby="tutorTitle" tabindex="-1">
-      <header><div class="txt"><h2 id="tutorTitle">问一问 · 答疑助手</h2><small>${foreign(subtitle)}</small></div>
-        <button type="button" class="back" aria-label="关闭" onclick="${act('tutorClose')}">×</button></header>
+    <div class="tutor">
+      <header><div class="txt"><h2>${TITLE}</h2><small>${foreign(subtitle)}</small></div>${closeButton(act('tutorClose'))}</header>
       <div class="talk" id="tutorTalk" aria-live="polite">
         <p class="asked">${foreign(beginning(plainText(context.q), STEM_LENGTH))}</p>
         ${tutor.msgs.map(({ role, text }) => bubble(role, text)).join('')}
         ${tutor.busy ? bubble('ai', '正在想…') : ''}
-        ${tutor.err ? `<p class="error">${foreign(tutor.err)}</p>` : ''}</div>
+        ${tutor.err ? `<p class="remark bad">${foreign(tutor.err)}</p>` : ''}</div>
       <footer>${closed ? `<p class="note">${closed}</p>` : controls(tutor)}</footer></div>`;
 }
 
-function holder(): HTMLElement {
-  const found = document.getElementById('tutorRoot');
-  if (found) return found;
-  const root = document.createElement('div');
-  root.id = 'tutorRoot';
-  root.addEventListener('keydown', (event) => {
-    const box = root.querySelector<HTMLElement>('.tutor');
-    if (event.key === 'Tab' && box) keepFocus(event, box);
-  });
-  document.body.append(root);
-  return root;
-}
+const ID = 'tutorRoot';
+
+/** It stays over whatever page comes below it, until its cross or the ground beside it is tapped. */
+const open = () =>
+  openOverlay({ id: ID, className: '', label: TITLE, markup: '', lasting: true, dismiss: null });
 
 export function drawTutor(tutor: TutorState): void {
-  const root = holder();
   if (!tutor.open || !tutor.ctx) {
-    root.replaceChildren();
+    closeOverlay(ID);
     return;
   }
-  const opened = !root.firstChild;
+  const root = document.getElementById(ID) ?? open();
   paint(root, sheet(tutor, tutor.ctx));
-  if (opened) root.querySelector<HTMLElement>('.tutor')?.focus({ preventScroll: true });
   fitMath(root);
   const talk = document.getElementById('tutorTalk');
   if (talk) talk.scrollTop = talk.scrollHeight;

@@ -53,7 +53,7 @@ export async function renderMsg(): Promise<void> {
   if (messages.ok && messages.unread > 0) void markRead(fresh);
 }
 
-const tag = (text: string, kind = '') => `<span class="flag ${kind}">${text}</span>`;
+const tag = (text: string, kind = '') => `<span class="tag ${kind}">${text}</span>`;
 
 function letter(item: Notice | InboxMessage, tags: string, facts: string): string {
   return `<article class="card"><h3>${tags}${esc(item.title ?? '')}</h3>
@@ -65,9 +65,9 @@ const heading = (title: string, more: string) => `<div class="heading"><h2>${tit
 function noticeColumn({ ok, items }: Inbox<Notice>): string {
   const fresh = new Set(newNotices(items));
   const count = items.length ? `<span class="note">共 ${items.length} 条</span>` : '';
-  const unread = fresh.size ? tag(`${fresh.size} 条未读`, 'new') : '';
+  const unread = fresh.size ? tag(`${fresh.size} 条未读`) : '';
   const letters = items.map((notice) => {
-    const tags = `${notice.pinned ? tag('置顶') : ''}${fresh.has(notice) ? tag('未读', 'new') : ''}`;
+    const tags = `${notice.pinned ? tag('置顶', 'gold') : ''}${fresh.has(notice) ? tag('未读') : ''}`;
     return letter(notice, tags, ['管理员公告', timeText(notice.created_at)].filter(Boolean).join(' · '));
   });
   const instead = ok
@@ -78,11 +78,11 @@ function noticeColumn({ ok, items }: Inbox<Notice>): string {
 
 function messageColumn({ ok, msg, unread, items }: Inbox<InboxMessage>): string {
   const letters = items.map((message) =>
-    letter(message, isUnread(message) ? tag('未读', 'new') : '', timeText(message.created_at)),
+    letter(message, isUnread(message) ? tag('未读') : '', timeText(message.created_at)),
   );
   const instead = ok
     ? stateCard('还没有消息。账号相关提醒和管理员发来的消息会出现在这里。')
     : retryCard(`加载失败：${msg || '稍后重试'}`);
-  const more = unread > 0 ? tag(`${unread} 条未读`, 'new') : '';
+  const more = unread > 0 ? tag(`${unread} 条未读`) : '';
   return `<section>${heading('消息', more)}${letters.join('') || instead}</section>`;
 }

@@ -58,7 +58,7 @@ class UpdateDialog {
       kind.layer,
       '更新',
       `<h2>${esc(kind.title)}</h2><p class="note">${esc(kind.facts)}</p>
-      ${notes ? `<div class="letter boxed" tabindex="0">${esc(notes)}</div>` : ''}
+      ${notes ? `<div class="letter remark" tabindex="0">${esc(notes)}</div>` : ''}
       <p class="letter state-line" data-part="line" role="status" hidden></p>
       <button type="button" class="btn" data-part="go">立即更新</button>
       <button type="button" class="btn ghost" data-part="later">稍后提醒</button>`,

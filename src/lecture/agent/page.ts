@@ -97,7 +97,7 @@ function graded({ kp, q, opts, ans, why, tag }: AgentQuestion, index: number): s
   const note = right ? '' : `<p class="note">错点「${tag}」已写回《${titleOf(kp)}》</p>`;
   return card(
     `第 ${index + 1} 题 · ${right ? '对' : '错'}`,
-    `<p class="stem">${plain(q)}</p><div class="fb ${right ? 'good' : 'bad'}"><p>${verdict}</p><p>${plain(why)}</p></div>${note}`,
+    `<p class="stem">${plain(q)}</p><div class="remark ${right ? 'good' : 'bad'}"><p>${verdict}</p><p>${plain(why)}</p></div>${note}`,
   );
 }
 

@@ -61,7 +61,7 @@ function reading({ id }: CataloguePoint): string {
       '3 · 批改结论',
       `<p><b>${open} 处需要回头看一眼</b></p>
       <p class="note">已经是 ${open} 处重点 — 但没有直接打红叉，只给了反问。真接上模型后，这里会先问、你答了再判断。</p>
-      <p class="fb good">AI 批改尚未接入，这一版是结构演示：识别与反问都是写死的示例文案</p>
+      <p class="remark good">AI 批改尚未接入，这一版是结构演示：识别与反问都是写死的示例文案</p>
       ${button('重新识别', act('dAgain'), 'ghost')}${button('回这一节', act('goHash', `#/uni/${id}`))}`,
     )
   );

@@ -1,14 +1,13 @@
-import { curBook } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
+import { closeOverlay, openSheet } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
-import { bottomSheet, focusSheet } from '../../shell/sheet';
-import { card, pill, pills } from '../markup';
+import { button, card, pill, pills } from '../markup';
 import { type PointProgress, uniRec } from '../progress';
 import { GRAPHS } from './data';
-import { arrive, cameFrom, clearMarks, curGraph, gAdj, graph } from './state';
+import { arrive, clearMarks, curGraph, gAdj, graph } from './state';
 
 /** The address has led here. */
 export function openGraph(from = ''): void {
@@ -16,9 +15,7 @@ export function openGraph(from = ''): void {
   renderGraph();
 }
 
-export function renderGraph(from = ''): void {
-  if (from) cameFrom(from);
-  graph.gBook ??= curBook().id === 'alg' ? 'alg' : 'ana';
+export function renderGraph(): void {
   const { title, sub, cap, rows, gaps, how } = curGraph();
   const lineage = rows.map(
     (row, i) =>
@@ -37,9 +34,9 @@ export function renderGraph(from = ''): void {
       <p class="gr-legend"><span><i class="done-dot"></i>已学</span><span>虚线卡：这一节点还没建，点了进占位页</span><span>点节点弹卡，连线同时亮起</span></p>`,
     )}
     ${card('怎么看', `<p>${how}<br>点一个节点，和它相连的线会亮、其余会淡下去，下面弹出它的关系卡。</p>`, 'tinted')}
-    <p class="hint">每个科目的图谱各自独立，互不混在一起；节点位置目前是手工摆的，一屏够看</p>
-    ${graphSheetHtml()}`,
+    <p class="hint">每个科目的图谱各自独立，互不混在一起；节点位置目前是手工摆的，一屏够看</p>`,
   );
+  showSheet();
 }
 
 function subject(key: string): string {
@@ -56,7 +53,7 @@ export function gNodeHtml(id: string): string {
   const progress = uniRec(id);
   const far = gFocus !== null && gFocus !== id && !gAdj(gFocus, id);
   const looks = [ph && 'soon-node', gFocus === id && 'on', far && 'far'].filter(Boolean).join(' ');
-  return `<button type="button" class="gr-node ${looks}" data-node="${id}" onclick="${act('graphPick', id)}"><b>${words(t)}${
+  return `<button type="button" class="gr-node ${looks}" onclick="${act('graphPick', id)}"><b>${words(t)}${
     progress.done ? ' <i class="done-dot" role="img" aria-label="已学"></i>' : ''
   }${gFocus === id ? ' <span class="tag">当前</span>' : ''}</b><small>${s}${progress.done ? ` · ${mastery(progress)}` : ''}</small></button>`;
 }
@@ -67,21 +64,25 @@ export function gLineHtml(index: number): string {
   return `<p class="gr-line${lit ? ' lit' : ''}">${l}</p>`;
 }
 
-export function graphSheetHtml(): string {
+function showSheet(): void {
   const id = graph.gSheet;
   const { name, nodes, edges } = curGraph();
   const node = id !== null && Object.hasOwn(nodes, id) ? nodes[id] : undefined;
-  if (id === null || !node) return '';
+  if (id === null || !node) {
+    closeOverlay('graphSheet');
+    return;
+  }
   const progress = uniRec(id);
   const relations = edges
     .filter(({ a, b }) => a === id || b === id)
     .map(({ a, b, l }) => `<p class="dot">· ${l} → ${words(nodes[a === id ? b : a]!.t)}</p>`);
-  return bottomSheet({
-    title: node.t,
-    body: `<h2>${words(node.t)}</h2><p class="note">${name} · ${node.s} · ${progress.done ? `已学 · ${mastery(progress)}` : '未学'}</p>
+  openSheet({
+    id: 'graphSheet',
+    label: node.t,
+    markup: `<h2>${words(node.t)}</h2><p class="note">${name} · ${node.s} · ${progress.done ? `已学 · ${mastery(progress)}` : '未学'}</p>
       <div class="gr-relations">${relations.join('')}</div>
-      <div class="pair"><button type="button" class="btn ghost" data-closes onclick="${act('graphSheetClose')}">只看关系</button>
-      <button type="button" class="btn" onclick="${act('graphEnter', node.to)}">进这一节</button></div>`,
+      <div class="pair">${button('只看关系', act('graphSheetClose'), 'ghost')}${button('进这一节', act('graphEnter', node.to))}</div>`,
+    dismiss: graphSheetClose,
   });
 }
 
@@ -100,15 +101,11 @@ export function graphPick(id: string): void {
   graph.gFocus = graph.gFocus === id ? null : id;
   graph.gSheet = id;
   renderGraph();
-  focusSheet();
 }
 
 export function graphSheetClose(): void {
-  const id = graph.gSheet;
   graph.gSheet = null;
   renderGraph();
-  if (id !== null)
-    document.querySelector<HTMLElement>(`#p-graph [data-node="${id}"]`)?.focus({ preventScroll: true });
 }
 
 export function graphClear(): void {

@@ -14,29 +14,20 @@ export const graph = {
 
 const has = (key: string | null): key is string => key !== null && Object.hasOwn(GRAPHS, key);
 
-export function curGraph(): LineageGraph {
-  const key = [graph.gBook, curBook().id].find(has) ?? 'ana';
-  return GRAPHS[key]!;
+function subjectOfBook(): string {
+  const { id } = curBook();
+  return has(id) ? id : 'ana';
 }
+
+export const curGraph = (): LineageGraph => GRAPHS[has(graph.gBook) ? graph.gBook : subjectOfBook()]!;
 
 export const clearMarks = (): void => void Object.assign(graph, { gFocus: null, gSheet: null });
 
 /** A visit without a point starts afresh; one from a point turns to the subject that holds it. */
 export function arrive(from: string): void {
-  if (from) cameFrom(from);
-  else {
-    clearMarks();
-    const book = curBook().id;
-    Object.assign(graph, { gFrom: '', gBook: has(book) ? book : 'ana' });
-  }
-}
-
-export function cameFrom(id: string): void {
-  graph.gFrom = id;
-  const key = graphKeyOf(id);
-  if (key === null || key === graph.gBook) return;
-  graph.gBook = key;
-  clearMarks();
+  const subject = from ? (graphKeyOf(from) ?? graph.gBook) : null;
+  if (!from || subject !== graph.gBook) clearMarks();
+  Object.assign(graph, { gFrom: from, gBook: subject ?? subjectOfBook() });
 }
 
 /** Whether a relation joins two points, whichever needs the other. */

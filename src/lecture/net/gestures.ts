@@ -53,8 +53,6 @@ export function netBind(): void {
   box.addEventListener('keydown', key);
 }
 
-const inSheet = ({ target }: Event) => target instanceof Element && target.closest('#netSheet') !== null;
-
 /** The first two fingers: their distance and the spot between them. */
 function pair() {
   const [a, b] = [...netPts].sort(([one], [other]) => one - other).map(([, spot]) => spot);
@@ -62,7 +60,6 @@ function pair() {
 }
 
 function press(event: PointerEvent): void {
-  if (inSheet(event)) return;
   try {
     stage()?.setPointerCapture(event.pointerId);
   } catch {
@@ -122,7 +119,6 @@ function release(event: PointerEvent): void {
 const STEP = 1.18;
 
 function turn(event: WheelEvent): void {
-  if (inSheet(event)) return;
   event.preventDefault();
   const { x, y } = netPt(event);
   netZoomAt(x, y, event.deltaY < 0 ? STEP : 1 / STEP);

@@ -29,12 +29,11 @@ export function renderNet(focus = ''): void {
   net.netSel = -1;
   section.innerHTML = `${pageHead('知识网', act('goHash', '#/chapter'), buttons())}
     <p class="kp-sub">数学分析 · 全书 16 章 · <b>${NET_NODES.length}</b> 个点 · <b>${NET_DEEP}</b> 枚金星</p>
-    <div id="netChips" class="net-chips">${NET_CH.map(chip).join('')}</div>
+    <div id="netChips" class="net-chips strip">${NET_CH.map(chip).join('')}</div>
     <div id="netStage" class="net-stage" tabindex="0" role="application"
       aria-label="知识网地图。方向键移动，加减号缩放，回车打开正中的点"><svg id="netSvg"></svg>
       <div id="netCtx" hidden></div><div id="netLabs" aria-hidden="true"></div>
-      <p class="net-hint">轻点节点看标题 · 双指放大看结构</p><p class="net-hint keys">方向键移动 · ＋ − 缩放 · 回车打开十字处的点</p>
-      <div id="netSheet"></div></div>
+      <p class="net-hint">轻点节点看标题 · 双指放大看结构</p><p class="net-hint keys">方向键移动 · ＋ − 缩放 · 回车打开十字处的点</p></div>
     <p class="net-legend"><span><i class="star">✦</i>精讲金星</span><span><i class="quick"></i>速览</span>
       <span><i class="thread"></i>同节脉络</span><span><i class="use"></i>前置依赖（点开看）</span></p>`;
   netBuild();

@@ -1,8 +1,10 @@
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
+import { closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
-import { bottomSheet, focusSheet } from '../../shell/sheet';
+import { closeOverlay, openSheet } from '../../shell/overlay';
+import { button } from '../markup';
 import { readProgress } from '../progress';
 import { recordOf } from '../records';
 import { NET_CN, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
@@ -48,32 +50,27 @@ function showPlace(node: NetNode | undefined): void {
   chip.innerHTML = `<b>${esc(`${no} ${name}`.trim())}</b>${sectionOf(node) && `<span>${esc(sectionOf(node))}</span>`}`;
 }
 
-const host = () => document.getElementById('netSheet');
 /** The tap that opens a sheet must not close it. */
 const DEAF = 360;
 
 export function netOpen(index: number): void {
   const node = NET_NODES[index];
-  const holder = host();
-  if (!node || !holder) return;
+  if (!node) return;
   net.netSel = index;
   netDim();
-  holder.innerHTML = sheet(node, index);
-  focusSheet();
+  openSheet({ id: 'netSheet', label: node.t, markup: about(node, index), deaf: DEAF, dismiss: netClose });
 }
 
-function sheet(node: NetNode, index: number): string {
+function about(node: NetNode, index: number): string {
   const { id, t, deep } = node;
   const { done, mastery } = readProgress(netRec(id));
   const { no, name } = chapterOf(node);
   const place = [`${no} ${name}`.trim(), sectionOf(node)].filter(Boolean).join(' · ');
-  const kind = deep ? '<b class="net-kind deep">✦ 精讲</b>' : '<b class="net-kind">速览</b>';
+  const kind = deep ? '<b class="tag gold">✦ 精讲</b>' : '<b class="tag">速览</b>';
   const state = done ? `已学 · <span class="nb">掌握度 ${mastery}/5</span>` : '还没学 · 点开就是这一节';
-  const body = `<button type="button" class="net-x" data-closes aria-label="关闭" onclick="${act('netClose')}">✕</button>
+  return `${closeButton(act('netClose'))}
     <p class="net-place">${kind} ${esc(place)}</p><h2>${esc(t)}</h2><p class="note">${state}</p>${needs(id)}${users(index)}
-    <div class="pair"><button type="button" class="btn ghost" onclick="${act('netRelOnly')}">只看关系</button>
-    <button type="button" class="btn" onclick="${act('netEnter', id)}">打开${deep ? '精讲' : '速览'}</button></div>`;
-  return bottomSheet({ title: esc(t), body, deaf: DEAF });
+    <div class="pair">${button('只看关系', act('netRelOnly'), 'ghost')}${button(`打开${deep ? '精讲' : '速览'}`, act('netEnter', id))}</div>`;
 }
 
 function needs(id: string): string {
@@ -96,23 +93,15 @@ function users(index: number): string {
     : '';
 }
 
-/** The keyboard goes on from the map when the sheet that held it is gone. */
-function dropSheet(): void {
-  const held = host()?.contains(document.activeElement);
-  host()?.replaceChildren();
-  if (held) stage()?.focus({ preventScroll: true });
-}
-
 export function netClose(): void {
   net.netSel = -1;
   netDim();
-  dropSheet();
+  closeOverlay('netSheet');
 }
 
 /** The sheet goes, the highlight stays. */
 export function netRelOnly(): void {
-  dropSheet();
-  netDim();
+  closeOverlay('netSheet');
 }
 
 export function netOnlyNode(index: number): void {
