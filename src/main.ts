@@ -42,7 +42,7 @@ function start(): void {
   buildFrame(document.body);
   listenForChapter();
   history.scrollRestoration = 'manual';
-  useRouter({ table: ROUTES, gate, before: [aiPermsSync, jvSyncBoot], after: () => {} });
+  useRouter({ table: ROUTES, gate, before: [aiPermsSync, jvSyncBoot] });
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey();

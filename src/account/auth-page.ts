@@ -30,7 +30,7 @@ const page = {
 };
 
 const field = (id: string) => document.getElementById(id) as HTMLInputElement | null;
-export const authVal = (id: string): string => field(id)?.value.trim() ?? '';
+const authVal = (id: string): string => field(id)?.value.trim() ?? '';
 
 function authGrab(): void {
   for (const id of FIELDS) {
@@ -157,7 +157,7 @@ async function offerFirstDeployment(): Promise<void> {
   }
 }
 
-export function authMakeCands(): void {
+function authMakeCands(): void {
   const known = new Set(authAll().map((account) => account.id));
   page.candidates = [];
   for (let draw = 0; draw < 400 && page.candidates.length < 5; draw++) {
@@ -168,7 +168,7 @@ export function authMakeCands(): void {
   }
 }
 
-export function authPickPanel(): string {
+function authPickPanel(): string {
   if (!page.candidates.length) authMakeCands();
   const chip = (id: string, label: string) =>
     `<button type="button" class="chip ${page.pickedId === id ? 'on' : ''}" aria-pressed="${page.pickedId === id}"
@@ -193,7 +193,7 @@ export function authChooseId(id: string): void {
   renderAuth();
 }
 
-export function renderAuthDone(account: Account, isNew: boolean): void {
+function renderAuthDone(account: Account, isNew: boolean): void {
   paint(
     'p-auth',
     `<div class="auth done"><h1>${isNew ? '注册成功' : '已登录'}</h1>
@@ -218,7 +218,7 @@ async function atWork<T>(id: string, label: string, work: Promise<T>): Promise<T
   return result;
 }
 
-export async function authGoReg(): Promise<void> {
+async function authGoReg(): Promise<void> {
   authErr('');
   const result = await atWork(
     'rGo',
@@ -234,7 +234,7 @@ export async function authGoReg(): Promise<void> {
   renderAuthDone(result.account, true);
 }
 
-export async function authGoLogin(): Promise<void> {
+async function authGoLogin(): Promise<void> {
   authErr('');
   const result = await atWork('lGo', '登录中…', authLogin(authVal('lId'), authVal('lPw')));
   if (!result.ok) {

@@ -20,7 +20,7 @@ export interface Account {
   code?: string;
   role?: string;
 }
-export type AuthResult = { ok: true; account: Account } | { ok: false; msg: string };
+type AuthResult = { ok: true; account: Account } | { ok: false; msg: string };
 const refuse = (msg: string): AuthResult => ({ ok: false, msg });
 
 interface Reply {

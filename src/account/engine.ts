@@ -1,6 +1,7 @@
+import { asList } from '../base/shape';
 import { type Family, familyOf } from './keys';
 import { Ledgers, type Store } from './ledger';
-import { asList, jvSyncMerge } from './merge';
+import { jvSyncMerge } from './merge';
 import { type Ledger, markStored, nextLook, noteChanges, noteMerged, openOrders, SETTLE_MS } from './orders';
 import { recordsOf, withChanges } from './records';
 

@@ -9,6 +9,12 @@ interface LearningKey {
   family?: Family;
 }
 
+export const DONE = 'jv_done_v1';
+export const LECTURES = 'jv_uni_v1';
+export const QUESTION_SETS = 'qj:qz:lib:v1';
+/** The band's name follows. */
+export const WORDS = 'jv_words_v1_';
+
 /**
  * Every storage key that holds learning records. Clearing the records removes them all; those with a
  * family follow the account from device to device.
@@ -16,11 +22,11 @@ interface LearningKey {
  * Sync finds out what a learner removed by comparing. So whoever changes one of the synced keys reads
  * it, changes it and writes it in one go, never from a copy kept in memory.
  */
-export const LEARNING_KEYS: readonly LearningKey[] = [
-  { name: 'jv_done_v1', family: 'done' },
-  { name: 'jv_uni_v1', family: 'lectures' },
-  { name: 'qj:qz:lib:v1', family: 'sets' },
-  { name: 'jv_words_v1_', prefix: true, family: 'words' },
+const LEARNING_KEYS: readonly LearningKey[] = [
+  { name: DONE, family: 'done' },
+  { name: LECTURES, family: 'lectures' },
+  { name: QUESTION_SETS, family: 'sets' },
+  { name: WORDS, prefix: true, family: 'words' },
   { name: 'jv_en_prog_', prefix: true, family: 'stories' },
   { name: 'qj:qz:v1' },
   { name: 'qj:aiq:v1' },

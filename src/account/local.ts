@@ -3,7 +3,7 @@ import { readList, writeJson } from '../base/storage';
 import { authHash } from './password';
 
 /** Accounts of local mode: they live on the device and never leave it. */
-export interface LocalAccount {
+interface LocalAccount {
   id: string;
   code: string;
   nick: string;
@@ -17,7 +17,7 @@ export interface LocalAccount {
 const AK_ACC = 'qj:acc:v1';
 
 export const authAll = (): LocalAccount[] => readList<LocalAccount>(AK_ACC);
-export const authStore = (list: LocalAccount[]): boolean => writeJson(AK_ACC, list);
+const authStore = (list: LocalAccount[]): boolean => writeJson(AK_ACC, list);
 
 const bare = (id: unknown) =>
   String(id)

@@ -1,11 +1,5 @@
+import { asList, asMap } from '../base/shape';
 import { type Family, familyOf } from './keys';
-
-/** What a value from storage or from the cloud is worth as a list or a map: another shape counts as empty. */
-export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-export const asMap = (value: unknown): Record<string, unknown> =>
-  value !== null && typeof value === 'object' && !Array.isArray(value)
-    ? (value as Record<string, unknown>)
-    : {};
 
 /** The text that tells one record of a list from the next; nothing for an entry that is no record. */
 export function identity(family: Family, entry: unknown): string | undefined {

@@ -1,3 +1,4 @@
+import { quietly } from '../base/quietly';
 import { act } from '../shell/act';
 import { closeButton } from '../shell/markup';
 import { closeOverlay, openOverlay } from '../shell/overlay';
@@ -107,17 +108,12 @@ const steps: (() => void)[] = [];
 /** What a signed-in user's services do when the device is back online, in the order of registration. */
 export const onReconnect = (step: () => void): void => void steps.push(step);
 
-export function jvOnReconnect(): void {
+function jvOnReconnect(): void {
   if (!serverMode()) return;
   jvOffGate();
   if (!authToken()) return;
-  for (const step of [jvCheckSession, ...steps]) {
-    try {
-      step();
-    } catch {
-      // The next service may still catch up.
-    }
-  }
+  void jvCheckSession();
+  steps.forEach(quietly);
 }
 
 /** Called once, at the start. */

@@ -1,5 +1,6 @@
+import { asMap } from '../base/shape';
 import type { Family } from './keys';
-import { asMap, mergeRecord, progress } from './merge';
+import { mergeRecord, progress } from './merge';
 import { markOf, progressIn, type Records } from './records';
 
 /**
@@ -11,7 +12,7 @@ import { markOf, progressIn, type Records } from './records';
  * - `work`: the learner went on with a known record.
  * - `back`: the learner took something back: un-marked, deleted, "忘了". Holds against the cloud's record.
  */
-export interface Order {
+interface Order {
   kind: 'offer' | 'work' | 'back';
   /** The cloud's record before and after our last store, as marks; empty for no record. */
   was?: string;

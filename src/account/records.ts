@@ -1,5 +1,6 @@
+import { asList, asMap } from '../base/shape';
 import type { Family } from './keys';
-import { asList, asMap, identity, progress } from './merge';
+import { identity, progress } from './merge';
 
 /** The records of one stored value, by their identity. */
 export type Records = Map<string, unknown>;

@@ -1,9 +1,13 @@
+import { quietly } from '../base/quietly';
 import { settings } from '../base/settings';
 import { authToken, serverMode } from './session';
 
 export const JV_OFF_MSG = '当前已断网，联网功能暂不可用，请连接网络后再试';
 
-/** What follows from the state of the link: the offline bar, the gate, the end of a session. */
+/**
+ * What follows from the state of the link: the offline bar, the gate, the end of a session. A page that is
+ * half built then is no reason for the request to fail.
+ */
 interface LinkView {
   lost(): void;
   found(): void;
@@ -58,7 +62,7 @@ export async function probeServer(): Promise<void> {
   }
 }
 
-export interface ServerCall {
+interface ServerCall {
   method?: string;
   /** Sent as JSON; a missing, false, zero or empty one sends none. */
   body?: unknown;
@@ -118,12 +122,3 @@ export const jvApi = (path: string, options: ApiOptions = {}): Promise<Response>
 
 /** To be asked after every awaited reply: the account may have changed meanwhile. */
 export const sameSession = (token: string): boolean => authToken() === token;
-
-/** The page around a request may be half built; that is no reason for the request to fail. */
-function quietly(work: () => void): void {
-  try {
-    work();
-  } catch {
-    // The next mark draws it again.
-  }
-}

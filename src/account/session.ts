@@ -1,7 +1,9 @@
+import { quietly } from '../base/quietly';
 import { settings } from '../base/settings';
+import { isMap } from '../base/shape';
 import { readJson, readText, remove, writeJson } from '../base/storage';
 
-export const AK_SES = 'qj:ses:v1';
+const AK_SES = 'qj:ses:v1';
 const AK_GUEST = 'qj:guest:v1';
 
 /** The signed-in account; with the app's own server also its role and token. */
@@ -16,16 +18,14 @@ export interface SessionRecord {
 export const serverMode = (): boolean => settings.AUTH_BASE !== '';
 
 /** The edition under "/live" and "/preview" is for administrators only. */
-export const isPreviewPath = (path: string): boolean => /^\/(live|preview)\/?$/i.test(path);
+const isPreviewPath = (path: string): boolean => /^\/(live|preview)\/?$/i.test(path);
 export const PREVIEW_ADMIN_ONLY = isPreviewPath(globalThis.location?.pathname ?? '');
 export const PREVIEW_ONLY_MSG =
   '当前为管理员内部预览版，仅限管理员账号登录；其他账号请等正式版发布后再使用，敬请期待。';
 
 export function authMe(): SessionRecord | null {
   const record = readJson(AK_SES);
-  return record !== null && typeof record === 'object' && !Array.isArray(record)
-    ? (record as SessionRecord)
-    : null;
+  return isMap(record) ? (record as unknown as SessionRecord) : null;
 }
 
 /** Stores the session, or removes it; answers whether storage took it. */
@@ -63,13 +63,7 @@ export function endSession(options: { tellServer?: boolean } = {}): void {
   if (options.tellServer && serverMode() && token) logout(token);
   authSetSes(null);
   dropGuest();
-  for (const forget of enders) {
-    try {
-      forget();
-    } catch {
-      // One area's failure must not keep the next from forgetting.
-    }
-  }
+  enders.forEach(quietly);
 }
 
 /** Takes a token back on the server. Nobody waits for it, and the device is signed out without it. */
@@ -99,12 +93,4 @@ export function onLogin(start: () => void): void {
   starters.push(start);
 }
 
-export function jvAfterLogin(): void {
-  for (const start of starters) {
-    try {
-      start();
-    } catch {
-      // The account is signed in whatever one service does.
-    }
-  }
-}
+export const jvAfterLogin = (): void => starters.forEach(quietly);

@@ -1,10 +1,11 @@
 import { momentLabel } from '../base/dates';
+import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
 import { redraw } from '../shell/redraw';
 import { parseHash } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { type Reply, SyncEngine } from './engine';
-import { familyOf, isLearningKey } from './keys';
+import { isLearningKey } from './keys';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, serverMode } from './session';
 
@@ -19,13 +20,7 @@ const SHOWS_RECORDS = ['home', 'words', 'en', 'me', 'review'];
 let syncedAt = 0;
 export const jvSyncAt = (): number => syncedAt;
 
-function storedKeys(): string[] {
-  try {
-    return Object.keys(localStorage);
-  } catch {
-    return [];
-  }
-}
+const storedKeys = (): string[] => quietly(() => Object.keys(localStorage)) ?? [];
 
 const engine = new SyncEngine({
   read: readText,
@@ -80,8 +75,6 @@ export const jvSyncTick = (): void => void engine.tick();
 export const jvSyncPull = (): Promise<void> => engine.pull();
 export const jvSyncPush = async (key: string): Promise<boolean> =>
   !jvNetOff() && readText(key) !== null && engine.exchange(key);
-export const jvSyncIsKey = (key: string): boolean => familyOf(key) !== undefined;
-export const jvSyncKeys = (): string[] => engine.keys();
 
 export function jvSyncOff(): void {
   for (const timer of timers) clearInterval(timer);
@@ -92,7 +85,7 @@ export function jvSyncOff(): void {
 }
 onSessionEnd(jvSyncOff);
 
-export function jvSyncSetTxt(text: string): void {
+function jvSyncSetTxt(text: string): void {
   const line = document.getElementById('jvSyncTxt');
   if (line) line.textContent = text;
 }

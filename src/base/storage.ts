@@ -1,3 +1,6 @@
+import { quietly } from './quietly';
+import { asList, asMap } from './shape';
+
 /** Device storage. Reading never fails; a refused write costs the user one toast and nothing else. */
 
 export const STORAGE_FULL = '本机存储空间不足，这次没存上';
@@ -21,20 +24,10 @@ export function guardStorage(toast: (text: string) => void): void {
   }
 }
 
-function refuse(): void {
-  try {
-    onRefused(STORAGE_FULL);
-  } catch {
-    // A toast that fails must not fail its caller.
-  }
-}
+const refuse = () => quietly(() => onRefused(STORAGE_FULL));
 
 export function readText(key: string): string | null {
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
-  }
+  return quietly(() => localStorage.getItem(key)) ?? null;
 }
 
 /** Writes and tells whether the text is there afterwards. */
@@ -48,35 +41,22 @@ export function write(key: string, text: string): boolean {
 }
 
 export function remove(key: string): void {
-  try {
-    localStorage.removeItem(key);
-  } catch {
-    // Nothing to remove where nothing can be stored.
-  }
+  quietly(() => localStorage.removeItem(key));
 }
 
 export function readJson(key: string): unknown {
-  const text = readText(key);
-  if (text === null) return null;
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
+  return quietly(() => JSON.parse(readText(key)!)) ?? null;
 }
 
 /** The list under a key; absent, unreadable or of another shape gives the empty list. */
 export function readList<T = unknown>(key: string): T[] {
-  const value = readJson(key);
-  return Array.isArray(value) ? value : [];
+  return asList(readJson(key)) as T[];
 }
 
 /** The map under a key; absent, unreadable or of another shape gives the empty map. */
 export function readMap<T = unknown>(key: string): Record<string, T> {
-  const value = readJson(key);
-  const plain = value !== null && typeof value === 'object' && !Array.isArray(value);
   // Without a prototype, ids such as "constructor" are ordinary keys.
-  return Object.assign(Object.create(null), plain ? value : null);
+  return Object.assign(Object.create(null), asMap(readJson(key)));
 }
 
 export const writeJson = (key: string, value: unknown): boolean => write(key, JSON.stringify(value));

@@ -45,3 +45,6 @@ export function mat(value: unknown): unknown {
 export function boldify(text: unknown): string {
   return String(text).replace(/\*\*([^*\n]{1,40})\*\*/g, '<b>$1</b>');
 }
+
+/** The mark of a question's option, from A on. */
+export const letter = (index: number): string => String.fromCharCode(65 + index);

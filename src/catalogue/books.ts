@@ -5,7 +5,7 @@ import { redraw } from '../shell/redraw';
 import { getStage } from '../shell/stage';
 import type { UniBook, UniPoint } from './types';
 
-export { BOOK_KEY, UNI_BOOKS };
+export { UNI_BOOKS };
 
 /** A point together with its book, as pages outside the chapter page need it. */
 export interface CataloguePoint extends UniPoint {

@@ -7,7 +7,7 @@ type Names = Record<string, Record<number, string>>;
  * Chapters of the senior books that have no printed index. Book and name together are the key of the
  * chapter's whiteboard page, so a name must match it to the character.
  */
-export const HS_CH_NAME: Names = {
+const HS_CH_NAME: Names = {
   spc: { 1: '空间向量与立体几何', 6: '平面向量及其应用', 8: '向量代数' },
   prob: { 7: '随机变量及其分布', 8: '成对数据的统计分析', 9: '统计' },
   alg1: { 1: '集合与函数', 2: '三角函数', 3: '两角和与差的三角函数' },
@@ -24,7 +24,7 @@ export const HS_CH_NAME: Names = {
 };
 
 /** What the headings of the knowledge list call the chapters; other names than above, on purpose. */
-export const PTS_CN_BOOK: Names = {
+const PTS_CN_BOOK: Names = {
   wj: { 1: '极限', 2: '导数和微分', 3: '导数的应用', 4: '不定积分', 5: '定积分及其应用' },
   spc: { 1: '空间向量与立体几何', 6: '平面向量及其应用', 8: '向量代数与空间解析几何' },
   prob: { 7: '随机变量及其分布', 8: '成对数据的统计分析', 9: '统计', 10: '概率' },
@@ -41,7 +41,7 @@ export const PTS_CN_BOOK: Names = {
 };
 
 /** The same for any other book. */
-export const PTS_CN_NAME: Record<number, string> = {
+const PTS_CN_NAME: Record<number, string> = {
   1: '集合与函数',
   2: '三角函数',
   3: '三角恒等式',

@@ -1,4 +1,5 @@
 import { CZ_TOC, RJ2_TOC } from '../../generated/catalogue';
+import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { origin } from '../shell/origin';
@@ -60,7 +61,7 @@ export function rj2Go(bookId: string, pointId: string): void {
 
 /** The junior textbook, volume by volume; each chapter folds by itself. */
 export function czCard(book: UniBook): string {
-  const volumes = Object.hasOwn(CZ_TOC, book.id) ? CZ_TOC[book.id]! : [];
+  const volumes = own(CZ_TOC, book.id) ?? [];
   if (!volumes.length) return '';
   const chapters = volumes.flatMap(({ ch }) => ch);
   const rows = chapters.reduce((sum, { secs = [] }) => sum + secs.length, 0);

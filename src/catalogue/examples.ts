@@ -16,7 +16,7 @@ interface IndexPlace {
 let EXNUM: Record<string, IndexPlace> | null = null;
 
 /** Examples by their bare number ("1.2.3"), other items by kind and number ("定理:2.2.1"); the first place wins. */
-export function exNumIndex(): Record<string, IndexPlace> {
+function exNumIndex(): Record<string, IndexPlace> {
   if (EXNUM) return EXNUM;
   EXNUM = Object.create(null) as Record<string, IndexPlace>;
   for (const { id } of UNI_BOOKS) {

@@ -4,7 +4,7 @@ const DET_OPEN: Record<string, 1> = Object.create(null);
 export const isLeftOpen = (key: string): boolean => key in DET_OPEN;
 
 /** Its own key, else its summary; a block without a summary is not remembered. */
-export function detKeyOf(block: Element): string {
+function detKeyOf(block: Element): string {
   const own = block.getAttribute('data-dk');
   if (own) return own;
   const summary = block.querySelector(':scope > summary');

@@ -4,7 +4,7 @@ import type { UniBook } from './types';
  * What higher areas add to the pages of the catalogue. `connect.ts` plugs it in; whatever is missing leaves
  * its place empty.
  */
-export interface CatalogueHooks {
+interface CatalogueHooks {
   /** The card with a book's conclusions. */
   conclusionBox: (book: UniBook) => string;
   /** The figure below a source text. */

@@ -5,21 +5,20 @@ import { curBook } from './books';
 import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, pointRow } from './markup';
 import { longList, paintLong } from './parts';
-import { type PointProgress, uniGet } from './progress';
+import { masteryLine, readProgress, type StoredProgress, uniGet } from './progress';
 import { headingChapter } from './tags';
 import type { UniBook, UniPoint } from './types';
 
-type Records = Record<string, PointProgress>;
-export type PtsFilter = 'all' | 'todo' | 'done';
+type PtsFilter = 'all' | 'todo' | 'done';
 
-export const listState: { filter: PtsFilter } = { filter: 'all' };
+const listState: { filter: PtsFilter } = { filter: 'all' };
 
 const visible = (book: UniBook) => book.points.filter((point) => !point.hide);
-const mastery = (record: PointProgress | undefined) => `掌握度 ${record?.mastery ?? 0}/5`;
+const isDone = (recs: StoredProgress, id: string) => readProgress(recs[id]).done;
 
-export function ptsChipsHtml(book: UniBook, recs: Records): string {
+function ptsChipsHtml(book: UniBook, recs: StoredProgress): string {
   const points = visible(book);
-  const done = points.filter(({ id }) => recs[id]?.done).length;
+  const done = points.filter(({ id }) => isDone(recs, id)).length;
   const chips: [PtsFilter, string][] = [
     ['all', `全部 ${points.length}`],
     ['todo', `未学 ${points.length - done}`],
@@ -33,12 +32,10 @@ export function ptsChipsHtml(book: UniBook, recs: Records): string {
     .join('');
 }
 
-export function ptsListHtml(book: UniBook, recs: Records): string {
+function ptsListHtml(book: UniBook, recs: StoredProgress): string {
   const { filter } = listState;
   const points = visible(book);
-  const shown = points.filter(
-    ({ id }) => filter === 'all' || Boolean(recs[id]?.done) === (filter === 'done'),
-  );
+  const shown = points.filter(({ id }) => filter === 'all' || isDone(recs, id) === (filter === 'done'));
   if (!shown.length) {
     const allDone = filter === 'todo' && points.length > 0;
     return `<p class="hint empty">${allDone ? '这本的知识点都学完了' : '还没有已学的知识点，学完一节点「完成这一节」就会记在这里'}</p>`;
@@ -48,7 +45,7 @@ export function ptsListHtml(book: UniBook, recs: Records): string {
     const chapter = headingChapter(point.tag);
     const heading = chapter !== null && chapter !== last ? chapterHeading(book, chapter) : '';
     last = chapter ?? last;
-    return heading + row(point, index + 1, recs[point.id]);
+    return heading + row(point, index + 1, recs);
   });
   return longList(rows);
 }
@@ -58,11 +55,12 @@ function chapterHeading(book: UniBook, chapter: number): string {
   return `<h3 class="ch-name">第 ${chapter} 章${name ? ` · ${name}` : ''}</h3>`;
 }
 
-function row(point: UniPoint, number: number, record: PointProgress | undefined): string {
-  const state = record?.done
-    ? ` · <span class="nb"><b class="learned">已学</b> · ${mastery(record)}</span>`
+function row(point: UniPoint, number: number, recs: StoredProgress): string {
+  const progress = readProgress(recs[point.id]);
+  const state = progress.done
+    ? ` · <span class="nb"><b class="learned">已学</b> · ${masteryLine(progress)}</span>`
     : ' · <span class="nb">未学</span>';
-  return pointRow(point, number, record, state);
+  return pointRow(point, number, progress.done, state);
 }
 
 /** Draws chips and rows alone, so that the page keeps its place. */
@@ -79,11 +77,11 @@ export function setPtsFilter(filter: PtsFilter): void {
 }
 
 /** The book's points, with their lectures counted; nothing for a book without content. */
-export function knowledgeCard(book: UniBook, recs: Records): string {
+export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
   const taught = book.points.filter((point) => point.tutor && !point.ex);
   if (!taught.length) return '';
   const quick = taught.filter((point) => point.hide).length;
-  const done = book.points.filter(({ id }) => recs[id]?.done).length;
+  const done = book.points.filter(({ id }) => isDone(recs, id)).length;
   const lectures = `${taught.length - quick} 篇精讲${quick ? ` + ${quick} 篇速览` : ''}`;
   return foldCard({
     key: 'pts',
@@ -97,19 +95,19 @@ export function knowledgeCard(book: UniBook, recs: Records): string {
 }
 
 /** The quick cards of a book that has no printed index to reach them by. */
-export function quickCard(book: UniBook, recs: Records): string {
+export function quickCard(book: UniBook, recs: StoredProgress): string {
   const cards = book.points.filter((point) => point.hide && point.tutor && isQuick(point.id));
   if (!cards.length) return '';
-  const state = (record: PointProgress | undefined) =>
-    record?.done ? ` · <span class="nb">已学 · ${mastery(record)}</span>` : '';
+  const card = (point: UniPoint, index: number) => {
+    const progress = readProgress(recs[point.id]);
+    const state = progress.done ? ` · <span class="nb">已学 · ${masteryLine(progress)}</span>` : '';
+    return pointRow(point, index + 1, progress.done, state);
+  };
   return foldCard({
     key: 'qk',
     label: `速览 · ${book.name}`,
     title: '速览卡',
     line: `${cards.length} 篇 · 一句话 + 关键点 + 坑，一屏看完`,
-    body: () =>
-      `<div class="pt-list">${cards
-        .map((point, index) => pointRow(point, index + 1, recs[point.id], state(recs[point.id])))
-        .join('')}</div>`,
+    body: () => `<div class="pt-list">${cards.map(card).join('')}</div>`,
   });
 }

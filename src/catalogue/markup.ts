@@ -1,11 +1,11 @@
 import { UNI_TUTOR } from '../../generated/lectures';
 import { mtex } from '../base/formula';
+import { own } from '../base/shape';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
 import { ARROW, titled } from '../shell/markup';
 import { pointOf } from './books';
 import { pageState } from './page-state';
-import type { PointProgress } from './progress';
 import type { UniPoint } from './types';
 
 const known = new Map<string, string>();
@@ -22,27 +22,22 @@ export function words(text: string): string {
 
 /** A one-screen card instead of a lecture; where the record is still to be written, the catalogue tells. */
 export function isQuick(id: string): boolean {
-  const record = Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+  const record = own(UNI_TUTOR, id);
   return Boolean(record ? record.quick : pointOf(id)?.hide);
 }
 
 const DOT = '<span class="done-dot" aria-hidden="true"></span>';
 
 /** A point as a row: number, title, place and gist, and whether it is learned. */
-export function pointRow(
-  point: UniPoint,
-  number: number,
-  record: PointProgress | undefined,
-  state: string,
-): string {
+export function pointRow(point: UniPoint, number: number, learned: boolean, state: string): string {
   const { id, title, tag, brief, tutor } = point;
   const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
   return `<button type="button" class="row pt" onclick="${open}"><span class="no">${number}</span>
     ${titled(words(title), `${words(tag)} · ${words(brief)}${state}`)}
-    ${record?.done ? DOT : ''}${ARROW}</button>`;
+    ${learned ? DOT : ''}${ARROW}</button>`;
 }
 
-export interface FoldCard {
+interface FoldCard {
   /** Its key in `CH_OPEN`. */
   key: string;
   label: string;

@@ -2,7 +2,7 @@ import { mtex } from '../base/formula';
 import { act, VALUE } from '../shell/act';
 import { pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
-import { ZT_RAW, ztCell } from './normal';
+import { ZT_RAW, ztCell, ztVal } from './normal';
 
 const LAST = 3.99;
 
@@ -25,7 +25,7 @@ export function ztQuery(text?: string): void {
   }
   const cell = ztCell(a);
   const negative = z < 0 && cell > 0;
-  const p = ZT_RAW[cell]! / 10000;
+  const p = ztVal(a)!;
   const shown = (cell / 100).toFixed(2);
   const result = (negative ? 1 - p : p).toFixed(4);
   const mirror = negative ? `<p>负数用对称性：Φ(−z)=1−Φ(z) = 1 − ${p.toFixed(4)}</p>` : '';

@@ -1,23 +1,55 @@
+import { DONE, LECTURES } from '../account/keys';
+import { asList, asMap } from '../base/shape';
 import { readList, readMap, writeJson } from '../base/storage';
 
-export const KEY = 'jv_done_v1';
-export const UNI_KEY = 'jv_uni_v1';
-
-/** What a point's record must have for the lists; the lecture page keeps more in it. */
+/** What the device keeps of a point, under its id in the map of lecture records. */
 export interface PointProgress {
-  done?: boolean;
-  /** 0 to 5. */
-  mastery?: number;
+  /** Always 0: the step shown last is remembered for the run only. */
+  step: number;
+  /** The furthest step reached, 0 to 4. */
+  max: number;
+  /** Picked options by the question's slot. */
+  ans: Record<string, number>;
+  done: boolean;
+  /** What missed questions have revealed; repeats count. */
+  wrong: string[];
+  /** 1 to 5 once the lecture is finished, 0 before. */
+  mastery: number;
+  /** The day of the last change. */
+  last?: string;
 }
 
-export const uniGet = <T extends PointProgress = PointProgress>(): Record<string, T> => readMap<T>(UNI_KEY);
-export const uniSet = (records: Record<string, PointProgress>): boolean => writeJson(UNI_KEY, records);
+/** By point. Storage and cloud may hold anything: `readProgress` makes an entry of it. */
+export type StoredProgress = Record<string, unknown>;
+
+export const uniGet = (): StoredProgress => readMap(LECTURES);
+export const uniSet = (records: StoredProgress): boolean => writeJson(LECTURES, records);
+
+export function readProgress(stored: unknown): PointProgress {
+  const { max, ans, done, wrong, mastery, last } = asMap(stored);
+  const picks = Object.entries(asMap(ans)).filter((pick): pick is [string, number] =>
+    Number.isInteger(pick[1]),
+  );
+  return {
+    step: 0,
+    max: Number(max) || 0,
+    ans: Object.fromEntries(picks),
+    done: Boolean(done),
+    wrong: asList(wrong).map(String),
+    mastery: Number(mastery) || 0,
+    ...(typeof last === 'string' ? { last } : {}),
+  };
+}
+
+export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);
+
+export const masteryLine = ({ mastery }: PointProgress): string => `掌握度 ${mastery}/5`;
 
 /** The points marked as learned on the sample pages. */
-export const getDone = (): string[] => readList<string>(KEY);
+const getDone = (): string[] => readList<string>(DONE);
 export const isDone = (id: string): boolean => getDone().includes(id);
 
 export function toggleDone(id: string): void {
   const done = getDone();
-  writeJson(KEY, done.includes(id) ? done.filter((other) => other !== id) : [...done, id]);
+  writeJson(DONE, done.includes(id) ? done.filter((other) => other !== id) : [...done, id]);
 }

@@ -1,6 +1,4 @@
-import { write } from '../base/storage';
-import { BOOK_KEY, goTo, origin } from '../shell/origin';
-import { setStage } from '../shell/stage';
+import { enterPortal, goTo } from '../shell/origin';
 
 /** Where a junior chapter goes on that is taught in senior high now. */
 export interface SeniorJump {
@@ -31,8 +29,7 @@ export const CZ_GO: Record<string, SeniorJump> = Object.assign(Object.create(nul
 export function czGo(title: string): void {
   const jump = CZ_GO[title];
   if (!jump) return;
-  origin.box = { h: '#/chapter', l: '初中甲种本 · 这一章在高中讲', stage: '初中', book: 'czds' };
-  write(BOOK_KEY, jump.bk);
-  setStage(jump.st);
+  const from = { h: '#/chapter', l: '初中甲种本 · 这一章在高中讲', stage: '初中', book: 'czds' };
+  enterPortal(from, jump.st, jump.bk);
   goTo(`#/uni/${jump.pid}`);
 }

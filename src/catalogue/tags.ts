@@ -1,5 +1,5 @@
 /** Where a point stands in its printed book, as its tag tells: "§2.1 · 实数连续性", "*1.7 · 不等式表示的区域". */
-export interface TagPlace {
+interface TagPlace {
   /** What stands before the number: nothing, "§", or "*" for an optional section. */
   mark: string;
   chapter: number;
@@ -38,13 +38,6 @@ export const quizChapter = chapterWhere(({ mark }) => !mark || mark === '§');
 export const universityChapter = chapterWhere(({ mark }) => mark === '§');
 /** The chapter whose whiteboard page belongs to the point: any mark will do. */
 export const modelChapter = chapterWhere(() => true);
-
-/** Lesson designs: senior books need chapter and section, university books only the chapter. */
-export function lessonPlace(tag: string, stage: string): TagPlace | null {
-  const place = readTag(tag);
-  if (!place || !['', '§'].includes(place.mark.trim())) return null;
-  return stage === '高中' && place.section === undefined ? null : place;
-}
 
 /** Printed contents: whether the tag belongs to the number, so that "§1.1" does not take "§1.10". */
 export const isUnder = (tag: string, number: string): boolean =>

@@ -1,9 +1,7 @@
 import { CH_TOC, EX_TRICK, TOC_LINK } from '../../generated/catalogue';
 import { TOC_SRC } from '../../generated/source';
+import { own } from '../base/shape';
 import type { TocChapter, TocSrcEntry } from './types';
-
-const own = <T>(table: Record<string, T>, key: string): T | undefined =>
-  Object.hasOwn(table, key) ? table[key] : undefined;
 
 /** The chapters of a book's printed index; none for a book without one. */
 export const tocOf = (book: string): TocChapter[] => own(CH_TOC, book) ?? [];
@@ -13,7 +11,7 @@ export const linkOf = (key: string): string | undefined => own(TOC_LINK, key);
 export const trickOf = (key: string): string | undefined => own(EX_TRICK, key);
 export const sourceOf = (key: string): TocSrcEntry | undefined => own(TOC_SRC, key);
 
-export interface IndexItem {
+interface IndexItem {
   /** Kind and number, as in "定理:2.2.1". */
   key: string;
   kind: string;

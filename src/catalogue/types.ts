@@ -87,7 +87,7 @@ export interface Rj2Chapter {
 }
 
 /** The point of another book that teaches the same matter, and what the link calls it. */
-export interface Rj2Coverage {
+interface Rj2Coverage {
   b: string;
   id: string;
   t: string;

@@ -1,11 +1,12 @@
+import { WORDS } from '../account/keys';
 import { todayStr } from '../base/dates';
 import { readList, readText } from '../base/storage';
 
 /** The two settings of English reading and the word book of the current band. */
-export const EN_BANDS: Record<string, string> = { gen: '通用', cet4: '四级', cet6: '六级' };
-export const EN_LEN: Record<string, string> = { short: '短', mid: '中', long: '长' };
+const EN_BANDS: Record<string, string> = { gen: '通用', cet4: '四级', cet6: '六级' };
+const EN_LEN: Record<string, string> = { short: '短', mid: '中', long: '长' };
 
-export interface WordEntry {
+interface WordEntry {
   w: string;
   pos: string;
   cn: string;
@@ -22,10 +23,10 @@ const stored = (key: string, names: Record<string, string>, fallback: string) =>
   return id !== null && Object.hasOwn(names, id) ? id : fallback;
 };
 
-export const curBand = (): string => stored('jv_en_band', EN_BANDS, 'gen');
-export const curLen = (): string => stored('jv_en_len', EN_LEN, 'mid');
+const curBand = (): string => stored('jv_en_band', EN_BANDS, 'gen');
+const curLen = (): string => stored('jv_en_len', EN_LEN, 'mid');
 export const bandName = (): string => EN_BANDS[curBand()]!;
 export const lenName = (): string => EN_LEN[curLen()]!;
 
-export const getWords = (): WordEntry[] => readList<WordEntry>(`jv_words_v1_${curBand()}`);
+export const getWords = (): WordEntry[] => readList<WordEntry>(WORDS + curBand());
 export const dueWords = (): WordEntry[] => getWords().filter((word) => word?.due <= todayStr());

@@ -42,7 +42,7 @@ function mathSub(): string {
   return `大学 · ${name} · ${/^第\s*\d+\s*章/.exec(chapter)?.[0] ?? chapter}`;
 }
 
-export function enSub(): string {
+function enSub(): string {
   const due = dueWords().length;
   const words = due ? `今天有 ${due} 个词要复习` : `词库 ${getWords().length} 个词`;
   return `${bandName()} · ${lenName()}篇 · ${words}`;

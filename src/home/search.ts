@@ -1,8 +1,8 @@
-import { EX_TRICK } from '../../generated/catalogue';
-import { UNI_TUTOR } from '../../generated/lectures';
-import { spans, typeset } from '../base/formula';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS } from '../catalogue/books';
+import { isQuick, words } from '../catalogue/markup';
+import { trickOf } from '../catalogue/toc';
+import { recordOf } from '../lecture/records';
 import { act, VALUE } from '../shell/act';
 import { ARROW, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
@@ -34,7 +34,7 @@ let index: SearchEntry[] | null = null;
 let lastQuery = '';
 
 function recordText(id: string): string {
-  const record = Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+  const record = recordOf(id);
   if (!record || record.cz) return '';
   const { visual } = record;
   const card = record.quick ? record : undefined;
@@ -60,12 +60,11 @@ export function findIndex(): SearchEntry[] {
 }
 
 /** A worked example's number opens the card of its technique. */
-export function findExam(query: string): SearchEntry[] {
+function findExam(query: string): SearchEntry[] {
   const parts = /^(\d{1,2})[.\-—](\d{1,2})(?:[.-](\d{1,2}))?$/.exec(query);
   if (!parts) return [];
   const number = parts.slice(1).filter(Boolean).join('.');
-  const key = `例:${number}`;
-  const point = Object.hasOwn(EX_TRICK, key) ? pointOf(EX_TRICK[key]!) : undefined;
+  const point = pointOf(trickOf(`例:${number}`) ?? '');
   return point
     ? [{ id: point.id, t: point.title, s: `例 ${number}`, b: '', k: '', key: '', exam: true }]
     : [];
@@ -82,22 +81,15 @@ export function search(query: string): SearchEntry[] {
   return [...findExam(query.trim()), ...inTitle, ...inText].slice(0, LIMIT);
 }
 
-export function who(id: string): string {
+function who(id: string): string {
   const point = pointOf(id);
   if (!point) return '';
-  const quick = Object.hasOwn(UNI_TUTOR, id) && UNI_TUTOR[id]?.quick;
-  return `${point.book ? `${point.book} · ` : ''}${quick ? '速览卡' : '精讲'}`;
+  return `${point.book} · ${isQuick(id) ? '速览卡' : '精讲'}`;
 }
-
-/** Titles are shown as text with typeset formulas; only formulas are markup. */
-const shown = (text: string) =>
-  spans(text)
-    .map((span) => (span.kind === 'text' ? null : typeset(span.body)) ?? esc(span.raw))
-    .join('');
 
 const row = (hit: SearchEntry) =>
   `<button type="button" class="row hit" onclick="${act('findOpen', hit.id)}"><span class="txt">
-    <b>${shown(hit.t)}</b><small>${shown(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
+    <b>${words(hit.t)}</b><small>${words(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
     <small class="mut">${hit.exam ? '例题 · 直接打开这一题的招法卡' : esc(who(hit.id))}</small></span>
     ${ARROW}</button>`;
 

@@ -7,7 +7,7 @@ import { lectureOf } from './records';
 import { uniJump, uniOpen } from './state';
 
 /** A result of a book's lectures, with every lecture that uses it. */
-export interface ConclusionRow {
+interface ConclusionRow {
   id: string;
   kind: string;
   name: string;
@@ -17,7 +17,7 @@ export interface ConclusionRow {
 
 const known = new Map<UniBook, ConclusionRow[]>();
 
-export function conRows(book: UniBook): ConclusionRow[] {
+function conRows(book: UniBook): ConclusionRow[] {
   if (!known.has(book)) known.set(book, collect(book));
   return known.get(book)!;
 }

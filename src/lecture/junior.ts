@@ -1,4 +1,5 @@
 import { CZ_TXT } from '../../generated/junior';
+import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
@@ -14,7 +15,7 @@ const toChapter = act('goHash', '#/chapter');
 /** The summary page of a section of a junior book. */
 export function renderCz(id: string): void {
   const point = pointOf(id);
-  const section = Object.hasOwn(CZ_TXT, id) ? CZ_TXT[id] : undefined;
+  const section = own(CZ_TXT, id);
   if (!point || !section) {
     location.hash = '#/chapter';
     return;

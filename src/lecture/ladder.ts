@@ -16,8 +16,8 @@ interface Ladder {
 const ladSt = new Map<string, Ladder>();
 const keyOf = (slot: string) => `${uni.id}|${slot}`;
 
-export const ladQ = (slot: string): LectureQuestion | undefined => questionAt(lectureOf(uni.id), slot);
-export const ladTotal = ({ hint = [], sim }: LectureQuestion): number => hint.length + (sim ? 1 : 0);
+const ladQ = (slot: string): LectureQuestion | undefined => questionAt(lectureOf(uni.id), slot);
+const ladTotal = ({ hint = [], sim }: LectureQuestion): number => hint.length + (sim ? 1 : 0);
 
 export function ladOpen(slot: string): void {
   if (ladQ(slot) && !ladSt.has(keyOf(slot))) ladSt.set(keyOf(slot), { r: 1, ans: false });

@@ -9,8 +9,6 @@ export const RETOLD = '内容转述';
 export const lines = (texts: readonly string[], name = ''): string =>
   texts.map((text) => `<p${name && ` class="${name}"`}>${words(text)}</p>`).join('');
 
-export const letter = (index: number): string => String.fromCharCode(65 + index);
-
 /** "关键 3 点" and the points, each after a dot. */
 export const keyPoints = (keys: readonly string[]): string =>
   `<div class="keys"><b class="keys-n">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;

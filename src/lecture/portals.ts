@@ -1,11 +1,11 @@
-import { readText, write } from '../base/storage';
-import { BOOK_KEY, bookOf } from '../catalogue/books';
+import { readText } from '../base/storage';
+import { bookOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { currentHash } from '../shell/backstack';
 import { ARROW, titled } from '../shell/markup';
-import { goTo, origin, setFrom } from '../shell/origin';
-import { getStage, setStage } from '../shell/stage';
+import { BOOK_KEY, enterPortal, goTo } from '../shell/origin';
+import { getStage } from '../shell/stage';
 import { WIDE } from './markup';
 import type { FullLecture, GateLink } from './types';
 
@@ -36,11 +36,8 @@ export function gateGo(bookId: string, id: string): void {
   const book = bookOf(bookId);
   if (!book) return;
   const stage = getStage();
-  const before = readText(BOOK_KEY);
-  setFrom(`回${stage}`, currentHash());
-  Object.assign(origin.box!, { stage, book: before });
-  write(BOOK_KEY, bookId);
-  setStage(book.stage ?? '大学');
+  const from = { h: currentHash(), l: `回${stage}`, stage, book: readText(BOOK_KEY) };
+  enterPortal(from, book.stage ?? '大学', bookId);
   setTimeout(() => goTo(`#/uni/${id}`), JUMP_MS);
 }
 

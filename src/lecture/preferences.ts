@@ -2,10 +2,10 @@ import { readText, write } from '../base/storage';
 
 /** Two settings of the device that hold for every lecture: how deep definitions go, how hard the quiz is. */
 
-export type Tier = 'l1' | 'l2' | 'l3';
+type Tier = 'l1' | 'l2' | 'l3';
 export type Level = 1 | 2 | 3;
 
-export const UNI_TIER_KEY = 'jv_uni_tier';
+const UNI_TIER_KEY = 'jv_uni_tier';
 export const UNI_LV_KEY = 'jv_uni_lv';
 
 export const UNI_TIERS: readonly { k: Tier; n: string; s: string }[] = [

@@ -1,7 +1,7 @@
+import { letter } from '../base/text';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { ladHtml } from './ladder';
-import { letter } from './markup';
 import { part } from './screen';
 import { isSettled, uni } from './state';
 import type { LectureQuestion } from './types';
@@ -11,7 +11,7 @@ const LADDER_BELOW =
 const THINK_AGAIN = '这个选项不对。挑战档先不给答案 —— 再想想，还可以改选一次。';
 
 /** The option rows. After a pick the picked one is marked, and the right one too unless it is held back. */
-export function optList(
+function optList(
   opts: readonly string[],
   pick: number | undefined,
   ans: number,
@@ -31,7 +31,7 @@ export function optList(
 const box = (good: boolean, text: string) => `<p class="remark ${good ? 'good' : 'bad'}">${text}</p>`;
 const solution = (ans: number, why: string) => box(false, `正确答案：${letter(ans)}。${words(why)}`);
 
-export function fbLine(pick: number | undefined, ans: number, why: string, soft: boolean): string {
+function fbLine(pick: number | undefined, ans: number, why: string, soft: boolean): string {
   if (pick === undefined) return '';
   if (pick === ans) return box(true, `对。${words(why)}`);
   return soft ? box(false, LADDER_BELOW) : solution(ans, why);

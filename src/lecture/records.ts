@@ -1,6 +1,7 @@
 import { CZ_TXT } from '../../generated/junior';
 import { UNI_TUTOR } from '../../generated/lectures';
 import { enter } from '../base/lazy';
+import { own } from '../base/shape';
 import type { FullLecture, JuniorSection, JuniorStub, LectureQuestion, LectureRecord } from './types';
 
 /** The steps of a lecture, in order. */
@@ -16,7 +17,7 @@ function stubOf({ one, keys }: JuniorSection): JuniorStub {
 }
 
 export const recordOf = (id: string | null): LectureRecord | undefined =>
-  id !== null && Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
+  id === null ? undefined : own(UNI_TUTOR, id);
 
 /** The record of a lecture in five steps; nothing for a quick card or a junior section. */
 export function lectureOf(id: string | null): FullLecture | undefined {

@@ -1,15 +1,14 @@
 import { todayStr } from '../base/dates';
 import { write } from '../base/storage';
-import { uniGet, uniSet } from '../catalogue/progress';
+import { type PointProgress, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
 import { type Level, preferences, UNI_LV_KEY } from './preferences';
-import { type PointProgress, readProgress } from './progress';
 import { quizItems } from './quiz-items';
 import { quizSlot, UNI_STEPS } from './records';
 import type { LectureQuestion } from './types';
 
 /** The lecture on screen. Whoever changes it here draws it afterwards (see `globals.ts`). */
-export interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wrong'> {
+interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wrong'> {
   id: string | null;
   step: number;
   /** Missed picks by slot, at the highest quiz level only. */
@@ -57,7 +56,7 @@ export function catchUp(): void {
 export function uniSave(more: Partial<PointProgress> = {}): void {
   const { id, max, ans, done, wrong } = uni;
   if (id === null) return;
-  const records = uniGet<PointProgress>();
+  const records = uniGet();
   const { mastery } = readProgress(records[id]);
   records[id] = { step: 0, max, ans, done, wrong, mastery, last: todayStr(), ...more };
   uniSet(records);

@@ -1,4 +1,5 @@
 import { UNI_THMS } from '../../generated/theorem-cards';
+import { own } from '../base/shape';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { THM_OPEN } from './folds';
@@ -10,7 +11,7 @@ const END = '证毕';
 
 /** The theorems of a lecture's section, each with its proof, folded to their names. */
 export function thmCard(id: string): string {
-  const theorems = Object.hasOwn(UNI_THMS, id) ? UNI_THMS[id] : undefined;
+  const theorems = own(UNI_THMS, id);
   if (!theorems) return '';
   return `<div class="thms"><p class="lab thms-head"><b>§2.2 定理原文</b><span>点标题展开陈述与证明</span></p>
     ${theorems.map((theorem) => entry(id, theorem)).join('')}

@@ -1,7 +1,7 @@
 import { nameInTag, uniChName } from '../catalogue/chapter-names';
 import type { UniBook, UniPoint } from '../catalogue/types';
 
-export interface ChapterGroup {
+interface ChapterGroup {
   n: number;
   /** The chapter's name; may be empty. */
   cn: string;

@@ -15,7 +15,7 @@ import { qzLib } from './library';
 import { comeFromChapter, presetStudio, QZS } from './state';
 
 /** A chapter that can be asked about as a whole. */
-export interface ChQuizGroup {
+interface ChQuizGroup {
   n: number;
   cn: string;
   ids: string[];
@@ -26,7 +26,7 @@ export interface ChQuizGroup {
 const MOST = 6;
 
 /** The chapters of a senior or university book; none where the index cards carry the quiz links. */
-export function chQuizGroups(book: UniBook | undefined): ChQuizGroup[] {
+function chQuizGroups(book: UniBook | undefined): ChQuizGroup[] {
   const stage = getStage();
   if (!book || !['高中', '大学'].includes(stage)) return [];
   if (stage === '高中' && tocOf(book.id).length) return [];

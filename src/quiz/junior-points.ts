@@ -3,14 +3,14 @@ import { CZ_TXT } from '../../generated/junior';
 import type { JuniorSection } from '../lecture/types';
 
 /** An entry of a point list. */
-export interface QuizGroup<Point> {
+interface QuizGroup<Point> {
   id: string;
   name: string;
   pts: Point[];
 }
 
 /** A junior section as a point to ask about. */
-export interface CzQuizPoint {
+interface CzQuizPoint {
   id: string;
   title: string;
   brief: string;

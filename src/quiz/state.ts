@@ -1,7 +1,7 @@
 import { currentHash } from '../shell/backstack';
 import { getStage } from '../shell/stage';
 
-export interface QuestionItem {
+interface QuestionItem {
   q: string;
   opts?: string[];
   /** The index of the right option, their list, or the answer's text. */

@@ -1,11 +1,12 @@
 import { CZ_TXT } from '../../generated/junior';
-import { UNI_TUTOR } from '../../generated/lectures';
 import { QZ_THM } from '../../generated/theorems';
+import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { closeModel } from '../catalogue/model-overlay';
 import { modelStageOf } from '../catalogue/models';
 import { linkKeys, sourceOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
+import { lectureOf } from '../lecture/records';
 import { showPassage } from '../lecture/source-box';
 import { act } from '../shell/act';
 import { closeButton } from '../shell/markup';
@@ -17,7 +18,7 @@ import { qzPointIdsOfModel } from './chapter-points';
 const TRIES = 5;
 const compact = (text: string) => text.replace(/\s+/g, '');
 
-export const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
+const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
 
 /** Opens the list of a chapter's theorems over its whiteboard page, or closes it. */
 export function qzThmList(key: string): void {
@@ -45,16 +46,17 @@ export function qzThmList(key: string): void {
 /** What a point quotes from its textbook; a junior section's key points count as well. */
 function sourceTexts(id: string, stage: string): string[] {
   if (stage === '初中') {
-    const section = Object.hasOwn(CZ_TXT, id) ? CZ_TXT[id] : undefined;
+    const section = own(CZ_TXT, id);
     return section ? [...section.orig, ...section.keys] : [];
   }
-  const record = Object.hasOwn(UNI_TUTOR, id) ? UNI_TUTOR[id] : undefined;
-  const passage = record && !record.quick && !record.cz ? record.defn.src?.text : undefined;
-  return [...(passage ?? []), ...linkKeys(id).flatMap((key) => sourceOf(key)?.text ?? [])];
+  return [
+    ...(lectureOf(id)?.defn.src?.text ?? []),
+    ...linkKeys(id).flatMap((key) => sourceOf(key)?.text ?? []),
+  ];
 }
 
 /** The first point of the chapter whose source names the theorem. */
-export function qzThmWhere(key: string, name: string): { id: string } | null {
+function qzThmWhere(key: string, name: string): { id: string } | null {
   const stage = modelStageOf(key);
   const id = qzPointIdsOfModel(key).find((id) =>
     sourceTexts(id, stage).some((text) => compact(text).includes(name)),
@@ -87,7 +89,7 @@ export function qzThmGo(key: string, name: string): void {
 const lecturePage = () => document.getElementById('p-uni');
 
 /** Marks the paragraph that names the theorem; the page may still be drawing, so it tries six times. */
-export function qzThmFlash(name: string, attempt: number): void {
+function qzThmFlash(name: string, attempt: number): void {
   const wanted = compact(name);
   const found = [...(lecturePage()?.querySelectorAll<HTMLElement>('.otxt') ?? [])].find((paragraph) =>
     compact(paragraph.textContent).includes(wanted),
@@ -100,7 +102,7 @@ export function qzThmFlash(name: string, attempt: number): void {
   else qzThmMiss(name);
 }
 
-export function qzThmMiss(name: string): void {
+function qzThmMiss(name: string): void {
   document.getElementById('thmMiss')?.remove();
   const notice = document.createElement('p');
   notice.id = 'thmMiss';

@@ -8,7 +8,6 @@ class Live {
 
 export const EVENT = new Live('event') as unknown as Event;
 export const VALUE = new Live('this.value') as unknown as string;
-export const ELEMENT = new Live('this') as unknown as HTMLElement;
 
 type Callable<K extends keyof Actions> = Actions[K] extends (...args: infer A) => unknown ? A : never;
 

@@ -5,12 +5,6 @@ import { route } from './router';
 import { setStage } from './stage';
 import { authToast, qzToast } from './toast';
 
-/** A tap that must not reach what lies around it, nor fold the block whose heading it stands in. */
-function halt(event: Event): void {
-  event.stopPropagation();
-  event.preventDefault();
-}
-
 function goHash(hash: string): void {
   location.hash = hash;
 }
@@ -24,7 +18,6 @@ export const shellGlobals = {
   qzToast,
   mtex,
   fitMath,
-  halt,
   goHash,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,

@@ -46,6 +46,13 @@ export function methGoUni(id: string): void {
   location.hash = `#/uni/${id}`;
 }
 
+/** Turns to a book of another stage; `from` says what the way back restores. */
+export function enterPortal(from: Origin, stage: string, book: string): void {
+  origin.box = from;
+  write(BOOK_KEY, book);
+  setStage(stage);
+}
+
 /** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
 function leavePortal(): boolean {
   const { stage, book } = origin.box ?? {};

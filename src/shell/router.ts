@@ -1,3 +1,4 @@
+import { quietly } from '../base/quietly';
 import { currentHash, dropRedirected, jvhRec } from './backstack';
 
 /** One row of the route table: the first row whose page and condition fit is taken. */
@@ -14,17 +15,15 @@ export interface Route {
   redirect?: string;
 }
 
-export interface RouterParts {
+interface RouterParts {
   table: readonly Route[];
   /** Says whether the page may be shown; a gate that answers false has set things right itself. */
   gate: (page: string) => boolean;
   /** Run before a page is drawn; a failure is ignored. */
   before: readonly (() => void)[];
-  /** Run after every page, also after a redirect. */
-  after: () => void;
 }
 
-let parts: RouterParts = { table: [], gate: () => true, before: [], after: () => {} };
+let parts: RouterParts = { table: [], gate: () => true, before: [] };
 export function useRouter(given: RouterParts): void {
   parts = given;
 }
@@ -87,13 +86,7 @@ export function route(): void {
 
   jvhRec();
   const recorded = currentHash();
-  for (const hook of parts.before) {
-    try {
-      hook();
-    } catch {
-      // A service that fails must not keep a page from opening.
-    }
-  }
+  parts.before.forEach(quietly);
 
   const row = parts.table.find((r) => (r.page === undefined || r.page === page) && (r.when?.(args) ?? true));
   if (row?.redirect) location.hash = row.redirect;
@@ -106,7 +99,6 @@ export function route(): void {
     }
   }
   dropRedirected(recorded);
-  parts.after();
 }
 
 /** Draws the page on screen anew and leaves the reader where she was. */

@@ -1,3 +1,4 @@
+import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { act } from './act';
 import { pageHead } from './markup';
@@ -15,13 +16,7 @@ export const placeholder = (section: string, title: string) => (): void =>
   draw(section, title, soonBox(`${title}还没有开放`));
 
 /** A hash that someone typed or cut may hold half a percent code: then it is shown as it stands. */
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
+const decoded = (text: string) => quietly(() => decodeURIComponent(text)) ?? text;
 
 /** A category of the user's own, or a point without content. */
 export function renderSoon(name?: string): void {

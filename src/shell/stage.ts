@@ -2,7 +2,7 @@ import { readText, write } from '../base/storage';
 import { redraw } from './redraw';
 
 export const STAGES = ['初中', '高中', '大学'] as const;
-export const STAGE_KEY = 'jv_stage';
+const STAGE_KEY = 'jv_stage';
 
 export const getStage = (): string => readText(STAGE_KEY) || '初中';
 

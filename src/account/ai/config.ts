@@ -3,11 +3,11 @@ import { readMap, writeJson } from '../../base/storage';
 import { serverMode } from '../session';
 import { hasKeyStore, keepProviderKey, loadProviderKey, providerKey } from './key-store';
 
-export const AK_AI = 'qj:ai:v1';
+const AK_AI = 'qj:ai:v1';
 /** Stands for the app's own server, which holds the provider's key and chooses the model. */
 export const CLOUD = '__JV_CLOUD__';
 
-export interface AiConfig {
+interface AiConfig {
   /** "provider": a chat-completions service at `pBase`. "server": a relay at `sBase`, from an older record. */
   mode: 'provider' | 'server';
   pBase: string;
@@ -35,7 +35,7 @@ function takeKeyOut(record: Record<string, unknown>): void {
 }
 
 /** The one writer of the record: it never holds a key. */
-export function saveAiConfig(change: Partial<Omit<AiConfig, 'key'>>): void {
+function saveAiConfig(change: Partial<Omit<AiConfig, 'key'>>): void {
   const { key: _, ...record } = { ...readMap(AK_AI), ...change } as Record<string, unknown>;
   writeJson(AK_AI, record);
 }
@@ -61,5 +61,5 @@ export function aicfg(): AiConfig {
   return { ...config, mode: 'provider', pBase: CLOUD, key: '__cloud__', model: 'deepseek-flash' };
 }
 
-export const aiTrim = (address: unknown): string => String(address ?? '').replace(/\/+$/, '');
+const aiTrim = (address: unknown): string => String(address ?? '').replace(/\/+$/, '');
 export const aiBaseOf = (config: AiConfig): string => aiTrim(config.pBase);

@@ -1,3 +1,5 @@
+import { own } from '../../base/shape';
+
 interface AiFeature {
   /** As the points ledger shows it. */
   name: string;
@@ -27,6 +29,5 @@ const NAMES_ONLY: Record<string, string> = { explain: 'AI 再讲一遍' };
 export function aiPtsFeatName(key: unknown): string {
   if (!key) return 'AI';
   const name = String(key);
-  if (Object.hasOwn(AI_FEATURES, name)) return AI_FEATURES[name as AiFeatureKey].name;
-  return Object.hasOwn(NAMES_ONLY, name) ? NAMES_ONLY[name]! : name;
+  return own<AiFeature>(AI_FEATURES, name)?.name ?? own(NAMES_ONLY, name) ?? name;
 }

@@ -29,7 +29,7 @@ function refusal(status: number, message: string): AiReply {
  * one it goes straight to the provider. Rejects with the abort when no reply came in time, and with the
  * offline sentence without contact.
  */
-export async function aiFetch(url: string, options: AiOptions, ms = 0): Promise<AiReply> {
+async function aiFetch(url: string, options: AiOptions, ms = 0): Promise<AiReply> {
   const { feat = '', ...request } = options;
   if (serverMode() && jvNetOff()) return refusal(0, JV_OFF_MSG);
   let address = url;
@@ -66,7 +66,7 @@ function withFeature(body: string, feat: string): string {
   }
 }
 
-export interface ChatMessage {
+interface ChatMessage {
   role: 'system' | 'user' | 'assistant';
   content: string;
 }

@@ -1,7 +1,7 @@
-import { momentLabel, readMoment } from '../../base/dates';
 import { esc } from '../../base/text';
 import { titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
+import { shortTime } from '../moments';
 import { meHead, retryCard, stateCard, stillOn } from '../page-parts';
 import { jvApi, jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
@@ -16,12 +16,6 @@ interface Usage {
   month?: { points?: unknown; reqs?: unknown; tokens?: unknown } | null;
   items?: { feat?: unknown; ts?: unknown; tokens?: unknown; points?: unknown; cached?: boolean }[];
   ledger?: { delta?: unknown; ts?: unknown; note?: unknown }[];
-}
-
-/** A server's time as "3月7日 09:05"; empty when it can't be read. */
-export function aiPtsFmt(moment: unknown): string {
-  const date = readMoment(moment);
-  return date ? momentLabel(date) : '';
 }
 
 const draw = (content: string): void => paint('p-aipoints', `${meHead('AI 点数')}${content}`);
@@ -85,7 +79,7 @@ function itemsCard({ items }: Usage): string {
   if (!items?.length)
     return '<div class="card"><p class="lab">最近消耗</p><p class="note">还没有用过 AI，用过之后这里会有记录。</p></div>';
   const rows = items.map(({ feat, ts, tokens, points, cached }) => {
-    const facts = [aiPtsFmt(ts), `${numberOf(tokens)} tokens`].filter(Boolean).join(' · ');
+    const facts = [shortTime(ts), `${numberOf(tokens)} tokens`].filter(Boolean).join(' · ');
     const cost = cached
       ? '<span class="mut">复用（不扣点）</span>'
       : `<span class="low">${toTenth(points)} 点</span>`;
@@ -99,7 +93,7 @@ function ledgerCard({ ledger }: Usage): string {
   const rows = ledger.map(({ delta, ts, note }) => {
     const points = numberOf(delta);
     const given = points > 0;
-    const facts = [aiPtsFmt(ts), note ? esc(note) : ''].filter(Boolean).join(' · ');
+    const facts = [shortTime(ts), note ? esc(note) : ''].filter(Boolean).join(' · ');
     const title = given ? `发放 +${points} 点` : `扣回 ${Math.abs(points)} 点`;
     return row(title, facts, `<span class="${given ? 'good' : 'bad'}">${given ? '+' : ''}${points}</span>`);
   });

@@ -5,7 +5,7 @@ import { jvApi, sameSession } from '../server';
 import { authMe, onSessionEnd, type SessionRecord, serverMode } from '../session';
 
 /** Which AI features the server grants the account, by feature key. */
-export type AiPerms = Record<string, boolean>;
+type AiPerms = Record<string, boolean>;
 export interface AiPoints {
   balance: number;
   unlimited: boolean;

@@ -1,5 +1,5 @@
 import { spans } from '../../base/formula';
-import { unesc } from '../../base/text';
+import { letter, unesc } from '../../base/text';
 
 /** A question that a page hands to the tutor. */
 export interface TutorContext {
@@ -43,7 +43,6 @@ export const plainText = (text: unknown): string =>
     .map(({ kind, raw }) => unesc(kind === 'text' ? raw.replace(TAG, '') : raw))
     .join('');
 
-const letter = (index: number) => String.fromCharCode(65 + index);
 /** The first option has index 0, which is a pick like any other. */
 const named = (answer: number | string | undefined) =>
   typeof answer === 'number' ? letter(answer) : plainText(answer);

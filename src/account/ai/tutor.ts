@@ -10,12 +10,12 @@ const TUTOR_REFUSE = '我只负责这道题～别的话题先放一放。回到�
 const ERROR_LENGTH = 120;
 
 /** The questions on offer, by the key that their page's link carries. */
-export const TUTOR_CTX = new Map<string, TutorContext>();
+const TUTOR_CTX = new Map<string, TutorContext>();
 export const TUTOR: TutorState = { open: false, ctx: null, msgs: [], busy: false, err: '', lv: 1 };
 /** An answer belongs to the opening of the sheet in which it was asked for. */
 let opening = 0;
 
-export const renderTutor = (): void => drawTutor(TUTOR);
+const renderTutor = (): void => drawTutor(TUTOR);
 
 export function tutorReg(key: string, context?: TutorContext | null): string {
   if (!context) return '';
@@ -92,7 +92,7 @@ async function reasonOf(reply: AiReply): Promise<string> {
 const wording = ({ name, message }: Error) =>
   (name === 'AbortError' ? '超时了，再试一次' : message).slice(0, ERROR_LENGTH);
 
-export function tutorSend(): void {
+function tutorSend(): void {
   const field = document.getElementById('tutIn') as HTMLInputElement | null;
   const text = field?.value.trim();
   if (!field || !text || TUTOR.busy) return;

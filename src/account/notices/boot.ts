@@ -2,12 +2,8 @@ import { serverMode } from '../session';
 import { jvUpdateCheck } from '../update/check';
 import { jvHandleMsgs, jvShowNotices } from './popups';
 
-let booted = false;
-
 /** Looks for notices and messages shortly after the start and whenever the app comes back to the front. */
 export function jvNetBoot(): void {
-  if (booted) return;
-  booted = true;
   if (!serverMode()) return;
   setTimeout(() => {
     void jvShowNotices();

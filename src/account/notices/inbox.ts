@@ -50,7 +50,7 @@ export function jvUpdateBadge(): void {
 }
 
 /** Notices shown on this device, whoever was signed in. */
-export const jvNoticeRead = (): unknown[] => readList(READ);
+const jvNoticeRead = (): unknown[] => readList(READ);
 
 export function jvNoticeMark(ids: readonly unknown[]): void {
   if (!ids.length) return;

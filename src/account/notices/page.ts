@@ -1,5 +1,6 @@
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
+import { timeText } from '../moments';
 import { meHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
@@ -15,7 +16,6 @@ import {
   newNotices,
   setUnread,
 } from './inbox';
-import { timeText } from './popups';
 
 const draw = (content: string): void => paint('p-msg', `${meHead('消息')}${content}`);
 const failed =

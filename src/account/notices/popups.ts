@@ -1,6 +1,6 @@
-import { readMoment } from '../../base/dates';
 import { esc } from '../../base/text';
 import { openModal } from '../modal';
+import { dayText, timeText } from '../moments';
 import { sameSession } from '../server';
 import { authToken, onSessionEnd, serverMode } from '../session';
 import {
@@ -15,24 +15,15 @@ import {
   setUnread,
 } from './inbox';
 
-const DAY = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' });
-const TIME = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' });
-const written = (format: Intl.DateTimeFormat) => (moment: unknown) => {
-  const date = readMoment(moment);
-  return date ? format.format(date) : '';
-};
-export const dayText = written(DAY);
-export const timeText = written(TIME);
-
 /** One pop-up at a time: each task waits for the one before, whatever became of it. */
 let tail: Promise<unknown> = Promise.resolve();
-export function jvEnqueue(task: () => unknown): Promise<unknown> {
+function jvEnqueue(task: () => unknown): Promise<unknown> {
   tail = tail.then(task, task);
   return tail;
 }
 
 const MAX_LOCK = 300;
-export const lockSeconds = (given: unknown): number =>
+const lockSeconds = (given: unknown): number =>
   Math.min(MAX_LOCK, Math.max(0, Math.round(Number(given)) || 0));
 
 /** Closes when the button is pressed, which it can't be before the reading time is over. */

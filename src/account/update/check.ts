@@ -43,7 +43,7 @@ function isNewFix(fix: WebPackage): boolean {
   return !(native > 0 && needed > native);
 }
 
-export async function jvCheckUpdate(manual = false): Promise<void> {
+async function jvCheckUpdate(manual = false): Promise<void> {
   const tell = (text: string) => void (manual && alert(text));
   const reason = obstacle();
   if (reason) return tell(reason);
@@ -66,5 +66,5 @@ function isNewApp({ versionName, versionCode }: AppPackage): boolean {
     : jvCmpVer(versionName, jvCurVersionName()) === 1;
 }
 
-export const jvShowHot = (reply: WebPackage): void => showUpdate(webUpdate(reply));
-export const jvShowUpdate = (reply: AppPackage): void => showUpdate(appUpdate(reply));
+const jvShowHot = (reply: WebPackage): void => showUpdate(webUpdate(reply));
+const jvShowUpdate = (reply: AppPackage): void => showUpdate(appUpdate(reply));

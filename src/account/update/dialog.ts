@@ -1,3 +1,4 @@
+import { own } from '../../base/shape';
 import { esc } from '../../base/text';
 import { type Modal, openModal } from '../modal';
 import type { PackageState } from './plugins';
@@ -112,7 +113,7 @@ class UpdateDialog {
   /** Follows the table; answers whether the exchange is over. */
   private take(state: PackageState, polled = false): boolean {
     const { states } = this.kind;
-    const step = Object.hasOwn(states, String(state.state)) ? states[state.state!] : undefined;
+    const step = own(states, String(state.state));
     if (!step) return false;
     const text = step.line(state, polled);
     if (text !== null) this.say(text);

@@ -1,7 +1,8 @@
+import { quietly } from '../../base/quietly';
 import { write } from '../../base/storage';
 import { APP_VER } from '../../base/version';
 import type { UpdateKind } from './dialog';
-import { ask, hot, jvCurVersionName, jvHasUpdater, readAnswer, updater } from './plugins';
+import { hot, jvCurVersionName, jvHasUpdater, readAnswer, updater } from './plugins';
 
 /** What the server says of its newest package; one without digest or web address is never offered. */
 interface Package {
@@ -51,7 +52,7 @@ export const webUpdate = (reply: WebPackage): UpdateKind => ({
   pollMs: 400,
   postpone: () => write(SKIPPED_WEB, String(reply.webVer)),
   start: () => readAnswer(hot()?.download?.(reply.url!, reply.sha256!, reply.webVer!)),
-  status: () => readAnswer(ask(() => hot()?.status?.())),
+  status: () => readAnswer(quietly(() => hot()?.status?.())),
   begun: '正在下载修复包…',
   states: {
     downloading: { line: ({ pct }) => `正在下载修复包…${percent(pct)}` },
@@ -62,7 +63,7 @@ export const webUpdate = (reply: WebPackage): UpdateKind => ({
       ends: true,
       final: true,
       next: () => {
-        ask(() => hot()?.restart?.());
+        quietly(() => hot()?.restart?.());
         return null;
       },
     },
@@ -74,7 +75,7 @@ const HANDED_OVER = {
   line: () => '已打开系统安装界面，请点「安装」。\n安装完成后重新打开Orvessa即可。',
   button: '重新打开安装界面',
   ends: true,
-  next: () => readAnswer(ask(() => updater()?.installDownloaded?.())),
+  next: () => readAnswer(quietly(() => updater()?.installDownloaded?.())),
 };
 
 /** A new build of the whole app, which the phone's own installer puts in place. */
@@ -95,7 +96,7 @@ export const appUpdate = (reply: AppPackage): UpdateKind => ({
     const name = String(reply.versionName).replace(/[^0-9a-z.]/gi, '');
     return readAnswer(updater()?.startUpdate?.(reply.url!, reply.sha256!, `orvessa-${name}.apk`));
   },
-  status: () => readAnswer(ask(() => updater()?.status?.())),
+  status: () => readAnswer(quietly(() => updater()?.status?.())),
   states: {
     downloading: {
       // A poll without a figure leaves the last one standing.

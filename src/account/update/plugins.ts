@@ -1,3 +1,5 @@
+import { quietly } from '../../base/quietly';
+import { isMap } from '../../base/shape';
 import { APP_VER } from '../../base/version';
 
 /** The app shell's plug-ins. In a browser there are none; answers are JSON text. */
@@ -28,28 +30,15 @@ export interface PackageState {
 }
 
 export function readAnswer<T = PackageState>(answer: unknown): T | null {
-  try {
-    const value: unknown = JSON.parse(String(answer));
-    return value !== null && typeof value === 'object' ? (value as T) : null;
-  } catch {
-    return null;
-  }
-}
-
-/** A plug-in that fails counts as one that says nothing. */
-export function ask<T>(question: () => T): T | undefined {
-  try {
-    return question();
-  } catch {
-    return undefined;
-  }
+  const value: unknown = quietly(() => JSON.parse(String(answer)));
+  return isMap(value) ? (value as T) : null;
 }
 
 export const jvHasHot = (): boolean => Boolean(hot()?.download && hot()?.info && hot()?.status);
 export const jvHasUpdater = (): boolean => Boolean(updater()?.startUpdate);
-export const jvHotInfo = (): { nativeCode?: unknown } | null => readAnswer(ask(() => hot()?.info?.()));
-export const jvCurVersionName = (): string => String(ask(() => updater()?.versionName?.()) || APP_VER);
-export const jvCurVersionCode = (): number => Number(ask(() => updater()?.versionCode?.())) || 0;
+export const jvHotInfo = (): { nativeCode?: unknown } | null => readAnswer(quietly(() => hot()?.info?.()));
+export const jvCurVersionName = (): string => String(quietly(() => updater()?.versionName?.()) || APP_VER);
+export const jvCurVersionCode = (): number => Number(quietly(() => updater()?.versionCode?.())) || 0;
 
 /** This start succeeded: the shell need not go back to the web layer before. */
-export const jvHotBootOk = (): void => void ask(() => hot()?.bootOk?.());
+export const jvHotBootOk = (): void => void quietly(() => hot()?.bootOk?.());

@@ -1,11 +1,12 @@
-import { esc } from '../../base/text';
+import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
+import { masteryLine } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
-import { button, card, letter, WIDE } from '../markup';
+import { button, card, WIDE } from '../markup';
 import { plain } from '../plain-text';
 import {
   ag,
@@ -55,9 +56,10 @@ function knows(learned: LearnedPoint[]): string {
 }
 
 function contents(learned: LearnedPoint[]): string {
-  const row = ({ title, progress: { mastery, wrong } }: LearnedPoint) => {
+  const row = ({ title, progress }: LearnedPoint) => {
+    const { wrong } = progress;
     const tags = wrong.length ? `${WIDE}错点：${wrong.map(esc).join('、')}` : '';
-    return `<li>${plain(title)}${WIDE}<span class="mut"><span class="nb">掌握度 ${mastery}/5</span>${tags}</span></li>`;
+    return `<li>${plain(title)}${WIDE}<span class="mut"><span class="nb">${masteryLine(progress)}</span>${tags}</span></li>`;
   };
   return card('已学内容', `<ul class="ag-learned">${learned.map(row).join('')}</ul>`);
 }

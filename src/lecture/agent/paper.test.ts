@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { uniGet, uniSet } from '../../catalogue/progress';
-import type { PointProgress } from '../progress';
+import { readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import { ag, buildPaper, gradePaper, keepPaper, learnedPoints, pickOption } from './paper';
 
 beforeEach(() => {
@@ -47,7 +46,7 @@ test('a graded paper changes mastery and tags, question by question, and only on
   gradePaper();
   answer(0, 0);
   expect(uniGet()['u-der']).toMatchObject({ mastery: 0, last: '2024-01-02' });
-  const { wrong } = uniGet<PointProgress>()['u-der']!;
+  const { wrong } = readProgress(uniGet()['u-der']);
   expect(wrong.slice(0, 1).concat(wrong.slice(1).sort())).toEqual(['关系', '关系', '定义']);
 
   buildPaper();

@@ -1,13 +1,12 @@
 import { UNI_QBANK } from '../../../generated/agent';
-import { asMap } from '../../account/merge';
+import { asMap } from '../../base/shape';
 import { uniBooksOf } from '../../catalogue/books';
-import { uniGet, uniSet } from '../../catalogue/progress';
+import { type PointProgress, readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import type { UniPoint } from '../../catalogue/types';
-import { type PointProgress, readProgress } from '../progress';
 import type { AgentQuestion } from './types';
 
 /** The agent's paper: drawn by fixed rules from what the learner has finished, and written back as progress. */
-export interface Paper {
+interface Paper {
   qs: AgentQuestion[];
   /** Picked options by the question's place on the paper. */
   ans: Record<number, number>;

@@ -1,4 +1,5 @@
 import { DRAFT_LINES } from '../../../generated/drafts';
+import { own } from '../../base/shape';
 import { type CataloguePoint, pointOf, UNI_POINTS } from '../../catalogue/books';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
@@ -10,8 +11,7 @@ import type { DraftLine } from './types';
 /** How grading a photographed draft will work, played through with sample lines: nothing is recognised. */
 let draft: { kp: string | null; has: boolean; scan: boolean } = { kp: null, has: false, scan: false };
 
-const linesOf = (id: string): DraftLine[] =>
-  (Object.hasOwn(DRAFT_LINES, id) ? DRAFT_LINES[id] : undefined) ?? DRAFT_LINES['u-seq']!;
+const linesOf = (id: string): DraftLine[] => own(DRAFT_LINES, id) ?? DRAFT_LINES['u-seq']!;
 
 export function renderDraft(id = ''): void {
   const point = pointOf(id) ?? UNI_POINTS[0]!;

@@ -1,4 +1,5 @@
 import { GRAPHS } from '../../../generated/net';
+import { own } from '../../base/shape';
 
 export { GRAPHS };
 
@@ -8,6 +9,6 @@ export const graphKeyOf = (id: string): string | null =>
 
 /** How large the graph of a book is; nothing for a book without one. */
 export function graphSize(book: string): { nodes: number; edges: number } | null {
-  const graph = Object.hasOwn(GRAPHS, book) ? GRAPHS[book] : undefined;
+  const graph = own(GRAPHS, book);
   return graph ? { nodes: Object.keys(graph.nodes).length, edges: graph.edges.length } : null;
 }

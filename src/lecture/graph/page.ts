@@ -1,11 +1,12 @@
+import { own } from '../../base/shape';
 import { words } from '../../catalogue/markup';
+import { masteryLine, type PointProgress, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { button, card, pill, pills } from '../markup';
-import { type PointProgress, uniRec } from '../progress';
 import { GRAPHS } from './data';
 import { arrive, clearMarks, curGraph, gAdj, graph } from './state';
 
@@ -45,9 +46,9 @@ function subject(key: string): string {
   return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('graphSetBook', key)}">${name}<small>${cap}</small></button>`;
 }
 
-const mastery = (progress: PointProgress) => `<span class="nb">掌握度 ${progress.mastery}/5</span>`;
+const mastery = (progress: PointProgress) => `<span class="nb">${masteryLine(progress)}</span>`;
 
-export function gNodeHtml(id: string): string {
+function gNodeHtml(id: string): string {
   const { t, s, ph } = curGraph().nodes[id]!;
   const { gFocus } = graph;
   const progress = uniRec(id);
@@ -58,7 +59,7 @@ export function gNodeHtml(id: string): string {
   }${gFocus === id ? ' <span class="tag">当前</span>' : ''}</b><small>${s}${progress.done ? ` · ${mastery(progress)}` : ''}</small></button>`;
 }
 
-export function gLineHtml(index: number): string {
+function gLineHtml(index: number): string {
   const { a, b, l } = curGraph().edges[index]!;
   const lit = graph.gFocus !== null && [a, b].includes(graph.gFocus);
   return `<p class="gr-line${lit ? ' lit' : ''}">${l}</p>`;
@@ -67,7 +68,7 @@ export function gLineHtml(index: number): string {
 function showSheet(): void {
   const id = graph.gSheet;
   const { name, nodes, edges } = curGraph();
-  const node = id !== null && Object.hasOwn(nodes, id) ? nodes[id] : undefined;
+  const node = id === null ? undefined : own(nodes, id);
   if (id === null || !node) {
     closeOverlay('graphSheet');
     return;

@@ -23,7 +23,7 @@ export interface LineageNode {
   ph?: true;
 }
 
-export interface LineageEdge {
+interface LineageEdge {
   /** The later point, which needs `b`. */
   a: string;
   b: string;

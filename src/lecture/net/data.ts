@@ -3,7 +3,7 @@
 import { CH_TOC } from '../../../generated/catalogue';
 import { NET_PLACES, NET_USES } from '../../../generated/net';
 import { bookOf, pointOf } from '../../catalogue/books';
-import { type PointProgress, uniGet } from '../../catalogue/progress';
+import { uniGet } from '../../catalogue/progress';
 
 export interface NetChapter {
   n: number;
@@ -29,7 +29,7 @@ export interface NetNode {
   sec: string;
 }
 
-export interface NetLink {
+interface NetLink {
   a: number;
   b: number;
   /** s: next in the section. h: lecture to a card of its section. p: next section. c: next chapter.
@@ -70,7 +70,7 @@ export function sectionName({ ch, sec }: NetNode): string {
   return chapter?.secs.find((section) => `${ch}.${section.sec}` === sec)?.name ?? '';
 }
 
-export const netRec = (id: string): PointProgress | null => uniGet()[id] ?? null;
+export const netRec = (id: string): unknown => uniGet()[id] ?? null;
 export const uniTitleOf = (id: string): string => pointOf(id)?.title ?? '';
 
 /** Chapters wind down the map, left and right in turn, each as large as its nodes need. */

@@ -1,3 +1,4 @@
+import { quietly } from '../../base/quietly';
 import { NET_NODES } from './data';
 import { netClose, netOpen } from './selection';
 import { net, size, stage } from './state';
@@ -60,11 +61,8 @@ function pair() {
 }
 
 function press(event: PointerEvent): void {
-  try {
-    stage()?.setPointerCapture(event.pointerId);
-  } catch {
-    // Without it, a finger that leaves the stage is lost, nothing more.
-  }
+  // Without it, a finger that leaves the stage is lost, nothing more.
+  quietly(() => stage()?.setPointerCapture(event.pointerId));
   netDownPt = netPt(event);
   netPts.set(event.pointerId, netDownPt);
   netMoved = 0;
@@ -93,11 +91,7 @@ function move(event: PointerEvent): void {
 
 /** Takes a finger off the stage; false for one that was never on it. */
 function lift({ pointerId }: PointerEvent): boolean {
-  try {
-    stage()?.releasePointerCapture(pointerId);
-  } catch {
-    // It was never caught.
-  }
+  quietly(() => stage()?.releasePointerCapture(pointerId));
   const known = netPts.delete(pointerId);
   if (netPts.size < 2) netPinch = null;
   return known;

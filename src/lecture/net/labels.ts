@@ -3,7 +3,7 @@ import { ems } from '../../stepper/kit/svg';
 import { NET_NODES, type NetNode } from './data';
 import { type NetView, neighbours, net, size } from './state';
 
-export interface Label {
+interface Label {
   node: NetNode;
   /** Centre and top. */
   x: number;
@@ -27,7 +27,7 @@ const apart = (a: Label, b: Label) =>
  * Places a label below each node, the first one first. One that would cover another steps down, and is left
  * out when six steps don't help.
  */
-export function placeLabels(nodes: readonly NetNode[], view: NetView, w: number, h: number): Label[] {
+function placeLabels(nodes: readonly NetNode[], view: NetView, w: number, h: number): Label[] {
   const placed: Label[] = [];
   for (const [order, node] of nodes.entries()) {
     const label = { node, x: view.tx + node.x * view.s, y: 0, w: widthOf(node.t) };

@@ -1,5 +1,5 @@
 import { esc } from '../../base/text';
-import { uniGet } from '../../catalogue/progress';
+import { readProgress, uniGet } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
 import { pill, pills } from '../markup';
@@ -66,7 +66,7 @@ export function netBuild(): void {
     NET_SPLIT > 0
       ? `<g class="net-split"><line x1="14" y1="${NET_SPLIT}" x2="${NET_W - 14}" y2="${NET_SPLIT}" stroke-dasharray="6 5"/></g>`
       : '';
-  const nodes = NET_NODES.map((node) => nodeMark(node, Boolean(records[node.id]?.done)));
+  const nodes = NET_NODES.map((node) => nodeMark(node, readProgress(records[node.id]).done));
   svg.innerHTML = `<defs><radialGradient id="nGold"><stop offset="0" stop-color="#FFE9A8"/><stop offset="1" stop-color="#C98A00"/></radialGradient></defs>
     <g id="netG">${links.join('')}${badges.join('')}${split}${nodes.join('')}</g>`;
   netApply();

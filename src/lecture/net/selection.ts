@@ -1,11 +1,11 @@
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
+import { masteryLine, readProgress } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { button } from '../markup';
-import { readProgress } from '../progress';
 import { recordOf } from '../records';
 import { NET_CN, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
 import { netLabels } from './labels';
@@ -63,11 +63,13 @@ export function netOpen(index: number): void {
 
 function about(node: NetNode, index: number): string {
   const { id, t, deep } = node;
-  const { done, mastery } = readProgress(netRec(id));
+  const progress = readProgress(netRec(id));
   const { no, name } = chapterOf(node);
   const place = [`${no} ${name}`.trim(), sectionOf(node)].filter(Boolean).join(' · ');
   const kind = deep ? '<b class="tag gold">✦ 精讲</b>' : '<b class="tag">速览</b>';
-  const state = done ? `已学 · <span class="nb">掌握度 ${mastery}/5</span>` : '还没学 · 点开就是这一节';
+  const state = progress.done
+    ? `已学 · <span class="nb">${masteryLine(progress)}</span>`
+    : '还没学 · 点开就是这一节';
   return `${closeButton(act('netClose'))}
     <p class="net-place">${kind} ${esc(place)}</p><h2>${esc(t)}</h2><p class="note">${state}</p>${needs(id)}${users(index)}
     <div class="pair">${button('只看关系', act('netRelOnly'), 'ghost')}${button(`打开${deep ? '精讲' : '速览'}`, act('netEnter', id))}</div>`;

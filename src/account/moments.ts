@@ -1,0 +1,17 @@
+import { momentLabel, readMoment } from '../base/dates';
+
+/** A server's moments as people read them; nothing for one that can't be read. */
+const written =
+  (format: (date: Date) => string) =>
+  (moment: unknown): string => {
+    const date = readMoment(moment);
+    return date ? format(date) : '';
+  };
+
+const DAY = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' });
+const TIME = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' });
+
+export const dayText = written((date) => DAY.format(date));
+export const timeText = written((date) => TIME.format(date));
+/** Without the year: "3月7日 09:05". */
+export const shortTime = written(momentLabel);

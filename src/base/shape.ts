@@ -1,0 +1,11 @@
+/** What a value from storage or from a server is worth as a list or a map: another shape counts as empty. */
+
+export const isMap = (value: unknown): value is Record<string, unknown> =>
+  value !== null && typeof value === 'object' && !Array.isArray(value);
+
+export const asMap = (value: unknown): Record<string, unknown> => (isMap(value) ? value : {});
+export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** A table's entry; nothing for names such as "constructor", which every object has. */
+export const own = <T>(table: Record<string, T>, key: string): T | undefined =>
+  Object.hasOwn(table, key) ? table[key] : undefined;
