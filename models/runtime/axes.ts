@@ -1,7 +1,8 @@
 /** A frame of coordinates: grid, axes and tick numbers that give way to curves and labels. */
 import { type Attributes, scene, svgEl } from './figure';
-import { type Box, boxHit, grow, type LabelSpace, svgMath, type TickLabel, textBox } from './labels';
+import { type Box, boxHit, grow, svgMath, type TickLabel, textBox } from './labels';
 import { type Area, type Bounds, type FigureLayout, fitBox, type Point } from './layout';
+import { TICK_SIZE, type TickSpace, type TickText, writeTicks } from './ticks';
 
 export type Range = readonly [number, number];
 
@@ -17,7 +18,7 @@ export interface AxesOptions {
   labels?: 'pi';
 }
 
-export interface AxesFrame extends FigureLayout, Omit<LabelSpace, 'area'> {
+export interface AxesFrame extends FigureLayout, TickSpace {
   x: Range;
   y: Range;
   step: [number, number];
@@ -28,11 +29,9 @@ export interface AxesFrame extends FigureLayout, Omit<LabelSpace, 'area'> {
   clip?: [number, number, number, number];
   axisAt: Point;
   tickLayer: SVGGElement;
-  origin?: Pick<TickLabel, 'el' | 'box' | 'pos'>;
   marked?: { at: Point; box: Box | null }[];
 }
 
-const TICK_SIZE = 28;
 const REACH = 40;
 const FINEST_GRID = 32;
 const TINY = 1e-9;
@@ -127,56 +126,43 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
 
   const tickLayer = svgEl(parent, 'g');
   const [nameX, nameY] = options.names ?? ['x', 'y'];
-  const nameBoxX = textBox(axisName(tickLayer, tipX, crossY + 48, nameX, { 'text-anchor': 'end' }), 'end');
-  const nameBoxY = textBox(axisName(tickLayer, crossX + 24, tipY + 14, nameY), 'start');
-  nameBoxX.name = nameBoxY.name = true;
+  const nameTextX = axisName(tickLayer, tipX, crossY + 48, nameX, { 'text-anchor': 'end' });
+  const nameTextY = axisName(tickLayer, crossX + 24, tipY + 14, nameY);
+  const meetAtZero = zeroX === 0 && zeroY === 0;
+  const numbers = writeTicks(tickLayer, [
+    ...(meetAtZero ? [originTick()] : []),
+    ...multiples(x, stepX)
+      .filter((v) => Math.abs(v - zeroX) >= stepX / 1000)
+      .map(tickOnX),
+    ...multiples(y, stepY)
+      .filter((v) => Math.abs(v - zeroY) >= stepY / 1000)
+      .map(tickOnY),
+  ]);
+  const nameBoxes = { x: textBox(nameTextX, 'end'), y: textBox(nameTextY, 'start') };
+  nameBoxes.x.name = nameBoxes.y.name = true;
+  const origin = meetAtZero ? numbers.shift() : undefined;
+  const ticks = numbers.filter(keepTick);
 
-  const frame: AxesFrame = {
+  return {
     ...L,
     x,
     y,
     step: [stepX, stepY],
-    ticks: [],
+    ticks,
     boxes: [
       [X(x[0]), crossY - 6, tipX, crossY + 6],
       [crossX - 6, tipY, crossX + 6, Y(y[0])],
-      nameBoxX,
-      nameBoxY,
+      nameBoxes.x,
+      nameBoxes.y,
+      ...(origin ? [origin.box] : []),
+      ...ticks.map(({ box }) => box),
     ],
     curves: [],
     clip,
     axisAt,
     tickLayer,
+    origin,
   };
-
-  if (zeroX === 0 && zeroY === 0) {
-    const pos: TickLabel['pos'] = [
-      [crossX - 12, crossY + 36, 'end'],
-      [crossX + 12, crossY + 36, 'start'],
-      [crossX - 12, crossY - 16, 'end'],
-      [crossX + 12, crossY - 16, 'start'],
-    ];
-    const el = svgEl(tickLayer, 'text', {}, 'bd-label bd-tick', 'O');
-    el.style.fontStyle = 'italic';
-    frame.origin = { el, pos, box: placeTick({ el, box: [0, 0, 0, 0] }, pos[0]) };
-    frame.boxes.push(frame.origin.box);
-  }
-
-  for (const v of multiples(x, stepX)) {
-    if (Math.abs(v - zeroX) < stepX / 1000) continue;
-    addTick('x', v, axisLabel(v, stepX, pi), nameBoxX, [
-      [X(v), crossY + 40, 'middle'],
-      [X(v), crossY - 20, 'middle'],
-    ]);
-  }
-  for (const v of multiples(y, stepY)) {
-    if (Math.abs(v - zeroY) < stepY / 1000) continue;
-    addTick('y', v, axisLabel(v, stepY), nameBoxY, [
-      [crossX - 14, Y(v) + 10, 'end'],
-      [crossX + 20, Y(v) + 10, 'start'],
-    ]);
-  }
-  return frame;
 
   function drawGridLines(): AxesFrame['clip'] {
     const columns = multiples(x, gridStep(stepX, unitX, pi));
@@ -190,87 +176,63 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     return both ? [left, bottom, right, top] : undefined;
   }
 
-  function addTick(axis: 'x' | 'y', v: number, text: string, nameBox: Box, pos: TickLabel['pos']): void {
-    const el = svgEl(tickLayer, 'text', {}, 'bd-label bd-tick', text);
-    const box = placeTick({ el, box: [0, 0, 0, 0] }, pos[0]);
+  function originTick(): TickText {
+    return {
+      axis: 'x',
+      v: 0,
+      text: 'O',
+      pos: [
+        [crossX - 12, crossY + 36, 'end'],
+        [crossX + 12, crossY + 36, 'start'],
+        [crossX - 12, crossY - 16, 'end'],
+        [crossX + 12, crossY - 16, 'start'],
+      ],
+    };
+  }
+
+  function tickOnX(v: number): TickText {
+    return {
+      axis: 'x',
+      v,
+      text: axisLabel(v, stepX, pi),
+      pos: [
+        [X(v), crossY + 40, 'middle'],
+        [X(v), crossY - 20, 'middle'],
+      ],
+    };
+  }
+
+  function tickOnY(v: number): TickText {
+    return {
+      axis: 'y',
+      v,
+      text: axisLabel(v, stepY),
+      pos: [
+        [crossX - 14, Y(v) + 10, 'end'],
+        [crossX + 20, Y(v) + 10, 'start'],
+      ],
+    };
+  }
+
+  /** Marks a number on its axis, or takes it away where it would touch a name, the origin or the other axis. */
+  function keepTick({ axis, v, el, box }: TickLabel): boolean {
     const crowded =
-      boxHit(box, nameBox) ||
-      (frame.origin && boxHit(box, grow(frame.origin.box, 8, 0))) ||
+      boxHit(box, nameBoxes[axis]) ||
+      (origin && boxHit(box, grow(origin.box, 8, 0))) ||
       (axis === 'x'
         ? box[0] < crossX + 8 && box[2] > crossX - 8
         : box[1] < crossY + 8 && box[3] > crossY - 8);
     if (crowded) {
       el.remove();
-      return;
+      return false;
     }
     box.tick = true;
-    frame.ticks.push({ v, axis, box, el, pos });
-    frame.boxes.push(box);
     const mark =
       axis === 'x'
         ? { x1: X(v), y1: crossY, x2: X(v), y2: crossY - 8 }
         : { x1: crossX, y1: Y(v), x2: crossX + 8, y2: Y(v) };
     svgEl(parent, 'line', mark, 'bd-aux bd-guide');
-  }
-}
-
-/** Moves a number to one of its places; its box is rewritten in place, so every list sees it. */
-export function placeTick(
-  tick: Pick<TickLabel, 'el' | 'box'>,
-  [x, y, anchor]: TickLabel['pos'][number],
-): Box {
-  tick.el.setAttribute('x', String(x));
-  tick.el.setAttribute('y', String(y));
-  tick.el.setAttribute('text-anchor', anchor);
-  return Object.assign(tick.box, textBox(tick.el, anchor, TICK_SIZE));
-}
-
-/** Lifts the tick numbers over what was drawn since. */
-export function ticksUp({ tickLayer }: Partial<AxesFrame>): void {
-  tickLayer?.parentNode?.append(tickLayer);
-}
-
-/** Moves the numbers of a half-axis across it when a curve runs through them, and hides those still covered. */
-export function ticksAvoid(frame: Partial<AxesFrame>): void {
-  const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
-  if (!ticks || !axisAt) return;
-
-  const groups = new Map<string, Pick<TickLabel, 'el' | 'box' | 'pos'>[]>();
-  for (const tick of ticks) {
-    if (tick.gone) continue;
-    const half = `${tick.axis}${tick.v < 0 ? '−' : '+'}`;
-    groups.set(half, [...(groups.get(half) ?? []), tick]);
-  }
-  if (origin) groups.set('O', [origin]);
-
-  for (const group of groups.values()) {
-    const own = new Set(group.map(({ box }) => box));
-    const covered = ({ box }: { box: Box }) => {
-      const [l, t, r, b] = grow(box, 4);
-      return (
-        curves.some((curve) => curve.some(([x, y]) => x > l && x < r && y > t && y < b)) ||
-        boxes.some((other) => !other.off && !own.has(other) && boxHit(box, other))
-      );
-    };
-    const tryPlace = (place: number) =>
-      group.filter((tick) => {
-        placeTick(tick, tick.pos[place]);
-        return covered(tick);
-      });
-
-    let best = 0;
-    let fewest = Infinity;
-    for (let place = 0; place < group[0].pos.length && fewest; place++) {
-      const bad = tryPlace(place).length;
-      if (bad >= fewest) continue;
-      fewest = bad;
-      best = place;
-    }
-    const bad = new Set(tryPlace(best));
-    for (const tick of group) {
-      tick.box.off = bad.has(tick);
-      tick.el.style.display = tick.box.off ? 'none' : '';
-    }
+    return true;
   }
 }
 

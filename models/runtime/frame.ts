@@ -37,8 +37,8 @@ export function fitCanvas(
     canvas.style.transform = `translate(${(w - width * scale) / 2}px, ${(h - height * scale) / 2}px) scale(${scale})`;
     if (width === reported) return;
     reported = width;
-    makeRoom();
     onWidth?.(width);
+    makeRoom();
   };
 
   addFullscreen(canvas);

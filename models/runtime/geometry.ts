@@ -129,26 +129,31 @@ export function geoOutside(a: Point, b: Point, polygons: Point[][], clear: numbe
 const FAR = 40;
 const boundsOf = new WeakMap<Point[], Box>();
 
-/** The distance from a box to a polyline; far apart, a lower bound that costs one comparison. */
+/** The distance from a box to a polyline, as far as names care: beyond `FAR` only that it is beyond. */
 export function geoBoxDist(box: Box, points: Point[]): number {
   let bounds = boundsOf.get(points);
   if (!bounds) {
     bounds = geoBounds(points);
     boundsOf.set(points, bounds);
   }
-  const apart = Math.max(bounds[0] - box[2], box[0] - bounds[2], bounds[1] - box[3], box[1] - bounds[3]);
+  const [l, t, r, b] = box;
+  const apart = Math.max(bounds[0] - r, l - bounds[2], bounds[1] - b, t - bounds[3]);
   if (apart > FAR) return apart;
   if (points.length === 1) return geoPtBox(points[0], box);
-  const [l, t, r, b] = box;
   const corners: Point[] = [
     [l, t],
     [r, t],
     [r, b],
     [l, b],
   ];
-  let nearest = Infinity;
+  let nearest = FAR;
   for (let i = 1; i < points.length; i++) {
-    const [from, to] = [points[i - 1], points[i]];
+    const from = points[i - 1];
+    const to = points[i];
+    // Names are tried at hundreds of places: most segments are ruled out without a closer look.
+    const aside = Math.max(Math.min(from[0], to[0]) - r, l - Math.max(from[0], to[0]));
+    const above = Math.max(Math.min(from[1], to[1]) - b, t - Math.max(from[1], to[1]));
+    if (Math.max(aside, above) >= nearest) continue;
     if (geoSegClip(from, to, box)) return 0;
     nearest = Math.min(nearest, geoPtBox(from, box), geoPtBox(to, box));
     for (const corner of corners) nearest = Math.min(nearest, geoPtSeg(corner, from, to));

@@ -1,9 +1,10 @@
 /** Axes without arrows or names over a unit grid: the squared paper of a junior lesson. */
-import { type AxesFrame, placeTick } from './axes';
+import type { AxesFrame } from './axes';
 import { scene, svgEl } from './figure';
 import type { TickLabel } from './labels';
 import type { Bounds, FigureLayout } from './layout';
 import { drawGrid, seg } from './strokes';
+import { type TickText, writeTicks } from './ticks';
 
 export type PlainFrame = FigureLayout &
   Pick<AxesFrame, 'x' | 'y' | 'ticks' | 'boxes' | 'curves' | 'axisAt' | 'tickLayer'>;
@@ -22,27 +23,26 @@ export function plainAxes(
   seg(ox, L.Y(y0), ox, L.Y(y1));
 
   const tickLayer = svgEl(scene, 'g');
-  const tick = (axis: 'x' | 'y', v: number, pos: TickLabel['pos'], text: string | number = v): TickLabel => {
-    const el = svgEl(tickLayer, 'text', {}, 'bd-label bd-tick', text);
-    const box = placeTick({ el, box: [0, 0, 0, 0] }, pos[0]);
-    box.tick = true;
-    return { v, axis, el, box, pos };
-  };
   const below = (x: number, anchor: string): TickLabel['pos'] => [
     [x, oy + 34, anchor],
     [x, oy - 14, anchor],
   ];
-  const ticks = [
-    tick('x', 0, below(ox - 12, 'end'), 'O'),
-    ...numbersX.map((v) => tick('x', v, below(L.X(v), 'middle'))),
-    ...numbersY.map((v) =>
-      tick('y', v, [
-        [ox - 14, L.Y(v) + 10, 'end'],
-        [ox + 14, L.Y(v) + 10, 'start'],
-      ]),
+  const ticks = writeTicks(tickLayer, [
+    { axis: 'x', v: 0, text: 'O', pos: below(ox - 12, 'end') },
+    ...numbersX.map((v): TickText => ({ axis: 'x', v, text: v, pos: below(L.X(v), 'middle') })),
+    ...numbersY.map(
+      (v): TickText => ({
+        axis: 'y',
+        v,
+        text: v,
+        pos: [
+          [ox - 14, L.Y(v) + 10, 'end'],
+          [ox + 14, L.Y(v) + 10, 'start'],
+        ],
+      }),
     ),
-  ];
-  ticks[0].el.style.fontStyle = 'italic';
+  ]);
+  for (const { box } of ticks) box.tick = true;
   return {
     ...L,
     x: [x0, x1],

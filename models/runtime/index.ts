@@ -1,5 +1,5 @@
 /** Everything that a whiteboard page draws and works with. */
-export { type AxesFrame, axes, graph, ticksUp } from './axes';
+export { type AxesFrame, axes, graph } from './axes';
 export { type CircleFigure, circleAngles } from './circle';
 export * from './colors';
 export { fit, middle, scene, svg, svgEl, svgText } from './figure';
@@ -18,5 +18,6 @@ export { parallelMark, type Sketch, sketch } from './sketch';
 export { slider } from './slider';
 export * from './strokes';
 export { equals, fmt, num, nw, tex } from './text';
+export { ticksUp } from './ticks';
 export { $, type Side, setRd, setSide, showReadings } from './words';
 export { capture } from './zoom';

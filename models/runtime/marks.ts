@@ -1,11 +1,11 @@
 /** Key points of a graph: a dot, lines to the axes, and its coordinates where they cover nothing. */
-import { ticksUp } from './axes';
 import type { Role } from './colors';
 import { svgEl } from './figure';
 import { type Box, boxHit, type Direction, dropTick, placeLabel } from './labels';
 import type { Point } from './layout';
 import { type PlotFrame, plotDot } from './plot';
 import { fmt, num } from './text';
+import { ticksUp } from './ticks';
 
 export interface MarkOptions {
   color?: Role;

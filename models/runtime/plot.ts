@@ -1,11 +1,12 @@
 /** Graphs and data series on a frame of coordinates. */
-import { type AxesFrame, ticksAvoid, ticksUp } from './axes';
+import type { AxesFrame } from './axes';
 import type { Role } from './colors';
 import { onReset } from './controls';
 import { svgEl } from './figure';
 import { type Direction, placeLabel } from './labels';
 import { coords, type FigureLayout, type Point } from './layout';
 import { plotSample } from './sample';
+import { ticksAvoid, ticksUp } from './ticks';
 
 /** Usually a frame of axes; on a plain layout nothing is recorded or avoided. */
 export type PlotFrame = FigureLayout & Partial<AxesFrame>;

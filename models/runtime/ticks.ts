@@ -1,0 +1,89 @@
+/** The numbers of axes, which give way to curves and labels. */
+import { svgEl } from './figure';
+import { type Box, boxHit, grow, type LabelSpace, type TickLabel, textBox } from './labels';
+import type { Point } from './layout';
+
+export const TICK_SIZE = 28;
+
+/** What a frame of coordinates holds for its numbers. */
+export interface TickSpace extends Omit<LabelSpace, 'area'> {
+  /** Where the axes cross. */
+  axisAt?: Point;
+  tickLayer?: SVGGElement;
+  /** The letter where both axes are 0. */
+  origin?: Pick<TickLabel, 'el' | 'box' | 'pos'>;
+}
+
+export interface TickText extends Pick<TickLabel, 'axis' | 'v' | 'pos'> {
+  text: string | number;
+}
+
+/** Writes numbers at the first of their places; all before any is measured, which costs a layout of the page. */
+export function writeTicks(layer: Element, ticks: TickText[]): TickLabel[] {
+  const written = ticks.map(({ text, pos: [[x, y, anchor]] }) => {
+    const el = svgEl(layer, 'text', { x, y, 'text-anchor': anchor }, 'bd-label bd-tick', text);
+    if (text === 'O') el.style.fontStyle = 'italic';
+    return el;
+  });
+  return ticks.map(({ axis, v, pos }, i) => {
+    const el = written[i];
+    return { axis, v, pos, el, box: textBox(el, pos[0][2], TICK_SIZE) };
+  });
+}
+
+/** Moves a number to one of its places; its box is rewritten in place, so every list sees it. */
+function placeTick(tick: Pick<TickLabel, 'el' | 'box'>, [x, y, anchor]: TickLabel['pos'][number]): void {
+  tick.el.setAttribute('x', String(x));
+  tick.el.setAttribute('y', String(y));
+  tick.el.setAttribute('text-anchor', anchor);
+  Object.assign(tick.box, textBox(tick.el, anchor, TICK_SIZE));
+}
+
+/** Lifts the tick numbers over what was drawn since. */
+export function ticksUp({ tickLayer }: TickSpace): void {
+  tickLayer?.parentNode?.append(tickLayer);
+}
+
+/** Moves the numbers of a half-axis across it when a curve runs through them, and hides those still covered. */
+export function ticksAvoid(frame: TickSpace): void {
+  const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
+  if (!ticks || !axisAt) return;
+
+  const groups = new Map<string, Pick<TickLabel, 'el' | 'box' | 'pos'>[]>();
+  for (const tick of ticks) {
+    if (tick.gone) continue;
+    const half = `${tick.axis}${tick.v < 0 ? '−' : '+'}`;
+    groups.set(half, [...(groups.get(half) ?? []), tick]);
+  }
+  if (origin) groups.set('O', [origin]);
+
+  for (const group of groups.values()) {
+    const own = new Set(group.map(({ box }) => box));
+    const covered = ({ box }: { box: Box }) => {
+      const [l, t, r, b] = grow(box, 4);
+      return (
+        curves.some((curve) => curve.some(([x, y]) => x > l && x < r && y > t && y < b)) ||
+        boxes.some((other) => !other.off && !own.has(other) && boxHit(box, other))
+      );
+    };
+    const tryPlace = (place: number) =>
+      group.filter((tick) => {
+        placeTick(tick, tick.pos[place]);
+        return covered(tick);
+      });
+
+    let best = 0;
+    let fewest = Infinity;
+    for (let place = 0; place < group[0].pos.length && fewest; place++) {
+      const bad = tryPlace(place).length;
+      if (bad >= fewest) continue;
+      fewest = bad;
+      best = place;
+    }
+    const bad = new Set(tryPlace(best));
+    for (const tick of group) {
+      tick.box.off = bad.has(tick);
+      tick.el.style.display = tick.box.off ? 'none' : '';
+    }
+  }
+}
