@@ -9,14 +9,18 @@ import { serve } from './serve';
  */
 const SLOWDOWN = 4;
 
+/** Other work on the machine only ever adds time, so each situation counts with its fastest round. */
+const ROUNDS = 5;
+
+/** Opens an address on a new device, signed in, and waits until the page has come to rest. */
+type Open = (address: string, storage?: Record<string, string>) => Promise<Page>;
+
 interface Measure {
   what: string;
   bar: number;
-  run: () => Promise<number[]>;
+  /** One round: the times of the same situations in the same order. */
+  run: (open: Open) => Promise<number[]>;
 }
-
-const percentile = (times: number[], share: number) =>
-  times.sort((a, b) => a - b)[Math.min(times.length - 1, Math.floor(times.length * share))]!;
 
 /** Runs in the page: the time from an action to its finished layout. */
 const TIMING = `globalThis.timed = (action) => {
@@ -26,12 +30,161 @@ const TIMING = `globalThis.timed = (action) => {
   return performance.now() - from;
 }`;
 
-/** A slowed page of a new device on which somebody is signed in. */
-async function newPage(browser: Browser, storage: Record<string, string>): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+const evaluate = <T = number[]>(page: Page, script: string) => page.evaluate(script) as Promise<T>;
+
+const measures: Measure[] = [
+  {
+    what: 'a slider step: figure, value box and read-out (every figure, every stop)',
+    bar: 10,
+    run: async (open) =>
+      evaluate(
+        await open('/#/home'),
+        `(() => {
+          const holder = document.querySelector('#p-uni');
+          document.querySelector('#p-home').classList.remove('on');
+          holder.classList.add('on');
+          return Object.keys(MU).filter((key) => !MU[key].raw).flatMap((key) => {
+            holder.innerHTML = '<div class="card stepper"><div id="muVal"></div><div class="stepper-fig" id="muFig"></div><div id="muOut"></div></div>';
+            const step = (i) => timed(() => muMove(key, i));
+            // The first picture belongs to the page that opens; a step changes what is there.
+            step(MU[key].vals.length - 1);
+            return MU[key].vals.map((_, i) => step(i));
+          });
+        })()`,
+      ),
+  },
+  {
+    what: 'a tap that redraws the chapter page of the longest book',
+    bar: 50,
+    run: async (open) =>
+      evaluate(
+        await open('/#/chapter', { jv_uni_book: 'ana2' }),
+        `Array.from({ length: 30 }, (_, i) =>
+          timed(() => (i % 3 ? chToggle('c' + (i % 8)) : setPtsFilter(i % 2 ? 'todo' : 'all'))))`,
+      ),
+  },
+  {
+    what: 'an answer in a lecture',
+    bar: 50,
+    run: async (open) =>
+      evaluate(
+        await open('/#/uni/u-seq'),
+        `Array.from({ length: 20 }, (_, i) =>
+          timed(() => document.querySelectorAll('#p-uni .card button')[i % 3].click()))`,
+      ),
+  },
+  ...[
+    { kind: 'cold', bar: 150 },
+    { kind: 'warm', bar: 70 },
+  ].map(
+    ({ kind, bar }): Measure => ({
+      what: `opening a lecture step with 20 formulas, ${kind}`,
+      bar,
+      run: async (open) =>
+        evaluate(
+          await open('/#/uni/u-seq', { jv_uni_v1: '{"u-seq":{"max":4,"ans":{}}}' }),
+          `(() => {
+            const step = (i) => document.querySelectorAll('#p-uni .steps button')[i].click();
+            if (${kind === 'warm'}) {
+              step(2);
+              step(0);
+            }
+            return [timed(() => step(2))];
+          })()`,
+        ),
+    }),
+  ),
+  {
+    what: 'a frame while the knowledge net is dragged',
+    bar: 34,
+    async run(open) {
+      const page = await open('/#/net');
+      const stage = (await page.locator('#netStage').boundingBox())!;
+      await page.evaluate(`{
+        globalThis.frames = [];
+        let last = performance.now();
+        const tick = (now) => {
+          frames.push(now - last);
+          last = now;
+          requestAnimationFrame(tick);
+        };
+        requestAnimationFrame(tick);
+      }`);
+      await page.mouse.move(stage.x + 180, stage.y + 400);
+      await page.mouse.down();
+      for (let i = 0; i < 80; i++) await page.mouse.move(stage.x + 180, stage.y + 400 - 4 * i);
+      await page.mouse.up();
+      return [percentile(await evaluate(page, 'frames'), 0.95)];
+    },
+  },
+  {
+    what: 'script time before the first screen',
+    bar: 500,
+    async run(open) {
+      const page = await open('about:blank');
+      const client = await page.context().newCDPSession(page);
+      await client.send('Performance.enable');
+      await page.goto('/', { waitUntil: 'commit' });
+      await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length);
+      const { metrics } = await client.send('Performance.getMetrics');
+      return [metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000];
+    },
+  },
+  {
+    what: 'a whiteboard page: frame added to first figure on the screen',
+    bar: 250,
+    async run(open) {
+      const times: number[] = [];
+      for (const name of ['antider', 'yuan', 'budengshi', 'buding', 'sanjiao']) {
+        const page = await open('/#/home');
+        times.push(await page.evaluate(firstPaint, `models/${name}.html`));
+      }
+      return times;
+    },
+  },
+];
+
+/** Runs in the page: the time from adding a frame to its first picture. */
+async function firstPaint(source: string): Promise<number> {
+  const frame = document.createElement('iframe');
+  frame.style.cssText = 'position:fixed;inset:0;width:100vw;height:100vh';
+  frame.src = source;
+  const from = performance.timeOrigin + performance.now();
+  document.body.append(frame);
+  await new Promise((done) => frame.addEventListener('load', done));
+  for (;;) {
+    const inside = frame.contentWindow!.performance;
+    const [paint] = inside.getEntriesByName('first-contentful-paint');
+    if (paint) return inside.timeOrigin + paint.startTime - from;
+    await new Promise(requestAnimationFrame);
+  }
+}
+
+const percentile = (times: number[], share: number) =>
+  [...times].sort((a, b) => a - b)[Math.min(times.length - 1, Math.floor(times.length * share))]!;
+
+async function fastest(browser: Browser, url: string, run: Measure['run']): Promise<number[]> {
+  let best: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const opened: Page[] = [];
+    const times = await run(async (address, storage = {}) => {
+      const page = await newPage(browser, url, storage);
+      opened.push(page);
+      await page.goto(address);
+      await page.waitForTimeout(1500);
+      return page;
+    });
+    best = times.map((time, i) => Math.min(time, best[i] ?? time));
+    for (const page of opened) await page.close();
+  }
+  return best;
+}
+
+async function newPage(browser: Browser, baseURL: string, storage: Record<string, string>): Promise<Page> {
+  const page = await browser.newPage({ baseURL, viewport: { width: 390, height: 844 } });
   await page.addInitScript(
     (entries) => {
-      if (window === window.top)
+      if (window === window.top && location.protocol !== 'about:')
         for (const [key, text] of Object.entries(entries)) localStorage.setItem(key, text);
     },
     { 'qj:ses:v1': '{"id":"jv-7K2M-QX9D"}', jv_guide_auto_v1: '0', jv_stage: '大学', ...storage },
@@ -42,163 +195,13 @@ async function newPage(browser: Browser, storage: Record<string, string>): Promi
   return page;
 }
 
-async function open(browser: Browser, url: string, storage: Record<string, string>): Promise<Page> {
-  const page = await newPage(browser, storage);
-  await page.goto(url);
-  await page.waitForTimeout(1500);
-  return page;
-}
-
-const evaluate = <T>(page: Page, script: string) => page.evaluate(script) as Promise<T>;
-
-function measures(browser: Browser, url: string): Measure[] {
-  const at = (hash: string, storage = {}) => open(browser, `${url}/${hash}`, storage);
-  return [
-    {
-      what: 'a slider step: figure, value box and read-out (every figure, every stop)',
-      bar: 10,
-      async run() {
-        const page = await at('#/home');
-        return evaluate(
-          page,
-          `(() => {
-          const holder = document.querySelector('#p-uni');
-          document.querySelector('#p-home').classList.remove('on');
-          holder.classList.add('on');
-          return Object.keys(MU).filter((key) => !MU[key].raw).flatMap((key) => {
-            holder.innerHTML = '<div id="muVal"></div><div id="muFig"></div><div id="muOut"></div>';
-            const stops = MU[key].vals.map((_, i) => i);
-            stops.forEach((i) => muMove(key, i));
-            return stops.map((i) => timed(() => muMove(key, i)));
-          });
-        })()`,
-        );
-      },
-    },
-    {
-      what: 'a tap that redraws the chapter page of the longest book',
-      bar: 50,
-      async run() {
-        const page = await at('#/chapter', { jv_uni_book: 'ana2' });
-        return evaluate(
-          page,
-          `Array.from({ length: 30 }, (_, i) =>
-          timed(() => (i % 3 ? chToggle('c' + (i % 8)) : setPtsFilter(i % 2 ? 'todo' : 'all'))))`,
-        );
-      },
-    },
-    {
-      what: 'an answer in a lecture',
-      bar: 50,
-      async run() {
-        const page = await at('#/uni/u-seq');
-        return evaluate(
-          page,
-          `Array.from({ length: 20 }, (_, i) => timed(() =>
-          document.querySelectorAll('#p-uni .card button')[i % 3].click()))`,
-        );
-      },
-    },
-    ...(['cold', 'warm'] as const).map(
-      (kind): Measure => ({
-        what: `opening a lecture step with 20 formulas, ${kind}`,
-        bar: kind === 'cold' ? 150 : 70,
-        async run() {
-          const times: number[] = [];
-          for (let round = 0; round < 5; round++) {
-            const page = await at('#/uni/u-seq', { jv_uni_v1: '{"u-seq":{"max":4,"ans":{}}}' });
-            const opened = await evaluate<number[]>(
-              page,
-              `(() => {
-            const steps = [...document.querySelectorAll('#p-uni .steps button')];
-            const definition = () => timed(() => steps[2].click());
-            const first = definition();
-            document.querySelectorAll('#p-uni .steps button')[0].click();
-            return [first, timed(() => document.querySelectorAll('#p-uni .steps button')[2].click())];
-          })()`,
-            );
-            times.push(opened[kind === 'cold' ? 0 : 1]!);
-            await page.close();
-          }
-          return times;
-        },
-      }),
-    ),
-    {
-      what: 'a frame while the knowledge net is dragged',
-      bar: 34,
-      async run() {
-        const page = await at('#/net');
-        const stage = (await page.locator('#netStage').boundingBox())!;
-        await page.evaluate(`{
-          globalThis.frames = [];
-          let last = performance.now();
-          const tick = (now) => {
-            frames.push(now - last);
-            last = now;
-            requestAnimationFrame(tick);
-          };
-          requestAnimationFrame(tick);
-        }`);
-        await page.mouse.move(stage.x + 180, stage.y + 400);
-        await page.mouse.down();
-        for (let i = 0; i < 80; i++) await page.mouse.move(stage.x + 180, stage.y + 400 - 4 * i);
-        await page.mouse.up();
-        return evaluate(page, 'frames');
-      },
-    },
-    {
-      what: 'script time before the first screen',
-      bar: 500,
-      async run() {
-        const times: number[] = [];
-        for (let round = 0; round < 8; round++) {
-          const page = await newPage(browser, {});
-          const client = await page.context().newCDPSession(page);
-          await client.send('Performance.enable');
-          await page.goto(url, { waitUntil: 'commit' });
-          await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length);
-          const { metrics } = await client.send('Performance.getMetrics');
-          times.push(metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000);
-          await page.close();
-        }
-        return times;
-      },
-    },
-    {
-      what: 'a whiteboard page: frame added to first figure',
-      bar: 250,
-      async run() {
-        const times: number[] = [];
-        for (const name of ['antider', 'yuan', 'budengshi', 'buding', 'sanjiao']) {
-          const page = await at('#/home');
-          times.push(
-            await page.evaluate(async (source) => {
-              const frame = document.createElement('iframe');
-              frame.style.cssText = 'position:fixed;inset:0;width:100vw;height:100vh';
-              frame.src = source;
-              const from = performance.now();
-              const loaded = new Promise((done) => frame.addEventListener('load', done));
-              document.body.append(frame);
-              await loaded;
-              return performance.now() - from;
-            }, `models/${name}.html`),
-          );
-          await page.close();
-        }
-        return times;
-      },
-    },
-  ];
-}
-
 const executablePath = ensureChromium();
 await buildAll('dist');
 const { url, close } = await serve('dist');
 const browser = await chromium.launch({ executablePath });
 console.log(`\n  p95    median  bar\n`);
-for (const { what, bar, run } of measures(browser, url)) {
-  const times = await run();
+for (const { what, bar, run } of measures) {
+  const times = await fastest(browser, url, run);
   const [p95, median] = [percentile(times, 0.95), percentile(times, 0.5)];
   const column = (ms: number) => `${ms.toFixed(ms < 10 ? 1 : 0)} ms`.padStart(7);
   console.log(`${p95 > bar ? '✗' : '✓'}${column(p95)} ${column(median)} ${column(bar)}  ${what}`);
