@@ -10,6 +10,7 @@ import { pathToFileURL } from 'node:url';
 import { parseArgs } from 'node:util';
 import { type Browser, chromium } from 'playwright-core';
 import { buildModels } from '../tools/build/models';
+import { ensureChromium } from '../tools/chromium';
 
 const { values, positionals: names } = parseArgs({
   allowPositionals: true,
@@ -62,7 +63,7 @@ async function look(browser: Browser, file: string): Promise<string> {
 await mkdir(out, { recursive: true });
 const [files, browser] = await Promise.all([
   buildModels(out, { only: names, minify: false }),
-  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' }),
+  chromium.launch({ executablePath: ensureChromium() }),
 ]);
 try {
   for (const sheet of await Promise.all(files.map((file) => look(browser, file)))) console.log(sheet);

@@ -3,40 +3,37 @@ import { mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Case } from '../models/cases/case';
 import { buildModels, modelNames } from '../tools/build/models';
+import { launch } from './helpers/app';
 import { play, walk } from './models.walk';
 
 const MOST_BYTES = 120 * 1024;
 const names = await modelNames();
 let folder: string;
-let browser: Browser;
 
 vi.setConfig({ maxConcurrency: 8 });
 
 beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'models-'));
-  [browser] = await Promise.all([
-    chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' }),
-    // The app shows a page in such a frame: scripts only, no origin.
-    writeFile(
-      join(folder, 'frame.html'),
-      '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>',
-    ),
-  ]);
+  // The app shows a page in such a frame: scripts only, no origin.
+  await writeFile(
+    join(folder, 'frame.html'),
+    '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>',
+  );
 });
 
-afterAll(async () => {
-  await browser?.close();
-  await rm(folder, { recursive: true, force: true });
-});
+afterAll(() => rm(folder, { recursive: true, force: true }));
 
 /** Opens a page in its frame and collects what must not happen there. */
 async function open(name: string): Promise<{ page: Page; faults: string[] }> {
   await buildModels(folder, { only: [name] });
-  const page = await browser.newPage({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
+  const page = await (await launch()).newPage({
+    viewport: { width: 1280, height: 720 },
+    reducedMotion: 'reduce',
+  });
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
   page.on('console', (message) => {
