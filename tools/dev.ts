@@ -59,28 +59,23 @@ onChange('models', async () => {
   reload();
 });
 
-const { url, server } = await serveAtUsualPort(OUT, 5173);
-const answerFile = server.listeners('request')[0] as (...args: unknown[]) => void;
-server.removeAllListeners('request');
-server.on('request', (request, response) => {
-  const [path, query = ''] = (request.url ?? '').split('?');
-  if (path === '/gallery') {
+const { url } = await serveAtUsualPort(OUT, 5173, {
+  '/changes'(request, response) {
+    response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' });
+    const tell = (event: string) => response.write(event);
+    listeners.add(tell);
+    request.on('close', () => listeners.delete(tell));
+  },
+  // In a process of its own, which reads the figures as they are now.
+  '/gallery'(request, response) {
+    const keys = request.url?.split('?')[1] ?? '';
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
     execFile(
       process.execPath,
-      ['--import', 'tsx', 'tools/gallery.ts', query],
+      ['--import', 'tsx', 'tools/gallery.ts', keys],
       { maxBuffer: 1e9 },
-      (fault, out) => response.end(fault ? `<pre>${esc(fault.message)}</pre>` : out),
+      (fault, page) => response.end(fault ? `<pre>${esc(fault.message)}</pre>` : page),
     );
-    return;
-  }
-  if (path !== '/changes') {
-    answerFile(request, response);
-    return;
-  }
-  response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' });
-  const tell = (event: string) => response.write(event);
-  listeners.add(tell);
-  request.on('close', () => listeners.delete(tell));
+  },
 });
 console.log(`Orvessa for development: ${url}  (all figures: ${url}/gallery)`);

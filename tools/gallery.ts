@@ -47,6 +47,6 @@ ${sections.join('')}
 </html>`;
 }
 
-// Run as a script, it prints the page: a new process reads the figures as they are now.
+// Run as a script, it prints the page.
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href)
   process.stdout.write(galleryPage(process.argv[2]));

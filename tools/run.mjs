@@ -8,26 +8,23 @@ import { fileURLToPath } from 'node:url';
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 const [command = 'start', ...rest] = process.argv.slice(2);
 
-if (Number(process.versions.node.split('.')[0]) < 20) {
-  console.error(`Orvessa needs Node 20 or newer; this is ${process.version}.`);
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`Orvessa needs Node 20.19 or newer; this is ${process.version}.`);
   process.exit(1);
 }
 
-const run = (program, args) => {
-  const { status } = spawnSync(program, args, {
-    cwd: root,
-    stdio: 'inherit',
-    shell: process.platform === 'win32',
-  });
-  return status ?? 1;
-};
+const run = (program, args, options = {}) =>
+  spawnSync(program, args, { cwd: root, stdio: 'inherit', ...options }).status ?? 1;
 
 // The lock file of the last install is kept beside it; a lock file that has changed since asks for another install.
 const noted = join(root, 'node_modules', '.installed-lock');
 const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
 if (!existsSync(noted) || readFileSync(noted, 'utf8') !== lock) {
   console.log('Installing packages …');
-  if (run('npm', ['ci', '--no-fund', '--no-audit', '--loglevel=error'])) process.exit(1);
+  // On Windows npm is a script, which only a shell can run.
+  const shell = process.platform === 'win32';
+  if (run('npm', ['ci', '--include=dev', '--loglevel=error'], { shell })) process.exit(1);
   writeFileSync(noted, lock);
 }
 process.exit(run(process.execPath, ['--import', 'tsx', join('tools', `${command}.ts`), ...rest]));

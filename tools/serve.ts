@@ -1,6 +1,6 @@
 import { createReadStream } from 'node:fs';
 import { stat } from 'node:fs/promises';
-import { createServer, type Server } from 'node:http';
+import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 
@@ -17,18 +17,26 @@ const TYPES: Record<string, string> = {
 /** The preview edition is the same app under another path. */
 const PREVIEW = /^\/(live|preview)(?=\/|$)/i;
 
-export interface StaticServer {
+interface StaticServer {
   url: string;
-  server: Server;
   close: () => Promise<void>;
 }
 
+/** Answers to single paths that are no files. */
+type Answers = Record<string, RequestListener>;
+
 /** Serves a folder on the loopback address; port 0 takes any free one. */
-export async function serve(folder: string, port = 0): Promise<StaticServer> {
+export async function serve(folder: string, port = 0, answers: Answers = {}): Promise<StaticServer> {
   const server = createServer(async (request, response) => {
     const path = decodePath(request.url ?? '/').replace(PREVIEW, '');
-    const file = join(folder, normalize(path === '' || path.endsWith('/') ? `${path}/index.html` : path));
-    const found = file.startsWith(folder) ? await stat(file).catch(() => null) : null;
+    const answer = answers[path];
+    if (answer) {
+      answer(request, response);
+      return;
+    }
+    // Normalised from the root, no path leads out of the folder.
+    const file = join(folder, normalize(`/${path}${path === '' || path.endsWith('/') ? '/index.html' : ''}`));
+    const found = await stat(file).catch(() => null);
     if (!found?.isFile()) {
       response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end('Not found');
       return;
@@ -49,7 +57,7 @@ export async function serve(folder: string, port = 0): Promise<StaticServer> {
       server.close(() => resolve());
       server.closeAllConnections();
     });
-  return { url, server, close };
+  return { url, close };
 }
 
 function decodePath(url: string): string {
@@ -61,5 +69,5 @@ function decodePath(url: string): string {
 }
 
 /** The usual port, or any free one when it is taken. */
-export const serveAtUsualPort = (folder: string, port: number): Promise<StaticServer> =>
-  serve(folder, port).catch(() => serve(folder));
+export const serveAtUsualPort = (folder: string, port: number, answers?: Answers): Promise<StaticServer> =>
+  serve(folder, port, answers).catch(() => serve(folder, 0, answers));
