@@ -20,19 +20,10 @@ async function device(standin: Standin, id = 'jv-AAAA-2222'): Promise<OpenedApp>
   const app = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
   await app.page.clock.install();
   await app.page.reload();
-  await call(app, 'authLogin', id, 'abc123');
+  await app.call('authLogin', id, 'abc123');
   await app.go('#/home');
   return app;
 }
-
-const call = (app: OpenedApp, name: string, ...args: unknown[]) =>
-  app.page.evaluate(
-    ([name, args]) =>
-      (globalThis as unknown as Record<string, (...args: unknown[]) => unknown>)[name as string]!(
-        ...(args as unknown[]),
-      ),
-    [name, args] as const,
-  );
 
 const done = (app: OpenedApp): Promise<string[]> =>
   app.page.evaluate(() => JSON.parse(localStorage.getItem('jv_done_v1') ?? '[]'));
@@ -101,7 +92,7 @@ test('a server that goes away is mentioned once, and found again within 15 secon
   standin = await startStandin({ state: standin.state, port: Number(new URL(standin.url).port) });
   open.push(standin);
   await pass(app, 15);
-  await expect.poll(() => call(app, 'jvNetOff')).toBe(false);
+  await expect.poll(() => app.call('jvNetOff')).toBe(false);
   await pass(app, 6);
   await expect.poll(() => inCloud(standin)).toEqual(['offline']);
 });

@@ -23,19 +23,24 @@ const open = (session: object, more: Opening = {}): Promise<OpenedApp> =>
   openApp({ session, ...more, settings: { AUTH_BASE: standin.url, ...more.settings } });
 
 const asked = (path: string) => state.requests.filter((request) => request.path === path);
-/** Runs a function that the app offers to handlers. */
-const call = (app: OpenedApp, name: string, ...args: unknown[]) =>
-  app.page.evaluate(
-    ([fn, list]) =>
-      (globalThis as unknown as Record<string, (...args: unknown[]) => unknown>)[fn as string]!(
-        ...(list as unknown[]),
-      ),
-    [name, args],
-  );
+/** Keeps back the next reply to a path until the function that it answers is called. */
+function holdReply({ page }: OpenedApp, path: string): () => Promise<void> {
+  let release = () => {};
+  const until = new Promise<void>((done) => {
+    release = done;
+  });
+  standin.fail({ path, until, times: 1 });
+  return async () => {
+    const reply = page.waitForResponse((response) => new URL(response.url()).pathname === path);
+    release();
+    await (await reply).finished();
+  };
+}
 const text = (app: OpenedApp) => app.page.locator('.page.on').innerText();
 
 test('an AI reply is text with typeset formulas, and says what it cost', async () => {
-  const { page, errors, ...app } = await open(USER);
+  const app = await open(USER);
+  const { page, errors } = app;
   const question = {
     title: '不等式',
     q: '若 $a<b$，哪个成立？',
@@ -49,7 +54,7 @@ test('an AI reply is text with typeset formulas, and says what it cost', async (
       points: 1.8,
     },
   ];
-  await call({ page, errors, ...app }, 'tutorOpen', question);
+  await app.call('tutorOpen', question);
   const answer = page.locator('.said-by.ai', { hasText: '掉头' });
   await answer.waitFor();
   expect(await answer.innerText()).toContain('<img src=x onerror="globalThis.ran=1">');
@@ -65,13 +70,14 @@ test('an AI reply is text with typeset formulas, and says what it cost', async (
   await page.press('#tutIn', 'Enter');
   await page.locator('.said-by.ai', { hasText: '我只负责这道题' }).waitFor();
   expect(asked('/api/ai/chat')).toHaveLength(1);
-  standin.fail({ path: '/api/ai/chat', delay: 300, times: 1 });
   state.ai.answers = [{ content: '迟到的回答' }, { content: '第二题的提示' }];
+  const late = holdReply(app, '/api/ai/chat');
   await page.getByRole('button', { name: '步骤' }).click();
+  await expect.poll(() => asked('/api/ai/chat').length).toBe(2);
   await page.getByRole('button', { name: '关闭' }).click();
-  await call({ page, errors, ...app }, 'tutorOpen', { ...question, q: '第二题' });
+  await app.call('tutorOpen', { ...question, q: '第二题' });
   await page.locator('.said-by.ai', { hasText: '第二题的提示' }).waitFor();
-  await page.waitForTimeout(400);
+  await late();
   expect(await page.locator('#tutorTalk').innerText()).not.toContain('迟到');
   expect(errors).toEqual([]);
 });
@@ -108,12 +114,15 @@ test('nothing of one account reaches the next', async () => {
   await app.go('#/me');
 
   // Late replies of the first account are still under way when the second one signs in.
-  for (const path of ['/api/msg', '/api/ai/status', '/api/ai/my-usage'])
-    standin.fail({ path, delay: 500, times: 1 });
-  await call(app, 'jvHandleMsgs', true);
-  void call(app, 'aiPermsSync', true);
+  const late = ['/api/msg', '/api/ai/status'].map((path) => holdReply(app, path));
+  const before = asked('/api/msg').length + asked('/api/ai/status').length;
+  void app.call('jvHandleMsgs', true);
+  void app.call('aiPermsSync', true);
+  await expect
+    .poll(() => asked('/api/msg').length + asked('/api/ai/status').length)
+    .toBeGreaterThan(before + 1);
   app.page.on('dialog', (dialog) => dialog.accept());
-  await call(app, 'authOut');
+  await app.call('authOut');
   expect(await app.page.locator('.modal').count()).toBe(0);
   expect(await app.page.locator('#p-feedback, #p-aipoints, #p-me').allTextContents()).toEqual(['', '', '']);
   await app.page.getByRole('button', { name: '用身份 ID 登录' }).click();
@@ -123,7 +132,7 @@ test('nothing of one account reaches the next', async () => {
   await app.page.waitForFunction(() => location.hash === '#/home');
   await app.go('#/me');
   await app.page.locator('.page.on', { hasText: '剩余 9 点' }).waitFor();
-  await app.page.waitForTimeout(600);
+  for (const release of late) await release();
   expect(await app.page.locator('#meMsgBadge').isHidden()).toBe(true);
   expect(await app.page.locator('.modal').count()).toBe(0);
   expect(await text(app)).toContain('剩余 9 点');
@@ -137,7 +146,7 @@ test('nothing of one account reaches the next', async () => {
 
 test('notices come one at a time, are read once, and count on the badge until then', async () => {
   state.notices = [
-    { id: 7, title: '先读这条', body: '第一行\n第二行', created_at: 1, min_sec: 0.6, pinned: true },
+    { id: 7, title: '先读这条', body: '第一行\n第二行', created_at: 1, min_sec: 59.6, pinned: true },
     { id: '7', title: '再读这条', body: '', created_at: 1 },
   ];
   state.messages.set(
@@ -146,10 +155,13 @@ test('notices come one at a time, are read once, and count on the badge until th
   );
   const app = await open(USER, { hash: '#/me' });
   const { page } = app;
+  await page.clock.install();
+  await page.reload();
   await page.locator('#meMsgBadge', { hasText: '9+' }).waitFor();
   const popup = page.locator('.modal');
   await popup.filter({ hasText: '先读这条' }).waitFor();
   expect(await popup.getByRole('button').isDisabled()).toBe(true);
+  await page.clock.runFor(60_000);
   await popup.getByRole('button', { name: '我已阅读，知道了' }).click();
   const readList = () => page.evaluate(() => localStorage.getItem('jv_notice_read_v1'));
   expect(await readList()).toBeNull();
@@ -187,12 +199,13 @@ test('what is written while feedback is on its way stays, and nothing is sent tw
   await page.setInputFiles('#fbFile', [file('broken.png', Buffer.from('no')), file('a.png')]);
   await page.locator('.thumb').waitFor();
   await page.fill('#fbText', '第一条');
-  standin.fail({ path: 'POST /api/feedback', delay: 2500, times: 1 });
+  const accept = holdReply(app, '/api/feedback');
   await page.getByRole('button', { name: '提交反馈' }).click();
   await page.fill('#fbText', '第二条');
   await page.setInputFiles('#fbFile', [file('b.png')]);
   await page.getByText('（2/3）').waitFor();
   expect(await page.getByRole('button', { name: '提交中…' }).isDisabled()).toBe(true);
+  await accept();
   await page.getByText('已提交，感谢你的反馈').waitFor();
   expect(await page.inputValue('#fbText')).toBe('第二条');
   expect(await page.locator('.thumb').count()).toBe(1);
@@ -249,7 +262,7 @@ test('a fix of the pages goes from its offer to the restart; a postponed one sta
     };
     Object.assign(globalThis, { shell, OrvHot });
   });
-  await call(app, 'jvUpdateCheck', true);
+  await app.call('jvUpdateCheck', true);
   expect(alerts).toEqual(['服务器暂无版本信息']);
   const shell = (change: object) =>
     page.evaluate((next) => {
@@ -258,11 +271,11 @@ test('a fix of the pages goes from its offer to the restart; a postponed one sta
   await shell({ native: 120 });
 
   const dialog = page.locator('.modal');
-  await call(app, 'jvUpdateCheck', false);
+  await app.call('jvUpdateCheck', false);
   await dialog.getByRole('button', { name: '稍后提醒' }).click();
-  await call(app, 'jvUpdateCheck', false);
+  await app.call('jvUpdateCheck', false);
   expect(await dialog.count()).toBe(0);
-  await call(app, 'jvUpdateCheck', true);
+  await app.call('jvUpdateCheck', true);
   expect(await dialog.innerText()).toContain('<b>x</b>');
   await dialog.getByRole('button', { name: '立即更新' }).click();
   expect(await dialog.innerText()).toContain('更新失败：校验不对');
@@ -318,11 +331,12 @@ test('an AI provider’s key leaves plain storage, also that of a later run, and
   });
   await app.page.waitForFunction(() => !localStorage.getItem('qj:ai:v1')?.includes('sk-'));
   await app.page.reload();
-  await app.page.waitForTimeout(200);
-  await call(app, 'tutorOpen', { q: '一加一等于几？' });
-  await app.page.locator('#tutorRoot .remark.bad').waitFor();
-  const [request] = asked('/v1/chat/completions');
-  expect(request).toMatchObject({ token: key, body: { model: 'm-1', max_tokens: 420 } });
+  // The key is read once, a moment after the start.
+  const request = async () => {
+    await app.call('tutorOpen', { q: '一加一等于几？' });
+    return asked('/v1/chat/completions').at(-1);
+  };
+  await expect.poll(request).toMatchObject({ token: key, body: { model: 'm-1', max_tokens: 420 } });
 
   const found = await app.page.evaluate(async () => {
     const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage), location.href];
@@ -400,7 +414,7 @@ test.each([
     await look(hash);
   }
   state.ai.answers = [{ content: '先看 $x$' }];
-  await call(app, 'tutorOpen', { q: '若 $a<b$？', title: '不等式' });
+  await app.call('tutorOpen', { q: '若 $a<b$？', title: '不等式' });
   await app.page.locator('.said-by.ai', { hasText: '先看' }).waitFor();
   await look('tutor');
   expect(faults).toEqual([]);

@@ -2,15 +2,6 @@ import { beforeAll, describe, expect, test } from 'vitest';
 import { barriers } from './helpers/access';
 import { type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
 
-/** Calls what the app offers to handlers. */
-const call = (app: OpenedApp, name: string, ...args: unknown[]) =>
-  app.page.evaluate(
-    ([name, args]) =>
-      (globalThis as unknown as Record<string, (...args: unknown[]) => unknown>)[name as string]!(
-        ...(args as unknown[]),
-      ),
-    [name, args] as const,
-  );
 const state = <T>(app: OpenedApp, name: string): Promise<T> =>
   app.page.evaluate((name) => (globalThis as unknown as Record<string, T>)[name]!, name);
 /** The address that an action leads to first, whatever the page there makes of it. */
@@ -57,7 +48,7 @@ test.each([
   await app.page.locator('details.contents').evaluateAll((blocks) => {
     for (const block of blocks) (block as HTMLDetailsElement).open = true;
   });
-  for (const [name, ...args] of steps) await call(app, name!, ...args);
+  for (const [name, ...args] of steps) await app.call(name!, ...args);
   expect(await barriers(app.page)).toEqual([]);
 });
 
@@ -84,8 +75,8 @@ describe('every book', () => {
     ['大学', 'ana2', '81 个知识点全有讲解 · 已学 0 个 · 39 篇精讲 + 42 篇速览', 39, 8],
   ])('%s %s shows its counts, and each row leads there and back', async (stage, book, line, rows, cards) => {
     const { page } = app;
-    await call(app, 'setStage', stage);
-    await call(app, 'setBook', book);
+    await app.call('setStage', stage);
+    await app.call('setBook', book);
     const list = page.locator('[data-part="points"] .ch-card').first();
     expect((await list.locator('.fold-head .note').textContent())?.trim()).toBe(line);
     expect(await list.locator('.chip').first().textContent()).toBe(`全部 ${rows}`);
@@ -94,7 +85,7 @@ describe('every book', () => {
     if (rows) {
       const last = page.locator('#ptsRows .pt').last();
       expect(await leadsTo(app, () => last.click())).toMatch(/^#\/(uni|soon)\//);
-      await call(app, 'uniBack');
+      await app.call('uniBack');
       await expect.poll(() => app.shown()).toBe('chapter');
     }
     expect(app.errors).toEqual([]);
@@ -108,14 +99,14 @@ test('the filter draws the rows alone, outlives a change of book and speaks the 
   await page.getByRole('button', { name: '已学 1' }).click();
   expect(await rows.innerText()).toContain('已学 · 掌握度 4/5');
   expect(await rows.locator('.ch-name').allTextContents()).toEqual(['第 7 章 · 随机变量及其分布']);
-  await call(app, 'setBook', 'geo');
+  await app.call('setBook', 'geo');
   expect(await rows.innerText()).toContain('还没有已学的知识点');
   // A hidden quick card counts in the head, not in the chips.
-  await call(app, 'setBook', 'spc');
+  await app.call('setBook', 'spc');
   expect(await page.locator('[data-part="points"] .fold-head').first().innerText()).toContain('已学 1 个');
   expect(await page.locator('#ptsChips').innerText()).toContain('已学 0');
   // This book lists no lectures of its own: nothing is learned, so nothing is finished.
-  await call(app, 'setBook', 'wj');
+  await app.call('setBook', 'wj');
   await page.getByRole('button', { name: '未学 0' }).click();
   expect(await rows.innerText()).toContain('还没有已学的知识点');
 });
@@ -134,7 +125,7 @@ test('an index item opens its wording, leads to its lecture and back, and closes
   const lecture = page.getByRole('button', { name: '打开精讲 ›' });
   expect(await leadsTo(app, () => lecture.click())).toBe('#/uni/u-inv');
   expect(await state(app, 'FROMBOX')).toMatchObject({ h: '#/chapter', l: '例 1.2.7' });
-  await call(app, 'uniBack');
+  await app.call('uniBack');
   await expect.poll(() => app.shown()).toBe('chapter');
   await item.click();
   expect(await page.locator('.toc-panel').count()).toBe(0);
@@ -143,11 +134,11 @@ test('an index item opens its wording, leads to its lecture and back, and closes
 
 test('an example number opens the index of its book, also from another stage', async () => {
   const app = await openApp({ hash: '#/home', stage: '高中' });
-  await call(app, 'exToc', '2.2.1');
+  await app.call('exToc', '2.2.1');
   await expect.poll(() => app.shown()).toBe('chapter');
   expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['大学', 'ana']);
   await app.page.locator('.toc-panel').waitFor();
-  await call(app, 'exToc', '99.9');
+  await app.call('exToc', '99.9');
   expect(await state(app, 'TOC_PICK')).toBe('例:2.2.1');
 });
 
@@ -161,8 +152,8 @@ test('printed contents stay open, and links in a heading leave its fold alone', 
   await page.getByRole('button', { name: '关闭模型' }).click();
   expect(await first.locator('details[open]').count()).toBe(0);
   await first.locator('summary').click();
-  await call(app, 'setStage', '高中');
-  await call(app, 'setStage', '初中');
+  await app.call('setStage', '高中');
+  await app.call('setStage', '初中');
   await expect.poll(() => page.locator('details[open]').count()).toBe(2);
   const section = first.getByRole('button', { name: /^● ?1\.2/ });
   expect(await leadsTo(app, () => section.click())).toBe('#/uni/ds1-2');
@@ -173,7 +164,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
   const senior = page.locator('.chapter', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
-  const ways = [() => call(app, 'uniBack'), () => call(app, '__navBack'), () => page.goBack()];
+  const ways = [() => app.call('uniBack'), () => app.back(), () => page.goBack()];
   for (const goBack of ways) {
     expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
     expect(await stored(app, 'jv_stage')).toBe('高中');
@@ -192,7 +183,7 @@ test('a chapter goes into the quiz studio with its points picked, and the sheets
   await sheet();
   await page.mouse.click(20, 20);
   await sheet();
-  await call(app, '__navBack');
+  await app.back();
   expect(await page.getByRole('dialog').count()).toBe(0);
   expect(await app.shown()).toBe('chapter');
   await sheet();
@@ -216,9 +207,9 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   expect(await box.locator('iframe').getAttribute('src')).toBe('models/jixian.html');
   expect(await box.getAttribute('class')).toBe('turned');
   await page.getByRole('button', { name: '转 90°' }).click();
-  await call(app, '__navBack');
+  await app.back();
   expect(await box.count()).toBe(0);
-  await call(app, 'openModel', 'geo:直线和平面');
+  await app.call('openModel', 'geo:直线和平面');
   expect(await box.getAttribute('class')).toBe('');
   await page.getByRole('button', { name: '本章定理' }).click();
   expect(await page.locator('#thmPanel').innerText()).toContain('三垂线定理');
@@ -233,7 +224,7 @@ test('a presenter remote reaches the whiteboard page at once, and turning the ph
   const { page } = app;
   const keys = `<p></p><script>onkeydown = ({ key }) => document.querySelector('p').append(key, ' ')</script>`;
   await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body: keys }));
-  await call(app, 'openModel', 'czjh:圆');
+  await app.call('openModel', 'czjh:圆');
   await page.locator('.mdl-wait').waitFor({ state: 'detached' });
   await page.keyboard.press('PageDown');
   await page.setViewportSize({ width: 844, height: 390 });
@@ -246,7 +237,7 @@ test('a presenter remote reaches the whiteboard page at once, and turning the ph
 
 test('a theorem leads from the whiteboard to the sentence that states it', async () => {
   const app = await chapter({ stage: '初中', book: 'czds' });
-  await call(app, 'openModel', 'czds:整式的乘除');
+  await app.call('openModel', 'czds:整式的乘除');
   await app.page.getByRole('button', { name: '本章定理' }).click();
   await app.page.getByRole('button', { name: '平方差公式', exact: true }).click();
   await app.page.locator('#p-uni .otxt.flash', { hasText: '平方差公式' }).waitFor();

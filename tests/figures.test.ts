@@ -1,20 +1,10 @@
-import { expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { impBlock, stepperBlock, vizBlock } from '../src/stepper/registry';
-import { galleryPage } from '../tools/gallery';
-import { launch, openApp } from './helpers/app';
-
-/** What a small phone leaves for a figure inside a card. */
-const PHONE = { width: 360, height: 740 };
+import { openApp, SMALL_PHONE } from './helpers/app';
+import { openGallery } from './helpers/gallery';
 
 test('every figure at every stop keeps to its frame, and every read-out to its cells', async () => {
-  const browser = await launch();
-  const page = await browser.newPage({ viewport: PHONE });
-  await page.route('**/gallery', (route) =>
-    route.fulfill({ body: galleryPage(), contentType: 'text/html; charset=utf-8' }),
-  );
-  await page.goto(`${inject('url')}/gallery`);
-  await page.evaluate(() => document.fonts.ready);
-
+  const page = await openGallery();
   const { count, faults } = await page.evaluate(() => {
     const faults: string[] = [];
     const articles = [...document.querySelectorAll('article')];
@@ -50,12 +40,7 @@ test('every figure at every stop keeps to its frame, and every read-out to its c
 });
 
 test('a slider draws value, figure and read-out alike at first and after every move', async () => {
-  const { page, errors } = await openApp({ context: { viewport: PHONE } });
-  const call = (name: string, ...args: unknown[]) =>
-    page.evaluate(
-      ([name, args]) => (globalThis as unknown as Record<string, (...a: unknown[]) => void>)[name]!(...args),
-      [name, args] as const,
-    );
+  const { page, errors, call } = await openApp({ context: { viewport: SMALL_PHONE } });
   const show = async (block: string, name: string, ...args: unknown[]) => {
     await page.evaluate((markup) => {
       document.querySelector('.page.on')!.innerHTML = `<div class="card">${markup}</div>`;

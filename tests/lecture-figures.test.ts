@@ -1,17 +1,10 @@
-import { expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { FIGS } from '../src/lecture/figures';
-import { galleryPage } from '../tools/gallery';
-import { launch, openApp } from './helpers/app';
+import { openApp } from './helpers/app';
+import { openGallery } from './helpers/gallery';
 
 test('every lecture figure keeps to its frame, and no label touches another', async () => {
-  const browser = await launch();
-  const page = await browser.newPage({ viewport: { width: 360, height: 740 } });
-  await page.route('**/gallery', (route) =>
-    route.fulfill({ body: galleryPage(), contentType: 'text/html; charset=utf-8' }),
-  );
-  await page.goto(`${inject('url')}/gallery`);
-  await page.evaluate(() => document.fonts.ready);
-
+  const page = await openGallery();
   const faults = await page.evaluate(() => {
     const found: string[] = [];
     for (const plate of document.querySelectorAll<HTMLElement>('[data-fig]')) {
@@ -51,12 +44,7 @@ test('a tap enlarges a figure, over any page, until the next tap or the back key
     hash: '#/uni/u-seq',
     storage: { jv_uni_tier: 'l2' },
   });
-  const { page } = app;
-  const call = (name: string, ...args: unknown[]) =>
-    page.evaluate(
-      ([name, args]) => (globalThis as unknown as Record<string, (...a: unknown[]) => void>)[name]!(...args),
-      [name, args] as const,
-    );
+  const { page, call } = app;
   await call('uniJump', 2);
   await page.locator('#p-uni button.figwrap').click();
   expect(await page.locator('#figZoom .katex').count()).toBeGreaterThan(0);
@@ -68,7 +56,7 @@ test('a tap enlarges a figure, over any page, until the next tap or the back key
   expect(await page.locator('#figZoom').count()).toBe(0);
 
   await call('figZoom', 'tri');
-  await call('__navBack');
+  await app.back();
   expect([await page.locator('#figZoom').count(), await app.shown()]).toEqual([0, 'chapter']);
   await call('figZoom', 'tri');
   await call('figZoom', 'constructor');

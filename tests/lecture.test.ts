@@ -1,9 +1,8 @@
-import { readFile } from 'node:fs/promises';
-import { createRequire } from 'node:module';
 import type { Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
 import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
-import { DESKTOP, type Opening, openApp, PHONE } from './helpers/app';
+import { barriers } from './helpers/access';
+import { DESKTOP, type Opening, openApp, SMALL_PHONE } from './helpers/app';
 
 // What the page offers to handlers and other scripts, as far as these tests call it there.
 declare const UNI_TUTOR: Record<string, LectureRecord>;
@@ -20,7 +19,6 @@ declare function route(): void;
 declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
 
-const axe = await readFile(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 const LECTURE: Opening = { stage: '大学', book: 'ana', hash: '#/uni/u-seq' };
 const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 0 };
 
@@ -34,7 +32,7 @@ const HANDS: Record<
   { context: Opening['context']; press: (page: Page, name: string | RegExp) => Promise<void> }
 > = {
   touch: {
-    context: { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true },
+    context: { viewport: SMALL_PHONE, hasTouch: true, isMobile: true },
     press: (page, name) => page.getByRole('button', { name }).tap(),
   },
   mouse: {
@@ -338,24 +336,18 @@ test('the marks that other areas look for are there', async () => {
 });
 
 test('every step is open to everyone', async () => {
-  const { page } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
-  await page.evaluate(axe);
-  const faults = await page.evaluate(async () => {
-    const { run } = (window as unknown as { axe: typeof import('axe-core') }).axe;
-    const found: string[] = [];
-    for (const [step, slot] of ['0', '', '2', '3', '40'].entries()) {
-      uniJump(step);
-      if (slot) uniPick(slot, 0, 1);
-      const { violations } = await run('#p-uni');
-      found.push(...violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${step} ${id}: ${html}`)));
-    }
-    return found;
-  });
+  const { page, call } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
+  const faults: string[] = [];
+  for (const [step, slot] of ['0', '', '2', '3', '40'].entries()) {
+    await call('uniJump', step);
+    if (slot) await call('uniPick', slot, 0, 1);
+    faults.push(...(await barriers(page)).map((fault) => `${step} ${fault}`));
+  }
   expect(faults).toEqual([]);
 });
 
 test('no formula of any lecture is cut off on a narrow phone', async () => {
-  const app = await openApp({ ...LECTURE, context: { viewport: { ...PHONE, width: 360 } } });
+  const app = await openApp({ ...LECTURE, context: { viewport: SMALL_PHONE } });
   const cut = await app.page.evaluate(async () => {
     await document.fonts.ready;
     const found: string[] = [];

@@ -102,7 +102,7 @@ test('mouse: drag, wheel within its limits, double click on empty ground', async
 });
 
 test('keyboard: from the map into a sheet, round inside it, and back', async () => {
-  const { page, shown } = await openNet();
+  const { page, shown, back } = await openNet();
   await page.locator('#netStage').focus();
   await page.keyboard.press('+');
   await page.keyboard.press('ArrowDown');
@@ -115,7 +115,7 @@ test('keyboard: from the map into a sheet, round inside it, and back', async () 
   expect(await page.evaluate(() => document.activeElement!.id)).toBe('netStage');
   await page.keyboard.press('Enter');
   expect(await page.locator('#netSheet h2').textContent()).toBe(title);
-  await page.evaluate(() => (globalThis as unknown as { __navBack: () => void }).__navBack());
+  await back();
   expect([await page.locator('#netSheet .sheet').count(), await shown()]).toEqual([0, 'net']);
 });
 

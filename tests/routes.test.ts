@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { openApp } from './helpers/app';
+import { type OpenedApp, openApp } from './helpers/app';
 
 const USER = { id: 'jv-7K2M-QX9D', role: 'user', token: 'user-token' };
 const ADMIN = { ...USER, role: 'admin' };
@@ -59,22 +59,16 @@ test.each([
       const arrived = [await app.shown(), await app.page.evaluate(() => location.hash)];
       expect([hash, ...arrived]).toEqual([hash, section, leadsTo ?? (hash === '#home' ? '#home' : hash)]);
     }
-    const presses = await pressBackToTheEnd(app.page);
+    const presses = await pressBackToTheEnd(app);
     expect(presses).toBeLessThanOrEqual(60);
     expect(await app.shown()).toBe('home');
     expect(app.errors).toEqual([]);
   },
 );
 
-async function pressBackToTheEnd(page: Awaited<ReturnType<typeof openApp>>['page']): Promise<number> {
-  return page.evaluate(async () => {
-    const back = (globalThis as unknown as { __navBack: () => boolean }).__navBack;
-    for (let presses = 1; presses <= 100; presses++) {
-      if (!back()) return presses;
-      await new Promise((done) => setTimeout(done, 5));
-    }
-    return Number.POSITIVE_INFINITY;
-  });
+async function pressBackToTheEnd(app: OpenedApp): Promise<number> {
+  for (let presses = 1; presses <= 100; presses++) if (!(await app.back())) return presses;
+  return Number.POSITIVE_INFINITY;
 }
 
 test('a redirect leaves no trap on the way back', async () => {
@@ -83,10 +77,7 @@ test('a redirect leaves no trap on the way back', async () => {
   expect(await app.shown()).toBe('chapter');
   const trail: string[] = [];
   for (let press = 0; press < 3; press++) {
-    const handled = await app.page.evaluate(() =>
-      (globalThis as unknown as { __navBack: () => boolean }).__navBack(),
-    );
-    await app.page.waitForTimeout(30);
+    const handled = await app.back();
     trail.push(handled ? await app.page.evaluate(() => location.hash) : 'leaves');
   }
   expect(trail).toEqual(['#/find', '#/home', 'leaves']);
@@ -98,7 +89,7 @@ test('nobody gets past the sign-in page without an account, and back leaves the 
     await app.go(hash);
     expect([hash, await app.shown()]).toEqual([hash, 'auth']);
   }
-  expect(await pressBackToTheEnd(app.page)).toBe(1);
+  expect(await pressBackToTheEnd(app)).toBe(1);
 });
 
 test.each([

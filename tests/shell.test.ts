@@ -50,9 +50,7 @@ test('a device without room costs one toast and no page', async () => {
     for (let size = 5200; size >= 1; size = Math.floor(size / 2))
       for (let i = 0; i < 3; i++) localStorage.setItem(`fill-${size}-${i}`, filler.repeat(size));
   });
-  await app.page.evaluate(() =>
-    (globalThis as unknown as { setStage: (s: string) => void }).setStage('大学'.repeat(2000)),
-  );
+  await app.call('setStage', '大学'.repeat(2000));
   expect(await app.page.locator('#qzToast').textContent()).toBe('本机存储空间不足，这次没存上');
   for (const hash of ['#/find', '#/home', '#/chapter', '#/me']) {
     await app.go(hash);
@@ -95,7 +93,7 @@ test('a newcomer signs up, signs out and signs in again with the network off, fr
   expect(await app.shown()).toBe('home');
 
   app.page.on('dialog', (dialog) => dialog.accept());
-  await app.page.evaluate(() => (globalThis as unknown as { authOut: () => void }).authOut());
+  await app.call('authOut');
   await app.page.getByRole('button', { name: '用身份 ID 登录' }).click();
   await app.page.fill('#lId', id.toLowerCase().replaceAll('-', ''));
   await app.page.fill('#lPw', 'wrong-one');
@@ -135,10 +133,11 @@ test('a long press opens the sheet, and lifting the finger presses nothing in it
   const box = (await app.page.locator('#mod-m1').boundingBox())!;
   const client = await app.context.newCDPSession(app.page);
   const at = [{ x: box.x + box.width / 2, y: box.y + 20 }];
+  await app.page.clock.install();
   await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at });
-  await app.page.waitForTimeout(600);
+  await app.page.clock.runFor(600);
   await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await app.page.waitForTimeout(150);
+  await app.page.clock.runFor(150);
   expect(await app.shown()).toBe('home');
   await app.page.getByRole('button', { name: '从首页隐藏' }).click();
   expect(await app.page.locator('#mod-m1').count()).toBe(0);
@@ -147,13 +146,9 @@ test('a long press opens the sheet, and lifting the finger presses nothing in it
 });
 
 test('back and the escape key close a sheet, not the app, and the keyboard goes on where it was', async () => {
-  const { page } = await openApp();
+  const { page, back } = await openApp();
   const add = page.getByRole('button', { name: '添加学习大类' });
-  const closing = [
-    () => page.keyboard.press('Escape'),
-    () => page.evaluate(() => (globalThis as unknown as { __navBack: () => boolean }).__navBack()),
-  ];
-  for (const close of closing) {
+  for (const close of [() => page.keyboard.press('Escape'), back]) {
     await add.press('Enter');
     await page.getByRole('dialog').waitFor();
     expect(await close()).not.toBe(false);

@@ -12,6 +12,7 @@ import type { Settings } from '../../src/base/settings';
 import { findChromium } from '../../tools/chromium';
 
 export const PHONE = { width: 390, height: 844 };
+export const SMALL_PHONE = { width: 360, height: 740 };
 export const DESKTOP = { width: 1280, height: 800 };
 
 let browser: Promise<Browser> | undefined;
@@ -44,6 +45,10 @@ export interface OpenedApp {
   errors: string[];
   /** Changes the address as a link would, and waits until the page is drawn. */
   go: (hash: string) => Promise<void>;
+  /** Presses the phone's back key; answers whether the app has handled it. */
+  back: () => Promise<boolean>;
+  /** Calls what the app offers to handlers. */
+  call: <T = unknown>(name: string, ...args: unknown[]) => Promise<T>;
   /** The name of the visible page section. */
   shown: () => Promise<string>;
 }
@@ -61,6 +66,7 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
 
   if (!opening.device) await context.addInitScript(seedOnce, seedOf(opening));
+  await page.addInitScript(offerDrawn);
   if (opening.settings)
     await context.route('**/settings.js', async (route) => {
       const shipped = await route.fetch().catch(() => null);
@@ -74,20 +80,50 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
       : `${inject('url')}${opening.path ?? '/'}`;
   await page.goto(home + (opening.hash ?? ''));
 
-  const settled = () => page.evaluate(() => new Promise((done) => setTimeout(done, 30)));
-  await settled();
+  // The first address may lead on to another one.
+  await page.evaluate(() => new Promise((done) => setTimeout(done)));
   return {
     page,
     context,
     errors,
-    go: async (hash) => {
-      await page.evaluate((to) => {
-        location.hash = to;
-      }, hash);
-      await settled();
-    },
+    go: (hash) =>
+      page.evaluate(
+        (to) =>
+          drawn(() => {
+            location.hash = to;
+          }),
+        hash,
+      ),
+    back: () => page.evaluate(() => drawn(() => (globalThis as unknown as Handlers).__navBack!() === true)),
+    call: <T>(name: string, ...args: unknown[]) =>
+      page.evaluate(([name, args]) => (globalThis as unknown as Handlers)[name]!(...args) as T, [
+        name,
+        args,
+      ] as const),
     shown: () => page.evaluate(() => document.querySelector('.page.on')!.id.slice(2)),
   };
+}
+
+type Handlers = Record<string, (...args: unknown[]) => unknown>;
+declare function drawn<T>(act: () => T): Promise<T>;
+
+/** Runs an action in the page and waits until the address that it leads to has been drawn. */
+function offerDrawn(): void {
+  const drawn = <T>(act: () => T): Promise<T> =>
+    new Promise((done) => {
+      const before = location.href;
+      const look = ({ newURL }: HashChangeEvent) => {
+        if (newURL === location.href) end();
+      };
+      const end = () => {
+        removeEventListener('hashchange', look);
+        done(answer);
+      };
+      addEventListener('hashchange', look);
+      const answer = act();
+      if (location.href === before) end();
+    });
+  Object.assign(globalThis, { drawn });
 }
 
 function seedOf(opening: Opening): Record<string, string> {

@@ -1,6 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { setTimeout as wait } from 'node:timers/promises';
 import { CALLS, Refusal } from './calls';
 import { emptyState, type State } from './state';
 
@@ -10,8 +9,8 @@ export { addAccount, emptyState, type State } from './state';
 export interface Fault {
   /** A path such as "/api/me", also with its method before it: "PUT /api/kv/jv_done_v1". */
   path: string;
-  /** Wait this long before the answer, in ms. The call itself runs when the wait begins. */
-  delay?: number;
+  /** Wait for this before the answer. The call itself runs when the wait begins. */
+  until?: Promise<void>;
   /** Answer with this status and text; the call is not run. */
   status?: number;
   text?: string;
@@ -83,7 +82,7 @@ export async function startStandin(options: Options = {}): Promise<Standin> {
             readable: raw === '' || body !== null,
           })
         : [fault.status, fault.text ?? ''];
-    if (fault?.delay) await wait(fault.delay, undefined, { ref: false });
+    await fault?.until;
     if (fault?.cut === 'answer') request.socket.destroy();
     else send(response, status, reply);
   }
