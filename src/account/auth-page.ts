@@ -117,7 +117,7 @@ const signUp = () => `<form onsubmit="${act('authSubmit', EVENT)}">
   <p id="aFirstTip" class="remark gold" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
   ${input({ id: 'aNick', label: '昵称（会显示给同学看）', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
   <div class="field"><span id="pickLabel">身份 ID（jv- 开头，登录用；可以点选，不选就随机）</span>
-    <button type="button" class="pick" aria-labelledby="pickLabel pickValue" aria-expanded="${page.pickerOpen}"
+    <button type="button" class="input pick" aria-labelledby="pickLabel pickValue" aria-expanded="${page.pickerOpen}"
       onclick="${act('authTogglePick')}">
       <span id="pickValue" class="${page.pickedId ? '' : 'mut'}">${esc(page.pickedId || '点这里挑一个')}</span>
       <span aria-hidden="true">${page.pickerOpen ? '▴' : '▾'}</span></button>

@@ -51,15 +51,13 @@ export const accountGlobals = {
   jvUpdateCheck,
   aiPermsSync,
   aiCloudTest,
+  TUTOR: tutor.TUTOR,
   tutorReg: tutor.tutorReg,
   tutorOpenKey: tutor.tutorOpenKey,
   tutorOpen: tutor.tutorOpen,
   tutorClose: tutor.tutorClose,
   tutorAsk: tutor.tutorAsk,
   tutorSubmit: tutor.tutorSubmit,
-  get TUTOR() {
-    return tutor.TUTOR;
-  },
   meClear,
   fbType: feedback.fbType,
   fbChoose: feedback.fbChoose,

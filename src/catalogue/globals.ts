@@ -5,7 +5,7 @@ import { exToc } from './examples';
 import { setPtsFilter } from './knowledge-list';
 import * as overlay from './model-overlay';
 import { ztLook, ztPick, ztQuery } from './normal-table';
-import { chToggle, pageState, tocPick, tocToggleSec } from './page-state';
+import { chToggle, tocPick, tocToggleSec } from './page-state';
 import { kpToggle } from './sample-point';
 import { czGo } from './senior-jump';
 
@@ -30,13 +30,4 @@ export const catalogueGlobals = {
   ztPick,
   ztLook,
   kpToggle,
-  get CH_OPEN() {
-    return pageState.CH_OPEN;
-  },
-  get TOC_SEC() {
-    return pageState.TOC_SEC;
-  },
-  get TOC_PICK() {
-    return pageState.TOC_PICK;
-  },
 };

@@ -88,7 +88,7 @@ function who(id: string): string {
 }
 
 const row = (hit: SearchEntry) =>
-  `<button type="button" class="row hit" onclick="${act('findOpen', hit.id)}"><span class="txt">
+  `<button type="button" class="row" onclick="${act('findOpen', hit.id)}"><span class="txt">
     <b>${words(hit.t)}</b><small>${words(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
     <small class="mut">${hit.exam ? '例题 · 直接打开这一题的招法卡' : esc(who(hit.id))}</small></span>
     ${ARROW}</button>`;

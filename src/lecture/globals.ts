@@ -6,7 +6,7 @@ import { renderCz } from './junior';
 import * as ladder from './ladder';
 import { renderUni } from './page';
 import { gateGo } from './portals';
-import { preferences, setTier } from './preferences';
+import { setTier } from './preferences';
 import { revealPart } from './screen';
 import * as state from './state';
 import { muReuse } from './visual';
@@ -34,6 +34,7 @@ const answered =
 
 export const lectureGlobals = {
   UNI_TUTOR,
+  SRC_OPEN: folds.SRC_OPEN,
   renderUni,
   renderCz,
   uniOpen: drawn(state.uniOpen),
@@ -64,14 +65,5 @@ export const lectureGlobals = {
   muReuse,
   get uni() {
     return state.uni;
-  },
-  get uniTier() {
-    return preferences.uniTier;
-  },
-  get uniLv() {
-    return preferences.uniLv;
-  },
-  get SRC_OPEN() {
-    return folds.SRC_OPEN;
   },
 };

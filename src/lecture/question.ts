@@ -58,7 +58,7 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
       : fbLine(pick, ans, why, !strict && Boolean(hint?.length || sim));
   return part(
     `q${slot}`,
-    `<div class="q"><p class="stem">${number}${words(q)}</p>${above}
+    `<div><p class="stem">${number}${words(q)}</p>${above}
     ${optList(opts, pick, ans, slot, !held)}
     <div class="news"><div aria-live="polite">${feedback}</div>${ladHtml(slot, pick)}</div></div>`,
   );

@@ -48,7 +48,7 @@ const strictNote = (combo: ComboQuestion) =>
 function item({ id, title }: CataloguePoint, question: LectureQuestion, index: number): string {
   const slot = quizSlot(index);
   const { q, opts, ans, why } = question;
-  const tag = isCombo(question) ? `<p><span class="tag qtag">${origin(question)}</span></p>` : '';
+  const tag = isCombo(question) ? `<p><span class="tag">${origin(question)}</span></p>` : '';
   const context = { title, q, opts, ans, why, mine: uni.ans[slot] };
   const link = aiGate('tutor')
     ? ''

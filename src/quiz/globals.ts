@@ -1,6 +1,6 @@
 import { qzFromModel } from './chapter-points';
 import * as entries from './entries';
-import { QZS, qzHome, studio } from './state';
+import { QZS, qzHome } from './state';
 import { qzThmGo, qzThmList } from './theorems';
 
 export const quizGlobals = {
@@ -16,10 +16,4 @@ export const quizGlobals = {
   openQuizHs: entries.openQuizHs,
   openQuizCz: entries.openQuizCz,
   czQuiz: entries.czQuiz,
-  get QZ_FROM() {
-    return studio.QZ_FROM;
-  },
-  get QZ_BACK() {
-    return studio.QZ_BACK;
-  },
 };

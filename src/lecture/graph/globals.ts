@@ -1,6 +1,6 @@
 import { graphKeyOf } from './data';
 import * as page from './page';
-import { curGraph, gAdj, graph } from './state';
+import { curGraph, gAdj } from './state';
 
 export const graphGlobals = {
   renderGraph: page.renderGraph,
@@ -12,16 +12,4 @@ export const graphGlobals = {
   graphKeyOf,
   curGraph,
   gAdj,
-  get gBook() {
-    return graph.gBook;
-  },
-  get gFocus() {
-    return graph.gFocus;
-  },
-  get gSheet() {
-    return graph.gSheet;
-  },
-  get gFrom() {
-    return graph.gFrom;
-  },
 };

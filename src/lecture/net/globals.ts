@@ -3,7 +3,6 @@ import { netBind, netHit, netPt } from './gestures';
 import { netLabels } from './labels';
 import { netBuild, netToggleGold, renderNet } from './page';
 import * as selection from './selection';
-import { net } from './state';
 import * as view from './view';
 
 export const netGlobals = {
@@ -29,13 +28,4 @@ export const netGlobals = {
   netRec,
   uniTitleOf,
   NET_IX,
-  get netV() {
-    return net.netV;
-  },
-  get netSel() {
-    return net.netSel;
-  },
-  get netGoldOnly() {
-    return net.netGoldOnly;
-  },
 };

@@ -24,7 +24,6 @@ export function netDim(): void {
   if (!map) return;
   const { netSel } = net;
   const near = new Set(netSel < 0 ? [] : [netSel, ...neighbours(netSel)]);
-  map.classList.toggle('picked', netSel >= 0);
   for (const link of map.querySelectorAll<SVGElement>('.nl')) {
     const on = netSel >= 0 && [link.dataset.a, link.dataset.b].includes(String(netSel));
     link.classList.toggle('on', on);
