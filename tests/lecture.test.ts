@@ -113,6 +113,20 @@ describe('what others write meanwhile', () => {
   });
 });
 
+test('what a record holds is text, wherever it comes from', async () => {
+  const evil = '<img src=x onerror="globalThis.ran=1">';
+  const record = { done: true, mastery: evil, wrong: [evil] };
+  const app = await openApp({ ...LECTURE, storage: { jv_uni_v1: { 'u-seq': record } } });
+  await app.call('uniJump', 4);
+  expect(await text(app.page, '.result')).toContain(evil);
+  for (const hash of ['#/chapter', '#/agent', '#/graph', '#/net/u-seq']) {
+    await app.go(hash);
+    await app.page.locator('.page.on, [role=dialog]', { hasText: '掌握度 0/5' }).first().waitFor();
+  }
+  expect(await app.page.evaluate(() => (globalThis as { ran?: number }).ran)).toBeUndefined();
+  expect(app.errors).toEqual([]);
+});
+
 test('the ladder leads step by step to the answer, and clears the pick for another try', async () => {
   const { page } = await openApp(LECTURE);
   await option(page, '0', 0).click();

@@ -4,7 +4,6 @@ import { resetButton, stepper, toggles } from './controls';
 import { fit, scene, svg, useFigure } from './figure';
 import { fitCanvas } from './frame';
 import type { HandleOptions } from './handle';
-import { textBox } from './labels';
 import type { Area } from './layout';
 import { type PageHandle, PlacedHandle } from './placed';
 import { type Reading, skeleton } from './skeleton';
@@ -154,12 +153,16 @@ export function page<S extends object, H extends string = never>(declared: Page<
 
 /** A label beside a point at the stage's edge moves in, whole. */
 function keepOnStage(): void {
-  const { width, height } = svg.viewBox.baseVal;
+  const stage = svg.viewBox.baseVal;
   const margin = 8;
-  for (const text of scene.querySelectorAll('text')) {
-    const [l, t, r, b] = textBox(text, text.getAttribute('text-anchor') ?? 'start');
-    const dx = l < margin ? margin - l : Math.min(0, width - margin - r);
-    const dy = t < margin ? margin - t : Math.min(0, height - margin - b);
-    if (dx || dy) text.setAttribute('transform', `translate(${dx} ${dy})`);
-  }
+  const inwards = (start: number, length: number, room: number) =>
+    start < margin ? margin - start : Math.min(0, room - margin - start - length);
+  const texts = [...scene.querySelectorAll('text')];
+  // All are measured before any moves, or the browser would lay the page out for each.
+  const boxes = texts.map((text) => text.getBBox());
+  boxes.forEach(({ x, y, width, height }, i) => {
+    const dx = inwards(x, width, stage.width);
+    const dy = inwards(y, height, stage.height);
+    if (dx || dy) texts[i].setAttribute('transform', `translate(${dx} ${dy})`);
+  });
 }

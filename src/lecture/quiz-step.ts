@@ -1,5 +1,6 @@
 import { aiGate } from '../account/ai/gate';
 import { tutorReg } from '../account/ai/tutor';
+import { foreign } from '../base/formula';
 import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { uniRec } from '../catalogue/progress';
@@ -63,7 +64,7 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
 
 function result(id: string, questions: readonly LectureQuestion[]): string {
   const right = questions.filter(({ ans }, i) => uni.ans[quizSlot(i)] === ans).length;
-  const tags = uni.wrong.map(words).join('、');
+  const tags = uni.wrong.map(foreign).join('、');
   // A missed question may carry no tag. Then nothing is named, but "没有错点" would be untrue.
   const spots = tags ? `错点标签：${tags}` : right === questions.length ? '没有错点' : '';
   const { done, mastery } = uniRec(id);
