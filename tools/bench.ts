@@ -160,8 +160,9 @@ async function firstPaint(source: string): Promise<number> {
   }
 }
 
+/** By nearest rank: the smallest time that this share of all stays within. */
 const percentile = (times: number[], share: number) =>
-  [...times].sort((a, b) => a - b)[Math.min(times.length - 1, Math.floor(times.length * share))]!;
+  [...times].sort((a, b) => a - b)[Math.ceil(times.length * share) - 1]!;
 
 async function fastest(browser: Browser, url: string, run: Measure['run']): Promise<number[]> {
   let best: number[] = [];
