@@ -159,11 +159,18 @@ test('printed contents stay open, and links in a heading leave its fold alone', 
   expect(await leadsTo(app, () => section.click())).toBe('#/uni/ds1-2');
 });
 
-test('a chapter taught in senior high leads there, and the way back restores the junior book', async () => {
+test('a chapter taught in senior high leads there, and the way back restores the junior book and the place in it', async () => {
   const app = await chapter({ stage: '初中', book: 'czds' });
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
   const senior = page.locator('.chapter', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
+  // All chapters unfolded, this page is longer than the senior book's.
+  await page.locator('.chapter details').evaluateAll((blocks) => {
+    for (const block of blocks) (block as HTMLDetailsElement).open = true;
+  });
+  await senior.scrollIntoViewIfNeeded();
+  const offset = () => page.evaluate(() => scrollY);
+  const left = await offset();
   const ways = [() => app.call('uniBack'), () => app.back(), () => page.goBack()];
   for (const goBack of ways) {
     expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
@@ -171,6 +178,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
     await goBack();
     await expect.poll(() => app.shown()).toBe('chapter');
     expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
+    expect(await offset()).toBe(left);
   }
 });
 

@@ -1,7 +1,7 @@
 import { remove, write } from '../base/storage';
 import { currentHash, jvBack, restoresOnBack } from './backstack';
 import { redraw } from './redraw';
-import { setStage } from './stage';
+import { storeStage } from './stage';
 
 export const BOOK_KEY = 'jv_uni_book';
 
@@ -50,7 +50,7 @@ export function methGoUni(id: string): void {
 export function enterPortal(from: Origin, stage: string, book: string): void {
   origin.box = from;
   write(BOOK_KEY, book);
-  setStage(stage);
+  storeStage(stage);
 }
 
 /** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
@@ -60,7 +60,7 @@ function leavePortal(): boolean {
   origin.box = null;
   if (book) write(BOOK_KEY, book);
   else remove(BOOK_KEY);
-  setStage(stage);
+  storeStage(stage);
   return true;
 }
 
