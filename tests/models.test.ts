@@ -103,4 +103,20 @@ describe.concurrent('whiteboard pages', () => {
     expect(await frame.locator('.bd-zoom-reset').isVisible()).toBe(false);
     await page.close();
   });
+
+  it('of points close together, a press takes the one under the finger', async () => {
+    const { page } = await open('tongji');
+    const frame = page.frameLocator('iframe');
+    await frame.locator('#next').click();
+    const first = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const at = { x: first.x + first.width / 2, y: first.y + first.height / 2 };
+    await page.mouse.move(at.x, at.y);
+    await page.mouse.down();
+    await page.mouse.move(at.x - 300, at.y, { steps: 3 });
+    await page.mouse.up();
+    const values = await frame.locator('#scene .bd-value').allTextContents();
+    expect(values).toEqual(expect.arrayContaining(['5.9', '6.1', '6.3', '6.6']));
+    expect(values).not.toContain('5.6');
+    await page.close();
+  });
 });

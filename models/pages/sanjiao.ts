@@ -4,9 +4,11 @@ import {
   axes,
   BLUE,
   capture,
+  clamp,
   dotXY,
   fitBox,
   fmt,
+  GEO_RAD,
   GREEN,
   GUIDE,
   geoMod,
@@ -28,11 +30,9 @@ import {
   tx,
   WHITE,
 } from '../runtime';
-import { drawHelix, helixDegrees, helixPoint } from './sanjiao/helix';
+import { drawHelix, GUIDE_LIGHT, helixDegrees, helixPoint } from './sanjiao/helix';
 
-const RAD = Math.PI / 180;
 const ORANGE_WASH = '#fe752d24';
-const GUIDE_LIGHT = '#a9bdd6';
 
 /** The two functions that the page traces, each with its five key points. */
 const SINE = {
@@ -67,11 +67,11 @@ function drawAngle({ X, Y }: Maps, degrees: number, size: number): void {
   const r = X(1) - X(0);
   if (degrees > 0) sector(X(0), Y(0), size * r, 0, degrees, ORANGE_WASH, ORANGE, 4);
   ring(X(0), Y(0), r);
-  seg(X(0), Y(0), X(Math.cos(degrees * RAD)), Y(Math.sin(degrees * RAD)), ORANGE, 5);
+  seg(X(0), Y(0), X(Math.cos(degrees * GEO_RAD)), Y(Math.sin(degrees * GEO_RAD)), ORANGE, 5);
 }
 
 function drawP({ X, Y }: Maps, degrees: number, distance: number): void {
-  const [c, s] = [Math.cos(degrees * RAD), Math.sin(degrees * RAD)];
+  const [c, s] = [Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)];
   dotXY(X(c), Y(s), 12, ORANGE);
   const anchor = c > 0.28 ? 'start' : c < -0.28 ? 'end' : 'middle';
   tx(X(c) + distance * c, Y(s) - distance * s + 10, 'P', anchor, 'name');
@@ -82,12 +82,12 @@ function drawUnitCircle(area: Area, degrees: number): Maps {
   const box = [area.x + (area.w - side) / 2, area.y + (area.h - side) / 2, side, side] as const;
   const L = fitBox(box, [-1.5, -1.5, 1.5, 1.5], { pad: 0 });
   const { X, Y } = L;
-  const [c, s] = [Math.cos(degrees * RAD), Math.sin(degrees * RAD)];
+  const [c, s] = [Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)];
   const frame = axes(scene, L, { step: 1, grid: false, x: [-1.5, 1.4], y: [-1.4, 1.35] });
   drawAngle(L, degrees, 0.33);
   ticksUp(frame);
   if (degrees > 0) {
-    const half = (degrees / 2) * RAD;
+    const half = (degrees / 2) * GEO_RAD;
     tx(X(0.46 * Math.cos(half)), Y(0.46 * Math.sin(half)) + 10, 'θ', 'middle', 'name', ORANGE);
   }
   seg(X(0), Y(0), X(c), Y(0), GREEN, 9);
@@ -114,7 +114,7 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   });
   const cy = L.Y(0);
   const circle = circleMaps(cx, cy, r);
-  const th = degrees * RAD;
+  const th = degrees * GEO_RAD;
   const [c, s] = [Math.cos(th), Math.sin(th)];
   const value = wave.of(th);
   const Q: Point = [L.X(th), L.Y(value)];
@@ -162,13 +162,13 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
 /** What every view says: the angle, its two values, and the conclusion of the step. */
 function say({ deg, step }: { deg: number; step: number }, sides: Side[]): void {
   setRd('r-th', `${deg}°`);
-  setRd('r-sin', fmt(Math.sin(deg * RAD), 2));
-  setRd('r-cos', fmt(Math.cos(deg * RAD), 2));
+  setRd('r-sin', fmt(Math.sin(deg * GEO_RAD), 2));
+  setRd('r-cos', fmt(Math.cos(deg * GEO_RAD), 2));
   setSide(...sides[step]);
 }
 
 const onCircle = (circle: Maps, degrees: number) =>
-  [circle, Math.cos(degrees * RAD), Math.sin(degrees * RAD)] as const;
+  [circle, Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)] as const;
 
 /** The helix is turned and dragged in the area that it was last drawn in. */
 let helixArea: Area;
@@ -188,7 +188,7 @@ const running = page({
       'observe',
       (s, x, y) => {
         if (s.view === 3) s.deg = helixDegrees(helixArea, s, x, y);
-        else s.deg = 5 * Math.round(geoMod(Math.atan2(y, x) / RAD) / 5);
+        else s.deg = 5 * Math.round(geoMod(Math.atan2(y, x) / GEO_RAD) / 5);
       },
     ],
   },
@@ -298,7 +298,7 @@ function turnByDragging(): void {
   svg.addEventListener('pointermove', (event) => {
     if (event.pointerId !== press?.id) return;
     state.yaw = geoMod(press.yaw + 0.32 * (event.clientX - press.x));
-    state.pitch = Math.min(70, Math.max(-70, press.pitch + 0.28 * (event.clientY - press.y)));
+    state.pitch = clamp(press.pitch + 0.28 * (event.clientY - press.y), -70, 70);
     redraw();
   });
   for (const end of ['pointerup', 'pointercancel'] as const) {

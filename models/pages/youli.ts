@@ -1,6 +1,7 @@
 import {
   arrow,
   BLUE,
+  clamp,
   dot,
   dotXY,
   type FigureLayout,
@@ -53,7 +54,7 @@ function walk(from: number, to: number, y: number, color: string, dash?: string)
 /** x for addition and subtraction; beyond the line's ends a point waits beside them. */
 const END = 10;
 const beyond = (x: number) => Math.abs(x) > END;
-const kept = (x: number) => Math.max(-END - 0.9, Math.min(END + 0.9, x));
+const kept = (x: number) => clamp(x, -END - 0.9, END + 0.9);
 const pointing = (name: string, x: number) => {
   const text = `${name} = ${num(x)}`;
   if (!beyond(x)) return text;

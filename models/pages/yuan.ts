@@ -1,5 +1,6 @@
 import {
   circleAngles,
+  clamp,
   type FigureLayout,
   fit,
   fmt,
@@ -26,7 +27,6 @@ const slide = (handle: PageHandle, L: FigureLayout, direction: number) =>
     .constrain(onCircle([L.X(0), L.Y(0)], RADIUS * L.unit));
 
 const directionOf = (x: number, y: number) => geoMod(Math.atan2(y, x) / GEO_RAD);
-const between = (value: number, lo: number, hi: number) => Math.min(hi, Math.max(lo, value));
 
 /** C keeps 5° off the chord's ends, where there is no angle; it then goes on between them. */
 function besideChord(direction: number, A: number, B: number): number {
@@ -65,14 +65,14 @@ export default page({
     A: [
       'observe',
       (s, x, y) => {
-        s.qA = between(directionOf(x, y), s.qD + 6, s.qB - 6);
+        s.qA = clamp(directionOf(x, y), s.qD + 6, s.qB - 6);
       },
       { ring: true },
     ],
     B: [
       'observe',
       (s, x, y) => {
-        s.qB = between(directionOf(x, y), s.qA + 6, s.qC - 6);
+        s.qB = clamp(directionOf(x, y), s.qA + 6, s.qC - 6);
       },
       { ring: true },
     ],

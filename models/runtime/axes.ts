@@ -1,7 +1,7 @@
 /** A frame of coordinates: grid, axes and tick numbers that give way to curves and labels. */
 import { type Attributes, scene, svgEl } from './figure';
 import { type Box, boxHit, grow, svgMath, type TickLabel, textBox } from './labels';
-import { type Area, type Bounds, type FigureLayout, fitBox, type Point } from './layout';
+import { type Area, type Bounds, clamp, type FigureLayout, fitBox, type Point } from './layout';
 import { TICK_SIZE, type TickSpace, type TickText, writeTicks } from './ticks';
 
 export type Range = readonly [number, number];
@@ -98,8 +98,6 @@ function gridStep(step: number, unit: number, pi: boolean): number {
   return fine * unit < FINEST_GRID ? step : fine;
 }
 
-const clampZero = ([from, to]: Range) => Math.min(to, Math.max(from, 0));
-
 export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}): AxesFrame {
   const { X, Y, view } = L;
   const pi = options.labels === 'pi';
@@ -110,7 +108,7 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
   const [givenX, givenY] = typeof options.step === 'number' ? [options.step] : (options.step ?? []);
   const stepX = givenX || axisStep(x, unitX, pi, true);
   const stepY = givenY || givenX || axisStep(y, unitY, false, false);
-  const [zeroX, zeroY] = [clampZero(x), clampZero(y)];
+  const [zeroX, zeroY] = [clamp(0, ...x), clamp(0, ...y)];
   const axisAt: Point = [X(zeroX), Y(zeroY)];
   const [crossX, crossY] = axisAt;
 

@@ -1,7 +1,7 @@
 /** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
 import { svgEl } from './figure';
-import { geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
-import type { Point } from './layout';
+import { angleAt, geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
+import { clamp, type Point } from './layout';
 import {
   geoAngleName,
   geoArc,
@@ -44,13 +44,6 @@ export interface CircleFigure {
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 const FOCUS = 'bd-main bd-observe nm-focus';
-
-/** The smaller angle at p between the directions to a and b, as start and sweep. */
-export function angleAt(p: Point, a: Point, b: Point): { start: number; sweep: number } {
-  const [toA, toB] = [geoDir(p, a), geoDir(p, b)];
-  const sweep = geoMod(toB - toA);
-  return sweep > 180 ? { start: toB, sweep: 360 - sweep } : { start: toA, sweep };
-}
 
 export function circleAngles(
   parent: Element,
@@ -125,7 +118,7 @@ export function circleAngles(
       segment(pC, pA, inscribed);
       segment(pC, pB, inscribed);
       const size = angleAt(pC, pA, pB);
-      const r = Math.min(52, Math.max(20, 0.35 * Math.min(geoLen(pC, pA), geoLen(pC, pB))));
+      const r = clamp(0.35 * Math.min(geoLen(pC, pA), geoLen(pC, pB)), 20, 52);
       const arc = highlight === 'inscribed' ? 'bd-main bd-observe' : 'bd-main bd-compare';
       angle(pC, r, size.start, size.sweep, arc);
       figure.inscribed = tenth(size.sweep);

@@ -1,6 +1,7 @@
 /** The control row: reset, view switch, step buttons, and the keys of a presenter remote. */
 import { isTyping } from './frame';
 import { icon } from './icons';
+import { clamp } from './layout';
 import { tex } from './text';
 
 const RESETS: (() => void)[] = [];
@@ -71,7 +72,7 @@ export function stepper<T extends StepItem>(
   const control: StepControl<T> = {
     go(index, silent = false) {
       const last = Math.max(0, items.length - 1);
-      const step = Math.min(last, Math.max(0, index));
+      const step = clamp(index, 0, last);
       if (step !== index && step === current) return;
       current = step;
       hint.innerHTML = `<span class="bd-step-count">${step + 1} / ${items.length}</span>${tex(items[step]?.hint ?? '')}`;

@@ -1,5 +1,5 @@
 /** The figure's SVG: its layout on the stage, its elements and its texts. */
-import { type Area, type Bounds, type FigureLayout, layout, type Point, unitFor } from './layout';
+import { type Area, type Bounds, type FigureLayout, layout, unitFor } from './layout';
 
 /** The page's figure, and the group in it that every redraw empties and refills. */
 export let svg: SVGSVGElement;
@@ -114,9 +114,3 @@ export function textWidth(text: SVGTextElement, fallback: number): number {
 
 /** A short number for an instrument's scale. */
 export const tickText = (value: number) => String(Number(value.toFixed(2)) || 0);
-
-/** The middle of a point list, for labels inside a shape. */
-export const middle = (...points: Point[]): Point => [
-  points.reduce((sum, [x]) => sum + x, 0) / points.length,
-  points.reduce((sum, [, y]) => sum + y, 0) / points.length,
-];

@@ -1,5 +1,6 @@
 /** The canvas of a page: fitting it into the window, the title bar's room, full screen. */
 import { icon } from './icons';
+import { clamp } from './layout';
 
 export function cssPx(name: string, fallback: number): number {
   const value = Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue(name));
@@ -31,7 +32,7 @@ export function fitCanvas(
   const fit = () => {
     const { clientWidth: w, clientHeight: h } = viewport;
     if (!w || !h) return;
-    const width = Math.round(Math.min(widest, Math.max(narrowest, (height * w) / h)));
+    const width = Math.round(clamp((height * w) / h, narrowest, widest));
     const scale = Math.min(w / width, h / height);
     canvas.style.width = `${width}px`;
     canvas.style.transform = `translate(${(w - width * scale) / 2}px, ${(h - height * scale) / 2}px) scale(${scale})`;

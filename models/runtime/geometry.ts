@@ -3,7 +3,7 @@
  * on the screen.
  */
 import type { Box } from './labels';
-import type { Point } from './layout';
+import { clamp, type Point } from './layout';
 
 export const GEO_RAD = Math.PI / 180;
 export const GEO_NAMES = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
@@ -22,6 +22,13 @@ export const geoMod = (degrees: number) => ((degrees % 360) + 360) % 360;
 export const geoDiff = (a: number, b: number) => Math.abs(geoMod(a - b + 180) - 180);
 
 export const geoLen = (a: Point, b: Point) => Math.hypot(b[0] - a[0], b[1] - a[1]);
+
+/** The smaller angle at p between the directions to a and b, as start and sweep. */
+export function angleAt(p: Point, a: Point, b: Point): { start: number; sweep: number } {
+  const [toA, toB] = [geoDir(p, a), geoDir(p, b)];
+  const sweep = geoMod(toB - toA);
+  return sweep > 180 ? { start: toB, sweep: 360 - sweep } : { start: toA, sweep };
+}
 
 /** The point at the fraction s of the way from a to b. */
 export const geoMix = (a: Point, b: Point, s: number): Point => [
@@ -51,19 +58,19 @@ export function geoBounds(points: Point[], margin = 0): Box {
 }
 
 /** The point of a box nearest to p. */
-export const geoNearest = ([x, y]: Point, [l, t, r, b]: Box): Point => [
-  Math.min(r, Math.max(l, x)),
-  Math.min(b, Math.max(t, y)),
-];
+export const geoNearest = ([x, y]: Point, [l, t, r, b]: Box): Point => [clamp(x, l, r), clamp(y, t, b)];
 
 export const geoPtBox = (p: Point, box: Box) => geoLen(p, geoNearest(p, box));
 
-export function geoPtSeg(p: Point, a: Point, c: Point): number {
+/** The point of the segment a–c nearest to p. */
+export function geoFoot(p: Point, a: Point, c: Point): Point {
   const [dx, dy] = [c[0] - a[0], c[1] - a[1]];
   const length2 = dx * dx + dy * dy;
   const along = length2 ? ((p[0] - a[0]) * dx + (p[1] - a[1]) * dy) / length2 : 0;
-  return geoLen(p, geoMix(a, c, Math.min(1, Math.max(0, along))));
+  return geoMix(a, c, clamp(along, 0, 1));
 }
+
+export const geoPtSeg = (p: Point, a: Point, c: Point) => geoLen(p, geoFoot(p, a, c));
 
 /** Which side of the line a–b the point lies on. */
 const side = (a: Point, b: Point, p: Point) => (b[0] - a[0]) * (p[1] - a[1]) - (b[1] - a[1]) * (p[0] - a[0]);

@@ -1,7 +1,8 @@
 /** Points that the teacher drags. A drag only reports: the handle stands where the redraw puts it with `at`. */
 import type { Role } from './colors';
 import { svgEl, svgPoint, textWidth } from './figure';
-import { coords, invert, type Maps, type Point } from './layout';
+import { geoFoot } from './geometry';
+import { clamp, coords, invert, type Maps, type Point } from './layout';
 import { capture } from './zoom';
 
 /** Maps a pointer's place to one that is allowed, both in stage pixels. */
@@ -160,15 +161,35 @@ export function handle(
   return api;
 }
 
-/** The nearest point of a segment. */
-export function onSegment([ax, ay]: Point, [bx, by]: Point): Rule {
-  const length2 = (bx - ax) ** 2 + (by - ay) ** 2;
-  return (x, y) => {
-    const along = length2 ? ((x - ax) * (bx - ax) + (y - ay) * (by - ay)) / length2 : 0;
-    const t = Math.min(1, Math.max(0, along));
-    return [ax + (bx - ax) * t, ay + (by - ay) * t];
+/** Where handles overlap, a press takes the one whose point is nearest, not the one on top. */
+export function pressNearest(figure: SVGSVGElement): void {
+  const choose = (event: PointerEvent) => {
+    const pressed = (event.target as Element).closest('.bd-handle-hit')?.parentElement;
+    if (!pressed) return;
+    const distance = (handle: Element) => {
+      const { e, f } = (handle as SVGGElement).getScreenCTM()!;
+      return Math.hypot(e - event.clientX, f - event.clientY);
+    };
+    const shown = [...figure.querySelectorAll<SVGGElement>('.bd-handle')].filter(
+      ({ style }) => style.display !== 'none',
+    );
+    const nearest = shown.reduce<Element>(
+      (best, handle) => (distance(handle) < distance(best) ? handle : best),
+      pressed,
+    );
+    if (nearest === pressed) return;
+    event.stopPropagation();
+    event.preventDefault();
+    nearest.dispatchEvent(new PointerEvent(event.type, event));
   };
+  figure.addEventListener('pointerdown', choose, true);
 }
+
+/** The nearest point of a segment. */
+export const onSegment =
+  (a: Point, b: Point): Rule =>
+  (x, y) =>
+    geoFoot([x, y], a, b);
 
 /** The point of a circle in the pointer's direction. */
 export function onCircle([cx, cy]: Point, r: number): Rule {
@@ -185,10 +206,9 @@ export function onCurve(
   [x0, x1]: readonly [number, number],
   step = 0,
 ): Rule {
-  const keep = (u: number) => Math.min(x1, Math.max(x0, u));
   return (x) => {
-    const u = keep(invert(L, x, 0)[0]);
-    const snapped = step ? keep(Math.round(u / step) * step) : u;
+    const u = clamp(invert(L, x, 0)[0], x0, x1);
+    const snapped = step ? clamp(Math.round(u / step) * step, x0, x1) : u;
     return [L.X(snapped), L.Y(f(snapped))];
   };
 }

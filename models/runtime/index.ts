@@ -2,7 +2,7 @@
 export { type AxesFrame, axes, graph } from './axes';
 export { type CircleFigure, circleAngles } from './circle';
 export * from './colors';
-export { fit, middle, scene, svg, svgEl, svgText } from './figure';
+export { fit, scene, svg, svgEl, svgText } from './figure';
 export * from './geometry';
 export { plainAxes } from './grid';
 export { onCircle, onCurve, onSegment, type Rule, snap } from './handle';

@@ -81,11 +81,13 @@ export function invert(L: Maps, x: number, y: number): Point {
   return [(x - L.X(0)) / (L.X(1) - L.X(0)), (y - L.Y(0)) / (L.Y(1) - L.Y(0))];
 }
 
+export const clamp = (value: number, lo: number, hi: number) => Math.min(hi, Math.max(lo, value));
+
 /** The nearest value of the grid `origin`, `origin ± step`, …, kept within [lo, hi]. */
 export function snapTo(value: number, step: number, lo = -Infinity, hi = Infinity, origin = 0): number {
   const snapped = step ? origin + step * Math.round((value - origin) / step) : value;
   // Whole multiples of 0.1 carry rounding noise that must not reach a comparison.
-  return Math.min(hi, Math.max(lo, Number(snapped.toFixed(10))));
+  return clamp(Number(snapped.toFixed(10)), lo, hi);
 }
 
 /** The two points where the line y = kx + b leaves the box, or null when it misses it. */

@@ -2,7 +2,7 @@
 import type { Role } from './colors';
 import { svgEl } from './figure';
 import { type Box, boxHit, type Direction, dropTick, placeLabel } from './labels';
-import type { Point } from './layout';
+import { clamp, type Point } from './layout';
 import { type PlotFrame, plotDot } from './plot';
 import { fmt, num } from './text';
 import { ticksUp } from './ticks';
@@ -56,8 +56,7 @@ export function mark(
   if (earlier) return earlier;
   ticksUp(frame);
 
-  const zero = ([from, to]: readonly number[]) => Math.min(to, Math.max(from, 0));
-  const foot: Point = [frame.X(zero(rangeX)), frame.Y(zero(rangeY))];
+  const foot: Point = [frame.X(clamp(0, rangeX[0], rangeX[1])), frame.Y(clamp(0, rangeY[0], rangeY[1]))];
   if (options.drop) {
     dropLine(at, [at[0], foot[1]]);
     dropLine(at, [foot[0], at[1]]);

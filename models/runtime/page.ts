@@ -3,7 +3,7 @@ import type { Role } from './colors';
 import { resetButton, stepper, toggles } from './controls';
 import { fit, scene, svg, useFigure } from './figure';
 import { fitCanvas } from './frame';
-import type { HandleOptions } from './handle';
+import { type HandleOptions, pressNearest } from './handle';
 import type { Area } from './layout';
 import { type PageHandle, PlacedHandle } from './placed';
 import { type Reading, skeleton } from './skeleton';
@@ -65,6 +65,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
   document.title = title;
   document.body.innerHTML = skeleton({ title, readings, views });
   useFigure(document.querySelector<SVGSVGElement>('#figure')!);
+  pressNearest(svg);
 
   const nudge = (step: (distance: number) => void) => {
     const before = JSON.stringify(state);

@@ -1,8 +1,7 @@
 /** A figure of plane geometry: first draw its lines, its names then find places clear of them. */
-import { angleAt } from './circle';
 import { GUIDE, INK, ORANGE } from './colors';
 import { scene } from './figure';
-import { geoAt, geoDir, geoMix } from './geometry';
+import { angleAt, geoAt, geoDir, geoMix } from './geometry';
 import type { Area, Point } from './layout';
 import {
   geoAngleName,
@@ -14,7 +13,7 @@ import {
   geoSpace,
   type PlacedName,
 } from './names';
-import { angleArc, dotXY, seg, trace } from './strokes';
+import { arc, dotXY, seg, trace } from './strokes';
 
 /** The row at the bottom of the stage that belongs to the note. */
 const NOTE = 56;
@@ -46,7 +45,8 @@ export function sketch(area: Area) {
     angle(vertex: Point, p: Point, q: Point, r: number, color: string = ORANGE): number {
       const { start, sweep } = angleAt(vertex, p, q);
       geoRing(S, vertex, r, start, sweep);
-      return angleArc(vertex, p, q, r, color, 5);
+      arc(...vertex, r, start, start + sweep, color, 5);
+      return sweep;
     },
 
     /** Keeps names off a handle and the arrows around it. */

@@ -1,6 +1,7 @@
 /** What pages draw with: everything goes into the scene, in stage pixels unless a layout comes first. */
 import { BLUE, GUIDE, INK, ORANGE } from './colors';
 import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textWidth } from './figure';
+import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
 import { type Bounds, clipLine, coords, type Maps, type Point, type Projection } from './layout';
 
@@ -212,20 +213,17 @@ export function drawGrid(L: Maps, [x0, y0, x1, y1]: Bounds): void {
   for (let y = Math.ceil(y0); y <= y1; y++) line(x0, y, x1, y);
 }
 
-const RAD = Math.PI / 180;
-
 function arcPath(cx: number, cy: number, r: number, a0: number, a1: number): string {
   // A full turn has no arc of its own: its ends coincide.
   if (Math.abs(a1 - a0) >= 359.99) {
     const half = a0 + Math.sign(a1 - a0) * 180;
     return `${arcPath(cx, cy, r, a0, half)} ${arcTo(cx, cy, r, half, a0 + 2 * (half - a0))}`;
   }
-  return `${coords([[cx + r * Math.cos(a0 * RAD), cy - r * Math.sin(a0 * RAD)]])} ${arcTo(cx, cy, r, a0, a1)}`;
+  return `${coords([geoAt([cx, cy], r, a0)])} ${arcTo(cx, cy, r, a0, a1)}`;
 }
 
 function arcTo(cx: number, cy: number, r: number, a0: number, a1: number): string {
-  const end: Point = [cx + r * Math.cos(a1 * RAD), cy - r * Math.sin(a1 * RAD)];
-  return `A${r},${r} 0 ${Math.abs(a1 - a0) > 180 ? 1 : 0} ${a1 > a0 ? 0 : 1} ${coords([end])}`;
+  return `A${r},${r} 0 ${Math.abs(a1 - a0) > 180 ? 1 : 0} ${a1 > a0 ? 0 : 1} ${coords([geoAt([cx, cy], r, a1)])}`;
 }
 
 /** An arc from direction a0 to a1 (degrees, counter-clockwise from the right). */
@@ -258,22 +256,6 @@ export const sector = (
     fill,
     ...stroke(line, width, dash),
   });
-
-/** The arc of the angle at `vertex` between the directions to p and q, the shorter way; returns its degrees. */
-export function angleArc(
-  vertex: Point,
-  p: Point,
-  q: Point,
-  r: number,
-  color: string = ORANGE,
-  width = 4,
-): number {
-  const direction = ([x, y]: Point) => Math.atan2(vertex[1] - y, x - vertex[0]) / RAD;
-  const from = direction(p);
-  const turn = ((((direction(q) - from) % 360) + 540) % 360) - 180;
-  arc(...vertex, r, from, from + turn, color, width);
-  return Math.abs(turn);
-}
 
 export interface NumberLineOptions {
   /** Tick marks; those in `numbers` are also written. */

@@ -1,12 +1,11 @@
 /** Two fingers, a trackpad or the wheel enlarge the figure; the texts around it stay. */
 import { onReset } from './controls';
+import { clamp } from './layout';
 
 type Point = { x: number; y: number };
 
 const NOT_THE_FIGURE =
   '.bd-handle, .bd-pin, .bd-mask, .bd-tool, .bd-readings, .bd-note, button, input, label';
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 export function zoomable(stage: HTMLElement, { max = 4 } = {}) {
   const layers = [...stage.querySelectorAll<SVGElement | HTMLCanvasElement>(':scope > svg, :scope > canvas')];

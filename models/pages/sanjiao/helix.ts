@@ -4,6 +4,7 @@ import {
   arrowhead,
   BLUE,
   dotXY,
+  GEO_RAD,
   GREEN,
   GUIDE,
   geoDir,
@@ -21,10 +22,9 @@ export interface Turn {
   pitch: number;
 }
 
-const RAD = Math.PI / 180;
 const FULL = 2 * Math.PI;
 const SAMPLES = Array.from({ length: 181 }, (_, i) => (FULL * i) / 180);
-const GUIDE_LIGHT = '#a9bdd6';
+export const GUIDE_LIGHT = '#a9bdd6';
 
 /** A view of space: X along the θ axis, Y up along sin, Z along cos, all in stage pixels. */
 function spaceView(area: Area, { yaw, pitch }: Turn) {
@@ -32,7 +32,7 @@ function spaceView(area: Area, { yaw, pitch }: Turn) {
   const length = Math.round(0.76 * area.w);
   const unit = length / FULL;
   const middle: Point = [Math.round(area.x + 0.26 * area.w) + length / 2, Math.round(area.y + 0.54 * area.h)];
-  const [a, b] = [yaw * RAD, pitch * RAD];
+  const [a, b] = [yaw * GEO_RAD, pitch * GEO_RAD];
 
   const turned = (X: number, Y: number, Z: number): Point => {
     const dx = X - length / 2;
@@ -72,13 +72,13 @@ function spaceView(area: Area, { yaw, pitch }: Turn) {
 
 /** The place on the stage for an angle in degrees. */
 export const helixPoint = (area: Area, turn: Turn, degrees: number) =>
-  spaceView(area, turn).curve(degrees * RAD);
+  spaceView(area, turn).curve(degrees * GEO_RAD);
 
 /** The angle, a multiple of 5°, whose point on the helix lies nearest to a place on the stage. */
 export function helixDegrees(area: Area, turn: Turn, x: number, y: number): number {
   const { curve } = spaceView(area, turn);
   const distance = (degrees: number) => {
-    const [px, py] = curve(degrees * RAD);
+    const [px, py] = curve(degrees * GEO_RAD);
     return (px - x) ** 2 + (py - y) ** 2;
   };
   const candidates = Array.from({ length: 73 }, (_, i) => 5 * i);
@@ -88,7 +88,7 @@ export function helixDegrees(area: Area, turn: Turn, x: number, y: number): numb
 export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: boolean): void {
   const space = spaceView(area, turn);
   const { at, k, unit, length } = space;
-  const th = degrees * RAD;
+  const th = degrees * GEO_RAD;
   const moved = th > 0.005;
   const [O, P, W, F] = [at(0, 0, 0), space.curve(th), space.wall(th), space.floor(th)];
   const xd = geoUnit(O, at(1, 0, 0));
