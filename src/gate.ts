@@ -7,14 +7,14 @@ import {
   authPreviewLogout,
   PREVIEW_ADMIN_ONLY,
 } from './account/session';
-import { currentHash, leavesOnBack } from './shell/backstack';
+import { currentHash, leavesOnBack, redirect } from './shell/backstack';
 import { parseHash, show } from './shell/router';
 
 /** Nobody gets past the sign-in page without an account, and in the preview edition only administrators. */
 export function gate(page: string): boolean {
   if (page !== 'auth' && !authAuthed()) {
     dropUnusable();
-    location.hash = '#/auth';
+    redirect('#/auth');
     return false;
   }
   if (!PREVIEW_ADMIN_ONLY || authIsAdmin()) return true;
@@ -22,7 +22,7 @@ export function gate(page: string): boolean {
   if (page === 'auth') {
     renderAuth('login');
     show('auth');
-  } else location.hash = '#/auth';
+  } else redirect('#/auth');
   return false;
 }
 

@@ -16,6 +16,7 @@ import { gate } from './gate';
 import { exposeGlobals } from './globals';
 import { warmTypesetter } from './lecture/warm-up';
 import { ROUTES } from './routes';
+import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { route, useRouter } from './shell/router';
 import { qzToast } from './shell/toast';
@@ -28,7 +29,7 @@ function routeFirst(): void {
     route();
   } catch (fault) {
     console.error(fault);
-    location.hash = '#/home';
+    redirect('#/home');
     route();
   }
 }

@@ -19,6 +19,7 @@ import { renderCz } from './lecture/junior';
 import { renderNet } from './lecture/net/page';
 import { renderUni } from './lecture/page';
 import { lectureShown } from './lecture/screen';
+import { redirect } from './shell/backstack';
 import type { Route } from './shell/router';
 import { placeholder, renderSoon } from './shell/soon';
 import { getStage } from './shell/stage';
@@ -47,7 +48,7 @@ const elsewhere = (name: string, stageOf: (id?: string) => string | undefined = 
   draw: (id) => {
     const stage = stageOf(id);
     if (stage) authToast(`这一页在「${stage}」，右上角可以换学段`);
-    location.hash = '#/chapter';
+    redirect('#/chapter');
   },
 });
 const stageOfPoint = (id = '') => {

@@ -71,16 +71,15 @@ async function pressBackToTheEnd(app: OpenedApp): Promise<number> {
   return Number.POSITIVE_INFINITY;
 }
 
-test('a redirect leaves no trap on the way back', async () => {
-  const app = await openApp({ stage: '初中' });
+test.each(['phone', 'browser'])('a redirect leaves no trap on the way back of the %s', async (whose) => {
+  const app = await openApp({ stage: '初中', hash: '#/home' });
   for (const hash of ['#/find', '#/uni/v-vec']) await app.go(hash);
   expect(await app.shown()).toBe('chapter');
-  const trail: string[] = [];
-  for (let press = 0; press < 3; press++) {
-    const handled = await app.back();
-    trail.push(handled ? await app.page.evaluate(() => location.hash) : 'leaves');
+  for (const expected of ['find', 'home']) {
+    await (whose === 'phone' ? app.back() : app.page.goBack());
+    await expect.poll(() => app.shown()).toBe(expected);
   }
-  expect(trail).toEqual(['#/find', '#/home', 'leaves']);
+  expect(await app.back()).toBe(false);
 });
 
 test('nobody gets past the sign-in page without an account, and back leaves the app there', async () => {

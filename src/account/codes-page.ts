@@ -1,6 +1,7 @@
 import { settings } from '../base/settings';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
+import { redirect } from '../shell/backstack';
 import { titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { authToast } from '../shell/toast';
@@ -33,7 +34,7 @@ function row({ code: given, used, nick }: Invite): string {
 
 export async function renderCodes(): Promise<void> {
   if (!authIsAdmin()) {
-    location.hash = '#/me';
+    redirect('#/me');
     return;
   }
   const token = authToken();

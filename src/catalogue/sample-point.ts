@@ -1,6 +1,7 @@
 import { SECTIONS } from '../../generated/sample';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
+import { redirect } from '../shell/backstack';
 import { ARROW, pageHead, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { isDone, toggleDone } from './progress';
@@ -24,7 +25,7 @@ function findPoint(id: string): { section: SampleSection; point: SamplePoint } |
 export function renderKp(id = ''): void {
   const found = findPoint(id);
   if (!found) {
-    location.hash = '#/chapter';
+    redirect('#/chapter');
     return;
   }
   const { section, point } = found;

@@ -5,6 +5,7 @@ import { pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { CZ_GO, type SeniorJump } from '../catalogue/senior-jump';
 import { act } from '../shell/act';
+import { redirect } from '../shell/backstack';
 import { pageHead } from '../shell/markup';
 import { button, card, keyPoints, lines, pitfall, RETOLD } from './markup';
 import { draw } from './screen';
@@ -17,7 +18,7 @@ export function renderCz(id: string): void {
   const point = pointOf(id);
   const section = own(CZ_TXT, id);
   if (!point || !section) {
-    location.hash = '#/chapter';
+    redirect('#/chapter');
     return;
   }
   const { no, pg, nt, one, keys, pit, tip } = section;

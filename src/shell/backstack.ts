@@ -11,6 +11,12 @@ let visited: string[] = [];
 let returning = false;
 
 export const currentHash = (): string => location.hash || '#/home';
+
+/**
+ * Leads on from an address that has nothing to show. The browser's history forgets that address too,
+ * or every press of the browser's own back button would be sent forward again.
+ */
+export const redirect = (hash: string): void => location.replace(hash);
 const top = () => visited[visited.length - 1];
 
 function push(hash: string): void {

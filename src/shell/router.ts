@@ -1,5 +1,5 @@
 import { quietly } from '../base/quietly';
-import { currentHash, dropRedirected, jvhRec } from './backstack';
+import { currentHash, dropRedirected, jvhRec, redirect } from './backstack';
 
 /** One row of the route table: the first row whose page and condition fit is taken. */
 export interface Route {
@@ -89,7 +89,7 @@ export function route(): void {
   parts.before.forEach(quietly);
 
   const row = parts.table.find((r) => (r.page === undefined || r.page === page) && (r.when?.(args) ?? true));
-  if (row?.redirect) location.hash = row.redirect;
+  if (row?.redirect) redirect(row.redirect);
   else if (row) {
     row.draw?.(...args);
     // A page that found nothing to draw has already sent the user on.
