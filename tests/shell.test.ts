@@ -16,6 +16,7 @@ test.each(HOSTILE)('%s is text wherever it comes from', async (text) => {
     storage: {
       jv_home_mods: [{ id: text, name: text }, null, 7, { id: 1 }],
       jv_home_hidden: { not: 'a list' },
+      'qj:acc:v1': [null, 7, { id: text }],
       jv_uni_v1: 'null',
       jv_stage: text,
       jv_uni_book: text,
@@ -36,7 +37,7 @@ test.each(HOSTILE)('%s is text wherever it comes from', async (text) => {
   await app.page.fill('#findQ', text);
   expect(await app.page.locator('#findRes').textContent()).toContain(text);
 
-  for (const page of ['soon', 'kp', 'uni', 'meth', 'detail', 'graph', 'list', text])
+  for (const page of ['soon', 'kp', 'uni', 'meth', 'detail', 'graph', 'list', 'me', text])
     await app.go(`#/${page}/${text}`);
   await app.go('#/home');
   expect(await app.shown()).toBe('home');

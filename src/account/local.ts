@@ -16,7 +16,9 @@ interface LocalAccount {
 
 const AK_ACC = 'qj:acc:v1';
 
-export const authAll = (): LocalAccount[] => readList<LocalAccount>(AK_ACC);
+/** Entries of another shape, from a damaged store, are passed over. */
+export const authAll = (): LocalAccount[] =>
+  readList<LocalAccount>(AK_ACC).filter((account) => typeof account?.id === 'string');
 const authStore = (list: LocalAccount[]): boolean => writeJson(AK_ACC, list);
 
 const bare = (id: unknown) =>
