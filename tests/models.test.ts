@@ -6,6 +6,7 @@ import { pathToFileURL } from 'node:url';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Case } from '../models/cases/case';
+import { CZ_MODEL } from '../src/catalogue/models';
 import { buildModels, modelNames } from '../tools/build/models';
 import { launch } from './helpers/app';
 import { play, walk } from './models.walk';
@@ -46,6 +47,12 @@ async function open(name: string): Promise<{ page: Page; faults: string[] }> {
   await page.frameLocator('iframe').locator('#scene > *').first().waitFor({ state: 'attached' });
   return { page, faults };
 }
+
+it('every chapter’s button leads to a page', async () => {
+  await buildModels(join(folder, 'models'));
+  const missing = Object.values(CZ_MODEL).filter(({ f }) => !existsSync(join(folder, f)));
+  expect(missing).toEqual([]);
+});
 
 describe.concurrent('whiteboard pages', () => {
   it.each(names)('%s', async (name) => {

@@ -91,8 +91,6 @@ export default page({
       draw({ step }, { area }) {
         const frame = paper(area);
         const prefer = ['nw', 'ne', 'se', 'sw'] as const;
-        mark(scene, frame, [0.301, 2], { color: 'subject', label: 'lg 2 ≈ 0.301', prefer: [...prefer] });
-        mark(scene, frame, [0.4771, 3], { color: 'cat-3', label: 'lg 3 ≈ 0.477', prefer: [...prefer] });
         if (step === 1) {
           const lg6 = mark(scene, frame, [0.7781, 6], {
             label: 'lg 6 ≈ 0.778',
@@ -101,6 +99,8 @@ export default page({
           })!;
           placeLabel(scene, frame, lg6.at, '6 = 2 × 3', ['se'], 16);
         }
+        mark(scene, frame, [0.4771, 3], { color: 'cat-3', label: 'lg 3 ≈ 0.477', prefer: [...prefer] });
+        mark(scene, frame, [0.301, 2], { color: 'subject', label: 'lg 2 ≈ 0.301', prefer: [...prefer] });
         const told = step === 0 ? 'lg 2 + lg 3 ≈ 0.301 + 0.477' : 'lg 6 = lg 2 + lg 3 ≈ 0.7781';
         tx(frame.X(-0.98), frame.Y(11.4), told, 'start', 'name');
 
@@ -115,7 +115,7 @@ export default page({
           [
             `${nw('lg 6 = lg 2 + lg 3')} ≈ 0.7781`,
             '$10^{0.7781}$ ≈ 6 = 2 × 3。对数把乘法换成了加法：表里查到 lg 2 和 lg 3，一加就有 lg 6。',
-            'M、N 都是正数时，还有 lg(M/N) = lg M − lg N，lg $M^n$ = n·lg M。',
+            `M、N 都是正数时，还有 lg(M/N) = lg M − lg N，${nw('lg $M^n$ = n·lg M')}。`,
           ],
         ];
         setSide(...sides[step]);

@@ -3,6 +3,7 @@ import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build, transform } from 'esbuild';
 import { roleStyles } from '../../models/runtime/colors';
+import { CZ_MODEL } from '../../src/catalogue/models';
 
 const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
 
@@ -37,6 +38,7 @@ export async function buildModels(
     }),
     mkdir(outDir, { recursive: true }),
   ]);
+  if (!only) await writePending(outDir, names);
   return Promise.all(
     scripts.outputFiles.map(async ({ path, text }) => {
       const file = path.replace(/\.js$/, '.html');
@@ -47,6 +49,16 @@ export async function buildModels(
       return file;
     }),
   );
+}
+
+const PENDING = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>body{display:grid;place-content:center;height:100vh;margin:0;color:#566475;font:20px "PingFang SC","Microsoft YaHei",sans-serif}</style><body><p>这一章的白板还没做好，过些日子再来。</p></body></html>\n`;
+
+/** Every chapter has a button for its whiteboard; where the page is still to be written, it says so. */
+async function writePending(outDir: string, written: string[]): Promise<void> {
+  const pending = Object.values(CZ_MODEL)
+    .map(({ f }) => basename(f))
+    .filter((file) => !written.includes(basename(file, '.html')));
+  await Promise.all(pending.map((file) => writeFile(join(outDir, file), PENDING)));
 }
 
 async function buildStyles(minify: boolean): Promise<string> {
