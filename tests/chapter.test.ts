@@ -243,13 +243,18 @@ test('a presenter remote reaches the whiteboard page at once, and turning the ph
   await expect.poll(() => typed.innerText()).toBe('PageDown PageUp');
 });
 
-test('a theorem leads from the whiteboard to the sentence that states it', async () => {
-  const app = await chapter({ stage: '初中', book: 'czds' });
-  await app.call('openModel', 'czds:整式的乘除');
-  await app.page.getByRole('button', { name: '本章定理' }).click();
-  await app.page.getByRole('button', { name: '平方差公式', exact: true }).click();
-  await app.page.locator('#p-uni .otxt.flash', { hasText: '平方差公式' }).waitFor();
-  expect(app.page.url()).toContain('#/uni/ds6-7');
+test.each([
+  ['a junior section', 'czds:整式的乘除', '平方差公式', 'ds6-7'],
+  ['the wording of a section without a lecture', 'wj:极限', '夹逼准则', 'wj15'],
+  ['the section of its name where no text is at hand yet', 'alg1:集合与函数', '对数函数', 'd1-log'],
+])('a theorem leads from the whiteboard to %s', async (_, model, theorem, point) => {
+  const app = await chapter({ stage: model.startsWith('cz') ? '初中' : '高中' });
+  const { page } = app;
+  await app.call('openModel', model);
+  await page.getByRole('button', { name: '本章定理' }).click();
+  const name = page.getByRole('button', { name: theorem, exact: true });
+  expect(await leadsTo(app, () => name.click())).toBe(`#/uni/${point}`);
+  await page.locator('#p-uni .otxt.flash', { hasText: theorem }).or(page.locator('#p-uni .soon')).waitFor();
 });
 
 test('the normal table reads, mirrors and marks one and the same cell', async () => {

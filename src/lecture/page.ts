@@ -2,12 +2,13 @@ import { esc } from '../base/text';
 import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { redirect } from '../shell/backstack';
 import { pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { soonBox } from '../shell/soon';
 import { mapOf } from './map-of';
-import { pill, pills } from './markup';
-import { quickCard } from './quick-card';
+import { card, pill, pills } from './markup';
+import { quickCard, wordings } from './quick-card';
 import { quiz } from './quiz-step';
 import { recordOf, UNI_STEPS } from './records';
 import { draw } from './screen';
@@ -22,7 +23,7 @@ export function renderUni(id: string): void {
   const point = pointOf(id);
   const record = recordOf(id);
   if (!point || record?.cz) {
-    location.hash = '#/chapter';
+    redirect('#/chapter');
     return;
   }
   if (!record) {
@@ -41,9 +42,15 @@ export function renderUni(id: string): void {
   if (full) warmUp(id, full);
 }
 
-/** What the catalogue knows of a point, until somebody writes its lecture. */
-const unwritten = (point: CataloguePoint) =>
-  frame(point, words(point.tag)) + soonBox('这一节的讲解还没写好', words(point.brief));
+/** What the app knows of a point, until somebody writes its lecture. */
+function unwritten(point: CataloguePoint): string {
+  const gist = words(point.brief);
+  const texts = wordings(point);
+  const body = texts
+    ? card('讲解还没写好 · 先看教材原文', `<p class="qk-one">${gist}</p>${texts}`)
+    : soonBox('这一节的讲解还没写好', gist);
+  return frame(point, words(point.tag)) + body;
+}
 
 function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: FullLecture | null): string {
   const from = origin.box;

@@ -2,6 +2,7 @@ import { CZ_TXT } from '../../generated/junior';
 import { QZ_THM } from '../../generated/theorems';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
+import { pointOf } from '../catalogue/books';
 import { closeModel } from '../catalogue/model-overlay';
 import { modelStageOf } from '../catalogue/models';
 import { linkKeys, sourceOf } from '../catalogue/toc';
@@ -64,9 +65,18 @@ function qzThmWhere(key: string, name: string): { id: string } | null {
   return id === undefined ? null : { id };
 }
 
+/** The section named after the theorem, or after one of the words that give it away; else the chapter's first. */
+function qzThmSection(key: string, name: string): string | undefined {
+  const ids = qzPointIdsOfModel(key);
+  const theorem = qzThmsOfChapter(key).find(({ n }) => n === name);
+  const words = [name, ...(theorem?.re.split('|') ?? [])];
+  const titled = words.map((word) => ids.find((id) => pointOf(id)?.title.includes(word)));
+  return titled.find(Boolean) ?? ids[0];
+}
+
 /** From a theorem's name to its passage on the lecture page. */
 export function qzThmGo(key: string, name: string): void {
-  const target = qzThmWhere(key, name)?.id ?? qzPointIdsOfModel(key)[0];
+  const target = qzThmWhere(key, name)?.id ?? qzThmSection(key, name);
   if (!target) {
     qzToast('这一章的白板还没接上教材原文，可点右侧「出题 ›」看本章题');
     return;
@@ -99,7 +109,8 @@ function qzThmFlash(name: string, attempt: number): void {
     found.classList.add('flash');
     setTimeout(() => found.classList.remove('flash'), 2400);
   } else if (attempt < TRIES) setTimeout(() => qzThmFlash(name, attempt + 1), 220);
-  else qzThmMiss(name);
+  // A page that is still to be written says so itself.
+  else if (!lecturePage()?.querySelector('.soon')) qzThmMiss(name);
 }
 
 function qzThmMiss(name: string): void {
