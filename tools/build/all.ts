@@ -2,7 +2,6 @@ import { join } from 'node:path';
 import { buildContent } from '../content/index';
 import { buildApp } from './app';
 import { buildModels } from './models';
-import { buildPendingModels } from './pending-models';
 
 /** Everything that a web host serves: checked content first, since nothing broken may ship. */
 export async function buildAll(out: string): Promise<void> {
@@ -11,6 +10,5 @@ export async function buildAll(out: string): Promise<void> {
     for (const { file, line, text } of faults) console.error(`${file}:${line}  ${text}`);
     throw new Error(`${faults.length} faults in the content`);
   }
-  const models = join(out, 'models');
-  await Promise.all([buildApp(out), buildModels(models), buildPendingModels(models)]);
+  await Promise.all([buildApp(out), buildModels(join(out, 'models'))]);
 }
