@@ -286,9 +286,9 @@ const parity = stepper<Mirror>({
     return [
       line(34, 98, 316, 98, C.axis, 1.2),
       line(176, 170, 176, 26, C.axis, 1.2),
-      text(310, 112, 'x', C.axis, 9, 'end'),
+      text(320, 101, 'x', C.axis),
       text(162, 34, 'y', C.axis, 9, 'end'),
-      text(182, 112, 'O', C.axis),
+      f(0) < 0 ? text(170, 92, 'O', C.axis, 9, 'end') : text(182, 112, 'O', C.axis),
       path(curve(f, -2.8, 2.8, 56, x, y), C.blue, 1.8),
       verdict !== '奇' && [
         verdict === '偶' ? line(px, py, x(-x0), py, PASS, 1.8, '6 4') : line(px, py, x(-x0), py, '#C9D6E2'),
@@ -303,7 +303,7 @@ const parity = stepper<Mirror>({
         text(x(-x0) - 13, turned + (turned < mirrored ? -5 : 13), 'Q', verdict === '奇' ? C.gold : C.axis),
       ],
       dot(px, py, C.blue, 4),
-      text(px + 6, py + 13, 'P', C.blueInk),
+      text(px + 6, py + (f(x0 + 0.1) < f(x0) ? -6 : 13), 'P', C.blueInk),
       text(56, 18, name + kind, C.blueInk, 9.5),
       text(196, 18, `x0 = ${x0.toFixed(1)}`, C.axis),
     ];
@@ -336,7 +336,7 @@ const perio = stepper({
     return [
       line(38, 100, 320, 100, C.axis, 1.2),
       line(46, 164, 46, 26, C.axis, 1.2),
-      text(314, 114, 'x', C.axis, 9, 'end'),
+      text(324, 103, 'x', C.axis),
       text(32, 34, 'y', C.axis, 9, 'end'),
       ['π', '2π'].map((label, k) => [
         line(x((k + 1) * Math.PI), 97, x((k + 1) * Math.PI), 103, C.axis),

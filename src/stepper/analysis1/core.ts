@@ -413,15 +413,18 @@ const midv = stepper({
     const c = height(stop);
     const x = (t: number) => 60 + 115 * t;
     const y = (v: number) => 140 - 22 * v;
+    // Just below the axis the level would run through its names, and the axis through the level's.
+    const low = c < 0 && c >= -1;
+    const ends = Math.abs(y(c) - 151) < 4 ? 136 : 154;
     return [
       axis(46, 140, 308, 140),
       line(60, 32, 60, 170, C.axis, 1.2),
       path(curve(cubic, 0, 2, 80, x, y), C.blue, 2.4),
       line(52, y(c), 304, y(c), C.green, 1.6),
-      text(c < -1 ? 230 : 150, y(c) - 5, 'y = C', C.green),
+      low ? text(238, y(c) + 10, 'y = C', C.green) : text(c < 0 ? 230 : 150, y(c) - 5, 'y = C', C.green),
       meetings(c).map((t) => [line(x(t), y(c), x(t), 140, C.gold, 1, '4 3'), dot(x(t), y(c), C.red)]),
-      text(x(0) - 5, 154, 'a', C.faint, 9, 'end'),
-      text(x(2), 154, 'b', C.faint, 9, 'middle'),
+      text(x(0) - 5, ends, 'a', C.faint, 9, 'end'),
+      text(x(2), ends, 'b', C.faint, 9, 'middle'),
     ];
   },
   cells: (stop) => {
