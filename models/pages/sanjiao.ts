@@ -18,6 +18,7 @@ import {
   ORANGE,
   type Point,
   page,
+  placeLabel,
   plot,
   type Side,
   scene,
@@ -84,6 +85,11 @@ function drawUnitCircle(area: Area, degrees: number): Maps {
   const { X, Y } = L;
   const [c, s] = [Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)];
   const frame = axes(scene, L, { step: 1, grid: false, x: [-1.5, 1.4], y: [-1.4, 1.35] });
+  // The numbers stand outside the circle, which would run through them.
+  for (const { axis, v, el } of frame.ticks) {
+    if (axis === 'x') el.setAttribute('dx', String(26 * v));
+    else el.setAttribute('dy', String(-26 * v));
+  }
   drawAngle(L, degrees, 0.33);
   ticksUp(frame);
   if (degrees > 0) {
@@ -121,7 +127,7 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   const cosine = wave === COSINE;
 
   if (th > 0) seg(cosine ? cx : circle.X(c), Q[1], ...Q, GUIDE_LIGHT, 3, '10 8');
-  const frame = axes(scene, L, { labels: 'pi', step: [Math.PI / 2, 1], y: [-1.15, 1.15] });
+  const frame = axes(scene, L, { labels: 'pi', step: [Math.PI / 2, 1], y: [-1.15, 1.5] });
   seg(cx - r - 16, cy, cx + r + 30, cy, GUIDE, 3);
   arrowhead(cx + r + 34, cy, 0);
   seg(cx, cy + r + 18, cx, cy - r - 30, GUIDE, 3);
@@ -148,12 +154,16 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   }
   if (keyPoints) {
     wave.five.forEach((height, i) => {
-      mark(scene, frame, [(i * Math.PI) / 2, height], {
+      const label = `(${QUARTERS[i]}, ${fmt(height)})`;
+      // The cosine's zeros are too close for both labels in one row.
+      const raised = cosine && i === 3;
+      const { at } = mark(scene, frame, [(i * Math.PI) / 2, height], {
         color: wave.role,
         open: true,
-        label: `(${QUARTERS[i]}, ${fmt(height)})`,
+        label: raised ? false : label,
         prefer: ['n', 's', 'ne', 'nw', 'se', 'sw'],
-      });
+      })!;
+      if (raised) placeLabel(scene, frame, [at[0] + 20, at[1] - 46], label, ['nw'], 14);
     });
   }
   return circle;
