@@ -279,7 +279,7 @@ test('a portal leads to another stage, and back to the stage and book that were 
   await app.go('#/uni/wj11');
   await page.evaluate(() => uniJump(2));
   expect(await page.locator('.gate-box .row').count()).toBe(1);
-  await page.locator('.gate-box .row').click();
+  await page.locator('.gate-box .row').dblclick();
   await page.waitForFunction(() => location.hash === '#/uni/u-seq');
   const place = () =>
     page.evaluate(() => [localStorage.getItem('jv_stage'), localStorage.getItem('jv_uni_book')]);

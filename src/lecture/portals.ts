@@ -30,15 +30,21 @@ function gateItem({ b, id, why }: GateLink): string {
 
 /** Long enough to see which door was pressed. */
 const JUMP_MS = 250;
+let jumping = false;
 
 /** Opens a lecture of another book, often of another stage; the way back restores both. */
 export function gateGo(bookId: string, id: string): void {
   const book = bookOf(bookId);
-  if (!book) return;
+  // A second tap would take the stage that the first one has turned to for the one to restore.
+  if (!book || jumping) return;
   const stage = getStage();
   const from = { h: currentHash(), l: `回${stage}`, stage, book: readText(BOOK_KEY) };
   enterPortal(from, book.stage ?? '大学', bookId);
-  setTimeout(() => goTo(`#/uni/${id}`), JUMP_MS);
+  jumping = true;
+  setTimeout(() => {
+    jumping = false;
+    goTo(`#/uni/${id}`);
+  }, JUMP_MS);
 }
 
 export const toolHtml = ({ tool }: FullLecture): string =>
