@@ -73,6 +73,16 @@ test('two devices at work at once lose nothing, and what one takes back stays aw
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
 });
 
+test('what was done right before signing out is in the cloud', async () => {
+  const standin = await serverWith('jv-AAAA-2222');
+  const app = await device(standin);
+  app.page.on('dialog', (dialog) => dialog.accept());
+  await setDone(app, ['a']);
+  await app.call('authOut');
+  expect(inCloud(standin)).toEqual(['a']);
+  expect(await app.page.evaluate(() => localStorage.getItem('qj:ses:v1'))).toBeNull();
+});
+
 test('a server that goes away is mentioned once, and found again within 15 seconds', async () => {
   let standin = await serverWith('jv-AAAA-2222');
   const app = await device(standin);

@@ -1,7 +1,7 @@
 import { settings } from '../base/settings';
-import { STORAGE_FULL } from '../base/storage';
+import { remove, STORAGE_FULL, write } from '../base/storage';
 import { authFind, authNewId, cleanCode, createLocal, localCodeFault, openLocal } from './local';
-import { jvNetOff } from './server';
+import { jvNetOff, timeLimit } from './server';
 import {
   authSetSes,
   dropGuest,
@@ -33,12 +33,24 @@ interface Reply {
   token?: string;
 }
 
+/** A server that takes longer is told to be away: the button waits for the answer. */
+const PATIENCE_MS = 30_000;
+
 const post = (path: string, body: object) =>
   fetch(settings.AUTH_BASE + path, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
+    signal: timeLimit(PATIENCE_MS),
   });
+
+/** Asked first: an invite code must not be spent on an account that this device then can't keep. */
+function hasRoom(): boolean {
+  const trial = 'jv_room';
+  const kept = write(trial, ' '.repeat(1000));
+  remove(trial);
+  return kept;
+}
 
 /** Stores the session and reads it back: a device without room must not claim success. */
 function enter(session: SessionRecord, account: Account): AuthResult {
@@ -88,6 +100,7 @@ export async function authRegister(
   const [nick, email, picked] = [nickname.trim(), mail.trim(), pickedId.trim()];
   const fault = signUpFault(code, nick, email, password, picked);
   if (fault) return refuse(fault);
+  if (!hasRoom()) return refuse(STORAGE_FULL);
 
   if (!serverMode()) {
     const id = picked || authNewId();

@@ -26,6 +26,13 @@ let marked = false;
 let probe: ReturnType<typeof setInterval> | undefined;
 const PROBE_MS = 15_000;
 
+/** Ends a request that takes too long, its body included. Older web views have no `AbortSignal.timeout`. */
+export function timeLimit(ms: number): AbortSignal {
+  const abort = new AbortController();
+  setTimeout(() => abort.abort(), ms);
+  return abort.signal;
+}
+
 export const deviceHasNetwork = (): boolean => globalThis.navigator?.onLine !== false;
 export const jvNetOff = (): boolean => marked || !deviceHasNetwork();
 
@@ -55,7 +62,8 @@ export function jvNetOk(): void {
 export async function probeServer(): Promise<void> {
   if (!marked || !deviceHasNetwork() || !serverMode()) return;
   try {
-    await fetch(`${settings.AUTH_BASE}/api/health`, { cache: 'no-store' });
+    // Without a limit, knocks at a network that swallows everything would block each other.
+    await fetch(`${settings.AUTH_BASE}/api/health`, { cache: 'no-store', signal: timeLimit(PROBE_MS) });
     jvNetOk();
   } catch {
     // Still away.

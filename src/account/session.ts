@@ -80,8 +80,18 @@ export async function logout(token: string): Promise<void> {
 
 export const authPreviewLogout = (): void => endSession({ tellServer: true });
 
-export function authOut(): void {
+let sendLast: () => Promise<unknown> = async () => {};
+/** What the learner did a moment ago still needs the token to reach the account. */
+export function onSignOut(send: () => Promise<unknown>): void {
+  sendLast = send;
+}
+const LAST_MS = 2_000;
+
+export async function authOut(): Promise<void> {
   if (!confirm('退出登录？本机缓存的学习记录仍保留。')) return;
+  const token = authToken();
+  await Promise.race([sendLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
+  if (authToken() !== token) return;
   endSession({ tellServer: true });
   location.hash = '#/auth';
 }

@@ -6,8 +6,8 @@ import { parseHash } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { type Reply, SyncEngine } from './engine';
 import { isLearningKey } from './keys';
-import { jvApi, jvNetOff } from './server';
-import { authMe, authToken, onSessionEnd, serverMode } from './session';
+import { jvApi, jvNetOff, timeLimit } from './server';
+import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
 
 const TICK_MS = 6_000;
 const PULL_MS = 120_000;
@@ -34,8 +34,7 @@ const engine = new SyncEngine({
   online: () => !jvNetOff(),
   now: Date.now,
   ask: async (method, path, body) => {
-    // Older phones know no time limit for requests.
-    const response = await jvApi(path, { method, body, signal: AbortSignal.timeout?.(REQUEST_MS) });
+    const response = await jvApi(path, { method, body, signal: timeLimit(REQUEST_MS) });
     return (await response.json()) as Reply;
   },
   onPull: (state) => {
@@ -84,6 +83,7 @@ export function jvSyncOff(): void {
   engine.stop();
 }
 onSessionEnd(jvSyncOff);
+onSignOut(() => engine.tick());
 
 function jvSyncSetTxt(text: string): void {
   const line = document.getElementById('jvSyncTxt');

@@ -1,5 +1,5 @@
 import { readList, writeJson } from '../../base/storage';
-import { jvApi, sameSession, serverCall } from '../server';
+import { jvApi, sameSession, serverCall, timeLimit } from '../server';
 import { authToken, onSessionEnd } from '../session';
 
 /** Published for every user of the deployment. */
@@ -71,7 +71,7 @@ async function read<T>(asked: Promise<Response>): Promise<Inbox<T>> {
 }
 
 /** Pop-ups wait for each other, so a request that never ends must not hold the line. */
-const patience = () => AbortSignal.timeout(30_000);
+const patience = () => timeLimit(30_000);
 
 /** Rejects when the server can't be reached or answers something unreadable. */
 export const fetchNotices = (): Promise<Inbox<Notice>> =>
