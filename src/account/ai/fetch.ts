@@ -41,13 +41,13 @@ async function aiFetch(url: string, options: AiOptions, ms = 0): Promise<AiReply
     if (feat && request.body) request.body = withFeature(request.body, feat);
   }
 
-  const [token, before] = [authToken(), chargedBalance()];
+  const [token, charged] = [authToken(), chargedBalance()];
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), ms || DEFAULT_MS);
   try {
     const reply = await fetch(address, { ...request, signal: abort.signal });
     jvNetOk();
-    if (feat) tellCost(before, token);
+    if (feat) tellCost(charged, token);
     return reply;
   } catch (fault) {
     if (abort.signal.aborted) throw fault;

@@ -2,7 +2,7 @@ import { readText, write } from '../../base/storage';
 import { authToast } from '../../shell/toast';
 import { sameSession } from '../server';
 import { authMe } from '../session';
-import { type AiPoints, aiPermsSync, knownPoints } from './status';
+import { aiPermsSync, knownPoints } from './status';
 
 /** At this balance the user is warned. */
 export const LOW = 3;
@@ -74,21 +74,35 @@ export function aiLowTip(): void {
 const AFTER_REPLY_MS = 1200;
 const SECOND_TOAST_MS = 2600;
 
-/** The balance that a request is charged to; nothing for an account that is not charged. */
-export function chargedBalance(points: AiPoints | null = knownPoints()): number | null {
-  return points && !points.unlimited && typeof points.balance === 'number' ? points.balance : null;
+/** The costs told so far: how many, and the balance that the last one named. */
+const told = { times: 0, left: 0 };
+
+/** The balance that a request is charged to, as it is sent. */
+interface Charged {
+  balance: number;
+  told: number;
+}
+
+/** Nothing for an account that is not charged. */
+export function chargedBalance(): Charged | null {
+  const points = knownPoints();
+  if (!points || points.unlimited || typeof points.balance !== 'number') return null;
+  return { balance: points.balance, told: told.times };
 }
 
 /** A reply has arrived: a little later the server knows what it cost. */
-export function tellCost(before: number | null, token: string): void {
+export function tellCost(charged: Charged | null, token: string): void {
   setTimeout(async () => {
     if (!sameSession(token)) return;
     await aiPermsSync(true);
     // Points lines on the screen, marked so in their markup.
     for (const line of document.querySelectorAll('[data-ai-points]')) line.textContent = aiPtsText();
     const points = knownPoints();
-    if (before === null || !points || points.unlimited || !sameSession(token)) return;
+    if (!charged || !points || points.unlimited || !sameSession(token)) return;
+    // What was told of another request since this one was sent is not told again.
+    const before = charged.told === told.times ? charged.balance : Math.min(charged.balance, told.left);
     const after = balance();
+    Object.assign(told, { times: told.times + 1, left: after });
     const used = toTenth(before - after);
     if (used > 0.05) authToast(`本次消耗 ${used} 点 · 剩余 ${after} 点`);
     const warning = warningFor(before, after);

@@ -6,7 +6,7 @@ import { authMe, onSessionEnd, type SessionRecord, serverMode } from '../session
 
 /** Which AI features the server grants the account, by feature key. */
 type AiPerms = Record<string, boolean>;
-export interface AiPoints {
+interface AiPoints {
   balance: number;
   unlimited: boolean;
 }
