@@ -11,12 +11,6 @@ let visited: string[] = [];
 let returning = false;
 
 export const currentHash = (): string => location.hash || '#/home';
-
-/**
- * Leads on from an address that has nothing to show. The browser's history forgets that address too,
- * or every press of the browser's own back button would be sent forward again.
- */
-export const redirect = (hash: string): void => location.replace(hash);
 const top = () => visited[visited.length - 1];
 
 function push(hash: string): void {
@@ -57,11 +51,12 @@ export function jvhRec(): void {
 }
 
 /**
- * Forgets a page that sent the user elsewhere while it was drawn. Left in the list, it would send every
- * step back straight forward again.
+ * Leads on from an address that has nothing to show. Neither this list nor the browser's history keeps
+ * that address: every step back would come to it and be sent forward again.
  */
-export function dropRedirected(recorded: string): void {
-  if (currentHash() !== recorded && top() === recorded) visited.pop();
+export function redirect(hash: string): void {
+  if (top() === currentHash()) visited.pop();
+  location.replace(hash);
 }
 
 /** One step back; the fallback is for a list that has nothing to go back to. */

@@ -1,5 +1,5 @@
 import { quietly } from '../base/quietly';
-import { currentHash, dropRedirected, jvhRec, redirect } from './backstack';
+import { currentHash, jvhRec, redirect } from './backstack';
 
 /** One row of the route table: the first row whose page and condition fit is taken. */
 export interface Route {
@@ -85,7 +85,7 @@ export function route(): void {
   if (!parts.gate(page)) return;
 
   jvhRec();
-  const recorded = currentHash();
+  const asked = currentHash();
   parts.before.forEach(quietly);
 
   const row = parts.table.find((r) => (r.page === undefined || r.page === page) && (r.when?.(args) ?? true));
@@ -93,12 +93,11 @@ export function route(): void {
   else if (row) {
     row.draw?.(...args);
     // A page that found nothing to draw has already sent the user on.
-    if (currentHash() === recorded) {
+    if (currentHash() === asked) {
       show(row.section!);
       row.shown?.();
     }
   }
-  dropRedirected(recorded);
 }
 
 /** Draws the page on screen anew and leaves the reader where she was. */
