@@ -53,8 +53,8 @@ function recordText(id: string): string {
 
 export function findIndex(): SearchEntry[] {
   index ??= UNI_POINTS.map(({ id, title, tag = '', brief = '' }) => {
-    const words = [title, tag, brief, recordText(id)].map(clean).join(' ');
-    return { id, t: title, s: tag, b: brief, k: compact(words), key: compact(title) };
+    const text = [title, tag, brief, recordText(id)].map(clean).join(' ');
+    return { id, t: title, s: tag, b: brief, k: compact(text), key: compact(title) };
   });
   return index;
 }
