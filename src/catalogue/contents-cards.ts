@@ -20,7 +20,7 @@ const cardOf = (key: string, title: string, hint: string, body: string) =>
   `<details class="card contents" data-dk="${key}"><summary><h2>${title} <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
 
 /** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
-export function rj2Card(_book?: UniBook): string {
+export function rj2Card(): string {
   return cardOf(
     'rj2',
     '人教 A 版必修二 · 全册目录',

@@ -1,10 +1,11 @@
 import { spans, typeset } from '../base/formula';
 import { boldify } from '../base/text';
 import { act } from '../shell/act';
-import { getStage, setStage } from '../shell/stage';
+import { storeStage } from '../shell/stage';
 import { bookOf, setBook, UNI_BOOKS } from './books';
+import { splitItem } from './index-item';
 import { pageState } from './page-state';
-import { splitItem, tocOf, trickOf } from './toc';
+import { tocOf, trickOf } from './toc';
 
 /** Where a printed index lists an item. */
 interface IndexPlace {
@@ -37,8 +38,7 @@ export function exToc(name: string): void {
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
   pageState.CH_OPEN[`c${place.ci}`] = true;
   pageState.TOC_SEC[place.sec] = true;
-  const stage = bookOf(place.b)?.stage ?? '大学';
-  if (stage !== getStage()) setStage(stage);
+  storeStage(bookOf(place.b)?.stage ?? '大学');
   setBook(place.b);
   location.hash = '#/chapter';
   // The page is drawn by then.

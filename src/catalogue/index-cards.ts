@@ -1,10 +1,12 @@
 import { esc } from '../base/text';
 import { act } from '../shell/act';
+import { UNI_BOOKS } from './books';
 import { hooks } from './hooks';
+import { splitItem } from './index-item';
 import { foldCard, headLink, isQuick, words } from './markup';
 import { CZ_MODEL } from './models';
 import { pageState } from './page-state';
-import { linkOf, sourceOf, splitItem, tocOf, trickOf } from './toc';
+import { linkOf, sourceOf, tocOf, trickOf } from './toc';
 import type { TocChapter, TocSection, UniBook } from './types';
 
 /** What stands under every wording: it is told in our own words. */
@@ -30,7 +32,8 @@ function follows(number: string, next: string): boolean {
   return a[0] === b[0] && a[1] === b[1] && Number(b[2]) === Number(a[2]) + 1;
 }
 
-const MOST_CHAPTERS = 8;
+/** All books have the same parts, so that a change of book leaves the rest of the page in place. */
+const MOST_CHAPTERS = Math.max(...UNI_BOOKS.map(({ id }) => tocOf(id).length));
 
 /** The book's printed index, a part of the page for each chapter, and what the colours of its items mean. */
 export function indexCards(book: UniBook): Record<string, string> {

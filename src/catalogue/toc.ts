@@ -1,6 +1,7 @@
 import { CH_TOC, EX_TRICK, TOC_LINK } from '../../generated/catalogue';
 import { TOC_SRC } from '../../generated/source';
 import { own } from '../base/shape';
+import { splitItem } from './index-item';
 import type { TocChapter, TocSrcEntry } from './types';
 
 /** The chapters of a book's printed index; none for a book without one. */
@@ -10,20 +11,6 @@ export const linkOf = (key: string): string | undefined => own(TOC_LINK, key);
 /** The card that teaches a worked example's technique. */
 export const trickOf = (key: string): string | undefined => own(EX_TRICK, key);
 export const sourceOf = (key: string): TocSrcEntry | undefined => own(TOC_SRC, key);
-
-interface IndexItem {
-  /** Kind and number, as in "定理:2.2.1". */
-  key: string;
-  kind: string;
-  number: string;
-  /** "39" or "p39"; empty when the book names none. */
-  page: string;
-}
-
-export function splitItem(item: string): IndexItem {
-  const [kind = '', number = '', page = ''] = item.split(':');
-  return { key: `${kind}:${number}`, kind, number, page };
-}
 
 /** Every place of a book's index that lists the item. */
 export function ownersOf(book: string, key: string): { ci: number; sec: string }[] {

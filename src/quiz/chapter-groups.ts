@@ -1,4 +1,5 @@
 import { nameInTag, uniChName } from '../catalogue/chapter-names';
+import { isQuizzed } from '../catalogue/quizzed';
 import type { UniBook, UniPoint } from '../catalogue/types';
 
 interface ChapterGroup {
@@ -8,17 +9,14 @@ interface ChapterGroup {
   points: UniPoint[];
 }
 
-const NO_CONTENT = /复习|小结|习题|练习|附录|预备知识/;
-
 /**
- * The points of a book that a quiz may ask about, chapter by chapter. Reviews and example-technique cards
- * are left out; `chapterOf` says which tags count.
+ * The points of a book that a quiz may ask about, chapter by chapter; `chapterOf` says which tags count.
  */
 export function chapterGroups(book: UniBook, chapterOf: (tag: string) => number | null): ChapterGroup[] {
   const groups = new Map<number, ChapterGroup>();
   for (const point of book.points) {
     const n = chapterOf(point.tag);
-    if (n === null || !point.tutor || point.ex || NO_CONTENT.test(point.title)) continue;
+    if (n === null || !isQuizzed(point)) continue;
     const group = groups.get(n) ?? { n, cn: '', points: [] };
     group.cn ||= nameInTag(point.tag);
     group.points.push(point);

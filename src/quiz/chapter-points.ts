@@ -7,7 +7,7 @@ import { modelChapter, universityChapter } from '../catalogue/tags';
 import type { UniBook } from '../catalogue/types';
 import { BOOK_KEY, goTo } from '../shell/origin';
 import { closeOverlay } from '../shell/overlay';
-import { setStage } from '../shell/stage';
+import { storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { qzCzPoints } from './junior-points';
 import { comeFromHere, presetStudio } from './state';
@@ -45,7 +45,7 @@ export function qzFromModel(key: string): void {
   const stage = modelStageOf(key);
   comeFromHere();
   write(BOOK_KEY, key.split(':')[0]!);
-  setStage(stage);
+  storeStage(stage);
   closeOverlay('mdlBox');
   presetStudio({ ids: evenPick(ids, 4), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');

@@ -8,7 +8,7 @@ import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { ARROW, closeButton, titled } from '../shell/markup';
 import { closeOverlay, openOverlay, openSheet } from '../shell/overlay';
-import { getStage, setStage } from '../shell/stage';
+import { getStage, storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { qzCzPoints } from './junior-points';
 import { qzLib } from './library';
@@ -105,7 +105,7 @@ export function openQuizCz(volume: string, chapter: string): void {
 /** Hands the section to the quiz studio, which finds junior sections only at their own stage. */
 export function czQuiz(id: string): void {
   const point = pointOf(id);
-  if (getStage() !== '初中') setStage('初中');
+  storeStage('初中');
   // The studio drops its picks when it was last drawn for another stage.
   Object.assign(QZS, { ids: [id], inited: true, stage: 1, stageName: '初中' });
   if (point) QZS.book = point.bookId;

@@ -50,6 +50,8 @@ export class Library {
   contents: Record<string, CzVolume[]> = {};
   rj2: Rj2Chapter[] = [];
   summaries: Record<string, JuniorSection> = {};
+  /** The chapter in which a point stands on the knowledge net. */
+  readonly netChapters = new Map<string, number>();
   lectures: Record<string, LectureRecord> = {};
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];

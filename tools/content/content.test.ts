@@ -6,6 +6,7 @@ import { readContent } from './index';
 const load = (...paths: string[]) =>
   new Map(paths.map((path) => [path, readFileSync(`content/${path}`, 'utf8')]));
 const ana = () => load('books/ana/book.yaml', 'books/ana/index.yaml');
+const net = () => load('books/ana/book.yaml', 'books/ana2/book.yaml', 'net.yaml');
 const ana2 = () => load('books/ana2/book.yaml', 'books/ana2/index.yaml');
 const czds = () =>
   load('books/czds/book.yaml', 'books/czds/contents.yaml', 'books/czds/summaries/06.yaml', 'glossary.yaml');
@@ -76,6 +77,15 @@ const points: Case[] = [
     '$1集合',
     'whose tag has no number, must have 11',
   ],
+  [
+    'lectures on the net',
+    net,
+    'net.yaml',
+    /( +u-seq: .*\n)([\s\S]*?\n {2}'?3'?:\n)/,
+    '$2$1',
+    'chapter 3 has 7 lectures, must have 6',
+  ],
+  ['page of a finished book', czds, SUMMARY, 'ds6-2:', 'ds6-99:', '102 section summaries are missing'],
   ['technique card', ana2, 'books/ana2/book.yaml', '招：', '', 'are called “招：…”'],
   [
     'lectures per chapter',

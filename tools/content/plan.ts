@@ -30,6 +30,7 @@ export const CATALOGUE: Record<string, BookPlan> = {
     hidden: 84,
     tricks: 0,
     id: /^[uq]-[a-z0-9]+$/,
+    lectures: [4, 16, 6, 4, 8, 1, 3, 2],
     quickCards: [4, 12, 21, 12, 11, 3, 16, 5],
     index: {
       sections: [2, 4, 4, 5, 6, 3, 6, 2],
@@ -83,6 +84,7 @@ export const CATALOGUE: Record<string, BookPlan> = {
     tricks: 0,
     id: /^(?:ds\d+-\d+|c4-13|c4-15)$/,
     contents: { chapters: 17, rows: 131, numbered: 129 },
+    complete: true,
   },
   czjh: {
     points: 87,
@@ -90,6 +92,7 @@ export const CATALOGUE: Record<string, BookPlan> = {
     tricks: 0,
     id: /^c[1-8]-\d\d$/,
     contents: { chapters: 8, rows: 117, numbered: 87 },
+    complete: true,
   },
 };
 

@@ -27,6 +27,7 @@ export const knowledgeNet: Area = {
         const tagged = /^§(\d+)/.exec(library.points.get(id)?.point.tag ?? '')?.[1] ?? chapter;
         if (tagged !== chapter) report.fault(where, `the tag of “${id}” puts it in chapter ${tagged}`);
         places[id] = [Number(chapter), x, y];
+        library.netChapters.set(id, Number(chapter));
       }
     }
     for (const [id, users] of Object.entries(data?.uses ?? {})) {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { splitItem } from '../../../src/catalogue/index-item';
 import type { TocSrcEntry } from '../../../src/catalogue/types';
 import { type Area, bookOf } from '../area';
 import { text, texts } from '../fields';
@@ -22,8 +23,7 @@ export const sources: Area = {
     for (const item of Object.values(library.toc).flatMap((book) =>
       book.flatMap((chapter) => chapter.secs.flatMap((section) => section.items)),
     )) {
-      const [kind, number, page] = item.split(':');
-      const key = `${kind}:${number}`;
+      const { key, page } = splitItem(item);
       if (page) pages.set(key, page.startsWith('p') ? page : `p${page}`);
     }
     // Records that no index lists come first, then the books in the order of their indexes.

@@ -1,3 +1,4 @@
+import { splitItem } from '../../../src/catalogue/index-item';
 import type { TocChapter } from '../../../src/catalogue/types';
 import type { Library } from '../area';
 import { CATALOGUE } from '../plan';
@@ -27,8 +28,8 @@ const FIXED_LINKS = {
 };
 
 const itemsOf = (chapter: TocChapter) => chapter.secs.flatMap((section) => section.items);
-const keyOf = (item: string) => item.split(':', 2).join(':');
-const pageOf = (item: string) => Number(item.split(':')[2]?.replace('p', '') ?? Number.NaN);
+const keyOf = (item: string) => splitItem(item).key;
+const kindOf = (item: string) => splitItem(item).kind;
 
 function* indexed(library: Library) {
   for (const [id, chapters] of Object.entries(library.toc)) {
@@ -49,7 +50,7 @@ export const indexCounts: Rule = (library, report) => {
       chapters.map((chapter) => itemsOf(chapter).length).join(),
       plan.items.join(),
     );
-    const kinds = countBy(chapters.flatMap(itemsOf), (item) => item.split(':')[0]);
+    const kinds = countBy(chapters.flatMap(itemsOf), kindOf);
     for (const kind of KINDS) compare(kind, String(kinds.get(kind) ?? 0), String(plan.kinds[kind] ?? 0));
   }
 };
@@ -62,7 +63,7 @@ export const indexNumbers: Rule = (library, report) => {
         const prefix = `${/\d+/.exec(chapter.no)?.[0]}.${section.sec}`;
         const next = new Map<string, number>();
         for (const item of section.items) {
-          const [kind = '', number = ''] = item.split(':');
+          const { kind, number } = splitItem(item);
           if (kind === '原文') continue;
           const expected = `${prefix}.${(next.get(kind) ?? 0) + 1}`;
           if (number !== expected)
@@ -78,9 +79,7 @@ export const indexNumbers: Rule = (library, report) => {
 export const indexKindOrder: Rule = (library, report) => {
   for (const { chapters } of indexed(library)) {
     for (const section of chapters.flatMap(({ secs }) => secs)) {
-      const kinds = section.items
-        .map((item) => item.split(':')[0] ?? '')
-        .filter((kind, i, all) => kind !== all[i - 1]);
+      const kinds = section.items.map(kindOf).filter((kind, i, all) => kind !== all[i - 1]);
       const main = kinds.filter((kind) => kind !== '引理');
       const inOrder = main.every((kind, i) => i === 0 || KINDS.indexOf(kind) > KINDS.indexOf(main[i - 1]!));
       const together = new Set(kinds).size === kinds.length;
@@ -109,7 +108,7 @@ export const indexPages: Rule = (library, report) => {
       for (const section of chapter.secs) {
         within(section, last, chapter.to, `§${section.sec}`);
         last = section.from;
-        const pages = section.items.map(pageOf).filter((page) => !Number.isNaN(page));
+        const pages = section.items.flatMap((item) => Number(splitItem(item).page.replace('p', '')) || []);
         if (pages.some((page, i) => page < (pages[i - 1] ?? section.from) || page > section.to)) {
           report.wrong(
             section,

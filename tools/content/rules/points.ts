@@ -1,8 +1,9 @@
-import type { UniBook, UniPoint } from '../../../src/catalogue/types';
+import { isQuizzed } from '../../../src/catalogue/quizzed';
+import { modelChapter, quizChapter } from '../../../src/catalogue/tags';
+import type { UniPoint } from '../../../src/catalogue/types';
 import { CATALOGUE } from '../plan';
-import { chapterOf, countBy, open, type Rule } from './rule';
+import { countBy, open, type Rule } from './rule';
 
-const NOT_QUIZZED = /复习|小结|习题|练习|附录|预备知识/;
 const NUMBERED_TAG = /^[§*]?\d+\.\d+(?:\.\d+)?(?:–\d+\.\d+|\/§\d+\.\d+)? · \S/;
 const WORD_TAG = /^(?:附录 A|小结|复习参考题 \d+|总复习|第十[三五]章|下一节) · \S/;
 
@@ -92,16 +93,17 @@ export const idMatchesTag: Rule = (library, report) => {
 
 export const unnumberedPoints: Rule = (library, report) => {
   const book = library.book('ana');
-  const count = book?.points.filter(({ tag }) => chapterOf(tag) === undefined).length;
+  const count = book?.points.filter(({ tag }) => modelChapter(tag) === null).length;
   if (book && count !== 11)
     report.wrong(book, `ana has ${count} points whose tag has no number, must have 11`);
 };
 
+/** Where a tag has no number, the knowledge net says which chapter the point belongs to. */
 export const lecturesPerChapter: Rule = (library, report) => {
   for (const book of library.books) {
     const { lectures, quickCards, firstChapter = 1 } = CATALOGUE[book.id] ?? {};
     const compare = (what: string, plan: number[] | undefined, points: UniPoint[]) => {
-      const counts = countBy(points, ({ tag }) => chapterOf(tag));
+      const counts = countBy(points, ({ id, tag }) => library.netChapters.get(id) ?? modelChapter(tag));
       plan?.forEach((planned, index) => {
         const chapter = firstChapter + index;
         const count = counts.get(chapter) ?? 0;
@@ -126,7 +128,7 @@ export const lecturesPerChapter: Rule = (library, report) => {
 export const quizGroups: Rule = (library, report) => {
   for (const book of library.books) {
     const plan = CATALOGUE[book.id]?.quizGroups;
-    const groups = countBy(quizzed(book), ({ tag }) => /^§?(\d+)/.exec(tag)?.[1]);
+    const groups = countBy(book.points.filter(isQuizzed), ({ tag }) => quizChapter(tag));
     const found = [...groups].sort(([a], [b]) => Number(a) - Number(b)).map(([, count]) => count);
     if (plan && found.join() !== plan.join()) {
       report.wrong(
@@ -136,9 +138,6 @@ export const quizGroups: Rule = (library, report) => {
     }
   }
 };
-
-const quizzed = (book: UniBook) =>
-  book.points.filter((point) => point.tutor && !point.ex && !NOT_QUIZZED.test(point.title));
 
 export const reviewTitles: Rule = (library, report) => {
   for (const { point, book } of library.points.values()) {

@@ -11,20 +11,14 @@ export function open(report: Report, book: string, text: string): void {
   else report.gap(`${book}: ${text}`);
 }
 
-/** The chapter of a tag such as "§2.1 · …", "*1.7 · …" or "§2 · …"; none for "工具不等式". */
-export const chapterOf = (tag: string): number | undefined => {
-  const number = /^[§*\s]*(\d+)/.exec(tag)?.[1];
-  return number === undefined ? undefined : Number(number);
-};
-
 export function countBy<T>(
   things: Iterable<T>,
-  keyOf: (thing: T) => string | number | undefined,
+  keyOf: (thing: T) => string | number | null,
 ): Map<string | number, number> {
   const counts = new Map<string | number, number>();
   for (const thing of things) {
     const key = keyOf(thing);
-    if (key !== undefined) counts.set(key, (counts.get(key) ?? 0) + 1);
+    if (key !== null) counts.set(key, (counts.get(key) ?? 0) + 1);
   }
   return counts;
 }

@@ -1,3 +1,5 @@
+import { splitItem } from '../../../src/catalogue/index-item';
+import type { TocChapter } from '../../../src/catalogue/types';
 import { open, type Rule } from './rule';
 
 const FIGURES = [
@@ -18,10 +20,13 @@ const VECTOR_SOURCES = ['8.1(三)(四)', '8.1(五)', '8.2(一)', '8.2(二)(三)'
 const ANALYSIS_SOURCES = { 1: 22, 3: 49, 5: 73, 6: 41, 7: 67, 8: 30 };
 const ANALYSIS_FIRST = ['例:1.1.2', '例:1.2.3', '例:1.2.6', '例:1.2.7', '定义:1.2.2'];
 
+const itemsOf = (book: TocChapter[]) =>
+  book.flatMap(({ secs }) => secs.flatMap(({ items }) => items.map(splitItem)));
+
 /** A wording begins with the bold head of its own key. */
 export const sourceHeads: Rule = (library, report) => {
   for (const [key, entry] of Object.entries(library.sources)) {
-    const [kind, number] = key.split(':');
+    const { kind, number } = splitItem(key);
     const head = `<b>${kind} ${number}`;
     if (
       kind !== '原文' &&
@@ -53,17 +58,14 @@ export const sourcesToWrite: Rule = (library, report) => {
     if (missing.length) open(report, book, `${missing.length} wordings are missing: ${missing.join(' ')}`);
   };
   wanted('spc', VECTOR_SOURCES);
-  const sections = library.toc.wj?.flatMap(({ secs }) => secs.flatMap(({ items }) => items)) ?? [];
-  wanted(
-    'wj',
-    sections.map((item) => item.split(':', 2).join(':')),
-  );
-  const worked = sections.filter((item) => library.sources[item.split(':', 2).join(':')]?.ex).length;
+  const sections = itemsOf(library.toc.wj ?? []).map(({ key }) => key);
+  wanted('wj', sections);
+  const worked = sections.filter((key) => library.sources[key]?.ex).length;
   if (worked !== 36) open(report, 'wj', `${worked} wordings have worked examples, must be 36`);
   wanted('ana', ANALYSIS_FIRST);
   for (const [chapter, planned] of Object.entries(ANALYSIS_SOURCES)) {
     const found = Object.keys(library.sources).filter(
-      (key) => !key.startsWith('原文') && key.split(':')[1]?.startsWith(`${chapter}.`),
+      (key) => !key.startsWith('原文') && splitItem(key).number.startsWith(`${chapter}.`),
     );
     if (found.length < planned)
       open(report, 'ana', `chapter ${chapter} has ${found.length} of ${planned} wordings`);
@@ -89,9 +91,7 @@ export const pagesToWrite: Rule = (library, report) => {
 export const lectureLinks: Rule = (library, report) => {
   const items = new Set(
     Object.values(library.toc).flatMap((book) =>
-      book.flatMap(({ secs }) =>
-        secs.flatMap((sec) => sec.items.map((item) => item.split(':', 2).join(' '))),
-      ),
+      itemsOf(book).map(({ kind, number }) => `${kind} ${number}`),
     ),
   );
   for (const [id, lecture] of Object.entries(library.lectures)) {
