@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { Device, World } from './engine.sim';
 import type { Family } from './keys';
 import { Ledgers } from './ledger';
-import { noteChanges } from './orders';
+import { type Ledger, noteChanges } from './orders';
 import { type Records, recordsOf, withChanges } from './records';
 
 /**
@@ -51,6 +51,8 @@ class Trial {
   readonly right = new Map<string, Set<string>>();
   /** By key and record: the device where it was taken back last, and how it stands there. */
   readonly takenBack = new Map<string, { device: Device; outcome: string }>();
+  /** Records cleared before they had settled: what was sent of them may still land or be run over. */
+  private readonly loose = new Set<string>();
   private serial = 0;
 
   constructor(seed: number, count: number) {
@@ -60,6 +62,22 @@ class Trial {
       return ((state ^ (state >>> 13)) >>> 0) / 2 ** 32;
     });
     this.devices = Array.from({ length: count }, () => new Device(this.world, 'ann'));
+    this.world.onStore = (account, late) => this.allowOverrun(account, late);
+  }
+
+  /**
+   * Stores may run over one another. Nobody repairs that for a record cleared meanwhile; nor when a store
+   * that was long under way runs over one that its device had found kept, and that device then leaves
+   * before its second look: nothing tells this from a record taken back on purpose.
+   */
+  private allowOverrun(account: string, late: boolean): void {
+    for (const family of FAMILIES) {
+      for (const id of IDS) {
+        const held = () => this.devices.some((one) => this.ledger(one, account, family).orders.get(id)?.held);
+        if ((late && held()) || this.loose.has(`${account} ${family} ${id}`))
+          this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
+      }
+    }
   }
 
   records(family: Family, device: Device): Records {
@@ -70,22 +88,27 @@ class Trial {
     return recordsOf(family, this.world.value(account, KEYS[family])) ?? new Map();
   }
 
-  /** Whether a device has something about the record that the cloud may not have kept yet. */
-  private isPending(device: Device, account: string, family: Family, id: string): boolean {
+  private ledger(device: Device, account: string, family: Family): Ledger {
     const store = {
       read: (key: string) => device.storage.get(key) ?? null,
       write: () => true,
       remove() {},
       keys: () => [],
     };
-    const ledger = new Ledgers(store).load(account, KEYS[family]);
+    return new Ledgers(store).load(account, KEYS[family]);
+  }
+
+  /** Whether a device has something about the record that the cloud may not have kept yet. */
+  private isPending(device: Device, account: string, family: Family, id: string): boolean {
+    const ledger = this.ledger(device, account, family);
     if (device.account === account) noteChanges(family, ledger, this.records(family, device));
     return ledger.orders.has(id);
   }
 
   private allow(account: string, family: Family, id: string, outcomes: string[], only: boolean): void {
     const name = `${account} ${family} ${id}`;
-    this.right.set(name, new Set([...(only ? [] : (this.right.get(name) ?? [GONE])), ...outcomes]));
+    const earlier = only && !this.loose.has(name) ? [] : (this.right.get(name) ?? [GONE]);
+    this.right.set(name, new Set([...earlier, ...outcomes]));
   }
 
   edit(device: Device, family: Family, id: string, back: boolean): void {
@@ -95,6 +118,8 @@ class Trial {
     const before = outcome(family, records, id);
     const known = outcome(family, this.cloud(family, account), id);
     const fresh = this.isPending(device, account, family, id) && known !== before;
+    // Made and taken back between two looks: if the cloud holds one like it, that is another device's.
+    const unseen = back && !this.ledger(device, account, family).seen.has(id);
     const next = edited(family, records.get(id), id, back, ++this.serial);
     if (JSON.stringify(next) === JSON.stringify(records.get(id))) return;
     const changes = new Map([[id, next]]);
@@ -106,10 +131,11 @@ class Trial {
     );
     const outcomes = [now];
     // Another device's copy has come further, or this device never had it.
-    if (!back && known !== GONE && (known > now || before !== known || fresh)) outcomes.push(known);
+    if (unseen || (!back && known !== GONE && (known > now || before !== known || fresh)))
+      outcomes.push(known);
     this.allow(account, family, id, outcomes, alone && !(fresh && !back));
     this.takenBack.delete(`${family} ${id}`);
-    if (back && alone) this.takenBack.set(`${family} ${id}`, { device, outcome: now });
+    if (back && alone && !unseen) this.takenBack.set(`${family} ${id}`, { device, outcome: now });
     // The records stay on the device when the account changes, and mix there.
     for (const other of ['ann', 'bob']) if (other !== account) this.allow(other, family, id, [now], false);
   }
@@ -119,9 +145,14 @@ class Trial {
     for (const [name, taken] of this.takenBack) if (taken.device === device) this.takenBack.delete(name);
   }
 
-  switchAccount(device: Device): void {
+  /** The device's records come along, and the account's other devices get them too. */
+  signIn(device: Device, account: string): void {
     this.expectReturns(device);
-    device.signIn(device.account === 'ann' ? 'bob' : 'ann');
+    for (const name of this.takenBack.keys()) {
+      const [family, id] = name.split(' ') as [Family, string];
+      if (this.records(family, device).has(id)) this.takenBack.delete(name);
+    }
+    device.signIn(account);
   }
 
   /** Clearing throws away what was not sent yet, and nothing else. */
@@ -130,8 +161,11 @@ class Trial {
     for (const family of FAMILIES) {
       for (const id of IDS) {
         for (const account of ['ann', 'bob']) {
-          if (!this.isPending(device, account, family, id)) continue;
-          this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
+          const kept = outcome(family, this.cloud(family, account), id);
+          const here = outcome(family, this.records(family, device), id);
+          if (kept === here && !this.isPending(device, account, family, id)) continue;
+          this.loose.add(`${account} ${family} ${id}`);
+          this.allow(account, family, id, [kept], false);
         }
       }
       device.storage.delete(KEYS[family]);
@@ -146,9 +180,8 @@ class Trial {
     await this.world.pass(25 * 60_000);
     const shared = this.devices[0]!;
     if (!this.world.cloud.has('bob') && shared.account === 'ann') return;
-    this.expectReturns(shared);
     for (const account of ['bob', 'ann']) {
-      if (shared.account !== account) shared.signIn(account);
+      if (shared.account !== account) this.signIn(shared, account);
       await this.world.pass(25 * 60_000);
     }
   }
@@ -219,7 +252,7 @@ async function live(
     else if (move.do === 'visit') one.visit();
     else if (move.do === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
     else if (move.do === 'clear') trial.clear(one);
-    else if (one === trial.devices[0]) trial.switchAccount(one);
+    else if (one === trial.devices[0]) trial.signIn(one, one.account === 'ann' ? 'bob' : 'ann');
     await trial.world.pass(gap);
   }
   await trial.everyoneSyncs();

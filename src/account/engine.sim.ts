@@ -4,6 +4,8 @@ import { SyncEngine, type SyncPort } from './engine';
 export class World {
   now = 1_000_000_000;
   readonly cloud = new Map<string, Map<string, string>>();
+  /** A store has landed; a late one was given up by its device long ago. */
+  onStore: (account: string, late: boolean) => void = () => {};
   private readonly events: { at: number; run: () => void }[] = [];
 
   /** The network's behaviour at the next request: numbers from 0 to 1. */
@@ -167,6 +169,7 @@ export class Device {
       if (late) world.after(5_000, lost);
       world.after(there + late, () => {
         const reply = world.serve(account, method, path, body);
+        if (method === 'PUT') world.onStore(account, late > 0);
         if (late) return;
         world.after(back, fault === 2 || !this.online ? lost : () => answer(() => resolve(reply)));
       });
