@@ -46,9 +46,9 @@ export function jvNetMark(off: boolean): void {
   quietly(view.lost);
 }
 
-/** The server has answered, whatever the status. */
+/** The server has answered, whatever the status. An answer that was on its way when the device lost its network changes nothing. */
 export function jvNetOk(): void {
-  if (!marked) return;
+  if (!marked || !deviceHasNetwork()) return;
   marked = false;
   clearInterval(probe);
   probe = undefined;
