@@ -146,16 +146,20 @@ test('a long press opens the sheet, and lifting the finger presses nothing in it
   expect(await app.page.locator('#mod-m1').count()).toBe(1);
 });
 
-test('back and the escape key close a sheet, not the app, and the keyboard goes on where it was', async () => {
-  const { page, back } = await openApp();
+test('every back button and the escape key close a sheet, not its page, and the keyboard goes on where it was', async () => {
+  const { page, back, go, shown } = await openApp({ hash: '#/find' });
+  await go('#/home');
   const add = page.getByRole('button', { name: '添加学习大类' });
-  for (const close of [() => page.keyboard.press('Escape'), back]) {
+  for (const close of [() => page.keyboard.press('Escape'), back, () => page.goBack()]) {
     await add.press('Enter');
     await page.getByRole('dialog').waitFor();
     expect(await close()).not.toBe(false);
-    expect(await page.getByRole('dialog').count()).toBe(0);
+    await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
     expect(await add.evaluate((button) => button === document.activeElement)).toBe(true);
+    expect(await shown()).toBe('home');
   }
+  await page.goBack();
+  await expect.poll(shown).toBe('find');
 });
 
 test('the keyboard goes on at the top of a new page, and after the way back where it was left', async () => {

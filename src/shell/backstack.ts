@@ -1,4 +1,4 @@
-import { dismissTop } from './overlay';
+import { closeWithPage, dismissTop } from './overlay';
 
 /**
  * The hashes that the user has visited, oldest first, so that back returns to wherever the user came
@@ -33,6 +33,18 @@ function isRevisit(): boolean {
   history.replaceState(SHOWN, '');
   return false;
 }
+
+/**
+ * The browser's back button, like the phone's, first closes what lies over the page, and the page stays.
+ * Every other change of the address takes the page's dialogs with it.
+ */
+function settleDialogs(event: HashChangeEvent): void {
+  if (history.state === SHOWN && dismissTop()) {
+    event.stopImmediatePropagation();
+    history.pushState(SHOWN, '', event.oldURL);
+  } else closeWithPage();
+}
+globalThis.addEventListener?.('hashchange', settleDialogs);
 
 /** Records the hash that the router is about to draw. */
 export function jvhRec(): void {

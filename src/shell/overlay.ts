@@ -82,7 +82,7 @@ function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
   (event.shiftKey ? last : first)?.focus();
 }
 
-/** A dialog belongs to the page it was opened on. */
-globalThis.addEventListener?.('hashchange', () => {
+/** A dialog belongs to the page it was opened on, unless it says otherwise. */
+export function closeWithPage(): void {
   for (const { element, lasting } of [...open]) if (!lasting) closeOverlay(element.id);
-});
+}
