@@ -24,7 +24,7 @@ export interface CircleOptions {
   highlight?: string;
   /** The diameter through the vertex, or the radii to the second and fourth vertex. */
   aux?: boolean;
-  /** Points that carry a ring handle: their names stand outside the ring. */
+  /** Points that carry a ring handle: names stand outside the ring. */
   ringed?: string[];
   degrees?: boolean;
   labels?: boolean;
@@ -51,7 +51,14 @@ export function circleAngles(
   y: number,
   options: CircleOptions = {},
 ): CircleFigure {
-  const { show = 'inscribed', radius: R = 240, aux = false, degrees = true, labels = true } = options;
+  const {
+    show = 'inscribed',
+    radius: R = 240,
+    aux = false,
+    degrees = true,
+    labels = true,
+    ringed = [],
+  } = options;
   const quad = show === 'quad';
   const points = options.points ?? (quad ? { A: 115, B: 205, C: 330, D: 60 } : { A: 205, B: 335, C: 100 });
   const highlight = options.highlight ?? (quad ? 'A' : 'arc');
@@ -82,10 +89,11 @@ export function circleAngles(
 
   geoDot(parent, O);
   geoReserve(S, O, 9);
+  for (const name of ringed) geoReserve(S, at[name], 23);
   if (labels) {
     geoName(parent, S, O, 'O', centerName, 14);
     for (const name of names)
-      geoName(parent, S, at[name], name, points[name], options.ringed?.includes(name) ? 42 : 8);
+      geoName(parent, S, at[name], name, points[name], ringed.includes(name) ? 42 : 8);
     if (farEnd && !('D' in points)) geoName(parent, S, farEnd, 'D', geoDir(O, farEnd), 14);
     if (degrees)
       for (const { o, r, start, sweep, text } of sizes) geoAngleName(parent, S, o, r, start, sweep, text);
