@@ -48,22 +48,27 @@ test('an AI reply is text with typeset formulas, and says what it cost', async (
     ans: 1,
     mine: 0,
   };
+  const wide = Array.from({ length: 9 }, (_, i) => `\\frac{a-${i}}{b-${i}}`).join('+');
   state.ai.answers = [
     {
-      content: '<img src=x onerror="globalThis.ran=1">**掉头** $-a>-b$ $\\href{javascript:ran=1}{x}$',
-      points: 1.8,
+      content: `<img src=x onerror="globalThis.ran=1">**掉头** $-a>-b$ $\\href{javascript:ran=1}{x}$ $$${wide}$$`,
+      points: 3.2,
     },
   ];
   await app.call('tutorOpen', question);
   const answer = page.locator('.said-by.ai', { hasText: '掉头' });
   await answer.waitFor();
   expect(await answer.innerText()).toContain('<img src=x onerror="globalThis.ran=1">');
-  expect(await answer.locator('.katex').count()).toBe(2);
+  expect(await answer.locator('.katex').count()).toBe(3);
   expect(await answer.locator('img, a').count()).toBe(0);
   expect(await answer.locator('b').innerText()).toBe('掉头');
   expect(await page.evaluate(() => (globalThis as { ran?: number }).ran)).toBeUndefined();
-  await page.locator('#authToast', { hasText: '本次消耗 1.8 点 · 剩余 3.2 点' }).waitFor();
-  expect(await page.locator('[data-ai-points]').innerText()).toContain('3.2');
+  await page.locator('#authToast', { hasText: '本次消耗 3.2 点 · 剩余 1.8 点' }).waitFor();
+  expect(await page.locator('[data-ai-points]').innerText()).toContain(' 1.8 点');
+  const cut = await answer
+    .locator('.katex-display > .katex')
+    .evaluate((box) => box.scrollWidth - box.clientWidth);
+  expect(cut).toBeLessThanOrEqual(1);
 
   // Small talk costs nothing, and an answer belongs to the question that it was asked for.
   await page.fill('#tutIn', '谢谢老师');
@@ -142,6 +147,43 @@ test('nothing of one account reaches the next', async () => {
 
   const stored = await app.page.evaluate(() => JSON.stringify(localStorage));
   expect(stored).not.toContain('abc123');
+});
+
+test('signing out in one tab leaves nothing of the account in another', async () => {
+  const app = await open(USER, { hash: '#/feedback' });
+  await app.page.fill('#fbText', '小雨写了一半');
+  const other = await open(USER, { device: app.context });
+  other.page.on('dialog', (dialog) => dialog.accept());
+  await other.call('authOut');
+  await app.page.locator('#p-auth.on').waitFor();
+  await other.call('authLogin', OTHER.id, 'abc123');
+  await app.page.locator('#p-auth.on', { hasText: OTHER.id }).waitFor();
+  await app.go('#/feedback');
+  expect(await app.page.inputValue('#fbText')).toBe('');
+});
+
+test('the sign-in page says what is wrong', async () => {
+  const { page, call } = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
+  const signUp = { aCode: '24681357', aNick: '小满', aMail: '', aPw: 'abc123' };
+  const signIn = { lId: USER.id, lPw: 'abc123' };
+  const faults: [fields: Record<string, string>, words: string][] = [
+    [{ ...signUp, aCode: 'JV-AAAA-2222' }, '这是身份 ID，不是邀请码'],
+    [{ ...signUp, aCode: '2468-135' }, '邀请码应为 8 位数字，请核对'],
+    [{ ...signUp, aNick: '  ' }, '昵称 1–12 个字'],
+    [{ ...signUp, aPw: ' abcde ' }, '密码至少 6 位'],
+    [{ ...signUp, aMail: 'xiaoman' }, '邮箱格式不对'],
+    [signUp, '邀请码不存在或已被使用'],
+    [{ ...signIn, lId: '2468 1357' }, '这是邀请码，不是身份 ID'],
+    [{ ...signIn, lPw: 'abc124' }, '身份 ID 或密码不对，请重新输入'],
+    [signIn, '服务器暂时不可用，请稍后再试'],
+  ];
+  for (const [fields, words] of faults) {
+    if (fields === signIn) standin.fail({ path: '/api/auth/login', status: 502, text: '<html>' });
+    await call('renderAuth', 'lId' in fields ? 'login' : 'reg');
+    for (const [id, typed] of Object.entries(fields)) await page.fill(`#${id}`, typed);
+    await page.locator('#p-auth .btn').click();
+    await page.locator('#authErr', { hasText: words }).waitFor();
+  }
 });
 
 test('notices come one at a time, are read once, and count on the badge until then', async () => {

@@ -112,7 +112,8 @@ const input = ({ id, label, hint, attrs }: Input) =>
   `<label class="field" for="${id}"><span>${label}</span>
     <input id="${id}" placeholder="${hint}" ${attrs}></label>`;
 
-const signUp = () => `<form onsubmit="${act('authSubmit', EVENT)}">
+/** The page names the faults itself: a web view may refuse an e-mail address without a word. */
+const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">
   ${input({ id: 'aCode', label: '邀请码（8 位数字，向管理员索取）', hint: '例如 2468 1357', attrs: 'inputmode="numeric" autocomplete="off"' })}
   <p id="aFirstTip" class="remark gold" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
   ${input({ id: 'aNick', label: '昵称（会显示给同学看）', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}

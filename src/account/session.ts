@@ -57,6 +57,11 @@ export function onSessionEnd(forget: () => void): void {
   enders.push(forget);
 }
 
+/** Another tab has signed out or in: this one starts anew, so that nothing of the last account stays in it. */
+globalThis.addEventListener?.('storage', ({ key }) => {
+  if (key === AK_SES) location.reload();
+});
+
 /** The one end of a session: by the user, by a gate, or because the server refused the token. */
 export function endSession(options: { tellServer?: boolean } = {}): void {
   const token = authToken();
