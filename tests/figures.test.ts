@@ -1,28 +1,17 @@
 import { expect, test } from 'vitest';
 import { impBlock, stepperBlock, vizBlock } from '../src/stepper/registry';
 import { openApp, SMALL_PHONE } from './helpers/app';
-import { openGallery } from './helpers/gallery';
+import { drawingFaults, openGallery } from './helpers/gallery';
 
 test('every figure at every stop keeps to its frame, and every read-out to its cells', async () => {
   const page = await openGallery();
+  const drawings = await drawingFaults(page, 'article');
   const { count, faults } = await page.evaluate(() => {
     const faults: string[] = [];
     const articles = [...document.querySelectorAll('article')];
     for (const article of articles) {
       const { key, stop } = article.dataset;
       const report = (what: string) => faults.push(`${key} ${stop}: ${what}`);
-      if (/NaN|undefined|Infinity|\[object/.test(article.innerHTML)) report('a value that is none');
-
-      const svg = article.querySelector<SVGSVGElement>('.stepper-fig svg')!;
-      const { width, height } = svg.viewBox.baseVal;
-      for (const shape of svg.querySelectorAll<SVGGraphicsElement>('*')) {
-        const box = shape.getBBox();
-        if (box.x < 0 || box.y < 0 || box.x + box.width > width || box.y + box.height > height)
-          report(`outside the frame: ${shape.textContent || shape.outerHTML}`);
-      }
-      for (const word of svg.querySelectorAll('text'))
-        if (Number(word.getAttribute('font-size')) < 6.9) report(`too small to read: ${word.textContent}`);
-
       const known = 'div, span, b, br, sub, sup, .katex *';
       for (const part of article.querySelectorAll('.readout2 *, .note *'))
         if (!part.matches(known)) report(`unknown tag in the read-out: ${part.outerHTML}`);
@@ -35,7 +24,7 @@ test('every figure at every stop keeps to its frame, and every read-out to its c
     return { count: articles.length, faults };
   });
   await page.close();
-  expect(faults).toEqual([]);
+  expect([...drawings, ...faults]).toEqual([]);
   expect(count).toBeGreaterThan(200);
 });
 

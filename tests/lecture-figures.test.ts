@@ -1,40 +1,15 @@
 import { expect, test } from 'vitest';
 import { FIGS } from '../src/lecture/figures';
 import { openApp } from './helpers/app';
-import { openGallery } from './helpers/gallery';
+import { drawingFaults, openGallery } from './helpers/gallery';
 
 test('every lecture figure keeps to its frame, and no label touches another', async () => {
   const page = await openGallery();
-  const faults = await page.evaluate(() => {
-    const found: string[] = [];
-    for (const plate of document.querySelectorAll<HTMLElement>('[data-fig]')) {
-      const report = (what: string) => found.push(`${plate.dataset.fig}: ${what}`);
-      const svg = plate.querySelector('svg')!;
-      if (/NaN|undefined|Infinity/.test(svg.outerHTML)) report('a value that is none');
-      if (plate.querySelector('.katex-error')) report('a caption that can’t be set');
-
-      const { width, height } = svg.viewBox.baseVal;
-      for (const shape of svg.querySelectorAll<SVGGraphicsElement>(':scope > *')) {
-        const { x, y, width: w, height: h } = shape.getBBox();
-        if (x < 0 || y < 0 || x + w > width || y + h > height)
-          report(`outside: ${shape.textContent || shape.outerHTML}`);
-      }
-      const words = [...svg.querySelectorAll('text')].map((text) => ({
-        text: text.textContent,
-        box: text.getBBox(),
-      }));
-      for (const [i, { text, box: a }] of words.entries())
-        for (const { text: other, box: b } of words.slice(i + 1)) {
-          const across = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
-          // Boxes reach above and below the letters.
-          const down = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y) - 4;
-          if (across > 0 && down > 0) report(`“${text}” touches “${other}”`);
-        }
-    }
-    return found;
-  });
+  const faults = await drawingFaults(page, '[data-fig]');
+  const captions = await page.locator('[data-fig] .katex-error').count();
   await page.close();
   expect(faults).toEqual([]);
+  expect(captions).toBe(0);
   expect(FIGS.size).toBe(26);
 });
 

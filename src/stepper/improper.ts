@@ -33,9 +33,9 @@ const figure = stepper({
       line(x(a), 150, x(a), y(f(a)) - 4, C.orange, 1.6),
       dot(x(a), y(f(a)), C.orange),
       text(x(a) + 6, y(f(a)) - 6, 'A', C.orange),
-      text(58, 26, `y = 1/x^p，p = ${p}`, C.blueInk, 9.5),
+      text(58, 26, `y = 1/x^p，p = ${p}`, C.blueInk),
       text(56, 164, '1', C.faint),
-      text(x(a), 164, a, C.faint, 9, 'middle'),
+      text(x(a), 164, a, C.faint, 'middle'),
     ];
   },
   cells: ({ p, a }) => [

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, foot, head, level, range, scale, ticksX } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { axes, curve, foot, head, level, range, scale, ticksX, upright } from '../kit/plot';
+import { beside, dot, line, path, rect, text } from '../kit/svg';
 import { cauchy, inf } from './sequences';
 
 /** |a + b| against |a| + |b| for a = 3. */
@@ -19,16 +19,16 @@ const tri = stepper({
       { from: 3, to: 3 + b, y: 66, colour: C.red, label: `b = ${b}` },
       { from: 0, to: 3, y: 98, colour: C.blue, label: 'a = 3' },
       { from: 0, to: 3 + b, y: 162, colour: C.green, label: `|a+b| = ${straight(b)}` },
-      { from: 0, to: detour(b), y: 190, colour: '#7C95AF', label: `|a|+|b| = ${detour(b)}`, dash: '5 4' },
+      { from: 0, to: detour(b), y: 190, colour: C.slate, label: `|a|+|b| = ${detour(b)}`, dash: '5 4' },
     ];
     return [
       head('先走 a 再走 b：直达 vs 绕路', 181, 26),
       line(50, 120, 312, 120, C.axis, 1.2),
       range(-6, 8).map((v) => line(x(v), 120, x(v), 124, '#C9D9E9')),
-      [-6, -4, -2, 0, 2, 4, 6, 8].map((v) => text(x(v), 134, v, C.axis, 8, 'middle')),
+      [-6, -4, -2, 0, 2, 4, 6, 8].map((v) => text(x(v), 136, v, C.axis, 'middle')),
       legs.map(({ from, to, y, colour, label, dash }) => [
         line(x(from), y, x(to), y, colour, 5, dash),
-        text((x(from) + x(to)) / 2, y - 8, label, colour, 9, 'middle'),
+        text((x(from) + x(to)) / 2, y - 8, label, colour, 'middle'),
       ]),
     ];
   },
@@ -64,10 +64,10 @@ const amgm = stepper({
       line(centre, 172, foot, top, C.blue, 1.8, '5 4'),
       dot(foot, top, C.red),
       dot(centre, 172, C.blue),
-      text(110, 40, `半径 = ${radius.toFixed(2)}`, C.blue, 9.5),
-      text(190, 40, `垂线 = ${height.toFixed(3)}`, C.red, 9.5),
-      text((left + foot) / 2, 186, 'a = 2', C.slate, 9, 'middle'),
-      text((foot + right) / 2, 186, `b = ${b}`, C.slate, 9, 'middle'),
+      text(110, 40, `半径 = ${radius.toFixed(2)}`, C.blue),
+      text(190, 40, `垂线 = ${height.toFixed(3)}`, C.red),
+      text((left + foot) / 2, 187, 'a = 2', C.slate, 'middle'),
+      text(Math.max((foot + right) / 2, foot + 24), 187, `b = ${b}`, C.slate, 'middle'),
     ];
   },
   cells: (b) => {
@@ -98,15 +98,14 @@ const seq = stepper({
       rect(x(n), 26, 308 - x(n), 130, '#EDF4FC'),
       axes(58, 308, 152, 26),
       ticksX(x, 152, [1, 10, 100, 1000]),
-      level(y(eps), '', C.gold, '5 4', 58, 304),
-      text(286, y(eps) - 5, `ε = ${eps}`, C.gold, 8.5, 'end'),
+      level(y(eps)),
+      text(286, y(eps) - 5, `ε = ${eps}`, C.gold, 'end'),
       path(
         curve((q) => 10 ** -q, 0, 3.15, 60, xOf, y),
         C.blue,
         2,
       ),
-      line(x(n), 26, x(n), 156, C.blueInk, 1, '4 3'),
-      text(x(n) + 4, 36, `N = ${n}`, C.blueInk, 8.5),
+      upright(x(n), 26, 152, `N = ${n}`, 38),
       dot(x(n), y(1 / n), C.blueInk),
       head('a(n) = 1/n，n 越过 N 后全部落进 ε 带', 181, 16),
       foot('n ：1 → 1000，每格乘 10', 168),
@@ -140,8 +139,8 @@ const cont = stepper({
       rect(58, y(1.1), 246, y(0.9) - y(1.1), '#DDF1E6', { opacity: 0.8 }),
       line(58, y(1.1), 304, y(1.1), C.red, 1, '4 3'),
       line(58, y(0.9), 304, y(0.9), C.red, 1, '4 3'),
-      text(62, y(1.1) - 4, '1+0.1', C.red, 8.5),
-      text(62, y(0.9) + 10, '1-0.1', C.red, 8.5),
+      text(62, y(1.1) - 4, '1+0.1', C.red),
+      text(62, y(0.9) + 13, '1-0.1', C.red),
       axes(58, 308, 176, 24),
       ticksX(x, 176, [0.5, 1, 1.5]),
       path(
@@ -149,13 +148,12 @@ const cont = stepper({
         C.blue,
         2,
       ),
-      text(x(left) - 4, 34, '1-δ', C.blueInk, 8.5, 'end'),
-      text(x(right) + 4, 34, '1+δ', C.blueInk, 8.5),
+      text(x(left) - 4, 34, '1-δ', C.blueInk, 'end'),
+      text(x(right) + 4, 34, '1+δ', C.blueInk),
       dot(x(1), y(1), C.blueInk),
       stray(delta) > 0.1 + 1e-12 && [
         dot(x(right), y(right ** 2), C.red),
-        // Below the rising curve, and clear of the dashed line at 1.1.
-        text(x(right) + 8, y(right ** 2) + (delta > 0.05 ? 5 : 11), '超了', C.red, 9),
+        beside(x(right), y(right ** 2), '超了', 'above-left', C.red),
       ],
       head('y = x^2 在 x0 = 1：δ 带里的曲线要整段留在 ε 带内', 181, 15),
     ];
@@ -180,16 +178,16 @@ const poly = stepper({
     return [
       head('f(x) = a3·x^3 + a2·x^2 + a1·x + a0', 170, 34),
       [a3, 0, -1, 5].map((value, k) => [
-        text(87 + 58 * k, 74, `a${3 - k}`, C.slate, 9, 'middle'),
+        text(87 + 58 * k, 74, `a${3 - k}`, C.slate, 'middle'),
         rect(64 + 58 * k, 82, 46, 42, k === top ? '#EAF2FB' : '#F7FAFD', {
           stroke: k === top ? C.blue : '#C9D6E3',
           width: k === top ? 1.8 : 1,
           round: 8,
         }),
-        text(87 + 58 * k, 108, value, k === top ? C.blueInk : C.slate, 14, 'middle', 700),
+        text(87 + 58 * k, 108, value, k === top ? C.blueInk : C.slate, 'middle', 18),
       ]),
-      text(170, 150, `最高非零档：a${3 - top}　→　deg f = ${3 - top}`, C.blueInk, 10, 'middle'),
-      text(170, 172, '缺项不是"没有"，是那一档系数为 0；次数只看最高的非零项。', C.faint, 8.5, 'middle'),
+      text(170, 150, `最高非零档：a${3 - top}　→　deg f = ${3 - top}`, C.blueInk, 'middle'),
+      text(170, 172, '缺项不是"没有"，是那一档系数为 0；次数只看最高的非零项。', C.faint, 'middle'),
     ];
   },
   cells: (a3) => [

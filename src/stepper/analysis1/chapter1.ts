@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { curve, range, type Scale, scale } from '../kit/plot';
-import { arrow, dot, line, path, rect, text } from '../kit/svg';
+import { arrow, beside, dot, line, path, rect, type Side, text } from '../kit/svg';
 import { sineMirror } from './sine-mirror';
 
 /** The lectures of chapter 1: mappings, countable sets and the properties of functions. */
@@ -87,11 +87,11 @@ const mapm = stepper({
       text(252, 24, '陪域 Y', C.slate),
       range(0, size[0] - 1).map((k) => [
         dot(88, y(0, k), C.blue),
-        text(79, y(0, k) + 3, `x${k + 1}`, C.slate, 8.5, 'end'),
+        text(79, y(0, k) + 3, `x${k + 1}`, C.slate, 'end'),
       ]),
       range(0, size[1] - 1).map((k) => [
         dot(250, y(1, k), C.gold),
-        text(260, y(1, k) + 3, `y${k + 1}`, C.gold, 8.5),
+        text(260, y(1, k) + 3, `y${k + 1}`, C.gold),
       ]),
       arrows.map(([a, b]) => arrow(95, y(0, a), 241, y(1, b), colour, 1.7, [7.5, 0.34])),
       text(70, 184, tag, colour),
@@ -117,7 +117,7 @@ const cant = stepper({
   i0: 6,
   fmt: (stop) => `第 ${stop + 1} 个`,
   fig: (stop) => [
-    text(66, 20, '按 p + q 从小到大，每条斜线从左上往右下取，重复的跳过', C.slate),
+    text(170, 20, '按 p + q 从小到大，每条斜线从左上往右下取，重复的跳过', C.slate, 'middle'),
     range(1, 4).map((p) =>
       range(1, 4).map((q) => {
         const [x, y] = [104 + 40 * (p - 1), 148 - 32 * (q - 1)];
@@ -125,16 +125,14 @@ const cant = stepper({
         if (place < 0) return dot(x, y, '#F6FAFE', 5, { stroke: '#DCE7F3' });
         const current = place === stop;
         return [
-          current
-            ? dot(x, y, C.gold, 10, { stroke: '#A97C00' })
-            : dot(x, y, C.blue, 9, { stroke: C.blueInk }),
-          text(x, y + 3, place + 1, current ? '#523D00' : '#FFFFFF', 7.5, 'middle'),
+          current ? dot(x, y, C.gold, 10, { stroke: '#A97C00' }) : dot(x, y, C.blueInk, 9),
+          text(x, y + 3, place + 1, current ? '#523D00' : '#FFFFFF', 'middle'),
         ];
       }),
     ),
     line(92, 164, 238, 164, '#E4EEF7'),
-    text(242, 167, 'p 分子', C.axis, 8.5),
-    text(70, 40, 'q 分母', C.axis, 8.5),
+    text(242, 167, 'p 分子', C.axis),
+    text(92, 42, 'q 分母', C.axis, 'end'),
     text(66, 186, '每个格子都领到一个编号：不重不漏', C.blueInk),
   ],
   cells: (stop) => {
@@ -179,14 +177,14 @@ const ubnd = stepper<Boards>({
     return [
       rect(50, y(upper), 264, y(lower) - y(upper), '#EAF3FD'),
       line(40, y(upper), 316, y(upper), C.red, 1.6),
-      text(316, y(upper) - 4, `上板 M=${upper.toFixed(1)}`, C.red, 9, 'end'),
+      text(316, y(upper) - 4, `上板 M=${upper.toFixed(1)}`, C.red, 'end'),
       line(40, y(lower), 316, y(lower), C.red, 1.2, '6 4'),
       text(66, y(lower) + 13, `下板 m=${lower.toFixed(1)}`, C.red),
       path(curve(wave, 0, 4.2, 48, x, y), holds(boards) ? C.blue : C.red, 2),
       line(56, 158, 56, 24, C.axis),
-      text(42, 36, 'y', C.axis, 9, 'end'),
-      text(310, 172, 'x', C.axis, 9, 'end'),
-      text(96, 18, '曲线值域 0.30 ~ 4.10', C.blueInk, 9.5),
+      text(50, 20, 'y', C.axis, 'end'),
+      text(310, 172, 'x', C.axis, 'end'),
+      text(96, 18, '曲线值域 0.30 ~ 4.10', C.blueInk),
     ];
   },
   cells: (boards) => [
@@ -214,8 +212,8 @@ const mono = stepper({
     const x = scale(0, 3, 56, 302);
     const y = (v: number) => 158 - 30 * v;
     const drop = (t: number) => line(x(t), y(climb(t)), x(t), 158, '#B9CBDB', 1, '4 4');
-    const valueAt = (t: number, colour: string) =>
-      text(x(t) + (up ? -7 : 7), y(climb(t)) - 7, climb(t).toFixed(2), colour, 9, up ? 'end' : 'start');
+    const valueAt = (t: number, side: Side, colour: string) =>
+      beside(x(t), y(climb(t)), climb(t).toFixed(2), side, colour);
     return [
       line(50, 158, 312, 158, C.axis, 1.2),
       line(56, 163, 56, 30, C.axis, 1.2),
@@ -225,15 +223,13 @@ const mono = stepper({
       drop(x2),
       dot(x(x1), y(climb(x1)), C.blue, 4),
       dot(x(x2), y(climb(x2)), C.gold, 4),
-      text(x(x1), 171, 'x1', C.blueInk, 9, 'middle'),
-      text(x(x2), 171, 'x2', C.gold, 9, 'middle'),
-      valueAt(x1, C.blueInk),
-      valueAt(x2, C.gold),
-      text(322, 161, 'x', C.axis, 9, 'end'),
-      text(42, 34, 'y', C.axis, 9, 'end'),
-      up
-        ? text(88, 20, '这一对：右边不比左边低', PASS, 9.5)
-        : text(96, 20, '这一对：右边反而更低', C.red, 9.5),
+      text(x(x1), 174, 'x1', C.blueInk, 'middle'),
+      text(x(x2), 174, 'x2', C.gold, 'middle'),
+      valueAt(x1, !x1 ? 'above-left' : up ? 'below-right' : 'above-right', C.blueInk),
+      valueAt(x2, up ? 'above-left' : 'below-left', C.gold),
+      text(322, 161, 'x', C.axis, 'end'),
+      text(42, 34, 'y', C.axis, 'end'),
+      up ? text(88, 20, '这一对：右边不比左边低', PASS) : text(96, 20, '这一对：右边反而更低', C.red),
     ];
   },
   cells: (x1) => [
@@ -283,28 +279,35 @@ const parity = stepper<Mirror>({
     const [px, py] = [x(x0), y(f(x0))];
     const turned = y(-f(x0));
     const mirrored = y(f(-x0));
+    const sideOfMirror = verdict === '偶' ? 'above-left' : mirrored > 98 ? 'below-left' : 'above-right';
     return [
       line(34, 98, 316, 98, C.axis, 1.2),
       line(176, 170, 176, 26, C.axis, 1.2),
       text(320, 101, 'x', C.axis),
-      text(162, 34, 'y', C.axis, 9, 'end'),
-      f(0) < 0 ? text(170, 92, 'O', C.axis, 9, 'end') : text(182, 112, 'O', C.axis),
+      text(162, 34, 'y', C.axis, 'end'),
+      f(0) < 0 ? text(170, 92, 'O', C.axis, 'end') : text(182, 112, 'O', C.axis),
       path(curve(f, -2.8, 2.8, 56, x, y), C.blue, 1.8),
       verdict !== '奇' && [
         verdict === '偶' ? line(px, py, x(-x0), py, PASS, 1.8, '6 4') : line(px, py, x(-x0), py, '#C9D6E2'),
         dot(x(-x0), mirrored, 'none', 3.4, { stroke: verdict === '偶' ? PASS : C.axis, width: 1.4 }),
-        text(x(-x0) - 12, mirrored + (turned < mirrored ? 13 : -6), "P'", verdict === '偶' ? PASS : C.axis),
+        beside(x(-x0), mirrored, "P'", sideOfMirror, verdict === '偶' ? PASS : C.axis),
       ],
       verdict !== '偶' && [
         verdict === '奇'
           ? line(px, py, x(-x0), turned, C.gold, 1.6, '5 4')
           : line(px, py, x(-x0), turned, '#C9D6E2'),
         dot(x(-x0), turned, verdict === '奇' ? C.gold : C.axis, 3.4),
-        text(x(-x0) - 13, turned + (turned < mirrored ? -5 : 13), 'Q', verdict === '奇' ? C.gold : C.axis),
+        beside(
+          x(-x0),
+          turned,
+          'Q',
+          turned < mirrored ? 'above-left' : 'below-left',
+          verdict === '奇' ? C.gold : C.axis,
+        ),
       ],
       dot(px, py, C.blue, 4),
-      text(px + 6, py + (f(x0 + 0.1) < f(x0) ? -6 : 13), 'P', C.blueInk),
-      text(56, 18, name + kind, C.blueInk, 9.5),
+      beside(px, py, 'P', f(x0 + 0.1) < f(x0) ? 'above-right' : 'above-left', C.blueInk),
+      text(56, 18, name + kind, C.blueInk),
       text(196, 18, `x0 = ${x0.toFixed(1)}`, C.axis),
     ];
   },
@@ -337,10 +340,10 @@ const perio = stepper({
       line(38, 100, 320, 100, C.axis, 1.2),
       line(46, 164, 46, 26, C.axis, 1.2),
       text(324, 103, 'x', C.axis),
-      text(32, 34, 'y', C.axis, 9, 'end'),
+      text(32, 34, 'y', C.axis, 'end'),
       ['π', '2π'].map((label, k) => [
-        line(x((k + 1) * Math.PI), 97, x((k + 1) * Math.PI), 103, C.axis),
-        text(x((k + 1) * Math.PI), 114, label, C.axis, 9, 'middle'),
+        line(x((k + 1) * Math.PI), 97, x((k + 1) * Math.PI), 140, C.guide),
+        text(x((k + 1) * Math.PI), 153, label, C.axis, 'middle'),
       ]),
       path(curve(Math.sin, 0, 7, 70, x, y), C.blue, 1.8),
       path(
@@ -349,8 +352,8 @@ const perio = stepper({
         1.8,
         '7 5',
       ),
-      text(96, 18, '蓝实线：f(x)', C.blueInk, 9.5),
-      text(196, 18, `虚线：右移 ${SHIFTS.get(shift)} 后的 f`, fits ? PASS : C.gold, 9.5),
+      text(96, 18, '蓝实线：f(x)', C.blueInk),
+      text(196, 18, `虚线：右移 ${SHIFTS.get(shift)} 后的 f`, fits ? PASS : C.gold),
     ];
   },
   cells: (shift) => [

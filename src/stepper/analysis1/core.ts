@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { type Cell, no, stepper, yes } from '../kit/model';
 import { axis, curve, range, type Scale } from '../kit/plot';
-import { dot, line, path, poly, rect, text } from '../kit/svg';
+import { beside, dot, line, path, poly, rect, text } from '../kit/svg';
 import { grip } from './sequences';
 
 const SECANT = C.orange;
@@ -32,10 +32,12 @@ const drv = stepper({
       line(x(0.6), y(secant(0.6)), x(2.5), y(secant(2.5)), SECANT, 1),
       line(x(1), y(1), x(q), y(q * q), SECANT, 2.6),
       dot(x(1), y(1), C.blueInk, 4.2),
-      text(x(1) - 12, y(1) - 5, 'P', C.blueInk, 9.5),
+      beside(x(1), y(1), 'P', 'above-left', C.blueInk),
       dot(x(q), y(q * q), SECANT, 4.2),
-      text(x(q) + 8, y(q * q) + 10, 'Q', SECANT, 9.5),
-      text(214, 44, 'y = x²', C.blueInk, 9.5),
+      dx < 0.5
+        ? text(x(q) + 8, y(q * q) + 11, 'Q', SECANT)
+        : beside(x(q), y(q * q), 'Q', 'above-left', SECANT),
+      text(214, 44, 'y = x²', C.blueInk),
       text(x(2.5) + 5, y(4) + 4, '切线（斜率 2）', '#5F666D'),
     ];
   },
@@ -77,17 +79,17 @@ const lag = stepper({
     const tangent = (t: number) => Math.sin(xi) + (Math.sin(b) / b) * (t - xi);
     return [
       line(50, 100, 312, 100, '#E4ECF4'),
-      text(44, 103, '0', C.faint, 8.5, 'end'),
+      text(44, 103, '0', C.faint, 'end'),
       line(56, 176, 304, 176, C.axis, 1.2),
       line(x(0), y(0), x(b), y(Math.sin(b)), SECANT, 2.4),
       path(curve(Math.sin, 0, b, 60, x, y), C.blue, 2.2),
       line(x(xi - 0.75), y(tangent(xi - 0.75)), x(xi + 0.75), y(tangent(xi + 0.75)), TANGENT, 2.2),
       line(x(xi), y(Math.sin(xi)), x(xi), 176, TANGENT, 1, '4 3'),
       dot(x(xi), y(Math.sin(xi)), TANGENT, 4.2),
-      text(x(xi) - 6, y(Math.sin(xi)) - 8, 'ξ', TANGENT, 10, 'end'),
+      text(x(xi) - 6, y(Math.sin(xi)) - 8, 'ξ', TANGENT, 'end'),
       dot(x(0), y(0), SECANT, 3.4),
       dot(x(b), y(Math.sin(b)), SECANT, 3.4),
-      text(66, 20, '弦 = 平均变化率', SECANT),
+      text(66, 18, '弦 = 平均变化率', SECANT),
       text(66, 34, '切线 = f′(ξ)', TANGENT),
       text(x(0) - 3, 188, '0', C.faint),
       text(Math.min(x(b) + 5, 294), 188, 'b', C.faint),
@@ -144,10 +146,10 @@ const tay = stepper({
       ),
       dot(x(0), y(0), C.blueInk, 4),
       text(x(0) + 8, y(0) + 13, 'x₀ = 0', C.blueInk),
-      text(246, 20, 'sin x', '#66727F'),
+      text(246, 18, 'sin x', '#66727F'),
       text(246, 34, `n = ${n} 阶多项式`, SECANT),
-      text(x(-Math.PI), 190, '−π', C.faint, 9, 'middle'),
-      text(x(Math.PI), 190, 'π', C.faint, 9, 'middle'),
+      text(x(-Math.PI), 190, '−π', C.faint, 'middle'),
+      text(x(Math.PI), 190, 'π', C.faint, 'middle'),
     ];
   },
   cells: (n) => [
@@ -188,9 +190,9 @@ const nst = stepper({
       line(50, base, 312, base, C.axis, 1.2),
       line(x(0.5), 20, x(0.5), base, C.gold, 1.4, '5 3'),
       dot(x(0.5), base, C.gold, 4),
-      text(x(0.5), base + 16, 'ξ = 1/2', C.gold, 9.5, 'middle'),
-      text(x(0), base + 14, '0', C.faint, 9, 'middle'),
-      text(x(1), base + 14, '1', C.faint, 9, 'middle'),
+      text(x(0.5), base + 16, 'ξ = 1/2', C.gold, 'middle'),
+      text(x(0), base + 14, '0', C.faint, 'middle'),
+      text(x(1), base + 14, '1', C.faint, 'middle'),
       text(66, 14, `第 ${n} 层长度 = 2^(1−${n})`, C.slate),
     ];
   },
@@ -223,9 +225,9 @@ const rmn = stepper({
       text(310, y(1 / 3) + 3, '1/3', C.gold),
       axis(50, 150, 312, 150),
       axis(62, 156, 62, 30),
-      text(228, 36, 'y = x²', C.blueInk, 9.5),
-      text(x(0), 164, '0', C.faint, 9, 'middle'),
-      text(x(1), 164, '1', C.faint, 9, 'middle'),
+      text(228, 36, 'y = x²', C.blueInk),
+      text(x(0) - 4, 164, '0', C.faint, 'end'),
+      text(x(1), 164, '1', C.faint, 'middle'),
       text(66, 184, `${n} 个小矩形（高取右端点）`, C.slate),
     ];
   },
@@ -256,13 +258,13 @@ const fxi = stepper({
       path(curve(square, 0, 2.6, 48, x, y), C.blue, 2.2),
       line(x(b), 162, x(b), y(b * b), SECANT, 2),
       dot(x(b), y(b * b), SECANT, 4),
-      text(x(b) - 8, y(b * b) - 6, 'f(x)', SECANT, 9, 'end'),
+      beside(x(b), y(b * b), 'f(x)', 'above-left', SECANT),
       text(66, 18, '被积函数 f(t) = t²', C.slate),
       b > 0.8
-        ? text(x(b) - 5, 158, 'Φ(x)', C.blueInk, 9.5, 'end')
-        : text(x(b) + 6, 155, 'Φ(x)', C.blueInk, 9.5),
-      text(x(0), 176, '0', C.faint, 9, 'middle'),
-      text(x(2.6), 176, '2.6', C.faint, 9, 'middle'),
+        ? text(x(b) - 5, 158, 'Φ(x)', C.blueInk, 'end')
+        : text(x(b / 2), 176, 'Φ(x)', C.blueInk, 'middle'),
+      text(x(0) - 4, 176, '0', C.faint, 'end'),
+      text(x(2.6), 176, '2.6', C.faint, 'middle'),
     ];
   },
   cells: (b) => [
@@ -296,12 +298,12 @@ const ftc2 = stepper({
       dot(x(b), y(area(b)), SECANT, 4),
       dot(x(0), y(0), SECANT, 3.4),
       b < 1.2
-        ? text(x(b), 178, 'F(b)', SECANT, 9.5, 'middle')
-        : text(x(b) + 8, y(area(b)) + 4, 'F(b)', SECANT, 9.5),
-      text(120, 34, 'f(x) = x²', C.blueInk, 9.5),
-      text(120, 48, 'F(x) = x³/3', SECANT, 9.5),
-      text(x(0), 178, '0', C.faint, 9, 'middle'),
-      text(x(2.1), 178, '2.1', C.faint, 9, 'middle'),
+        ? text(x(b), 178, 'F(b)', SECANT, 'middle')
+        : beside(x(b), y(area(b)), 'F(b)', 'below-right', SECANT),
+      text(120, 32, 'f(x) = x²', C.blueInk),
+      text(120, 48, 'F(x) = x³/3', SECANT),
+      text(x(0) - 4, 178, '0', C.faint, 'end'),
+      text(x(2.1), 178, '2.1', C.faint, 'middle'),
     ];
   },
   cells: (b) => [
@@ -338,7 +340,8 @@ const supb = stepper({
     const colour = m >= 1 - 1e-9 ? C.green : C.red;
     return [
       axis(34, 118, 316, 118),
-      range(1, 12).map((n) => {
+      // So many that some lie past every M below 1.
+      range(1, 40).map((n) => {
         const past = 1 - 1 / n > m + 1e-9;
         const [fill, r] = n <= 6 ? [past ? C.red : C.blue, 4] : [past ? '#E0948D' : '#B9D3EB', 2.6];
         return dot(x(1 - 1 / n), 118, fill, r);
@@ -346,10 +349,10 @@ const supb = stepper({
       line(x(1), 62, x(1), 172, C.gold, 1.1, '4 4'),
       text(x(1) + 5, 168, '上确界 1', C.gold),
       line(x(m), 46, x(m), 150, colour, 2.2),
-      text(x(m), 40, 'M', colour, 10, 'middle'),
+      text(x(m), 40, 'M', colour, 'middle'),
       text(40, 104, 'S 的点都在轴上', C.faint),
-      text(x(0), 134, '0', C.faint, 9, 'middle'),
-      text(x(0.5), 134, '0.5', C.faint, 9, 'middle'),
+      text(x(0), 134, '0', C.faint, 'middle'),
+      text(x(0.5), 134, '0.5', C.faint, 'middle'),
     ];
   },
   cells: (stop) => {
@@ -415,16 +418,16 @@ const midv = stepper({
     const y = (v: number) => 140 - 22 * v;
     // Just below the axis the level would run through its names, and the axis through the level's.
     const low = c < 0 && c >= -1;
-    const ends = Math.abs(y(c) - 151) < 4 ? 136 : 154;
+    const ends = low ? 134 : 155;
     return [
       axis(46, 140, 308, 140),
       line(60, 32, 60, 170, C.axis, 1.2),
       path(curve(cubic, 0, 2, 80, x, y), C.blue, 2.4),
       line(52, y(c), 304, y(c), C.green, 1.6),
-      low ? text(238, y(c) + 10, 'y = C', C.green) : text(c < 0 ? 230 : 150, y(c) - 5, 'y = C', C.green),
+      low ? text(238, y(c) + 14, 'y = C', C.green) : text(c < 0 ? 230 : 150, y(c) - 5, 'y = C', C.green),
       meetings(c).map((t) => [line(x(t), y(c), x(t), 140, C.gold, 1, '4 3'), dot(x(t), y(c), C.red)]),
-      text(x(0) - 5, ends, 'a', C.faint, 9, 'end'),
-      text(x(2), ends, 'b', C.faint, 9, 'middle'),
+      text(x(0) - 5, ends, 'a', C.faint, 'end'),
+      text(x(2), ends, 'b', C.faint, 'middle'),
     ];
   },
   cells: (stop) => {

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, foot, head, level, range, scale, ticksX, ticksY } from '../kit/plot';
+import { axes, foot, head, level, range, scale, ticksX, ticksY, upright } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
 
 /** Limits of sequences; the older sliders of `viz.ts` show these too. */
@@ -14,16 +14,16 @@ export const inf = stepper({
   fig: (g) => {
     const n = termPast(g);
     const x = scale(0, 20, 58, 304);
-    const y = scale(0, 20, 156, 30);
+    const y = scale(0, 20, 156, 40);
     return [
       rect(x(n), 24, 308 - x(n), 136, '#EDF4FC'),
       axes(58, 308, 156, 24),
       ticksX(x, 156, [0, 5, 10, 15, 20]),
       ticksY(y, 58, [[0, '1'], [5, '32'], [10, '1024'], [15, '32768'], [20, '2^20']]), // biome-ignore format: a table
       path([[x(0), y(0)], [x(20), y(20)]], C.blue, 2), // biome-ignore format: one line
-      level(y(Math.log2(g)), `G = ${g}`, C.gold, '5 4', 58, 304),
-      line(x(n), 24, x(n), 160, C.blueInk, 1, '4 3'),
-      text(x(n) + 3, 42, `N = ${n}`, C.blueInk, 8.5),
+      level(y(Math.log2(g))),
+      text(62, y(Math.log2(g)) - 5, `G = ${g}`, C.gold),
+      upright(x(n), 24, 156, `N = ${n}`, 150),
       dot(x(n), y(n), C.blueInk),
       head('x(n) = 2^n（纵轴按 2 的幂等分）', 181, 14),
       foot('n ：0 → 20　淡蓝区：n ≥ N，项全在 G 以上', 172),
@@ -63,16 +63,16 @@ export const cauchy = stepper({
     return [
       axes(58, 308, 154, 26),
       ticksX(x, 154, [2, 10, 100, 1000]),
-      level(y(0.5), '', C.gold, '5 4', 58, 304),
-      text(304, y(0.5) + 11, '1/2', C.gold, 8.5, 'end'),
+      level(y(0.5)),
+      text(304, y(0.5) + 14, '1/2', C.gold, 'end'),
       path(tailCurve(tailOfSquares), C.blueInk, 2),
       path(tailCurve(tailOfHarmonic), C.red, 2),
       dot(x(n), y(tailOfSquares(n)), C.blueInk),
       dot(x(n), y(tailOfHarmonic(n)), C.red),
       rect(66, 118, 9, 9, C.red),
-      text(79, 126, 'Σ1/k', C.red, 8.5),
+      text(79, 126, 'Σ1/k', C.red),
       rect(66, 134, 9, 9, C.blueInk),
-      text(79, 142, 'Σ1/k^2', C.blueInk, 8.5),
+      text(79, 142, 'Σ1/k^2', C.blueInk),
       head('尾段差 |x(2n)-x(n)|：谁是基本数列'),
       foot('横纵都按 10 的幂等分', 170),
     ];
@@ -107,9 +107,9 @@ export const grip = stepper({
       path(through(slip), C.blue, 2.2),
       line(x(n), y(board(n)) - 4, x(n), y(slip(n)) + 4, C.gold, 1.2, '4 3'),
       dot(x(n), y(slip(n)) - 2, C.red, 4),
-      text(98, 84, '上夹板 1/√n', '#8FB8E0', 9),
-      text(58, 143, '√(n+1)−√n', C.blueInk, 9),
-      text(60, 162, '下夹板 0', C.faint, 8.5),
+      text(98, 84, '上夹板 1/√n', '#8FB8E0'),
+      text(56, 146.5, '√(n+1)−√n', C.blueInk),
+      text(60, 162, '下夹板 0', C.faint),
     ];
   },
   cells: (n) => [

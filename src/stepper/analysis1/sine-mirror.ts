@@ -10,8 +10,8 @@ export function sineMirror(t: number, nameOfQ: string, caption: string): Art {
   return [
     axis(108, 102, 276, 102),
     axis(190, 174, 190, 26),
-    text(276, 114, 'x', C.axis, 9, 'middle'),
-    text(182, 32, 'y', C.axis, 9, 'end'),
+    text(276, 114, 'x', C.axis, 'middle'),
+    text(182, 32, 'y', C.axis, 'end'),
     line(x(-1.7), y(-1.7), x(1.7), y(1.7), C.axis, 1.2, '5 4'),
     path(curve(Math.sin, -Math.PI / 2, Math.PI / 2, 64, x, y), C.blue, 2),
     line(x(px), y(py), x(py), y(px), C.slate, 1, '3 3'),
@@ -19,8 +19,8 @@ export function sineMirror(t: number, nameOfQ: string, caption: string): Art {
     dot(x(py), y(px), C.gold, 4.2),
     text(20, 24, '蓝 sin 曲线', C.blueInk),
     text(20, 40, '灰虚线 y = x', C.slate),
-    text(20, 62, '● P (x, sin x)', C.blueInk, 8.5),
-    text(20, 78, `● Q ${nameOfQ}`, C.gold, 8.5),
-    text(170, 190, caption, C.red, 9, 'middle'),
+    text(20, 62, '● P (x, sin x)', C.blueInk),
+    text(20, 78, `● Q ${nameOfQ}`, C.gold),
+    text(170, 190, caption, C.red, 'middle'),
   ];
 }

@@ -11,7 +11,7 @@ test('a long label is set smaller, a short one is not, and markup in it is text'
   const caption = '两个不共线的向量就是一副斜坐标尺：任何向量都能唯一拆成它们的组合，换一副尺也一样';
   const [size] = attribute(text(30, 191, caption), 'font-size');
   expect(size! * caption.length).toBeLessThanOrEqual(306);
-  expect(text(30, 191, 'd < 0')).toContain('font-size="9"');
+  expect(text(30, 191, 'd < 0')).toContain('font-size="12"');
   expect(text(30, 191, 'd < 0')).toContain('d &lt; 0');
 });
 

@@ -1,5 +1,6 @@
+import { esc } from '../../base/text';
 import { C, ink } from './colours';
-import { type Art, join, line, text } from './svg';
+import { type Art, join } from './svg';
 
 /** One entry of the registry. `fmt` takes a stop's value, `fig` and `out` its index. */
 export interface StepperModel<V = unknown> {
@@ -30,7 +31,7 @@ export interface Spec<V> {
   /** The value box; the value as it is, when left out. */
   fmt?: (value: V) => string;
   fig?: (value: V, index: number) => Art;
-  /** One line under the figure, with a base line above it. */
+  /** A line of text under the figure. */
   caption?: PerStop<V, string>;
   size?: readonly [width: number, height: number];
   /** Without the frame's box. */
@@ -41,7 +42,7 @@ export interface Spec<V> {
 }
 
 export function stepper<V>(spec: Spec<V>): StepperModel<V> {
-  const { vals, size = [340, 196] } = spec;
+  const { vals, size = [340, spec.caption ? 180 : 196] } = spec;
   const told = <T>(part: PerStop<V, T>, i: number): T =>
     typeof part === 'function' ? (part as (value: V, index: number) => T)(vals[i]!, i) : part;
 
@@ -52,13 +53,9 @@ export function stepper<V>(spec: Spec<V>): StepperModel<V> {
     fmt: spec.fmt ?? String,
     fig(i) {
       if (!spec.fig) return '';
-      const inner = join([
-        spec.caption && line(30, 176, 310, 176, '#E2EAF3'),
-        spec.fig(vals[i]!, i),
-        spec.caption && text(30, 191, told(spec.caption, i), C.faint),
-      ]);
-      const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}">${inner}</svg>`;
-      return spec.bare ? svg : `<div class="figwrap" style="cursor:default">${svg}</div>`;
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}">${join(spec.fig(vals[i]!, i))}</svg>`;
+      const caption = spec.caption && `<p class="fig-line">${esc(told(spec.caption, i))}</p>`;
+      return spec.bare ? svg : `<div class="figwrap" style="cursor:default">${svg}${caption ?? ''}</div>`;
     },
     out(i) {
       const cells = spec.cells(vals[i]!, i).map(cell).join('');

@@ -45,8 +45,8 @@ export const axis = (x1: number, y1: number, x2: number, y2: number): string =>
 export const boxAxes = (nameX: string, nameY: string): Art => [
   line(50, 158, 312, 158, C.axis, 1.2),
   line(56, 163, 56, 30, C.axis, 1.2),
-  text(300, 172, nameX, C.axis, 9, 'end'),
-  text(46, 34, nameY, C.axis, 9, 'end'),
+  text(300, 172, nameX, C.axis, 'end'),
+  text(46, 34, nameY, C.axis, 'end'),
 ];
 
 type Ticks = readonly (number | readonly [at: number, label: string])[];
@@ -56,29 +56,28 @@ const ticks = (list: Ticks) => list.map((t) => (typeof t === 'number' ? ([t, Str
 export const ticksX = (x: Scale, base: number, list: Ticks): Art =>
   ticks(list).map(([v, label]) => [
     line(x(v), base, x(v), base + 4, '#C9D9E9'),
-    text(x(v), base + 13, label, C.axis, 8, 'middle'),
+    text(x(v), base + 16, label, C.axis, 'middle'),
   ]);
 
 /** Ticks with their numbers left of a vertical axis at `left`. */
 export const ticksY = (y: Scale, left: number, list: Ticks): Art =>
   ticks(list).map(([v, label]) => [
     line(left - 4, y(v), left, y(v), '#C9D9E9'),
-    text(left - 6, y(v) + 3, label, C.axis, 8, 'end'),
+    text(left - 6, y(v) + 4, label, C.axis, 'end'),
   ]);
 
-/** A dashed level across the plot, named at its right end. */
-export const level = (
-  y: number,
-  label: string,
-  colour: string = C.gold,
-  dash = '5 4',
-  x1 = 54,
-  x2 = 306,
-): Art => [line(x1, y, x2, y, colour, 1.2, dash), text(x2, y - 5, label, colour, 8.5, 'end')];
+/** A dashed level across the plot. */
+export const level = (y: number): string => line(58, y, 304, y, C.gold, 1.2, '5 4');
+
+/** A dashed upright from which something holds, named at height `at` on the side that has room. */
+export const upright = (x: number, top: number, base: number, label: string, at: number): Art => [
+  line(x, top, x, base, C.blueInk, 1, '4 3'),
+  x > 250 ? text(x - 4, at, label, C.blueInk, 'end') : text(x + 4, at, label, C.blueInk),
+];
 
 /** The title in the figure's top line. */
 export const head = (title: string, x = 181, y = 18, anchor: Anchor = 'middle'): string =>
-  text(x, y, title, C.slate, 9, anchor);
+  text(x, y, title, C.slate, anchor);
 
 /** What the horizontal axis covers and where the slider stands, under an axis at height `base`. */
-export const foot = (caption: string, base: number): string => text(60, base + 14, caption, C.faint, 8.5);
+export const foot = (caption: string, base: number): string => text(60, base + 18, caption, C.faint);

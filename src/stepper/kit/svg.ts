@@ -98,21 +98,29 @@ export type Anchor = 'start' | 'middle' | 'end';
 const room = (x: number, anchor: Anchor) =>
   anchor === 'start' ? 336 - x : anchor === 'end' ? x - 4 : 2 * Math.min(x - 4, 336 - x);
 
-/** Plain text, never TeX or markup. A label too long for the frame is set smaller, so it never leaves it. */
+/**
+ * Plain text, never TeX or markup, in the one size that can be read on a small phone. Only a label too long
+ * for the frame is set smaller, so it never leaves it.
+ */
 export function text(
   x: number,
   y: number,
   label: string | number,
   colour: string = C.slate,
-  size = 9,
   anchor: Anchor = 'start',
-  weight?: number,
+  size = 12,
 ): string {
   const fitting = Math.min(size, Math.floor((room(x, anchor) / ems(String(label))) * 100) / 100);
   return (
     `<text x="${at(x)}" y="${at(y)}" font-size="${fitting}" fill="${ink(colour)}"` +
     (anchor === 'start' ? '' : ` text-anchor="${anchor}"`) +
-    (weight ? ` font-weight="${weight}"` : '') +
     `>${esc(label)}</text>`
   );
 }
+
+/** The name of a point, on the side where no line runs: above or below, left or right of it. */
+export function beside(x: number, y: number, label: string | number, side: Side, colour?: string): string {
+  const [dy, dx] = [side.startsWith('above') ? -7 : 15, side.endsWith('left') ? -6 : 6];
+  return text(x + dx, y + dy, label, colour, dx < 0 ? 'end' : 'start');
+}
+export type Side = `${'above' | 'below'}-${'left' | 'right'}`;

@@ -20,7 +20,7 @@ const sp6frame = stepper({
     const [p, foot, onX, onY] = [at(px, py, pz), at(px, py, 0), at(px, 0, 0), at(0, py, 0)];
     const guide = (from: Point, to: Point, value: number) => [
       line(...from, ...to, MARK, 1.2, '4 3'),
-      text((from[0] + to[0]) / 2 + 4, (from[1] + to[1]) / 2 - 3, value, MARK, 9.5),
+      text((from[0] + to[0]) / 2 + 4, (from[1] + to[1]) / 2 - 3, value, MARK),
     ];
     return [
       arrow(92, 152, 280, 152, '#C6D4E2', 1.4),
@@ -33,7 +33,7 @@ const sp6frame = stepper({
       guide(onX, foot, py),
       guide(foot, p, pz),
       dot(...p, C.blue, 3.4),
-      text(p[0] + 5, p[1] - 4, 'P', C.blueInk, 10),
+      text(p[0] + 5, p[1] - 4, 'P', C.blueInk),
       text(24, 171, `P(${POINTS[stop]!.join(',')})，三条虚线读出三个坐标`, C.blueInk),
     ];
   },
@@ -53,7 +53,7 @@ const sp6plane = stepper({
   vals: range(1, 4),
   i0: 1,
   fig: (d) => {
-    const top = 118 - 16 * d;
+    const top = 118 - 15 * d;
     return [
       plane([64, 142], [212, 156], [276, 114], [128, 100]),
       arrow(132, top, 132, 118, C.red, 1.8),
@@ -61,9 +61,9 @@ const sp6plane = stepper({
       line(121, 107, 132, 107, MARK),
       dot(132, 118, MARK, 3),
       dot(132, top, C.red, 3),
-      text(140, top + 3, 'P', C.red, 10),
+      text(132, top - 7, 'P', C.red, 'middle'),
       text(138, 130, '垂足', MARK),
-      text(24, 20, '距离 d = |AP·n| / |n|　（n 为平面法向量）', C.blueInk, 9.5),
+      text(24, 20, '距离 d = |AP·n| / |n|　（n 为平面法向量）', C.blueInk),
       text(24, 36, '点面距 = 连线在法向量方向上的投影长度', C.slate),
     ];
   },
@@ -88,28 +88,28 @@ const sp6elem = stepper({
           plane([70, 136], [214, 152], [274, 104], [130, 90]),
           arrow(166, 120, 166, 56, C.red, 1.8),
           dot(166, 120, C.slate, 3),
-          text(174, 64, 'n', C.red, 11),
-          text(156, 132, 'A', C.slate),
-          text(24, 24, '平面点法式：n·(P−A) = 0', C.blueInk, 9.5),
+          text(174, 64, 'n', C.red),
+          text(152, 133, 'A', C.slate),
+          text(24, 24, '平面点法式：n·(P−A) = 0', C.blueInk),
           text(24, 42, '法向量一站直，平面就被钉死了', C.slate),
         ]
       : [
           arrow(70, 146, 240, 64, C.blue),
           dot(70, 146, C.slate, 3),
-          text(56, 160, 'A', C.slate, 10),
+          text(56, 160, 'A', C.slate),
           stop === 0
             ? [
                 dot(240, 64, C.slate, 3),
-                text(248, 62, 'B', C.slate, 10),
-                text(24, 24, '直线 AB：过 A 且方向为 AB 的全体点', C.blueInk, 9.5),
+                text(248, 62, 'B', C.slate),
+                text(24, 24, '直线 AB：过 A 且方向为 AB 的全体点', C.blueInk),
               ]
             : [
                 [0.25, 0.5, 0.75].map((t) => [
                   dot(70 + 170 * t, 146 - 82 * t, MARK, 3.4),
-                  text(76 + 170 * t, 158 - 82 * t, `t=${t}`, MARK, 8.5),
+                  text(76 + 170 * t, 158 - 82 * t, `t=${t}`, MARK),
                 ]),
-                text(248, 62, 's', C.blue, 11),
-                text(24, 24, '参数式：P = A + t·s，t 一走点就沿直线跑', C.blueInk, 9.5),
+                text(248, 62, 's', C.blue),
+                text(24, 24, '参数式：P = A + t·s，t 一走点就沿直线跑', C.blueInk),
               ],
         ],
   caption: '空间的直线与平面都用「一个点 + 一个方向」表示，这是向量法的全部出发点',
@@ -142,7 +142,7 @@ const sp6ang = stepper({
       line(120, 122, 236, 126, C.axis, 1.2, '4 3'),
       arrow(120, 122, 236, 66, C.blue),
       arc(120, 122, 40, degrees(116, 4), degrees(116, -56), MARK),
-      text(176, 138, '射影', C.slate, 8.5),
+      text(176, 138, '射影', C.slate),
     ],
     stop === 2 && [
       line(150, 130, 150, 172, C.axis, 1.2, '4 3'),
@@ -150,7 +150,7 @@ const sp6ang = stepper({
       arrow(150, 130, 246, 68, C.red),
       arc(150, 130, 34, degrees(96, -62), degrees(-60, -64), MARK),
     ],
-    text(24, 28, 'cos 值一律先求绝对值，再决定取锐角还是补角', C.blueInk, 9.5),
+    text(24, 28, 'cos 值一律先求绝对值，再决定取锐角还是补角', C.blueInk),
   ],
   caption: (stop) =>
     [
@@ -180,10 +180,10 @@ const sp6coll = stepper({
       stop === 1 && [line(170, 134, 216, 38, C.red, 1, '4 3'), line(106, 58, 216, 38, C.blue, 1, '4 3')],
       arrow(60, 154, 170, 134, C.blue),
       arrow(60, 154, 106, 58, C.red),
-      text(150, 152, 'a', C.blue, 11),
-      text(76, 104, 'b', C.red, 11, 'end'),
-      text(64 + c[0], 158 + c[1], 'c', MARK, 11),
-      text(24, 22, ['c = 2a：a 与 c 共线，三个向量也就共面', 'c = a + b，三向量共面'][stop]!, C.blueInk, 9.5),
+      text(150, 152, 'a', C.blue),
+      text(76, 104, 'b', C.red, 'end'),
+      text(64 + c[0], 158 + c[1], 'c', MARK),
+      text(24, 22, ['c = 2a：a 与 c 共线，三个向量也就共面', 'c = a + b，三向量共面'][stop]!, C.blueInk),
     ];
   },
   caption: (stop) =>
