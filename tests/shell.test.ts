@@ -14,7 +14,7 @@ const HOSTILE = [
 test.each(HOSTILE)('%s is text wherever it comes from', async (text) => {
   const app = await openApp({
     storage: {
-      jv_home_mods: [{ id: text, name: text }, null, 7, { id: 1 }],
+      jv_home_mods: [{ id: text, name: text }, null, 7, { id: 1 }, { id: 'cut', name: '\ud83d' }],
       jv_home_hidden: { not: 'a list' },
       'qj:acc:v1': [null, 7, { id: text }],
       jv_uni_v1: 'null',
@@ -144,6 +144,20 @@ test('a long press opens the sheet, and lifting the finger presses nothing in it
   expect(await app.page.locator('#mod-m1').count()).toBe(0);
   await app.page.getByRole('button', { name: '已隐藏 1 个板块 · 点这里恢复' }).click();
   expect(await app.page.locator('#mod-m1').count()).toBe(1);
+});
+
+test('after a long press with the mouse the next sheet hears every click, and enter adds without opening', async () => {
+  const { page } = await openApp({ hash: '#/home' });
+  await page.hover('#mod-find');
+  await page.mouse.down();
+  await page.getByRole('dialog', { name: '查找' }).waitFor();
+  await page.mouse.up();
+  await page.getByRole('button', { name: '取消' }).click();
+  await page.getByRole('button', { name: '添加学习大类' }).click();
+  await page.getByRole('button', { name: '化学' }).click();
+  await page.press('#newModName', 'Enter');
+  await page.locator('.mod b', { hasText: '化学' }).waitFor();
+  expect(await page.evaluate(() => location.hash)).toBe('#/home');
 });
 
 test('every back button and the escape key close a sheet, not its page, and the keyboard goes on where it was', async () => {

@@ -76,19 +76,22 @@ function show(title: string, inner: string): void {
     markup: `<h2>${esc(title)}</h2>${inner}${cancel}`,
   });
   // The finger that called the sheet is still down: its release must not press what has appeared under it.
-  if (lpFired) armAfterRelease(sheet);
+  if (lpFired) deafTillNextPress(sheet);
 }
 
-function armAfterRelease(sheet: HTMLElement): void {
+function deafTillNextPress(sheet: HTMLElement): void {
   const swallow = (event: Event) => {
     event.stopPropagation();
     event.preventDefault();
+  };
+  const wake = () => {
+    sheet.removeEventListener('click', swallow, true);
     lpFired = false;
   };
-  const arm = () => setTimeout(() => sheet.removeEventListener('click', swallow, true), 60);
   sheet.addEventListener('click', swallow, true);
-  for (const end of ['pointerup', 'pointercancel'])
-    window.addEventListener(end, arm, { once: true, capture: true });
+  // Not every release brings a click, but what is pressed next is meant.
+  for (const next of ['pointerdown', 'keydown'])
+    window.addEventListener(next, wake, { once: true, capture: true });
 }
 
 export const closeModSheet = (): void => closeOverlay('home-sheet');
@@ -130,7 +133,10 @@ export function pickModName(name: string): void {
 
 export function modNameKey(event: Event): void {
   const { key, isComposing } = event as KeyboardEvent;
-  if (key === 'Enter' && !isComposing) addMod();
+  if (key !== 'Enter' || isComposing) return;
+  // The focus leaves with the sheet: what it finds on the page must not take the key for a press.
+  event.preventDefault();
+  addMod();
 }
 
 export function addMod(): void {

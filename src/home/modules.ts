@@ -2,7 +2,7 @@ import { readList, writeJson } from '../base/storage';
 import { curBook } from '../catalogue/books';
 import { bandName, dueWords, getWords, lenName } from '../english/words';
 import { getStage } from '../shell/stage';
-import { ICO_EN, ICO_LIFE, ICO_MATH, ICO_MORE } from './icons';
+import { ICO_EN, ICO_FIND, ICO_LIFE, ICO_MATH, ICO_MORE } from './icons';
 
 /** One entry of the home page. */
 export interface HomeModule {
@@ -56,13 +56,14 @@ export function modList(): HomeModule[] {
       t: mod.name,
       sub: '示例 · 内容待添加',
       ico: ICO_MORE,
-      to: `#/soon/${encodeURIComponent(mod.name)}`,
+      // Half of an emoji, as a cut text leaves it, has no percent code.
+      to: `#/soon/${encodeURIComponent(mod.name.replace(/\p{Surrogate}/gu, '\uFFFD'))}`,
       custom: true,
     };
   });
   return [
     { id: 'math', t: '数学学习', sub: mathSub(), ico: ICO_MATH, to: '#/chapter' },
-    { id: 'find', t: '查找', sub: '知识点 · 招名 · 例号，一框搜', ico: '⌕', to: '#/find' },
+    { id: 'find', t: '查找', sub: '知识点 · 招名 · 例号，一框搜', ico: ICO_FIND, to: '#/find' },
     { id: 'en', t: '英语学习', sub: enSub(), ico: ICO_EN, to: '#/en' },
     { id: 'life', t: '生活', sub: '即将上线', ico: ICO_LIFE, off: true },
     ...own,

@@ -16,5 +16,5 @@ export const closeButton = (call: string): string =>
   `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
 
 export const icon = (paths: string): string =>
-  `<svg viewBox="0 0 24 24" width="22" height="22" fill="none" stroke="currentColor" stroke-width="1.7"
+  `<svg viewBox="0 0 24 24" width="22" height="22" fill="none" stroke="currentColor" stroke-width="1.6"
     stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${paths}</svg>`;
