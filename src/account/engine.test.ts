@@ -116,6 +116,21 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: cloud });
   });
 
+  test('a lecture finished on the tablet, then gone on with on the phone that began it', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write('jv_uni_v1', { p: { max: 1 } });
+    await w.pass(200_000);
+    cloudHas(w, 'jv_uni_v1', { p: { max: 4, done: true } });
+    await w.pass(200_000);
+    phone.write('jv_uni_v1', { p: { max: 2 } });
+    await w.pass(200_000);
+    expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: { max: 4, done: true } });
+    phone.write('jv_uni_v1', { p: { max: 4, done: true, mastery: 3 } });
+    await w.pass(10_000);
+    expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: { max: 4, done: true, mastery: 3 } });
+  });
+
   test.each(['cleared', 'unreadable'])('records %s, then one answer', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');

@@ -204,7 +204,9 @@ interface Pair {
 function wantedRecord(family: Family, kind: Order['kind'], { mine, theirs, held, there }: Pair): unknown {
   if (!held) return undefined;
   if (!there || kind === 'back') return mine;
-  return kind === 'work' ? mergeRecord(family, mine, theirs) : addTo(family, theirs, mine);
+  // Who goes on with an old copy does not undo what another device has finished since.
+  const behind = progress(family, mine) < progress(family, theirs);
+  return kind === 'work' && !behind ? mergeRecord(family, mine, theirs) : addTo(family, theirs, mine);
 }
 
 /** The store was accepted: its orders are now watched. One that the learner has replaced meanwhile stays open. */
