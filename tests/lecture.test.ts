@@ -128,9 +128,10 @@ test('what a record holds is text, wherever it comes from', async () => {
 });
 
 test('the ladder leads step by step to the answer, and clears the pick for another try', async () => {
-  const { page } = await openApp(LECTURE);
-  await option(page, '0', 0).click();
-  expect(await text(page, '#q0 .remark')).toContain('先别急着看答案');
+  const { page } = await openApp({ ...LECTURE, context: { viewport: SMALL_PHONE } });
+  await page.evaluate(() => uniJump(4));
+  await option(page, '40', 0).click();
+  expect(await text(page, '#q40 .remark')).toContain('先别急着看答案');
   await page.getByText('我卡住了 ›').click();
   const tags = () => page.locator('.rung small').allInnerTexts();
   expect(await tags()).toEqual(['梯子 1 · 把问题缩小']);
@@ -142,6 +143,8 @@ test('the ladder leads step by step to the answer, and clears the pick for anoth
   await page.getByText('我懂了，再试一次').click();
   expect((await stored(page)).ans).toEqual({});
   expect(await page.locator('.ladder, .go-on, .lad-head').count()).toBe(0);
+  // The ladder was longer than the screen.
+  expect((await page.locator('#q40 .stem').boundingBox())!.y).toBeGreaterThanOrEqual(0);
 });
 
 test('the highest level holds the answer back until the second miss', async () => {

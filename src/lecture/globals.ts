@@ -23,7 +23,7 @@ const drawn =
     redrawUni();
   };
 
-/** The same for a question: what the tap has brought comes into view. */
+/** The same for a question: what the tap is about comes into view. */
 const answered =
   <A extends unknown[]>(change: (slot: string, ...args: A) => void, news: string) =>
   (slot: string, ...args: A): void => {
@@ -58,7 +58,7 @@ export const lectureGlobals = {
   ladNext: answered(ladder.ladNext, '.ladder'),
   ladShowAns: answered(ladder.ladShowAns, '.ladder'),
   ladClose: drawn(ladder.ladClose),
-  ladRetry: drawn(ladder.ladRetry),
+  ladRetry: answered(ladder.ladRetry, '.stem'),
   gateGo,
   conJump,
   linkKeys,
