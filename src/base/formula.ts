@@ -114,6 +114,7 @@ function keepTogether(parts: Attached[]): void {
 export function fitMath(root: ParentNode | null = document): void {
   if (!root?.querySelectorAll) return;
   const formulas = [...root.querySelectorAll<HTMLElement>('.katex-display > .katex')];
+  if (!formulas.length) return;
   for (const formula of formulas) formula.style.fontSize = '100%';
   // Reading all widths before writing any keeps the browser from laying out once per formula.
   const wide = formulas.filter(overflows);
@@ -123,6 +124,8 @@ export function fitMath(root: ParentNode | null = document): void {
       if (!overflows(formula)) break;
     }
   }
+  // They grow or shrink once more when their fonts arrive.
+  if (document.fonts?.status === 'loading') void document.fonts.ready.then(() => fitMath(root));
 }
 
 const overflows = (box: HTMLElement) => box.scrollWidth > box.clientWidth + 1;

@@ -55,7 +55,6 @@ export function draw(view: string, compose: () => Drawing): void {
     assemble(() => true),
   );
   after?.();
-  fitLater(page);
   setTimeout(() => fitMath(page), 80);
   if (!isShown()) return;
   fitMath(page);
@@ -71,11 +70,7 @@ function patch(page: HTMLElement, changed: Set<string>, after: Drawing['after'])
   after?.();
   // Every redraw folds the disclosure blocks, also those in parts that stayed.
   for (const block of page.querySelectorAll('details')) block.open = false;
-  for (const id of changed) {
-    const element = document.getElementById(id);
-    fitMath(element);
-    fitLater(element);
-  }
+  for (const id of changed) fitMath(document.getElementById(id));
 }
 
 /** The markup of the page, its parts in full or as a stand-in for what is there. */
@@ -87,11 +82,6 @@ const assemble = (inFull: (id: string) => boolean): string =>
       ? `${start} id="${id}"${markup.slice(start.length)}`
       : `<${tag} id="${id}" data-keep></${tag}>`;
   });
-
-/** Formulas grow or shrink when their fonts arrive. */
-function fitLater(root: HTMLElement | null): void {
-  if (document.fonts?.status === 'loading') document.fonts.ready.then(() => fitMath(root));
-}
 
 /** The page has become visible, so its formulas can be measured. */
 export const lectureShown = (): void => fitMath(section());

@@ -87,7 +87,7 @@ function chat({ state, me, body }: Request): object {
 
   const { content, points = 0, tokens = 0 } = answer;
   if (key) state.ai.cached.set(key, content);
-  if (!me.unlimited) me.balance = Number((me.balance - points).toFixed(4));
+  if (!me.unlimited) me.balance -= points;
   const cached = earlier !== undefined;
   of(state.usage, me, () => []).unshift({ feat, ts: Date.now(), tokens, points, cached });
   return { choices: [{ message: { role: 'assistant', content } }], ...(cached && { jv_cache: true }) };

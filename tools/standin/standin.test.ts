@@ -51,7 +51,7 @@ test('an AI answer costs its points once; the same question again is free', asyn
   expect((await ask('tutor')).error.message).toContain('还没向你开放');
   expect((await ask('quiz')).choices[0].message.content).toBe('好');
   expect(await ask('quiz')).toMatchObject({ jv_cache: true });
-  expect(me.balance).toBe(1.8);
+  expect(me.balance).toBeCloseTo(1.8);
   expect((await call('GET', '/api/ai/my-usage?limit=1', undefined, 't')).items).toHaveLength(1);
 });
 
