@@ -130,6 +130,8 @@ test('an address with a point shows it with what it needs and who uses it', asyn
   const sheet = await page.locator('#netSheet .sheet').textContent();
   expect(sheet).toMatch(/这一节靠什么.*谁还接着用它.* 等 17 处/s);
   expect(sheet).not.toContain('$');
+  // A later chapter grows out of the point; the point doesn't need it.
+  expect(sheet).not.toContain('数项级数的收敛');
 
   await page.getByRole('button', { name: '只看关系' }).click();
   const lit = await page.locator('#netG .nl.on').count();

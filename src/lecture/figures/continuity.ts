@@ -71,7 +71,7 @@ function crossing() {
   const u = scale(a, b, -1, 1);
   const f = (x: number) => base - (44 * u(x) - 34 * Math.sin(2 * Math.PI * u(x)));
   // Where 44u = 34 sin 2πu.
-  const root = 0.4092;
+  const root = 0.4108;
   const zeros = [-root, 0, root].map((v) => 170 + 100 * v);
   return figure(
     180,

@@ -43,7 +43,7 @@ export function renderGraph(): void {
 function subject(key: string): string {
   const { name, cap } = GRAPHS[key]!;
   const on = key === graph.gBook;
-  return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('graphSetBook', key)}">${name}<small>${cap}</small></button>`;
+  return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('graphSetBook', key)}">${name}<small>${cap.replace(/(\d) /g, '$1&nbsp;')}</small></button>`;
 }
 
 const mastery = (progress: PointProgress) => `<span class="nb">${masteryLine(progress)}</span>`;

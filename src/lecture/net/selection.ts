@@ -7,7 +7,7 @@ import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { button } from '../markup';
 import { recordOf } from '../records';
-import { NET_CN, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
+import { NET_CN, NET_IX, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
 import { netLabels } from './labels';
 import { neighbours, net, stage } from './state';
 import { bring } from './view';
@@ -70,17 +70,22 @@ function about(node: NetNode, index: number): string {
     ? `已学 · <span class="nb">${masteryLine(progress)}</span>`
     : '还没学 · 点开就是这一节';
   return `${closeButton(act('netClose'))}
-    <p class="net-place">${kind} ${esc(place)}</p><h2>${esc(t)}</h2><p class="note">${state}</p>${needs(id)}${users(index)}
+    <p class="net-place">${kind} ${esc(place)}</p><h2>${esc(t)}</h2><p class="note">${state}</p>${needs(node)}${users(index)}
     <div class="pair">${button('只看关系', act('netRelOnly'), 'ghost')}${button(`打开${deep ? '精讲' : '速览'}`, act('netEnter', id))}</div>`;
 }
 
-function needs(id: string): string {
-  const record = recordOf(id);
+/** Portals lead both ways, back to what a point needs and on to what grows out of it in a later chapter. */
+const growsOutOf = ({ ch }: NetNode, id: string) => (NET_NODES[NET_IX.get(id) ?? -1]?.ch ?? 0) > ch;
+
+function needs(node: NetNode): string {
+  const record = recordOf(node.id);
   const gate = record && !record.cz ? (record.gate ?? []) : [];
-  const rows = gate.map(
-    (link) =>
-      `<p><b>${words(uniTitleOf(link.id)) || esc(link.id)}</b><small>${words(link.why ?? '')}</small></p>`,
-  );
+  const rows = gate
+    .filter(({ id }) => !growsOutOf(node, id))
+    .map(
+      (link) =>
+        `<p><b>${words(uniTitleOf(link.id)) || esc(link.id)}</b><small>${words(link.why ?? '')}</small></p>`,
+    );
   return rows.length ? `<div class="net-rel"><h3>这一节靠什么</h3>${rows.join('')}</div>` : '';
 }
 
