@@ -101,6 +101,9 @@ export default page({
       notes: 'y = (x² − 1)/(x − 1) 的图象：直线 y = x + 1 挖去 (1, 2)。拖 P，一次半格。',
       draw({ x, step }, { area, h }) {
         const frame = paper(area);
+        // The line's name keeps clear of the handle.
+        const [px, py] = [frame.X(x), frame.Y(x + 1)];
+        frame.boxes.push([px - 27, py - 27, px + 27, py + 27]);
         plot(scene, frame, (at) => at + 1, { color: 'subject', domain: [-3.4, 5.4], label: 'y = x + 1' });
         mark(scene, frame, [1, 2], { open: true, label: '空心 (1, 2)：x = 1 不在范围内', prefer: ['se'] });
         mark(scene, frame, [x, x + 1], { name: 'P ', handle: true, prefer: ['nw', 'se', 'e', 'n', 's'] });

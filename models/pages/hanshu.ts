@@ -87,20 +87,26 @@ export default page({
           [2, y2],
         ];
         for (const [x, y] of held) frame.boxes.push([X(x) - 24, Y(y) - 66, X(x) + 24, Y(y) + 66]);
+        const crossing = k === 0 ? null : -b / k;
         mark(scene, frame, [0, b], {
           label: `(0, ${fmt(b, 1)})`,
           handle: true,
-          prefer: ['w', 'nw', 'sw'],
+          // On the side away from the crossing, which needs the room for its own label.
+          prefer: k * b <= 0 ? ['w', 'nw', 'sw'] : k > 0 ? ['e', 'se', 'nw'] : ['e', 'ne', 'sw'],
         });
-        mark(scene, frame, [2, y2], { label: '改 k', handle: true, prefer: ['e', 'ne', 'se', 'w'] });
-        const crossing = k === 0 ? null : -b / k;
         if (crossing !== null && Math.abs(crossing) <= 6.5) {
           mark(scene, frame, [crossing, 0], {
             color: 'subject',
             label: `(${fmt(crossing, 2)}, 0)`,
             handle: held.some(([x, y]) => Math.hypot(crossing - x, y) < 0.3),
+            prefer: k > 0 ? ['nw', 'se', 'w', 'e'] : ['ne', 'sw', 'e', 'w'],
           });
         }
+        mark(scene, frame, [2, y2], {
+          label: '改 k',
+          handle: true,
+          prefer: ['e', 'ne', 'se', 'w', 'nw', 'sw'],
+        });
         h.b.at(frame, 0, b).constrain(upright(frame, 0));
         h.k.at(frame, 2, y2).constrain(upright(frame, 2));
 

@@ -18,7 +18,7 @@ import {
 } from '../runtime';
 
 const RADIUS = 3;
-const lay = () => fit(svg, [-3.35, -3.35, 3.35, 3.35], { pad: 76, area: { w: 0.6 } });
+const lay = () => fit(svg, [-3.35, -3.6, 3.35, 3.35], { pad: 76, area: { w: 0.6 } });
 
 /** Lets a handle slide along the circle, at a direction in degrees. */
 const slide = (handle: PageHandle, L: FigureLayout, direction: number) =>
@@ -104,7 +104,12 @@ export default page({
         setRd('r-pos', figure.position!);
         const angle = `∠ACB = ${inscribed}°`;
         const sides: Side[] = [
-          [angle, 'C 在优弧上随便拖，这个角都不变：同一条弧所对的圆周角相等。'],
+          [
+            angle,
+            inscribed < 90
+              ? 'C 在优弧上随便拖，这个角都不变：同一条弧所对的圆周角相等。'
+              : `C 到了劣弧上，角成了 ${inscribed}°。在劣弧上随便拖，也不变；回到优弧，又是 ${180 - inscribed}°。`,
+          ],
           ['∠AOB = 2∠ACB', `${central}° = 2 × ${inscribed}°：同一条弧上，圆周角是圆心角的一半。`],
           [angle, 'AB 现在是直径。直径所对的圆周角是直角，C 拖到哪儿都一样。'],
           [angle, `${inscribed}° = 180° − ${180 - inscribed}°：C 换到弦 AB 的另一侧，前后两个圆周角互补。`],
@@ -133,8 +138,14 @@ export default page({
         setRd('r-sum1', fmt(A + C));
         setRd('r-sum2', fmt(B + D));
         const sides: Side[] = [
-          ['∠A + ∠C = 180°', `圆内接四边形的对角互补。拖 A 试试：${pair('A', A, 'C', C)}，合起来还是 180°。`],
-          ['∠B + ∠D = 180°', `另一对对角也互补：${pair('B', B, 'D', D)}。`],
+          [
+            '∠A + ∠C = 180°',
+            `圆内接四边形的对角互补。拖 A 试试，这两个角不变；拖 B，一个变大，另一个就变小：${pair('A', A, 'C', C)}。`,
+          ],
+          [
+            '∠B + ∠D = 180°',
+            `另一对对角也互补。拖 B，这两个角不变；拖 A，一个变大，另一个就变小：${pair('B', B, 'D', D)}。`,
+          ],
         ];
         setSide(...sides[step]);
       },
