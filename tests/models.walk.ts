@@ -32,6 +32,15 @@ export async function walk(seed: number): Promise<string[]> {
     inner.right > outer.right + 2 ||
     inner.bottom > outer.bottom + 2;
 
+  /** The letters of a text, without the room above and below them. */
+  const letters = ({ x, y, width, height }: DOMRect) =>
+    new DOMRect(x, y + 0.22 * height, width, 0.56 * height);
+  const covers = (upper: DOMRect, text: DOMRect) => {
+    const width = Math.min(upper.right, text.right) - Math.max(upper.left, text.left);
+    const height = Math.min(upper.bottom, text.bottom) - Math.max(upper.top, text.top);
+    return Math.min(width, height) > 0 && width * height > 0.3 * text.width * text.height;
+  };
+
   const look = () => {
     const wrong = /NaN|undefined|Infinity|\[object/.exec(document.body.innerHTML);
     if (wrong) fault(`"${wrong[0]}" on the page`);
@@ -41,14 +50,18 @@ export async function walk(seed: number): Promise<string[]> {
     if (!document.querySelector('#c-main')?.textContent) fault('no conclusion');
 
     const room = stage.getBoundingClientRect();
-    for (const text of document.querySelectorAll('#scene text')) {
-      const box = text.getBoundingClientRect();
-      if (box.width && beyond(box, room)) fault(`"${text.textContent}" leaves the stage`);
-    }
+    const above: DOMRect[] = [];
     for (const dot of document.querySelectorAll('.bd-handle')) {
-      const box = dot.querySelector('.bd-handle-hit')!.getBoundingClientRect();
+      const box = dot.querySelector('.bd-handle-halo, .bd-handle-ring')!.getBoundingClientRect();
       const middle = new DOMRect(box.x + box.width / 2, box.y + box.height / 2);
       if (box.width && beyond(middle, room)) fault('a handle leaves the stage');
+      above.push(box);
+    }
+    for (const text of [...document.querySelectorAll('#scene text')].reverse()) {
+      const box = text.getBoundingClientRect();
+      if (box.width && beyond(box, room)) fault(`"${text.textContent}" leaves the stage`);
+      if (above.some((other) => covers(other, letters(box)))) fault(`"${text.textContent}" is covered`);
+      above.push(letters(box));
     }
     const [sideBox, noteBox] = [side.getBoundingClientRect(), note.getBoundingClientRect()];
     if (beyond(sideBox, room)) fault('the conclusion is too long for the stage');

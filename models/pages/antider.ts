@@ -14,6 +14,7 @@ import {
   setRd,
   setSide,
   slider,
+  ticksUp,
   tx,
   WHITE,
 } from '../runtime';
@@ -49,11 +50,12 @@ export default page({
           const end = Math.min(reach, Math.sqrt(7.5 - k));
           curve(L, (x) => x * x + k, -end, end, color, width);
         };
-        axes(scene, L, { x: [-2.2, 2.2], y: [-4, 6.8], step: [1, 2] });
+        const frame = axes(scene, L, { x: [-2.2, 2.2], y: [-4, 6.8], step: [1, 2] });
         for (const other of [c - 2, c - 0.9, c + 0.9, c + 2]) {
           if (other >= -4.2 && other <= 7) parabola(other, 2.2, GREY, 3);
         }
         parabola(c, 2.3, BLUE, 4.5);
+        ticksUp(frame);
         for (const x of [-1.4, -0.7, 0, 0.7, 1.4]) {
           const y = x * x + c;
           const rise = 0.28 * 2 * x;

@@ -15,6 +15,7 @@ import {
   setRd,
   setSide,
   slider,
+  ticksUp,
   tx,
   WHITE,
   YELLOW,
@@ -48,8 +49,11 @@ export default page({
           if (c !== C) curve(L, (x) => x * x + c, -2.2, 2.2, GREY, 3);
         }
         curve(L, (x) => x * x + C, -2.3, 2.3, ORANGE, 5);
+        ticksUp(L);
         dotXY(L.X(1), L.Y(1 + C), 10, ORANGE, WHITE, 3);
-        tx(L.X(1) + 22, L.Y(1 + C) + 14, `F(1) = ${1 + C}`, 'start', 'name', ORANGE_TEXT);
+        // Beside the point; above the horizontal axis or below its numbers where it would cover them.
+        const lower = C === -1 ? -16 : C === -2 ? 46 : 14;
+        tx(L.X(1) + 22, L.Y(1 + C) + lower, `F(1) = ${1 + C}`, 'start', 'name', ORANGE_TEXT);
         tx(area.x + 24, area.y + 42, 'F(x) = x² + C，导数都是 2x', 'start', 'name');
 
         setRd('r-C', num(C, 1));

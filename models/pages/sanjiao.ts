@@ -1,5 +1,6 @@
 import {
   type Area,
+  type AxesFrame,
   arrowhead,
   axes,
   BLUE,
@@ -11,7 +12,14 @@ import {
   GEO_RAD,
   GREEN,
   GUIDE,
+  geoAlong,
+  geoAngleName,
+  geoAt,
   geoMod,
+  geoName,
+  geoReserve,
+  geoRing,
+  geoSeg,
   type Maps,
   mark,
   nw,
@@ -19,8 +27,10 @@ import {
   type Point,
   page,
   placeLabel,
+  placeTick,
   plot,
   type Side,
+  type Space,
   scene,
   sector,
   seg,
@@ -28,7 +38,6 @@ import {
   setSide,
   svg,
   ticksUp,
-  tx,
   WHITE,
 } from '../runtime';
 import { drawHelix, GUIDE_LIGHT, helixDegrees, helixPoint } from './sanjiao/helix';
@@ -71,11 +80,17 @@ function drawAngle({ X, Y }: Maps, degrees: number, size: number): void {
   seg(X(0), Y(0), X(Math.cos(degrees * GEO_RAD)), Y(Math.sin(degrees * GEO_RAD)), ORANGE, 5);
 }
 
-function drawP({ X, Y }: Maps, degrees: number, distance: number): void {
-  const [c, s] = [Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)];
-  dotXY(X(c), Y(s), 12, ORANGE);
-  const anchor = c > 0.28 ? 'start' : c < -0.28 ? 'end' : 'middle';
-  tx(X(c) + distance * c, Y(s) - distance * s + 10, 'P', anchor, 'name');
+/** P and its handle, and the space in which names keep clear of them, the circle and the frame. */
+function drawP(frame: AxesFrame, area: Area, { X, Y }: Maps, degrees: number): Space {
+  const O: Point = [X(0), Y(0)];
+  const P = geoAt(O, X(1) - X(0), degrees);
+  const S: Space = { boxes: frame.boxes, curves: frame.curves, area };
+  dotXY(...P, 12, ORANGE);
+  geoRing(S, O, X(1) - X(0));
+  geoSeg(S, O, P);
+  geoReserve(S, P, 24);
+  geoName(scene, S, P, 'P', degrees, 34);
+  return S;
 }
 
 function drawUnitCircle(area: Area, degrees: number): Maps {
@@ -85,25 +100,28 @@ function drawUnitCircle(area: Area, degrees: number): Maps {
   const { X, Y } = L;
   const [c, s] = [Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)];
   const frame = axes(scene, L, { step: 1, grid: false, x: [-1.5, 1.4], y: [-1.4, 1.35] });
-  // The numbers stand outside the circle, which would run through them.
-  for (const { axis, v, el } of frame.ticks) {
-    if (axis === 'x') el.setAttribute('dx', String(26 * v));
-    else el.setAttribute('dy', String(-26 * v));
+  // The numbers stand outside the circle, clear of P wherever it goes.
+  for (const tick of frame.ticks) {
+    const { axis, v } = tick;
+    if (axis === 'x') placeTick(tick, [X(v) + 34 * v, Y(0) + 40, v > 0 ? 'start' : 'end']);
+    else placeTick(tick, [X(0) - 14, Y(v) + (v > 0 ? -34 : 54), 'end']);
   }
   drawAngle(L, degrees, 0.33);
   ticksUp(frame);
-  if (degrees > 0) {
-    const half = (degrees / 2) * GEO_RAD;
-    tx(X(0.46 * Math.cos(half)), Y(0.46 * Math.sin(half)) + 10, 'θ', 'middle', 'name', ORANGE);
-  }
-  seg(X(0), Y(0), X(c), Y(0), GREEN, 9);
-  seg(X(c), Y(0), X(c), Y(s), BLUE, 9);
-  drawP(L, degrees, 48);
-  const right = c >= -0.05;
-  if (Math.abs(s) > 0.06) {
-    tx(X(c) + (right ? 20 : -20), Y(s / 2) + 10, 'sin θ', right ? 'start' : 'end', 'label', BLUE);
-  }
-  if (Math.abs(c) > 0.12) tx(X(c / 2), Y(0) + 44, 'cos θ', 'middle', 'label', GREEN);
+  const [O, H, P]: Point[] = [
+    [X(0), Y(0)],
+    [X(c), Y(0)],
+    [X(c), Y(s)],
+  ];
+  seg(...O, ...H, GREEN, 9);
+  seg(...H, ...P, BLUE, 9);
+  const S = drawP(frame, area, L, degrees);
+  geoSeg(S, H, P);
+  const r = 0.33 * L.unit;
+  geoRing(S, O, r, 0, degrees);
+  if (Math.abs(s) > 0.06) geoAlong(scene, S, H, P, 'sin θ', c >= -0.05 ? 0 : 180, { color: BLUE });
+  if (Math.abs(c) > 0.12) geoAlong(scene, S, O, H, 'cos θ', s >= 0 ? -90 : 90, { color: GREEN });
+  if (degrees > 0) geoAngleName(scene, S, O, r, 0, degrees, 'θ', { beside: true, color: ORANGE });
   return L;
 }
 
@@ -127,7 +145,9 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   const cosine = wave === COSINE;
 
   if (th > 0) seg(cosine ? cx : circle.X(c), Q[1], ...Q, GUIDE_LIGHT, 3, '10 8');
-  const frame = axes(scene, L, { labels: 'pi', step: [Math.PI / 2, 1], y: [-1.15, 1.5] });
+  // The axes reach a little further than the curve: their names need the room.
+  const reach = { x: [0, 2.08 * Math.PI], y: [-1.15, 1.5] } as const;
+  const frame = axes(scene, L, { ...reach, labels: 'pi', step: [Math.PI / 2, 1] });
   seg(cx - r - 16, cy, cx + r + 30, cy, GUIDE, 3);
   arrowhead(cx + r + 34, cy, 0);
   seg(cx, cy + r + 18, cx, cy - r - 30, GUIDE, 3);
@@ -142,15 +162,16 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   } else {
     seg(circle.X(c), cy, circle.X(c), circle.Y(s), BLUE, 9);
   }
-  drawP(circle, degrees, 54);
 
   plot(scene, frame, wave.of, { color: wave.role, focus: false, cls: 'bd-dim' });
   if (th > 0) {
     plot(scene, frame, wave.of, { color: wave.role, domain: [0, th] });
     dotXY(...Q, 11, ORANGE, WHITE, 3);
-    const atEnd = Q[0] > L.X(2 * Math.PI) - 110;
-    const y = Q[1] + (value >= 0 ? -26 : 48);
-    if (!keyPoints) tx(Q[0] - (atEnd ? 4 : 0), y, wave.name, atEnd ? 'end' : 'middle', 'label', wave.color);
+  }
+  const S = drawP(frame, area, circle, degrees);
+  if (th > 0 && !keyPoints) {
+    geoReserve(S, Q, 8);
+    geoName(scene, S, Q, wave.name, value >= 0 ? 90 : -90, 16, { color: wave.color });
   }
   if (keyPoints) {
     wave.five.forEach((height, i) => {
@@ -218,7 +239,7 @@ const running = page({
           [
             `蓝色竖线量 ${nw('sin θ')}<br>绿色横线量 ${nw('cos θ')}`,
             'P 到 x 轴的距离是 |sin θ|，垂足到 O 的距离是 |cos θ|。正负号管方向：上正下负，右正左负。',
-            'θ 转到哪儿，|sin θ| ≤ 1，|cos θ| ≤ 1；每转 360°，两个值重来一遍。',
+            'θ 转到哪儿，|sin θ| 和 |cos θ| 都不超过 1；每转 360°，两个值重来一遍。',
           ],
         ]);
       },

@@ -89,7 +89,7 @@ export function circleAngles(
 
   geoDot(parent, O);
   geoReserve(S, O, 9);
-  for (const name of ringed) geoReserve(S, at[name], 23);
+  for (const name of ringed) geoReserve(S, at[name], 30);
   if (labels) {
     geoName(parent, S, O, 'O', centerName, 14);
     for (const name of names)

@@ -18,6 +18,6 @@ export { parallelMark, type Sketch, sketch } from './sketch';
 export { slider } from './slider';
 export * from './strokes';
 export { equals, fmt, num, nw, tex } from './text';
-export { ticksUp } from './ticks';
+export { placeTick, ticksUp } from './ticks';
 export { $, type Side, setRd, setSide, showReadings } from './words';
 export { capture } from './zoom';

@@ -33,6 +33,7 @@ export interface PlaceOptions {
   near?: Point[];
   /** As large as a headline. */
   large?: boolean;
+  color?: string;
 }
 
 export interface PlacedName {
@@ -200,8 +201,9 @@ export function geoPlace(
   options: PlaceOptions = {},
 ): PlacedName {
   const el = svgEl(g, 'g');
-  const { large = false } = options;
+  const { large = false, color = '' } = options;
   const line = svgMath(el, 0, 0, text, large ? 'bd-heading' : 'bd-label nm-flat');
+  line.style.fill = color;
   const chinese = /[\u4e00-\u9fff]/.test(text);
   const W = textWidth(line, 18 * text.length) + 4;
   const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);

@@ -3,24 +3,11 @@ import { GUIDE, INK, ORANGE } from './colors';
 import { scene } from './figure';
 import { angleAt, geoAt, geoDir, geoMix } from './geometry';
 import type { Area, Point } from './layout';
-import {
-  geoAngleName,
-  geoName,
-  geoPlace,
-  geoReserve,
-  geoRing,
-  geoSeg,
-  geoSpace,
-  type PlacedName,
-} from './names';
+import { geoAngleName, geoName, geoPlace, geoReserve, geoRing, geoSeg, geoSpace } from './names';
 import { arc, dotXY, seg, trace } from './strokes';
 
 /** The row at the bottom of the stage that belongs to the note. */
 const NOTE = 56;
-
-function paint({ el }: PlacedName, color: string): void {
-  el.querySelector('text')!.style.fill = color;
-}
 
 export type Sketch = ReturnType<typeof sketch>;
 
@@ -71,14 +58,14 @@ export function sketch(area: Area) {
       { color = INK as string, beside = false } = {},
     ): void {
       const { start, sweep } = angleAt(vertex, p, q);
-      paint(geoAngleName(scene, S, vertex, r, start, sweep, text, { large, beside }), color);
+      geoAngleName(scene, S, vertex, r, start, sweep, text, { large, beside, color });
     },
 
     /** A text centred on the first of these points where it touches nothing. */
     center(points: Point[], text: string, color: string = INK): void {
       const halfHeight = 18.5;
       const candidates = points.map((p, i) => ({ p, dir: 90, gap: -halfHeight, cost: i }));
-      paint(geoPlace(scene, S, candidates, text, { large }), color);
+      geoPlace(scene, S, candidates, text, { large, color });
     },
   };
 }

@@ -32,7 +32,10 @@ export function writeTicks(layer: Element, ticks: TickText[]): TickLabel[] {
 }
 
 /** Moves a number to one of its places; its box is rewritten in place, so every list sees it. */
-function placeTick(tick: Pick<TickLabel, 'el' | 'box'>, [x, y, anchor]: TickLabel['pos'][number]): void {
+export function placeTick(
+  tick: Pick<TickLabel, 'el' | 'box'>,
+  [x, y, anchor]: TickLabel['pos'][number],
+): void {
   tick.el.setAttribute('x', String(x));
   tick.el.setAttribute('y', String(y));
   tick.el.setAttribute('text-anchor', anchor);

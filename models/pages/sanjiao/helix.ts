@@ -8,12 +8,15 @@ import {
   GREEN,
   GUIDE,
   geoDir,
-  geoUnit,
+  geoName,
+  geoReserve,
+  geoSeg,
+  geoSpace,
   ORANGE,
   type Point,
+  scene,
   seg,
   trace,
-  tx,
   WHITE,
 } from '../../runtime';
 
@@ -91,39 +94,32 @@ export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: bool
   const th = degrees * GEO_RAD;
   const moved = th > 0.005;
   const [O, P, W, F] = [at(0, 0, 0), space.curve(th), space.wall(th), space.floor(th)];
-  const xd = geoUnit(O, at(1, 0, 0));
-  const yd = geoUnit(O, at(0, 1, 0));
-  /** A place `along` the θ axis and `up` the sin axis from a point, as they lie on the screen. */
-  const from = ([x, y]: Point, along: number, up: number): Point => [
-    x + along * xd[0] + up * yd[0],
-    y + along * xd[1] + up * yd[1],
-  ];
 
   if (moved) {
     seg(...P, ...W, GUIDE_LIGHT, 3, '10 8');
     seg(...P, ...F, GUIDE_LIGHT, 3, '10 8');
   }
 
-  const axis = (start: Point, end: Point, name: string, place: Point, color?: string) => {
+  // Names come last: turned any way, they find places clear of the curves and of P's handle.
+  const S = geoSpace({ ...area, w: 1.08 * area.w, h: area.h - 60 });
+  const names: (() => void)[] = [];
+  const name = (at: Point, text: string, toward: number, gap: number, color?: string) =>
+    names.push(() => geoName(scene, S, at, text, toward, gap, { color }));
+
+  const axis = (start: Point, end: Point, text: string, color?: string) => {
     seg(...start, ...end, GUIDE, 3);
-    arrowhead(...from(end, 0, 0), geoDir(start, end));
-    tx(...place, name, 'middle', 'name', color);
+    geoSeg(S, start, end);
+    arrowhead(...end, geoDir(start, end));
+    name(end, text, geoDir(start, end), 14, color);
   };
-  const tip = at(length + 18, 0, 0);
-  axis(at(-24, 0, 0), tip, 'θ', [tip[0] + 34 * xd[0], tip[1] + 34 * xd[1] + 8]);
-  axis(O, at(0, k + 30, 0), 'sin', from(at(0, k + 54, 0), 0, 8), BLUE);
-  const cos = at(0, 0, 1.46 * k);
-  axis(O, at(0, 0, 1.28 * k), 'cos', [cos[0], cos[1] + 10], GREEN);
-  for (const [t, name] of [
-    [FULL / 4, 'π/2'],
-    [FULL / 2, 'π'],
-    [(3 * FULL) / 4, '3π/2'],
-    [FULL, '2π'],
-  ] as const) {
-    const [x, y] = at(unit * t, 0, 0);
+  ['π/2', 'π', '3π/2', '2π'].forEach((text, i) => {
+    const [x, y] = at((unit * (i + 1) * FULL) / 4, 0, 0);
     seg(x, y - 8, x, y + 8, GUIDE, 3);
-    tx(x, y + 44, name, 'middle', 'value', undefined, 28);
-  }
+    name([x, y], text, -90, 16);
+  });
+  axis(at(-24, 0, 0), at(length + 18, 0, 0), 'θ');
+  axis(O, at(0, k + 30, 0), 'sin', BLUE);
+  axis(O, at(0, 0, 1.28 * k), 'cos', GREEN);
 
   trace(
     SAMPLES.map((t) => at(0, k * Math.sin(t), k * Math.cos(t))),
@@ -131,30 +127,32 @@ export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: bool
     4,
   );
   /** A curve whole and faint, and solid as far as P has come. */
-  const drawn = (curve: (t: number) => Point, color: string, faint: number, width: number) => {
-    trace(SAMPLES.map(curve), color, 5, undefined, faint);
-    const done = SAMPLES.filter((t) => t <= th + 1e-9);
-    if (done.length > 1) trace(done.map(curve), color, width);
+  const drawn = (curve: (t: number) => Point, color: string, faint: number, width: number, whole = false) => {
+    const points = SAMPLES.map(curve);
+    // Names need no finer line than this.
+    S.curves.push(points.filter((_, i) => i % 6 === 0));
+    trace(points, color, 5, undefined, faint);
+    const done = whole ? points : points.filter((_, i) => SAMPLES[i] <= th + 1e-9);
+    if (done.length > 1) trace(done, color, width);
   };
-  drawn(space.floor, GREEN, 0.28, 6);
-  drawn(space.wall, BLUE, 0.28, 6);
-  if (shadows) {
-    trace(SAMPLES.map(space.floor), GREEN, 6);
-    trace(SAMPLES.map(space.wall), BLUE, 6);
-  }
+  drawn(space.floor, GREEN, 0.28, 6, shadows);
+  drawn(space.wall, BLUE, 0.28, 6, shadows);
   drawn(space.curve, ORANGE, 0.22, 7);
 
   if (shadows) {
-    tx(...from(space.wall(FULL / 4), 30, 64), 'y = sin x（墙上的影子）', 'start', 'label', BLUE, 28);
-    tx(...from(space.floor(0.31 * FULL), 0, -132), 'y = cos x（地上的影子）', 'middle', 'label', GREEN, 28);
+    name(space.wall(FULL / 4), 'y = sin x（墙上的影子）', 45, 30, BLUE);
+    name(space.floor(0.31 * FULL), 'y = cos x（地上的影子）', -90, 30, GREEN);
   }
+  geoReserve(S, P, 24);
+  dotXY(...P, 12, ORANGE);
+  name(P, 'P', 135, 34);
   if (moved) {
     dotXY(...F, 9, GREEN, WHITE, 3);
     dotXY(...W, 9, BLUE, WHITE, 3);
-    const [s, c] = [Math.sin(th), Math.cos(th)];
-    if (Math.abs(s) > 0.06) tx(...from(W, 16, s >= 0 ? 20 : -34), 'sin θ', 'start', 'label', BLUE);
-    if (Math.abs(c) > 0.06) tx(...from(F, -16, 14), 'cos θ', 'end', 'label', GREEN);
+    geoReserve(S, F, 9);
+    geoReserve(S, W, 9);
+    if (Math.abs(Math.sin(th)) > 0.06) name(W, 'sin θ', 45, 14, BLUE);
+    if (Math.abs(Math.cos(th)) > 0.06) name(F, 'cos θ', 0, 14, GREEN);
   }
-  dotXY(...P, 12, ORANGE);
-  tx(...from(P, -30, 26), 'P', 'end', 'name');
+  for (const place of names) place();
 }
