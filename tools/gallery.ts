@@ -3,6 +3,7 @@ import { mtex, useTypesetter } from '../src/base/formula';
 import { setFormula } from '../src/base/katex';
 import { esc, mat } from '../src/base/text';
 import { FIGS, figBox } from '../src/lecture/figures';
+import { imp } from '../src/stepper/improper';
 import { families } from '../src/stepper/registry';
 
 /**
@@ -11,7 +12,7 @@ import { families } from '../src/stepper/registry';
  */
 export function galleryPage(only = ''): string {
   useTypesetter(setFormula);
-  const sections = Object.entries(families).map(([family, models]) => {
+  const sections = Object.entries({ ...families, improper: { imp } }).map(([family, models]) => {
     const shown = Object.entries(models).filter(([key]) => key.startsWith(only));
     if (!shown.length) return '';
     const figures = shown.map(([key, model]) => {

@@ -18,9 +18,11 @@ export function impVal(a: number, p: number): number {
   return p === 1 ? Math.log(a) : (a ** (1 - p) - 1) / (1 - p);
 }
 
-const figure = stepper({
+/** Figure and read-out at every pair of stops. */
+export const imp = stepper({
   lab: 'A',
   vals: IMPPS.flatMap((p) => IMPA.map((a) => ({ p, a }))),
+  fmt: ({ p, a }) => `${a}，p = ${p}`,
   fig: ({ p, a }) => {
     const x = (t: number) => 60 + ((t - 1) / 31) * 244;
     const y = (v: number) => 150 - 104 * v;
@@ -34,8 +36,8 @@ const figure = stepper({
       dot(x(a), y(f(a)), C.orange),
       text(x(a) + 6, y(f(a)) - 6, 'A', C.orange),
       text(58, 26, `y = 1/x^p，p = ${p}`, C.blueInk),
-      text(56, 164, '1', C.faint),
-      text(x(a), 164, a, C.faint, 'middle'),
+      text(57, 165, '1', C.faint, 'end'),
+      text(x(a), 165, a, C.faint, 'middle'),
     ];
   },
   cells: ({ p, a }) => [
@@ -52,7 +54,7 @@ const figure = stepper({
 /** Figure and read-out for where the two sliders stand. */
 export function impOut(): string {
   const i = at.p * IMPA.length + at.a;
-  return figure.fig(i) + mtex(mat(figure.out(i)));
+  return imp.fig(i) + mtex(mat(imp.out(i)));
 }
 
 /** Both sliders at their first stops, their boxes still EMPTY: put it on the page, then call `impSet('a', 1)`. */

@@ -37,14 +37,10 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
         const { x, width: w } = text.getBBox();
         if (size < 11) report(`too small to read: ${text.textContent}`);
         const [top, bottom] = [base - 0.8 * size, base + 0.1 * size];
-        return {
-          text: text.textContent,
-          left: x,
-          right: x + w,
-          top,
-          bottom,
-          bare: !text.getAttribute('stroke'),
-        };
+        const disc = text.previousElementSibling;
+        const onDisc = disc?.matches('circle') && Math.abs(Number(disc.getAttribute('cy')) - base) < 5;
+        const bare = !onDisc && !text.getAttribute('stroke');
+        return { text: text.textContent, left: x, right: x + w, top, bottom, bare };
       });
       for (const [i, a] of words.entries())
         for (const b of words.slice(i + 1))

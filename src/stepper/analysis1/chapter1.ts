@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { curve, range, type Scale, scale } from '../kit/plot';
-import { arrow, beside, dot, line, path, rect, type Side, text } from '../kit/svg';
+import { arrow, beside, dot, line, type Point, path, rect, type Side, text } from '../kit/svg';
 import { sineMirror } from './sine-mirror';
 
 /** The lectures of chapter 1: mappings, countable sets and the properties of functions. */
@@ -111,6 +111,9 @@ const mapm = stepper({
 /** The positive rationals p/q in their order: diagonal by diagonal, without the repeat 2/2. */
 const QUEUE = [[1, 1], [1, 2], [2, 1], [1, 3], [3, 1], [1, 4], [2, 3], [3, 2], [4, 1]] as const; // biome-ignore format: a table
 
+/** Where the cell p/q stands. */
+const cellAt = (p: number, q: number): Point => [104 + 40 * (p - 1), 148 - 32 * (q - 1)];
+
 const cant = stepper({
   lab: '扫到第几个',
   vals: range(0, 8),
@@ -118,15 +121,19 @@ const cant = stepper({
   fmt: (stop) => `第 ${stop + 1} 个`,
   fig: (stop) => [
     text(170, 20, '按 p + q 从小到大，每条斜线从左上往右下取，重复的跳过', C.slate, 'middle'),
+    range(2, 4).map((length) => {
+      const [p, q] = QUEUE[stop]!;
+      return line(...cellAt(1, length), ...cellAt(length, 1), p + q === length + 1 ? C.gold : '#C9D9E9', 2);
+    }),
     range(1, 4).map((p) =>
       range(1, 4).map((q) => {
-        const [x, y] = [104 + 40 * (p - 1), 148 - 32 * (q - 1)];
+        const [x, y] = cellAt(p, q);
         const place = QUEUE.findIndex((cell) => cell[0] === p && cell[1] === q);
         if (place < 0) return dot(x, y, '#F6FAFE', 5, { stroke: '#DCE7F3' });
         const current = place === stop;
         return [
           current ? dot(x, y, C.gold, 10, { stroke: '#A97C00' }) : dot(x, y, C.blueInk, 9),
-          text(x, y + 3, place + 1, current ? '#523D00' : '#FFFFFF', 'middle'),
+          text(x, y + 4, place + 1, current ? '#523D00' : '#FFFFFF', 'middle'),
         ];
       }),
     ),
