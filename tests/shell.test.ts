@@ -52,7 +52,7 @@ test('a device without room costs one toast and no page', async () => {
       for (let i = 0; i < 3; i++) localStorage.setItem(`fill-${size}-${i}`, filler.repeat(size));
   });
   await app.call('setStage', '大学'.repeat(2000));
-  expect(await app.page.locator('#qzToast').textContent()).toBe('本机存储空间不足，这次没存上');
+  expect(await app.page.locator('#qztoast').textContent()).toBe('本机存储空间不足，这次没存上');
   for (const hash of ['#/find', '#/home', '#/chapter', '#/me']) {
     await app.go(hash);
     expect(await app.page.locator('.page.on').innerText()).not.toBe('');

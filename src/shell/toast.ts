@@ -19,4 +19,4 @@ function toaster(id: string, colour: string, ms: number) {
 }
 
 export const authToast = toaster('authToast', 'dark', 1600);
-export const qzToast = toaster('qzToast', 'blue', 1900);
+export const qzToast = toaster('qztoast', 'blue', 1900);
