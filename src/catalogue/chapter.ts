@@ -102,7 +102,7 @@ export function listenForChapter(): void {
 const QUIZ_ACTIONS = `<div class="quiz-acts">
   <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
   <button type="button" class="btn ghost qza2" onclick="${act('goHash', '#/pubbank')}">公共题库抽题</button>
-  <button type="button" class="btn ghost" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库 ▾</button></div>`;
+  <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库 ▾</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {
   const books = uniBooksOf(stage).map(({ id, name, chapter }) => {

@@ -32,7 +32,7 @@ export function rj2Card(): string {
 
 const rj2Chapter = ({ no, name, page, secs, ext }: Rj2Chapter) =>
   `<h3>${esc(no + GAP + name)}<small> · p${page}</small></h3>${secs.map(rj2Section).join('')}
-  <p class="note ext">${ext.map(({ t, p }) => `<span>${esc(t)} p${p}</span>`).join(' ｜ ')}</p>`;
+  <p class="note ext">${ext.map(({ t, p }) => `<span>${esc(t)} p${p}</span>`).join('&nbsp;｜ ')}</p>`;
 
 function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
   const count = ['spc', 'prob']
