@@ -18,15 +18,17 @@ interface Row {
   /** At the right: markup. */
   end?: string;
   tap?: string;
+  /** The tap does its work here and leads nowhere. */
+  stays?: true;
   warn?: true;
 }
 
 const BADGE = ' <span id="meMsgBadge" class="count" hidden>0</span>';
 
-function row({ title, sub, end = '', tap, warn }: Row): string {
+function row({ title, sub, end = '', tap, stays, warn }: Row): string {
   const inside = `${titled(title, sub)}<span class="end">${end}</span>`;
   if (!tap) return `<div class="row">${inside}</div>`;
-  return `<button type="button" class="row ${warn ? 'warn' : ''}" onclick="${tap}">${inside}${ARROW}</button>`;
+  return `<button type="button" class="row ${warn ? 'warn' : ''}" onclick="${tap}">${inside}${stays ? '' : ARROW}</button>`;
 }
 
 const to = (hash: string) => act('goHash', hash);
@@ -48,6 +50,7 @@ const serverRows = (): Row[] => [
     sub: '单词 · 英语短文 · 已学 · 我的题库',
     end: `<span id="jvSyncTxt" data-offline>${esc(jvSyncLabel())}</span>`,
     tap: act('jvSyncNow'),
+    stays: true,
   },
 ];
 
@@ -64,7 +67,7 @@ const ADMIN: Row[] = [
 ];
 
 const CLEAR: Row = { title: '清空学习记录', tap: act('meClear') };
-const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), warn: true };
+const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), stays: true, warn: true };
 const ABOUT: Row[] = [
   { title: '检查更新', sub: '检查网页修复与安装包更新', end: `v${APP_VER}`, tap: act('jvUpdateCheck', true) },
   { title: '关于 Orvessa', end: `v${APP_VER}` },

@@ -5,6 +5,7 @@ import { serverMode } from '../session';
 import { isOpen, showUpdate } from './dialog';
 import {
   type AppPackage,
+  appMark,
   appUpdate,
   isUsable,
   SKIPPED_APP,
@@ -56,7 +57,7 @@ async function jvCheckUpdate(manual = false): Promise<void> {
   }
   if (!reply || !isUsable(reply) || !reply.versionName) return tell('服务器暂无版本信息');
   if (!isNewApp(reply)) return tell(`已是最新版本 v${jvCurVersionName()}`);
-  if (manual || readText(SKIPPED_APP) !== String(reply.versionCode ?? 0)) jvShowUpdate(reply);
+  if (manual || readText(SKIPPED_APP) !== appMark(reply)) jvShowUpdate(reply);
 }
 
 function isNewApp({ versionName, versionCode }: AppPackage): boolean {

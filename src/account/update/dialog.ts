@@ -32,7 +32,7 @@ export interface UpdateKind {
   /** Throws when the plug-in refuses. */
   start: () => PackageState | null;
   status: () => PackageState | null;
-  /** Shown when the start was answered with no state to show. */
+  /** Shown until the first poll. */
   begun?: string;
   states: Record<string, Step>;
 }
@@ -97,9 +97,9 @@ class UpdateDialog {
       this.say(`更新失败：${fault instanceof Error ? fault.message : fault}`);
       return;
     }
+    if (answer && this.take(answer)) return;
     if (this.kind.begun) this.say(this.kind.begun);
-    const ended = answer ? this.take(answer) : false;
-    if (!ended) this.startPolling();
+    this.startPolling();
   }
 
   private startPolling(): void {

@@ -24,6 +24,9 @@ export interface AppPackage extends Package {
 
 export const SKIPPED_WEB = 'jv_hot_skip_v1';
 export const SKIPPED_APP = 'jv_update_skip_v1';
+/** What tells a postponed package from a later one. */
+export const appMark = ({ versionCode, versionName }: AppPackage): string =>
+  String(versionCode || versionName);
 
 /** The digest is what makes a download safe to install; an address that is no web address could run as script. */
 export function isUsable({ ok, sha256, url }: Package): boolean {
@@ -85,7 +88,7 @@ export const appUpdate = (reply: AppPackage): UpdateKind => ({
   facts: `当前 v${jvCurVersionName()}${sizeText('新版本', reply.size, 1)}`,
   notes: reply.notes,
   pollMs: 600,
-  postpone: () => write(SKIPPED_APP, String(reply.versionCode ?? 0)),
+  postpone: () => write(SKIPPED_APP, appMark(reply)),
   instead: jvHasUpdater()
     ? undefined
     : () => {
