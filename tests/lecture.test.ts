@@ -219,6 +219,8 @@ test('an answer leaves the pressed row where it is, folds what was unfolded, kee
     setTier('l2');
   });
   expect(await page.locator('.thm-i .orig').count()).toBe(1);
+  await page.locator('.orig-foot').click();
+  expect((await page.locator('.orig-bar').boundingBox())!.y).toBeGreaterThanOrEqual(0);
 });
 
 test('a redraw from outside leaves the slider under the finger', async () => {

@@ -51,7 +51,12 @@ export const lectureGlobals = {
   setUniLv: drawn(state.setUniLv),
   qkToggle: drawn(folds.qkToggle),
   snapToggle: drawn(folds.snapToggle),
-  srcToggle: drawn(folds.srcToggle),
+  srcToggle: (id: string) => {
+    folds.srcToggle(id);
+    redrawUni();
+    // Folded from its foot, a long passage would leave the reader far below it.
+    revealPart('.orig-bar');
+  },
   thmToggle: drawn(folds.thmToggle),
   srcPick: drawn(folds.srcPick),
   ladOpen: answered(ladder.ladOpen, '.ladder'),
