@@ -57,9 +57,9 @@ export function onSessionEnd(forget: () => void): void {
   enders.push(forget);
 }
 
-/** Another tab has signed out or in: this one starts anew, so that nothing of the last account stays in it. */
-globalThis.addEventListener?.('storage', ({ key }) => {
-  if (key === AK_SES) location.reload();
+/** Another tab has ended the session: this one starts anew, so that nothing of the account stays in it. */
+globalThis.addEventListener?.('storage', ({ key, oldValue }) => {
+  if (key === AK_SES && oldValue) location.reload();
 });
 
 /** The one end of a session: by the user, by a gate, or because the server refused the token. */
