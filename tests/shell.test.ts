@@ -146,6 +146,26 @@ test('a long press opens the sheet, and lifting the finger presses nothing in it
   expect(await app.page.locator('#mod-m1').count()).toBe(1);
 });
 
+test('a finger that moves over a sheet leaves the page below where it was', async () => {
+  const { page, context, call, back } = await openApp({
+    context: { hasTouch: true, isMobile: true },
+    hash: '#/chapter',
+  });
+  const client = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  const swipe = async () => {
+    await touch('touchStart', 700);
+    for (let y = 680; y >= 500; y -= 20) await touch('touchMove', y);
+    await touch('touchEnd');
+    return page.evaluate(() => new Promise((done) => setTimeout(() => done(scrollY), 100)));
+  };
+  await call('openQzTopMenu');
+  expect(await swipe()).toBe(0);
+  await back();
+  expect(await swipe()).toBeGreaterThan(0);
+});
+
 test('after a long press with the mouse the next sheet hears every click, and enter adds without opening', async () => {
   const { page } = await openApp({ hash: '#/home' });
   await page.hover('#mod-find');

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { foreign, mtex, useTypesetter } from './formula';
+import { mat } from './text';
+
+beforeEach(() => useTypesetter((tex, display) => (display ? `[[${tex}]]` : `[${tex}]`)));
+afterEach(() => useTypesetter(null));
+
+/** Without the spans that keep a formula and its comma on one line. */
+const plain = (markup: string) => markup.replace(/<\/?span[^>]*>/g, '');
+const FORTY = '字'.repeat(40);
+
+test.each([
+  ['（$a$），$$b$$<br>**c**', '（[a]），[[b]]<br><b>c</b>'],
+  ['$$a$b$$', '$[a]b$$'],
+  ['5 $', '5 $'],
+  ['$a&lt;b$ &lt;', '[a<b] &lt;'],
+  [`***${FORTY}***`, `*<b>${FORTY}</b>*`],
+  [`**${FORTY}字**`, `**${FORTY}字**`],
+])('our own %s', (text, markup) => {
+  expect(plain(mtex(text))).toBe(markup);
+});
+
+test('of a stranger’s text only formulas and bold words are more than text', () => {
+  expect(plain(foreign('$a<b$ **c** <img src=x> &lt;'))).toBe('[a<b] <b>c</b> &lt;img src=x&gt; &amp;lt;');
+});
+
+test('without a typesetter our own text stays as it is', () => {
+  useTypesetter(null);
+  expect(mtex('**a** $b$')).toBe('**a** $b$');
+});
+
+test.each([
+  ['|x₂ₙ−xₙ|', '|x<sub>2n</sub>−x<sub>n</sub>|'],
+  ['aₙ₊₁=2ⁿ⁻¹', 'a<sub>n+1</sub>=2<sup>n−</sup>¹'],
+])('raised and lowered characters: %s', (text, markup) => {
+  expect(mat(text)).toBe(markup);
+});
