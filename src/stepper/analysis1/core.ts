@@ -91,8 +91,8 @@ const lag = stepper({
       dot(x(b), y(Math.sin(b)), SECANT, 3.4),
       text(66, 18, '弦 = 平均变化率', SECANT),
       text(66, 34, '切线 = f′(ξ)', TANGENT),
-      text(x(0) - 3, 188, '0', C.faint),
-      text(Math.min(x(b) + 5, 294), 188, 'b', C.faint),
+      text(x(0), 189, '0', C.faint, 'middle'),
+      text(x(b), 189, 'b', C.faint, 'middle'),
     ];
   },
   cells: (b) => {
