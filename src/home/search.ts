@@ -1,11 +1,12 @@
 import { esc } from '../base/text';
-import { pointOf, UNI_POINTS } from '../catalogue/books';
+import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
 import { recordOf } from '../lecture/records';
 import { act, VALUE } from '../shell/act';
 import { ARROW, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
+import { getStage } from '../shell/stage';
 
 interface SearchEntry {
   id: string;
@@ -78,7 +79,15 @@ export function search(query: string): SearchEntry[] {
     if (entry.key.includes(wanted)) inTitle.push(entry);
     else if (entry.k.includes(wanted)) inText.push(entry);
   }
-  return [...findExam(query.trim()), ...inTitle, ...inText].slice(0, LIMIT);
+  // Of a list to be cut, a junior pupil might otherwise see nothing that opens at this stage.
+  const order = inTitle.length + inText.length > LIMIT ? ownStageFirst : (hits: SearchEntry[]) => hits;
+  return [...findExam(query.trim()), ...order(inTitle), ...order(inText)].slice(0, LIMIT);
+}
+
+function ownStageFirst(hits: SearchEntry[]): SearchEntry[] {
+  const books = uniBooksOf(getStage()).map(({ id }) => id);
+  const isOwn = ({ id }: SearchEntry) => books.includes(pointOf(id)!.bookId);
+  return [...hits.filter(isOwn), ...hits.filter((hit) => !isOwn(hit))];
 }
 
 function who(id: string): string {
