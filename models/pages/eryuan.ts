@@ -16,9 +16,10 @@ import {
 
 /** Both views show the line x + y = 5 and its point P. */
 function line(area: Area, { x }: State<{ x: number }>, test: string, value: number) {
-  // The note keeps its row.
-  const L = fitBox({ ...area, h: area.h - 56 }, [-1.6, -1.3, 6.6, 6.7], { pad: 20 });
+  // Above and below the paper is room for P's coordinates; the last row is the note's.
+  const L = fitBox({ ...area, y: area.y + 106, h: area.h - 236 }, [-1.9, -1, 6.9, 6], { pad: 0 });
   const frame = axes(scene, L, { x: [-1, 6], y: [-1, 6], step: 1 });
+  frame.area = { ...area, h: area.h - 56 };
   plot(scene, frame, (at) => 5 - at, { color: 'subject', domain: [-1.3, 6.3] });
   setRd('r-x', num(x));
   setRd('r-y', num(5 - x));
@@ -59,7 +60,7 @@ export default page({
         const frame = line(area, state, 'x + y', 5);
         mark(scene, frame, [x, y], { name: 'P ', drop: true, handle: true, prefer: ['ne', 'e', 'sw'] });
         if (step === 1) {
-          mark(scene, frame, [0, 5], { open: true, name: 'A', handle: x === 0, prefer: ['ne', 'e'] });
+          mark(scene, frame, [0, 5], { open: true, name: 'A', handle: x === 0, prefer: ['ne', 'e', 'sw'] });
           mark(scene, frame, [5, 0], { open: true, name: 'B', handle: x === 5, prefer: ['ne', 'sw'] });
         }
         h.P.at(frame, x, y);

@@ -56,6 +56,13 @@ export default page({
       'subject',
       (s, x, y) => {
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
+        const touching = snapTo(b, 0.2);
+        if (Math.abs(y) < 0.15 && Math.abs(touching) < 3.7) {
+          // In tenths the vertex would miss the x axis by a hair: here it settles on it.
+          s.b = touching;
+          s.c = snapTo(touching ** 2 / 4, 0.01);
+          return;
+        }
         s.c = tenth(snapTo(y, 0, -5, 8.4) + (b * b) / 4, -4.5, 3.5);
         s.b = tenth(b, -4.2, 4.2);
       },
@@ -157,7 +164,7 @@ export default page({
         const y = L.Y(0);
         numberLine(L, -5, 5, y, { ticks: WHOLE, numbers: [], arrow: false });
         for (const n of WHOLE) tx(X(n), y + 58, n);
-        const close = X(r2) - X(r1) < 190;
+        const close = X(r2) - X(r1) < 220;
         tx(X(r1), y - 52, `x₁ = ${num(r1)}`, 'middle', 'value');
         tx(X(r2), y - (close ? 114 : 52), `x₂ = ${num(r2)}`, 'middle', 'value');
         if (r2 - r1 > 0.3) {
