@@ -187,14 +187,20 @@ test('a chapter goes into the quiz studio with its points picked, and the sheets
   const { page } = app;
   // Tours find the three quiz buttons by their marks.
   expect(await page.locator('.qza1, .qza2, .qza3').count()).toBe(3);
-  const sheet = () => page.getByRole('button', { name: '题库 ▾' }).click();
+  const open = page.getByRole('button', { name: '题库 ▾' });
+  const sheet = () => open.click();
+  const dialogs = () => page.getByRole('dialog').count();
   await sheet();
   await page.keyboard.press('Escape');
-  await sheet();
+  // The second half of a double tap falls beside the sheet that the first has opened.
+  const { x, y } = (await open.boundingBox())!;
+  await page.mouse.dblclick(x + 20, y + 20);
+  expect(await dialogs()).toBe(1);
   await page.mouse.click(20, 20);
+  expect(await dialogs()).toBe(0);
   await sheet();
   await app.back();
-  expect(await page.getByRole('dialog').count()).toBe(0);
+  expect(await dialogs()).toBe(0);
   expect(await app.shown()).toBe('chapter');
   await sheet();
   await page.getByRole('button', { name: '按章出题' }).click();

@@ -71,6 +71,27 @@ export function dismissTop(): boolean {
   return top !== undefined;
 }
 
+const DOUBLE_TAP = 360;
+const SAME_SPOT = 24;
+let lastTap = { at: -DOUBLE_TAP, x: 0, y: 0, over: '' };
+
+/**
+ * A hasty finger taps twice. When the first tap has brought a dialog or another page, the second is not
+ * meant for what lies under the finger by then.
+ */
+function dropSecondTap(event: MouseEvent): void {
+  const { timeStamp: at, clientX: x, clientY: y, detail: taps } = event;
+  if (!taps) return; // A key was pressed.
+  const over = `${location.hash} ${open.at(-1)?.element.id}`;
+  const again = at - lastTap.at < DOUBLE_TAP && Math.hypot(x - lastTap.x, y - lastTap.y) < SAME_SPOT;
+  if (again && over !== lastTap.over) {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  }
+  lastTap = { at, x, y, over };
+}
+globalThis.addEventListener?.('click', dropSecondTap, true);
+
 /** Tab goes round inside the dialog. */
 function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
   const stops = [...box.querySelectorAll<HTMLElement>(FOCUSABLE)];
