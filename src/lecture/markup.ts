@@ -9,6 +9,9 @@ export const RETOLD = '内容转述';
 export const lines = (texts: readonly string[], name = ''): string =>
   texts.map((text) => `<p${name && ` class="${name}"`}>${words(text)}</p>`).join('');
 
+/** A text whose paragraphs the content ends with line breaks. */
+export const paragraphs = (text: string): string => lines(text.split('<br>'), 'para');
+
 /** "关键 3 点" and the points, each after a dot. */
 export const keyPoints = (keys: readonly string[]): string =>
   `<div class="keys"><b class="keys-n">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;

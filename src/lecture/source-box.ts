@@ -2,7 +2,7 @@ import { words } from '../catalogue/markup';
 import { linkKeys, sourceOf } from '../catalogue/toc';
 import { act } from '../shell/act';
 import { SRC_OPEN } from './folds';
-import { lines, RETOLD } from './markup';
+import { lines, paragraphs, RETOLD } from './markup';
 import { setTier } from './preferences';
 import { uni, uniJump } from './state';
 import type { LectureSource } from './types';
@@ -49,4 +49,4 @@ export function showPassage(id: string, open: boolean): void {
 }
 
 export const proofBox = (text: string): string =>
-  `<details class="more"><summary>想看推导（照原书节次，默认收起，不影响读五步）</summary><div>${words(text)}</div></details>`;
+  `<details class="more"><summary>想看推导（照原书节次，默认收起，不影响读五步）</summary>${paragraphs(text)}</details>`;

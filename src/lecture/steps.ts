@@ -4,7 +4,7 @@ import { act } from '../shell/act';
 import { extHtml } from './ext-box';
 import { figBox } from './figures';
 import { SNAP_OPEN } from './folds';
-import { card, foldHeader, forward, keyPoints, lines, pitfall } from './markup';
+import { card, foldHeader, forward, keyPoints, lines, paragraphs, pitfall } from './markup';
 import { gateHtml, toolHtml } from './portals';
 import { preferences, UNI_TIERS } from './preferences';
 import { questionBlock } from './question';
@@ -73,7 +73,7 @@ export function definition(point: CataloguePoint, record: FullLecture): Drawn {
 }
 
 const intuition = ({ l1 }: LectureDefinition): string =>
-  `<div class="tier"><h2>${words(l1.t)}</h2>${lines([l1.text])}</div>
+  `<div class="tier"><h2>${words(l1.t)}</h2>${paragraphs(l1.text)}</div>
   <p class="note">看不懂正式定义时，先留在这一层；读顺了再切到 L2 见原文。</p>`;
 
 function rigour(
@@ -83,7 +83,7 @@ function rigour(
   const { id, book } = point;
   const { page, text } = passageOf(id, src);
   const readings = pieces.map(({ s, cn }) => `<div><dt>${words(s)}</dt><dd>${words(cn)}</dd></div>`).join('');
-  return `${part('def-formal', `<div class="formal">${words(formal)}</div>`)}${figBox(fig)}
+  return `${part('def-formal', `<div class="formal">${paragraphs(formal)}</div>`)}${figBox(fig)}
     ${readings && part('def-pieces', `<dl class="pieces">${readings}</dl>`)}
     ${part('def-source', srcBox(id, book, page, src, text))}${proof ? part('def-proof', proofBox(proof)) : ''}
     ${thmCard(id)}<p class="remark good">${words(note)}</p>`;

@@ -5,8 +5,8 @@ import { pageHead } from './markup';
 import { paint } from './paint';
 
 /** Says in place of a page's content what will be there. */
-export const soonBox = (line: string, more = ''): string =>
-  `<div class="soon"><div class="sign" aria-hidden="true">◔</div><p>${line}</p>${more && `<small>${more}</small>`}</div>`;
+export const soonBox = (line: string, more = '', sign = '◔'): string =>
+  `<div class="soon"><div class="sign" aria-hidden="true">${sign}</div><p>${line}</p>${more && `<small>${more}</small>`}</div>`;
 
 const draw = (section: string, title: string, content: string) =>
   paint(`p-${section}`, pageHead(title, act('jvBack', '#/home')) + content);

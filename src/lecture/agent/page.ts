@@ -29,7 +29,8 @@ export function renderAgent(): void {
   paint('p-agent', pageHead('智能体', toChapter) + (getStage() === '大学' ? body() : elsewhere()));
 }
 
-const elsewhere = () => soonBox('<b>只对大学学段开放</b>', '切到大学再进来') + button('回数学', toChapter);
+const elsewhere = () =>
+  soonBox('<b>只对大学学段开放</b>', '切到大学再进来', '✦') + button('回数学', toChapter);
 
 function body(): string {
   const learned = learnedPoints();
