@@ -180,7 +180,7 @@ const ubnd = stepper<Boards>({
   fig: (boards) => {
     const { lower, upper } = boards;
     const x = scale(0, 4.2, 56, 302);
-    const y = (v: number) => 158 - 26 * v;
+    const y = scale(0, 5, 158, 28);
     return [
       rect(50, y(upper), 264, y(lower) - y(upper), '#EAF3FD'),
       line(40, y(upper), 316, y(upper), C.red, 1.6),
@@ -217,7 +217,7 @@ const mono = stepper({
     const x2 = x1 + 0.7;
     const up = climbs(x1);
     const x = scale(0, 3, 56, 302);
-    const y = (v: number) => 158 - 30 * v;
+    const y = scale(0, 4, 158, 38);
     const drop = (t: number) => line(x(t), y(climb(t)), x(t), 158, '#B9CBDB', 1, '4 4');
     const valueAt = (t: number, side: Side, colour: string) =>
       beside(x(t), y(climb(t)), climb(t).toFixed(2), side, colour);
@@ -341,7 +341,7 @@ const perio = stepper({
   fmt: (shift) => SHIFTS.get(shift)!,
   fig: (shift) => {
     const fits = isPeriod(shift);
-    const x = (t: number) => 46 + (268 * t) / 7;
+    const x = scale(0, 7, 46, 314);
     const y = (v: number) => 100 - 34 * v;
     return [
       line(38, 100, 320, 100, C.axis, 1.2),

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { type Cell, no, stepper, yes } from '../kit/model';
-import { axis, curve, range, type Scale } from '../kit/plot';
+import { axis, curve, range, type Scale, scale } from '../kit/plot';
 import { beside, dot, line, path, poly, rect, text } from '../kit/svg';
 import { grip } from './sequences';
 
@@ -20,8 +20,8 @@ const drv = stepper({
   lab: 'Δx',
   vals: [2, 1, 0.5, 0.2, 0.1, 0.05],
   fig: (dx) => {
-    const x = (t: number) => 56 + 76.25 * t;
-    const y = (v: number) => 165 - 14.5 * v;
+    const x = scale(0, 3.2, 56, 300);
+    const y = scale(0, 10, 165, 20);
     const q = 1 + dx;
     const secant = (t: number) => 1 + (2 + dx) * (t - 1);
     return [
@@ -74,7 +74,7 @@ const lag = stepper({
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const x = (t: number) => 56 + 34.27 * (t + 0.4);
-    const y = (v: number) => 100 - 43.75 * v;
+    const y = scale(-1.6, 1.6, 170, 30);
     const xi = meanPoint(b);
     const tangent = (t: number) => Math.sin(xi) + (Math.sin(b) / b) * (t - xi);
     return [
@@ -133,14 +133,14 @@ const tay = stepper({
   i0: 1,
   fig: (n) => {
     const x = (t: number) => 40 + 36.11 * (t + 3.6);
-    const y = (v: number) => 100 - 43.75 * v;
+    const y = scale(-1.6, 1.6, 170, 30);
     const near = curve((t) => sinePolynomial(t, n), -3.5, 3.5, 160, x, y);
     return [
       line(36, 100, 312, 100, '#E4ECF4'),
       line(34, 178, 310, 178, C.axis, 1.2),
       path(curve(Math.sin, -3.5, 3.5, 160, x, y), '#9AA6B2', 2.6),
       path(
-        near.map((point) => (Math.abs(point[1] - 100) > 1.55 * 43.75 ? null : point)),
+        near.map((point) => (point[1] < y(1.55) || point[1] > y(-1.55) ? null : point)),
         SECANT,
         2.2,
       ),
@@ -176,13 +176,13 @@ const nst = stepper({
   vals: range(1, 6),
   i0: 2,
   fig: (n) => {
-    const x = (t: number) => 70 + 220 * t;
-    const base = 32 + 21 * n + 6;
+    const x = scale(0, 1, 70, 290);
+    const base = 38 + 21 * n;
     return [
       range(1, n).map((i) => {
-        const width = Math.max(2, 220 * 2 ** (1 - i));
         const newest = i === n;
-        return rect(x(0.5) - width / 2, 28 + 21 * (i - 1), width, 8, newest ? SHADE : '#E8F2FC', {
+        const [left, right] = [x(0.5 - 2 ** -i), x(0.5 + 2 ** -i)];
+        return rect(left, 28 + 21 * (i - 1), right - left, 8, newest ? SHADE : '#E8F2FC', {
           stroke: newest ? C.blue : '#BFD8EF',
           round: 2,
         });
@@ -213,13 +213,14 @@ const rmn = stepper({
   lab: 'n',
   vals: [4, 8, 16, 32, 64],
   fig: (n) => {
-    const x = (t: number) => 62 + 240 * t;
-    const y = (v: number) => 150 - 100 * v;
+    const x = scale(0, 1, 62, 302);
+    const y = scale(0, 1, 150, 50);
     const edge = n <= 8 ? { stroke: '#8FB8E0' } : { stroke: '#BFD8EF', width: 0.5 };
     return [
-      range(1, n).map((k) =>
-        rect(x((k - 1) / n), y((k / n) ** 2), 240 / n, 100 * (k / n) ** 2, '#E4F0FB', edge),
-      ),
+      range(1, n).map((k) => {
+        const top = y(square(k / n));
+        return rect(x((k - 1) / n), top, x(1 / n) - x(0), y(0) - top, '#E4F0FB', edge);
+      }),
       path(curve(square, 0, 1, 48, x, y), C.blue, 2.2),
       line(56, y(1 / 3), 306, y(1 / 3), C.gold, 1.2, '5 3'),
       text(310, y(1 / 3) + 3, '1/3', C.gold),
@@ -249,8 +250,8 @@ const fxi = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = (t: number) => 56 + 101.5 * t;
-    const y = (v: number) => 162 - 18.25 * v;
+    const x = scale(0, 2, 56, 259);
+    const y = scale(0, 8, 162, 16);
     return [
       shade(square, b, 48, x, y),
       axis(50, 162, 326, 162),
@@ -284,8 +285,8 @@ const ftc2 = stepper({
   i0: 3,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = (t: number) => 60 + 112 * t;
-    const y = (v: number) => 164 - 33 * v;
+    const x = scale(0, 2, 60, 284);
+    const y = scale(0, 4, 164, 32);
     const area = (t: number) => t ** 3 / 3;
     return [
       shade(square, b, 40, x, y),
@@ -336,7 +337,7 @@ const supb = stepper({
   bare: true,
   fig: (stop) => {
     const m = bound(stop);
-    const x = (t: number) => 40 + 164.8 * t;
+    const x = scale(0, 1.25, 40, 246);
     const colour = m >= 1 - 1e-9 ? C.green : C.red;
     return [
       axis(34, 118, 316, 118),
@@ -414,8 +415,8 @@ const midv = stepper({
   bare: true,
   fig: (stop) => {
     const c = height(stop);
-    const x = (t: number) => 60 + 115 * t;
-    const y = (v: number) => 140 - 22 * v;
+    const x = scale(0, 2, 60, 290);
+    const y = scale(0, 5, 140, 30);
     // Just below the axis the level would run through its names, and the axis through the level's.
     const low = c < 0 && c >= -1;
     const ends = low ? 134 : 155;
