@@ -1,12 +1,13 @@
 import { execFile } from 'node:child_process';
 import { watch } from 'node:fs';
-import { appendFile, mkdir, readFile, writeFile } from 'node:fs/promises';
+import { appendFile, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { context } from 'esbuild';
 import { esc } from '../src/base/text';
 import { appOptions, writePage } from './build/app';
 import { buildModels } from './build/models';
 import { buildContent } from './content/index';
+import { faultLine } from './content/report';
 import { serveAtUsualPort } from './serve';
 import { startStandin } from './standin';
 import { seededState } from './standin/seed';
@@ -22,10 +23,9 @@ const reload = () => {
 
 async function content(): Promise<void> {
   const { faults } = await buildContent();
-  for (const { file, line, text } of faults) console.error(`${file}:${line}  ${text}`);
+  for (const fault of faults) console.error(faultLine(fault));
 }
 
-await mkdir(OUT, { recursive: true });
 await content();
 await writePage(OUT);
 const page = join(OUT, 'index.html');

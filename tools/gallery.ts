@@ -4,7 +4,9 @@ import { setFormula } from '../src/base/katex';
 import { esc, mat } from '../src/base/text';
 import { FIGS, figBox } from '../src/lecture/figures';
 import { imp } from '../src/stepper/improper';
+import type { StepperModel } from '../src/stepper/kit/model';
 import { families } from '../src/stepper/registry';
+import { shownBy } from '../src/stepper/slider';
 
 /**
  * Every figure at every stop on one page, for whoever draws figures: the development server shows it
@@ -13,17 +15,14 @@ import { families } from '../src/stepper/registry';
 export function galleryPage(only = ''): string {
   useTypesetter(setFormula);
   const sections = Object.entries({ ...families, improper: { imp } }).map(([family, models]) => {
-    const shown = Object.entries(models).filter(([key]) => key.startsWith(only));
+    const shown = Object.entries<StepperModel>(models).filter(([key]) => key.startsWith(only));
     if (!shown.length) return '';
     const figures = shown.map(([key, model]) => {
-      const stops = model.vals.map((value: unknown, i: number) => {
-        // A figure is drawn for its own family's values; here all of them pass as one list.
-        const name = (model.fmt as (value: unknown) => string)(value);
-        return (
-          `<article data-key="${key}" data-stop="${i}"><h3>${key} ${i}：${esc(model.lab)} = ${mat(esc(name))}</h3>` +
-          `<div class="stepper"><div class="stepper-fig">${model.fig(i)}</div>${mtex(mat(model.out(i)))}</div></article>`
-        );
-      });
+      const stops = shownBy(model).map(
+        (value, i) =>
+          `<article data-key="${key}" data-stop="${i}"><h3>${key} ${i}：${esc(model.lab)} = ${mat(esc(value))}</h3>` +
+          `<div class="stepper"><div class="stepper-fig">${model.fig(i)}</div>${mtex(mat(model.out(i)))}</div></article>`,
+      );
       return stops.join('');
     });
     return `<h2>${family}</h2><div class="gallery">${figures.join('')}</div>`;

@@ -1,8 +1,8 @@
 import { createReadStream } from 'node:fs';
 import { stat } from 'node:fs/promises';
 import { createServer, type RequestListener } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
+import { type Listening, listen } from './listen';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -17,16 +17,11 @@ const TYPES: Record<string, string> = {
 /** The preview edition is the same app under another path. */
 const PREVIEW = /^\/(live|preview)(?=\/|$)/i;
 
-interface StaticServer {
-  url: string;
-  close: () => Promise<void>;
-}
-
 /** Answers to single paths that are no files. */
 type Answers = Record<string, RequestListener>;
 
 /** Serves a folder on the loopback address; port 0 takes any free one. */
-export async function serve(folder: string, port = 0, answers: Answers = {}): Promise<StaticServer> {
+export function serve(folder: string, port = 0, answers: Answers = {}): Promise<Listening> {
   const server = createServer(async (request, response) => {
     const path = decodePath(request.url ?? '/').replace(PREVIEW, '');
     const answer = answers[path];
@@ -47,17 +42,7 @@ export async function serve(folder: string, port = 0, answers: Answers = {}): Pr
     });
     createReadStream(file).pipe(response);
   });
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(port, '127.0.0.1', resolve);
-  });
-  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const close = () =>
-    new Promise<void>((resolve) => {
-      server.close(() => resolve());
-      server.closeAllConnections();
-    });
-  return { url, close };
+  return listen(server, port);
 }
 
 function decodePath(url: string): string {
@@ -69,5 +54,5 @@ function decodePath(url: string): string {
 }
 
 /** The usual port, or any free one when it is taken. */
-export const serveAtUsualPort = (folder: string, port: number, answers?: Answers): Promise<StaticServer> =>
+export const serveAtUsualPort = (folder: string, port: number, answers?: Answers): Promise<Listening> =>
   serve(folder, port, answers).catch(() => serve(folder, 0, answers));

@@ -25,13 +25,7 @@ export const vizOut = (key: VizKey, index: number): string => models[key].out(in
 /** The block, still EMPTY: put it on the page, then call `vizMove(key, 2)`. */
 export function vizBlock(key: VizKey): string {
   const move = act('vizMove', key, VALUE);
-  const row = sliderRow({
-    lab: VZ_LAB[key],
-    shown: shownBy(models[key] as StepperModel),
-    box: 'vizVal',
-    at: 2,
-    move,
-  });
+  const row = sliderRow({ lab: VZ_LAB[key], shown: shownBy(models[key]), box: 'vizVal', at: 2, move });
   return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="vizFig"></div><div id="vizOut"></div></div>`;
 }
 

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { buildContent } from '../content/index';
+import { faultLine } from '../content/report';
 import { buildApp } from './app';
 import { buildModels } from './models';
 
@@ -7,7 +8,7 @@ import { buildModels } from './models';
 export async function buildAll(out: string): Promise<void> {
   const { faults } = await buildContent();
   if (faults.length) {
-    for (const { file, line, text } of faults) console.error(`${file}:${line}  ${text}`);
+    for (const fault of faults) console.error(faultLine(fault));
     throw new Error(`${faults.length} faults in the content`);
   }
   await Promise.all([buildApp(out), buildModels(join(out, 'models'))]);

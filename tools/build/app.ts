@@ -2,15 +2,12 @@ import { copyFile, mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type BuildOptions, build } from 'esbuild';
 
-/** Web views of the last years. */
-export const TARGET = 'es2020';
-
 export const appOptions = (out: string, minify: boolean): BuildOptions => ({
   entryPoints: { app: 'src/main.ts' },
   outdir: out,
   bundle: true,
   format: 'iife',
-  target: TARGET,
+  target: 'es2020',
   charset: 'utf8',
   minify,
   sourcemap: minify ? false : 'linked',
@@ -44,9 +41,8 @@ const PAGE = `<!doctype html>
 </html>
 `;
 
-export async function buildApp(out: string, minify = true): Promise<void> {
-  await mkdir(out, { recursive: true });
-  await Promise.all([writePage(out), build(appOptions(out, minify))]);
+export async function buildApp(out: string): Promise<void> {
+  await Promise.all([writePage(out), build(appOptions(out, true))]);
 }
 
 export async function writePage(out: string): Promise<void> {

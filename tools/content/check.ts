@@ -1,4 +1,5 @@
 import { buildContent } from './index';
+import { faultLine } from './report';
 
 /** `npx tsx tools/content/check.ts [book…]`: faults and gaps, of all content or of the named books. */
 const wanted = process.argv.slice(2);
@@ -7,7 +8,7 @@ const isWanted = (file: string) => !wanted.length || wanted.some((book) => file.
 const shown = faults.filter(({ file }) => isWanted(file));
 const open = gaps.filter((gap) => !wanted.length || wanted.some((book) => gap.startsWith(`${book}: `)));
 
-for (const { file, line, text } of shown) console.log(`content/${file}:${line}  ${text}`);
+for (const fault of shown) console.log(faultLine(fault));
 console.log(shown.length ? `${shown.length} faults` : 'No faults.');
 if (open.length) console.log(`\nStill to be written:\n${open.map((gap) => `- ${gap}`).join('\n')}`);
 process.exitCode = shown.length ? 1 : 0;

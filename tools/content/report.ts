@@ -8,6 +8,9 @@ export interface Fault extends Place {
   text: string;
 }
 
+/** As people read it, with a place that editors open. */
+export const faultLine = ({ file, line, text }: Fault): string => `content/${file}:${line}  ${text}`;
+
 /** Collects what is wrong (faults) and what is still to be written (gaps). */
 export class Report {
   readonly faults: Fault[] = [];

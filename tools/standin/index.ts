@@ -1,5 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { type Listening, listen } from '../listen';
 import { CALLS, Refusal } from './calls';
 import { emptyState, type State } from './state';
 
@@ -20,13 +20,11 @@ export interface Fault {
   times?: number;
 }
 
-export interface Standin {
-  url: string;
+export interface Standin extends Listening {
   state: State;
   fail(fault: Fault): void;
   /** Every path is sound again. */
   heal(): void;
-  close(): Promise<void>;
 }
 
 interface Options {
@@ -87,22 +85,13 @@ export async function startStandin(options: Options = {}): Promise<Standin> {
     else send(response, status, reply);
   }
 
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(options.port ?? 0, '127.0.0.1', resolve);
-  });
   return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    ...(await listen(server, options.port)),
     state,
     fail: (fault) => void faults.unshift({ ...fault }),
     heal: () => {
       faults = [];
     },
-    close: () =>
-      new Promise((resolve) => {
-        server.close(() => resolve());
-        server.closeAllConnections();
-      }),
   };
 }
 
