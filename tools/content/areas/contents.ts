@@ -33,6 +33,8 @@ const volumes = z.array(
   'must be a list of volumes',
 );
 
+type Volume = z.output<typeof volumes>[number];
+
 interface Chapter {
   no: string;
   title: string;
@@ -48,40 +50,26 @@ export const contents: Area = {
       const data = read(volumes, file, report);
       const book = library.book(bookOf(file));
       if (!data || !book) continue;
-      const made = data.map(({ volume, pages, chapters }, v) => {
-        const titleOf = (number: string, place: Place) => {
-          const point = sectionPoint(book, number);
-          if (!point)
-            report.fault(place, `section ${number} needs a title: no point of the book has its number`);
-          return point?.title ?? '';
-        };
-        const known = new Map<number, number>();
-        let count = 0;
-        for (const chapter of chapters) {
-          if (chapter.page !== undefined) known.set(count, chapter.page);
-          chapter.rows.forEach((row, index) => {
-            if (row.page !== undefined) known.set(count + index, row.page);
-          });
-          count += Math.max(1, chapter.rows.length);
-        }
-        const spread = spreadPages(count, 1, pages, known);
-        let next = 0;
-        const ch = chapters.map((chapter, c): Chapter => {
-          const page = chapter.page ?? spread[next]!;
+      const titleOf = (number: string, place: Place) => {
+        const point = sectionPoint(book, number);
+        if (!point)
+          report.fault(place, `section ${number} needs a title: no point of the book has its number`);
+        return point?.title ?? '';
+      };
+      const made = data.map((entry, v) => {
+        const rowPages = pagesOf(entry);
+        const ch = entry.chapters.map((chapter, c): Chapter => {
           const rows = chapter.rows.map(({ row, covers }, r) => {
             const place = file.placeOf([v, 'chapters', c, 'rows', r]);
             const [, number = '', title = row] = /^(\d+\.\d+\*?)(?:\s+(.+))?$/.exec(row) ?? [];
             if (covers && !library.points.has(covers.to)) report.fault(place, `“${covers.to}” is no point`);
             const own = number && title === row ? titleOf(number, place) : title;
-            return { number, title: own, page: spread[next + r]!, covers };
+            return { number, title: own, page: rowPages[c]![r]!, covers };
           });
-          next += Math.max(1, rows.length);
-          return report.remember(
-            { no: chapter.no, title: chapter.title, page, rows },
-            file.placeOf([v, 'chapters', c]),
-          );
+          const { no, title, page = rowPages[c]![0]! } = chapter;
+          return report.remember({ no, title, page, rows }, file.placeOf([v, 'chapters', c]));
         });
-        return { volume, pages, ch };
+        return { volume: entry.volume, pages: entry.pages, ch };
       });
       if (book.stage === '初中') {
         library.contents[book.id] = report.remember(made.map(junior), file.placeOf([]));
@@ -108,6 +96,23 @@ export const contents: Area = {
     ];
   },
 };
+
+/** The pages of each chapter's rows; a chapter without rows has one as well. */
+function pagesOf({ pages, chapters }: Volume): number[][] {
+  const known = new Map<number, number>();
+  const starts: number[] = [];
+  let count = 0;
+  for (const { page, rows } of chapters) {
+    starts.push(count);
+    if (page !== undefined) known.set(count, page);
+    rows.forEach((row, index) => {
+      if (row.page !== undefined) known.set(count + index, row.page);
+    });
+    count += Math.max(1, rows.length);
+  }
+  const spread = spreadPages(count, 1, pages, known);
+  return starts.map((start, index) => spread.slice(start, starts[index + 1]));
+}
 
 export function sectionPoint(book: UniBook, number: string) {
   return book.points.find((point) => point.tag.startsWith(`§${number} `));

@@ -1,3 +1,4 @@
+import { sectionPoint } from '../areas/contents';
 import { CATALOGUE, SENIOR_CHAPTERS } from '../plan';
 import type { Rule } from './rule';
 
@@ -34,12 +35,11 @@ export const seniorContentsCounts: Rule = ({ rj2 }, report) => {
 /** A numbered row opens the point of its section, except in the chapters that senior high has taken over. */
 export const contentsRowsHavePoints: Rule = (library, report) => {
   for (const [id, volumes] of Object.entries(library.contents)) {
-    const tags = library.book(id)?.points.map(({ tag }) => tag) ?? [];
+    const book = library.book(id)!;
     for (const chapter of volumes.flatMap(({ ch }) => ch)) {
       if (SENIOR_CHAPTERS.includes(chapter.t)) continue;
       for (const [number] of chapter.secs ?? []) {
-        if (number && !tags.some((tag) => tag.startsWith(`§${number} `)))
-          report.wrong(volumes, `section ${number} has no point`);
+        if (number && !sectionPoint(book, number)) report.wrong(volumes, `section ${number} has no point`);
       }
     }
   }
