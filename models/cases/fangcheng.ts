@@ -16,11 +16,6 @@ export default [
     shows: { 'r-d': '0', 'r-r1': '−1', 'r-r2': '−1', 'c-main': 'Δ = 0，一个根' },
     figure: ['x₁ = −1'],
   },
-  {
-    at: [0, 0],
-    drag: { vertex: [1.52, 0.1] },
-    shows: { 'r-d': '0', 'r-r1': '1.50', 'c-main': 'Δ = 0，一个根' },
-  },
   { at: [0, 2], shows: { 'r-d': '−4', 'r-r1': '无' } },
   // The vertex stops at b = −4.2 and c = 3.5, at b = 4.2 and where it leaves the figure.
   { at: [0, 0], drag: { vertex: [9, 9] }, shows: { 'r-d': '3.64', 'r-r1': '1.15', 'r-r2': '3.05' } },

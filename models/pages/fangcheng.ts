@@ -56,13 +56,6 @@ export default page({
       'subject',
       (s, x, y) => {
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
-        const touching = snapTo(b, 0.2);
-        if (Math.abs(y) < 0.15 && Math.abs(touching) < 3.7) {
-          // In tenths the vertex would miss the x axis by a hair: here it settles on it.
-          s.b = touching;
-          s.c = snapTo(touching ** 2 / 4, 0.01);
-          return;
-        }
         s.c = tenth(snapTo(y, 0, -5, 8.4) + (b * b) / 4, -4.5, 3.5);
         s.b = tenth(b, -4.2, 4.2);
       },
