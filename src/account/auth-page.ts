@@ -1,11 +1,11 @@
-import { settings } from '../base/settings';
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
 import { paint } from '../shell/paint';
 import { redraw } from '../shell/redraw';
 import { authToast } from '../shell/toast';
 import { type Account, authLogin, authRegister } from './auth';
-import { authAll, authFind, authNewId } from './local';
+import { authFind, authNewId } from './local';
+import { serverCall } from './server';
 import {
   authGuest,
   authIsAdmin,
@@ -147,7 +147,7 @@ export function authSubmit(event: Event): void {
 
 async function offerFirstDeployment(): Promise<void> {
   try {
-    const reply = await (await fetch(`${settings.AUTH_BASE}/api/health`)).json();
+    const reply = await (await serverCall('/api/health')).json();
     if (reply.users !== 0) return;
     const tip = document.getElementById('aFirstTip');
     const code = field('aCode');
@@ -159,14 +159,9 @@ async function offerFirstDeployment(): Promise<void> {
 }
 
 function authMakeCands(): void {
-  const known = new Set(authAll().map((account) => account.id));
-  page.candidates = [];
-  for (let draw = 0; draw < 400 && page.candidates.length < 5; draw++) {
-    const id = authNewId();
-    if (known.has(id)) continue;
-    known.add(id);
-    page.candidates.push(id);
-  }
+  const ids = new Set<string>();
+  while (ids.size < 5) ids.add(authNewId());
+  page.candidates = [...ids];
 }
 
 function authPickPanel(): string {

@@ -1,7 +1,6 @@
-import { settings } from '../base/settings';
 import { remove, STORAGE_FULL, write } from '../base/storage';
 import { authFind, authNewId, cleanCode, createLocal, localCodeFault, openLocal } from './local';
-import { jvNetOff, timeLimit } from './server';
+import { jvNetOff, serverCall, timeLimit } from './server';
 import {
   authSetSes,
   dropGuest,
@@ -37,12 +36,7 @@ interface Reply {
 const PATIENCE_MS = 30_000;
 
 const post = (path: string, body: object) =>
-  fetch(settings.AUTH_BASE + path, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(body),
-    signal: timeLimit(PATIENCE_MS),
-  });
+  serverCall(path, { method: 'POST', body, signal: timeLimit(PATIENCE_MS) });
 
 /** Asked first: an invite code must not be spent on an account that this device then can't keep. */
 function hasRoom(): boolean {
@@ -77,8 +71,6 @@ function serverCodeFault(code: string): string {
   return /^\d{8}$/.test(cleanCode(code)) ? '' : '邀请码应为 8 位数字，请核对';
 }
 
-const ID_TAKEN = '这个 ID 已经有人用了，换一个';
-
 function signUpFault(code: string, nick: string, email: string, password: string, picked: string): string {
   if (PREVIEW_ADMIN_ONLY) return '当前为管理员内部预览版，暂不开放注册；请使用管理员账号登录。';
   const codeFault = serverMode() ? serverCodeFault(code) : localCodeFault(code);
@@ -87,7 +79,7 @@ function signUpFault(code: string, nick: string, email: string, password: string
   if (password.length < 6) return '密码至少 6 位';
   if (email && !EMAIL.test(email)) return '邮箱格式不对';
   if (picked && !PICKED_ID.test(picked)) return '这个 ID 格式不对，请从列表里挑';
-  return picked && authFind(picked) ? ID_TAKEN : '';
+  return picked && authFind(picked) ? '这个 ID 已经有人用了，换一个' : '';
 }
 
 export async function authRegister(
@@ -103,10 +95,8 @@ export async function authRegister(
   if (!hasRoom()) return refuse(STORAGE_FULL);
 
   if (!serverMode()) {
-    const id = picked || authNewId();
-    if (authFind(id)) return refuse(ID_TAKEN);
-    const account = await createLocal({ code, nick, email, password, id });
-    return account ? enter({ id }, account) : refuse(STORAGE_FULL);
+    const account = await createLocal({ code, nick, email, password, id: picked || authNewId() });
+    return account ? enter({ id: account.id }, account) : refuse(STORAGE_FULL);
   }
   try {
     const entry = { code: cleanCode(code), nick, email, pw: password, id: picked, preview: 0 };

@@ -17,7 +17,7 @@ interface LocalAccount {
 const AK_ACC = 'qj:acc:v1';
 
 /** Entries of another shape, from a damaged store, are passed over. */
-export const authAll = (): LocalAccount[] =>
+const authAll = (): LocalAccount[] =>
   readList<LocalAccount>(AK_ACC).filter((account) => typeof account?.id === 'string');
 const authStore = (list: LocalAccount[]): boolean => writeJson(AK_ACC, list);
 
@@ -46,10 +46,9 @@ const group = () => Array.from({ length: 4 }, () => ID_ABC[randomBelow(ID_ABC.le
 
 /** A new identity ID that no account of this device has. */
 export function authNewId(): string {
-  const taken = new Set(authAll().map((account) => account.id));
   for (let draw = 0; draw < 200; draw++) {
     const id = `jv-${group()}-${group()}`;
-    if (!taken.has(id)) return id;
+    if (!authFind(id)) return id;
   }
   const time = Date.now().toString(36).toUpperCase().slice(-4);
   return `jv-${time}-${1000 + Math.floor(Math.random() * 9000)}`;
