@@ -18,14 +18,7 @@ import {
 } from './inbox';
 
 const draw = (content: string): void => paint('p-msg', `${meHead('消息')}${content}`);
-const failed =
-  <T>(msg?: string) =>
-  (): Inbox<T> => ({
-    ok: false,
-    unread: 0,
-    items: [],
-    ...(msg ? { msg } : null),
-  });
+const FAILED = { ok: false, unread: 0, items: [] };
 
 export async function renderMsg(): Promise<void> {
   const token = authToken();
@@ -40,8 +33,8 @@ export async function renderMsg(): Promise<void> {
   }
   draw(stateCard('正在加载公告和消息…'));
   const [notices, messages] = await Promise.all([
-    fetchNotices().catch(failed<Notice>()),
-    fetchMessages().catch(failed<InboxMessage>('连不上服务器，稍后再试')),
+    fetchNotices().catch(() => FAILED),
+    fetchMessages().catch(() => ({ ...FAILED, msg: '连不上服务器，稍后再试' })),
   ]);
   if (!sameSession(token) || !stillOn('msg')) return;
 

@@ -20,20 +20,14 @@ const NO_NETWORK = '当前已断网，无法检查更新，请连接网络后再
 
 const latest = async <T>(path: string): Promise<T> => (await serverCall(path, { fresh: true })).json();
 
-/** Why nothing can be looked for; empty when it can. */
-const obstacle = (): string => (serverMode() ? (jvNetOff() ? NO_NETWORK : '') : '离线版本，无法检查更新');
-
 /** Looks for a fix of the pages first, then for a new app. Only the user's own check reports what it found. */
 export async function jvUpdateCheck(manual = false): Promise<void> {
-  const tell = (text: string) => manual && alert(text);
-  const reason = obstacle();
-  if (reason) {
-    tell(reason);
-    return;
-  }
+  const tell = (text: string) => void (manual && alert(text));
+  if (!serverMode()) return tell('离线版本，无法检查更新');
+  if (jvNetOff()) return tell(NO_NETWORK);
   if (isOpen()) return;
   const fix = jvHasHot() ? await latest<WebPackage>('/api/app/web/latest').catch(() => null) : null;
-  if (!fix || !isNewFix(fix)) await jvCheckUpdate(manual);
+  if (!fix || !isNewFix(fix)) await jvCheckUpdate(manual, tell);
   else if (manual || readText(SKIPPED_WEB) !== String(fix.webVer)) jvShowHot(fix);
 }
 
@@ -44,11 +38,7 @@ function isNewFix(fix: WebPackage): boolean {
   return !(native > 0 && needed > native);
 }
 
-async function jvCheckUpdate(manual = false): Promise<void> {
-  const tell = (text: string) => void (manual && alert(text));
-  const reason = obstacle();
-  if (reason) return tell(reason);
-  if (isOpen('appUpdate')) return;
+async function jvCheckUpdate(manual: boolean, tell: (text: string) => void): Promise<void> {
   let reply: AppPackage | null;
   try {
     reply = await latest<AppPackage | null>('/api/app/latest');

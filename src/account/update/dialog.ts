@@ -38,10 +38,10 @@ export interface UpdateKind {
 }
 
 const open = new Set<UpdateKind['layer']>();
-export const isOpen = (layer?: UpdateKind['layer']): boolean => (layer ? open.has(layer) : open.size > 0);
+export const isOpen = (): boolean => open.size > 0;
 
 export function showUpdate(kind: UpdateKind): void {
-  if (isOpen(kind.layer)) return;
+  if (open.has(kind.layer)) return;
   open.add(kind.layer);
   new UpdateDialog(kind);
 }
