@@ -1,14 +1,18 @@
 import {
+  type Area,
   BLUE,
   BLUE_WASH,
+  bow,
   dot,
   dotXY,
   type FigureLayout,
-  fit,
+  fitBox,
   GUIDE,
+  multiples,
   num,
   numberLine,
   ORANGE,
+  type Point,
   page,
   type Side,
   scene,
@@ -16,7 +20,6 @@ import {
   setRd,
   setSide,
   snapTo,
-  svg,
   svgEl,
   trace,
   tx,
@@ -24,8 +27,8 @@ import {
 } from '../runtime';
 
 const SIGNS = ['>', '≥', '<', '≤'];
-const WHOLE = Array.from({ length: 21 }, (_, i) => i - 10);
-const EVEN = WHOLE.filter((n) => n % 2 === 0);
+const WHOLE = multiples([-10, 10], 1);
+const EVEN = multiples([-10, 10], 2);
 
 const SOLUTION: Side[] = [
   [
@@ -78,7 +81,7 @@ function apart(x: number, other: number): number {
   return Math.abs(n + outwards) > 9 ? n - outwards : n + outwards;
 }
 
-const lay = () => fit(svg, [-11.2, -8.4, 11.2, 6.2], { pad: 74, area: { w: 0.58 } });
+const lay = (area: Area) => fitBox(area, [-11.2, -8.4, 11.2, 6.2], { pad: 74 });
 const say = (x: number, y: number, text: string, anchor?: 'start' | 'end') => tx(x, y, text, anchor, 'value');
 
 /** The solutions on one side of x, with a hollow or solid end. */
@@ -108,15 +111,8 @@ function ray(L: FigureLayout, x: number, y: number, direction: 1 | -1, solid: bo
   else dotXY(from, y, 13, WHITE, BLUE, 5);
 }
 
-/** A dashed way from one point to another, pulled towards a third. */
-const way = (x1: number, y1: number, pullX: number, pullY: number, x2: number, y2: number) =>
-  svgEl(scene, 'path', {
-    d: `M${x1},${y1} Q${pullX},${pullY} ${x2},${y2}`,
-    fill: 'none',
-    stroke: '#7fa8d6',
-    'stroke-width': 2.5,
-    'stroke-dasharray': '9 7',
-  });
+/** The way of a number to its mirror image. */
+const way = (from: Point, pull: Point, to: Point) => bow(from, pull, to, '#7fa8d6', 2.5, '9 7');
 
 export default page({
   title: '不等式 · 解集与方向',
@@ -175,8 +171,8 @@ export default page({
         ['x ≤ 2：实心 + 往左', { sign: 3, a: 2 }],
       ],
       notes: '数轴只是示意。拖蓝圈改边界 a，一次一格；换不等号按「下一步」。',
-      draw({ a, sign, step }, { h }) {
-        const L = lay();
+      draw({ a, sign, step }, { area, h }) {
+        const L = lay(area);
         const y = L.Y(0);
         const direction = sign < 2 ? 1 : -1;
         const solid = sign % 2 === 1;
@@ -201,13 +197,13 @@ export default page({
         ['b = 0：边界在原点', { b: 0 }],
       ],
       notes: '拖橙点改 b，一次一格；边界 −b 在 0 的对面跟着走。',
-      draw({ b, step }, { h }) {
-        const L = lay();
+      draw({ b, step }, { area, h }) {
+        const L = lay(area);
         const y = L.Y(0);
         ray(L, -b, y, 1, false);
         // Near 0 the boundary's label stands in the way of the arc's foot.
         const foot = Math.abs(L.X(b) - L.X(-b)) < 130 ? 108 : 20;
-        way(L.X(b), y - foot, L.X(0), y - 250, L.X(-b), y - 108);
+        way([L.X(b), y - foot], [L.X(0), y - 250], [L.X(-b), y - 108]);
         dot(L.X(b), y, 'bd-dot-observe', 13);
         say(L.X(b), y + 108, `b = ${num(b)}`);
         say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);
@@ -229,13 +225,13 @@ export default page({
         ['两个负数：−1 > −6', { p: -1, q: -6 }],
       ],
       notes: '拖上面一排的两个点改 p 和 q；下面一排是它们乘 −1 以后的位置。',
-      draw({ p, q, step }, { h }) {
-        const L = lay();
+      draw({ p, q, step }, { area, h }) {
+        const L = lay(area);
         const [top, bottom] = [L.Y(0), L.Y(-6.4)];
         const middle = (top + bottom) / 2;
         const [hi, lo] = [Math.max(p, q), Math.min(p, q)];
-        way(L.X(hi), top + 18, L.X(0), middle - 30, L.X(-hi), bottom - 20);
-        way(L.X(lo), top + 18, L.X(0), middle + 30, L.X(-lo), bottom - 20);
+        way([L.X(hi), top + 18], [L.X(0), middle - 30], [L.X(-hi), bottom - 20]);
+        way([L.X(lo), top + 18], [L.X(0), middle + 30], [L.X(-lo), bottom - 20]);
         numberLine(L, -10.4, 10.5, top, { ticks: WHOLE, numbers: EVEN });
         numberLine(L, -10.4, 10.5, bottom, { numbers: EVEN });
         dot(L.X(hi), top, 'bd-dot-subject', 13);

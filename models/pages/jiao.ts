@@ -1,10 +1,9 @@
 import {
   BLUE,
   BLUE_PALE,
+  directionOf,
   fit,
-  GEO_RAD,
   geoAt,
-  geoMod,
   geoRight,
   ORANGE,
   ORANGE_PALE,
@@ -20,6 +19,7 @@ import {
   sketch,
   snapTo,
   svg,
+  unitPoint,
 } from '../runtime';
 
 const O: Point = [5.2, 2.2];
@@ -57,7 +57,8 @@ function drawDivided(full: 90 | 180, a: number, B: PageHandle): void {
   };
   size(0, a, 2.25, BLUE);
   size(a, full, 3.55, ORANGE_TEXT);
-  B.at(L, O[0] + SIDE * Math.cos(a * GEO_RAD), O[1] + SIDE * Math.sin(a * GEO_RAD));
+  const [x, y] = unitPoint(a);
+  B.at(L, O[0] + SIDE * x, O[1] + SIDE * y);
 }
 
 function complement(a: number): Side[] {
@@ -107,7 +108,7 @@ export default page({
     B: [
       'observe',
       (s, x, y) => {
-        const direction = geoMod(Math.atan2(y - O[1], x - O[0]) / GEO_RAD);
+        const direction = directionOf(x - O[0], y - O[1]);
         if (s.view === 0) s.a1 = snapTo(direction, 1, 8, 82);
         else s.a2 = snapTo(direction, 1, 12, 168);
       },

@@ -23,6 +23,7 @@ import {
   sketch,
   snapTo,
   tx,
+  unitPoint,
 } from '../runtime';
 
 const HYPOTENUSE = 5;
@@ -72,7 +73,7 @@ export default page({
       notes: '斜边 c = 5 固定；拖 B 点沿竖直方向滑动改 ∠A（25° 到 70°，一次 1°），a、b 随之变化。',
       draw({ deg, step }, { area, h }) {
         const L = fitBox(between(area, 60), [-0.7, -0.7, 5.6, 5.1], { pad: 16 });
-        const [sin, cos] = [Math.sin(deg * GEO_RAD), Math.cos(deg * GEO_RAD)];
+        const [cos, sin] = unitPoint(deg);
         const [a, b] = [HYPOTENUSE * sin, HYPOTENUSE * cos];
         const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
         const [A, B, C] = [at(b, 0), at(0, a), at(0, 0)];

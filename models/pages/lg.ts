@@ -92,15 +92,11 @@ export default page({
         const frame = paper(area);
         const prefer = ['nw', 'ne', 'se', 'sw'] as const;
         if (step === 1) {
-          const lg6 = mark(scene, frame, [0.7781, 6], {
-            label: 'lg 6 ≈ 0.778',
-            drop: true,
-            prefer: [...prefer],
-          })!;
+          const lg6 = mark(scene, frame, [0.7781, 6], { label: 'lg 6 ≈ 0.778', drop: true, prefer })!;
           placeLabel(scene, frame, lg6.at, '6 = 2 × 3', ['se'], 16);
         }
-        mark(scene, frame, [0.4771, 3], { color: 'cat-3', label: 'lg 3 ≈ 0.477', prefer: [...prefer] });
-        mark(scene, frame, [0.301, 2], { color: 'subject', label: 'lg 2 ≈ 0.301', prefer: [...prefer] });
+        mark(scene, frame, [0.4771, 3], { color: 'cat-3', label: 'lg 3 ≈ 0.477', prefer });
+        mark(scene, frame, [0.301, 2], { color: 'subject', label: 'lg 2 ≈ 0.301', prefer });
         const told = step === 0 ? 'lg 2 + lg 3 ≈ 0.301 + 0.477' : 'lg 6 = lg 2 + lg 3 ≈ 0.7781';
         tx(frame.X(-0.98), frame.Y(11.4), told, 'start', 'name');
 

@@ -28,6 +28,7 @@ import {
   sketch,
   snapTo,
   svg,
+  toStage,
 } from '../runtime';
 
 const tenth = (value: number, lo: number, hi: number) => snapTo(value, 0.1, lo, hi);
@@ -49,7 +50,7 @@ const paper = (box: Bounds, room = 0) => {
 /** A filled shape whose sides the names keep clear of. */
 function shape(s: Sketch, L: FigureLayout, points: Point[], fill: string, color: string): void {
   poly(L, points, fill);
-  const at = points.map(([x, y]): Point => [L.X(x), L.Y(y)]);
+  const at = points.map(toStage(L));
   at.forEach((p, i) => {
     s.line(p, at[(i + 1) % at.length], color);
   });
@@ -165,7 +166,7 @@ export default page({
       notes: '示意图形，一格代表 1 个单位；拖两条直角边的端点即可改变 a、b。',
       draw({ a3: a, b3: b, step }, { h }) {
         const { L, s } = paper([-5, -5, 8.7, 8.7], 0.8);
-        const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+        const at = toStage(L);
         const [O, A, B]: Point[] = [
           [0, 0],
           [a, 0],

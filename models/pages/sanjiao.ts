@@ -6,6 +6,7 @@ import {
   BLUE,
   capture,
   clamp,
+  directionOf,
   dotXY,
   fitBox,
   fmt,
@@ -36,8 +37,10 @@ import {
   seg,
   setRd,
   setSide,
+  snapTo,
   svg,
   ticksUp,
+  unitPoint,
   WHITE,
 } from '../runtime';
 import { drawHelix, GUIDE_LIGHT, helixDegrees, helixPoint } from './sanjiao/helix';
@@ -77,7 +80,8 @@ function drawAngle({ X, Y }: Maps, degrees: number, size: number): void {
   const r = X(1) - X(0);
   if (degrees > 0) sector(X(0), Y(0), size * r, 0, degrees, ORANGE_WASH, ORANGE, 4);
   ring(X(0), Y(0), r);
-  seg(X(0), Y(0), X(Math.cos(degrees * GEO_RAD)), Y(Math.sin(degrees * GEO_RAD)), ORANGE, 5);
+  const [c, s] = unitPoint(degrees);
+  seg(X(0), Y(0), X(c), Y(s), ORANGE, 5);
 }
 
 /** P and its handle, and the space in which names keep clear of them, the circle and the frame. */
@@ -98,7 +102,7 @@ function drawUnitCircle(area: Area, degrees: number): Maps {
   const box = [area.x + (area.w - side) / 2, area.y + (area.h - side) / 2, side, side] as const;
   const L = fitBox(box, [-1.5, -1.5, 1.5, 1.5], { pad: 0 });
   const { X, Y } = L;
-  const [c, s] = [Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)];
+  const [c, s] = unitPoint(degrees);
   const frame = axes(scene, L, { step: 1, grid: false, x: [-1.5, 1.4], y: [-1.4, 1.35] });
   // The numbers stand outside the circle, clear of P wherever it goes.
   for (const tick of frame.ticks) {
@@ -139,7 +143,7 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   const cy = L.Y(0);
   const circle = circleMaps(cx, cy, r);
   const th = degrees * GEO_RAD;
-  const [c, s] = [Math.cos(th), Math.sin(th)];
+  const [c, s] = unitPoint(degrees);
   const value = wave.of(th);
   const Q: Point = [L.X(th), L.Y(value)];
   const cosine = wave === COSINE;
@@ -193,13 +197,13 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
 /** What every view says: the angle, its two values, and the conclusion of the step. */
 function say({ deg, step }: { deg: number; step: number }, sides: Side[]): void {
   setRd('r-th', `${deg}°`);
-  setRd('r-sin', fmt(Math.sin(deg * GEO_RAD), 2));
-  setRd('r-cos', fmt(Math.cos(deg * GEO_RAD), 2));
+  const [cos, sin] = unitPoint(deg);
+  setRd('r-sin', fmt(sin, 2));
+  setRd('r-cos', fmt(cos, 2));
   setSide(...sides[step]);
 }
 
-const onCircle = (circle: Maps, degrees: number) =>
-  [circle, Math.cos(degrees * GEO_RAD), Math.sin(degrees * GEO_RAD)] as const;
+const placeOn = (circle: Maps, degrees: number) => [circle, ...unitPoint(degrees)] as const;
 
 /** The helix is turned and dragged in the area that it was last drawn in. */
 let helixArea: Area;
@@ -219,7 +223,7 @@ const running = page({
       'observe',
       (s, x, y) => {
         if (s.view === 3) s.deg = helixDegrees(helixArea, s, x, y);
-        else s.deg = 5 * Math.round(geoMod(Math.atan2(y, x) / GEO_RAD) / 5);
+        else s.deg = snapTo(directionOf(x, y), 5);
       },
     ],
   },
@@ -229,7 +233,7 @@ const running = page({
       steps: [['拖圆上的 P 点，转一圈'], ['看两条彩色线段：谁量 sin，谁量 cos']],
       notes: '拖 P 点沿单位圆转（每格 5°）；圆上的点 P 永远在圆上。',
       draw(s, { area, h }) {
-        h.P.at(...onCircle(drawUnitCircle(area, s.deg), s.deg));
+        h.P.at(...placeOn(drawUnitCircle(area, s.deg), s.deg));
         say(s, [
           [
             `P 的坐标是<br>${nw('(cos θ, sin θ)')}`,
@@ -249,7 +253,7 @@ const running = page({
       steps: [['拖 P 点，右边同步描出正弦曲线'], ['看五个关键点：最高、零点、最低']],
       notes: '圆的半径 = 右边纵轴 1 个单位长；虚线把 P 的高度搬到曲线上。',
       draw(s, { area, h }) {
-        h.P.at(...onCircle(drawWave(area, s.deg, SINE, s.step === 1), s.deg));
+        h.P.at(...placeOn(drawWave(area, s.deg, SINE, s.step === 1), s.deg));
         say(s, [
           [
             `圆上点的高度<br>就是 ${nw('sin θ')}`,
@@ -269,7 +273,7 @@ const running = page({
       steps: [['拖 P 点，右边同步描出余弦曲线'], ['看五个关键点：最高、零点、最低']],
       notes: '绿色虚线把余弦线转到竖轴量高度，再水平搬到右边曲线的对应点。',
       draw(s, { area, h }) {
-        h.P.at(...onCircle(drawWave(area, s.deg, COSINE, s.step === 1), s.deg));
+        h.P.at(...placeOn(drawWave(area, s.deg, COSINE, s.step === 1), s.deg));
         say(s, [
           [
             `把余弦线立到竖轴上<br>高度就是 ${nw('cos θ')}`,

@@ -1,8 +1,9 @@
 import {
+  type Area,
   BLUE,
   dotXY,
   type FigureLayout,
-  fit,
+  fitBox,
   fmt,
   geoLen,
   geoMix,
@@ -19,7 +20,7 @@ import {
   setSide,
   sketch,
   snapTo,
-  svg,
+  toStage,
   WHITE,
 } from '../runtime';
 
@@ -32,27 +33,25 @@ const B: Point = [2.4, 2.2];
 const C: Point = [8.8, 2.2];
 
 /** The parallelogram on the stage; names wait until its inner lines are drawn. */
-function drawSides({ ax, ay }: Vertex, handle: PageHandle) {
-  const L = fit(svg, [1.6, 1.4, 11.8, 7.4], { pad: 44, area: { w: 0.58 } });
-  const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+function drawSides(area: Area, { ax, ay }: Vertex, handle: PageHandle) {
+  const L = fitBox(area, [1.6, 1.4, 11.8, 7.4], { pad: 44 });
+  const at = toStage(L);
   const corners = [[ax, ay], B, C, [ax + C[0] - B[0], ay]] as Point[];
   const [a, b, c, d] = corners.map(at);
-  const s = sketch(L.area);
+  const s = sketch(area);
   s.line(a, b);
   s.line(b, c);
   s.line(c, d);
   s.line(d, a);
   handle.at(L, ax, ay);
-  return {
-    ...{ L, s, a, b, c, d },
-    name() {
-      s.handle(a, 'xy');
-      [a, b, c, d].forEach((p, i) => {
-        dotXY(...p, 8, WHITE, INK, 4);
-        s.name(p, 'ABCD'[i], [135, 225, 315, 45][i], i ? 14 : 34);
-      });
-    },
+  const name = () => {
+    s.handle(a, 'xy');
+    [a, b, c, d].forEach((p, i) => {
+      dotXY(...p, 8, WHITE, INK, 4);
+      s.name(p, 'ABCD'[i], [135, 225, 315, 45][i], i ? 14 : 34);
+    });
   };
+  return { L, s, a, b, c, d, name };
 }
 
 const long = (L: FigureLayout, p: Point, q: Point) => fmt(geoLen(p, q) / L.unit, 1);
@@ -86,8 +85,8 @@ export default page({
       label: '边和角',
       steps: [['拖 A，看四条边和四个角'], ['一组对边平行且相等就够']],
       notes: '拖 A 点改变形状；两条边的刻度一样长，说明对边相等。',
-      draw(state, { h }) {
-        const { L, s, a, b, c, d, name } = drawSides(state, h.A);
+      draw(state, { area, h }) {
+        const { L, s, a, b, c, d, name } = drawSides(area, state, h.A);
         const sides = [
           { from: a, to: b, marks: 1, role: 'subject', arrows: 0.74 },
           { from: d, to: c, marks: 1, role: 'subject', arrows: 0.26 },
@@ -127,8 +126,8 @@ export default page({
       label: '对角线',
       steps: [['两条对角线交于 O'], ['O 是两条对角线的中点']],
       notes: '拖 A 点改变形状；O 始终是两条对角线的中点。',
-      draw(state, { h }) {
-        const { L, s, a, b, c, d, name } = drawSides(state, h.A);
+      draw(state, { area, h }) {
+        const { L, s, a, b, c, d, name } = drawSides(area, state, h.A);
         const o = geoMix(a, c, 0.5);
         s.line(a, c, ORANGE, 5, '12 9');
         s.line(b, d, ORANGE, 5, '12 9');

@@ -8,6 +8,7 @@ import {
   GUIDE,
   INK,
   labelRow,
+  multiples,
   numberLine,
   nw,
   page,
@@ -25,8 +26,8 @@ const SCORES = [60, 80, 100];
 const VALUES = ['x1', 'x2', 'x3', 'x4', 'x5'] as const;
 const BARS = ['60 分', '80 分', '100 分'] as const;
 const BAR_X = [-4, 0, 4];
-const WHOLE = Array.from({ length: 11 }, (_, i) => i);
-const EVEN = WHOLE.filter((n) => n % 2 === 0);
+const WHOLE = multiples([0, 10], 1);
+const EVEN = multiples([0, 10], 2);
 
 const moveValue = (i: number) => (s: { vals: number[] }, x: number) => {
   s.vals[i] = snapTo(x, 0.1, 1, 9.8);

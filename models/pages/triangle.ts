@@ -1,8 +1,9 @@
 import {
+  type Area,
   BLUE,
   BLUE_PALE,
   dotXY,
-  fit,
+  fitBox,
   fmt,
   GEO_RAD,
   GREEN,
@@ -24,7 +25,6 @@ import {
   setSide,
   sketch,
   snapTo,
-  svg,
   WHITE,
 } from '../runtime';
 
@@ -84,13 +84,13 @@ function conclusions(apex: Apex): Side[] {
   ];
 }
 
-function drawTriangle(apex: State<Apex>, place: (L: Maps, x: number, y: number) => void): void {
+function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number, y: number) => void): void {
   const outside = apex.step === 2;
-  const L = fit(svg, [1.5, 0.8, outside ? 12.5 : 10.7, 7.4], { pad: 44, area: { w: 0.58 } });
+  const L = fitBox(area, [1.5, 0.8, outside ? 12.5 : 10.7, 7.4], { pad: 44 });
   const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
   const A = at(apex.ax, apex.ay);
   const [B, C, D] = [at(...BASE.B), at(...BASE.C), at(...BASE.D)];
-  const s = sketch(L.area);
+  const s = sketch(area);
   const [a, b, c] = angles(apex);
 
   if (outside) s.line(C, D, ORANGE_TEXT, 5, '10 8');
@@ -133,11 +133,11 @@ function drawTriangle(apex: State<Apex>, place: (L: Maps, x: number, y: number) 
 }
 
 /** The three angles side by side at O. */
-function drawJigsaw(apex: Apex): void {
-  const L = fit(svg, [1.2, 1.6, 10.8, 7.2], { pad: 56, area: { w: 0.58 } });
+function drawJigsaw(area: Area, apex: Apex): void {
+  const L = fitBox(area, [1.2, 1.6, 10.8, 7.2], { pad: 56 });
   const O: Point = [L.X(6), L.Y(2.4)];
   const r = 4.5 * L.unit;
-  const s = sketch(L.area);
+  const s = sketch(area);
   let from = 180;
   const labels = angles(apex).map((size, i) => {
     const to = from - size;
@@ -183,8 +183,8 @@ export default page({
       label: '三角形',
       steps: [['拖顶点 A，三个角怎么变'], ['角变，和不变：180°'], ['延长 BC，看外面的角']],
       notes: '拖顶点 A 改变三角形；三个角的大小在变，加起来不变。',
-      draw(state, { h }) {
-        drawTriangle(state, (L, x, y) => h.A.at(L, x, y));
+      draw(state, { area, h }) {
+        drawTriangle(area, state, (L, x, y) => h.A.at(L, x, y));
         const [a, b, c] = angles(state);
         setRd('r-sum', degrees(a + b + c));
         setSide(...conclusions(state)[state.step]);
@@ -194,8 +194,8 @@ export default page({
       label: '拼角',
       steps: [['三个角拼成一条直线'], ['正好铺满半个平面']],
       notes: '三个角顶点对顶点摆在一起，正好铺满直线上方的半圆。',
-      draw(state) {
-        drawJigsaw(state);
+      draw(state, { area }) {
+        drawJigsaw(area, state);
         const [a, b, c] = angles(state);
         setRd('r-a2', degrees(a));
         setRd('r-ab', degrees(a + b));

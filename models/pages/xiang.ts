@@ -20,6 +20,7 @@ import {
   sketch,
   snapTo,
   svg,
+  toStage,
 } from '../runtime';
 
 const O: Point = [-3.6, -0.5];
@@ -96,7 +97,7 @@ export default page({
       notes: '示意图形，不按比例尺；拖 A′ 沿射线 OA 滑动改变相似比。',
       draw({ k, step }, { h }) {
         const L = fit(svg, [-4, -2.3, 2.6, 4.1], { pad: 44, area: { w: 0.6 } });
-        const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+        const at = toStage(L);
         const image = TRIANGLE.map((p) => scale(p, k));
         const s = sketch(L.area);
         for (const p of TRIANGLE) s.line(at(O), at(scale(p, 2.4)), GUIDE, 3, '12 9');
@@ -156,7 +157,7 @@ export default page({
       notes: '示意图形，不按比例尺；拖 l₂ 上下移动，l₁、l₃ 固定。',
       draw({ t, step }, { h }) {
         const L = fit(svg, [-3.4, -2.6, 3.7, 2.6], { pad: 44, area: { w: 0.6 } });
-        const at = ([x, y]: Point): Point => [L.X(x), L.Y(y)];
+        const at = toStage(L);
         const heights = [LOW, t, HIGH];
         const s = sketch(L.area);
         heights.forEach((y, i) => {

@@ -1,7 +1,8 @@
 import {
+  type Area,
   BLUE,
   BLUE_PALE,
-  fit,
+  fitBox,
   GEO_RAD,
   GREEN,
   GREEN_TEXT,
@@ -18,8 +19,8 @@ import {
   setSide,
   sketch,
   snapTo,
-  svg,
   trace,
+  unitPoint,
 } from '../runtime';
 
 /** Both lines reach past every place where the third can cut them. */
@@ -53,9 +54,9 @@ const ANGLES: Record<string, Angle[]> = {
 };
 
 /** Two parallel lines cut by a third, with a pair of angles and, under them, the letter that they form. */
-function drawLines(th: number, pair: Angle[], handle: PageHandle, letter?: 'Z' | 'U'): void {
-  const L = fit(svg, [0.3, 1.2, 9.8, 7.9], { pad: 44, area: { w: 0.58 } });
-  const [c, s] = [Math.cos(th * GEO_RAD), Math.sin(th * GEO_RAD)];
+function drawLines(area: Area, th: number, pair: Angle[], handle: PageHandle, letter?: 'Z' | 'U'): void {
+  const L = fitBox(area, [0.3, 1.2, 9.8, 7.9], { pad: 44 });
+  const [c, s] = unitPoint(th);
   const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
   const second = CROSSING - ((UPPER - LOWER) * c) / s;
   const [p1, p2] = [at(CROSSING, UPPER), at(second, LOWER)];
@@ -67,7 +68,7 @@ function drawLines(th: number, pair: Angle[], handle: PageHandle, letter?: 'Z' |
     const way = [at(RIGHT - 0.2, UPPER), p1, p2, at(end, LOWER)];
     trace(way, letter === 'Z' ? BLUE_PALE : PURPLE_PALE, 20);
   }
-  const figure = sketch(L.area);
+  const figure = sketch(area);
   for (const y of [UPPER, LOWER]) {
     figure.line(at(LEFT, y), at(RIGHT, y));
     parallelMark(at(RIGHT - 1, y), at(RIGHT - 0.6, y), 2);
@@ -121,8 +122,8 @@ export default page({
       label: '同位角',
       steps: [['拖手柄，看两个同位角'], ['截线怎么歪，两角一起变']],
       notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
-      draw({ th, step }, { h }) {
-        drawLines(th, ANGLES.corresponding, h.transversal);
+      draw({ th, step }, { area, h }) {
+        drawLines(area, th, ANGLES.corresponding, h.transversal);
         setRd('r-eq', '相等');
         setRd('r-1', `${th}°`);
         setRd('r-2', `${th}°`);
@@ -148,10 +149,16 @@ export default page({
         '∠3 和 ∠4 都在两线之间，分居截线两侧；沿着 Z 走一遍就是这两个角。',
         '∠5 和 ∠6 都在两线之间、都在截线右侧；沿着 U 走一遍就是这两个角。',
       ],
-      draw({ th, step }, { h }) {
+      draw({ th, step }, { area, h }) {
         const rest = 180 - th;
         const alternate = step === 0;
-        drawLines(th, alternate ? ANGLES.alternate : ANGLES.sameSide, h.transversal, alternate ? 'Z' : 'U');
+        drawLines(
+          area,
+          th,
+          alternate ? ANGLES.alternate : ANGLES.sameSide,
+          h.transversal,
+          alternate ? 'Z' : 'U',
+        );
         setRd('r-3-name', alternate ? '∠3' : '∠5');
         setRd('r-4-name', alternate ? '∠4' : '∠6');
         setRd('r-sum-name', alternate ? '∠3 与 ∠4' : '∠5 + ∠6');

@@ -8,15 +8,12 @@ import {
   setRd,
   setSide,
   snapTo,
+  TILE_FRAME,
+  TILES,
   tx,
 } from '../runtime';
 
-const SQUARE = { fill: '#dce8fa', line: '#2d55b2' };
-const STRIP = { fill: '#fdebdd', line: '#e07b2a' };
-const SIDE_STRIP = { fill: '#e3f4ec', line: '#009e73' };
-const UNIT = STRIP;
-const APART = { line: '#8a97a8', dash: '12 9' };
-const JOINED = { line: '#1b3a5c', width: 5 };
+const APART = { line: TILES.grey.line, dash: '12 9' };
 
 /** Six tiles in disorder: two squares above, four strips in two rows. The handle moves a strip's corner. */
 function scattered(area: Area, x: number, corner: PageHandle): void {
@@ -27,9 +24,9 @@ function scattered(area: Area, x: number, corner: PageHandle): void {
   const top = area.y + 96;
   const strips = top + x * p + gap;
   for (const column of columns) {
-    block(column, top, x * p, x * p, SQUARE, 'x²');
-    block(column, strips, x * p, p, STRIP, 'x');
-    block(column, strips + p + rowGap, x * p, p, STRIP, 'x');
+    block(column, top, x * p, x * p, TILES.blue, 'x²');
+    block(column, strips, x * p, p, TILES.orange, 'x');
+    block(column, strips + p + rowGap, x * p, p, TILES.orange, 'x');
   }
   tx(left - 24, top + (x * p) / 2 + 8, 'x', 'end');
   tx(left + (x * p) / 2, top + x * p + 40, 'x');
@@ -46,11 +43,11 @@ function columns(area: Area, x: number, joined: boolean): void {
   const left = area.x + (area.w - width) / 2 + 40;
   const top = area.y + 140;
   for (const column of [left, left + x * p + gap]) {
-    block(column, top, x * p, x * p, SQUARE, 'x²');
-    block(column, top + x * p, x * p, p, STRIP, 'x');
-    block(column, top + (x + 1) * p, x * p, p, STRIP, 'x');
+    block(column, top, x * p, x * p, TILES.blue, 'x²');
+    block(column, top + x * p, x * p, p, TILES.orange, 'x');
+    block(column, top + (x + 1) * p, x * p, p, TILES.orange, 'x');
   }
-  block(left, top, width, height, joined ? JOINED : APART);
+  block(left, top, width, height, joined ? TILE_FRAME : APART);
   tx(left + width / 2, top + height + 44, joined ? '2x' : 'x + x');
   tx(left - 26, top + height / 2 + 8, 'x + 2', 'end');
   if (!joined) tx(left + width / 2, top - 20, '两列完全一样');
@@ -134,11 +131,11 @@ export default page({
         const [inner, side] = [x * p, (x + 1) * p];
         const top = bottom - side;
         tx(left + side / 2, top - 34, '(x + 1)² = x² + 2x + 1', 'middle', 'value');
-        block(left, top, inner, inner, SQUARE, 'x²');
-        block(left + inner, top, p, inner, SIDE_STRIP, 'x');
-        block(left, top + inner, inner, p, SIDE_STRIP, 'x');
-        block(left + inner, top + inner, p, p, UNIT, '1');
-        block(left, top, side, side, step ? JOINED : APART);
+        block(left, top, inner, inner, TILES.blue, 'x²');
+        block(left + inner, top, p, inner, TILES.green, 'x');
+        block(left, top + inner, inner, p, TILES.green, 'x');
+        block(left + inner, top + inner, p, p, TILES.orange, '1');
+        block(left, top, side, side, step ? TILE_FRAME : APART);
         tx(left + inner / 2, bottom + 44, 'x');
         tx(left + inner + p / 2, bottom + 44, '1');
         tx(left - 26, top + inner / 2 + 8, 'x', 'end');

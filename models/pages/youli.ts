@@ -1,15 +1,18 @@
 import {
+  type Area,
   arrow,
   BLUE,
+  bow,
   clamp,
   dot,
   dotXY,
   type FigureLayout,
-  fit,
+  fitBox,
   GREEN,
   GREEN_TEXT,
   GUIDE,
   labelRow,
+  multiples,
   num,
   numberLine,
   nw,
@@ -18,30 +21,27 @@ import {
   PIXELS,
   page,
   type Side,
-  scene,
   seg,
   setRd,
   setSide,
   snapTo,
-  svg,
-  svgEl,
   tx,
   WHITE,
 } from '../runtime';
-
-const upTo = (last: number, step = 1) =>
-  Array.from({ length: (2 * last) / step + 1 }, (_, i) => i * step - last);
 
 /** In brackets after a sign of operation, if negative. */
 const par = (value: number) => (value < 0 ? `(${num(value)})` : num(value));
 const way = (distance: number) => (distance < 0 ? '往左' : '往右');
 
-/** A number line as long as the stage allows, `up` of its height from the top. */
-function line(last: number, up: number, numbers: number[]): { L: FigureLayout; y: number } {
-  const fitted = fit(svg, [-last - 1.2, -1, last + 1.2, 1], { pad: 34, area: { w: 0.58 } });
-  const y = up * fitted.H;
+/** A number line as long as the area allows, `up` of its height from the top, with every `step`-th number. */
+function line(area: Area, last: number, up: number, step: number): { L: FigureLayout; y: number } {
+  const fitted = fitBox(area, [-last - 1.2, -1, last + 1.2, 1], { pad: 34 });
+  const y = up * area.h;
   const L = { ...fitted, Y: (height: number) => y - height * fitted.unit };
-  numberLine(L, -last - 0.4, last + 0.6, y, { ticks: upTo(last), numbers });
+  numberLine(L, -last - 0.4, last + 0.6, y, {
+    ticks: multiples([-last, last], 1),
+    numbers: multiples([-last, last], step),
+  });
   return { L, y };
 }
 
@@ -107,8 +107,8 @@ export default page({
         ['两个负数：(−2) + (−3)', { a: -2, b: -3 }],
       ],
       notes: '数轴只是示意。拖蓝点改 a，拖橙点改 b，一次一格。',
-      draw({ a, b, step }, { h }) {
-        const { L, y } = line(END, 0.47, upTo(END, 2));
+      draw({ a, b, step }, { area, h }) {
+        const { L, y } = line(area, END, 0.47, 2);
         const [sum, difference] = [a + b, a - b];
         const [from, plus, minus] = [L.X(a), L.X(kept(sum)), L.X(kept(difference))];
         const [above, below] = [y - 186, y + 178];
@@ -164,18 +164,12 @@ export default page({
         ['a 与 −a 对称', { a: -6 }],
       ],
       notes: '数轴只是示意。拖蓝点改 a，−a 和 |a| 跟着变。',
-      draw({ a, step }, { h }) {
-        const { L, y } = line(END, 0.5, upTo(END, 2));
+      draw({ a, step }, { area, h }) {
+        const { L, y } = line(area, END, 0.5, 2);
         const [zero, at, mirrored] = [L.X(0), L.X(a), L.X(-a)];
         const size = Math.abs(a);
         if (a) {
-          svgEl(scene, 'path', {
-            d: `M${at},${y - 100} Q${zero},${y - 270} ${mirrored},${y - 100}`,
-            fill: 'none',
-            stroke: '#7fa8d6',
-            'stroke-width': 3,
-            'stroke-dasharray': '9 7',
-          });
+          bow([at, y - 100], [zero, y - 270], [mirrored, y - 100], '#7fa8d6', 3, '9 7');
           const bracket = y + 116;
           seg(zero, bracket, at, bracket, BLUE, 6);
           for (const end of [zero, at]) seg(end, bracket - 22, end, bracket + 22, BLUE, 6);
@@ -235,8 +229,8 @@ export default page({
         ['2 × (−3)：掉头走 3 次', { a: 2, k: -3 }],
       ],
       notes: '数轴只是示意。拖蓝点改一步的长短；走几次，按「下一步」换。',
-      draw({ a, k, step }, { h }) {
-        const { L, y } = line(15, 0.68, upTo(15, 5));
+      draw({ a, k, step }, { area, h }) {
+        const { L, y } = line(area, 15, 0.68, 5);
         const times = Math.abs(k);
         const product = a * k;
         const stride = a * Math.sign(k);

@@ -1,10 +1,10 @@
 import {
   circleAngles,
   clamp,
+  directionOf,
   type FigureLayout,
   fit,
   fmt,
-  GEO_RAD,
   geoDiff,
   geoMod,
   onCircle,
@@ -15,18 +15,17 @@ import {
   setRd,
   setSide,
   svg,
+  unitPoint,
 } from '../runtime';
 
 const RADIUS = 3;
 const lay = () => fit(svg, [-3.35, -3.6, 3.35, 3.35], { pad: 76, area: { w: 0.6 } });
 
 /** Lets a handle slide along the circle, at a direction in degrees. */
-const slide = (handle: PageHandle, L: FigureLayout, direction: number) =>
-  handle
-    .at(L, RADIUS * Math.cos(direction * GEO_RAD), RADIUS * Math.sin(direction * GEO_RAD))
-    .constrain(onCircle([L.X(0), L.Y(0)], RADIUS * L.unit));
-
-const directionOf = (x: number, y: number) => geoMod(Math.atan2(y, x) / GEO_RAD);
+function slide(handle: PageHandle, L: FigureLayout, direction: number): void {
+  const [x, y] = unitPoint(direction);
+  handle.at(L, RADIUS * x, RADIUS * y).constrain(onCircle([L.X(0), L.Y(0)], RADIUS * L.unit));
+}
 
 /** C keeps 5° off the chord's ends, where there is no angle; it then goes on between them. */
 function besideChord(direction: number, A: number, B: number): number {

@@ -1,10 +1,17 @@
-import { block, num, page, type Side, scene, setRd, setSide, snapTo, svgEl, tx } from '../runtime';
-
-const BLUE_TILE = { fill: '#dce8fa', line: '#2d55b2' };
-const GREEN_TILE = { fill: '#e3f4ec', line: '#009e73' };
-const ORANGE_TILE = { fill: '#fdebdd', line: '#e07b2a' };
-const GREY_TILE = { fill: '#f0f1f3', line: '#8a97a8' };
-const FRAME = { line: '#1b3a5c', width: 5 };
+import {
+  block,
+  bow,
+  num,
+  type Point,
+  page,
+  type Side,
+  setRd,
+  setSide,
+  snapTo,
+  TILE_FRAME,
+  TILES,
+  tx,
+} from '../runtime';
 
 /** The side of the square that is cut off. */
 const CUT = 2;
@@ -41,18 +48,18 @@ export default page({
         const [width, height, xp] = [(x + 2) * p, (x + 3) * p, x * p];
         const top = bottom - height;
         const middle = area.x + area.w / 2;
-        block(left, top, xp, xp, BLUE_TILE, 'x²');
-        block(left + xp, top, 2 * p, xp, GREEN_TILE, '2x');
-        block(left, top + xp, xp, 3 * p, ORANGE_TILE, '3x');
-        block(left + xp, top + xp, 2 * p, 3 * p, GREY_TILE, '6');
-        block(left, top, width, height, FRAME);
+        block(left, top, xp, xp, TILES.blue, 'x²');
+        block(left + xp, top, 2 * p, xp, TILES.green, '2x');
+        block(left, top + xp, xp, 3 * p, TILES.orange, '3x');
+        block(left + xp, top + xp, 2 * p, 3 * p, TILES.grey, '6');
+        block(left, top, width, height, TILE_FRAME);
         tx(left + xp / 2, bottom + 40, 'x');
         tx(left + xp + p, bottom + 40, '2');
         tx(left - 26, top + xp / 2 + 8, 'x', 'end');
         tx(left - 26, top + xp + 1.5 * p + 8, '3', 'end');
         if (step) {
-          block(left + xp, top, 2 * p, xp, { line: GREEN_TILE.line, width: 6, dash: '10 8' });
-          block(left, top + xp, xp, 3 * p, { line: ORANGE_TILE.line, width: 6, dash: '10 8' });
+          block(left + xp, top, 2 * p, xp, { line: TILES.green.line, width: 6, dash: '10 8' });
+          block(left, top + xp, xp, 3 * p, { line: TILES.orange.line, width: 6, dash: '10 8' });
           tx(middle, top - 30, '2x + 3x = 5x（同类项合并）', 'middle', 'name');
         }
         const expanded = step ? 'x² + 5x + 6' : 'x² + 2x + 3x + 6';
@@ -97,28 +104,22 @@ export default page({
           top,
           side,
           side,
-          step ? { line: BLUE_TILE.line, dash: '10 8' } : BLUE_TILE,
+          step ? { line: TILES.blue.line, dash: '10 8' } : TILES.blue,
           step ? '' : 'x²',
         );
         if (step) {
-          block(left + rest, top + rest, cut, cut, GREY_TILE, 'a²');
-          block(left, top, side, rest, GREEN_TILE, 'x(x − a)');
+          block(left + rest, top + rest, cut, cut, TILES.grey, 'a²');
+          block(left, top, side, rest, TILES.green, 'x(x − a)');
         }
-        if (step === 1) block(left, top + rest, rest, cut, ORANGE_TILE, 'a(x − a)');
+        if (step === 1) block(left, top + rest, rest, cut, TILES.orange, 'a(x − a)');
         if (step === 2) {
-          block(left, top + rest, rest, cut, { line: ORANGE_TILE.line, dash: '10 8' });
-          block(left + side, top, cut, rest, ORANGE_TILE);
-          const [fromX, fromY] = [left + rest / 2, top + rest + cut / 2];
-          const [toX, toY] = [left + side + cut / 2, top + rest / 2];
+          block(left, top + rest, rest, cut, { line: TILES.orange.line, dash: '10 8' });
+          block(left + side, top, cut, rest, TILES.orange);
+          const from: Point = [left + rest / 2, top + rest + cut / 2];
+          const to: Point = [left + side + cut / 2, top + rest / 2];
           // Low enough to pass under the strip's label.
-          svgEl(scene, 'path', {
-            d: `M${fromX},${fromY} Q${(fromX + toX) / 2},${fromY - 40} ${toX},${toY}`,
-            fill: 'none',
-            stroke: ORANGE_TILE.line,
-            'stroke-width': 4,
-            'stroke-dasharray': '12 8',
-          });
-          block(left, top, side + cut, rest, FRAME);
+          bow(from, [(from[0] + to[0]) / 2, from[1] - 40], to, TILES.orange.line, 4, '12 8');
+          block(left, top, side + cut, rest, TILE_FRAME);
           tx(left + (side + cut) / 2, top - 18, 'x + a');
           tx(left - 26, top + rest / 2 + 8, 'x − a', 'end');
         }

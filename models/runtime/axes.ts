@@ -41,7 +41,7 @@ export function gcd(a: number, b: number): number {
 }
 
 /** The whole multiples of a step in a range. */
-function multiples([from, to]: Range, step: number): number[] {
+export function multiples([from, to]: Range, step: number): number[] {
   const first = Math.ceil((from - TINY) / step);
   const last = Math.floor((to + TINY) / step);
   return Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => (first + i) * step);

@@ -2,18 +2,8 @@
 import { svgEl } from './figure';
 import { angleAt, geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
 import { clamp, type Point } from './layout';
-import {
-  geoAngleName,
-  geoArc,
-  geoDot,
-  geoLine,
-  geoName,
-  geoPath,
-  geoReserve,
-  geoRing,
-  geoSeg,
-  geoSpace,
-} from './names';
+import { geoArc, geoDot, geoLine, geoPath } from './lines';
+import { geoAngleName, geoName, geoReserve, geoRing, geoSeg, geoSpace } from './names';
 
 export interface CircleOptions {
   radius?: number;

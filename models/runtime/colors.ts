@@ -49,6 +49,14 @@ export const GREEN_PALE = 'var(--cat-3-fill)';
 export const GREEN_TEXT = 'var(--correct-text)';
 /** The area asked for. */
 export const YELLOW = '#ffe27a';
+/** Tiles of an area, each for one product, and the outline of the whole. */
+export const TILES = {
+  blue: { fill: '#dce8fa', line: '#2d55b2' },
+  green: { fill: '#e3f4ec', line: '#009e73' },
+  orange: { fill: '#fdebdd', line: '#e07b2a' },
+  grey: { fill: '#f0f1f3', line: '#8a97a8' },
+};
+export const TILE_FRAME = { line: '#1b3a5c', width: 5 };
 /** Grid lines and what stays in the background. */
 export const GREY = 'var(--line)';
 /** Axes, dimension lines and dashed guides. */

@@ -46,30 +46,30 @@ export interface StepItem {
   hint?: string;
 }
 
-export interface StepControl<T extends StepItem = StepItem> {
+export interface StepControl {
   go(index: number, silent?: boolean): void;
   step(): number;
-  set(items: T[]): void;
+  set(items: StepItem[]): void;
   open(): void;
   close(): void;
   reset(): void;
 }
 
 /** The previous and next buttons and the sentence of the current step. */
-export function stepper<T extends StepItem>(
+export function stepper(
   prev: HTMLButtonElement,
   next: HTMLButtonElement,
   hint: HTMLElement,
-  items: T[],
+  items: StepItem[],
   onStep: (index: number) => void,
-): StepControl<T> {
+): StepControl {
   let current = 0;
   prev.innerHTML = icon('prev');
   prev.ariaLabel = '上一步';
   next.innerHTML = `下一步${icon('next')}`;
   hint.classList.add('bd-hint-step');
 
-  const control: StepControl<T> = {
+  const control: StepControl = {
     go(index, silent = false) {
       const last = Math.max(0, items.length - 1);
       const step = clamp(index, 0, last);

@@ -21,6 +21,16 @@ export const geoMod = (degrees: number) => ((degrees % 360) + 360) % 360;
 /** The angle between two directions, 0 to 180. */
 export const geoDiff = (a: number, b: number) => Math.abs(geoMod(a - b + 180) - 180);
 
+// Models measure directions alike, but count y upwards.
+
+export const directionOf = (x: number, y: number) => geoMod(Math.atan2(y, x) / GEO_RAD);
+
+/** The point of the unit circle in a direction. */
+export const unitPoint = (degrees: number): Point => [
+  Math.cos(degrees * GEO_RAD),
+  Math.sin(degrees * GEO_RAD),
+];
+
 export const geoLen = (a: Point, b: Point) => Math.hypot(b[0] - a[0], b[1] - a[1]);
 
 /** The smaller angle at p between the directions to a and b, as start and sweep. */

@@ -1,5 +1,5 @@
 /** Everything that a whiteboard page draws and works with. */
-export { type AxesFrame, axes, graph } from './axes';
+export { type AxesFrame, axes, graph, multiples } from './axes';
 export { type CircleFigure, circleAngles } from './circle';
 export * from './colors';
 export { fit, scene, svg, svgEl, svgText } from './figure';
@@ -9,6 +9,7 @@ export { onCircle, onCurve, onSegment, type Rule, snap } from './handle';
 export { icon } from './icons';
 export { type LabelSpace, placeLabel, svgMath } from './labels';
 export * from './layout';
+export * from './lines';
 export { mark, markNum } from './marks';
 export * from './names';
 export { page, type State, type View } from './page';

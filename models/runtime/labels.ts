@@ -133,14 +133,14 @@ export function placeLabel(
   space: LabelSpace,
   at: Point | Point[],
   source: string,
-  order: Direction[] | Direction[][],
+  order: readonly Direction[] | readonly (readonly Direction[])[],
   gap: number,
   key?: Role | null,
   strict = false,
 ): { el: SVGGElement | null; box: Box | null } {
   const single = typeof at[0] === 'number';
   const points = (single ? [at] : at) as Point[];
-  const orders = (single ? [order] : order) as Direction[][];
+  const orders = (single ? [order] : order) as readonly (readonly Direction[])[];
   const el = svgEl(parent, 'g', {}, 'bd-label');
   const text = svgMath(el, 0, 0, source);
   const indent = key ? KEY_WIDTH : 0;

@@ -76,6 +76,11 @@ export function layout(
   };
 }
 
+/** The place on the stage of a model point. */
+export const toStage =
+  (L: Maps) =>
+  ([x, y]: readonly [number, number]): Point => [L.X(x), L.Y(y)];
+
 /** The model point at a place on the stage. */
 export function invert(L: Maps, x: number, y: number): Point {
   return [(x - L.X(0)) / (L.X(1) - L.X(0)), (y - L.Y(0)) / (L.Y(1) - L.Y(0))];

@@ -17,7 +17,7 @@ export interface MarkOptions {
   /** Replaces the coordinates; false for none. */
   label?: string | false;
   digits?: number;
-  prefer?: Direction[];
+  prefer?: readonly Direction[];
   /** The point lies under a handle: it needs no dot, and its label keeps clear of the halo. */
   handle?: boolean;
 }

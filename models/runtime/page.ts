@@ -74,19 +74,13 @@ export function page<S extends object, H extends string = never>(declared: Page<
       if (JSON.stringify(state) !== before) return redraw();
     }
   };
-  const specs = Object.entries(declared.handles ?? {}) as [H, HandleSpec<S>][];
-  const placed = specs.map(
-    ([name, spec]) =>
-      [
-        name,
-        new PlacedHandle(name, spec[0], spec[2], (x, y) => spec[1](state, x, y), redraw, nudge),
-      ] as const,
-  );
+  const h = {} as Record<H, PlacedHandle>;
+  for (const [name, [color, move, options]] of Object.entries(declared.handles ?? {}) as [H, HandleSpec<S>][])
+    h[name] = new PlacedHandle(name, color, options, (x, y) => move(state, x, y), redraw, nudge);
   const knob = views.some(({ onDrag }) => onDrag)
     ? new PlacedHandle('滑块', 'observe', undefined, slide, redraw, nudge)
     : null;
-  const handles = [...placed.map(([, each]) => each), ...(knob ? [knob] : [])];
-  const h = Object.fromEntries(placed) as Record<H, PlacedHandle>;
+  const handles = Object.values<PlacedHandle>(h).concat(knob ?? []);
 
   function slide(x: number): void {
     const at = track();

@@ -4,7 +4,7 @@ import type { Role } from './colors';
 import { onReset } from './controls';
 import { svgEl } from './figure';
 import { type Direction, placeLabel } from './labels';
-import { coords, type FigureLayout, type Point } from './layout';
+import { coords, type FigureLayout, type Point, toStage } from './layout';
 import { plotSample } from './sample';
 import { ticksAvoid, ticksUp } from './ticks';
 
@@ -78,6 +78,7 @@ export function plot(
   if (typeof data !== 'function') return plotRows(parent, frame, data, options, classes, color);
 
   const { X, Y } = frame;
+  const at = toStage(frame);
   const ranges = plotRanges(frame);
   const [x0, x1] = ranges.x;
   const [lo, hi] = ranges.y;
@@ -87,16 +88,14 @@ export function plot(
 
   const dx = 2 / Math.abs(X(1) - X(0));
   const pieces = plotSample(data, from, to, lo, hi, dx, Math.abs(Y(1) - Y(0)));
-  const toStage = ([x, y]: Point): Point => [X(x), Y(y)];
-  if (options.trail) plotTrail(parent, frame, pieces, options, color, toStage);
-  const segments = pieces.map((piece) => piece.map(toStage));
+  if (options.trail) plotTrail(parent, frame, pieces, options, color);
+  const segments = pieces.map((piece) => piece.map(at));
   for (const segment of segments) line(parent, segment, classes);
 
   options.ends?.forEach((kind, i) => {
     const x = i ? end : start;
     const y = data(x);
-    if (kind && x >= x0 && x <= x1 && y >= lo && y <= hi)
-      plotDot(parent, toStage([x, y]), color, kind === 'open');
+    if (kind && x >= x0 && x <= x1 && y >= lo && y <= hi) plotDot(parent, at([x, y]), color, kind === 'open');
   });
   frame.curves?.push(segments.flat());
   ticksUp(frame);
@@ -136,7 +135,6 @@ function plotTrail(
   pieces: Point[][],
   { id = 'plot', trail = 0 }: PlotOptions,
   color: Role,
-  toStage: (point: Point) => Point,
 ): void {
   let snapshots = PLOT_TRAILS.get(id);
   if (!snapshots) {
@@ -157,7 +155,7 @@ function plotTrail(
   };
   for (const snapshot of snapshots) {
     if (!far(snapshot)) continue;
-    for (const piece of snapshot) line(parent, piece.map(toStage), `bd-aux bd-${color} bd-dim`);
+    for (const piece of snapshot) line(parent, piece.map(toStage(frame)), `bd-aux bd-${color} bd-dim`);
   }
   if (!snapshots.length || far(snapshots[snapshots.length - 1])) snapshots.push(pieces);
   if (snapshots.length > trail + 1) snapshots.shift();
@@ -191,21 +189,22 @@ function plotRows(
   const finite = points.filter((point) => point.every(Number.isFinite));
   const inside = ([px, py]: Point) =>
     px >= ranges.x[0] && px <= ranges.x[1] && py >= ranges.y[0] && py <= ranges.y[1];
-  const toStage = ([px, py]: Point): Point => [frame.X(px), frame.Y(py)];
+  const at = toStage(frame);
 
   const fit = options.fit ? fitLine(finite, options.fit) : null;
-  if (fit) plot(parent, frame, (at) => fit.k * at + fit.b, { color, focus: false, label: options.label });
+  if (fit)
+    plot(parent, frame, (value) => fit.k * value + fit.b, { color, focus: false, label: options.label });
 
   const segments: Point[][] = [];
   if (options.join) {
     let run: Point[] = [];
     for (const point of points) {
       if (!inside(point)) run = [];
-      else if (run.push(toStage(point)) === 2) segments.push(run);
+      else if (run.push(at(point)) === 2) segments.push(run);
     }
     for (const segment of segments) line(parent, segment, classes);
   }
-  const dots = points.filter(inside).map(toStage);
+  const dots = points.filter(inside).map(at);
   if (options.dots !== false) for (const dot of dots) plotDot(parent, dot, color);
   frame.curves?.push([...segments.flat(), ...dots]);
   if (options.label && !fit && dots.length) {
@@ -221,7 +220,7 @@ function plotRows(
     );
   }
   const sorted = [...finite].sort((a, b) => a[0] - b[0]);
-  return { segments, fit, at: (at) => interpolate(sorted, at) };
+  return { segments, fit, at: (value) => interpolate(sorted, value) };
 }
 
 /** The best line through points, or through the origin and points; null when they don't fix one. */

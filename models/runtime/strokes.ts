@@ -3,7 +3,7 @@ import { BLUE, GUIDE, INK, ORANGE } from './colors';
 import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textWidth } from './figure';
 import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
-import { type Bounds, clipLine, coords, type Maps, type Point, type Projection } from './layout';
+import { type Bounds, clipLine, coords, type Maps, type Point, type Projection, toStage } from './layout';
 
 export type Anchor = 'start' | 'middle' | 'end';
 
@@ -118,6 +118,16 @@ export const dotXY = (x: number, y: number, r = 10, fill = BLUE, line = 'none', 
 export const trace = (points: Iterable<Point>, color: string, width = 4, dash?: string, opacity = 1) =>
   svgEl(scene, 'polyline', { points: coords(points), fill: 'none', opacity, ...stroke(color, width, dash) });
 
+/** A dashed way from one stage point to another, pulled towards a third. */
+export const bow = (from: Point, pull: Point, to: Point, color: string, width: number, dash: string) =>
+  svgEl(scene, 'path', {
+    d: `M${from} Q${pull} ${to}`,
+    fill: 'none',
+    stroke: color,
+    'stroke-width': width,
+    'stroke-dasharray': dash,
+  });
+
 /** A closed shape through model points. */
 export const poly = (
   L: Maps,
@@ -128,7 +138,7 @@ export const poly = (
   opacity = 1,
 ) =>
   svgEl(scene, 'polygon', {
-    points: coords(points.map(([x, y]) => [L.X(x), L.Y(y)])),
+    points: coords(points.map(toStage(L))),
     fill,
     opacity,
     ...stroke(line, width),
