@@ -82,13 +82,16 @@ export function toggleStageMenu(event: Event): void {
 
 export function pickStage(event: Event, stage: string): void {
   event.stopPropagation();
-  openMenu(false);
-  document.querySelector<HTMLElement>('.stage-btn')?.focus();
+  leaveMenu();
   setStage(stage);
 }
 
 export function stageMenuKey(event: Event): void {
-  if ((event as KeyboardEvent).key !== 'Escape') return;
+  if ((event as KeyboardEvent).key === 'Escape') leaveMenu();
+}
+
+/** Closes the menu and gives the keyboard back to its button. */
+function leaveMenu(): void {
   openMenu(false);
   document.querySelector<HTMLElement>('.stage-btn')?.focus();
 }

@@ -13,7 +13,7 @@ import { isUnder } from './tags';
 import type { CzChapter, CzRow, CzVolume, Rj2Chapter, UniBook } from './types';
 
 const HAVE = '<b class="have-dot">●</b> ';
-/** A heading or a row of the printed book; everything here is plain text. */
+/** Between a number and its title, as printed. */
 const GAP = '　';
 
 const cardOf = (key: string, title: string, hint: string, body: string) =>
