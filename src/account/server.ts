@@ -94,18 +94,19 @@ export async function serverCall(path: string, call: ServerCall = {}): Promise<R
     throw new Error(JV_OFF_MSG);
   }
   const token = call.signed ? authToken() : '';
+  const body = call.body ? JSON.stringify(call.body) : undefined;
   let response: Response;
   try {
     response = await fetch(settings.AUTH_BASE + path, {
-      method: call.method ?? 'GET',
+      method: call.method,
       headers: {
-        ...(call.body ? { 'Content-Type': 'application/json' } : null),
+        ...(body && { 'Content-Type': 'application/json' }),
         ...call.headers,
-        ...(token ? { Authorization: `Bearer ${token}` } : null),
+        ...(token && { Authorization: `Bearer ${token}` }),
       },
-      ...(call.body ? { body: JSON.stringify(call.body) } : null),
-      ...(call.fresh ? { cache: 'no-store' as const } : null),
-      ...(call.signal ? { signal: call.signal } : null),
+      body,
+      cache: call.fresh ? 'no-store' : 'default',
+      signal: call.signal,
     });
   } catch (fault) {
     if (call.signal?.aborted) throw fault;

@@ -9,7 +9,7 @@ export interface TutorContext {
   opts?: readonly string[];
   /** An option's index, or the answer as text. */
   ans?: number | string;
-  mine?: number | string | undefined;
+  mine?: number | string;
   why?: string;
 }
 
