@@ -6,6 +6,7 @@ import type { TocSrcEntry } from '../catalogue/types';
 import { act } from '../shell/act';
 import { QK_OPEN, QUICK_SRC } from './folds';
 import { button, card, foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
+import { itemsOf } from './source-box';
 import type { Drawn } from './steps';
 import type { QuickCard } from './types';
 import { muReuse, stepperOf } from './visual';
@@ -41,8 +42,7 @@ function details({ id, book }: CataloguePoint, { keys, pit, hook, also, src }: Q
   });
   const again = also ? `<p>这一招还用在：${alsoLink(also, id)}</p>` : '';
   const body = open ? keyPoints(keys) + pitfall(pit) + lines([hook], 'remark') + again : '';
-  const named = src?.keys ?? (src?.key ? [src.key] : []);
-  const sources = [...new Set([...named, ...linkKeys(id)])].filter(sourceOf);
+  const sources = [...new Set([...itemsOf(src), ...linkKeys(id)])].filter(sourceOf);
   return `<section class="card">${header}${body}${sourceList(id, book, sources)}<p class="note">${DEEPER}</p></section>`;
 }
 

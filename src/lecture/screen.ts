@@ -30,7 +30,7 @@ export function part(id: string, markup: string): string {
 export interface Drawing {
   markup: string;
   /** Draws what the markup leaves empty: a figure with its slider. */
-  after?: (() => void) | undefined;
+  after?: () => void;
 }
 
 /** Draws a view. The same view is patched; another one starts from nothing, at its top. */

@@ -9,9 +9,12 @@ import type { LectureSource } from './types';
 
 const PENDING = '待录入';
 
+/** The items of the printed index that a source names. */
+export const itemsOf = ({ key, keys }: LectureSource = {}): string[] => keys ?? (key ? [key] : []);
+
 /** Pages and paragraphs of a definition's source, from the record itself or from the items that it names. */
 export function passageOf(id: string, src: LectureSource = {}): { page: string; text: string[] | undefined } {
-  const named = src.keys ?? (src.key ? [src.key] : []);
+  const named = itemsOf(src);
   const entries = (named.length ? named : linkKeys(id)).flatMap((key) => sourceOf(key) ?? []);
   const pages = entries.map(({ page }) => page).filter(Boolean);
   return {

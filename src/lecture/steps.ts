@@ -18,7 +18,7 @@ import { type Model, modelOf } from './visual';
 /** What a page shows below its frame. */
 export interface Drawn {
   markup: string;
-  model?: Model | undefined;
+  model?: Model;
 }
 
 /** A question and, once it is answered, the way on. */

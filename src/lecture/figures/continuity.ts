@@ -1,10 +1,9 @@
 import { C } from '../../stepper/kit/colours';
-import { axis, curve, scale } from '../../stepper/kit/plot';
+import { axis, curve, same, scale } from '../../stepper/kit/plot';
 import { type Art, dot, line, path, rect } from '../../stepper/kit/svg';
 import { figure, WASH } from './figure';
 import { label } from './label';
 
-const same = (v: number) => v;
 /** The end of an open interval: a point that is not there. */
 const hole = (x: number, y: number) => dot(x, y, '#FFFFFF', 4, { stroke: C.red, width: 1.8 });
 
@@ -20,8 +19,8 @@ function atOnePoint() {
     rect(x0 - delta, 16, 2 * delta, base - 16, C.blue, { opacity: 0.12 }),
     axis(62, base, 328, base),
     axis(70, base + 8, 70, 10),
-    path(curve(f, 76, 308, 60, same, same), C.axis, 1.6),
-    path(curve(f, x0 - delta, x0 + delta, 30, same, same), C.blue, 3.4),
+    path(curve(f, 76, 308, 60), C.axis, 1.6),
+    path(curve(f, x0 - delta, x0 + delta, 30), C.blue, 3.4),
     line(x0, y0, x0, base, C.gold, 1.2, '3 3'),
     line(70, y0, x0, y0, C.gold, 1.2, '3 3'),
     dot(x0, y0, C.gold, 4.5),
@@ -50,7 +49,7 @@ function extremes() {
     176,
     '左边连同端点：最高、最低都有一点真的取到，最低的正好在端点 $b$。右边去掉两个端点：离顶只差一点点的点都有，顶上那一点却是空的。',
     ends(30, 150, f(30), f(150)),
-    path(curve(f, 30, 150, 60, same, same), C.blue, 2.4),
+    path(curve(f, 30, 150, 60), C.blue, 2.4),
     dot(30, f(30), C.blue, 4),
     dot(top, f(top), C.green, 5),
     dot(150, f(150), C.green, 5),
@@ -79,7 +78,7 @@ function crossing() {
     axis(20, base, 328, base),
     line(a, f(a), a, base, C.axis, 1, '3 3'),
     line(b, f(b), b, base, C.axis, 1, '3 3'),
-    path(curve(f, a, b, 120, same, same), C.blue, 2.4),
+    path(curve(f, a, b, 120), C.blue, 2.4),
     dot(a, f(a), C.red, 4.5),
     dot(b, f(b), C.green, 4.5),
     zeros.map((x) => dot(x, base, C.gold, 5)),

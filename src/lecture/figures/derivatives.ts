@@ -1,10 +1,9 @@
 import { C } from '../../stepper/kit/colours';
-import { axis, curve, scale } from '../../stepper/kit/plot';
+import { axis, curve, same, scale } from '../../stepper/kit/plot';
 import { type Art, dot, line, path, rect } from '../../stepper/kit/svg';
 import { figure, WASH } from './figure';
 import { label } from './label';
 
-const same = (v: number) => v;
 /** A piece of the line of a slope through a point; the slope counts downwards, as the picture does. */
 const tangent = (x: number, y: number, slope: number, half: number, colour: string) => {
   const dx = half / Math.hypot(1, slope);
@@ -24,7 +23,7 @@ function family() {
     [142, 236].map((x) => line(x, 14, x, 166, C.axis, 1, '3 3')),
     shifts.map((shift, i) => [
       path(
-        curve((x) => wave(x) + shift, 20, 284, 80, same, same),
+        curve((x) => wave(x) + shift, 20, 284, 80),
         i === 1 ? C.blue : '#8FB8E0',
         2.2,
       ),
@@ -78,11 +77,11 @@ function signs() {
     176,
     '两处的导数都是 0。左边的导数由正变负，先升后降，是极大；右边的导数只在那一瞬间是 0，前后都是正的，曲线一直在升。',
     line(170, 20, 170, 166, C.guide, 1),
-    path(curve(hill, 24, 152, 60, same, same), C.blue, 2.2),
+    path(curve(hill, 24, 152, 60), C.blue, 2.2),
     tangent(44, hill(44), (2 * 74 * -44) / 64 ** 2, 20, C.green),
     tangent(88, hill(88), 0, 22, C.gold),
     tangent(132, hill(132), (2 * 74 * 44) / 64 ** 2, 20, C.red),
-    path(curve(step, 188, 316, 60, same, same), C.blue, 2.2),
+    path(curve(step, 188, 316, 60), C.blue, 2.2),
     tangent(208, step(208), (-120 * 44 ** 2) / 64 ** 3, 20, C.green),
     tangent(252, step(252), 0, 22, C.gold),
     tangent(296, step(296), (-120 * 44 ** 2) / 64 ** 3, 20, C.green),
@@ -104,7 +103,7 @@ function peak() {
     '从左边的点连到峰顶，线不会往下；从峰顶连到右边的点，线不会往上。两边的点都滑向峰顶，得到的是同一条切线：它不升也不降，斜率只能是 0。',
     axis(24, base, 320, base),
     line(x0, top, x0, base, C.axis, 1, '3 3'),
-    path(curve(f, 62, 278, 60, same, same), C.blue, 2.2),
+    path(curve(f, 62, 278, 60), C.blue, 2.2),
     [88, 124].map((x) => chord(x, C.green)),
     [252, 216].map((x) => chord(x, C.red)),
     line(x0 - 66, top, x0 + 66, top, C.gold, 2.4),
@@ -132,7 +131,7 @@ function levelEnds() {
     178,
     '两端一样高，曲线上去了就得下来，下去了就得上来，掉头的地方切线是平的。右边有个尖角，那里不可导，就找不到平的切线。',
     ends(a, b),
-    path(curve(f, a, b, 80, same, same), C.blue, 2.4),
+    path(curve(f, a, b, 80), C.blue, 2.4),
     [first, second].map((x) => [tangent(x, f(x), 0, 28, C.gold), dot(x, f(x), C.gold, 4.5)]),
     [a, b].map((x) => dot(x, height, C.blue, 4)),
     label(first, f(first) - 10, 'ξ', C.gold, { at: 'middle', size: 14 }),

@@ -62,10 +62,7 @@ export function netBuild(): void {
     const [cx, top] = [(x - 0.72 * r - 6).toFixed(1), y - 0.72 * r];
     return `<g class="nb-ch"><circle cx="${cx}" cy="${(top - 2).toFixed(1)}" r="9.4"/><text x="${cx}" y="${(top + 2).toFixed(1)}">${n}</text></g>`;
   });
-  const split =
-    NET_SPLIT > 0
-      ? `<g class="net-split"><line x1="14" y1="${NET_SPLIT}" x2="${NET_W - 14}" y2="${NET_SPLIT}" stroke-dasharray="6 5"/></g>`
-      : '';
+  const split = `<g class="net-split"><line x1="14" y1="${NET_SPLIT}" x2="${NET_W - 14}" y2="${NET_SPLIT}" stroke-dasharray="6 5"/></g>`;
   const nodes = NET_NODES.map((node) => nodeMark(node, readProgress(records[node.id]).done));
   svg.innerHTML = `<defs><radialGradient id="nGold"><stop offset="0" stop-color="#FFE9A8"/><stop offset="1" stop-color="#C98A00"/></radialGradient></defs>
     <g id="netG">${links.join('')}${badges.join('')}${split}${nodes.join('')}</g>`;

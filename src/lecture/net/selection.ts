@@ -1,20 +1,20 @@
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
-import { masteryLine, readProgress } from '../../catalogue/progress';
+import { masteryLine, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { button } from '../markup';
 import { recordOf } from '../records';
-import { NET_CN, NET_IX, NET_LINKS, NET_NODES, type NetNode, netRec, sectionName, uniTitleOf } from './data';
+import { NET_CN, NET_IX, NET_LINKS, NET_NODES, type NetNode, sectionName, uniTitleOf } from './data';
 import { netLabels } from './labels';
 import { neighbours, net, stage } from './state';
 import { bring } from './view';
 
 const chapterOf = ({ ch }: NetNode) => {
-  const chapter = NET_CN.get(ch);
-  return { no: chapter?.no ?? `第${ch}章`, name: chapter?.name ?? '' };
+  const { no, name } = NET_CN.get(ch)!;
+  return `${no} ${name}`;
 };
 const sectionOf = (node: NetNode) => (node.sec === '0' ? '' : `§${node.sec} ${sectionName(node)}`.trim());
 
@@ -45,8 +45,8 @@ function showPlace(node: NetNode | undefined): void {
     chip.replaceChildren();
     return;
   }
-  const { no, name } = chapterOf(node);
-  chip.innerHTML = `<b>${esc(`${no} ${name}`.trim())}</b>${sectionOf(node) && `<span>${esc(sectionOf(node))}</span>`}`;
+  const section = sectionOf(node);
+  chip.innerHTML = `<b>${esc(chapterOf(node))}</b>${section && `<span>${esc(section)}</span>`}`;
 }
 
 /** The tap that opens a sheet must not close it. */
@@ -62,9 +62,8 @@ export function netOpen(index: number): void {
 
 function about(node: NetNode, index: number): string {
   const { id, t, deep } = node;
-  const progress = readProgress(netRec(id));
-  const { no, name } = chapterOf(node);
-  const place = [`${no} ${name}`.trim(), sectionOf(node)].filter(Boolean).join(' · ');
+  const progress = uniRec(id);
+  const place = [chapterOf(node), sectionOf(node)].filter(Boolean).join(' · ');
   const kind = deep ? '<b class="tag gold">✦ 精讲</b>' : '<b class="tag">速览</b>';
   const state = progress.done
     ? `已学 · <span class="nb">${masteryLine(progress)}</span>`

@@ -7,12 +7,14 @@ export const scale = (a: number, b: number, p: number, q: number) => {
   return (v: number): number => p + slope * (v - a);
 };
 export type Scale = (v: number) => number;
+/** The line y = x; as a scale, the picture's own units. */
+export const same: Scale = (v) => v;
 
 /** The whole numbers from a to b. */
 export const range = (a: number, b: number): number[] => Array.from({ length: b - a + 1 }, (_, i) => a + i);
 
 /** y = f(x) through n + 1 samples from a to b. */
-export const curve = (f: Scale, a: number, b: number, n: number, x: Scale, y: Scale): Point[] =>
+export const curve = (f: Scale, a: number, b: number, n: number, x = same, y = same): Point[] =>
   range(0, n).map((j) => {
     const t = a + ((b - a) * j) / n;
     return [x(t), y(f(t))];
