@@ -28,7 +28,7 @@ export const imp = stepper({
     const y = (v: number) => 150 - 104 * v;
     const f = (t: number) => t ** -p;
     return [
-      poly([[x(1), y(0)], ...curve(f, 1, a, 60, x, y), [x(a), y(0)]], '#CFE4F8'),
+      poly([[x(1), y(0)], ...curve(f, 1, a, 60, x, y), [x(a), y(0)]], C.shade),
       axis(54, 150, 322, 150),
       axis(60, 156, 60, 36),
       path(curve(f, 1, 32, 80, x, y), C.blue, 2.2),

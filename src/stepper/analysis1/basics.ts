@@ -24,7 +24,7 @@ const tri = stepper({
     return [
       head('先走 a 再走 b：直达 vs 绕路', 181, 26),
       line(50, 120, 312, 120, C.axis, 1.2),
-      range(-6, 8).map((v) => line(x(v), 120, x(v), 124, '#C9D9E9')),
+      range(-6, 8).map((v) => line(x(v), 120, x(v), 124, C.tick)),
       [-6, -4, -2, 0, 2, 4, 6, 8].map((v) => text(x(v), 136, v, C.axis, 'middle')),
       legs.map(({ from, to, y, colour, label, dash }) => [
         line(x(from), y, x(to), y, colour, 5, dash),

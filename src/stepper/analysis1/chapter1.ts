@@ -123,7 +123,7 @@ const cant = stepper({
     text(170, 20, '按 p + q 从小到大，每条斜线从左上往右下取，重复的跳过', C.slate, 'middle'),
     range(2, 4).map((length) => {
       const [p, q] = QUEUE[stop]!;
-      return line(...cellAt(1, length), ...cellAt(length, 1), p + q === length + 1 ? C.gold : '#C9D9E9', 2);
+      return line(...cellAt(1, length), ...cellAt(length, 1), p + q === length + 1 ? C.gold : C.tick, 2);
     }),
     range(1, 4).map((p) =>
       range(1, 4).map((q) => {

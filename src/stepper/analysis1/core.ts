@@ -6,14 +6,13 @@ import { grip } from './sequences';
 
 const SECANT = C.orange;
 const TANGENT = '#2C9C7E';
-const SHADE = '#CFE4F8';
 const READ_OFF = '#C9B18B';
 
 const square: Scale = (t) => t * t;
 
 /** The area under f from 0 to b, closed along the axis. */
 const shade = (f: Scale, b: number, n: number, x: Scale, y: Scale) =>
-  poly([...curve(f, 0, b, n, x, y), [x(b), y(0)], [x(0), y(0)]], SHADE);
+  poly([...curve(f, 0, b, n, x, y), [x(b), y(0)], [x(0), y(0)]], C.shade);
 
 /** Secant slopes of x² at 1. */
 const drv = stepper({
@@ -182,7 +181,7 @@ const nst = stepper({
       range(1, n).map((i) => {
         const newest = i === n;
         const [left, right] = [x(0.5 - 2 ** -i), x(0.5 + 2 ** -i)];
-        return rect(left, 28 + 21 * (i - 1), right - left, 8, newest ? SHADE : '#E8F2FC', {
+        return rect(left, 28 + 21 * (i - 1), right - left, 8, newest ? C.shade : '#E8F2FC', {
           stroke: newest ? C.blue : '#BFD8EF',
           round: 2,
         });

@@ -1,3 +1,4 @@
+import { C } from './colours';
 import { range, type Scale, scale } from './plot';
 import { type Art, type Point, rect, text } from './svg';
 
@@ -22,8 +23,8 @@ export function bars(list: readonly Bar[], max: number, base = 150, height = 86)
     const h = (value / max) * height;
     return [
       rect(x, base - h, width, Math.max(h, 1), colour, { opacity: 0.8, round: 3 }),
-      text(x + width / 2, base - h - 6, value.toFixed(2), '#2C6BB5', 'middle'),
-      text(x + width / 2, base + 14, label, '#5C7899', 'middle'),
+      text(x + width / 2, base - h - 6, value.toFixed(2), C.blueInk, 'middle'),
+      text(x + width / 2, base + 14, label, C.slate, 'middle'),
     ];
   });
 }

@@ -3,7 +3,7 @@ import { oneOf, stepper } from '../kit/model';
 import { range } from '../kit/plot';
 import { arc, arrow, line, type Point, poly, text } from '../kit/svg';
 
-const RESULT = '#C9A227';
+const RESULT = C.ochre;
 
 /** The point reached from another by k vectors v. */
 const go = ([x, y]: Point, [dx, dy]: Point, k = 1): Point => [x + k * dx, y + k * dy];

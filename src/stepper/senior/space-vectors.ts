@@ -3,7 +3,7 @@ import { oneOf, stepper } from '../kit/model';
 import { range } from '../kit/plot';
 import { arc, arrow, dot, line, type Point, poly, text } from '../kit/svg';
 
-const MARK = '#C9A227';
+const MARK = C.ochre;
 const plane = (...corners: Point[]) => poly(corners, '#EDF4FB', { stroke: C.axis, width: 1.2 });
 
 const POINTS = [[3, 2, 3], [2, 1, 4], [1, 3, 2]] as const; // biome-ignore format: a table
