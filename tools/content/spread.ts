@@ -1,12 +1,12 @@
 /**
- * Pages for `count` things that stand in order between two pages: those that are known stay, the others are
- * spread evenly between them.
+ * Pages for things that stand in order between two pages: those that are known stay, the others are spread
+ * evenly between them.
  */
-export function spreadPages(count: number, from: number, to: number, known: Map<number, number>): number[] {
-  const anchors = [...known].sort(([a], [b]) => a - b);
-  if (!known.has(0)) anchors.unshift([0, from]);
-  anchors.push([count, to + 1]);
-  return Array.from({ length: count }, (_, index) => {
+export function spreadPages(known: readonly (number | undefined)[], from: number, to: number): number[] {
+  const anchors = known.flatMap((page, at) => (page === undefined ? [] : [[at, page] as const]));
+  if (known[0] === undefined) anchors.unshift([0, from]);
+  anchors.push([known.length, to + 1]);
+  return known.map((_, index) => {
     const next = anchors.findIndex(([at]) => at > index);
     const [start, first] = anchors[next - 1]!;
     const [end, last] = anchors[next]!;

@@ -99,19 +99,11 @@ export const contents: Area = {
 
 /** The pages of each chapter's rows; a chapter without rows has one as well. */
 function pagesOf({ pages, chapters }: Volume): number[][] {
-  const known = new Map<number, number>();
-  const starts: number[] = [];
-  let count = 0;
-  for (const { page, rows } of chapters) {
-    starts.push(count);
-    if (page !== undefined) known.set(count, page);
-    rows.forEach((row, index) => {
-      if (row.page !== undefined) known.set(count + index, row.page);
-    });
-    count += Math.max(1, rows.length);
-  }
-  const spread = spreadPages(count, 1, pages, known);
-  return starts.map((start, index) => spread.slice(start, starts[index + 1]));
+  const known = chapters.map(({ page, rows }) =>
+    rows.length ? rows.map((row, r) => row.page ?? (r ? undefined : page)) : [page],
+  );
+  const spread = spreadPages(known.flat(), 1, pages);
+  return known.map(({ length }) => spread.splice(0, length));
 }
 
 export function sectionPoint(book: UniBook, number: string) {

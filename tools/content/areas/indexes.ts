@@ -33,26 +33,21 @@ export const indexes: Area = {
       const data = read(chapters, file, report);
       if (!data) continue;
       const book = bookOf(file);
-      library.toc[book] = data.map((chapter, c) =>
-        report.remember(
-          {
-            ...chapter,
-            secs: chapter.secs.map((sec, s): TocSection => {
-              const place = (key: string) => file.placeOf([c, 'secs', s, 'items', key]);
-              for (const [key, { to, trick }] of Object.entries(sec.items)) {
-                if (to && library.links[key]) report.fault(place(key), `“${key}” is linked twice`);
-                if (to) library.links[key] = to;
-                if (trick) library.tricks[key] = trick;
-                for (const id of [to, trick]) {
-                  if (id && !library.points.has(id)) report.fault(place(key), `“${id}” is no point`);
-                }
-              }
-              return report.remember({ ...sec, items: withPages(sec) }, file.placeOf([c, 'secs', s]));
-            }),
-          },
-          file.placeOf([c]),
-        ),
-      );
+      library.toc[book] = data.map((chapter, c) => {
+        const secs = chapter.secs.map((sec, s): TocSection => {
+          for (const [key, { to, trick }] of Object.entries(sec.items)) {
+            const place = file.placeOf([c, 'secs', s, 'items', key]);
+            if (to && library.links[key]) report.fault(place, `“${key}” is linked twice`);
+            if (to) library.links[key] = to;
+            if (trick) library.tricks[key] = trick;
+            for (const id of [to, trick]) {
+              if (id && !library.points.has(id)) report.fault(place, `“${id}” is no point`);
+            }
+          }
+          return report.remember({ ...sec, items: withPages(sec) }, file.placeOf([c, 'secs', s]));
+        });
+        return report.remember({ ...chapter, secs }, file.placeOf([c]));
+      });
     }
     const texts = { type: 'Record<string, string>' };
     return [
@@ -70,14 +65,9 @@ export const indexes: Area = {
 };
 
 function withPages(sec: z.output<typeof section>): string[] {
-  const keys = Object.keys(sec.items);
-  const known = new Map<number, number>();
-  keys.forEach((key, index) => {
-    const page = sec.items[key]?.page;
-    if (page !== undefined) known.set(index, page);
-  });
-  const pages = spreadPages(keys.length, sec.from, sec.to, known);
-  return keys.map((key, index) => {
+  const known = Object.values(sec.items).map(({ page }) => page);
+  const pages = spreadPages(known, sec.from, sec.to);
+  return Object.keys(sec.items).map((key, index) => {
     if (!key.startsWith('原文:')) return `${key}:${pages[index]}`;
     // A whole section is its own first page; the appendix that an analysis section refers to has none.
     return key === `原文:${sec.sec}` || key === `原文:附录${sec.sec}` ? `${key}:p${sec.from}` : key;
