@@ -5,6 +5,7 @@ import {
   fmt,
   GUIDE,
   mark,
+  multiples,
   numberLine,
   nw,
   ORANGE,
@@ -22,7 +23,7 @@ import {
 } from '../runtime';
 
 const PAPER: Bounds = [-5.4, -5.6, 5.4, 9.2];
-const WHOLE = Array.from({ length: 11 }, (_, i) => i - 5);
+const WHOLE = multiples([-5, 5], 1);
 
 /** Whole numbers as they are, others with two decimals. */
 const num = (value: number) => fmt(value, Math.abs(value - Math.round(value)) < 0.005 ? 0 : 2);
@@ -85,12 +86,7 @@ export default page({
       notes: '示意图，方程是 x² + bx + c = 0。拖蓝点（顶点）：左右改 b，上下改 c。',
       draw({ b, c }, { area, h }) {
         const L = fitBox({ ...area, h: area.h - 40 }, PAPER, { pad: 36, stretch: true });
-        const frame = plainAxes(
-          L,
-          PAPER,
-          WHOLE.filter((x) => x),
-          [-4, -2, 2, 4, 6, 8],
-        );
+        const frame = plainAxes(L, PAPER, WHOLE.filter(Boolean), [-4, -2, 2, 4, 6, 8]);
         const { X, Y } = L;
         plot(scene, frame, (x) => x * x + b * x + c, { color: 'subject', focus: false });
         const [vx, vy] = [-b / 2, c - (b * b) / 4];

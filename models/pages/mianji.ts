@@ -50,10 +50,7 @@ const paper = (box: Bounds, room = 0) => {
 /** A filled shape whose sides the names keep clear of. */
 function shape(s: Sketch, L: FigureLayout, points: Point[], fill: string, color: string): void {
   poly(L, points, fill);
-  const at = points.map(toStage(L));
-  at.forEach((p, i) => {
-    s.line(p, at[(i + 1) % at.length], color);
-  });
+  s.outline(points.map(toStage(L)), color);
 }
 
 export default page({

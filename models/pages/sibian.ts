@@ -39,10 +39,7 @@ function drawSides(area: Area, { ax, ay }: Vertex, handle: PageHandle) {
   const corners = [[ax, ay], B, C, [ax + C[0] - B[0], ay]] as Point[];
   const [a, b, c, d] = corners.map(at);
   const s = sketch(area);
-  s.line(a, b);
-  s.line(b, c);
-  s.line(c, d);
-  s.line(d, a);
+  s.outline([a, b, c, d]);
   handle.at(L, ax, ay);
   const name = () => {
     s.handle(a, 'xy');

@@ -102,12 +102,8 @@ export default page({
         const s = sketch(L.area);
         for (const p of TRIANGLE) s.line(at(O), at(scale(p, 2.4)), GUIDE, 3, '12 9');
         poly(L, TRIANGLE, BLUE_PALE);
-        const outline = (points: Point[], color: string) =>
-          points.forEach((p, i) => {
-            s.line(at(p), at(points[(i + 1) % 3]), color);
-          });
-        outline(TRIANGLE, BLUE);
-        outline(image, PURPLE);
+        s.outline(TRIANGLE.map(at), BLUE);
+        s.outline(image.map(at), PURPLE);
         s.point(at(O));
         s.handle(at(image[0]), '', 38);
         s.name(at(O), 'O', 225);

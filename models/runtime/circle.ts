@@ -1,6 +1,6 @@
 /** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
 import { svgEl } from './figure';
-import { angleAt, geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
+import { angleAt, edges, geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
 import { clamp, type Point } from './layout';
 import { geoArc, geoDot, geoLine, geoPath } from './lines';
 import { geoAngleName, geoName, geoReserve, geoRing, geoSeg, geoSpace } from './names';
@@ -149,12 +149,10 @@ export function circleAngles(
       for (const corner of [corners[1], corners[3]])
         if (corner) segment(O, corner, 'bd-aux bd-compare bd-dash');
     svgEl(parent, 'path', { d: geoPath(corners, true) }, 'bd-main bd-subject');
-    const next = (i: number) => corners[(i + 1) % corners.length];
-    corners.forEach((corner, i) => {
-      geoSeg(S, corner, next(i));
-    });
+    const sides = edges(corners);
+    for (const [from, to] of sides) geoSeg(S, from, to);
 
-    const angles = corners.map((corner, i) => angleAt(corner, corners.at(i - 1)!, next(i)));
+    const angles = sides.map(([corner, next], i) => angleAt(corner, corners.at(i - 1)!, next));
     figure.angles = Object.fromEntries(names.map((name, i) => [name, tenth(angles[i].sweep)]));
     const chosen = names.indexOf(highlight);
     const opposite = chosen >= 0 && names.length === 4 ? (chosen + 2) % 4 : -1;

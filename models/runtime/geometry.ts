@@ -89,7 +89,8 @@ const side = (a: Point, b: Point, p: Point) => (b[0] - a[0]) * (p[1] - a[1]) - (
 export const geoCross = (a: Point, b: Point, c: Point, d: Point) =>
   side(a, b, c) * side(a, b, d) < 0 && side(c, d, a) * side(c, d, b) < 0;
 
-const edges = (polygon: Point[]) =>
+/** The sides of a polygon, each from one corner to the next. */
+export const edges = (polygon: Point[]) =>
   polygon.map((p, i): [Point, Point] => [p, polygon[(i + 1) % polygon.length]]);
 
 export const geoInside = ([x, y]: Point, polygon: Point[]) =>

@@ -39,15 +39,15 @@ const ARROWS = {
   xy: [0, 180, 90, 270],
 };
 
-export function makeHandle(parent: Element, name: Role, options: HandleOptions = {}): SVGGElement {
+export function makeHandle(parent: Element, color: Role, options: HandleOptions = {}): SVGGElement {
   const { axis, ring, label } = options;
   const group = svgEl(parent, 'g', {}, 'bd-handle bd-handle-idle');
-  group.style.setProperty('--handle-line', `var(--${name}-line)`);
+  group.style.setProperty('--handle-line', `var(--${color}-line)`);
   if (ring) {
     svgEl(group, 'circle', { r: 36 }, 'bd-handle-ring');
   } else {
-    svgEl(group, 'circle', { r: 28 }, `bd-handle-halo bd-halo-${name}`);
-    svgEl(group, 'circle', { r: 12 }, `bd-dot-${name}`);
+    svgEl(group, 'circle', { r: 28 }, `bd-handle-halo bd-halo-${color}`);
+    svgEl(group, 'circle', { r: 12 }, `bd-dot-${color}`);
   }
   const base = ring ? 52 : 48;
   for (const turn of axis ? ARROWS[axis] : []) {
@@ -56,7 +56,7 @@ export function makeHandle(parent: Element, name: Role, options: HandleOptions =
       [base, -14],
       [base, 14],
     ]);
-    svgEl(group, 'polygon', { points, transform: `rotate(${turn})` }, `bd-dot-${name} bd-handle-arrow`);
+    svgEl(group, 'polygon', { points, transform: `rotate(${turn})` }, `bd-dot-${color} bd-handle-arrow`);
   }
   if (label !== undefined) {
     const chip = svgEl(group, 'g', { transform: 'translate(0 64)' }, 'bd-handle-chip');
@@ -116,12 +116,12 @@ export function drag(
 
 export function handle(
   svg: SVGSVGElement,
-  name: Role,
+  color: Role,
   onMove: ((x: number, y: number) => void) | null,
   onTap?: ((handle: SVGGElement) => void) | null,
   options: HandleOptions = {},
 ): DragHandle {
-  const el = makeHandle(svg, name, options);
+  const el = makeHandle(svg, color, options);
   const chip = el.querySelector<SVGGElement>('.bd-handle-chip');
   let rules: Rule[] = options.constrain ? [options.constrain] : [];
   let track: SVGLineElement | undefined;
@@ -132,7 +132,7 @@ export function handle(
     track([x1, y1], [x2, y2]) {
       if (!track) {
         track = svgEl(svg, 'line', {}, 'bd-handle-track');
-        track.style.setProperty('--handle-line', `var(--${name}-line)`);
+        track.style.setProperty('--handle-line', `var(--${color}-line)`);
         svg.querySelector('.bd-handle')!.before(track);
       }
       Object.entries({ x1, y1, x2, y2 }).forEach(([key, value]) => {

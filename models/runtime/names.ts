@@ -1,6 +1,7 @@
 /** Names of points, lines and angles that find the place where they touch nothing. */
 import { svgEl, textWidth } from './figure';
 import {
+  edges,
   GEO_RAD,
   geoAt,
   geoBoxDist,
@@ -136,10 +137,9 @@ function nameCost(
     for (const px of [l, center[0], r]) {
       for (const py of [t, center[1], b]) if (geoInside([px, py], polygon)) score += 12;
     }
-    polygon.forEach((c, i) => {
-      const d = polygon[(i + 1) % polygon.length];
+    for (const [c, d] of edges(polygon)) {
       if (geoLen(p, c) > 1 && geoLen(p, d) > 1 && geoCross(p, center, c, d)) score += 80;
-    });
+    }
   }
   for (const point of near) score += 4 * Math.max(0, 48 - geoPtBox(point, box));
   if (from) for (const curve of S.curves) score += leaderCost(from, box, curve);

@@ -1,7 +1,7 @@
 /** A figure of plane geometry: first draw its lines, its names then find places clear of them. */
 import { GUIDE, INK, ORANGE } from './colors';
 import { scene } from './figure';
-import { angleAt, geoAt, geoDir, geoMix } from './geometry';
+import { angleAt, edges, geoAt, geoDir, geoMix } from './geometry';
 import type { Area, Point } from './layout';
 import { geoAngleName, geoName, geoPlace, geoReserve, geoRing, geoSeg, geoSpace } from './names';
 import { arc, dotXY, seg, trace } from './strokes';
@@ -21,6 +21,11 @@ export function sketch(area: Area) {
     line(a: Point, b: Point, color: string = INK, width = 5, dash?: string): void {
       seg(...a, ...b, color, width, dash);
       geoSeg(S, a, b);
+    },
+
+    /** The sides of a polygon. */
+    outline(corners: Point[], color?: string): void {
+      for (const [a, b] of edges(corners)) this.line(a, b, color);
     },
 
     point(p: Point, color: string = INK, r = 8): void {

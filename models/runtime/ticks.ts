@@ -1,9 +1,12 @@
 /** The numbers of axes, which give way to curves and labels. */
 import { svgEl } from './figure';
-import { type Box, boxHit, grow, type LabelSpace, type TickLabel, textBox } from './labels';
+import { boxHit, grow, type LabelSpace, type TickLabel, textBox } from './labels';
 import type { Point } from './layout';
 
 export const TICK_SIZE = 28;
+
+/** A number, or the letter at the origin, with the places that it can take. */
+type Movable = Pick<TickLabel, 'el' | 'box' | 'pos'>;
 
 /** What a frame of coordinates holds for its numbers. */
 export interface TickSpace extends Omit<LabelSpace, 'area'> {
@@ -11,7 +14,7 @@ export interface TickSpace extends Omit<LabelSpace, 'area'> {
   axisAt?: Point;
   tickLayer?: SVGGElement;
   /** The letter where both axes are 0. */
-  origin?: Pick<TickLabel, 'el' | 'box' | 'pos'>;
+  origin?: Movable;
 }
 
 export interface TickText extends Pick<TickLabel, 'axis' | 'v' | 'pos'> {
@@ -32,10 +35,7 @@ export function writeTicks(layer: Element, ticks: TickText[]): TickLabel[] {
 }
 
 /** Moves a number to one of its places; its box is rewritten in place, so every list sees it. */
-export function placeTick(
-  tick: Pick<TickLabel, 'el' | 'box'>,
-  [x, y, anchor]: TickLabel['pos'][number],
-): void {
+export function placeTick(tick: Movable, [x, y, anchor]: Movable['pos'][number]): void {
   tick.el.setAttribute('x', String(x));
   tick.el.setAttribute('y', String(y));
   tick.el.setAttribute('text-anchor', anchor);
@@ -52,7 +52,7 @@ export function ticksAvoid(frame: TickSpace): void {
   const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
   if (!ticks || !axisAt) return;
 
-  const groups = new Map<string, Pick<TickLabel, 'el' | 'box' | 'pos'>[]>();
+  const groups = new Map<string, Movable[]>();
   for (const tick of ticks) {
     if (tick.gone) continue;
     const half = `${tick.axis}${tick.v < 0 ? '−' : '+'}`;
@@ -62,7 +62,7 @@ export function ticksAvoid(frame: TickSpace): void {
 
   for (const group of groups.values()) {
     const own = new Set(group.map(({ box }) => box));
-    const covered = ({ box }: { box: Box }) => {
+    const covered = ({ box }: Movable) => {
       const [l, t, r, b] = grow(box, 4);
       return (
         curves.some((curve) => curve.some(([x, y]) => x > l && x < r && y > t && y < b)) ||
