@@ -29,14 +29,12 @@ export function qzThmList(key: string): void {
     old?.remove();
     return;
   }
-  const rows = qzThmsOfChapter(key).map(
-    ({
-      n,
-    }) => `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, n)}">${esc(n)}</button>
-      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题 ›</button></div>`,
-  );
-  const body = rows.length
-    ? `<p class="note">共 ${rows.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${rows.join('')}`
+  const theorems = qzThmsOfChapter(key);
+  const row = ({ n }: Theorem) =>
+    `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, n)}">${esc(n)}</button>
+      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题 ›</button></div>`;
+  const body = theorems.length
+    ? `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`
     : '<p class="note">这一章还没登记定理。可以点「按这一章出题」，看题目里用到了哪些。</p>';
   box.insertAdjacentHTML(
     'beforeend',
