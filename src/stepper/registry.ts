@@ -8,7 +8,7 @@ import { core } from './analysis1/core';
 import type { StepperModel } from './kit/model';
 import { planeVectors } from './senior/plane-vectors';
 import { spaceVectors } from './senior/space-vectors';
-import { showMarkup, shownBy, showValue, sliderRow, stopIndex } from './slider';
+import { modelBlock, showMarkup, showValue, stopIndex } from './slider';
 
 export { impBlock, impSet } from './improper';
 export { VZ, VZ_LAB, vizBlock, vizMove } from './viz';
@@ -33,9 +33,7 @@ export const firstStop = (key: string, wanted?: number | string): number =>
 export function stepperBlock(key: string, first: number = firstStop(key)): string {
   const model = MU[key]!;
   if (model.raw) return model.raw();
-  const move = act('muMove', key, VALUE);
-  const row = sliderRow({ lab: model.lab, shown: shownBy(model), box: 'muVal', at: first, move });
-  return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="muFig"></div><div id="muOut"></div></div>`;
+  return modelBlock(model, 'mu', first, act('muMove', key, VALUE));
 }
 
 /** Redraws the block for a stop: the slider's handler. */

@@ -26,6 +26,12 @@ export function sliderRow({ lab, shown, box, at, move }: Row): string {
   );
 }
 
+/** Slider, figure and read-out of a model, still EMPTY; the ids of the boxes begin with `id`. */
+export function modelBlock(model: StepperModel, id: string, at: number, move: string): string {
+  const row = sliderRow({ lab: model.lab, shown: shownBy(model), box: `${id}Val`, at, move });
+  return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="${id}Fig"></div><div id="${id}Out"></div></div>`;
+}
+
 /** Writes what a slider stands at: into the box, and for those who hear it, into the slider. */
 export function showValue(box: string, value: string): void {
   const element = document.getElementById(box);

@@ -3,7 +3,7 @@ import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
 import { cauchy, gamma, grip, inf, nest } from './analysis1/sequences';
 import type { StepperModel } from './kit/model';
-import { showMarkup, shownBy, showValue, sliderRow, stopIndex } from './slider';
+import { modelBlock, showMarkup, showValue, stopIndex } from './slider';
 
 /**
  * The older sliders, with boxes of their own beside those of the registry's. A lecture asks the registry
@@ -23,11 +23,8 @@ export const vizFig = (key: VizKey, index: number): string => (key === 'grip' ? 
 export const vizOut = (key: VizKey, index: number): string => models[key].out(index);
 
 /** The block, still EMPTY: put it on the page, then call `vizMove(key, 2)`. */
-export function vizBlock(key: VizKey): string {
-  const move = act('vizMove', key, VALUE);
-  const row = sliderRow({ lab: VZ_LAB[key], shown: shownBy(models[key]), box: 'vizVal', at: 2, move });
-  return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="vizFig"></div><div id="vizOut"></div></div>`;
-}
+export const vizBlock = (key: VizKey): string =>
+  modelBlock(models[key], 'viz', 2, act('vizMove', key, VALUE));
 
 export function vizMove(key: VizKey, index: number | string): void {
   const i = stopIndex(index);

@@ -57,14 +57,14 @@ const ticks = (list: Ticks) => list.map((t) => (typeof t === 'number' ? ([t, Str
 /** Ticks with their numbers below a horizontal axis at height `base`. */
 export const ticksX = (x: Scale, base: number, list: Ticks): Art =>
   ticks(list).map(([v, label]) => [
-    line(x(v), base, x(v), base + 4, '#C9D9E9'),
+    line(x(v), base, x(v), base + 4, C.tick),
     text(x(v), base + 16, label, C.axis, 'middle'),
   ]);
 
 /** Ticks with their numbers left of a vertical axis at `left`. */
 export const ticksY = (y: Scale, left: number, list: Ticks): Art =>
   ticks(list).map(([v, label]) => [
-    line(left - 4, y(v), left, y(v), '#C9D9E9'),
+    line(left - 4, y(v), left, y(v), C.tick),
     text(left - 6, y(v) + 4, label, C.axis, 'end'),
   ]);
 
