@@ -24,3 +24,7 @@ test('of more hits than fit, those that open at the learner’s stage come first
   expect(stages).toHaveLength(40);
   expect(stages.slice(0, 10)).toEqual(Array(10).fill('初中'));
 });
+
+test('a junior pupil finds a section by the words that its text explains', () => {
+  expect(search('移项').map(({ t }) => t)).toContain('一元一次方程和它的解法');
+});

@@ -1,8 +1,11 @@
+import { CZ_TXT } from '../../generated/junior';
+import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
 import { recordOf } from '../lecture/records';
+import type { JuniorSection } from '../lecture/types';
 import { act, VALUE } from '../shell/act';
 import { ARROW, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
@@ -35,6 +38,8 @@ let index: SearchEntry[] | null = null;
 let lastQuery = '';
 
 function recordText(id: string): string {
+  const section = own(CZ_TXT, id);
+  if (section) return juniorText(section);
   const record = recordOf(id);
   if (!record || record.cz) return '';
   const { visual } = record;
@@ -51,6 +56,10 @@ function recordText(id: string): string {
   if (visual?.title) texts.push(visual.title, visual.text);
   return texts.filter(Boolean).join(' ');
 }
+
+/** Pupils look for the words of their book: 移项, 去分母. No title says them. */
+const juniorText = ({ orig, one, keys }: JuniorSection) =>
+  [...orig, one, ...keys].join(' ').replace(/<[^>]*>/g, '');
 
 export function findIndex(): SearchEntry[] {
   index ??= UNI_POINTS.map(({ id, title, tag = '', brief = '' }) => {
