@@ -24,11 +24,11 @@ export interface UpdateKind {
   layer: 'webUpdate' | 'appUpdate';
   title: string;
   facts: string;
-  notes?: string | undefined;
+  notes?: string;
   pollMs: number;
   postpone: () => void;
   /** Without a plug-in: leads the user to the package and tells how to go on. */
-  instead?: (() => string) | undefined;
+  instead?: () => string;
   /** Throws when the plug-in refuses. */
   start: () => PackageState | null;
   status: () => PackageState | null;
