@@ -1,16 +1,9 @@
 const two = (n: number) => String(n).padStart(2, '0');
 
-export const dayOf = (date: Date) =>
-  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
-
 /** Today's local date, comparable as text. */
-export const todayStr = () => dayOf(new Date());
-
-/** The local date n days from today. */
-export function addDays(n: number): string {
-  const date = new Date();
-  date.setDate(date.getDate() + n);
-  return dayOf(date);
+export function todayStr(): string {
+  const today = new Date();
+  return `${today.getFullYear()}-${two(today.getMonth() + 1)}-${two(today.getDate())}`;
 }
 
 /** A moment as servers write it: milliseconds, numeric text, ISO text or "YYYY-MM-DD HH:MM:SS". */

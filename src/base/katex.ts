@@ -1,7 +1,5 @@
 import katex from 'katex';
 
-const MACROS = Object.freeze({});
-
 /** Formulas from strangers pass here too: no links, no raw markup, no endless macros, no giant boxes. */
 export function setFormula(tex: string, display: boolean): string {
   const markup = katex.renderToString(tex, {
@@ -12,7 +10,6 @@ export function setFormula(tex: string, display: boolean): string {
     maxSize: 20,
     maxExpand: 500,
     output: 'html',
-    macros: { ...MACROS },
   });
   return display ? markup : clauses(markup);
 }
@@ -24,16 +21,10 @@ const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace
 function clauses(markup: string): string {
   const [head, ...pieces] = markup.split(PIECE);
   if (pieces.length < 3) return markup;
-  const ends = pieces.map((piece) => ENDS_IN_RELATION.test(piece));
-  const last = pieces.length - 1;
-  return (
-    head +
-    pieces
-      .map((piece, i) => {
-        const opens = i === 0 || ends[i - 1] ? '<span class="clause">' : '';
-        if (i === last) return `${opens}${PIECE}${piece}</span>`;
-        return `${opens}${PIECE}${piece}${ends[i] ? '</span>' : ''}`;
-      })
-      .join('')
-  );
+  const ends = pieces.map((piece, i) => i === pieces.length - 1 || ENDS_IN_RELATION.test(piece));
+  const marked = pieces.map((piece, i) => {
+    const opens = i === 0 || ends[i - 1];
+    return `${opens ? '<span class="clause">' : ''}${PIECE}${piece}${ends[i] ? '</span>' : ''}`;
+  });
+  return head + marked.join('');
 }

@@ -5,6 +5,9 @@ const ENTITIES: Record<string, string> = {
   '"': '&quot;',
   "'": '&#39;',
 };
+const CHARACTERS = Object.fromEntries(
+  Object.entries(ENTITIES).map(([character, entity]) => [entity, character]),
+);
 
 /** Text as markup: safe between tags and inside quoted attributes, never inside a handler (see `act`). */
 export function esc(value: unknown): string {
@@ -13,9 +16,7 @@ export function esc(value: unknown): string {
 
 /** Turns the five references that `esc` writes back into characters. */
 export function unesc(text: string): string {
-  return text.replace(/&(lt|gt|quot|#39|amp);/g, (_, name: string) => {
-    return { lt: '<', gt: '>', quot: '"', '#39': "'", amp: '&' }[name]!;
-  });
+  return text.replace(/&(?:amp|lt|gt|quot|#39);/g, (entity) => CHARACTERS[entity]!);
 }
 
 /** A signed number: +3, 0, -2. */
