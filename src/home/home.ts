@@ -38,7 +38,7 @@ const addEntry = () =>
   `<button type="button" class="card mod add" onclick="${act('openAddSheet')}"
     >${face(ICO_MORE, '添加学习大类', '语文、物理、编程…先建板块占位')}${ARROW}</button>`;
 
-const pressed = (event: Event) => (event.currentTarget as HTMLElement | null) ?? null;
+const pressed = (event: Event) => event.currentTarget as HTMLElement | null;
 
 export function lpStart(event: Event, id: string): void {
   const target = pressed(event);

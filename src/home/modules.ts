@@ -50,17 +50,17 @@ function enSub(): string {
 
 /** The whole list, hidden entries included. */
 export function modList(): HomeModule[] {
-  const own = getMods().map((mod): HomeModule => {
-    return {
-      id: mod.id,
-      t: mod.name,
+  const own = getMods().map(
+    ({ id, name }): HomeModule => ({
+      id,
+      t: name,
       sub: '示例 · 内容待添加',
       ico: ICO_MORE,
       // Half of an emoji, as a cut text leaves it, has no percent code.
-      to: `#/soon/${encodeURIComponent(mod.name.replace(/\p{Surrogate}/gu, '\uFFFD'))}`,
+      to: `#/soon/${encodeURIComponent(name.replace(/\p{Surrogate}/gu, '\uFFFD'))}`,
       custom: true,
-    };
-  });
+    }),
+  );
   return [
     { id: 'math', t: '数学学习', sub: mathSub(), ico: ICO_MATH, to: '#/chapter' },
     { id: 'find', t: '查找', sub: '知识点 · 招名 · 例号，一框搜', ico: ICO_FIND, to: '#/find' },

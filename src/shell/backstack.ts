@@ -11,7 +11,7 @@ let visited: string[] = [];
 let returning = false;
 
 export const currentHash = (): string => location.hash || '#/home';
-const top = () => visited[visited.length - 1];
+const top = () => visited.at(-1);
 
 function push(hash: string): void {
   visited.push(hash);
@@ -56,7 +56,7 @@ export function jvhRec(): void {
     return;
   }
   if (hash === top()) return;
-  if (visited.length >= 2 && hash === visited[visited.length - 2]) {
+  if (hash === visited.at(-2)) {
     const left = visited.pop()!;
     if (revisit) restore(left);
   } else push(hash);

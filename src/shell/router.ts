@@ -42,7 +42,7 @@ let chapterPlace: { offset: number; focus: Element | null } | null = null;
 
 const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
-/** Makes a section the only visible one and sets the tab bar and the scroll position. */
+/** Makes a section the only visible one; focus, tab bar and scroll position follow. */
 export function show(name: string): void {
   const next = document.getElementById(`p-${name}`);
   const last = activeSection();
@@ -56,7 +56,15 @@ export function show(name: string): void {
     const left = place?.focus;
     (left instanceof HTMLElement && next.contains(left) ? left : next).focus({ preventScroll: true });
   }
+  showTab(name);
+  if (place) {
+    chapterPlace = null;
+    scrollBack(next, place.offset);
+  } else window.scrollTo(0, 0);
+}
 
+/** The tab bar belongs to the pages that it leads to. */
+function showTab(name: string): void {
   document.getElementById('tabbar')?.classList.toggle('hide', !TABS.includes(name));
   for (const tab of document.querySelectorAll<HTMLElement>('#tabbar [data-tab]')) {
     const current = tab.dataset.tab === name;
@@ -64,17 +72,14 @@ export function show(name: string): void {
     if (current) tab.setAttribute('aria-current', 'page');
     else tab.removeAttribute('aria-current');
   }
+}
 
-  if (!place) {
-    window.scrollTo(0, 0);
-    return;
-  }
-  chapterPlace = null;
+/** Fonts and figures may still move the page, so it is put in its place three times. */
+function scrollBack(section: HTMLElement | null, offset: number): void {
   const restore = () => {
-    if (activeSection() === next) window.scrollTo(0, place.offset);
+    if (activeSection() === section) window.scrollTo(0, offset);
   };
   restore();
-  // Fonts and figures may still move the page.
   setTimeout(restore, 60);
   setTimeout(restore, 180);
 }
