@@ -35,7 +35,7 @@ export function spans(text: string): Span[] {
 }
 
 /** One formula, remembered by its source: pages are redrawn on every tap. Null when it can't be set. */
-export function typeset(tex: string, display = false): string | null {
+export function typeset(tex: string, display: boolean): string | null {
   if (!typesetter) return null;
   const key = (display ? 'd' : 'i') + tex;
   const known = cache.get(key);

@@ -16,7 +16,7 @@ function optList(
   pick: number | undefined,
   ans: number,
   slot: string,
-  reveal = true,
+  reveal: boolean,
 ): string {
   const row = (text: string, i: number) => {
     const picked = i === pick;

@@ -12,9 +12,9 @@ import { type ComboQuestion, isCombo, quizItems, uniComboQ } from './quiz-items'
 import { quizSlot } from './records';
 import { isSettled, uni, uniQuiz } from './state';
 import type { Drawn } from './steps';
-import type { FullLecture, LectureQuestion } from './types';
+import type { LectureQuestion } from './types';
 
-export function quiz(point: CataloguePoint, _: FullLecture): Drawn {
+export function quiz(point: CataloguePoint): Drawn {
   const questions = uniQuiz();
   const body = levels(point.id) + questions.map((question, i) => item(point, question, i)).join('');
   const answered = questions.every((question, i) => isSettled(quizSlot(i), question));

@@ -13,7 +13,7 @@ const PENDING = '待录入';
 export const itemsOf = ({ key, keys }: LectureSource = {}): string[] => keys ?? (key ? [key] : []);
 
 /** Pages and paragraphs of a definition's source, from the record itself or from the items that it names. */
-export function passageOf(id: string, src: LectureSource = {}): { page: string; text: string[] | undefined } {
+export function passageOf(id: string, src: LectureSource): { page: string; text: string[] | undefined } {
   const named = itemsOf(src);
   const entries = (named.length ? named : linkKeys(id)).flatMap((key) => sourceOf(key) ?? []);
   const pages = entries.map(({ page }) => page).filter(Boolean);

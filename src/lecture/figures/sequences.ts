@@ -9,9 +9,9 @@ const level = (y: number, name: string, colour: string, dash = '5 4'): Art => [
   label(282, y + 4.5, name, colour),
 ];
 /** The index after which the statement holds, and the terms beyond it. */
-const after = (x: number, base: number, name = 'N'): Art => [
+const after = (x: number, base: number): Art => [
   line(x, 20, x, base, C.axis, 1, '3 3'),
-  label(x, base + 16, name, C.slate, { at: 'middle' }),
+  label(x, base + 16, 'N', C.slate, { at: 'middle' }),
 ];
 
 const COUNT = 16;
