@@ -73,9 +73,7 @@ export default page({
         );
         slider(area, 0.86, -3, 3, c, [-3, -1.5, 0, 1.5, 3], '拖橙点改常数 C', num, 0.1);
       },
-      onDrag(s, value) {
-        s.c = value;
-      },
+      onDrag: (c) => ({ c }),
     },
   ],
 });

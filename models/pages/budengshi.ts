@@ -133,33 +133,10 @@ export default page({
   ],
   handles: {
     // A ring leaves the end visible: hollow or solid is the point of the figure.
-    a: [
-      'subject',
-      (s, x) => {
-        s.a = whole(x);
-      },
-      { ring: true },
-    ],
-    b: [
-      'observe',
-      (s, x) => {
-        s.b = whole(x);
-      },
-    ],
-    p: [
-      'observe',
-      (s, x) => {
-        s.p = apart(x, s.q);
-      },
-      { ring: true },
-    ],
-    q: [
-      'observe',
-      (s, x) => {
-        s.q = apart(x, s.p);
-      },
-      { ring: true },
-    ],
+    a: ['subject', (x) => ({ a: whole(x) }), { ring: true }],
+    b: ['observe', (x) => ({ b: whole(x) })],
+    p: ['observe', (x, _, s) => ({ p: apart(x, s.q) }), { ring: true }],
+    q: ['observe', (x, _, s) => ({ q: apart(x, s.p) }), { ring: true }],
   },
   views: [
     {

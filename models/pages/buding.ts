@@ -65,9 +65,7 @@ export default page({
         );
         slider(area, 0.86, -2, 3, C, [-2, -1, 0, 1, 2, 3], '拖橙点改常数 C', num, 1);
       },
-      onDrag(s, value) {
-        s.C = value;
-      },
+      onDrag: (C) => ({ C }),
     },
     {
       label: '变上限面积',
@@ -101,9 +99,7 @@ export default page({
         );
         slider(area, 0.86, 0.5, 3, b, [0.5, 1, 1.5, 2, 2.5, 3], '拖橙点改上限 b', num, 0.1);
       },
-      onDrag(s, value) {
-        s.b = value;
-      },
+      onDrag: (b) => ({ b }),
     },
   ],
 });

@@ -23,12 +23,7 @@ export default page({
     ],
   ],
   handles: {
-    P: [
-      'subject',
-      (s, x) => {
-        s.x = s.view === 0 ? snapTo(x, 0.5, 0, 9) : snapTo(x, 0.5, -4, 4);
-      },
-    ],
+    P: ['subject', (x, _, s) => ({ x: s.view === 0 ? snapTo(x, 0.5, 0, 9) : snapTo(x, 0.5, -4, 4) })],
   },
   views: [
     {

@@ -39,12 +39,7 @@ export default page({
     ],
   ],
   handles: {
-    P: [
-      'subject',
-      (s, x) => {
-        s.x = snapTo(x, 0.5, -1, 6);
-      },
-    ],
+    P: ['subject', (x) => ({ x: snapTo(x, 0.5, -1, 6) })],
   },
   views: [
     {

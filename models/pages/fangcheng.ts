@@ -55,25 +55,18 @@ export default page({
   handles: {
     vertex: [
       'subject',
-      (s, x, y) => {
+      (x, y) => {
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
-        s.c = tenth(snapTo(y, 0, -5, 8.4) + (b * b) / 4, -4.5, 3.5);
-        s.b = tenth(b, -4.2, 4.2);
+        const c = snapTo(y, 0, -5, 8.4) + (b * b) / 4;
+        return { b: tenth(b, -4.2, 4.2), c: tenth(c, -4.5, 3.5) };
       },
     ],
     x1: [
       'observe',
-      (s, x) => {
-        // At the line's end the other root keeps room for a step.
-        s.r1 = tenth(x, -5, Math.min(4.7, s.r2 - 0.2));
-      },
+      // At the line's end the other root keeps room for a step.
+      (x, _, s) => ({ r1: tenth(x, -5, Math.min(4.7, s.r2 - 0.2)) }),
     ],
-    x2: [
-      'observe',
-      (s, x) => {
-        s.r2 = tenth(x, Math.max(-4.7, s.r1 + 0.2), 5);
-      },
-    ],
+    x2: ['observe', (x, _, s) => ({ r2: tenth(x, Math.max(-4.7, s.r1 + 0.2), 5) })],
   },
   views: [
     {

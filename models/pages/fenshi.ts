@@ -43,12 +43,7 @@ export default page({
     ],
   ],
   handles: {
-    P: [
-      'subject',
-      (s, x) => {
-        s.x = beside1(x, s.view === 0 ? 5.5 : 5);
-      },
-    ],
+    P: ['subject', (x, _, s) => ({ x: beside1(x, s.view === 0 ? 5.5 : 5) })],
   },
   views: [
     {

@@ -44,26 +44,12 @@ export default page({
     ],
   ],
   handles: {
-    b: [
-      'observe',
-      (s, _x, y) => {
-        s.b = snapTo(y, 0.1, -3.5, 3.5);
-      },
-      { axis: 'y' },
-    ],
-    k: [
-      'observe',
-      (s, _x, y) => {
-        s.k = snapTo((y - s.b) / 2, 0.1, -3, 3);
-      },
-      { axis: 'y' },
-    ],
+    b: ['observe', (_, y) => ({ b: snapTo(y, 0.1, -3.5, 3.5) }), { axis: 'y' }],
+    k: ['observe', (_, y, s) => ({ k: snapTo((y - s.b) / 2, 0.1, -3, 3) }), { axis: 'y' }],
     hyperbola: [
       'observe',
-      (s, _x, y) => {
-        // k is never 0: at the axis it keeps its sign.
-        s.k2 = snapTo(y, 0.25, -4.5, 4.5) || Math.sign(s.k2) / 4;
-      },
+      // k is never 0: at the axis it keeps its sign.
+      (_, y, s) => ({ k2: snapTo(y, 0.25, -4.5, 4.5) || Math.sign(s.k2) / 4 }),
       { axis: 'y' },
     ],
   },

@@ -107,10 +107,9 @@ export default page({
   handles: {
     B: [
       'observe',
-      (s, x, y) => {
+      (x, y, { view }) => {
         const direction = directionOf(x - O[0], y - O[1]);
-        if (s.view === 0) s.a1 = snapTo(direction, 1, 8, 82);
-        else s.a2 = snapTo(direction, 1, 12, 168);
+        return view === 0 ? { a1: snapTo(direction, 1, 8, 82) } : { a2: snapTo(direction, 1, 12, 168) };
       },
       { axis: 'xy' },
     ],

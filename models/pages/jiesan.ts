@@ -51,17 +51,12 @@ export default page({
   handles: {
     B: [
       'observe',
-      (s, _, y) => {
+      (_, y) => {
         const sine = snapTo(y / HYPOTENUSE, 0, Math.sin(25 * GEO_RAD), Math.sin(70 * GEO_RAD));
-        s.deg = snapTo(Math.asin(sine) / GEO_RAD, 1);
+        return { deg: snapTo(Math.asin(sine) / GEO_RAD, 1) };
       },
     ],
-    P: [
-      'observe',
-      (s, x) => {
-        s.d = snapTo(TOWER.x - x, 0.5, 2, 10);
-      },
-    ],
+    P: ['observe', (x) => ({ d: snapTo(TOWER.x - x, 0.5, 2, 10) })],
   },
   views: [
     {

@@ -33,13 +33,7 @@ export default page({
     ],
   ],
   handles: {
-    corner: [
-      'observe',
-      (s, x) => {
-        s.x = snapTo(x, 0.5, 0.5, 8);
-      },
-      { axis: 'x' },
-    ],
+    corner: ['observe', (x) => ({ x: snapTo(x, 0.5, 0.5, 8) }), { axis: 'x' }],
   },
   views: [
     {
@@ -139,9 +133,7 @@ export default page({
           );
         }
       },
-      onDrag(s, value) {
-        s.a = value;
-      },
+      onDrag: (a) => ({ a }),
     },
   ],
 });

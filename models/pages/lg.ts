@@ -40,12 +40,7 @@ export default page({
     ],
   ],
   handles: {
-    P: [
-      'subject',
-      (s, x) => {
-        s.x = snapTo(x, 0.05, -1, 1);
-      },
-    ],
+    P: ['subject', (x) => ({ x: snapTo(x, 0.05, -1, 1) })],
   },
   views: [
     {

@@ -69,39 +69,11 @@ export default page({
     ],
   ],
   handles: {
-    shift: [
-      'observe',
-      (s, x) => {
-        s.t = tenth(x, -2, 2);
-      },
-      { axis: 'x' },
-    ],
-    height: [
-      'observe',
-      (s, _, y) => {
-        s.h = tenth(y, 1.5, 4.5);
-      },
-      { axis: 'y' },
-    ],
-    base: [
-      'observe',
-      (s, x) => {
-        s.a = tenth(x, 2, 5);
-      },
-      { axis: 'x' },
-    ],
-    a: [
-      'observe',
-      (s, x) => {
-        s.a3 = tenth(x, 2, 4);
-      },
-    ],
-    b: [
-      'observe',
-      (s, _, y) => {
-        s.b3 = tenth(y, 2, 4);
-      },
-    ],
+    shift: ['observe', (x) => ({ t: tenth(x, -2, 2) }), { axis: 'x' }],
+    height: ['observe', (_, y) => ({ h: tenth(y, 1.5, 4.5) }), { axis: 'y' }],
+    base: ['observe', (x) => ({ a: tenth(x, 2, 5) }), { axis: 'x' }],
+    a: ['observe', (x) => ({ a3: tenth(x, 2, 4) })],
+    b: ['observe', (_, y) => ({ b3: tenth(y, 2, 4) })],
   },
   views: [
     {

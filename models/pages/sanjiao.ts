@@ -221,10 +221,9 @@ const running = page({
   handles: {
     P: [
       'observe',
-      (s, x, y) => {
-        if (s.view === 3) s.deg = helixDegrees(helixArea, s, x, y);
-        else s.deg = snapTo(directionOf(x, y), 5);
-      },
+      (x, y, s) => ({
+        deg: s.view === 3 ? helixDegrees(helixArea, s, x, y) : snapTo(directionOf(x, y), 5),
+      }),
     ],
   },
   views: [

@@ -70,10 +70,7 @@ export default page({
   handles: {
     A: [
       'observe',
-      (s, x, y) => {
-        s.ax = snapTo(x, 0.2, 1.8, 5.2);
-        s.ay = snapTo(y, 0.2, 4.6, 6.8);
-      },
+      (x, y) => ({ ax: snapTo(x, 0.2, 1.8, 5.2), ay: snapTo(y, 0.2, 4.6, 6.8) }),
       { axis: 'xy' },
     ],
   },

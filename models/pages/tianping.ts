@@ -101,12 +101,7 @@ export default page({
     ],
   ],
   handles: {
-    taken: [
-      'subject',
-      (s, x) => {
-        s.t = snapTo((B * (x - TRACK.from)) / (TRACK.to - TRACK.from), 1, 0, B);
-      },
-    ],
+    taken: ['subject', (x) => ({ t: snapTo((B * (x - TRACK.from)) / (TRACK.to - TRACK.from), 1, 0, B) })],
   },
   views: [
     {

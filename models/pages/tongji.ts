@@ -29,12 +29,13 @@ const BAR_X = [-4, 0, 4];
 const WHOLE = multiples([0, 10], 1);
 const EVEN = multiples([0, 10], 2);
 
-const moveValue = (i: number) => (s: { vals: number[] }, x: number) => {
-  s.vals[i] = snapTo(x, 0.1, 1, 9.8);
-};
-const moveBar = (i: number) => (s: { h: number[] }, _x: number, y: number) => {
-  s.h[i] = snapTo(y, 1, 0, 8);
-};
+const replace = (list: number[], i: number, value: number) => list.map((old, k) => (k === i ? value : old));
+const moveValue = (i: number) => (x: number, _: number, s: { vals: number[] }) => ({
+  vals: replace(s.vals, i, snapTo(x, 0.1, 1, 9.8)),
+});
+const moveBar = (i: number) => (_: number, y: number, s: { h: number[] }) => ({
+  h: replace(s.h, i, snapTo(y, 1, 0, 8)),
+});
 
 const total = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0);
 

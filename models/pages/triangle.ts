@@ -171,10 +171,7 @@ export default page({
   handles: {
     A: [
       'observe',
-      (s, x, y) => {
-        s.ax = snapTo(x, 0.5, 2.6, 9.6);
-        s.ay = snapTo(y, 0.5, 3.4, 7.4);
-      },
+      (x, y) => ({ ax: snapTo(x, 0.5, 2.6, 9.6), ay: snapTo(y, 0.5, 3.4, 7.4) }),
       { axis: 'xy' },
     ],
   },

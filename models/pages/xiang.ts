@@ -73,18 +73,10 @@ export default page({
   handles: {
     'A′': [
       'observe',
-      (s, x, y) => {
-        s.k = snapTo(geoLen([x, y], O) / geoLen(TRIANGLE[0], O), 0.05, LEAST, MOST);
-      },
+      (x, y) => ({ k: snapTo(geoLen([x, y], O) / geoLen(TRIANGLE[0], O), 0.05, LEAST, MOST) }),
       { ring: true },
     ],
-    l2: [
-      'observe',
-      (s, _, y) => {
-        s.t = snapTo(y, 0.05, LOW + 0.2, HIGH - 0.2);
-      },
-      { axis: 'y' },
-    ],
+    l2: ['observe', (_, y) => ({ t: snapTo(y, 0.05, LOW + 0.2, HIGH - 0.2) }), { axis: 'y' }],
   },
   views: [
     {

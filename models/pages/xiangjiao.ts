@@ -111,9 +111,7 @@ export default page({
   handles: {
     transversal: [
       'observe',
-      (s, x, y) => {
-        s.th = snapTo(Math.atan2(y - UPPER, x - CROSSING) / GEO_RAD, 1, 45, 135);
-      },
+      (x, y) => ({ th: snapTo(Math.atan2(y - UPPER, x - CROSSING) / GEO_RAD, 1, 45, 135) }),
       { axis: 'xy' },
     ],
   },

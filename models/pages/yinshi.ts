@@ -63,12 +63,7 @@ export default page({
     ],
   ],
   handles: {
-    x: [
-      'observe',
-      (s, x) => {
-        s.x = snapTo(x, 0.5, 1, 4);
-      },
-    ],
+    x: ['observe', (x) => ({ x: snapTo(x, 0.5, 1, 4) })],
   },
   views: [
     {

@@ -84,19 +84,14 @@ export default page({
   handles: {
     a: [
       'subject',
-      (s, x) => {
-        const whole = snapTo(x, 1, -9, 9);
-        if (s.view < 2) s.a = whole;
+      (x, _, { view }) => {
+        const a = snapTo(x, 1, -9, 9);
+        if (view < 2) return { a };
         // A step of 1 is too short to be seen.
-        else s.a = Math.abs(whole) === 1 ? 2 * whole : snapTo(whole, 1, -5, 5);
+        return { a: Math.abs(a) === 1 ? 2 * a : snapTo(a, 1, -5, 5) };
       },
     ],
-    sum: [
-      'observe',
-      (s, x) => {
-        s.b = snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8);
-      },
-    ],
+    sum: ['observe', (x, _, s) => ({ b: snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8) })],
   },
   views: [
     {

@@ -54,27 +54,9 @@ export default page({
     ],
   ],
   handles: {
-    C: [
-      'observe',
-      (s, x, y) => {
-        s.C = besideChord(directionOf(x, y), s.A, s.B);
-      },
-      { ring: true },
-    ],
-    A: [
-      'observe',
-      (s, x, y) => {
-        s.qA = clamp(directionOf(x, y), s.qD + 6, s.qB - 6);
-      },
-      { ring: true },
-    ],
-    B: [
-      'observe',
-      (s, x, y) => {
-        s.qB = clamp(directionOf(x, y), s.qA + 6, s.qC - 6);
-      },
-      { ring: true },
-    ],
+    C: ['observe', (x, y, s) => ({ C: besideChord(directionOf(x, y), s.A, s.B) }), { ring: true }],
+    A: ['observe', (x, y, s) => ({ qA: clamp(directionOf(x, y), s.qD + 6, s.qB - 6) }), { ring: true }],
+    B: ['observe', (x, y, s) => ({ qB: clamp(directionOf(x, y), s.qA + 6, s.qC - 6) }), { ring: true }],
   },
   views: [
     {

@@ -76,18 +76,8 @@ export default page({
     ],
   ],
   handles: {
-    first: [
-      'subject',
-      (s, x) => {
-        s[s.view === 0 ? 'n1' : 'm1'] = column(x, MOST[s.view]);
-      },
-    ],
-    second: [
-      'observe',
-      (s, x) => {
-        s[s.view === 0 ? 'n2' : 'm2'] = column(x, MOST[s.view]);
-      },
-    ],
+    first: ['subject', (x, _, { view }) => ({ [view === 0 ? 'n1' : 'm1']: column(x, MOST[view]) })],
+    second: ['observe', (x, _, { view }) => ({ [view === 0 ? 'n2' : 'm2']: column(x, MOST[view]) })],
   },
   views: [
     {

@@ -44,12 +44,7 @@ export default page({
     ],
   ],
   handles: {
-    P: [
-      'subject',
-      (s, x) => {
-        s.x = s.view === 0 ? snapTo(x, 0.5, -2.5, 3) : snapTo(x, 0.5, -1.5, 1.5);
-      },
-    ],
+    P: ['subject', (x, _, s) => ({ x: s.view === 0 ? snapTo(x, 0.5, -2.5, 3) : snapTo(x, 0.5, -1.5, 1.5) })],
   },
   views: [
     {

@@ -26,12 +26,7 @@ export default page({
     ],
   ],
   handles: {
-    x: [
-      'observe',
-      (s, x) => {
-        s.x = s.view === 0 ? snapTo(x, 0.5, 0.5, 6) : snapTo(x, 0.5, 3, 6.5);
-      },
-    ],
+    x: ['observe', (x, _, s) => ({ x: s.view === 0 ? snapTo(x, 0.5, 0.5, 6) : snapTo(x, 0.5, 3, 6.5) })],
   },
   views: [
     {

@@ -23,8 +23,8 @@ export interface View<S, H extends string = string> {
   notes: string | readonly string[];
   /** Draws the figure and writes readings and conclusion, all from the state. */
   draw(state: State<S>, stage: { area: Area; h: Record<H, PageHandle> }): void;
-  /** Takes the value of the slider that `draw` has drawn. */
-  onDrag?(state: State<S>, value: number): void;
+  /** What changes when the slider that `draw` has drawn is moved to a value. */
+  onDrag?(value: number): Partial<S>;
 }
 
 export interface Page<S extends object, H extends string> {
@@ -32,14 +32,14 @@ export interface Page<S extends object, H extends string> {
   init: S;
   /** One group for each view, or a single one for all. */
   readings?: readonly (readonly Reading[])[];
-  /** Colour, what a drag does to the state, and options. The point comes in the units in which it was placed. */
+  /** Colour, what a drag changes, and options. The point comes in the units in which it was placed. */
   handles?: Record<H, HandleSpec<NoInfer<S>>>;
   views: readonly View<NoInfer<S>, NoInfer<H>>[];
 }
 
 export type HandleSpec<S> = readonly [
   color: Role,
-  move: (state: State<S>, x: number, y: number) => void,
+  move: (x: number, y: number, state: State<S>) => Partial<S>,
   options?: HandleOptions,
 ];
 
@@ -60,6 +60,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
   const { title, init, readings = [], views } = declared;
   const fresh = () => ({ ...structuredClone(init), view: 0, step: 0 }) as State<S>;
   const state = fresh();
+  const change = (values?: Partial<S>) => Object.assign(state, values);
   const listOf = (view: number) => views[view].steps.map(([hint]) => ({ hint }));
 
   document.title = title;
@@ -76,7 +77,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
   };
   const h = {} as Record<H, PlacedHandle>;
   for (const [name, [color, move, options]] of Object.entries(declared.handles ?? {}) as [H, HandleSpec<S>][])
-    h[name] = new PlacedHandle(name, color, options, (x, y) => move(state, x, y), redraw, nudge);
+    h[name] = new PlacedHandle(name, color, options, (x, y) => change(move(x, y, state)), redraw, nudge);
   const knob = views.some(({ onDrag }) => onDrag)
     ? new PlacedHandle('滑块', 'observe', undefined, slide, redraw, nudge)
     : null;
@@ -84,7 +85,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
 
   function slide(x: number): void {
     const at = track();
-    if (at) views[state.view].onDrag?.(state, trackValue(at, x));
+    if (at) change(views[state.view].onDrag?.(trackValue(at, x)));
   }
 
   function redraw(): void {
@@ -108,7 +109,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
 
   const onStep = (step: number) => {
     state.step = step;
-    Object.assign(state, structuredClone(views[state.view].steps[step][1]));
+    change(structuredClone(views[state.view].steps[step][1]));
     redraw();
   };
   const steps = stepper(
@@ -125,7 +126,7 @@ export function page<S extends object, H extends string = never>(declared: Page<
   if (views.length > 1) toggles($('view')!, enter);
   zoomable(document.querySelector<HTMLElement>('.bd-stage')!);
   resetButton($('reset')!, () => {
-    Object.assign(state, fresh());
+    change(fresh());
     enter(0);
   });
   fitCanvas($('viewport')!, $('canvas')!, () => {
