@@ -112,6 +112,18 @@ export function geoPlace(
   return { el, box };
 }
 
+/** What speaks against a place, beside the cost that its candidate brings along. */
+const COST = {
+  /** The name touches another, a line or the area's edge; by how much is added. */
+  touched: 1000,
+  /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
+  inPolygon: 12,
+  behindSide: 80,
+  /** The leader crosses a line, or runs along it. */
+  leaderAcross: 30,
+  leaderAlong: 150,
+};
+
 /** The cost of a place; given up as soon as it exceeds `limit`. */
 function nameCost(
   S: Space,
@@ -125,20 +137,20 @@ function nameCost(
   let score = cost;
   for (const other of S.boxes) {
     const overlap = boxArea(box, grow(other, 6));
-    if (overlap > 0) score += 1000 + overlap;
+    if (overlap > 0) score += COST.touched + overlap;
   }
   if (S.area) {
     const { x, y, w, h } = S.area;
     const outside = (r - l) * (b - t) - boxArea(box, [x, y, x + w, y + h]);
-    if (outside > 0.5) score += 1000 + outside;
+    if (outside > 0.5) score += COST.touched + outside;
   }
   if (score > limit) return score;
   for (const polygon of avoid) {
     for (const px of [l, center[0], r]) {
-      for (const py of [t, center[1], b]) if (geoInside([px, py], polygon)) score += 12;
+      for (const py of [t, center[1], b]) if (geoInside([px, py], polygon)) score += COST.inPolygon;
     }
     for (const [c, d] of edges(polygon)) {
-      if (geoLen(p, c) > 1 && geoLen(p, d) > 1 && geoCross(p, center, c, d)) score += 80;
+      if (geoLen(p, c) > 1 && geoLen(p, d) > 1 && geoCross(p, center, c, d)) score += COST.behindSide;
     }
   }
   for (const point of near) score += 4 * Math.max(0, 48 - geoPtBox(point, box));
@@ -146,7 +158,7 @@ function nameCost(
   for (const curve of S.curves) {
     if (score > limit) break;
     const distance = geoBoxDist(box, curve);
-    if (distance < clear) score += 1000 + (clear - distance) * 100;
+    if (distance < clear) score += COST.touched + (clear - distance) * 100;
   }
   return score;
 }
@@ -159,9 +171,10 @@ function leaderCost(from: Point, box: Box, curve: Point[]): number {
   for (let i = 1; i < curve.length; i++) {
     const [a, b] = [curve[i - 1], curve[i]];
     if (geoCross(start, end, a, b)) crosses = true;
-    else if (Math.min(geoPtSeg(a, start, end), geoPtSeg(start, a, b), geoPtSeg(end, a, b)) < 4) return 150;
+    else if (Math.min(geoPtSeg(a, start, end), geoPtSeg(start, a, b), geoPtSeg(end, a, b)) < 4)
+      return COST.leaderAlong;
   }
-  return crosses ? 30 : 0;
+  return crosses ? COST.leaderAcross : 0;
 }
 
 /** Names a point, in the direction `toward` where there is room. */
