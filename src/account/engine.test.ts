@@ -131,6 +131,23 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: { max: 4, done: true, mastery: 3 } });
   });
 
+  test.each([1, 2, 3])(
+    'a lecture saved %i times, then run over by a store that was long under way',
+    async (saves) => {
+      const w = world();
+      cloudHas(w, 'jv_uni_v1', { q: { max: 4 } });
+      const phone = new Device(w, 'ann');
+      await w.pass(10_000);
+      for (let max = 1; max <= saves; max++) {
+        phone.write('jv_uni_v1', { q: { max: 4 }, p: { max } });
+        await w.pass(7_000);
+      }
+      cloudHas(w, 'jv_uni_v1', { q: { max: 4, done: true } });
+      await w.pass(300_000);
+      expect(w.value('ann', 'jv_uni_v1')).toMatchObject({ p: { max: saves } });
+    },
+  );
+
   test.each(['cleared', 'unreadable'])('records %s, then one answer', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');

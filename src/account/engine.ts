@@ -240,7 +240,7 @@ export class SyncEngine {
 
 /** The cloud lost the key or never had it: everything that the device holds is on offer again. */
 function offerAll({ seen, orders }: Ledger): void {
-  for (const id of seen.keys()) if (!orders.has(id)) orders.set(id, { kind: 'offer' });
+  for (const id of seen.keys()) if (!orders.has(id)) orders.set(id, { kind: 'offer', past: [] });
 }
 
 /** Null for an absent or empty text, nothing for one that can't be read. */

@@ -14,17 +14,19 @@ import { markOf, progressIn, type Records } from './records';
  */
 interface Order {
   kind: 'offer' | 'work' | 'back';
-  /** The cloud's record before and after our last store, as marks; empty for no record. */
-  was?: string;
+  /** What we stored last, as a mark; empty for no record. */
   put?: string;
+  /**
+   * What the cloud held and was given before, since the record last settled. A store that was long under
+   * way can bring any of it back.
+   */
+  past: string[];
   /** When the store was accepted. Without it the order is still to be sent. */
   at?: number;
   /** The cloud still had it a moment later. */
   held?: true;
   /** How often another device's store has run over ours. */
   overrun?: number;
-  /** What an earlier order for the record stored. It may be late and land after this one. */
-  earlier?: string;
 }
 
 export interface Ledger {
@@ -47,6 +49,9 @@ const INSIST = { offer: 8, work: 8, back: 16 } as const;
 
 /** The question bank cuts its list to this length when it saves; what falls off the end was not deleted. */
 const SETS_KEPT = 200;
+
+const withMark = (past: string[], mark: string | undefined): string[] =>
+  mark === undefined || past.includes(mark) ? past : [...past, mark];
 
 /** A mark with a star came from the cloud, not from this device's learner. */
 const MERGED = '*';
@@ -73,8 +78,7 @@ export function noteChanges(family: Family, ledger: Ledger, device: Records, for
 
   const order = (id: string, kind: Order['kind']) => {
     const last = orders.get(id);
-    const earlier = last?.put ?? last?.earlier;
-    orders.set(id, { kind, ...(earlier !== undefined && { earlier }) });
+    orders.set(id, { kind, past: last ? withMark(last.past, last.put) : [] });
     changed = true;
   };
 
@@ -145,7 +149,7 @@ export function openOrders(
     const mine = device.get(id);
     const theirs = cloud.get(id);
     const found = cloud.has(id) ? markOf(family, theirs) : '';
-    const undone = found !== order.put && (found === order.was || found === order.earlier);
+    const undone = found !== order.put && order.past.includes(found);
     const overrun = undone && order.at !== undefined;
 
     if (order.put !== undefined && found !== order.put && !undone) {
@@ -170,16 +174,10 @@ export function openOrders(
     if (mark !== found) {
       changes.set(id, wanted);
       const times = (order.overrun ?? 0) + (overrun ? 1 : 0);
-      const { kind, earlier } = order;
-      orders.set(id, {
-        kind,
-        was: found,
-        put: mark,
-        ...(earlier !== undefined && { earlier }),
-        ...(times && { overrun: times }),
-      });
+      const past = withMark(withMark(order.past, order.put), found);
+      orders.set(id, { kind: order.kind, put: mark, past, ...(times && { overrun: times }) });
     } else if (order.at === undefined || order.at > now) {
-      if (order.put === undefined && order.earlier === undefined) orders.delete(id);
+      if (order.put === undefined && order.past.length === 0) orders.delete(id);
       else order.at = now;
     } else if (asked >= order.at + SETTLE_MS) orders.delete(id);
     else if (asked >= order.at + FIRST_LOOK_MS) order.held = true;
