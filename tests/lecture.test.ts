@@ -81,6 +81,22 @@ test.each(Object.entries(HANDS))(
   },
 );
 
+test('who clears the records starts every lecture again at its first step', async () => {
+  const app = await openApp(LECTURE);
+  const { page } = app;
+  await app.call('uniJump', 4);
+  await app.go('#/uni/u-cont');
+  await app.call('uniJump', 3);
+  await app.go('#/me');
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.getByRole('button', { name: '清空学习记录' }).click();
+  await page.getByText('本机学习记录已清空').waitFor();
+  for (const id of ['u-cont', 'u-seq']) {
+    await app.go(`#/uni/${id}`);
+    expect(await page.locator('.steps .on').innerText()).toBe('诊断');
+  }
+});
+
 describe('what others write meanwhile', () => {
   const entry = (more: object) => ({
     step: 0,

@@ -3,6 +3,7 @@ import { APP_VER } from '../base/version';
 import { act } from '../shell/act';
 import { ARROW, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
+import { authToast } from '../shell/toast';
 import { aiPtsLow, aiPtsMeText } from './ai/points';
 import { aiPermsSync } from './ai/status';
 import { accountOnShow } from './auth-page';
@@ -119,4 +120,5 @@ export function meClear(): void {
   if (!confirm('清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留')) return;
   clearLearnData();
   renderMe();
+  authToast('本机学习记录已清空');
 }

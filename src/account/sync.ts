@@ -1,6 +1,7 @@
 import { momentLabel } from '../base/dates';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
+import { UNI_STEP } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { parseHash } from '../shell/router';
 import { authToast } from '../shell/toast';
@@ -115,4 +116,6 @@ export function clearLearnData(): void {
     remove(key);
     engine.forget(key);
   }
+  // Who starts again starts at the first step.
+  for (const id of Object.keys(UNI_STEP)) delete UNI_STEP[id];
 }

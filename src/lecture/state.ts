@@ -43,7 +43,7 @@ export function catchUp(): void {
   if (text === seen) return;
   seen = text;
   if (entry === undefined) {
-    Object.assign(uni, fresh());
+    uniOpen(uni.id!);
     return;
   }
   const { max, ans, done, wrong } = readProgress(entry);
