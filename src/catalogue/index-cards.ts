@@ -55,7 +55,8 @@ function chapterCard(book: UniBook, chapter: TocChapter, ci: number): string {
   const model = `${book.id}:${chapter.name}`;
 
   let line = `p${chapter.from}–${chapter.to} · ${keys.length} 条 · 已录原文 ${entered}`;
-  if (quick) line += ` · ${linked.length} 篇讲解（${linked.length - quick} 深度 + ${quick} 速览）`;
+  if (quick)
+    line += ` · <span class="nb">${linked.length} 篇讲解（${linked.length - quick} 深度 + ${quick} 速览）</span>`;
   else if (linked.length) line += ` · ${linked.length} 篇精讲`;
 
   return foldCard({
@@ -76,7 +77,7 @@ function sectionBlock(section: TocSection): string {
   const summary = ['定义', '定理', '例']
     .map((kind) => [kind, rngStr(items.filter((item) => item.kind === kind).map(({ number }) => number))])
     .filter(([, numbers]) => numbers)
-    .map(([kind, numbers]) => `${kind} ${numbers}`)
+    .map(([kind, numbers]) => `${kind}\u00a0${numbers}`)
     .join(' · ');
   const picked = open && items.some(({ key }) => key === pageState.TOC_PICK);
   return `<div class="toc-sec"><button type="button" class="toc-head" aria-expanded="${open}" onclick="${act('tocToggleSec', section.sec)}">

@@ -58,8 +58,8 @@ function chapterHeading(book: UniBook, chapter: number): string {
 function row(point: UniPoint, number: number, recs: StoredProgress): string {
   const progress = readProgress(recs[point.id]);
   const state = progress.done
-    ? ` · <span class="nb"><b class="learned">已学</b> · ${masteryLine(progress)}</span>`
-    : ' · <span class="nb">未学</span>';
+    ? `\u00a0· <span class="nb"><b class="learned">已学</b> · ${masteryLine(progress)}</span>`
+    : '\u00a0· <span class="nb">未学</span>';
   return pointRow(point, number, progress.done, state);
 }
 
@@ -100,7 +100,7 @@ export function quickCard(book: UniBook, recs: StoredProgress): string {
   if (!cards.length) return '';
   const card = (point: UniPoint, index: number) => {
     const progress = readProgress(recs[point.id]);
-    const state = progress.done ? ` · <span class="nb">已学 · ${masteryLine(progress)}</span>` : '';
+    const state = progress.done ? `\u00a0· <span class="nb">已学 · ${masteryLine(progress)}</span>` : '';
     return pointRow(point, index + 1, progress.done, state);
   };
   return foldCard({

@@ -42,18 +42,12 @@ function recordText(id: string): string {
   if (section) return juniorText(section);
   const record = recordOf(id);
   if (!record || record.cz) return '';
-  const { visual } = record;
-  const card = record.quick ? record : undefined;
-  const texts = [
-    card?.trick?.name,
-    card?.trick?.when,
-    card?.one,
-    ...(card?.keys ?? []),
-    card?.pit,
-    card?.hook,
-    card?.also,
-  ];
-  if (visual?.title) texts.push(visual.title, visual.text);
+  const texts: (string | undefined)[] = [];
+  if (record.quick) {
+    const { trick, one, keys, pit, hook, also } = record;
+    texts.push(trick?.name, trick?.when, one, ...keys, pit, hook, also);
+  }
+  if (record.visual) texts.push(record.visual.title, record.visual.text);
   return texts.filter(Boolean).join(' ');
 }
 
