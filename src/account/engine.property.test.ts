@@ -68,13 +68,13 @@ class Trial {
   /**
    * Stores may run over one another. Nobody repairs that for a record cleared meanwhile; nor when a store
    * that was long under way runs over one that its device had found kept, and that device then leaves
-   * before its second look: nothing tells this from a record taken back on purpose.
+   * before its second look: nothing tells this from a record taken back on purpose. Lectures can't be.
    */
   private allowOverrun(account: string, late: boolean): void {
     for (const family of FAMILIES) {
       for (const id of IDS) {
         const held = () => this.devices.some((one) => this.ledger(one, account, family).orders.get(id)?.held);
-        if ((late && held()) || this.loose.has(`${account} ${family} ${id}`))
+        if ((late && family !== 'lectures' && held()) || this.loose.has(`${account} ${family} ${id}`))
           this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
       }
     }

@@ -148,6 +148,20 @@ describe('a device that holds less never empties the cloud', () => {
     },
   );
 
+  test.each([
+    ['lecture', 'jv_uni_v1', { p: { max: 2 } }, {}],
+    ['word', WORDS, [{ w: 'tide', stage: 1, due: '2030-01-02' }], []],
+  ])('a %s run over after its phone had found it kept and was put away', async (_, key, kept, without) => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(key, kept);
+    await w.pass(14_000);
+    phone.asleepUntil = w.now + 3_600_000;
+    cloudHas(w, key, without);
+    await w.pass(3_700_000);
+    expect(w.value('ann', key)).toEqual(kept);
+  });
+
   test.each(['cleared', 'unreadable'])('records %s, then one answer', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');

@@ -2,7 +2,16 @@ import { asList } from '../base/shape';
 import { type Family, familyOf } from './keys';
 import { Ledgers, type Store } from './ledger';
 import { jvSyncMerge } from './merge';
-import { type Ledger, markStored, nextLook, noteChanges, noteMerged, openOrders, SETTLE_MS } from './orders';
+import {
+  type Ledger,
+  markStored,
+  nextLook,
+  noteChanges,
+  noteMerged,
+  offerLost,
+  openOrders,
+  SETTLE_MS,
+} from './orders';
 import { recordsOf, withChanges } from './records';
 
 export interface Reply {
@@ -153,7 +162,7 @@ export class SyncEngine {
     const cloud = fetched.v ?? null;
     const cloudRecords = recordsOf(family, cloud);
     if (!cloudRecords && listed && ledger.orders.size === 0) return true;
-    if (!cloudRecords) offerAll(ledger);
+    offerLost(family, ledger, cloudRecords);
     const changes = openOrders(
       family,
       ledger,
@@ -236,11 +245,6 @@ export class SyncEngine {
     this.ledgers.save(account, key, ledger);
     this.nextLooks.set(key, nextLook(ledger, this.port.now()));
   }
-}
-
-/** The cloud lost the key or never had it: everything that the device holds is on offer again. */
-function offerAll({ seen, orders }: Ledger): void {
-  for (const id of seen.keys()) if (!orders.has(id)) orders.set(id, { kind: 'offer', past: [] });
 }
 
 /** Null for an absent or empty text, nothing for one that can't be read. */

@@ -122,6 +122,17 @@ export function noteMerged(family: Family, ledger: Ledger, device: Records): voi
   ledger.seen = now;
 }
 
+/**
+ * What the cloud can only have lost is on offer again: all records of a key that it no longer has, and
+ * always lectures and words. A lecture is never taken back, and a word never leaves its book.
+ */
+export function offerLost(family: Family, { seen, orders }: Ledger, cloud: Records | null): void {
+  const isLost = (id: string) => !cloud || family === 'lectures' || (family === 'words' && !cloud.has(id));
+  for (const id of seen.keys()) {
+    if (!orders.has(id) && isLost(id)) orders.set(id, { kind: 'offer', past: [] });
+  }
+}
+
 /** What an offer makes of a record that the cloud holds too: it only ever adds. */
 function addTo(family: Family, cloud: unknown, device: unknown): unknown {
   const ahead = progress(family, device) - progress(family, cloud);
