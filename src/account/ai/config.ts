@@ -5,7 +5,7 @@ import { hasKeyStore, keepProviderKey, loadProviderKey, providerKey } from './ke
 
 const AK_AI = 'qj:ai:v1';
 /** Stands for the app's own server, which holds the provider's key and chooses the model. */
-const CLOUD = '__JV_CLOUD__';
+export const CLOUD = '__JV_CLOUD__';
 
 interface AiConfig {
   /** "provider": a chat-completions service at `pBase`. "server": a relay at `sBase`, from an older record. */
