@@ -1,7 +1,7 @@
 import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { paint } from '../shell/paint';
-import { shortTime } from './moments';
+import { aiPtsFmt } from './moments';
 import { meHead, retryCard, signInCard } from './page-parts';
 import { fbCompress } from './picture';
 import { jvApi, jvNetOff, sameSession } from './server';
@@ -175,10 +175,10 @@ async function readEarlier(): Promise<string> {
 
 function entry({ body, ts, imgs, seen, reply, reply_at }: Earlier): string {
   const pictures = Number(imgs) > 0 ? `${Number(imgs)} 张图片` : '';
-  const facts = [shortTime(ts), pictures].filter(Boolean).join(' · ');
+  const facts = [aiPtsFmt(ts), pictures].filter(Boolean).join(' · ');
   const [status, kind] = reply ? ['已回复', 'good'] : seen ? ['已查看', 'seen'] : ['待查看', 'mut'];
   const answer = reply
-    ? `<div class="remark letter"><b>管理员回复：</b>${esc(reply)}<small class="mut">${shortTime(reply_at || ts)}</small></div>`
+    ? `<div class="remark letter"><b>管理员回复：</b>${esc(reply)}<small class="mut">${aiPtsFmt(reply_at || ts)}</small></div>`
     : '';
   return `<article class="sent"><div class="row"><span class="txt"><span class="letter">${esc(body || '（仅图片）')}</span>
     <small>${facts}</small></span><span class="end ${kind}">${status}</span></div>${answer}</article>`;

@@ -14,4 +14,4 @@ const TIME = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle
 export const dayText = written((date) => DAY.format(date));
 export const timeText = written((date) => TIME.format(date));
 /** Without the year: "3月7日 09:05". */
-export const shortTime = written(momentLabel);
+export const aiPtsFmt = written(momentLabel);

@@ -1,7 +1,7 @@
 import { esc } from '../../base/text';
 import { titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { shortTime } from '../moments';
+import { aiPtsFmt } from '../moments';
 import { meHead, retryCard, stateCard, stillOn } from '../page-parts';
 import { jvApi, jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
@@ -79,7 +79,7 @@ function itemsCard({ items }: Usage): string {
   if (!items?.length)
     return '<div class="card"><p class="lab">最近消耗</p><p class="note">还没有用过 AI，用过之后这里会有记录。</p></div>';
   const rows = items.map(({ feat, ts, tokens, points, cached }) => {
-    const facts = [shortTime(ts), `${numberOf(tokens)} tokens`].filter(Boolean).join(' · ');
+    const facts = [aiPtsFmt(ts), `${numberOf(tokens)} tokens`].filter(Boolean).join(' · ');
     const cost = cached
       ? '<span class="mut">复用（不扣点）</span>'
       : `<span class="low">${toTenth(points)} 点</span>`;
@@ -93,7 +93,7 @@ function ledgerCard({ ledger }: Usage): string {
   const rows = ledger.map(({ delta, ts, note }) => {
     const points = numberOf(delta);
     const given = points > 0;
-    const facts = [shortTime(ts), note ? esc(note) : ''].filter(Boolean).join(' · ');
+    const facts = [aiPtsFmt(ts), note ? esc(note) : ''].filter(Boolean).join(' · ');
     const title = given ? `发放 +${points} 点` : `扣回 ${Math.abs(points)} 点`;
     return row(title, facts, `<span class="${given ? 'good' : 'bad'}">${given ? '+' : ''}${points}</span>`);
   });
