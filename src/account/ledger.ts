@@ -9,7 +9,7 @@ export interface Store {
   keys(): string[];
 }
 
-const LEDGER = 'jv_sync_v1:';
+const LEDGER = 'jv_sync_v2:';
 const ACCOUNTS = 'jv_sync_who';
 /** Account names hold no slash once encoded, so one can't be the beginning of another. */
 const nameOf = (account: string, key: string) => `${LEDGER}${encodeURIComponent(account)}/${key}`;
