@@ -48,11 +48,6 @@ const areas = [
   live(studio),
 ] as const;
 
-type Merge<T extends readonly unknown[]> = T extends readonly [infer First, ...infer Rest]
-  ? First & Merge<Rest>
-  : unknown;
-export type Actions = Merge<typeof areas>;
-
 export function exposeGlobals(): void {
   for (const area of areas) Object.defineProperties(globalThis, Object.getOwnPropertyDescriptors(area));
 }

@@ -1,3 +1,4 @@
+import { aiGate } from './ai/gate';
 import { aiCloudTest } from './ai/settings-page';
 import { aiPermsSync } from './ai/status';
 import * as tutor from './ai/tutor';
@@ -50,6 +51,7 @@ export const accountGlobals = {
   jvHandleMsgs,
   jvUpdateCheck,
   aiPermsSync,
+  aiGate,
   aiCloudTest,
   TUTOR: tutor.TUTOR,
   tutorReg: tutor.tutorReg,
@@ -66,3 +68,8 @@ export const accountGlobals = {
   fbSubmit: feedback.fbSubmit,
   fbLoadMine: feedback.fbLoadMine,
 };
+
+type AccountGlobals = typeof accountGlobals;
+declare module '../shell/act' {
+  interface Actions extends AccountGlobals {}
+}

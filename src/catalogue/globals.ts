@@ -1,4 +1,4 @@
-import { setBook } from './books';
+import { curBook, setBook } from './books';
 import * as chapter from './chapter';
 import { rj2Go } from './contents-cards';
 import { exToc } from './examples';
@@ -10,6 +10,7 @@ import { kpToggle } from './sample-point';
 import { czGo } from './senior-jump';
 
 export const catalogueGlobals = {
+  curBook,
   setBook,
   renderChapter: chapter.renderChapter,
   toggleStageMenu: chapter.toggleStageMenu,
@@ -31,3 +32,8 @@ export const catalogueGlobals = {
   ztLook,
   kpToggle,
 };
+
+type CatalogueGlobals = typeof catalogueGlobals;
+declare module '../shell/act' {
+  interface Actions extends CatalogueGlobals {}
+}

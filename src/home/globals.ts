@@ -18,3 +18,8 @@ export const homeGlobals = {
   restoreMods: home.restoreMods,
   findGo,
 };
+
+type HomeGlobals = typeof homeGlobals;
+declare module '../shell/act' {
+  interface Actions extends HomeGlobals {}
+}

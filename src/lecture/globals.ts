@@ -72,3 +72,8 @@ export const lectureGlobals = {
     return state.uni;
   },
 };
+
+type LectureGlobals = typeof lectureGlobals;
+declare module '../shell/act' {
+  interface Actions extends LectureGlobals {}
+}

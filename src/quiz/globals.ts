@@ -17,3 +17,8 @@ export const quizGlobals = {
   openQuizCz: entries.openQuizCz,
   czQuiz: entries.czQuiz,
 };
+
+type QuizGlobals = typeof quizGlobals;
+declare module '../shell/act' {
+  interface Actions extends QuizGlobals {}
+}

@@ -1,5 +1,8 @@
 import { esc } from '../base/text';
-import type { Actions } from '../globals';
+
+/** What handlers may call: each area's `globals.ts` enters its own functions here. */
+// biome-ignore lint/suspicious/noEmptyInterface: the areas extend it.
+export interface Actions {}
 
 /** An argument that the browser fills in when the handler runs. */
 class Live {

@@ -39,3 +39,8 @@ export const shellGlobals = {
     return backStack.JVH;
   },
 };
+
+type ShellGlobals = typeof shellGlobals;
+declare module './act' {
+  interface Actions extends ShellGlobals {}
+}

@@ -15,3 +15,8 @@ export const stepperGlobals = {
   impSet,
   impOut,
 };
+
+type StepperGlobals = typeof stepperGlobals;
+declare module '../shell/act' {
+  interface Actions extends StepperGlobals {}
+}

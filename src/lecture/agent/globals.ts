@@ -11,3 +11,8 @@ export const agentGlobals = {
     return ag;
   },
 };
+
+type AgentGlobals = typeof agentGlobals;
+declare module '../../shell/act' {
+  interface Actions extends AgentGlobals {}
+}

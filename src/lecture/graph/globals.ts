@@ -13,3 +13,8 @@ export const graphGlobals = {
   curGraph,
   gAdj,
 };
+
+type GraphGlobals = typeof graphGlobals;
+declare module '../../shell/act' {
+  interface Actions extends GraphGlobals {}
+}

@@ -29,3 +29,8 @@ export const netGlobals = {
   uniTitleOf,
   NET_IX,
 };
+
+type NetGlobals = typeof netGlobals;
+declare module '../../shell/act' {
+  interface Actions extends NetGlobals {}
+}
