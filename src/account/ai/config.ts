@@ -35,7 +35,7 @@ function takeKeyOut(record: Record<string, unknown>): void {
 }
 
 /** The one writer of the record: it never holds a key. */
-function saveAiConfig(change: Partial<Omit<AiConfig, 'key'>>): void {
+export function saveAiConfig(change: Partial<Omit<AiConfig, 'key'>>): void {
   const { key: _, ...record } = { ...readMap(AK_AI), ...change } as Record<string, unknown>;
   writeJson(AK_AI, record);
 }
@@ -61,5 +61,5 @@ export function aicfg(): AiConfig {
   return { ...config, mode: 'provider', pBase: CLOUD, key: '__cloud__', model: 'deepseek-flash' };
 }
 
-const aiTrim = (address: unknown): string => String(address ?? '').replace(/\/+$/, '');
+export const aiTrim = (address: unknown): string => String(address ?? '').replace(/\/+$/, '');
 export const aiBaseOf = (config: AiConfig): string => aiTrim(config.pBase);

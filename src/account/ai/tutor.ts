@@ -1,12 +1,12 @@
 import { onSessionEnd } from '../session';
-import { aicfg } from './config';
-import { type AiReply, aiChat, answerIn } from './fetch';
+import { aiAsk, aiMissing } from './ask';
 import { aiGate } from './gate';
 import { tutorIsChat } from './small-talk';
 import { TUTOR_LV, type TutorContext, tutorSys, tutorUserText } from './tutor-prompt';
 import { drawTutor, type TutorState } from './tutor-sheet';
 
 const TUTOR_REFUSE = '我只负责这道题～别的话题先放一放。回到题目：哪一步卡住了？';
+const NOT_CONNECTED = '这里还没有连接 AI。选好答案，题目下面就有解析。';
 const ERROR_LENGTH = 120;
 
 /** The questions on offer, by the key that their page's link carries. */
@@ -60,7 +60,9 @@ export async function tutorAsk(level = TUTOR.lv, followUp = ''): Promise<void> {
   Object.assign(TUTOR, { lv: level, busy: true, err: '' });
   msgs.push({ role: 'me', text: followUp ? `追问：${followUp}` : `请给我${TUTOR_LV[level - 1]?.label}` });
   renderTutor();
-  const said = await exchange(ctx, level, followUp).catch((fault: Error) => ({ err: wording(fault) }));
+  const said = await exchange(ctx, level, followUp).catch(({ message }: Error) => ({
+    err: message.slice(0, ERROR_LENGTH),
+  }));
   if (mine !== opening) return;
   if ('text' in said) msgs.push({ role: 'ai', text: said.text });
   else TUTOR.err = said.err;
@@ -69,28 +71,18 @@ export async function tutorAsk(level = TUTOR.lv, followUp = ''): Promise<void> {
 }
 
 async function exchange(ctx: TutorContext, level: number, followUp: string): Promise<{ text: string }> {
-  if (!aicfg().pBase) throw new Error('还没填密钥：去「我的 → AI 设置」');
-  const reply = await aiChat(
-    'tutor',
-    [
+  if (aiMissing('tutor')) throw new Error(NOT_CONNECTED);
+  const answer = await aiAsk('tutor', {
+    messages: [
       { role: 'system', content: tutorSys(level) },
       { role: 'user', content: tutorUserText(ctx, followUp) },
     ],
-    { max_tokens: 420 },
-  );
-  if (!reply.ok) throw new Error(await reasonOf(reply));
-  const text = answerIn(await reply.json()).trim();
+    max_tokens: 420,
+  });
+  const text = answer.text.trim();
   if (!text) throw new Error('AI 没给出内容，再试一次');
   return { text };
 }
-
-async function reasonOf(reply: AiReply): Promise<string> {
-  const body = await reply.json().catch(() => null);
-  return String(body?.error?.message || body?.message || `HTTP ${reply.status}`);
-}
-
-const wording = ({ name, message }: Error) =>
-  (name === 'AbortError' ? '超时了，再试一次' : message).slice(0, ERROR_LENGTH);
 
 function tutorSend(): void {
   const field = document.getElementById('tutIn') as HTMLInputElement | null;
