@@ -7,8 +7,7 @@ import { label } from './label';
 /** The end of an open interval: a point that is not there. */
 const hole = (x: number, y: number) => dot(x, y, '#FFFFFF', 4, { stroke: C.red, width: 1.8 });
 
-export const contpt = atOnePoint();
-function atOnePoint() {
+export function contpt() {
   const f = (x: number) => 138 - 0.0016 * (x - 50) ** 2;
   const [x0, eps, delta, base] = [192, 26, 46, 150];
   const y0 = f(x0);
@@ -33,8 +32,7 @@ function atOnePoint() {
   );
 }
 
-export const maxmin = extremes();
-function extremes() {
+export function maxmin() {
   const base = 152;
   const f = (x: number) => 88 - 46 * Math.sin(((x - 30) / 120) * 1.35 * Math.PI + 0.3);
   const top = 30 + (120 * (Math.PI / 2 - 0.3)) / (1.35 * Math.PI);
@@ -64,8 +62,7 @@ function extremes() {
   );
 }
 
-export const zeropoint = crossing();
-function crossing() {
+export function zeropoint() {
   const [a, b, base] = [70, 270, 92];
   const u = scale(a, b, -1, 1);
   const f = (x: number) => base - (44 * u(x) - 34 * Math.sin(2 * Math.PI * u(x)));
@@ -90,8 +87,7 @@ function crossing() {
   );
 }
 
-export const invfun = mirror();
-function mirror() {
+export function invfun() {
   const [x, y] = [scale(0, 4, 96, 232), scale(0, 4, 160, 24)];
   const square = (v: number) => v ** 2 / 4;
   const root = (v: number) => 2 * Math.sqrt(v);
@@ -116,8 +112,7 @@ function mirror() {
   );
 }
 
-export const orders = closer();
-function closer() {
+export function orders() {
   const side = 112;
   const frame = (left: number, width: number): Art => {
     const [x, y] = [scale(0, width, left, left + side), scale(0, width, 134, 134 - side)];

@@ -11,8 +11,7 @@ const tangent = (x: number, y: number, slope: number, half: number, colour: stri
 };
 const middle = { at: 'middle' } as const;
 
-export const antideriv = family();
-function family() {
+export function antideriv() {
   const wave = (x: number) => 92 - 20 * Math.sin((x - 34) / 38);
   const slope = (x: number) => (-20 / 38) * Math.cos((x - 34) / 38);
   const shifts = [-40, 0, 40];
@@ -36,8 +35,7 @@ function family() {
   );
 }
 
-export const lhop = race();
-function race() {
+export function lhop() {
   const [x, y] = [scale(0, 1, 40, 280), scale(0, 1, 146, 30)];
   return figure(
     170,
@@ -60,8 +58,7 @@ function race() {
   );
 }
 
-export const maxjudge = signs();
-function signs() {
+export function maxjudge() {
   const hill = (x: number) => 44 + ((x - 88) / 64) ** 2 * 74;
   const step = (x: number) => 82 - 40 * ((x - 252) / 64) ** 3;
   const row = (cx: number, marks: string[], verdict: string, colour: string): Art => [
@@ -90,8 +87,7 @@ function signs() {
   );
 }
 
-export const fermat = peak();
-function peak() {
+export function fermat() {
   const [x0, top, base] = [170, 48, 146];
   const f = (x: number) => top + ((x - x0) / 100) ** 2 * 76;
   const chord = (x: number, colour: string): Art => [
@@ -115,8 +111,7 @@ function peak() {
   );
 }
 
-export const rolle = levelEnds();
-function levelEnds() {
+export function rolle() {
   const [a, b, height, base] = [30, 198, 88, 152];
   const f = (x: number) => height - 40 * Math.sin((2 * Math.PI * (x - a)) / (b - a));
   const [first, second] = [a + (b - a) / 4, a + (3 * (b - a)) / 4];
@@ -151,8 +146,7 @@ function levelEnds() {
   );
 }
 
-export const taylor = polynomials();
-function polynomials() {
+export function taylor() {
   const [x, y] = [scale(-0.5, 6.5, 14, 326), scale(-1, 1, 124, 58)];
   const terms = [1, 3, 5, 7];
   const value = (degree: number) => (t: number) => {
@@ -188,8 +182,7 @@ function polynomials() {
   );
 }
 
-export const newton = slides();
-function slides() {
+export function newton() {
   const [x, y] = [scale(1.2, 4.1, 24, 310), scale(0, 14, 146, 30)];
   const f = (t: number) => t * t - 2;
   const stops = [4];

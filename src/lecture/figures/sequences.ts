@@ -17,8 +17,7 @@ const after = (x: number, base: number): Art => [
 const COUNT = 16;
 const at = scale(1, COUNT, 30, 268);
 
-export const epsn = epsilonBand();
-function epsilonBand() {
+export function epsn() {
   const [a, eps, base] = [84, 28, 154];
   const terms = [-13, 54, -45, 17, 43, -20, 16, -18, 9, 15, -12, 6, -9, 7, -4, 5];
   return figure(
@@ -35,8 +34,7 @@ function epsilonBand() {
   );
 }
 
-export const order = twoLimits();
-function twoLimits() {
+export function order() {
   const [a, b, base] = [118, 58, 156];
   const middle = (a + b) / 2;
   const falling = range(0, COUNT - 1).map((k) => a - 78 * 0.75 ** k);
@@ -57,8 +55,7 @@ function twoLimits() {
   );
 }
 
-export const mono = ceiling();
-function ceiling() {
+export function mono() {
   const [top, sup, base] = [24, 54, 144];
   const terms = range(0, COUNT - 1).map((k) => sup + 84 * 0.68 ** k);
   const below = sup + 24;
@@ -76,8 +73,7 @@ function ceiling() {
   );
 }
 
-export const euler = harmonicGap();
-function harmonicGap() {
+export function euler() {
   const y = scale(0, 1, 146, 30);
   const place = scale(1, 12, 42, 270);
   let sum = 0;
@@ -101,8 +97,7 @@ function harmonicGap() {
   );
 }
 
-export const subseq = picked();
-function picked() {
+export function subseq() {
   const chosen = [2, 4, 5, 7];
   const box = (x: number, y: number, w: number, on: boolean) =>
     rect(x - w / 2, y, w, 28, on ? WASH.blue : '#FFFFFF', {
@@ -131,8 +126,7 @@ function picked() {
   );
 }
 
-export const nest = intervals();
-function intervals() {
+export function nest() {
   const point = 178;
   const ends = [
     [40, 300],
@@ -159,8 +153,7 @@ function intervals() {
   );
 }
 
-export const sup = leastBound();
-function leastBound() {
+export function sup() {
   const [base, beta, bound, left] = [76, 196, 272, 146];
   const members = [1, 2, 3, 4, 5, 6, 8, 11, 16].map((k) => beta - 160 / k);
   const mark = (x: number, colour: string) => line(x, base - 16, x, base + 16, colour, 1.8);
@@ -181,8 +174,7 @@ function leastBound() {
   );
 }
 
-export const pi = polygons();
-function polygons() {
+export function pi() {
   const ring = (cx: number, n: number, length: string): Art => {
     const [cy, r] = [62, 50];
     const corners = range(0, n).map((k): [number, number] => {

@@ -6,8 +6,7 @@ import { label } from './label';
 
 const middle = { at: 'middle' } as const;
 
-export const tri_cos = cosines();
-function cosines() {
+export function tri_cos() {
   const [c, b, a, foot] = [
     [50, 126],
     [290, 126],
@@ -37,8 +36,7 @@ function cosines() {
   );
 }
 
-export const tri_sin = sines();
-function sines() {
+export function tri_sin() {
   const [cx, cy, r] = [170, 92, 72];
   const on = (degrees: number): Point => {
     const t = (degrees * Math.PI) / 180;
@@ -68,8 +66,7 @@ function sines() {
   );
 }
 
-export const tri = detour();
-function detour() {
+export function tri() {
   const [start, turn, end] = [
     [56, 92],
     [146, 24],
@@ -96,8 +93,7 @@ function detour() {
   );
 }
 
-export const diag = countable();
-function countable() {
+export function diag() {
   const at = (i: number, j: number): Point => [88 + 46 * (j - 1), 30 + 38 * (i - 1)];
   const place = (i: number, j: number) => ((i + j - 2) * (i + j - 1)) / 2 + i;
   const colours = [C.blue, C.green, C.orange, C.red];
@@ -122,11 +118,9 @@ function countable() {
   );
 }
 
-const product = pairs();
-
 export { product as rect };
 
-function pairs() {
+function product() {
   const [a, b, c, d, base, left] = [126, 262, 112, 44, 142, 84];
   const [x, y] = [212, 72];
   return figure(
@@ -154,8 +148,7 @@ function pairs() {
   );
 }
 
-export const cmp2 = underneath();
-function underneath() {
+export function cmp2() {
   const [x, y] = [scale(1, 8, 40, 306), scale(0, 1, 146, 26)];
   const area = (power: number, fill: string): Art =>
     poly([[x(1), y(0)], ...curve((t) => t ** -power, 1, 8, 80, x, y), [x(8), y(0)]], fill);
