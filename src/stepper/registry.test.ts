@@ -1,114 +1,16 @@
+import { readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { impVal } from './improper';
 import { families, MU } from './registry';
-import { vizOut } from './viz';
 
-/** The values of a read-out's cells, as a pupil reads them. */
-const cells = (out: string) =>
-  [...out.matchAll(/<div class="v"[^>]*>(.*?)<\/div>/g)].map(([, value]) => value);
-
-// Key, stop, what the value box shows, and the cells: worked out by hand.
-const READ_OUTS: [key: string, stop: number, shown: string, ...cells: string[]][] = [
-  ['tri', 7, '2', '5', '5', '0'],
-  ['tri', 2, '-3', '0', '6', '6'],
-  ['amgm', 3, '2.0', '2.000', '2.000', '0.000'],
-  ['amgm', 6, '6.0', '4.000', '3.464', '0.536'],
-  ['seq', 2, '0.1', '0.1', '10', '0.100'],
-  ['seq', 5, '0.001', '0.001', '1000', '0.001'],
-  ['inf', 1, '100', '100', '7', '128'],
-  ['inf', 4, '1000000', '1000000', '20', '1048576'],
-  ['cauchy', 2, '10', '0.046396', '0.6688', 'Σ1/k²'],
-  ['cauchy', 0, '2', '0.173611', '0.5833', 'Σ1/k²'],
-  ['cont', 2, '0.05', '0.05', '0.1025', '不够'],
-  ['cont', 3, '0.04', '0.04', '0.0816', '够'],
-  ['poly', 1, '1', '1', '3', '1x^3'],
-  ['poly', 3, '0', '0', '1', '-x'],
-  ['drv', 0, '2', '2', '4.00', '2.00'],
-  ['drv', 5, '0.05', '0.05', '2.05', '2.00'],
-  ['lag', 0, '1.00', '1.00', '0.841', '0.571'],
-  ['lag', 2, '2.00', '2.00', '0.455', '1.099'],
-  ['lag', 4, '3.14', '3.14', '0.000', '1.571'],
-  ['lag', 5, '4.00', '4.00', '-0.189', '1.761'],
-  ['lag', 7, '6.28', '6.28', '0.000', '1.571'],
-  ['tay', 0, '1', '1', '3.142'],
-  ['tay', 2, '5', '5', '0.524'],
-  ['tay', 3, '7', '7', '0.075'],
-  ['nst', 0, '1', '1', '1.0000'],
-  ['nst', 5, '6', '6', '0.0313'],
-  ['rmn', 0, '4', '4', '0.4688', '0.1354'],
-  ['rmn', 4, '64', '64', '0.3412', '0.0079'],
-  ['fxi', 4, '2.0', '2.0', '2.667', '4.00'],
-  ['ftc2', 0, '0.6', '0.6', '0.000', '0.072'],
-  ['supb', 3, '0.75', '0.75', '否', '−0.25'],
-  ['supb', 8, '1.00', '1.00', '是', '0.00'],
-  ['supb', 18, '1.50', '1.50', '是', '+0.50'],
-  ['midv', 1, '-1.25', '-1.25', '没有', '—'],
-  ['midv', 2, '-1.00', '-1.00', '1 个', '1.000'],
-  ['midv', 6, '0.00', '0.00', '2 个', '0.347'],
-  ['midv', 10, '1.00', '1.00', '2 个', '0.000'],
-  ['midv', 14, '2.00', '2.00', '1 个', '1.879'],
-  ['midv', 18, '3.00', '3.00', '1 个', '2.000'],
-  ['midv', 19, '3.25', '3.25', '没有', '—'],
-  ['grip', 0, '4', '0.23607', '0.50000', '是'],
-  ['ch1a', 0, '第1个', '0', '已排到 0 个', '可列'],
-  ['ch1a', 4, '第5个', '-2', '已排到 4 个', '可列'],
-  ['ch1b', 0, '-1.0', '-1.57', '-1.00', '-1.57'],
-  ['ch1b', 2, '0.0', '0.00', '0.00', '0.00'],
-  ['ch1c', 3, '0.01', '0.01', '是', '不存在'],
-  ['ch1d', 3, '2.56', '2.56', '1.600', '-1.600'],
-  ['invmap', 1, 'π/4', 'π/4', '0.707', 'π/4'],
-  ['mapm', 0, '非映射', '否', '—', '—'],
-  ['mapm', 2, '单射·非满射', '是', '是', '否'],
-  ['cant', 0, '第 1 个', '1/1', '1.000', '1'],
-  ['cant', 8, '第 9 个', '4/1', '4.000', '9'],
-  ['ubnd', 2, 'M=4.1', '4.1', '0.1', '是'],
-  ['ubnd', 3, 'M=3.6', '3.6', '0.1', '否'],
-  ['mono', 0, '0.00', '0.00→0.70', '0.00→1.98', '升'],
-  ['mono', 2, '1.20', '1.20→1.90', '2.44→1.95', '降'],
-  ['mono', 5, '2.30', '2.30→3.00', '1.75→2.67', '升'],
-  ['parity', 0, 'cos x x0=1.2', '0.362', '0.362', '偶'],
-  ['parity', 3, 'sin x x0=2.4', '-0.675', '0.675', '奇'],
-  ['parity', 5, '0.22x²+0.25x-0.5 x0=2.4', '0.167', '1.367', '都不是'],
-  ['perio', 0, '2π', '2π', '重合', '是'],
-  ['perio', 3, '1.5π', '1.5π', '错位', '否'],
-  ['v6arrow', 2, '60°', '固定', '60°'],
-  ['v6add', 2, '减法', 'a + (−b)', '另一条对角线'],
-  ['v6basis', 1, 'k=1.0', 'v=0.9e₁+1.8e₂', '系数唯一'],
-  ['v6proj', 3, '90°', '0.00 |a|', '零（垂直）'],
-  ['v6proj', 5, '150°', '-0.87 |a|', '负（反向）'],
-  ['v6dot', 2, '90°', '0.000', '0'],
-  ['v6dot', 4, '180°', '-1.000', '负'],
-  ['v6cross', 0, '第1组', '方向 ⊥ a、⊥ b', '平行四边形面积'],
-  ['sp6frame', 1, 'P2', '(2,1,4)', '√21≈4.58'],
-  ['sp6plane', 3, '4', 'd = 4', '投影长度'],
-  ['sp6elem', 2, '平面（点+法）', '点 A + 法向量 n', 'n ⊥ 平面内任一向量'],
-  ['sp6ang', 1, '线面角', '方向向量与法向量', '[0°,90°]'],
-  ['sp6coll', 0, '共线', '共线', 'c = λa（λ∈ℝ）'],
-];
-
-test.each(READ_OUTS)('%s at stop %i', (key, stop, shown, ...expected) => {
-  const model = MU[key]!;
-  expect(model.fmt(model.vals[stop])).toBe(shown);
-  expect(cells(model.out(stop))).toEqual(expected);
-});
-
-test('every model has its expected values here, and no two families share a key', () => {
+test('no two figures share a key', () => {
   const keys = Object.values(families).flatMap((family) => Object.keys(family));
   expect(new Set(keys).size).toBe(keys.length);
-  expect(keys.filter((key) => !READ_OUTS.some(([tested]) => tested === key))).toEqual([]);
   expect(MU.constructor).toBeUndefined();
 });
 
-test('the sliders outside the registry', () => {
-  expect(cells(vizOut('nest', 4))).toEqual(['0.4688', '0.5313', '0.0625']);
-  expect(cells(vizOut('mono', 0))).toEqual(['1', '1.0000', '0.4228']);
-  expect([2, 4, 8, 16, 32].map((a) => impVal(a, 2).toFixed(3))).toEqual([
-    '0.500',
-    '0.750',
-    '0.875',
-    '0.938',
-    '0.969',
-  ]);
-  expect(impVal(32, 1)).toBeCloseTo(3.466, 3);
-  expect(impVal(32, 0.5)).toBeCloseTo(9.314, 3);
+test('every family with a test beside it is in the registry, and every other way round', () => {
+  const tested = readdirSync(new URL('.', import.meta.url), { recursive: true, encoding: 'utf8' })
+    .filter((file) => /[\\/]/.test(file) && file.endsWith('.test.ts') && !file.startsWith('kit'))
+    .map((file) => file.replace(/^.*[\\/]|\.test\.ts$/g, '').replace(/-(\w)/g, (_, c) => c.toUpperCase()));
+  expect(tested.sort()).toEqual(Object.keys(families).sort());
 });

@@ -1,19 +1,16 @@
 import { mtex } from '../base/formula';
 import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
-import { basics } from './analysis1/basics';
-import { cards1 } from './analysis1/cards1';
-import { chapter1 } from './analysis1/chapter1';
-import { core } from './analysis1/core';
+import * as analysis1 from './analysis1';
 import type { StepperModel } from './kit/model';
-import { planeVectors } from './senior/plane-vectors';
-import { spaceVectors } from './senior/space-vectors';
+import * as senior from './senior';
 import { modelBlock, showMarkup, showValue, stopIndex } from './slider';
 
 export { impBlock, impSet } from './improper';
 export { VZ, VZ_LAB, vizBlock, vizMove } from './viz';
 
-export const families = { basics, core, cards1, chapter1, planeVectors, spaceVectors };
+/** Every family by its name; a folder's `index.ts` lists its own. */
+export const families = { ...analysis1, ...senior };
 
 /** Every stepper model by its key. Without a prototype: keys also come from the address bar. */
 export const MU: Record<string, StepperModel> = Object.assign(

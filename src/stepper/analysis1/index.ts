@@ -1,0 +1,4 @@
+export { basics } from './basics';
+export { cards1 } from './cards1';
+export { chapter1 } from './chapter1';
+export { core } from './core';

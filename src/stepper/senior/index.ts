@@ -1,0 +1,2 @@
+export { planeVectors } from './plane-vectors';
+export { spaceVectors } from './space-vectors';
