@@ -1,6 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
+import { stepper } from '../../src/stepper/kit/model';
+import { checkReadOuts } from './figures';
 import { readContent } from './index';
+import { faultLine, Report } from './report';
 
 /** The books themselves are the fixture: each case breaks one thing in them and expects to be told. */
 const load = (...paths: string[]) =>
@@ -33,6 +36,8 @@ const texts: Case[] = [
   ['formula', czds, SUMMARY, 'one: ', 'one: $\\frac{1$', 'formula “\\frac{1”'],
   ['control character', czds, SUMMARY, 'one: ', 'one: \u200b', 'control character U+200b'],
   ['stray <', czds, SUMMARY, 'one: ', 'one: a<b', 'stray “<”'],
+  ['text like an alias', czds, POINT, 'title: ', 'title: *', 'must stand in single quotes'],
+  ['text like an anchor', czds, SUMMARY, 'one: ', 'one: &', 'must stand in quotes'],
   ['open bold run', czds, SUMMARY, '</b>', '', '<b> opened'],
   ['key twice', czds, SUMMARY, 'ds6-2:', 'ds6-1:', 'Map keys must be unique'],
   ['unknown field', czds, SUMMARY, '  pit:', '  pitt:', 'Unrecognized key'],
@@ -155,6 +160,12 @@ const card = (also: string) =>
   `q-uniq: { quick: 1, one: 一, keys: [二], pit: 三, hook: 四, also: ${also} }\n`;
 const LECTURES = 'books/ana/lectures/1.yaml';
 const SOURCE = 'books/ana/source/2.yaml';
+const withFigures = () =>
+  ana().set(
+    LECTURES,
+    `${lecture('B').replace('u-none', 'u-map')}  visual: { type: mapm, i0: 3, title: 图, text: 拖, fig: diag }\n` +
+      'q-uniq: { quick: 1, one: 一, keys: [二], pit: 三, hook: 四, visual: { type: seq, title: 图, text: 拖 } }\n',
+  );
 const withLecture = () => ana().set(LECTURES, lecture('B').replace('u-none', 'u-map'));
 const withCard = () => ana().set(LECTURES, card('定理 2.2.2'));
 const withSource = () =>
@@ -173,6 +184,10 @@ const lectures: Case[] = [
     'u-nobody:',
     '“u-nobody” is no point of this book',
   ],
+  ['slider', withFigures, LECTURES, 'type: mapm', 'type: mapn', 'no slider is called “mapn”'],
+  ['older slider on a card', withFigures, LECTURES, 'type: seq', 'type: nest', 'no slider is called “nest”'],
+  ['first stop', withFigures, LECTURES, 'i0: 3', 'i0: 4', 'has the stops 0 to 3, so no stop 4'],
+  ['figure', withFigures, LECTURES, 'fig: diag', 'fig: diagram', 'no figure is called “diagram”'],
   ['item named in a card', withCard, LECTURES, '2.2.2', '2.2.9', 'names 定理 2.2.9, which no index has'],
   [
     'head of a wording',
@@ -207,4 +222,16 @@ describe('each rule bites', () => {
     expect(told(sound).join('\n')).not.toContain(fault);
     expect(told(broken).join('\n')).toContain(fault);
   });
+});
+
+it('the notes of sliders are read like content', () => {
+  const report = new Report();
+  const broken = stepper({ lab: 'x', vals: [1, 2], cells: () => [], note: '看 $\\frac{1$ 和 |x|<eps' });
+  const silent = stepper({ lab: 'x', vals: [1], cells: () => [].at(0)!, note: '' });
+  checkReadOuts(report, { seq: broken, mono: silent });
+  expect(report.faults.map(faultLine)).toEqual([
+    expect.stringMatching(/^src\/stepper\/analysis1\/\w+\.ts:\d+ {2}formula “\\frac\{1”: /),
+    expect.stringContaining('stray “<” in “<eps'),
+    expect.stringContaining('no read-out at stop 0: '),
+  ]);
 });

@@ -2,6 +2,7 @@ import { readdir, readFile } from 'node:fs/promises';
 import { type Area, Library, type Table } from './area';
 import { AREAS } from './areas';
 import { writeModules } from './emit';
+import { checkReadOuts } from './figures';
 import { type Fault, Report } from './report';
 import { checkRules } from './rules';
 import { checkTexts } from './texts';
@@ -12,8 +13,10 @@ export type { Fault } from './report';
 /** Reads and checks everything below `content/` and writes its tables to `generated/`. */
 export async function buildContent(): Promise<{ faults: Fault[]; gaps: string[] }> {
   const { tables, faults, gaps } = readContent(await loadFiles('content'));
+  const figures = new Report();
+  checkReadOuts(figures);
   await writeModules(tables, 'generated');
-  return { faults, gaps };
+  return { faults: [...faults, ...figures.faults], gaps };
 }
 
 /** The files by path below `content/`. */

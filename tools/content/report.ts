@@ -1,5 +1,6 @@
-/** Where something stands in a content file. */
+/** Where something stands. */
 export interface Place {
+  /** Below `content/`; a figure's file begins with `src/`. */
   file: string;
   line: number;
 }
@@ -9,7 +10,8 @@ export interface Fault extends Place {
 }
 
 /** As people read it, with a place that editors open. */
-export const faultLine = ({ file, line, text }: Fault): string => `content/${file}:${line}  ${text}`;
+export const faultLine = ({ file, line, text }: Fault): string =>
+  `${file.startsWith('src/') ? '' : 'content/'}${file}:${line}  ${text}`;
 
 /** Collects what is wrong (faults) and what is still to be written (gaps). */
 export class Report {

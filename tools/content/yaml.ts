@@ -26,8 +26,23 @@ export function parseYaml(path: string, source: string, report: Report): YamlFil
   }
 
   const texts: YamlFile['texts'] = [];
+  const anchors = new Set<string>();
+  let isWhole = !document.errors.length;
   visit(document, {
+    Collection(_, { anchor }) {
+      if (anchor) anchors.add(anchor);
+    },
+    Alias(_, { source, range }) {
+      if (anchors.has(source)) return;
+      isWhole = false;
+      report.fault(placeAt(range?.[0] ?? 0), 'a text that begins with “*” must stand in single quotes');
+    },
     Scalar(key, node) {
+      if (node.anchor || node.tag)
+        report.fault(
+          placeAt(node.range?.[0] ?? 0),
+          'a text that begins with “&” or “!” must stand in quotes',
+        );
       if (key !== 'key' && node.range)
         texts.push({ text: String(node.value), place: placeAt(node.range[0]) });
     },
@@ -35,7 +50,7 @@ export function parseYaml(path: string, source: string, report: Report): YamlFil
 
   return {
     path,
-    data: document.errors.length ? undefined : document.toJS(),
+    data: isWhole ? document.toJS() : undefined,
     texts,
     placeOf(steps) {
       let node: unknown = document.contents;
