@@ -10,6 +10,7 @@ import { lectures } from './lectures';
 import { knowledgeNet } from './net';
 import { sample } from './sample';
 import { sources } from './sources';
+import { stories } from './stories';
 import { summaries } from './summaries';
 import { theoremCards } from './theorem-cards';
 import { theorems } from './theorems';
@@ -30,4 +31,5 @@ export const AREAS: Area[] = [
   sample,
   agent,
   drafts,
+  stories,
 ];

@@ -1,0 +1,92 @@
+import { storeParagraph } from '../../../../src/english/paragraph';
+import type { Band, Story } from '../../../../src/english/types';
+import type { Area } from '../../area';
+import type { Report } from '../../report';
+import { read } from '../../yaml';
+import { CLASSES, storyForm, type WrittenStory } from './form';
+import { readGlossary } from './glossary';
+import { placeOption, rightPlaces } from './places';
+import { STORY_PLAN, type StoryPlan } from './plan';
+import { coreSpans, RULES } from './rules';
+
+const GLOSSARY = 'english/glossary.yaml';
+
+/** `english/`: the built-in stories, one a file, and the glossary for words that readers tap. */
+export const stories: Area = {
+  files: /^english\/(?:glossary|stories\/[a-z0-9-]+)\.yaml$/,
+  plain: true,
+  build(files, _library, report) {
+    const glossary = files
+      .filter(({ path }) => path === GLOSSARY)
+      .flatMap((file) => readGlossary(file, report));
+    const written = new Map<string, WrittenStory>();
+
+    for (const file of files.filter(({ path }) => path !== GLOSSARY)) {
+      const id = file.path.replace(/^.*\/|\.yaml$/g, '');
+      const plan = STORY_PLAN.find((entry) => entry.id === id);
+      if (!plan) report.fault(file.placeOf([]), `no story “${id}” is planned`);
+      const story = read(storyForm, file, report);
+      if (!plan || !story) continue;
+      for (const rule of RULES)
+        rule(story, (path, fault) => report.fault(file.placeOf(path), fault), plan, glossary);
+      for (const field of ['title', 'scene'] as const) {
+        const twin = [...written].find(([, other]) => other[field] === story[field]);
+        if (twin) report.fault(file.placeOf([field]), `“${twin[0]}” has the same ${field}`);
+      }
+      written.set(id, story);
+    }
+    tellGaps(written, report);
+
+    const bands: Record<Band, Story[]> = { gen: [], cet4: [], cet6: [] };
+    for (const plan of STORY_PLAN) {
+      const story = written.get(plan.id);
+      if (story) bands[plan.band].push(finished(plan, story));
+    }
+    return [
+      {
+        module: 'stories',
+        name: 'EN_ALL',
+        value: bands,
+        type: 'Record<Band, Story[]>',
+        from: ['src/english/types', 'Band', 'Story'],
+      },
+      {
+        module: 'stories',
+        name: 'TAP_DICT',
+        value: Object.fromEntries(glossary.map(({ w, pos, cn }) => [w, { pos, cn }])),
+        type: 'Record<string, GlossaryEntry>',
+        from: ['src/english/types', 'GlossaryEntry'],
+      },
+    ];
+  },
+};
+
+function finished({ id, band, len, level }: StoryPlan, story: WrittenStory): Story {
+  const { title, scene, words, gems } = story;
+  const bold = coreSpans(story);
+  const places = rightPlaces(id, story.questions.length);
+  return {
+    id,
+    band,
+    len,
+    title,
+    scene,
+    level,
+    paras: story.paras.map((text, at) => storeParagraph({ text, bold: bold[at]! })),
+    words,
+    questions: story.questions.map(({ q, opts, why }, at) => {
+      const ans = places[at]!;
+      return { q, opts: placeOption(opts, ans), ans, why };
+    }),
+    pos: story.pos.map(({ w, pos, hint }) => ({ w, ans: CLASSES.indexOf(pos), hint })),
+    gems,
+  };
+}
+
+function tellGaps(written: ReadonlyMap<string, WrittenStory>, report: Report): void {
+  const open = STORY_PLAN.filter(({ id }) => !written.has(id));
+  for (const tier of new Set(open.map(({ band, len }) => `${band} ${len}`))) {
+    const ids = open.flatMap(({ id, band, len }) => (`${band} ${len}` === tier ? [id] : []));
+    report.gap(`english: ${tier}: ${ids.join(', ')}`);
+  }
+}

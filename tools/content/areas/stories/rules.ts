@@ -1,0 +1,130 @@
+import { countWords, type Span, tappable } from '../../../../src/english/paragraph';
+import type { WordClass } from '../../../../src/english/types';
+import { CLASSES, type WrittenStory } from './form';
+import type { GlossaryWord } from './glossary';
+import type { Classes, StoryPlan } from './plan';
+import { wordsAt } from './words';
+
+type Tell = (path: PropertyKey[], fault: string) => void;
+type Rule = (story: WrittenStory, tell: Tell, plan: StoryPlan, glossary: readonly GlossaryWord[]) => void;
+
+/** A core word's first occurrence is bold: in which paragraph, and where. */
+export function coreSpans({ paras, words }: WrittenStory): Span[][] {
+  const spans: Span[][] = paras.map(() => []);
+  for (const { w } of words) {
+    const found = paras.map((text) => wordsAt(text, w)[0]);
+    const first = found.findIndex(Boolean);
+    if (first >= 0) spans[first]!.push(found[first]!);
+  }
+  return spans.map((list) => list.sort(([a], [b]) => a - b));
+}
+
+const stands = ({ paras }: WrittenStory, word: string) =>
+  paras.some((text) => wordsAt(text, word).length > 0);
+
+const split = (entries: readonly { pos: WordClass }[]) =>
+  CLASSES.map((name) => entries.filter(({ pos }) => pos === name).length).join('/');
+
+const classes: Rule = ({ words, pos }, tell, plan) => {
+  const compare = (field: string, entries: readonly { pos: WordClass }[], planned: Classes) => {
+    if (split(entries) !== planned.join('/'))
+      tell([field], `nouns/verbs/adjectives/adverbs are ${split(entries)}, must be ${planned.join('/')}`);
+  };
+  compare('words', words, plan.words);
+  compare('pos', pos, plan.items);
+};
+
+const length: Rule = ({ paras, questions, gems }, tell, plan) => {
+  const compare = (field: string, has: number, must: number) => {
+    if (has !== must) tell([field], `has ${has} entries, must have ${must}`);
+  };
+  compare('paras', paras.length, plan.paras);
+  compare('questions', questions.length, plan.questions);
+  compare('gems', gems.length, plan.gems);
+
+  const count = countWords(paras.join(' '));
+  const [least, most] = plan.count;
+  if (count < least || count > most)
+    tell(['paras'], `counts ${count} words, must be ${least === most ? least : `${least} to ${most}`}`);
+  paras.forEach((text, at) => {
+    const tokens = text.split(' ').length;
+    if (tokens < 12 || tokens > 58) tell(['paras', at], `has ${tokens} words, must have 12 to 58`);
+  });
+};
+
+const wordsOfTheText: Rule = (story, tell, _plan, glossary) => {
+  const core = new Map(story.words.map(({ w, pos }) => [w, pos]));
+  for (const field of ['words', 'pos'] as const) {
+    const seen = new Set<string>();
+    story[field].forEach(({ w, pos }, at) => {
+      const known = field === 'pos' && (core.get(w) ?? glossary.find((entry) => entry.w === w)?.pos);
+      if (!stands(story, w)) tell([field, at], `“${w}” doesn’t stand in the text in this form`);
+      if (seen.has(w)) tell([field, at], `“${w}” stands here twice`);
+      if (known && known !== pos) tell([field, at], `“${w}” is ${known} elsewhere in the app, here ${pos}`);
+      seen.add(w);
+    });
+  }
+};
+
+/** The words that the glossary explains by this story can be tapped in it. */
+const glossaryWords: Rule = ({ paras, words }, tell, { id }, glossary) => {
+  const tapped = new Set(paras.flatMap((text) => text.split(' ').map((piece) => tappable(piece)?.word)));
+  for (const { w, story } of glossary) {
+    if (story !== id) continue;
+    if (!tapped.has(w)) tell(['paras'], `the glossary’s word “${w}” must stand in this text`);
+    if (words.some((core) => core.w === w)) tell(['words'], `“${w}” is explained by the glossary`);
+  }
+};
+
+/** An explanation shows the sentence of the text that gives the answer, between 「 and 」. */
+const quotations: Rule = ({ paras, questions }, tell) => {
+  questions.forEach(({ why }, at) => {
+    const quoted = [...why.matchAll(/「([^」]*[A-Za-z][^」]*)」/g)].map(([, text]) => text!);
+    if (!quoted.length) tell(['questions', at, 'why'], 'must quote the text between 「 and 」');
+    for (const text of quoted) {
+      if (!paras.some((para) => para.includes(text)))
+        tell(['questions', at, 'why'], `“${text}” doesn’t stand in the text`);
+    }
+  });
+};
+
+const goldSentences: Rule = (story, tell) => {
+  const bold = coreSpans(story);
+  let last = { para: 0, end: 0 };
+  story.gems.forEach(({ s }, at) => {
+    const found = story.paras.flatMap((text, para) =>
+      text.split(s).length > 1 ? [{ para, from: text.indexOf(s), times: text.split(s).length - 1 }] : [],
+    );
+    const [place] = found;
+    const path = ['gems', at, 's'];
+    if (!place || found.length > 1 || place.times > 1) {
+      tell(path, 'must stand exactly once in the text, within one paragraph');
+      return;
+    }
+    const words = s.split(' ').length;
+    if (words < 3 || words > 38) tell(path, `has ${words} words, must have 3 to 38`);
+    if (place.para < last.para || (place.para === last.para && place.from < last.end))
+      tell(path, 'must stand behind the sentence before it, without overlap');
+    if (bold[place.para]!.some(([from]) => from === place.from))
+      tell(path, 'must not begin with a core word');
+    last = { para: place.para, end: place.from + s.length };
+  });
+};
+
+/** A setting and a theme; the oldest stories have one label. */
+const scene: Rule = ({ scene }, tell, { id }) => {
+  const labels = ONE_LABEL.has(id) ? 1 : 2;
+  if (scene.split(' · ').length !== labels)
+    tell(['scene'], labels === 1 ? 'must be one label' : 'must be a setting and a theme, joined by “ · ”');
+};
+const ONE_LABEL = new Set(['family', 'pet', 'daily', 'c4-cafe', 'c6-book']);
+
+export const RULES: Rule[] = [
+  length,
+  classes,
+  wordsOfTheText,
+  glossaryWords,
+  quotations,
+  goldSentences,
+  scene,
+];

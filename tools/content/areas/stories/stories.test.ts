@@ -1,0 +1,60 @@
+import { readFileSync } from 'node:fs';
+import { expect, it } from 'vitest';
+import { readContent } from '../../index';
+import { placeOption, rightPlaces } from './places';
+import { STORY_PLAN } from './plan';
+
+const STORY = 'english/stories/g-key.yaml';
+const GLOSSARY = 'english/glossary.yaml';
+const load = (path: string) => readFileSync(`content/${path}`, 'utf8');
+
+it.each([
+  ['word count', 'even in the fridge', 'even in the old fridge', 'counts 68 words, must be 67'],
+  ['form of a core word', 'w: drops', 'w: drop', '“drop” doesn’t stand in the text'],
+  ['class of a core word', 'w: hook, pos: n.', 'w: hook, pos: v.', 'are 1/2/2/1, must be 2/1/2/1'],
+  [
+    'class that the glossary contradicts',
+    'w: shiny, pos: adj.',
+    'w: laugh, pos: v.',
+    '“laugh” is n. elsewhere',
+  ],
+  ['options alike', '[遛狗, 锁门,', '[遛狗, 遛狗,', 'opts: must differ'],
+  ['invented quotation', 'why: 「nobody has', 'why: 「nobody', 'doesn’t stand in the text'],
+  ['gold sentence over a core word', 's: He looks on the', 's: empty. He looks on the', 'begin with a core'],
+  ['gold sentence that is none', 's: It is past nine', 's: It was past nine', 'exactly once in the text'],
+  [
+    'order of gold sentences',
+    /( {2}- s: He [\s\S]*?)( {2}- s: It is [\s\S]*?)(?= {2}- s)/,
+    '$2$1',
+    'stand behind',
+  ],
+  ['markup', 'Every evening', 'Every <b>evening</b>', 'without markup'],
+  ['word of the glossary', 'on the shelf', 'on the chair', 'glossary’s word “shelf” must stand'],
+])('a story’s fault is told: %s', (_name, from, to, fault) => {
+  const told = (story: string) =>
+    readContent(
+      new Map([
+        [STORY, story],
+        [GLOSSARY, load(GLOSSARY)],
+      ]),
+    )
+      .faults.filter(({ file }) => file === STORY)
+      .map(({ text }) => text)
+      .join('\n');
+  const sound = load(STORY);
+  expect(told(sound)).toBe('');
+  expect(told(sound.replace(from, to))).toContain(fault);
+});
+
+it('the right option stands everywhere alike, and never three times in one place', () => {
+  const places = STORY_PLAN.map(({ id, questions }) => rightPlaces(id, questions));
+  for (const place of [0, 1, 2]) {
+    const counts = places.map((story) => story.filter((taken) => taken === place).length);
+    expect(Math.max(...counts)).toBeLessThan(3);
+    const total = counts.reduce((sum, count) => sum + count);
+    expect(Math.abs(total - places.flat().length / 3)).toBeLessThan(2);
+  }
+  expect([0, 1, 2].map((place) => placeOption(['right', 'x', 'y'], place).indexOf('right'))).toEqual([
+    0, 1, 2,
+  ]);
+});
