@@ -324,7 +324,7 @@ test('a result in the conclusion box leads to the example that uses it', async (
 test('a junior section is read, quizzed, or goes on in senior high', async () => {
   const app = await openApp({ stage: '大学', hash: '#/uni/ds6-7' });
   const { page } = app;
-  expect(await text(page, '.kp-sub')).toMatch(/ · 第 6\.7 节 · 甲种本 p\d+$/);
+  expect(await text(page, '.kp-sub')).toMatch(/ · 第 6\.7 节 · 甲种本 约 p\d+$/);
   await page.getByText('用这一节出题 ›').click();
   expect(await app.shown()).toBe('quiz');
   expect(await page.evaluate(() => QZS.ids)).toEqual(['ds6-7']);

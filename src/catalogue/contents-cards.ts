@@ -7,6 +7,7 @@ import { bookOf, pointOf, setBook } from './books';
 import { isLeftOpen } from './fold-memory';
 import { headLink } from './markup';
 import { CZ_MODEL } from './models';
+import { pageLabel } from './page-label';
 import { later } from './parts';
 import { CZ_GO } from './senior-jump';
 import { isUnder } from './tags';
@@ -31,8 +32,8 @@ export function rj2Card(): string {
 }
 
 const rj2Chapter = ({ no, name, page, secs, ext }: Rj2Chapter) =>
-  `<h3>${esc(no + GAP + name)}<small> · p${page}</small></h3>${secs.map(rj2Section).join('')}
-  <p class="note ext">${ext.map(({ t, p }) => `<span>${esc(t)} p${p}</span>`).join('&nbsp;｜ ')}</p>`;
+  `<h3>${esc(no + GAP + name)}<small> · ${pageLabel(page)}</small></h3>${secs.map(rj2Section).join('')}
+  <p class="note ext">${ext.map(({ t, p }) => `<span>${esc(t)} ${pageLabel(p)}</span>`).join('&nbsp;｜ ')}</p>`;
 
 function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
   const count = ['spc', 'prob']
@@ -45,7 +46,7 @@ function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
     const label = cov.t.startsWith('同济') ? cov.t : `甲种本 ${cov.t}`;
     more = `<button type="button" class="head-link" onclick="${act('rj2Go', cov.b, cov.id)}">${esc(label)} 已覆盖 ›</button>`;
   }
-  return `<div class="line"><span>${count ? HAVE : ''}${esc(n + GAP + t)}</span><small>p${p}</small>${more}</div>`;
+  return `<div class="line"><span>${count ? HAVE : ''}${esc(n + GAP + t)}</span><small>${pageLabel(p)}</small>${more}</div>`;
 }
 
 /** To the covering point, else to its book. The way back is the page before, not an earlier lecture's. */
@@ -90,14 +91,14 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
     have && headLink('出题 ›', act('openQuizCz', volume, t)),
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
-  return `<div class="chapter" style="--links:${links.length}"><details><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · p${p}</small></summary>
+  return `<div class="chapter" style="--links:${links.length}"><details><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · ${pageLabel(p)}</small></summary>
     ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details><div class="links">${links.join('')}</div></div>`;
 }
 
 function czRow(book: UniBook, [number, title, page]: CzRow, senior: string | undefined): string {
   const point = number ? book.points.find(({ tag }) => isUnder(tag, `§${number}`)) : undefined;
   const call = senior ? act('czGo', senior) : point ? act('ptOpen', point.id) : '';
-  const text = `<span>${point ? HAVE : ''}${number ? esc(number) + GAP : ''}${esc(title)}</span><small>p${page}${senior ? ' · 高中' : ''}</small>`;
+  const text = `<span>${point ? HAVE : ''}${number ? esc(number) + GAP : ''}${esc(title)}</span><small>${pageLabel(page)}${senior ? ' · 高中' : ''}</small>`;
   return call
     ? `<button type="button" class="line" onclick="${call}">${text}</button>`
     : `<div class="line mut">${text}</div>`;

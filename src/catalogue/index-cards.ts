@@ -94,7 +94,7 @@ function chip(item: string): string {
   const colour = link === undefined ? '' : quick ? ' quick' : ' lecture';
   const picked = key === pageState.TOC_PICK;
   return `<button type="button" class="toc-item${colour}${picked ? ' on' : ''}" aria-pressed="${picked}" onclick="${act('tocPick', key)}"
-    >${kind} ${number}${page ? `<small>p${page.replace(/^p/, '')}</small>` : ''}${link === undefined ? '' : `<i>${quick ? '速览' : '精讲'}</i>`}</button>`;
+    >${kind} ${number}${page ? `<small>${/^\d/.test(page) ? `p${page}` : page}</small>` : ''}${link === undefined ? '' : `<i>${quick ? '速览' : '精讲'}</i>`}</button>`;
 }
 
 function sourcePanel(key: string): string {

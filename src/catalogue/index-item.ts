@@ -4,7 +4,7 @@ interface IndexItem {
   key: string;
   kind: string;
   number: string;
-  /** "39" or "p39"; empty when the book names none. */
+  /** "39", "p39" or "约 p39"; empty when the book names none. */
   page: string;
 }
 

@@ -59,6 +59,9 @@ export interface TocSrcEntry {
   fig?: string;
 }
 
+/** A page of a printed book: its number, or an estimate in words such as "约 p85". */
+export type PrintedPage = number | string;
+
 /** A volume of a junior book's printed contents. */
 export interface CzVolume {
   bk: string;
@@ -69,21 +72,21 @@ export interface CzVolume {
 export interface CzChapter {
   no: string;
   t: string;
-  p: number;
+  p: PrintedPage;
   secs?: CzRow[];
 }
 
 /** Section number (empty for exercise sets), title, page. */
-export type CzRow = [number: string, title: string, page: number];
+export type CzRow = [number: string, title: string, page: PrintedPage];
 
 /** A chapter of the compulsory-2 textbook's printed contents. */
 export interface Rj2Chapter {
   no: string;
   name: string;
-  page: number;
-  secs: { n: string; t: string; p: number; cov?: Rj2Coverage }[];
+  page: PrintedPage;
+  secs: { n: string; t: string; p: PrintedPage; cov?: Rj2Coverage }[];
   /** Reading pieces, the summary, the review exercises. */
-  ext: { t: string; p: number }[];
+  ext: { t: string; p: PrintedPage }[];
 }
 
 /** The point of another book that teaches the same matter, and what the link calls it. */

@@ -7,7 +7,7 @@ import { CZ_GO, type SeniorJump } from '../catalogue/senior-jump';
 import { act } from '../shell/act';
 import { redirect } from '../shell/backstack';
 import { pageHead } from '../shell/markup';
-import { button, card, keyPoints, lines, pitfall, RETOLD } from './markup';
+import { button, card, keyPoints, lines, pitfall, RETOLD, usage } from './markup';
 import { draw } from './screen';
 import type { JuniorSection } from './types';
 
@@ -23,9 +23,9 @@ export function renderCz(id: string): void {
   }
   const { no, pg, nt, one, keys, pit, tip } = section;
   const markup = `${pageHead(words(point.title), toChapter)}
-    <p class="kp-sub">${esc(point.book)} · 第 ${esc(no)} 节 · 甲种本 p${esc(pg)}</p>
+    <p class="kp-sub">${esc(point.book)} · 第 ${esc(no)} 节 · 甲种本 ${esc(pg)}</p>
     ${card(nt ? '说明' : '甲种本原文', original(section))}
-    ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${tip ? lines([tip], 'remark') : ''}`)}
+    ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${usage(tip)}`)}
     ${nextCard(id, no)}`;
   draw(id, () => ({ markup }));
 }

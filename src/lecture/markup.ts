@@ -19,6 +19,9 @@ export const keyPoints = (keys: readonly string[]): string =>
 export const pitfall = (text: string | undefined): string =>
   text ? `<p class="remark bad"><b>坑</b>${WIDE}${words(text)}</p>` : '';
 
+export const usage = (text: string | undefined): string =>
+  text ? `<p class="remark"><b>用</b>${WIDE}${words(text)}</p>` : '';
+
 /** A card that takes the focus when its page is opened, so that the keyboard goes on from there. */
 export const card = (label: string, body: string, look = ''): string =>
   `<section class="card ${look}" tabindex="-1"><p class="lab">${label}</p>${body}</section>`;

@@ -113,6 +113,7 @@ export interface JuniorSection {
   st: string;
   /** The section number, or the range of a chapter summarised whole. */
   no: string;
+  /** "p3", or "约 p85" where nobody has looked it up. */
   pg: string;
   /** 1 for a chapter that is taught in senior high now. */
   nt?: 1;

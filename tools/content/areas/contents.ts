@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { CzRow, CzVolume, Rj2Chapter, UniBook } from '../../../src/catalogue/types';
+import type { CzRow, CzVolume, PrintedPage, Rj2Chapter, UniBook } from '../../../src/catalogue/types';
 import { type Area, bookOf } from '../area';
 import { text, whole } from '../fields';
 import type { Place } from '../report';
@@ -38,8 +38,13 @@ type Volume = z.output<typeof volumes>[number];
 interface Chapter {
   no: string;
   title: string;
-  page: number;
-  rows: { number: string; title: string; page: number; covers?: { to: string; label: string } | undefined }[];
+  page: PrintedPage;
+  rows: {
+    number: string;
+    title: string;
+    page: PrintedPage;
+    covers?: { to: string; label: string } | undefined;
+  }[];
 }
 
 /** `contents.yaml`: the printed contents of a textbook, volume by volume. */
@@ -97,12 +102,13 @@ export const contents: Area = {
   },
 };
 
-/** The pages of each chapter's rows; a chapter without rows has one as well. */
-function pagesOf({ pages, chapters }: Volume): number[][] {
+/** The pages of each chapter's rows; a chapter without rows has one as well. A volume begins on page 1. */
+function pagesOf({ pages, chapters }: Volume): PrintedPage[][] {
   const known = chapters.map(({ page, rows }) =>
     rows.length ? rows.map((row, r) => row.page ?? (r ? undefined : page)) : [page],
   );
-  const spread = spreadPages(known.flat(), 1, pages);
+  const [first = 1, ...others] = known.flat();
+  const spread = spreadPages([first, ...others], 1, pages);
   return known.map(({ length }) => spread.splice(0, length));
 }
 

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { pageLabel } from '../../../src/catalogue/page-label';
 import type { CzRow } from '../../../src/catalogue/types';
 import type { JuniorSection } from '../../../src/lecture/types';
 import { type Area, bookOf, type Library } from '../area';
@@ -59,10 +60,10 @@ function whereabouts(
       const rows = chapter.secs ?? [];
       if (mark === chapter.no) {
         const numbered = rows.filter(([number]) => number);
-        return { st, no: `${numbered[0]?.[0]}–${numbered.at(-1)?.[0]}`, pg: String(chapter.p), nt: 1 };
+        return { st, no: `${numbered[0]?.[0]}–${numbered.at(-1)?.[0]}`, pg: pageLabel(chapter.p), nt: 1 };
       }
       const row = rows.find(([number]: CzRow) => number && mark === `§${number}`);
-      if (row) return { st, no: row[0], pg: String(row[2]) };
+      if (row) return { st, no: row[0], pg: pageLabel(row[2]) };
     }
   }
   return undefined;
