@@ -1,4 +1,3 @@
-import './styles';
 import { bootAiKey } from './account/ai/config';
 import { aiPermsSync } from './account/ai/status';
 import { jvNetBoot } from './account/notices/boot';
@@ -7,15 +6,14 @@ import { dropGuest } from './account/session';
 import { jvSyncBoot } from './account/sync';
 import { jvUpdateCheck } from './account/update/check';
 import { jvHotBootOk } from './account/update/plugins';
+import { exposeGlobals, PAGES } from './areas';
 import { fitMath, useTypesetter } from './base/formula';
 import { setFormula } from './base/katex';
 import { guardStorage } from './base/storage';
 import { listenForChapter } from './catalogue/chapter';
 import { connectAreas } from './connect';
 import { gate } from './gate';
-import { exposeGlobals } from './globals';
 import { warmTypesetter } from './lecture/warm-up';
-import { ROUTES } from './routes';
 import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { route, useRouter } from './shell/router';
@@ -40,10 +38,10 @@ function start(): void {
   exposeGlobals();
   connectAreas();
 
-  buildFrame(document.body);
+  buildFrame(document.body, PAGES);
   listenForChapter();
   history.scrollRestoration = 'manual';
-  useRouter({ table: ROUTES, gate, before: [aiPermsSync, jvSyncBoot] });
+  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: () => undefined });
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey();

@@ -1,4 +1,5 @@
-import { enterPortal, goTo } from '../shell/origin';
+import { enterPortal } from '../shell/origin';
+import { goTo } from '../shell/router';
 
 /** Where a junior chapter goes on that is taught in senior high now. */
 export interface SeniorJump {

@@ -19,7 +19,11 @@ export function renderHome(): void {
   const restore = hidden.length
     ? `<button type="button" class="link restore" onclick="${act('restoreMods')}">已隐藏 ${hidden.length} 个板块 · 点这里恢复</button>`
     : '';
-  paint('home-list', entries.map(entry).join('') + addEntry() + restore);
+  paint(
+    'p-home',
+    `<header class="brand"><h1>Orvessa</h1><p>今天也学一点</p></header>
+    <div id="home-list">${entries.map(entry).join('')}${addEntry()}${restore}</div>`,
+  );
   closeModSheet();
 }
 

@@ -2,7 +2,8 @@ import { foldCard, words } from '../catalogue/markup';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { ARROW } from '../shell/markup';
-import { goTo, origin } from '../shell/origin';
+import { origin } from '../shell/origin';
+import { goTo } from '../shell/router';
 import { lectureOf } from './records';
 import { uniJump, uniOpen } from './state';
 

@@ -11,8 +11,9 @@ import { lectureOf } from '../lecture/records';
 import { showPassage } from '../lecture/source-box';
 import { act } from '../shell/act';
 import { closeButton } from '../shell/markup';
-import { goTo, origin } from '../shell/origin';
+import { origin } from '../shell/origin';
 import { redraw } from '../shell/redraw';
+import { goTo } from '../shell/router';
 import { qzToast } from '../shell/toast';
 import { qzPointIdsOfModel } from './chapter-points';
 

@@ -86,16 +86,12 @@ export function jvBack(fallback?: string): boolean {
   return true;
 }
 
-const PARENTS: [matches: (hash: string) => boolean, parent: string | null][] = [
-  [(h) => h.startsWith('#/uni/') || h === '#/zt', '#/chapter'],
-  [(h) => h === '#/chapter' || /^#\/(graph|net|draft)/.test(h), '#/home'],
-  [(h) => h.startsWith('#/en/') || h === '#/words' || h === '#/review', '#/en'],
-  [(h) => h.startsWith('#/meth/'), '#/meth'],
-  [(h) => h === '#/meth', '#/chapter'],
-  [(h) => h === '#/paper', '#/teach'],
-  [(h) => h === '#/home' || h === '#/' || h === '#', null],
-  [() => true, '#/home'],
-];
+let parentOf: (hash: string) => string | null = () => null;
+
+/** Each page's fixed parent, for a list that has nothing to go back to. */
+export function parentOnBack(parent: (hash: string) => string | null): void {
+  parentOf = parent;
+}
 
 let mayLeave: () => boolean = () => false;
 
@@ -111,7 +107,7 @@ export function __navBack(): boolean {
   const hash = currentHash();
   restore(hash);
   if (hash !== '#/home' && jvBack()) return true;
-  const parent = PARENTS.find(([matches]) => matches(hash))![1];
+  const parent = parentOf(hash);
   if (parent === null) return false;
   location.hash = parent;
   return true;

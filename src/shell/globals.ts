@@ -1,24 +1,21 @@
 import { fitMath, mtex } from '../base/formula';
 import { __navBack, backStack, jvBack } from './backstack';
 import * as open from './origin';
-import { route } from './router';
+import { arrived, goTo, route } from './router';
 import { setStage } from './stage';
 import { authToast, qzToast } from './toast';
-
-function goHash(hash: string): void {
-  location.hash = hash;
-}
 
 export const shellGlobals = {
   __navBack,
   jvBack,
   route,
+  arrived,
   setStage,
   authToast,
   qzToast,
   mtex,
   fitMath,
-  goHash,
+  goHash: goTo,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,
   findOpen: open.findOpen,

@@ -1,6 +1,6 @@
 import { remove, write } from '../base/storage';
 import { currentHash, jvBack, restoresOnBack } from './backstack';
-import { redraw } from './redraw';
+import { goTo } from './router';
 import { storeStage } from './stage';
 
 export const BOOK_KEY = 'jv_uni_book';
@@ -21,12 +21,6 @@ export const UNI_STEP: Record<string, number> = Object.create(null);
 
 export function setFrom(label: string, hash?: string): void {
   origin.box = { h: hash || currentHash(), l: label || '' };
-}
-
-/** Goes to a hash; a hash that is already there raises no event, so its page is drawn directly. */
-export function goTo(hash: string): void {
-  if (location.hash === hash) redraw('current');
-  else location.hash = hash;
 }
 
 const opener = (label: string) => (id: string) => {

@@ -1,29 +1,40 @@
 import { quietly } from '../base/quietly';
-import { currentHash, jvhRec, redirect } from './backstack';
+import { currentHash, jvhRec, parentOnBack } from './backstack';
+import { showTab } from './tabs';
+import { drawRetry, drawWaiting, WAITING } from './waiting';
 
-/** One row of the route table: the first row whose page and condition fit is taken. */
-export interface Route {
-  /** Page name; absent for the last row, which takes every other name. */
-  page?: string;
+/** One row describes a page. Of several rows with the same name the first that fits is taken. */
+export interface Page {
+  /** The first word of its address: "uni" for "#/uni/v-vec", whose arguments are ["v-vec"]. */
+  name: string;
   when?: (args: readonly string[]) => boolean;
-  draw?: (...args: string[]) => void;
-  /** The section that the page is drawn into. */
-  section?: string;
+  /** The content packs that must be here before it is drawn. */
+  needs?: (args: readonly string[]) => readonly string[];
+  /** Draws the page into its section, or leads on by `redirect`. */
+  draw: (...args: string[]) => void;
   /** After the section is visible: what needs its measures. */
   shown?: () => void;
-  /** Leads to another page instead of drawing one. */
-  redirect?: string;
+  /** The section that it is drawn into, where that has another name. */
+  section?: string;
+  /** On wide windows; otherwise the page keeps a reading measure. */
+  width?: 'wide' | 'full';
+  /** Where back leads when no page was visited before: home, if nothing is said; null leaves the app. */
+  parent?: string | null;
 }
 
+export const sectionOf = ({ name, section = name }: Page): string => section;
+
 interface RouterParts {
-  table: readonly Route[];
+  pages: readonly Page[];
   /** Says whether the page may be shown; a gate that answers false has set things right itself. */
   gate: (page: string) => boolean;
   /** Run before a page is drawn; a failure is ignored. */
   before: readonly (() => void)[];
+  /** Brings content packs; undefined when all are here. */
+  bring: (packs: readonly string[]) => Promise<void> | undefined;
 }
 
-let parts: RouterParts = { table: [], gate: () => true, before: [] };
+let parts: RouterParts = { pages: [], gate: () => true, before: [], bring: () => undefined };
 export function useRouter(given: RouterParts): void {
   parts = given;
 }
@@ -36,7 +47,15 @@ export function parseHash(hash: string): { page: string; args: string[] } {
   return { page, args };
 }
 
-const TABS = ['home', 'teach', 'me'];
+function pageOf(hash: string): Page | undefined {
+  const { page, args } = parseHash(hash);
+  return parts.pages.find(({ name, when }) => name === page && (when?.(args) ?? true));
+}
+parentOnBack((hash) => {
+  const { parent = '#/home' } = pageOf(hash) ?? {};
+  return parent;
+});
+
 /** How far the chapter page was scrolled when it was left, and what had the focus. */
 let chapterPlace: { offset: number; focus: Element | null } | null = null;
 
@@ -63,17 +82,6 @@ export function show(name: string): void {
   } else window.scrollTo(0, 0);
 }
 
-/** The tab bar belongs to the pages that it leads to. */
-function showTab(name: string): void {
-  document.getElementById('tabbar')?.classList.toggle('hide', !TABS.includes(name));
-  for (const tab of document.querySelectorAll<HTMLElement>('#tabbar [data-tab]')) {
-    const current = tab.dataset.tab === name;
-    tab.classList.toggle('on', current);
-    if (current) tab.setAttribute('aria-current', 'page');
-    else tab.removeAttribute('aria-current');
-  }
-}
-
 /** Fonts and figures may still move the page, so it is put in its place three times. */
 function scrollBack(section: HTMLElement | null, offset: number): void {
   const restore = () => {
@@ -84,25 +92,80 @@ function scrollBack(section: HTMLElement | null, offset: number): void {
   setTimeout(restore, 180);
 }
 
-/** Draws the page that the address names. Runs on every hash change. */
-export function route(): void {
-  const { page, args } = parseHash(location.hash);
-  if (!parts.gate(page)) return;
+/** Counts the calls of `route`: a page that waited for its content is drawn only if none came after it. */
+let calls = 0;
 
+/** Draws the page that the address names; every other name shows the home page. Runs on every hash change. */
+export function route(): void {
+  const call = ++calls;
+  const hash = currentHash();
+  const { page: name, args } = parseHash(hash);
+  if (!parts.gate(name)) {
+    arrive(hash);
+    return;
+  }
   jvhRec();
-  const asked = currentHash();
   parts.before.forEach(quietly);
 
-  const row = parts.table.find((r) => (r.page === undefined || r.page === page) && (r.when?.(args) ?? true));
-  if (row?.redirect) redirect(row.redirect);
-  else if (row) {
-    row.draw?.(...args);
+  const page = pageOf(hash) ?? pageOf('#/home')!;
+  const open = () => {
+    page.draw(...args);
     // A page that found nothing to draw has already sent the user on.
-    if (currentHash() === asked) {
-      show(row.section!);
-      row.shown?.();
-    }
+    if (currentHash() !== hash) return;
+    show(sectionOf(page));
+    page.shown?.();
+    arrive(hash);
+  };
+  const packs = parts.bring(page.needs?.(args) ?? []);
+  if (packs) void openWith(packs, open, () => call === calls && currentHash() === hash);
+  else open();
+}
+
+/** Sooner, the sign would only flicker. */
+const SIGN_AFTER = 150;
+
+async function openWith(packs: Promise<void>, open: () => void, isWanted: () => boolean): Promise<void> {
+  const sign = setTimeout(() => {
+    if (!isWanted()) return;
+    drawWaiting();
+    show(WAITING);
+  }, SIGN_AFTER);
+  const here = await packs.then(
+    () => true,
+    () => false,
+  );
+  clearTimeout(sign);
+  if (!isWanted()) return;
+  if (here) open();
+  else {
+    drawRetry();
+    show(WAITING);
   }
+}
+
+let onScreen = '';
+const travellers: (() => void)[] = [];
+
+function arrive(hash: string): void {
+  if (currentHash() !== hash) return;
+  onScreen = hash;
+  for (const goOn of travellers.splice(0)) goOn();
+}
+
+/** Ends when the page of the address is on screen, or the one that it has led on to. */
+export const arrived = (): Promise<void> =>
+  new Promise((goOn) => {
+    if (onScreen === currentHash()) goOn();
+    else travellers.push(goOn);
+  });
+
+/** Goes to an address; the promise ends when its page is drawn. */
+export function goTo(hash: string): Promise<void> {
+  const before = location.href;
+  location.hash = hash;
+  // An address that is already there raises no event.
+  if (location.href === before) routeInPlace();
+  return arrived();
 }
 
 /** Draws the page on screen anew and leaves the reader where she was. */

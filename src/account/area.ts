@@ -1,0 +1,5 @@
+import './account.css';
+import { accountGlobals } from './globals';
+
+export { pages } from './pages';
+export const globals = [accountGlobals];

@@ -1,0 +1,44 @@
+import { bookOf, pointOf } from '../catalogue/books';
+import { redirect } from '../shell/backstack';
+import type { Page } from '../shell/router';
+import { getStage } from '../shell/stage';
+import { authToast } from '../shell/toast';
+import { renderAgent } from './agent/page';
+import { renderDraft } from './draft/page';
+import { openGraph } from './graph/page';
+import { renderCz } from './junior';
+import { renderNet } from './net/page';
+import { renderUni } from './page';
+import { lectureShown } from './screen';
+
+const UNIVERSITY = '大学';
+const atUniversity = () => getStage() === UNIVERSITY;
+const isJunior = ([id = '']: readonly string[]) => Boolean(pointOf(id)?.cz);
+
+const stageOfPoint = (id = '') => {
+  const point = pointOf(id);
+  return point && (bookOf(point.bookId)?.stage ?? UNIVERSITY);
+};
+
+/** A page of another stage leads to the chapter page, where the stage is chosen, and a word says so. */
+const elsewhere = (stageOf: (id?: string) => string | undefined) => (id?: string) => {
+  const stage = stageOf(id);
+  if (stage) authToast(`这一页在「${stage}」，右上角可以换学段`);
+  redirect('#/chapter');
+};
+const toUniversity = elsewhere(() => UNIVERSITY);
+
+const LECTURE = { name: 'uni', shown: lectureShown, parent: '#/chapter' };
+
+export const pages: readonly Page[] = [
+  { ...LECTURE, when: isJunior, draw: renderCz },
+  { ...LECTURE, when: () => getStage() !== '初中', draw: renderUni },
+  { ...LECTURE, draw: elsewhere(stageOfPoint) },
+  { name: 'agent', draw: renderAgent },
+  { name: 'net', when: atUniversity, draw: renderNet },
+  { name: 'net', draw: toUniversity },
+  { name: 'graph', when: atUniversity, draw: openGraph },
+  { name: 'graph', draw: toUniversity },
+  { name: 'draft', when: atUniversity, draw: renderDraft },
+  { name: 'draft', draw: toUniversity },
+];

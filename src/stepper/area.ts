@@ -1,0 +1,4 @@
+import './stepper.css';
+import { stepperGlobals } from './globals';
+
+export const globals = [stepperGlobals];
