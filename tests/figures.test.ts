@@ -1,30 +1,16 @@
 import { expect, test } from 'vitest';
 import { impBlock, stepperBlock, vizBlock } from '../src/stepper/registry';
+import { drawingFaults, readOutFaults } from '../tools/figure-faults';
 import { openApp, SMALL_PHONE } from './helpers/app';
-import { drawingFaults, openGallery } from './helpers/gallery';
+import { openGallery } from './helpers/gallery';
 
 test('every figure at every stop keeps to its frame, and every read-out to its cells', async () => {
   const page = await openGallery();
   const drawings = await drawingFaults(page, 'article');
-  const { count, faults } = await page.evaluate(() => {
-    const faults: string[] = [];
-    const articles = [...document.querySelectorAll('article')];
-    for (const article of articles) {
-      const { key, stop } = article.dataset;
-      const report = (what: string) => faults.push(`${key} ${stop}: ${what}`);
-      const known = 'div, span, b, br, sub, sup, .katex *';
-      for (const part of article.querySelectorAll('.readout2 *, .note *'))
-        if (!part.matches(known)) report(`unknown tag in the read-out: ${part.outerHTML}`);
-      const room = article.querySelector('.note')!.getBoundingClientRect();
-      for (const part of article.querySelectorAll('.ro2, .note .katex-base'))
-        if (part.getBoundingClientRect().right > room.right + 1) report(`too wide: ${part.textContent}`);
-      for (const value of article.querySelectorAll('.k, .v'))
-        if (value.scrollWidth > value.clientWidth) report(`spills out of its cell: ${value.textContent}`);
-    }
-    return { count: articles.length, faults };
-  });
+  const readOuts = await readOutFaults(page);
+  const count = await page.locator('article').count();
   await page.close();
-  expect([...drawings, ...faults]).toEqual([]);
+  expect([...drawings, ...readOuts]).toEqual([]);
   expect(count).toBeGreaterThan(200);
 });
 

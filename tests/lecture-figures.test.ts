@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { FIGS } from '../src/lecture/figures';
+import { drawingFaults } from '../tools/figure-faults';
 import { openApp } from './helpers/app';
-import { drawingFaults, openGallery } from './helpers/gallery';
+import { openGallery } from './helpers/gallery';
 
 test('every lecture figure keeps to its frame, and no label touches another', async () => {
   const page = await openGallery();

@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+
+/** What is wrong with the read-outs of the gallery: unknown tags, and words that spill out of their cells. */
+export const readOutFaults = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const faults: string[] = [];
+    for (const article of document.querySelectorAll('article')) {
+      const { key, stop } = article.dataset;
+      const report = (what: string) => faults.push(`${key} ${stop}: ${what}`);
+      const known = 'div, span, b, br, sub, sup, .katex *';
+      for (const part of article.querySelectorAll('.readout2 *, .note *'))
+        if (!part.matches(known)) report(`unknown tag in the read-out: ${part.outerHTML}`);
+      const room = article.querySelector('.note')!.getBoundingClientRect();
+      for (const part of article.querySelectorAll('.ro2, .note .katex-base'))
+        if (part.getBoundingClientRect().right > room.right + 1) report(`too wide: ${part.textContent}`);
+      for (const value of article.querySelectorAll('.k, .v'))
+        if (value.scrollWidth > value.clientWidth) report(`spills out of its cell: ${value.textContent}`);
+    }
+    return faults;
+  });
+
+/**
+ * What is wrong with the drawings in some boxes, named by their data: parts outside the frame, words too
+ * small for a phone, and words that touch each other or, where they have no ground of their own, a line.
+ */
+export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
+  page.evaluate((selector) => {
+    const faults: string[] = [];
+    for (const box of document.querySelectorAll<HTMLElement>(selector)) {
+      const report = (what: string) => faults.push(`${Object.values(box.dataset).join(' ')}: ${what}`);
+      if (/NaN|undefined|Infinity|\[object/.test(box.innerHTML)) report('a value that is none');
+      const svg = box.querySelector('svg')!;
+      const { width, height } = svg.viewBox.baseVal;
+      for (const shape of svg.querySelectorAll<SVGGraphicsElement>(':scope > *')) {
+        const { x, y, width: w, height: h } = shape.getBBox();
+        if (x < 0 || y < 0 || x + w > width || y + h > height)
+          report(`outside the frame: ${shape.textContent || shape.outerHTML}`);
+      }
+
+      const words = [...svg.querySelectorAll('text')].map((text) => {
+        const [size, base] = [Number(text.getAttribute('font-size')), Number(text.getAttribute('y'))];
+        const { x, width: w } = text.getBBox();
+        if (size < 11) report(`too small to read: ${text.textContent}`);
+        const [top, bottom] = [base - 0.8 * size, base + 0.1 * size];
+        const disc = text.previousElementSibling;
+        const onDisc = disc?.matches('circle') && Math.abs(Number(disc.getAttribute('cy')) - base) < 5;
+        const bare = !onDisc && !text.getAttribute('stroke');
+        return { text: text.textContent, left: x, right: x + w, top, bottom, bare };
+      });
+      for (const [i, a] of words.entries())
+        for (const b of words.slice(i + 1))
+          if (a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
+            report(`“${a.text}” touches “${b.text}”`);
+
+      for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text, circle, rect)')) {
+        const reach = Number(stroke.getAttribute('stroke-width')) / 2;
+        const points = Array.from({ length: stroke.getTotalLength() / 3 + 1 }, (_, at) =>
+          stroke.getPointAtLength(3 * at),
+        );
+        for (const { text, left, right, top, bottom, bare } of words)
+          if (
+            bare &&
+            points.some(
+              ({ x, y }) => x + reach > left && x - reach < right && y + reach > top && y - reach < bottom,
+            )
+          )
+            report(`a line runs through “${text}”`);
+      }
+    }
+    return faults;
+  }, boxes);
