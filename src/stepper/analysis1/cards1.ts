@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { boxAxes, range, scale } from '../kit/plot';
+import { boxAxes, boxX, range, scale } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
 import { sineMirror } from './sine-mirror';
 
@@ -15,7 +15,7 @@ const ch1a = stepper({
   i0: 3,
   fmt: (k) => `第${k}个`,
   fig: (k) => {
-    const x = scale(1, 12, 56, 302);
+    const x = boxX(1, 12);
     const y = scale(0, 6, 100, 54);
     return [
       boxAxes('序号', '整数值'),
@@ -67,7 +67,7 @@ const ch1c = stepper({
   i0: 2,
   fmt: (period) => period.toFixed(2),
   fig: (period) => {
-    const x = scale(-0.2, 1.4, 56, 302);
+    const x = boxX(-0.2, 1.4);
     return [
       boxAxes('x', 'D(x)'),
       line(56, 70, 306, 70, C.blueWash),
@@ -100,7 +100,7 @@ const ch1d = stepper({
   vals: [0.25, 1, 2, 2.56],
   i0: 1,
   fig: (x0) => {
-    const x = scale(0, 3, 56, 302);
+    const x = boxX(0, 3);
     const y = scale(-1.8, 1.8, 158, 40);
     const root = Math.sqrt(x0);
     return [

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { curve, range, type Scale, scale } from '../kit/plot';
+import { boxX, curve, range, type Scale, scale } from '../kit/plot';
 import { arrow, beside, dot, line, type Point, path, rect, type Side, text } from '../kit/svg';
 import { sineMirror } from './sine-mirror';
 
@@ -179,7 +179,7 @@ const ubnd = stepper<Boards>({
   fmt: ({ upper }) => `M=${upper.toFixed(1)}`,
   fig: (boards) => {
     const { lower, upper } = boards;
-    const x = scale(0, 4.2, 56, 302);
+    const x = boxX(0, 4.2);
     const y = scale(0, 5, 158, 28);
     return [
       rect(50, y(upper), 264, y(lower) - y(upper), '#EAF3FD'),
@@ -216,7 +216,7 @@ const mono = stepper({
   fig: (x1) => {
     const x2 = x1 + 0.7;
     const up = climbs(x1);
-    const x = scale(0, 3, 56, 302);
+    const x = boxX(0, 3);
     const y = scale(0, 4, 158, 38);
     const drop = (t: number) => line(x(t), y(climb(t)), x(t), 158, '#B9CBDB', 1, '4 4');
     const valueAt = (t: number, side: Side, colour: string) =>

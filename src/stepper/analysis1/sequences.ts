@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, foot, head, level, range, scale, ticksX, ticksY, upright } from '../kit/plot';
+import { axes, foot, head, legend, level, range, scale, ticksX, ticksY, upright } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
 
 /** Limits of sequences; the older sliders of `viz.ts` show these too. */
@@ -69,10 +69,7 @@ export const cauchy = stepper({
       path(tailCurve(tailOfHarmonic), C.red, 2),
       dot(x(n), y(tailOfSquares(n)), C.blueInk),
       dot(x(n), y(tailOfHarmonic(n)), C.red),
-      rect(66, 118, 9, 9, C.red),
-      text(79, 126, 'Σ1/k', C.red),
-      rect(66, 134, 9, 9, C.blueInk),
-      text(79, 142, 'Σ1/k^2', C.blueInk),
+      legend(66, 126, [[C.red, 'Σ1/k'], [C.blueInk, 'Σ1/k^2']]), // biome-ignore format: one line
       head('尾段差 |x(2n)-x(n)|：谁是基本数列'),
       foot('横纵都按 10 的幂等分', 170),
     ];

@@ -8,11 +8,16 @@ export const C = {
   gold: '#E0A100', // a limit, a threshold, a mark of construction
   orange: '#E08C2B', // what moves with the slider
   axis: '#9BB2C9',
+  cross: '#C6D4E2', // axes through a point in the middle
   guide: '#DCE7F3',
   tick: '#C9D9E9', // a stroke of the scale
   shade: '#CFE4F8', // an area under a curve
+  face: '#EDF4FB', // a plane, the front of a solid
+  back: '#F7FBFE', // a second plane, the top of a solid
+  hidden: '#B8CEE4', // an edge behind, the outline of a second plane
   ochre: '#C9A227', // what a construction leads to: a sum, a projection, the foot of a perpendicular
   slate: '#5C7899', // titles and neutral names
+  grey: '#8A9BB0', // remarks inside a figure
   faint: '#A9BDD1', // the scale's numbers and captions
 } as const;
 
@@ -29,6 +34,7 @@ const INK: Record<string, string> = {
   [C.orange]: '#99570F',
   [C.axis]: '#5B7289',
   [C.faint]: '#5B7289',
+  [C.grey]: '#5B7289',
   [C.slate]: '#4D6784',
 };
 

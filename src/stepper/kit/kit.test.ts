@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { factorial, harmonic } from './num';
-import { curve, graph, scale } from './plot';
+import { boxX, boxY, curve, graph, scale, slant } from './plot';
 import { bars, ngon, upperBars } from './shapes';
 import { arc, arrow, join, path, text } from './svg';
 
@@ -39,6 +39,14 @@ test('an angle above 180° is marked on its long way round', () => {
 
 test('the head of an arrow of no length points right', () => {
   expect(arrow(100, 50, 100, 50, 'red')).toContain('points="100.0,50.0 91.7,53.5 91.7,46.5"');
+});
+
+test('a tangent leans with its curve where the two axes have different scales', () => {
+  const [x, y] = [boxX(0, 2), boxY(4)];
+  const [x1, y1, x2, y2] = slant(x, y, 1, 1, 2, 12.3);
+  expect([x1, x2]).toEqual([x(0.9), x(1.1)]);
+  expect([y1, y2]).toEqual([y(0.8), y(1.2)]);
+  expect(y(9)).toBe(40);
 });
 
 test('an oblique square starts at the right and goes on below', () => {

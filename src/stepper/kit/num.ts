@@ -1,3 +1,9 @@
+export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+export const degrees = (radians: number): number => (radians * 180) / Math.PI;
+
+/** cos 90° is computed as 6·10⁻¹⁷, so zero is tested before the sign. */
+export const sign = (v: number): -1 | 0 | 1 => (Math.abs(v) < 1e-9 ? 0 : v > 0 ? 1 : -1);
+
 /** 1 + 1/2 + … + 1/n, summed in this order; 0 below 1. */
 export function harmonic(n: number): number {
   let sum = 0;

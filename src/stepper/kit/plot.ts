@@ -1,5 +1,5 @@
 import { C } from './colours';
-import { type Anchor, type Art, arrow, line, type Point, text } from './svg';
+import { type Anchor, type Art, arrow, line, type Point, rect, text } from './svg';
 
 /** A straight map that takes a to p and b to q. */
 export const scale = (a: number, b: number, p: number, q: number) => {
@@ -39,11 +39,26 @@ export const axes = (left: number, right: number, base: number, top: number): Ar
   line(left, base, left, top, C.axis, 1.2),
 ];
 
+/** Light axes that cross at (x, y). */
+export const crossAxes = (
+  x: number,
+  y: number,
+  [left, right]: readonly [number, number],
+  [top, bottom]: readonly [number, number],
+): Art => [line(left, y, right, y, C.cross, 1.2), line(x, top, x, bottom, C.cross, 1.2)];
+
 /** One axis with an arrowhead at its second end. */
 export const axis = (x1: number, y1: number, x2: number, y2: number): string =>
   arrow(x1, y1, x2, y2, C.axis, 1.2, [8.94, 0.464]);
 
-/** The axes of the plot box: x from 56 to 302, y from 158 up to 40. */
+/** The plot box, x from 56 to 302, y from 158 up to 40: its scales, where `max` and all above it touch the top, … */
+export const boxX = (a: number, b: number): Scale => scale(a, b, 56, 302);
+export const boxY = (max: number): Scale => {
+  const y = scale(0, max, 158, 40);
+  return (v) => y(Math.min(v, max));
+};
+
+/** … and its axes. */
 export const boxAxes = (nameX: string, nameY: string): Art => [
   line(50, 158, 312, 158, C.axis, 1.2),
   line(56, 163, 56, 30, C.axis, 1.2),
@@ -76,6 +91,19 @@ export const upright = (x: number, top: number, base: number, label: string, at:
   line(x, top, x, base, C.blueInk, 1, '4 3'),
   x > 250 ? text(x - 4, at, label, C.blueInk, 'end') : text(x + 4, at, label, C.blueInk),
 ];
+
+/** A short piece of the line through (t, v) with a slope, `reach` units of the picture to either side. */
+export function slant(x: Scale, y: Scale, t: number, v: number, slope: number, reach: number) {
+  const dt = reach / (x(1) - x(0));
+  return [x(t - dt), y(v - slope * dt), x(t + dt), y(v + slope * dt)] as const;
+}
+
+/** What each colour stands for, a row below the other. */
+export const legend = (x: number, y: number, rows: readonly (readonly [colour: string, label: string])[]) =>
+  rows.map(([colour, label], k) => [
+    rect(x, y - 8 + 16 * k, 9, 9, colour),
+    text(x + 13, y + 16 * k, label, colour),
+  ]);
 
 /** The title in the figure's top line. */
 export const head = (title: string, x = 181, y = 18, anchor: Anchor = 'middle'): string =>

@@ -1,6 +1,27 @@
 import { C } from './colours';
-import { range, type Scale, scale } from './plot';
-import { type Art, type Point, rect, text } from './svg';
+import { crossAxes, range, type Scale, scale } from './plot';
+import { type Art, dot, type Point, rect, text } from './svg';
+
+/** The point at a distance r from (x, y), its angle in radians and counted as in mathematics. */
+export const polar = (x: number, y: number, r: number, t: number): Point => [
+  x + r * Math.cos(t),
+  y - r * Math.sin(t),
+];
+
+/** The unit circle of trigonometry, 64 units wide, and its point at an angle in radians. */
+export const onCircle = (t: number, r = 64): Point => polar(150, 104, r, t);
+export const unitCircle = (): Art => [
+  dot(150, 104, C.back, 64, { stroke: C.axis, width: 1.3 }),
+  crossAxes(150, 104, [66, 234], [32, 176]),
+];
+
+/** A box with a word in it; the chosen one among several is `on`. */
+export const tile = (x: number, y: number, w: number, h: number, word: string, on = false): Art => [
+  on
+    ? rect(x, y, w, h, '#EAF2FB', { stroke: C.blue, width: 1.6, round: 6 })
+    : rect(x, y, w, h, '#FBFCFE', { stroke: '#C9D6E3', round: 6 }),
+  text(x + w / 2, y + h / 2 + 4, word, on ? C.blueInk : C.slate, 'middle'),
+];
 
 /** A regular n-gon seen obliquely: inscribed in an ellipse, clockwise on the screen from the right. */
 export const ngon = (cx: number, cy: number, rx: number, ry: number, n: number, turn = 0): Point[] =>

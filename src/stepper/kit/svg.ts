@@ -41,11 +41,12 @@ interface Edge {
   /** Corner radius of a rectangle. */
   round?: number;
   opacity?: number;
+  dash?: string;
 }
 
-const filled = (fill: string, { stroke, width = 1, round, opacity }: Edge) =>
+const filled = (fill: string, { stroke, width = 1, round, opacity, dash }: Edge) =>
   ` fill="${fill}"` +
-  (stroke ? ` stroke="${stroke}" stroke-width="${width}"` : '') +
+  (stroke ? ` stroke="${stroke}" stroke-width="${width}"${dashed(dash)}` : '') +
   (round ? ` rx="${round}"` : '') +
   (opacity ? ` opacity="${opacity}"` : '');
 
@@ -59,6 +60,10 @@ export function rect(x: number, y: number, w: number, h: number, fill: string, e
 
 export function dot(x: number, y: number, fill: string, r = 3.6, edge: Edge = {}): string {
   return `<circle cx="${at(x)}" cy="${at(y)}" r="${r}"${filled(fill, edge)}/>`;
+}
+
+export function ellipse(x: number, y: number, rx: number, ry: number, fill: string, edge: Edge = {}): string {
+  return `<ellipse cx="${at(x)}" cy="${at(y)}" rx="${at(rx)}" ry="${at(ry)}"${filled(fill, edge)}/>`;
 }
 
 /** The mark of an angle about (x, y), in degrees counted as in mathematics, from the first to the second. */

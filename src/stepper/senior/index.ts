@@ -1,2 +1,3 @@
+export { angleFormulas } from './angle-formulas';
 export { planeVectors } from './plane-vectors';
 export { spaceVectors } from './space-vectors';

@@ -1,5 +1,6 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
+import { radians, sign } from '../kit/num';
 import { range } from '../kit/plot';
 import { arc, arrow, line, type Point, poly, text } from '../kit/svg';
 
@@ -7,10 +8,8 @@ const RESULT = C.ochre;
 
 /** The point reached from another by k vectors v. */
 const go = ([x, y]: Point, [dx, dy]: Point, k = 1): Point => [x + k * dx, y + k * dy];
-const cosine = (degrees: number) => Math.cos((degrees * Math.PI) / 180);
-const sine = (degrees: number) => Math.sin((degrees * Math.PI) / 180);
-/** cos 90° is computed as 6·10⁻¹⁷, so zero is tested before the sign. */
-const sign = (v: number): -1 | 0 | 1 => (Math.abs(v) < 1e-9 ? 0 : v > 0 ? 1 : -1);
+const cosine = (angle: number) => Math.cos(radians(angle));
+const sine = (angle: number) => Math.sin(radians(angle));
 
 /** Free vectors: moved, a vector stays the same. */
 const v6arrow = stepper({

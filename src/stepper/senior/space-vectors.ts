@@ -1,10 +1,11 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
+import { degrees } from '../kit/num';
 import { range } from '../kit/plot';
 import { arc, arrow, dot, line, type Point, poly, text } from '../kit/svg';
 
 const MARK = C.ochre;
-const plane = (...corners: Point[]) => poly(corners, '#EDF4FB', { stroke: C.axis, width: 1.2 });
+const plane = (...corners: Point[]) => poly(corners, C.face, { stroke: C.axis, width: 1.2 });
 
 const POINTS = [[3, 2, 3], [2, 1, 4], [1, 3, 2]] as const; // biome-ignore format: a table
 
@@ -23,9 +24,9 @@ const sp6frame = stepper({
       text((from[0] + to[0]) / 2 + 4, (from[1] + to[1]) / 2 - 3, value, MARK),
     ];
     return [
-      arrow(92, 152, 280, 152, '#C6D4E2', 1.4),
-      arrow(92, 152, 42, 92, '#C6D4E2', 1.4),
-      arrow(92, 152, 92, 34, '#C6D4E2', 1.4),
+      arrow(92, 152, 280, 152, C.cross, 1.4),
+      arrow(92, 152, 42, 92, C.cross, 1.4),
+      arrow(92, 152, 92, 34, C.cross, 1.4),
       text(274, 166, 'x', C.slate),
       text(30, 90, 'y', C.slate),
       text(78, 36, 'z', C.slate),
@@ -122,7 +123,7 @@ const sp6elem = stepper({
     '于是「点在不在平面上」变成算 $n\\cdot(P-A)$ 是不是 0，「直线平不平行于平面」变成算 $s\\cdot n$ 是不是 0。<b>找位置关系，变成算共线和垂直</b>，后面的公式都搭在这上面。',
 });
 
-const degrees = (dx: number, dy: number) => (Math.atan2(-dy, dx) * 180) / Math.PI;
+const direction = (dx: number, dy: number) => degrees(Math.atan2(-dy, dx));
 
 /** Angles of lines and planes, all from the angle of two vectors. */
 const sp6ang = stepper({
@@ -134,21 +135,21 @@ const sp6ang = stepper({
     stop === 0 && [
       arrow(90, 150, 250, 150, C.blue),
       arrow(90, 150, 210, 62, C.red),
-      arc(90, 150, 60, 0, degrees(120, -88), MARK),
+      arc(90, 150, 60, 0, direction(120, -88), MARK),
     ],
     stop === 1 && [
       plane([56, 140], [210, 158], [272, 112], [118, 94]),
       line(236, 66, 236, 126, C.axis, 1, '4 3'),
       line(120, 122, 236, 126, C.axis, 1.2, '4 3'),
       arrow(120, 122, 236, 66, C.blue),
-      arc(120, 122, 40, degrees(116, 4), degrees(116, -56), MARK),
+      arc(120, 122, 40, direction(116, 4), direction(116, -56), MARK),
       text(176, 138, '射影', C.slate),
     ],
     stop === 2 && [
       line(150, 130, 150, 172, C.axis, 1.2, '4 3'),
       arrow(150, 130, 90, 66, C.blue),
       arrow(150, 130, 246, 68, C.red),
-      arc(150, 130, 34, degrees(96, -62), degrees(-60, -64), MARK),
+      arc(150, 130, 34, direction(96, -62), direction(-60, -64), MARK),
     ],
     text(24, 28, 'cos 值一律先求绝对值，再决定取锐角还是补角', C.blueInk),
   ],

@@ -1,0 +1,166 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { degrees } from '../kit/num';
+import { legend, range } from '../kit/plot';
+import { onCircle, unitCircle } from '../kit/shapes';
+import { type Art, arc, beside, dot, line, type Point, text } from '../kit/svg';
+
+/** Trigonometric formulas, each read off the unit circle. */
+
+const O: Point = [150, 104];
+
+const title = (words: string) => text(24, 24, words, C.blueInk);
+const formula = (words: string) => text(24, 190, words, C.slate);
+
+/** The radius to an angle and the name of its end. */
+const ray = (t: number, name: string, colour: string): Art => {
+  const [x, y] = onCircle(t);
+  return [line(...O, x, y, colour, 2), dot(x, y, colour, 3.4), text(x + 7, y, name, colour)];
+};
+
+/** The definition: a point's height, its distance to the side, and their ratio. */
+const a7basic = stepper({
+  lab: '角',
+  vals: [0.5, 0.9, 1.3, 1.9],
+  i0: 1,
+  fmt: (a) => a.toFixed(2),
+  fig: (a) => {
+    const [x, y] = onCircle(a);
+    return [
+      title(
+        `sinα = ${Math.sin(a).toFixed(3)}，cosα = ${Math.cos(a).toFixed(3)}，tanα = ${Math.tan(a).toFixed(2)}`,
+      ),
+      unitCircle(),
+      arc(...O, 16, 0, degrees(a), C.axis),
+      ray(a, 'P', C.blue),
+      line(x, y, x, O[1], C.red, 2.6),
+      line(...O, x, O[1], C.ochre, 3),
+      legend(238, 66, [[C.red, 'sinα'], [C.ochre, 'cosα']]), // biome-ignore format: one line
+    ];
+  },
+  size: [340, 180],
+  caption: '四个三角函数就是单位圆上那一点的三条线段：纵坐标是 sin、横坐标是 cos、切线上是 tan',
+  cells: (a) => [
+    ['sin / cos', `${Math.sin(a).toFixed(3)} / ${Math.cos(a).toFixed(3)}`, 15],
+    ['tan', Math.tan(a).toFixed(2)],
+  ],
+  note:
+    '终边和单位圆交于 P：红线是它的纵坐标，就是正弦；金线是横坐标，就是余弦；两个一除，就是正切。' +
+    'α 过了直角，金线伸到左边，余弦变负，正切也跟着变负。' +
+    'P 离原点总是 1，用勾股定理写出来，就是 $\\sin^2\\alpha+\\cos^2\\alpha=1$。',
+});
+
+const MIRRORED = ['α', 'π−α', 'π+α', '2π−α'];
+
+/** Four angles whose points mirror each other. */
+const a7ind = stepper({
+  lab: '四对称',
+  vals: range(0, 3),
+  fmt: oneOf(...MIRRORED),
+  fig: () => [
+    title('四个点关于 x 轴、y 轴、原点两两对称'),
+    unitCircle(),
+    [0.85, Math.PI - 0.85, Math.PI + 0.85, 2 * Math.PI - 0.85].map((t, k) => {
+      const [x, y] = onCircle(t);
+      const side = `${y < O[1] ? 'above' : 'below'}-${x < O[0] ? 'left' : 'right'}` as const;
+      const colour = k ? C.blue : C.red;
+      return [
+        line(x, y, x, O[1], C.ochre, 1, '3 3'),
+        dot(x, y, colour, 3.8),
+        beside(x, y, MIRRORED[k]!, side, colour),
+      ];
+    }),
+  ],
+  size: [340, 180],
+  caption: '五组诱导公式其实是四张“对称照”：翻 x 轴、翻 y 轴、过原点、转一圈',
+  cells: (stop) => [
+    ['sin', ['sinα', 'sinα', '−sinα', '−sinα'][stop]!],
+    ['cos', ['cosα', '−cosα', '−cosα', 'cosα'][stop]!],
+  ],
+  note:
+    '公式不用背，看红点翻到了哪里。翻过 y 轴是 π−α：横坐标变号，纵坐标不变，所以只有 cos 变号。' +
+    '穿过原点是 π+α：两个都变号。翻过 x 轴是 2π−α，也是 −α：只有 sin 变号。' +
+    '口诀里的「符号看象限」，说的就是这四个点。',
+});
+
+const BETA = 0.55;
+
+/** α, then β more. */
+const a7sum = stepper({
+  lab: 'α',
+  vals: [0.5, 0.7, 0.9, 1.1],
+  fmt: (a) => a.toFixed(2),
+  fig: (a) => [
+    title(`α = ${a.toFixed(2)}，β = ${BETA.toFixed(2)}，α+β = ${(a + BETA).toFixed(2)}`),
+    unitCircle(),
+    arc(...O, 40, 0, degrees(a), C.blue, 1.6),
+    arc(...O, 40, degrees(a), degrees(a + BETA), C.ochre, 2.2),
+    ray(a, 'P₁', C.blue),
+    ray(a + BETA, 'P₂', C.red),
+    formula('cos(α+β) = cosαcosβ − sinαsinβ'),
+  ],
+  size: [340, 198],
+  caption: '和角公式是“在单位圆上再转一段 β”：转完的坐标用两段旋转的乘积展开，就得到公式',
+  cells: (a) => [
+    ['cos(α+β)', Math.cos(a + BETA).toFixed(3)],
+    ['展开式', 'cosαcosβ−sinαsinβ', 12],
+  ],
+  note:
+    '先转 α 到 P₁，再接着转 β 到 P₂，P₂ 的横坐标就是 cos(α+β)。换条路也能到 P₂：顺着 OP₁ 走 cosβ，再垂直拐弯走 sinβ。两段路的横坐标是 $\\cos\\alpha\\cos\\beta$ 和 $-\\sin\\alpha\\sin\\beta$，加起来就是公式；读纵坐标，就得 sin(α+β)。' +
+    '<b>别写成 cosα + cosβ</b>：α = 0.9 时那是 1.474，余弦到不了。',
+});
+
+/** β = α in the formula for sums. */
+const a7dbl = stepper({
+  lab: 'α',
+  vals: [0.35, 0.5, 0.62, 0.75],
+  i0: 1,
+  fmt: (a) => a.toFixed(2),
+  fig: (a) => [
+    title(`α = ${a.toFixed(2)}，2α = ${(2 * a).toFixed(2)}`),
+    unitCircle(),
+    arc(...O, 34, 0, degrees(a), C.blue, 1.6),
+    arc(...O, 40, 0, degrees(2 * a), C.red, 1.6),
+    ray(a, 'α', C.blue),
+    ray(2 * a, '2α', C.red),
+    formula('sin2α = 2sinαcosα，cos2α = cos²α − sin²α'),
+  ],
+  size: [340, 198],
+  caption: '倍角公式就是和角公式里把两个角取成一样：β 换成 α，两式一加就成倍角',
+  cells: (a) => [
+    ['sin2α', Math.sin(2 * a).toFixed(3)],
+    ['cos2α', Math.cos(2 * a).toFixed(3)],
+  ],
+  note:
+    '角加倍，正弦不加倍：α = 0.50 时 sinα 是 0.479，sin2α 是 0.841，不是 0.959。少掉的就是公式里那个 cosα。' +
+    '$\\cos2\\alpha=\\cos^2\\alpha-\\sin^2\\alpha$ 还能用 $\\sin^2\\alpha+\\cos^2\\alpha=1$ 换掉一个平方：只想留正弦，写 $1-2\\sin^2\\alpha$；只想留余弦，写 $2\\cos^2\\alpha-1$。',
+});
+
+/** The formula for 2α, solved for α. */
+const a7half = stepper({
+  lab: 'α',
+  vals: [0.5, 0.8, 1.1, 1.4],
+  i0: 1,
+  fmt: (a) => a.toFixed(2),
+  fig: (a) => [
+    title(`α = ${a.toFixed(2)}，半角 α/2 = ${(a / 2).toFixed(2)}`),
+    unitCircle(),
+    arc(...O, 34, 0, degrees(a), C.blue, 1.6),
+    arc(...O, 40, 0, degrees(a / 2), C.red, 1.6),
+    ray(a, 'α', C.blue),
+    ray(a / 2, 'α/2', C.red),
+    formula('cos α = 1 − 2sin²(α/2)：半角公式带 ±，正负看象限'),
+  ],
+  size: [340, 198],
+  caption: '半角是把倍角公式倒过来解：由 cos2θ 反推 cosθ，于是必然出现 ± —— 正负交给象限判断',
+  cells: (a) => [
+    ['cos(α/2)', `±${Math.sqrt((1 + Math.cos(a)) / 2).toFixed(3)}`],
+    ['符号', '由 α/2 所在象限定', 12],
+  ],
+  note:
+    '从 $\\cos\\alpha=2\\cos^2\\frac\\alpha2-1$ 里解出 $\\cos\\frac\\alpha2$，要开平方，正负号就丢了。图上的 α/2 在第一象限，取正号。' +
+    'α 多转一圈，终边还是那条，α/2 却多转了半圈，就得取负号：<b>先看 α/2 落在哪个象限，再写符号</b>。' +
+    '不开平方，留着 $\\cos^2x=\\frac{1+\\cos2x}2$，就是降幂公式，求积分时用得上。',
+});
+
+export const angleFormulas = { a7basic, a7ind, a7sum, a7dbl, a7half };
