@@ -14,6 +14,9 @@ export interface LectureQuestion {
   sim?: string;
   /** Caption of an example card. */
   lab?: string;
+  /** The solving method that the question uses, and a hint how it helps here. */
+  mm?: string;
+  mh?: string;
 }
 
 /** A link to a point of another book that carries the idea on. */
@@ -59,6 +62,12 @@ export interface LectureDefinition {
   ask: LectureQuestion;
 }
 
+export interface Ext {
+  save: string;
+  note?: string;
+  items: ExtItem[];
+}
+
 export interface ExtItem {
   kind?: string;
   name: string;
@@ -79,7 +88,7 @@ export interface FullLecture {
   defn: LectureDefinition;
   example: LectureQuestion;
   quiz?: LectureQuestion[];
-  ext?: { save: string; note?: string; items: ExtItem[] };
+  ext?: Ext;
   tool?: { label: string; href: string; why?: string };
 }
 
@@ -96,6 +105,7 @@ export interface QuickCard {
   also?: string;
   src?: { key?: string; keys?: string[] };
   gate?: GateLink[];
+  ext?: Ext;
 }
 
 /** What other areas read of a junior section. */

@@ -7,6 +7,7 @@ import type {
   UniPoint,
 } from '../../src/catalogue/types';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
+import type { LecturePlan } from './areas/plans';
 import type { Report } from './report';
 import type { YamlFile } from './yaml';
 
@@ -53,6 +54,7 @@ export class Library {
   /** The chapter in which a point stands on the knowledge net. */
   readonly netChapters = new Map<string, number>();
   lectures: Record<string, LectureRecord> = {};
+  plans: Record<string, LecturePlan> = {};
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];
 

@@ -166,7 +166,11 @@ const withFigures = () =>
     `${lecture('B').replace('u-none', 'u-map')}  visual: { type: mapm, i0: 3, title: 图, text: 拖, fig: diag }\n` +
       'q-uniq: { quick: 1, one: 一, keys: [二], pit: 三, hook: 四, visual: { type: seq, title: 图, text: 拖 } }\n',
   );
+const PLAN = 'books/ana/plan.yaml';
+const withPlan = () =>
+  withLecture().set(PLAN, 'u-count: { answers: B A C, gate: ana/u-map, model: cant? }\n');
 const withLecture = () => ana().set(LECTURES, lecture('B').replace('u-none', 'u-map'));
+const withHints = () => ana().set(LECTURES, lecture('B').replace('why: 因为', '$&, hint: [一, 二]'));
 const withCard = () => ana().set(LECTURES, card('定理 2.2.2'));
 const withSource = () =>
   ana().set(SOURCE, '定理:2.2.1:\n  text: [<b>定理 2.2.1（唯一性）</b>　只有一个。]\n  fig: diag\n');
@@ -188,6 +192,32 @@ const lectures: Case[] = [
   ['older slider on a card', withFigures, LECTURES, 'type: seq', 'type: nest', 'no slider is called “nest”'],
   ['first stop', withFigures, LECTURES, 'i0: 3', 'i0: 4', 'has the stops 0 to 3, so no stop 4'],
   ['figure', withFigures, LECTURES, 'fig: diag', 'fig: diagram', 'no figure is called “diagram”'],
+  ['answers of the plan', withPlan, LECTURES, 'ans: B', 'ans: C', 'must be “B A C”, is “C A C”'],
+  [
+    'gate of the plan',
+    withPlan,
+    LECTURES,
+    'id: u-map',
+    'id: u-inj',
+    'gate must be “ana/u-map”, is “ana/u-inj”',
+  ],
+  ['proposal', withPlan, PLAN, 'cant?', 'cant', 'model must be “cant”, is “”'],
+  [
+    'method without a hint',
+    withLecture,
+    LECTURES,
+    'why: 因为',
+    'why: 因为, mm: yd',
+    'its hint come together',
+  ],
+  [
+    'hints of a question',
+    withHints,
+    LECTURES,
+    'hint: [一, 二]',
+    'hint: [一]',
+    'question 1 of 3: needs a hint',
+  ],
   ['item named in a card', withCard, LECTURES, '2.2.2', '2.2.9', 'names 定理 2.2.9, which no index has'],
   [
     'head of a wording',

@@ -11,12 +11,12 @@ import { parseYaml, type YamlFile } from './yaml';
 export type { Fault } from './report';
 
 /** Reads and checks everything below `content/` and writes its tables to `generated/`. */
-export async function buildContent(): Promise<{ faults: Fault[]; gaps: string[] }> {
-  const { tables, faults, gaps } = readContent(await loadFiles('content'));
+export async function buildContent(): Promise<Pick<Content, 'library' | 'faults' | 'gaps'>> {
+  const { tables, library, faults, gaps } = readContent(await loadFiles('content'));
   const figures = new Report();
   checkReadOuts(figures);
   await writeModules(tables, 'generated');
-  return { faults: [...faults, ...figures.faults], gaps };
+  return { faults: [...faults, ...figures.faults], gaps, library };
 }
 
 /** The files by path below `content/`. */
@@ -27,12 +27,14 @@ async function loadFiles(folder: string): Promise<Map<string, string>> {
   return new Map(await Promise.all(texts));
 }
 
-export function readContent(sources: Map<string, string>): {
+interface Content {
   tables: Table[];
   library: Library;
   faults: Fault[];
   gaps: string[];
-} {
+}
+
+export function readContent(sources: Map<string, string>): Content {
   const report = new Report();
   const library = new Library();
   const owned = new Map<Area, YamlFile[]>(AREAS.map((area) => [area, []]));

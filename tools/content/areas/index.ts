@@ -8,6 +8,7 @@ import { graphs } from './graphs';
 import { indexes } from './indexes';
 import { lectures } from './lectures';
 import { knowledgeNet } from './net';
+import { plans } from './plans';
 import { sample } from './sample';
 import { sources } from './sources';
 import { stories } from './stories';
@@ -24,6 +25,7 @@ export const AREAS: Area[] = [
   summaries,
   glossary,
   lectures,
+  plans,
   knowledgeNet,
   graphs,
   theorems,

@@ -1,7 +1,8 @@
 import { z } from 'zod';
 import type { LectureRecord } from '../../../src/lecture/types';
 import { type Area, bookOf } from '../area';
-import { flag, letter, text, texts, whole } from '../fields';
+import { flag, letter, sized, text, texts, whole } from '../fields';
+import { METHODS } from '../methods';
 import { readRecords } from '../yaml';
 
 export const question = z
@@ -14,8 +15,11 @@ export const question = z
     hint: texts.optional(),
     sim: text.optional(),
     lab: text.optional(),
+    mm: z.enum(Object.keys(METHODS), 'names no solving method').optional(),
+    mh: sized(13, 107).optional(),
   })
-  .refine(({ ans, opts }) => ans < opts.length, { path: ['ans'], error: 'names no option' });
+  .refine(({ ans, opts }) => ans < opts.length, { path: ['ans'], error: 'names no option' })
+  .refine(({ mm, mh }) => !mm === !mh, { path: ['mh'], error: 'a method and its hint come together' });
 
 const gate = z.array(z.strictObject({ b: text, id: text, why: text.optional() }));
 const visual = z.strictObject({
@@ -24,6 +28,20 @@ const visual = z.strictObject({
   text,
   i0: whole.optional(),
   fig: text.optional(),
+});
+const ext = z.strictObject({
+  save: text,
+  note: text.optional(),
+  items: z.array(
+    z.strictObject({
+      kind: text.optional(),
+      name: text,
+      stmt: text,
+      cond: z.string().optional(),
+      save: text.optional(),
+      apply: text.optional(),
+    }),
+  ),
 });
 
 const full = z.strictObject({
@@ -52,22 +70,7 @@ const full = z.strictObject({
   }),
   example: question,
   quiz: z.array(question).optional(),
-  ext: z
-    .strictObject({
-      save: text,
-      note: text.optional(),
-      items: z.array(
-        z.strictObject({
-          kind: text.optional(),
-          name: text,
-          stmt: text,
-          cond: z.string().optional(),
-          save: text.optional(),
-          apply: text.optional(),
-        }),
-      ),
-    })
-    .optional(),
+  ext: ext.optional(),
   tool: z.strictObject({ label: text, href: text, why: text.optional() }).optional(),
 });
 
@@ -82,6 +85,7 @@ const quick = z.strictObject({
   also: text.optional(),
   src: z.strictObject({ key: text.optional(), keys: texts.optional() }).optional(),
   gate: gate.optional(),
+  ext: ext.optional(),
 });
 
 /** A record with `quick: 1` is a quick card, any other a lecture in five steps. */

@@ -4,11 +4,14 @@ import * as chapters from './chapters';
 import * as contents from './contents';
 import * as indexes from './indexes';
 import * as lectures from './lectures';
+import * as plans from './plans';
 import * as points from './points';
 import * as texts from './texts';
 
 /** Every exported function of these files is a rule. */
-const RULES = [points, chapters, indexes, contents, texts, lectures].flatMap((rules) => Object.values(rules));
+const RULES = [points, chapters, indexes, contents, texts, lectures, plans].flatMap((rules) =>
+  Object.values(rules),
+);
 
 export function checkRules(library: Library, report: Report): void {
   for (const rule of RULES) rule(library, report);

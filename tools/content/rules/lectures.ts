@@ -1,3 +1,4 @@
+import { questionsOf } from '../facts';
 import { stills, stopsOf } from '../figures';
 import type { Rule } from './rule';
 
@@ -13,5 +14,53 @@ export const lectureFigures: Rule = (library, report) => {
     for (const key of [fig, lecture.quick ? undefined : lecture.defn.fig]) {
       if (key !== undefined && !stills.has(key)) report.wrong(lecture, `${id}: no figure is called “${key}”`);
     }
+  }
+};
+
+/** University questions come with a ladder of hints, senior ones with a solving method at most. */
+export const questionForm: Rule = (library, report) => {
+  for (const [id, lecture] of Object.entries(library.lectures)) {
+    if (lecture.cz || lecture.quick) continue;
+    const isSenior = library.points.get(id)?.book.stage === '高中';
+    questionsOf(lecture).forEach((question, index) => {
+      const { hint, tag, sim } = question;
+      const which = `${id}, question ${index + 1} of ${questionsOf(lecture).length}`;
+      if (isSenior && (hint || tag || sim))
+        report.wrong(lecture, `${which}: no hint, tag or sim at this stage`);
+      if (!isSenior && hint?.length !== 2) report.wrong(lecture, `${which}: needs a hint of 2 rungs`);
+      if (!isSenior && index > 2 && !tag) report.wrong(lecture, `${which}: needs a tag`);
+    });
+  }
+};
+
+/** Senior lectures are of one form, so that pupils find each thing at its place. */
+export const seniorForm: Rule = (library, report) => {
+  for (const [id, lecture] of Object.entries(library.lectures)) {
+    if (lecture.cz || lecture.quick || library.points.get(id)?.book.stage !== '高中') continue;
+    const { gate = [], snap, defn, quiz = [] } = lecture;
+    const sizes: [what: string, size: number, from: number, to: number][] = [
+      ['gate', gate.length, 1, 2],
+      ['snap.keys', snap?.keys.length ?? 0, 3, 5],
+      ['defn.pieces', defn.pieces.length, 2, 5],
+      ['defn.src.text', defn.src?.text?.length ?? 0, 3, 11],
+      ['defn.l3.items', defn.l3.items.length, 2, 4],
+      ['quiz', quiz.length, 3, 3],
+    ];
+    for (const [what, size, from, to] of sizes)
+      if (size < from || size > to)
+        report.wrong(lecture, `${id}: ${what} has ${size} entries, must have ${from} to ${to}`);
+    if (!defn.proof || !snap?.pit || !snap.hook)
+      report.wrong(lecture, `${id}: defn.proof, snap.pit and snap.hook are needed`);
+  }
+};
+
+export const cardForm: Rule = (library, report) => {
+  for (const [id, lecture] of Object.entries(library.lectures)) {
+    if (!lecture.quick) continue;
+    const book = library.points.get(id)?.book.id;
+    if (!/^“.*”$/.test(lecture.hook)) report.wrong(lecture, `${id}: the hook stands in “ and ”`);
+    if (!lecture.trick && book !== 'ana2') report.wrong(lecture, `${id}: needs a trick, by name and use`);
+    if (book === 'wj' && !lecture.gate?.every(({ b }) => b.startsWith('ana')))
+      report.wrong(lecture, `${id}: needs a gate to the analysis volumes`);
   }
 };

@@ -1,6 +1,7 @@
 import { splitItem } from '../../../src/catalogue/index-item';
 import type { TocChapter } from '../../../src/catalogue/types';
-import { open, type Rule } from './rule';
+import { chapterOf, unwritten } from '../tasks';
+import { countBy, open, type Rule } from './rule';
 
 const FIGURES = [
   'diag',
@@ -75,16 +76,14 @@ export const sourcesToWrite: Rule = (library, report) => {
 /** Every point needs what its page shows. */
 export const pagesToWrite: Rule = (library, report) => {
   for (const book of library.books) {
-    const missing = book.points.filter(
-      ({ id, tutor, cz }) => tutor && !(cz ? library.summaries[id] : library.lectures[id]),
-    );
-    const what = book.stage === '初中' ? 'section summaries' : 'lectures or quick cards';
-    if (missing.length)
-      open(
-        report,
-        book.id,
-        `${missing.length} ${what} are missing: ${missing.map(({ id }) => id).join(' ')}`,
-      );
+    const lectures = unwritten(book.id, library);
+    const chapters = countBy(lectures, (point) => chapterOf(point, library) ?? '·');
+    const parts = [...chapters].map(([chapter, count]) => `${count} in ${chapter}`).join(', ');
+    if (lectures.length)
+      open(report, book.id, `${lectures.length} lectures and quick cards are missing, by chapter: ${parts}`);
+    const sections = book.points.filter(({ id, cz }) => cz && !library.summaries[id]).map(({ id }) => id);
+    if (sections.length)
+      open(report, book.id, `${sections.length} section summaries are missing: ${sections.join(' ')}`);
   }
 };
 

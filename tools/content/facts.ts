@@ -1,0 +1,62 @@
+import type { FullLecture, LectureQuestion, QuickCard } from '../../src/lecture/types';
+import type { LecturePlan } from './areas/plans';
+
+const HIDDEN_LINE = '课本暗线 · ';
+
+export const isProposal = (planned: string): boolean => planned.endsWith('?');
+
+/** The questions of a lecture in the order in which `plan.yaml` names them. */
+export const questionsOf = ({ diag, defn, example, quiz = [] }: FullLecture): LectureQuestion[] => [
+  diag,
+  defn.ask,
+  example,
+  ...quiz,
+];
+
+/** What `plan.yaml` can lay down, as it stands in a finished record. */
+export function factsOf(lecture: FullLecture | QuickCard): LecturePlan {
+  const { visual, gate = [], ext } = lecture;
+  const shared = {
+    model: visual?.type,
+    i0: visual?.i0?.toString(),
+    title: visual?.title,
+    gate: gate.map(({ b, id }) => `${b}/${id}`).join(' '),
+    ext: ext
+      ? [
+          ...ext.items.map(({ kind = '结论', name }) => (name.startsWith(HIDDEN_LINE) ? '暗线' : kind)),
+          ...(ext.note ? ['注'] : []),
+        ].join(' ')
+      : 'none',
+  };
+  if (lecture.quick) {
+    const { keys, src, also = '' } = lecture;
+    return {
+      ...shared,
+      form: 'card',
+      counts: String(keys.length),
+      source: src?.key,
+      also: (also.match(/(?:定义|定理|例|引理) \d+\.\d+\.\d+/g) ?? []).join('、'),
+    };
+  }
+  const { snap, defn, example, quiz = [], tool } = lecture;
+  const lists = [snap?.keys, defn.pieces, defn.src?.text, defn.l3.items];
+  const questions = questionsOf(lecture);
+  return {
+    ...shared,
+    form: 'lecture',
+    figure: visual?.fig ?? defn.fig,
+    answers: questions.map(place).join(' '),
+    counts: lists.map((list = []) => list.length).join(' '),
+    page: defn.src?.page,
+    source: defn.src?.key,
+    lab: example.lab ?? 'none',
+    l3: defn.l3.t,
+    tool: tool?.href,
+    tags: quiz.map(({ tag }) => tag ?? '.').join(' '),
+    methods: questions.map(({ mm }) => mm ?? '.').join(' '),
+  };
+}
+
+/** Its letter, and the number of options where it isn't three. */
+const place = ({ ans, opts }: LectureQuestion) =>
+  'ABCDE'.charAt(ans) + (opts.length === 3 ? '' : opts.length);

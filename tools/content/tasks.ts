@@ -1,0 +1,31 @@
+import { modelChapter } from '../../src/catalogue/tags';
+import type { UniPoint } from '../../src/catalogue/types';
+import type { Library } from './area';
+import { isProposal } from './facts';
+import { stills, stopsOf } from './figures';
+import { METHODS } from './methods';
+import { shuffled } from './shuffle';
+
+export const chapterOf = ({ id, tag }: UniPoint, library: Library): number | null =>
+  library.netChapters.get(id) ?? modelChapter(tag);
+
+/** The points of a book that have no lecture or quick card yet; junior books have section pages instead. */
+export const unwritten = (book: string, library: Library): UniPoint[] =>
+  (library.book(book)?.points ?? []).filter(({ id, tutor, cz }) => tutor && !cz && !library.lectures[id]);
+
+/** What exactly has to be written for a point: the plan in its own words, and what the plan leaves free. */
+export function taskOf(point: UniPoint, library: Library): string {
+  const plan = { ...library.plans[point.id] };
+  const isCard = plan.form === 'card';
+  if (!isCard) plan.answers ??= `${shuffled([...'AABBCC'], point.id).join(' ')}?`;
+  const facts = Object.entries(plan).map(([name, planned]) => `${name} ${planned}${remark(name, planned)}`);
+  return `${point.id}  ${point.title}  （${point.tag}）\n    ${facts.join(' | ')}`;
+}
+
+function remark(name: string, planned: string): string {
+  const key = isProposal(planned) ? planned.slice(0, -1) : planned;
+  const isDrawn = name === 'model' ? stopsOf(key, false) !== undefined : name !== 'figure' || stills.has(key);
+  if (!isDrawn) return ' (to be drawn)';
+  const cards = name === 'methods' ? new Set(key.split(' ').filter((id) => METHODS[id])) : [];
+  return [...cards].map((id) => `, ${id} = ${METHODS[id]}`).join('');
+}
