@@ -3,8 +3,8 @@ import { faultLine } from './report';
 import { chapterOf, taskOf, unwritten } from './tasks';
 
 /**
- * `npx tsx tools/content/check.ts [book…] [chapter…]`: faults and gaps of all content, or of the named books;
- * for these it says of each lecture and card that is missing what has to be written.
+ * `npx tsx tools/content/check.ts [book…] [chapter…]`: faults and gaps of all content, or of the named books
+ * and areas; for books it says of each lecture and card that is missing what has to be written.
  */
 const args = process.argv.slice(2);
 const chapters = args.filter((arg) => /^\d+$/.test(arg)).map(Number);
@@ -12,7 +12,7 @@ const books = args.filter((arg) => !/^\d+$/.test(arg));
 
 const { faults, gaps, library } = await buildContent();
 const isWanted = (file: string) =>
-  !books.length || file.startsWith('src/') || books.some((book) => file.startsWith(`books/${book}/`));
+  !books.length || file.startsWith('src/') || books.some((part) => `/${file}`.includes(`/${part}/`));
 const shown = faults.filter(({ file }) => isWanted(file));
 const open = gaps.filter((gap) => !books.length || books.some((book) => gap.startsWith(`${book}: `)));
 
