@@ -20,7 +20,7 @@ const { values, positionals: keys } = parseArgs({
 });
 const out = values.out ?? join(tmpdir(), 'figures');
 await mkdir(out, { recursive: true });
-await build({ ...appOptions(out, false), entryPoints: { app: 'src/styles.ts' } });
+await build({ ...appOptions(out, false), entryPoints: { app: 'src/areas.ts' } });
 const { url, close } = await serve(out);
 const browser = await chromium.launch({ executablePath: ensureChromium() });
 try {
