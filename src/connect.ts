@@ -6,6 +6,7 @@ import { onLogin } from './account/session';
 import { jvSyncBoot } from './account/sync';
 import { renderChapter } from './catalogue/chapter';
 import { plugCatalogue } from './catalogue/hooks';
+import { bringAll } from './catalogue/preload';
 import { renderHome } from './home/home';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
@@ -25,4 +26,5 @@ export function connectAreas(): void {
   onReconnect(() => aiPermsSync(true));
   onReconnect(jvShowNotices);
   onReconnect(jvHandleMsgs);
+  onReconnect(() => bringAll().catch(() => {}));
 }

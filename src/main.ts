@@ -9,8 +9,10 @@ import { jvHotBootOk } from './account/update/plugins';
 import { exposeGlobals, PAGES } from './areas';
 import { fitMath, useTypesetter } from './base/formula';
 import { setFormula } from './base/katex';
+import { bring } from './base/packs';
 import { guardStorage } from './base/storage';
 import { listenForChapter } from './catalogue/chapter';
+import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
 import { warmTypesetter } from './lecture/warm-up';
@@ -41,13 +43,14 @@ function start(): void {
   buildFrame(document.body, PAGES);
   listenForChapter();
   history.scrollRestoration = 'manual';
-  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: () => undefined });
+  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring });
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey();
   routeFirst();
 
   warmTypesetter();
+  bringAll().catch(() => {});
   // Asking for the fonts lays the page out: not before the first picture has been drawn.
   requestAnimationFrame(() => document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on'))));
   jvNetBoot();

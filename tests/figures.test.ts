@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { enterPack } from '../src/base/packs';
+import * as figures from '../src/figures';
 import { impBlock, stepperBlock, vizBlock } from '../src/stepper/registry';
 import { drawingFaults, readOutFaults } from '../tools/figure-faults';
 import { openApp, SMALL_PHONE } from './helpers/app';
@@ -24,6 +26,7 @@ test('a slider draws value, figure and read-out alike at first and after every m
   };
   const card = () => page.locator('.page.on .card').innerHTML();
   const slider = page.locator('.page.on input').first();
+  enterPack('figures', figures);
 
   await show(stepperBlock('poly', 1), 'muMove', 'poly', 1);
   const first = await card();

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FIGS } from '../src/lecture/figures';
+import { stills } from '../src/lecture/figures/stills';
 import { drawingFaults } from '../tools/figure-faults';
 import { openApp } from './helpers/app';
 import { openGallery } from './helpers/gallery';
@@ -11,7 +11,7 @@ test('every lecture figure keeps to its frame, and no label touches another', as
   await page.close();
   expect(faults).toEqual([]);
   expect(captions).toBe(0);
-  expect(FIGS.size).toBe(26);
+  expect(Object.keys(stills).length).toBe(26);
 });
 
 test('a tap enlarges a figure, over any page, until the next tap or the back key', async () => {

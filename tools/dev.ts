@@ -2,9 +2,9 @@ import { execFile } from 'node:child_process';
 import { watch } from 'node:fs';
 import { appendFile, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { context } from 'esbuild';
+import { context, type PluginBuild } from 'esbuild';
 import { esc } from '../src/base/text';
-import { appOptions, writePage } from './build/app';
+import { copyPacks, scripts, writePage } from './build/app';
 import { buildModels } from './build/models';
 import { buildContent } from './content/index';
 import { faultLine } from './content/report';
@@ -24,6 +24,8 @@ const reload = () => {
 async function content(): Promise<void> {
   const { faults } = await buildContent();
   for (const fault of faults) console.error(faultLine(fault));
+  await copyPacks(OUT);
+  reload();
 }
 
 await content();
@@ -38,11 +40,10 @@ if (process.argv.includes('--server')) {
   for (const { id, nick, role } of state.accounts) console.log(`  ${id}  ${nick}  ${role}`);
 }
 
-const app = await context({
-  ...appOptions(OUT, false),
-  plugins: [{ name: 'reload', setup: (build) => build.onEnd(reload) }],
-});
-await app.watch();
+for (const options of scripts(OUT, false)) {
+  const plugins = [{ name: 'reload', setup: (build: PluginBuild) => build.onEnd(reload) }];
+  await (await context({ ...options, plugins })).watch();
+}
 await buildModels(join(OUT, 'models'), { minify: false });
 
 /** Editors write a file in several steps; the last one counts. */
@@ -53,7 +54,7 @@ function onChange(folder: string, run: () => Promise<unknown>): void {
     timer = setTimeout(() => run().catch((fault: Error) => console.error(fault.message)), 60);
   });
 }
-onChange('content', content); // The app's own watcher sees the tables change and rebuilds.
+onChange('content', content); // Tables that are part of the app are seen by its own watcher.
 onChange('models', async () => {
   await buildModels(join(OUT, 'models'), { minify: false });
   reload();

@@ -1,11 +1,12 @@
 import { pathToFileURL } from 'node:url';
 import { mtex, useTypesetter } from '../src/base/formula';
 import { setFormula } from '../src/base/katex';
+import { enterPack } from '../src/base/packs';
 import { esc, mat } from '../src/base/text';
-import { FIGS, figBox } from '../src/lecture/figures';
-import { imp } from '../src/stepper/improper';
+import * as figures from '../src/figures';
+import { figBox } from '../src/lecture/figures';
+import { families } from '../src/stepper/families';
 import type { StepperModel } from '../src/stepper/kit/model';
-import { families } from '../src/stepper/registry';
 import { shownBy } from '../src/stepper/slider';
 
 /**
@@ -14,7 +15,8 @@ import { shownBy } from '../src/stepper/slider';
  */
 export function galleryPage(only = ''): string {
   useTypesetter(setFormula);
-  const sections = Object.entries({ ...families, improper: { imp } }).map(([family, models]) => {
+  enterPack('figures', figures);
+  const sections = Object.entries({ ...families, improper: figures.IMP }).map(([family, models]) => {
     const shown = Object.entries<StepperModel>(models).filter(([key]) => key.startsWith(only));
     if (!shown.length) return '';
     const figures = shown.map(([key, model]) => {
@@ -27,7 +29,7 @@ export function galleryPage(only = ''): string {
     });
     return `<h2>${family}</h2><div class="gallery">${figures.join('')}</div>`;
   });
-  const lectures = [...FIGS.keys()].filter((key) => key.startsWith(only));
+  const lectures = Object.keys(figures.FIGS).filter((key) => key.startsWith(only));
   const plates = lectures.map((key) => `<div data-fig="${key}"><h3>${key}</h3>${figBox(key)}</div>`);
   return `<!doctype html>
 <html lang="zh-CN">

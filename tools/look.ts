@@ -8,7 +8,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { build } from 'esbuild';
 import { chromium } from 'playwright-core';
-import { appOptions } from './build/app';
+import { bundle } from './build/app';
 import { ensureChromium } from './chromium';
 import { drawingFaults, readOutFaults } from './figure-faults';
 import { galleryPage } from './gallery';
@@ -20,7 +20,7 @@ const { values, positionals: keys } = parseArgs({
 });
 const out = values.out ?? join(tmpdir(), 'figures');
 await mkdir(out, { recursive: true });
-await build({ ...appOptions(out, false), entryPoints: { app: 'src/areas.ts' } });
+await build({ ...bundle(out, false), entryPoints: { app: 'src/areas.ts' } });
 const { url, close } = await serve(out);
 const browser = await chromium.launch({ executablePath: ensureChromium() });
 try {

@@ -23,6 +23,14 @@ const byId = new Map(UNI_POINTS.map((point) => [point.id, point]));
 export const pointOf = (id: string): CataloguePoint | undefined => byId.get(id);
 export const bookOf = (id: string): UniBook | undefined => UNI_BOOKS.find((book) => book.id === id);
 
+export const bookPack = (id: string): string => `books/${id}`;
+/** What the page of a point needs; nothing for an id that no point has. */
+export function lecturePacks(id = ''): string[] {
+  const point = pointOf(id);
+  if (!point) return [];
+  return point.cz ? [bookPack(point.bookId)] : ['figures', bookPack(point.bookId)];
+}
+
 export const uniBooksOf = (stage: string): UniBook[] =>
   UNI_BOOKS.filter((book) => (book.stage ?? '大学') === stage);
 

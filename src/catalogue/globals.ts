@@ -6,10 +6,12 @@ import { setPtsFilter } from './knowledge-list';
 import * as overlay from './model-overlay';
 import { ztLook, ztPick, ztQuery } from './normal-table';
 import { chToggle, tocPick, tocToggleSec } from './page-state';
+import { bringAll } from './preload';
 import { kpToggle } from './sample-point';
 import { czGo } from './senior-jump';
 
 export const catalogueGlobals = {
+  bringAll,
   curBook,
   setBook,
   renderChapter: chapter.renderChapter,

@@ -1,12 +1,14 @@
+import { once } from '../base/once';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { UNI_BOOKS } from './books';
+import { awaited } from '../shell/awaited';
+import { bookPack, UNI_BOOKS } from './books';
 import { hooks } from './hooks';
 import { splitItem } from './index-item';
 import { foldCard, headLink, isQuick, words } from './markup';
 import { CZ_MODEL } from './models';
 import { pageState } from './page-state';
-import { linkOf, sourceOf, tocOf, trickOf } from './toc';
+import { isWorded, linkOf, sourceOf, tocOf, trickOf } from './toc';
 import type { TocChapter, TocSection, UniBook } from './types';
 
 /** What stands under every wording: it is told in our own words. */
@@ -33,12 +35,12 @@ function follows(number: string, next: string): boolean {
 }
 
 /** All books have the same parts, so that a change of book leaves the rest of the page in place. */
-const MOST_CHAPTERS = Math.max(...UNI_BOOKS.map(({ id }) => tocOf(id).length));
+const mostChapters = once(() => Math.max(...UNI_BOOKS.map(({ id }) => tocOf(id).length)));
 
 /** The book's printed index, a part of the page for each chapter, and what the colours of its items mean. */
 export function indexCards(book: UniBook): Record<string, string> {
   const chapters = tocOf(book.id);
-  const cards = Array.from({ length: MOST_CHAPTERS }, (_, ci): [string, string] => {
+  const cards = Array.from({ length: mostChapters() }, (_, ci): [string, string] => {
     const chapter = chapters[ci];
     return [`c${ci}`, chapter ? chapterCard(book, chapter, ci) : ''];
   });
@@ -49,7 +51,7 @@ const keysOf = (section: TocSection) => section.items.map((item) => splitItem(it
 
 function chapterCard(book: UniBook, chapter: TocChapter, ci: number): string {
   const keys = chapter.secs.flatMap(keysOf);
-  const entered = keys.filter(sourceOf).length;
+  const entered = keys.filter(isWorded).length;
   const linked = [...new Set(keys.flatMap((key) => linkOf(key) ?? []))];
   const quick = linked.filter(isQuick).length;
   const model = `${book.id}:${chapter.name}`;
@@ -67,11 +69,12 @@ function chapterCard(book: UniBook, chapter: TocChapter, ci: number): string {
     links:
       (CZ_MODEL[model] ? headLink('模型 ›', act('openModel', model)) : '') +
       (linked.length ? headLink('出题 ›', act('openQuizHs', linked.join(','))) : ''),
-    body: () => `<div class="toc">${chapter.secs.map(sectionBlock).join('')}</div>`,
+    body: () =>
+      `<div class="toc">${chapter.secs.map((section) => sectionBlock(book, section)).join('')}</div>`,
   });
 }
 
-function sectionBlock(section: TocSection): string {
+function sectionBlock(book: UniBook, section: TocSection): string {
   const open = Boolean(pageState.TOC_SEC[section.sec]);
   const items = section.items.map(splitItem);
   const summary = ['定义', '定理', '例']
@@ -84,7 +87,7 @@ function sectionBlock(section: TocSection): string {
     <b>§${section.sec}</b><span class="txt">${words(section.name)}${summary ? `<small>${summary}</small>` : ''}</span>
     <small class="pg">p${section.from}–${section.to}</small></button>
     ${open ? `<div class="toc-items">${section.items.map(chip).join('')}</div>` : ''}
-    ${picked ? sourcePanel(pageState.TOC_PICK) : ''}</div>`;
+    ${picked ? awaited(['figures', bookPack(book.id)], 'chapter', () => sourcePanel(pageState.TOC_PICK)) : ''}</div>`;
 }
 
 function chip(item: string): string {

@@ -1,10 +1,8 @@
-import { UNI_TUTOR } from '../../generated/lectures';
+import { QUICK } from '../../generated/lists';
 import { mtex } from '../base/formula';
-import { own } from '../base/shape';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
 import { ARROW, titled } from '../shell/markup';
-import { pointOf } from './books';
 import { pageState } from './page-state';
 import type { UniPoint } from './types';
 
@@ -20,11 +18,8 @@ export function words(text: string): string {
   return markup;
 }
 
-/** A one-screen card instead of a lecture; where the record is still to be written, the catalogue tells. */
-export function isQuick(id: string): boolean {
-  const record = own(UNI_TUTOR, id);
-  return Boolean(record ? record.quick : pointOf(id)?.hide);
-}
+/** A one-screen card instead of a lecture. */
+export const isQuick = (id: string): boolean => Object.hasOwn(QUICK, id);
 
 const DOT = '<span class="done-dot" aria-hidden="true"></span>';
 

@@ -1,4 +1,5 @@
 import { CH_TOC, EX_TRICK, TOC_LINK } from '../../generated/catalogue';
+import { WORDED } from '../../generated/lists';
 import { TOC_SRC } from '../../generated/source';
 import { own } from '../base/shape';
 import { splitItem } from './index-item';
@@ -10,6 +11,8 @@ export const tocOf = (book: string): TocChapter[] => own(CH_TOC, book) ?? [];
 export const linkOf = (key: string): string | undefined => own(TOC_LINK, key);
 /** The card that teaches a worked example's technique. */
 export const trickOf = (key: string): string | undefined => own(EX_TRICK, key);
+/** Whether an item has its wording, also before the book that brings it has come. */
+export const isWorded = (key: string): boolean => Object.hasOwn(WORDED, key);
 export const sourceOf = (key: string): TocSrcEntry | undefined => own(TOC_SRC, key);
 
 /** Every place of a book's index that lists the item. */
@@ -33,7 +36,7 @@ export function linkKeys(id: string): string[] {
   if (!byPoint) {
     byPoint = new Map();
     for (const key of Object.keys(TOC_LINK).sort()) {
-      if (!sourceOf(key)) continue;
+      if (!isWorded(key)) continue;
       const point = TOC_LINK[key]!;
       byPoint.set(point, [...(byPoint.get(point) ?? []), key]);
     }

@@ -5,6 +5,6 @@ import { renderFind } from './search';
 
 export const pages: readonly Page[] = [
   { name: 'home', draw: renderHome, width: 'full', parent: null },
-  { name: 'find', draw: renderFind },
+  { name: 'find', needs: () => ['search'], draw: renderFind },
   { name: 'soon', draw: renderSoon, width: 'wide' },
 ];

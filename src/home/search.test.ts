@@ -1,6 +1,12 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { enterPack } from '../base/packs';
 import { bookOf, pointOf } from '../catalogue/books';
 import { search } from './search';
+
+beforeAll(async () => {
+  vi.stubGlobal('enterPack', enterPack);
+  await import(String('../../generated/packs/search.js'));
+});
 
 test.each([
   ['16.1.1', true],

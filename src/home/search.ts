@@ -1,15 +1,14 @@
-import { CZ_TXT } from '../../generated/junior';
-import { own } from '../base/shape';
+import { SEARCH_TEXTS } from '../../generated/search';
+import { once } from '../base/once';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
-import { recordOf } from '../lecture/records';
-import type { JuniorSection } from '../lecture/types';
 import { act, VALUE } from '../shell/act';
 import { ARROW, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
+import { compact, searchable } from './search-text';
 
 interface SearchEntry {
   id: string;
@@ -25,43 +24,15 @@ interface SearchEntry {
 }
 
 const LIMIT = 40;
-const compact = (text: string) => text.toLowerCase().replace(/\s+/g, '');
-
-/** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
-const clean = (text: string) =>
-  text
-    .replace(/\$[^$]*\$/g, ' ')
-    .replace(/\\[a-zA-Z]+/g, ' ')
-    .replace(/[{}\\]/g, ' ');
-
-let index: SearchEntry[] | null = null;
 let lastQuery = '';
 
-function recordText(id: string): string {
-  const section = own(CZ_TXT, id);
-  if (section) return juniorText(section);
-  const record = recordOf(id);
-  if (!record || record.cz) return '';
-  const texts: (string | undefined)[] = [];
-  if (record.quick) {
-    const { trick, one, keys, pit, hook, also } = record;
-    texts.push(trick?.name, trick?.when, one, ...keys, pit, hook, also);
-  }
-  if (record.visual) texts.push(record.visual.title, record.visual.text);
-  return texts.filter(Boolean).join(' ');
-}
-
-/** Pupils look for the words of their book: 移项, 去分母. No title says them. */
-const juniorText = ({ orig, one, keys }: JuniorSection) =>
-  [...orig, one, ...keys].join(' ').replace(/<[^>]*>/g, '');
-
-export function findIndex(): SearchEntry[] {
-  index ??= UNI_POINTS.map(({ id, title, tag = '', brief = '' }) => {
-    const text = [title, tag, brief, recordText(id)].map(clean).join(' ');
-    return { id, t: title, s: tag, b: brief, k: compact(text), key: compact(title) };
-  });
-  return index;
-}
+/** Built of the catalogue and the texts that the pack for the search has brought. */
+export const findIndex = once((): SearchEntry[] =>
+  UNI_POINTS.map(({ id, title, tag = '', brief = '' }) => {
+    const k = searchable([title, tag, brief].join(' ')) + (SEARCH_TEXTS[id] ?? '');
+    return { id, t: title, s: tag, b: brief, k, key: compact(title) };
+  }),
+);
 
 /** A worked example's number opens the card of its technique. */
 function findExam(query: string): SearchEntry[] {

@@ -1,6 +1,9 @@
+import { CONCLUSIONS } from '../../generated/lists';
+import { bookPack } from '../catalogue/books';
 import { foldCard, words } from '../catalogue/markup';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
+import { awaited } from '../shell/awaited';
 import { ARROW } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { goTo } from '../shell/router';
@@ -39,14 +42,19 @@ function collect(book: UniBook): ConclusionRow[] {
 
 /** The chapter page's card with all results of a book; nothing for a book without any. */
 export function conBoxHtml(book: UniBook): string {
-  const rows = conRows(book);
-  if (!rows.length) return '';
+  const count = CONCLUSIONS[book.id];
+  if (!count) return '';
   return foldCard({
     key: 'con',
     label: `${book.name} · 全册`,
     title: '结论箱',
-    line: `${rows.length} 条结论全在这儿 · 点一条回到它出现的那道题`,
-    body: () => `<ol class="con-list">${rows.map(row).join('')}</ol>`,
+    line: `${count} 条结论全在这儿 · 点一条回到它出现的那道题`,
+    body: () =>
+      awaited(
+        [bookPack(book.id)],
+        'chapter',
+        () => `<ol class="con-list">${conRows(book).map(row).join('')}</ol>`,
+      ),
   });
 }
 

@@ -1,4 +1,4 @@
-import { bookOf, pointOf } from '../catalogue/books';
+import { bookOf, lecturePacks, pointOf } from '../catalogue/books';
 import { redirect } from '../shell/backstack';
 import type { Page } from '../shell/router';
 import { getStage } from '../shell/stage';
@@ -28,11 +28,12 @@ const elsewhere = (stageOf: (id?: string) => string | undefined) => (id?: string
 };
 const toUniversity = elsewhere(() => UNIVERSITY);
 
+const needs = ([id]: readonly string[]) => lecturePacks(id);
 const LECTURE = { name: 'uni', shown: lectureShown, parent: '#/chapter' };
 
 export const pages: readonly Page[] = [
-  { ...LECTURE, when: isJunior, draw: renderCz },
-  { ...LECTURE, when: () => getStage() !== '初中', draw: renderUni },
+  { ...LECTURE, when: isJunior, needs, draw: renderCz },
+  { ...LECTURE, when: () => getStage() !== '初中', needs, draw: renderUni },
   { ...LECTURE, draw: elsewhere(stageOfPoint) },
   { name: 'agent', draw: renderAgent },
   { name: 'net', when: atUniversity, draw: renderNet },

@@ -1,23 +1,20 @@
 import { CZ_TXT } from '../../generated/junior';
 import { UNI_TUTOR } from '../../generated/lectures';
-import { enter } from '../base/lazy';
 import { own } from '../base/shape';
 import type { FullLecture, JuniorSection, JuniorStub, LectureQuestion, LectureRecord } from './types';
 
 /** The steps of a lecture, in order. */
 export const UNI_STEPS = ['诊断', '直观', '定义', '例子', '追问'] as const;
 
-// Quizzes read the one-line gist of every point here, also that of a junior section.
-for (const id of Object.keys(CZ_TXT)) {
-  if (!Object.hasOwn(UNI_TUTOR, id)) enter(UNI_TUTOR, id, () => stubOf(CZ_TXT[id]!));
+/** The record of a point whose book has come. */
+export function recordOf(id: string | null): LectureRecord | undefined {
+  if (id === null) return undefined;
+  const section = own(CZ_TXT, id);
+  return own(UNI_TUTOR, id) ?? (section && stubOf(section));
 }
 
-function stubOf({ one, keys }: JuniorSection): JuniorStub {
-  return { cz: 1, snap: { one, keys: [...keys] } };
-}
-
-export const recordOf = (id: string | null): LectureRecord | undefined =>
-  id === null ? undefined : own(UNI_TUTOR, id);
+/** Quizzes read the one-line gist of every point in its record, also that of a junior section. */
+const stubOf = ({ one, keys }: JuniorSection): JuniorStub => ({ cz: 1, snap: { one, keys: [...keys] } });
 
 /** The record of a lecture in five steps; nothing for a quick card or a junior section. */
 export function lectureOf(id: string | null): FullLecture | undefined {

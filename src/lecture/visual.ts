@@ -1,3 +1,4 @@
+import { SLIDERS } from '../../generated/lists';
 import { UNI_POINTS } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
@@ -5,15 +6,13 @@ import {
   firstStop,
   impBlock,
   impSet,
+  isViz,
   MU,
   muMove,
   stepperBlock,
-  VZ,
   vizBlock,
   vizMove,
 } from '../stepper/registry';
-import type { VizKey } from '../stepper/viz';
-import { recordOf } from './records';
 
 /** A figure with a slider: its markup, and what draws it once the markup is on the page. */
 export interface Model {
@@ -28,8 +27,6 @@ export function stepperOf(key: string | undefined, wanted?: number): Model | und
   return { markup: stepperBlock(key, first), draw: () => muMove(key, first) };
 }
 
-const isViz = (key: string): key is VizKey => Object.hasOwn(VZ, key);
-
 /** Any model that a lecture's picture may name. */
 export function modelOf(key: string | undefined, wanted?: number): Model | undefined {
   if (key === 'imp') return { markup: impBlock(), draw: () => impSet('a', 1) };
@@ -43,10 +40,7 @@ const USERS = 3;
 /** The first other points that show the same model. */
 export function muReuse(type: string | undefined, cur: string): string {
   if (!type) return '';
-  const users = UNI_POINTS.filter(({ id }) => {
-    const record = recordOf(id);
-    return id !== cur && record && !record.cz && record.visual?.type === type;
-  });
+  const users = UNI_POINTS.filter(({ id }) => id !== cur && SLIDERS[id] === type);
   const links = users
     .slice(0, USERS)
     .map(

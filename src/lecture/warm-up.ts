@@ -1,3 +1,4 @@
+import { idle } from '../base/idle';
 import { words } from '../catalogue/markup';
 import type { FullLecture } from './types';
 
@@ -7,9 +8,6 @@ const textsOf = (value: unknown): string[] => {
   if (typeof value === 'string') return value.includes('$') ? [value] : [];
   return value && typeof value === 'object' ? Object.values(value).flatMap(textsOf) : [];
 };
-
-const idle = (task: () => void) =>
-  'requestIdleCallback' in window ? requestIdleCallback(task) : setTimeout(task, 60);
 
 /** The first formula of a run takes ten times as long as later ones. */
 export function warmTypesetter(): void {

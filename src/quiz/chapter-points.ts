@@ -1,19 +1,24 @@
 import { evenPick } from '../base/even-pick';
 import { write } from '../base/storage';
-import { bookOf } from '../catalogue/books';
+import { bookOf, bookPack } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { modelChapter, universityChapter } from '../catalogue/tags';
 import type { UniBook } from '../catalogue/types';
+import { withPacks } from '../shell/awaited';
 import { BOOK_KEY } from '../shell/origin';
 import { closeOverlay } from '../shell/overlay';
 import { goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
-import { qzCzPoints } from './junior-points';
+import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
 import { comeFromHere, presetStudio } from './state';
 
 const REVIEW = /复习|小结|附录/;
+
+/** What the chapter of a whiteboard page needs before its points, and what they quote, can be read. */
+export const modelPacks = (key: string): string[] =>
+  key.startsWith('cz') ? JUNIOR_PACKS : [bookPack(key.split(':')[0]!)];
 
 /** The points of the chapter that a whiteboard page belongs to, in catalogue order. */
 export function qzPointIdsOfModel(key: string): string[] {
@@ -41,7 +46,11 @@ const universityPoints = (book: UniBook, name: string) =>
 
 /** Opens the studio from a whiteboard page, with up to four points of its chapter. */
 export function qzFromModel(key: string): void {
-  const ids = CZ_MODEL[key] ? qzPointIdsOfModel(key) : [];
+  if (CZ_MODEL[key]) withPacks(modelPacks(key), () => openStudio(key));
+}
+
+function openStudio(key: string): void {
+  const ids = qzPointIdsOfModel(key);
   if (!ids.length) return;
   const stage = modelStageOf(key);
   comeFromHere();

@@ -6,11 +6,12 @@ import { quizChapter } from '../catalogue/tags';
 import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
+import { withPacks } from '../shell/awaited';
 import { ARROW, closeButton, titled } from '../shell/markup';
 import { closeOverlay, openOverlay, openSheet } from '../shell/overlay';
 import { getStage, storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
-import { qzCzPoints } from './junior-points';
+import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
 import { qzLib } from './library';
 import { comeFromChapter, presetStudio, QZS } from './state';
 
@@ -94,12 +95,14 @@ export function openQuizHs(csv: string): void {
 
 /** The same for a junior chapter. */
 export function openQuizCz(volume: string, chapter: string): void {
-  comeFromChapter();
-  const group = qzCzPoints().find(({ id }) => id === `${volume}·${chapter}`);
-  if (!group) return;
-  const ids = evenPick(group.pts, MOST).map(({ id }) => id);
-  presetStudio({ stage: 1, ids, dark: [], exp: [], type: 'csingle' });
-  location.hash = '#/quiz';
+  withPacks(JUNIOR_PACKS, () => {
+    comeFromChapter();
+    const group = qzCzPoints().find(({ id }) => id === `${volume}·${chapter}`);
+    if (!group) return;
+    const ids = evenPick(group.pts, MOST).map(({ id }) => id);
+    presetStudio({ stage: 1, ids, dark: [], exp: [], type: 'csingle' });
+    location.hash = '#/quiz';
+  });
 }
 
 /** Hands the section to the quiz studio, which finds junior sections only at their own stage. */

@@ -1,5 +1,7 @@
 import { CZ_TOC } from '../../generated/catalogue';
 import { CZ_TXT } from '../../generated/junior';
+import { once } from '../base/once';
+import { bookPack } from '../catalogue/books';
 import type { JuniorSection } from '../lecture/types';
 
 /** An entry of a point list. */
@@ -30,15 +32,10 @@ interface Chapter extends Pick<CzQuizPoint, 'bookId' | 'bookName' | 'chName' | '
 }
 
 const BRIEF = 44;
-let groups: QuizGroup<CzQuizPoint>[] | null = null;
+export const JUNIOR_PACKS = ['czds', 'czjh'].map(bookPack);
 
-/** The junior sections by volume and chapter, in the order of the books. */
-export function qzCzPoints(): QuizGroup<CzQuizPoint>[] {
-  groups ??= build();
-  return groups;
-}
-
-function build(): QuizGroup<CzQuizPoint>[] {
+/** The junior sections by volume and chapter, in the order of the books. For callers that have their packs. */
+export const qzCzPoints = once((): QuizGroup<CzQuizPoint>[] => {
   const chapters = new Map([...numbered('czds', 'ds', 0), ...numbered('czjh', 'c', 4)]);
   const made = new Map<string, QuizGroup<CzQuizPoint>>();
   for (const [id, record] of Object.entries(CZ_TXT)) {
@@ -62,7 +59,7 @@ function build(): QuizGroup<CzQuizPoint>[] {
   }
   const order = ({ bkIdx, chNo, secNo }: CzQuizPoint) => bkIdx * 10000 + chNo * 100 + secNo;
   return [...made.values()].sort((a, b) => order(a.pts[0]!) - order(b.pts[0]!));
-}
+});
 
 /** The chapters of a book, numbered through its volumes as the section ids number them. */
 function numbered(bookId: 'czds' | 'czjh', prefix: string, firstVolume: number): [string, Chapter][] {

@@ -10,12 +10,13 @@ import type { Theorem } from '../catalogue/types';
 import { lectureOf } from '../lecture/records';
 import { showPassage } from '../lecture/source-box';
 import { act } from '../shell/act';
+import { withPacks } from '../shell/awaited';
 import { closeButton } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { goTo } from '../shell/router';
 import { qzToast } from '../shell/toast';
-import { qzPointIdsOfModel } from './chapter-points';
+import { modelPacks, qzPointIdsOfModel } from './chapter-points';
 
 const TRIES = 5;
 const compact = (text: string) => text.replace(/\s+/g, '');
@@ -74,7 +75,10 @@ function qzThmSection(key: string, name: string): string | undefined {
 }
 
 /** From a theorem's name to its passage on the lecture page. */
-export function qzThmGo(key: string, name: string): void {
+export const qzThmGo = (key: string, name: string): void =>
+  withPacks(['figures', ...modelPacks(key)], () => goToTheorem(key, name));
+
+function goToTheorem(key: string, name: string): void {
   const target = qzThmWhere(key, name)?.id ?? qzThmSection(key, name);
   if (!target) {
     qzToast('这一章的白板还没接上教材原文，可点右侧「出题 ›」看本章题');

@@ -1,5 +1,5 @@
 /** Lower floors name a page that must be drawn anew; `connect.ts` says which function draws it. */
-type Redrawable = 'home' | 'chapter' | 'me' | 'current';
+export type Redrawable = 'home' | 'chapter' | 'me' | 'current';
 
 const drawers = new Map<Redrawable, () => void>();
 

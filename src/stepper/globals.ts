@@ -1,12 +1,17 @@
-import { IMPA, IMPPS, impOut, impSet } from './improper';
+import { impOut, impSet } from './improper';
+import { IMPA, IMPPS } from './improper-stops';
 import { MU, muMove } from './registry';
-import { VZ, VZ_LAB, vizFig, vizMove, vizOut } from './viz';
+import { vizFig, vizLabels, vizMove, vizOut, vizStops } from './viz';
 
 export const stepperGlobals = {
   MU,
   muMove,
-  VZ,
-  VZ_LAB,
+  get VZ() {
+    return vizStops();
+  },
+  get VZ_LAB() {
+    return vizLabels();
+  },
   vizMove,
   vizFig,
   vizOut,

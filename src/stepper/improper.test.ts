@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { imp, impVal } from './improper';
+import { imp, impVal } from './analysis1/improper';
 import { testFamily } from './kit/testing';
 
 testFamily({ imp }, { imp: { 1: ['4，p = 2', '2', '4', '0.750'], 9: ['32，p = 1', '1', '32', '3.466'] } });

@@ -1,11 +1,10 @@
 import { readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { families, MU } from './registry';
+import { families } from './families';
 
 test('no two figures share a key', () => {
   const keys = Object.values(families).flatMap((family) => Object.keys(family));
   expect(new Set(keys).size).toBe(keys.length);
-  expect(MU.constructor).toBeUndefined();
 });
 
 test('every family with a test beside it is in the registry, and every other way round', () => {

@@ -1,22 +1,15 @@
 import { mtex } from '../base/formula';
+import { packTable } from '../base/packs';
 import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
-import * as analysis1 from './analysis1';
 import type { StepperModel } from './kit/model';
-import * as senior from './senior';
 import { modelBlock, showMarkup, showValue, stopIndex } from './slider';
 
 export { impBlock, impSet } from './improper';
-export { VZ, VZ_LAB, vizBlock, vizMove } from './viz';
+export { isViz, vizBlock, vizMove } from './viz';
 
-/** Every family by its name; a folder's `index.ts` lists its own. */
-export const families = { ...analysis1, ...senior };
-
-/** Every stepper model by its key. Without a prototype: keys also come from the address bar. */
-export const MU: Record<string, StepperModel> = Object.assign(
-  Object.create(null),
-  ...Object.values(families),
-);
+/** Every slider by its key; the pack `figures` brings them. */
+export const MU = packTable<StepperModel>('MU');
 
 /** The stop a model opens at: the lecture's own wish first. */
 export const firstStop = (key: string, wanted?: number | string): number =>

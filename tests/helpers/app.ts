@@ -32,6 +32,8 @@ export interface Opening {
   storage?: Record<string, unknown>;
   settings?: Partial<Settings>;
   scheme?: 'http' | 'file';
+  /** False leaves the content to come when it comes. */
+  content?: false;
   path?: string;
   context?: BrowserContextOptions;
   /** Continues on a device used before. */
@@ -80,6 +82,8 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
       : `${inject('url')}${opening.path ?? '/'}`;
   await page.goto(home + (opening.hash ?? ''));
 
+  // What a test changes in the content must not be overwritten by a pack that comes later.
+  if (opening.content ?? true) await page.evaluate(() => bringAll());
   // The first address may lead on to another one.
   await page.evaluate(() => new Promise((done) => setTimeout(done)));
   return {
@@ -106,6 +110,7 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
 
 type Handlers = Record<string, (...args: unknown[]) => unknown>;
 declare function drawn<T>(act: () => T): Promise<T>;
+declare function bringAll(): Promise<void>;
 
 /** Runs an action in the page and waits until the address that it leads to has been drawn. */
 function offerDrawn(): void {

@@ -1,9 +1,9 @@
-import { copyFile, mkdir, writeFile } from 'node:fs/promises';
+import { copyFile, cp, mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type BuildOptions, build } from 'esbuild';
 
-export const appOptions = (out: string, minify: boolean): BuildOptions => ({
-  entryPoints: { app: 'src/main.ts' },
+/** How every script of the app is made. */
+export const bundle = (out: string, minify: boolean): BuildOptions => ({
   outdir: out,
   bundle: true,
   format: 'iife',
@@ -16,6 +16,17 @@ export const appOptions = (out: string, minify: boolean): BuildOptions => ({
   legalComments: 'linked',
   logLevel: 'warning',
 });
+
+/** The scripts made of code: the app, and the pack of its figures. */
+export const scripts = (out: string, minify: boolean): BuildOptions[] => [
+  { ...bundle(out, minify), entryPoints: { app: 'src/main.ts' } },
+  {
+    ...bundle(out, minify),
+    entryPoints: { figures: 'src/figures.ts' },
+    globalName: 'figures',
+    footer: { js: "enterPack('figures', figures);" },
+  },
+];
 
 /** An open book on blue. */
 const ICON = `data:image/svg+xml,${encodeURIComponent(
@@ -42,8 +53,11 @@ const PAGE = `<!doctype html>
 `;
 
 export async function buildApp(out: string): Promise<void> {
-  await Promise.all([writePage(out), build(appOptions(out, true))]);
+  await Promise.all([writePage(out), copyPacks(out), ...scripts(out, true).map(build)]);
 }
+
+/** The packs that the content reader has written. */
+export const copyPacks = (out: string): Promise<void> => cp('generated/packs', out, { recursive: true });
 
 export async function writePage(out: string): Promise<void> {
   await mkdir(out, { recursive: true });

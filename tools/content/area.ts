@@ -25,16 +25,26 @@ export interface Area {
 }
 
 /** A value that the app imports: `export const NAME: TYPE` in `generated/MODULE.js`. */
-export interface Table {
+interface TableBase {
   module: string;
   name: string;
-  value: unknown;
   type: string;
-  /** A map of long records: each is made when it is first read. */
-  lazy?: true;
   /** The types that `type` names, and the file that has them: `['src/catalogue/types', 'UniBook']`. */
   from?: [file: string, ...types: string[]];
 }
+
+/** A table that the app has from the start. */
+interface BuiltIn extends TableBase {
+  value: unknown;
+  packs?: undefined;
+}
+
+/** A map whose entries come later, in the packs named: each is a script of its own beside the app. */
+export interface Packed extends TableBase {
+  packs: Record<string, Record<string, unknown>>;
+}
+
+export type Table = BuiltIn | Packed;
 
 /** What the areas have read so far, for links between them and for the rules that see the whole. */
 export class Library {
@@ -61,6 +71,21 @@ export class Library {
   book(id: string): UniBook | undefined {
     return this.books.find((book) => book.id === id);
   }
+
+  /** Sorts records into the packs of their books. Every book has a pack, also one that is still empty. */
+  byBook<T>(records: Record<string, T>, booksOf: (key: string) => string[]): Packed['packs'] {
+    const packs = Object.fromEntries(this.books.map(({ id }) => [`books/${id}`, {} as Record<string, T>]));
+    for (const [key, record] of Object.entries(records))
+      for (const book of booksOf(key)) packs[`books/${book}`]![key] = record;
+    return packs;
+  }
+
+  /** The same for records of points. */
+  byPoint = <T>(records: Record<string, T>): Packed['packs'] =>
+    this.byBook(records, (id) => {
+      const book = this.points.get(id)?.book;
+      return book ? [book.id] : [];
+    });
 }
 
 export const bookOf = (file: YamlFile): string => file.path.split('/')[1] ?? '';

@@ -1,32 +1,29 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { own } from '../../src/base/shape';
 import { unesc } from '../../src/base/text';
-import * as continuity from '../../src/lecture/figures/continuity';
-import * as derivatives from '../../src/lecture/figures/derivatives';
-import * as sequences from '../../src/lecture/figures/sequences';
-import * as shapes from '../../src/lecture/figures/shapes';
-import { imp } from '../../src/stepper/improper';
+import { FIGS, IMP, MU, VIZ } from '../../src/figures';
 import type { StepperModel } from '../../src/stepper/kit/model';
-import { MU, VZ } from '../../src/stepper/registry';
 import type { Place, Report } from './report';
 import { dollarPairs, formulas, markup } from './texts';
 
 /** The still figures that lectures name by `fig`. */
-export const stills: ReadonlySet<string> = new Set(
-  [shapes, sequences, continuity, derivatives].flatMap((figures) => Object.keys(figures)),
-);
+export const stills: ReadonlySet<string> = new Set(Object.keys(FIGS));
 
 /** How many stops the slider has that `type` names; nothing for a key that no slider has. */
 export function stopsOf(type: string, isCard: boolean): number | undefined {
-  const stops: Record<string, readonly unknown[]> = isCard ? {} : { imp: imp.vals, ...VZ };
-  return (MU[type]?.vals ?? (Object.hasOwn(stops, type) ? stops[type] : undefined))?.length;
+  const sliders: Record<string, { vals: readonly unknown[] }> = isCard ? MU : { ...IMP, ...VIZ, ...MU };
+  return own(sliders, type)?.vals.length;
 }
 
 /** The read-outs of all sliders at all stops: their notes are content, though they stand beside the drawing. */
-export function checkReadOuts(report: Report, models: Record<string, StepperModel> = { ...MU, imp }): void {
+export function checkReadOuts(
+  report: Report,
+  models: Record<string, StepperModel> = { ...MU, ...IMP },
+): void {
   const places = definitions('src/stepper');
   for (const [key, model] of Object.entries(models)) {
     if (model.raw) continue;
-    const place = places.get(key) ?? { file: 'src/stepper/registry.ts', line: 1 };
+    const place = places.get(key) ?? { file: 'src/stepper/families.ts', line: 1 };
     for (const text of new Set(model.vals.map((_, stop) => readOut(model, stop, place, report)))) {
       if (dollarPairs(text, place, report)) formulas(text, place, report);
       markup(text, place, report);

@@ -3,6 +3,7 @@ import { type Area, Library, type Table } from './area';
 import { AREAS } from './areas';
 import { writeModules } from './emit';
 import { checkReadOuts } from './figures';
+import { listTables } from './lists';
 import { type Fault, Report } from './report';
 import { checkRules } from './rules';
 import { checkTexts } from './texts';
@@ -46,6 +47,7 @@ export function readContent(sources: Map<string, string>): Content {
     if (!area?.plain) checkTexts(file, report);
   }
   const tables = AREAS.flatMap((area) => area.build(owned.get(area) ?? [], library, report));
+  tables.push(...listTables(library));
   checkRules(library, report);
   const faults = report.faults.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);
   return { tables, library, faults, gaps: report.gaps };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { outline } from '../../stepper/kit/testing';
-import { FIGS } from './index';
+import { stills } from './stills';
 
-test.each([...FIGS])('%s is drawn as it was', (_, draw) => {
+test.each(Object.entries(stills))('%s is drawn as it was', (_, draw) => {
   expect(outline(draw().svg)).toMatchSnapshot();
 });

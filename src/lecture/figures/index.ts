@@ -1,20 +1,15 @@
+import { packTable } from '../../base/packs';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
-import * as continuity from './continuity';
-import * as derivatives from './derivatives';
 import type { LectureFigure } from './figure';
-import * as sequences from './sequences';
-import * as shapes from './shapes';
 
-/** What draws each figure, by the key that lectures and textbook passages name it by. */
-export const FIGS: ReadonlyMap<string, () => LectureFigure> = new Map(
-  Object.entries({ ...shapes, ...sequences, ...continuity, ...derivatives }),
-);
+/** The still figures; the pack `figures` brings them. */
+const FIGS = packTable<() => LectureFigure>('FIGS');
 
 /** The framed figure of a key, with its caption; nothing for a key that no figure has. */
 export function figBox(key: string | undefined): string {
-  const figure = key === undefined ? undefined : FIGS.get(key)?.();
+  const figure = key === undefined ? undefined : FIGS[key]?.();
   if (!figure) return '';
   return `<button type="button" class="figwrap" onclick="${act('figZoom', key!)}">${figure.svg}
     <span class="figcap"><span>${words(figure.cap)}</span><small>点击放大 ⤢</small></span></button>`;
@@ -23,7 +18,7 @@ export function figBox(key: string | undefined): string {
 /** Shows a figure over the whole screen until the next tap. */
 export function figZoom(key: string): void {
   closeOverlay('figZoom');
-  const figure = FIGS.get(key)?.();
+  const figure = FIGS[key]?.();
   if (!figure) return;
   openOverlay({
     id: 'figZoom',

@@ -1,7 +1,9 @@
 import { esc } from '../../base/text';
+import { lecturePacks } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { masteryLine, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
+import { withPacks } from '../../shell/awaited';
 import { closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
@@ -57,7 +59,10 @@ export function netOpen(index: number): void {
   if (!node) return;
   net.netSel = index;
   netDim();
-  openSheet({ id: 'netSheet', label: node.t, markup: about(node, index), deaf: DEAF, dismiss: netClose });
+  withPacks(lecturePacks(node.id), () => {
+    if (net.netSel !== index) return;
+    openSheet({ id: 'netSheet', label: node.t, markup: about(node, index), deaf: DEAF, dismiss: netClose });
+  });
 }
 
 function about(node: NetNode, index: number): string {

@@ -113,8 +113,7 @@ export const lectures: Area = {
       {
         module: 'lectures',
         name: 'UNI_TUTOR',
-        lazy: true,
-        value: library.lectures,
+        packs: library.byPoint(library.lectures),
         type: 'Record<string, LectureRecord>',
         from: ['src/lecture/types', 'LectureRecord'],
       },

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { splitItem } from '../../../src/catalogue/index-item';
 import type { TocSrcEntry } from '../../../src/catalogue/types';
-import { type Area, bookOf } from '../area';
+import { type Area, bookOf, type Library } from '../area';
 import { text, texts } from '../fields';
 import { readRecords } from '../yaml';
 
@@ -27,11 +27,13 @@ export const sources: Area = {
       if (page) pages.set(key, page.startsWith('p') ? page : `p${page}`);
     }
     // Records that no index lists come first, then the books in the order of their indexes.
+    const homes = new Map<string, string[]>();
     const rank = (book: string) => ['spc', 'wj', 'ana', 'ana2'].indexOf(book);
     for (const file of [...files].sort((a, b) => rank(bookOf(a)) - rank(bookOf(b)))) {
       for (const [key, { page = pages.get(key), ...fields }, place] of readRecords(entry, file, report)) {
         if (library.sources[key]) report.fault(place, `“${key}” has its wording twice`);
         if (!page) report.fault(place, `“${key}” stands in no printed index: say its page`);
+        homes.set(key, [bookOf(file), ...quotingBooks(key, library)]);
         library.sources[key] = report.remember<TocSrcEntry>({ page: page ?? '', ...fields }, place);
       }
     }
@@ -39,11 +41,19 @@ export const sources: Area = {
       {
         module: 'source',
         name: 'TOC_SRC',
-        lazy: true,
-        value: library.sources,
+        packs: library.byBook(library.sources, (key) => homes.get(key) ?? []),
         type: 'Record<string, TocSrcEntry>',
         from: ['src/catalogue/types', 'TocSrcEntry'],
       },
     ];
   },
 };
+
+/** The books whose lectures show a wording, because they explain the item or quote it. */
+function quotingBooks(key: string, { links, lectures, points }: Library): string[] {
+  const quotes = Object.entries(lectures).flatMap(([id, record]) => {
+    const source = record.cz ? undefined : record.quick ? record.src : record.defn.src;
+    return source?.key === key || source?.keys?.includes(key) ? [id] : [];
+  });
+  return [links[key] ?? '', ...quotes].flatMap((id) => points.get(id)?.book.id ?? []);
+}

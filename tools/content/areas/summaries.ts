@@ -36,8 +36,7 @@ export const summaries: Area = {
       {
         module: 'junior',
         name: 'CZ_TXT',
-        lazy: true,
-        value: library.summaries,
+        packs: library.byPoint(library.summaries),
         type: 'Record<string, JuniorSection>',
         from: ['src/lecture/types', 'JuniorSection'],
       },

@@ -28,8 +28,7 @@ export const theoremCards: Area = {
       {
         module: 'theorem-cards',
         name: 'UNI_THMS',
-        lazy: true,
-        value: cards,
+        packs: library.byPoint(cards),
         type: 'Record<string, TheoremCardEntry[]>',
         from: ['src/lecture/types', 'TheoremCardEntry'],
       },

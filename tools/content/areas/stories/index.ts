@@ -46,14 +46,14 @@ export const stories: Area = {
       {
         module: 'stories',
         name: 'EN_ALL',
-        value: bands,
+        packs: { stories: bands },
         type: 'Record<Band, Story[]>',
         from: ['src/english/types', 'Band', 'Story'],
       },
       {
         module: 'stories',
         name: 'TAP_DICT',
-        value: Object.fromEntries(glossary.map(({ w, pos, cn }) => [w, { pos, cn }])),
+        packs: { stories: Object.fromEntries(glossary.map(({ w, pos, cn }) => [w, { pos, cn }])) },
         type: 'Record<string, GlossaryEntry>',
         from: ['src/english/types', 'GlossaryEntry'],
       },

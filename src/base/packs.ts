@@ -1,0 +1,62 @@
+/**
+ * Most content comes in packs: a book, all figures, the texts to search in. A pack is a classic script that
+ * enters its tables as it arrives, since beside a page opened from `file:` nothing else may be read.
+ */
+
+type Entries = Record<string, unknown>;
+
+const tables = new Map<string, Entries>();
+const here = new Set<string>();
+const coming = new Map<string, Promise<void>>();
+
+/** A table that packs fill. Without a prototype, since ids also come from the address bar. */
+export function packTable<T>(name: string): Record<string, T> {
+  const table = tables.get(name) ?? (Object.create(null) as Entries);
+  tables.set(name, table);
+  return table as Record<string, T>;
+}
+
+/** What an arriving pack calls: its entries by the name of their table. */
+export function enterPack(pack: string, parts: Record<string, object>): void {
+  for (const [name, entries] of Object.entries(parts)) Object.assign(packTable(name), entries);
+  here.add(pack);
+}
+
+/**
+ * Fetches the packs that are not here yet; nothing to wait for when all are. A promise that fails leaves the
+ * way free for another try.
+ */
+export function bring(names: readonly string[]): Promise<void> | undefined {
+  const missing = names.filter((name) => !here.has(name));
+  return missing.length ? Promise.all(missing.map(fetchOnce)).then(() => undefined) : undefined;
+}
+
+function fetchOnce(name: string): Promise<void> {
+  const known = coming.get(name);
+  if (known) return known;
+  const fetching = fetchPack(name).finally(() => coming.delete(name));
+  coming.set(name, fetching);
+  return fetching;
+}
+
+/** For a line that accepts the request and never answers. What arrives later still counts. */
+const LONGEST_WAIT = 30_000;
+
+function fetchPack(name: string): Promise<void> {
+  Object.assign(globalThis, { enterPack });
+  const script = document.createElement('script');
+  script.src = `${name}.js`;
+  return new Promise((done, fail) => {
+    const end = () => {
+      clearTimeout(timer);
+      script.remove();
+      // A script that was cut off on its way loads as well, but enters nothing.
+      if (here.has(name)) done();
+      else fail(new Error(`The pack “${name}” has not come.`));
+    };
+    const timer = setTimeout(end, LONGEST_WAIT);
+    script.onload = end;
+    script.onerror = end;
+    document.head.append(script);
+  });
+}

@@ -1,0 +1,26 @@
+import { bring } from '../base/packs';
+import { type Redrawable, redraw } from './redraw';
+import { qzToast } from './toast';
+
+/** Runs what needs packs: at once, or when they have come and the learner is still on the page. */
+export function withPacks(names: readonly string[], run: () => void): void {
+  const coming = bring(names);
+  if (!coming) {
+    run();
+    return;
+  }
+  const asked = location.hash;
+  coming.then(
+    () => {
+      if (location.hash === asked) run();
+    },
+    () => qzToast('内容没有读到，请检查网络后再点一次'),
+  );
+}
+
+/** A piece of a page that needs packs: until they are here, a line that says so; then the page is drawn again. */
+export function awaited(names: readonly string[], page: Redrawable, markup: () => string): string {
+  if (!bring(names)) return markup();
+  withPacks(names, () => redraw(page));
+  return '<p class="note" role="status">正在读取…</p>';
+}

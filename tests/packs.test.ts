@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { openApp } from './helpers/app';
+
+const LECTURE = { stage: '大学', hash: '#/uni/u-seq', content: false } as const;
+
+test.each(['file', 'http'] as const)(
+  'a lecture opened by its address (%s) brings its book',
+  async (scheme) => {
+    const { page, errors } = await openApp({ ...LECTURE, scheme });
+    await page.locator('#p-uni.on .steps').waitFor();
+    expect(errors).toEqual([]);
+  },
+);
+
+test.each([
+  ['breaks off', 200],
+  ['fails', 503],
+])('a book that %s leaves a page that says so, and one tap gets the lecture', async (_, status) => {
+  const { page, context } = await openApp(LECTURE);
+  await context.route('**/books/ana.js', async (route) => {
+    const text = await (await route.fetch()).text();
+    await route.fulfill({ status, contentType: 'text/javascript', body: text.slice(0, text.length / 2) });
+  });
+  await page.reload();
+  const again = page.getByRole('button', { name: '再试一次' });
+  await again.waitFor();
+  await context.unroute('**/books/ana.js');
+  await again.click();
+  await page.locator('#p-uni.on .steps').waitFor();
+});
+
+test('a page that was left while its book was coming is never drawn', async () => {
+  const { page, context, go, shown } = await openApp({ stage: '大学', content: false });
+  await context.route('**/books/wj.js', async (route) => {
+    await new Promise((wait) => setTimeout(wait, 600));
+    await route.continue();
+  });
+  await page.reload();
+  await page.evaluate(() => {
+    location.hash = '#/uni/wj11';
+  });
+  await page.getByText('正在取这一页的内容').waitFor();
+  await go('#/me');
+  await page.evaluate(() => bringAll());
+  expect(await shown()).toBe('me');
+});
+
+declare function bringAll(): Promise<void>;

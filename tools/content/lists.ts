@@ -1,0 +1,65 @@
+import { searchable } from '../../src/home/search-text';
+import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
+import type { Library, Table } from './area';
+
+/** What lists and the search need to know of records that arrive later. */
+export function listTables(library: Library): Table[] {
+  const points = [...library.points.values()].map(({ point }) => point);
+  const lectures = Object.entries(library.lectures);
+  const quick = points.filter(
+    ({ id, hide }) => library.lectures[id]?.quick ?? (hide && !library.lectures[id]),
+  );
+  const sliders = lectures.flatMap(([id, record]) =>
+    !record.cz && record.visual?.type ? [[id, record.visual.type]] : [],
+  );
+  const texts = points.map(({ id }) => [id, searchable(textOf(id, library))]).filter(([, text]) => text);
+  return [
+    { module: 'lists', name: 'QUICK', value: flags(quick.map(({ id }) => id)), type: 'Record<string, 1>' },
+    {
+      module: 'lists',
+      name: 'WORDED',
+      value: flags(Object.keys(library.sources)),
+      type: 'Record<string, 1>',
+    },
+    { module: 'lists', name: 'SLIDERS', value: Object.fromEntries(sliders), type: 'Record<string, string>' },
+    { module: 'lists', name: 'CONCLUSIONS', value: conclusions(library), type: 'Record<string, number>' },
+    {
+      module: 'search',
+      name: 'SEARCH_TEXTS',
+      packs: { search: Object.fromEntries(texts) },
+      type: 'Record<string, string>',
+    },
+  ];
+}
+
+const flags = (keys: string[]) => Object.fromEntries(keys.map((key) => [key, 1]));
+
+/** How many results each book's lectures name, each counted once. */
+function conclusions({ books, lectures }: Library): Record<string, number> {
+  const counts = books.map(({ id, points }): [string, number] => {
+    const shown = points.filter(({ hide }) => !hide).map((point) => lectures[point.id]);
+    const names = shown.flatMap((record) => (record && 'ext' in record ? (record.ext?.items ?? []) : []));
+    return [id, new Set(names.map(({ name }) => name)).size];
+  });
+  return Object.fromEntries(counts.filter(([, count]) => count));
+}
+
+function textOf(id: string, { summaries, lectures }: Library): string {
+  if (summaries[id]) return juniorText(summaries[id]);
+  return lectures[id] ? lectureText(lectures[id]) : '';
+}
+
+/** Pupils look for the words of their book: 移项, 去分母. No title says them. */
+const juniorText = ({ orig, one, keys }: JuniorSection) =>
+  [...orig, one, ...keys].join(' ').replace(/<[^>]*>/g, '');
+
+function lectureText(record: LectureRecord): string {
+  if (record.cz) return '';
+  const texts: (string | undefined)[] = [];
+  if (record.quick) {
+    const { trick, one, keys, pit, hook, also } = record;
+    texts.push(trick?.name, trick?.when, one, ...keys, pit, hook, also);
+  }
+  if (record.visual) texts.push(record.visual.title, record.visual.text);
+  return texts.filter(Boolean).join(' ');
+}
