@@ -1,6 +1,6 @@
 import { buildContent } from './index';
 import { faultLine } from './report';
-import { chapterOf, taskOf, unwritten } from './tasks';
+import { byChapter, taskOf, unwritten, WHOLE_BOOK } from './tasks';
 
 /**
  * `npx tsx tools/content/check.ts [part…] [chapter…]`: faults and gaps of all content, or of the named books and
@@ -10,7 +10,7 @@ const args = process.argv.slice(2);
 const chapters = args.filter((arg) => /^\d+$/.test(arg)).map(Number);
 const parts = args.filter((arg) => !/^\d+$/.test(arg));
 
-const { faults, gaps, library } = await buildContent();
+const { faults, doubts, gaps, library } = await buildContent();
 const isWanted = (file: string) =>
   !parts.length || file.startsWith('src/') || parts.some((part) => `/${file}`.includes(`/${part}/`));
 const shown = faults.filter(({ file }) => isWanted(file));
@@ -18,16 +18,16 @@ const open = gaps.filter((gap) => !parts.length || parts.some((part) => gap.star
 
 for (const fault of shown) console.log(faultLine(fault));
 console.log(shown.length ? `${shown.length} faults` : 'No faults.');
+const doubtful = doubts.filter(({ file }) => isWanted(file));
+if (parts.length && doubtful.length) console.log(`\nWorth a look:\n${doubtful.map(faultLine).join('\n')}`);
+else if (doubtful.length) console.log(`${doubtful.length} places are worth a look: name a book to see them.`);
 if (open.length) console.log(`\nStill to be written:\n${open.map((gap) => `- ${gap}`).join('\n')}`);
 
 for (const book of parts) {
-  let heading: number | null | undefined;
-  for (const point of unwritten(book, library)) {
-    const chapter = chapterOf(point, library);
-    if (chapters.length && !chapters.includes(chapter ?? 0)) continue;
-    if (chapter !== heading) console.log(`\n${book}, ${chapter ? `chapter ${chapter}` : 'the whole book'}`);
-    heading = chapter;
-    console.log(taskOf(point, library));
+  for (const [chapter, points] of byChapter(unwritten(book, library), library)) {
+    if (chapters.length && !chapters.includes(chapter)) continue;
+    console.log(`\n${book}, ${chapter === WHOLE_BOOK ? 'the whole book' : `chapter ${chapter}`}`);
+    for (const point of points) console.log(taskOf(point, library));
   }
 }
 process.exitCode = shown.length ? 1 : 0;

@@ -4,7 +4,7 @@ import { AREAS } from './areas';
 import { writeModules } from './emit';
 import { checkReadOuts } from './figures';
 import { listTables } from './lists';
-import { type Fault, Report } from './report';
+import { type Fault, type Place, Report } from './report';
 import { checkRules } from './rules';
 import { checkTexts } from './texts';
 import { parseYaml, type YamlFile } from './yaml';
@@ -12,12 +12,12 @@ import { parseYaml, type YamlFile } from './yaml';
 export type { Fault } from './report';
 
 /** Reads and checks everything below `content/` and writes its tables to `generated/`. */
-export async function buildContent(): Promise<Pick<Content, 'library' | 'faults' | 'gaps'>> {
-  const { tables, library, faults, gaps } = readContent(await loadFiles('content'));
+export async function buildContent(): Promise<Omit<Content, 'tables'>> {
+  const { tables, faults, ...content } = readContent(await loadFiles('content'));
   const figures = new Report();
   checkReadOuts(figures);
   await writeModules(tables, 'generated');
-  return { faults: [...faults, ...figures.faults], gaps, library };
+  return { ...content, faults: [...faults, ...figures.faults] };
 }
 
 /** The files by path below `content/`. */
@@ -32,7 +32,9 @@ interface Content {
   tables: Table[];
   library: Library;
   faults: Fault[];
+  doubts: Fault[];
   gaps: string[];
+  placeOf: (record: object) => Place;
 }
 
 export function readContent(sources: Map<string, string>): Content {
@@ -49,6 +51,8 @@ export function readContent(sources: Map<string, string>): Content {
   const tables = AREAS.flatMap((area) => area.build(owned.get(area) ?? [], library, report));
   tables.push(...listTables(library));
   checkRules(library, report);
-  const faults = report.faults.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);
-  return { tables, library, faults, gaps: report.gaps };
+  const inOrder = (found: Fault[]) => found.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);
+  const { gaps } = report;
+  const placeOf = (record: object) => report.placeOf(record);
+  return { tables, library, faults: inOrder(report.faults), doubts: inOrder(report.doubts), gaps, placeOf };
 }

@@ -13,9 +13,10 @@ export interface Fault extends Place {
 export const faultLine = ({ file, line, text }: Fault): string =>
   `${file.startsWith('src/') ? '' : 'content/'}${file}:${line}  ${text}`;
 
-/** Collects what is wrong (faults) and what is still to be written (gaps). */
+/** Collects what is wrong (faults), what may be wrong (doubts) and what is still to be written (gaps). */
 export class Report {
   readonly faults: Fault[] = [];
+  readonly doubts: Fault[] = [];
   readonly gaps: string[] = [];
   readonly #places = new WeakMap<object, Place>();
 
@@ -35,6 +36,14 @@ export class Report {
 
   /** A fault of a record read earlier. */
   wrong(record: object, text: string): void {
-    this.fault(this.#places.get(record) ?? { file: 'content', line: 1 }, text);
+    this.fault(this.placeOf(record), text);
+  }
+
+  doubt(record: object, text: string): void {
+    this.doubts.push({ ...this.placeOf(record), text });
+  }
+
+  placeOf(record: object): Place {
+    return this.#places.get(record) ?? { file: 'content', line: 1 };
   }
 }

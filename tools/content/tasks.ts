@@ -6,8 +6,20 @@ import { stills, stopsOf } from './figures';
 import { METHODS } from './methods';
 import { shuffled } from './shuffle';
 
-export const chapterOf = ({ id, tag }: UniPoint, library: Library): number | null =>
-  library.netChapters.get(id) ?? modelChapter(tag);
+/** Stands for the chapter of points that belong to none, such as a final review. */
+export const WHOLE_BOOK = Number.POSITIVE_INFINITY;
+
+export const chapterOf = ({ id, tag }: UniPoint, library: Library): number =>
+  library.netChapters.get(id) ?? modelChapter(tag) ?? WHOLE_BOOK;
+
+export function byChapter(points: UniPoint[], library: Library): [chapter: number, points: UniPoint[]][] {
+  const chapters = new Map<number, UniPoint[]>();
+  for (const point of points) {
+    const chapter = chapterOf(point, library);
+    chapters.set(chapter, [...(chapters.get(chapter) ?? []), point]);
+  }
+  return [...chapters].sort(([a], [b]) => (a < b ? -1 : 1));
+}
 
 /** The points of a book that have no lecture or quick card yet; junior books have section pages instead. */
 export const unwritten = (book: string, library: Library): UniPoint[] =>

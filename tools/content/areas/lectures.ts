@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { LectureRecord } from '../../../src/lecture/types';
+import type { LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import { type Area, bookOf } from '../area';
 import { flag, letter, sized, text, texts, whole } from '../fields';
 import { METHODS } from '../methods';
@@ -97,6 +97,13 @@ const lecture = z.unknown().transform((value, context): LectureRecord => {
   return z.NEVER;
 });
 
+function placesOf(record: LectureRecord): Record<string, LectureQuestion> {
+  if (record.quick || record.cz) return {};
+  const { diag, defn, example, quiz = [] } = record;
+  const items = quiz.map((question, index) => [`quiz.${index}`, question]);
+  return { diag, 'defn.ask': defn.ask, example, ...Object.fromEntries(items) };
+}
+
 /** `lectures/*.yaml`: lectures and quick cards. */
 export const lectures: Area = {
   files: /^books\/[a-z0-9]+\/lectures\/[^/]+\.yaml$/,
@@ -107,6 +114,8 @@ export const lectures: Area = {
           report.fault(place, `“${id}” is no point of this book`);
         if (library.lectures[id]) report.fault(place, `“${id}” has its lecture twice`);
         library.lectures[id] = report.remember(record, place);
+        for (const [path, question] of Object.entries(placesOf(record)))
+          report.remember(question, file.placeOf([id, ...path.split('.')]));
       }
     }
     return [

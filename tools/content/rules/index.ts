@@ -2,6 +2,7 @@ import type { Library } from '../area';
 import type { Report } from '../report';
 import * as chapters from './chapters';
 import * as contents from './contents';
+import * as doubts from './doubts';
 import * as indexes from './indexes';
 import * as lectures from './lectures';
 import * as plans from './plans';
@@ -9,7 +10,7 @@ import * as points from './points';
 import * as texts from './texts';
 
 /** Every exported function of these files is a rule. */
-const RULES = [points, chapters, indexes, contents, texts, lectures, plans].flatMap((rules) =>
+const RULES = [points, chapters, indexes, contents, texts, lectures, plans, doubts].flatMap((rules) =>
   Object.values(rules),
 );
 

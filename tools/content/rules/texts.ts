@@ -1,7 +1,7 @@
 import { splitItem } from '../../../src/catalogue/index-item';
 import type { TocChapter } from '../../../src/catalogue/types';
-import { chapterOf, unwritten } from '../tasks';
-import { countBy, open, type Rule } from './rule';
+import { byChapter, unwritten, WHOLE_BOOK } from '../tasks';
+import { open, type Rule } from './rule';
 
 const FIGURES = [
   'diag',
@@ -77,10 +77,15 @@ export const sourcesToWrite: Rule = (library, report) => {
 export const pagesToWrite: Rule = (library, report) => {
   for (const book of library.books) {
     const lectures = unwritten(book.id, library);
-    const chapters = countBy(lectures, (point) => chapterOf(point, library) ?? '·');
-    const parts = [...chapters].map(([chapter, count]) => `${count} in ${chapter}`).join(', ');
+    const parts = byChapter(lectures, library).map(
+      ([chapter, { length }]) => `${length} in ${chapter === WHOLE_BOOK ? 'none' : chapter}`,
+    );
     if (lectures.length)
-      open(report, book.id, `${lectures.length} lectures and quick cards are missing, by chapter: ${parts}`);
+      open(
+        report,
+        book.id,
+        `${lectures.length} lectures and cards are missing, by chapter ${parts.join(', ')}`,
+      );
     const sections = book.points.filter(({ id, cz }) => cz && !library.summaries[id]).map(({ id }) => id);
     if (sections.length)
       open(report, book.id, `${sections.length} section summaries are missing: ${sections.join(' ')}`);

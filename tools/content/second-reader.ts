@@ -1,0 +1,50 @@
+import type { LectureQuestion, LectureRecord } from '../../src/lecture/types';
+import { questionsOf } from './facts';
+import { shuffled } from './shuffle';
+
+/** A question as a second reader gets it: without key, explanation and hints, its options in another order. */
+export interface SheetQuestion {
+  /** Such as "d1-set:ask" or "d1-set:quiz2". */
+  name: string;
+  question: LectureQuestion;
+  opts: string[];
+}
+
+const STEPS = ['diag', 'ask', 'example'];
+
+export const sheetQuestions = (
+  lectures: [id: string, lecture: LectureRecord | undefined][],
+): SheetQuestion[] =>
+  lectures.flatMap(([id, lecture]) =>
+    !lecture || lecture.quick || lecture.cz
+      ? []
+      : questionsOf(lecture).map((question, index) => {
+          const name = `${id}:${STEPS[index] ?? `quiz${index - 2}`}`;
+          return { name, question, opts: shuffled(question.opts, name) };
+        }),
+  );
+
+export const printed = ({ name, question, opts }: SheetQuestion): string =>
+  [`${name}　${question.q}`, ...opts.map((option, index) => `  ${letterOf(index)}　${option}`)].join('\n');
+
+const letterOf = (index: number) => 'ABCDE'.charAt(index);
+
+export interface Difference {
+  question: LectureQuestion;
+  text: string;
+}
+
+/** Compares answers, one a line ("d1-set:ask B", more words may follow), with the keys. */
+export function differences(sheet: SheetQuestion[], answers: string): Difference[] {
+  const given = new Map(
+    [...answers.matchAll(/^\s*([\w-]+:\w+)[\s　]+(\S+)/gm)].map(([, name, answer]) => [name, answer]),
+  );
+  return sheet.flatMap(({ name, question, opts }) => {
+    const answer = given.get(name);
+    const picked = opts['ABCDE'.indexOf(answer ?? '?')];
+    const key = question.opts[question.ans]!;
+    if (picked === key) return [];
+    const said = answer === undefined ? 'no answer' : `the reader says “${picked ?? answer}”`;
+    return [{ question, text: `${name}: ${said}, the key is ${letterOf(question.ans)} “${key}”` }];
+  });
+}
