@@ -15,10 +15,15 @@ test('a long label is set smaller, a short one is not, and markup in it is text'
   expect(text(30, 191, 'd < 0')).toContain('d &lt; 0');
 });
 
-test('a sampled graph keeps its end point and leaves out what has no value or lies far outside', () => {
+test('a sampled graph keeps its end point and lifts the pen where it has no value or leaves the picture', () => {
   const x = scale(0, 1, 0, 100);
-  expect(graph((t) => t, -1.5, 1.5, x, scale(0, 1, 100, 50))).toHaveLength(301);
-  expect(graph(Math.log, -1, 1, x, scale(0, 1, 100, 0)).length).toBeLessThan(101);
+  expect(graph((t) => t, -1.5, 1.5, x, scale(0, 1, 110, 60)).at(-1)).toEqual([150, 35]);
+  expect(
+    path(
+      graph((t) => 1 / t, -1, 1, x, scale(0, 4, 100, 40)),
+      'red',
+    ).match(/M/g),
+  ).toHaveLength(2);
   expect(
     path(
       graph(() => Number.NaN, 0, 1, x, x),

@@ -21,17 +21,13 @@ export const curve = (f: Scale, a: number, b: number, n: number, x = same, y = s
   });
 
 /**
- * y = f(x) in steps of 0.01, added one after another. Samples without a value, or far above or below
- * the frame, are left out and their neighbours joined.
+ * y = f(x) in steps of 0.01, as far as it has a value between the heights `top` and `bottom` of the picture:
+ * elsewhere the pen is lifted, so that no line crosses a pole.
  */
-export function graph(f: Scale, a: number, b: number, x: Scale, y: Scale): Point[] {
-  const points: Point[] = [];
-  for (let t = a; t <= b + 1e-9; t += 0.01) {
-    const height = y(f(t));
-    if (height >= -40 && height <= 230) points.push([x(t), height]);
-  }
-  return points;
-}
+export const graph = (f: Scale, a: number, b: number, x: Scale, y: Scale, top = 32, bottom = 176) =>
+  curve(f, a, b, Math.round(100 * (b - a)), x, y).map((point) =>
+    point[1] >= top && point[1] <= bottom ? point : null,
+  );
 
 /** Two plain axes that meet at the lower left. */
 export const axes = (left: number, right: number, base: number, top: number): Art => [
@@ -108,6 +104,9 @@ export const legend = (x: number, y: number, rows: readonly (readonly [colour: s
 /** The title in the figure's top line. */
 export const head = (title: string, x = 181, y = 18, anchor: Anchor = 'middle'): string =>
   text(x, y, title, C.slate, anchor);
+
+/** The title of a figure whose drawing leaves the upper left corner free. */
+export const title = (words: string): string => text(24, 24, words, C.blueInk);
 
 /** What the horizontal axis covers and where the slider stands, under an axis at height `base`. */
 export const foot = (caption: string, base: number): string => text(60, base + 18, caption, C.faint);

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { degrees } from '../kit/num';
-import { legend, range } from '../kit/plot';
+import { legend, range, title } from '../kit/plot';
 import { onCircle, unitCircle } from '../kit/shapes';
 import { type Art, arc, beside, dot, line, type Point, text } from '../kit/svg';
 
@@ -9,7 +9,6 @@ import { type Art, arc, beside, dot, line, type Point, text } from '../kit/svg';
 
 const O: Point = [150, 104];
 
-const title = (words: string) => text(24, 24, words, C.blueInk);
 const formula = (words: string) => text(24, 190, words, C.slate);
 
 /** The radius to an angle and the name of its end. */

@@ -1,0 +1,13 @@
+import { testFamily } from '../kit/testing';
+import { complexPlane } from './complex-plane';
+
+testFamily(complexPlane, {
+  a6complex: {
+    0: ['数系扩张', '嵌套的数集', '引入 i 才能开负数方'],
+    2: ['模与辐角', '长度 ρ 与角 θ', 'ρ=√(a²+b²)'],
+  },
+  a6pol: {
+    0: ['乘 i', '逆时针转 90°', 'z→iz'],
+    3: ['加法', '拉平行四边形', '实虚分别加'],
+  },
+});

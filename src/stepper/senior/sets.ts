@@ -1,0 +1,100 @@
+import { C } from '../kit/colours';
+import { no, oneOf, stepper, yes } from '../kit/model';
+import { range } from '../kit/plot';
+import { polar } from '../kit/shapes';
+import { arrow, dot, type Point, poly, text } from '../kit/svg';
+
+const [A, B, RADIUS]: [Point, Point, number] = [[137, 96], [203, 96], 54]; // biome-ignore format: one line
+/** Half the angle under which either centre sees the common chord. */
+const CHORD = Math.acos((B[0] - A[0]) / 2 / RADIUS);
+const side = (centre: Point, from: number, to: number): Point[] =>
+  range(0, 40).map((k) => polar(...centre, RADIUS, from + ((to - from) * k) / 40));
+const inA = () => side(A, -CHORD, CHORD);
+const inB = () => side(B, Math.PI - CHORD, Math.PI + CHORD);
+const outerA = () => side(A, CHORD, 2 * Math.PI - CHORD);
+const outerB = () => side(B, CHORD - Math.PI, Math.PI - CHORD);
+
+/** Two sets, and what an operation takes of them. */
+const a6set = stepper({
+  lab: '运算',
+  vals: range(0, 3),
+  fmt: oneOf('交集', '并集', '差集', '子集'),
+  fig: (stop) => {
+    const shaded = (area: readonly Point[]) => poly(area, C.blue, { opacity: 0.3 });
+    const outline = { stroke: C.axis, width: 1.4 };
+    const words = text(
+      24,
+      172,
+      [
+        '阴影 = A∩B（同时属于两者）',
+        '阴影 = A∪B（属于任何一方）',
+        '阴影 = A∩∁B（在 A 里但不在 B 里）',
+        'A ⊂ B：小圈整个装进大圈',
+      ][stop]!,
+    );
+    if (stop === 3)
+      return [
+        dot(170, 88, C.face, 64, outline),
+        dot(154, 98, C.blue, 34, { opacity: 0.3 }),
+        dot(154, 98, 'none', 34, outline),
+        text(154, 102, 'A', C.blueInk, 'middle'),
+        text(208, 66, 'B', C.blueInk, 'middle'),
+        words,
+      ];
+    return [
+      dot(...A, C.face, RADIUS),
+      dot(...B, C.face, RADIUS),
+      stop === 0 && shaded([...inA(), ...inB()]),
+      stop === 1 && shaded([...outerA(), ...outerB()]),
+      stop === 2 && shaded([...outerA(), ...inB().reverse()]),
+      dot(...A, 'none', RADIUS, outline),
+      dot(...B, 'none', RADIUS, outline),
+      text(104, 66, 'A', C.blueInk, 'middle'),
+      text(236, 66, 'B', C.blueInk, 'middle'),
+      words,
+    ];
+  },
+  caption: (stop) => ['交集', '并集', '差集（补集）', '子集'][stop]!,
+  cells: (stop) => [
+    ['符号', ['A∩B', 'A∪B', 'A∩∁B', 'A⊂B'][stop]!],
+    ['读法', ['既在 A 又在 B', '在 A 或在 B', '在 A 但不在 B', 'A 的元素全在 B 里'][stop]!, 13],
+  ],
+  note:
+    '交集是重叠的那一块，并集是两个圈合起来，差集是从 A 里挖掉 B。「或」在数学里包括两个都占：重叠的那块也在 A∪B 里。' +
+    '判断 A ⊂ B，要一个个元素去查，不是比谁的元素多：{1, 5} 只有两个元素，也不是 {1, 2, 3} 的子集，因为 5 不在里面。',
+});
+
+/** Which image each preimage is sent to, counted from 0. */
+const ARROWS = [
+  [[0, 0], [1, 0], [2, 1], [3, 2]], // biome-ignore format: a table
+  [[0, 0], [0, 1], [1, 1], [2, 3], [3, 2]], // biome-ignore format: a table
+  [[0, 0], [1, 1], [2, 2], [3, 2]], // biome-ignore format: a table
+] as const;
+
+const a6map = stepper({
+  lab: '对应',
+  vals: range(0, 2),
+  fmt: oneOf('映射', '一对多', '不满射'),
+  fig: (stop) => {
+    const y = (k: number) => 48 + 34 * k;
+    return [
+      text(86, 28, '原像 A', C.blueInk, 'middle'),
+      text(224, 28, '像 B', C.blueInk, 'middle'),
+      ARROWS[stop]!.map(([from, to]) => arrow(92, y(from), 217, y(to), C.ochre, 1.4)),
+      range(0, 3).map((k) => [dot(86, y(k), C.blue, 4.4), dot(224, y(k), C.red, 4.4)]),
+      stop > 0 &&
+        text(24, 178, ['一个原像射出两支 → 不是映射', 'B 里有元素没被射到 → 不是满射'][stop - 1]!, C.red),
+    ];
+  },
+  size: [340, 186],
+  caption: oneOf('映射：可以多对一', '一对多：不是映射', '满射：每个像都有原像'),
+  cells: (stop) => [
+    stop === 1 ? no('是否映射', '不是', 17) : yes('是否映射', '是', 17),
+    stop === 1 ? yes('是否满射', '是', 17) : no('是否满射', '不是', 17),
+  ],
+  note:
+    '映射只管 A 这边：<b>每个原像都要射箭，而且只射一支</b>。两支箭射中同一个像，没有关系。' +
+    'B 那边另有说法：个个被射中，叫满射；没有两支箭撞在一起，叫单射；两样都做到，就是一一对应，箭头才能倒着走。函数就是数集到数集的映射。',
+});
+
+export const sets = { a6set, a6map };

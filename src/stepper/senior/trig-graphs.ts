@@ -1,0 +1,249 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { degrees, radians } from '../kit/num';
+import { crossAxes, graph, range, scale, title } from '../kit/plot';
+import { onCircle, polar, unitCircle } from '../kit/shapes';
+import { arc, dot, line, type Point, path, text } from '../kit/svg';
+
+/** Angles, the curves of sine and tangent, and equations on the unit circle. */
+
+const O: Point = [150, 104];
+
+/** An angle is how far one has turned; its radians are the arc over the radius. */
+const a6ang = stepper({
+  lab: '角度',
+  vals: [30, 90, 180, 270],
+  i0: 1,
+  fmt: (angle) => `${angle}°`,
+  fig: (angle) => {
+    const t = radians(angle);
+    const [cx, cy, r]: [number, number, number] = [150, 110, 66];
+    return [
+      title(`${angle}° = ${t.toFixed(3)} 弧度，弧长 = ${t.toFixed(2)} r`),
+      dot(cx, cy, C.back, r, { stroke: C.guide }),
+      line(cx, cy, 250, cy, C.axis, 1.4),
+      arc(cx, cy, 18, 0, angle, C.axis),
+      arc(cx, cy, r, 0, angle, C.ochre, 3.2),
+      line(cx, cy, ...polar(cx, cy, r, t), C.blue, 2.2),
+      text(cx + 34, cy + 16, 'r', C.axis, 'middle'),
+      text(
+        ...polar(cx - 4, cy + 4, angle < 60 ? 76 : 32, t / 2),
+        `${angle}°`,
+        C.ochre,
+        angle > 180 ? 'end' : 'start',
+      ),
+    ];
+  },
+  size: [340, 184],
+  caption: '角是“转了多少”：弧长与半径的比就是弧度，一圈 2π ≈ 6.28',
+  cells: (angle) => [
+    ['弧度', radians(angle).toFixed(3)],
+    ['弧长', `${radians(angle).toFixed(2)} r`],
+  ],
+  note:
+    '弧长正好等于半径时，转过的角叫 1 弧度，大约 57.3°。所以 $\\theta=\\dfrac lr$：半径放大，弧也跟着放大，比不变。整圈的弧长是 2πr，整圈就是 2π。' +
+    '用弧度，小角的正弦差不多就是角本身：sin 0.1 ≈ 0.0998。<b>换成度就不灵了</b>：sin 5.73° 也是 0.0998，和 5.73 差得远。',
+});
+
+interface Wave {
+  title: string;
+  speed: number;
+  phase: number;
+  height: number;
+  change: string;
+  formula: string;
+}
+const plain = { speed: 1, phase: 0, height: 1 };
+const WAVES: readonly Wave[] = [
+  { ...plain, title: 'y = sin x', change: '无', formula: 'sin x' },
+  { ...plain, speed: 2, title: 'y = sin 2x（周期缩短一半）', change: '周期减半', formula: 'sin 2x' },
+  { ...plain, title: 'y = sin x 的振幅', change: '振幅不变', formula: 'sin x' },
+  { ...plain, height: 0.5, title: 'y = 0.5 sin x', change: '振幅减半', formula: '0.5 sin x' },
+  { ...plain, phase: 1.1, title: 'y = sin(x+1.1)（整体左移）', change: '整体左移', formula: 'sin(x+1.1)' },
+  { ...plain, title: 'y = sin x', change: '无', formula: 'sin x' },
+];
+
+/** Height, period and shift of a sine curve, against the plain one. */
+const a6wave = stepper({
+  lab: '波形',
+  vals: range(0, 5),
+  fmt: (stop) => String(stop + 1),
+  fig: (stop) => {
+    const { title: name, speed, phase, height } = WAVES[stop]!;
+    const [x, y] = [scale(0, 2 * Math.PI, 40, 262), scale(0, 1, 98, 46)];
+    return [
+      title(name),
+      crossAxes(40, 98, [28, 320], [34, 162]),
+      ['π', '2π'].map((name, k) => [
+        line(x((k + 1) * Math.PI), 98, x((k + 1) * Math.PI), 154, C.tick, 1, '2 3'),
+        text(x((k + 1) * Math.PI), 166, name, C.axis, 'middle'),
+      ]),
+      [height, -height].map((v) => line(40, y(v), 316, y(v), C.ochre, 1, '4 3')),
+      path(graph(Math.sin, 0, 7.8, x, y), C.hidden, 1.4, '3 3'),
+      path(
+        graph((t) => height * Math.sin(speed * t + phase), 0, 7.8, x, y),
+        C.blue,
+        2.2,
+      ),
+      text(24, 176, `振幅 ${height}，周期 ${speed === 2 ? 'π' : '2π'}`),
+    ];
+  },
+  size: [340, 184],
+  caption: '正弦曲线只有三个旋钮：拉高（振幅）、压扁（周期 2π/ω）、左右挪（相位 φ）',
+  cells: (stop) => [
+    ['改动', WAVES[stop]!.change, 14],
+    ['表达式', WAVES[stop]!.formula, 14],
+  ],
+  note:
+    '$A\\sin(\\omega x+\\varphi)$ 里，A 管高低，ω 管疏密，φ 管左右。ω = 2，x 走到 π 就转完一圈，所以周期是 $\\frac{2\\pi}\\omega$，越大越密。' +
+    '画图先画上下两条金线，再按周期分段，最后挪。<b>加 1.1 是往左挪</b>：x 还没到 0，x + 1.1 就已经是 0 了。ω 不是 1 时，挪的是 $\\frac\\varphi\\omega$。',
+});
+
+/** The tangent is cut off wherever the cosine is 0. */
+const a6tan = stepper({
+  lab: '压缩',
+  vals: [1, 2, 0.5],
+  fmt: (speed) => `ω=${speed}`,
+  fig: (speed) => {
+    const [x, y] = [scale(0, 1, 150, 196), scale(0, 1, 104, 70)];
+    const poles = range(-2, 2).map((k) => ((k + 0.5) * Math.PI) / speed);
+    const period = speed === 1 ? 'π' : (Math.PI / speed).toFixed(2);
+    return [
+      title(`y = tan ${speed === 1 ? '' : speed}x，周期 ${period}`),
+      crossAxes(150, 104, [20, 320], [34, 176]),
+      poles.filter((t) => x(t) > 20 && x(t) < 320).map((t) => line(x(t), 34, x(t), 176, C.ochre, 1, '4 3')),
+      path(
+        graph((t) => Math.tan(speed * t), -2.8, 3.6, x, y, 34),
+        C.blue,
+        2,
+      ),
+    ];
+  },
+  caption: '正切曲线被无数条竖直渐近线切断：每一段都是单调递增的，周期只有 π',
+  cells: (speed) => [
+    ['周期', speed === 1 ? 'π' : (Math.PI / speed).toFixed(2)],
+    ['定义域', speed === 1 ? 'x ≠ π/2 + kπ' : `${speed}x ≠ π/2 + kπ`, 13],
+  ],
+  note:
+    '正切是正弦除以余弦，余弦为 0 的地方没有值，曲线在那里冲上去、断开，再从下面上来。先画这些竖线，再在每两条之间填一段上升的曲线。' +
+    '<b>每一段都在升，不能说整条在升</b>：tan 0 = 0，tan 2 ≈ −2.19，x 变大，值反而小了，因为中间隔着一条竖线。',
+});
+
+const TURNS = [
+  { name: '−α', turn: (a: number) => -a, rule: 'sin(−α)=−sinα：奇', sin: '−sinα', cos: 'cosα' },
+  { name: 'π−α', turn: (a: number) => Math.PI - a, rule: 'sin 不变、cos 取反：补角', sin: 'sinα', cos: '−cosα' },
+  { name: 'π+α', turn: (a: number) => Math.PI + a, rule: '两个都取反：加 π', sin: '−sinα', cos: '−cosα' },
+  { name: '2π−α', turn: (a: number) => 2 * Math.PI - a, rule: 'sin 取反、cos 不变：周角', sin: '−sinα', cos: 'cosα' },
+] as const; // biome-ignore format: a table
+
+/** An angle's mirror images on the unit circle. */
+const a6unit = stepper({
+  lab: '对称',
+  vals: range(0, 3),
+  fmt: (stop) => TURNS[stop]!.name,
+  fig: (stop) => {
+    const { name, turn, rule } = TURNS[stop]!;
+    const [from, to] = [onCircle(0.9), onCircle(turn(0.9))];
+    return [
+      title(`${name} 与 α 的三角函数关系`),
+      unitCircle(),
+      line(...from, ...to, C.ochre, 1.2, '4 3'),
+      line(...O, ...from, C.axis, 1.6),
+      line(...O, ...to, C.blue, 2.2),
+      dot(...from, C.axis),
+      dot(...to, C.red),
+      text(from[0] + 7, from[1] - 4, 'α', C.axis),
+      to[0] < O[0]
+        ? text(to[0] - 7, to[1] + (to[1] < O[1] ? -4 : 12), name, C.red, 'end')
+        : text(to[0] + 7, to[1] + 12, name, C.red),
+      text(24, 190, rule),
+    ];
+  },
+  size: [340, 198],
+  caption: '诱导公式全是单位圆上的对称：关于 x 轴、y 轴、原点、直线 y=x 翻一下，只改符号',
+  cells: (stop) => [
+    ['sin', TURNS[stop]!.sin],
+    ['cos', TURNS[stop]!.cos],
+  ],
+  note:
+    '正弦读高度，余弦读左右。沿 x 轴翻，高度变号；沿 y 轴翻，左右变号；穿过原点，两个都变号。看图就写得出符号，不用背表。' +
+    '2π−α 和 −α 停在同一点，公式也一样。比如 sin 210°：210° = 180° + 30°，穿过原点，得 −sin 30° = −0.5。',
+});
+
+/** The hexagon in which opposite corners are reciprocal and every corner is its neighbours' product. */
+const HEXAGON: readonly (readonly [name: string, x: number, y: number])[] = [
+  ['sin', 168, 30], ['cos', 242, 66], ['cot', 242, 124], ['csc', 168, 160], ['sec', 94, 124], ['tan', 94, 66],
+]; // biome-ignore format: a table
+
+/** How the six trigonometric functions hang together. */
+const a6rel = stepper({
+  lab: '关系',
+  vals: [0, 1],
+  fmt: oneOf('平方和', '倒数与商'),
+  fig: (stop) => [
+    HEXAGON.map(([, x, y], k) => {
+      const [, nextX, nextY] = HEXAGON[(k + 1) % 6]!;
+      return line(x, y, nextX, nextY, k === 0 && stop === 0 ? C.red : C.ochre, k || stop ? 1.2 : 2.6);
+    }),
+    HEXAGON.map(([name, x, y]) => [
+      dot(x, y, '#F4F9FE', 16, { stroke: C.axis, width: 1.3 }),
+      text(x, y + 4, name, C.blueInk, 'middle'),
+    ]),
+    stop === 0
+      ? text(168, 99, 'sin²+cos²=1', C.ochre, 'middle')
+      : [
+          text(168, 75, 'tan=sin/cos', C.ochre, 'middle'),
+          text(168, 91, 'cot=cos/sin', C.ochre, 'middle'),
+          text(168, 107, 'sec=1/cos', C.ochre, 'middle'),
+          text(168, 123, 'csc=1/sin', C.ochre, 'middle'),
+        ],
+  ],
+  caption: '六个三角函数不是六条独立的曲线：相对的两个互为倒数，每一个都是左右两邻的积',
+  cells: (stop) => [
+    ['核心', 'sin²+cos²=1', 14],
+    ['派生', ['平方关系', 'tan、sec 的关系'][stop]!, 14],
+  ],
+  note:
+    '知道正弦和余弦，另外四个都算得出来：相除得 tan 和 cot，取倒数得 sec 和 csc。$\\sin^2\\alpha+\\cos^2\\alpha=1$ 两边同除以 $\\cos^2\\alpha$，就是 $\\tan^2\\alpha+1=\\sec^2\\alpha$。' +
+    '只给一个值，先用平方和求另一个：sinα = 0.6，cosα 是 0.8 <b>或 −0.8</b>，要看 α 在第几象限。',
+});
+
+/** Where sin x = c in one turn. */
+const solutions = (c: number): [number, number] => {
+  const t = Math.asin(c);
+  return c < 0 ? [Math.PI - t, 2 * Math.PI + t] : [t, Math.PI - t];
+};
+
+/** A level line cuts the solutions out of the unit circle. */
+const a6solve = stepper({
+  lab: '右边值',
+  vals: [0.5, 0, -0.75, 0.9],
+  fmt: (c) => `sin x = ${c}`,
+  fig: (c) => {
+    const [first, second] = solutions(c);
+    const level = O[1] - 64 * c;
+    return [
+      title(`sin x = ${c}：水平线一截，切出 2 个点`),
+      unitCircle(),
+      line(66, level, 234, level, C.ochre, 2),
+      text(240, level + 4, `y = ${c}`, C.ochre),
+      [first, second].map((t) => [
+        line(...O, ...onCircle(t), C.blue, 1.2, '4 3'),
+        dot(...onCircle(t), C.red),
+      ]),
+      c !== 0 && arc(...O, 20, 0, degrees(first), C.blue),
+      text(24, 190, `解 x = ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`),
+    ];
+  },
+  size: [340, 198],
+  caption: '三角方程的解 = 水平线与单位圆的交点：先找 [0,2π) 内的主值，再补 2kπ 或 kπ',
+  cells: (c) => [
+    ['sin x', c],
+    ['解的个数（[0,2π)）', c === 0 ? '2（0 与 π）' : '2'],
+  ],
+  note:
+    '正弦是高度，所以 sin x = c 就是找圆上高度为 c 的点：画水平线 y = c，一般切出两个。两个点左右对称，一个角是 t，另一个就是 π − t，<b>别漏掉左边那个</b>。' +
+    '转整圈回到原处，所以再加 2kπ。c 大于 1 或小于 −1，线够不着圆，没有解；c = 1 或 −1，刚好碰上一个点。',
+});
+
+export const trigGraphs = { a6ang, a6wave, a6tan, a6unit, a6rel, a6solve };
