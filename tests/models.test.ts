@@ -83,7 +83,7 @@ describe.concurrent('whiteboard pages', () => {
       const from = (await frame.locator('.bd-handle-hit').boundingBox())!;
       const to = (await frame
         .locator('#scene text', { hasText: new RegExp(`^${tick}$`) })
-        .last()
+        .first()
         .boundingBox())!;
       await page.mouse.move(from.x + from.width / 2, from.y + from.height / 2);
       await page.mouse.down();

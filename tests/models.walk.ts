@@ -67,10 +67,19 @@ export async function walk(seed: number): Promise<string[]> {
     if (beyond(sideBox, room)) fault('the conclusion is too long for the stage');
     if (beyond(noteBox, room)) fault('the note is too long for the stage');
     if (noteBox.right > sideBox.left && noteBox.top < sideBox.bottom) fault('note and conclusion overlap');
-    for (const part of side.children) {
+    for (const part of side.querySelectorAll('.cz-part > p')) {
       if (part.scrollWidth > part.clientWidth + 1) fault(`a formula is too wide in ${part.id}`);
     }
   };
+
+  /** Where the words beside the figure stand. */
+  const places = () =>
+    ['.bd-readings:not([hidden]) .bd-reading-name', '.cz-part > p'].flatMap((words) =>
+      [...document.querySelectorAll(words)].map((element) => {
+        const { left, top, height } = element.getBoundingClientRect();
+        return { id: element.id, at: height && Math.round(left) + 10_000 * Math.round(top) };
+      }),
+    );
 
   const send = (target: Element, type: string, x: number, y: number) =>
     target.dispatchEvent(
@@ -86,6 +95,8 @@ export async function walk(seed: number): Promise<string[]> {
   /** Returns whether the page's state followed. */
   const drag = (target: Element, x: number, y: number, moves: number) => {
     const before = JSON.stringify(state);
+    // A page that writes its conclusion while it draws can't say beforehand how long it becomes.
+    const still = document.querySelector('.cz-room > p') ? places() : [];
     let followed = false;
     send(target, 'pointerdown', x, y);
     for (let i = 0; i < moves; i++) {
@@ -93,6 +104,9 @@ export async function walk(seed: number): Promise<string[]> {
       const [right, down] = i < 2 ? [i, i] : [chance(), chance()];
       send(target, 'pointermove', right * innerWidth, down * innerHeight);
       look();
+      places().forEach(({ id, at }, k) => {
+        if (at && still[k]?.at && at !== still[k].at) fault(`${id} moves during a drag`);
+      });
       followed ||= JSON.stringify(state) !== before;
     }
     send(target, 'pointerup', x, y);
@@ -150,8 +164,7 @@ export async function walk(seed: number): Promise<string[]> {
 
 /** Brings the page to each case in turn and returns what it then shows. */
 export function play(cases: Case[]): Case[] {
-  const text = (element: Element | null) =>
-    (element?.textContent ?? 'no such element').replace(/\u00a0/g, ' ');
+  const text = (element: Element | null) => element?.textContent ?? 'no such element';
   return cases.map(({ at, drag, shows, figure, without }) => {
     if (at) {
       document.querySelector<HTMLElement>('#reset')!.click();

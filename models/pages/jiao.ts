@@ -1,6 +1,7 @@
 import {
   BLUE,
   BLUE_PALE,
+  type Color,
   directionOf,
   fit,
   geoAt,
@@ -45,13 +46,12 @@ function drawDivided(full: 90 | 180, a: number, B: PageHandle): void {
   s.angle(o, pA, pB, 1.7 * L.unit, BLUE);
   s.angle(o, pB, pC, 3 * L.unit, ORANGE);
 
-  s.handle(pB, 'xy', 36);
-  s.name(pB, 'B', a, 40);
+  s.name(pB, 'B', a);
   s.name(o, 'O', 225);
   s.name(pA, 'A', 315);
   s.name(pC, 'C', full === 90 ? 45 : 225);
   // A narrow angle has room for its size farther out only.
-  const size = (from: number, to: number, nearest: number, color: string) => {
+  const size = (from: number, to: number, nearest: number, color: Color) => {
     const places = Array.from({ length: 12 }, (_, i) => at((from + to) / 2, nearest + 0.2 * i));
     s.center(places, `${to - from}°`, color);
   };

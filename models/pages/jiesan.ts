@@ -73,8 +73,8 @@ export default page({
         const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
         const [A, B, C] = [at(b, 0), at(0, a), at(0, 0)];
         const s = sketch(area);
-        s.line(at(-0.5, 0), at(5.6, 0), GUIDE, 2);
-        s.line(at(0, -0.5), at(0, 5.1), GUIDE, 2);
+        s.line(at(-0.5, 0), at(5.6, 0), GUIDE, { width: 2 });
+        s.line(at(0, -0.5), at(0, 5.1), GUIDE, { width: 2 });
         const corners: Point[] = [
           [0, 0],
           [b, 0],
@@ -86,9 +86,8 @@ export default page({
         s.line(A, B, BLUE);
         geoRight(scene, C, [1, 0], [0, -1], 26, 'bd-main bd-subject bd-thin', s.S);
         s.angle(A, B, C, 60, ORANGE);
-        s.handle(B, '', 36);
         s.name(A, 'A', 300);
-        s.name(B, 'B', 180, 36);
+        s.name(B, 'B', 180);
         s.name(C, 'C', 225);
         s.name(geoMix(C, B, 0.5), 'a', 180);
         s.name(geoMix(C, A, 0.5), 'b', 270);
@@ -138,18 +137,17 @@ export default page({
           [x - half, height],
         ];
         poly(L, tower, BLUE_PALE, BLUE, 3);
-        s.line(at(-0.4, 0), at(11.4, 0), INK, 4);
-        s.line(P, top, ORANGE, 4, '12 8');
-        s.line(P, at(x - half, 0), ORANGE, 4);
+        s.line(at(-0.4, 0), at(11.4, 0), INK, { width: 4 });
+        s.line(P, top, ORANGE, { width: 4, dash: true });
+        s.line(P, at(x - half, 0), ORANGE, { width: 4 });
         s.line(at(x - half, 0), at(x - half, height), 'none');
         s.angle(P, top, foot, 58, ORANGE);
-        s.handle(P, '', 36);
         const y = P[1] + 56;
-        s.line([P[0], y], [foot[0], y], GUIDE, 3);
+        s.line([P[0], y], [foot[0], y], GUIDE, { width: 3 });
         for (const [end] of [P, foot]) seg(end, y - 10, end, y + 10, GUIDE);
-        s.name([(P[0] + foot[0]) / 2, y], `d = ${num(d)}`, 270, 8);
+        s.name([(P[0] + foot[0]) / 2, y], `d = ${num(d)}`, 270);
         s.name(at(x + half, height / 2), 'h = 6', 0);
-        s.name(P, 'P', 135, 36);
+        s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
         s.S.boxes.push([area.x, P[1], area.x + area.w, y]);
         s.angleName(P, top, foot, 58, `α = ${num(alpha)}°`, { color: ORANGE_TEXT, beside: d < 4 });

@@ -2,6 +2,7 @@ import {
   BLUE,
   BLUE_PALE,
   type Bounds,
+  type Color,
   drawGrid,
   equals,
   type FigureLayout,
@@ -48,7 +49,7 @@ const paper = (box: Bounds, room = 0) => {
 };
 
 /** A filled shape whose sides the names keep clear of. */
-function shape(s: Sketch, L: FigureLayout, points: Point[], fill: string, color: string): void {
+function shape(s: Sketch, L: FigureLayout, points: Point[], fill: string, color: Color): void {
   poly(L, points, fill);
   s.outline(points.map(toStage(L)), color);
 }
@@ -96,12 +97,9 @@ export default page({
         shape(s, L, corners, BLUE_PALE, BLUE);
         const triangle = step === 2;
         if (triangle) shape(s, L, [corners[0], corners[1], corners[3]], ORANGE_PALE, ORANGE);
-        s.line(at(t, high), at(t, 0), GUIDE, 4, '14 10');
-        s.handle(at(t, high), 'x', 36);
-        s.handle(at(a + t, high), 'y', 36);
-        s.handle(at(a, 0), 'x', 36);
-        s.name(at(t, high / 2), 'h', 180, 10);
-        s.name(at(a / 2, 0), 'a', 270, 10);
+        s.line(at(t, high), at(t, 0), GUIDE, { width: 4, dash: true });
+        s.name(at(t, high / 2), 'h', 180);
+        s.name(at(a / 2, 0), 'a', 270);
         if (triangle) {
           const middle = at((a + t) / 3, high / 3);
           const places = [0, 60, -60, 90, -90, 120, -120, 150].flatMap((dx) =>
@@ -151,8 +149,6 @@ export default page({
         shape(s, L, [A, B, Q1, Q2], PURPLE_PALE, PURPLE);
         shape(s, L, [O, A, B], 'none', INK);
         geoRight(scene, at(O), [1, 0], [0, -1], 0.32 * L.unit, 'bd-ink bd-thin', s.S);
-        s.handle(at(A), '', 36);
-        s.handle(at(B), '', 36);
         h.a.at(L, ...A);
         h.b.at(L, ...B);
 
@@ -161,9 +157,9 @@ export default page({
         s.center([at([a / 2, -a / 2])], 'a²');
         s.center([at([-b / 2, b / 2])], 'b²');
         s.center([at(geoMix(A, Q1, 0.5))], 'c²');
-        s.name(at([a / 2, -a]), `a = ${fmt(a, 1)}`, 270, 10);
-        s.name(at([-b, b / 2]), `b = ${fmt(b, 1)}`, 180, 10);
-        s.name(at(geoMix(Q1, Q2, 0.5)), `c = ${fmt(c, 2)}`, geoDir(at(A), at(Q2)), 10);
+        s.name(at([a / 2, -a]), `a = ${fmt(a, 1)}`, 270);
+        s.name(at([-b, b / 2]), `b = ${fmt(b, 1)}`, 180);
+        s.name(at(geoMix(Q1, Q2, 0.5)), `c = ${fmt(c, 2)}`, geoDir(at(A), at(Q2)));
 
         setRd('r-sum', exact(sum));
         setRd('r-c2', fmt(sum, 2));

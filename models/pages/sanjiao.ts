@@ -4,7 +4,6 @@ import {
   arrowhead,
   axes,
   BLUE,
-  capture,
   clamp,
   directionOf,
   dotXY,
@@ -38,7 +37,6 @@ import {
   setRd,
   setSide,
   snapTo,
-  svg,
   ticksUp,
   unitPoint,
   WHITE,
@@ -208,7 +206,7 @@ const placeOn = (circle: Maps, degrees: number) => [circle, ...unitPoint(degrees
 /** The helix is turned and dragged in the area that it was last drawn in. */
 let helixArea: Area;
 
-const running = page({
+export default page({
   title: '单位圆与三角函数',
   init: { deg: 60, yaw: 22, pitch: 14 },
   readings: [
@@ -291,6 +289,10 @@ const running = page({
       label: '螺旋线',
       steps: [['拖 P 点：点沿螺旋升高，两副影子同时画'], ['看两条虚线：同一个点向两面投影']],
       notes: '三根轴：θ 向右，sin 向上，cos 斜向左下；在空白处拖动可以旋转。',
+      onTurn: (dx, dy, { yaw, pitch }) => ({
+        yaw: geoMod(yaw + 0.32 * dx),
+        pitch: clamp(pitch + 0.28 * dy, -70, 70),
+      }),
       draw(s, { area, h }) {
         helixArea = area;
         drawHelix(area, s, s.deg, s.step === 1);
@@ -311,33 +313,3 @@ const running = page({
     },
   ],
 });
-export default running;
-
-turnByDragging();
-
-/** Dragging empty space turns the helix; a second finger hands the drag over to the zoom. */
-function turnByDragging(): void {
-  const { state, redraw } = running;
-  const stage = svg.closest('.bd-stage')!;
-  let press: { id: number; x: number; y: number; yaw: number; pitch: number } | null = null;
-
-  svg.addEventListener('pointerdown', (event) => {
-    const busy =
-      press || (event.target as Element).closest('.bd-handle') || stage.classList.contains('bd-zoomed');
-    press = null;
-    if (state.view !== 3 || busy) return;
-    press = { id: event.pointerId, x: event.clientX, y: event.clientY, yaw: state.yaw, pitch: state.pitch };
-    capture(svg, event.pointerId);
-  });
-  svg.addEventListener('pointermove', (event) => {
-    if (event.pointerId !== press?.id) return;
-    state.yaw = geoMod(press.yaw + 0.32 * (event.clientX - press.x));
-    state.pitch = clamp(press.pitch + 0.28 * (event.clientY - press.y), -70, 70);
-    redraw();
-  });
-  for (const end of ['pointerup', 'pointercancel'] as const) {
-    svg.addEventListener(end, () => {
-      press = null;
-    });
-  }
-}

@@ -42,10 +42,9 @@ function drawSides(area: Area, { ax, ay }: Vertex, handle: PageHandle) {
   s.outline([a, b, c, d]);
   handle.at(L, ax, ay);
   const name = () => {
-    s.handle(a, 'xy');
     [a, b, c, d].forEach((p, i) => {
       dotXY(...p, 8, WHITE, INK, 4);
-      s.name(p, 'ABCD'[i], [135, 225, 315, 45][i], i ? 14 : 34);
+      s.name(p, 'ABCD'[i], [135, 225, 315, 45][i]);
     });
   };
   return { L, s, a, b, c, d, name };
@@ -123,11 +122,11 @@ export default page({
       draw(state, { area, h }) {
         const { L, s, a, b, c, d, name } = drawSides(area, state, h.A);
         const o = geoMix(a, c, 0.5);
-        s.line(a, c, ORANGE, 5, '12 9');
-        s.line(b, d, ORANGE, 5, '12 9');
+        s.line(a, c, ORANGE, { width: 5, dash: true });
+        s.line(b, d, ORANGE, { width: 5, dash: true });
         for (const end of [a, c]) geoTicks(scene, o, end, 1, 'bd-main bd-cat-3');
         for (const end of [b, d]) geoTicks(scene, o, end, 2, 'bd-main bd-subject');
-        s.point(o, ORANGE, 11);
+        s.dot(o, ORANGE, { r: 11 });
         s.name(o, 'O', 90);
         name();
 

@@ -2,6 +2,7 @@ import {
   type Area,
   BLUE,
   BLUE_PALE,
+  type Color,
   dotXY,
   fitBox,
   fmt,
@@ -44,8 +45,8 @@ interface Corner {
   toward: number;
 }
 
-const COLORS = [BLUE, ORANGE, GREEN];
-const TEXT_COLORS = [BLUE, ORANGE_TEXT, GREEN_TEXT];
+const COLORS: Color[] = [BLUE, ORANGE, GREEN];
+const TEXT_COLORS: Color[] = [BLUE, ORANGE_TEXT, GREEN_TEXT];
 const PALE = [BLUE_PALE, ORANGE_PALE, GREEN_PALE];
 const BASE = { B: [2, 1.6], C: [10.2, 1.6], D: [12.1, 1.6] } as const;
 
@@ -93,7 +94,7 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
   const s = sketch(area);
   const [a, b, c] = angles(apex);
 
-  if (outside) s.line(C, D, ORANGE_TEXT, 5, '10 8');
+  if (outside) s.line(C, D, ORANGE_TEXT, { width: 5, dash: true });
   s.line(B, C);
   s.line(A, B);
   s.line(A, C);
@@ -109,10 +110,9 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
   });
   if (outside) s.angle(C, D, A, 68 * low, ORANGE_TEXT);
 
-  s.handle(A, 'xy');
   for (const { p, name, toward } of corners) {
     dotXY(...p, 8, WHITE, INK, 4);
-    s.name(p, name, toward, name === 'A' ? 34 : 14);
+    s.name(p, name, toward);
   }
   if (outside) s.name(D, 'D', 270);
   if (outside) {
@@ -148,7 +148,7 @@ function drawJigsaw(area: Area, apex: Apex): void {
   });
   s.line([L.X(1), O[1]], [L.X(11), O[1]]);
   for (const { end } of labels.slice(0, 2)) s.line(O, end, 'none');
-  s.point(O);
+  s.dot(O);
   s.name(O, 'O', 270);
   s.name([L.X(1.6), O[1]], '180°', 270);
   labels.forEach(({ middle }, i) => {

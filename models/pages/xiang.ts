@@ -92,19 +92,18 @@ export default page({
         const at = toStage(L);
         const image = TRIANGLE.map((p) => scale(p, k));
         const s = sketch(L.area);
-        for (const p of TRIANGLE) s.line(at(O), at(scale(p, 2.4)), GUIDE, 3, '12 9');
+        for (const p of TRIANGLE) s.line(at(O), at(scale(p, 2.4)), GUIDE, { width: 3, dash: true });
         poly(L, TRIANGLE, BLUE_PALE);
         s.outline(TRIANGLE.map(at), BLUE);
         s.outline(image.map(at), PURPLE);
-        s.point(at(O));
-        s.handle(at(image[0]), '', 38);
+        s.dot(at(O));
         s.name(at(O), 'O', 225);
         const toward = [100, 250, 300];
         TRIANGLE.forEach((p, i) => {
-          s.name(at(p), 'ABC'[i], toward[i], 10);
+          s.name(at(p), 'ABC'[i], toward[i]);
         });
         image.forEach((p, i) => {
-          s.name(at(p), `${'ABC'[i]}′`, [60, 250, 320][i], i ? 10 : 42);
+          s.name(at(p), `${'ABC'[i]}′`, [60, 250, 320][i]);
         });
         h['A′']
           .at(L, ...image[0])
@@ -155,8 +154,7 @@ export default page({
           s.line(at(line[0]), at(line[1]));
           return heights.map((y) => onLine(line, y));
         });
-        for (const p of crossings.flat()) s.point(at(p), INK, 10);
-        s.handle(at([0.3, t]), 'y');
+        for (const p of crossings.flat()) s.dot(at(p), INK, { r: 10 });
         [0, 2, 1].forEach((i) => {
           s.name(at([3.3, heights[i]]), `l${'₁₂₃'[i]}`, 0);
           s.name(at(crossings[0][i]), 'ABC'[i], 150);

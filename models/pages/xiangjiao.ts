@@ -2,6 +2,7 @@ import {
   type Area,
   BLUE,
   BLUE_PALE,
+  type Color,
   fitBox,
   GEO_RAD,
   GREEN,
@@ -34,8 +35,8 @@ interface Angle {
   line: 'upper' | 'lower';
   from: 'left' | 'right';
   to: 'up' | 'down';
-  color: string;
-  ink: string;
+  color: Color;
+  ink: Color;
 }
 const PURPLE_TEXT = '#7a35cc';
 const ANGLES: Record<string, Angle[]> = {
@@ -74,7 +75,6 @@ function drawLines(area: Area, th: number, pair: Angle[], handle: PageHandle, le
     parallelMark(at(RIGHT - 1, y), at(RIGHT - 0.6, y), 2);
   }
   figure.line(at(...top), bottom);
-  figure.handle(at(...top), 'xy');
 
   const sides = pair.map((angle) => {
     const vertex = angle.line === 'upper' ? p1 : p2;
@@ -85,8 +85,8 @@ function drawLines(area: Area, th: number, pair: Angle[], handle: PageHandle, le
   pair.forEach(({ color }, i) => {
     figure.angle(...sides[i], 74, color);
   });
-  figure.point(p1);
-  figure.point(p2);
+  figure.dot(p1);
+  figure.dot(p2);
   pair.forEach(({ name, ink }, i) => {
     figure.angleName(...sides[i], 74, name, { color: ink });
   });

@@ -63,3 +63,43 @@ export const GREY = 'var(--line)';
 export const GUIDE = 'var(--guide)';
 export const INK = 'var(--text-1)';
 export const WHITE = 'var(--surface)';
+
+/** The colours by name, for figures drawn in model units. */
+const COLORS = {
+  blue: BLUE,
+  orange: ORANGE,
+  green: GREEN,
+  purple: PURPLE,
+  red: RED,
+  grey: GREY,
+  guide: GUIDE,
+  ink: INK,
+  white: WHITE,
+  none: 'none',
+};
+export type Color = keyof typeof COLORS | `var(${string}` | `#${string}`;
+
+export const colorOf = (color: Color): string => COLORS[color as keyof typeof COLORS] ?? color;
+
+const AREAS: Partial<Record<Color, string>> = {
+  blue: BLUE_PALE,
+  orange: ORANGE_PALE,
+  green: GREEN_PALE,
+  purple: PURPLE_PALE,
+  red: RED_PALE,
+};
+
+/** The pale fill of a colour. */
+export const areaColor = (color: Color): string => AREAS[color] ?? colorOf(color);
+
+const WORDS: Partial<Record<Color, string>> = {
+  [ORANGE]: ORANGE_TEXT,
+  orange: ORANGE_TEXT,
+  [GREEN]: GREEN_TEXT,
+  green: GREEN_TEXT,
+  [PURPLE]: '#7d3fd0',
+  purple: '#7d3fd0',
+};
+
+/** The colour as text, dark enough to be read. */
+export const wordColor = (color: Color): string => WORDS[color] ?? colorOf(color);

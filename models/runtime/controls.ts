@@ -42,6 +42,29 @@ export function toggles(row: HTMLElement, onChange: (index: number) => void): (i
   return select;
 }
 
+/** The buttons below a figure of which one is on. */
+export function choiceButtons(row: HTMLElement, pick: (index: number) => void) {
+  const buttons = () => [...row.querySelectorAll('button')];
+  return {
+    pick,
+    show(labels: readonly string[]) {
+      row.hidden = !labels.length;
+      if (buttons().length === labels.length) return;
+      row.innerHTML = labels
+        .map((label) => `<button type="button" role="radio">${tex(label)}</button>`)
+        .join('');
+      buttons().forEach((button, i) => {
+        button.addEventListener('click', () => pick(i));
+      });
+    },
+    check(index: number) {
+      buttons().forEach((button, i) => {
+        button.ariaChecked = String(i === index);
+      });
+    },
+  };
+}
+
 export interface StepItem {
   hint?: string;
 }

@@ -1,5 +1,6 @@
 /** The figure's SVG: its layout on the stage, its elements and its texts. */
 import { type Area, type Bounds, type FigureLayout, layout, unitFor } from './layout';
+import { runs } from './text';
 
 /** The page's figure, and the group in it that every redraw empties and refills. */
 export let svg: SVGSVGElement;
@@ -91,9 +92,40 @@ export function svgText(
   const line = svgEl(parent, 'text', { x, y, ...attributes }, 'bd-text');
   parts.forEach(({ role, text }, i) => {
     const gap: Attributes = i ? { dx: role === 'unit' ? 8 : 16 } : {};
-    svgEl(line, 'tspan', gap, TEXT_ROLES[role], text);
+    setRuns(svgEl(line, 'tspan', gap, TEXT_ROLES[role]), String(text), (plain) => [[plain]]);
   });
   return line;
+}
+
+const RUN_CLASSES = { up: 'bd-up', sign: 'bd-sign', root: 'bd-root', bar: 'bd-mean', hidden: 'bd-hidden' };
+
+/** Sets a text in its runs; `cut` divides the plain ones further, each piece with a class. */
+export function setRuns(
+  parent: SVGTextContentElement,
+  source: string,
+  cut: (text: string) => [text: string, cls?: string][],
+): void {
+  let raised = false;
+  for (const { text, look } of runs(source)) {
+    if (look === 'hidden') {
+      svgEl(parent, 'tspan', {}, RUN_CLASSES[look], text);
+      continue;
+    }
+    for (const [piece, cls = ''] of look === 'bar' ? [[text[0], 'bd-var']] : cut(text)) {
+      if (!look && !cls && !raised) {
+        parent.append(piece);
+        continue;
+      }
+      const classes = `${cls} ${look ? RUN_CLASSES[look] : ''}`.trim();
+      const part = svgEl(parent, 'tspan', {}, classes, piece);
+      const up = look === 'up';
+      // In shares of each piece's own size: the raised one is smaller.
+      if (up !== raised) part.setAttribute('dy', up ? '-0.5em' : '0.36em');
+      raised = up;
+    }
+    // Few fonts set the bar over its letter: it is drawn.
+    if (look === 'bar') svgEl(parent, 'tspan', {}, RUN_CLASSES.hidden, text.slice(1));
+  }
 }
 
 /** Measuring makes the browser lay the page out: each text is measured once, however often it is redrawn. */

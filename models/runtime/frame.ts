@@ -11,6 +11,8 @@ export function cssPx(name: string, fallback: number): number {
 export const isTyping = (event: Event) =>
   event.target instanceof Element && !!event.target.closest('input, textarea, select');
 
+const FINGER = 22;
+
 /** Keeps the canvas fitted; `onWidth` hears of every new canvas width and redraws there. */
 export function fitCanvas(
   viewport: HTMLElement,
@@ -20,14 +22,7 @@ export function fitCanvas(
   const height = cssPx('--canvas-h', 1080);
   const narrowest = cssPx('--canvas-w-min', 1440);
   const widest = cssPx('--canvas-w-max', 1920);
-  const titleBar = canvas.querySelector<HTMLElement>('.bd-titlebar');
   let reported = 0;
-
-  const makeRoom = () => {
-    if (!titleBar) return;
-    titleBar.classList.remove('bd-compact');
-    titleBar.classList.toggle('bd-compact', titleBar.scrollWidth > titleBar.clientWidth);
-  };
 
   const fit = () => {
     const { clientWidth: w, clientHeight: h } = viewport;
@@ -36,20 +31,28 @@ export function fitCanvas(
     const scale = Math.min(w / width, h / height);
     canvas.style.width = `${width}px`;
     canvas.style.transform = `translate(${(w - width * scale) / 2}px, ${(h - height * scale) / 2}px) scale(${scale})`;
+    // A finger needs 22 pixels of the screen around a handle's middle.
+    canvas.style.setProperty('--finger', `${(FINGER / scale).toFixed(0)}px`);
     if (width === reported) return;
     reported = width;
     onWidth?.(width);
-    makeRoom();
   };
 
   addFullscreen(canvas);
-  if (titleBar) {
-    new MutationObserver(makeRoom).observe(titleBar, { childList: true, characterData: true, subtree: true });
-  }
   if (typeof ResizeObserver === 'function') new ResizeObserver(fit).observe(viewport);
   addEventListener('resize', fit);
   fit();
   return fit;
+}
+
+/** Where the title bar is too full, first the title gives way, then the readings become smaller. */
+export function makeRoom(): void {
+  const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
+  const hint = titleBar.querySelector<HTMLElement>('.bd-hint')!;
+  titleBar.classList.remove('bd-compact', 'bd-tight');
+  if (titleBar.scrollWidth <= titleBar.clientWidth) return;
+  titleBar.classList.add('bd-compact');
+  titleBar.classList.toggle('bd-tight', hint.scrollHeight > hint.clientHeight + 1);
 }
 
 export function addFullscreen(canvas: HTMLElement): void {

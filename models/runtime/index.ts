@@ -1,5 +1,6 @@
 /** Everything that a whiteboard page draws and works with. */
 export { type AxesFrame, axes, graph, multiples } from './axes';
+export { barChart } from './bars';
 export { type CircleFigure, circleAngles } from './circle';
 export * from './colors';
 export { fit, scene, svg, svgEl, svgText } from './figure';
@@ -15,10 +16,8 @@ export * from './names';
 export { page, type State, type View } from './page';
 export type { PageHandle } from './placed';
 export { plot } from './plot';
-export { parallelMark, type Sketch, sketch } from './sketch';
-export { slider } from './slider';
+export { paper, parallelMark, type Sketch, sketch } from './sketch';
 export * from './strokes';
 export { equals, fmt, num, nw, tex } from './text';
 export { placeTick, ticksUp } from './ticks';
 export { $, type Side, setRd, setSide, showReadings } from './words';
-export { capture } from './zoom';

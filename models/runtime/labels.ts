@@ -1,6 +1,6 @@
 /** Formulas in figures, and the free place beside a point where a label goes. */
 import type { Role } from './colors';
-import { type Attributes, svgEl, textWidth } from './figure';
+import { type Attributes, setRuns, svgEl, textWidth } from './figure';
 import type { Area, Point } from './layout';
 import { TEX_FUNCS } from './text';
 
@@ -32,7 +32,13 @@ export interface LabelSpace {
   ticks?: TickLabel[];
 }
 
-const EXPONENT_RISE = 12;
+const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|[\\u4e00-\\u9fff]+|.`, 'gu');
+
+const tokens = (text: string): [string, string?][] =>
+  (text.match(TOKEN) ?? []).map((token) => {
+    if (/[\u4e00-\u9fff]/.test(token)) return [token, 'bd-plain'];
+    return /^[A-Za-z]$/.test(token) ? [token, 'bd-var'] : [token, 'bd-math'];
+  });
 
 /** A short formula as a text of the figure: letters italic, the rest upright, "^" raises. */
 export function svgMath(
@@ -44,26 +50,7 @@ export function svgMath(
   attributes: Attributes = {},
 ): SVGTextElement {
   const line = svgEl(parent, 'text', { x, y, ...attributes }, classes);
-  let raised = false;
-  const add = (text: string, cls?: string, up = false) => {
-    const part = svgEl(line, 'tspan', {}, cls, text);
-    if (up) part.style.fontSize = 'var(--size-l4)';
-    if (up !== raised) part.setAttribute('dy', String(up ? -EXPONENT_RISE : EXPONENT_RISE));
-    raised = up;
-  };
-
-  let rest = source;
-  while (rest) {
-    const exponent = /^\^(?:\{([^}]*)\}?|(.?))/.exec(rest);
-    const name = TEX_FUNCS.find((func) => rest.startsWith(func) && !/[A-Za-z]/.test(rest[func.length] ?? ''));
-    const chinese = /^[\u4e00-\u9fff]+/.exec(rest);
-    if (exponent) add((exponent[1] ?? exponent[2]).replace(/-/g, '−'), 'bd-math', true);
-    else if (name) add(name, 'bd-math');
-    else if (chinese) add(chinese[0]);
-    else if (/^[A-Za-z]/.test(rest)) add(rest[0], 'bd-var');
-    else add(rest[0] === '-' ? '−' : rest[0], 'bd-math');
-    rest = rest.slice((exponent?.[0] ?? name ?? chinese?.[0] ?? rest[0]).length);
-  }
+  setRuns(line, source, tokens);
   return line;
 }
 

@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { onCircle, onCurve, onSegment, snap } from './handle';
-import { clipLine, fitBox, invert, layout, PIXELS, type Point, snapTo } from './layout';
-import { trackValue } from './slider';
+import { clipLine, fitBox, invert, layout, type Point, snapTo } from './layout';
 
 const near = ([x, y]: readonly number[], expected: Point) => {
   expect(x).toBeCloseTo(expected[0]);
@@ -54,12 +53,5 @@ describe('where a drag may end', () => {
     expect(snapTo(0.68, 0.1, 0.5, 3, 0.5)).toBe(0.7);
     expect(snapTo(99, 2, 0, 9)).toBe(9);
     expect(snapTo(1.234, 0)).toBe(1.234);
-  });
-
-  it('reads a slider', () => {
-    const track = { xl: 152.0064, xr: 933.7536, ys: 0, lo: -3, hi: 3, step: 0.1, hx: 0, hy: 0 };
-    expect([0, 543, 2000].map((x) => trackValue(track, x))).toEqual([-3, 0, 3]);
-    expect(trackValue({ ...track, step: 0 }, 543)).toBeCloseTo(0.0009, 3);
-    expect(PIXELS.X(3)).toBe(3);
   });
 });

@@ -48,20 +48,21 @@ export type Space = Required<Pick<LabelSpace, 'boxes' | 'curves'>> & { area?: Ar
 
 export const geoSpace = (area: Area | null = null): Space => ({ boxes: [], curves: [], area });
 
-/** Registers a line, a sample every 10 pixels. */
-export function geoSeg(S: Space, a: Point, b: Point): Point[] {
-  return sampled(S, 2, geoLen(a, b), (s) => geoMix(a, b, s));
+/** Points along a line, one every 10 pixels. */
+export const sampleLine = (a: Point, b: Point) => samples(2, geoLen(a, b), (s) => geoMix(a, b, s));
+
+/** Registers a line. */
+export function geoSeg(S: Space, a: Point, b: Point): void {
+  S.curves.push(sampleLine(a, b));
 }
 
-export function geoRing(S: Space, c: Point, r: number, d0 = 0, sweep = 360): Point[] {
-  return sampled(S, 4, Math.abs(sweep) * GEO_RAD * r, (s) => geoAt(c, r, d0 + sweep * s));
+export function geoRing(S: Space, c: Point, r: number, d0 = 0, sweep = 360): void {
+  S.curves.push(samples(4, Math.abs(sweep) * GEO_RAD * r, (s) => geoAt(c, r, d0 + sweep * s)));
 }
 
-function sampled(S: Space, fewest: number, length: number, at: (fraction: number) => Point): Point[] {
+function samples(fewest: number, length: number, at: (fraction: number) => Point): Point[] {
   const count = Math.max(fewest, Math.ceil(length / 10));
-  const points = Array.from({ length: count + 1 }, (_, i) => at(i / count));
-  S.curves.push(points);
-  return points;
+  return Array.from({ length: count + 1 }, (_, i) => at(i / count));
 }
 
 export function geoReserve(S: Space, [x, y]: Point, half: number): void {

@@ -1,16 +1,28 @@
-/** A page's handle: dragged by a pointer or the arrow keys, it reports in the units in which it was placed. */
-import type { Role } from './colors';
+/** A page's handles: dragged by a pointer or the arrow keys, they answer with what changes in the state. */
 import { svg } from './figure';
 import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
-import { invert, type Maps, PIXELS, type Point } from './layout';
+import type { Box } from './labels';
+import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
+import type { FreeSpec, HandleSpec, State, ValueOptions, ValueSpec } from './page';
+import type { Track } from './slider';
 
 /** A handle is shown in the drawings that place it. */
 export interface PageHandle {
-  /** In stage pixels, or in the model units of a layout. */
+  /** In stage pixels, or in the model units of a layout: a drag reports in the same. */
   at(x: number, y: number): PageHandle;
   at(L: Maps, x: number, y: number): PageHandle;
+  /** Places a handle that carries a value on its way: a graph's function, or the point of each value. */
+  ride(L: Maps, way: (value: number) => number | Point): PageHandle;
   /** Rules for the pointer's place, in stage pixels. */
   constrain(...rules: Rule[]): PageHandle;
+}
+
+/** What a handle works on. */
+export interface Movable<S> {
+  state: State<S>;
+  /** Takes over new values; returns whether anything is different now. */
+  change(values: Partial<S>): boolean;
+  differs(values: Partial<S>): boolean;
 }
 
 const ARROW_KEYS: Record<string, Point> = {
@@ -20,32 +32,20 @@ const ARROW_KEYS: Record<string, Point> = {
   ArrowDown: [0, 1],
 };
 
-/** One handle of the page: remembers the layout it was placed with and reports in the same units. */
-export class PlacedHandle implements PageHandle {
+abstract class Placed<S> implements PageHandle {
   readonly grip: DragHandle;
-  private L: Maps = PIXELS;
-  private place: Point = [0, 0];
+  shown = false;
+  protected L: Maps = PIXELS;
+  protected place: Point = [0, 0];
   private rules: Rule[] = [];
-  private shown = false;
 
   constructor(
     name: string,
-    color: Role,
-    options: HandleOptions | undefined,
-    private readonly move: (x: number, y: number) => void,
-    changed: () => void,
-    nudge: (step: (distance: number) => void) => void,
+    color: HandleSpec<S>[0],
+    private readonly options: HandleOptions | undefined,
+    protected readonly page: Movable<S>,
   ) {
-    this.grip = handle(
-      svg,
-      color,
-      (x, y) => {
-        move(...invert(this.L, x, y));
-        changed();
-      },
-      null,
-      options,
-    );
+    this.grip = handle(svg, color, (x, y) => page.change(this.answer(x, y)), null, options);
     const { el } = this.grip;
     el.tabIndex = 0;
     el.setAttribute('role', 'slider');
@@ -55,10 +55,18 @@ export class PlacedHandle implements PageHandle {
       const way = ARROW_KEYS[event.key];
       if (!way) return;
       event.preventDefault();
-      const [x, y] = this.place;
-      nudge((distance) => this.point(x + way[0] * distance, y + way[1] * distance));
+      page.change(this.next(way));
     });
   }
+
+  /** What a pointer at a place on the stage changes. */
+  protected abstract answer(x: number, y: number): Partial<S>;
+  /** What an arrow key changes. */
+  protected abstract next(way: Point): Partial<S>;
+  /** What single drags over the area lead to. */
+  abstract reach(area: Area): Partial<S>[];
+  /** Moves to a point in the units in which it was placed, by the same rules as a pointer. */
+  abstract drag(x: number, y?: number): void;
 
   at(...args: [number, number] | [Maps, number, number]): this {
     const [L, x, y] = args.length === 2 ? [PIXELS, ...args] : args;
@@ -70,25 +78,185 @@ export class PlacedHandle implements PageHandle {
     return this;
   }
 
+  ride(_L: Maps, _way: (value: number) => number | Point): this {
+    throw new Error('This handle moves freely: it has no value to carry');
+  }
+
   constrain(...rules: Rule[]): this {
     this.rules = rules;
     this.grip.constrain(...rules);
     return this;
   }
 
-  /** Moves to a place on the stage, by the same rules as a pointer. */
-  point(x: number, y: number): void {
-    this.move(...invert(this.L, ...allowed(this.rules, x, y)));
-  }
+  protected allowed = (x: number, y: number): Point => allowed(this.rules, x, y);
 
-  toStage = (x: number, y: number): Point => [this.L.X(x), this.L.Y(y)];
-
-  startDrawing(): void {
-    this.shown = false;
+  /** The room that names leave it. */
+  boxes(): Box[] {
+    const { axis = '', ring = false } = this.options ?? {};
+    const half = ring ? 38 : 30;
+    const [x, y] = this.place;
+    const boxes: Box[] = [[x - half, y - half, x + half, y + half]];
+    if (axis.includes('x')) boxes.push([x - 66, y - 14, x + 66, y + 14]);
+    if (axis.includes('y')) boxes.push([x - 14, y - 66, x + 14, y + 66]);
+    return boxes;
   }
 
   endDrawing(reading: string): void {
     this.grip.el.style.display = this.shown ? '' : 'none';
     this.grip.el.setAttribute('aria-valuetext', reading);
   }
+}
+
+/** An arrow key moves a free handle this far, or farther until something changes. */
+const NUDGE = { step: 6, farthest: 600 };
+
+class FreeHandle<S> extends Placed<S> {
+  constructor(
+    name: string,
+    color: HandleSpec<S>[0],
+    private readonly move: (x: number, y: number, state: State<S>) => Partial<S>,
+    options: HandleOptions | undefined,
+    page: Movable<S>,
+  ) {
+    super(name, color, options, page);
+  }
+
+  protected answer(x: number, y: number): Partial<S> {
+    // The way to the stage and back leaves rounding noise, which must not decide what a value is rounded to.
+    const [u, v] = invert(this.L, x, y).map((value) => Number(value.toFixed(9)));
+    return this.move(u, v, this.page.state);
+  }
+
+  protected next([right, down]: Point): Partial<S> {
+    const [x, y] = this.place;
+    for (let distance = NUDGE.step; distance <= NUDGE.farthest; distance += NUDGE.step) {
+      const values = this.answer(...this.allowed(x + right * distance, y + down * distance));
+      if (this.page.differs(values)) return values;
+    }
+    return {};
+  }
+
+  reach({ x, y, w, h }: Area): Partial<S>[] {
+    const shares = [0, 0.17, 0.33, 0.5, 0.67, 0.83, 1];
+    return shares.flatMap((right) =>
+      shares.map((down) => this.answer(...this.allowed(x + right * w, y + down * h))),
+    );
+  }
+
+  drag(x: number, y = 0): void {
+    this.page.change(this.answer(...this.allowed(this.L.X(x), this.L.Y(y))));
+  }
+}
+
+const MOST_SAMPLES = 120;
+
+/** Carries a value: it goes to the place on its way that is nearest to the pointer, an arrow key moves it one step. */
+export class ValueHandle<S> extends Placed<S> {
+  private pointAt: (value: number) => Point = () => [0, 0];
+  private valueAt: (x: number, y: number) => number = this.nearest;
+
+  constructor(
+    name: string,
+    color: HandleSpec<S>[0],
+    private key: keyof S,
+    private range: readonly [number, number],
+    private step: number,
+    private options2: HandleOptions & ValueOptions,
+    page: Movable<S>,
+  ) {
+    super(name, color, options2, page);
+  }
+
+  private get value(): number {
+    return this.page.state[this.key] as number;
+  }
+
+  private to(value: number): Partial<S> {
+    const { settle = (settled: number) => settled } = this.options2;
+    return { [this.key]: settle(value) } as Partial<S>;
+  }
+
+  private values(): number[] {
+    const [lo, hi] = this.range;
+    const count = Math.round((hi - lo) / this.step);
+    return Array.from({ length: count + 1 }, (_, i) => snapTo(lo + i * this.step, this.step, lo, hi, lo));
+  }
+
+  private nearest(x: number, y: number): number {
+    let best = this.value;
+    let shortest = Infinity;
+    for (const value of this.values()) {
+      const [px, py] = this.pointAt(value);
+      const distance = Math.hypot(px - x, py - y);
+      if (distance > shortest) continue;
+      shortest = distance;
+      best = value;
+    }
+    return best;
+  }
+
+  override ride(L: Maps, way: (value: number) => number | Point): this {
+    const point = (value: number): Point => {
+      const there = way(value);
+      return typeof there === 'number' ? [value, there] : there;
+    };
+    this.pointAt = (value) => {
+      const [x, y] = point(value);
+      return [L.X(x), L.Y(y)];
+    };
+    return this.at(L, ...point(this.value));
+  }
+
+  /** Becomes the knob of a slider. */
+  slide(key: keyof S, { range, step, valueAt, pointAt }: Track, options: ValueOptions = {}): void {
+    Object.assign(this, { key, range, step, valueAt, pointAt, options2: options });
+    this.at(...pointAt(this.value));
+  }
+
+  protected answer(x: number, y: number): Partial<S> {
+    return this.to(this.valueAt(x, y));
+  }
+
+  protected next([right, down]: Point): Partial<S> {
+    const [x, y] = this.pointAt(this.value);
+    const ahead = (sign: number) => {
+      const [px, py] = this.pointAt(this.value + sign * this.step);
+      return (px - x) * right + (py - y) * down;
+    };
+    const [up, back] = [ahead(1), ahead(-1)];
+    // Across its way, "up" means more.
+    const sign = Math.max(up, back) > 0.01 ? (up >= back ? 1 : -1) : right - down;
+    const [lo, hi] = this.range;
+    // A value that settles back to where it was is passed over.
+    for (let steps = 1; steps <= 5; steps++) {
+      const values = this.to(snapTo(this.value + sign * steps * this.step, this.step, lo, hi, lo));
+      if (this.page.differs(values)) return values;
+    }
+    return {};
+  }
+
+  reach(): Partial<S>[] {
+    const values = this.values();
+    const stride = Math.ceil(values.length / MOST_SAMPLES);
+    return values
+      .filter((_, i) => i % stride === 0 || i === values.length - 1)
+      .map((value) => this.to(value));
+  }
+
+  drag(x: number, y?: number): void {
+    const [lo, hi] = this.range;
+    const value = y === undefined ? snapTo(x, this.step, lo, hi, lo) : this.valueAt(this.L.X(x), this.L.Y(y));
+    this.page.change(this.to(value));
+  }
+}
+
+export type AnyHandle<S> = FreeHandle<S> | ValueHandle<S>;
+
+export function placedHandle<S>(name: string, spec: HandleSpec<S>, page: Movable<S>): AnyHandle<S> {
+  if (spec.length > 3) {
+    const [color, key, range, step, options = {}] = spec as ValueSpec<S>;
+    return new ValueHandle<S>(name, color, key, range, step, options, page);
+  }
+  const [color, move, options] = spec as FreeSpec<S>;
+  return new FreeHandle<S>(name, color, move, options, page);
 }

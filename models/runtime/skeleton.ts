@@ -1,26 +1,35 @@
 /** The markup that every page starts from. */
 import { iconSheet } from './icons';
+import { type Reading, resolve, type State } from './page';
 import { rich } from './text';
 
-/** Element id, name, and "emphasis" for the one to watch. */
-export type Reading = readonly [id: string, name: string, emphasis?: 'emphasis'];
-
-function readingGroup(readings: readonly Reading[], index: number): string {
-  const items = readings.map(
-    ([id, name, emphasis]) =>
-      `<div class="bd-reading${emphasis ? ' bd-reading-emphasis' : ''}"><span class="bd-reading-name" id="${id}-name">${rich(name)}</span><span class="bd-reading-value" id="${id}"></span></div>`,
-  );
-  return `<div class="bd-readings" id="rd-${index}"${index ? ' hidden' : ''}>${items.join('')}</div>`;
+interface ReadingGroup<S> {
+  id: string;
+  readings: readonly Reading<S>[];
 }
 
-export function skeleton({
+function readingGroup<S>({ id, readings }: ReadingGroup<S>, index: number, state: State<S>): string {
+  const items = readings.map(
+    (reading) =>
+      `<div class="bd-reading${reading.includes('emphasis') ? ' bd-reading-emphasis' : ''}"><span class="bd-reading-name" id="${reading[0]}-name">${rich(resolve(reading[1], state))}</span><span class="bd-reading-value" id="${reading[0]}"></span></div>`,
+  );
+  return `<div class="bd-readings" id="${id}"${index ? ' hidden' : ''}>${items.join('')}</div>`;
+}
+
+/** A part of the conclusion, and the room that its longest text needs. */
+const conclusionPart = (id: string, looks: string) =>
+  `<div class="cz-part"><p class="${looks}" id="${id}"></p><div class="cz-room" aria-hidden="true"></div></div>`;
+
+export function skeleton<S>({
   title,
-  readings = [],
+  groups,
   views,
+  state,
 }: {
   title: string;
-  readings?: readonly (readonly Reading[])[];
+  groups: readonly ReadingGroup<S>[];
   views: readonly { label?: string }[];
+  state: State<S>;
 }): string {
   const buttons = views.map(
     ({ label }, i) =>
@@ -32,9 +41,10 @@ export function skeleton({
       : '';
   return `${iconSheet()}
 <div class="bd-viewport" id="viewport"><div class="bd-canvas" id="canvas">
-<header class="bd-titlebar"><h1 class="bd-title" id="title">${rich(title)}</h1><div class="bd-hint" id="hint" aria-live="polite"></div>${readings.map(readingGroup).join('')}</header>
+<header class="bd-titlebar"><h1 class="bd-title" id="title">${rich(title)}</h1><div class="bd-hint" id="hint" aria-live="polite"></div>${groups.map((group, i) => readingGroup(group, i, state)).join('')}</header>
 <main class="bd-stage"><svg id="figure"></svg>
-<div class="cz-side"><h2>结论</h2><p class="bd-conclusion" id="c-main"></p><p class="cz-sub" id="c-sub"></p><p class="cz-law" id="c-law"></p></div>
+<div class="cz-side"><h2>结论</h2>${conclusionPart('c-main', 'bd-conclusion')}${conclusionPart('c-sub', 'cz-sub')}${conclusionPart('c-law', 'cz-law')}</div>
+<div class="bd-seg bd-tool bd-choices" id="choices" role="radiogroup" aria-label="选项" hidden></div>
 <p class="bd-note" id="note"></p></main>
 <footer class="bd-controls">${viewSwitch}
 <div class="bd-step" id="stepGroup"><button type="button" class="bd-btn bd-btn-icon" id="prev"></button><button type="button" class="bd-btn" id="next"></button></div>

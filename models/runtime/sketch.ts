@@ -1,78 +1,282 @@
-/** A figure of plane geometry: first draw its lines, its names then find places clear of them. */
-import { GUIDE, INK, ORANGE } from './colors';
+/** A figure drawn in its own units. Names are placed last, clear of all that was drawn and of the handles. */
+import { type AxesFrame, type AxesOptions, axes, type Range } from './axes';
+import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene } from './figure';
 import { angleAt, edges, geoAt, geoDir, geoMix } from './geometry';
-import type { Area, Point } from './layout';
-import { geoAngleName, geoName, geoPlace, geoReserve, geoRing, geoSeg, geoSpace } from './names';
-import { arc, dotXY, seg, trace } from './strokes';
+import { type Box, boxHit, dropTick } from './labels';
+import {
+  type Area,
+  type Bounds,
+  clamp,
+  clipLine,
+  fitBox,
+  type Maps,
+  PIXELS,
+  type Point,
+  toStage,
+} from './layout';
+import {
+  geoAlong,
+  geoAngleName,
+  geoName,
+  geoPlace,
+  geoRing,
+  geoSpace,
+  type Space,
+  sampleLine,
+} from './names';
+import { plotSample } from './sample';
+import { arc, arrow, dotXY, poly, sector, seg, trace, tx } from './strokes';
+import { ticksAvoid, ticksUp } from './ticks';
 
 /** The row at the bottom of the stage that belongs to the note. */
 const NOTE = 56;
 
-export type Sketch = ReturnType<typeof sketch>;
+const aboveNote = (area: Area): Area => ({
+  ...area,
+  h: Math.min(area.h, scene.ownerSVGElement!.viewBox.baseVal.height - NOTE - area.y),
+});
 
-export function sketch(area: Area) {
-  const S = geoSpace({ ...area, h: area.h - NOTE });
-  const large = true;
-  return {
+export interface Look {
+  width?: number;
+  dash?: boolean;
+}
+
+const DASH = '12 9';
+const dashed = ({ dash }: Look) => (dash ? DASH : undefined);
+
+let drawn: Sketch[] = [];
+
+/** Forgets the sketches of the last drawing. */
+export const startSketches = (): void => {
+  drawn = [];
+};
+
+/** Places the names of all sketches. */
+export function finishSketches(handles: readonly Box[]): void {
+  for (const each of drawn) each.finish(handles);
+}
+
+export class Sketch implements Maps {
+  private readonly names: (() => void)[] = [];
+  private readonly spots: Box[] = [];
+
+  constructor(
+    private readonly L: Maps,
     /** What the names keep clear of. */
-    S,
+    readonly S: Space,
+    private readonly large: boolean,
+    private readonly frame?: AxesFrame,
+  ) {
+    drawn.push(this);
+  }
 
-    line(a: Point, b: Point, color: string = INK, width = 5, dash?: string): void {
-      seg(...a, ...b, color, width, dash);
-      geoSeg(S, a, b);
-    },
+  X = (x: number) => this.L.X(x);
+  Y = (y: number) => this.L.Y(y);
+  /** The place on the stage of a point. */
+  at = (p: Point): Point => toStage(this.L)(p);
 
-    /** The sides of a polygon. */
-    outline(corners: Point[], color?: string): void {
-      for (const [a, b] of edges(corners)) this.line(a, b, color);
-    },
+  // Lines
 
-    point(p: Point, color: string = INK, r = 8): void {
-      dotXY(...p, r, color);
-      geoReserve(S, p, r);
-    },
+  line(a: Point, b: Point, color: Color = 'ink', look: Look = {}): void {
+    seg(...this.at(a), ...this.at(b), colorOf(color), look.width ?? 5, dashed(look));
+    this.record(sampleLine(this.at(a), this.at(b)), color);
+  }
 
-    /** The arc of the angle at `vertex`; returns its degrees. */
-    angle(vertex: Point, p: Point, q: Point, r: number, color: string = ORANGE): number {
-      const { start, sweep } = angleAt(vertex, p, q);
-      geoRing(S, vertex, r, start, sweep);
-      arc(...vertex, r, start, start + sweep, color, 5);
-      return sweep;
-    },
+  arrow(a: Point, b: Point, color: Color = 'blue', look: Look = {}): void {
+    arrow(this.L, ...a, ...b, colorOf(color), look.width ?? 5, dashed(look));
+    this.record(sampleLine(this.at(a), this.at(b)), color);
+  }
 
-    /** Keeps names off a handle and the arrows around it. */
-    handle([x, y]: Point, axis: 'x' | 'y' | 'xy' | '' = '', half = 30): void {
-      geoReserve(S, [x, y], half);
-      if (axis.includes('x')) S.boxes.push([x - 66, y - 14, x + 66, y + 14]);
-      if (axis.includes('y')) S.boxes.push([x - 14, y - 66, x + 14, y + 66]);
-    },
+  /** Names keep clear of every line, the numbers of the axes give way to all but the background. */
+  private record(points: Point[], color: Color): void {
+    this.S.curves.push(points);
+    if (color !== 'grey' && color !== 'guide') this.frame?.curves.push(points);
+  }
 
-    /** A name beside a point, towards a direction in degrees where there is room. */
-    name(p: Point, text: string, toward: number, gap = 14): void {
-      geoName(scene, S, p, text, toward, gap, { large });
-    },
+  /** The line y = kx + b from edge to edge. */
+  straight(k: number, b: number, color: Color = 'blue', look: Look = {}): void {
+    const ends = clipLine(k, b, this.bounds());
+    if (ends) this.line(...ends, color, look);
+  }
 
-    /** A name or a size inside an angle, beyond its arc; with `beside` also next to it, where it is too narrow. */
-    angleName(
-      vertex: Point,
-      p: Point,
-      q: Point,
-      r: number,
-      text: string,
-      { color = INK as string, beside = false } = {},
-    ): void {
-      const { start, sweep } = angleAt(vertex, p, q);
-      geoAngleName(scene, S, vertex, r, start, sweep, text, { large, beside, color });
-    },
+  /** The graph of a function; it ends at the edges and breaks at poles. */
+  curve(f: (x: number) => number, color: Color = 'blue', look: Look & { x?: Range } = {}): void {
+    const [x0, y0, x1, y1] = this.bounds();
+    const [from, to] = look.x ?? [x0, x1];
+    const unit = [this.X(1) - this.X(0), this.Y(0) - this.Y(1)];
+    for (const piece of plotSample(f, Math.max(x0, from), Math.min(x1, to), y0, y1, 2 / unit[0], unit[1])) {
+      const points = piece.map(this.at);
+      trace(points, colorOf(color), look.width ?? 5, dashed(look));
+      this.record(points, color);
+    }
+  }
 
-    /** A text centred on the first of these points where it touches nothing. */
-    center(points: Point[], text: string, color: string = INK): void {
-      const halfHeight = 18.5;
-      const candidates = points.map((p, i) => ({ p, dir: 90, gap: -halfHeight, cost: i }));
-      geoPlace(scene, S, candidates, text, { large, color });
-    },
+  /** The sides of a polygon. */
+  outline(corners: Point[], color?: Color, look?: Look): void {
+    for (const [a, b] of edges(corners)) this.line(a, b, color, look);
+  }
+
+  /** A circle; its radius is in units, too. */
+  circle(center: Point, r: number, color: Color = 'blue', look: Look = {}): void {
+    const [c, size] = [this.at(center), Math.abs(this.X(r) - this.X(0))];
+    arc(...c, size, 0, 360, colorOf(color), look.width ?? 5, dashed(look));
+    geoRing(this.S, c, size);
+  }
+
+  // Areas: draw them before the lines
+
+  /** A pale area with these corners. */
+  fill(corners: Point[], color: Color = 'orange', opacity = 0.6): void {
+    poly(this.L, corners, areaColor(color), 'none', 0, opacity);
+  }
+
+  /** The pale area between a graph and the x axis, or another graph. */
+  under(
+    f: (x: number) => number,
+    [from, to]: Range,
+    color?: Color,
+    other: (x: number) => number = () => 0,
+  ): void {
+    const xs = Array.from({ length: 121 }, (_, i) => from + ((to - from) * i) / 120);
+    const edge = (g: (x: number) => number) => xs.map((x): Point => [x, g(x)]);
+    this.fill([...edge(f), ...edge(other).reverse()], color);
+  }
+
+  // Points
+
+  dot(p: Point, color: Color = 'ink', { r = 9, open = false } = {}): void {
+    const [x, y] = this.at(p);
+    if (open) dotXY(x, y, r, colorOf('white'), colorOf(color), 4);
+    else dotXY(x, y, r, colorOf(color), colorOf('white'), 3);
+    this.spots.push([x - r, y - r, x + r, y + r]);
+  }
+
+  /** Dashed lines from a point to both axes, or to one. */
+  drop([x, y]: Point, axis: 'x' | 'y' | 'xy' = 'xy'): void {
+    const [x0, y0, x1, y1] = this.bounds();
+    const look = { width: 3, dash: true };
+    if (axis.includes('x')) this.line([x, y], [x, clamp(0, y0, y1)], 'guide', look);
+    if (axis.includes('y')) this.line([x, y], [clamp(0, x0, x1), y], 'guide', look);
+  }
+
+  // Angles: their radius is in stage pixels
+
+  /** The arc of the angle at `vertex`; returns its degrees. */
+  angle(vertex: Point, p: Point, q: Point, r: number, color: Color = 'orange', filled = false): number {
+    const o = this.at(vertex);
+    const { start, sweep } = angleAt(o, this.at(p), this.at(q));
+    geoRing(this.S, o, r, start, sweep);
+    if (filled) sector(...o, r, start, start + sweep, areaColor(color));
+    arc(...o, r, start, start + sweep, colorOf(color), 5);
+    return sweep;
+  }
+
+  // Names: they may be asked for at any time, and find their places at the end
+
+  /** A name beside a point, towards a direction in degrees where there is room. */
+  name(p: Point, text: string, toward = 45, color: Color = 'ink', gap = 14): void {
+    this.later((options) => geoName(scene, this.S, this.at(p), text, toward, gap, options), color);
+  }
+
+  /** A name or a length beside the middle of a segment, towards a direction in degrees. */
+  along(a: Point, b: Point, text: string, toward: number, color: Color = 'ink'): void {
+    this.later((options) => geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, options), color);
+  }
+
+  /** A name or a size inside an angle, beyond its arc; with `beside` also next to it, where it is too narrow. */
+  angleName(
+    vertex: Point,
+    p: Point,
+    q: Point,
+    r: number,
+    text: string,
+    { color = 'ink' as Color, beside = false } = {},
+  ): void {
+    const o = this.at(vertex);
+    const { start, sweep } = angleAt(o, this.at(p), this.at(q));
+    this.later(
+      (options) => geoAngleName(scene, this.S, o, r, start, sweep, text, { ...options, beside }),
+      color,
+    );
+  }
+
+  /** A text centred on the first of these points where it touches nothing. */
+  center(points: Point[], text: string, color: Color = 'ink'): void {
+    const halfHeight = this.large ? 18.5 : 13.5;
+    const candidates = points.map((p, i) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost: i }));
+    this.later((options) => geoPlace(scene, this.S, candidates, text, options), color);
+  }
+
+  private later(place: (options: { large: boolean; color: string }) => void, color: Color): void {
+    this.names.push(() => place({ large: this.large, color: wordColor(color) }));
+  }
+
+  private bounds(): Bounds {
+    const { frame, S } = this;
+    if (frame) return [frame.x[0], frame.y[0], frame.x[1], frame.y[1]];
+    const { x, y, w, h } = S.area!;
+    return [x, y, x + w, y + h];
+  }
+
+  finish(handles: readonly Box[]): void {
+    const { frame, S } = this;
+    const spots = [...this.spots, ...handles];
+    if (frame) {
+      ticksUp(frame);
+      ticksAvoid(frame);
+      for (const tick of frame.ticks) if (spots.some((spot) => boxHit(spot, tick.box))) dropTick(tick);
+      const { origin } = frame;
+      if (origin && spots.some((spot) => boxHit(spot, origin.box))) {
+        origin.el.style.display = 'none';
+        origin.box.off = true;
+      }
+      S.boxes = frame.boxes.filter(({ off }) => !off);
+    }
+    S.boxes.push(...spots);
+    for (const place of this.names) place();
+  }
+}
+
+/** A figure of plane geometry, in stage pixels or in the units of a layout. */
+export const sketch = (area: Area, L: Maps = PIXELS) => new Sketch(L, geoSpace(aboveNote(area)), true);
+
+export interface PaperOptions extends Pick<AxesOptions, 'step' | 'grid' | 'names' | 'labels'> {
+  /** The line above the figure. */
+  title?: string;
+  /** One scale for both axes; otherwise each fills its length. */
+  equal?: boolean;
+}
+
+/** What stands around the axes: title, arrows and names, and numbers where an axis is at the edge. */
+const MARGIN = { title: 68, tip: 52, numbers: 54, edge: 20, digit: 15 };
+
+/** Axes as large as the area allows, and the sketch on them. */
+export function paper(area: Area, x: Range, y: Range, options: PaperOptions = {}): Sketch {
+  const { title, equal = false, ...rest } = options;
+  const room = aboveNote(area);
+  const top = (title ? MARGIN.title : MARGIN.edge) + MARGIN.tip;
+  // What hangs below or left of an axis needs no margin where the range itself goes on there.
+  const beyond = (need: number, [from, to]: Range, length: number) =>
+    Math.max(MARGIN.edge, need - (clamp(0, from, to) - from) * (length / (to - from)));
+  const widest = Math.max(...y.map((value) => String(Math.round(value)).length)) + 1;
+  const bottom = beyond(MARGIN.numbers, y, room.h - top - MARGIN.numbers);
+  const left = beyond(MARGIN.edge + MARGIN.digit * widest, x, room.w - 2 * MARGIN.tip);
+  const box = { x: room.x + left, y: room.y + top, w: room.w - left - MARGIN.tip, h: room.h - top - bottom };
+  const frame = axes(scene, fitBox(box, [x[0], y[0], x[1], y[1]], { pad: 0, stretch: !equal }), {
+    x,
+    y,
+    ...rest,
+  });
+  if (title) tx(area.x + 24, area.y + 42, title, 'start', 'name');
+  // Names may use the gap before the conclusion.
+  const free = {
+    x: room.x,
+    y: room.y + (title ? MARGIN.title - 12 : 0),
+    w: room.w + 60,
+    h: room.h - (title ? MARGIN.title - 12 : 0),
   };
+  return new Sketch(frame, { boxes: frame.boxes, curves: [], area: free }, false, frame);
 }
 
 /** The sign of parallel lines: arrowheads on a segment, pointing from a to b. */

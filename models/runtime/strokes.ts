@@ -71,6 +71,46 @@ export function wordIn(x: number, y: number, w: number, h: number, word: string,
   if (turned) line.setAttribute('transform', `rotate(-90 ${cx} ${cy})`);
 }
 
+/** Brings every text onto the stage, whole, and draws the bars of roots and means. */
+export function finishTexts(): void {
+  const stage = svg.viewBox.baseVal;
+  const margin = 8;
+  const inwards = (start: number, length: number, room: number) =>
+    start < margin ? margin - start : Math.min(0, room - margin - start - length);
+  const texts = [...scene.querySelectorAll('text')];
+  // All are measured before any moves, or the browser would lay the page out for each.
+  const boxes = texts.map((text) => text.getBBox());
+  const bars = texts.map(barsOf);
+  boxes.forEach(({ x, y, width, height }, i) => {
+    const dx = inwards(x, width, stage.width);
+    const dy = inwards(y, height, stage.height);
+    if (dx || dy) texts[i].setAttribute('transform', `translate(${dx} ${dy})`);
+    const transform = texts[i].getAttribute('transform') ?? '';
+    for (const bar of bars[i]) svgEl(texts[i].parentElement!, 'line', { ...bar, transform }, 'bd-bar-line');
+  });
+}
+
+/** How high the bar stands above the line, in shares of the font's size. */
+const BAR_HEIGHT = { 'bd-root': 0.9, 'bd-mean': 0.6 };
+
+function barsOf(text: SVGTextElement): Attributes[] {
+  const found: Attributes[] = [];
+  for (const [cls, share] of Object.entries(BAR_HEIGHT)) {
+    for (const part of text.querySelectorAll<SVGTSpanElement>(`.${cls}`)) {
+      const range = document.createRange();
+      range.setStart(text, 0);
+      range.setEndBefore(part);
+      const first = range.toString().length;
+      const from = text.getStartPositionOfChar(first);
+      const to = text.getEndPositionOfChar(first + part.textContent!.length - 1);
+      const { fontSize, fill } = getComputedStyle(part);
+      const y = from.y - share * Number.parseFloat(fontSize);
+      found.push({ x1: from.x, y1: y, x2: to.x, y2: y, stroke: fill });
+    }
+  }
+  return found;
+}
+
 export interface BlockLook {
   fill?: string;
   line?: string;

@@ -47,25 +47,105 @@ export function texEscape(text: string): string {
 
 /** Plain text in which formulas stand between dollar signs. */
 export function tex(source: unknown): string {
-  return typeset(source, texEscape);
+  return typeset(source, (text) => plainText(text, texEscape));
 }
+
+/** A piece of plain text that is set in its own way. */
+export interface Run {
+  text: string;
+  look?: 'up' | 'sign' | 'root' | 'bar' | 'hidden';
+}
+
+/** An exponent, a root's sign, or a letter with a bar. */
+const SPECIAL = /\^\{([^}]*)\}|\^(.)|√(?:([0-9.]+|[A-Za-z])(?![A-Za-z])|(?=\())|(.)\u0304/gu;
+
+/**
+ * Plain text in the pieces that look different: "2^{1/2}" raises its exponent, the bar of "√2", "√(a + b)" and "x̄"
+ * is drawn. The signs that only say so stay part of the text, hidden.
+ */
+export function runs(source: string): Run[] {
+  const found: Run[] = [];
+  let from = 0;
+  const add = (text: string, look?: Run['look']) => {
+    if (text) found.push(look ? { text, look } : { text });
+  };
+  SPECIAL.lastIndex = 0;
+  for (let match = SPECIAL.exec(source); match; match = SPECIAL.exec(source)) {
+    const [whole, braced, single, radicand, barred] = match;
+    const exponent = braced ?? single;
+    add(source.slice(from, match.index));
+    if (whole[0] === '√') add('√', 'sign');
+    from = match.index + whole.length;
+    if (exponent !== undefined) {
+      add(braced === undefined ? '^' : '^{', 'hidden');
+      add(exponent.replace(/-/g, MINUS), 'up');
+      if (braced !== undefined) add('}', 'hidden');
+    } else if (barred) add(whole, 'bar');
+    else if (radicand) add(radicand, 'root');
+    else {
+      const end = closing(source, from);
+      add('(', 'hidden');
+      add(source.slice(from + 1, end), 'root');
+      add(source.slice(end, end + 1), 'hidden');
+      from = end + 1;
+    }
+    SPECIAL.lastIndex = from;
+  }
+  add(source.slice(from));
+  return found;
+}
+
+/** Where the bracket that opens at `start` closes. */
+function closing(source: string, start: number): number {
+  let depth = 0;
+  for (let i = start; i < source.length; i++) {
+    if (source[i] === '(') depth++;
+    if (source[i] === ')' && --depth === 0) return i;
+  }
+  return source.length;
+}
+
+const LOOKS = {
+  up: (text: string) => `<sup class="bd-sup">${text}</sup>`,
+  sign: (text: string) => `<span class="bd-sign">${text}</span>`,
+  root: (text: string) => `<span class="bd-root">${text}</span>`,
+  bar: (text: string) => `<span class="bd-var bd-bar">${text[0]}<span>${BAR}</span></span>`,
+  hidden: (text: string) => `<span class="bd-hidden">${text}</span>`,
+};
+
+const plainText = (source: string, safe: (text: string) => string) =>
+  runs(source)
+    .map(({ text, look }) => (look ? LOOKS[look](safe(text)) : safe(text)))
+    .join('');
 
 const TAG = /(<\/?(?:br|b|i|sub|sup|span)(?:\s[^<>]*)?>)/;
 
-/** Two or more words of a formula, without any Chinese. */
-const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uffef]+)+/g;
+/** A formula: words without any Chinese. */
+const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uffef]+)*/g;
 
 /**
  * As `tex`, but `<br>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.
  * A formula of up to `longest` characters stays on one line, a longer one breaks before "=".
  */
 export function rich(source: unknown, longest = 24): string {
+  const set = (text: string) => plainText(text, (plain) => plain.replace(/</g, '&lt;'));
   const together = (formula: string) =>
-    formula.replace(formula.length > longest ? / (?!=)/g : / /g, '\u00a0');
+    (formula.length > longest ? formula.split(/ (?==)/) : [formula])
+      .map((part) => (/[ (]/.test(part) ? nw(set(part)) : set(part)))
+      .join(' ');
+  const withFormulas = (text: string) => {
+    let markup = '';
+    let from = 0;
+    for (const { 0: formula, index } of text.matchAll(FORMULA)) {
+      markup += set(text.slice(from, index)) + together(formula);
+      from = index + formula.length;
+    }
+    return markup + set(text.slice(from));
+  };
   return typeset(source, (text) =>
     text
       .split(TAG)
-      .map((piece, i) => (i % 2 ? piece : piece.replace(/</g, '&lt;').replace(FORMULA, together)))
+      .map((piece, i) => (i % 2 ? piece : withFormulas(piece)))
       .join(''),
   );
 }

@@ -1,4 +1,4 @@
-/** What a page says beside its figure: readings and conclusion. */
+/** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
 import { rich, tex } from './text';
 
 export const $ = (id: string) => document.getElementById(id);
@@ -6,56 +6,54 @@ export const $ = (id: string) => document.getElementById(id);
 const written = new WeakMap<Element, string>();
 
 /** Returns whether anything is new. */
-function write(id: string, markup: string): boolean {
-  const element = $(id);
+function write(element: Element | null, markup: string): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
   element.innerHTML = markup;
   return true;
 }
 
-let headlineFits = false;
+/** Texts whose digits alone differ are equally long. */
+const shape = (text: string) => text.replace(/\d/g, '0');
 
-/** The room for the headline has changed. */
-export function headlineRoomChanged(): void {
-  headlineFits = false;
+/** Chinese characters are as wide as two others. */
+const width = (markup: string) =>
+  markup.replace(/<[^>]*>/g, '').replace(/[\u3000-\u9fff\uff00-\uffef]/g, '00').length;
+
+const widest = (texts: Iterable<string>, count: number) =>
+  [...new Set(Array.from(texts, shape))].sort((a, b) => width(b) - width(a)).slice(0, count);
+
+// Readings
+
+const rooms = new Map<string, string[]>();
+let titleBarChanged = false;
+
+/** Whether the title bar needs another look at its room. */
+export function takeTitleBarChange(): boolean {
+  const changed = titleBarChanged;
+  titleBarChanged = false;
+  return changed;
 }
 
-/** A formula wider than the conclusion makes its headline smaller. */
-export function shrinkHeadline(): void {
-  if (headlineFits) return;
-  headlineFits = true;
-  const headline = $('c-main')!;
-  headline.style.fontSize = '';
-  const { clientWidth, scrollWidth } = headline;
-  if (scrollWidth <= clientWidth) return;
-  const padding = 16;
-  const share = (clientWidth - 2 * padding) / (scrollWidth - padding);
-  headline.style.fontSize = `calc(var(--size-l2) * ${share.toFixed(2)})`;
+/** Keeps a reading as wide as the longest of these texts, for good. */
+export function reserveReading(id: string, texts: Iterable<string>): void {
+  const known = rooms.get(id) ?? [];
+  const all = widest([...known, ...texts], 4);
+  if (all.every((text) => known.includes(text))) return;
+  rooms.set(id, all);
+  $(id)?.setAttribute('data-room', all.join('\n'));
+  titleBarChanged = true;
 }
 
 /** Writes a reading; "r-a-name" is the name beside "r-a". */
-export function setRd(id: string, text: string | number): void {
+export function setRd(id: string, value: string | number): void {
   const element = $(id);
-  if (element && element.textContent !== String(text)) element.textContent = String(text);
+  const text = String(value);
+  if (!element || element.textContent === text) return;
+  element.textContent = text;
+  if (id.endsWith('-name')) titleBarChanged = true;
+  else reserveReading(id, [text]);
 }
-
-/** A headline breaks between its clauses first. */
-const clauses = (markup: string) =>
-  markup.includes('<') ? markup : markup.replace(/[^：，；]+[：，；]?/g, '<span class="clause">$&</span>');
-
-/** Headline, explanation and rule of a conclusion. */
-export type Side = readonly [main: string, sub?: string, law?: string];
-
-/** Writes the conclusion: headline, explanation and rule. Formulas stand between dollar signs. */
-export function setSide(...[main, sub = '', law = '']: Side): void {
-  if (write('c-main', clauses(rich(main, 16)))) headlineFits = false;
-  write('c-sub', rich(sub));
-  write('c-law', rich(law));
-}
-
-/** Writes the line below the figure. Formulas stand between dollar signs. */
-export const setNote = (text: string) => write('note', tex(text));
 
 /** Shows one group of readings; −1 shows none. */
 export function showReadings(index: number): void {
@@ -63,3 +61,59 @@ export function showReadings(index: number): void {
     group.hidden = i !== index;
   });
 }
+
+// Conclusion
+
+/** Headline, explanation and rule of a conclusion. */
+export type Side = readonly [main: string, sub?: string, law?: string];
+
+const SIDE_PARTS = ['c-main', 'c-sub', 'c-law'];
+
+/** A headline breaks between its clauses first. */
+const headline = (source: string) =>
+  /[<$]/.test(source)
+    ? rich(source, 16)
+    : (source.match(/[^：，；]+[：，；]?/g) ?? [])
+        .map((clause) => `<span class="clause">${rich(clause, 16)}</span>`)
+        .join('');
+
+const markupOf = (side: Side) => SIDE_PARTS.map((_, i) => (i ? rich : headline)(side[i] ?? ''));
+
+const headlines = new Set<string>();
+
+/** Writes the conclusion: headline, explanation and rule. Formulas stand between dollar signs. */
+export function setSide(...side: Side): void {
+  markupOf(side).forEach((markup, i) => {
+    write($(SIDE_PARTS[i]), markup);
+  });
+  if (headlines.has(shape(side[0]))) return;
+  headlines.add(shape(side[0]));
+  fitHeadline();
+}
+
+/** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
+export function reserveSide(sides: readonly Side[]): void {
+  SIDE_PARTS.forEach((id, i) => {
+    const longest = widest(
+      sides.map((side) => side[i] ?? ''),
+      3,
+    );
+    const markup = longest.map((text) => `<p class="${$(id)!.className}">${(i ? rich : headline)(text)}</p>`);
+    write($(id)!.nextElementSibling, markup.join(''));
+  });
+  fitHeadline();
+}
+
+/** A formula wider than the conclusion makes its headline smaller. */
+export function fitHeadline(): void {
+  const slot = $('c-main')!.parentElement!;
+  slot.style.fontSize = '';
+  const padding = 16;
+  const shares = [...slot.querySelectorAll('.bd-conclusion')]
+    .filter(({ clientWidth, scrollWidth }) => scrollWidth > clientWidth)
+    .map(({ clientWidth, scrollWidth }) => (clientWidth - 2 * padding) / (scrollWidth - padding));
+  if (shares.length) slot.style.fontSize = `calc(var(--size-l2) * ${Math.min(...shares).toFixed(2)})`;
+}
+
+/** Writes the line below the figure. Formulas stand between dollar signs. */
+export const setNote = (text: string) => write($('note'), tex(text));

@@ -1,11 +1,26 @@
 import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { build, transform } from 'esbuild';
+import { build, type Plugin, transform } from 'esbuild';
 import { roleStyles } from '../../models/runtime/colors';
 import { CZ_MODEL } from '../../src/catalogue/models';
 
 const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
+
+/** A page only declares itself: what the browser runs starts it. */
+const starting: Plugin = {
+  name: 'start',
+  setup({ onResolve, onLoad }) {
+    onResolve({ filter: /^start:/ }, ({ path }) => ({
+      path: path.slice('start:'.length),
+      namespace: 'start',
+    }));
+    onLoad({ filter: /./, namespace: 'start' }, ({ path }) => ({
+      contents: `import { start } from './runtime/start'; import page from './pages/${path}'; export default start(page);`,
+      resolveDir: MODELS,
+    }));
+  },
+};
 
 /** The names of all whiteboard pages. */
 export async function modelNames(): Promise<string[]> {
@@ -14,8 +29,8 @@ export async function modelNames(): Promise<string[]> {
 }
 
 /**
- * Writes each whiteboard page as one file: its frame may load nothing beside it. Returns the files' paths. A page's
- * export stays reachable in it as `whiteboard.default`.
+ * Writes each whiteboard page as one file: its frame may load nothing beside it. Returns the files' paths. The
+ * running page stays reachable in it as `whiteboard.default`.
  */
 export async function buildModels(
   outDir: string,
@@ -25,7 +40,8 @@ export async function buildModels(
   const [styles, scripts] = await Promise.all([
     buildStyles(minify),
     build({
-      entryPoints: names.map((name) => join(MODELS, 'pages', `${name}.ts`)),
+      entryPoints: names.map((name) => ({ in: `start:${name}`, out: name })),
+      plugins: [starting],
       outdir: outDir,
       bundle: true,
       format: 'iife',

@@ -1,0 +1,195 @@
+/** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
+import { choiceButtons, resetButton, stepper, toggles } from './controls';
+import { fit, scene, svg, useFigure } from './figure';
+import { fitCanvas, makeRoom } from './frame';
+import { pressNearest } from './handle';
+import type { Area } from './layout';
+import { type Page, type Reading, resolve, type State, type View } from './page';
+import { type AnyHandle, type Movable, type PageHandle, placedHandle, ValueHandle } from './placed';
+import { skeleton } from './skeleton';
+import { finishSketches, startSketches } from './sketch';
+import { drawSlider, type Track } from './slider';
+import { finishTexts } from './strokes';
+import { num, tex } from './text';
+import { turnable } from './turn';
+import {
+  $,
+  fitHeadline,
+  reserveReading,
+  reserveSide,
+  setNote,
+  setRd,
+  setSide,
+  showReadings,
+  takeTitleBarChange,
+} from './words';
+import { zoomable } from './zoom';
+
+export interface RunningPage<S> {
+  state: State<S>;
+  /** Moves a handle as a pointer would; "slider" takes a value. */
+  drag(name: string, x: number, y?: number): void;
+  /** Makes a choice below the figure. */
+  choose(index: number): void;
+}
+
+/** The share of the stage's width that the figure may fill; the conclusion stands beside it. */
+const FIGURE_WIDTH = 0.58;
+
+/** The room of the buttons below a figure. */
+const CHOICES = 160;
+
+export function start<S extends object, H extends string>(declared: Page<S, H>): RunningPage<S> {
+  const { title, opening, init, views } = declared;
+  const groups = Object.entries(declared.readings ?? {}).map(([key, readings]) => ({
+    id: Number.isNaN(Number(key)) ? key : `rd-${key}`,
+    readings,
+  }));
+  const fresh = () => ({ ...structuredClone(init), view: 0, step: 0 }) as State<S>;
+  const state = fresh();
+  const listOf = (view: number) => views[view].steps.map(([hint]) => ({ hint }));
+  /** A step has begun: what stands beside the figure may take a new place. */
+  let begins = true;
+  let whole: Area;
+
+  const page: Movable<S> = {
+    state,
+    differs: (values) =>
+      Object.entries(values).some(
+        ([key, value]) => JSON.stringify(state[key as keyof S]) !== JSON.stringify(value),
+      ),
+    change(values) {
+      if (!page.differs(values)) return false;
+      Object.assign(state, values);
+      redraw();
+      return true;
+    },
+  };
+
+  document.title = title;
+  document.body.innerHTML = skeleton({ title, groups, views, state });
+  useFigure(document.querySelector<SVGSVGElement>('#figure')!);
+  pressNearest(svg);
+
+  const h = {} as Record<H, AnyHandle<S>>;
+  for (const name in declared.handles) h[name] = placedHandle(name, declared.handles[name], page);
+  const knob = views.some(({ slider }) => slider)
+    ? new ValueHandle<S>('滑块', 'observe', 'view' as keyof S, [0, 1], 1, {}, page)
+    : null;
+  const handles = Object.values<AnyHandle<S>>(h).concat(knob ?? []);
+  const shown = () => handles.filter((handle) => handle.shown);
+  const choices = choiceButtons($('choices')!, (index) => {
+    const [value] = views[state.view].choices!;
+    page.change({ [value]: index } as Partial<S>);
+  });
+
+  function sliderOf({ slider }: View<S>): Track | undefined {
+    if (!slider) return;
+    const [value, range, step, named, ticks, options = {}] = slider;
+    const track = drawSlider(
+      whole,
+      range,
+      step,
+      state[value] as number,
+      resolve(named, state),
+      ticks,
+      options.format ?? num,
+    );
+    knob!.slide(value, track, options);
+    return track;
+  }
+
+  function redraw(): void {
+    const view = views[state.view];
+    scene.replaceChildren();
+    startSketches();
+    for (const each of handles) each.shown = false;
+    const track = sliderOf(view);
+    const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
+    view.draw(state, { area: { ...whole, h: end - whole.y }, h });
+    finishSketches(shown().flatMap((each) => each.boxes()));
+    finishTexts();
+    writeWords(view);
+    for (const each of handles) each.endDrawing(readingText());
+  }
+
+  const group = () => (groups.length === 1 ? 0 : state.view);
+  const readingText = () => document.querySelector('.bd-readings:not([hidden])')?.textContent ?? '';
+
+  function writeWords(view: View<S>): void {
+    const { notes, steps } = view;
+    const readings = (groups[group()]?.readings ?? []).filter(withValue);
+    const conclusion = steps[state.step][2];
+    if (begins) {
+      showReadings(group());
+      setNote(typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
+      choices.show(view.choices?.[1] ?? []);
+      // Whatever a drag can lead to already has its room.
+      const ahead = shown()
+        .flatMap((each) => each.reach(whole))
+        .map((values) => ({ ...state, ...values }));
+      for (const [id, , value] of readings)
+        reserveReading(
+          id,
+          ahead.map((then) => String(value(then) ?? '')),
+        );
+      reserveSide(conclusion ? ahead.map((then) => resolve(conclusion, then)) : []);
+    }
+    if (view.choices) choices.check(state[view.choices[0]] as number);
+    for (const [id, name, value] of readings) {
+      const text = value(state);
+      $(id)!.parentElement!.hidden = text === null;
+      setRd(`${id}-name`, resolve(name, state));
+      setRd(id, text ?? '');
+    }
+    if (conclusion) setSide(...resolve(conclusion, state));
+    if (takeTitleBarChange() || begins) makeRoom();
+    begins = false;
+  }
+
+  const steps = stepper(
+    $('prev') as HTMLButtonElement,
+    $('next') as HTMLButtonElement,
+    $('hint')!,
+    listOf(0),
+    (step) => {
+      Object.assign(state, { step }, structuredClone(views[state.view].steps[step][1]));
+      begins = true;
+      redraw();
+    },
+  );
+  if (opening) $('hint')!.innerHTML = tex(opening);
+  const enter = (view: number) => {
+    state.view = view;
+    steps.set(listOf(view));
+  };
+  if (views.length > 1) toggles($('view')!, enter);
+  const stage = document.querySelector<HTMLElement>('.bd-stage')!;
+  zoomable(stage);
+  if (views.some(({ onTurn }) => onTurn)) turnable(svg, page, views);
+  resetButton($('reset')!, () => {
+    Object.assign(state, fresh());
+    enter(0);
+  });
+  fitCanvas($('viewport')!, $('canvas')!, () => {
+    whole = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } }).area;
+    begins = true;
+    redraw();
+    fitHeadline();
+  });
+
+  return {
+    state,
+    drag(name, x, y) {
+      const handle = name === 'slider' ? knob : h[name as H];
+      if (!handle?.shown) throw new Error(`No handle "${name}" in this drawing`);
+      handle.drag(x, y);
+    },
+    choose: (index) => choices.pick(index),
+  };
+}
+
+type WithValue<S> = Extract<Reading<S>, { 2: (...args: never[]) => unknown }>;
+const withValue = <S>(reading: Reading<S>): reading is WithValue<S> => typeof reading[2] === 'function';
+
+export type { PageHandle };
