@@ -57,5 +57,12 @@ test('a slider draws value, figure and read-out alike at first and after every m
   await page.keyboard.press('End');
   expect(await page.locator('#impPVal').textContent()).toBe('0.5');
   expect(await page.locator('#impOut .v').allTextContents()).toEqual(['0.5', '4', '2.000']);
+
+  await show(stepperBlock('indlive'), 'muControl', 'indlive', 'indPick', 1);
+  await slider.focus();
+  await page.keyboard.press('End');
+  expect(await page.locator('#indADeg').textContent()).toBe('90°');
+  expect(await page.locator('.idbtn.on').allTextContents()).toEqual(['π − α']);
+  expect(await page.locator('.idval').allTextContents()).toEqual(Array(2).fill('sin 1.0000　cos 0.0000'));
   expect(errors).toEqual([]);
 });

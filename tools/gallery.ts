@@ -20,6 +20,7 @@ export function galleryPage(only = ''): string {
     const shown = Object.entries<StepperModel>(models).filter(([key]) => key.startsWith(only));
     if (!shown.length) return '';
     const figures = shown.map(([key, model]) => {
+      if (model.raw) return `<div data-fig="${key}"><h3>${key}</h3>${model.raw()}</div>`;
       const stops = shownBy(model).map(
         (value, i) =>
           `<article data-key="${key}" data-stop="${i}"><h3>${key} ${i}：${esc(model.lab)} = ${mat(esc(value))}</h3>` +

@@ -1,11 +1,12 @@
 import { impOut, impSet } from './improper';
 import { IMPA, IMPPS } from './improper-stops';
-import { MU, muMove } from './registry';
+import { MU, muControl, muMove } from './registry';
 import { vizFig, vizLabels, vizMove, vizOut, vizStops } from './viz';
 
 export const stepperGlobals = {
   MU,
   muMove,
+  muControl,
   get VZ() {
     return vizStops();
   },

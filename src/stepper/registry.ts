@@ -26,6 +26,11 @@ export function stepperBlock(key: string, first: number = firstStop(key)): strin
   return modelBlock(model, 'mu', first, act('muMove', key, VALUE));
 }
 
+/** A control of a widget that draws itself. */
+export function muControl(key: string, control: string, value: string | number): void {
+  MU[key]?.controls?.[control]?.(value);
+}
+
 /** Redraws the block for a stop: the slider's handler. */
 export function muMove(key: string, index: number | string): void {
   const model = MU[key]!;

@@ -14,6 +14,8 @@ export interface StepperModel<V = unknown> {
   out(index: number): string;
   /** A widget with controls of its own, shown instead of slider, figure and read-out. */
   raw?(): string;
+  /** What the widget's controls do, by name: they call `muControl`. */
+  controls?: Readonly<Record<string, (value: string | number) => void>>;
 }
 
 /** A cell of the read-out: its value in another size than 17 px, or in a colour, when it needs one. */

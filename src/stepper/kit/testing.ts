@@ -27,6 +27,7 @@ export const cells = (out: string): string[] =>
 
 /** The first stop's drawing shape by shape, every other stop as a digest. */
 function drawings(model: StepperModel): string {
+  if (model.raw) return outline(model.raw());
   const first = model.i0 ?? 0;
   const others = model.vals.flatMap((_, stop) =>
     stop === first ? [] : `${stop} ${digest(model.fig(stop))}`,
