@@ -1,5 +1,7 @@
+import { CHAPTERS } from '../../generated/catalogue';
 import { enterPortal } from '../shell/origin';
 import { goTo } from '../shell/router';
+import { pointOf } from './books';
 
 /** Where a junior chapter goes on that is taught in senior high now. */
 export interface SeniorJump {
@@ -10,22 +12,16 @@ export interface SeniorJump {
   why: string;
 }
 
-export const CZ_GO: Record<string, SeniorJump> = Object.assign(Object.create(null), {
-  常用对数: {
-    t: '常用对数',
-    st: '高中',
-    bk: 'alg1',
-    pid: 'd1-log',
-    why: '对数在现行教材里属高中“指数函数与对数函数”，甲种本把它放在初中第四册。要点已在上一张卡里，展开推导去高中册看。',
-  },
-  解三角形: {
-    t: '解三角形',
-    st: '高中',
-    bk: 'spc',
-    pid: 'v-sin',
-    why: '三角比、正弦定理、余弦定理现行都在高中讲（人教必修·向量册把它们和向量放在一起证）。甲种本初中只到“会用”。',
-  },
-});
+export const CZ_GO: Record<string, SeniorJump> = Object.assign(
+  Object.create(null),
+  Object.fromEntries(
+    Object.values(CHAPTERS).flatMap(({ name, senior }) =>
+      senior
+        ? [[name, { t: name, st: '高中', bk: pointOf(senior.to)!.bookId, pid: senior.to, why: senior.why }]]
+        : [],
+    ),
+  ),
+);
 
 export function czGo(title: string): void {
   const jump = CZ_GO[title];

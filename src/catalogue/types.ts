@@ -32,6 +32,21 @@ export interface UniBook {
   points: UniPoint[];
 }
 
+/** What a book knows of a chapter beside its points and its printed index. */
+export interface BookChapter {
+  book: string;
+  name: string;
+  /** Its number, where no printed index tells it. */
+  no?: number;
+  /** Its name in the knowledge list, where that differs. */
+  heading?: string;
+  /** The whiteboard page, and its caption: topic and what one sees. */
+  page: string;
+  shows: string;
+  /** The senior lecture that goes on where a junior chapter is taught later now. */
+  senior?: { to: string; why: string };
+}
+
 /** A chapter of the printed index of a book that is followed item by item. */
 export interface TocChapter {
   no: string;

@@ -3,7 +3,6 @@ import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build, type Plugin, transform } from 'esbuild';
 import { roleStyles } from '../../models/runtime/colors';
-import { CZ_MODEL } from '../../src/catalogue/models';
 
 const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
 
@@ -71,10 +70,10 @@ const PENDING = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>
 
 /** Every chapter has a button for its whiteboard; where the page is still to be written, it says so. */
 async function writePending(outDir: string, written: string[]): Promise<void> {
-  const pending = Object.values(CZ_MODEL)
-    .map(({ f }) => basename(f))
-    .filter((file) => !written.includes(basename(file, '.html')));
-  await Promise.all(pending.map((file) => writeFile(join(outDir, file), PENDING)));
+  // Read when it is needed: the content is built first.
+  const { CHAPTERS } = await import('../../generated/catalogue');
+  const pending = Object.values(CHAPTERS).filter(({ page }) => !written.includes(page));
+  await Promise.all(pending.map(({ page }) => writeFile(join(outDir, `${page}.html`), PENDING)));
 }
 
 async function buildStyles(minify: boolean): Promise<string> {

@@ -1,4 +1,5 @@
 import type {
+  BookChapter,
   CzVolume,
   Rj2Chapter,
   TocChapter,
@@ -51,6 +52,8 @@ export class Library {
   /** In catalogue order; a book without files is missing. */
   books: UniBook[] = [];
   readonly points = new Map<string, { point: UniPoint; book: UniBook }>();
+  /** By book and name: "alg1:三角函数". */
+  chapters: Record<string, BookChapter> = {};
   /** The printed indexes, by book. */
   toc: Record<string, TocChapter[]> = {};
   /** Index item to point, and example to technique card. */

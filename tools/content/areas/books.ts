@@ -1,7 +1,7 @@
 import { z } from 'zod';
-import type { UniBook, UniPoint } from '../../../src/catalogue/types';
+import type { BookChapter, UniBook, UniPoint } from '../../../src/catalogue/types';
 import { type Area, bookOf } from '../area';
-import { flag, sized, text } from '../fields';
+import { flag, sized, text, whole } from '../fields';
 import { CATALOGUE } from '../plan';
 import { read } from '../yaml';
 
@@ -11,6 +11,16 @@ const head = z.strictObject({
   chapter: text,
   ver: text.optional(),
   note: text,
+  chapters: z.record(
+    z.string(),
+    z.strictObject({
+      no: whole.optional(),
+      heading: text.optional(),
+      page: text,
+      shows: text,
+      senior: z.strictObject({ to: text, why: text }).optional(),
+    }),
+  ),
   points: z.array(z.unknown(), 'must be a list'),
 });
 
@@ -29,9 +39,14 @@ export const books: Area = {
   files: /^books\/[a-z0-9]+\/book\.yaml$/,
   build(files, library, report) {
     for (const file of files) {
-      const data = read(head, file, report);
-      if (!data) continue;
+      const found = read(head, file, report);
+      if (!found) continue;
+      const { chapters, ...data } = found;
       const id = bookOf(file);
+      for (const [name, facts] of Object.entries(chapters)) {
+        const chapter: BookChapter = { book: id, name, ...facts };
+        library.chapters[`${id}:${name}`] = report.remember(chapter, file.placeOf(['chapters', name]));
+      }
       if (data.stage === '初中') library.juniorFiles.push(file);
       const points = data.points.flatMap((_, index): UniPoint[] => {
         const fields = read(point, file, report, ['points', index]);
@@ -59,6 +74,13 @@ export const books: Area = {
         value: library.books,
         type: 'UniBook[]',
         from: ['src/catalogue/types', 'UniBook'],
+      },
+      {
+        module: 'catalogue',
+        name: 'CHAPTERS',
+        value: library.chapters,
+        type: 'Record<string, BookChapter>',
+        from: ['src/catalogue/types', 'BookChapter'],
       },
     ];
   },

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-import { CZ_MODEL, modelStageOf } from '../../../src/catalogue/models';
 import type { Theorem } from '../../../src/catalogue/types';
 import type { Area } from '../area';
 import { text, texts } from '../fields';
@@ -14,19 +13,20 @@ const theorem = z.strictObject({
 export const theorems: Area = {
   files: /^theorems\.yaml$/,
   plain: true,
-  build(files, _library, report) {
+  build(files, library, report) {
+    const stageOf = (chapter: string) => library.book(chapter.split(':')[0]!)?.stage ?? '大学';
     const value = files.flatMap((file) =>
       readRecords(theorem, file, report).map(([n, { chapter, words }, place]): Theorem => {
-        if (!CZ_MODEL[chapter]) report.fault(place, `“${chapter}” has no whiteboard page`);
+        if (!library.chapters[chapter]) report.fault(place, `“${chapter}” has no whiteboard page`);
         for (const word of words) {
           if (/[\\^$.*+?()[\]{}|]/.test(word)) report.fault(place, `“${word}” must be plain words`);
         }
-        return { n, re: words.join('|'), k: chapter, st: modelStageOf(chapter) };
+        return { n, re: words.join('|'), k: chapter, st: stageOf(chapter) };
       }),
     );
     for (const file of files) {
-      const missing = Object.keys(CZ_MODEL).filter(
-        (key) => modelStageOf(key) !== '大学' && !value.some(({ k }) => k === key),
+      const missing = Object.keys(library.chapters).filter(
+        (key) => stageOf(key) !== '大学' && !value.some(({ k }) => k === key),
       );
       if (missing.length) report.fault(file.placeOf([]), `no theorem leads to ${missing.join(', ')}`);
     }

@@ -1,4 +1,3 @@
-import { CZ_MODEL } from '../../../src/catalogue/models';
 import type { Rule } from './rule';
 
 /** A chapter finds its whiteboard page by its name: one different character, and the page is lost. */
@@ -13,13 +12,14 @@ export const chapterNames: Rule = (library, report) => {
   ].filter(({ chapter, name }) => name && !chapter.no.startsWith('附录'));
   const keys = new Set(chapters.map(({ book, name }) => `${book}:${name}`));
   for (const { book, chapter, name } of chapters) {
-    if (!CZ_MODEL[`${book}:${name}`])
+    if (!library.chapters[`${book}:${name}`])
       report.wrong(chapter, `no whiteboard page belongs to a chapter “${name}” of ${book}`);
   }
-  for (const key of Object.keys(CZ_MODEL)) {
-    const book = key.split(':')[0] ?? '';
-    const read = library.toc[book] ?? library.contents[book];
-    if (read?.length && !keys.has(key))
-      report.wrong(read, `the whiteboard page “${key}” has no chapter of its name`);
+  for (const [key, chapter] of Object.entries(library.chapters)) {
+    const printed = library.toc[chapter.book] ?? library.contents[chapter.book];
+    if (printed?.length && !keys.has(key))
+      report.wrong(chapter, `the whiteboard page “${chapter.name}” has no chapter of its name`);
+    if (chapter.senior && !library.points.has(chapter.senior.to))
+      report.wrong(chapter, `“${chapter.senior.to}” is no point`);
   }
 };
