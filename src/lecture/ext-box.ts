@@ -1,4 +1,6 @@
 import { words } from '../catalogue/markup';
+import { isHiddenLine } from './hidden-line';
+import { paragraphs } from './markup';
 import type { ExtItem, FullLecture } from './types';
 
 /** "另一条路": results that spare work on the example. */
@@ -10,7 +12,10 @@ export function extHtml(record: FullLecture | undefined): string {
     ${items.map(item).join('')}${note ? `<p class="note">${words(note)}</p>` : ''}</details>`;
 }
 
-const item = ({ kind = '结论', name, stmt, cond, save, apply }: ExtItem) =>
-  `<div class="ext-i"><p class="ext-n"><span class="tag">${kind}</span><b>${words(name)}</b></p><div>${words(stmt)}</div>
-    ${cond ? `<p class="note">条件：${words(cond)}</p>` : ''}${save ? `<p class="note">省掉：${words(save)}</p>` : ''}
-    ${apply ? `<details class="more"><summary>▸ 看它怎么套到这道题</summary><div>${words(apply)}</div></details>` : ''}</div>`;
+function item(ext: ExtItem): string {
+  const { kind = '结论', name, stmt, cond, save, apply, src } = ext;
+  const [gain, fold] = isHiddenLine(ext) ? ['记一句', '看它从哪里来'] : ['省掉', '看它怎么套到这道题'];
+  return `<div class="ext-i"><p class="ext-n"><span class="tag">${kind}</span><b>${words(name)}</b></p><div>${words(stmt)}</div>
+    ${cond ? `<p class="note">条件：${words(cond)}</p>` : ''}${save ? `<p class="note">${gain}：${words(save)}</p>` : ''}
+    ${apply ? `<details class="more"><summary>▸ ${fold}</summary>${paragraphs(apply)}${src ? `<p class="note">课本出处 · ${words(src)}</p>` : ''}</details>` : ''}</div>`;
+}

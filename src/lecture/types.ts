@@ -75,6 +75,8 @@ export interface ExtItem {
   cond?: string;
   save?: string;
   apply?: string;
+  /** Where the printed book tells it. */
+  src?: string;
 }
 
 /** A lecture in five steps. */

@@ -1,7 +1,6 @@
+import { isHiddenLine } from '../../src/lecture/hidden-line';
 import type { FullLecture, LectureQuestion, QuickCard } from '../../src/lecture/types';
 import type { LecturePlan } from './areas/plans';
-
-const HIDDEN_LINE = '课本暗线 · ';
 
 export const isProposal = (planned: string): boolean => planned.endsWith('?');
 
@@ -23,7 +22,7 @@ export function factsOf(lecture: FullLecture | QuickCard): LecturePlan {
     gate: gate.map(({ b, id }) => `${b}/${id}`).join(' '),
     ext: ext
       ? [
-          ...ext.items.map(({ kind = '结论', name }) => (name.startsWith(HIDDEN_LINE) ? '暗线' : kind)),
+          ...ext.items.map((item) => (isHiddenLine(item) ? '暗线' : (item.kind ?? '结论'))),
           ...(ext.note ? ['注'] : []),
         ].join(' ')
       : 'none',

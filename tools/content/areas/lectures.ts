@@ -40,6 +40,7 @@ const ext = z.strictObject({
       cond: z.string().optional(),
       save: text.optional(),
       apply: text.optional(),
+      src: text.optional(),
     }),
   ),
 });
