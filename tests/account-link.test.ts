@@ -7,10 +7,12 @@ afterEach(async () => {
   for (const standin of open.splice(0)) await standin.close();
 });
 
-async function serverWith(...ids: string[]): Promise<Standin> {
+const serverWith = (...ids: string[]): Promise<Standin> => serverBehind({}, ...ids);
+/** A server whose answers pass a proxy that changes their headers. */
+async function serverBehind(headers: Record<string, string>, ...ids: string[]): Promise<Standin> {
   const state = emptyState();
   for (const id of ids) addAccount(state, { id });
-  const standin = await startStandin({ state });
+  const standin = await startStandin({ state, headers });
   open.push(standin);
   return standin;
 }
@@ -81,6 +83,47 @@ test('what was done right before signing out is in the cloud', async () => {
   await app.call('authOut');
   expect(inCloud(standin)).toEqual(['a']);
   expect(await app.page.evaluate(() => localStorage.getItem('qj:ses:v1'))).toBeNull();
+});
+
+test('no cache on the way hands one account’s answers to the next', async () => {
+  const standin = await serverBehind({ 'Cache-Control': 'max-age=600' }, 'jv-AAAA-2222', 'jv-BBBB-3333');
+  standin.state.kv.set('jv-AAAA-2222', new Map([['jv_done_v1', ['a']]]));
+  standin.state.kv.set('jv-BBBB-3333', new Map([['jv_done_v1', ['b']]]));
+  const app = await device(standin);
+  app.page.on('dialog', (dialog) => dialog.accept());
+  // The browser keeps no answers while a test looks into its requests.
+  await app.context.unrouteAll();
+  await app.call('jvSyncBoot', true);
+  await pass(app, 121);
+  await expect.poll(() => done(app)).toEqual(['a']);
+  await app.call('authOut');
+  await app.call('authLogin', 'jv-BBBB-3333', 'abc123');
+  await expect.poll(async () => (await done(app)).sort()).toEqual(['a', 'b']);
+  await expect.poll(() => inCloud(standin, 'jv-BBBB-3333')).toEqual(['a', 'b']);
+});
+
+test('a server that accepts and never answers blocks nothing for good', async () => {
+  const standin = await serverWith('jv-AAAA-2222');
+  const app = await device(standin);
+  const alerts: string[] = [];
+  app.page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    void dialog.accept();
+  });
+  const until = new Promise<void>(() => {});
+  for (const path of ['/api/me', '/api/feedback']) standin.fail({ path, until, times: 1 });
+  await app.go('#/feedback');
+  await app.page.fill('#fbText', '第一条');
+  await app.page.getByRole('button', { name: '提交反馈' }).click();
+  await app.page.getByRole('button', { name: '提交中…' }).waitFor();
+  await pass(app, 181);
+  await app.page.getByText('服务器没有回应，稍后再试').waitFor();
+  expect(await app.page.inputValue('#fbText')).toBe('第一条');
+
+  standin.state.accounts[0]!.tokens = [];
+  await pass(app, 181);
+  await expect.poll(() => alerts.length).toBe(1);
+  expect(await app.shown()).toBe('auth');
 });
 
 test('a server that goes away is mentioned once, and found again within 15 seconds', async () => {

@@ -115,6 +115,29 @@ test('what a server sends can never run, whatever quotes it holds', async () => 
   expect(app.errors).toEqual([]);
 });
 
+test('what a server sends in the wrong shape or length stops no page', async () => {
+  state.invites = [null as never, { code: '24681357', used: false }];
+  state.ledger.set(ADMIN.id, [null as never, { delta: 5, ts: 1, note: '开学' }]);
+  state.ai.answers = [{ content: '（'.repeat(30_000) }];
+  const app = await open({ ...ADMIN, nick: 2024 }, { hash: '#/me' });
+  await app.page.getByRole('button', { name: '退出登录' }).waitFor();
+  expect(await app.page.locator('.who').innerText()).toContain('2024');
+  await app.go('#/codes');
+  await app.page.getByText('2468 1357').waitFor();
+  await app.go('#/aipoints');
+  await app.page.getByText('开学').waitFor();
+
+  const began = Date.now();
+  await app.call('tutorOpen', { q: '一加一等于几？' });
+  await app.page.locator('.said-by.ai', { hasText: '（（' }).waitFor();
+  await app.call('tutorClose');
+  await app.go('#/find');
+  await app.page.fill('#findQ', '（'.repeat(30_000));
+  await app.page.locator('#findRes', { hasText: '没找到「（（' }).waitFor();
+  expect(Date.now() - began).toBeLessThan(10_000);
+  expect(app.errors).toEqual([]);
+});
+
 test('nothing of one account reaches the next', async () => {
   state.messages.set(USER.id, [{ id: 1, title: '只给小雨', body: '秘密', created_at: 1 }]);
   const app = await open(USER, { hash: '#/feedback' });
@@ -276,12 +299,14 @@ test('what is written while feedback is on its way stays, and nothing is sent tw
   expect(app.errors).toEqual([]);
 });
 
+const DIGEST = 'ab'.repeat(32);
+
 test('a fix of the pages goes from its offer to the restart; a postponed one stays quiet', async () => {
   state.updates.web = {
     webVer: '0.2.0',
     minNative: 120,
     url: 'https://example.com/p',
-    sha256: 'ab',
+    sha256: DIGEST,
     notes: '<b>x</b>',
   };
   const app = await open(USER);
@@ -310,12 +335,15 @@ test('a fix of the pages goes from its offer to the restart; a postponed one sta
     Object.assign(globalThis, { shell, OrvHot });
   });
   await app.call('jvUpdateCheck', true);
-  expect(alerts).toEqual(['服务器暂无版本信息']);
   const shell = (change: object) =>
     page.evaluate((next) => {
       Object.assign((globalThis as unknown as { shell: object }).shell, next);
     }, change);
   await shell({ native: 120 });
+  state.updates.web.sha256 = 'x';
+  await app.call('jvUpdateCheck', true);
+  expect(alerts).toEqual(Array(2).fill('服务器暂无版本信息'));
+  state.updates.web.sha256 = DIGEST;
 
   const dialog = page.locator('.modal');
   await app.call('jvUpdateCheck', false);
@@ -335,8 +363,8 @@ test('a fix of the pages goes from its offer to the restart; a postponed one sta
     () => (globalThis as unknown as { shell: { asked: unknown[] } }).shell.asked,
   );
   expect(heard).toEqual([
-    ['https://example.com/p', 'ab', '0.2.0'],
-    ['https://example.com/p', 'ab', '0.2.0'],
+    ['https://example.com/p', DIGEST, '0.2.0'],
+    ['https://example.com/p', DIGEST, '0.2.0'],
     'restart',
   ]);
 });

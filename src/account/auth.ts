@@ -1,6 +1,6 @@
 import { remove, STORAGE_FULL, write } from '../base/storage';
 import { authFind, authNewId, cleanCode, createLocal, localCodeFault, openLocal } from './local';
-import { jvNetOff, serverCall, timeLimit } from './server';
+import { jvNetOff, serverCall } from './server';
 import {
   authSetSes,
   dropGuest,
@@ -32,11 +32,7 @@ interface Reply {
   token?: string;
 }
 
-/** A server that takes longer is told to be away: the button waits for the answer. */
-const PATIENCE_MS = 30_000;
-
-const post = (path: string, body: object) =>
-  serverCall(path, { method: 'POST', body, signal: timeLimit(PATIENCE_MS) });
+const post = (path: string, body: object) => serverCall(path, { method: 'POST', body });
 
 /** Asked first: an invite code must not be spent on an account that this device then can't keep. */
 function hasRoom(): boolean {
@@ -56,7 +52,7 @@ function enter(session: SessionRecord, account: Account): AuthResult {
 
 const sessionOf = (reply: Reply, typed: { nick?: string; email?: string }): SessionRecord => ({
   id: String(reply.id ?? ''),
-  nick: reply.nick || typed.nick || '',
+  nick: String(reply.nick || typed.nick || ''),
   email: typed.email ?? (reply.email || ''),
   role: reply.role === 'admin' ? 'admin' : 'user',
   token: reply.token || '',
@@ -140,7 +136,7 @@ export async function authLogin(typedId: string, password: string): Promise<Auth
   }
   if (!reply.ok) return refuse(reply.msg || '登录失败，请检查身份 ID 和密码');
   if (PREVIEW_ADMIN_ONLY && reply.role !== 'admin') {
-    if (reply.token) await logout(reply.token);
+    if (reply.token) void logout(reply.token);
     return refuse(PREVIEW_ONLY_MSG);
   }
   const session = sessionOf(reply, {});

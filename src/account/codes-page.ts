@@ -1,4 +1,5 @@
 import { settings } from '../base/settings';
+import { asMaps } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { redirect } from '../shell/backstack';
@@ -54,8 +55,9 @@ async function readCodes(): Promise<string> {
   }
   const reply = await response.json().catch(() => null);
   if (!reply?.ok || !Array.isArray(reply.items)) return retryCard(reply?.msg || '读取失败');
-  if (!reply.items.length) return stateCard('还没有邀请码');
-  return `<div class="card rows">${(reply.items as Invite[]).map(row).join('')}</div>`;
+  const invites: Invite[] = asMaps(reply.items);
+  if (!invites.length) return stateCard('还没有邀请码');
+  return `<div class="card rows">${invites.map(row).join('')}</div>`;
 }
 
 /** The server's own console, in a window of its own where the platform opens one. */

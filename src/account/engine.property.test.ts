@@ -4,7 +4,7 @@ import { Device, World } from './engine.sim';
 import type { Family } from './keys';
 import { Ledgers } from './ledger';
 import { type Ledger, noteChanges } from './orders';
-import { type Records, recordsOf, withChanges } from './records';
+import { markOf, type Records, recordsOf, withChanges } from './records';
 
 /**
  * Two or three devices and a second account live through random edits, clock gaps, drop-outs, refused
@@ -145,8 +145,22 @@ class Trial {
     for (const [name, taken] of this.takenBack) if (taken.device === device) this.takenBack.delete(name);
   }
 
+  /** What an account left unsent is lost when the device's copy was changed before it came back. */
+  private expectLosses(device: Device, account: string): void {
+    for (const family of FAMILIES) {
+      const { seen, orders } = this.ledger(device, account, family);
+      const records = this.records(family, device);
+      for (const id of orders.keys()) {
+        const now = records.has(id) ? markOf(family, records.get(id)) : '';
+        if ((seen.get(id) ?? '').replace('*', '') !== now)
+          this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
+      }
+    }
+  }
+
   /** The device's records come along, and the account's other devices get them too. */
   signIn(device: Device, account: string): void {
+    this.expectLosses(device, account);
     this.expectReturns(device);
     for (const name of this.takenBack.keys()) {
       const [family, id] = name.split(' ') as [Family, string];
@@ -232,6 +246,7 @@ const step = fc.oneof(
 );
 const steps = fc.array(fc.tuple(step, fc.constantFrom(0, 500, 3_000, 9_000, 30_000, 150_000)), {
   maxLength: 40,
+  size: 'max',
 });
 
 async function live(

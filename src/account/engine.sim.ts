@@ -6,6 +6,10 @@ export class World {
   readonly cloud = new Map<string, Map<string, string>>();
   /** A store has landed; a late one was given up by its device long ago. */
   onStore: (account: string, late: boolean) => void = () => {};
+  /** The server takes no longer body, in characters. */
+  longest = Number.POSITIVE_INFINITY;
+  /** So many of the next values are left out of their answers. */
+  blanks = 0;
   private readonly events: { at: number; run: () => void }[] = [];
 
   /** The network's behaviour at the next request: numbers from 0 to 1. */
@@ -46,19 +50,24 @@ export class World {
     const values = this.values(account);
     if (path === '/api/kv') return { ok: true, items: [...values.keys()].map((k) => ({ k })) };
     const key = decodeURIComponent(path.slice('/api/kv/'.length));
+    if (method === 'GET' && this.blanks-- > 0) return { ok: true };
     if (method === 'GET') return { ok: true, v: JSON.parse(values.get(key) ?? 'null') };
-    values.set(key, JSON.stringify((body as { v: unknown }).v));
+    const text = JSON.stringify((body as { v: unknown }).v);
+    if (text.length > this.longest) return { ok: false };
+    values.set(key, text);
     return { ok: true };
   }
 }
 
 const settled = () => new Promise((resolve) => setImmediate(resolve));
 
+/** What others keep on a device. */
+const BALLAST = 'ballast';
+
 export class Device {
   readonly storage = new Map<string, string>();
   account: string;
   online = true;
-  full = false;
   /** Until then no timer of this device fires and no reply reaches it. */
   asleepUntil = 0;
   /** Share of requests that go wrong. */
@@ -68,6 +77,8 @@ export class Device {
   redraws = 0;
   pulls: string[] = [];
   requests: string[] = [];
+  /** Writes that the full storage refused: its user was told of each. */
+  refusals = 0;
   engine!: SyncEngine;
   private run = 0;
   private signIns = 0;
@@ -111,6 +122,15 @@ export class Device {
     this.visit();
   }
 
+  /** Room comes only when something goes. */
+  set full(is: boolean) {
+    if (is) this.storage.set(BALLAST, ' '.repeat(1_000_000));
+    else this.storage.delete(BALLAST);
+  }
+  get full(): boolean {
+    return this.storage.has(BALLAST);
+  }
+
   read<T>(key: string, empty: T): T {
     return JSON.parse(this.storage.get(key) ?? 'null') ?? empty;
   }
@@ -127,7 +147,9 @@ export class Device {
     return {
       read: (key) => storage.get(key) ?? null,
       write: (key, text) => {
-        if (this.full || !alive()) return storage.get(key) === text;
+        if (storage.get(key) === text) return true;
+        if (this.full) this.refusals++;
+        if (this.full || !alive()) return false;
         storage.set(key, text);
         return true;
       },

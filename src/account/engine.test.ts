@@ -205,6 +205,18 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c']);
   });
 
+  test('one answer without its value is not believed', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a']);
+    await w.pass(10_000);
+    cloudHas(w, DONE, ['a', 'tablet']);
+    w.blanks = 1;
+    phone.write(DONE, ['a', 'b']);
+    await w.pass(10_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'tablet', 'b']);
+  });
+
   test.each(['slept', 'stayed awake'])('a reply comes an hour late to a device that %s', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');
@@ -269,6 +281,40 @@ test('what the next account removes stays in the cloud of the last one', async (
   await w.pass(200_000);
   expect(w.value('bob', DONE)).toEqual(['a']);
   expect(w.value('ann', DONE)).toEqual(['a', 'b']);
+});
+
+test('a store that the server refuses is repeated ever less often, and is no success', async () => {
+  const w = world();
+  const phone = new Device(w, 'ann');
+  await w.pass(1_000);
+  w.longest = 20;
+  const bank = [{ id: 'b1', text: 'long'.repeat(10) }];
+  phone.write('qj:qz:lib:v1', bank);
+  await w.pass(3_600_000);
+  expect(phone.requests.filter((request) => request.startsWith('PUT'))).toHaveLength(8);
+  expect(phone.pulls.slice(0, 4)).toEqual(['start', 'done', 'start', 'failed']);
+  phone.write(DONE, ['a']);
+  w.longest = 200;
+  phone.engine.release();
+  await w.pass(10_000);
+  expect([w.value('ann', 'qj:qz:lib:v1'), w.value('ann', DONE)]).toEqual([bank, ['a']]);
+});
+
+test('what does not fit the device is refused once, until there is room for it', async () => {
+  const w = world();
+  const phone = new Device(w, 'ann');
+  phone.write(DONE, ['a']);
+  await w.pass(200_000);
+  phone.full = true;
+  cloudHas(w, DONE, ['a', 'b']);
+  await w.pass(130_000);
+  const told = phone.refusals;
+  expect(told).toBeGreaterThan(0);
+  await w.pass(3_600_000);
+  expect(phone.refusals).toBe(told);
+  phone.full = false;
+  await w.pass(130_000);
+  expect(phone.read(DONE, null)).toEqual(['a', 'b']);
 });
 
 test('only a pull whose list was accepted counts as one', async () => {

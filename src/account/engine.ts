@@ -1,4 +1,5 @@
 import { asList } from '../base/shape';
+import { Backoff } from './backoff';
 import { type Family, familyOf } from './keys';
 import { Ledgers, type Store } from './ledger';
 import { jvSyncMerge } from './merge';
@@ -12,6 +13,7 @@ import {
   openOrders,
   SETTLE_MS,
 } from './orders';
+import { patientStore } from './patient-store';
 import { recordsOf, withChanges } from './records';
 
 export interface Reply {
@@ -45,9 +47,16 @@ const FRESH_MS = SETTLE_MS - 30_000;
  * Carries the learning records between this device and the account. One exchange does both directions:
  * fetch the cloud's value, lay this device's changes on it, merge the result into the device, store it
  * when it differs. What was stored is looked for again a little later.
+ *
+ * Known limit: a mark set on a tablet that is closed within seconds, then taken back on the phone, returns
+ * when the tablet is opened again. The cloud holds values and no word of what was removed, so the tablet
+ * can't tell this from a mark that another device's store has run over; and that one must not be lost.
  */
 export class SyncEngine {
   private readonly ledgers: Ledgers;
+  private readonly store: Store;
+  /** Keys whose value the server did not take. */
+  private readonly refused = new Backoff();
   private owner = '';
   /** The texts as last compared, so that an unchanged value is never parsed. */
   private readonly noted = new Map<string, string | null>();
@@ -58,7 +67,8 @@ export class SyncEngine {
   private merged = false;
 
   constructor(private readonly port: SyncPort) {
-    this.ledgers = new Ledgers(port);
+    this.store = patientStore(port);
+    this.ledgers = new Ledgers(this.store);
   }
 
   keys(): string[] {
@@ -72,7 +82,7 @@ export class SyncEngine {
     this.note(account.id);
     if (!this.port.online()) return;
     const now = this.port.now();
-    const due = [...this.nextLooks].filter(([, at]) => at <= now);
+    const due = [...this.nextLooks].filter(([key, at]) => at <= now && !this.refused.rests(key, now));
     await Promise.all(due.map(([key]) => this.exchange(key)));
   }
 
@@ -96,9 +106,10 @@ export class SyncEngine {
     if (this.port.account()?.token === account.token) this.port.onPull(listed ? 'done' : 'failed');
   }
 
-  /** Lets the next pull start beside one that still waits for its replies. */
+  /** Somebody asks for sync now: it waits neither for an earlier pull's replies nor after a refusal. */
   release(): void {
     this.pulling = null;
+    this.refused.clear();
   }
 
   /** The session is over. The ledgers stay: the account's unsent changes wait for its return. */
@@ -107,6 +118,7 @@ export class SyncEngine {
     this.noted.clear();
     this.nextLooks.clear();
     this.exchanges.clear();
+    this.refused.clear();
     // Whoever signs in next wants her records at once.
     this.pulledAt = Number.NEGATIVE_INFINITY;
   }
@@ -140,7 +152,7 @@ export class SyncEngine {
       .filter((key) => familyOf(key));
     const all = new Set([...inCloud, ...this.keys()]);
     await Promise.all([...all].map((key) => this.exchange(key, inCloud.includes(key))));
-    return true;
+    return !this.refused.any();
   }
 
   private async talk(key: string, listed: boolean): Promise<boolean> {
@@ -149,7 +161,14 @@ export class SyncEngine {
     if (!account || !family || !this.port.online()) return false;
     const asked = this.port.now();
     const path = `/api/kv/${encodeURIComponent(key)}`;
-    const fetched = await this.port.ask('GET', path);
+    let fetched = await this.port.ask('GET', path);
+    // Who believes an answer that lost its value would store this device's copy over everybody's records.
+    if (
+      fetched.ok &&
+      (fetched.v ?? null) === null &&
+      (listed || this.ledgers.load(account.id, key).seen.size)
+    )
+      fetched = await this.port.ask('GET', path);
     const age = this.port.now() - asked;
     if (!fetched.ok || age < 0 || age > FRESH_MS || this.port.account()?.token !== account.token)
       return false;
@@ -174,10 +193,19 @@ export class SyncEngine {
     const next = withChanges(family, cloudRecords ? cloud : null, changes);
     if (cloudRecords || changes.size) this.mergeIntoDevice(key, family, text, device, next, ledger);
     this.save(account.id, key, ledger);
-    if (!changes.size) return true;
+    if (!changes.size) {
+      this.refused.end(key);
+      return true;
+    }
+    if (this.refused.rests(key, this.port.now())) return false;
 
     const stored = await this.port.ask('PUT', path, { v: next });
-    if (!stored.ok || this.port.account()?.token !== account.token) return false;
+    if (this.port.account()?.token !== account.token) return false;
+    if (!stored.ok) {
+      this.refused.add(key, this.port.now());
+      return false;
+    }
+    this.refused.end(key);
     const latest = this.ledgers.load(account.id, key);
     markStored(family, latest, changes, this.port.now());
     this.save(account.id, key, latest);
@@ -196,7 +224,7 @@ export class SyncEngine {
     const clean = family === 'sets' ? asList(cloud).filter((entry) => entry !== null) : cloud;
     const merged = JSON.stringify(jvSyncMerge(key, device, clean) ?? clean);
     if (merged === text) return;
-    if (!this.port.write(key, merged)) return;
+    if (!this.store.write(key, merged)) return;
     this.merged = true;
     this.noted.set(key, merged);
     noteMerged(family, ledger, recordsOf(family, JSON.parse(merged)) ?? new Map());

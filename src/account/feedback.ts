@@ -1,3 +1,4 @@
+import { asMaps } from '../base/shape';
 import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { paint } from '../shell/paint';
@@ -8,6 +9,8 @@ import { jvApi, jvNetOff, sameSession } from './server';
 import { authMe, authToken } from './session';
 
 const MAX_PICTURES = 3;
+/** Three pictures take their time on a slow line. */
+const SENDING_MS = 120_000;
 const SENT = '已提交，感谢你的反馈！管理员回复后会在下方「我提交过的反馈」里显示，也会发站内消息通知你。';
 const listFailed = () =>
   `<p class="note" data-offline>历史记录读取失败 <button type="button" class="link" onclick="${act('fbLoadMine')}">再读一次</button></p>`;
@@ -125,7 +128,7 @@ export async function fbSubmit(): Promise<void> {
   draw();
   try {
     const body = { body: text.trim(), imgs: sent };
-    const reply = await (await jvApi('/api/feedback', { method: 'POST', body })).json();
+    const reply = await (await jvApi('/api/feedback', { method: 'POST', body, ms: SENDING_MS })).json();
     if (!reply.ok) throw new Error(reply.msg || '提交失败');
     forget(mine, text, sent);
     mine.done = SENT;
@@ -170,7 +173,7 @@ export async function fbLoadMine(): Promise<void> {
 async function readEarlier(): Promise<string> {
   const { ok, items } = await (await jvApi('/api/feedback/mine')).json();
   if (!ok) return listFailed();
-  return (items as Earlier[]).map(entry).join('') || '<p class="note">还没有提交过反馈。</p>';
+  return (asMaps(items) as Earlier[]).map(entry).join('') || '<p class="note">还没有提交过反馈。</p>';
 }
 
 function entry({ body, ts, imgs, seen, reply, reply_at }: Earlier): string {

@@ -87,7 +87,7 @@ export async function jvCheckSession(): Promise<boolean> {
   checking = true;
   let status: number;
   try {
-    ({ status } = await serverCall('/api/me', { signed: true, linked: true, fresh: true }));
+    ({ status } = await serverCall('/api/me', { signed: true, linked: true }));
   } catch {
     return true;
   } finally {

@@ -26,13 +26,6 @@ let marked = false;
 let probe: ReturnType<typeof setInterval> | undefined;
 const PROBE_MS = 15_000;
 
-/** Ends a request that takes too long, its body included. Older web views have no `AbortSignal.timeout`. */
-export function timeLimit(ms: number): AbortSignal {
-  const abort = new AbortController();
-  setTimeout(() => abort.abort(), ms);
-  return abort.signal;
-}
-
 export const deviceHasNetwork = (): boolean => globalThis.navigator?.onLine !== false;
 export const jvNetOff = (): boolean => marked || !deviceHasNetwork();
 
@@ -62,31 +55,35 @@ export function jvNetOk(): void {
 export async function probeServer(): Promise<void> {
   if (!marked || !deviceHasNetwork() || !serverMode()) return;
   try {
-    // Without a limit, knocks at a network that swallows everything would block each other.
-    await fetch(`${settings.AUTH_BASE}/api/health`, { cache: 'no-store', signal: timeLimit(PROBE_MS) });
+    await serverCall('/api/health', { fresh: true, ms: PROBE_MS });
     jvNetOk();
   } catch {
     // Still away.
   }
 }
 
+/** A request without an answer would block its feature for good. */
+const PATIENCE_MS = 30_000;
+const NO_ANSWER = '服务器没有回应，稍后再试';
+
 interface ServerCall {
   method?: string;
   /** Sent as JSON; a missing, false, zero or empty one sends none. */
   body?: unknown;
   headers?: Record<string, string>;
-  /** Sends the session's token when there is one. */
+  /** Sends the session's token when there is one, and passes every cache: those don't know whose reply they keep. */
   signed?: boolean;
   /** Refused while offline, and reports whether the server could be reached. */
   linked?: boolean;
   /** Passes every cache. */
   fresh?: boolean;
-  signal?: AbortSignal;
+  /** How long the whole reply may take; half a minute when absent. */
+  ms?: number;
 }
 
 /**
- * One request to the app's own server. It resolves for every status and rejects only without contact:
- * with the offline sentence, or with the caller's own abort.
+ * One request to the app's own server. It resolves for every status, with the whole reply, and rejects
+ * with a sentence for the user: when there is no contact, or no answer in time.
  */
 export async function serverCall(path: string, call: ServerCall = {}): Promise<Response> {
   if (call.linked && jvNetOff()) {
@@ -95,6 +92,8 @@ export async function serverCall(path: string, call: ServerCall = {}): Promise<R
   }
   const token = call.signed ? authToken() : '';
   const body = call.body ? JSON.stringify(call.body) : undefined;
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), call.ms ?? PATIENCE_MS);
   let response: Response;
   try {
     response = await fetch(settings.AUTH_BASE + path, {
@@ -105,20 +104,23 @@ export async function serverCall(path: string, call: ServerCall = {}): Promise<R
         ...(token && { Authorization: `Bearer ${token}` }),
       },
       body,
-      cache: call.fresh ? 'no-store' : 'default',
-      signal: call.signal,
+      cache: call.fresh || call.signed ? 'no-store' : 'default',
+      signal: abort.signal,
     });
-  } catch (fault) {
-    if (call.signal?.aborted) throw fault;
+    await response.clone().arrayBuffer();
+  } catch {
+    if (abort.signal.aborted) throw new Error(NO_ANSWER);
     if (call.linked) jvNetMark(true);
     throw new Error(JV_OFF_MSG);
+  } finally {
+    clearTimeout(timer);
   }
   if (call.linked) jvNetOk();
   if (token && response.status === 401) quietly(view.unknown);
   return response;
 }
 
-type ApiOptions = Pick<ServerCall, 'method' | 'body' | 'signal'>;
+type ApiOptions = Pick<ServerCall, 'method' | 'body' | 'ms'>;
 
 /** The usual call: signed, refused while offline. The caller reads the body and tests `ok`. */
 export const jvApi = (path: string, options: ApiOptions = {}): Promise<Response> =>

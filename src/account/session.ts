@@ -25,7 +25,10 @@ export const PREVIEW_ONLY_MSG =
 
 export function authMe(): SessionRecord | null {
   const record = readJson(AK_SES);
-  return isMap(record) ? (record as unknown as SessionRecord) : null;
+  if (!isMap(record)) return null;
+  // A server may have sent a name such as 2024 as a number.
+  const { nick } = record;
+  return { ...record, ...(nick !== undefined && { nick: String(nick ?? '') }) } as unknown as SessionRecord;
 }
 
 /** Stores the session, or removes it; answers whether storage took it. */

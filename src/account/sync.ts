@@ -7,12 +7,12 @@ import { parseHash } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { type Reply, SyncEngine } from './engine';
 import { isLearningKey } from './keys';
-import { jvApi, jvNetOff, timeLimit } from './server';
+import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
 
 const TICK_MS = 6_000;
 const PULL_MS = 120_000;
-/** Long enough for a big question bank on a slow line; without a limit one lost reply would block its key. */
+/** Long enough for a big question bank on a slow line. */
 const REQUEST_MS = 120_000;
 /** Pages that show merged records at once. The others draw from storage when they are opened. */
 const SHOWS_RECORDS = ['home', 'words', 'en', 'me', 'review'];
@@ -35,7 +35,7 @@ const engine = new SyncEngine({
   online: () => !jvNetOff(),
   now: Date.now,
   ask: async (method, path, body) => {
-    const response = await jvApi(path, { method, body, signal: timeLimit(REQUEST_MS) });
+    const response = await jvApi(path, { method, body, ms: REQUEST_MS });
     return (await response.json()) as Reply;
   },
   onPull: (state) => {

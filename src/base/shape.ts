@@ -6,6 +6,9 @@ export const isMap = (value: unknown): value is Record<string, unknown> =>
 export const asMap = (value: unknown): Record<string, unknown> => (isMap(value) ? value : {});
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
+/** The list's entries that are maps themselves: one broken entry must not take the page with it. */
+export const asMaps = (value: unknown): Record<string, unknown>[] => asList(value).filter(isMap);
+
 /** A table's entry; nothing for names such as "constructor", which every object has. */
 export const own = <T>(table: Record<string, T>, key: string): T | undefined =>
   Object.hasOwn(table, key) ? table[key] : undefined;

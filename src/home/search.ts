@@ -24,6 +24,8 @@ interface SearchEntry {
 }
 
 const LIMIT = 40;
+/** Browsers lay out a word of thousands of letters for many seconds. */
+const QUERY_LENGTH = 60;
 let lastQuery = '';
 
 /** Built of the catalogue and the texts that the pack for the search has brought. */
@@ -86,7 +88,7 @@ function results(query: string): string {
 }
 
 export function findGo(query: string): void {
-  lastQuery = query.trim();
+  lastQuery = query.trim().slice(0, QUERY_LENGTH);
   const holder = document.getElementById('findRes');
   if (holder) paint(holder, results(lastQuery));
 }
@@ -95,7 +97,7 @@ export function renderFind(): void {
   paint(
     'p-find',
     `${pageHead('查找', act('goHash', '#/home'))}
-    <input id="findQ" type="search" class="search" autocomplete="off" aria-label="查找"
+    <input id="findQ" type="search" class="search" maxlength="${QUERY_LENGTH}" autocomplete="off" aria-label="查找"
       placeholder="搜知识点、招名、例号，如 Cauchy / 夹逼 / 16.1.1" value="${esc(lastQuery)}" oninput="${act('findGo', VALUE)}">
     <div id="findRes"></div>`,
   );

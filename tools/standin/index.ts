@@ -31,6 +31,8 @@ interface Options {
   /** 0 or absent: any free port. A server that comes back takes its old one. */
   port?: number;
   state?: State;
+  /** Headers that a proxy on the way adds to every answer, or replaces. */
+  headers?: Record<string, string>;
 }
 
 const ACCESS = {
@@ -44,6 +46,13 @@ const ACCESS = {
 export async function startStandin(options: Options = {}): Promise<Standin> {
   const state = options.state ?? emptyState();
   let faults: Fault[] = [];
+
+  function send(response: ServerResponse, status: number, reply: object | string): void {
+    const isText = typeof reply === 'string';
+    const type = isText ? 'text/plain' : 'application/json';
+    const headers = { ...ACCESS, 'Content-Type': `${type}; charset=utf-8`, ...options.headers };
+    response.writeHead(status, headers).end(isText ? reply : JSON.stringify(reply));
+  }
 
   const server = createServer((request, response) => {
     answer(request, response).catch((fault: Error) => {
@@ -125,13 +134,6 @@ function run(state: State, method: string, path: string, asked: Asked): [number,
     const error = path === '/api/ai/chat' ? { error: { message: fault.message, type: 'refused' } } : {};
     return [fault.status, { ok: false, msg: fault.message, ...error }];
   }
-}
-
-function send(response: ServerResponse, status: number, reply: object | string): void {
-  const isText = typeof reply === 'string';
-  const type = isText ? 'text/plain' : 'application/json';
-  response.writeHead(status, { ...ACCESS, 'Content-Type': `${type}; charset=utf-8` });
-  response.end(isText ? reply : JSON.stringify(reply));
 }
 
 async function textOf(request: IncomingMessage): Promise<string> {

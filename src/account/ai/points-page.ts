@@ -1,3 +1,4 @@
+import { asMaps } from '../../base/shape';
 import { esc } from '../../base/text';
 import { titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
@@ -14,8 +15,20 @@ interface Usage {
   unlimited?: boolean;
   balance?: unknown;
   month?: { points?: unknown; reqs?: unknown; tokens?: unknown } | null;
-  items?: { feat?: unknown; ts?: unknown; tokens?: unknown; points?: unknown; cached?: boolean }[];
-  ledger?: { delta?: unknown; ts?: unknown; note?: unknown }[];
+  items?: unknown;
+  ledger?: unknown;
+}
+interface Item {
+  feat?: unknown;
+  ts?: unknown;
+  tokens?: unknown;
+  points?: unknown;
+  cached?: boolean;
+}
+interface Grant {
+  delta?: unknown;
+  ts?: unknown;
+  note?: unknown;
 }
 
 const draw = (content: string): void => paint('p-aipoints', `${meHead('AI 点数')}${content}`);
@@ -75,8 +88,9 @@ function monthCard({ month }: Usage): string {
   ]);
 }
 
-function itemsCard({ items }: Usage): string {
-  if (!items?.length)
+function itemsCard(usage: Usage): string {
+  const items: Item[] = asMaps(usage.items);
+  if (!items.length)
     return '<div class="card"><p class="lab">最近消耗</p><p class="note">还没有用过 AI，用过之后这里会有记录。</p></div>';
   const rows = items.map(({ feat, ts, tokens, points, cached }) => {
     const facts = [aiPtsFmt(ts), `${numberOf(tokens)} tokens`].filter(Boolean).join(' · ');
@@ -88,8 +102,9 @@ function itemsCard({ items }: Usage): string {
   return list('最近消耗', rows);
 }
 
-function ledgerCard({ ledger }: Usage): string {
-  if (!ledger?.length) return '';
+function ledgerCard(usage: Usage): string {
+  const ledger: Grant[] = asMaps(usage.ledger);
+  if (!ledger.length) return '';
   const rows = ledger.map(({ delta, ts, note }) => {
     const points = numberOf(delta);
     const given = points > 0;

@@ -8,6 +8,8 @@ import { drawTutor, type TutorState } from './tutor-sheet';
 const TUTOR_REFUSE = '我只负责这道题～别的话题先放一放。回到题目：哪一步卡住了？';
 const NOT_CONNECTED = '这里还没有连接 AI。选好答案，题目下面就有解析。';
 const ERROR_LENGTH = 120;
+/** Far more than was asked for: a runaway answer would freeze the page that sets it. */
+const ANSWER_LENGTH = 2000;
 
 /** The questions on offer, by the key that their page's link carries. */
 const TUTOR_CTX = new Map<string, TutorContext>();
@@ -79,7 +81,7 @@ async function exchange(ctx: TutorContext, level: number, followUp: string): Pro
     ],
     max_tokens: 420,
   });
-  const text = answer.text.trim();
+  const text = answer.text.trim().slice(0, ANSWER_LENGTH);
   if (!text) throw new Error('AI 没给出内容，再试一次');
   return { text };
 }

@@ -1,5 +1,6 @@
+import { asMaps } from '../../base/shape';
 import { readList, writeJson } from '../../base/storage';
-import { jvApi, sameSession, serverCall, timeLimit } from '../server';
+import { jvApi, sameSession, serverCall } from '../server';
 import { authToken, onSessionEnd } from '../session';
 
 /** Published for every user of the deployment. */
@@ -66,18 +67,13 @@ export const isUnread = ({ read_at }: InboxMessage): boolean => !read_at;
 
 async function read<T>(asked: Promise<Response>): Promise<Inbox<T>> {
   const { ok, msg, unread, items } = await (await asked).json();
-  const list = Array.isArray(items) ? items.filter((item) => item && typeof item === 'object') : [];
+  const list = asMaps(items) as T[];
   return { ok: ok === true, msg, unread: Number(unread) || 0, items: list };
 }
 
-/** Pop-ups wait for each other, so a request that never ends must not hold the line. */
-const patience = () => timeLimit(30_000);
-
 /** Rejects when the server can't be reached or answers something unreadable. */
-export const fetchNotices = (): Promise<Inbox<Notice>> =>
-  read(serverCall('/api/notice', { signal: patience() }));
-export const fetchMessages = (): Promise<Inbox<InboxMessage>> =>
-  read(jvApi('/api/msg', { signal: patience() }));
+export const fetchNotices = (): Promise<Inbox<Notice>> => read(serverCall('/api/notice'));
+export const fetchMessages = (): Promise<Inbox<InboxMessage>> => read(jvApi('/api/msg'));
 
 /** Tells the server; the count falls when it has answered. */
 export async function markRead(messages: readonly InboxMessage[]): Promise<void> {
