@@ -65,6 +65,7 @@ export function numberIn(expression: string): number | undefined {
 
 /** Equalities between numbers that don't hold, in formulas and between them. */
 export function falseEqualities(text: string): string[] {
+  if (!text.includes('=')) return [];
   const formulas = [...text.matchAll(/\$+([^$]+)\$+/g)].flatMap(([, tex = '']) =>
     tex.split(/[,，;；]|\\\\|\\q?quad/),
   );

@@ -1,19 +1,23 @@
 import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { type Area, Library, type Table } from './area';
 import { AREAS } from './areas';
 import { writeModules } from './emit';
 import { checkReadOuts } from './figures';
 import { listTables } from './lists';
+import { type Reader, readOne, rememberingReader } from './reading';
 import { type Fault, type Place, Report } from './report';
 import { checkRules } from './rules';
-import { checkTexts } from './texts';
-import { parseYaml, type YamlFile } from './yaml';
+import { type YamlFile, yamlFile } from './yaml';
 
 export type { Fault } from './report';
 
 /** Reads and checks everything below `content/` and writes its tables to `generated/`. */
 export async function buildContent(): Promise<Omit<Content, 'tables'>> {
-  const { tables, faults, ...content } = readContent(await loadFiles('content'));
+  const { tables, faults, ...content } = readContent(
+    await loadFiles('content'),
+    rememberingReader(join('.cache', 'content')),
+  );
   const figures = new Report();
   checkReadOuts(figures);
   await writeModules(tables, 'generated');
@@ -37,16 +41,16 @@ interface Content {
   placeOf: (record: object) => Place;
 }
 
-export function readContent(sources: Map<string, string>): Content {
+export function readContent(sources: Map<string, string>, read: Reader = readOne): Content {
   const report = new Report();
   const library = new Library();
   const owned = new Map<Area, YamlFile[]>(AREAS.map((area) => [area, []]));
   for (const [path, source] of sources) {
-    const file = parseYaml(path, source, report);
     const area = AREAS.find(({ files }) => files.test(path));
     if (!area) report.fault({ file: path, line: 1 }, 'no kind of content has a file of this name');
-    else owned.get(area)?.push(file);
-    if (!area?.plain) checkTexts(file, report);
+    const reading = read(path, source, Boolean(area?.plain));
+    report.faults.push(...reading.faults);
+    if (area) owned.get(area)?.push(yamlFile(path, reading));
   }
   const tables = AREAS.flatMap((area) => area.build(owned.get(area) ?? [], library, report));
   tables.push(...listTables(library));

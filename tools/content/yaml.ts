@@ -1,4 +1,4 @@
-import { isCollection, isScalar, Lexer, LineCounter, parseDocument, visit } from 'yaml';
+import { isCollection, isPair, isScalar, Lexer, LineCounter, type Node, parseDocument, visit } from 'yaml';
 import type { z } from 'zod';
 import type { Place, Report } from './report';
 
@@ -12,20 +12,26 @@ export interface YamlFile {
   texts: { text: string; place: Place }[];
 }
 
-export function parseYaml(path: string, source: string, report: Report): YamlFile {
-  const lines = new LineCounter();
-  const document = parseDocument(source, { schema: 'failsafe', lineCounter: lines, prettyErrors: false });
-  const placeAt = (offset: number): Place => ({ file: path, line: Math.max(1, lines.linePos(offset).line) });
+/** What parsing gives, as plain data that can be stored and read again. */
+export interface Parsed {
+  data?: unknown;
+  texts: [text: string, line: number][];
+  /** The line of each value, by its path. */
+  lines: Record<string, number>;
+}
 
-  for (const error of document.errors) report.fault(placeAt(error.pos[0]), error.message);
-  for (const offset of commentsBehindText(source)) {
-    report.fault(
-      placeAt(offset),
-      '" #" cuts the text off here: put the text in quotes, or the comment on its own line',
-    );
-  }
+export function parseYaml(path: string, source: string, report: Report): Parsed {
+  const counter = new LineCounter();
+  const document = parseDocument(source, { schema: 'failsafe', lineCounter: counter, prettyErrors: false });
+  const lineAt = (offset = 0) => Math.max(1, counter.linePos(offset).line);
+  const fault = (offset: number | undefined, text: string) =>
+    report.fault({ file: path, line: lineAt(offset) }, text);
 
-  const texts: YamlFile['texts'] = [];
+  for (const error of document.errors) fault(error.pos[0], error.message);
+  for (const offset of commentsBehindText(source))
+    fault(offset, '" #" cuts the text off here: put the text in quotes, or the comment on its own line');
+
+  const texts: Parsed['texts'] = [];
   const anchors = new Set<string>();
   let isWhole = !document.errors.length;
   visit(document, {
@@ -35,37 +41,43 @@ export function parseYaml(path: string, source: string, report: Report): YamlFil
     Alias(_, { source, range }) {
       if (anchors.has(source)) return;
       isWhole = false;
-      report.fault(placeAt(range?.[0] ?? 0), 'a text that begins with “*” must stand in single quotes');
+      fault(range?.[0], 'a text that begins with “*” must stand in single quotes');
     },
-    Scalar(key, node) {
-      if (node.anchor || node.tag)
-        report.fault(
-          placeAt(node.range?.[0] ?? 0),
-          'a text that begins with “&” or “!” must stand in quotes',
-        );
-      if (key !== 'key' && node.range)
-        texts.push({ text: String(node.value), place: placeAt(node.range[0]) });
+    Scalar(key, { anchor, tag, range, value }) {
+      if (anchor || tag) fault(range?.[0], 'a text that begins with “&” or “!” must stand in quotes');
+      if (key !== 'key' && range) texts.push([String(value), lineAt(range[0])]);
     },
   });
 
+  const lines: Parsed['lines'] = {};
+  const note = (node: unknown, steps: PropertyKey[]) => {
+    if (!isCollection(node)) return;
+    node.items.forEach((item, index) => {
+      const [key, value] = isPair(item) ? [item.key, item.value] : [undefined, item];
+      const path = [...steps, isScalar(key) ? String(key.value) : index];
+      lines[pathKey(path)] = lineAt(((key ?? value) as Node).range?.[0]);
+      note(value, path);
+    });
+  };
+  note(document.contents, []);
+  return { texts, lines, ...(isWhole ? { data: document.toJS() } : {}) };
+}
+
+const pathKey = (steps: readonly PropertyKey[]) => steps.map(String).join('\n');
+
+export function yamlFile(path: string, { data, texts, lines }: Parsed): YamlFile {
+  const placeAt = (line: number): Place => ({ file: path, line });
   return {
     path,
-    data: isWhole ? document.toJS() : undefined,
-    texts,
+    data,
+    texts: texts.map(([text, line]) => ({ text, place: placeAt(line) })),
+    /** Where a field is missing, the record that lacks it. */
     placeOf(steps) {
-      let node: unknown = document.contents;
-      let offset = 0;
-      for (const step of steps) {
-        if (!isCollection(node)) break;
-        const pair = (node.items as { key?: unknown }[]).find(
-          (item) => isScalar(item.key) && item.key.value === String(step),
-        );
-        if (isScalar(pair?.key) && pair.key.range) offset = pair.key.range[0];
-        node = node.get(typeof step === 'number' ? step : String(step), true);
-        const range = (node as { range?: [number, number, number] } | undefined)?.range;
-        if (range && !pair) offset = range[0];
+      for (let length = steps.length; length > 0; length--) {
+        const line = lines[pathKey(steps.slice(0, length))];
+        if (line) return placeAt(line);
       }
-      return placeAt(offset);
+      return placeAt(1);
     },
   };
 }

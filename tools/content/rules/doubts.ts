@@ -55,7 +55,7 @@ export const answeredAbove: Rule = (library, report) => {
 
 /** Whether nearly every pair of neighbouring characters comes back. */
 function isRepeated(text: string, sentence: string): boolean {
-  if (text.length < 10 || sentence.length < 10) return false;
+  if (text.length < 10 || sentence.length < 0.85 * text.length) return false;
   const pairs = Array.from({ length: text.length - 1 }, (_, at) => text.slice(at, at + 2));
   return pairs.filter((pair) => sentence.includes(pair)).length > 0.85 * pairs.length;
 }
