@@ -42,10 +42,10 @@ export const answeredAbove: Rule = (library, report) => {
       l3.tip,
     ]
       .flatMap((text) => (text ?? '').split(/[。；？！]|<br>/))
-      .map(bare);
+      .map((sentence) => ({ sentence, words: bare(sentence) }));
     for (const question of [defn.ask, example, ...quiz]) {
       for (const text of [question.opts[question.ans]!, question.q]) {
-        const found = above.find((sentence) => isRepeated(bare(text), sentence));
+        const found = above.find(({ words }) => isRepeated(bare(text), words))?.sentence.trim();
         if (found)
           report.doubt(question, `${id}: “${excerpt(text)}” stands above the question: “${excerpt(found)}”`);
       }
