@@ -1,9 +1,12 @@
 export { angleFormulas } from './angle-formulas';
 export { complexPlane } from './complex-plane';
 export { functions } from './functions';
+export { linesAndPlanes } from './lines-and-planes';
 export { planeVectors } from './plane-vectors';
+export { polyhedra } from './polyhedra';
 export { reduction } from './reduction';
 export { sets } from './sets';
 export { spaceVectors } from './space-vectors';
 export { triangles } from './triangles';
 export { trigGraphs } from './trig-graphs';
+export { volumes } from './volumes';

@@ -1,0 +1,12 @@
+import { testFamily } from '../kit/testing';
+import { polyhedra } from './polyhedra';
+
+testFamily(polyhedra, {
+  g4poly2: {
+    0: ['3 条', '&lt; 360°（凸多面角）', '大于第三个面角'],
+  },
+  g4eu: {
+    0: ['四面体', '4 / 6 / 4', '2'],
+    2: ['八面体', '6 / 12 / 8', '2'],
+  },
+});

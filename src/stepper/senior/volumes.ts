@@ -1,0 +1,295 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { range, title } from '../kit/plot';
+import { ngon } from '../kit/shapes';
+import { edged, round } from '../kit/solids';
+import { type Art, dot, ellipse, line, type Point, path, poly, text } from '../kit/svg';
+
+/** Volumes: stacks of slices, and what one formula has to do with the next. */
+
+const formula = (words: string) => text(24, 192, words);
+/** The dashed height of a solid, and its name in the middle or, where edges come together, further down. */
+const height = (x: number, base: number, top: number, up = 0.5): Art => [
+  line(x, base, x, top, C.ochre, 1.4, '4 3'),
+  text(x + 5, base + up * (top - base) + 4, 'h', C.ochre),
+];
+/** A regular base, turned so that no edge hides the height. */
+const polygon = (n: number, y: number, r: number) =>
+  ngon(170, y, r, r * 0.28, n, n === 5 ? 0.6 : n === 6 ? 0.15 : 0.35);
+
+/** The four formulas that a pupil has to know. */
+const g4vol = stepper({
+  lab: '立体',
+  vals: range(0, 3),
+  fmt: oneOf('柱', '锥', '台', '球'),
+  fig: (stop) => [
+    title(['V = S 底 × h', 'V = ⅓ S 底 × h', 'V = ⅓ h(S 上 + S 下 + √(S 上 S 下))', 'V = 4/3 πR³'][stop]!),
+    stop === 0 && [round(170, 152, 56, 56), height(170, 152, 56)],
+    stop === 1 && [round(170, 152, 44, 56, 0), height(170, 152, 44)],
+    stop === 2 && [round(170, 152, 60, 66, 30), height(170, 152, 60)],
+    stop === 3 && [
+      dot(170, 102, C.face, 54, { stroke: C.blue, width: 1.6 }),
+      ellipse(170, 102, 54, 15, 'none', { stroke: C.hidden, width: 1.2, dash: '4 3' }),
+      line(170, 102, 208, 64, C.ochre, 1.8),
+      dot(170, 102, C.slate, 3),
+      text(184, 98, 'R', C.ochre),
+    ],
+  ],
+  caption: (stop) =>
+    [
+      '柱体：无数张相同的底面叠起来，所以只乘一次高',
+      '锥体：同底同高的柱能装三个它，所以三分之一',
+      '台体：上下底不等的柱，公式多了两个面积的平均项',
+      '球体：取一个半径 R，体积就是 4/3 πR³',
+    ][stop]!,
+  cells: (stop) => [
+    [
+      '体积公式',
+      [
+        '$V=S_{底}\\cdot h$',
+        '$V=\\frac13S_{底}\\cdot h$',
+        '$\\frac13h(S_1+S_2+\\sqrt{S_1S_2})$',
+        '$V=\\frac43\\pi R^3$',
+      ][stop]!,
+      stop === 2 ? 11 : 13,
+    ],
+    ['共同点', '都是「底面积 × 高」的变体', 12],
+  ],
+  note:
+    '一个台体公式管三样：上底和下底一样大，括号里是 3 个 S，得柱；上底缩成一点，只剩 1 个 S，得锥；夹在中间就是台。' +
+    '球没有底面，把半球切成薄片来加。半球、圆柱、圆锥都取半径 R、高 R，<b>体积是 2 : 3 : 1</b>。高总是垂直量的，不是顺着侧棱量。',
+});
+
+const SIDES = [3, 4, 5, 6];
+
+/** The height is what counts, not the edge. */
+const g5prism = stepper({
+  lab: '底面边数',
+  vals: SIDES,
+  i0: 1,
+  fmt: (n) => `${n} 边形`,
+  fig: (n, stop) => {
+    const top = 152 - [46, 62, 78, 92][stop]!;
+    return [
+      title(`正 ${n} 棱柱：V = S底·h，侧棱 ⊥ 底面`),
+      edged(polygon(n, 152, 64), polygon(n, top, 64)),
+      height(170, 152, top),
+    ];
+  },
+  caption: '棱柱＝两个全等的底面加一摞平行四边形侧面；体积只认底面积和垂直高度',
+  cells: (n) => [
+    ['底面', `正 ${n} 边形`, 15],
+    ['体积', 'V = S底·h', 14],
+  ],
+  note:
+    '两个底面全等又平行，侧棱一样长，就是棱柱。公式里的 h 是两个底面的<b>垂直距离</b>。侧棱垂直于底面时，侧棱就是高；推斜了，侧棱还是那么长，高却矮了。' +
+    '侧棱长 10、和底面成 30° 的斜棱柱，高只有 5，拿 10 去乘，体积就多算了一倍。',
+});
+
+/** A third of the prism, wherever the apex stands. */
+const g5pyr = stepper({
+  lab: '高',
+  vals: [0, 1],
+  fmt: (stop) => `h${stop + 1}`,
+  fig: (stop) => {
+    const top = 66 - 10 * stop;
+    return [
+      title('棱锥：V = ⅓ S底·h —— 同底同高的柱能装三个它'),
+      edged(polygon(SIDES[stop]!, 152, 62), [[170, top]]),
+      height(170, 152, top, 0.3),
+      dot(170, top, C.red, 3.2),
+    ];
+  },
+  caption: '锥的体积是柱的三分之一，与“顶在哪儿”无关，只看底面积和高',
+  cells: () => [
+    ['体积', 'V = ⅓S底·h', 14],
+    ['关键', '高是顶点到底面的距离', 12],
+  ],
+  note:
+    '一个三棱柱能切成三个三棱锥，两两之间找得到相等的底和相等的高，所以三个体积一样，各占三分之一。' +
+    '把顶点平行于底面挪开，锥歪了，底面积和高都没变，体积也不变，<b>哪怕垂足落到底面外头</b>。做题时可以换一个面当底，挑高好求的那个。',
+});
+
+const RATIOS = [0.55, 0.65, 0.72, 0.45];
+
+/** A pyramid without its tip. */
+const g5frus = stepper({
+  lab: '上底比',
+  vals: range(0, 3),
+  fmt: (stop) => String(RATIOS[stop]),
+  fig: (stop) => {
+    const k = RATIOS[stop]!;
+    return [
+      title(`棱台：上底缩到 ${k.toFixed(2)} 倍`),
+      edged(polygon(SIDES[stop]!, 152, 66), polygon(SIDES[stop]!, 64, 66 * k)),
+      formula('V = ⅓h(S上+S下+√(S上S下))'),
+    ];
+  },
+  size: [340, 200],
+  caption: '台体是“截掉锥尖”的产物，它同时包含柱与锥两个极端',
+  cells: () => [
+    ['体积', '⅓h(S₁+S₂+√S₁S₂)', 12],
+    ['退化', 'S上=0 为锥，S上=S下 为柱', 12],
+  ],
+  note:
+    '把侧棱往上延长，会交于一点，补上锥尖就是完整的棱锥：大锥减小锥，就得台的体积。边长缩到 k 倍，<b>面积缩到 k² 倍</b>，别把 k 当成面积的比。' +
+    '上底缩到 0，公式变成锥的；缩到和下底一样大，变成柱的。三个公式记这一个就行。',
+});
+
+/** Solids of revolution and the flat figures that sweep them out. */
+const g5cyl = stepper({
+  lab: '类型',
+  vals: range(0, 2),
+  fmt: oneOf('圆柱', '圆锥', '圆台'),
+  fig: (stop) => {
+    const top = [64, 44, 68][stop]!;
+    const upper = [62, 0, 34.1][stop]!;
+    const swept: Point[] = [[170, 152], [232, 152], [170 + upper, top], [170, top]]; // biome-ignore format: one line
+    return [
+      title(
+        ['圆柱：矩形绕一边旋转一周', '圆锥：直角三角形绕一条直角边旋转', '圆台：直角梯形绕垂直腰旋转'][stop]!,
+      ),
+      round(170, 152, top, 62, upper),
+      poly(swept, C.orange, { opacity: 0.3 }),
+      line(170, 160, 170, top - 8, C.ochre, 1.4, '4 3'),
+    ];
+  },
+  caption: (stop) => `${['圆柱', '圆锥', '圆台'][stop]}是旋转体：平面图形绕轴转一圈，扫出来的就是它`,
+  cells: (stop) => [
+    ['母图形', ['矩形绕一边', '直角三角形绕直角边', '直角梯形绕直腰'][stop]!, 12],
+    ['体积', ['πr²h', '⅓πr²h', '⅓πh(r₁²+r₁r₂+r₂²)'][stop]!, 12],
+  ],
+  note:
+    '橙色的平面图形绕金色的轴转一圈，就扫出这个立体。底面积换成 $\\pi r^2$，体积公式和棱柱、棱锥、棱台的一样。' +
+    '<b>先看绕哪条边转</b>：两条直角边是 3 和 4 的三角形，绕 4 转，半径是 3，体积 12π；绕 3 转，半径是 4，体积 16π。',
+});
+
+/** A ball in slices. */
+const g5ball = stepper({
+  lab: '切法',
+  vals: range(0, 2),
+  fmt: (stop) => `第${stop + 1}种`,
+  fig: () => {
+    const half = (y: number) => Math.sqrt(58 ** 2 - (y - 104) ** 2);
+    return [
+      title('球：V = 4/3 πR³，S = 4πR²'),
+      dot(150, 104, C.face, 58, { stroke: C.axis, width: 1.3 }),
+      ellipse(150, 104, 58, 16, 'none', { stroke: C.hidden }),
+      [68, 90, 112, 134, 156].map((y) => line(150 - half(y), y, 150 + half(y), y, C.ochre, 1.2, '4 3')),
+      line(150, 104, 150 + 58 * Math.cos(0.9), 104 - 58 * Math.sin(0.9), C.blue, 2),
+      text(192, 56, 'R', C.blueInk),
+      formula('把球切成薄片，每片的面积随高度按 π(R²−h²) 缩小'),
+    ];
+  },
+  size: [340, 200],
+  caption: '球的体积不是背来的：切薄片、累加、再取极限，就是 4/3 πR³',
+  cells: () => [
+    ['体积', '4/3 πR³', 15],
+    ['表面积', '4πR²', 15],
+  ],
+  note:
+    '离球心 h 的地方切一刀，截面是圆，半径是 $\\sqrt{R^2-h^2}$。把薄片一张张加起来，切得越薄越准，加到头就是 $\\frac43\\pi R^3$。' +
+    '刚好装下这个球的圆柱，体积是 $2\\pi R^3$，球占它的 $\\frac23$。表面积正好是四个大圆。<b>半径变成 2 倍，表面积是 4 倍，体积是 8 倍。</b>',
+});
+
+const CUTS = [0.1, 0.3, 0.5, 0.7];
+
+/** What lies above a plane that cuts a ball. */
+const g5cap = stepper({
+  lab: '截面位置',
+  vals: range(0, 3),
+  i0: 1,
+  fmt: (stop) => `d=${CUTS[stop]!.toFixed(1)}R`,
+  fig: (stop) => {
+    const d = CUTS[stop]!;
+    const [y, r] = [110 + 62 * d, 62 * Math.sqrt(1 - d * d)];
+    const t = Math.asin(d);
+    const rim = range(0, 60).map((k): Point => {
+      const a = -t + ((Math.PI + 2 * t) * k) / 60;
+      return [150 + 62 * Math.cos(a), 110 - 62 * Math.sin(a)];
+    });
+    return [
+      title(`球冠（截面以上那一块）：高 h = ${(62 * (1 + d)).toFixed(1)}`),
+      dot(150, 110, '#F4F9FE', 62, { stroke: C.hidden, width: 1.2 }),
+      poly(rim, C.blue, { opacity: 0.28 }),
+      ellipse(150, y, r, r * 0.2, C.back, { stroke: C.red, width: 1.6, opacity: 0.8 }),
+      line(226, 48, 226, y, C.ochre, 1.4),
+      [48, y].map((at) => line(221, at, 231, at, C.ochre, 1.4)),
+      text(234, (48 + y) / 2 + 4, 'h', C.ochre),
+      dot(150, 110, C.slate, 3),
+      text(156, 108, 'O'),
+      formula('V = πh²(R − h/3)，截面圆半径 r² = h(2R−h)'),
+    ];
+  },
+  size: [340, 200],
+  caption: '用一个平面把球切开，切下来的那块就是球冠（或球缺）；高 h 决定它多“厚”',
+  cells: (stop) => [
+    ['球冠高 h', (62 * (1 + CUTS[stop]!)).toFixed(1)],
+    ['体积', 'πh²(R−h/3)', 14],
+  ],
+  note:
+    '红圆把球切成两块，蓝色的一块高 h。h 从 0 涨到 2R，体积从 0 涨到整个球：h = R 是半球，$\\pi R^2\\left(R-\\frac R3\\right)=\\frac23\\pi R^3$，对得上。' +
+    '截面半径从 $r^2=h(2R-h)$ 算。<b>h 从截面量到球面最高处</b>，不是从球心量起：切在球心下面，h 就比 R 大。',
+});
+
+/** Equal slices at every height make equal volumes, leaning or not. */
+const g5zuy = stepper({
+  lab: '截线高度',
+  vals: range(0, 2),
+  i0: 1,
+  fmt: oneOf('低', '中', '高'),
+  fig: (stop) => {
+    const y = [128, 110, 86][stop]!;
+    const [base, top, r, lean] = [156, 56, 38, 48];
+    const slice = (x: number, colour: string) =>
+      ellipse(x, y, r, r * 0.26, colour, { stroke: colour, width: 1.6, opacity: 0.55 });
+    return [
+      title('同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等'),
+      round(82, base, top, r),
+      round(204, base, top, r, r, lean),
+      line(30, y, 310, y, C.ochre, 1.4, '5 4'),
+      slice(82, C.blue),
+      slice(204 + (lean * (base - y)) / (base - top), C.red),
+    ];
+  },
+  caption: '祖暅原理：用“一堆薄片”比体积 —— 每层截面积相同，叠起来就一样多',
+  cells: () => [
+    ['判据', '每层截面积相等', 14],
+    ['结论', '体积相等', 14],
+  ],
+  note:
+    '一摞硬币推歪了，还是那么多硬币。祖暅原理：两个立体夹在两个平行平面之间，<b>每一个</b>平行于它们的平面截出的两个面积都相等，体积就相等。只有一两层相等，不算数。' +
+    '比体积变成了比面积。球的体积就这样得来：半球的每一层，都和圆柱挖去一个倒圆锥后的那一层一样大。',
+});
+
+/** One formula from three sections. */
+const g5prismoid = stepper({
+  lab: '上下底比',
+  vals: range(0, 3),
+  i0: 1,
+  fig: (stop) => {
+    const section = { stroke: C.axis, width: 1.2 };
+    return [
+      title('拟柱体：V = h/6 · (S上 + 4S₀ + S下)'),
+      poly([[100, 152], [240, 152], [204, 48], [136, 48]], C.face), // biome-ignore format: one line
+      path([[100, 152], [136, 48]], C.axis, 1.2), // biome-ignore format: one line
+      path([[240, 152], [204, 48]], C.axis, 1.2), // biome-ignore format: one line
+      ellipse(170, 152, 70, 12, C.back, section),
+      ellipse(170, 100, 52, 10, 'none', { stroke: C.ochre, width: 1.6, dash: '5 4' }),
+      ellipse(170, 48, 34, 8, C.back, section),
+      text(228, 104, '中截面 S₀', C.ochre),
+      formula(`上底缩小比例 ${[0.4, 0.55, 0.7, 0.85][stop]!.toFixed(2)}`),
+    ];
+  },
+  size: [340, 200],
+  caption: '拟柱体公式是“万能体积公式”：只要上下底平行、侧面任意，辛普森式的平均照样成立',
+  cells: () => [
+    ['公式', 'V=h/6(S₁+4S₀+S₂)', 12],
+    ['涵盖', '柱、锥、台、球', 14],
+  ],
+  note:
+    '量三个截面：上底、下底、正中间。中间的算 4 份，上下各算 1 份，平均一下再乘高。拿锥试：上底 0，中截面是下底的 $\\frac14$，$\\frac h6\\left(0+4\\cdot\\frac S4+S\\right)=\\frac13Sh$，对了。' +
+    '球也行：上下都是 0，中间是大圆，$\\frac{2R}6\\cdot4\\pi R^2=\\frac43\\pi R^3$。中截面要在正中量，<b>不是上下底面积的平均</b>。',
+});
+
+export const volumes = { g4vol, g5prism, g5pyr, g5frus, g5cyl, g5ball, g5cap, g5zuy, g5prismoid };
