@@ -11,6 +11,7 @@ export default defineConfig({
           globalSetup: 'tests/helpers/build.ts',
           testTimeout: 180_000,
           hookTimeout: 180_000,
+          expect: { poll: { timeout: 20_000 } },
         },
       },
     ],

@@ -44,13 +44,10 @@ test('two devices at work at once lose nothing, and what one takes back stays aw
   await Promise.all([setDone(phone, ['a', 'b']), setDone(tablet, ['c'])]);
   await Promise.all([pass(phone, 7), pass(tablet, 7)]);
   await expect
-    .poll(
-      async () => {
-        await Promise.all([pass(phone, 61), pass(tablet, 61)]);
-        return [inCloud(standin), (await done(phone)).sort(), (await done(tablet)).sort()];
-      },
-      { timeout: 10_000 },
-    )
+    .poll(async () => {
+      await Promise.all([pass(phone, 61), pass(tablet, 61)]);
+      return [inCloud(standin), (await done(phone)).sort(), (await done(tablet)).sort()];
+    })
     .toEqual([
       ['a', 'b', 'c'],
       ['a', 'b', 'c'],
@@ -62,13 +59,10 @@ test('two devices at work at once lose nothing, and what one takes back stays aw
   await expect.poll(() => inCloud(standin)).toEqual(['b', 'c']);
   await setDone(tablet, ['a', 'b', 'c', 'd']);
   await expect
-    .poll(
-      async () => {
-        for (const app of [tablet, phone]) await pass(app, 125);
-        return done(phone);
-      },
-      { timeout: 10_000 },
-    )
+    .poll(async () => {
+      for (const app of [tablet, phone]) await pass(app, 125);
+      return done(phone);
+    })
     .toContain('d');
   expect(inCloud(standin)).toEqual(['b', 'c', 'd']);
   expect(await done(phone)).not.toContain('a');

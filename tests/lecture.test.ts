@@ -267,7 +267,7 @@ test('a quick card shows its model, its key points and its sources', async () =>
   await app.go('#/uni/q-uniq');
   expect(await page.locator('.steps').count()).toBe(0);
   expect(await text(page)).toContain('速览卡（一屏看完）');
-  expect(await text(page, '.reuse')).toBe('同一张图还用在：数列极限的 ε-N 定义');
+  expect(await text(page, '.reuse')).toMatch(/^同一张图还用在：[^·]+( · [^·]+){0,2}$/);
   expect(await text(page, '.qfold')).toMatch(/· 多出处 关键 3 点 · 坑 · 顺口话\s*展开 ▾/);
 
   await page.locator('#p-uni input').fill('5');

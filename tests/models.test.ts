@@ -8,7 +8,7 @@ import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Case } from '../models/cases/case';
 import { CZ_MODEL } from '../src/catalogue/models';
 import { buildModels, modelNames } from '../tools/build/models';
-import { launch } from './helpers/app';
+import { newContext } from './helpers/app';
 import { play, walk } from './models.walk';
 
 const MOST_BYTES = 120 * 1024;
@@ -31,10 +31,8 @@ afterAll(() => rm(folder, { recursive: true, force: true }));
 /** Opens a page in its frame and collects what must not happen there. */
 async function open(name: string): Promise<{ page: Page; faults: string[] }> {
   await buildModels(folder, { only: [name] });
-  const page = await (await launch()).newPage({
-    viewport: { width: 1280, height: 720 },
-    reducedMotion: 'reduce',
-  });
+  const context = await newContext({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
+  const page = await context.newPage();
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
   page.on('console', (message) => {
@@ -71,7 +69,7 @@ describe.concurrent('whiteboard pages', () => {
       () => document.querySelector<HTMLElement>('#canvas')?.style.width === '1440px',
     );
     faults.push(...(await frame.evaluate(walk, 23)).map((fault) => `4 : 3, ${fault}`));
-    await page.close();
+    await page.context().close();
     expect(faults).toEqual([]);
   });
 
@@ -108,7 +106,7 @@ describe.concurrent('whiteboard pages', () => {
     expect(await value.textContent()).toBe('0');
     expect(await frame.locator('#hint').textContent()).toContain('1 / 2');
     expect(await frame.locator('.bd-zoom-reset').isVisible()).toBe(false);
-    await page.close();
+    await page.context().close();
   });
 
   it('of points close together, a press takes the one under the finger', async () => {
@@ -124,6 +122,6 @@ describe.concurrent('whiteboard pages', () => {
     const values = await frame.locator('#scene .bd-value').allTextContents();
     expect(values).toEqual(expect.arrayContaining(['5.9', '6.1', '6.3', '6.6']));
     expect(values).not.toContain('5.6');
-    await page.close();
+    await page.context().close();
   });
 });

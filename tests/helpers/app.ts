@@ -15,10 +15,16 @@ export const PHONE = { width: 390, height: 844 };
 export const SMALL_PHONE = { width: 360, height: 740 };
 export const DESKTOP = { width: 1280, height: 800 };
 
+/** A page that comes late on a busy machine is no fault. */
+const PATIENCE_MS = 120_000;
+
 let browser: Promise<Browser> | undefined;
-export function launch(): Promise<Browser> {
-  browser ??= chromium.launch({ executablePath: findChromium()! });
-  return browser;
+/** A browser profile of its own. */
+export async function newContext(options: BrowserContextOptions): Promise<BrowserContext> {
+  browser ??= chromium.launch({ executablePath: findChromium()!, timeout: PATIENCE_MS });
+  const context = await (await browser).newContext(options);
+  context.setDefaultTimeout(PATIENCE_MS);
+  return context;
 }
 afterAll(async () => (await browser)?.close());
 
@@ -59,9 +65,7 @@ export interface OpenedApp {
 export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   const context =
     opening.device ??
-    (await (
-      await launch()
-    ).newContext({ viewport: PHONE, locale: 'zh-CN', reducedMotion: 'reduce', ...opening.context }));
+    (await newContext({ viewport: PHONE, locale: 'zh-CN', reducedMotion: 'reduce', ...opening.context }));
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { inject } from 'vitest';
 import { galleryPage } from '../../tools/gallery';
-import { launch, SMALL_PHONE } from './app';
+import { newContext, SMALL_PHONE } from './app';
 
 /** The page that shows every figure at every stop, in the room that a small phone leaves for it. */
 export async function openGallery(): Promise<Page> {
-  const page = await (await launch()).newPage({ viewport: SMALL_PHONE });
+  const page = await (await newContext({ viewport: SMALL_PHONE })).newPage();
   await page.route('**/gallery', (route) =>
     route.fulfill({ body: galleryPage(), contentType: 'text/html; charset=utf-8' }),
   );
