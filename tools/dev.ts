@@ -6,8 +6,6 @@ import { context, type PluginBuild } from 'esbuild';
 import { esc } from '../src/base/text';
 import { copyPacks, scripts, writePage } from './build/app';
 import { buildModels } from './build/models';
-import { buildContent } from './content/index';
-import { faultLine } from './content/report';
 import { serveAtUsualPort } from './serve';
 import { startStandin } from './standin';
 import { seededState } from './standin/seed';
@@ -21,9 +19,15 @@ const reload = () => {
   for (const tell of listeners) tell('data: changed\n\n');
 };
 
+/** In a process of its own, which knows the figures as they are now. */
 async function content(): Promise<void> {
-  const { faults } = await buildContent();
-  for (const fault of faults) console.error(faultLine(fault));
+  const told = await new Promise<string>((done) => {
+    execFile(process.execPath, ['--import', 'tsx', 'tools/content/check.ts'], (fault, out) =>
+      done(out || String(fault)),
+    );
+  });
+  const [faults = ''] = told.split('\n\n');
+  if (!faults.startsWith('No faults')) console.error(faults);
   await copyPacks(OUT);
   reload();
 }
