@@ -67,7 +67,7 @@ const g4lin = stepper({
       nameAlpha(),
       stop === 0 && [
         line(...inSpace(0.25, 0.9), ...inSpace(2.8, 0.9), C.blue, 2),
-        text(246, 119, 'l', C.blue),
+        text(249, 144, 'l', C.blue),
       ],
       stop === 1 && [
         line(...below(-1.05), ...a, C.blue, 2),
@@ -79,7 +79,7 @@ const g4lin = stepper({
       ],
       stop === 2 && [
         line(...inSpace(0.25, 0.9, 1), ...inSpace(2.8, 0.9, 1), C.blue, 2),
-        text(238, 66, 'l', C.blue),
+        text(249, 92, 'l', C.blue),
       ],
     ];
   },
