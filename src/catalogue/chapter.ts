@@ -1,11 +1,11 @@
 import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
-import { act, EVENT } from '../shell/act';
+import { act } from '../shell/act';
 import { ARROW, pageHead, titled } from '../shell/markup';
-import { getStage, STAGES, setStage } from '../shell/stage';
+import { menu } from '../shell/menu';
+import { getStage, STAGES } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
 import { czCard, rj2Card } from './contents-cards';
-import { rememberFolds } from './fold-memory';
 import { hooks } from './hooks';
 import { indexCards } from './index-cards';
 import { knowledgeCard, quickCard } from './knowledge-list';
@@ -56,50 +56,9 @@ export function chapterShown(): void {
 }
 
 function header(stage: string): string {
-  const entries = STAGES.map(
-    (name) =>
-      `<button type="button" class="stage-i${name === stage ? ' on' : ''}" aria-pressed="${name === stage}" onclick="${act('pickStage', EVENT, name)}">${name}</button>`,
-  );
-  const stages = `<div class="stage-box" onkeydown="${act('stageMenuKey', EVENT)}">
-    <button type="button" class="stage-btn" aria-expanded="false" aria-controls="stageMenu" onclick="${act('toggleStageMenu', EVENT)}">${esc(stage)} ⌄</button>
-    <div id="stageMenu" hidden>${entries.join('')}</div></div>`;
+  const entries = STAGES.map((text) => ({ text, call: act('setStage', text), on: text === stage }));
+  const stages = menu({ id: 'stageMenu', look: 'stage-btn', label: esc(stage), entries });
   return pageHead('数学', act('goHash', '#/home'), stages);
-}
-
-const menu = () => document.getElementById('stageMenu');
-
-function openMenu(open: boolean): void {
-  const box = menu();
-  if (!box || box.hidden === !open) return;
-  box.hidden = !open;
-  box.previousElementSibling?.setAttribute('aria-expanded', String(open));
-}
-
-export function toggleStageMenu(event: Event): void {
-  event.stopPropagation();
-  openMenu(Boolean(menu()?.hidden));
-}
-
-export function pickStage(event: Event, stage: string): void {
-  event.stopPropagation();
-  leaveMenu();
-  setStage(stage);
-}
-
-export function stageMenuKey(event: Event): void {
-  if ((event as KeyboardEvent).key === 'Escape') leaveMenu();
-}
-
-/** Closes the menu and gives the keyboard back to its button. */
-function leaveMenu(): void {
-  openMenu(false);
-  document.querySelector<HTMLElement>('.stage-btn')?.focus();
-}
-
-/** What the page needs to hear of the whole document: folds, and taps outside the stage menu. */
-export function listenForChapter(): void {
-  rememberFolds();
-  document.addEventListener('click', () => openMenu(false));
 }
 
 const QUIZ_ACTIONS = `<div class="quiz-acts">

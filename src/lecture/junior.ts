@@ -6,8 +6,8 @@ import { words } from '../catalogue/markup';
 import { CZ_GO, type SeniorJump } from '../catalogue/senior-jump';
 import { act } from '../shell/act';
 import { redirect } from '../shell/backstack';
-import { pageHead } from '../shell/markup';
-import { button, card, keyPoints, lines, pitfall, RETOLD, usage } from './markup';
+import { button, pageHead } from '../shell/markup';
+import { card, keyPoints, lines, pitfall, RETOLD, usage } from './markup';
 import { draw } from './screen';
 import type { JuniorSection } from './types';
 

@@ -1,6 +1,6 @@
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
-import { button } from './markup';
+import { button } from '../shell/markup';
 import { lectureOf, questionAt } from './records';
 import { forgetPick, uni } from './state';
 import type { LectureQuestion } from './types';

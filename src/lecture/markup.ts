@@ -1,4 +1,5 @@
 import { words } from '../catalogue/markup';
+import { button } from '../shell/markup';
 
 /** The blank that sets off a mark such as "坑" from its text. */
 export const WIDE = '\u3000';
@@ -25,9 +26,6 @@ export const usage = (text: string | undefined): string =>
 /** A card that takes the focus when its page is opened, so that the keyboard goes on from there. */
 export const card = (label: string, body: string, look = ''): string =>
   `<section class="card ${look}" tabindex="-1"><p class="lab">${label}</p>${body}</section>`;
-
-export const button = (text: string, call: string, look = ''): string =>
-  `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;
 
 /** A small button in a page's head; `more` are attributes. */
 export const pill = (text: string, call: string, more = ''): string =>

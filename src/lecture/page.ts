@@ -5,6 +5,7 @@ import { act } from '../shell/act';
 import { redirect } from '../shell/backstack';
 import { pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
+import { stepBar } from '../shell/question';
 import { soonBox } from '../shell/soon';
 import { mapOf } from './map-of';
 import { card, pill, pills } from './markup';
@@ -60,14 +61,7 @@ function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: Full
     map ? pill(map.name, act('goHash', map.hash)) : '',
     lecture ? pill('草稿', act('goHash', `#/draft/${id}`)) : '',
   );
+  const steps = stepBar(UNI_STEPS, uni.step, (step) => act('uniJump', step));
   return `${pageHead(words(title), act('uniBack'), links)}
-    ${lecture ? stepBar() : ''}<p class="kp-sub">${book} · ${kind}</p>`;
-}
-
-function stepBar(): string {
-  const step = (name: string, i: number) => {
-    const state = i === uni.step ? 'on' : i < uni.step ? 'done' : '';
-    return `<button type="button" class="${state}"${state === 'on' ? ' aria-current="step"' : ''} onclick="${act('uniJump', i)}">${name}</button>`;
-  };
-  return `<nav class="steps" aria-label="五步">${UNI_STEPS.map(step).join('')}</nav>`;
+    ${lecture ? steps : ''}<p class="kp-sub">${book} · ${kind}</p>`;
 }

@@ -1,6 +1,7 @@
 import { letter } from '../base/text';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { type Option, optionList, remark } from '../shell/question';
 import { ladHtml } from './ladder';
 import { part } from './screen';
 import { isSettled, uni } from './state';
@@ -18,23 +19,21 @@ function optList(
   slot: string,
   reveal: boolean,
 ): string {
-  const row = (text: string, i: number) => {
+  const option = (text: string, i: number): Option => {
     const picked = i === pick;
     const right = i === ans && (picked || (reveal && pick !== undefined));
-    const mark = right ? ' right' : picked ? ' wrong' : '';
-    return `<button type="button" class="opt${mark}" aria-pressed="${picked}" onclick="${act('uniPick', slot, i, ans)}"
-      ><b>${letter(i)}. </b><span>${words(text)}</span></button>`;
+    const mark = right ? 'right' : picked ? 'wrong' : undefined;
+    return { lead: `${letter(i)}. `, text: words(text), call: act('uniPick', slot, i, ans), picked, mark };
   };
-  return `<div class="opts">${opts.map(row).join('')}</div>`;
+  return optionList(opts.map(option));
 }
 
-const box = (good: boolean, text: string) => `<p class="remark ${good ? 'good' : 'bad'}">${text}</p>`;
-const solution = (ans: number, why: string) => box(false, `正确答案：${letter(ans)}。${words(why)}`);
+const solution = (ans: number, why: string) => remark(false, `正确答案：${letter(ans)}。${words(why)}`);
 
 function fbLine(pick: number | undefined, ans: number, why: string, soft: boolean): string {
   if (pick === undefined) return '';
-  if (pick === ans) return box(true, `对。${words(why)}`);
-  return soft ? box(false, LADDER_BELOW) : solution(ans, why);
+  if (pick === ans) return remark(true, `对。${words(why)}`);
+  return soft ? remark(false, LADDER_BELOW) : solution(ans, why);
 }
 
 /** What a question shows beside its stem, options and feedback. */
@@ -54,7 +53,7 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
   const held = strict && !isSettled(slot, question);
   const feedback =
     held && pick !== undefined
-      ? box(false, THINK_AGAIN)
+      ? remark(false, THINK_AGAIN)
       : fbLine(pick, ans, why, !strict && Boolean(hint?.length || sim));
   return part(
     `q${slot}`,

@@ -12,6 +12,9 @@ export const titled = (title: string, line = ''): string =>
 /** At the end of a row that leads on. */
 export const ARROW = '<span class="go" aria-hidden="true">›</span>';
 
+export const button = (text: string, call: string, look = ''): string =>
+  `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;
+
 export const closeButton = (call: string): string =>
   `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
 

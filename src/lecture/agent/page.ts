@@ -2,11 +2,11 @@ import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { masteryLine } from '../../catalogue/progress';
 import { act } from '../../shell/act';
-import { pageHead } from '../../shell/markup';
+import { button, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
-import { button, card, WIDE } from '../markup';
+import { card, WIDE } from '../markup';
 import { plain } from '../plain-text';
 import {
   ag,

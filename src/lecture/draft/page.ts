@@ -2,9 +2,9 @@ import { DRAFT_LINES } from '../../../generated/drafts';
 import { own } from '../../base/shape';
 import { type CataloguePoint, pointOf, UNI_POINTS } from '../../catalogue/books';
 import { act } from '../../shell/act';
-import { pageHead } from '../../shell/markup';
+import { button, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { button, card } from '../markup';
+import { card } from '../markup';
 import { plain } from '../plain-text';
 import type { DraftLine } from './types';
 

@@ -2,11 +2,11 @@ import { own } from '../../base/shape';
 import { words } from '../../catalogue/markup';
 import { masteryLine, type PointProgress, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
-import { pageHead } from '../../shell/markup';
+import { button, pageHead } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
-import { button, card, pill, pills } from '../markup';
+import { card, pill, pills } from '../markup';
 import { GRAPHS } from './data';
 import { arrive, clearMarks, curGraph, gAdj, graph } from './state';
 

@@ -1,0 +1,45 @@
+interface Menu {
+  id: string;
+  /** What is chosen now, as text for the button. */
+  label: string;
+  entries: readonly { text: string; call: string; on: boolean }[];
+  /** More classes for the button. */
+  look?: string;
+}
+
+/** A button in a page's head, and below it what can be chosen instead. */
+export function menu({ id, label, entries, look = '' }: Menu): string {
+  const list = entries.map(
+    ({ text, call, on }) =>
+      `<button type="button" class="menu-i ${on ? 'on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`,
+  );
+  return `<div class="menu"><button type="button" class="menu-btn ${look}" aria-expanded="false" aria-controls="${id}">${label} ⌄</button>
+    <div class="menu-list" id="${id}" hidden>${list.join('')}</div></div>`;
+}
+
+const isOpen = (box: Element) => !box.querySelector<HTMLElement>('.menu-list')!.hidden;
+
+function open(box: Element, isWanted: boolean): void {
+  if (isOpen(box) === isWanted) return;
+  const button = box.querySelector<HTMLElement>('.menu-btn')!;
+  const hadFocus = box.contains(document.activeElement);
+  box.querySelector<HTMLElement>('.menu-list')!.hidden = !isWanted;
+  button.setAttribute('aria-expanded', String(isWanted));
+  if (hadFocus) button.focus();
+}
+
+/**
+ * A tap on a menu's button opens or closes it; any other tap, and escape, close it. That comes first: what is
+ * chosen may draw the page anew.
+ */
+export function listenForMenus(): void {
+  const settle = (pressed: Element | null) => {
+    for (const box of document.querySelectorAll('.menu')) open(box, box === pressed && !isOpen(box));
+  };
+  const tapped = ({ target }: Event) =>
+    settle((target instanceof Element && target.closest('.menu-btn')?.parentElement) || null);
+  document.addEventListener('click', tapped, true);
+  document.addEventListener('keydown', ({ key }) => {
+    if (key === 'Escape') settle(null);
+  });
+}

@@ -1,0 +1,36 @@
+/** An option of a question. Texts are markup, calls are made by `act`. */
+export interface Option {
+  /** Its letter, such as "A. ". */
+  lead?: string;
+  text: string;
+  call: string;
+  picked: boolean;
+  /** Once the answer may be known. */
+  mark?: 'right' | 'wrong' | undefined;
+}
+
+export const optionList = (options: readonly Option[], look = ''): string =>
+  `<div class="opts ${look}">${options.map(row).join('')}</div>`;
+
+function row({ lead, text, call, picked, mark }: Option): string {
+  const look = mark ?? (picked ? 'picked' : '');
+  return `<button type="button" class="opt ${look}" aria-pressed="${picked}" onclick="${call}"
+    >${lead ? `<b>${lead}</b>` : ''}<span>${text}</span></button>`;
+}
+
+export const remark = (good: boolean, text: string): string =>
+  `<p class="remark ${good ? 'good' : 'bad'}">${text}</p>`;
+
+/** The dots of a page that is worked through in steps; those beyond `max` are locked. */
+export function stepBar(
+  names: readonly string[],
+  step: number,
+  call: (step: number) => string,
+  max = names.length,
+): string {
+  const dot = (name: string, i: number) => {
+    const state = i === step ? 'class="on" aria-current="step"' : i < step ? 'class="done"' : '';
+    return `<button type="button" ${state} ${i > max ? 'disabled' : ''} onclick="${call(i)}">${name}</button>`;
+  };
+  return `<nav class="steps" aria-label="五步">${names.map(dot).join('')}</nav>`;
+}
