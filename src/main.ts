@@ -11,13 +11,15 @@ import { fitMath, useTypesetter } from './base/formula';
 import { setFormula } from './base/katex';
 import { bring } from './base/packs';
 import { guardStorage } from './base/storage';
-import { listenForChapter } from './catalogue/chapter';
+import { rememberFolds } from './catalogue/fold-memory';
 import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
 import { warmTypesetter } from './lecture/warm-up';
 import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
+import { listenForMenus } from './shell/menu';
+import { watchDay } from './shell/new-day';
 import { route, useRouter } from './shell/router';
 import { qzToast } from './shell/toast';
 
@@ -41,7 +43,9 @@ function start(): void {
   connectAreas();
 
   buildFrame(document.body, PAGES);
-  listenForChapter();
+  rememberFolds();
+  listenForMenus();
+  watchDay();
   history.scrollRestoration = 'manual';
   useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring });
   window.addEventListener('hashchange', route);

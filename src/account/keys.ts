@@ -14,6 +14,7 @@ export const LECTURES = 'jv_uni_v1';
 export const QUESTION_SETS = 'qj:qz:lib:v1';
 /** The band's name follows. */
 export const WORDS = 'jv_words_v1_';
+export const STORIES = 'jv_en_prog_';
 
 /**
  * Every storage key that holds learning records. Clearing the records removes them all; those with a
@@ -27,7 +28,7 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: LECTURES, family: 'lectures' },
   { name: QUESTION_SETS, family: 'sets' },
   { name: WORDS, prefix: true, family: 'words' },
-  { name: 'jv_en_prog_', prefix: true, family: 'stories' },
+  { name: STORIES, prefix: true, family: 'stories' },
   { name: 'qj:qz:v1' },
   { name: 'qj:aiq:v1' },
 ];

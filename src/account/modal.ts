@@ -1,7 +1,7 @@
 import { closeOverlay, openOverlay } from '../shell/overlay';
 
 /** Dialogs that only their own buttons close, by their place in the stack of layers. */
-const LAYERS = { notice: 99960, appUpdate: 99970, webUpdate: 99980 } as const;
+const LAYERS = { share: 99950, notice: 99960, appUpdate: 99970, webUpdate: 99980 } as const;
 
 export interface Modal {
   /** The element with this `data-part`. */

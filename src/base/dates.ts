@@ -1,9 +1,22 @@
 const two = (n: number) => String(n).padStart(2, '0');
 
-/** Today's local date, comparable as text. */
-export function todayStr(): string {
+/** The local date, comparable as text. */
+const dateText = (date: Date): string =>
+  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+
+export const todayStr = (): string => dateText(new Date());
+
+/** The date some calendar days from today, also where a day has 23 or 25 hours. */
+export function addDays(days: number): string {
   const today = new Date();
-  return `${today.getFullYear()}-${two(today.getMonth() + 1)}-${two(today.getDate())}`;
+  return dateText(new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, 12));
+}
+
+/** When something comes up for review; empty without a date. */
+export function dueLabel(date: unknown): string {
+  const [, month, day] = /^\d{4}-(\d\d)-(\d\d)$/.exec(String(date)) ?? [];
+  if (!month) return '';
+  return String(date) <= todayStr() ? '今天要复习' : `${Number(month)}/${Number(day)} 复习`;
 }
 
 /** A moment as servers write it: milliseconds, numeric text, ISO text or "YYYY-MM-DD HH:MM:SS". */

@@ -1,3 +1,5 @@
+import { quietly } from './quietly';
+
 const ENTITIES: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',
@@ -18,6 +20,9 @@ export function esc(value: unknown): string {
 export function unesc(text: string): string {
   return text.replace(/&(?:amp|lt|gt|quot|#39);/g, (entity) => CHARACTERS[entity]!);
 }
+
+/** Part of an address as text. One that someone typed or cut may hold half a percent code: then it stays as it stands. */
+export const decoded = (part: string): string => quietly(() => decodeURIComponent(part)) ?? part;
 
 /** A signed number: +3, 0, -2. */
 export function fmt(n: number): string {

@@ -1,1 +1,5 @@
+import './english.css';
+import { englishGlobals } from './globals';
+
 export { pages } from './pages';
+export const globals = [englishGlobals];

@@ -1,5 +1,10 @@
+import { decoded } from '../base/text';
 import type { Page } from '../shell/router';
-import { placeholder } from '../shell/soon';
+import { renderEnList } from './home-page';
+import { renderStory } from './story-page';
+import { renderReview, renderWords } from './word-pages';
+
+const parent = '#/en';
 
 export const pages: readonly Page[] = [
   {
@@ -7,10 +12,10 @@ export const pages: readonly Page[] = [
     when: ([kind]) => kind === 's',
     needs: () => ['stories'],
     section: 'story',
-    draw: placeholder('story', '英语短文'),
-    parent: '#/en',
+    draw: (_, id = '') => renderStory(decoded(id)),
+    parent,
   },
-  { name: 'en', needs: () => ['stories'], draw: placeholder('en', '英语学习') },
-  { name: 'words', draw: placeholder('words', '词库'), parent: '#/en' },
-  { name: 'review', draw: placeholder('review', '单词复习'), parent: '#/en' },
+  { name: 'en', needs: () => ['stories'], draw: renderEnList, width: 'wide' },
+  { name: 'words', draw: renderWords, parent },
+  { name: 'review', draw: renderReview, parent },
 ];

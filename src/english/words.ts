@@ -1,16 +1,16 @@
 import { WORDS } from '../account/keys';
-import { todayStr } from '../base/dates';
-import { readList, readText } from '../base/storage';
+import { addDays, todayStr } from '../base/dates';
+import { readList, writeJson } from '../base/storage';
+import { curBand } from './settings';
+import type { Band } from './types';
 
-/** The two settings of English reading and the word book of the current band. */
-const EN_BANDS: Record<string, string> = { gen: '通用', cet4: '四级', cet6: '六级' };
-const EN_LEN: Record<string, string> = { short: '短', mid: '中', long: '长' };
-
-interface WordEntry {
+/** An entry of a band's word book; `w` tells it from the others. */
+export interface WordEntry {
   w: string;
   pos: string;
   cn: string;
   col: string;
+  /** Title of the story that it was taken from. */
   story: string;
   /** Review round, 0 to 5. */
   stage: number;
@@ -18,15 +18,45 @@ interface WordEntry {
   due: string;
 }
 
-const stored = (key: string, names: Record<string, string>, fallback: string) => {
-  const id = readText(key);
-  return id !== null && Object.hasOwn(names, id) ? id : fallback;
-};
+/** Days until a word comes back that has reached this stage. */
+const INTERVALS = [0, 1, 2, 4, 7, 15] as const;
+export const LAST_STAGE = INTERVALS.length - 1;
 
-const curBand = (): string => stored('jv_en_band', EN_BANDS, 'gen');
-const curLen = (): string => stored('jv_en_len', EN_LEN, 'mid');
-export const bandName = (): string => EN_BANDS[curBand()]!;
-export const lenName = (): string => EN_LEN[curLen()]!;
+const stageOf = (value: unknown) => Math.min(Math.max(Math.trunc(Number(value)) || 0, 0), LAST_STAGE);
 
-export const getWords = (): WordEntry[] => readList<WordEntry>(WORDS + curBand());
-export const dueWords = (): WordEntry[] => getWords().filter((word) => word?.due <= todayStr());
+/** The current band's book. Entries that name no word, from a damaged store, are passed over. */
+export const getWords = (): WordEntry[] =>
+  readList<WordEntry | null>(WORDS + curBand()).flatMap((entry) =>
+    entry?.w ? [{ ...entry, w: String(entry.w), stage: stageOf(entry.stage) }] : [],
+  );
+
+const setWords = (words: readonly WordEntry[]): boolean => writeJson(WORDS + curBand(), words);
+
+const isDue = ({ due }: WordEntry) => Boolean(due) && due <= todayStr();
+export const dueWords = (): WordEntry[] => getWords().filter(isDue);
+
+/** Takes words into the book, due today; answers how many it didn't have yet. */
+export function takeWords(words: readonly Omit<WordEntry, 'stage' | 'due'>[]): number {
+  const book = getWords();
+  const known = new Set(book.map(({ w }) => w));
+  const fresh = words.filter(({ w }) => !known.has(w) && known.add(w));
+  if (fresh.length) setWords([...book, ...fresh.map((word) => ({ ...word, stage: 0, due: todayStr() }))]);
+  return fresh.length;
+}
+
+/**
+ * Moves a word to its next round, or back to the first; answers false when the book of this band has no
+ * such word. A word that has been reviewed elsewhere meanwhile isn't moved up a second time.
+ */
+export function gradeWord(band: Band, word: string, remembered: boolean): boolean {
+  const book = getWords();
+  const entry = band === curBand() ? book.find(({ w }) => w === word) : undefined;
+  if (!entry) return false;
+  if (!remembered) Object.assign(entry, { stage: 0, due: addDays(1) });
+  else if (isDue(entry)) {
+    entry.stage = Math.min(entry.stage + 1, LAST_STAGE);
+    entry.due = addDays(INTERVALS[entry.stage]!);
+  }
+  setWords(book);
+  return true;
+}

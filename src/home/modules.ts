@@ -1,6 +1,7 @@
 import { readList, writeJson } from '../base/storage';
 import { curBook } from '../catalogue/books';
-import { bandName, dueWords, getWords, lenName } from '../english/words';
+import { bandName, lenName } from '../english/settings';
+import { dueWords, getWords } from '../english/words';
 import { getStage } from '../shell/stage';
 import { ICO_EN, ICO_FIND, ICO_LIFE, ICO_MATH, ICO_MORE } from './icons';
 

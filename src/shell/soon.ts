@@ -1,5 +1,4 @@
-import { quietly } from '../base/quietly';
-import { esc } from '../base/text';
+import { decoded, esc } from '../base/text';
 import { act } from './act';
 import { pageHead } from './markup';
 import { paint } from './paint';
@@ -14,9 +13,6 @@ const draw = (section: string, title: string, content: string) =>
 /** The plain page of an area that is still to come. */
 export const placeholder = (section: string, title: string) => (): void =>
   draw(section, title, soonBox(`${title}还没有开放`));
-
-/** A hash that someone typed or cut may hold half a percent code: then it is shown as it stands. */
-const decoded = (text: string) => quietly(() => decodeURIComponent(text)) ?? text;
 
 /** A category of the user's own, or a point without content. */
 export function renderSoon(name?: string): void {

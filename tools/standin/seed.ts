@@ -1,4 +1,5 @@
 import { addAccount, emptyState, type State } from './state';
+import { story } from './story';
 
 const HOUR = 3_600_000;
 
@@ -68,7 +69,9 @@ export function seededState(): State {
       tokens: 640,
     },
     quiz: { content: JSON.stringify({ items: questions }), points: 1.2, tokens: 2100 },
+    en: { content: JSON.stringify(story), points: 1.5, tokens: 2600 },
   };
+  state.stories = [{ ...story, id: 'AI英语-202603070905-1a47e9.json', band: 'gen', len: 'mid' }];
   state.bank = {
     files: [{ name: '不等式入门' }],
     items: questions.map((item, i) => ({

@@ -1,0 +1,58 @@
+import { aiAsk, aiMissing, type ChatMessage } from '../../account/ai/ask';
+import { aiGate } from '../../account/ai/gate';
+import { listIsOnShow, refreshList } from '../on-show';
+import { curBand, curLen } from '../settings';
+import { enAiAll, enAiSave } from '../stories';
+import { openIn } from '../story-actions';
+import type { Band, Length, Story } from '../types';
+import { correction, EN_AI_SYS, enAiUserMsg } from './prompt';
+import { enAiParse } from './reply';
+
+const KEPT = 12;
+const ATTEMPTS = 3;
+
+/** The AI is writing a story, and why it has written none. */
+export const writing = { enAiBusy: false, enAiErr: '' };
+
+export async function enAiGen(): Promise<void> {
+  if (writing.enAiBusy) return;
+  writing.enAiErr = aiGate('en') || aiMissing('en');
+  if (!writing.enAiErr) {
+    writing.enAiBusy = true;
+    refreshList();
+    try {
+      const story = await write(curBand(), curLen());
+      enAiSave([story, ...enAiAll()].slice(0, KEPT));
+      // Whoever has gone on to something else finds it first in the list.
+      if (listIsOnShow()) openIn(story);
+    } catch (fault) {
+      writing.enAiErr = (fault as Error).message.slice(0, 160);
+    }
+    writing.enAiBusy = false;
+  }
+  refreshList();
+}
+
+/** A reply that breaks a rule goes back with that rule; a failed request ends the attempts. */
+async function write(band: Band, len: Length): Promise<Story> {
+  const request: ChatMessage[] = [
+    { role: 'system', content: EN_AI_SYS },
+    { role: 'user', content: enAiUserMsg(band, len) },
+  ];
+  let broken = '';
+  for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+    const again: ChatMessage[] = broken
+      ? [
+          { role: 'assistant', content: '{"ok":false}' },
+          { role: 'user', content: correction(broken) },
+        ]
+      : [];
+    const { text } = await aiAsk('en', { messages: [...request, ...again] });
+    try {
+      return enAiParse(text, band, len);
+    } catch (fault) {
+      broken = (fault as Error).message;
+    }
+  }
+  throw new Error(`AI 生成的内容不合格：${broken}`);
+}

@@ -1,0 +1,118 @@
+import { jvApi } from '../account/server';
+import { serverMode } from '../account/session';
+import { quietly } from '../base/quietly';
+import { asList, asMap } from '../base/shape';
+import { enAiBold, enAiPlain } from './foreign-text';
+import { refreshList } from './on-show';
+import { EN_AI_BAND_LEVEL, isBand, isLength } from './settings';
+import type { ClassItem, CoreWord, DetailQuestion, GoldSentence, Story } from './types';
+
+/** The stories that learners have shared, for as long as the app runs. */
+export const library = {
+  /** Null: not loaded. After a failed load it is empty. */
+  EN_PUB: null as Story[] | null,
+  /** It has changed on the server, and is fetched anew when its list is shown next. */
+  stale: false,
+  EN_PUB_BUSY: false,
+  /** What the learner reads when the last load has failed. */
+  EN_PUB_ERR: '',
+  /** Its list is unfolded on the English home page. */
+  enPubOpen: false,
+};
+
+/** Callbacks that wait for the end of a load. */
+const waiting: (() => void)[] = [];
+
+function finish(): void {
+  for (const goOn of waiting.splice(0)) quietly(goOn);
+}
+
+export async function enPubLoad(force = false, cb?: () => void): Promise<void> {
+  if (cb) waiting.push(cb);
+  if (!force && library.EN_PUB) {
+    finish();
+    return;
+  }
+  if (library.EN_PUB_BUSY) return;
+  if (!serverMode()) {
+    Object.assign(library, { EN_PUB: [], EN_PUB_ERR: '' });
+    finish();
+    return;
+  }
+  Object.assign(library, { EN_PUB: null, EN_PUB_BUSY: true, EN_PUB_ERR: '', stale: false });
+  refreshList();
+  const loaded = await fetchStories().catch(() => ({
+    EN_PUB: [],
+    EN_PUB_ERR: '网络不太好，公共库没加载出来',
+  }));
+  Object.assign(library, { EN_PUB_BUSY: false }, loaded);
+  refreshList();
+  finish();
+}
+
+async function fetchStories(): Promise<Pick<typeof library, 'EN_PUB' | 'EN_PUB_ERR'>> {
+  const response = await jvApi('/api/enbank');
+  const { ok, msg, items } = asMap(await response.json());
+  if (ok !== true || !Array.isArray(items))
+    return { EN_PUB: [], EN_PUB_ERR: String(msg || '公共库加载失败') };
+  return { EN_PUB: items.flatMap((item) => enPubNormalize(item) ?? []), EN_PUB_ERR: '' };
+}
+
+/**
+ * A story as the server sent it, made fit for the pages; null when it is none. What a learner could not
+ * answer or keep is left out here, so that no page has to look again.
+ */
+export function enPubNormalize(item: unknown): Story | null {
+  const sent = asMap(item);
+  const { id, paras, words, questions, pos } = sent;
+  if (!id || ![paras, words, questions, pos].every(Array.isArray)) return null;
+  const core = asList(words).flatMap(coreWord);
+  const marked = core.map(({ w }) => w);
+  return {
+    id: String(id),
+    ai: true,
+    pub: true,
+    band: isBand(sent.band) ? sent.band : 'gen',
+    len: isLength(sent.len) ? sent.len : 'mid',
+    title: text(sent.title) || '公共短文',
+    scene: text(sent.scene) || '公共短文',
+    level: text(sent.level) || (isBand(sent.band) ? EN_AI_BAND_LEVEL[sent.band] : ''),
+    paras: asList(paras)
+      .map((para) => enAiPlain(para, 1200))
+      .filter(Boolean)
+      .map((para) => enAiBold(para, marked)),
+    words: core,
+    questions: asList(questions).flatMap(question),
+    pos: asList(pos).flatMap(classItem),
+    gems: asList(sent.gems).flatMap(gold),
+    at: sent.at ?? sent.publishedAt ?? 0,
+  };
+}
+
+const text = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+const isPlace = (value: unknown, options: number) =>
+  Number.isInteger(value) && Number(value) >= 0 && Number(value) < options;
+
+function coreWord(value: unknown): CoreWord[] {
+  const { w, pos, cn, col } = asMap(value);
+  return text(w) ? [{ w: text(w), pos: text(pos), cn: text(cn), col: text(col) }] : [];
+}
+
+function question(value: unknown): DetailQuestion[] {
+  const { q, opts, ans, why } = asMap(value);
+  const options = asList(opts).map(text);
+  const sound = text(q) && options.length === 3 && isPlace(ans, 3);
+  return sound ? [{ q: text(q), opts: options, ans: Number(ans), why: text(why) }] : [];
+}
+
+function classItem(value: unknown): ClassItem[] {
+  const { w, ans, hint } = asMap(value);
+  return text(w) && isPlace(ans, 4) ? [{ w: text(w), ans: Number(ans), hint: text(hint) }] : [];
+}
+
+function gold(value: unknown): GoldSentence[] {
+  const { s, pat, cn, use } = asMap(value);
+  const gem = { s: text(s), pat: text(pat), cn: text(cn), use: text(use) };
+  return Object.values(gem).every(Boolean) ? [gem] : [];
+}

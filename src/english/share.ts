@@ -1,0 +1,122 @@
+import { openModal } from '../account/modal';
+import { Sharing, timeStamp } from '../account/sharing';
+import { fnv1a } from '../base/hash';
+import { esc } from '../base/text';
+import { act } from '../shell/act';
+import { currentHash } from '../shell/backstack';
+import { redraw } from '../shell/redraw';
+import { qzToast } from '../shell/toast';
+import { enAiPlain } from './foreign-text';
+import { library } from './library';
+import { storyHash } from './on-show';
+import { readParagraph } from './paragraph';
+import { en, LAST_STEP } from './progress';
+import { curBand, curLen } from './settings';
+import { enAiAll } from './stories';
+import type { Story } from './types';
+
+/** Sharing an own AI story with every learner. */
+
+export const enPubFp = ({ band, len, title, paras }: Story): string =>
+  [band, len, title, paras[0]?.slice(0, 80)].map((part) => part ?? '').join('#');
+
+export const enPubHash = (text: string): string => fnv1a(text).toString(16).padStart(8, '0').slice(0, 6);
+
+export const enUploadPayload = (story: Story): object => ({
+  ai: true,
+  band: story.band || curBand(),
+  len: story.len || curLen(),
+  title: story.title ?? '',
+  scene: story.scene ?? '',
+  level: story.level ?? '',
+  paras: story.paras.map((para) => enAiPlain(readParagraph(para).text, 1200)).filter(Boolean),
+  gems: story.gems
+    .filter(({ s, pat, cn, use }) => s && pat && cn && use)
+    .map(({ s, pat, cn, use }) => ({
+      s: enAiPlain(s, 320),
+      pat: enAiPlain(pat, 80),
+      cn: enAiPlain(cn, 120),
+      use: enAiPlain(use, 200),
+    })),
+  words: story.words.map(({ w, pos, cn, col }) => ({ w, pos, cn, col })),
+  questions: story.questions.map(({ q, opts, ans, why }) => ({ q, opts, ans, why })),
+  pos: story.pos.map(({ w, ans, hint }) => ({ w, ans, hint })),
+});
+
+const sharing = new Sharing<Story>({
+  mapKey: 'qj:en:pubmap:v1',
+  askKey: 'jv_en_upload_asked_v1',
+  path: () => '/api/enbank/ai-upload',
+  fingerprint: enPubFp,
+  fileName: (story) => `AI英语-${timeStamp()}-${enPubHash(enPubFp(story))}.json`,
+  payload: enUploadPayload,
+});
+
+const CAPTIONS = {
+  open: '上传到英语公共库',
+  'under way': '上传中…',
+  shared: '已上传到英语公共库 ✓',
+};
+
+export function shareButton(story: Story): string {
+  const state = sharing.state(story);
+  const look = state === 'shared' ? 'btn ghost' : 'btn';
+  return `<button type="button" class="${look}" ${state === 'open' ? '' : 'disabled'}
+    onclick="${act('enUploadStoryPub', story.id)}">${CAPTIONS[state]}</button>`;
+}
+
+/** The uploaded story may have been left by the time that the answer comes. */
+function refresh({ id }: Story): void {
+  if (currentHash() === storyHash(id)) redraw('current');
+}
+
+async function upload(story: Story): Promise<boolean> {
+  const uploading = sharing.upload(story);
+  refresh(story);
+  const shared = await uploading;
+  // The list is fetched anew when it is shown again: a story of it may be open now.
+  if (shared) library.stale = true;
+  qzToast(shared ? '已上传到英语公共库' : '上传失败，稍后再试');
+  refresh(story);
+  return shared;
+}
+
+export async function enUploadStoryPub(id: string): Promise<void> {
+  const story = enAiAll().find((own) => own.id === id);
+  if (story) await upload(story);
+}
+
+const ASK_AFTER = 650;
+
+/** Asks once on a device, after the first own AI story that was worked through. */
+export function enMaybeAskUpload(story: Story): void {
+  if (!story.ai || story.pub || !sharing.mayAsk(story)) return;
+  setTimeout(() => {
+    if (currentHash() === storyHash(story.id) && en.id === story.id && en.step === LAST_STEP)
+      enAskUploadPublic(story);
+  }, ASK_AFTER);
+}
+
+function enAskUploadPublic(story: Story): void {
+  const title = '这篇短文不错，要分享到英语公共库吗？';
+  const { part, close } = openModal(
+    'share',
+    title,
+    `<h2>${title}</h2>
+    <p>觉得这篇「${esc(story.title)}」写得不错，可以上传到英语公共库，让其他登录用户也能在「英语学习 → 英语公共库」里读和练。</p>
+    <p class="note">以后也可以在复盘页点「上传到英语公共库」再分享。</p>
+    <button type="button" class="btn" data-part="yes">${CAPTIONS.open}</button>
+    <button type="button" class="btn ghost" data-part="no">暂不上传</button>`,
+  );
+  const yes = part('yes') as HTMLButtonElement;
+  const show = (state: keyof typeof CAPTIONS) => {
+    yes.disabled = state !== 'open';
+    yes.textContent = CAPTIONS[state];
+  };
+  yes.onclick = async () => {
+    show('under way');
+    if (await upload(story)) close();
+    else show('open');
+  };
+  part('no').onclick = close;
+}

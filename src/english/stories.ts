@@ -1,0 +1,44 @@
+import { EN_ALL } from '../../generated/stories';
+import { asList, asMap } from '../base/shape';
+import { readList, writeJson } from '../base/storage';
+import { library } from './library';
+import { curBand, curLen, LEN_ORDER } from './settings';
+import type { GoldSentence, Length, Story } from './types';
+
+const EN_AI_KEY = 'qj:en:ai:v1';
+
+/** The learner's own AI stories, newest first. What a damaged store holds besides is passed over. */
+export const enAiAll = (): Story[] =>
+  readList<Story>(EN_AI_KEY).flatMap((story) => {
+    const { id, paras, words, questions, pos, gems } = asMap(story);
+    const isWhole = id && [paras, words, questions, pos].every(Array.isArray);
+    return isWhole ? [{ ...story, gems: asList(gems) as GoldSentence[] }] : [];
+  });
+export const enAiSave = (stories: readonly Story[]): boolean => writeJson(EN_AI_KEY, stories);
+
+/**
+ * The stories of the current band: own ones and built-in ones of every length, between them those of the
+ * public library that have the current length.
+ */
+export function curStories(): Story[] {
+  const [band, len] = [curBand(), curLen()];
+  return [
+    ...enAiAll().filter((story) => story.band === band),
+    ...(library.EN_PUB ?? []).filter((story) => story.band === band && story.len === len),
+    ...(EN_ALL[band] ?? []),
+  ];
+}
+
+export const tierStories = (): Story[] => curStories().filter(({ len }) => len === curLen());
+
+export const storyOf = (id: string | null): Story | undefined =>
+  curStories().find((story) => story.id === id);
+
+/** The first story of the next length that has any; last comes the current length itself. */
+export function nextStory(): Story | undefined {
+  const stories = curStories();
+  const at = LEN_ORDER.indexOf(curLen());
+  const lengths: readonly Length[] = [...LEN_ORDER.slice(at + 1), ...LEN_ORDER.slice(0, at + 1)];
+  const len = lengths.find((length) => stories.some((story) => story.len === length));
+  return stories.find((story) => story.len === len);
+}

@@ -1,0 +1,140 @@
+import { currentHash } from '../shell/backstack';
+import { goTo } from '../shell/router';
+import { storyHash } from './on-show';
+import { catchUp, clearProg, en, enter, LAST_STEP, saveProg } from './progress';
+import { storeBand, storeLen } from './settings';
+import { nextStory, storyOf } from './stories';
+import { renderStory } from './story-page';
+import { takeTapped } from './tap-word';
+import type { Story } from './types';
+import { takeWords } from './words';
+
+/** What a tap on the story page does. */
+
+const draw = () => renderStory(en.id!);
+
+/** A change that is kept: it goes on top of what is stored by now. */
+function keep(change: () => void): void {
+  catchUp();
+  change();
+  saveProg();
+  draw();
+}
+
+/** Opens a story at its first step. */
+export function openStory(id: string): void {
+  enter(id);
+  if (currentHash() === storyHash(id)) renderStory(id);
+  else void goTo(storyHash(id));
+}
+
+/** Opens a story with its own band and length as the current ones, or it would not be found. */
+export function openIn({ id, band, len }: Story): void {
+  storeBand(band);
+  storeLen(len);
+  openStory(id);
+}
+
+export function jumpStep(step: number): void {
+  if (step > en.max) return;
+  en.step = step;
+  en.rereview = false;
+  draw();
+}
+
+function forward(): void {
+  en.step = Math.min(en.step + 1, LAST_STEP);
+  en.max = Math.max(en.max, en.step);
+}
+export const nextStep = (): void => keep(forward);
+
+/** The ticked core words go into the word book. */
+export function confirmWords(): void {
+  const story = storyOf(en.id);
+  if (!story) return;
+  keep(() => {
+    const ticked = story.words.filter(({ w }) => en.sel[w]);
+    en.added += takeWords(ticked.map(({ w, pos, cn, col }) => ({ w, pos, cn, col, story: story.title })));
+    forward();
+  });
+}
+
+export const toggleSel = (word: string): void =>
+  keep(() => {
+    en.sel[word] = !en.sel[word];
+  });
+
+export const selAll = (ticked: boolean): void =>
+  keep(() => {
+    for (const { w } of storyOf(en.id)?.words ?? []) en.sel[w] = ticked;
+  });
+
+export const pick = (question: number, option: number): void =>
+  keep(() => {
+    if (!en.c2) en.a2[question] = option;
+  });
+
+export const pospick = (item: number, option: number): void =>
+  keep(() => {
+    if (!en.c3) en.a3[item] = option;
+  });
+
+/** Another device may have answered questions that this version of the story hasn't. */
+const answered = (questions: readonly unknown[], answers: Record<string, number>) =>
+  questions.every((_, i) => answers[i] !== undefined);
+
+function handIn(isComplete: () => boolean, change: () => void): void {
+  catchUp();
+  if (isComplete()) keep(change);
+  else {
+    draw();
+    alert('还有题没选完');
+  }
+}
+
+export const submitQ2 = (): void =>
+  handIn(
+    () => answered(storyOf(en.id)?.questions ?? [], en.a2),
+    () => {
+      en.c2 = true;
+      en.max = Math.max(en.max, 3);
+    },
+  );
+
+export const submitQ3 = (): void =>
+  handIn(
+    () => answered(storyOf(en.id)?.pos ?? [], en.a3),
+    () => {
+      en.c3 = true;
+      en.max = LAST_STEP;
+    },
+  );
+
+export function addTapWord(word: string): void {
+  en.tapAdded += takeTapped(word);
+  draw();
+}
+
+export function openGold(): void {
+  en.rereview = true;
+  draw();
+}
+
+export function backFromGold(): void {
+  en.rereview = false;
+  draw();
+}
+
+export function resetStory(id: string): void {
+  clearProg(id);
+  enter(id);
+  draw();
+}
+
+/** The first story of the next length; pressed again and again it goes through all three. */
+export function pickNext(): void {
+  const next = nextStory();
+  if (!next) return;
+  storeLen(next.len);
+  openStory(next.id);
+}

@@ -1,0 +1,57 @@
+import { TAP_DICT } from '../../generated/stories';
+import { dueLabel } from '../base/dates';
+import { own } from '../base/shape';
+import { esc } from '../base/text';
+import { act } from '../shell/act';
+import { button } from '../shell/markup';
+import { closeOverlay, openSheet } from '../shell/overlay';
+import { en, LAST_STEP } from './progress';
+import { storyOf } from './stories';
+import type { Story } from './types';
+import { getWords, takeWords } from './words';
+
+interface WordInfo {
+  pos: string;
+  cn: string;
+  col: string;
+  /** Where the meaning comes from. */
+  src: string;
+}
+
+/** What a tapped word means: in this story, else in the glossary, as it is spelled there. */
+export function wordInfo(word: string, story: Story): WordInfo {
+  const core = story.words.find(({ w }) => w === word);
+  if (core) return { pos: core.pos, cn: core.cn, col: core.col, src: '本篇核心词' };
+  const known = own(TAP_DICT, word) ?? own(TAP_DICT, word.replace(/[^a-z]/gi, ''));
+  if (known) return { ...known, col: '', src: '生词（可自己补释义）' };
+  return { pos: '', cn: '释义待补充', col: '', src: '生词' };
+}
+
+const SHEET = 'word-sheet';
+export const closeSheet = (): void => closeOverlay(SHEET);
+
+/** The words of a text open when the story has been worked through once. */
+export function tapWord(word: string): void {
+  const story = storyOf(en.id);
+  if (story && word && en.max >= LAST_STEP)
+    openSheet({ id: SHEET, label: word, markup: wordSheet(word, story) });
+}
+
+function wordSheet(word: string, story: Story): string {
+  const { pos, cn, col, src } = wordInfo(word, story);
+  const entry = getWords().find(({ w }) => w === word);
+  const known = entry && `已在词库 · 第 ${entry.stage + 1} 轮 · ${dueLabel(entry.due)}`;
+  return `<h2 class="word" lang="en">${esc(word)}</h2><p class="lab">${src}</p>
+    <p><span class="tag">${esc(pos || '—')}</span> ${esc(cn)}</p>
+    ${col && `<p class="note">搭配：${esc(col)}</p>`}${known ? `<p class="note">${known}</p>` : ''}
+    ${button('加入词库', act('addTapWord', word))}${button('这个词我认识', act('closeSheet'), 'ghost')}`;
+}
+
+/** Answers how many words the book has gained: one, or none when it had the word already. */
+export function takeTapped(word: string): number {
+  const story = storyOf(en.id);
+  closeSheet();
+  if (!story) return 0;
+  const { pos, cn, col } = wordInfo(word, story);
+  return takeWords([{ w: word, pos: pos || '—', cn, col: col || '—', story: story.title }]);
+}

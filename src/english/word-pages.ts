@@ -1,0 +1,123 @@
+import { dueLabel } from '../base/dates';
+import { esc } from '../base/text';
+import { act } from '../shell/act';
+import { button, pageHead } from '../shell/markup';
+import { paint } from '../shell/paint';
+import { goTo } from '../shell/router';
+import { soonBox } from '../shell/soon';
+import { bandName, curBand } from './settings';
+import type { Band } from './types';
+import { dueWords, getWords, gradeWord, LAST_STAGE, type WordEntry } from './words';
+
+/** The word book, and the run through the words that are due. */
+
+const toList = act('goHash', '#/en');
+
+export const statistics = (cells: readonly (readonly [number: number, caption: string])[]): string =>
+  `<div class="card stat">${cells.map(([number, caption]) => `<p><b>${number}</b>${caption}</p>`).join('')}</div>`;
+
+export const bookStatistics = (first: string): string => {
+  const words = getWords();
+  const mastered = words.filter(({ stage }) => stage >= LAST_STAGE).length;
+  return statistics([
+    [words.length, first],
+    [dueWords().length, '今日待复习'],
+    [mastered, '已过 6 轮'],
+  ]);
+};
+
+export function renderWords(): void {
+  const words = getWords();
+  const due = dueWords().length;
+  const head = `${pageHead('我的单词积累', toList)}<p class="note">${bandName()}词库</p>`;
+  const empty = `${soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', '▤')}
+    ${button('去读故事', toList)}`;
+  const full = `${bookStatistics('总词数')}
+    ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}
+    <div class="card rows book">${words.map(row).join('')}</div>
+    <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p>`;
+  paint('p-words', head + (words.length ? full : empty));
+}
+
+function row({ w, pos, cn, due, stage }: WordEntry): string {
+  const line = [esc(cn ?? ''), dueLabel(due)].filter(Boolean).join(' · ');
+  const marks = Array.from({ length: 6 }, (_, i) => `<i class="${i < stage ? 'on' : ''}"></i>`);
+  return `<div class="row"><span class="txt"><b><span class="word" lang="en">${esc(w)}</span> <span class="tag">${esc(pos ?? '—')}</span></b>
+    <small>${line}</small></span><span class="rounds" role="img" aria-label="过了 ${stage} 轮">${marks.join('')}</span></div>`;
+}
+
+const ROUND_NAME = [
+  '第 1 轮 · 今天',
+  '第 2 轮 · 明天',
+  '第 3 轮 · 2 天后',
+  '第 4 轮 · 4 天后',
+  '第 5 轮 · 7 天后',
+  '第 6 轮 · 15 天后',
+];
+
+/** The running review; it outlives its page. */
+let rv = {
+  band: 'gen' as Band,
+  /** The words that were due when it began, as they were then. */
+  queue: [] as WordEntry[],
+  idx: 0,
+  revealed: false,
+  ok: 0,
+  no: 0,
+};
+
+export function startReview(): void {
+  const queue = dueWords();
+  if (!queue.length) {
+    alert('今天没有到期的词');
+    return;
+  }
+  rv = { band: curBand(), queue, idx: 0, revealed: false, ok: 0, no: 0 };
+  void goTo('#/review');
+}
+
+export function revealReview(): void {
+  rv.revealed = true;
+  renderReview();
+}
+
+export function answerReview(remembered: boolean): void {
+  const word = rv.queue[rv.idx];
+  if (!word) return;
+  if (gradeWord(rv.band, word.w, remembered)) rv[remembered ? 'ok' : 'no']++;
+  rv.idx++;
+  rv.revealed = false;
+  renderReview();
+}
+
+export function renderReview(): void {
+  const word = rv.queue[rv.idx];
+  const body = word
+    ? card(word)
+    : rv.queue.length
+      ? summary()
+      : soonBox('今天没有到期的词', '', '✓') + button('返回', toList);
+  paint('p-review', pageHead('单词复习', toList) + body);
+}
+
+function card({ w, pos, cn, col, story, stage }: WordEntry): string {
+  const { idx, queue, revealed } = rv;
+  const done = Math.round((idx / queue.length) * 100);
+  const question = `<p class="hint">先在心里想它的意思和词性，再看答案</p>${button('显示答案', act('revealReview'))}`;
+  const answer = `<p class="meaning">${esc(cn ?? '')}\u3000<span class="tag">${esc(pos ?? '—')}</span></p>
+    <p class="note">搭配：${esc(col ?? '—')}</p>
+    <div class="flip-acts">${button('忘了', act('answerReview', false), 'ghost')}${button('记得', act('answerReview', true))}</div>`;
+  return `<p class="pick-line"><span>第 ${idx + 1} / ${queue.length} 个</span><span>${ROUND_NAME[stage]}</span></p>
+    <div class="bar" aria-hidden="true"><i style="width:${done}%"></i></div>
+    <section class="card flip"><p class="flip-w" lang="en">${esc(w)}</p><p class="lab">来自《${esc(story ?? '')}》</p>
+    ${revealed ? answer : question}</section>`;
+}
+
+function summary(): string {
+  const { ok, no, queue } = rv;
+  return `<section class="card result"><p class="score"><b class="score-n">${ok} / ${queue.length}</b>记得 ${ok} 个 · 忘了 ${no} 个</p></section>
+    <section class="card"><h2>接下来会发生什么</h2><ul class="tips">
+      <li>记得的词升到下一轮，间隔更长：1 → 2 → 4 → 7 → 15 天</li>
+      <li>忘掉的词回到第 1 轮，明天重新开始，不用有压力</li></ul></section>
+    ${button('看我的词库', act('goHash', '#/words'))}${button('返回英语首页', toList, 'ghost')}`;
+}

@@ -1,0 +1,178 @@
+import type { Page } from 'playwright-core';
+import { afterEach, expect, test } from 'vitest';
+import { addAccount, emptyState, type Standin, startStandin } from '../tools/standin';
+import { story } from '../tools/standin/story';
+import { barriers } from './helpers/access';
+import { type OpenedApp, openApp } from './helpers/app';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const shown = (page: Page) => page.locator('.page.on').innerText();
+
+/** Answers every question on the page with its first option. */
+async function answerAll(page: Page): Promise<void> {
+  for (const question of await page.locator('#p-story .card:has(.opts)').all())
+    await question.locator('.opt').first().click();
+}
+
+test('a story is worked through, and its words come back the next day', async () => {
+  const app = await openApp({ hash: '#/en', storage: { jv_en_len: 'short' } });
+  const { page } = app;
+  await page.clock.setFixedTime('2026-03-06T21:30:00');
+  const open = async () => ({ text: await shown(page), barriers: await barriers(page) });
+  expect(await open()).toMatchObject({ text: expect.stringContaining('词库还是空的'), barriers: [] });
+
+  await press(page, /The Key on the Hook/);
+  expect(await page.locator('.steps :disabled').count()).toBe(4);
+  expect(await page.locator('.tapw').count()).toBe(0);
+  await press(page, '读完了，看核心词');
+  await press(page, /^drops/);
+  expect((await open()).barriers).toEqual([]);
+  await press(page, '收进词库 5 个 · 继续做题');
+
+  let told = '';
+  page.on('dialog', (dialog) => {
+    told = dialog.message();
+    void dialog.accept();
+  });
+  await press(page, '提交答案');
+  expect(told).toBe('还有题没选完');
+  await answerAll(page);
+  await press(page, '提交答案');
+  expect((await open()).barriers).toEqual([]);
+  await press(page, '下面练词性');
+  await answerAll(page);
+  await press(page, '提交答案');
+  await press(page, '看复盘');
+  expect(await open()).toMatchObject({ text: expect.stringMatching(/\d \/ 8[\s\S]*错题回看/), barriers: [] });
+
+  await press(page, /^再复盘/);
+  expect(await page.locator('article .gmark').count()).toBe(3);
+  await press(page, '看完了，返回');
+  await press(page, '阅读');
+  await page.locator('.tapw', { hasText: 'shelf' }).click();
+  expect(await barriers(page)).toEqual([]);
+  await press(page, '加入词库');
+  expect(await shown(page)).toContain('本次已加 1 个');
+
+  await press(page, '返回');
+  await press(page, /^6 个词/);
+  for (let left = 6; left > 0; left--) {
+    await press(page, '显示答案');
+    await press(page, left === 3 ? '忘了' : '记得');
+  }
+  expect(await shown(page)).toMatch(/5 \/ 6\s+记得 5 个 · 忘了 1 个/);
+  await press(page, '返回英语首页');
+  expect(await shown(page)).toMatch(/今天的词都复习完了[\s\S]* · 已练完/);
+
+  // The phone slept: nobody has touched the page when the learner looks at it in the morning.
+  await page.clock.setFixedTime('2026-03-07T06:50:00');
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  expect(await shown(page)).toContain('6 个词\n通用 · 今天该复习了');
+  await app.go('#/home');
+  expect(await shown(page)).toContain('通用 · 短篇 · 今天有 6 个词要复习');
+  expect(app.errors).toEqual([]);
+});
+
+const servers: Standin[] = [];
+afterEach(async () => {
+  for (const server of servers.splice(0)) await server.close();
+});
+
+async function online(
+  prepare: (server: Standin) => void = () => {},
+): Promise<OpenedApp & { server: Standin }> {
+  const state = emptyState();
+  addAccount(state, { id: 'jv-AAAA-2222', tokens: ['t'] });
+  const server = await startStandin({ state });
+  servers.push(server);
+  prepare(server);
+  const session = { id: 'jv-AAAA-2222', role: 'user', token: 't' };
+  const app = await openApp({ hash: '#/en', session, settings: { AUTH_BASE: server.url } });
+  await expect.poll(() => shown(app.page)).not.toContain('正在加载');
+  return { ...app, server };
+}
+
+test('a shared story is text, whatever it holds, and opens under any id', async () => {
+  const evil = '<img src=x onerror=alert(1)>';
+  const { page, errors } = await online(({ state }) => {
+    const words = [{ w: 'Plan', pos: evil, cn: evil, col: "');alert(1)//" }, { w: null }, null];
+    const questions = [{ q: evil, opts: ['$5 and $8', evil, "'"], ans: 0, why: evil }, { q: 'no options' }];
+    const paras = [`${evil}Plan b costs $5 & $8 less`, 'It is "cheap"'];
+    state.stories = [
+      { id: 'AI英语 1/2%', title: evil, scene: evil, paras, words, questions, pos: [null], gems: [evil] },
+    ];
+  });
+  const alerts: string[] = [];
+  page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    void dialog.accept();
+  });
+  await press(page, /英语公共库/);
+  await press(page, /1 ?<img.* 个核心词/s);
+  expect(await shown(page)).toContain('Plan b costs $5 & $8 less');
+  await page.reload();
+  await expect.poll(() => shown(page)).toContain('英语公共库 · 1 篇');
+  await press(page, '公共库抽一篇');
+  await press(page, '读完了，看核心词');
+  await press(page, '收进词库 1 个 · 继续做题');
+  expect(await page.locator('.opt > span').allInnerTexts()).toEqual(['$5 and $8', evil, "'"]);
+  await answerAll(page);
+  for (const name of ['提交答案', '下面练词性', '提交答案', '看复盘', /^先复习今天/, '显示答案'])
+    await press(page, name);
+  expect(await shown(page)).toContain(`来自《${evil}》`);
+  expect(await page.locator('.page img').count()).toBe(0);
+  expect([alerts, errors]).toEqual([[], []]);
+});
+
+test('an AI story that breaks a rule is asked for again, opens, and is shared once', async () => {
+  const good = { content: JSON.stringify(story) };
+  const { page, server, go, errors } = await online(({ state }) => {
+    state.ai.answers = [{ content: JSON.stringify({ ...story, title: '' }) }, good, good];
+  });
+  await press(page, '✦ AI 生成短文');
+  await expect.poll(() => shown(page)).toContain('old woman');
+  const asked = () => server.state.requests.filter(({ path }) => path === '/api/ai/chat');
+  const { messages } = asked()[1]!.body as { messages: { role: string; content: string }[] };
+  expect(messages.map(({ role }) => role)).toEqual(['system', 'user', 'assistant', 'user']);
+  expect(messages[2]!.content).toBe('{"ok":false}');
+  expect(messages[3]!.content).toContain('缺少标题');
+
+  for (const name of ['读完了，看核心词', /^收进词库/]) await press(page, name);
+  await answerAll(page);
+  for (const name of ['提交答案', '下面练词性']) await press(page, name);
+  await answerAll(page);
+  for (const name of ['提交答案', '看复盘']) await press(page, name);
+  const question = page.getByRole('dialog');
+  await expect.poll(() => question.innerText()).toContain('要分享到英语公共库吗');
+  server.fail({ path: '/api/enbank/ai-upload', status: 500, text: '', times: 1 });
+  await question.getByRole('button', { name: '上传到英语公共库' }).click();
+  await expect.poll(() => page.locator('#qztoast').innerText()).toBe('上传失败，稍后再试');
+  await question.getByRole('button', { name: '上传到英语公共库' }).click();
+  await expect.poll(() => question.count()).toBe(0);
+  expect(await shown(page)).toContain('已上传到英语公共库 ✓');
+  const [shared] = server.state.stories;
+  expect(shared).toMatchObject({
+    title: story.title,
+    paras: [expect.stringMatching(/^Every morning Chen/), expect.anything(), expect.anything()],
+  });
+  expect(JSON.stringify(shared)).not.toContain('<b>');
+
+  // Whoever reads something else by the time that a story comes finds it in the list.
+  await go('#/en');
+  let arrive = () => {};
+  server.fail({
+    path: '/api/ai/chat',
+    until: new Promise((resolve) => {
+      arrive = () => resolve();
+    }),
+    times: 1,
+  });
+  await press(page, '✦ AI 生成短文');
+  await go('#/words');
+  arrive();
+  await expect
+    .poll(() => page.evaluate(() => JSON.parse(localStorage.getItem('qj:en:ai:v1')!).length))
+    .toBe(2);
+  expect(await shown(page)).toContain('我的单词积累');
+  expect(errors.filter((error) => !error.includes('500'))).toEqual([]);
+});
