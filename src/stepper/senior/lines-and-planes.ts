@@ -67,7 +67,7 @@ const g4lin = stepper({
       nameAlpha(),
       stop === 0 && [
         line(...inSpace(0.25, 0.9), ...inSpace(2.8, 0.9), C.blue, 2),
-        text(249, 144, 'l', C.blue),
+        text(234, 131, 'l', C.blue),
       ],
       stop === 1 && [
         line(...below(-1.05), ...a, C.blue, 2),
