@@ -59,23 +59,26 @@ export function mtex(text: string | number): string;
 export function mtex<T>(text: T): T | string;
 export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
-  return typesetter ? withFormulas(String(text), boldify, unesc) : String(text);
+  return typesetter ? withFormulas(spans(String(text)), boldify, unesc) : String(text);
 }
 
 /** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */
-export const foreign = (text: unknown): string =>
+export const foreign = (text: unknown): string => foreignSpans(spans(String(text ?? '')));
+
+/** The same for a text that the caller has cut. */
+export const foreignSpans = (parts: readonly Span[]): string =>
   withFormulas(
-    String(text ?? ''),
+    parts,
     (raw) => boldify(esc(raw)),
     (body) => body,
   );
 
 function withFormulas(
-  source: string,
+  source: readonly Span[],
   markupOf: (raw: string) => string,
   texOf: (body: string) => string,
 ): string {
-  const parts: Attached[] = spans(source);
+  const parts: Attached[] = source.map((part) => ({ ...part }));
   keepTogether(parts);
   return parts
     .map(({ kind, raw, body, before = '', after = '' }) => {

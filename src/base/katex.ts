@@ -1,18 +1,17 @@
 import katex from 'katex';
+import { quietly } from './quietly';
 
 /** Formulas from strangers pass here too: no links, no raw markup, no endless macros, no giant boxes. */
+const CAREFUL = { throwOnError: false, strict: 'ignore', trust: false, maxSize: 20, maxExpand: 500 } as const;
+
 export function setFormula(tex: string, display: boolean): string {
-  const markup = katex.renderToString(tex, {
-    displayMode: display,
-    throwOnError: false,
-    strict: 'ignore',
-    trust: false,
-    maxSize: 20,
-    maxExpand: 500,
-    output: 'html',
-  });
+  const markup = katex.renderToString(tex, { ...CAREFUL, displayMode: display, output: 'html' });
   return display ? markup : clauses(markup);
 }
+
+/** A formula for pages outside the app, which browsers set by themselves; null when it can't be set. */
+export const mathML = (tex: string): string | null =>
+  quietly(() => katex.renderToString(tex, { ...CAREFUL, output: 'mathml' })) ?? null;
 
 const PIECE = '<span class="katex-base">';
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
-import { useDevice } from './device.fixture';
 import { catchUp, en, enter, saveProg } from './progress';
 
 const KEY = 'jv_en_prog_gen';

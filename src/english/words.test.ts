@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { addDays } from '../base/dates';
-import { useDevice } from './device.fixture';
+import { useDevice } from '../base/device.fixture';
 import { storeBand } from './settings';
 import { dueWords, getWords, gradeWord, takeWords, type WordEntry } from './words';
 

@@ -12,7 +12,7 @@ import { closeOverlay, openOverlay, openSheet } from '../shell/overlay';
 import { getStage, storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
-import { qzLib } from './library';
+import { qzLibCount } from './library';
 import { comeFromChapter, presetStudio, QZS } from './state';
 
 /** A chapter that can be asked about as a whole. */
@@ -54,7 +54,7 @@ export function openQzTopMenu(): void {
     id: 'qzTopMenu',
     label: '题库',
     markup: `<div class="sheet-head"><h2>题库</h2>${closeButton(act('closeQzTopMenu'))}</div>
-      ${sheetRow('我的题库', `本机保存的 ${qzLib().length} 套题`, act('goHash', '#/bank'))}
+      ${sheetRow('我的题库', `本机保存的 ${qzLibCount()} 套题`, act('goHash', '#/bank'))}
       ${sheetRow('公共题库', '服务器上的题目 · 可直接做', act('goHash', '#/pubbank'))}${byChapter}`,
   });
 }

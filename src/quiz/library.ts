@@ -1,5 +1,99 @@
 import { QUESTION_SETS } from '../account/keys';
-import { readList } from '../base/storage';
+import { asMap, asMaps } from '../base/shape';
+import { readList, readText, writeJson } from '../base/storage';
+import type { QuestionItem, QuestionSet } from './types';
 
-/** The question sets that the user kept, newest first. */
-export const qzLib = (): unknown[] => readList(QUESTION_SETS);
+/** How many sets the bank takes in; what sync brings beyond that stays. */
+const ROOM = 200;
+
+/** A stored set as the pages may rely on it. */
+function readSet(entry: Record<string, unknown>): QuestionSet {
+  // Sets were once starred as a whole, at a time; anything else in that field was no star.
+  const { star, ...set } = entry;
+  const items = asMaps(set.items) as unknown as QuestionItem[];
+  const whole = star ? Object.fromEntries(items.map((_, i) => [i, star])) : {};
+  const stars = { ...whole, ...asMap(set.stars) };
+  return { ...set, items, ids: asIds(set.ids), stars } as unknown as QuestionSet;
+}
+
+const asIds = (ids: unknown): string[] => (Array.isArray(ids) ? ids.map(String) : []);
+
+/** The learner's question sets. Read afresh each time, since sync writes them too. */
+export const qzLib = (): QuestionSet[] => asMaps(readList(QUESTION_SETS)).map(readSet);
+
+let counted = { text: '', count: 0 };
+/** Their number; the text is read anew only when it has changed. */
+export function qzLibCount(): number {
+  const text = readText(QUESTION_SETS) ?? '';
+  if (text !== counted.text) counted = { text, count: qzLib().length };
+  return counted.count;
+}
+
+/** Writes the whole list and tells whether it is there afterwards. */
+export const qzLibPut = (sets: readonly QuestionSet[]): boolean => writeJson(QUESTION_SETS, sets);
+
+/** Two sets with the same fingerprint count as one. */
+export function qzLibFp({ type, items }: Pick<QuestionSet, 'type' | 'items'>): string {
+  const stem = (item?: QuestionItem) => String(item?.q ?? '');
+  return [type ?? '', items.length, stem(items[0]).slice(0, 50), stem(items.at(-1)).slice(-40)].join('#');
+}
+
+const age = ({ at }: QuestionSet) => Number(at) || 0;
+export const newestFirst = (a: QuestionSet, b: QuestionSet): number => age(b) - age(a);
+
+/** Adds a set at the front. In a full bank the oldest of the others goes. */
+export function qzLibAdd(set: QuestionSet): 'added' | 'known' | 'refused' {
+  const others = qzLib();
+  const mark = qzLibFp(set);
+  if (others.some((other) => qzLibFp(other) === mark)) return 'known';
+  const kept = new Set([...others].sort(newestFirst).slice(0, ROOM - 1));
+  return qzLibPut([set, ...others.filter((other) => kept.has(other))]) ? 'added' : 'refused';
+}
+
+/** Adds older sets that the bank lacks, and sorts it by time. Answers how many, or nothing when the device refused them. */
+export function qzLibTakeIn(older: readonly QuestionSet[]): number | null {
+  const sets = qzLib();
+  const known = new Set(sets.map(qzLibFp));
+  const fresh = older.filter((set) => {
+    const mark = qzLibFp(set);
+    return !known.has(mark) && known.add(mark);
+  });
+  const all = [...sets, ...fresh].sort(newestFirst);
+  return qzLibPut(all.slice(0, ROOM)) ? fresh.length : null;
+}
+
+/** Puts a star on a question, or takes it off. Nothing when the question is gone. */
+export function starQuestion(id: string, index: number): { set: QuestionSet; saved: boolean } | undefined {
+  const sets = qzLib();
+  const set = sets.find((set) => set.id === id);
+  if (!set?.items[index]) return undefined;
+  const { [index]: starred, ...others } = set.stars ?? {};
+  set.stars = starred ? others : { ...others, [index]: Date.now() };
+  return { set, saved: qzLibPut(sets) };
+}
+
+export const isStarred = ({ stars }: QuestionSet, index: number): boolean => Boolean(stars?.[index]);
+
+export interface StarEntry {
+  set: QuestionSet;
+  index: number;
+  item: QuestionItem;
+  at: number;
+}
+
+/** All starred questions, the newest star first. */
+export const qzStarList = (sets = qzLib()): StarEntry[] =>
+  sets
+    .flatMap((set) =>
+      set.items.map((item, index) => ({ set, index, item, at: Number(set.stars?.[index]) || 0 })),
+    )
+    .filter(({ set, index }) => isStarred(set, index))
+    .sort((a, b) => b.at - a.at);
+
+/** The starred questions as sets of their own, in the order of their newest star. */
+export const qzStarSets = (sets = qzLib()): QuestionSet[] =>
+  [...new Set(qzStarList(sets).map(({ set }) => set))].map((set) => {
+    const { id, at, type, tn, ids, model, ms } = set;
+    const items = set.items.filter((_, index) => isStarred(set, index));
+    return { id, at, type, tn, ids, n: items.length, items, model, ms };
+  });

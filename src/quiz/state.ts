@@ -1,14 +1,6 @@
 import { currentHash } from '../shell/backstack';
 import { getStage } from '../shell/stage';
-
-interface QuestionItem {
-  q: string;
-  opts?: string[];
-  /** The index of the right option, their list, or the answer's text. */
-  ans: number | number[] | string;
-  use?: string;
-  why: string;
-}
+import type { QuestionItem } from './types';
 
 /** The quiz studio's memory; every start of the app begins with these values. */
 export const QZS = {

@@ -1,5 +1,9 @@
+import { spans } from '../../base/formula';
+
 /** JSON as models write it: in a code fence, with words around it, with line breaks and TeX inside texts. */
-export function qzJSON(raw: unknown): unknown {
+export const qzJSON = (raw: unknown): unknown => withTeX(read(raw));
+
+function read(raw: unknown): unknown {
   const text = String(raw ?? '')
     .replace(/^```(?:json)?/i, '')
     .replace(/```$/, '')
@@ -25,3 +29,26 @@ const repaired = (json: string): string =>
       .replace(/\\(?:["\\/nr]|u[0-9a-fA-F]{4})|\\/g, (found) => (found === '\\' ? '\\\\' : found))
       .replace(/[\n\r]/g, '\\n'),
   );
+
+const CONTROLS: Record<string, string> = { '\b': 'b', '\t': 't', '\n': 'n', '\f': 'f', '\r': 'r' };
+/** After a line break, only letters that complete one of these are no ordinary text. */
+const BROKEN_AT_LINE = new Set(
+  `ne neq neg nu nabla not notin ni nleq ngeq nleqslant ngeqslant nmid nparallel nsubseteq nexists
+  right rightarrow rho rangle rceil rfloor rvert rm`.split(/\s+/),
+);
+
+/** "\neq" and "\frac" with one backslash are valid JSON, and lose it: inside formulas they get it back. */
+function withTeX(value: unknown): unknown {
+  if (typeof value === 'string')
+    return spans(value)
+      .map(({ kind, raw }) => (kind === 'text' ? raw : raw.replace(/([\b\t\n\f\r])([a-zA-Z]+)/g, command)))
+      .join('');
+  if (Array.isArray(value)) return value.map(withTeX);
+  if (value === null || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, withTeX(field)]));
+}
+
+function command(found: string, control: string, letters: string): string {
+  const name = CONTROLS[control]! + letters;
+  return /[\n\r]/.test(control) && !BROKEN_AT_LINE.has(name) ? found : `\\${name}`;
+}

@@ -1,0 +1,103 @@
+import { qzJSON } from '../account/ai/json';
+import { asList, asMap, asMaps } from '../base/shape';
+import { letter } from '../base/text';
+import { qzAnsTxt } from './answers';
+import { comparable } from './question-text';
+import type { Kind, QuestionItem } from './types';
+
+const MOST = 12;
+const OPTIONS = 4;
+
+const EMPTY = 'AI 没给出题目';
+const WRONG_KEY = '有题目答案对不上选项';
+const WRONG_KEYS = '有多选题答案不合格';
+
+/**
+ * A model's reply as questions whose keys can be trusted, or an error that the learner may read: one bad
+ * question fails the reply, since a wrong key teaches something false.
+ */
+export function qzParse(reply: unknown, kind: Kind): QuestionItem[] {
+  const answer = qzJSON(reply);
+  const { items, list } = asMap(answer);
+  return readItems(Array.isArray(answer) ? answer : (items ?? list), kind);
+}
+
+export function readItems(list: unknown, kind: Kind): QuestionItem[] {
+  const read = asMaps(asList(list).slice(0, MOST)).flatMap((item) => readItem(item, kind) ?? []);
+  if (!read.length) throw new Error(EMPTY);
+  return read;
+}
+
+const text = (value: unknown) => String(value ?? '').trim();
+const joined = (value: unknown, between: string) =>
+  text(Array.isArray(value) ? value.map(text).join(between) : value);
+
+function readItem(item: Record<string, unknown>, kind: Kind): QuestionItem | null {
+  const q = text(item.q || item.stem);
+  if (!q) return null;
+  const more = { why: text(item.why || item.explain), use: joined(item.use, '；') };
+  if (kind === 'calc') return { q, ans: joined(item.ans, '\n'), ...more };
+  if (kind === 'blank') {
+    const ans = joined(item.ans, '；');
+    if (!ans) throw new Error('有填空题没给答案');
+    return { q, ans, ...more };
+  }
+  const opts = asList(item.opts || item.options)
+    .slice(0, OPTIONS)
+    .map(text);
+  if (opts.length < OPTIONS) throw new Error('有题目选项不完整');
+  const ans = kind === 'single' ? oneOf(item.ans, opts) : severalOf(item.ans, opts);
+  const read = { q, opts, ans, ...more };
+  if (contradicts(read)) throw new Error(kind === 'single' ? WRONG_KEY : WRONG_KEYS);
+  return read;
+}
+
+/** The option that an answer names by its index; nothing when it names none, or perhaps another. */
+function optionAt(answer: unknown, opts: readonly string[]): number | undefined {
+  if (typeof answer !== 'number' && typeof answer !== 'string') return undefined;
+  const name = String(answer).trim();
+  if (!/^[0-3]$/.test(name)) return undefined;
+  const index = Number(name);
+  // With the options 1, 2, 3 and 4, the text "2" may mean what an option says.
+  const says = typeof answer === 'string' && opts.some((opt, i) => i !== index && comparable(opt) === name);
+  return says ? undefined : index;
+}
+
+const lettersIn = (names: string) => [...names].map((name) => name.charCodeAt(0) - letter(0).charCodeAt(0));
+
+function oneOf(answer: unknown, opts: readonly string[]): number {
+  const name = text(answer).toUpperCase();
+  const index = /^[A-D]$/.test(name) ? lettersIn(name)[0] : optionAt(answer, opts);
+  if (index === undefined) throw new Error(WRONG_KEY);
+  return index;
+}
+
+function severalOf(answer: unknown, opts: readonly string[]): number[] {
+  const names = text(answer).toUpperCase();
+  const indices =
+    typeof answer === 'string' && /^[A-D]+$/.test(names)
+      ? lettersIn(names)
+      : (Array.isArray(answer) ? answer : [answer]).map((entry) => optionAt(entry, opts));
+  const found = [...new Set(indices)];
+  // An answer counted from 1 names an option that does not exist: cut to the others, it would be a wrong key.
+  if (found.length < 2 || found.includes(undefined)) throw new Error(WRONG_KEYS);
+  return (found as number[]).sort((a, b) => a - b);
+}
+
+/** "故选 B", "正确答案是 AC": the explanation's own verdict. */
+const VERDICT =
+  /(?:[故应]选|所以选|因此选|(?:正确)?(?:答案|选项)[是为：:])[：:\s]*([A-D](?:[、，,和\s]*[A-D])*)(?![A-Za-z])/g;
+/** "所以选「$x>2$」", as the prompt asks for it. */
+const QUOTED = /选「([^」]+)」/g;
+
+/** Whether the explanation ends on another option than the key: then one of them was counted from 1. */
+function contradicts(item: QuestionItem): boolean {
+  const { why, opts = [], ans } = item;
+  const verdict = [...why.matchAll(VERDICT)].at(-1)?.[1];
+  if (verdict && verdict.replace(/[^A-D]/g, '') !== qzAnsTxt(item)) return true;
+  const right = [ans].flat().map((index) => comparable(opts[Number(index)]));
+  return [...why.matchAll(QUOTED)].some(([, quoted]) => {
+    const said = comparable(quoted);
+    return !right.includes(said) && opts.some((opt) => comparable(opt) === said);
+  });
+}
