@@ -1,4 +1,5 @@
 import { momentLabel, readMoment } from '../base/dates';
+import { once } from '../base/once';
 
 /** A server's moments as people read them; nothing for one that can't be read. */
 const written =
@@ -8,10 +9,10 @@ const written =
     return date ? format(date) : '';
   };
 
-const DAY = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' });
-const TIME = new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' });
+const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' }));
+const time = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
 
-export const dayText = written((date) => DAY.format(date));
-export const timeText = written((date) => TIME.format(date));
+export const dayText = written((date) => day().format(date));
+export const timeText = written((date) => time().format(date));
 /** Without the year: "3月7日 09:05". */
 export const aiPtsFmt = written(momentLabel);

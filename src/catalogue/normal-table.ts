@@ -2,7 +2,7 @@ import { mtex } from '../base/formula';
 import { act, VALUE } from '../shell/act';
 import { pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
-import { ZT_RAW, ztCell, ztVal } from './normal';
+import { ztCell, ztRaw, ztVal } from './normal';
 
 const LAST = 3.99;
 
@@ -49,7 +49,9 @@ const cell = (value: number, i: number) =>
 function table(): string {
   const heads = Array.from({ length: 10 }, (_, c) => `<th scope="col">.0${c}</th>`).join('');
   const rows = Array.from({ length: 40 }, (_, r) => {
-    const cells = ZT_RAW.slice(10 * r, 10 * r + 10).map((value, c) => cell(value, 10 * r + c));
+    const cells = ztRaw()
+      .slice(10 * r, 10 * r + 10)
+      .map((value, c) => cell(value, 10 * r + c));
     return `<tr><th scope="row">${(r / 10).toFixed(1)}</th>${cells.join('')}</tr>`;
   });
   return `<table id="zt-t"><thead><tr><th scope="col">z</th>${heads}</tr></thead><tbody>${rows.join('')}</tbody></table>`;

@@ -1,3 +1,5 @@
+import { once } from '../base/once';
+
 /** Φ(z) of the standard normal distribution, by its series about 0. */
 function phi(z: number): number {
   let term = z;
@@ -10,15 +12,13 @@ function phi(z: number): number {
 }
 
 /** Φ in ten-thousandths for z = 0.00 to 3.99, as printed tables have it. */
-export const ZT_RAW: readonly number[] = Array.from({ length: 400 }, (_, i) =>
-  Math.round(phi(i / 100) * 10000),
-);
+export const ztRaw = once(() => Array.from({ length: 400 }, (_, i) => Math.round(phi(i / 100) * 10000)));
 
 /** The cell of a z; halves count up. */
 export const ztCell = (z: number): number => Math.round(z * 100);
 
 /** Nothing outside the table. */
 export function ztVal(z: number): number | undefined {
-  const cell = ZT_RAW[ztCell(z)];
+  const cell = ztRaw()[ztCell(z)];
   return cell === undefined ? undefined : cell / 10000;
 }

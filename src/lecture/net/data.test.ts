@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { NET_CH, NET_DEEP, NET_H, NET_IX, NET_LINKS, NET_NODES, NET_SPLIT, uniTitleOf } from './data';
+import { netMap, uniTitleOf } from './data';
+
+const { nodes, index, chapters, links, height, split } = netMap();
 
 const count = (values: (string | number)[]) => {
   const found: Record<string, number> = {};
@@ -8,12 +10,12 @@ const count = (values: (string | number)[]) => {
 };
 
 test('the net holds every point of the two volumes, chapter by chapter', () => {
-  expect(NET_NODES).toHaveLength(260);
-  expect(NET_DEEP).toBe(83);
-  expect(Object.values(count(NET_NODES.filter(({ deep }) => deep).map(({ ch }) => ch)))).toEqual([
+  expect(nodes).toHaveLength(260);
+  expect(nodes.filter(({ deep }) => deep)).toHaveLength(83);
+  expect(Object.values(count(nodes.filter(({ deep }) => deep).map(({ ch }) => ch)))).toEqual([
     4, 16, 6, 4, 8, 1, 3, 2, 8, 6, 5, 5, 4, 4, 4, 3,
   ]);
-  expect(NET_CH.map(({ x, y, r, cnt }) => [x, y, r, cnt])).toEqual([
+  expect(chapters.map(({ x, y, r, cnt }) => [x, y, r, cnt])).toEqual([
     [126, 97.2, 27.2, 8],
     [334, 177.9, 50.8, 28],
     [126, 272.3, 49.9, 27],
@@ -31,39 +33,39 @@ test('the net holds every point of the two volumes, chapter by chapter', () => {
     [126, 1231.4, 34.6, 13],
     [334, 1306.1, 33.3, 12],
   ]);
-  expect([NET_H, NET_SPLIT]).toEqual([1379, 703.6]);
+  expect([height, split]).toEqual([1379, 703.6]);
 });
 
 test('nodes stand inside the circle of their chapter, clear of each other', () => {
-  for (const { id, x, y, ch, t } of NET_NODES) {
-    const chapter = NET_CH[ch - 1]!;
+  for (const { id, x, y, ch, t } of nodes) {
+    const chapter = chapters[ch - 1]!;
     const distance = Math.hypot(x - chapter.x, y - chapter.y);
     expect(distance, id).toBeLessThanOrEqual(chapter.r + 0.5);
     expect(distance, id).toBeGreaterThanOrEqual(6);
-    const near = NET_NODES.filter((other) => other.id !== id && Math.hypot(other.x - x, other.y - y) < 9);
+    const near = nodes.filter((other) => other.id !== id && Math.hypot(other.x - x, other.y - y) < 9);
     expect(near, id).toEqual([]);
     expect(t, 'titles on the net are plain text').not.toContain('$');
   }
 });
 
 test('links join two different nodes, no pair twice in one kind', () => {
-  expect(count(NET_LINKS.map(({ k }) => k))).toEqual({ s: 190, h: 134, p: 57, c: 15, g: 22 });
-  const pairs = NET_LINKS.map(({ a, b, k }) => `${k} ${Math.min(a, b)} ${Math.max(a, b)}`);
+  expect(count(links.map(({ k }) => k))).toEqual({ s: 190, h: 134, p: 57, c: 15, g: 22 });
+  const pairs = links.map(({ a, b, k }) => `${k} ${Math.min(a, b)} ${Math.max(a, b)}`);
   expect(new Set(pairs).size).toBe(pairs.length);
-  for (const { a, b, k } of NET_LINKS) {
+  for (const { a, b, k } of links) {
     expect(a).not.toBe(b);
-    if (k === 'g') expect(NET_NODES[a]!.ch).toBeLessThan(NET_NODES[b]!.ch);
+    if (k === 'g') expect(nodes[a]!.ch).toBeLessThan(nodes[b]!.ch);
   }
 });
 
 test('look-ups by id', () => {
-  const card = NET_NODES[NET_IX.get('q-sup2')!];
+  const card = nodes[index.get('q-sup2')!];
   expect(card).toEqual({ id: 'q-sup2', t: '上确界唯一', x: 297, y: 172, ch: 2, deep: 0, sec: '2.1' });
-  expect(NET_NODES[NET_IX.get('u-seq')!]).toMatchObject({ x: 309, y: 183, ch: 2, deep: 1, sec: '0' });
+  expect(nodes[index.get('u-seq')!]).toMatchObject({ x: 309, y: 183, ch: 2, deep: 1, sec: '0' });
   expect(['u-seq', 'a-div', 'constructor'].map(uniTitleOf)).toEqual([
     '数列极限的 ε-N 定义',
     '带余除法定理',
     '',
   ]);
-  expect(NET_IX.get('a-div')).toBeUndefined();
+  expect(index.get('a-div')).toBeUndefined();
 });

@@ -2,6 +2,7 @@
 
 import { CH_TOC } from '../../../generated/catalogue';
 import { NET_PLACES, NET_USES } from '../../../generated/net';
+import { once } from '../../base/once';
 import { bookOf, pointOf } from '../../catalogue/books';
 import { uniGet } from '../../catalogue/progress';
 
@@ -37,36 +38,51 @@ interface NetLink {
   k: 's' | 'h' | 'p' | 'c' | 'g';
 }
 
+/** The whole map. */
+interface NetMap {
+  nodes: NetNode[];
+  /** The number of a node by the id of its point. */
+  index: ReadonlyMap<string, number>;
+  /** In order: chapter n stands at n - 1. */
+  chapters: NetChapter[];
+  links: NetLink[];
+  height: number;
+  /** The height of the dashed line between the two volumes. */
+  split: number;
+}
+
 const VOLUMES = ['ana', 'ana2'];
 
 export const NET_W = 460;
 
-export const NET_NODES: NetNode[] = VOLUMES.flatMap((book) =>
-  (bookOf(book)?.points ?? []).map(({ id, title, tag, hide }): NetNode => {
-    const [ch, x, y] = NET_PLACES[id]!;
-    return { id, t: title, x, y, ch, deep: hide ? 0 : 1, sec: /^§([\d.]+)/.exec(tag)?.[1] ?? '0' };
-  }),
-);
-
-export const NET_IX: ReadonlyMap<string, number> = new Map(NET_NODES.map(({ id }, index) => [id, index]));
-export const NET_DEEP = NET_NODES.filter(({ deep }) => deep).length;
-
-export const NET_CH: NetChapter[] = chapters();
-export const NET_CN: ReadonlyMap<number, NetChapter> = new Map(NET_CH.map((chapter) => [chapter.n, chapter]));
-export const NET_LINKS: NetLink[] = links();
-
-const last = NET_CH.at(-1)!;
-export const NET_H = Math.round(last.y + last.r + 40);
-/** The dashed line between the two volumes. */
-export const NET_SPLIT = between(VOLUMES[0]!, VOLUMES[1]!);
+export const netMap = once((): NetMap => {
+  const nodes = VOLUMES.flatMap((book) =>
+    (bookOf(book)?.points ?? []).map(({ id, title, tag, hide }): NetNode => {
+      const [ch, x, y] = NET_PLACES[id]!;
+      return { id, t: title, x, y, ch, deep: hide ? 0 : 1, sec: /^§([\d.]+)/.exec(tag)?.[1] ?? '0' };
+    }),
+  );
+  const index = new Map(nodes.map(({ id }, at) => [id, at]));
+  const chapters = chaptersOf(nodes);
+  const last = chapters.at(-1)!;
+  return {
+    nodes,
+    index,
+    chapters,
+    links: linksOf(nodes, index, chapters),
+    height: Math.round(last.y + last.r + 40),
+    split: splitOf(chapters),
+  };
+});
 
 /** Outline of the gold star, about the node. */
 export const NET_STAR = 'M0,-7.6L1.35,-1.35L7.6,0L1.35,1.35L0,7.6L-1.35,1.35L-7.6,0L-1.35,-1.35Z';
 
 /** The name of a node's section in the printed index. */
 export function sectionName({ ch, sec }: NetNode): string {
-  const { bk } = NET_CN.get(ch)!;
-  const chapter = CH_TOC[bk]?.[NET_CH.filter((other) => other.bk === bk).findIndex(({ n }) => n === ch)];
+  const { chapters } = netMap();
+  const { bk } = chapters[ch - 1]!;
+  const chapter = CH_TOC[bk]?.[chapters.filter((other) => other.bk === bk).findIndex(({ n }) => n === ch)];
   return chapter?.secs.find((section) => `${ch}.${section.sec}` === sec)?.name ?? '';
 }
 
@@ -74,13 +90,13 @@ export const netRec = (id: string): unknown => uniGet()[id] ?? null;
 export const uniTitleOf = (id: string): string => pointOf(id)?.title ?? '';
 
 /** Chapters wind down the map, left and right in turn, each as large as its nodes need. */
-function chapters(): NetChapter[] {
+function chaptersOf(nodes: NetNode[]): NetChapter[] {
   let y = 70;
   let above = 0;
   return VOLUMES.flatMap((bk) => (CH_TOC[bk] ?? []).map(({ name }) => ({ bk, name }))).map(
     ({ bk, name }, index) => {
       const n = index + 1;
-      const cnt = NET_NODES.filter(({ ch }) => ch === n).length;
+      const cnt = nodes.filter(({ ch }) => ch === n).length;
       const r = Math.max(26, 9.6 * Math.sqrt(cnt));
       y += index ? 0.6 * (above + r) + 34 : r;
       above = r;
@@ -98,24 +114,23 @@ function chapters(): NetChapter[] {
   );
 }
 
-function between(upper: string, lower: string): number {
-  const end = NET_CH.filter(({ bk }) => bk === upper).at(-1)!;
-  const start = NET_CH.find(({ bk }) => bk === lower)!;
-  return tenth((end.y + start.y) / 2);
+function splitOf(chapters: NetChapter[]): number {
+  const start = chapters.findIndex(({ bk }) => bk === VOLUMES[1]);
+  return tenth((chapters[start - 1]!.y + chapters[start]!.y) / 2);
 }
 
 function tenth(value: number): number {
   return Math.round(value * 10) / 10;
 }
 
-function links(): NetLink[] {
+function linksOf(nodes: NetNode[], index: NetMap['index'], chapters: NetChapter[]): NetLink[] {
   const threads = new Map<string, number[]>();
-  for (const [index, { sec }] of NET_NODES.entries()) threads.set(sec, [...(threads.get(sec) ?? []), index]);
+  for (const [index, { sec }] of nodes.entries()) threads.set(sec, [...(threads.get(sec) ?? []), index]);
   const loose = threads.get('0') ?? [];
   const byNumber = new Intl.Collator('en', { numeric: true }).compare;
   const sections = [...threads].filter(([sec]) => sec !== '0').sort(([a], [b]) => byNumber(a, b));
-  const chapterOf = (thread: number[]) => NET_NODES[thread[0]!]!.ch;
-  const inChapters = NET_CH.map(({ n }) =>
+  const chapterOf = (thread: number[]) => nodes[thread[0]!]!.ch;
+  const inChapters = chapters.map(({ n }) =>
     sections.map(([, thread]) => thread).filter((thread) => chapterOf(thread) === n),
   );
 
@@ -132,11 +147,11 @@ function links(): NetLink[] {
       's',
       thread.map((node) => [node]),
     );
-    const hub = thread.find((node) => NET_NODES[node]!.deep);
-    for (const node of thread) if (!NET_NODES[node]!.deep) link('h', hub, node);
+    const hub = thread.find((node) => nodes[node]!.deep);
+    for (const node of thread) if (!nodes[node]!.deep) link('h', hub, node);
   }
   for (const chapter of inChapters) chain('p', chapter);
-  for (const ch of new Set(loose.map((node) => NET_NODES[node]!.ch))) {
+  for (const ch of new Set(loose.map((node) => nodes[node]!.ch))) {
     link('p', loose.at(-1), inChapters[ch - 1]?.[0]?.[0]);
   }
   chain(
@@ -144,7 +159,7 @@ function links(): NetLink[] {
     inChapters.map((chapter) => chapter.flat()),
   );
   for (const [id, users] of Object.entries(NET_USES)) {
-    for (const user of users) link('g', NET_IX.get(id), NET_IX.get(user));
+    for (const user of users) link('g', index.get(id), index.get(user));
   }
   return made;
 }

@@ -1,5 +1,5 @@
 import { quietly } from '../../base/quietly';
-import { NET_NODES } from './data';
+import { netMap } from './data';
 import { netClose, netOpen } from './selection';
 import { net, size, stage } from './state';
 import { netOverview, netPan, netZoomAt } from './view';
@@ -33,7 +33,7 @@ export function netHit(px: number, py: number, reach?: number): number {
   const { s, tx, ty } = net.netV;
   const [x, y] = [(px - tx) / s, (py - ty) / s];
   let [found, least] = [-1, reach ?? Math.max(10, 15 / s)];
-  for (const [index, node] of NET_NODES.entries()) {
+  for (const [index, node] of netMap().nodes.entries()) {
     const distance = Math.hypot(node.x - x, node.y - y);
     if (distance < least || (found < 0 && distance === least)) [found, least] = [index, distance];
   }

@@ -1,4 +1,4 @@
-import { NET_IX, netRec, uniTitleOf } from './data';
+import { netMap, netRec, uniTitleOf } from './data';
 import { netBind, netHit, netPt } from './gestures';
 import { netLabels } from './labels';
 import { netBuild, netToggleGold, renderNet } from './page';
@@ -27,7 +27,9 @@ export const netGlobals = {
   netHit,
   netRec,
   uniTitleOf,
-  NET_IX,
+  get NET_IX() {
+    return netMap().index;
+  },
 };
 
 type NetGlobals = typeof netGlobals;

@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { ems } from '../../stepper/kit/svg';
-import { NET_NODES, type NetNode } from './data';
+import { type NetNode, netMap } from './data';
 import { type NetView, neighbours, net, size } from './state';
 
 interface Label {
@@ -55,7 +55,7 @@ export function netLabels(): void {
     return;
   }
   const { w, h } = size();
-  const nodes = [netSel, ...neighbours(netSel)].map((index) => NET_NODES[index]!);
+  const nodes = [netSel, ...neighbours(netSel)].map((index) => netMap().nodes[index]!);
   layer.innerHTML = placeLabels(nodes, netV, w, h)
     .map(
       ({ node, x, y }) =>

@@ -3,18 +3,7 @@ import { readProgress, uniGet } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
 import { pill, pills } from '../markup';
-import {
-  NET_CH,
-  NET_DEEP,
-  NET_IX,
-  NET_LINKS,
-  NET_NODES,
-  NET_SPLIT,
-  NET_STAR,
-  NET_W,
-  type NetChapter,
-  type NetNode,
-} from './data';
+import { NET_STAR, NET_W, type NetChapter, type NetNode, netMap } from './data';
 import { netBind } from './gestures';
 import { netDim, netOnlyNode } from './selection';
 import { net } from './state';
@@ -28,8 +17,8 @@ export function renderNet(focus = ''): void {
   if (!section) return;
   net.netSel = -1;
   section.innerHTML = `${pageHead('知识网', act('goHash', '#/chapter'), buttons())}
-    <p class="kp-sub">数学分析 · 全书 16 章 · <b>${NET_NODES.length}</b> 个点 · <b>${NET_DEEP}</b> 枚金星</p>
-    <div id="netChips" class="net-chips strip">${NET_CH.map(chip).join('')}</div>
+    <p class="kp-sub">数学分析 · 全书 16 章 · <b>${netMap().nodes.length}</b> 个点 · <b>${netMap().nodes.filter(({ deep }) => deep).length}</b> 枚金星</p>
+    <div id="netChips" class="net-chips strip">${netMap().chapters.map(chip).join('')}</div>
     <div id="netStage" class="net-stage" tabindex="0" role="application"
       aria-label="知识网地图。方向键移动，加减号缩放，回车打开正中的点"><svg id="netSvg"></svg>
       <div id="netCtx" hidden></div><div id="netLabs" aria-hidden="true"></div>
@@ -39,7 +28,7 @@ export function renderNet(focus = ''): void {
   netBuild();
   netFit();
   netBind();
-  const index = NET_IX.get(focus);
+  const index = netMap().index.get(focus);
   if (index !== undefined) setTimeout(() => netOnlyNode(index), SHOWN_MS);
 }
 
@@ -54,16 +43,16 @@ export function netBuild(): void {
   const svg = document.getElementById('netSvg');
   if (!svg) return;
   const records = uniGet();
-  const links = NET_LINKS.map(({ a, b, k }) => {
-    const [from, to] = [NET_NODES[a]!, NET_NODES[b]!];
+  const links = netMap().links.map(({ a, b, k }) => {
+    const [from, to] = [netMap().nodes[a]!, netMap().nodes[b]!];
     return `<line class="nl k${k}" data-a="${a}" data-b="${b}" x1="${from.x}" y1="${from.y}" x2="${to.x}" y2="${to.y}"/>`;
   });
-  const badges = NET_CH.map(({ n, x, y, r }) => {
+  const badges = netMap().chapters.map(({ n, x, y, r }) => {
     const [cx, top] = [(x - 0.72 * r - 6).toFixed(1), y - 0.72 * r];
     return `<g class="nb-ch"><circle cx="${cx}" cy="${(top - 2).toFixed(1)}" r="9.4"/><text x="${cx}" y="${(top + 2).toFixed(1)}">${n}</text></g>`;
   });
-  const split = `<g class="net-split"><line x1="14" y1="${NET_SPLIT}" x2="${NET_W - 14}" y2="${NET_SPLIT}" stroke-dasharray="6 5"/></g>`;
-  const nodes = NET_NODES.map((node) => nodeMark(node, readProgress(records[node.id]).done));
+  const split = `<g class="net-split"><line x1="14" y1="${netMap().split}" x2="${NET_W - 14}" y2="${netMap().split}" stroke-dasharray="6 5"/></g>`;
+  const nodes = netMap().nodes.map((node) => nodeMark(node, readProgress(records[node.id]).done));
   svg.innerHTML = `<defs><radialGradient id="nGold"><stop offset="0" stop-color="#FFE9A8"/><stop offset="1" stop-color="#C98A00"/></radialGradient></defs>
     <g id="netG">${links.join('')}${badges.join('')}${split}${nodes.join('')}</g>`;
   netApply();

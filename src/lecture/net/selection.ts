@@ -8,13 +8,13 @@ import { button, closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { recordOf } from '../records';
-import { NET_CN, NET_IX, NET_LINKS, NET_NODES, type NetNode, sectionName, uniTitleOf } from './data';
+import { type NetNode, netMap, sectionName, uniTitleOf } from './data';
 import { netLabels } from './labels';
 import { neighbours, net, stage } from './state';
 import { bring } from './view';
 
 const chapterOf = ({ ch }: NetNode) => {
-  const { no, name } = NET_CN.get(ch)!;
+  const { no, name } = netMap().chapters[ch - 1]!;
   return `${no} ${name}`;
 };
 const sectionOf = (node: NetNode) => (node.sec === '0' ? '' : `§${node.sec} ${sectionName(node)}`.trim());
@@ -35,7 +35,7 @@ export function netDim(): void {
     node.classList.toggle('fade', netSel >= 0 && !near.has(index));
   }
   netLabels();
-  showPlace(NET_NODES[netSel]);
+  showPlace(netMap().nodes[netSel]);
 }
 
 function showPlace(node: NetNode | undefined): void {
@@ -54,7 +54,7 @@ function showPlace(node: NetNode | undefined): void {
 const DEAF = 360;
 
 export function netOpen(index: number): void {
-  const node = NET_NODES[index];
+  const node = netMap().nodes[index];
   if (!node) return;
   net.netSel = index;
   netDim();
@@ -78,7 +78,8 @@ function about(node: NetNode, index: number): string {
 }
 
 /** Portals lead both ways, back to what a point needs and on to what grows out of it in a later chapter. */
-const growsOutOf = ({ ch }: NetNode, id: string) => (NET_NODES[NET_IX.get(id) ?? -1]?.ch ?? 0) > ch;
+const growsOutOf = ({ ch }: NetNode, id: string) =>
+  (netMap().nodes[netMap().index.get(id) ?? -1]?.ch ?? 0) > ch;
 
 function needs(node: NetNode): string {
   const record = recordOf(node.id);
@@ -95,7 +96,9 @@ function needs(node: NetNode): string {
 const NAMED = 3;
 
 function users(index: number): string {
-  const titles = NET_LINKS.filter(({ a, k }) => k === 'g' && a === index).map(({ b }) => NET_NODES[b]!.t);
+  const titles = netMap()
+    .links.filter(({ a, k }) => k === 'g' && a === index)
+    .map(({ b }) => netMap().nodes[b]!.t);
   const more = titles.length > NAMED ? ` 等 ${titles.length} 处` : '';
   return titles.length
     ? `<div class="net-rel"><h3>谁还接着用它</h3><p><b>${esc(titles.slice(0, NAMED).join('、') + more)}</b></p></div>`
@@ -114,7 +117,7 @@ export function netRelOnly(): void {
 }
 
 export function netOnlyNode(index: number): void {
-  const node = NET_NODES[index];
+  const node = netMap().nodes[index];
   if (!node || !stage()) return;
   bring(node.x, node.y, 1.5, 0.34);
   netOpen(index);

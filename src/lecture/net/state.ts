@@ -1,4 +1,4 @@
-import { NET_LINKS } from './data';
+import { netMap } from './data';
 
 /** A point (x, y) of the map stands at (tx + x·s, ty + y·s) on the stage. */
 export interface NetView {
@@ -20,6 +20,6 @@ export const size = () => ({ w: stage()?.clientWidth ?? 0, h: stage()?.clientHei
 
 /** The other ends of a node's links, in the order of the links, each once. */
 export function neighbours(node: number): number[] {
-  const ends = NET_LINKS.flatMap(({ a, b }) => (a === node ? [b] : b === node ? [a] : []));
+  const ends = netMap().links.flatMap(({ a, b }) => (a === node ? [b] : b === node ? [a] : []));
   return [...new Set(ends)];
 }

@@ -1,5 +1,5 @@
 import { reveal } from '../../shell/reveal';
-import { NET_CN, NET_H, NET_W } from './data';
+import { NET_W, netMap } from './data';
 import { netLabels } from './labels';
 import { type NetView, net, size, stage } from './state';
 
@@ -23,7 +23,7 @@ export function netClamp(): void {
   const { w, h } = size();
   const within = (at: number, length: number, room: number) =>
     length <= room ? (room - length) / 2 : Math.min(0, Math.max(room - length, at));
-  net.netV = { s, tx: within(tx, NET_W * s, w), ty: within(ty, NET_H * s, h) };
+  net.netV = { s, tx: within(tx, NET_W * s, w), ty: within(ty, netMap().height * s, h) };
 }
 
 function moveTo(view: NetView): void {
@@ -45,8 +45,8 @@ export function netFit(): void {
 export function netOverview(): void {
   const { w, h } = size();
   if (!w || !h) return;
-  const s = Math.min(w / NET_W, h / NET_H);
-  net.netV = { s, tx: (w - NET_W * s) / 2, ty: (h - NET_H * s) / 2 };
+  const s = Math.min(w / NET_W, h / netMap().height);
+  net.netV = { s, tx: (w - NET_W * s) / 2, ty: (h - netMap().height * s) / 2 };
   netApply();
 }
 
@@ -71,7 +71,7 @@ export function bring(x: number, y: number, atLeast: number, part: number): void
 }
 
 export function netJumpCh(n: number): void {
-  const chapter = NET_CN.get(n);
+  const chapter = netMap().chapters[n - 1];
   if (!chapter || !stage()) return;
   bring(chapter.x, chapter.y, 1.25, 0.42);
   reveal(document.querySelector(`#netChips [data-ch="${n}"]`), { inline: 'center' });
