@@ -1,18 +1,25 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { buildAll } from './build/all';
 import { ensureChromium } from './chromium';
 import { serve } from './serve';
+import { buildWholeLibrary } from './whole-library';
 
 /**
- * How fast the app feels: a desktop browser slowed four times is about a good mid-range phone. Each number
- * is the time until the change is laid out, 95th percentile. Timings are for people to read, never tests.
+ * How fast the app feels when its library is whole: a desktop browser slowed four times is about a good mid-range
+ * phone. Each number is the time until the change is laid out, 95th percentile. Timings are for people to read,
+ * never tests. `npm run bench -- whiteboard` measures only the lines that say so.
  */
 const SLOWDOWN = 4;
+
+/** What may come before the first screen, in KB as web hosts send it. */
+const LARGEST = 300;
 
 /** Other work on the machine only ever adds time, so each situation counts with its fastest round. */
 const ROUNDS = 5;
 
-/** Opens an address on a new device, signed in, and waits until the page has come to rest. */
+/** Opens an address on a new device, signed in, and waits until the page has come to rest and all content is here. */
 type Open = (address: string, storage?: Record<string, string>) => Promise<Page>;
 
 interface Measure {
@@ -95,6 +102,28 @@ const measures: Measure[] = [
     }),
   ),
   {
+    what: 'a lecture whose book has not come yet: tap to first text, on a line of 10 Mbit/s',
+    bar: 1000,
+    async run(open) {
+      const page = await open('about:blank');
+      const client = await page.context().newCDPSession(page);
+      await page.route('**/books/*.js', (route) => route.abort());
+      await page.goto('/#/home');
+      await page.waitForTimeout(1500);
+      await page.unroute('**/books/*.js');
+      await client.send('Network.enable');
+      // Web hosts pack scripts to about a third; the server here sends them as they are.
+      const downloadThroughput = (3 * 10e6) / 8;
+      await client.send('Network.emulateNetworkConditions', {
+        offline: false,
+        latency: 50,
+        downloadThroughput,
+        uploadThroughput: downloadThroughput,
+      });
+      return [await page.evaluate(firstText, '#/uni/u-seq')];
+    },
+  },
+  {
     what: 'a frame while the knowledge net is dragged',
     bar: 34,
     async run(open) {
@@ -119,7 +148,7 @@ const measures: Measure[] = [
   },
   {
     what: 'script time before the first screen',
-    bar: 500,
+    bar: 200,
     async run(open) {
       const page = await open('about:blank');
       const client = await page.context().newCDPSession(page);
@@ -143,6 +172,14 @@ const measures: Measure[] = [
     },
   },
 ];
+
+/** Runs in the page: the time from a tap to the first card of its lecture. */
+async function firstText(hash: string): Promise<number> {
+  const from = performance.now();
+  location.hash = hash;
+  while (!document.querySelector('#p-uni.on .card')) await new Promise(requestAnimationFrame);
+  return performance.now() - from;
+}
 
 /** Runs in the page: the time from adding a frame to its first picture. */
 async function firstPaint(source: string): Promise<number> {
@@ -172,6 +209,7 @@ async function fastest(browser: Browser, url: string, run: Measure['run']): Prom
       const page = await newPage(browser, url, storage);
       opened.push(page);
       await page.goto(address);
+      if (address !== 'about:blank') await page.evaluate('bringAll()');
       await page.waitForTimeout(1500);
       return page;
     });
@@ -197,11 +235,16 @@ async function newPage(browser: Browser, baseURL: string, storage: Record<string
 }
 
 const executablePath = ensureChromium();
-await buildAll('dist');
-const { url, close } = await serve('dist');
+const { dist, remove } = await buildWholeLibrary();
+const { url, close } = await serve(dist);
 const browser = await chromium.launch({ executablePath });
+const packed = gzipSync(await readFile(join(dist, 'app.js')), { level: 9 }).length / 1000;
+console.log(
+  `\n${packed > LARGEST ? '✗' : '✓'} app.js: ${packed.toFixed(0)} KB packed, at most ${LARGEST} KB`,
+);
 console.log(`\n  p95    median  bar\n`);
-for (const { what, bar, run } of measures) {
+const [wanted = ''] = process.argv.slice(2);
+for (const { what, bar, run } of measures.filter(({ what }) => what.includes(wanted))) {
   const times = await fastest(browser, url, run);
   const [p95, median] = [percentile(times, 0.95), percentile(times, 0.5)];
   const column = (ms: number) => `${ms.toFixed(ms < 10 ? 1 : 0)} ms`.padStart(7);
@@ -209,3 +252,4 @@ for (const { what, bar, run } of measures) {
 }
 await browser.close();
 await close();
+await remove();
