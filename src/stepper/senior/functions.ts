@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, graph, legend, range, type Scale, scale, title } from '../kit/plot';
+import { crossAxes, curve, graph, legend, range, type Scale, scale, title } from '../kit/plot';
 import { type Art, beside, dot, line, type Point, path, text } from '../kit/svg';
 
 /** A curve y = bˣ: a unit to the right is three units up, for it soon climbs out of any frame. */
@@ -160,4 +160,35 @@ const a6inv = stepper({
     '正弦一高一低来回走，同一个值出现许多次，翻过来就不是函数了；<b>先剪下只升不降的一段</b>，从 $-\\frac\\pi2$ 到 $\\frac\\pi2$，才有 arcsin。正切同样先剪一段。',
 });
 
-export const functions = { a6exp, a6pow, a6inv };
+/** A curve with one of its points and the partner that symmetry gives it. */
+const a6par = stepper({
+  lab: '对称',
+  vals: [0, 1],
+  fmt: oneOf('偶', '奇'),
+  fig: (odd) => {
+    const [x, y] = [scale(0, 1, 170, 222), scale(0, 1, 100, 66)];
+    const f: Scale = odd ? (t) => 0.32 * t ** 3 : (t) => t ** 2 / 2 - 1;
+    const t = odd ? 1.5 : 1.8;
+    return [
+      title(odd ? '奇函数：关于原点中心对称，f(−x)=−f(x)' : '偶函数：关于 y 轴左右对称，f(−x)=f(x)'),
+      crossAxes(170, 100, [40, 300], [34, 170]),
+      line(x(-t), y(f(-t)), x(t), y(f(t)), C.ochre, 1.4, '4 3'),
+      path(curve(f, -t - 0.3, t + 0.3, 90, x, y), C.blue, 2),
+      odd === 1 && [dot(170, 100, C.ochre), beside(170, 100, 'O', 'below-right', C.ochre)],
+      dot(x(t), y(f(t)), C.red),
+      dot(x(-t), y(f(-t)), C.red),
+      beside(x(t), y(f(t)), 'f(x)', 'below-right', C.red),
+      beside(x(-t), y(f(-t)), 'f(−x)', odd ? 'above-left' : 'below-left', C.red),
+    ];
+  },
+  caption: '奇偶性只看对称：偶函数折一半就重合，奇函数转 180° 就重合',
+  cells: (odd) => [
+    ['对称中心/轴', odd ? '原点' : 'y 轴'],
+    ['代数判据', odd ? 'f(−x)=−f(x)' : 'f(−x)=f(x)', 13],
+  ],
+  note:
+    '把 x 换成 −x，算出来和原来一样，是偶函数；只差一个负号，是奇函数；两样都不是的，像 $x^2+x$，就没有奇偶性。' +
+    '<b>先看定义域</b>：$x^2$ 只取 $-1\\le x\\le2$，2 在里面，−2 不在，没有东西和它比，就不是偶函数。',
+});
+
+export const functions = { a6exp, a6pow, a6inv, a6par };

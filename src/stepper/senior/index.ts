@@ -1,6 +1,8 @@
 export { angleFormulas } from './angle-formulas';
 export { complexPlane } from './complex-plane';
+export { determinants } from './determinants';
 export { functions } from './functions';
+export { inequalities } from './inequalities';
 export { linesAndPlanes } from './lines-and-planes';
 export { planeVectors } from './plane-vectors';
 export { polyhedra } from './polyhedra';
