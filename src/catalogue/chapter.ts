@@ -1,7 +1,7 @@
 import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, pageHead, titled } from '../shell/markup';
+import { ARROW, entry, pageHead, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { getStage, STAGES } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
@@ -83,9 +83,6 @@ function showCurrentBook(): void {
   const hidden = left < row.scrollLeft || left + book.offsetWidth > row.scrollLeft + row.clientWidth;
   if (hidden) row.scrollLeft = left - 16;
 }
-
-const entry = (title: string, line: string, call: string, more = ARROW) =>
-  `<button type="button" class="card entry" onclick="${call}">${titled(title, line)}${more}</button>`;
 
 const netHero = ({ id, name }: UniBook) =>
   ['ana', 'ana2'].includes(id)

@@ -2,7 +2,7 @@ import { aiGate } from '../account/ai/gate';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, button, closeButton, pageHead, titled } from '../shell/markup';
+import { ARROW, button, closeButton, entry, pageHead, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { closeOverlay, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
@@ -26,7 +26,7 @@ export function renderEnList(): void {
   paint(
     'p-en',
     `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCard()}${actions()}${libraryCard()}
-      ${bookStatistics(`${bandName()}词库`)}<div class="card rows">${bookRow(' · 看每个词到第几轮')}</div></div>
+      ${bookStatistics(`${bandName()}词库`)}${bookEntry(' · 看每个词到第几轮')}</div>
       <div>${tier()}</div></div>`,
   );
   if (library.EN_PUB === null && !library.EN_PUB_BUSY) setTimeout(enPubLoad);
@@ -60,9 +60,10 @@ const METHOD = `<section class="card tinted"><p class="lab">学习方法 · 语�
 
 function reviewCard(): string {
   const due = dueWords().length;
-  if (due)
-    return `<button type="button" class="card due" onclick="${act('startReview')}">
-      ${titled(`${due} 个词`, `${bandName()} · 今天该复习了`)}<span class="btn">开始复习</span></button>`;
+  if (due) {
+    const line = `${bandName()} · 今天该复习了`;
+    return entry(`${due} 个词`, line, act('startReview'), '<span class="btn">开始复习</span>', 'due');
+  }
   return `<p class="hint centred">${getWords().length ? '今天的词都复习完了，明天再来' : '词库还是空的，先读一篇故事'}</p>`;
 }
 
@@ -97,14 +98,17 @@ function libraryBody(): string {
   if (!enPubOpen) return '';
   const rows = EN_PUB.map((story, i) => {
     const { band, len, scene } = story;
-    const line = `${EN_BANDS[band]} · ${EN_LEN[len]}篇 · ${esc(scene)} · ${size(story)}`;
+    const line = `${EN_BANDS[band]} · ${EN_LEN[len]}篇 · ${esc(scene)} · ${facts(...size(story))}`;
     return storyRow(i, story, line, act('enOpenPub', story.id));
   });
   return `<p class="note">其他小伙伴分享的 AI 短文，点一篇就能读并练习。</p>${rows.join('')}
     <p class="to-end"><button type="button" class="link" onclick="${act('enPubLoad', true)}">刷新公共库</button></p>`;
 }
 
-const size = (story: Story) => `${wordCount(story)} 词 · ${story.words.length} 个核心词`;
+/** Facts beside each other, each with its dot on one line. */
+const facts = (...list: string[]) =>
+  list.map((fact, i) => `<span class="nb">${fact}${i < list.length - 1 ? ' ·' : ''}</span>`).join(' ');
+const size = (story: Story) => [`${wordCount(story)} 词`, `${story.words.length} 个核心词`];
 
 const storyRow = (at: number, { title }: Story, line: string, call: string) =>
   `<button type="button" class="row" onclick="${call}"><span class="num">${at + 1}</span>${titled(
@@ -116,8 +120,8 @@ function tier(): string {
   const stories = tierStories();
   const progress = getProgs();
   const rows = stories.map((story, i) => {
-    const marks = (story.ai ? ' · AI 生成' : '') + (isDone(progress[story.id]) ? ' · 已练完' : '');
-    const line = `${esc(story.scene)} · ${esc(story.level)} · ${size(story)}${marks}`;
+    const marks = [...(story.ai ? ['AI 生成'] : []), ...(isDone(progress[story.id]) ? ['已练完'] : [])];
+    const line = `${esc(story.scene)} · ${esc(story.level)} · ${facts(...size(story), ...marks)}`;
     return storyRow(i, story, line, act('openStory', story.id));
   });
   const count = stories.length ? `${stories.length} 篇` : '还没有文章';
@@ -127,18 +131,17 @@ function tier(): string {
     ${rows.length ? button('换一篇（在短 / 中 / 长之间轮换）', act('pickNextFromList'), 'ghost') : ''}`;
 }
 
-/** The page's change of address closes the sheet that the row may lie in. */
-const bookRow = (more = '') =>
-  `<button type="button" class="row" onclick="${act('goHash', '#/words')}">${titled(
-    '我的单词积累',
-    `${bandName()} · ${getWords().length} 个词${more}`,
-  )}${ARROW}</button>`;
+/** The page's change of address closes the sheet that the entry may lie in. */
+const bookEntry = (more = '') => {
+  const line = `${bandName()} · ${getWords().length} 个词${more}`;
+  return entry('我的单词积累', line, act('goHash', '#/words'));
+};
 
 const SHEET = 'enTopMenu';
 export const closeEnTopMenu = (): void => closeOverlay(SHEET);
 
 export function openEnTopMenu(): void {
   const title = '英语题库';
-  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${bookRow()}`;
+  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${bookEntry()}`;
   openSheet({ id: SHEET, label: title, markup });
 }

@@ -1,7 +1,7 @@
 import { serverMode } from '../account/session';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, button, titled } from '../shell/markup';
+import { ARROW, button, entry } from '../shell/markup';
 import { en } from './progress';
 import { goldMark } from './reading';
 import { bandName, EN_LEN } from './settings';
@@ -57,10 +57,13 @@ export function review(story: Story): string {
 }
 
 const goldEntry = (count: number) =>
-  `<button type="button" class="card mod gold-entry" onclick="${act('openGold')}">${titled(
+  entry(
     '再复盘 · 回去看原文里的万能句',
     `金色马克笔划出 ${count} 句好用的万能句 · 换个题目也能套`,
-  )}${ARROW}</button>`;
+    act('openGold'),
+    ARROW,
+    'gold-entry',
+  );
 
 const shareCard = (story: Story) =>
   `<section class="card"><p class="lab">分享这篇短文</p>

@@ -15,6 +15,10 @@ export const ARROW = '<span class="go" aria-hidden="true">›</span>';
 export const button = (text: string, call: string, look = ''): string =>
   `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;
 
+/** A card that leads on; `more` stands at its end. */
+export const entry = (title: string, line: string, call: string, more = ARROW, look = ''): string =>
+  `<button type="button" class="card entry ${look}" onclick="${call}">${titled(title, line)}${more}</button>`;
+
 export const closeButton = (call: string): string =>
   `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
 
