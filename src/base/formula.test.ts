@@ -30,6 +30,14 @@ test('without a typesetter our own text stays as it is', () => {
 });
 
 test.each([
+  ['即 2 × 10 − 1 个', '即 2_×_10_−_1 个'],
+  ['12 × 13 + 2 = 158 − 12 + 12', '12_×_13_+_2 =_158_−_12_+_12'],
+  ['a b', 'a b'],
+])('a short expression stays on one line: %s', (text, joined) => {
+  expect(mtex(text)).toBe(joined.replaceAll('_', '\u00a0'));
+});
+
+test.each([
   ['|x₂ₙ−xₙ|', '|x<sub>2n</sub>−x<sub>n</sub>|'],
   ['aₙ₊₁=2ⁿ⁻¹', 'a<sub>n+1</sub>=2<sup>n−</sup>¹'],
 ])('raised and lowered characters: %s', (text, markup) => {

@@ -1,5 +1,5 @@
 import { spoken } from './spoken';
-import { boldify, esc, unesc } from './text';
+import { boldify, esc, unbroken, unesc } from './text';
 
 /** Sets TeX as markup; `main.ts` plugs the typesetter in. Without one, formulas show as their source. */
 export type Typesetter = (tex: string, display: boolean) => string;
@@ -82,7 +82,7 @@ function withFormulas(
   keepTogether(parts);
   return parts
     .map(({ kind, raw, body, before = '', after = '' }) => {
-      if (kind === 'text') return markupOf(raw);
+      if (kind === 'text') return markupOf(unbroken(raw));
       const markup = typeset(texOf(body), kind === 'display') ?? markupOf(raw);
       return kind === 'inline' ? `<span class="fx">${before}${markup}${after}</span>` : markup;
     })
