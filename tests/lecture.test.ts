@@ -326,7 +326,7 @@ test('a junior section is read, quizzed, or goes on in senior high', async () =>
   const { page } = app;
   expect(await text(page, '.kp-sub')).toMatch(/ · 第 6\.7 节 · 甲种本 约 p\d+$/);
   await page.getByText('用这一节出题 ›').click();
-  expect(await app.shown()).toBe('quiz');
+  await expect.poll(() => app.shown()).toBe('quiz');
   expect(await page.evaluate(() => QZS.ids)).toEqual(['ds6-7']);
   await app.go('#/uni/c4-13');
   await page.getByText('去高中看完整精讲 ›').click();

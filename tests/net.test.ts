@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { openApp, PHONE } from './helpers/app';
+import { DESKTOP, openApp, PHONE } from './helpers/app';
 
 interface NetView {
   s: number;
@@ -180,4 +180,19 @@ test('a drag only moves the map: nothing is built anew', async () => {
   });
   await fingers(client, ...Array.from({ length: 60 }, (_, i): [number, number][] => [[200, 600 - 5 * i]]));
   expect(await page.evaluate(() => (globalThis as unknown as { rebuilt: number }).rebuilt)).toBe(0);
+});
+
+test('a sheet leaves the relations that it tells of in sight', async () => {
+  for (const viewport of [PHONE, { width: 768, height: 1024 }, DESKTOP]) {
+    const { page } = await openNet('#/net', { viewport });
+    const fits = () => document.documentElement.scrollHeight <= innerHeight;
+    expect(await page.evaluate(fits), `no blank scrolling at ${viewport.width}`).toBe(true);
+    await page.evaluate(() => {
+      const { netOpen, NET_IX } = globalThis as unknown as Net;
+      netOpen(NET_IX.get('u-rolle') ?? NET_IX.get('u-der')!);
+    });
+    const sheet = (await page.locator('#netSheet .sheet').boundingBox())!;
+    const node = (await page.locator('#netG .nn.sel').boundingBox())!;
+    expect(node.y + node.height < sheet.y || node.x > sheet.x + sheet.width).toBe(true);
+  }
 });

@@ -116,3 +116,15 @@ test.each([
   const admin = await openApp({ path, session: ADMIN, settings: SERVER, hash: '#/home' });
   expect(await admin.shown()).toBe('home');
 });
+
+test('a pupil who finds a page of another stage is led to the top of the chapter page, where the stage is chosen', async () => {
+  const { page, go, shown } = await openApp({ hash: '#/chapter', stage: '初中' });
+  await page.evaluate(() => scrollTo(0, 2000));
+  await go('#/find');
+  expect(await page.evaluate(() => document.activeElement?.id)).toBe('findQ');
+  await page.keyboard.type('余弦定理');
+  await page.locator('#findRes .row').first().click();
+  await expect.poll(shown).toBe('chapter');
+  await page.getByText('右上角可以换学段').waitFor();
+  expect(await page.evaluate(() => scrollY)).toBe(0);
+});

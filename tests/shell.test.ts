@@ -30,7 +30,7 @@ test.each(HOSTILE)('%s is text wherever it comes from', async (text) => {
   const own = app.page.locator('.mod b', { hasText: text });
   expect(await own.count()).toBe(1);
   await own.click();
-  expect(await app.shown()).toBe('soon');
+  await expect.poll(() => app.shown()).toBe('soon');
   expect(await app.page.locator('#p-soon h1').textContent()).toBe(text);
 
   await app.go('#/find');
@@ -91,7 +91,7 @@ test('a newcomer signs up, signs out and signs in again with the network off, fr
   const id = (await app.page.locator('.big-id').textContent())!;
   expect(id).toMatch(/^jv-[2-9A-HJKMNP-Z]{4}-[2-9A-HJKMNP-Z]{4}$/);
   await app.page.getByRole('button', { name: '开始学习' }).click();
-  expect(await app.shown()).toBe('home');
+  await expect.poll(() => app.shown()).toBe('home');
 
   app.page.on('dialog', (dialog) => dialog.accept());
   await app.call('authOut');

@@ -18,7 +18,7 @@ const HAVE = '<b class="have-dot">●</b> ';
 const GAP = '　';
 
 const cardOf = (key: string, title: string, hint: string, body: string) =>
-  `<details class="card contents" data-dk="${key}"><summary><h2>${title} <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
+  `<details class="card contents" data-dk="${key}"><summary><h2><span>${title}</span> <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
 
 /** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
 export function rj2Card(): string {

@@ -1,10 +1,10 @@
 import type { Page } from '../shell/router';
 import { renderSoon } from '../shell/soon';
 import { renderHome } from './home';
-import { renderFind } from './search';
+import { findShown, renderFind } from './search';
 
 export const pages: readonly Page[] = [
   { name: 'home', draw: renderHome, width: 'full', parent: null },
-  { name: 'find', needs: () => ['search'], draw: renderFind },
+  { name: 'find', needs: () => ['search'], draw: renderFind, shown: findShown },
   { name: 'soon', draw: renderSoon, width: 'wide' },
 ];

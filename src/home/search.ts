@@ -103,3 +103,5 @@ export function renderFind(): void {
   );
   findGo(lastQuery);
 }
+
+export const findShown = (): void => document.getElementById('findQ')?.focus();

@@ -58,7 +58,7 @@ function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: Full
   const map = mapOf(id);
   const links = pills(
     from ? pill(`← ${esc(from.l)}`, act('uniBack')) : '',
-    map ? pill(map.name, act('goHash', map.hash)) : '',
+    map && map.name !== from?.l ? pill(map.name, act('goHash', map.hash)) : '',
     lecture ? pill('草稿', act('goHash', `#/draft/${id}`)) : '',
   );
   const steps = stepBar(UNI_STEPS, uni.step, (step) => act('uniJump', step));

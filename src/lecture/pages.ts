@@ -1,6 +1,6 @@
 import { bookOf, lecturePacks, pointOf } from '../catalogue/books';
 import { redirect } from '../shell/backstack';
-import type { Page } from '../shell/router';
+import { forgetPlace, type Page } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { authToast } from '../shell/toast';
 import { renderAgent } from './agent/page';
@@ -24,6 +24,7 @@ const stageOfPoint = (id = '') => {
 const elsewhere = (stageOf: (id?: string) => string | undefined) => (id?: string) => {
   const stage = stageOf(id);
   if (stage) authToast(`这一页在「${stage}」，右上角可以换学段`);
+  forgetPlace();
   redirect('#/chapter');
 };
 const toUniversity = elsewhere(() => UNIVERSITY);

@@ -12,8 +12,8 @@ import type { FullLecture, GateLink } from './types';
 
 const box = (title: string, items: string) =>
   `<div class="gate-box"><h2 class="gate-head">${title}</h2>${items}</div>`;
-const item = (call: string, title: string, line: string) =>
-  `<button type="button" class="row" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
+const item = (call: string, title: string, line: string, look = '') =>
+  `<button type="button" class="row ${look}" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
 
 /** Where the idea comes from in other books, or what it grows into there. */
 export function gateHtml({ gate = [] }: FullLecture): string {
@@ -26,7 +26,12 @@ function gateItem({ b, id, why }: GateLink): string {
   const point = book?.points.find((candidate) => candidate.id === id);
   if (!book || !point) return '';
   const place = `${book.name.split(' · ')[0]} · ${words(point.tag)}`;
-  return item(act('gateGo', b, id), words(point.title), why ? `${place}${WIDE}${words(why)}` : place);
+  return item(
+    act('gateGo', b, id),
+    words(point.title),
+    why ? `${place}${WIDE}${words(why)}` : place,
+    'gate-i',
+  );
 }
 
 /** Long enough to see which door was pressed. */

@@ -1,8 +1,13 @@
 /** Pieces that pages of every area are made of. Texts are markup, calls are made by `act`. */
 
+export const icon = (paths: string): string =>
+  `<svg viewBox="0 0 24 24" width="22" height="22" fill="none" stroke="currentColor" stroke-width="1.6"
+    stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${paths}</svg>`;
+const BACK = icon('<path d="m14.5 5-7 7 7 7"/>');
+
 /** Back button and title; what `more` holds stands at the right. */
 export const pageHead = (title: string, back: string, more = ''): string =>
-  `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${back}">‹</button>
+  `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${back}">${BACK}</button>
     <h1>${title}</h1>${more}</header>`;
 
 /** A title and, below it, one line more. */
@@ -21,7 +26,3 @@ export const entry = (title: string, line: string, call: string, more = ARROW, l
 
 export const closeButton = (call: string): string =>
   `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
-
-export const icon = (paths: string): string =>
-  `<svg viewBox="0 0 24 24" width="22" height="22" fill="none" stroke="currentColor" stroke-width="1.6"
-    stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${paths}</svg>`;

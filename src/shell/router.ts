@@ -59,6 +59,11 @@ parentOnBack((hash) => {
 /** How far the chapter page was scrolled when it was left, and what had the focus. */
 let chapterPlace: { offset: number; focus: Element | null } | null = null;
 
+/** Whoever is sent there did not leave it: the chapter page opens at its top. */
+export function forgetPlace(): void {
+  chapterPlace = null;
+}
+
 const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
 /** Makes a section the only visible one; focus, tab bar and scroll position follow. */

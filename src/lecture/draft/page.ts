@@ -2,11 +2,13 @@ import { DRAFT_LINES } from '../../../generated/drafts';
 import { own } from '../../base/shape';
 import { type CataloguePoint, pointOf, UNI_POINTS } from '../../catalogue/books';
 import { act } from '../../shell/act';
-import { button, pageHead } from '../../shell/markup';
+import { button, icon, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { card } from '../markup';
 import { plain } from '../plain-text';
 import type { DraftLine } from './types';
+
+const CAMERA = icon('<path d="M4 8h3.5l1.5-2.5h6L16.5 8H20v11H4z"/><circle cx="12" cy="13.2" r="3.3"/>');
 
 /** How grading a photographed draft will work, played through with sample lines: nothing is recognised. */
 let draft: { kp: string | null; has: boolean; scan: boolean } = { kp: null, has: false, scan: false };
@@ -28,7 +30,7 @@ function upload(): string {
   if (!draft.has)
     return card(
       label,
-      `<div class="dr-zone"><span class="dr-sign" aria-hidden="true">📷</span><b>把纸上的推导拍下来</b>
+      `<div class="dr-zone"><span class="dr-sign">${CAMERA}</span><b>把纸上的推导拍下来</b>
         <small>这一步在真 App 里才调相机与相册；这里是结构演示，点一下就当“已经选了图”</small>
         <div class="pair">${button('拍照', act('dPic'))}${button('从相册选', act('dPic'))}</div></div>`,
     );

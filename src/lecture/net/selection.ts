@@ -50,6 +50,8 @@ function showPlace(node: NetNode | undefined): void {
   chip.innerHTML = `<b>${esc(chapterOf(node))}</b>${section && `<span>${esc(section)}</span>`}`;
 }
 
+/** Where a selected node stands on the stage: above its sheet. */
+const HIGH = 0.34;
 /** The tap that opens a sheet must not close it. */
 const DEAF = 360;
 
@@ -60,8 +62,22 @@ export function netOpen(index: number): void {
   netDim();
   withPacks(lecturePacks(node.id), () => {
     if (net.netSel !== index) return;
-    openSheet({ id: 'netSheet', label: node.t, markup: about(node, index), deaf: DEAF, dismiss: netClose });
+    const box = openSheet({
+      id: 'netSheet',
+      label: node.t,
+      markup: about(node, index),
+      deaf: DEAF,
+      dismiss: netClose,
+    });
+    if (covers(box.firstElementChild!, index)) bring(node.x, node.y, 0, HIGH);
   });
+}
+
+/** Whether a sheet hides the node that it tells of. */
+function covers(sheet: Element, index: number): boolean {
+  const mark = document.querySelectorAll('#netG .nn')[index]?.getBoundingClientRect();
+  const { top, right } = sheet.getBoundingClientRect();
+  return mark !== undefined && mark.bottom > top && mark.left < right;
 }
 
 function about(node: NetNode, index: number): string {
@@ -119,7 +135,7 @@ export function netRelOnly(): void {
 export function netOnlyNode(index: number): void {
   const node = netMap().nodes[index];
   if (!node || !stage()) return;
-  bring(node.x, node.y, 1.5, 0.34);
+  bring(node.x, node.y, 1.5, HIGH);
   netOpen(index);
 }
 
