@@ -1,9 +1,12 @@
 export { angleFormulas } from './angle-formulas';
 export { complexPlane } from './complex-plane';
+export { complexPolar } from './complex-polar';
 export { determinants } from './determinants';
 export { functions } from './functions';
 export { inequalities } from './inequalities';
+export { inverseTrig } from './inverse-trig';
 export { linesAndPlanes } from './lines-and-planes';
+export { mappings } from './mappings';
 export { planeVectors } from './plane-vectors';
 export { polyhedra } from './polyhedra';
 export { reduction } from './reduction';
