@@ -1,4 +1,5 @@
 export { angleFormulas } from './angle-formulas';
+export { chapterMaps } from './chapter-maps';
 export { complexPlane } from './complex-plane';
 export { complexPolar } from './complex-polar';
 export { determinants } from './determinants';
