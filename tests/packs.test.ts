@@ -24,7 +24,7 @@ test.each([
   await page.reload();
   const again = page.getByRole('button', { name: '再试一次' });
   await again.waitFor();
-  await context.unroute('**/books/ana.js');
+  await context.unrouteAll({ behavior: 'wait' });
   await again.click();
   await page.locator('#p-uni.on .steps').waitFor();
 });
@@ -43,6 +43,21 @@ test('a page that was left while its book was coming is never drawn', async () =
   await go('#/me');
   await page.evaluate(() => bringAll());
   expect(await shown()).toBe('me');
+});
+
+test('the chapter page shows a wording as soon as its book has come', async () => {
+  const { page, context, call } = await openApp({ stage: '大学', content: false });
+  await context.route('**/books/ana.js', (route) => route.abort());
+  await page.goto(`${page.url().split('#')[0]}#/chapter`);
+  await page.reload();
+  await call('chToggle', 'c0');
+  await call('tocToggleSec', '1.1');
+  await call('tocPick', '例:1.1.2');
+  await page.getByText('内容没有读到').waitFor();
+  await context.unrouteAll({ behavior: 'wait' });
+  await call('tocPick', '例:1.1.2');
+  await call('tocPick', '例:1.1.2');
+  await page.locator('.toc-panel .otxt').first().waitFor();
 });
 
 declare function bringAll(): Promise<void>;
