@@ -7,8 +7,7 @@ import { jvSyncBoot } from './account/sync';
 import { jvUpdateCheck } from './account/update/check';
 import { jvHotBootOk } from './account/update/plugins';
 import { exposeGlobals, PAGES } from './areas';
-import { fitMath, useTypesetter } from './base/formula';
-import { setFormula } from './base/katex';
+import { fitMath } from './base/formula';
 import { bring } from './base/packs';
 import { guardStorage } from './base/storage';
 import { rememberFolds } from './catalogue/fold-memory';
@@ -16,11 +15,11 @@ import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
 import { warmTypesetter } from './lecture/warm-up';
-import { redirect } from './shell/backstack';
+import { currentHash, redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
 import { watchDay } from './shell/new-day';
-import { route, useRouter } from './shell/router';
+import { parseHash, route, useRouter } from './shell/router';
 import { qzToast } from './shell/toast';
 
 const UPDATE_CHECK_AFTER = 1800;
@@ -36,9 +35,13 @@ function routeFirst(): void {
   }
 }
 
+/** The pages that open first show no formulas. */
+const PLAIN = ['home', 'auth', 'me'];
+const bringForPage = (packs: readonly string[]) =>
+  bring(PLAIN.includes(parseHash(currentHash()).page) ? packs : ['formulas', ...packs]);
+
 function start(): void {
   guardStorage(qzToast);
-  useTypesetter(setFormula);
   exposeGlobals();
   connectAreas();
 
@@ -47,13 +50,13 @@ function start(): void {
   listenForMenus();
   watchDay();
   history.scrollRestoration = 'manual';
-  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring });
+  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage });
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey();
   routeFirst();
 
-  warmTypesetter();
+  bring(['formulas'])?.then(warmTypesetter, () => {});
   bringAll().catch(() => {});
   // Asking for the fonts lays the page out: not before the first picture has been drawn.
   requestAnimationFrame(() => document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on'))));

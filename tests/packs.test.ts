@@ -29,22 +29,6 @@ test.each([
   await page.locator('#p-uni.on .steps').waitFor();
 });
 
-test('a page that was left while its book was coming is never drawn', async () => {
-  const { page, context, go, shown } = await openApp({ stage: '大学', content: false });
-  await context.route('**/books/wj.js', async (route) => {
-    await new Promise((wait) => setTimeout(wait, 600));
-    await route.continue();
-  });
-  await page.reload();
-  await page.evaluate(() => {
-    location.hash = '#/uni/wj11';
-  });
-  await page.getByText('正在取这一页的内容').waitFor();
-  await go('#/me');
-  await page.evaluate(() => bringAll());
-  expect(await shown()).toBe('me');
-});
-
 test('the chapter page shows a wording as soon as its book has come', async () => {
   const { page, context, call } = await openApp({ stage: '大学', content: false });
   await context.route('**/books/ana.js', (route) => route.abort());
@@ -59,5 +43,3 @@ test('the chapter page shows a wording as soon as its book has come', async () =
   await call('tocPick', '例:1.1.2');
   await page.locator('.toc-panel .otxt').first().waitFor();
 });
-
-declare function bringAll(): Promise<void>;

@@ -1,15 +1,19 @@
+import { packTable } from './packs';
 import { spoken } from './spoken';
 import { boldify, esc, unbroken, unesc } from './text';
 
-/** Sets TeX as markup; `main.ts` plugs the typesetter in. Without one, formulas show as their source. */
+/** Sets TeX as markup. */
 export type Typesetter = (tex: string, display: boolean) => string;
 
-let typesetter: Typesetter | null = null;
+/** The pack `formulas` brings the typesetter. Without it, formulas show as their source. */
+const engine = packTable<Typesetter | null>('TYPESETTER');
+export const canTypeset = (): boolean => Boolean(engine.set);
+
 const cache = new Map<string, string>();
 const CACHE_SIZE = 4000;
 
-export function useTypesetter(engine: Typesetter | null): void {
-  typesetter = engine;
+export function useTypesetter(typesetter: Typesetter | null): void {
+  engine.set = typesetter;
   cache.clear();
 }
 
@@ -36,16 +40,15 @@ export function spans(text: string): Span[] {
 
 /** One formula, remembered by its source: pages are redrawn on every tap. Null when it can't be set. */
 export function typeset(tex: string, display: boolean): string | null {
-  if (!typesetter) return null;
+  if (!engine.set) return null;
   const key = (display ? 'd' : 'i') + tex;
   const known = cache.get(key);
   if (known !== undefined) return known;
   let markup: string;
   try {
-    markup = typesetter(tex, display).replace(
-      '<span class="katex">',
-      `<span class="katex" role="math" aria-label="${esc(spoken(tex))}">`,
-    );
+    markup = engine
+      .set(tex, display)
+      .replace('<span class="katex">', `<span class="katex" role="math" aria-label="${esc(spoken(tex))}">`);
   } catch {
     return null;
   }
@@ -59,7 +62,7 @@ export function mtex(text: string | number): string;
 export function mtex<T>(text: T): T | string;
 export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
-  return typesetter ? withFormulas(spans(String(text)), boldify, unesc) : String(text);
+  return canTypeset() ? withFormulas(spans(String(text)), boldify, unesc) : String(text);
 }
 
 /** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */

@@ -1,5 +1,5 @@
 import { QUICK } from '../../generated/lists';
-import { mtex } from '../base/formula';
+import { canTypeset, mtex } from '../base/formula';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
 import { ARROW, titled } from '../shell/markup';
@@ -13,7 +13,7 @@ export function words(text: string): string {
   let markup = known.get(text);
   if (markup === undefined) {
     markup = mat(mtex(text));
-    known.set(text, markup);
+    if (canTypeset()) known.set(text, markup);
   }
   return markup;
 }

@@ -8,7 +8,7 @@ import { bookPack, curBook } from './books';
  * whoever needs one of the others asks again.
  */
 export async function bringAll(): Promise<void> {
-  for (const pack of ['figures', bookPack(curBook().id), ...PACKS]) {
+  for (const pack of ['formulas', 'figures', bookPack(curBook().id), ...PACKS]) {
     await new Promise<void>(idle);
     await bring([pack]);
   }

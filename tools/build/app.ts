@@ -17,15 +17,17 @@ export const bundle = (out: string, minify: boolean): BuildOptions => ({
   logLevel: 'warning',
 });
 
-/** The scripts made of code: the app, and the pack of its figures. */
+/** The packs that are made of code: what `src/NAME.ts` exports becomes their tables. */
+const CODE_PACKS = ['formulas', 'figures'];
+
 export const scripts = (out: string, minify: boolean): BuildOptions[] => [
   { ...bundle(out, minify), entryPoints: { app: 'src/main.ts' } },
-  {
+  ...CODE_PACKS.map((name) => ({
     ...bundle(out, minify),
-    entryPoints: { figures: 'src/figures.ts' },
-    globalName: 'figures',
-    footer: { js: "enterPack('figures', figures);" },
-  },
+    entryPoints: { [name]: `src/${name}.ts` },
+    globalName: name,
+    footer: { js: `enterPack('${name}', ${name});` },
+  })),
 ];
 
 /** An open book on blue. */

@@ -1,0 +1,4 @@
+/** What the pack `formulas` brings: the typesetter, which no page needs that opens first. */
+import { setFormula } from './base/katex';
+
+export const TYPESETTER = { set: setFormula };
