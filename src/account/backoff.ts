@@ -16,10 +16,6 @@ export class Backoff {
     return rest !== undefined && now < rest.until && now >= rest.until - rest.ms;
   }
 
-  any(): boolean {
-    return this.resting.size > 0;
-  }
-
   end(key: string): void {
     this.resting.delete(key);
   }

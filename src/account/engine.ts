@@ -30,7 +30,7 @@ export interface SyncPort extends Store {
   now(): number;
   /** Rejects when the server can't be reached. */
   ask(method: 'GET' | 'PUT', path: string, body?: unknown): Promise<Reply>;
-  /** A pull begins, or ends with its list accepted or not. */
+  /** A pull begins, or ends with everything exchanged or not. */
   onPull(state: 'start' | 'done' | 'failed'): void;
   /** A pull is over and the device's records have changed since the last one. */
   onMerged(): void;
@@ -55,7 +55,7 @@ const FRESH_MS = SETTLE_MS - 30_000;
 export class SyncEngine {
   private readonly ledgers: Ledgers;
   private readonly store: Store;
-  /** Keys whose value the server did not take. */
+  /** Keys whose value the server did not give or take. */
   private readonly refused = new Backoff();
   private owner = '';
   /** The texts as last compared, so that an unchanged value is never parsed. */
@@ -151,8 +151,15 @@ export class SyncEngine {
       .map((item) => String((item as { k?: unknown } | null)?.k))
       .filter((key) => familyOf(key));
     const all = new Set([...inCloud, ...this.keys()]);
-    await Promise.all([...all].map((key) => this.exchange(key, inCloud.includes(key))));
-    return !this.refused.any();
+    const synced = await Promise.all([...all].map((key) => this.exchange(key, inCloud.includes(key))));
+    return synced.every(Boolean);
+  }
+
+  /** Who believes an answer that lost its value would store this device's copy over everybody's records. */
+  private async fetch(path: string, isFilled: boolean): Promise<Reply> {
+    const reply = await this.port.ask('GET', path);
+    const isEmpty = reply.ok && (reply.v ?? null) === null;
+    return isEmpty && isFilled ? this.port.ask('GET', path) : reply;
   }
 
   private async talk(key: string, listed: boolean): Promise<boolean> {
@@ -161,17 +168,12 @@ export class SyncEngine {
     if (!account || !family || !this.port.online()) return false;
     const asked = this.port.now();
     const path = `/api/kv/${encodeURIComponent(key)}`;
-    let fetched = await this.port.ask('GET', path);
-    // Who believes an answer that lost its value would store this device's copy over everybody's records.
-    if (
-      fetched.ok &&
-      (fetched.v ?? null) === null &&
-      (listed || this.ledgers.load(account.id, key).seen.size)
-    )
-      fetched = await this.port.ask('GET', path);
+    const isFilled = listed || this.ledgers.load(account.id, key).seen.size > 0;
+    const fetched = await this.fetch(path, isFilled);
     const age = this.port.now() - asked;
-    if (!fetched.ok || age < 0 || age > FRESH_MS || this.port.account()?.token !== account.token)
-      return false;
+    if (this.port.account()?.token !== account.token) return false;
+    if (!fetched.ok) this.refused.add(key, this.port.now());
+    if (!fetched.ok || age < 0 || age > FRESH_MS) return false;
 
     this.note(account.id);
     const text = this.port.read(key);
