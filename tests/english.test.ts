@@ -19,7 +19,10 @@ test('a story is worked through, and its words come back the next day', async ()
   const { page } = app;
   await page.clock.setFixedTime('2026-03-06T21:30:00');
   const open = async () => ({ text: await shown(page), barriers: await barriers(page) });
-  expect(await open()).toMatchObject({ text: expect.stringContaining('词库还是空的'), barriers: [] });
+  expect(await open()).toMatchObject({
+    text: expect.stringMatching(/词库还是空的[\s\S]*还没有人分享短文/),
+    barriers: [],
+  });
 
   await press(page, /The Key on the Hook/);
   expect(await page.locator('.steps :disabled').count()).toBe(4);

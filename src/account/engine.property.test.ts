@@ -37,6 +37,8 @@ function edited(family: Family, record: unknown, id: string, back: boolean, seri
   if (family === 'words') {
     return { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
   }
+  // A story begun anew is cleared, and then stored at its first step: often before sync looks again.
+  if (family === 'stories' && back && max > 0 && serial % 2) return { max: 0, a2: {}, a3: {} };
   if (back) return undefined;
   if (family === 'done') return id;
   if (family === 'sets') return { id, n: serial };

@@ -1,13 +1,14 @@
 import { enAiGen } from './ai/write';
+import { renderWords } from './book-page';
 import * as home from './home-actions';
 import { closeEnTopMenu, openEnTopMenu, renderEnList, toggleEnIntro } from './home-page';
 import { enPubLoad } from './library';
+import { answerReview, renderReview, revealReview, startReview } from './review-page';
 import { enUploadStoryPub } from './share';
 import { tierStories } from './stories';
 import * as story from './story-actions';
 import { renderStory } from './story-page';
 import { closeSheet, tapWord } from './tap-word';
-import { answerReview, renderReview, renderWords, revealReview, startReview } from './word-pages';
 
 export const englishGlobals = {
   tierStories,

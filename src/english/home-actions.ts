@@ -4,7 +4,7 @@ import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
 import { enter } from './progress';
-import { curBand, curLen, storeBand, storeLen } from './settings';
+import { curBand, curLen, isBand, isLength, storeBand, storeLen } from './settings';
 import { nextStory } from './stories';
 import { openIn } from './story-actions';
 import type { Band, Length, Story } from './types';
@@ -17,12 +17,14 @@ function show(): void {
 }
 
 export function setBand(band: Band): void {
+  if (!isBand(band)) return;
   storeBand(band);
   enter(null);
   show();
 }
 
 export function setLen(length: Length): void {
+  if (!isLength(length)) return;
   storeLen(length);
   enter(null);
   show();

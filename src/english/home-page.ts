@@ -1,4 +1,5 @@
 import { aiGate } from '../account/ai/gate';
+import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
@@ -7,13 +8,13 @@ import { menu } from '../shell/menu';
 import { closeOverlay, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
 import { writing } from './ai/write';
+import { bookStatistics } from './book-page';
 import { enPubLoad, library } from './library';
 import { wordCount } from './paragraph';
 import { getProgs, isDone } from './progress';
 import * as settings from './settings';
 import { tierStories } from './stories';
 import type { Story } from './types';
-import { bookStatistics } from './word-pages';
 import { dueWords, getWords } from './words';
 
 const { EN_BANDS, EN_LEN, bandName, curBand, curLen } = settings;
@@ -23,6 +24,7 @@ let introOpen = false;
 
 export function renderEnList(): void {
   if (library.stale && !library.EN_PUB_BUSY) library.EN_PUB = null;
+  if (!serverMode()) library.EN_PUB = [];
   paint(
     'p-en',
     `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCard()}${actions()}${libraryCard()}

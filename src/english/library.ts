@@ -69,7 +69,8 @@ export function enPubNormalize(item: unknown): Story | null {
   const core = asList(words).flatMap(coreWord);
   const marked = core.map(({ w }) => w);
   return {
-    id: String(id),
+    // Half of an emoji has no place in an address.
+    id: String(id).replace(/\p{Surrogate}/gu, '\uFFFD'),
     ai: true,
     pub: true,
     band: isBand(sent.band) ? sent.band : 'gen',

@@ -1,8 +1,9 @@
 import { decoded } from '../base/text';
 import type { Page } from '../shell/router';
+import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
+import { renderReview } from './review-page';
 import { renderStory } from './story-page';
-import { renderReview, renderWords } from './word-pages';
 
 const parent = '#/en';
 

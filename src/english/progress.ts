@@ -72,8 +72,8 @@ const atStart = (id: string | null, progress: StoryProgress): OpenStory => ({
 });
 
 /** A story as it opens: at its first step, with every step open that was reached before. */
-export const initEn = (id: string): OpenStory =>
-  atStart(id, readRecord(getProgs()[id], storyOf(id)?.words ?? []));
+export const initEn = (id: string | null): OpenStory =>
+  atStart(id, readRecord(id === null ? null : getProgs()[id], storyOf(id)?.words ?? []));
 
 /** The open story. Whoever changes it here draws it afterwards. */
 export let en: OpenStory = atStart(null, readRecord(null, []));
@@ -83,7 +83,7 @@ let seen: string | undefined;
 const storedText = () => (en.id === null ? undefined : JSON.stringify(getProgs()[en.id]));
 
 export function enter(id: string | null): void {
-  en = id === null ? atStart(null, readRecord(null, [])) : initEn(id);
+  en = initEn(id);
   seen = storedText();
 }
 

@@ -79,7 +79,7 @@ export const pospick = (item: number, option: number): void =>
     if (!en.c3) en.a3[item] = option;
   });
 
-/** Another device may have answered questions that this version of the story hasn't. */
+/** Each question is looked for: another device may have added answers to questions that this story hasn't. */
 const answered = (questions: readonly unknown[], answers: Record<string, number>) =>
   questions.every((_, i) => answers[i] !== undefined);
 

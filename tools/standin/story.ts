@@ -1,12 +1,12 @@
-/** A story as the AI writes it when asked for a general one of middle length. */
+/** A story as the AI writes it. It counts 90 words, which makes it a short one and one of middle length. */
 export const story = {
   title: 'The Seat by the Window',
   scene: '城市生活',
   level: 'A2',
   paras: [
-    'Every morning Chen takes the same bus, and every morning an old woman has the <b>seat</b> by the window. She never looks outside. She only <b>holds</b> a blue bag and smiles at it.',
-    'One <b>rainy</b> day the bag is open, and Chen sees a small <b>plant</b> inside. “It needs more light than my kitchen has,” the woman says <b>quietly</b>. “So I take it to the park and back again.”',
-    'The next morning she is not there. Chen waits for three days, and he begins to <b>worry</b>. On Friday she comes back with two bags. “My plant has a <b>young</b> one now,” she says, and puts the second bag on his knees. “It wants to see the park, too.”',
+    'Every morning Chen takes the same bus, and every morning an old woman has the <b>seat</b> by the window. She never looks outside. She <b>holds</b> a blue bag and smiles at it.',
+    'One <b>rainy</b> day the bag is open, and Chen sees a small <b>plant</b> inside. “It needs more light than my kitchen has,” the woman says <b>quietly</b>. “So I take it to the park.”',
+    'The next morning she is not there. Chen waits for three days, and he begins to <b>worry</b>. On Friday she comes back with two bags. “My plant has a <b>young</b> one now,” she says, and puts it on his knees. “It wants to see the park, too.”',
   ],
   words: [
     { w: 'seat', pos: 'n.', cn: '座位', col: 'take a seat 坐下' },

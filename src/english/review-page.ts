@@ -1,50 +1,14 @@
-import { dueLabel } from '../base/dates';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { button, pageHead } from '../shell/markup';
-import { paint } from '../shell/paint';
 import { goTo } from '../shell/router';
 import { soonBox } from '../shell/soon';
-import { bandName, curBand } from './settings';
+import { paintView } from '../shell/view';
+import { curBand } from './settings';
 import type { Band } from './types';
-import { dueWords, getWords, gradeWord, LAST_STAGE, type WordEntry } from './words';
-
-/** The word book, and the run through the words that are due. */
+import { dueWords, gradeWord, type WordEntry } from './words';
 
 const toList = act('goHash', '#/en');
-
-export const statistics = (cells: readonly (readonly [number: number, caption: string])[]): string =>
-  `<div class="card stat">${cells.map(([number, caption]) => `<p><b>${number}</b>${caption}</p>`).join('')}</div>`;
-
-export const bookStatistics = (first: string): string => {
-  const words = getWords();
-  const mastered = words.filter(({ stage }) => stage >= LAST_STAGE).length;
-  return statistics([
-    [words.length, first],
-    [dueWords().length, '今日待复习'],
-    [mastered, '已过 6 轮'],
-  ]);
-};
-
-export function renderWords(): void {
-  const words = getWords();
-  const due = dueWords().length;
-  const head = `${pageHead('我的单词积累', toList)}<p class="note">${bandName()}词库</p>`;
-  const empty = `${soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', '▤')}
-    ${button('去读故事', toList)}`;
-  const full = `${bookStatistics('总词数')}
-    ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}
-    <div class="card rows book">${words.map(row).join('')}</div>
-    <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p>`;
-  paint('p-words', head + (words.length ? full : empty));
-}
-
-function row({ w, pos, cn, due, stage }: WordEntry): string {
-  const line = [esc(cn ?? ''), dueLabel(due)].filter(Boolean).join(' · ');
-  const marks = Array.from({ length: 6 }, (_, i) => `<i class="${i < stage ? 'on' : ''}"></i>`);
-  return `<div class="row"><span class="txt"><b><span class="word" lang="en">${esc(w)}</span> <span class="tag">${esc(pos ?? '—')}</span></b>
-    <small>${line}</small></span><span class="rounds" role="img" aria-label="过了 ${stage} 轮">${marks.join('')}</span></div>`;
-}
 
 const ROUND_NAME = [
   '第 1 轮 · 今天',
@@ -97,7 +61,8 @@ export function renderReview(): void {
     : rv.queue.length
       ? summary()
       : soonBox('今天没有到期的词', '', '✓') + button('返回', toList);
-  paint('p-review', pageHead('单词复习', toList) + body);
+  const head = pageHead('单词复习', toList);
+  paintView('p-review', `${rv.idx} ${rv.revealed}`, `${head}<div class="arriving">${body}</div>`);
 }
 
 function card({ w, pos, cn, col, story, stage }: WordEntry): string {

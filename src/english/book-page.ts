@@ -1,0 +1,36 @@
+import { dueLabel } from '../base/dates';
+import { esc } from '../base/text';
+import { act } from '../shell/act';
+import { button, pageHead } from '../shell/markup';
+import { paint } from '../shell/paint';
+import { soonBox } from '../shell/soon';
+import { bandName } from './settings';
+import { dueWords, getWords, LAST_STAGE, type WordEntry } from './words';
+
+/** The three figures of the current band's word book. */
+export function bookStatistics(caption: string): string {
+  const words = getWords();
+  const mastered = words.filter(({ stage }) => stage >= LAST_STAGE).length;
+  const cell = (number: number, name: string) => `<p><b>${number}</b>${name}</p>`;
+  return `<div class="card stat">${cell(words.length, caption)}${cell(dueWords().length, '今日待复习')}${cell(mastered, '已过 6 轮')}</div>`;
+}
+
+export function renderWords(): void {
+  const words = getWords();
+  const due = dueWords().length;
+  const head = `${pageHead('我的单词积累', act('goHash', '#/en'))}<p class="note">${bandName()}词库</p>`;
+  const empty = `${soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', '▤')}
+    ${button('去读故事', act('goHash', '#/en'))}`;
+  const full = `${bookStatistics('总词数')}
+    ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}
+    <div class="card rows book">${words.map(row).join('')}</div>
+    <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p>`;
+  paint('p-words', head + (words.length ? full : empty));
+}
+
+function row({ w, pos, cn, due, stage }: WordEntry): string {
+  const line = [esc(cn ?? ''), dueLabel(due)].filter(Boolean).join(' · ');
+  const marks = Array.from({ length: 6 }, (_, i) => `<i class="${i < stage ? 'on' : ''}"></i>`);
+  return `<div class="row"><span class="txt"><b><span class="word" lang="en">${esc(w)}</span> <span class="tag">${esc(pos ?? '—')}</span></b>
+    <small>${line}</small></span><span class="rounds" role="img" aria-label="过了 ${stage} 轮">${marks.join('')}</span></div>`;
+}

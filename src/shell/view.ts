@@ -1,0 +1,19 @@
+import { paint } from './paint';
+
+/** What each section shows. */
+const shown = new Map<string, string>();
+
+/**
+ * Draws a page that has several views at one address. The same view is patched; another one begins afresh and at its
+ * top. What lies in an element of the class "arriving" takes no tap until the finger has seen it.
+ */
+export function paintView(section: string, view: string, markup: string): void {
+  const isSame = shown.get(section) === view;
+  const page = document.getElementById(section);
+  if (!isSame) page?.replaceChildren();
+  paint(section, markup);
+  if (isSame) return;
+  shown.set(section, view);
+  page?.focus({ preventScroll: true });
+  window.scrollTo(0, 0);
+}
