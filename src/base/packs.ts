@@ -3,6 +3,8 @@
  * enters its tables as it arrives, since beside a page opened from `file:` nothing else may be read.
  */
 
+import { APP_VER } from './version';
+
 type Entries = Record<string, unknown>;
 
 const tables = new Map<string, Entries>();
@@ -45,7 +47,8 @@ const LONGEST_WAIT = 30_000;
 function fetchPack(name: string): Promise<void> {
   Object.assign(globalThis, { enterPack });
   const script = document.createElement('script');
-  script.src = `${name}.js`;
+  // A browser may still hold the pack of an earlier version.
+  script.src = `${name}.js?${APP_VER}`;
   return new Promise((done, fail) => {
     const end = () => {
       clearTimeout(timer);

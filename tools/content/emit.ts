@@ -30,10 +30,8 @@ function modulesOf(tables: Table[]): [file: string, text: string][] {
   });
 }
 
-function code({ name, packs, ...table }: Table): string {
-  const value = packs ? `packTable('${name}')` : literal((table as { value: unknown }).value);
-  return `export const ${name} = ${value};\n`;
-}
+const code = (table: Table) =>
+  `export const ${table.name} = ${table.packs ? `packTable('${table.name}')` : literal(table.value)};\n`;
 
 /** Plain text rather than JSON in a string: browsers read long Chinese texts three times faster so. */
 function literal(value: unknown): string {

@@ -6,9 +6,10 @@ import type { Library, Table } from './area';
 export function listTables(library: Library): Table[] {
   const points = [...library.points.values()].map(({ point }) => point);
   const lectures = Object.entries(library.lectures);
-  const quick = points.filter(
-    ({ id, hide }) => library.lectures[id]?.quick ?? (hide && !library.lectures[id]),
-  );
+  const quick = points.filter(({ id, hide }) => {
+    const record = library.lectures[id];
+    return record ? record.quick : hide;
+  });
   const sliders = lectures.flatMap(([id, record]) =>
     !record.cz && record.visual?.type ? [[id, record.visual.type]] : [],
   );
