@@ -35,4 +35,7 @@ export default [
   { at: [1, 2], shows: { 'r-s': '3', 'r-p': '−10', 'r-d2': '49', 'c-main': '一正一负：积 = −10' } },
   { at: [1, 2], drag: { x1: [2, 0] }, shows: { 'c-main': '两根同号：积 = 10' } },
   { at: [1, 2], drag: { x1: [0, 0] }, shows: { 'c-main': '有一个根是 0：积 = 0' } },
+  // Side by side at the line's end, both can still be moved.
+  { at: [1, 2], drag: { x1: [9, 0] }, shows: { 'r-s': '9.80' } },
+  { drag: { x2: [4, 0] }, shows: { 'r-s': '9.60' } },
 ] satisfies Case[];

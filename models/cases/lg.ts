@@ -3,10 +3,10 @@ import type { Case } from './case';
 export default [
   { shows: { 'r-n': '1.995', 'r-lg': '0.3' }, figure: ['10^{0.3} ≈ 1.995'] },
   { at: [0, 1], shows: { 'r-n': '3.02', 'r-lg': '0.48' } },
-  { at: [0, 0], drag: { P: [-4, 0] }, shows: { 'r-n': '0.1', 'r-lg': '−1' }, figure: ['10^{−1} = 0.1'] },
-  { at: [0, 0], drag: { P: [3, 0] }, shows: { 'r-n': '10', 'r-lg': '1' } },
-  { at: [0, 0], drag: { P: [0.02, 9] }, shows: { 'r-n': '1', 'r-lg': '0' } },
-  { at: [0, 0], drag: { P: [-0.06, 0] }, shows: { 'r-n': '0.891', 'r-lg': '−0.05' } },
+  { at: [0, 0], drag: { P: -4 }, shows: { 'r-n': '0.1', 'r-lg': '−1' }, figure: ['10^{−1} = 0.1'] },
+  { at: [0, 0], drag: { P: 3 }, shows: { 'r-n': '10', 'r-lg': '1' } },
+  { at: [0, 0], drag: { P: 0.02 }, shows: { 'r-n': '1', 'r-lg': '0' } },
+  { at: [0, 0], drag: { P: -0.06 }, shows: { 'r-n': '0.891', 'r-lg': '−0.05' } },
   {
     at: [1, 0],
     shows: { 'r-n2': '2 × 3 = 6', 'r-lg2': '0.301 + 0.477' },

@@ -71,6 +71,20 @@ export function geoReserve(S: Space, [x, y]: Point, half: number): void {
 
 // Names
 
+const nameClass = (large: boolean) => (large ? 'bd-heading' : 'bd-label nm-flat');
+const measured = new Set<string>();
+
+/** Measures names before the first is placed: one by one, each would make the browser lay the page out. */
+export function measureNames(g: Element, names: readonly string[], large: boolean): void {
+  const fresh = names.filter((name) => !measured.has(name));
+  if (!fresh.length) return;
+  const sheet = svgEl(g, 'g');
+  const lines = fresh.map((name) => svgMath(sheet, 0, 0, name, nameClass(large)));
+  for (const line of lines) textWidth(line, 0);
+  for (const name of fresh) measured.add(name);
+  sheet.remove();
+}
+
 /** Puts a text at the cheapest candidate; of equal ones the first. */
 export function geoPlace(
   g: Element,
@@ -81,7 +95,7 @@ export function geoPlace(
 ): PlacedName {
   const el = svgEl(g, 'g');
   const { large = false, color = '' } = options;
-  const line = svgMath(el, 0, 0, text, large ? 'bd-heading' : 'bd-label nm-flat');
+  const line = svgMath(el, 0, 0, text, nameClass(large));
   line.style.fill = color;
   const chinese = /[\u4e00-\u9fff]/.test(text);
   const W = textWidth(line, 18 * text.length) + 4;

@@ -12,10 +12,15 @@ type Of<S, T> = T | ((state: State<S>) => T);
 type NumberKey<S> = { [K in keyof S]: S[K] extends number ? K : never }[keyof S] & string;
 type Range = readonly [from: number, to: number];
 
-/** Element id, name, value, and "emphasis" for the one to watch. A reading without a value is hidden. */
+/** The value's element and the name's; "r-a" alone stands for both "r-a" and "r-a-name". */
+export type ReadingId = string | readonly [value: string, name: string];
+
+export const idsOf = (id: ReadingId) => (typeof id === 'string' ? ([id, `${id}-name`] as const) : id);
+
+/** Id, name, value, and "emphasis" for the one to watch. A reading without a value is hidden. */
 export type Reading<S> =
   | readonly [
-      id: string,
+      id: ReadingId,
       name: Of<S, string>,
       value: (state: State<S>) => string | number | null,
       emphasis?: 'emphasis',

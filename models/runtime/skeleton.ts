@@ -1,6 +1,6 @@
 /** The markup that every page starts from. */
 import { iconSheet } from './icons';
-import { type Reading, resolve, type State } from './page';
+import { idsOf, type Reading, resolve, type State } from './page';
 import { rich } from './text';
 
 interface ReadingGroup<S> {
@@ -9,10 +9,10 @@ interface ReadingGroup<S> {
 }
 
 function readingGroup<S>({ id, readings }: ReadingGroup<S>, index: number, state: State<S>): string {
-  const items = readings.map(
-    (reading) =>
-      `<div class="bd-reading${reading.includes('emphasis') ? ' bd-reading-emphasis' : ''}"><span class="bd-reading-name" id="${reading[0]}-name">${rich(resolve(reading[1], state))}</span><span class="bd-reading-value" id="${reading[0]}"></span></div>`,
-  );
+  const items = readings.map((reading) => {
+    const [value, name] = idsOf(reading[0]);
+    return `<div class="bd-reading${reading.includes('emphasis') ? ' bd-reading-emphasis' : ''}"><span class="bd-reading-name" id="${name}">${rich(resolve(reading[1], state))}</span><span class="bd-reading-value" id="${value}"></span></div>`;
+  });
   return `<div class="bd-readings" id="${id}"${index ? ' hidden' : ''}>${items.join('')}</div>`;
 }
 

@@ -22,11 +22,23 @@ import {
   geoPlace,
   geoRing,
   geoSpace,
+  measureNames,
   type Space,
   sampleLine,
 } from './names';
 import { plotSample } from './sample';
-import { arc, arrow, dotXY, poly, sector, seg, trace, tx } from './strokes';
+import {
+  arc,
+  arrow,
+  dotXY,
+  type NumberLineOptions,
+  numberLine,
+  poly,
+  sector,
+  seg,
+  trace,
+  tx,
+} from './strokes';
 import { ticksAvoid, ticksUp } from './ticks';
 
 /** The row at the bottom of the stage that belongs to the note. */
@@ -58,7 +70,7 @@ export function finishSketches(handles: readonly Box[]): void {
 }
 
 export class Sketch implements Maps {
-  private readonly names: (() => void)[] = [];
+  private readonly names: { text: string; place: () => void }[] = [];
   private readonly spots: Box[] = [];
 
   constructor(
@@ -124,6 +136,15 @@ export class Sketch implements Maps {
     geoRing(this.S, c, size);
   }
 
+  /** A number line through a height; `options` as for the plain one. */
+  numberLine([from, to]: Range, y = 0, options: NumberLineOptions = {}): void {
+    const height = this.Y(y);
+    numberLine(this.L, from, to, height, options);
+    this.record(sampleLine(this.at([from, y]), this.at([to, y])), 'ink');
+    for (const value of options.numbers ?? options.ticks ?? [])
+      this.spots.push([this.X(value) - 22, height + 30, this.X(value) + 22, height + 64]);
+  }
+
   // Areas: draw them before the lines
 
   /** A pale area with these corners. */
@@ -176,12 +197,14 @@ export class Sketch implements Maps {
 
   /** A name beside a point, towards a direction in degrees where there is room. */
   name(p: Point, text: string, toward = 45, color: Color = 'ink', gap = 14): void {
-    this.later((options) => geoName(scene, this.S, this.at(p), text, toward, gap, options), color);
+    this.later(text, color, (options) => geoName(scene, this.S, this.at(p), text, toward, gap, options));
   }
 
   /** A name or a length beside the middle of a segment, towards a direction in degrees. */
   along(a: Point, b: Point, text: string, toward: number, color: Color = 'ink'): void {
-    this.later((options) => geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, options), color);
+    this.later(text, color, (options) =>
+      geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, options),
+    );
   }
 
   /** A name or a size inside an angle, beyond its arc; with `beside` also next to it, where it is too narrow. */
@@ -195,9 +218,8 @@ export class Sketch implements Maps {
   ): void {
     const o = this.at(vertex);
     const { start, sweep } = angleAt(o, this.at(p), this.at(q));
-    this.later(
-      (options) => geoAngleName(scene, this.S, o, r, start, sweep, text, { ...options, beside }),
-      color,
+    this.later(text, color, (options) =>
+      geoAngleName(scene, this.S, o, r, start, sweep, text, { ...options, beside }),
     );
   }
 
@@ -205,11 +227,15 @@ export class Sketch implements Maps {
   center(points: Point[], text: string, color: Color = 'ink'): void {
     const halfHeight = this.large ? 18.5 : 13.5;
     const candidates = points.map((p, i) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost: i }));
-    this.later((options) => geoPlace(scene, this.S, candidates, text, options), color);
+    this.later(text, color, (options) => geoPlace(scene, this.S, candidates, text, options));
   }
 
-  private later(place: (options: { large: boolean; color: string }) => void, color: Color): void {
-    this.names.push(() => place({ large: this.large, color: wordColor(color) }));
+  private later(
+    text: string,
+    color: Color,
+    place: (options: { large: boolean; color: string }) => void,
+  ): void {
+    this.names.push({ text, place: () => place({ large: this.large, color: wordColor(color) }) });
   }
 
   private bounds(): Bounds {
@@ -234,7 +260,12 @@ export class Sketch implements Maps {
       S.boxes = frame.boxes.filter(({ off }) => !off);
     }
     S.boxes.push(...spots);
-    for (const place of this.names) place();
+    measureNames(
+      scene,
+      this.names.map(({ text }) => text),
+      this.large,
+    );
+    for (const { place } of this.names) place();
   }
 }
 
@@ -249,7 +280,7 @@ export interface PaperOptions extends Pick<AxesOptions, 'step' | 'grid' | 'names
 }
 
 /** What stands around the axes: title, arrows and names, and numbers where an axis is at the edge. */
-const MARGIN = { title: 68, tip: 52, numbers: 54, edge: 20, digit: 15 };
+const MARGIN = { title: 68, tip: 52, numbers: 62, edge: 20, digit: 15 };
 
 /** Axes as large as the area allows, and the sketch on them. */
 export function paper(area: Area, x: Range, y: Range, options: PaperOptions = {}): Sketch {

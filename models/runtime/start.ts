@@ -1,10 +1,10 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
 import { choiceButtons, resetButton, stepper, toggles } from './controls';
 import { fit, scene, svg, useFigure } from './figure';
-import { fitCanvas, makeRoom } from './frame';
+import { fitCanvas } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
-import { type Page, type Reading, resolve, type State, type View } from './page';
+import { idsOf, type Page, type Reading, resolve, type State, type View } from './page';
 import { type AnyHandle, type Movable, type PageHandle, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
 import { finishSketches, startSketches } from './sketch';
@@ -14,14 +14,15 @@ import { num, tex } from './text';
 import { turnable } from './turn';
 import {
   $,
-  fitHeadline,
+  nameReading,
   reserveReading,
   reserveSide,
   setNote,
   setRd,
   setSide,
+  settleWords,
   showReadings,
-  takeTitleBarChange,
+  unsettleWords,
 } from './words';
 import { zoomable } from './zoom';
 
@@ -35,6 +36,9 @@ export interface RunningPage<S> {
 
 /** The share of the stage's width that the figure may fill; the conclusion stands beside it. */
 const FIGURE_WIDTH = 0.58;
+
+/** So many places of a handle are tried together with another's. */
+const FEW = 8;
 
 /** The room of the buttons below a figure. */
 const CHOICES = 160;
@@ -113,6 +117,29 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     for (const each of handles) each.endDrawing(readingText());
   }
 
+  /** The states that a drag leads to, and some that a second one leads to from there. */
+  function statesAhead(): State<S>[] {
+    const now = { ...state };
+    const some = (values: Partial<S>[]) =>
+      values.filter((_, i) => i % Math.ceil(values.length / FEW) === 0 || i === values.length - 1);
+    return [
+      now,
+      ...shown().flatMap((first) => {
+        const reached = first.reach(whole);
+        const further = some(reached).flatMap((values) => {
+          Object.assign(state, values);
+          const others = shown().filter((second) => second !== first);
+          const found = others
+            .flatMap((second) => some(second.reach(whole)))
+            .map((then) => ({ ...state, ...then }));
+          Object.assign(state, now);
+          return found;
+        });
+        return [...reached.map((values) => ({ ...now, ...values })), ...further];
+      }),
+    ];
+  }
+
   const group = () => (groups.length === 1 ? 0 : state.view);
   const readingText = () => document.querySelector('.bd-readings:not([hidden])')?.textContent ?? '';
 
@@ -121,29 +148,28 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const readings = (groups[group()]?.readings ?? []).filter(withValue);
     const conclusion = steps[state.step][2];
     if (begins) {
+      unsettleWords();
       showReadings(group());
       setNote(typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
       choices.show(view.choices?.[1] ?? []);
-      // Whatever a drag can lead to already has its room.
-      const ahead = shown()
-        .flatMap((each) => each.reach(whole))
-        .map((values) => ({ ...state, ...values }));
-      for (const [id, , value] of readings)
-        reserveReading(
-          id,
-          ahead.map((then) => String(value(then) ?? '')),
-        );
+      // Whatever drags lead to already has its room.
+      const ahead = statesAhead();
+      for (const [id, , value] of readings) {
+        const values = ahead.map((then) => String(value(then) ?? ''));
+        reserveReading(idsOf(id)[0], values);
+      }
       reserveSide(conclusion ? ahead.map((then) => resolve(conclusion, then)) : []);
     }
     if (view.choices) choices.check(state[view.choices[0]] as number);
     for (const [id, name, value] of readings) {
+      const [valueId, nameId] = idsOf(id);
       const text = value(state);
-      $(id)!.parentElement!.hidden = text === null;
-      setRd(`${id}-name`, resolve(name, state));
-      setRd(id, text ?? '');
+      $(valueId)!.parentElement!.hidden = text === null;
+      nameReading(nameId, resolve(name, state));
+      setRd(valueId, text ?? '');
     }
     if (conclusion) setSide(...resolve(conclusion, state));
-    if (takeTitleBarChange() || begins) makeRoom();
+    settleWords();
     begins = false;
   }
 
@@ -175,7 +201,6 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     whole = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } }).area;
     begins = true;
     redraw();
-    fitHeadline();
   });
 
   return {

@@ -1,4 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
+import { makeRoom } from './frame';
 import { rich, tex } from './text';
 
 export const $ = (id: string) => document.getElementById(id);
@@ -27,12 +28,18 @@ const widest = (texts: Iterable<string>, count: number) =>
 
 const rooms = new Map<string, string[]>();
 let titleBarChanged = false;
+let headlineChanged = false;
 
-/** Whether the title bar needs another look at its room. */
-export function takeTitleBarChange(): boolean {
-  const changed = titleBarChanged;
-  titleBarChanged = false;
-  return changed;
+/** Measures what has become longer, once for all that was written: measuring makes the browser lay the page out. */
+export function settleWords(): void {
+  if (headlineChanged) fitHeadline();
+  if (titleBarChanged) makeRoom();
+  headlineChanged = titleBarChanged = false;
+}
+
+/** The window's width or the step is another one: everything is to be measured again. */
+export function unsettleWords(): void {
+  headlineChanged = titleBarChanged = true;
 }
 
 /** Keeps a reading as wide as the longest of these texts, for good. */
@@ -53,6 +60,11 @@ export function setRd(id: string, value: string | number): void {
   element.textContent = text;
   if (id.endsWith('-name')) titleBarChanged = true;
   else reserveReading(id, [text]);
+}
+
+/** Writes a reading's name. */
+export function nameReading(id: string, name: string): void {
+  if (write($(id), rich(name))) titleBarChanged = true;
 }
 
 /** Shows one group of readings; −1 shows none. */
@@ -88,7 +100,7 @@ export function setSide(...side: Side): void {
   });
   if (headlines.has(shape(side[0]))) return;
   headlines.add(shape(side[0]));
-  fitHeadline();
+  headlineChanged = true;
 }
 
 /** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
@@ -101,11 +113,10 @@ export function reserveSide(sides: readonly Side[]): void {
     const markup = longest.map((text) => `<p class="${$(id)!.className}">${(i ? rich : headline)(text)}</p>`);
     write($(id)!.nextElementSibling, markup.join(''));
   });
-  fitHeadline();
 }
 
 /** A formula wider than the conclusion makes its headline smaller. */
-export function fitHeadline(): void {
+function fitHeadline(): void {
   const slot = $('c-main')!.parentElement!;
   slot.style.fontSize = '';
   const padding = 16;
