@@ -3,7 +3,7 @@ import type { Case } from '../models/cases/case';
 
 interface Running {
   state: Record<string, unknown>;
-  redraw(): void;
+  choose(index: number): void;
   drag(name: string, x: number, y?: number): void;
 }
 declare const whiteboard: { default: Running };
@@ -44,7 +44,9 @@ export async function walk(seed: number): Promise<string[]> {
   const look = () => {
     const wrong = /NaN|undefined|Infinity|\[object/.exec(document.body.innerHTML);
     if (wrong) fault(`"${wrong[0]}" on the page`);
-    for (const value of document.querySelectorAll('.bd-readings:not([hidden]) .bd-reading-value')) {
+    for (const value of document.querySelectorAll(
+      '.bd-readings:not([hidden]) .bd-reading:not([hidden]) .bd-reading-value',
+    )) {
       if (!value.textContent?.trim()) fault(`reading ${value.id} is empty`);
     }
     if (!document.querySelector('#c-main')?.textContent) fault('no conclusion');
@@ -95,14 +97,16 @@ export async function walk(seed: number): Promise<string[]> {
   /** Returns whether the page's state followed. */
   const drag = (target: Element, x: number, y: number, moves: number) => {
     const before = JSON.stringify(state);
-    // A page that writes its conclusion while it draws can't say beforehand how long it becomes.
-    const still = document.querySelector('.cz-room > p') ? places() : [];
+    const still = places();
     let followed = false;
     send(target, 'pointerdown', x, y);
     for (let i = 0; i < moves; i++) {
       // First towards two opposite corners, so that no drag ends where it began.
       const [right, down] = i < 2 ? [i, i] : [chance(), chance()];
+      const [drawn, values] = [document.querySelector('#scene')!.firstChild, JSON.stringify(state)];
       send(target, 'pointermove', right * innerWidth, down * innerHeight);
+      const redrawn = document.querySelector('#scene')!.firstChild !== drawn;
+      if (redrawn && JSON.stringify(state) === values) fault('drawn again without a change');
       look();
       places().forEach(({ id, at }, k) => {
         if (at && still[k]?.at && at !== still[k].at) fault(`${id} moves during a drag`);
@@ -165,7 +169,7 @@ export async function walk(seed: number): Promise<string[]> {
 /** Brings the page to each case in turn and returns what it then shows. */
 export function play(cases: Case[]): Case[] {
   const text = (element: Element | null) => element?.textContent ?? 'no such element';
-  return cases.map(({ at, drag, shows, figure, without }) => {
+  return cases.map(({ at, drag, choose, shows, figure, without }) => {
     if (at) {
       document.querySelector<HTMLElement>('#reset')!.click();
       if (at[0]) document.querySelectorAll<HTMLElement>('#view button')[at[0]].click();
@@ -175,12 +179,14 @@ export function play(cases: Case[]): Case[] {
       if (typeof place === 'number') whiteboard.default.drag(name, place);
       else whiteboard.default.drag(name, place[0], place[1]);
     }
+    if (choose !== undefined) whiteboard.default.choose(choose);
     const labels = [...document.querySelectorAll<SVGElement>('#scene text')]
       .filter((label) => label.style.display !== 'none')
       .map(text);
     return {
       at,
       drag,
+      choose,
       shows:
         shows && Object.fromEntries(Object.keys(shows).map((id) => [id, text(document.getElementById(id))])),
       figure: figure?.filter((label) => labels.includes(label)),

@@ -4,6 +4,8 @@ export interface Case {
   at?: readonly [view: number, step: number];
   /** Handle → the point it is dragged to, in the units in which the page places it; "slider" → a value. */
   drag?: Readonly<Record<string, number | readonly [number, number]>>;
+  /** The button that is pressed below the figure, counted from 0. */
+  choose?: number;
   /** Element id → its text. */
   shows?: Readonly<Record<string, string>>;
   /** Texts that stand in the figure, and texts that must not. */

@@ -11,7 +11,7 @@ export default [
   },
   {
     at: [1, 1],
-    shows: { 'r-3-name': '∠5', 'r-3': '115°', 'r-4': '65°', 'r-sum-name': '∠5 + ∠6', 'r-sum': '180°' },
+    shows: { 'r-3-name': '∠5', 'r-3': '115°', 'r-4': '65°', 'r-s-name': '∠5 + ∠6', 'r-sum': '180°' },
   },
   { at: [1, 1], drag: { transversal: [-9, 6] }, shows: { 'r-3': '45°', 'r-4': '135°', 'r-sum': '180°' } },
 ] satisfies Case[];

@@ -17,8 +17,6 @@ import {
   type Side,
   scene,
   seg,
-  setRd,
-  setSide,
   snapTo,
   svgEl,
   trace,
@@ -119,16 +117,16 @@ export default page({
   init: { a: 2, sign: 0, b: 3, p: 5, q: 2 },
   readings: [
     [
-      ['r-set', '解集', 'emphasis'],
-      ['r-a', '边界 a'],
+      ['r-set', '解集', ({ a, sign }) => `x ${SIGNS[sign]} ${num(a)}`, 'emphasis'],
+      ['r-a', '边界 a', ({ a }) => num(a)],
     ],
     [
-      ['r-b', 'b', 'emphasis'],
-      ['r-nb', '边界 −b'],
+      ['r-b', 'b', ({ b }) => num(b), 'emphasis'],
+      ['r-nb', '边界 −b', ({ b }) => num(-b)],
     ],
     [
-      ['r-pq', 'p、q', 'emphasis'],
-      ['r-npq', '翻转后'],
+      ['r-pq', 'p、q', ({ p, q }) => `${num(Math.max(p, q))} > ${num(Math.min(p, q))}`, 'emphasis'],
+      ['r-npq', '翻转后', ({ p, q }) => `${num(-Math.max(p, q))} < ${num(-Math.min(p, q))}`],
     ],
   ],
   handles: {
@@ -142,13 +140,13 @@ export default page({
     {
       label: '解集 · 射线',
       steps: [
-        ['x > 2：从 2 出发往右', { sign: 0, a: 2 }],
-        ['x ≥ 2：边界算不算？', { sign: 1, a: 2 }],
-        ['x < 2：方向反过来', { sign: 2, a: 2 }],
-        ['x ≤ 2：实心 + 往左', { sign: 3, a: 2 }],
+        ['x > 2：从 2 出发往右', { sign: 0, a: 2 }, SOLUTION[0]],
+        ['x ≥ 2：边界算不算？', { sign: 1, a: 2 }, SOLUTION[1]],
+        ['x < 2：方向反过来', { sign: 2, a: 2 }, SOLUTION[2]],
+        ['x ≤ 2：实心 + 往左', { sign: 3, a: 2 }, SOLUTION[3]],
       ],
       notes: '数轴只是示意。拖蓝圈改边界 a，一次一格；换不等号按「下一步」。',
-      draw({ a, sign, step }, { area, h }) {
+      draw({ a, sign }, { area, h }) {
         const L = lay(area);
         const y = L.Y(0);
         const direction = sign < 2 ? 1 : -1;
@@ -160,21 +158,17 @@ export default page({
         say(L.X(4.5 * direction), y - 62, set);
         say(L.X(4.5 * direction), y + 108, solid ? '实心：a 也在解集里' : '空心：a 不在解集里');
         h.a.at(L, a, 0);
-
-        setRd('r-set', set);
-        setRd('r-a', num(a));
-        setSide(...SOLUTION[step]);
       },
     },
     {
       label: '移项 · 找边界',
       steps: [
-        ['x + 3 > 0 的解集', { b: 3 }],
-        ['b 变成 −2 呢', { b: -2 }],
-        ['b = 0：边界在原点', { b: 0 }],
+        ['x + 3 > 0 的解集', { b: 3 }, MOVED[0]],
+        ['b 变成 −2 呢', { b: -2 }, MOVED[1]],
+        ['b = 0：边界在原点', { b: 0 }, MOVED[2]],
       ],
       notes: '拖橙点改 b，一次一格；边界 −b 在 0 的对面跟着走。',
-      draw({ b, step }, { area, h }) {
+      draw({ b }, { area, h }) {
         const L = lay(area);
         const y = L.Y(0);
         ray(L, -b, y, 1, false);
@@ -188,21 +182,17 @@ export default page({
         // Above the ray, unless the boundary's own label is there.
         say(L.X(5.4), -b > 2 ? y + 108 : y - 118, `x > ${num(-b)}`);
         h.b.at(L, b, 0);
-
-        setRd('r-b', num(b));
-        setRd('r-nb', num(-b));
-        setSide(...MOVED[step]);
       },
     },
     {
       label: '乘 −1 · 掉头',
       steps: [
-        ['5 > 2，乘 −1 后', { p: 5, q: 2 }],
-        ['一正一负：3 > −4', { p: 3, q: -4 }],
-        ['两个负数：−1 > −6', { p: -1, q: -6 }],
+        ['5 > 2，乘 −1 后', { p: 5, q: 2 }, mirrored],
+        ['一正一负：3 > −4', { p: 3, q: -4 }, mirrored],
+        ['两个负数：−1 > −6', { p: -1, q: -6 }, mirrored],
       ],
       notes: '拖上面一排的两个点改 p 和 q；下面一排是它们乘 −1 以后的位置。',
-      draw({ p, q, step }, { area, h }) {
+      draw({ p, q }, { area, h }) {
         const L = lay(area);
         const [top, bottom] = [L.Y(0), L.Y(-6.4)];
         const middle = (top + bottom) / 2;
@@ -227,28 +217,29 @@ export default page({
         say(L.X(0), middle + 8, '关于 0 翻过去');
         h.p.at(L, p, 0);
         h.q.at(L, q, 0);
-
-        setRd('r-pq', `${num(hi)} > ${num(lo)}`);
-        setRd('r-npq', `${num(-hi)} < ${num(-lo)}`);
-        const sides: Side[] = [
-          [
-            'p > q ⟹ −p < −q',
-            `现在 p = ${num(hi)}，q = ${num(lo)}，p 在 q 右边。乘 −1 以后都翻到 0 的对面，${num(-hi)} 反而在 ${num(-lo)} 左边。`,
-            '两边同乘 −1，不等号必须掉头：整条数轴绕 0 对折，左右次序全反了。',
-          ],
-          [
-            '同乘一个正数，方向不变',
-            '所有点按同样的倍数拉开或收拢，谁在右边还是谁在右边。乘 2、除以 3，都不用掉头。',
-            '乘或除以正数，方向不变；乘或除以负数，方向掉头。',
-          ],
-          [
-            '最容易丢分的一步',
-            '−2x > 6，两边除以 −2，得 x < −3，不是 x > −3。边界 −3 是 6 ÷ (−2) 算出来的。',
-            '未知数前面是负数，最后除过去那一步，不等号要掉头。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function mirrored({ p, q, step }: { p: number; q: number; step: number }): Side {
+  const [hi, lo] = [Math.max(p, q), Math.min(p, q)];
+  const sides: Side[] = [
+    [
+      'p > q ⟹ −p < −q',
+      `现在 p = ${num(hi)}，q = ${num(lo)}，p 在 q 右边。乘 −1 以后都翻到 0 的对面，${num(-hi)} 反而在 ${num(-lo)} 左边。`,
+      '两边同乘 −1，不等号必须掉头：整条数轴绕 0 对折，左右次序全反了。',
+    ],
+    [
+      '同乘一个正数，方向不变',
+      '所有点按同样的倍数拉开或收拢，谁在右边还是谁在右边。乘 2、除以 3，都不用掉头。',
+      '乘或除以正数，方向不变；乘或除以负数，方向掉头。',
+    ],
+    [
+      '最容易丢分的一步',
+      '−2x > 6，两边除以 −2，得 x < −3，不是 x > −3。边界 −3 是 6 ÷ (−2) 算出来的。',
+      '未知数前面是负数，最后除过去那一步，不等号要掉头。',
+    ],
+  ];
+  return sides[step];
+}

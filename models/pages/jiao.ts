@@ -15,8 +15,6 @@ import {
   type Side,
   scene,
   sector,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   svg,
@@ -61,8 +59,8 @@ function drawDivided(full: 90 | 180, a: number, B: PageHandle): void {
   B.at(L, O[0] + SIDE * x, O[1] + SIDE * y);
 }
 
-function complement(a: number): Side[] {
-  return [
+function complement({ a1: a, step }: { a1: number; step: number }): Side {
+  const sides: Side[] = [
     [
       '∠α + 余角 = 90°',
       `∠α 是 ${a}°，余角就是 ${90 - a}°。B 拖到哪儿，另一块都跟着变，两块正好填满这个直角。`,
@@ -74,9 +72,10 @@ function complement(a: number): Side[] {
       '余角说的是两个角凑成直角，不是某个固定的角：∠α 换一个数，它的余角也换一个数。',
     ],
   ];
+  return sides[step];
 }
 
-function supplement(a: number): Side[] {
+function supplement({ a2: a, step }: { a2: number; step: number }): Side {
   const rest = 180 - a;
   const kinds: [string, string] =
     a > 90
@@ -84,7 +83,7 @@ function supplement(a: number): Side[] {
       : a < 90
         ? ['锐角的补角是钝角', `∠α 是 ${a}°，补角是 ${rest}°，一个钝角。它还有余角，是 ${90 - a}°。`]
         : ['直角的补角还是直角', '∠α 正好是 90°，已经没有余角了。补角也是 90°，还是直角。'];
-  return [
+  const sides: Side[] = [
     [
       '∠α + 补角 = 180°',
       `OB 转到 180°，就和 OA 连成一条直线。现在转了 ${a}°，补角就是剩下的 ${rest}°。`,
@@ -92,16 +91,24 @@ function supplement(a: number): Side[] {
     ],
     [...kinds, '小于 90° 的角才有余角；小于 180° 的角都有补角。'],
   ];
+  return sides[step];
 }
+
+const chosen = ({ view, a1, a2 }: { view: number; a1: number; a2: number }) => (view ? a2 : a1);
 
 export default page({
   title: '角 · 余角与补角',
   init: { a1: 35, a2: 120 },
   readings: [
     [
-      ['r-a', '∠α'],
-      ['r-b', '余角'],
-      ['r-sum', '∠α + 余角', 'emphasis'],
+      ['r-a', '∠α', (s) => `${chosen(s)}°`],
+      ['r-b', ({ view }) => (view ? '补角' : '余角'), (s) => `${(s.view ? 180 : 90) - chosen(s)}°`],
+      [
+        'r-sum',
+        ({ view }) => (view ? '∠α + 补角' : '∠α + 余角'),
+        ({ view }) => (view ? '180°' : '90°'),
+        'emphasis',
+      ],
     ],
   ],
   handles: {
@@ -117,31 +124,25 @@ export default page({
   views: [
     {
       label: '余角',
-      steps: [['拖 B，两块合起来还是 90°'], ['一块涨，另一块就落']],
+      steps: [
+        ['拖 B，两块合起来还是 90°', {}, complement],
+        ['一块涨，另一块就落', {}, complement],
+      ],
       notes: '拖 B 点转动终边；两块合起来始终是一个直角。',
-      draw({ a1, step }, { h }) {
+      draw({ a1 }, { h }) {
         drawDivided(90, a1, h.B);
-        read(a1, '余角', 90);
-        setSide(...complement(a1)[step]);
       },
     },
     {
       label: '补角',
-      steps: [['拖 B，两块合起来是 180°'], ['钝角的补角变锐角']],
+      steps: [
+        ['拖 B，两块合起来是 180°', {}, supplement],
+        ['钝角的补角变锐角', {}, supplement],
+      ],
       notes: '拖 B 点转动终边；两块合起来始终是一条直线（平角）。',
-      draw({ a2, step }, { h }) {
+      draw({ a2 }, { h }) {
         drawDivided(180, a2, h.B);
-        read(a2, '补角', 180);
-        setSide(...supplement(a2)[step]);
       },
     },
   ],
 });
-
-function read(a: number, other: string, full: number): void {
-  setRd('r-a', `${a}°`);
-  setRd('r-b-name', other);
-  setRd('r-b', `${full - a}°`);
-  setRd('r-sum-name', `∠α + ${other}`);
-  setRd('r-sum', `${full}°`);
-}

@@ -18,8 +18,6 @@ import {
   type Side,
   scene,
   seg,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   tx,
@@ -28,6 +26,9 @@ import {
 
 const HYPOTENUSE = 5;
 const TOWER = { x: 10, height: 6, half: 0.32 };
+
+/** The angle at which the tower's top is seen from this far. */
+const elevation = (distance: number) => Math.atan(TOWER.height / distance) / GEO_RAD;
 
 /** Room for the formula above the figure and the note below it. */
 const between = ({ x, y, w, h }: Area, bottom: number): Area => ({ x, y: y + 60, w, h: h - 60 - bottom });
@@ -38,14 +39,14 @@ export default page({
   init: { deg: 37, d: 6 },
   readings: [
     [
-      ['r-ang', '∠A'],
-      ['r-sin', 'sin A', 'emphasis'],
-      ['r-cos', 'cos A'],
+      ['r-ang', '∠A', ({ deg }) => `${deg}°`],
+      ['r-sin', 'sin A', ({ deg }) => num(unitPoint(deg)[1]), 'emphasis'],
+      ['r-cos', 'cos A', ({ deg }) => num(unitPoint(deg)[0])],
     ],
     [
-      ['r-d', '距离 d'],
-      ['r-al', '仰角 α', 'emphasis'],
-      ['r-h', '塔高 h'],
+      ['r-d', '距离 d', ({ d }) => num(d)],
+      ['r-al', '仰角 α', ({ d }) => `${num(elevation(d))}°`, 'emphasis'],
+      ['r-h', '塔高 h', () => num(TOWER.height)],
     ],
   ],
   handles: {
@@ -62,8 +63,8 @@ export default page({
     {
       label: '直角三角形',
       steps: [
-        ['拖 B 点：看 ∠A 与 sin A', { deg: 37 }],
-        ['∠A = 30°：a = c·sin A', { deg: 30 }],
+        ['拖 B 点：看 ∠A 与 sin A', { deg: 37 }, solved],
+        ['∠A = 30°：a = c·sin A', { deg: 30 }, solved],
       ],
       notes: '斜边 c = 5 固定；拖 B 点沿竖直方向滑动改 ∠A（25° 到 70°，一次 1°），a、b 随之变化。',
       draw({ deg, step }, { area, h }) {
@@ -95,31 +96,15 @@ export default page({
         s.angleName(A, B, C, 60, `A = ${deg}°`, { color: ORANGE_TEXT });
         h.B.at(L, 0, a);
 
-        setRd('r-ang', `${deg}°`);
-        setRd('r-sin', num(sin));
-        setRd('r-cos', num(cos));
         const ratios = 'sin A = a/c，cos A = b/c，tan A = a/b';
         formula(area, step ? `c = 5，∠A = ${deg}° ⟹ a ${equals(a)}，b ${equals(b)}` : ratios);
-        const sides: Side[] = [
-          [
-            ratios,
-            `∠A 变大，对边 a 变长，邻边 b 变短。只要 ∠A 是 ${deg}°，就有 a/c ${equals(sin)}，b/c ${equals(cos)}，三角形画多大都一样。`,
-            '锐角三角函数：sin A 是对边比斜边，cos A 是邻边比斜边，tan A 是对边比邻边。',
-          ],
-          [
-            '已知斜边和一锐角，求其余两边',
-            `c = 5，∠A = ${deg}°：a = c·sin A ${equals(a)}，b = c·cos A ${equals(b)}。`,
-            '解直角三角形：除直角外，再知道两个元素，其中至少一个是边，就能求出其余的边和角。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '仰角 · 测塔高',
       steps: [
-        ['拖 P：离塔越近仰角越大', { d: 6 }],
-        ['d = 8：α ≈ 36.9°，h = 6', { d: 8 }],
+        ['拖 P：离塔越近仰角越大', { d: 6 }, depression],
+        ['d = 8：α ≈ 36.9°，h = 6', { d: 8 }, depression],
       ],
       notes: '塔高 h = 6 固定；拖橙色点 P 沿地面移动（半格一档，距离 2 到 10），视线与水平线夹角就是仰角 α。',
       draw({ d, step }, { area, h }) {
@@ -128,7 +113,6 @@ export default page({
         const at = (u: number, v: number): Point => [L.X(u), L.Y(v)];
         const [P, foot, top] = [at(x - d, 0), at(x, 0), at(x, height)];
         const tan = height / d;
-        const alpha = Math.atan(tan) / GEO_RAD;
         const s = sketch(area);
         const tower: Point[] = [
           [x - half, 0],
@@ -150,30 +134,52 @@ export default page({
         s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
         s.S.boxes.push([area.x, P[1], area.x + area.w, y]);
-        s.angleName(P, top, foot, 58, `α = ${num(alpha)}°`, { color: ORANGE_TEXT, beside: d < 4 });
+        s.angleName(P, top, foot, 58, `α = ${num(elevation(d))}°`, { color: ORANGE_TEXT, beside: d < 4 });
         h.P.at(L, x - d, 0);
 
-        setRd('r-d', num(d));
-        setRd('r-al', `${num(alpha)}°`);
-        setRd('r-h', num(height));
         const ratio = 'tan α = 塔高 ÷ 水平距离';
         // A rounded tangent gives the height only nearly.
         const product = `${num(d)} × ${num(tan)} ${equals(tan)[0]} 6`;
         formula(area, step ? `h = d · tan α = ${product}` : ratio);
-        const sides: Side[] = [
-          [
-            ratio,
-            `现在 d = ${num(d)}，α ${equals(alpha)}°。走远，视线放平，α 变小；走近，α 变大。塔还是那么高：h = d·tan α = 6。`,
-            '视线在水平线上方时，它和水平线的夹角叫作仰角。在直角三角形里，tan α 是对边比邻边。',
-          ],
-          [
-            '量出 d 与 α，塔高 h = d · tan α',
-            `d = ${num(d)}，tan α ${equals(tan)}，h = ${product}：和图上的塔一样高，用不着爬上去量。`,
-            '把实际问题画成直角三角形，量出一条边和一个锐角，量不到的高就算得出来。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function solved({ deg, step }: { deg: number; step: number }): Side {
+  const [cos, sin] = unitPoint(deg);
+  const [a, b] = [HYPOTENUSE * sin, HYPOTENUSE * cos];
+  const ratios = 'sin A = a/c，cos A = b/c，tan A = a/b';
+  const sides: Side[] = [
+    [
+      ratios,
+      `∠A 变大，对边 a 变长，邻边 b 变短。只要 ∠A 是 ${deg}°，就有 a/c ${equals(sin)}，b/c ${equals(cos)}，三角形画多大都一样。`,
+      '锐角三角函数：sin A 是对边比斜边，cos A 是邻边比斜边，tan A 是对边比邻边。',
+    ],
+    [
+      '已知斜边和一锐角，求其余两边',
+      `c = 5，∠A = ${deg}°：a = c·sin A ${equals(a)}，b = c·cos A ${equals(b)}。`,
+      '解直角三角形：除直角外，再知道两个元素，其中至少一个是边，就能求出其余的边和角。',
+    ],
+  ];
+  return sides[step];
+}
+
+function depression({ d, step }: { d: number; step: number }): Side {
+  const tan = TOWER.height / d;
+  const ratio = 'tan α = 塔高 ÷ 水平距离';
+  const product = `${num(d)} × ${num(tan)} ${equals(tan)[0]} 6`;
+  const sides: Side[] = [
+    [
+      ratio,
+      `现在 d = ${num(d)}，α ${equals(elevation(d))}°。走远，视线放平，α 变小；走近，α 变大。塔还是那么高：h = d·tan α = 6。`,
+      '视线在水平线上方时，它和水平线的夹角叫作仰角。在直角三角形里，tan α 是对边比邻边。',
+    ],
+    [
+      '量出 d 与 α，塔高 h = d · tan α',
+      `d = ${num(d)}，tan α ${equals(tan)}，h = ${product}：和图上的塔一样高，用不着爬上去量。`,
+      '把实际问题画成直角三角形，量出一条边和一个锐角，量不到的高就算得出来。',
+    ],
+  ];
+  return sides[step];
+}

@@ -24,8 +24,6 @@ import {
   type Side,
   type Sketch,
   scene,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   svg,
@@ -57,18 +55,18 @@ function shape(s: Sketch, L: FigureLayout, points: Point[], fill: string, color:
 export default page({
   title: '面积 · 勾股定理',
   init: { t: 1.2, h: 3, a: 4, a3: 3, b3: 4 },
-  readings: [
-    [
-      ['r-s', '面积 S', 'emphasis'],
-      ['r-a', '底 a'],
-      ['r-h', '高 h'],
+  readings: {
+    'rd-para': [
+      ['r-s', '面积 S', ({ h: high, a }) => exact(a * high), 'emphasis'],
+      ['r-a', '底 a', ({ a }) => fmt(a, 1)],
+      ['r-h', '高 h', ({ h: high }) => fmt(high, 1)],
     ],
-    [
-      ['r-sum', 'a² + b²', 'emphasis'],
-      ['r-c2', 'c²'],
-      ['r-c', 'c'],
+    'rd-pyth': [
+      ['r-sum', 'a² + b²', ({ a3: a, b3: b }) => exact(a * a + b * b), 'emphasis'],
+      ['r-c2', 'c²', ({ a3: a, b3: b }) => fmt(a * a + b * b, 2)],
+      ['r-c', 'c', ({ a3: a, b3: b }) => fmt(Math.sqrt(a * a + b * b), 2)],
     ],
-  ],
+  },
   handles: {
     shift: ['observe', (x) => ({ t: tenth(x, -2, 2) }), { axis: 'x' }],
     height: ['observe', (_, y) => ({ h: tenth(y, 1.5, 4.5) }), { axis: 'y' }],
@@ -80,9 +78,9 @@ export default page({
     {
       label: '平行四边形',
       steps: [
-        ['拖上边左顶点左右平移', { t: 1.2, h: 3, a: 4 }],
-        ['拖右上顶点上下：改高', { h: 4.2 }],
-        ['看橙色那块三角形', { t: 0.6, h: 3.6 }],
+        ['拖上边左顶点左右平移', { t: 1.2, h: 3, a: 4 }, triangle],
+        ['拖右上顶点上下：改高', { h: 4.2 }, triangle],
+        ['看橙色那块三角形', { t: 0.6, h: 3.6 }, triangle],
       ],
       notes: '示意图形，一格代表 1 个单位；三个橙点可拖。',
       draw({ t, h: high, a, step }, { h }) {
@@ -110,28 +108,16 @@ export default page({
         h.shift.at(L, t, high);
         h.height.at(L, a + t, high);
         h.base.at(L, a, 0);
-
-        const S = a * high;
-        setRd('r-s', exact(S));
-        setRd('r-a', fmt(a, 1));
-        setRd('r-h', fmt(high, 1));
-        const product = `S = ${fmt(a, 1)} × ${fmt(high, 1)} = ${exact(S)}`;
-        const sides: Side[] = [
-          [product, '上边左右平移，底和高都没变，面积就不变（等积变形）'],
-          [product, '高变了面积才变；底×高就是平行四边形的面积'],
-          [`三角形 S = ah ÷ 2 = ${exact(S / 2)}`, '同底同高的三角形，面积是平行四边形的一半（图中橙色那块）'],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '勾股定理',
       steps: [
-        ['拖两条直角边的端点', { a3: 3, b3: 4 }],
-        ['直角边换成 2 与 3 试试', { a3: 2, b3: 3 }],
+        ['拖两条直角边的端点', { a3: 3, b3: 4 }, pythagoras],
+        ['直角边换成 2 与 3 试试', { a3: 2, b3: 3 }, pythagoras],
       ],
       notes: '示意图形，一格代表 1 个单位；拖两条直角边的端点即可改变 a、b。',
-      draw({ a3: a, b3: b, step }, { h }) {
+      draw({ a3: a, b3: b }, { h }) {
         const { L, s } = paper([-5, -5, 8.7, 8.7], 0.8);
         const at = toStage(L);
         const [O, A, B]: Point[] = [
@@ -160,23 +146,35 @@ export default page({
         s.name(at([a / 2, -a]), `a = ${fmt(a, 1)}`, 270);
         s.name(at([-b, b / 2]), `b = ${fmt(b, 1)}`, 180);
         s.name(at(geoMix(Q1, Q2, 0.5)), `c = ${fmt(c, 2)}`, geoDir(at(A), at(Q2)));
-
-        setRd('r-sum', exact(sum));
-        setRd('r-c2', fmt(sum, 2));
-        setRd('r-c', fmt(c, 2));
-        const sides: Side[] = [
-          [
-            `a² + b² = ${exact(sum)}，c² = ${fmt(sum, 2)}`,
-            '两个小正方形（蓝 + 橙）的面积之和，正好等于斜边上那块（紫）',
-          ],
-          [
-            'a² + b² = c²',
-            // A rounded c gives the sum only nearly.
-            `三大块面积拼得严丝合缝：${fmt(a, 1)}² + ${fmt(b, 1)}² ${equals(c)[0]} ${fmt(c, 2)}²`,
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function triangle({ h: high, a, step }: { h: number; a: number; step: number }): Side {
+  const S = a * high;
+  const product = `S = ${fmt(a, 1)} × ${fmt(high, 1)} = ${exact(S)}`;
+  const sides: Side[] = [
+    [product, '上边左右平移，底和高都没变，面积就不变（等积变形）'],
+    [product, '高变了面积才变；底×高就是平行四边形的面积'],
+    [`三角形 S = ah ÷ 2 = ${exact(S / 2)}`, '同底同高的三角形，面积是平行四边形的一半（图中橙色那块）'],
+  ];
+  return sides[step];
+}
+
+function pythagoras({ a3: a, b3: b, step }: { a3: number; b3: number; step: number }): Side {
+  const sum = a * a + b * b;
+  const c = Math.sqrt(sum);
+  const sides: Side[] = [
+    [
+      `a² + b² = ${exact(sum)}，c² = ${fmt(sum, 2)}`,
+      '两个小正方形（蓝 + 橙）的面积之和，正好等于斜边上那块（紫）',
+    ],
+    [
+      'a² + b² = c²',
+      // A rounded c gives the sum only nearly.
+      `三大块面积拼得严丝合缝：${fmt(a, 1)}² + ${fmt(b, 1)}² ${equals(c)[0]} ${fmt(c, 2)}²`,
+    ],
+  ];
+  return sides[step];
+}

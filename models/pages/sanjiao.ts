@@ -29,13 +29,10 @@ import {
   placeLabel,
   placeTick,
   plot,
-  type Side,
   type Space,
   scene,
   sector,
   seg,
-  setRd,
-  setSide,
   snapTo,
   ticksUp,
   unitPoint,
@@ -192,15 +189,6 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   return circle;
 }
 
-/** What every view says: the angle, its two values, and the conclusion of the step. */
-function say({ deg, step }: { deg: number; step: number }, sides: Side[]): void {
-  setRd('r-th', `${deg}°`);
-  const [cos, sin] = unitPoint(deg);
-  setRd('r-sin', fmt(sin, 2));
-  setRd('r-cos', fmt(cos, 2));
-  setSide(...sides[step]);
-}
-
 const placeOn = (circle: Maps, degrees: number) => [circle, ...unitPoint(degrees)] as const;
 
 /** The helix is turned and dragged in the area that it was last drawn in. */
@@ -211,9 +199,9 @@ export default page({
   init: { deg: 60, yaw: 22, pitch: 14 },
   readings: [
     [
-      ['r-th', 'θ'],
-      ['r-sin', 'sin θ'],
-      ['r-cos', 'cos θ'],
+      ['r-th', 'θ', ({ deg }) => `${deg}°`],
+      ['r-sin', 'sin θ', ({ deg }) => fmt(unitPoint(deg)[1], 2)],
+      ['r-cos', 'cos θ', ({ deg }) => fmt(unitPoint(deg)[0], 2)],
     ],
   ],
   handles: {
@@ -227,67 +215,107 @@ export default page({
   views: [
     {
       label: '单位圆',
-      steps: [['拖圆上的 P 点，转一圈'], ['看两条彩色线段：谁量 sin，谁量 cos']],
-      notes: '拖 P 点沿单位圆转（每格 5°）；圆上的点 P 永远在圆上。',
-      draw(s, { area, h }) {
-        h.P.at(...placeOn(drawUnitCircle(area, s.deg), s.deg));
-        say(s, [
+      steps: [
+        [
+          '拖圆上的 P 点，转一圈',
+          {},
           [
             `P 的坐标是<br>${nw('(cos θ, sin θ)')}`,
             'P 在单位圆上，OP = 1。它的横坐标就是 cos θ，纵坐标就是 sin θ。',
             '角 α 的终边交单位圆于 P(x, y)，就规定 sin α = y，cos α = x。',
           ],
+        ],
+        [
+          '看两条彩色线段：谁量 sin，谁量 cos',
+          {},
           [
             `蓝色竖线量 ${nw('sin θ')}<br>绿色横线量 ${nw('cos θ')}`,
             'P 到 x 轴的距离是 |sin θ|，垂足到 O 的距离是 |cos θ|。正负号管方向：上正下负，右正左负。',
             'θ 转到哪儿，|sin θ| 和 |cos θ| 都不超过 1；每转 360°，两个值重来一遍。',
           ],
-        ]);
+        ],
+      ],
+      notes: '拖 P 点沿单位圆转（每格 5°）；圆上的点 P 永远在圆上。',
+      draw(s, { area, h }) {
+        h.P.at(...placeOn(drawUnitCircle(area, s.deg), s.deg));
       },
     },
     {
       label: '正弦曲线',
-      steps: [['拖 P 点，右边同步描出正弦曲线'], ['看五个关键点：最高、零点、最低']],
-      notes: '圆的半径 = 右边纵轴 1 个单位长；虚线把 P 的高度搬到曲线上。',
-      draw(s, { area, h }) {
-        h.P.at(...placeOn(drawWave(area, s.deg, SINE, s.step === 1), s.deg));
-        say(s, [
+      steps: [
+        [
+          '拖 P 点，右边同步描出正弦曲线',
+          {},
           [
             `圆上点的高度<br>就是 ${nw('sin θ')}`,
             '虚线把 P 的高度平着搬到右边。θ 从 0 走到 360°，描出来的就是 y = sin x。',
             'y = sin x（x ∈ R）的图象叫正弦曲线，周期是 2π。',
           ],
+        ],
+        [
+          '看五个关键点：最高、零点、最低',
+          {},
           [
             `五点定形：<br>${nw('0、π/2、π、3π/2、2π')}`,
             '从左到右：零点、最高点、零点、最低点、零点，用一条光滑的曲线连起来。',
             `[0, 2π] 上的五个点：${fiveText(SINE)}。`,
           ],
-        ]);
+        ],
+      ],
+      notes: '圆的半径 = 右边纵轴 1 个单位长；虚线把 P 的高度搬到曲线上。',
+      draw(s, { area, h }) {
+        h.P.at(...placeOn(drawWave(area, s.deg, SINE, s.step === 1), s.deg));
       },
     },
     {
       label: '余弦曲线',
-      steps: [['拖 P 点，右边同步描出余弦曲线'], ['看五个关键点：最高、零点、最低']],
-      notes: '绿色虚线把余弦线转到竖轴量高度，再水平搬到右边曲线的对应点。',
-      draw(s, { area, h }) {
-        h.P.at(...placeOn(drawWave(area, s.deg, COSINE, s.step === 1), s.deg));
-        say(s, [
+      steps: [
+        [
+          '拖 P 点，右边同步描出余弦曲线',
+          {},
           [
             `把余弦线立到竖轴上<br>高度就是 ${nw('cos θ')}`,
             '余弦线先转到竖轴上量出高度，再平着搬到右边。θ 从 0 走到 360°，描出来的就是 y = cos x。',
             'y = cos x（x ∈ R）的图象叫余弦曲线，周期是 2π。',
           ],
+        ],
+        [
+          '看五个关键点：最高、零点、最低',
+          {},
           [
             `五点定形：<br>${nw('0、π/2、π、3π/2、2π')}`,
             '从左到右：最高点、零点、最低点、零点、最高点，用一条光滑的曲线连起来。',
             `[0, 2π] 上的五个点：${fiveText(COSINE)}。`,
           ],
-        ]);
+        ],
+      ],
+      notes: '绿色虚线把余弦线转到竖轴量高度，再水平搬到右边曲线的对应点。',
+      draw(s, { area, h }) {
+        h.P.at(...placeOn(drawWave(area, s.deg, COSINE, s.step === 1), s.deg));
       },
     },
     {
       label: '螺旋线',
-      steps: [['拖 P 点：点沿螺旋升高，两副影子同时画'], ['看两条虚线：同一个点向两面投影']],
+      steps: [
+        [
+          '拖 P 点：点沿螺旋升高，两副影子同时画',
+          {},
+          [
+            `一个点，三个坐标<br>${nw('(θ, sin θ, cos θ)')}`,
+            'P 沿 θ 轴往前走，在墙上升到 sin θ，在地面上伸到 cos θ。往前走 2π，正好绕 θ 轴一圈。',
+            'θ 从 0 到 2π，P 绕完一圈：高低和左右都回到起点，所以周期是 2π。',
+          ],
+        ],
+        [
+          '看两条虚线：同一个点向两面投影',
+          {},
+          [
+            `向墙投出 ${nw('sin θ')}，<br>向地面投出 ${nw('cos θ')}`,
+            'P 沿斜的虚线落到墙上，得 (θ, sin θ)；沿竖的虚线落到地面，得 (θ, cos θ)。',
+            '一条螺旋，两副影子：墙上是 y = sin x，地上是 y = cos x。',
+          ],
+        ],
+      ],
       notes: '三根轴：θ 向右，sin 向上，cos 斜向左下；在空白处拖动可以旋转。',
       onTurn: (dx, dy, { yaw, pitch }) => ({
         yaw: geoMod(yaw + 0.32 * dx),
@@ -297,18 +325,6 @@ export default page({
         helixArea = area;
         drawHelix(area, s, s.deg, s.step === 1);
         h.P.at(...helixPoint(area, s, s.deg));
-        say(s, [
-          [
-            `一个点，三个坐标<br>${nw('(θ, sin θ, cos θ)')}`,
-            'P 沿 θ 轴往前走，在墙上升到 sin θ，在地面上伸到 cos θ。往前走 2π，正好绕 θ 轴一圈。',
-            'θ 从 0 到 2π，P 绕完一圈：高低和左右都回到起点，所以周期是 2π。',
-          ],
-          [
-            `向墙投出 ${nw('sin θ')}，<br>向地面投出 ${nw('cos θ')}`,
-            'P 沿斜的虚线落到墙上，得 (θ, sin θ)；沿竖的虚线落到地面，得 (θ, cos θ)。',
-            '一条螺旋，两副影子：墙上是 y = sin x，地上是 y = cos x。',
-          ],
-        ]);
       },
     },
   ],

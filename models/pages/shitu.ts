@@ -12,7 +12,6 @@ import {
   poly,
   type Side,
   type State,
-  setSide,
   tx,
   WHITE,
 } from '../runtime';
@@ -104,14 +103,12 @@ function draw({ view, step }: State<object>, { area }: { area: Area }): void {
   drawSolid(P);
   drawSight(P, view);
   if (step === 1) drawPlan(area.x + area.w - 3 * cell - 20, area.h / 2 - 1.6 * cell, cell, view);
-  setSide(...SIDES[view][step]);
 }
 
-// \u200b: a long headline may break there.
 const SIDES: Side[][] = [
   [
     [
-      '主视图：从正面看到的\u200b平面图形',
+      '主视图：从正面看到的平面图形',
       '从正面看，前后两排叠在一起，每列只看得出最高的那一摞：从左到右是 2、3、2 层。',
       '三视图都是平面图形。只看一个，定不下物体的形状，要三个合起来看。',
     ],
@@ -123,7 +120,7 @@ const SIDES: Side[][] = [
   ],
   [
     [
-      '左视图：从左面看到的\u200b平面图形',
+      '左视图：从左面看到的平面图形',
       '从左面看，看得出前后两排各有多高：后排最高 1 层，前排最高 3 层。',
       '左视图看得出物体的宽和高，和主视图「高平齐」。',
     ],
@@ -135,7 +132,7 @@ const SIDES: Side[][] = [
   ],
   [
     [
-      '俯视图：从上面看到的\u200b平面图形',
+      '俯视图：从上面看到的平面图形',
       '从上往下看，有方块的位置都是一个小正方形，摞几层都一样：后排 2 个（中间那个被前排挡住了），前排 3 个。',
       '俯视图看得出物体的长和宽，看不出高。',
     ],
@@ -147,25 +144,36 @@ const SIDES: Side[][] = [
   ],
 ];
 
+const told = ({ view, step }: State<object>) => SIDES[view][step];
+
 export default page({
   title: '视图 · 三视图',
   init: {},
   views: [
     {
       label: '从正面看',
-      steps: [['从正面看，看到什么图形'], ['写成平面图：高 2、3、2']],
+      steps: [
+        ['从正面看，看到什么图形', {}, told],
+        ['写成平面图：高 2、3、2', {}, told],
+      ],
       notes: '从正面看：箭头指向物体前面，看到 3 列，每列取该列最高',
       draw,
     },
     {
       label: '从左面看',
-      steps: [['从左面看，看到什么图形'], ['写成平面图：高 1、3']],
+      steps: [
+        ['从左面看，看到什么图形', {}, told],
+        ['写成平面图：高 1、3', {}, told],
+      ],
       notes: '从左面看：箭头从左指向右，看到前后两排的最大高度',
       draw,
     },
     {
       label: '从上面看',
-      steps: [['从上面看，看到哪些格子'], ['写成平面图：上 2 下 3']],
+      steps: [
+        ['从上面看，看到哪些格子', {}, told],
+        ['写成平面图：上 2 下 3', {}, told],
+      ],
       notes: '从上面看：箭头向下，看到的是一张俯视的格子图',
       draw,
     },

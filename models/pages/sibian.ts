@@ -1,8 +1,8 @@
 import {
   type Area,
+  angleAt,
   BLUE,
   dotXY,
-  type FigureLayout,
   fitBox,
   fmt,
   geoLen,
@@ -15,9 +15,8 @@ import {
   page,
   parallelMark,
   type Side,
+  type State,
   scene,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   toStage,
@@ -50,20 +49,32 @@ function drawSides(area: Area, { ax, ay }: Vertex, handle: PageHandle) {
   return { L, s, a, b, c, d, name };
 }
 
-const long = (L: FigureLayout, p: Point, q: Point) => fmt(geoLen(p, q) / L.unit, 1);
+/** The lengths and the angle at A that the page tells. */
+function sizes({ ax, ay }: Vertex) {
+  const A: Point = [ax, ay];
+  const D: Point = [ax + C[0] - B[0], ay];
+  const long = (length: number) => fmt(length, 1);
+  return {
+    AB: long(geoLen(A, B)),
+    AD: long(geoLen(A, D)),
+    AO: long(geoLen(A, C) / 2),
+    BO: long(geoLen(B, D) / 2),
+    angle: Math.round(angleAt(A, D, B).sweep),
+  };
+}
 
 export default page({
   title: '四边形 · 平行四边形',
   init: { ax: 4, ay: 6.4 },
   readings: [
     [
-      ['r-ab', 'AB'],
-      ['r-ad', 'AD'],
-      ['r-ang', '∠A', 'emphasis'],
+      ['r-ab', 'AB', (s) => sizes(s).AB],
+      ['r-ad', 'AD', (s) => sizes(s).AD],
+      ['r-ang', '∠A', (s) => `${sizes(s).angle}°`, 'emphasis'],
     ],
     [
-      ['r-ao', 'AO', 'emphasis'],
-      ['r-bo', 'BO'],
+      ['r-ao', 'AO', (s) => sizes(s).AO, 'emphasis'],
+      ['r-bo', 'BO', (s) => sizes(s).BO],
     ],
   ],
   handles: {
@@ -76,10 +87,13 @@ export default page({
   views: [
     {
       label: '边和角',
-      steps: [['拖 A，看四条边和四个角'], ['一组对边平行且相等就够']],
+      steps: [
+        ['拖 A，看四条边和四个角', {}, parallel],
+        ['一组对边平行且相等就够', {}, parallel],
+      ],
       notes: '拖 A 点改变形状；两条边的刻度一样长，说明对边相等。',
       draw(state, { area, h }) {
-        const { L, s, a, b, c, d, name } = drawSides(area, state, h.A);
+        const { s, a, b, c, d, name } = drawSides(area, state, h.A);
         const sides = [
           { from: a, to: b, marks: 1, role: 'subject', arrows: 0.74 },
           { from: d, to: c, marks: 1, role: 'subject', arrows: 0.26 },
@@ -92,35 +106,21 @@ export default page({
         }
         // Outside the handle's arrows.
         const r = Math.max(72, Math.min(90, 0.28 * geoLen(a, b)));
-        const size = Math.round(s.angle(a, d, b, r, BLUE));
+
+        s.angle(a, d, b, r, BLUE);
         s.angle(c, b, d, r, BLUE);
         name();
-
-        const [AB, AD] = [long(L, a, b), long(L, a, d)];
-        setRd('r-ab', AB);
-        setRd('r-ad', AD);
-        setRd('r-ang', `${size}°`);
-        const texts: Side[] = [
-          [
-            '对边平行且相等，对角相等',
-            `A 一拖，边和角都在变，对着的总是一样：AB = DC = ${AB}，AD = BC = ${AD}，∠A = ∠C = ${size}°。`,
-            '平行四边形的性质：对边平行，对边相等，对角相等。',
-          ],
-          [
-            '一组对边平行且相等就够',
-            `AB 和 DC 平行，又都长 ${AB}：把 AB 平着推过去，正好盖住 DC，所以 AD 和 BC 也只能平行。`,
-            '判定：一组对边平行且相等的四边形是平行四边形。',
-          ],
-        ];
-        setSide(...texts[state.step]);
       },
     },
     {
       label: '对角线',
-      steps: [['两条对角线交于 O'], ['O 是两条对角线的中点']],
+      steps: [
+        ['两条对角线交于 O', {}, diagonals],
+        ['O 是两条对角线的中点', {}, diagonals],
+      ],
       notes: '拖 A 点改变形状；O 始终是两条对角线的中点。',
       draw(state, { area, h }) {
-        const { L, s, a, b, c, d, name } = drawSides(area, state, h.A);
+        const { s, a, b, c, d, name } = drawSides(area, state, h.A);
         const o = geoMix(a, c, 0.5);
         s.line(a, c, ORANGE, { width: 5, dash: true });
         s.line(b, d, ORANGE, { width: 5, dash: true });
@@ -129,24 +129,41 @@ export default page({
         s.dot(o, ORANGE, { r: 11 });
         s.name(o, 'O', 90);
         name();
-
-        const [AO, BO] = [long(L, a, o), long(L, b, o)];
-        setRd('r-ao', AO);
-        setRd('r-bo', BO);
-        const texts: Side[] = [
-          [
-            '对角线互相平分',
-            `O 把 AC 分成一样长的两段：AO = OC = ${AO}；也把 BD 分成一样长的两段：BO = OD = ${BO}。`,
-            '平行四边形的对角线互相平分。求线段的长、证明中点，常常用它。',
-          ],
-          [
-            'O 是中点，不是任意一点',
-            `A 拖到哪儿，O 都跟到两条对角线的正中间。现在 AO = ${AO}，整条 AC 就是它的 2 倍。`,
-            '推论：两条对角线把平行四边形分成四个三角形，面积都相等。',
-          ],
-        ];
-        setSide(...texts[state.step]);
       },
     },
   ],
 });
+
+function parallel(state: State<Vertex>): Side {
+  const { AB, AD, angle } = sizes(state);
+  const sides: Side[] = [
+    [
+      '对边平行且相等，对角相等',
+      `A 一拖，边和角都在变，对着的总是一样：AB = DC = ${AB}，AD = BC = ${AD}，∠A = ∠C = ${angle}°。`,
+      '平行四边形的性质：对边平行，对边相等，对角相等。',
+    ],
+    [
+      '一组对边平行且相等就够',
+      `AB 和 DC 平行，又都长 ${AB}：把 AB 平着推过去，正好盖住 DC，所以 AD 和 BC 也只能平行。`,
+      '判定：一组对边平行且相等的四边形是平行四边形。',
+    ],
+  ];
+  return sides[state.step];
+}
+
+function diagonals(state: State<Vertex>): Side {
+  const { AO, BO } = sizes(state);
+  const sides: Side[] = [
+    [
+      '对角线互相平分',
+      `O 把 AC 分成一样长的两段：AO = OC = ${AO}；也把 BD 分成一样长的两段：BO = OD = ${BO}。`,
+      '平行四边形的对角线互相平分。求线段的长、证明中点，常常用它。',
+    ],
+    [
+      'O 是中点，不是任意一点',
+      `A 拖到哪儿，O 都跟到两条对角线的正中间。现在 AO = ${AO}，整条 AC 就是它的 2 倍。`,
+      '推论：两条对角线把平行四边形分成四个三角形，面积都相等。',
+    ],
+  ];
+  return sides[state.step];
+}

@@ -6,17 +6,14 @@ import {
   fitBox,
   fmt,
   GUIDE,
-  INK,
-  labelRow,
   multiples,
   numberLine,
   nw,
+  ORANGE,
   page,
   type Side,
   scene,
   seg,
-  setRd,
-  setSide,
   snapTo,
   svgEl,
   tx,
@@ -95,27 +92,48 @@ function bars(area: Area, people: readonly number[]): FigureLayout {
   return L;
 }
 
+/** How high a row of points stands above the one below. */
+const ROW = 76;
+/** The width of a point with its number. */
+const WIDTH = 130;
+
+/** The row of each point: the lowest in which it touches no other. The left ones stand higher, over the numbers. */
+function stairs(places: readonly number[]): number[] {
+  const rows: number[] = places.map(() => 0);
+  const order = places.map((_, i) => i).sort((i, j) => places[j] - places[i]);
+  order.forEach((i, rank) => {
+    const before = order.slice(0, rank).filter((j) => places[j] - places[i] < WIDTH);
+    while (before.some((j) => rows[j] === rows[i])) rows[i]++;
+  });
+  return rows;
+}
+
 export default page({
   title: '统计初步 · 平均数与方差',
   init: { vals: [3, 5, 6, 8, 9], h: [2, 3, 2] },
-  readings: [
-    [
-      ['r-m', '平均数', 'emphasis'],
-      ['r-v', '方差'],
-      ['r-w', '最大 − 最小'],
+  readings: {
+    'rd-mean': [
+      ['r-m', '平均数', ({ vals }) => fmt(spread(vals).mean, 2), 'emphasis'],
+      ['r-v', '方差', ({ vals }) => fmt(spread(vals).variance, 2)],
+      ['r-w', '最大 − 最小', ({ vals }) => fmt(spread(vals).range, 2)],
     ],
-    [
-      ['r-avg', '平均分', 'emphasis'],
-      ['r-n', '人数'],
-      ['r-mode', '众数'],
+    'rd-wt': [
+      // Nobody has no average: what is 0 is the sum of the scores.
+      ['r-avg', ({ h }) => (total(h) ? '平均分' : '总分'), ({ h }) => fmt(marks(h).average, 1), 'emphasis'],
+      ['r-n', '人数', ({ h }) => total(h)],
+      [
+        'r-mode',
+        ({ h }) => (total(h) && marks(h).tied ? '众数之一' : '众数'),
+        ({ h }) => (total(h) ? `${marks(h).mode} 分` : '—'),
+      ],
     ],
-  ],
+  },
   handles: {
-    x1: ['observe', moveValue(0), { ring: true }],
-    x2: ['observe', moveValue(1), { ring: true }],
-    x3: ['observe', moveValue(2), { ring: true }],
-    x4: ['observe', moveValue(3), { ring: true }],
-    x5: ['observe', moveValue(4), { ring: true }],
+    x1: ['observe', moveValue(0)],
+    x2: ['observe', moveValue(1)],
+    x3: ['observe', moveValue(2)],
+    x4: ['observe', moveValue(3)],
+    x5: ['observe', moveValue(4)],
     '60 分': ['observe', moveBar(0)],
     '80 分': ['observe', moveBar(1)],
     '100 分': ['observe', moveBar(2)],
@@ -124,91 +142,86 @@ export default page({
     {
       label: '平均数与方差',
       steps: [
-        ['拖五个点，看 $x̄$ 跟着走', { vals: [3, 5, 6, 8, 9] }],
-        ['把点都往 6 附近收', { vals: [5.6, 5.9, 6.1, 6.3, 6.6] }],
-        ['留一个点跑到 9.7', { vals: [5.6, 5.9, 6.1, 6.3, 9.7] }],
+        ['拖五个点，看 x̄ 跟着走', { vals: [3, 5, 6, 8, 9] }, spreading],
+        ['把点都往 6 附近收', { vals: [5.6, 5.9, 6.1, 6.3, 6.6] }, spreading],
+        ['留一个点跑到 9.7', { vals: [5.6, 5.9, 6.1, 6.3, 9.7] }, spreading],
       ],
-      notes: '示意图形；五个橙点沿数轴拖，方差取 (1/n)Σ(x − $x̄$)²。',
-      draw({ vals, step }, { area, h }) {
-        const { mean, variance, range, astray } = spread(vals);
-        const L = fitBox(area, [-0.7, -1, 10.7, 1], { pad: 24 });
+      notes: '示意图形；五个橙点沿数轴拖，方差取 (1/n)Σ(x − x̄)²。',
+      draw({ vals }, { area, h }) {
+        const L = fitBox({ ...area, y: area.y + 0.1 * area.h }, [-0.7, -1, 10.7, 1], { pad: 24 });
+        const { mean } = spread(vals);
         const [y, mx] = [L.Y(0), L.X(mean)];
         // It skips the row of numbers.
         seg(mx, y + 8, mx, y + 30, GUIDE, 4, '10 8');
         seg(mx, y + 70, mx, y + 108, GUIDE, 4, '10 8');
         numberLine(L, 0, 10, y, { ticks: WHOLE, numbers: EVEN, arrow: false });
         dot(mx, y + 118, 'bd-dot-subject', 18);
-        const named = tx(mx, y + 186, `x = ${fmt(mean, 2)}`, 'middle', 'value');
-        const bar = mx - named.getComputedTextLength() / 2;
-        seg(bar + 2, y + 153, bar + 21, y + 153, INK, 4);
-        labelRow(
-          vals.map((value) => [L.X(value), fmt(value, 1)]),
-          y - 52,
-        );
+        tx(mx, y + 186, `x̄ = ${fmt(mean, 2)}`, 'middle', 'value');
+        const rows = stairs(vals.map(L.X));
         vals.forEach((value, i) => {
-          dot(L.X(value), y, 'bd-dot-observe', 14);
-          h[VALUES[i]].at(L, value, 0);
+          const [x, height] = [L.X(value), y - ROW * (rows[i] + 0.8)];
+          seg(x, height, x, y, ORANGE, 3);
+          tx(x + 38, height + 15, fmt(value, 1), 'start', 'value');
+          h[VALUES[i]].at({ X: L.X, Y: () => height }, value, 0);
         });
-
-        const [m, v] = [fmt(mean, 2), fmt(variance, 2)];
-        const both = `${nw(`$x̄$ = ${m}，`)}${nw(`s² = ${v}`)}`;
-        setRd('r-m', m);
-        setRd('r-v', v);
-        setRd('r-w', fmt(range, 2));
-        const sides: Side[] = [
-          [both, '平均数就是数轴上这些点的“平衡点”，蓝色那块是它'],
-          variance < 1
-            ? [
-                `点聚拢：${both}`,
-                Math.abs(mean - 6.2) < 0.5
-                  ? '平均数没怎么变，方差小了 —— 数据更整齐'
-                  : '方差小，数据就整齐。平均数跟着这些点走，它们聚在哪里，它就在哪里',
-              ]
-            : [`点散开：${both}`, '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'],
-          astray
-            ? [`一个点跑远：s² = ${v}`, '方差按 (x − $x̄$)² 算，离得一远就平方放大，平均数也被拉着走']
-            : [`没有一个点单独跑远：s² = ${v}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '加权平均',
       steps: [
-        ['拖三根竖条的高度', { h: [2, 3, 2] }],
-        ['人都挤到 100 分去', { h: [0, 0, 8] }],
-        ['60 分 6 人、100 分 2 人', { h: [6, 0, 2] }],
+        ['拖三根竖条的高度', { h: [2, 3, 2] }, weighing],
+        ['人都挤到 100 分去', { h: [0, 0, 8] }, weighing],
+        ['60 分 6 人、100 分 2 人', { h: [6, 0, 2] }, weighing],
       ],
       notes: '示意图形；三根竖条顶上的点上下拖，高度就是该分数的人数（0…8 人）。',
-      draw({ h: people, step }, { area, h }) {
-        const { n, average, mode, tied } = marks(people);
+      draw({ h: people }, { area, h }) {
+        const { n, average } = marks(people);
         const L = bars(area, people);
         const avg = fmt(average, 1);
         if (n) tx(L.X(0), L.Y(8) - 66, `平均分 ${avg}`, 'middle', 'value');
         people.forEach((count, i) => {
           h[BARS[i]].at({ X: L.X, Y: (height) => L.Y(height) - 8 }, BAR_X[i], count);
         });
-
-        // Nobody has no average: what is 0 is the sum of the scores.
-        setRd('r-avg-name', n ? '平均分' : '总分');
-        setRd('r-avg', avg);
-        setRd('r-n', n);
-        setRd('r-mode-name', n && tied ? '众数之一' : '众数');
-        setRd('r-mode', n ? `${mode} 分` : '—');
-        if (!n) return setSide('一个人也没有', '总人数是 0，0 不能作除数，算不出平均分。拖高一根竖条再看');
-        const pull =
-          average === 80
-            ? '两头的人一样多，平均分才正好是 (60 + 100) ÷ 2'
-            : average < 80
-              ? '分低的人多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2'
-              : '分高的人多，平均分就被拉上去了 —— 不是 (60 + 100) ÷ 2';
-        const sides: Side[] = [
-          [`平均分 = ${avg}`, '加权平均：把每个分数乘上它的人数，加起来再除总人数'],
-          [`${listed(people)}：平均 = ${avg}`, '人数就是这个分数的“权”，权堆在哪边，平均数就往哪边靠'],
-          [`${listed(people)}：平均 = ${avg}`, pull],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function spreading({ vals, step }: { vals: number[]; step: number }): Side {
+  const { mean, variance, astray } = spread(vals);
+  const [m, v] = [fmt(mean, 2), fmt(variance, 2)];
+  const both = `x̄ = ${m}，s² = ${v}`;
+  const sides: Side[] = [
+    [both, '平均数就是数轴上这些点的“平衡点”，蓝色那块是它'],
+    variance < 1
+      ? [
+          `点聚拢：${both}`,
+          Math.abs(mean - 6.2) < 0.5
+            ? '平均数没怎么变，方差小了 —— 数据更整齐'
+            : '方差小，数据就整齐。平均数跟着这些点走，它们聚在哪里，它就在哪里',
+        ]
+      : [`点散开：${both}`, '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'],
+    astray
+      ? [`一个点跑远：s² = ${v}`, '方差按 (x − x̄)² 算，离得一远就平方放大，平均数也被拉着走']
+      : [`没有一个点单独跑远：s² = ${v}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
+  ];
+  return sides[step];
+}
+
+function weighing({ h: people, step }: { h: number[]; step: number }): Side {
+  if (!total(people)) return ['一个人也没有', '总人数是 0，0 不能作除数，算不出平均分。拖高一根竖条再看'];
+  const { average } = marks(people);
+  const avg = fmt(average, 1);
+  const pull =
+    average === 80
+      ? '两头的人一样多，平均分才正好是 (60 + 100) ÷ 2'
+      : average < 80
+        ? '分低的人多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2'
+        : '分高的人多，平均分就被拉上去了 —— 不是 (60 + 100) ÷ 2';
+  const sides: Side[] = [
+    [`平均分 = ${avg}`, '加权平均：把每个分数乘上它的人数，加起来再除总人数'],
+    [`${listed(people)}：平均 = ${avg}`, '人数就是这个分数的“权”，权堆在哪边，平均数就往哪边靠'],
+    [`${listed(people)}：平均 = ${avg}`, pull],
+  ];
+  return sides[step];
+}

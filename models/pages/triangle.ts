@@ -22,8 +22,6 @@ import {
   type Side,
   type State,
   sector,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   WHITE,
@@ -60,13 +58,13 @@ function angles({ ax, ay }: Apex): [number, number, number] {
 
 const degrees = (value: number) => `${fmt(value)}°`;
 
-function conclusions(apex: Apex): Side[] {
+function conclusion(apex: State<Apex>): Side {
   const [a, b, c] = angles(apex).map(Math.round);
   const rounded =
     a + b + c === 180
       ? `现在是 ${a}° + ${b}° + ${c}°。`
       : `图上 ${a}° + ${b}° + ${c}° 得 ${a + b + c}°，是因为每个角都取了整。`;
-  return [
+  const sides: Side[] = [
     [
       '∠A + ∠B + ∠C = 180°',
       `A 拖到哪儿都一样：有的角变大，就有角变小，合起来不变。${rounded}`,
@@ -83,6 +81,7 @@ function conclusions(apex: Apex): Side[] {
       '三角形的一个外角，等于和它不相邻的两个内角的和。',
     ],
   ];
+  return sides[apex.step];
 }
 
 function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number, y: number) => void): void {
@@ -161,11 +160,11 @@ export default page({
   title: '三角形 · 内角和 180°',
   init: { ax: 5.6, ay: 6.3 },
   readings: [
-    [['r-sum', '∠A + ∠B + ∠C', 'emphasis']],
+    [['r-sum', '∠A + ∠B + ∠C', (s) => degrees(angles(s).reduce((sum, angle) => sum + angle)), 'emphasis']],
     [
-      ['r-a2', '∠A'],
-      ['r-ab', '∠A + ∠B'],
-      ['r-flat', '三个角', 'emphasis'],
+      ['r-a2', '∠A', (s) => degrees(angles(s)[0])],
+      ['r-ab', '∠A + ∠B', (s) => degrees(angles(s)[0] + angles(s)[1])],
+      ['r-flat', '三个角', () => '180° = 平角', 'emphasis'],
     ],
   ],
   handles: {
@@ -178,38 +177,41 @@ export default page({
   views: [
     {
       label: '三角形',
-      steps: [['拖顶点 A，三个角怎么变'], ['角变，和不变：180°'], ['延长 BC，看外面的角']],
+      steps: [
+        ['拖顶点 A，三个角怎么变', {}, conclusion],
+        ['角变，和不变：180°', {}, conclusion],
+        ['延长 BC，看外面的角', {}, conclusion],
+      ],
       notes: '拖顶点 A 改变三角形；三个角的大小在变，加起来不变。',
       draw(state, { area, h }) {
         drawTriangle(area, state, (L, x, y) => h.A.at(L, x, y));
-        const [a, b, c] = angles(state);
-        setRd('r-sum', degrees(a + b + c));
-        setSide(...conclusions(state)[state.step]);
       },
     },
     {
       label: '拼角',
-      steps: [['三个角拼成一条直线'], ['正好铺满半个平面']],
-      notes: '三个角顶点对顶点摆在一起，正好铺满直线上方的半圆。',
-      draw(state, { area }) {
-        drawJigsaw(area, state);
-        const [a, b, c] = angles(state);
-        setRd('r-a2', degrees(a));
-        setRd('r-ab', degrees(a + b));
-        setRd('r-flat', `${degrees(a + b + c)} = 平角`);
-        const sides: Side[] = [
+      steps: [
+        [
+          '三个角拼成一条直线',
+          {},
           [
             '三个角拼成一条直线',
             '把 ∠A、∠B、∠C 剪下来，顶点对顶点挨着摆：不留缝，也不重叠，正好把直线上方填满。',
             '两边在一条直线上的角是平角，等于 180°。三个角拼得成平角，和就是 180°。',
           ],
-          [
+        ],
+        [
+          '正好铺满半个平面',
+          {},
+          (state) => [
             '和是定值，形状随便变',
-            `这三块是照三角形剪的：${degrees(a)}、${degrees(b)}、${degrees(c)}。回到「三角形」拖动 A 再来看，每块大小变了，照样铺满。`,
+            `这三块是照三角形剪的：${angles(state).map(degrees).join('、')}。回到「三角形」拖动 A 再来看，每块大小变了，照样铺满。`,
             '三角形有三个角，和总是 180°：知道其中两个，第三个就定了。',
           ],
-        ];
-        setSide(...sides[state.step]);
+        ],
+      ],
+      notes: '三个角顶点对顶点摆在一起，正好铺满直线上方的半圆。',
+      draw(state, { area }) {
+        drawJigsaw(area, state);
       },
     },
   ],

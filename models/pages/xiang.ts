@@ -15,8 +15,6 @@ import {
   page,
   poly,
   type Side,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   svg,
@@ -56,20 +54,26 @@ const onLine = ([[x0, y0], [x1, y1]]: [Point, Point], y: number): Point => [
   y,
 ];
 
+const enlarge = (k: number) => TRIANGLE.map((p) => scale(p, k));
+
+/** Where the parallels cut each of the two lines. */
+const crossingsAt = (t: number) => LINES.map((line) => [LOW, t, HIGH].map((y) => onLine(line, y)));
+const ratios = (t: number) => crossingsAt(t).map(([p, q, r]) => fmt(geoLen(p, q) / geoLen(q, r), 2));
+
 export default page({
   title: '相似形 · 位似与分线段成比例',
   init: { k: 1.6, t: -0.4 },
-  readings: [
-    [
-      ['r-k', '相似比 k'],
-      ['r-p', '周长比'],
-      ['r-a', '面积比', 'emphasis'],
+  readings: {
+    'rd-like': [
+      ['r-k', '相似比 k', ({ k }) => fmt(k, 2)],
+      ['r-p', '周长比', ({ k }) => fmt(perimeter(enlarge(k)) / perimeter(TRIANGLE), 2)],
+      ['r-a', '面积比', ({ k }) => fmt(areaOf(enlarge(k)) / areaOf(TRIANGLE), 2), 'emphasis'],
     ],
-    [
-      ['r-l', 'AB : BC', 'emphasis'],
-      ['r-r', 'DE : EF'],
+    'rd-ratio': [
+      ['r-l', 'AB : BC', ({ t }) => ratios(t)[0], 'emphasis'],
+      ['r-r', 'DE : EF', ({ t }) => ratios(t)[1]],
     ],
-  ],
+  },
   handles: {
     'A′': [
       'observe',
@@ -82,15 +86,15 @@ export default page({
     {
       label: '位似',
       steps: [
-        ['拖 A′ 沿射线滑动', { k: 1.6 }],
-        ['k = 2 时，看周长比与面积比', { k: 2 }],
-        ['k = 0.5 时，面积比是多少', { k: 0.5 }],
+        ['拖 A′ 沿射线滑动', { k: 1.6 }, enlarged],
+        ['k = 2 时，看周长比与面积比', { k: 2 }, enlarged],
+        ['k = 0.5 时，面积比是多少', { k: 0.5 }, enlarged],
       ],
       notes: '示意图形，不按比例尺；拖 A′ 沿射线 OA 滑动改变相似比。',
-      draw({ k, step }, { h }) {
+      draw({ k }, { h }) {
         const L = fit(svg, [-4, -2.3, 2.6, 4.1], { pad: 44, area: { w: 0.6 } });
         const at = toStage(L);
-        const image = TRIANGLE.map((p) => scale(p, k));
+        const image = enlarge(k);
         const s = sketch(L.area);
         for (const p of TRIANGLE) s.line(at(O), at(scale(p, 2.4)), GUIDE, { width: 3, dash: true });
         poly(L, TRIANGLE, BLUE_PALE);
@@ -108,41 +112,16 @@ export default page({
         h['A′']
           .at(L, ...image[0])
           .constrain(onSegment(at(scale(TRIANGLE[0], LEAST)), at(scale(TRIANGLE[0], MOST))));
-
-        const ratio = fmt(k, 2);
-        const around = fmt(perimeter(image) / perimeter(TRIANGLE), 2);
-        const size = fmt(areaOf(image) / areaOf(TRIANGLE), 2);
-        const square = `${num(k)} × ${num(k)} ${equals(k * k)}`;
-        setRd('r-k', ratio);
-        setRd('r-p', around);
-        setRd('r-a', size);
-        const sides: Side[] = [
-          [
-            `A′B′ : AB = ${ratio}`,
-            k === 1
-              ? 'A′ 滑到了 A，两个三角形重合。拖开一点，A′B′ 和 AB 又平行了。'
-              : 'A′ 滑到哪儿，A′B′ 都和 AB 平行，另外两组边也一样；AA′、BB′、CC′ 三条线都过同一点 O。',
-          ],
-          [
-            `周长比 ${around}，面积比 ${size}`,
-            `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 ${square} 倍，等于 k²。`,
-          ],
-          [
-            `面积比 = k² = ${fmt(k * k, 2)}`,
-            `底是原来的 ${num(k)} 倍，高也是 ${num(k)} 倍，面积就乘了两次：${square}。`,
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '平行线分线段',
       steps: [
-        ['拖 l₂ 上下移动', { t: -0.4 }],
-        ['看两个比是否始终相等', { t: 0.6 }],
+        ['拖 l₂ 上下移动', { t: -0.4 }, divided],
+        ['看两个比是否始终相等', { t: 0.6 }, divided],
       ],
       notes: '示意图形，不按比例尺；拖 l₂ 上下移动，l₁、l₃ 固定。',
-      draw({ t, step }, { h }) {
+      draw({ t }, { h }) {
         const L = fit(svg, [-3.4, -2.6, 3.7, 2.6], { pad: 44, area: { w: 0.6 } });
         const at = toStage(L);
         const heights = [LOW, t, HIGH];
@@ -150,10 +129,8 @@ export default page({
         heights.forEach((y, i) => {
           s.line(at([-3.2, y]), at([3.3, y]), i === 1 ? ORANGE : BLUE);
         });
-        const crossings = LINES.map((line) => {
-          s.line(at(line[0]), at(line[1]));
-          return heights.map((y) => onLine(line, y));
-        });
+        const crossings = crossingsAt(t);
+        for (const [from, to] of LINES) s.line(at(from), at(to));
         for (const p of crossings.flat()) s.dot(at(p), INK, { r: 10 });
         [0, 2, 1].forEach((i) => {
           s.name(at([3.3, heights[i]]), `l${'₁₂₃'[i]}`, 0);
@@ -162,21 +139,48 @@ export default page({
         });
         h.l2.at(L, 0.3, t);
 
-        const [left, right] = crossings.map(([p, q, r]) => fmt(geoLen(p, q) / geoLen(q, r), 2));
-        setRd('r-l', left);
-        setRd('r-r', right);
-        const sides: Side[] = [
-          [
-            'AB : BC = DE : EF',
-            `三条平行线截两条直线，截得的对应线段成比例：左边 AB : BC 是 ${left}，右边 DE : EF 也是 ${right}。`,
-          ],
-          [
-            `AB : BC = ${left}，DE : EF = ${right}`,
-            'l₂ 往上拖，AB 和 DE 一起变长，BC 和 EF 一起变短：两个比一起变，始终相等。',
-          ],
-        ];
-        setSide(...sides[step]);
+        const [_left, _right] = crossings.map(([p, q, r]) => fmt(geoLen(p, q) / geoLen(q, r), 2));
       },
     },
   ],
 });
+
+function enlarged({ k, step }: { k: number; step: number }): Side {
+  const image = enlarge(k);
+  const ratio = fmt(k, 2);
+  const around = fmt(perimeter(image) / perimeter(TRIANGLE), 2);
+  const size = fmt(areaOf(image) / areaOf(TRIANGLE), 2);
+  const square = `${num(k)} × ${num(k)} ${equals(k * k)}`;
+  const sides: Side[] = [
+    [
+      `A′B′ : AB = ${ratio}`,
+      k === 1
+        ? 'A′ 滑到了 A，两个三角形重合。拖开一点，A′B′ 和 AB 又平行了。'
+        : 'A′ 滑到哪儿，A′B′ 都和 AB 平行，另外两组边也一样；AA′、BB′、CC′ 三条线都过同一点 O。',
+    ],
+    [
+      `周长比 ${around}，面积比 ${size}`,
+      `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 ${square} 倍，等于 k²。`,
+    ],
+    [
+      `面积比 = k² = ${fmt(k * k, 2)}`,
+      `底是原来的 ${num(k)} 倍，高也是 ${num(k)} 倍，面积就乘了两次：${square}。`,
+    ],
+  ];
+  return sides[step];
+}
+
+function divided({ t, step }: { t: number; step: number }): Side {
+  const [left, right] = ratios(t);
+  const sides: Side[] = [
+    [
+      'AB : BC = DE : EF',
+      `三条平行线截两条直线，截得的对应线段成比例：左边 AB : BC 是 ${left}，右边 DE : EF 也是 ${right}。`,
+    ],
+    [
+      `AB : BC = ${left}，DE : EF = ${right}`,
+      'l₂ 往上拖，AB 和 DE 一起变长，BC 和 EF 一起变短：两个比一起变，始终相等。',
+    ],
+  ];
+  return sides[step];
+}

@@ -16,8 +16,6 @@ import {
   page,
   parallelMark,
   type Side,
-  setRd,
-  setSide,
   sketch,
   snapTo,
   trace,
@@ -98,14 +96,19 @@ export default page({
   init: { th: 65 },
   readings: [
     [
-      ['r-eq', '∠1 与 ∠2', 'emphasis'],
-      ['r-1', '∠1'],
-      ['r-2', '∠2'],
+      ['r-eq', '∠1 与 ∠2', () => '相等', 'emphasis'],
+      ['r-1', '∠1', ({ th }) => `${th}°`],
+      ['r-2', '∠2', ({ th }) => `${th}°`],
     ],
     [
-      ['r-3', '∠3'],
-      ['r-4', '∠4'],
-      ['r-sum', '∠3 与 ∠4', 'emphasis'],
+      ['r-3', ({ step }) => (step ? '∠5' : '∠3'), ({ th }) => `${180 - th}°`],
+      ['r-4', ({ step }) => (step ? '∠6' : '∠4'), ({ th, step }) => `${step ? th : 180 - th}°`],
+      [
+        ['r-sum', 'r-s-name'],
+        ({ step }) => (step ? '∠5 + ∠6' : '∠3 与 ∠4'),
+        ({ step }) => (step ? '180°' : '相等'),
+        'emphasis',
+      ],
     ],
   ],
   handles: {
@@ -118,37 +121,42 @@ export default page({
   views: [
     {
       label: '同位角',
-      steps: [['拖手柄，看两个同位角'], ['截线怎么歪，两角一起变']],
-      notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
-      draw({ th, step }, { area, h }) {
-        drawLines(area, th, ANGLES.corresponding, h.transversal);
-        setRd('r-eq', '相等');
-        setRd('r-1', `${th}°`);
-        setRd('r-2', `${th}°`);
-        const sides: Side[] = [
-          [
+      steps: [
+        [
+          '拖手柄，看两个同位角',
+          {},
+          ({ th }) => [
             '同位角相等：∠1 = ∠2',
             `∠1 和 ∠2 都在截线右边，都在各自那条平行线的上面，位置相同，是同位角。现在都是 ${th}°。`,
             '两直线平行，同位角相等；反过来，同位角相等，两直线平行。',
           ],
-          [
+        ],
+        [
+          '截线怎么歪，两角一起变',
+          {},
+          ({ th }) => [
             '截线怎么歪，两个角一起变',
             `拖手柄，∠1 变几度，∠2 也变几度：现在 ${th}° 对 ${th}°，一度不差。`,
             '要判断两条直线平不平行，最常用的办法：找一对同位角，看它们相不相等。',
           ],
-        ];
-        setSide(...sides[step]);
+        ],
+      ],
+      notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
+      draw({ th }, { area, h }) {
+        drawLines(area, th, ANGLES.corresponding, h.transversal);
       },
     },
     {
       label: '内错角 · 同旁内角',
-      steps: [['Z 形的两个角相等'], ['U 形的两个角加起来 180°']],
+      steps: [
+        ['Z 形的两个角相等', {}, inside],
+        ['U 形的两个角加起来 180°', {}, inside],
+      ],
       notes: [
         '∠3 和 ∠4 都在两线之间，分居截线两侧；沿着 Z 走一遍就是这两个角。',
         '∠5 和 ∠6 都在两线之间、都在截线右侧；沿着 U 走一遍就是这两个角。',
       ],
       draw({ th, step }, { area, h }) {
-        const rest = 180 - th;
         const alternate = step === 0;
         drawLines(
           area,
@@ -157,26 +165,24 @@ export default page({
           h.transversal,
           alternate ? 'Z' : 'U',
         );
-        setRd('r-3-name', alternate ? '∠3' : '∠5');
-        setRd('r-4-name', alternate ? '∠4' : '∠6');
-        setRd('r-sum-name', alternate ? '∠3 与 ∠4' : '∠5 + ∠6');
-        setRd('r-3', `${rest}°`);
-        setRd('r-4', `${alternate ? rest : th}°`);
-        setRd('r-sum', alternate ? '相等' : '180°');
-        const sides: Side[] = [
-          [
-            '内错角相等：∠3 = ∠4',
-            `两个角都在两线之间，一个在截线右边，一个在左边，像字母 Z 的两个拐角。现在都是 ${rest}°。`,
-            '两直线平行，内错角相等。∠3 的对顶角和 ∠4 是同位角，所以 ∠3 = ∠4。',
-          ],
-          [
-            '同旁内角互补：∠5 + ∠6 = 180°',
-            `两个角都在两线之间，又在截线同一边，像字母 U 的两个拐角。${rest}° + ${th}° = 180°。`,
-            '两直线平行，同旁内角互补。反过来，量出 65° 和 115° 这样一对，就知道两直线平行。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function inside({ th, step }: { th: number; step: number }): Side {
+  const rest = 180 - th;
+  const sides: Side[] = [
+    [
+      '内错角相等：∠3 = ∠4',
+      `两个角都在两线之间，一个在截线右边，一个在左边，像字母 Z 的两个拐角。现在都是 ${rest}°。`,
+      '两直线平行，内错角相等。∠3 的对顶角和 ∠4 是同位角，所以 ∠3 = ∠4。',
+    ],
+    [
+      '同旁内角互补：∠5 + ∠6 = 180°',
+      `两个角都在两线之间，又在截线同一边，像字母 U 的两个拐角。${rest}° + ${th}° = 180°。`,
+      '两直线平行，同旁内角互补。反过来，量出 65° 和 115° 这样一对，就知道两直线平行。',
+    ],
+  ];
+  return sides[step];
+}

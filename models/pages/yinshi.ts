@@ -5,8 +5,6 @@ import {
   type PageHandle,
   page,
   type Side,
-  setRd,
-  setSide,
   snapTo,
   TILE_FRAME,
   TILES,
@@ -19,7 +17,8 @@ const APART = { line: TILES.grey.line, dash: '12 9' };
 function scattered(area: Area, x: number, corner: PageHandle): void {
   const p = Math.min((area.w - 260) / 8, (area.h - 316) / 6);
   const [gap, rowGap] = [90, 40];
-  const left = area.x + (area.w - 8 * p - gap) / 2;
+  // In the middle as it opens, with room on the right for more.
+  const left = area.x + (area.w - 6 * p - gap) / 2;
   const columns = [left, left + x * p + gap];
   const top = area.y + 96;
   const strips = top + x * p + gap;
@@ -58,8 +57,8 @@ export default page({
   init: { x: 3 },
   readings: [
     [
-      ['r-x', 'x'],
-      ['r-a', '总面积', 'emphasis'],
+      ['r-x', 'x', ({ x }) => num(x)],
+      ['r-a', '总面积', ({ x, view }) => num(view ? (x + 1) ** 2 : 2 * x * x + 4 * x), 'emphasis'],
     ],
   ],
   handles: {
@@ -69,9 +68,9 @@ export default page({
     {
       label: '提公因式 · 2x² + 4x',
       steps: [
-        ['六块拼图：2x² + 4x 的面积', { x: 3 }],
-        ['公因式 2x：两项都提出来', { x: 3 }],
-        ['拼成整块：2x(x + 2)', { x: 3 }],
+        ['六块拼图：2x² + 4x 的面积', { x: 3 }, commonFactor],
+        ['公因式 2x：两项都提出来', { x: 3 }, commonFactor],
+        ['拼成整块：2x(x + 2)', { x: 3 }, commonFactor],
       ],
       notes: [
         '两个正方形边长 x，四条长方形长 x、宽 1。拖橙点改 x，一次半格。',
@@ -79,7 +78,6 @@ export default page({
         '两列靠拢，成了宽 2x、高 x + 2 的长方形，面积 2x(x + 2)。',
       ],
       draw({ x, step }, { area, h }) {
-        const total = 2 * x * x + 4 * x;
         tx(
           area.x + area.w / 2,
           area.y + 58,
@@ -89,42 +87,21 @@ export default page({
         );
         if (step === 0) scattered(area, x, h.x);
         else columns(area, x, step === 2);
-
-        setRd('r-x', num(x));
-        setRd('r-a', num(total));
-        const sides: Side[] = [
-          [
-            '2x² + 4x 是散着的六块',
-            `x = ${num(x)}：两个正方形 ${num(2 * x * x)}，四条长方形 ${num(4 * x)}，合起来 ${num(total)}。两项都有因式 2x，能不能拼成一整块？`,
-            '把一个多项式化成几个整式的积，叫作因式分解。它和整式的乘法正好反过来。',
-          ],
-          [
-            '公因式 2x：两项都提出来',
-            '2x² ÷ 2x = x，4x ÷ 2x = 2，所以括号里剩下 x + 2。图上先分成一样的两列，每列高 x + 2。',
-            'ma + mb = m(a + b)。公因式的系数取最大公约数；字母取各项都有的，指数取最低的。',
-          ],
-          [
-            '2x² + 4x = 2x(x + 2)',
-            '六块拼成一个长方形，宽 2x，高 x + 2，没有多也没有少。x + 2 不能再分解，做到这里为止。',
-            '做完乘回去检查：2x · x = 2x²，2x · 2 = 4x，加起来还是原来的式子。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '完全平方 · (x + 1)²',
       steps: [
-        ['边 x + 1 的正方形展开', { x: 2 }],
-        ['x² + 2x + 1 = (x + 1)²', { x: 2 }],
+        ['边 x + 1 的正方形展开', { x: 2 }, square],
+        ['x² + 2x + 1 = (x + 1)²', { x: 2 }, square],
       ],
       notes: '拖右下角的橙点改 x，一次半格；四块总拼成边长 x + 1 的正方形。',
       draw({ x, step }, { area, h }) {
-        const p = Math.min((area.w - 310) / 5, (area.h - 220) / 5);
-        const left = area.x + (area.w - 5 * p) / 2 - 40;
-        const bottom = area.y + area.h - 124;
+        const p = Math.min((area.w - 240) / 6.4, (area.h - 220) / 5);
+        const left = area.x + (area.w - 3 * p) / 2;
         const [inner, side] = [x * p, (x + 1) * p];
-        const top = bottom - side;
+        const top = area.y + 110;
+        const bottom = top + side;
         tx(left + side / 2, top - 34, '(x + 1)² = x² + 2x + 1', 'middle', 'value');
         block(left, top, inner, inner, TILES.blue, 'x²');
         block(left + inner, top, p, inner, TILES.green, 'x');
@@ -137,24 +114,46 @@ export default page({
         tx(left - 26, top + inner + p / 2 + 8, '1', 'end');
         if (step) tx(left + side + 20, top + side / 2 + 8, '边长 x + 1', 'start');
         h.x.at({ X: (value) => left + (value + 1) * p, Y: (y) => y }, x, bottom);
-
-        const total = num((x + 1) ** 2);
-        setRd('r-x', num(x));
-        setRd('r-a', total);
-        const sides: Side[] = [
-          [
-            '(x + 1)² 展开得 x² + 2x + 1',
-            `边长 x + 1 的正方形切成四块：x²、x、x、1。x = ${num(x)} 时，${num(x * x)} + ${num(x)} + ${num(x)} + 1 = ${total}。`,
-            '(x + 1)² = x² + 2x + 1，从左往右是乘法，从右往左就是因式分解。',
-          ],
-          [
-            'x² + 2x + 1 = (x + 1)²',
-            'x² 是 x 的平方，1 是 1 的平方，中间的 2x 正好是 x 与 1 的积的 2 倍：三项拼得成一个正方形。',
-            'a² + 2ab + b² = (a + b)²<br>a² − 2ab + b² = (a − b)²',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function commonFactor({ x, step }: { x: number; step: number }): Side {
+  const total = 2 * x * x + 4 * x;
+  const sides: Side[] = [
+    [
+      '2x² + 4x 是散着的六块',
+      `x = ${num(x)}：两个正方形 ${num(2 * x * x)}，四条长方形 ${num(4 * x)}，合起来 ${num(total)}。两项都有因式 2x，能不能拼成一整块？`,
+      '把一个多项式化成几个整式的积，叫作因式分解。它和整式的乘法正好反过来。',
+    ],
+    [
+      '公因式 2x：两项都提出来',
+      '2x² ÷ 2x = x，4x ÷ 2x = 2，所以括号里剩下 x + 2。图上先分成一样的两列，每列高 x + 2。',
+      'ma + mb = m(a + b)。公因式的系数取最大公约数；字母取各项都有的，指数取最低的。',
+    ],
+    [
+      '2x² + 4x = 2x(x + 2)',
+      '六块拼成一个长方形，宽 2x，高 x + 2，没有多也没有少。x + 2 不能再分解，做到这里为止。',
+      '做完乘回去检查：2x · x = 2x²，2x · 2 = 4x，加起来还是原来的式子。',
+    ],
+  ];
+  return sides[step];
+}
+
+function square({ x, step }: { x: number; step: number }): Side {
+  const total = num((x + 1) ** 2);
+  const sides: Side[] = [
+    [
+      '(x + 1)² 展开得 x² + 2x + 1',
+      `边长 x + 1 的正方形切成四块：x²、x、x、1。x = ${num(x)} 时，${num(x * x)} + ${num(x)} + ${num(x)} + 1 = ${total}。`,
+      '(x + 1)² = x² + 2x + 1，从左往右是乘法，从右往左就是因式分解。',
+    ],
+    [
+      'x² + 2x + 1 = (x + 1)²',
+      'x² 是 x 的平方，1 是 1 的平方，中间的 2x 正好是 x 与 1 的积的 2 倍：三项拼得成一个正方形。',
+      'a² + 2ab + b² = (a + b)²<br>a² − 2ab + b² = (a − b)²',
+    ],
+  ];
+  return sides[step];
+}

@@ -22,8 +22,6 @@ import {
   page,
   type Side,
   seg,
-  setRd,
-  setSide,
   snapTo,
   tx,
   WHITE,
@@ -64,23 +62,23 @@ const pointing = (name: string, x: number) => {
 export default page({
   title: '有理数 · 数轴上的加减',
   init: { a: 3, b: -5, k: 3 },
-  readings: [
-    [
-      ['r-sum', '和', 'emphasis'],
-      ['r-dif', '差'],
-      ['r-ab', 'a、b'],
+  readings: {
+    'rd-add': [
+      ['r-sum', '和', ({ a, b }) => num(a + b), 'emphasis'],
+      ['r-dif', '差', ({ a, b }) => num(a - b)],
+      ['r-ab', 'a、b', ({ a, b }) => `${num(a)}、${num(b)}`],
     ],
-    [
-      ['r-abs', '|a|', 'emphasis'],
-      ['r-neg', '−a'],
-      ['r-a1', 'a'],
+    'rd-opp': [
+      ['r-abs', '|a|', ({ a }) => Math.abs(a), 'emphasis'],
+      ['r-neg', '−a', ({ a }) => num(-a)],
+      ['r-a1', 'a', ({ a }) => num(a)],
     ],
-    [
-      ['r-prod', '积', 'emphasis'],
-      ['r-times', '走了'],
-      ['r-a2', '一步'],
+    'rd-mul': [
+      ['r-prod', '积', ({ a, k }) => num(a * k), 'emphasis'],
+      ['r-times', '走了', ({ k }) => `${Math.abs(k)} 次`],
+      ['r-a2', '一步', ({ a }) => num(a)],
     ],
-  ],
+  },
   handles: {
     a: [
       'subject',
@@ -97,12 +95,12 @@ export default page({
     {
       label: '加减 · 往哪走',
       steps: [
-        ['同号相加：3 + 2', { a: 3, b: 2 }],
-        ['异号相加：3 + (−5)', { a: 3, b: -5 }],
-        ['两个负数：(−2) + (−3)', { a: -2, b: -3 }],
+        ['同号相加：3 + 2', { a: 3, b: 2 }, addition],
+        ['异号相加：3 + (−5)', { a: 3, b: -5 }, addition],
+        ['两个负数：(−2) + (−3)', { a: -2, b: -3 }, addition],
       ],
       notes: '数轴只是示意。拖蓝点改 a，拖橙点改 b，一次一格。',
-      draw({ a, b, step }, { area, h }) {
+      draw({ a, b }, { area, h }) {
         const { L, y } = line(area, END, 0.47, 2);
         const [sum, difference] = [a + b, a - b];
         const [from, plus, minus] = [L.X(a), L.X(kept(sum)), L.X(kept(difference))];
@@ -124,42 +122,17 @@ export default page({
         labelRow([[minus, pointing('a − b', difference), GREEN_TEXT]], y + 116);
         h.a.at(L, a, 0);
         h.sum.at(L, kept(sum), 0);
-
-        setRd('r-sum', num(sum));
-        setRd('r-dif', num(difference));
-        setRd('r-ab', `${num(a)}、${num(b)}`);
-        const steps = Math.abs(b);
-        const added = `${num(a)} + ${par(b)} = ${num(sum)}`;
-        const turn = b ? `往${b > 0 ? '左' : '右'}走 ${steps} 格` : '一格也不走';
-        const sides: Side[] = [
-          [
-            added,
-            `加正数往右走，加负数往左走。从 ${num(a)} 出发，|b| = ${steps}，走 ${steps} 格，到了 ${num(sum)}：这就是和。`,
-            '往哪边走，看 b 的符号；走几格，看 |b|。',
-          ],
-          [
-            `${added}；${num(a)} − ${par(b)} = ${num(difference)}`,
-            `两条路都从 ${num(a)} 出发，都走 ${steps} 格，方向相反：加，照 b 的方向走；减，掉过头走。`,
-            'a − b = a + (−b)。减去一个数，等于加上这个数的相反数，所以方向反过来。',
-          ],
-          [
-            'a − b = a + (−b)',
-            `减号就是掉头：减 ${par(b)}，等于加 ${par(-b)}。从 ${num(a)} ${turn}，到了 ${num(difference)}。`,
-            '方向定两次：先看加还是减，再看 b 的符号。减去负数，掉头两次，又往右走了。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '相反数 · 绝对值',
       steps: [
-        ['正数的绝对值', { a: 3 }],
-        ['负数的绝对值', { a: -4 }],
-        ['a 与 −a 对称', { a: -6 }],
+        ['正数的绝对值', { a: 3 }, opposite],
+        ['负数的绝对值', { a: -4 }, opposite],
+        ['a 与 −a 对称', { a: -6 }, opposite],
       ],
       notes: '数轴只是示意。拖蓝点改 a，−a 和 |a| 跟着变。',
-      draw({ a, step }, { area, h }) {
+      draw({ a }, { area, h }) {
         const { L, y } = line(area, END, 0.5, 2);
         const [zero, at, mirrored] = [L.X(0), L.X(a), L.X(-a)];
         const size = Math.abs(a);
@@ -186,45 +159,17 @@ export default page({
         name(at, `a = ${num(a)}`, a > 0);
         name(mirrored, `−a = ${num(-a)}`, a <= 0, ORANGE_TEXT);
         h.a.at(L, a, 0);
-
-        setRd('r-abs', size);
-        setRd('r-neg', num(-a));
-        setRd('r-a1', num(a));
-        const place = a ? `${num(a)} 离原点 ${size} 格` : '0 就在原点';
-        const sign = a < 0 ? '负数' : '正数';
-        const sides: Side[] = [
-          [
-            `|a| = ${size}`,
-            `${place}，所以 |${num(a)}| = ${size}。在左在右一样量，|−3| 和 |3| 都是 3；距离没有负的。`,
-            '绝对值是点到原点的距离，相反数是翻到原点对面的那个点：两样都只看位置。',
-          ],
-          [
-            `a = ${num(a)}，−a = ${num(-a)}`,
-            a
-              ? `${num(a)} 翻到原点对面一样远的地方，就是 ${num(-a)}。一个往左，一个往右，正好抵消：a + (−a) = 0。`
-              : '0 就在原点，翻过去还是它自己：0 + 0 = 0。',
-            '互为相反数的两个数，和是 0。0 的相反数是 0。',
-          ],
-          [
-            `|a| = ${size}，−a = ${num(-a)}`,
-            a
-              ? `a = ${num(a)} 是${sign}，−a = ${num(-a)} 就是${a < 0 ? '正数' : '负数'}。前面的「−」说的是翻到对面，不是变小。`
-              : 'a = 0 时，−a 也是 0，不是正数，也不是负数。把 a 拖到左边，再看 −a。',
-            '−a 不一定是负数：a 是负数时，−a 是正数。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '乘法 · 走几次',
       steps: [
-        ['3 × 2：一步 3，走 2 次', { a: 3, k: 2 }],
-        ['(−2) × 3：往左走 3 次', { a: -2, k: 3 }],
-        ['2 × (−3)：掉头走 3 次', { a: 2, k: -3 }],
+        ['3 × 2：一步 3，走 2 次', { a: 3, k: 2 }, product],
+        ['(−2) × 3：往左走 3 次', { a: -2, k: 3 }, product],
+        ['2 × (−3)：掉头走 3 次', { a: 2, k: -3 }, product],
       ],
       notes: '数轴只是示意。拖蓝点改一步的长短；走几次，按「下一步」换。',
-      draw({ a, k, step }, { area, h }) {
+      draw({ a, k }, { area, h }) {
         const { L, y } = line(area, 15, 0.68, 5);
         const times = Math.abs(k);
         const product = a * k;
@@ -240,33 +185,87 @@ export default page({
         labelRow([[L.X(product), `a × b = ${num(product)}`, ORANGE_TEXT]], y - 48);
         labelRow([[L.X(a), `一步 = ${num(a)}`]], y + 122);
         h.a.at(L, a, 0);
-
-        setRd('r-prod', num(product));
-        setRd('r-times', `${times} 次`);
-        setRd('r-a2', num(a));
-        const headline = `${num(a)} × ${k} = ${num(product)}`;
-        const minuses = (a < 0 ? 1 : 0) + (k < 0 ? 1 : 0);
-        const sides: Side[] = [
-          [
-            headline,
-            `乘法就是同一段路走几遍：一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。`,
-            '|b| 是走几次；b 的符号管方向，正的照着走，负的掉头走。',
-          ],
-          [
-            headline,
-            `一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。换成 ${par(-a)} × (−${times})，步步掉头走，还是到 ${num(product)}。`,
-            `乘 −1 就是掉头，所以 ${nw('(−a) × b = −(a × b)')}。`,
-          ],
-          [
-            '|a × b| = |a| × |b|',
-            a
-              ? `先算走多远：${Math.abs(a)} × ${times} = ${Math.abs(product)} 格。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
-              : '一步是 0，走几次都在原点：任何数和 0 相乘，都得 0。',
-            '同号得正，异号得负，并把绝对值相乘。除以一个不等于 0 的数，等于乘它的倒数。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function addition({ a, b, step }: { a: number; b: number; step: number }): Side {
+  const [sum, difference] = [a + b, a - b];
+  const steps = Math.abs(b);
+  const added = `${num(a)} + ${par(b)} = ${num(sum)}`;
+  const turn = b ? `往${b > 0 ? '左' : '右'}走 ${steps} 格` : '一格也不走';
+  const sides: Side[] = [
+    [
+      added,
+      `加正数往右走，加负数往左走。从 ${num(a)} 出发，|b| = ${steps}，走 ${steps} 格，到了 ${num(sum)}：这就是和。`,
+      '往哪边走，看 b 的符号；走几格，看 |b|。',
+    ],
+    [
+      `${added}；${num(a)} − ${par(b)} = ${num(difference)}`,
+      `两条路都从 ${num(a)} 出发，都走 ${steps} 格，方向相反：加，照 b 的方向走；减，掉过头走。`,
+      'a − b = a + (−b)。减去一个数，等于加上这个数的相反数，所以方向反过来。',
+    ],
+    [
+      'a − b = a + (−b)',
+      `减号就是掉头：减 ${par(b)}，等于加 ${par(-b)}。从 ${num(a)} ${turn}，到了 ${num(difference)}。`,
+      '方向定两次：先看加还是减，再看 b 的符号。减去负数，掉头两次，又往右走了。',
+    ],
+  ];
+  return sides[step];
+}
+
+function opposite({ a, step }: { a: number; step: number }): Side {
+  const size = Math.abs(a);
+  const place = a ? `${num(a)} 离原点 ${size} 格` : '0 就在原点';
+  const sign = a < 0 ? '负数' : '正数';
+  const sides: Side[] = [
+    [
+      `|a| = ${size}`,
+      `${place}，所以 |${num(a)}| = ${size}。在左在右一样量，|−3| 和 |3| 都是 3；距离没有负的。`,
+      '绝对值是点到原点的距离，相反数是翻到原点对面的那个点：两样都只看位置。',
+    ],
+    [
+      `a = ${num(a)}，−a = ${num(-a)}`,
+      a
+        ? `${num(a)} 翻到原点对面一样远的地方，就是 ${num(-a)}。一个往左，一个往右，正好抵消：a + (−a) = 0。`
+        : '0 就在原点，翻过去还是它自己：0 + 0 = 0。',
+      '互为相反数的两个数，和是 0。0 的相反数是 0。',
+    ],
+    [
+      `|a| = ${size}，−a = ${num(-a)}`,
+      a
+        ? `a = ${num(a)} 是${sign}，−a = ${num(-a)} 就是${a < 0 ? '正数' : '负数'}。前面的「−」说的是翻到对面，不是变小。`
+        : 'a = 0 时，−a 也是 0，不是正数，也不是负数。把 a 拖到左边，再看 −a。',
+      '−a 不一定是负数：a 是负数时，−a 是正数。',
+    ],
+  ];
+  return sides[step];
+}
+
+function product({ a, k, step }: { a: number; k: number; step: number }): Side {
+  const times = Math.abs(k);
+  const product = a * k;
+  const headline = `${num(a)} × ${k} = ${num(product)}`;
+  const minuses = (a < 0 ? 1 : 0) + (k < 0 ? 1 : 0);
+  const sides: Side[] = [
+    [
+      headline,
+      `乘法就是同一段路走几遍：一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。`,
+      '|b| 是走几次；b 的符号管方向，正的照着走，负的掉头走。',
+    ],
+    [
+      headline,
+      `一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。换成 ${par(-a)} × (−${times})，步步掉头走，还是到 ${num(product)}。`,
+      `乘 −1 就是掉头，所以 ${nw('(−a) × b = −(a × b)')}。`,
+    ],
+    [
+      '|a × b| = |a| × |b|',
+      a
+        ? `先算走多远：${Math.abs(a)} × ${times} = ${Math.abs(product)} 格。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
+        : '一步是 0，走几次都在原点：任何数和 0 相乘，都得 0。',
+      '同号得正，异号得负，并把绝对值相乘。除以一个不等于 0 的数，等于乘它的倒数。',
+    ],
+  ];
+  return sides[step];
+}

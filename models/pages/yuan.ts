@@ -1,6 +1,8 @@
 import {
+  angleOver,
   circleAngles,
   clamp,
+  cyclicAngles,
   directionOf,
   type FigureLayout,
   fit,
@@ -12,8 +14,6 @@ import {
   page,
   type Side,
   scene,
-  setRd,
-  setSide,
   svg,
   unitPoint,
 } from '../runtime';
@@ -35,24 +35,28 @@ function besideChord(direction: number, A: number, B: number): number {
   return geoMod(d);
 }
 
+type Corners = Record<'qA' | 'qB' | 'qC' | 'qD', number>;
+const corners = ({ qA, qB, qC, qD }: Corners) => cyclicAngles([qA, qB, qC, qD]);
+
 /** Two opposite angles in whole degrees that add up as the angles do. */
 const pair = (p: string, first: number, q: string, second: number) =>
-  `∠${p} = ${fmt(first)}°，∠${q} = ${180 - Math.round(180 - second)}°`;
+  `∠${p} = ${Math.round(first)}°，∠${q} = ${180 - Math.round(180 - second)}°`;
 
 export default page({
   title: '圆 · 圆周角与圆内接四边形',
   init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60 },
-  readings: [
-    [
-      ['r-ins', '圆周角', 'emphasis'],
-      ['r-cen', '圆心角'],
-      ['r-pos', '圆心在角的'],
+  readings: {
+    'rd-ins': [
+      ['r-ins', '圆周角', ({ A, B, C }) => Math.round(angleOver(A, B, C).sweep / 2), 'emphasis'],
+      ['r-cen', '圆心角', ({ A, B, C }) => Math.round(angleOver(A, B, C).sweep)],
+      ['r-pos', '圆心在角的', ({ A, B, C }) => angleOver(A, B, C).position],
     ],
-    [
-      ['r-sum1', '∠A + ∠C', 'emphasis'],
-      ['r-sum2', '∠B + ∠D'],
+    // Opposite angles: the sum is the theorem.
+    'rd-quad': [
+      ['r-sum1', '∠A + ∠C', (s) => fmt(corners(s)[0] + corners(s)[2]), 'emphasis'],
+      ['r-sum2', '∠B + ∠D', (s) => fmt(corners(s)[1] + corners(s)[3])],
     ],
-  ],
+  },
   handles: {
     C: ['observe', (x, y, s) => ({ C: besideChord(directionOf(x, y), s.A, s.B) }), { ring: true }],
     A: ['observe', (x, y, s) => ({ qA: clamp(directionOf(x, y), s.qD + 6, s.qB - 6) }), { ring: true }],
@@ -62,49 +66,33 @@ export default page({
     {
       label: '圆周角与圆心角',
       steps: [
-        ['拖 C 沿圆周滑动', { A: 200, B: 340, C: 100 }],
-        ['看圆心角 ∠AOB', { A: 200, B: 340, C: 100 }],
-        ['让 AB 成直径再看', { A: 180, B: 0, C: 100 }],
-        ['把 C 拖到劣弧上', { A: 200, B: 340, C: 300 }],
+        ['拖 C 沿圆周滑动', { A: 200, B: 340, C: 100 }, inscribed],
+        ['看圆心角 ∠AOB', { A: 200, B: 340, C: 100 }, inscribed],
+        ['让 AB 成直径再看', { A: 180, B: 0, C: 100 }, inscribed],
+        ['把 C 拖到劣弧上', { A: 200, B: 340, C: 300 }, inscribed],
       ],
       notes: '示意图形，角度按模型算，不按比例尺；拖 C 沿圆周滑动。',
       draw({ A, B, C, step }, { h }) {
         const L = lay();
-        const figure = circleAngles(scene, L.X(0), L.Y(0), {
+        circleAngles(scene, L.X(0), L.Y(0), {
           radius: RADIUS * L.unit,
           points: { A, B, C },
           ringed: ['C'],
           highlight: step === 1 ? 'central' : 'inscribed',
         });
         slide(h.C, L, C);
-
-        const inscribed = Math.round(figure.inscribed!);
-        const central = Math.round(figure.central!);
-        setRd('r-ins', inscribed);
-        setRd('r-cen', central);
-        setRd('r-pos', figure.position!);
-        const angle = `∠ACB = ${inscribed}°`;
-        const sides: Side[] = [
-          [
-            angle,
-            inscribed < 90
-              ? 'C 在优弧上随便拖，这个角都不变：同一条弧所对的圆周角相等。'
-              : `C 到了劣弧上，角成了 ${inscribed}°。在劣弧上随便拖，也不变；回到优弧，又是 ${180 - inscribed}°。`,
-          ],
-          ['∠AOB = 2∠ACB', `${central}° = 2 × ${inscribed}°：同一条弧上，圆周角是圆心角的一半。`],
-          [angle, 'AB 现在是直径。直径所对的圆周角是直角，C 拖到哪儿都一样。'],
-          [angle, `${inscribed}° = 180° − ${180 - inscribed}°：C 换到弦 AB 的另一侧，前后两个圆周角互补。`],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '圆内接四边形',
-      steps: [['拖 A，看 ∠A 与 ∠C'], ['拖 B，看另一对对角']],
+      steps: [
+        ['拖 A，看 ∠A 与 ∠C', {}, quadrilateral],
+        ['拖 B，看另一对对角', {}, quadrilateral],
+      ],
       notes: '四边形 ABCD 四个顶点都在圆上；拖 A 或 B 换形状，对角之和不变。',
       draw({ qA, qB, qC, qD, step }, { h }) {
         const L = lay();
-        const figure = circleAngles(scene, L.X(0), L.Y(0), {
+        circleAngles(scene, L.X(0), L.Y(0), {
           radius: RADIUS * L.unit,
           points: { A: qA, B: qB, C: qC, D: qD },
           ringed: ['A', 'B'],
@@ -114,22 +102,39 @@ export default page({
         });
         slide(h.A, L, qA);
         slide(h.B, L, qB);
-
-        const { A, B, C, D } = figure.angles!;
-        setRd('r-sum1', fmt(A + C));
-        setRd('r-sum2', fmt(B + D));
-        const sides: Side[] = [
-          [
-            '∠A + ∠C = 180°',
-            `圆内接四边形的对角互补。拖 A 试试，这两个角不变；拖 B，一个变大，另一个就变小：${pair('A', A, 'C', C)}。`,
-          ],
-          [
-            '∠B + ∠D = 180°',
-            `另一对对角也互补。拖 B，这两个角不变；拖 A，一个变大，另一个就变小：${pair('B', B, 'D', D)}。`,
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function inscribed({ A, B, C, step }: { A: number; B: number; C: number; step: number }): Side {
+  const central = angleOver(A, B, C).sweep;
+  const [half, whole] = [Math.round(central / 2), Math.round(central)];
+  const angle = `∠ACB = ${half}°`;
+  const sides: Side[] = [
+    [
+      angle,
+      half < 90
+        ? 'C 在优弧上随便拖，这个角都不变：同一条弧所对的圆周角相等。'
+        : `C 到了劣弧上，角成了 ${half}°。在劣弧上随便拖，也不变；回到优弧，又是 ${180 - half}°。`,
+    ],
+    ['∠AOB = 2∠ACB', `${whole}° = 2 × ${half}°：同一条弧上，圆周角是圆心角的一半。`],
+    [angle, 'AB 现在是直径。直径所对的圆周角是直角，C 拖到哪儿都一样。'],
+    [angle, `${half}° = 180° − ${180 - half}°：C 换到弦 AB 的另一侧，前后两个圆周角互补。`],
+  ];
+  return sides[step];
+}
+
+function quadrilateral(state: Corners & { step: number }): Side {
+  const [A, B, C, D] = corners(state);
+  if (state.step === 0) {
+    return [
+      '∠A + ∠C = 180°',
+      `圆内接四边形的对角互补。拖 A 试试，这两个角不变；拖 B，一个变大，另一个就变小：${pair('A', A, 'C', C)}。`,
+    ];
+  }
+  return [
+    '∠B + ∠D = 180°',
+    `另一对对角也互补。拖 B，这两个角不变；拖 A，一个变大，另一个就变小：${pair('B', B, 'D', D)}。`,
+  ];
+}

@@ -11,8 +11,6 @@ import {
   RED,
   type Side,
   seg,
-  setRd,
-  setSide,
   snapTo,
   tx,
   WHITE,
@@ -66,13 +64,13 @@ export default page({
   init: { n1: 3, n2: 2, m1: 3, m2: 2 },
   readings: [
     [
-      ['r-sum', '合起来', 'emphasis'],
-      ['r-n1', '第一堆'],
-      ['r-n2', '第二堆'],
+      ['r-sum', '合起来', ({ n1, n2 }) => `${n1 + n2}x`, 'emphasis'],
+      ['r-n1', '第一堆', ({ n1 }) => `${n1}x`],
+      ['r-n2', '第二堆', ({ n2 }) => `${n2}x`],
     ],
     [
-      ['r-x', 'x 砖'],
-      ['r-y', 'y 砖'],
+      ['r-x', 'x 砖', ({ m1 }) => `${m1} 个`],
+      ['r-y', 'y 砖', ({ m2 }) => `${m2} 个`],
     ],
   ],
   handles: {
@@ -83,12 +81,12 @@ export default page({
     {
       label: '同类项 · 合得了',
       steps: [
-        ['3x + 2x：同一种砖', { n1: 3, n2: 2 }],
-        ['4x + 1x：还是 5x', { n1: 4, n2: 1 }],
-        ['2x + 2x = 4x', { n1: 2, n2: 2 }],
+        ['3x + 2x：同一种砖', { n1: 3, n2: 2 }, alike],
+        ['4x + 1x：还是 5x', { n1: 4, n2: 1 }, alike],
+        ['2x + 2x = 4x', { n1: 2, n2: 2 }, alike],
       ],
       notes: '砖块只是示意。左右拖每堆下面的点，增减块数，一堆最多 6 块。',
-      draw({ n1, n2, step }, { area, h }) {
+      draw({ n1, n2 }, { area, h }) {
         const rows = lay(area);
         const { L, first, second, sum } = rows;
         const all = n1 + n2;
@@ -97,39 +95,17 @@ export default page({
         pile(L, second, 'x', n2, h.second);
         tiles(L, 1, sum, 'x', all);
         say(L.X(1 + all + 0.5), sum, `= ${all}x`);
-
-        setRd('r-sum', `${all}x`);
-        setRd('r-n1', `${n1}x`);
-        setRd('r-n2', `${n2}x`);
-        const sides: Side[] = [
-          [
-            `${n1}x + ${n2}x = ${all}x`,
-            `两堆都是 x 这一种砖，合起来只要数块数：${n1} 块加 ${n2} 块得 ${all} 块。`,
-            '合并同类项：系数相加，所得的结果作系数；字母和字母的指数不变。',
-          ],
-          [
-            '系数变了，字母没变',
-            `每一块还是 x，多了少了的只是块数：${n1} + ${n2} = ${all}，所以是 ${all}x。`,
-            '所含字母相同，相同字母的指数也相同，就是同类项。系数可以不同，如 2x 和 −5x。',
-          ],
-          [
-            `换个数也对：${all}x`,
-            `拖两个点试试。不管几块加几块，都是系数相加、x 照抄：现在 ${n1} + ${n2} = ${all}。`,
-            '系数要带着符号相加：3x + (−2x) = x，不是 5x。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '不是同类项 · 合不了',
       steps: [
-        ['3 个 x + 2 个 y', { m1: 3, m2: 2 }],
-        ['2x 和 3y：不是同类项', { m1: 2, m2: 3 }],
-        ['一组一组分开数', { m1: 4, m2: 2 }],
+        ['3 个 x + 2 个 y', { m1: 3, m2: 2 }, different],
+        ['2x 和 3y：不是同类项', { m1: 2, m2: 3 }, different],
+        ['一组一组分开数', { m1: 4, m2: 2 }, different],
       ],
       notes: '砖块只是示意。左右拖每堆下面的点，增减块数：哪些合得了，哪些合不了？',
-      draw({ m1, m2, step }, { area, h }) {
+      draw({ m1, m2 }, { area, h }) {
         const rows = lay(area);
         const { L, first, second, sum } = rows;
         const both = `${m1}x + ${m2}y`;
@@ -140,28 +116,51 @@ export default page({
         tiles(L, m1 + 1.5, sum, 'y', m2);
         say(L.X(m1 + m2 + 1.9), sum, `= ${both}`);
         tx(L.X(m1 + 1.25), sum - 50, '× 合不了', 'middle', 'value', RED);
-
-        setRd('r-x', `${m1} 个`);
-        setRd('r-y', `${m2} 个`);
-        const sides: Side[] = [
-          [
-            `${both} = ${both}`,
-            `x 砖和 y 砖是两种东西。${m1} 个苹果加 ${m2} 个梨，不会变成 ${m1 + m2} 个苹果。`,
-            '字母不同，就不是同类项，合并不了，照原样写着。',
-          ],
-          [
-            '系数和字母都看',
-            '2x 和 3x 是同类项。2x 和 3y 字母不同，2x 和 2x² 指数不同，都不是同类项。',
-            '先看字母和指数，定下是不是同类项；系数不管这件事，合并时才拿来相加。',
-          ],
-          [
-            '先分类，再合并',
-            '整式相加减，先找出同类项，把它们的系数相加；没有同类项的，照抄。',
-            '3x + 2y − x = (3x − x) + 2y = 2x + 2y：变的只有 x 那一组。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
   ],
 });
+
+function alike({ n1, n2, step }: { n1: number; n2: number; step: number }): Side {
+  const all = n1 + n2;
+  const sides: Side[] = [
+    [
+      `${n1}x + ${n2}x = ${all}x`,
+      `两堆都是 x 这一种砖，合起来只要数块数：${n1} 块加 ${n2} 块得 ${all} 块。`,
+      '合并同类项：系数相加，所得的结果作系数；字母和字母的指数不变。',
+    ],
+    [
+      '系数变了，字母没变',
+      `每一块还是 x，多了少了的只是块数：${n1} + ${n2} = ${all}，所以是 ${all}x。`,
+      '所含字母相同，相同字母的指数也相同，就是同类项。系数可以不同，如 2x 和 −5x。',
+    ],
+    [
+      `换个数也对：${all}x`,
+      `拖两个点试试。不管几块加几块，都是系数相加、x 照抄：现在 ${n1} + ${n2} = ${all}。`,
+      '系数要带着符号相加：3x + (−2x) = x，不是 5x。',
+    ],
+  ];
+  return sides[step];
+}
+
+function different({ m1, m2, step }: { m1: number; m2: number; step: number }): Side {
+  const both = `${m1}x + ${m2}y`;
+  const sides: Side[] = [
+    [
+      `${both} = ${both}`,
+      `x 砖和 y 砖是两种东西。${m1} 个苹果加 ${m2} 个梨，不会变成 ${m1 + m2} 个苹果。`,
+      '字母不同，就不是同类项，合并不了，照原样写着。',
+    ],
+    [
+      '系数和字母都看',
+      '2x 和 3x 是同类项。2x 和 3y 字母不同，2x 和 2x² 指数不同，都不是同类项。',
+      '先看字母和指数，定下是不是同类项；系数不管这件事，合并时才拿来相加。',
+    ],
+    [
+      '先分类，再合并',
+      '整式相加减，先找出同类项，把它们的系数相加；没有同类项的，照抄。',
+      '3x + 2y − x = (3x − x) + 2y = 2x + 2y：变的只有 x 那一组。',
+    ],
+  ];
+  return sides[step];
+}

@@ -1,17 +1,4 @@
-import {
-  block,
-  bow,
-  num,
-  type Point,
-  page,
-  type Side,
-  setRd,
-  setSide,
-  snapTo,
-  TILE_FRAME,
-  TILES,
-  tx,
-} from '../runtime';
+import { block, bow, num, type Point, page, type Side, snapTo, TILE_FRAME, TILES, tx } from '../runtime';
 
 /** The side of the square that is cut off. */
 const CUT = 2;
@@ -21,8 +8,8 @@ export default page({
   init: { x: 3 },
   readings: [
     [
-      ['r-x', 'x', 'emphasis'],
-      ['r-a', '面积'],
+      ['r-x', 'x', ({ x }) => num(x), 'emphasis'],
+      ['r-a', ({ view }) => (view ? 'a' : '面积'), ({ x, view }) => (view ? CUT : num((x + 2) * (x + 3)))],
     ],
   ],
   handles: {
@@ -32,8 +19,8 @@ export default page({
     {
       label: '展开 · (x + 2)(x + 3)',
       steps: [
-        ['拖右下角改 x，看四块面积', { x: 3 }],
-        ['合并同类项：2x + 3x = 5x', { x: 4 }],
+        ['拖右下角改 x，看四块面积', { x: 3 }, expansion],
+        ['合并同类项：2x + 3x = 5x', { x: 4 }, expansion],
       ],
       notes: '长方形宽 x + 2，高 x + 3。拖右下角的橙点改 x，一次半格。',
       draw({ x, step }, { area, h }) {
@@ -60,32 +47,14 @@ export default page({
         const expanded = step ? 'x² + 5x + 6' : 'x² + 2x + 3x + 6';
         tx(middle, top - (step ? 80 : 34), `(x + 2)(x + 3) = ${expanded}`, 'middle', 'value');
         h.x.at({ X: (value) => left + (value + 2) * p, Y: (y) => y }, x, bottom);
-
-        const total = num((x + 2) * (x + 3));
-        setRd('r-x', num(x));
-        setRd('r-a-name', '面积');
-        setRd('r-a', total);
-        const sides: Side[] = [
-          [
-            '(x + 2)(x + 3) = x² + 5x + 6',
-            `长方形切成四块：x²、2x、3x 和 6。x = ${num(x)} 时，${num(x * x)} + ${num(2 * x)} + ${num(3 * x)} + 6 = ${total}，就是 ${num(x + 2)} × ${num(x + 3)}。`,
-            '多项式相乘，用一个多项式的每一项乘另一个的每一项，再把所得的积相加。',
-          ],
-          [
-            '先展开，再合并同类项',
-            '2x 和 3x 字母、指数都相同，合成 5x。x² 和 6 没有同类项，照抄：x² + 5x + 6。',
-            'x · x = x²：同底数幂相乘，指数相加。2x + 3x = 5x：系数相加，字母不变。',
-          ],
-        ];
-        setSide(...sides[step]);
       },
     },
     {
       label: '平方差 · 切一角再拼',
       steps: [
-        ['边长 x 的正方形，面积 x²', { x: 5 }],
-        ['切去右下角 a × a 的方块', { x: 5 }],
-        ['拼成长方形 (x + a)(x − a)', { x: 5 }],
+        ['边长 x 的正方形，面积 x²', { x: 5 }, difference],
+        ['切去右下角 a × a 的方块', { x: 5 }, difference],
+        ['拼成长方形 (x + a)(x − a)', { x: 5 }, difference],
       ],
       notes: 'a 固定是 2。拖右下角的橙点改 x，一次半格；切和拼，按「下一步」。',
       draw({ x, step }, { area, h }) {
@@ -128,29 +97,47 @@ export default page({
         tx(area.x + area.w / 2, top - (step === 2 ? 68 : 34), caption, 'middle', 'value');
         h.x.at({ X: (value) => left + value * p, Y: (y) => y }, x, bottom);
 
-        setRd('r-x', num(x));
-        setRd('r-a-name', 'a');
-        setRd('r-a', CUT);
-        const [square, left2] = [num(x * x), num(x * x - CUT * CUT)];
-        const sides: Side[] = [
-          [
-            '大正方形：面积 x²',
-            `x = ${num(x)}，面积 ${square}。下一步从右下角切去一个小正方形，边长 a = 2。`,
-            '切剩的面积是 x² − a²。它能不能重新拼成一个长方形？平方差公式就是这样看出来的。',
-          ],
-          [
-            '剩下 L 形：面积 x² − a²',
-            `上面一条 x(x − a)，左下一块 a(x − a)。x = ${num(x)} 时，${num(x * (x - CUT))} + ${num(CUT * (x - CUT))} = ${left2}，也就是 ${square} − 4。`,
-            '把左下的小块转 90°，接到上面那条的右边，两块就一样高了。',
-          ],
-          [
-            '(x + a)(x − a) = x² − a²',
-            `新长方形宽 x + a，高 x − a，面积没有变。x = ${num(x)} 时，${num(x + CUT)} × ${num(x - CUT)} = ${left2}。`,
-            '平方差公式：两项的和乘这两项的差，等于相同那项的平方，减去相反那项的平方。',
-          ],
-        ];
-        setSide(...sides[step]);
+        const [_square, _left2] = [num(x * x), num(x * x - CUT * CUT)];
       },
     },
   ],
 });
+
+function expansion({ x, step }: { x: number; step: number }): Side {
+  const total = num((x + 2) * (x + 3));
+  const sides: Side[] = [
+    [
+      '(x + 2)(x + 3) = x² + 5x + 6',
+      `长方形切成四块：x²、2x、3x 和 6。x = ${num(x)} 时，${num(x * x)} + ${num(2 * x)} + ${num(3 * x)} + 6 = ${total}，就是 ${num(x + 2)} × ${num(x + 3)}。`,
+      '多项式相乘，用一个多项式的每一项乘另一个的每一项，再把所得的积相加。',
+    ],
+    [
+      '先展开，再合并同类项',
+      '2x 和 3x 字母、指数都相同，合成 5x。x² 和 6 没有同类项，照抄：x² + 5x + 6。',
+      'x · x = x²：同底数幂相乘，指数相加。2x + 3x = 5x：系数相加，字母不变。',
+    ],
+  ];
+  return sides[step];
+}
+
+function difference({ x, step }: { x: number; step: number }): Side {
+  const [square, left2] = [num(x * x), num(x * x - CUT * CUT)];
+  const sides: Side[] = [
+    [
+      '大正方形：面积 x²',
+      `x = ${num(x)}，面积 ${square}。下一步从右下角切去一个小正方形，边长 a = 2。`,
+      '切剩的面积是 x² − a²。它能不能重新拼成一个长方形？平方差公式就是这样看出来的。',
+    ],
+    [
+      '剩下 L 形：面积 x² − a²',
+      `上面一条 x(x − a)，左下一块 a(x − a)。x = ${num(x)} 时，${num(x * (x - CUT))} + ${num(CUT * (x - CUT))} = ${left2}，也就是 ${square} − 4。`,
+      '把左下的小块转 90°，接到上面那条的右边，两块就一样高了。',
+    ],
+    [
+      '(x + a)(x − a) = x² − a²',
+      `新长方形宽 x + a，高 x − a，面积没有变。x = ${num(x)} 时，${num(x + CUT)} × ${num(x - CUT)} = ${left2}。`,
+      '平方差公式：两项的和乘这两项的差，等于相同那项的平方，减去相反那项的平方。',
+    ],
+  ];
+  return sides[step];
+}

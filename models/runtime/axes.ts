@@ -1,7 +1,7 @@
 /** A frame of coordinates: grid, axes and tick numbers that give way to curves and labels. */
-import { type Attributes, scene, svgEl } from './figure';
+import { type Attributes, svgEl } from './figure';
 import { type Box, boxHit, grow, svgMath, type TickLabel, textBox } from './labels';
-import { type Area, type Bounds, clamp, type FigureLayout, fitBox, type Point } from './layout';
+import { clamp, type FigureLayout, type Point } from './layout';
 import { TICK_SIZE, type TickSpace, type TickText, writeTicks } from './ticks';
 
 export type Range = readonly [number, number];
@@ -232,22 +232,4 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     svgEl(parent, 'line', mark, 'bd-aux bd-guide');
     return true;
   }
-}
-
-/**
- * Axes in the upper part (`share`) of the figure's area, with room for a slider below. `equal` keeps one scale for
- * both axes; otherwise each fills its length.
- */
-export function graph(
-  area: Area,
-  bounds: Bounds,
-  x: Range,
-  y: Range,
-  step: AxesOptions['step'],
-  share = 0.68,
-  pad = 90,
-  equal = false,
-): AxesFrame {
-  const L = fitBox({ ...area, h: area.h * share }, bounds, { pad, stretch: !equal });
-  return axes(scene, L, { x, y, step });
 }

@@ -1,6 +1,6 @@
 /** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
 import { svgEl } from './figure';
-import { angleAt, edges, geoAt, geoDir, geoLen, geoMod, geoUnit } from './geometry';
+import { angleAt, edges, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
 import { clamp, type Point } from './layout';
 import { geoArc, geoDot, geoLine, geoPath } from './lines';
 import { geoAngleName, geoName, geoReserve, geoRing, geoSeg, geoSpace } from './names';
@@ -31,6 +31,21 @@ export interface CircleFigure {
   position?: '边上' | '内部' | '外部';
   angles?: Record<string, number>;
 }
+
+/** The arc from A to B on which C does not stand, and where the centre lies relative to the angle at C. */
+export function angleOver(A: number, B: number, C?: number) {
+  let [start, sweep] = [A, geoMod(B - A)];
+  if (C !== undefined && geoMod(C - A) < sweep) [start, sweep] = [B, geoMod(A - B)];
+  if (sweep < 1e-9) sweep = 360;
+  const opposite = (C ?? 0) + 180;
+  const onSide = Math.min(geoDiff(opposite, A), geoDiff(opposite, B)) < 1;
+  const position = onSide ? '边上' : geoMod(opposite - start) < sweep ? '内部' : '外部';
+  return { start, sweep, position } as const;
+}
+
+/** The angles of a quadrilateral on a circle, from the directions of its vertices in order. */
+export const cyclicAngles = (directions: readonly number[]) =>
+  directions.map((_, i) => geoMod(directions.at(i - 1)! - directions[(i + 1) % directions.length]) / 2);
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 const FOCUS = 'bd-main bd-observe nm-focus';
@@ -93,14 +108,7 @@ export function circleAngles(
   function drawAngles(): void {
     const [A, B, C] = names.map((name) => points[name]);
     const [pA, pB, pC] = names.map((name) => at[name]) as [Point, Point, Point | undefined];
-    let start = A;
-    let sweep = geoMod(B - A);
-    // The angles stand on the arc without the vertex.
-    if (pC && geoMod(C - A) < sweep) {
-      start = B;
-      sweep = geoMod(A - B);
-    }
-    if (sweep < 1e-9) sweep = 360;
+    const { start, sweep, position } = angleOver(A, B, C);
     if (highlight === 'arc') angle(O, R, start, sweep, FOCUS);
 
     const central = highlight === 'central' ? FOCUS : 'bd-main bd-subject';
@@ -120,7 +128,7 @@ export function circleAngles(
       const arc = highlight === 'inscribed' ? 'bd-main bd-observe' : 'bd-main bd-compare';
       angle(pC, r, size.start, size.sweep, arc);
       figure.inscribed = tenth(size.sweep);
-      figure.position = position(pC, pA, pB);
+      figure.position = position;
       sizes.push({ o: pC, r, ...size, text: `${Math.round(size.sweep)}°` });
     }
     sizes.push({ o: O, r: 40, start, sweep, text: `${Math.round(sweep)}°` });
@@ -134,15 +142,6 @@ export function circleAngles(
     if (!('D' in points)) at.D = farEnd;
   }
 
-  function position(C: Point, A: Point, B: Point): CircleFigure['position'] {
-    const cross = (p: Point, q: Point) => p[0] * q[1] - p[1] * q[0];
-    const [u, v] = [geoUnit(C, A), geoUnit(C, B)];
-    const w: Point = [O[0] - C[0], O[1] - C[1]];
-    const [cu, cv, cuv] = [cross(u, w), cross(w, v), cross(u, v)];
-    if (Math.min(Math.abs(cu), Math.abs(cv)) < 0.01 * R) return '边上';
-    return cu * cuv > 0 && cv * cuv > 0 ? '内部' : '外部';
-  }
-
   function drawQuad(): void {
     const corners = names.map((name) => at[name]);
     if (aux)
@@ -152,6 +151,7 @@ export function circleAngles(
     const sides = edges(corners);
     for (const [from, to] of sides) geoSeg(S, from, to);
 
+    const exact = cyclicAngles(names.map((name) => points[name]));
     const angles = sides.map(([corner, next], i) => angleAt(corner, corners.at(i - 1)!, next));
     figure.angles = Object.fromEntries(names.map((name, i) => [name, tenth(angles[i].sweep)]));
     const chosen = names.indexOf(highlight);
@@ -161,7 +161,7 @@ export function circleAngles(
       const { start, sweep } = angles[i];
       angle(corner, 44, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
       // Rounded from its supplement, so that the two labels add up to 180.
-      const size = i === chosen ? Math.round(sweep) : 180 - Math.round(180 - sweep);
+      const size = i === chosen ? Math.round(exact[i]) : 180 - Math.round(180 - exact[i]);
       sizes.push({ o: corner, r: 44, start, sweep, text: `${size}°` });
     });
   }

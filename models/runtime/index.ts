@@ -1,11 +1,10 @@
 /** Everything that a whiteboard page draws and works with. */
-export { type AxesFrame, axes, graph, multiples } from './axes';
+export { type AxesFrame, axes, multiples } from './axes';
 export { barChart } from './bars';
-export { type CircleFigure, circleAngles } from './circle';
+export { angleOver, circleAngles, cyclicAngles } from './circle';
 export * from './colors';
 export { fit, scene, svg, svgEl, svgText } from './figure';
 export * from './geometry';
-export { plainAxes } from './grid';
 export { onCircle, onCurve, onSegment, type Rule, snap } from './handle';
 export { icon } from './icons';
 export { type LabelSpace, placeLabel, svgMath } from './labels';
@@ -20,4 +19,4 @@ export { paper, parallelMark, type Sketch, sketch } from './sketch';
 export * from './strokes';
 export { equals, fmt, num, nw, tex } from './text';
 export { placeTick, ticksUp } from './ticks';
-export { $, type Side, setRd, setSide, showReadings } from './words';
+export type { Side } from './words';

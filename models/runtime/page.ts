@@ -18,17 +18,15 @@ export type ReadingId = string | readonly [value: string, name: string];
 export const idsOf = (id: ReadingId) => (typeof id === 'string' ? ([id, `${id}-name`] as const) : id);
 
 /** Id, name, value, and "emphasis" for the one to watch. A reading without a value is hidden. */
-export type Reading<S> =
-  | readonly [
-      id: ReadingId,
-      name: Of<S, string>,
-      value: (state: State<S>) => string | number | null,
-      emphasis?: 'emphasis',
-    ]
-  | readonly [id: string, name: string, emphasis?: 'emphasis'];
+export type Reading<S> = readonly [
+  id: ReadingId,
+  name: Of<S, string>,
+  value: (state: State<S>) => string | number | null,
+  emphasis?: 'emphasis',
+];
 
 /** The sentence in the title bar, the values that the step sets, and what it concludes. */
-export type Step<S> = readonly [hint: string, preset?: Partial<S>, conclusion?: Of<S, Side>];
+export type Step<S> = readonly [hint: string, preset: Partial<S>, conclusion: Of<S, Side>];
 
 /** One value of the state in steps from the range's start, moved along a track below the figure. */
 export type Slider<S> = readonly [

@@ -4,8 +4,8 @@ import { fit, scene, svg, useFigure } from './figure';
 import { fitCanvas } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
-import { idsOf, type Page, type Reading, resolve, type State, type View } from './page';
-import { type AnyHandle, type Movable, type PageHandle, placedHandle, ValueHandle } from './placed';
+import { idsOf, type Page, resolve, type State, type View } from './page';
+import { type AnyHandle, type Movable, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
 import { finishSketches, startSketches } from './sketch';
 import { drawSlider, type Track } from './slider';
@@ -18,11 +18,11 @@ import {
   reserveReading,
   reserveSide,
   setNote,
-  setRd,
   setSide,
   settleWords,
   showReadings,
   unsettleWords,
+  writeReading,
 } from './words';
 import { zoomable } from './zoom';
 
@@ -145,7 +145,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
 
   function writeWords(view: View<S>): void {
     const { notes, steps } = view;
-    const readings = (groups[group()]?.readings ?? []).filter(withValue);
+    const readings = groups[group()]?.readings ?? [];
     const conclusion = steps[state.step][2];
     if (begins) {
       unsettleWords();
@@ -154,11 +154,16 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       choices.show(view.choices?.[1] ?? []);
       // Whatever drags lead to already has its room.
       const ahead = statesAhead();
-      for (const [id, , value] of readings) {
+      for (const [id, name, value] of readings) {
+        const [valueId, nameId] = idsOf(id);
         const values = ahead.map((then) => String(value(then) ?? ''));
-        reserveReading(idsOf(id)[0], values);
+        reserveReading(valueId, values);
+        if (typeof name === 'function') {
+          const names = ahead.map((then) => name(then));
+          reserveReading(nameId, names);
+        }
       }
-      reserveSide(conclusion ? ahead.map((then) => resolve(conclusion, then)) : []);
+      reserveSide(ahead.map((then) => resolve(conclusion, then)));
     }
     if (view.choices) choices.check(state[view.choices[0]] as number);
     for (const [id, name, value] of readings) {
@@ -166,9 +171,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       const text = value(state);
       $(valueId)!.parentElement!.hidden = text === null;
       nameReading(nameId, resolve(name, state));
-      setRd(valueId, text ?? '');
+      writeReading(valueId, text ?? '');
     }
-    if (conclusion) setSide(...resolve(conclusion, state));
+    setSide(...resolve(conclusion, state));
     settleWords();
     begins = false;
   }
@@ -213,8 +218,3 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     choose: (index) => choices.pick(index),
   };
 }
-
-type WithValue<S> = Extract<Reading<S>, { 2: (...args: never[]) => unknown }>;
-const withValue = <S>(reading: Reading<S>): reading is WithValue<S> => typeof reading[2] === 'function';
-
-export type { PageHandle };

@@ -3,7 +3,7 @@ import { BLUE, GUIDE, INK, ORANGE } from './colors';
 import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textWidth } from './figure';
 import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
-import { type Bounds, clipLine, coords, type Maps, type Point, type Projection, toStage } from './layout';
+import { type Bounds, coords, type Maps, type Point, type Projection, toStage } from './layout';
 
 export type Anchor = 'start' | 'middle' | 'end';
 
@@ -184,24 +184,6 @@ export const poly = (
     ...stroke(line, width),
   });
 
-/** The graph of a function from x0 to x1 as one line, neither cut nor broken. */
-export function curve(
-  L: Maps,
-  f: (x: number) => number,
-  x0: number,
-  x1: number,
-  color: string = BLUE,
-  width = 4,
-): SVGPolylineElement {
-  const points: Point[] = [];
-  for (let i = 0; i <= 180; i++) {
-    const x = x0 + ((x1 - x0) * i) / 180;
-    const y = f(x);
-    if (Number.isFinite(y)) points.push([L.X(x), L.Y(y)]);
-  }
-  return trace(points, color, width);
-}
-
 /** An arrow between two model points. */
 export function arrow(
   L: Maps,
@@ -232,22 +214,6 @@ export function arrowhead(x: number, y: number, direction: number, color: string
     transform: `translate(${x} ${y}) rotate(${-direction})`,
     fill: color,
   });
-}
-
-/** The line y = kx + b inside a box of model units. */
-export function drawLine(
-  L: Maps,
-  k: number,
-  b: number,
-  box: Bounds,
-  color: string = BLUE,
-  width = 3,
-  dash?: string,
-): void {
-  const ends = clipLine(k, b, box);
-  if (!ends) return;
-  const [[x1, y1], [x2, y2]] = ends;
-  seg(L.X(x1), L.Y(y1), L.X(x2), L.Y(y2), color, width, dash);
 }
 
 export type Point3 = readonly [number, number, number];

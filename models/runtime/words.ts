@@ -1,6 +1,6 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
 import { makeRoom } from './frame';
-import { rich, tex } from './text';
+import { rich, tex, texEscape } from './text';
 
 export const $ = (id: string) => document.getElementById(id);
 
@@ -52,14 +52,10 @@ export function reserveReading(id: string, texts: Iterable<string>): void {
   titleBarChanged = true;
 }
 
-/** Writes a reading; "r-a-name" is the name beside "r-a". */
-export function setRd(id: string, value: string | number): void {
-  const element = $(id);
+/** Writes a reading's value. */
+export function writeReading(id: string, value: string | number): void {
   const text = String(value);
-  if (!element || element.textContent === text) return;
-  element.textContent = text;
-  if (id.endsWith('-name')) titleBarChanged = true;
-  else reserveReading(id, [text]);
+  if (write($(id), texEscape(text))) reserveReading(id, [text]);
 }
 
 /** Writes a reading's name. */
