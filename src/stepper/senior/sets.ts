@@ -2,7 +2,7 @@ import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
 import { range } from '../kit/plot';
 import { polar } from '../kit/shapes';
-import { arrow, dot, type Point, poly, text } from '../kit/svg';
+import { arrow, dot, type Point, poly, rect, text } from '../kit/svg';
 
 const [A, B, RADIUS]: [Point, Point, number] = [[137, 96], [203, 96], 54]; // biome-ignore format: one line
 /** Half the angle under which either centre sees the common chord. */
@@ -97,4 +97,67 @@ const a6map = stepper({
     'B 那边另有说法：个个被射中，叫满射；没有两支箭撞在一起，叫单射；两样都做到，就是一一对应，箭头才能倒着走。函数就是数集到数集的映射。',
 });
 
-export const sets = { a6set, a6map };
+interface Operation {
+  name: string;
+  rule: string;
+  reading: string;
+  /** Numbers 1 to 7 that the result holds: 1, 2 lie in A alone, 3, 4 in both, 5, 6 in B alone, 7 in neither. */
+  result: string;
+  sign: string;
+  seen: string;
+}
+const OPERATIONS: readonly Operation[] = [
+  { name: '并 A∪B', rule: '并集：或 —— 两个条件有一个成立就进', reading: '或（有一个成立）', result: '1 2 3 4 5 6', sign: 'A∪B', seen: '两个圈合起来' },
+  { name: '交 A∩B', rule: '交集：且 —— 两个条件都要成立', reading: '且（都成立）', result: '3 4', sign: 'A∩B', seen: '只留重叠' },
+  { name: '补 ∁U A', rule: '补集：全集中把 A 剪掉', reading: '不属于 A', result: '5 6 7', sign: '∁U A', seen: '圈外那一片' },
+  { name: '差 A∖B', rule: '差集 A ∖ B：在 A 里但不在 B 里', reading: '在 A 不在 B', result: '1 2', sign: 'A∖B', seen: 'A 圈减掉重叠' },
+]; // biome-ignore format: a table
+
+/** The four operations on two sets of numbers, in a universal set of seven. */
+const x9csub = stepper({
+  lab: '哪个动作',
+  vals: range(0, 3),
+  i0: 1,
+  fmt: (stop) => OPERATIONS[stop]!.name,
+  fig: (stop) => {
+    const { rule, sign, result } = OPERATIONS[stop]!;
+    const shade = '#CFE4F8';
+    const region = [
+      [poly([...outerA(), ...outerB()], shade)],
+      [poly([...inA(), ...inB()], shade)],
+      [rect(34, 36, 272, 122, shade), dot(...A, C.back, RADIUS)],
+      [poly([...outerA(), ...inB().reverse()], shade)],
+    ][stop]!;
+    const elements = [[108, 90], [108, 114], [170, 84], [170, 112], [232, 90], [232, 114], [292, 146]] as const; // biome-ignore format: a list
+    return [
+      text(24, 22, rule, C.blueInk),
+      region,
+      rect(34, 36, 272, 122, 'none', { stroke: C.axis, round: 4 }),
+      text(44, 52, 'U'),
+      dot(...A, 'none', RADIUS, { stroke: C.blue, width: 1.4 }),
+      dot(...B, 'none', RADIUS, { stroke: C.blue, width: 1.4 }),
+      text(88, 58, 'A', C.blueInk, 'end'),
+      text(252, 58, 'B', C.blueInk),
+      elements.map(([x, y], k) => {
+        const inside = result.includes(String(k + 1));
+        return text(x, y, k + 1, inside ? C.red : C.grey, 'middle');
+      }),
+      text(24, 176, `${sign} = {${result.replaceAll(' ', ', ')}}`, C.red),
+    ];
+  },
+  size: [340, 184],
+  caption: '并、交、补、差：先对上图案，再算区间',
+  cells: (stop) => [
+    ['读作', OPERATIONS[stop]!.reading, 13],
+    ['图上', OPERATIONS[stop]!.seen, 13],
+  ],
+  note: (stop) =>
+    [
+      '3 和 4 两边都有，合起来只写一次，所以 4 个加 4 个只得 6 个。区间也一样：$[1,3]\\cup(2,5)=[1,5)$，两头取不取，看原来那一头。',
+      '两个条件都要过。算区间先画在同一条数轴上，重叠的才留：$[1,3]\\cap(2,5)=(2,3]$。2 只在一边，<b>一边不取就不取</b>。',
+      'B 在 A 外面的 5、6 也属于 ∁U A：补集只问「在不在 A」。区间取补，<b>端点跟着反过来</b>：$[1,3]$ 在实数里的补集是 $x<1$ 或 $x>3$，1 和 3 都不取。',
+      '从 A 里拿走重叠的 3、4。换过来，B∖A = {5, 6}，是另一片，不能写混。差集也能写成 $A\\cap\\complement_UB$：在 A 里，又在 B 外。',
+    ][stop]!,
+});
+
+export const sets = { a6set, a6map, x9csub };

@@ -1,0 +1,82 @@
+import { C } from '../kit/colours';
+import { oneOf, type StepperModel, stepper } from '../kit/model';
+import { range, title } from '../kit/plot';
+import { tile } from '../kit/shapes';
+import { arrow, rect, text } from '../kit/svg';
+
+interface Method {
+  lab: string;
+  title: string;
+  caption: string;
+  /** What the two cells name. */
+  cells: readonly [string, string];
+  /** Four steps in a fixed order, each with two lines of tools, its cells and its note. */
+  steps: readonly {
+    name: string;
+    tools: readonly [string, string];
+    cells: readonly [string, string];
+    note: string;
+  }[];
+}
+
+/** The order in which to go at a problem: four boxes in a row, and what belongs to the current one. */
+const method = ({ lab, title: heading, caption, cells, steps }: Method): StepperModel<number> =>
+  stepper({
+    lab,
+    vals: range(0, 3),
+    fmt: oneOf(...steps.map(({ name }) => name)),
+    fig: (stop) => [
+      title(heading),
+      steps.map(({ name }, k) => {
+        const x = 24 + 77 * k;
+        return [
+          tile(x, 44, 60, 38, name, k === stop),
+          k < 3 && arrow(x + 61, 63, x + 76, 63, C.axis, 1.4, [7, 0.4]),
+        ];
+      }),
+      rect(24, 100, 292, 62, '#FBFDFF', { stroke: '#DCE4EC', round: 5 }),
+      text(36, 126, steps[stop]!.tools[0], C.blueInk),
+      text(36, 148, steps[stop]!.tools[1]),
+    ],
+    caption,
+    cells: (stop) => [
+      [cells[0], steps[stop]!.cells[0], 13],
+      [cells[1], steps[stop]!.cells[1], 13],
+    ],
+    note: (stop) => steps[stop]!.note,
+  });
+
+const x9dmap = method({
+  lab: '顺序',
+  title: '三角恒等变换：动手前先问四句',
+  caption: '四问顺序：角 → 名 → 次 → 形，按顺序走下去就不会乱试',
+  cells: ['问自己', '常用手段'],
+  steps: [
+    {
+      name: '看角',
+      tools: ['和差·倍角·半角', '凑角：α=(α+β)−β'],
+      cells: ['角：和差、倍半、还是凑？', '凑角 α=(α+β)−β'],
+      note: '已知 sin(α+β) 和 sin β，要求 sin α：别展开 sin(α+β)，把 α 写成 (α+β)−β，已知的两个角就都用上了。<b>做不下去，多半是漏了凑角</b>。',
+    },
+    {
+      name: '看名',
+      tools: ['弦切互化', '1 的代换：sin²+cos²'],
+      cells: ['名：全是弦，还是混着切？', '弦切互化、1=sin²+cos²'],
+      note: '已知 tan α = 2，求 $\\frac{\\sin\\alpha+\\cos\\alpha}{\\sin\\alpha-\\cos\\alpha}$：上下同除以 cos α，全变成 tan，得 $\\frac{2+1}{2-1}=3$。没有分母就添一个：$1=\\sin^2\\alpha+\\cos^2\\alpha$。',
+    },
+    {
+      name: '看次',
+      tools: ['降幂：cos²x=(1+cos2x)/2', '升幂、化单角'],
+      cells: ['次：是一次还是平方？', '降幂 cos²x=(1+cos2x)/2'],
+      note: '平方的周期、最值看不出来，先降成一次：$\\sin^2x=\\frac{1-\\cos2x}2$，周期是 π。次数降一半，角就加倍。反过来，遇到 1 + cos x，升幂成 $2\\cos^2\\frac x2$，才开得出根号。',
+    },
+    {
+      name: '看形',
+      tools: ['化积／辅助角', 'a sinx + b cosx'],
+      cells: ['形：要不要化积或合并？', '和差化积、辅助角'],
+      note: '角、名、次都一样了，就只剩 a sin x + b cos x，并成一个正弦：$\\sin x+\\cos x=\\sqrt2\\sin(x+\\frac\\pi4)$。要解「等于 0」，就化成乘积，让因子分别为 0。',
+    },
+  ],
+});
+
+export const methodMaps = { x9dmap };
