@@ -8,6 +8,7 @@ import type {
   UniPoint,
 } from '../../src/catalogue/types';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
+import type { MethodCard, MethodLinks } from '../../src/quiz/methods/types';
 import type { LecturePlan } from './areas/plans';
 import type { Report } from './report';
 import type { YamlFile } from './yaml';
@@ -68,6 +69,9 @@ export class Library {
   readonly netChapters = new Map<string, number>();
   lectures: Record<string, LectureRecord> = {};
   plans: Record<string, LecturePlan> = {};
+  methods: Record<string, MethodCard> = {};
+  /** By point, in the order in which cards list their questions. */
+  methodLinks: Record<string, MethodLinks> = {};
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];
 

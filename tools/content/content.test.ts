@@ -239,19 +239,35 @@ const lectures: Case[] = [
   ['covered sections', spc, 'books/spc/contents.yaml', /, covers: \{[^}]*\}/, '', 'must have 5, 19, 24, 15'],
 ];
 
+const CARDS = 'methods/trigonometry.yaml';
+const LINKS = 'methods/links.yaml';
+const cards = () => load('books/alg1/book.yaml', 'books/alg2/book.yaml', CARDS);
+const withLinks = () => withLecture().set(LINKS, 'u-map: diag yd\n');
+
+const methods: Case[] = [
+  ['category', cards, CARDS, 'cat: 三角', 'cat: 三角学', 'is no category of method cards'],
+  ['related lecture', cards, CARDS, 'rel: [d3-jhhc', 'rel: [d3-none', '“d3-none” is no point'],
+  ['name of a level in a text', cards, CARDS, 'sig: ', 'sig: 进阶', '“进阶” is the name of a level'],
+  ['slot of a link', withLinks, LINKS, 'diag yd', 'diagg yd', 'must read “diag/ask ebj, ex hj”'],
+  ['question without its method', withLinks, LINKS, 'u-map', 'u-count', 'the method of “diag” must be “yd”'],
+];
+
 describe('each rule bites', () => {
-  it.each([...texts, ...points, ...tables, ...lectures])('%s', (rule, files, file, from, to, fault) => {
-    const sound = files();
-    const broken = new Map(sound);
-    const text = sound.get(file)!;
-    if (rule === 'file name') broken.set('books/czds/boook.yaml', text);
-    else {
-      broken.set(file, text.replace(from, to));
-      expect(broken.get(file), 'the case must change the file').not.toBe(text);
-    }
-    expect(told(sound).join('\n')).not.toContain(fault);
-    expect(told(broken).join('\n')).toContain(fault);
-  });
+  it.each([...texts, ...points, ...tables, ...lectures, ...methods])(
+    '%s',
+    (rule, files, file, from, to, fault) => {
+      const sound = files();
+      const broken = new Map(sound);
+      const text = sound.get(file)!;
+      if (rule === 'file name') broken.set('books/czds/boook.yaml', text);
+      else {
+        broken.set(file, text.replace(from, to));
+        expect(broken.get(file), 'the case must change the file').not.toBe(text);
+      }
+      expect(told(sound).join('\n')).not.toContain(fault);
+      expect(told(broken).join('\n')).toContain(fault);
+    },
+  );
 });
 
 it('the notes of sliders are read like content', () => {

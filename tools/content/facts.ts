@@ -52,7 +52,6 @@ export function factsOf(lecture: FullLecture | QuickCard): LecturePlan {
     l3: defn.l3.t,
     tool: tool?.href,
     tags: quiz.map(({ tag }) => tag ?? '.').join(' '),
-    methods: questions.map(({ mm }) => mm ?? '.').join(' '),
   };
 }
 

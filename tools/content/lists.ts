@@ -23,6 +23,7 @@ export function listTables(library: Library): Table[] {
       type: 'Record<string, 1>',
     },
     { module: 'lists', name: 'SLIDERS', value: Object.fromEntries(sliders), type: 'Record<string, string>' },
+    { module: 'lists', name: 'METH_NAMES', value: methodNames(library), type: 'Record<string, string>' },
     { module: 'lists', name: 'CONCLUSIONS', value: conclusions(library), type: 'Record<string, number>' },
     {
       module: 'search',
@@ -34,6 +35,10 @@ export function listTables(library: Library): Table[] {
 }
 
 const flags = (keys: string[]) => Object.fromEntries(keys.map((key) => [key, 1]));
+
+/** Lectures name the method of a question; its card comes when somebody opens it. */
+const methodNames = ({ methods }: Library) =>
+  Object.fromEntries(Object.entries(methods).map(([id, { n }]) => [id, n]));
 
 /** How many results each book's lectures name, each counted once. */
 function conclusions({ books, lectures }: Library): Record<string, number> {

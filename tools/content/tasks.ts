@@ -1,9 +1,9 @@
 import { modelChapter } from '../../src/catalogue/tags';
 import type { UniPoint } from '../../src/catalogue/types';
+import { QUESTION_SLOTS } from '../../src/quiz/methods/types';
 import type { Library } from './area';
 import { isProposal } from './facts';
 import { stills, stopsOf } from './figures';
-import { METHODS } from './methods';
 import { shuffled } from './shuffle';
 
 /** Stands for the chapter of points that belong to none, such as a final review. */
@@ -31,13 +31,19 @@ export function taskOf(point: UniPoint, library: Library): string {
   const isCard = plan.form === 'card';
   if (!isCard) plan.answers ??= `${shuffled([...'AABBCC'], point.id).join(' ')}?`;
   const facts = Object.entries(plan).map(([name, planned]) => `${name} ${planned}${remark(name, planned)}`);
-  return `${point.id}  ${point.title}  （${point.tag}）\n    ${facts.join(' | ')}`;
+  return `${point.id}  ${point.title}  （${point.tag}）\n    ${[...facts, ...methodsOf(point, library)].join(' | ')}`;
 }
 
 function remark(name: string, planned: string): string {
   const key = isProposal(planned) ? planned.slice(0, -1) : planned;
   const isDrawn = name === 'model' ? stopsOf(key, false) !== undefined : name !== 'figure' || stills.has(key);
-  if (!isDrawn) return ' (to be drawn)';
-  const cards = name === 'methods' ? new Set(key.split(' ').filter((id) => METHODS[id])) : [];
-  return [...cards].map((id) => `, ${id} = ${METHODS[id]}`).join('');
+  return isDrawn ? '' : ' (to be drawn)';
+}
+
+/** The method card of each question, in the order of the answers; a dot stands for none. */
+function methodsOf({ id }: UniPoint, { methods, methodLinks }: Library): string[] {
+  const links = methodLinks[id];
+  if (!links) return [];
+  const names = [...new Set(Object.values(links))].map((card) => `, ${card} = ${methods[card]?.n}`);
+  return [`methods ${QUESTION_SLOTS.map((slot) => links[slot] ?? '.').join(' ')}${names.join('')}`];
 }

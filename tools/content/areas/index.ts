@@ -7,6 +7,8 @@ import { glossary } from './glossary';
 import { graphs } from './graphs';
 import { indexes } from './indexes';
 import { lectures } from './lectures';
+import { methodLinks } from './method-links';
+import { methods } from './methods';
 import { knowledgeNet } from './net';
 import { plans } from './plans';
 import { sample } from './sample';
@@ -29,6 +31,8 @@ export const AREAS: Area[] = [
   knowledgeNet,
   graphs,
   theorems,
+  methods,
+  methodLinks,
   theoremCards,
   sample,
   agent,

@@ -2,7 +2,6 @@ import { z } from 'zod';
 import type { LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import { type Area, bookOf } from '../area';
 import { flag, letter, sized, text, texts, whole } from '../fields';
-import { METHODS } from '../methods';
 import { readRecords } from '../yaml';
 
 export const question = z
@@ -15,7 +14,7 @@ export const question = z
     hint: texts.optional(),
     sim: text.optional(),
     lab: text.optional(),
-    mm: z.enum(Object.keys(METHODS), 'names no solving method').optional(),
+    mm: text.optional(),
     mh: sized(13, 107).optional(),
   })
   .refine(({ ans, opts }) => ans < opts.length, { path: ['ans'], error: 'names no option' })

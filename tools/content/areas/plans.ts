@@ -21,7 +21,6 @@ const plan = z.strictObject({
   ext: text.optional(),
   tool: text.optional(),
   tags: text.optional(),
-  methods: text.optional(),
 });
 
 export type LecturePlan = z.output<typeof plan>;

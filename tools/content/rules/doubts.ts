@@ -80,6 +80,8 @@ export const sumsThatFail: Rule = (library, report) => {
   }
   for (const section of Object.values(library.summaries))
     look(section, [...section.orig, section.one, ...section.keys, section.tip]);
+  for (const card of Object.values(library.methods))
+    look(card, [card.one, card.sig, ...card.steps, ...card.eg.split('<br>'), card.chk?.why]);
 };
 
 export const stemsThatComeTwice: Rule = (library, report) => {
