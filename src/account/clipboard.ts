@@ -1,9 +1,13 @@
 import { authToast } from '../shell/toast';
 
-/** Copies a text and says so; older web views only know the copy command. */
+/** Copies a text and says so. */
 export async function authCopyText(text: string): Promise<void> {
-  authToast((await viaClipboard(text)) || viaCommand(text) ? '已复制' : '长按手动复制');
+  authToast((await copyText(text)) ? '已复制' : '长按手动复制');
 }
+
+/** Answers whether the device took it; older web views only know the copy command. */
+export const copyText = async (text: string): Promise<boolean> =>
+  (await viaClipboard(text)) || viaCommand(text);
 
 async function viaClipboard(text: string): Promise<boolean> {
   try {

@@ -28,10 +28,13 @@ export class Sharing<T> {
     return this.#underWay.has(key) ? 'under way' : 'open';
   }
 
-  /** True when everybody can see it now. Whatever goes wrong, nothing is noted and it can be tried again. */
-  async upload(thing: T): Promise<boolean> {
+  /**
+   * True when everybody can see it now. Whatever goes wrong, nothing is noted and it can be tried again.
+   * `again` replaces what went up before.
+   */
+  async upload(thing: T, again = false): Promise<boolean> {
     if (!serverMode()) return false;
-    if (this.state(thing) === 'shared') return true;
+    if (this.state(thing) === 'shared' && !again) return true;
     const { mapKey, fingerprint, path, fileName, payload } = this.kind;
     const [key, name] = [fingerprint(thing), fileName(thing)];
     this.#underWay.add(key);

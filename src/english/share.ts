@@ -1,4 +1,4 @@
-import { openModal } from '../account/modal';
+import { askToShare } from '../account/share-question';
 import { Sharing, timeStamp } from '../account/sharing';
 import { fnv1a } from '../base/hash';
 import { esc } from '../base/text';
@@ -97,26 +97,11 @@ export function enMaybeAskUpload(story: Story): void {
   }, ASK_AFTER);
 }
 
-function enAskUploadPublic(story: Story): void {
-  const title = '这篇短文不错，要分享到英语公共库吗？';
-  const { part, close } = openModal(
-    'share',
-    title,
-    `<h2>${title}</h2>
-    <p>觉得这篇「${esc(story.title)}」写得不错，可以上传到英语公共库，让其他登录用户也能在「英语学习 → 英语公共库」里读和练。</p>
-    <p class="note">以后也可以在复盘页点「上传到英语公共库」再分享。</p>
-    <button type="button" class="btn" data-part="yes">${CAPTIONS.open}</button>
-    <button type="button" class="btn ghost" data-part="no">暂不上传</button>`,
-  );
-  const yes = part('yes') as HTMLButtonElement;
-  const show = (state: keyof typeof CAPTIONS) => {
-    yes.disabled = state !== 'open';
-    yes.textContent = CAPTIONS[state];
-  };
-  yes.onclick = async () => {
-    show('under way');
-    if (await upload(story)) close();
-    else show('open');
-  };
-  part('no').onclick = close;
-}
+const enAskUploadPublic = (story: Story): void =>
+  askToShare({
+    title: '这篇短文不错，要分享到英语公共库吗？',
+    text: `<p>觉得这篇「${esc(story.title)}」写得不错，可以上传到英语公共库，让其他登录用户也能在「英语学习 → 英语公共库」里读和练。</p>
+    <p class="note">以后也可以在复盘页点「上传到英语公共库」再分享。</p>`,
+    share: CAPTIONS.open,
+    upload: () => upload(story),
+  });

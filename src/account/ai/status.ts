@@ -1,6 +1,5 @@
 import { readMap, remove, writeJson } from '../../base/storage';
 import { redraw } from '../../shell/redraw';
-import { parseHash } from '../../shell/router';
 import { jvApi, sameSession } from '../server';
 import { authMe, onSessionEnd, type SessionRecord, serverMode } from '../session';
 
@@ -74,10 +73,11 @@ async function ask({ id, token = '' }: SessionRecord): Promise<AiPerms | null> {
 }
 
 function keep(uid: string, perms: AiPerms, points?: AiPoints): void {
-  // The time stands before the redraw: the Me page asks again after each drawing.
+  const before = JSON.stringify([knownPerms(), knownPoints()]);
+  // The time stands before the redraw: pages ask again after each drawing.
   known.at = Date.now();
   known.perms = perms;
   if (points) known.points = points;
   writeJson(STORED, { uid, perms, points: points ?? null, at: known.at });
-  if (parseHash(location.hash).page === 'me') redraw('me');
+  if (JSON.stringify([perms, known.points]) !== before) redraw('current');
 }
