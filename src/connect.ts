@@ -11,13 +11,14 @@ import { renderHome } from './home/home';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
 import { graphSize } from './lecture/graph/data';
+import { passageChips } from './quiz/chips';
 import { onRedraw } from './shell/redraw';
 import { routeInPlace } from './shell/router';
 
 /** Where a lower floor needs something of a higher one, it has a named hook. Here they are filled. */
 export function connectAreas(): void {
   onRedraw({ home: renderHome, chapter: renderChapter, me: renderMe, current: routeInPlace });
-  plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize });
+  plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize, passageChips });
 
   onLogin(() => jvHandleMsgs(true));
   onLogin(() => aiPermsSync(true));

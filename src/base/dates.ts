@@ -30,3 +30,9 @@ export function readMoment(value: unknown): Date | null {
 /** A moment as a short local label: "3月7日 09:05". */
 export const momentLabel = (date: Date): string =>
   `${date.getMonth() + 1}月${date.getDate()}日 ${two(date.getHours())}:${two(date.getMinutes())}`;
+
+/** A moment in full, local time: "2024-03-07 09:05". */
+export function timeText(ms: number): string {
+  const date = new Date(ms);
+  return `${dateText(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
+}

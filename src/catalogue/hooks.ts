@@ -9,6 +9,8 @@ interface CatalogueHooks {
   conclusionBox: (book: UniBook) => string;
   /** The figure below a source text. */
   figure: (key: string) => string;
+  /** Below a textbook passage: the ways to what explains it. The point is missing on pages that show a whole book. */
+  passageChips: (paragraphs: readonly string[], point?: string) => string;
   /** How large the lineage graph of a book is; nothing for a book without one. */
   graphSize: (book: string) => { nodes: number; edges: number } | null;
 }
@@ -16,6 +18,7 @@ interface CatalogueHooks {
 export const hooks: CatalogueHooks = {
   conclusionBox: () => '',
   figure: () => '',
+  passageChips: () => '',
   graphSize: () => null,
 };
 

@@ -107,6 +107,7 @@ function sourcePanel(key: string): string {
   const body = source
     ? source.text.map((text) => `<p class="otxt">${words(text)}</p>`).join('') +
       (source.fig ? hooks.figure(source.fig) : '') +
+      hooks.passageChips(source.text) +
       `<p class="note">${SOURCE_NOTE}</p>`
     : '<p class="mut">原文待录入。</p>';
   return `<div class="toc-panel"><p class="lab"><span>教材原文</span><span>${esc(source?.page ?? '')}</span></p>${body}</div>

@@ -2,6 +2,7 @@ import { CZ_TXT } from '../../generated/junior';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { pointOf } from '../catalogue/books';
+import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { CZ_GO, type SeniorJump } from '../catalogue/senior-jump';
 import { act } from '../shell/act';
@@ -24,7 +25,7 @@ export function renderCz(id: string): void {
   const { no, pg, nt, one, keys, pit, tip } = section;
   const markup = `${pageHead(words(point.title), toChapter)}
     <p class="kp-sub">${esc(point.book)} · 第 ${esc(no)} 节 · 甲种本 ${esc(pg)}</p>
-    ${card(nt ? '说明' : '甲种本原文', original(section))}
+    ${card(nt ? '说明' : '甲种本原文', original(section) + hooks.passageChips(section.orig, id))}
     ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${usage(tip)}`)}
     ${nextCard(id, no)}`;
   draw(id, () => ({ markup }));

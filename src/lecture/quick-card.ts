@@ -1,5 +1,6 @@
 import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { alsoLink } from '../catalogue/examples';
+import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';
 import type { TocSrcEntry } from '../catalogue/types';
@@ -60,19 +61,19 @@ function sourceList(id: string, book: string, keys: string[]): string {
     keys.length > 1 ? `<p class="lab">${label}</p><div class="chips">${keys.map(chip).join('')}</div>` : '';
   const entry = chosen === undefined ? undefined : sourceOf(chosen);
   if (!entry) return chips + button(`看教材原文（${sourceOf(first)!.page}）`, act('srcPick', first), 'ghost');
-  return chips + sourcePanel(book, entry) + alsoTaught(id, linkOf(chosen!));
+  return chips + sourcePanel(id, book, entry) + alsoTaught(id, linkOf(chosen!));
 }
 
 /** All that the textbook says on a point, example by example. */
 export const wordings = ({ id, book }: CataloguePoint): string =>
   linkKeys(id)
-    .map((key) => sourcePanel(book, sourceOf(key)!))
+    .map((key) => sourcePanel(id, book, sourceOf(key)!))
     .join('');
 
-const sourcePanel = (book: string, { page, text, ex = [] }: TocSrcEntry) =>
+const sourcePanel = (id: string, book: string, { page, text, ex = [] }: TocSrcEntry) =>
   `<div class="orig"><p class="orig-head"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
     <div class="ob">${lines(text, 'otxt')}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
-    <p class="ofoot">（据原书${RETOLD}；图形与图表未录入。）</p></div></div>`;
+    <p class="ofoot">（据原书${RETOLD}；图形与图表未录入。）</p>${hooks.passageChips(text, id)}</div></div>`;
 
 const worked = ({ n, q, s }: { n: string; q: string; s?: string }) =>
   `<details class="more"><summary>例${n}</summary>${lines(s ? [q, `解：${s}`] : [q])}</details>`;

@@ -1,3 +1,4 @@
+import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { linkKeys, sourceOf } from '../catalogue/toc';
 import { act } from '../shell/act';
@@ -37,7 +38,7 @@ export function srcBox(
     return `<button type="button" class="orig-bar" aria-expanded="false" onclick="${toggle}"><b>教材原文</b>${place}<span>▸ 展开</span></button>`;
   const note = src.note ? `<p><b>定位：</b>${words(src.note)}。</p>` : '';
   const body = text
-    ? `${lines(text, 'otxt')}<p class="ofoot">（据原书${RETOLD}，公式按书内写法呈现；图形与图表未录入。）</p>`
+    ? `${lines(text, 'otxt')}<p class="ofoot">（据原书${RETOLD}，公式按书内写法呈现；图形与图表未录入。）</p>${hooks.passageChips(text, id)}`
     : '<p><b>原文待录入。</b>后期按这个位置录入原书表述（带页码），这一段固定显示原文，AI 的解释只能围着它讲，不能改写定义与定理。</p>';
   return `<div class="orig"><button type="button" class="orig-head" aria-expanded="true" onclick="${toggle}"><b>教材原文</b>${place}<span>▴ 收起</span></button>
     <div class="ob">${note}${body}</div>

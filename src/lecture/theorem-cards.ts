@@ -1,5 +1,6 @@
 import { UNI_THMS } from '../../generated/theorem-cards';
 import { own } from '../base/shape';
+import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { THM_OPEN } from './folds';
@@ -24,16 +25,14 @@ function entry(id: string, { num, name, page, ...texts }: TheoremCardEntry): str
   return part(
     `thm-${num}`,
     `<div class="thm-i"><button type="button" class="thm-h" aria-expanded="${open}" onclick="${act('thmToggle', key)}">
-    <b>定理 ${num}</b><span class="txt">${words(name)}</span><small>${page}</small></button>${open ? passage(texts) : ''}</div>`,
+    <b>定理 ${num}</b><span class="txt">${words(name)}</span><small>${page}</small></button>${open ? passage(id, texts) : ''}</div>`,
   );
 }
 
-function passage({
-  pre = [],
-  stmt,
-  proof,
-  note,
-}: Pick<TheoremCardEntry, 'pre' | 'stmt' | 'proof' | 'note'>): string {
+function passage(
+  id: string,
+  { pre = [], stmt, proof, note }: Pick<TheoremCardEntry, 'pre' | 'stmt' | 'proof' | 'note'>,
+): string {
   const steps = proof.map((text) => lines([text], text === END ? 'otxt end' : 'otxt')).join('');
-  return `<div class="orig">${lines([...pre, ...stmt], 'otxt')}${steps}${note ? `<p class="ofoot">${words(note)}</p>` : ''}</div>`;
+  return `<div class="orig">${lines([...pre, ...stmt], 'otxt')}${steps}${note ? `<p class="ofoot">${words(note)}</p>` : ''}${hooks.passageChips(stmt, id)}</div>`;
 }

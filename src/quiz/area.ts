@@ -1,4 +1,6 @@
 import './quiz.css';
+import './studio/studio.css';
+import './bank/bank.css';
 import { live } from '../base/live';
 import { quizGlobals } from './globals';
 import { studio } from './state';

@@ -1,6 +1,6 @@
 import { evenPick } from '../base/even-pick';
 import { write } from '../base/storage';
-import { bookOf, bookPack } from '../catalogue/books';
+import { bookOf, bookPack, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { modelChapter, universityChapter } from '../catalogue/tags';
@@ -11,7 +11,7 @@ import { closeOverlay } from '../shell/overlay';
 import { goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
-import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
+import { JUNIOR_PACKS, juniorChapterName, qzCzPoints } from './junior-points';
 import { comeFromHere, presetStudio } from './state';
 
 const REVIEW = /复习|小结|附录/;
@@ -43,6 +43,31 @@ const seniorPoints = (book: UniBook, name: string) =>
 
 const universityPoints = (book: UniBook, name: string) =>
   chapterGroups(book, universityChapter).find(({ cn }) => cn === name)?.points ?? [];
+
+/** The key of the whiteboard page of a point's chapter; nothing for university points and chapters without one. */
+export function qzModelOfPoint(id: string): string | undefined {
+  const point = pointOf(id);
+  if (!point) return undefined;
+  const [chapter, stage] = [modelChapter(point.tag), bookOf(point.bookId)?.stage];
+  const name = point.cz
+    ? juniorChapterName(id)
+    : chapter === null
+      ? ''
+      : uniChName({ id: point.bookId }, chapter);
+  const key = `${point.bookId}:${name}`;
+  return stage && CZ_MODEL[key] ? key : undefined;
+}
+
+/** The whiteboard pages of several points, each once. */
+export const qzModelsOf = (ids: readonly string[]): string[] => [
+  ...new Set(ids.flatMap((id) => qzModelOfPoint(id) ?? [])),
+];
+
+/** Its topic, as chips name it. */
+export const modelName = (key: string): string => CZ_MODEL[key]?.n.split(' · ')[0] || key.split(':')[1]!;
+
+/** The points of a stored set by name, whatever their stage. */
+export const titlesOf = (ids: readonly string[]): string[] => ids.map((id) => pointOf(id)?.title ?? id);
 
 /** Opens the studio from a whiteboard page, with up to four points of its chapter. */
 export function qzFromModel(key: string): void {

@@ -1,9 +1,24 @@
+import { bankActions } from './bank/actions';
 import { qzFromModel } from './chapter-points';
 import * as entries from './entries';
+import * as sheets from './export/sheets';
+import { publicActions } from './public/actions';
 import { QZS, qzHome } from './state';
+import { studioActions } from './studio/actions';
+import { exportActions } from './studio/current-set';
 import { qzThmGo, qzThmList } from './theorems';
 
 export const quizGlobals = {
+  ...studioActions,
+  ...exportActions,
+  ...bankActions,
+  ...publicActions,
+  qzPrintGo: sheets.qzPrintGo,
+  qzExpClose: sheets.qzExpClose,
+  qzExpOpen: sheets.qzExpOpen,
+  qzExpPrint: sheets.qzExpPrint,
+  qzExpCopy: sheets.qzExpCopy,
+  qzExpAgain: sheets.qzExpAgain,
   QZS,
   qzHome,
   qzFromModel,

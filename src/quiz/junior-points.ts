@@ -1,11 +1,11 @@
 import { CZ_TOC } from '../../generated/catalogue';
 import { CZ_TXT } from '../../generated/junior';
 import { once } from '../base/once';
-import { bookPack } from '../catalogue/books';
+import { bookPack, pointOf } from '../catalogue/books';
 import type { JuniorSection } from '../lecture/types';
 
 /** An entry of a point list. */
-interface QuizGroup<Point> {
+export interface QuizGroup<Point> {
   id: string;
   name: string;
   pts: Point[];
@@ -34,16 +34,23 @@ interface Chapter extends Pick<CzQuizPoint, 'bookId' | 'bookName' | 'chName' | '
 const BRIEF = 44;
 export const JUNIOR_PACKS = ['czds', 'czjh'].map(bookPack);
 
+const chapters = once(() => new Map([...numbered('czds', 'ds', 0), ...numbered('czjh', 'c', 4)]));
+
+/** The chapter that a section's id names. */
+function chapterOf(id: string): Chapter | undefined {
+  const [, prefix, first, second] = /^(ds|c)(\d+)-(\d+)$/.exec(id) ?? [];
+  // An algebra chapter that moved to senior high is summarised whole: its id holds volume and chapter.
+  const isWhole = prefix === 'c' && pointOf(id)?.bookId === 'czds';
+  return chapters().get(isWhole ? `ds${Number(second)}` : `${prefix}${Number(first)}`);
+}
+
+export const juniorChapterName = (id: string): string => chapterOf(id)?.chName ?? '';
+
 /** The junior sections by volume and chapter, in the order of the books. For callers that have their packs. */
 export const qzCzPoints = once((): QuizGroup<CzQuizPoint>[] => {
-  const chapters = new Map([...numbered('czds', 'ds', 0), ...numbered('czjh', 'c', 4)]);
   const made = new Map<string, QuizGroup<CzQuizPoint>>();
   for (const [id, record] of Object.entries(CZ_TXT)) {
-    const [, prefix, first, second] = /^(ds|c)(\d+)-(\d+)$/.exec(id) ?? [];
-    if (!prefix) continue;
-    // A chapter that moved to senior high is summarised whole: its id holds volume and chapter.
-    const name = record.nt ? `ds${Number(second)}` : `${prefix}${Number(first)}`;
-    const chapter = chapters.get(name);
+    const chapter = chapterOf(id);
     if (!chapter) continue;
     const { titles, ...place } = chapter;
     const group = `${place.bookName}·${place.chName}`;
@@ -53,7 +60,7 @@ export const qzCzPoints = once((): QuizGroup<CzQuizPoint>[] => {
       title: `${record.no} ${titles.get(record.no) ?? place.chName}`.trim(),
       brief: record.one.slice(0, BRIEF),
       ...place,
-      secNo: record.nt ? 0 : Number(second),
+      secNo: record.nt ? 0 : Number(id.split('-')[1]),
       ctx: record,
     });
   }

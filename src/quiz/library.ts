@@ -1,5 +1,5 @@
 import { QUESTION_SETS } from '../account/keys';
-import { asMap, asMaps } from '../base/shape';
+import { asList, asMap, asMaps } from '../base/shape';
 import { readList, readText, writeJson } from '../base/storage';
 import type { QuestionItem, QuestionSet } from './types';
 
@@ -13,10 +13,9 @@ function readSet(entry: Record<string, unknown>): QuestionSet {
   const items = asMaps(set.items) as unknown as QuestionItem[];
   const whole = star ? Object.fromEntries(items.map((_, i) => [i, star])) : {};
   const stars = { ...whole, ...asMap(set.stars) };
-  return { ...set, items, ids: asIds(set.ids), stars } as unknown as QuestionSet;
+  const [id, tn] = [set.id, set.tn].map((text) => String(text ?? ''));
+  return { ...set, id, tn, items, ids: asList(set.ids).map(String), stars } as QuestionSet;
 }
-
-const asIds = (ids: unknown): string[] => (Array.isArray(ids) ? ids.map(String) : []);
 
 /** The learner's question sets. Read afresh each time, since sync writes them too. */
 export const qzLib = (): QuestionSet[] => asMaps(readList(QUESTION_SETS)).map(readSet);
@@ -62,17 +61,25 @@ export function qzLibTakeIn(older: readonly QuestionSet[]): number | null {
   return qzLibPut(all.slice(0, ROOM)) ? fresh.length : null;
 }
 
+interface Starring {
+  sets: QuestionSet[];
+  set: QuestionSet;
+  saved: boolean;
+}
+
 /** Puts a star on a question, or takes it off. Nothing when the question is gone. */
-export function starQuestion(id: string, index: number): { set: QuestionSet; saved: boolean } | undefined {
+export function starQuestion(id: string, index: number): Starring | undefined {
   const sets = qzLib();
   const set = sets.find((set) => set.id === id);
   if (!set?.items[index]) return undefined;
   const { [index]: starred, ...others } = set.stars ?? {};
   set.stars = starred ? others : { ...others, [index]: Date.now() };
-  return { set, saved: qzLibPut(sets) };
+  return { sets, set, saved: qzLibPut(sets) };
 }
 
 export const isStarred = ({ stars }: QuestionSet, index: number): boolean => Boolean(stars?.[index]);
+
+export const starsOf = (set: QuestionSet): number => set.items.filter((_, i) => isStarred(set, i)).length;
 
 export interface StarEntry {
   set: QuestionSet;

@@ -1,12 +1,16 @@
 import type { Page } from '../shell/router';
 import { placeholder } from '../shell/soon';
+import { renderBank } from './bank/page';
+import { renderPubBank } from './public/actions';
+import { renderQuiz } from './studio/page';
+import { studioPacks } from './studio/points';
 
 const methods = placeholder('meth', '解题方法卡');
 
 export const pages: readonly Page[] = [
-  { name: 'quiz', draw: placeholder('quiz', '出题台') },
-  { name: 'bank', draw: placeholder('bank', '我的题库') },
-  { name: 'pubbank', draw: placeholder('pubbank', '公共题库') },
+  { name: 'quiz', needs: studioPacks, draw: renderQuiz },
+  { name: 'bank', draw: renderBank },
+  { name: 'pubbank', draw: renderPubBank },
   { name: 'meth', when: ([id]) => Boolean(id), draw: methods, parent: '#/meth' },
   { name: 'meth', draw: methods, parent: '#/chapter' },
 ];

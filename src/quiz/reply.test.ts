@@ -47,6 +47,7 @@ describe('a reply gives the right key or a refusal', () => {
     ['two letters in a list', 'multi', choice(['A', 'C']), WRONG_KEYS],
     ['letters with a comma', 'multi', choice('A,C'), WRONG_KEYS],
     ['one option', 'multi', choice([1]), WRONG_KEYS],
+    ['other options quoted', 'multi', choice([1, 2], { why: '正确的是「$x>2$」「$x<2$」。' }), WRONG_KEYS],
     ['other letters in the explanation', 'multi', choice([1, 2], { why: '正确答案是A、B。' }), WRONG_KEYS],
     ['two blanks', 'blank', worked({ ans: ['$1$', 2] }), '$1$；2'],
     ['a blank without an answer', 'blank', worked({ ans: ' ' }), '有填空题没给答案'],

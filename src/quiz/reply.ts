@@ -87,17 +87,20 @@ function severalOf(answer: unknown, opts: readonly string[]): number[] {
 /** "故选 B", "正确答案是 AC": the explanation's own verdict. */
 const VERDICT =
   /(?:[故应]选|所以选|因此选|(?:正确)?(?:答案|选项)[是为：:])[：:\s]*([A-D](?:[、，,和\s]*[A-D])*)(?![A-Za-z])/g;
-/** "所以选「$x>2$」", as the prompt asks for it. */
-const QUOTED = /选「([^」]+)」/g;
+/** "所以选「$x>2$」", "正确的是「…」「…」", as the prompt asks for it. */
+const QUOTED = /(?:选|正确的是)((?:「[^」]+」[、，和与]?)+)/g;
 
-/** Whether the explanation ends on another option than the key: then one of them was counted from 1. */
+/** Whether the explanation ends on other options than the key: then one of them was counted from 1. */
 function contradicts(item: QuestionItem): boolean {
   const { why, opts = [], ans } = item;
   const verdict = [...why.matchAll(VERDICT)].at(-1)?.[1];
   if (verdict && verdict.replace(/[^A-D]/g, '') !== qzAnsTxt(item)) return true;
+  const quoted =
+    [...why.matchAll(QUOTED)]
+      .at(-1)?.[1]
+      ?.match(/[^「」]+(?=」)/g)
+      ?.map(comparable) ?? [];
   const right = [ans].flat().map((index) => comparable(opts[Number(index)]));
-  return [...why.matchAll(QUOTED)].some(([, quoted]) => {
-    const said = comparable(quoted);
-    return !right.includes(said) && opts.some((opt) => comparable(opt) === said);
-  });
+  const other = opts.map(comparable).filter((opt) => !right.includes(opt));
+  return quoted.some((said) => other.includes(said));
 }

@@ -35,11 +35,21 @@ export const studio = {
   QZ_BACK: '',
 };
 
+/** Takes the set off the page, with all that was done on it. */
+export function clearSet(): void {
+  QZS.set = null;
+  clearAnswers();
+}
+
+export function clearAnswers(): void {
+  Object.assign(QZS, { ans: {}, self: {}, graded: false });
+}
+
 /** Opens the studio with points picked. The stage is recorded too, or the first drawing would clear them. */
 export function presetStudio(fields: Partial<typeof QZS>): void {
   const stage = getStage();
-  Object.assign(QZS, { set: null, ans: {}, self: {}, graded: false, err: '' });
-  Object.assign(QZS, { stage: stage === '初中' ? 1 : 0, stageName: stage }, fields);
+  clearSet();
+  Object.assign(QZS, { err: '', stage: stage === '初中' ? 1 : 0, stageName: stage }, fields);
 }
 
 export function comeFromChapter(): void {

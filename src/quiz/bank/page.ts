@@ -1,0 +1,131 @@
+import { serverMode } from '../../account/session';
+import { esc } from '../../base/text';
+import { act } from '../../shell/act';
+import { button, pageHead } from '../../shell/markup';
+import { paint } from '../../shell/paint';
+import { qzLib, qzStarList, starsOf } from '../library';
+import { uploads } from '../public/uploads';
+import type { QuestionSet } from '../types';
+import { qzStarBtn, setBody, setCard, setName, starCard } from './cards';
+import { bank, onStarTab } from './state';
+
+/**
+ * A full bank holds 1,200 questions. The page draws what fits on the screen; the rest follows as the reader
+ * comes near it, and a tap draws only what it changes.
+ */
+const BATCH = 3;
+const AHEAD = '1200px';
+
+interface Card {
+  id: string;
+  draw: () => string;
+}
+
+let cards: Card[] = [];
+let shown = 0;
+
+const drawn = (from: number, to: number) =>
+  cards
+    .slice(from, to)
+    .map(({ draw }) => draw())
+    .join('');
+
+export function renderBank(): void {
+  const page = document.getElementById('p-bank');
+  if (!page) return;
+  const sets = qzLib();
+  cards = onStarTab()
+    ? qzStarList(sets).map((star) => ({ id: star.set.id, draw: () => starCard(star) }))
+    : sets.map((set) => ({ id: set.id, draw: () => setCard(set) }));
+  // Who comes to the page sees its top; who is on it keeps what she has scrolled through.
+  shown = page.classList.contains('on') ? Math.max(shown, 1) : 1;
+  paint(
+    page,
+    `<div id="qzbhead">${head(sets)}</div><div id="qzcards">${drawn(0, shown)}</div>
+    <div id="qzmore"></div>${cards.length ? '' : empty()}<div id="qzbend">${end()}</div>`,
+  );
+  watch();
+}
+
+let watcher: IntersectionObserver | undefined;
+
+/** Draws the next cards whenever the end of those on the page comes near the screen. */
+function watch(): void {
+  watcher?.disconnect();
+  const more = document.getElementById('qzmore')!;
+  watcher = new IntersectionObserver(
+    ([end]) => {
+      if (!end?.isIntersecting || shown >= cards.length) return;
+      document.getElementById('qzcards')!.insertAdjacentHTML('beforeend', drawn(shown, shown + BATCH));
+      shown += BATCH;
+      // Asked again, since the end may still be near.
+      watcher!.unobserve(more);
+      watcher!.observe(more);
+    },
+    { rootMargin: AHEAD },
+  );
+  watcher.observe(more);
+}
+
+/** After a change that leaves the list as it is. */
+export function drawHead(): void {
+  paint('qzbhead', head(qzLib()));
+  paint('qzbend', end());
+}
+
+/** One set has changed. */
+export function drawSet(set: QuestionSet): void {
+  const card = cards.find(({ id }) => id === set.id);
+  if (!card || onStarTab()) return;
+  card.draw = () => setCard(set);
+  paint(`set-${set.id}`, setBody(set));
+}
+
+/** One question of the list has got or lost its star. */
+export function drawStar(sets: readonly QuestionSet[], set: QuestionSet, index: number): void {
+  const card = cards.find(({ id }) => id === set.id);
+  if (card) card.draw = () => setCard(set);
+  paint(`star-${set.id}-${index}`, qzStarBtn(set, index));
+  paint(`name-${set.id}`, setName(set));
+  paint('qzbtab', tab(sets));
+}
+
+const starCount = (sets: readonly QuestionSet[]) => sets.reduce((sum, set) => sum + starsOf(set), 0);
+
+function tab(sets: readonly QuestionSet[]): string {
+  const stars = starCount(sets);
+  return onStarTab()
+    ? `<button type="button" class="chip on" onclick="${act('qzBankTab', 'all')}">‹ 全部 ${sets.length}</button>`
+    : `<button type="button" class="chip" onclick="${act('qzBankTab', 'star')}">★ 收藏${stars ? ` ${stars}` : ''}</button>`;
+}
+
+function head(sets: readonly QuestionSet[]): string {
+  const starTab = onStarTab();
+  const count = starTab ? starCount(sets) : sets.length;
+  const print = starTab ? `导出成打印版（收藏 ${count} 题）` : `导出成打印版（全部 ${count} 套）`;
+  return `${pageHead('我的题库', act('goHash', '#/quiz'), `<span id="qzbtab">${tab(sets)}</span>`)}
+    <section class="card"><h2>${starTab ? `★ 收藏 · ${count} 题` : `共 ${count} 套题`}</h2>
+    <p class="note">${starTab ? '点右上角回「全部」继续加星标；取消哪道题的星标，它就从这里移走。' : '每出一套题就自动存一份，这里不占缓存名额，删缓存也还在。每道题右边点 ☆ 是单独给这道题加星标（不是整套），加过星的都汇总到右上角「收藏」里。'}</p>
+    <button type="button" class="btn" ${count ? '' : 'disabled'} onclick="${act('qzLibHtmlView')}">${print}</button>
+    <div class="pair">${button(`导出文字（${starTab ? '收藏' : '全部'}）`, act('qzLibDlView'), 'ghost')}${button('收进旧缓存', act('qzLibImport'), 'ghost')}</div>
+    ${!starTab && count && serverMode() ? uploadAll(count) : ''}
+    <p class="remark good" role="status">${esc(bank.QZ_FLASH)}</p>
+    <p class="note">「导出文字」给的是纯文本（公式保留 $…$ 写法），方便粘进 Word 再改；「打印版」给的是网页，双击用浏览器打开，公式会排好，直接打印就是一张张卷子。${serverMode() ? '<br>交卷看解析后会弹出提示，由你决定要不要上传到公共题库；所有登录用户都能在公共题库看到已上传的题。以前缓存里已有的题，点「收进旧缓存」补进来后，再点「上传到公共题库」也能分享。' : ''}</p></section>`;
+}
+
+const uploadAll = (count: number) =>
+  uploads.QZ_PUB_BUSY
+    ? '<button type="button" class="btn ghost" disabled>正在上传到公共题库…</button>'
+    : button(`把这 ${count} 套全部上传到公共题库`, act('qzUploadAllPub'), 'ghost');
+
+const empty = () =>
+  onStarTab()
+    ? `<section class="card state"><p>收藏还空着。回到「全部」，在每道题右边点 ☆ 给好题加星标，它们就会汇总到这里。</p>
+      ${button('看全部题', act('qzBankTab', 'all'))}</section>`
+    : `<section class="card state"><p>题库还空着。去出题台生成一套，它就会自动存到这里。</p>
+      ${button('去出题', act('goHash', '#/quiz'))}</section>`;
+
+const end = () =>
+  cards.length && !onStarTab()
+    ? `<section class="card">${button(bank.QZ_CLR ? '再点一次就真清空' : '清空题库', act('qzLibClear'), bank.QZ_CLR ? 'warn' : 'ghost')}</section>`
+    : '';

@@ -1,0 +1,60 @@
+import { pointOf } from '../catalogue/books';
+import { words } from '../catalogue/markup';
+import { act } from '../shell/act';
+import { modelName, qzModelOfPoint, qzModelsOf } from './chapter-points';
+import { qzStrip } from './question-text';
+import { qzUni } from './question-types';
+import { type Hit, qzThmHits, qzThmHitsStrict, qzUniHits } from './theorem-hits';
+
+/** Small ways from a question or a textbook passage to the page that explains it. */
+
+function chips(label: string, hits: readonly Hit[], look = ''): string {
+  if (!hits.length) return '';
+  const chip = ({ n, k, u }: Hit) =>
+    `<button type="button" class="chip ${look}" onclick="${k ? act('openModel', k) : act('goHash', u!)}">${words(n)} ›</button>`;
+  return `<div class="chips ways">${label && `<span class="lab">${label}</span>`}${hits.map(chip).join('')}</div>`;
+}
+
+const chapter = (k: string): Hit => ({ n: modelName(k), k });
+
+/** Above a set: the whiteboard pages of its chapters, or at university its lectures. */
+export function qzModelChips(ids: readonly string[]): string {
+  const lectures = qzUni() ? ids.flatMap((id) => pointOf(id) ?? []) : [];
+  if (lectures.length) {
+    const hits = lectures.map(({ id, title }): Hit => ({ n: title.slice(0, 12), u: `#/uni/${id}` }));
+    return chips('本题模型', hits.slice(0, 3));
+  }
+  const keys = qzModelsOf(ids);
+  return chips(keys.length > 1 ? '相关章图' : '本章图', keys.slice(0, 3).map(chapter));
+}
+
+/** Under a graded question: what explains the theorems that it used, else the pages of its chapters. */
+export function qzThmChips(use: string | undefined, ids: readonly string[]): string {
+  if (!use?.trim()) return '';
+  const lectures = qzUniHits(use);
+  const hits = lectures.length ? lectures : qzThmHits(use);
+  if (hits.length) return chips('看图', hits, 'warm');
+  return chips('本章图', qzModelsOf(ids).slice(0, 2).map(chapter));
+}
+
+const STATES_SOMETHING = /^(?:定理|推论|引理|公式|性质|法则)/;
+/** Longer paragraphs tell a story in which names only occur. */
+const LONGEST = 200;
+
+/** Below a textbook passage: what explains the first paragraph that states or names a theorem. */
+export function passageChips(paragraphs: readonly string[], point = ''): string {
+  for (const paragraph of paragraphs) {
+    const text = qzStrip(paragraph).replace(/\s+|\\[a-zA-Z]+|[${}]/g, '');
+    if (!text || text.length > LONGEST) continue;
+    const named = qzThmHitsStrict(text);
+    if (!named.length && !STATES_SOMETHING.test(text)) continue;
+    const hits = qzUni() ? qzUniHits(text) : withChapter(named, point);
+    if (hits.length) return chips('', hits.slice(0, 2), 'warm');
+  }
+  return '';
+}
+
+function withChapter(named: readonly Hit[], point: string): Hit[] {
+  const key = point && qzModelOfPoint(point);
+  return key ? [chapter(key), ...named.filter(({ k }) => k !== key)] : [...named];
+}

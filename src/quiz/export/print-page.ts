@@ -1,0 +1,53 @@
+import { timeText } from '../../base/dates';
+import { esc, letter } from '../../base/text';
+import { qzAnsTxt } from '../answers';
+import { titlesOf } from '../chapter-points';
+import { qzHEsc } from '../question-text';
+import type { OpenSet, QuestionItem } from '../types';
+
+/** What the page needs stands in it: it is opened from a folder, far from the app. */
+const STYLE = `
+body { max-width: 820px; margin: 26px auto; padding: 0 22px; color: #1d2b3f;
+  font: 16px/1.9 "Songti SC", "Noto Serif SC", Georgia, serif; }
+h2 { margin: 0 0 4px; font-size: 18px; font-weight: 600; color: #2c6bb5; }
+h3 { margin: 0 0 10px; font-size: 15px; font-weight: 600; letter-spacing: 1px; color: #2c6bb5; }
+.kp { margin: 0 0 14px; font-size: 13px; color: #5b7289; }
+.q { margin-bottom: 18px; }
+.stem { margin-bottom: 5px; }
+.opts { margin-left: 10px; }
+.opts div { margin: 2px 0; }
+.a { margin-bottom: 10px; font-size: 14px; }
+.au { margin-left: 14px; color: #5b7289; }
+/* Worked answers are written step by step, a line each. */
+.stem, .opts div, .an, .au { white-space: pre-line; overflow-wrap: anywhere; }
+.q, .an { break-inside: avoid; }
+math { font-size: 1.06em; }
+.pb { break-after: page; }
+@media print { body { max-width: none; margin: 0; padding: 0 12mm; } }
+@page { margin: 14mm 12mm; }
+`;
+
+const BREAK = '<div class="pb"></div>';
+
+/** A printable page: each set begins a sheet of its own, and so do its answers. */
+export const qzHtml = (sets: readonly OpenSet[], noAns: boolean): string =>
+  `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><title>Orvessa题库</title><style>${STYLE}</style></head>
+<body>${sets.map((set) => setBlock(set, noAns)).join(BREAK)}</body></html>`;
+
+function setBlock({ tn, at, ids, items }: OpenSet, noAns: boolean): string {
+  const head = `${esc(tn)} · ${items.length} 题 · ${timeText(at)}${noAns ? ' · 无答案' : ''}`;
+  const points = ids.length ? `<p class="kp">知识点：${qzHEsc(titlesOf(ids).join('、'))}</p>` : '';
+  const answers = noAns ? '' : `${BREAK}<h3>参考答案与解析</h3>${items.map(answer).join('')}`;
+  return `<div class="set"><h2>${head}</h2>${points}${items.map(question).join('')}${answers}</div>`;
+}
+
+function question({ q, opts = [] }: QuestionItem, i: number): string {
+  const options = opts.map((text, j) => `<div><b>${letter(j)}.</b> ${qzHEsc(text)}</div>`).join('');
+  return `<div class="q"><div class="stem"><b>${i + 1}.</b> ${qzHEsc(q)}</div>${options && `<div class="opts">${options}</div>`}</div>`;
+}
+
+function answer(item: QuestionItem, i: number): string {
+  const line = (name: string, text?: string) =>
+    text ? `<div class="au">${name}：${qzHEsc(text)}</div>` : '';
+  return `<div class="a"><div class="an"><b>${i + 1}.</b> 答案：${qzHEsc(qzAnsTxt(item))}</div>${line('用到', item.use)}${line('解析', item.why)}</div>`;
+}

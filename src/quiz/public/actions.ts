@@ -1,0 +1,101 @@
+import { currentHash } from '../../shell/backstack';
+import { paint } from '../../shell/paint';
+import { goTo } from '../../shell/router';
+import { clearPractice, drawQuestions, JVPB, loadBank, openItems, pickOption, resetBank } from './bank';
+import { drawPubBank, jvpbHtml, jvpbOneHtml } from './page';
+
+const PAGE = '#/pubbank';
+const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
+
+/** Each visit reads the bank anew; a draw that was asked for elsewhere is shown as it comes. */
+export function renderPubBank(): void {
+  if (!isHere() && !JVPB.pendingDraw) resetBank();
+  if (JVPB.loaded && !JVPB.err) JVPB.pendingDraw = false;
+  else if (!JVPB.busy) {
+    void jvpbReload();
+    return;
+  }
+  drawPubBank();
+}
+
+async function jvpbReload(): Promise<void> {
+  JVPB.loaded = false;
+  const loading = loadBank();
+  drawPubBank();
+  if ((await loading) && JVPB.pendingDraw) drawQuestions();
+  drawPubBank();
+}
+
+/** Five questions at random, from any page. */
+function jvpbDrawRandom(): void {
+  if (JVPB.loaded && !JVPB.err) drawQuestions();
+  JVPB.pendingDraw = true;
+  void goTo(PAGE);
+  window.scrollTo(0, 0);
+}
+
+/** A change, then the page from its top. */
+const turned =
+  <A extends unknown[]>(change: (...args: A) => void) =>
+  (...args: A): void => {
+    change(...args);
+    drawPubBank();
+    window.scrollTo(0, 0);
+  };
+
+function jvpbPick(id: string, letter: string): void {
+  const { one, oneDone, checked } = JVPB;
+  const index = openItems().findIndex((item) => item.id === id);
+  const item = one ?? openItems()[index];
+  if (!item || (one ? oneDone : checked)) return;
+  pickOption(item, letter);
+  if (one) paint('jvpbone', jvpbOneHtml(one));
+  else paint(`jvpb-${index}`, jvpbHtml(item, index));
+}
+
+const open = (name: string) => {
+  JVPB.file = name;
+  clearPractice();
+};
+
+export const publicActions = {
+  renderPubBank,
+  jvpbReload,
+  jvpbDrawRandom,
+  jvpbPick,
+  jvpbInput: (id: string, text: string) => {
+    JVPB.sel[id] = text;
+  },
+  jvpbOpen: turned(open),
+  jvpbBack: turned(() => open('')),
+  jvpbCheck: turned(() => {
+    JVPB.checked = true;
+  }),
+  jvpbRetry: () => {
+    clearPractice();
+    drawPubBank();
+  },
+  jvpbStart: (index: number) => {
+    const item = openItems()[index];
+    if (item) start(item.id, index);
+  },
+  jvpbOneBack: turned(() => {
+    Object.assign(JVPB, { one: null, oneDone: false });
+  }),
+  jvpbOneReveal: turned(() => {
+    JVPB.oneDone = JVPB.one !== null;
+  }),
+  jvpbOneRetry: turned(() => {
+    if (JVPB.one) forget(JVPB.one.id);
+    JVPB.oneDone = false;
+  }),
+};
+
+const start = turned((id: string, index: number) => {
+  Object.assign(JVPB, { one: openItems()[index], oneDone: false, checked: false });
+  forget(id);
+});
+
+const forget = (id: string) => {
+  JVPB.sel = { ...JVPB.sel, [id]: '' };
+};

@@ -1,0 +1,149 @@
+import { JV_OFF_MSG, jvNetOff, serverCall } from '../../account/server';
+import { serverMode } from '../../account/session';
+import { asMap, asMaps } from '../../base/shape';
+import { letter } from '../../base/text';
+import { getStage } from '../../shell/stage';
+import { comparable } from '../question-text';
+
+/** The public bank: what learners shared, read from the server at every visit. */
+
+export interface PubBankItem {
+  id: string;
+  file: string;
+  /** Empty for every stage. */
+  stage: string;
+  type: string;
+  q: string;
+  opts: string[];
+  /** Letters of the right options, or a text. */
+  ans: string;
+  why: string;
+  kp: string;
+}
+
+/** The view of the random draw; every other name is a file's. */
+export const RANDOM = '__random__';
+const DRAWN = 5;
+
+export const JVPB = {
+  items: [] as PubBankItem[],
+  files: [] as { name: string }[],
+  /** A load has ended, well or badly. */
+  loaded: false,
+  busy: false,
+  err: '',
+  /** The open file; empty for the overview. */
+  file: '',
+  /** The question that is practised alone, and whether its solution is shown. */
+  one: null as PubBankItem | null,
+  oneDone: false,
+  /** Answers by question: letters or text. */
+  sel: {} as Record<string, string>,
+  checked: false,
+  draw: [] as PubBankItem[],
+  /** A random draw waits for the questions. */
+  pendingDraw: false,
+};
+
+const text = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
+function readQuestion(sent: Record<string, unknown>): PubBankItem {
+  const { id, file, stage, type, q, ans, why, kp } = sent;
+  const opts = Array.isArray(sent.opts) ? sent.opts.map(text) : [];
+  const isIndex = type === '单选' && opts.length > 0 && /^\d$/.test(text(ans).trim());
+  return {
+    id: text(id),
+    file: text(file),
+    stage: text(stage),
+    type: text(type),
+    q: text(q),
+    opts,
+    // Uploads name the right option by its index.
+    ans: isIndex ? letter(Number(ans)) : text(ans),
+    why: text(why),
+    kp: text(kp),
+  };
+}
+
+/** Only the answer to the last request counts. */
+let loads = 0;
+
+/** Reads the bank; answers whether its questions are here. */
+export async function loadBank(): Promise<boolean> {
+  const load = ++loads;
+  Object.assign(JVPB, { busy: true, err: '' });
+  const err = await read(load);
+  if (load !== loads) return false;
+  Object.assign(JVPB, { busy: false, loaded: true, err });
+  if (err) JVPB.pendingDraw = false;
+  return !err;
+}
+
+const OFFLINE = '当前已断网，公共题库需要联网才能加载。连上网络后再试。';
+
+async function read(load: number): Promise<string> {
+  if (!serverMode()) return '未连接服务器';
+  if (jvNetOff()) return OFFLINE;
+  try {
+    const { ok, items, files } = asMap(await (await serverCall('/api/bank', { linked: true })).json());
+    if (ok !== true) return '题库读取失败';
+    if (load === loads) {
+      JVPB.items = asMaps(items).map(readQuestion);
+      JVPB.files = asMaps(files).map(({ name }) => ({ name: text(name) }));
+    }
+    return '';
+  } catch (fault) {
+    return (fault as Error).message === JV_OFF_MSG ? OFFLINE : '题库读取失败';
+  }
+}
+
+export const clearPractice = (): void =>
+  void Object.assign(JVPB, { one: null, oneDone: false, sel: {}, checked: false });
+
+/** What a new visit finds: the overview, without answers. */
+export function resetBank(): void {
+  Object.assign(JVPB, { loaded: false, busy: false, err: '', file: '' });
+  clearPractice();
+}
+
+export const jvpbFileItems = (name: string): PubBankItem[] => JVPB.items.filter(({ file }) => file === name);
+export const openItems = (): PubBankItem[] => (JVPB.file === RANDOM ? JVPB.draw : jvpbFileItems(JVPB.file));
+
+/** Draws questions of the current stage at random, or of any stage when it has none. */
+export function drawQuestions(random = Math.random): void {
+  const fitting = JVPB.items.filter(({ stage }) => !stage || stage === getStage());
+  const pool = [...(fitting.length ? fitting : JVPB.items)];
+  for (let i = pool.length - 1; i > 0; i--) {
+    const j = Math.floor(random() * (i + 1));
+    [pool[i], pool[j]] = [pool[j]!, pool[i]!];
+  }
+  JVPB.draw = pool.slice(0, DRAWN);
+  JVPB.file = JVPB.items.length ? RANDOM : '';
+  JVPB.pendingDraw = false;
+  clearPractice();
+}
+
+export const isChoice = ({ type, opts }: PubBankItem): boolean => type === '单选' && opts.length > 0;
+export const rightLetters = ({ ans }: PubBankItem): string => ans.toUpperCase().replace(/[^A-Z]/g, '');
+
+/** With several right options picks add up, in the order of their letters. */
+export function pickOption(item: PubBankItem, picked: string): void {
+  const before = JVPB.sel[item.id] ?? '';
+  if (rightLetters(item).length < 2) JVPB.sel[item.id] = picked;
+  else if (before.includes(picked)) JVPB.sel[item.id] = before.replace(picked, '');
+  else JVPB.sel[item.id] = [...before, picked].sort().join('');
+}
+
+/** Whether the learner's answer is right; nothing where only a person can tell. */
+export function jvpbJudge(item: PubBankItem): boolean | undefined {
+  const answer = JVPB.sel[item.id] ?? '';
+  if (item.type === '单选')
+    return (
+      (isChoice(item) ? rightLetters(item) : item.ans.trim().toUpperCase()) === answer.trim().toUpperCase()
+    );
+  if (item.type !== '填空') return undefined;
+  const key = comparable(item.ans);
+  if (/\\[a-z]/.test(key)) return undefined;
+  return comparable(answer) !== '' && comparable(answer) === key;
+}

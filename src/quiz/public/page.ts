@@ -1,0 +1,153 @@
+import { aiGate } from '../../account/ai/gate';
+import { tutorReg } from '../../account/ai/tutor';
+import { stateCard } from '../../account/page-parts';
+import { esc, letter } from '../../base/text';
+import { act, VALUE } from '../../shell/act';
+import { ARROW, button, pageHead, titled } from '../../shell/markup';
+import { paint } from '../../shell/paint';
+import { optionList } from '../../shell/question';
+import { runOf } from '../answer-run';
+import { qzT } from '../question-text';
+import {
+  isChoice,
+  JVPB,
+  jvpbFileItems,
+  jvpbJudge,
+  openItems,
+  type PubBankItem,
+  RANDOM,
+  rightLetters,
+} from './bank';
+
+export const drawPubBank = (): void => paint('p-pubbank', JVPB.one ? practice(JVPB.one) : browse());
+
+const isOpen = () => Boolean(JVPB.file) && !JVPB.err;
+
+function browse(): string {
+  const refresh = `<button type="button" class="link" onclick="${act('jvpbReload')}">刷新</button>`;
+  const back = isOpen() ? act('jvpbBack') : act('jvBack', '#/me');
+  return pageHead('公共题库', back, isOpen() ? '' : refresh) + content();
+}
+
+function content(): string {
+  const { err, loaded, items } = JVPB;
+  if (err) return `<div data-offline>${stateCard(err, { label: '重试', onclick: act('jvpbReload') })}</div>`;
+  if (!loaded) return stateCard('正在读取服务器题库…');
+  if (!items.length)
+    return stateCard(
+      '公共题库还是空的。AI 出新题后可以一键上传分享到这里，所有登录用户都能看到并练习；管理员也可以在管理后台「公共题库」里上传题目文件。',
+    );
+  return isOpen() ? list(openItems()) : overview();
+}
+
+const withoutEnding = (name: string) => name.replace(/\.json$/i, '');
+
+function overview(): string {
+  const { items, files } = JVPB;
+  const stages = new Map<string, number>();
+  for (const { stage } of items) if (stage) stages.set(stage, (stages.get(stage) ?? 0) + 1);
+  const byStage = [...stages].map(([stage, count]) => `${esc(stage)} ${count} 题`).join('、');
+  return `<p class="note">服务器上共有 ${items.length} 道题 · ${files.length} 个文件。${byStage && `学段：${byStage}`}</p>
+    ${button('随机抽 5 题', act('jvpbDrawRandom'), 'ghost')}<div class="card rows">${files.map(fileRow).join('')}</div>`;
+}
+
+function fileRow({ name }: { name: string }): string {
+  const items = jvpbFileItems(name);
+  const topics = [...new Set(items.map(({ kp }) => kp).filter((kp) => kp && kp !== '公共题库'))];
+  const about = topics.length
+    ? ` · 涉及：${topics.slice(0, 6).map(qzT).join('、')}${topics.length > 6 ? ' 等' : ''}`
+    : '';
+  return `<button type="button" class="row" onclick="${act('jvpbOpen', name)}">${titled(esc(withoutEnding(name)), `${items.length} 道题${about}`)}${ARROW}</button>`;
+}
+
+function list(items: readonly PubBankItem[]): string {
+  const { file, checked } = JVPB;
+  const name = file === RANDOM ? '公共题库随机抽题' : esc(withoutEnding(file));
+  const state = checked ? '已核对答案' : '做完点最下面的「对答案」';
+  return `<p class="note">${name} · ${items.length} 题 · ${state}</p>
+    ${items.map((item, i) => `<section class="card" id="jvpb-${i}">${jvpbHtml(item, i)}</section>`).join('')}
+    ${checked ? score(items) : button('对答案', act('jvpbCheck'))}`;
+}
+
+function score(items: readonly PubBankItem[]): string {
+  const judged = items.map(jvpbJudge).filter((right) => right !== undefined);
+  const right = judged.filter(Boolean).length;
+  return `<section class="card" id="jvpbscore"><p><b>${judged.length ? `客观题得分：${right} / ${judged.length}` : '已显示参考答案'}</b></p>
+    <div class="pair">${button('再做一遍', act('jvpbRetry'), 'ghost')}${button('返回题库列表', act('jvpbBack'), 'ghost')}</div></section>`;
+}
+
+const badge = ({ type }: PubBankItem) => `<span class="tag">${esc(type)}</span>`;
+
+/** A question of a list. */
+export function jvpbHtml(item: PubBankItem, index: number): string {
+  const { q, kp, why } = item;
+  const { checked } = JVPB;
+  return `<div class="qz-head"><p class="one-line"><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
+    <button type="button" class="link" onclick="${act('jvpbStart', index)}">开始做 ›</button></div>
+    <p class="stem said">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
+    ${checked && why ? `<p class="note said">解析：${qzT(why)}</p>` : ''}`;
+}
+
+function answerField(item: PubBankItem, isOver: boolean): string {
+  const answer = JVPB.sel[item.id] ?? '';
+  if (isChoice(item)) {
+    const options = item.opts.map((text, i) => {
+      const picked = answer.includes(letter(i));
+      const mark = rightLetters(item).includes(letter(i)) ? 'right' : picked ? 'wrong' : undefined;
+      return {
+        lead: `${letter(i)}. `,
+        text: qzT(text),
+        call: act('jvpbPick', item.id, letter(i)),
+        picked,
+        mark: isOver ? (mark as 'right' | 'wrong' | undefined) : undefined,
+      };
+    });
+    return optionList(options);
+  }
+  const more = `id="jvpbin-${runOf(JVPB.sel)}-${esc(item.id)}" oninput="${act('jvpbInput', item.id, VALUE)}" ${isOver ? 'readonly' : ''}`;
+  return item.type === '填空'
+    ? `<input class="qz-in" value="${esc(answer)}" placeholder="填你的答案" aria-label="你的答案" autocomplete="off" ${more}>`
+    : `<textarea class="qz-in" rows="${JVPB.one ? 6 : 3}" placeholder="在这里写解答过程（选填）" aria-label="你的解答" ${more}>${esc(answer)}</textarea>`;
+}
+
+function verdict(item: PubBankItem): string {
+  const isRight = jvpbJudge(item);
+  const answer = qzT(isChoice(item) ? rightLetters(item) : item.ans);
+  const [look, text] =
+    isRight === undefined
+      ? ['', `参考答案：${answer}`]
+      : isRight
+        ? ['good', '✓ 答对了']
+        : ['bad', `✗ 没答对 · 正确答案：${answer}`];
+  return `<p class="remark said ${look}">${text}</p>`;
+}
+
+function practice(item: PubBankItem): string {
+  return `${pageHead('单题练习', act('jvpbOneBack'))}
+    <p class="note">公共题库 · 先自己作答，再点最下面的「展示解析」</p>
+    <section class="card" id="jvpbone">${jvpbOneHtml(item)}</section>
+    ${
+      JVPB.oneDone
+        ? `<div class="pair">${button('再做一遍', act('jvpbOneRetry'), 'ghost')}${button('返回题库', act('jvpbOneBack'), 'ghost')}</div>`
+        : button('展示解析', act('jvpbOneReveal'))
+    }`;
+}
+
+export function jvpbOneHtml(item: PubBankItem): string {
+  const { q, kp, why, type } = item;
+  const explained = why
+    ? `<div class="remark said"><b>解析</b><br>${qzT(why)}</div>`
+    : '<p class="note">这道题没有附解析。</p>';
+  const hint =
+    type === '解答' ? '<p class="note">可以先在框里写下思路，再点下方「展示解析」对照参考答案。</p>' : '';
+  return `<p>${badge(item)} <span class="mut">${qzT(kp)}</span></p><p class="stem said">${qzT(q)}</p>
+    ${answerField(item, JVPB.oneDone)}${JVPB.oneDone ? verdict(item) + explained : hint}${tutorLink(item)}`;
+}
+
+function tutorLink(item: PubBankItem): string {
+  if (aiGate('tutor')) return '';
+  const { id, kp, q, opts, ans, why } = item;
+  const mine = isChoice(item) ? opts.findIndex((_, i) => JVPB.sel[id] === letter(i)) : -1;
+  const key = tutorReg(`pb1-${id}`, { title: kp, q, opts, ans, why, ...(mine >= 0 && { mine }) });
+  return `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', key)}">✦ 问一问 AI：这题怎么想 ›</button>`;
+}

@@ -1,0 +1,91 @@
+import { authIsAdmin } from '../../account/session';
+import { askToShare } from '../../account/share-question';
+import { Sharing, timeStamp } from '../../account/sharing';
+import { timeText } from '../../base/dates';
+import { fnv1a } from '../../base/hash';
+import { esc, letter } from '../../base/text';
+import { qzToast } from '../../shell/toast';
+import { titlesOf } from '../chapter-points';
+import { qzLibFp } from '../library';
+import { typeById } from '../question-types';
+import type { Kind, OpenSet, QuestionItem } from '../types';
+
+/** Sharing a set with every learner: the file that goes to the public bank. */
+
+type UploadKind = 'single' | 'blank' | 'calc';
+
+const FOR_KIND: Record<Kind, UploadKind> = {
+  single: 'single',
+  multi: 'single',
+  blank: 'blank',
+  calc: 'calc',
+};
+const NAMES: Record<UploadKind, string> = { single: '单选', blank: '填空', calc: '解答' };
+
+/** The last six digits of its hash tell a set's file from others of the same minute. */
+export const qzPubHash = (text: string): string => (fnv1a(text) & 0xffffff).toString(16).padStart(6, '0');
+
+/** The answer as the server takes it: an index, letters, or text. */
+export function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): number | string {
+  if (kind === 'single' && typeof ans === 'number') return ans;
+  if (Array.isArray(ans)) return kind === 'single' ? ans.map(letter).join('') : ans.join('；');
+  return String(ans ?? '');
+}
+
+export function qzPubPayload(set: OpenSet): object {
+  const kind = FOR_KIND[typeById(set.type)?.k ?? 'calc'];
+  const kp = titlesOf(set.ids).join('、') || set.tn || '公共题库';
+  return {
+    title: `${set.tn || 'AI出题'} · ${timeText(set.at)}`,
+    type: kind,
+    items: set.items.map((item) => {
+      const { q, opts, why, use } = item;
+      const explained = [why?.trim(), use && `用到：${use}`].filter(Boolean).join('\n');
+      return {
+        q: String(q ?? ''),
+        ans: qzPubAns(item, kind),
+        kp: [...kp].slice(0, 40).join(''),
+        type: NAMES[kind],
+        ...(kind === 'single' && opts?.length && { opts }),
+        ...(explained && { why: explained }),
+      };
+    }),
+  };
+}
+
+export const sharing = new Sharing<OpenSet>({
+  mapKey: 'qj:qz:pubmap:v1',
+  askKey: 'qj:qz:upload-asked:v1',
+  path: () => (authIsAdmin() ? '/api/admin/bank' : '/api/bank/ai-upload'),
+  fingerprint: qzLibFp,
+  fileName: (set) => `AI出题-${timeStamp(new Date(set.at))}-${qzPubHash(qzLibFp(set))}.json`,
+  payload: qzPubPayload,
+});
+
+export const SHARE = '上传到公共题库';
+
+/** Uploads a set and says how it went. */
+export async function shareSet(set: OpenSet, again = false): Promise<boolean> {
+  const shared = await sharing.upload(set, again);
+  qzToast(shared ? '已上传到公共题库，其他小伙伴可以看到了' : '上传失败，稍后再试');
+  return shared;
+}
+
+/** Asked once on a device, after a set was handed in. */
+export function qzAskUploadPublic(set: OpenSet, drawAfter: () => void): void {
+  if (!set.items.length || !sharing.mayAsk(set)) return;
+  const [count, name] = [set.items.length, `「${set.tn}」${set.items.length} 题`];
+  askToShare({
+    title: '这套题不错，要分享到公共题库吗？',
+    text: `<p>觉得这题很好，可以上传到公共题库给其他小伙伴看看。上传后，<b>所有登录用户</b>都能在公共题库里看到并练习。</p>
+      <p class="remark">即将分享：<b>${esc(name)}</b> · 共 ${count} 题</p>
+      <p class="note">以后交卷后，解析上方也能点「上传到公共题库」<br>不上传也没关系，题目已经保存在「我的题库」里</p>`,
+    share: SHARE,
+    // After a failure the button above the explanations is there for another try.
+    upload: async () => {
+      await shareSet(set);
+      drawAfter();
+      return true;
+    },
+  });
+}

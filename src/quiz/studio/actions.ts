@@ -1,0 +1,62 @@
+import { paint } from '../../shell/paint';
+import { goTo } from '../../shell/router';
+import { qzAskUploadPublic, shareSet } from '../public/share';
+import { QZS, studio } from '../state';
+import * as choices from './choices';
+import { qzCurSet } from './current-set';
+import { qzGen } from './generate';
+import * as grading from './grading';
+import { qzGoSet, renderQuiz } from './page';
+import { questionHtml } from './set-card';
+
+/** What the studio's buttons do: a change, then the page that shows it. */
+
+const drawn =
+  <A extends unknown[]>(change: (...args: A) => void) =>
+  (...args: A): void => {
+    change(...args);
+    renderQuiz();
+  };
+
+/** The page where the studio was opened, once; then the one that it belongs to. */
+function qzBack(): void {
+  const { QZ_BACK, QZ_FROM } = studio;
+  studio.QZ_BACK = '';
+  const home = QZ_FROM === 'teach' ? '#/teach' : '#/chapter';
+  void goTo(QZ_BACK && !QZ_BACK.startsWith('#/quiz') ? QZ_BACK : home);
+}
+
+export const studioActions = {
+  renderQuiz,
+  qzBack,
+  qzToggle: drawn(choices.qzToggle),
+  qzExp: drawn(choices.qzExp),
+  qzDarkLine: drawn(choices.qzDarkLine),
+  qzPickOpen: drawn(choices.qzPickOpen),
+  qzBookOpen: (id: string) => choices.qzBookOpen(id, renderQuiz),
+  qzTypeSet: drawn(choices.qzTypeSet),
+  qzSpice: drawn(choices.qzSpice),
+  qzCount: drawn(choices.qzCount),
+  qzGen: (force: 0 | 1) => qzGen(force === 1, { draw: renderQuiz, showSet: qzGoSet }),
+  /** One answer changes one question. */
+  qzPick: (k: number, j: number) => {
+    grading.qzPick(k, j);
+    paint(`qzq-${k}`, questionHtml(QZS.set![k]!, k));
+  },
+  qzWrite: grading.qzWrite,
+  qzGrade: () => {
+    const isHandedIn = grading.handIn();
+    renderQuiz();
+    if (!isHandedIn) return;
+    const set = qzCurSet();
+    setTimeout(() => qzAskUploadPublic(set, renderQuiz), 500);
+  },
+  qzUploadPubCur: async () => {
+    const uploading = shareSet(qzCurSet());
+    renderQuiz();
+    await uploading;
+    renderQuiz();
+  },
+  qzSelf: drawn(grading.qzSelf),
+  qzReset: drawn(grading.qzReset),
+};

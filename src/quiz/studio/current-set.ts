@@ -1,0 +1,26 @@
+import { timeStamp } from '../../account/sharing';
+import { qzLibText } from '../export/set-text';
+import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
+import { QZS } from '../state';
+import type { OpenSet } from '../types';
+import { qzType } from './choices';
+
+/** The set on show, in the bank's shape. */
+export function qzCurSet(): OpenSet {
+  const { type, ids, set } = QZS;
+  const items = set ?? [];
+  return { at: Date.now(), type, tn: qzType().t, ids: [...ids], n: items.length, items };
+}
+
+const name = () => `Orvessa-${qzType().t}-${timeStamp()}`;
+
+const withSet = (work: (set: OpenSet) => void) => () => {
+  const set = qzCurSet();
+  if (set.items.length) work(set);
+};
+
+export const exportActions = {
+  qzCopyCur: withSet((set) => qzCopy(qzLibText(set))),
+  qzDlCur: withSet((set) => saveExport({ kind: 'txt', name: `${name()}.txt`, text: qzLibText(set) })),
+  qzHtmlCur: withSet((set) => qzPrintAsk([set], name())),
+};
