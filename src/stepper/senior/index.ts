@@ -1,8 +1,10 @@
 export { angleFormulas } from './angle-formulas';
+export { binomial } from './binomial';
 export { chapterMaps } from './chapter-maps';
 export { complexPlane } from './complex-plane';
 export { complexPolar } from './complex-polar';
 export { conicReadings } from './conic-readings';
+export { counting } from './counting';
 export { determinants } from './determinants';
 export { functions } from './functions';
 export { inequalities } from './inequalities';

@@ -1,0 +1,15 @@
+import { testFamily } from '../kit/testing';
+import { binomial } from './binomial';
+
+testFamily(binomial, {
+  a6pascal: {
+    1: ['(a+b)^3', '4', '2^3 = 8'],
+    3: ['(a+b)^5', '6', '2^5 = 32'],
+  },
+  x9sbin: {
+    0: ['括号里挑', '4 个括号里挑 r 个出 b', '1, 4, 6, 4, 1'],
+  },
+  x9sbprop: {
+    2: ['③④ 求和', '和 = 2ⁿ，奇偶各 2ⁿ⁻¹', '1+5+10+10+5+1 = 32'],
+  },
+});

@@ -1,0 +1,168 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { range, title } from '../kit/plot';
+import { type Art, dot, line, type Point, path, rect, text } from '../kit/svg';
+
+/** Row n of the triangle: every number is the sum of the two above it. */
+const row = (n: number): number[] =>
+  n === 0
+    ? [1]
+    : row(n - 1)
+        .flatMap((v, k, above) => (k ? [above[k - 1]! + v] : [1]))
+        .concat(1);
+
+const a6pascal = stepper({
+  lab: '行 n',
+  vals: [2, 3, 4, 5],
+  i0: 1,
+  fmt: (n) => `(a+b)^${n}`,
+  fig: (n) => {
+    const place = (r: number, k: number): Point => [170 + 38 * (k - r / 2), 24 + 26 * r];
+    return [
+      [0, 1].map((k) => line(...place(n - 1, k), ...place(n, 1), C.ochre, 2)),
+      range(0, n).map((r) =>
+        row(r).map((v, k) => [
+          dot(...place(r, k), r === n ? '#DCEBFB' : C.back, 11, { stroke: r === n ? C.blue : C.axis }),
+          text(place(r, k)[0], place(r, k)[1] + 4, v, r === n ? C.blueInk : C.slate, 'middle'),
+        ]),
+      ),
+      text(24, 186, `(a+b)^${n} 的系数：${row(n).join('，')}`, C.ochre),
+    ];
+  },
+  size: [340, 196],
+  caption: '杨辉三角：每个数等于上方两数之和；第 n 行就是 (a+b)^n 展开式的系数',
+  cells: (n) => [
+    ['展开项数', n + 1],
+    ['系数和', `2^${n} = ${2 ** n}`],
+  ],
+  note: (n) =>
+    `再乘一个 (a+b)，每一项都分给 a 一份、给 b 一份，所以相邻两数相加，就是下一行。n = ${n}，却有 ${n + 1} 项：<b>最上面的 1 是第 0 行</b>。` +
+    '令 a = b = 1，整行的和是 $2^n$；令 b = −a，左边成了 0，所以隔一个取一个，两拨的和一样大。',
+});
+
+/** A box with a word in it, in one of three colours. */
+const box = (
+  x: number,
+  y: number,
+  w: number,
+  word: string | number,
+  [fill, edge]: readonly [string, string],
+) => [
+  rect(x, y, w, 30, fill, { stroke: edge, width: 1.2, round: 5 }),
+  text(x + w / 2, y + 19, word, edge === PLAIN[1] ? C.slate : edge, 'middle'),
+];
+const PLAIN = ['#F7FBFE', '#C9D8E8'] as const;
+const BLUE = ['#DCEBFB', C.blue] as const;
+const RED = ['#FBE9E8', C.red] as const;
+
+const TERMS = ['a⁴', 'a³b', 'a²b²', 'ab³', 'b⁴'];
+
+const x9sbin = stepper({
+  lab: '看什么',
+  vals: range(0, 2),
+  fmt: oneOf('括号里挑', '通项', '展开式'),
+  fig: (stop) =>
+    [
+      () => [
+        title('4 个括号相乘：每个括号挑 a 还是 b'),
+        range(0, 3).map((k) => [
+          box(26 + 76 * k, 42, 60, '(a+b)', k % 2 ? RED : PLAIN),
+          text(56 + 76 * k, 90, k % 2 ? '挑 b' : '挑 a', k % 2 ? C.red : C.slate, 'middle'),
+        ]),
+        text(24, 116, '2 个挑 b → a²b²；4 个里挑哪 2 个，有 C₄² = 6 种'),
+        TERMS.map((term, k) => [
+          text(48 + 61 * k, 142, term, k === 2 ? C.red : C.slate, 'middle'),
+          text(48 + 61 * k, 162, `${row(4)[k]} 种`, k === 2 ? C.red : C.grey, 'middle'),
+        ]),
+      ],
+      () => [
+        title('第 r+1 项 = Cₙʳ · aⁿ⁻ʳ · bʳ'),
+        text(24, 50, '例：(a+b)⁵ 的第 3 项 → r = 2（r 从 0 起算）'),
+        range(0, 5).map((r) => {
+          const x = 26 + 49 * r;
+          return [
+            box(x, 66, 42, row(5)[r]!, r === 2 ? RED : PLAIN),
+            text(x + 21, 112, `r = ${r}`, r === 2 ? C.red : C.grey, 'middle'),
+          ];
+        }),
+        text(24, 142, 'T₃ = C₅² · a⁵⁻² · b² = 10a³b²', C.red),
+        text(24, 164, '第 r+1 项，不是第 r 项', C.ochre),
+      ],
+      () => [
+        title('(a+b)ⁿ = Σ Cₙʳ aⁿ⁻ʳ bʳ（r 从 0 到 n）'),
+        TERMS.map((term, k) => [
+          box(26 + 60 * k, 46, 44, row(4)[k]!, BLUE),
+          text(48 + 60 * k, 94, term, C.slate, 'middle'),
+          k > 0 && text(18 + 60 * k, 65, '+', C.slate, 'middle'),
+        ]),
+        text(24, 126, 'n+1 项；a 的指数从 n 降到 0，b 的从 0 升到 n'),
+        text(24, 148, '每一项里 a、b 的指数和都是 n'),
+      ],
+    ][stop]!(),
+  caption: '二项展开：n 个括号里挑 r 个出 b，剩下的自然出 a',
+  cells: (stop) => [
+    ['要点', ['4 个括号里挑 r 个出 b', '$T_{r+1}=C_n^ra^{n-r}b^r$', '$\\sum C_n^ra^{n-r}b^r$'][stop]!, 13],
+    ['系数', ['1, 4, 6, 4, 1', 'C₅² = 10（第 3 项 r=2）', 'n+1 项，指数和恒为 n'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '乘开括号，就是从每个括号里拿一个字母，乘在一起。拿 2 个 b 的拿法有 6 种，合并同类项，系数就是 6。五种系数加起来 16：每个括号 2 种拿法，$2^4$。',
+      '求 $(x+2)^5$ 里 $x^3$ 的系数：x 的指数是 5 − r = 3，r = 2，$C_5^2\\cdot2^2=40$。<b>这一项的系数是 40，二项式系数是 10</b>，题目问哪个要看清。',
+      '$(a-b)^4$ 就是把 b 换成 −b：$a^4-4a^3b+6a^2b^2-4ab^3+b^4$，b 的奇数次方带负号。$(2x+1)^4$ 的第一项是 $16x^4$，2 也要四次方。',
+    ][stop]!,
+});
+
+/** Half an ellipse over the line y, from one x to another. */
+const bridge = (from: number, to: number, y: number, rise: number): Art =>
+  path(
+    range(0, 30).map((k): Point => {
+      const t = (Math.PI * k) / 30;
+      return [(from + to) / 2 - ((to - from) / 2) * Math.cos(t), y - rise * Math.sin(t)];
+    }),
+    C.blue,
+    1.6,
+  );
+
+const x9sbprop = stepper({
+  lab: '哪一条',
+  vals: range(0, 2),
+  fmt: oneOf('① 对称', '② 最大', '③④ 求和'),
+  fig: (stop) => {
+    const x = (k: number) => 45 + 50 * k;
+    const colour = (k: number) =>
+      stop === 1 && (k === 2 || k === 3) ? RED : stop === 2 ? (k % 2 ? RED : BLUE) : PLAIN;
+    return [
+      title(['① 左右对称：C₅ᵐ = C₅⁵⁻ᵐ', '② 先增后减，最大在中间', '③ 全体之和 = 2ⁿ；④ 奇偶项和相等'][stop]!),
+      stop === 0 && range(0, 2).map((k) => bridge(x(k), x(5 - k), 82, 44 - 14 * k)),
+      row(5).map((v, k) => box(x(k) - 21, 86, 42, v, colour(k))),
+      text(
+        24,
+        142,
+        ['1↔1，5↔5，10↔10', 'n = 5：第 3、4 项并列最大', '1+5+10+10+5+1 = 32 = 2⁵'][stop]!,
+        stop === 1 ? C.red : C.blueInk,
+      ),
+      text(
+        24,
+        164,
+        [
+          '与首末两端等距离的两项系数相等',
+          'n 为偶数时，只有正中间那一项最大',
+          '蓝 1+10+5 = 16，红 5+10+1 = 16',
+        ][stop]!,
+      ),
+    ];
+  },
+  caption: '第 n 行的系数：对称、中间最大、总和 2ⁿ、奇偶对半',
+  cells: (stop) => [
+    ['结论', ['$C_n^m=C_n^{n-m}$', '中间项（或两项）最大', '和 = 2ⁿ，奇偶各 2ⁿ⁻¹'][stop]!, 13],
+    ['n=5 验', ['1↔1，5↔5，10↔10', '10 与 10 并列最大', '1+5+10+10+5+1 = 32'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '从 5 个里挑 m 个带走，就是挑 5 − m 个留下，两边一样多。算 $C_{100}^{98}$ 就靠它：$C_{100}^2=4950$。',
+      '$(a+b)^{10}$ 有 11 项，正中间是第 6 项，不是第 5 项。<b>说的是二项式系数</b>：$(1+2x)^5$ 的系数还乘上了 2 的几次方，最大的就不一定在中间。',
+      '令 a = b = 1，得 32；令 a = 1，b = −1，得 0，所以蓝的和红的相等，各占一半。5 个东西任意拿、可以不拿，正好也是 32 种：每个拿或不拿。',
+    ][stop]!,
+});
+
+export const binomial = { a6pascal, x9sbin, x9sbprop };
