@@ -12,6 +12,7 @@ export { inverseTrig } from './inverse-trig';
 export { linesAndPlanes } from './lines-and-planes';
 export { mappings } from './mappings';
 export { methodMaps } from './method-maps';
+export { numberSequences } from './number-sequences';
 export { planeVectors } from './plane-vectors';
 export { polyhedra } from './polyhedra';
 export { reduction } from './reduction';
