@@ -10,6 +10,7 @@ import type {
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { MethodCard, MethodLinks } from '../../src/quiz/methods/types';
 import type { LecturePlan } from './areas/plans';
+import type { WrittenStory } from './areas/stories/form';
 import type { Report } from './report';
 import type { YamlFile } from './yaml';
 
@@ -72,6 +73,7 @@ export class Library {
   methods: Record<string, MethodCard> = {};
   /** By point, in the order in which cards list their questions. */
   methodLinks: Record<string, MethodLinks> = {};
+  readonly stories = new Map<string, WrittenStory>();
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];
 

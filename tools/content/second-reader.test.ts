@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { LectureRecord } from '../../src/lecture/types';
+import type { WrittenStory } from './areas/stories/form';
 import { falseEqualities } from './arithmetic';
-import { differences, printed, sheetQuestions } from './second-reader';
+import { differences, printed, sheetQuestions, storyQuestions } from './second-reader';
 
 const question = (q: string, ans: number) => ({
   q,
@@ -37,6 +38,19 @@ test('a sheet shows no key, and a reader who picks the right texts differs nowhe
   expect(found.map(({ text }) => text)).toEqual([
     expect.stringMatching(/^a-def:diag: the reader says “.”, the key is A “一”$/),
     'a-def:ask: no answer, the key is B “二”',
+  ]);
+});
+
+test('a story’s questions and class items are asked and compared in the same way', () => {
+  const sheet = storyQuestions('g-key', {
+    questions: [{ q: '钥匙在哪儿？', opts: ['门边', '架子上', '冰箱里'], why: '因为' }],
+    pos: [{ w: 'shiny', pos: 'adj.', hint: '想' }],
+  } as WrittenStory);
+  expect(sheet.map(printed).join('\n')).not.toMatch(/因为|想/);
+  const right = 'ABC'.charAt(sheet[0]!.opts.indexOf('门边'));
+  expect(differences(sheet, `g-key:q1 ${right}\ng-key:class1 C`)).toEqual([]);
+  expect(differences(sheet, `g-key:q1 ${right}\ng-key:class1 A`).map(({ text }) => text)).toEqual([
+    'g-key:class1: the reader says “n.”, the key is C “adj.”',
   ]);
 });
 

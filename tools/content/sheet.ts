@@ -1,37 +1,58 @@
 import { readFile } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
+import { STORY_PLAN } from './areas/stories/plan';
 import { buildContent } from './index';
 import { faultLine } from './report';
-import { differences, printed, sheetQuestions } from './second-reader';
+import { differences, printed, type SheetQuestion, sheetQuestions, storyQuestions } from './second-reader';
 import { chapterOf } from './tasks';
 
 /**
- * `npx tsx tools/content/sheet.ts BOOK [chapter or point…]` prints the questions for a second reader;
- * with `--answers FILE` it lists where the reader's answers differ from the keys.
+ * `npx tsx tools/content/sheet.ts BOOK [chapter or point…]` prints the questions for a second reader, and
+ * `sheet.ts english [band or story…]` the stories with theirs; with `--answers FILE` it lists where the reader's
+ * answers differ from the keys.
  */
 const { values, positionals } = parseArgs({
   options: { answers: { type: 'string' } },
   allowPositionals: true,
 });
 const [book = '', ...only] = positionals;
+const isWanted = (...names: unknown[]) => !only.length || names.some((name) => only.includes(String(name)));
 
 const { library, placeOf } = await buildContent();
-const points = (library.book(book)?.points ?? []).filter(
-  (point) => !only.length || only.includes(point.id) || only.includes(String(chapterOf(point, library))),
-);
-const sheet = sheetQuestions(points.map(({ id }) => [id, library.lectures[id]]));
+
+/** Questions that belong together, with the text that they ask about. */
+interface Part {
+  text: string[];
+  questions: SheetQuestion[];
+}
+
+const lectureParts = (): Part[] =>
+  (library.book(book)?.points ?? [])
+    .filter((point) => isWanted(point.id, chapterOf(point, library)))
+    .map(({ id }) => ({ text: [], questions: sheetQuestions([[id, library.lectures[id]]]) }));
+
+const storyParts = (): Part[] =>
+  STORY_PLAN.flatMap(({ id, band }) => {
+    const story = library.stories.get(id);
+    if (!story || !isWanted(id, band)) return [];
+    return [{ text: [`# ${story.title}`, ...story.paras], questions: storyQuestions(id, story) }];
+  });
+
+const parts = book === 'english' ? storyParts() : lectureParts();
+const sheet = parts.flatMap(({ questions }) => questions);
 
 if (!sheet.length) {
-  console.error(`No questions: name a book that has lectures, and chapters or points of it.`);
+  console.error(`No questions: name a book that has lectures, and chapters or points of it, or “english”.`);
   process.exitCode = 1;
 } else if (values.answers === undefined) {
   console.log(
     'Answer each question afresh, one a line: its name, the letter, and the slip behind each other option.',
   );
-  console.log(`\n${sheet.map(printed).join('\n\n')}`);
+  for (const { text, questions } of parts)
+    for (const block of [...text, ...questions.map(printed)]) console.log(`\n${block}`);
 } else {
   const found = differences(sheet, await readFile(values.answers, 'utf8'));
-  for (const { question, text } of found) console.log(faultLine({ ...placeOf(question), text }));
+  for (const { record, text } of found) console.log(faultLine({ ...placeOf(record), text }));
   console.log(`${found.length} of ${sheet.length} questions differ.`);
   process.exitCode = found.length ? 1 : 0;
 }

@@ -15,11 +15,11 @@ const GLOSSARY = 'english/glossary.yaml';
 export const stories: Area = {
   files: /^english\/(?:glossary|stories\/[a-z0-9-]+)\.yaml$/,
   plain: true,
-  build(files, _library, report) {
+  build(files, library, report) {
     const glossary = files
       .filter(({ path }) => path === GLOSSARY)
       .flatMap((file) => readGlossary(file, report));
-    const written = new Map<string, WrittenStory>();
+    const written = library.stories;
 
     for (const file of files.filter(({ path }) => path !== GLOSSARY)) {
       const id = file.path.replace(/^.*\/|\.yaml$/g, '');
@@ -33,6 +33,8 @@ export const stories: Area = {
         const twin = [...written].find(([, other]) => other[field] === story[field]);
         if (twin) report.fault(file.placeOf([field]), `“${twin[0]}” has the same ${field}`);
       }
+      for (const field of ['questions', 'pos'] as const)
+        for (const [at, record] of story[field].entries()) report.remember(record, file.placeOf([field, at]));
       written.set(id, story);
     }
     tellGaps(written, report);
