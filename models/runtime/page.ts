@@ -48,6 +48,11 @@ export interface ValueOptions {
   settle?: (value: number) => number;
 }
 
+export interface WayOptions extends ValueOptions {
+  /** The handle goes to the pointer's x or y on its way, however far off the pointer is otherwise. */
+  by?: 'x' | 'y';
+}
+
 export interface View<S, H extends string = string> {
   /** The view's button; a page with one view needs none. */
   label?: string;
@@ -75,7 +80,7 @@ export type ValueSpec<S> = readonly [
   value: NumberKey<S>,
   range: Range,
   step: number,
-  options?: HandleOptions & ValueOptions,
+  options?: HandleOptions & WayOptions,
 ];
 export type HandleSpec<S> = FreeSpec<S> | ValueSpec<S>;
 

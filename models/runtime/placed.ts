@@ -3,7 +3,7 @@ import { svg } from './figure';
 import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
-import type { FreeSpec, HandleSpec, State, ValueOptions, ValueSpec } from './page';
+import type { FreeSpec, HandleSpec, State, ValueOptions, ValueSpec, WayOptions } from './page';
 import type { Track } from './slider';
 
 /** A handle is shown in the drawings that place it. */
@@ -161,7 +161,7 @@ export class ValueHandle<S> extends Placed<S> {
     private key: keyof S,
     private range: readonly [number, number],
     private step: number,
-    private options2: HandleOptions & ValueOptions,
+    private options2: HandleOptions & WayOptions,
     page: Movable<S>,
   ) {
     super(name, color, options2, page);
@@ -183,11 +183,12 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   private nearest(x: number, y: number): number {
+    const { by } = this.options2;
     let best = this.value;
     let shortest = Infinity;
     for (const value of this.values()) {
       const [px, py] = this.pointAt(value);
-      const distance = Math.hypot(px - x, py - y);
+      const distance = Math.hypot(by === 'y' ? 0 : px - x, by === 'x' ? 0 : py - y);
       if (distance > shortest) continue;
       shortest = distance;
       best = value;

@@ -35,6 +35,7 @@ describe('formulas', () => {
     ['x_{n+1}', '_x_sub(n+1)'],
     ['e^{-x}', '_e_sup(−x)'],
     ['sinx', 'sin_x_'],
+    ['arcsinx', 'arcsin_x_'],
     ['minus', 'min_u__s_'],
     ['2πr', '2π_r_'],
     ['x<=3', '_x_≤3'],
@@ -47,6 +48,7 @@ describe('formulas', () => {
   });
 
   it('sets only what stands between dollar signs', () => {
+    expect(tex('√ab')).toContain('<span class="bd-root">ab</span>');
     expect(tex('1 < 2 & x')).toBe('1 &lt; 2 &amp; x');
     expect(pieces(tex('当 $x$ < 1'))).toBe('当 _x_ &lt; 1');
   });

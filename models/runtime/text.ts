@@ -5,7 +5,21 @@ const MINUS = '−';
 const BAR = '\u0304';
 
 /** Names that stand upright in a formula. */
-export const TEX_FUNCS = ['sin', 'cos', 'tan', 'cot', 'lg', 'ln', 'log', 'lim', 'max', 'min'];
+export const TEX_FUNCS = [
+  'arcsin',
+  'arccos',
+  'arctan',
+  'sin',
+  'cos',
+  'tan',
+  'cot',
+  'lg',
+  'ln',
+  'log',
+  'lim',
+  'max',
+  'min',
+];
 
 const TEX_SWAPS: [string, string][] = [
   ['<=', '≤'],
@@ -57,7 +71,7 @@ export interface Run {
 }
 
 /** An exponent, a root's sign, or a letter with a bar. */
-const SPECIAL = /\^\{([^}]*)\}|\^(.)|√(?:([0-9.]+|[A-Za-z])(?![A-Za-z])|(?=\())|(.)\u0304/gu;
+const SPECIAL = /\^\{([^}]*)\}|\^(.)|√(?:([0-9.]+(?![0-9.A-Za-z])|[A-Za-z]+)|(?=\())|(.)\u0304/gu;
 
 /**
  * Plain text in the pieces that look different: "2^{1/2}" raises its exponent, the bar of "√2", "√(a + b)" and "x̄"
