@@ -1,0 +1,144 @@
+import {
+  directionOf,
+  geoArc,
+  geoRing,
+  num,
+  type Point,
+  page,
+  paper,
+  type Side,
+  scene,
+  snapTo,
+} from '../runtime';
+
+const NAMES = ['实轴', '虚轴'] as const;
+
+/** a + bi: no 1 before i, no part that is 0. */
+function complex(a: number, b: number): string {
+  const imaginary = `${Math.abs(b) === 1 ? '' : num(Math.abs(b))}i`;
+  if (b === 0) return num(a);
+  if (a === 0) return `${b < 0 ? '−' : ''}${imaginary}`;
+  return `${num(a)} ${b < 0 ? '−' : '+'} ${imaginary}`;
+}
+
+/** The principal argument, over −180° up to 180°. */
+const principal = (degrees: number) => (degrees > 180 ? degrees - 360 : degrees);
+const argument = (a: number, b: number) => principal(directionOf(a, b));
+
+/** (1 + i) z₂. */
+const product = (a: number, b: number): Point => [a - b, a + b];
+
+const half = (value: number, most: number) => snapTo(value, 0.5, -most, most);
+
+export default page({
+  title: '复数 · 复平面上的旋转',
+  init: { zx: 1.5, zy: 1.5, wx: 0.5, wy: 1 },
+  readings: [
+    [
+      ['r-z', 'z', ({ zx, zy }) => complex(zx, zy)],
+      ['r-m', '|z|', ({ zx, zy }) => num(Math.hypot(zx, zy)), 'emphasis'],
+      ['r-th', '辐角 θ', ({ zx, zy }) => `${num(argument(zx, zy), 0)}°`],
+    ],
+    [
+      ['r-w', 'z₂', ({ wx, wy }) => complex(wx, wy)],
+      ['r-wm', '|z₂|', ({ wx, wy }) => num(Math.hypot(wx, wy))],
+      ['r-pm', '|z₁z₂|', ({ wx, wy }) => num(Math.hypot(...product(wx, wy))), 'emphasis'],
+    ],
+  ],
+  handles: {
+    z: ['subject', (x, y) => ({ zx: half(x, 3.5), zy: half(y, 3.5) })],
+    z2: ['observe', (x, y) => ({ wx: half(x, 2), wy: half(y, 2) })],
+  },
+  views: [
+    {
+      label: '模与辐角',
+      steps: [
+        [
+          '拖蓝色点 z：看它到原点的距离 |z| 与辐角 θ',
+          { zx: 1.5, zy: 1.5 },
+          [
+            'z = a + bi 对应复平面上的点 (a, b)',
+            '横轴是实轴，单位是 1；纵轴是虚轴，单位是 i。a 是实部，b 是虚部，从原点到 Z 的向量 OZ 也表示 z。',
+            'z = a + bi、点 (a, b)、向量 OZ 一一对应。实轴上的点是实数；虚轴上的点除了原点，都是纯虚数。',
+          ],
+        ],
+        ['把 z 拖到 (−1.5, 1.5)：模还是 2.12，辐角变成 135°', { zx: -1.5, zy: 1.5 }, polar],
+      ],
+      notes: '拖蓝点 z，一次半格，横、纵坐标都从 −3.5 到 3.5：看它离原点多远、朝哪个方向。',
+      draw({ zx, zy }, { area, h }) {
+        const title = 'z = a + bi，|z| = √(a² + b²)';
+        const g = paper(area, [-4, 4], [-4, 4], { step: 1, equal: true, names: NAMES, title });
+        const z: Point = [zx, zy];
+        const theta = argument(zx, zy);
+        g.drop(z);
+        g.line([0, 0], z, 'blue', { width: 7 });
+        if (theta) g.angle([0, 0], [1, 0], z, 58);
+        h.z.at(g, zx, zy);
+        if (theta) g.angleName([0, 0], [1, 0], z, 58, 'θ', { color: 'orange', beside: true });
+        else g.name([0.5, 0], 'θ', 90, 'orange');
+        g.name(z, `z = ${complex(zx, zy)}`, zx < 0 ? 135 : 45, 'blue', 30);
+      },
+    },
+    {
+      label: '乘法与旋转',
+      steps: [
+        ['拖橙色点 z₂：绿点是乘积 z₁z₂', { wx: 0.5, wy: 1 }, stretched],
+        ['z₂ = i：|z₁z₂| 不变，方向再逆时针转 90°', { wx: 0, wy: 1 }, turned],
+      ],
+      notes: 'z₁ = 1 + i 固定（蓝点）。拖橙点 z₂，一次半格，横、纵坐标都从 −2 到 2；绿点是乘积 z₁z₂。',
+      draw({ wx, wy }, { area, h }) {
+        const title = '|z₁ z₂| = |z₁| · |z₂|';
+        const g = paper(area, [-4, 4], [-4, 4], { step: 1, equal: true, names: NAMES, title });
+        const result = product(wx, wy);
+        g.line([0, 0], result, 'green', { width: 8 });
+        g.line([0, 0], [1, 1], 'blue', { width: 6 });
+        g.line([0, 0], [wx, wy], 'orange', { width: 6 });
+        // From z₁ on, the product turns by the argument of z₂.
+        const turn = argument(wx, wy);
+        if (turn) {
+          geoArc(scene, g.at([0, 0]), 45, turn, 48, 'bd-aux bd-cat-3', true);
+          geoRing(g.S, g.at([0, 0]), 48, 45, turn);
+        }
+        g.dot(result, 'green', { r: 15 });
+        g.dot([1, 1], 'blue', { r: 11 });
+        h.z2.at(g, wx, wy);
+        g.name([1, 1], 'z₁ = 1 + i', 0, 'blue');
+        g.name([wx, wy], 'z₂', wx < 0 ? 135 : 45, 'orange', 30);
+        g.name(result, 'z₁z₂', result[0] < 0 ? 135 : 45, 'green', 20);
+      },
+    },
+  ],
+});
+
+function polar({ zx, zy }: { zx: number; zy: number }): Side {
+  const none = zx === 0 && zy === 0;
+  return [
+    `|z| = ${num(Math.hypot(zx, zy))}，辐角 θ = ${num(argument(zx, zy), 0)}°`,
+    none
+      ? 'z 在原点，OZ 没有长度，也就没有方向：0 的辐角可以任取，这里取 0°。'
+      : '模 √(a² + b²) 是 OZ 的长，辐角是从实轴正方向转到 OZ 的角。a = |z|cosθ，b = |z|sinθ，所以 z = |z|(cosθ + i sinθ)。',
+    '三角形式 z = r(cosθ + i sinθ)，r = |z|。两个复数相乘：模相乘，辐角相加。',
+  ];
+}
+
+function stretched({ wx, wy }: { wx: number; wy: number }): Side {
+  const result = product(wx, wy);
+  return [
+    `|z₁z₂| = ${num(Math.hypot(...result))} = |z₁| × |z₂| = ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
+    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线是橙线拉长 1.414 倍。`,
+    '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂。',
+  ];
+}
+
+function turned({ wx, wy }: { wx: number; wy: number }): Side {
+  const turn = num(argument(wx, wy), 0);
+  const sum = 45 + argument(wx, wy);
+  const same = principal(sum) === sum ? '' : `，即 ${num(principal(sum), 0)}°`;
+  return [
+    `arg(z₁z₂) = 45° + (${turn}°) = ${num(sum, 0)}°${same}`,
+    wx === 0 && wy === 0
+      ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
+      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转 ${turn}°，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
+    '乘 i（模 1，辐角 90°），就绕原点逆时针转 90°：2 转成 2i，(1 + i)i = −1 + i。',
+  ];
+}

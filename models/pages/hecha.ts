@@ -1,0 +1,200 @@
+import {
+  type Area,
+  arc,
+  type Color,
+  directionOf,
+  GEO_RAD,
+  geoRing,
+  INK,
+  type Maps,
+  num,
+  type Point,
+  page,
+  type Side,
+  sketch,
+  snapTo,
+  tx,
+  unitPoint,
+} from '../runtime';
+
+/** The fixed directions: P in the first view, A in the second. */
+const P = 50;
+const A = 40;
+
+const cos = (degrees: number) => Math.cos(degrees * GEO_RAD);
+const sin = (degrees: number) => Math.sin(degrees * GEO_RAD);
+
+const read = (value: number) => num(value, 3);
+const difference = (a: number, b: number) => cos(a) * cos(b) + sin(a) * sin(b);
+const sum = (a: number, b: number) => cos(a) * cos(b) - sin(a) * sin(b);
+
+const O: Point = [0, 0];
+
+/** The unit circle with its axes; `radius` and `angle` draw on it in directions. */
+function circle(area: Area, title: string) {
+  const r = Math.min((area.w - 170) / 2.6, (area.h - 150) / 2.45);
+  const [cx, cy] = [area.x + 0.44 * area.w, area.y + 0.54 * area.h];
+  const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
+  const g = sketch(area, L);
+  tx(area.x + 24, area.y + 46, title, 'start', 'name');
+  g.line([-1.26, 0], [1.32, 0], 'guide', { width: 3 });
+  g.line([0, -1.2], [0, 1.26], 'guide', { width: 3 });
+  g.name([1.28, 0], 'x', 270, 'guide');
+  g.name([0, 1.22], 'y', 180, 'guide');
+  g.circle(O, 1, 'ink', { width: 3 });
+  g.dot(O, 'guide', { r: 8 });
+  return {
+    g,
+    radius(direction: number, color: Color) {
+      g.line(O, unitPoint(direction), color, { width: 5 });
+      g.dot(unitPoint(direction), color, { r: 12 });
+    },
+    /** The angle between two directions; beside a narrow one its name has more room than in it. */
+    angle(from: number, to: number, size: number, name: string, color: Color = 'ink') {
+      if (from === to) return;
+      arc(cx, cy, size * r, from, to, INK, 4);
+      geoRing(g.S, [cx, cy], size * r, from, to - from);
+      g.angleName(O, unitPoint(from), unitPoint(to), size * r, name, {
+        color,
+        beside: to - from < 30,
+      });
+    },
+  };
+}
+
+export default page({
+  title: '两角和与差 · 单位圆上的旋转',
+  init: { be: 110, ga: 55, th: 30 },
+  readings: [
+    [
+      ['r-a1', '左边', ({ be }) => read(cos(P - be)), 'emphasis'],
+      ['r-a2', '右边', ({ be }) => read(difference(P, be))],
+      ['r-a3', '弦 PQ', ({ be }) => read(2 * Math.abs(sin((P - be) / 2)))],
+    ],
+    [
+      ['r-b1', '左边', ({ ga }) => read(cos(A + ga)), 'emphasis'],
+      ['r-b2', '右边', ({ ga }) => read(sum(A, ga))],
+      ['r-b3', 'sin(α+β)', ({ ga }) => read(sin(A + ga))],
+    ],
+    [
+      ['r-c1', 'sin 2θ', ({ th }) => read(sin(2 * th)), 'emphasis'],
+      ['r-c2', '右边', ({ th }) => read(2 * sin(th) * cos(th))],
+      ['r-c3', 'cos 2θ', ({ th }) => read(cos(2 * th))],
+    ],
+  ],
+  handles: {
+    Q: ['observe', (x, y) => ({ be: snapTo(directionOf(x, y), 5, 0, 180) })],
+    B: ['observe', (x, y) => ({ ga: snapTo(directionOf(x, y), 5, A, A + 120) - A })],
+    Q2: ['observe', (x, y) => ({ th: snapTo(directionOf(x, y), 5, 30, 150) / 2 })],
+  },
+  views: [
+    {
+      label: '差角',
+      steps: [
+        [
+          '拖 Q 点：改变 β，看弦 PQ 与读数',
+          { be: 110 },
+          [
+            'cos(α − β) = cos α cos β + sin α sin β',
+            '弦 PQ 只看圆心角 α − β：PQ² = 2 − 2cos(α − β)。再用 P、Q 的坐标算一遍 PQ²，两个式子相等，公式就出来了。',
+            '同一条弦算两遍：一遍用圆心角，一遍用坐标。转到哪儿，弦长都不变，所以对任意角都成立。',
+          ],
+        ],
+        ['β = 140°：α − β = −90°，cos 还是相等的', { be: 140 }, differenceNow],
+      ],
+      notes: `α = ${P}° 固定；拖橙色点 Q 沿圆走（一次 5°，0° 到 180°），弦 PQ 与读数跟着变。`,
+      draw({ be }, { area, h }) {
+        const { g, radius, angle } = circle(area, 'cos(α − β) = cos α cos β + sin α sin β');
+        const [p, q] = [unitPoint(P), unitPoint(be)];
+        radius(P, 'blue');
+        radius(be, 'orange');
+        g.line(p, q, 'orange', { width: 8 });
+        h.Q.at(g, ...q);
+        g.name(p, 'P', P, 'blue', 20);
+        g.name(q, 'Q', be, 'orange', 32);
+        angle(Math.min(P, be), Math.max(P, be), 0.24, 'α−β');
+      },
+    },
+    {
+      label: '和角',
+      steps: [
+        [
+          '拖 B 点：从 OA 再转 β，读 α+β',
+          { ga: 55 },
+          [
+            'cos(α + β) = cos α cos β − sin α sin β',
+            '把差角公式里的 β 换成 −β：α + β = α − (−β)，cos(−β) = cos β，sin(−β) = −sin β，中间的加号就成了减号。',
+            'sin(α + β) = sin α cos β + cos α sin β，sin(α − β) = sin α cos β − cos α sin β。',
+          ],
+        ],
+        ['β = 50°：α+β = 90°，cos 90° = 0', { ga: 50 }, sumNow],
+      ],
+      notes: `α = ${A}° 固定；拖橙色点 B 沿圆走，OB 就是 OA 再逆时针转 β 后的位置（0° 到 120°，一次 5°）。`,
+      draw({ ga }, { area, h }) {
+        const { g, radius, angle } = circle(area, 'cos(α + β) = cos α cos β − sin α sin β');
+        radius(A, 'blue');
+        radius(A + ga, 'orange');
+        h.B.at(g, ...unitPoint(A + ga));
+        g.name(unitPoint(A), 'A', A, 'blue', 20);
+        g.name(unitPoint(A + ga), 'B', A + ga, 'orange', 32);
+        angle(0, A, 0.22, 'α', 'blue');
+        angle(A, A + ga, 0.34, 'β', 'orange');
+      },
+    },
+    {
+      label: '倍角',
+      steps: [
+        [
+          '拖 Q 点：圆心角 2θ 是 P 的两倍',
+          { th: 30 },
+          [
+            'sin 2θ = 2 sin θ cos θ',
+            '和角公式里让两个角相等：sin(θ + θ) = sin θ cos θ + cos θ sin θ。图上 P 的角是 θ，Q 的角是 2θ。',
+            'cos 2θ = cos²θ − sin²θ = 2cos²θ − 1 = 1 − 2sin²θ。',
+          ],
+        ],
+        ['θ = 35°：sin 70° = 2 sin 35° cos 35°', { th: 35 }, doubleNow],
+      ],
+      notes:
+        '拖橙色点 Q 沿圆走（一次 5°），它的圆心角是 2θ，蓝色点 P 的圆心角始终是它的一半 θ（15° 到 75°）。',
+      draw({ th }, { area, h }) {
+        const { g, radius, angle } = circle(area, 'sin 2θ = 2 sin θ cos θ');
+        const [x, y] = unitPoint(2 * th);
+        g.line([x, y], [x, 0], 'orange', { width: 5, dash: true });
+        radius(th, 'blue');
+        radius(2 * th, 'orange');
+        h.Q2.at(g, x, y);
+        g.name(unitPoint(th), 'P', th, 'blue', 20);
+        g.name([x, y], 'Q', 2 * th, 'orange', 32);
+        angle(0, th, 0.22, 'θ', 'blue');
+        angle(th, 2 * th, 0.32, 'θ', 'orange');
+      },
+    },
+  ],
+});
+
+function differenceNow({ be }: { be: number }): Side {
+  const value = read(cos(P - be));
+  return [
+    `当 β = ${be}° 时，两边都等于 ${value}`,
+    `α = ${P}°，α − β = ${num(P - be, 0)}°。cos(α − β) = ${value}，cos α cos β + sin α sin β = ${read(difference(P, be))}。`,
+    'α、β 是任意角，公式都成立：点转到哪儿，sin 和 cos 自己带着正负号，不用另外分情况。',
+  ];
+}
+
+function sumNow({ ga }: { ga: number }): Side {
+  const [left, right] = [sin(A + ga), sin(A) * cos(ga) + cos(A) * sin(ga)];
+  return [
+    `当 β = ${ga}° 时，α + β = ${num(A + ga, 0)}°：cos = ${read(cos(A + ga))}，公式右边 = ${read(sum(A, ga))}`,
+    `正弦也一样：sin(α + β) = ${read(left)}，sin α cos β + cos α sin β = ${read(right)}，两边相等。`,
+    '对任意角都成立：把 β 拖到 0°、30°、90°，左边和右边的读数总是一样。',
+  ];
+}
+
+function doubleNow({ th }: { th: number }): Side {
+  return [
+    `当 θ = ${th}° 时：sin ${num(2 * th, 0)}° = ${read(sin(2 * th))}，2 sinθ cosθ = ${read(2 * sin(th) * cos(th))}`,
+    `余弦也可以只用 sin θ 算：cos 2θ = ${read(cos(2 * th))}，1 − 2sin²${th}° = ${read(1 - 2 * sin(th) ** 2)}。`,
+    '倍角是两角和的特例。反过来用，可以把 sin²θ、cos²θ 换成 cos 2θ，次数就降了。',
+  ];
+}
