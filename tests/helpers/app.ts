@@ -72,7 +72,6 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
 
   if (!opening.device) await context.addInitScript(seedOnce, seedOf(opening));
-  await page.addInitScript(offerDrawn);
   if (opening.settings)
     await context.route('**/settings.js', async (route) => {
       const shipped = await route.fetch().catch(() => null);
@@ -87,22 +86,22 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   await page.goto(home + (opening.hash ?? ''));
 
   // What a test changes in the content must not be overwritten by a pack that comes later.
-  if (opening.content ?? true) await page.evaluate(() => bringAll());
+  if (opening.content ?? true) await page.evaluate(() => (globalThis as unknown as Handlers).bringAll!());
   // The first address may lead on to another one.
-  await page.evaluate(() => new Promise((done) => setTimeout(done)));
+  await page.evaluate(() => (globalThis as unknown as Handlers).arrived!());
   return {
     page,
     context,
     errors,
     go: (hash) =>
-      page.evaluate(
-        (to) =>
-          drawn(() => {
-            location.hash = to;
-          }),
-        hash,
-      ),
-    back: () => page.evaluate(() => drawn(() => (globalThis as unknown as Handlers).__navBack!() === true)),
+      page.evaluate((to) => (globalThis as unknown as Handlers).goHash!(to) as Promise<void>, hash),
+    back: () =>
+      page.evaluate(async () => {
+        const { __navBack, arrived } = globalThis as unknown as Handlers;
+        const handled = __navBack!() === true;
+        await arrived!();
+        return handled;
+      }),
     call: <T>(name: string, ...args: unknown[]) =>
       page.evaluate(([name, args]) => (globalThis as unknown as Handlers)[name]!(...args) as T, [
         name,
@@ -113,27 +112,6 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
 }
 
 type Handlers = Record<string, (...args: unknown[]) => unknown>;
-declare function drawn<T>(act: () => T): Promise<T>;
-declare function bringAll(): Promise<void>;
-
-/** Runs an action in the page and waits until the address that it leads to has been drawn. */
-function offerDrawn(): void {
-  const drawn = <T>(act: () => T): Promise<T> =>
-    new Promise((done) => {
-      const before = location.href;
-      const look = ({ newURL }: HashChangeEvent) => {
-        if (newURL === location.href) end();
-      };
-      const end = () => {
-        removeEventListener('hashchange', look);
-        done(answer);
-      };
-      addEventListener('hashchange', look);
-      const answer = act();
-      if (location.href === before) end();
-    });
-  Object.assign(globalThis, { drawn });
-}
 
 function seedOf(opening: Opening): Record<string, string> {
   const session = opening.session === undefined ? { id: 'jv-7K2M-QX9D' } : opening.session;

@@ -2,15 +2,13 @@ import { esc } from '../../base/text';
 import { readProgress, uniGet } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { pageHead } from '../../shell/markup';
+import { arrived } from '../../shell/router';
 import { pill, pills } from '../markup';
 import { NET_STAR, NET_W, type NetChapter, type NetNode, netMap } from './data';
 import { netBind } from './gestures';
 import { netDim, netOnlyNode } from './selection';
 import { net } from './state';
 import { netApply, netFit } from './view';
-
-/** The stage has its size once the section is on screen. */
-const SHOWN_MS = 60;
 
 export function renderNet(focus = ''): void {
   const section = document.getElementById('p-net');
@@ -29,7 +27,8 @@ export function renderNet(focus = ''): void {
   netFit();
   netBind();
   const index = netMap().index.get(focus);
-  if (index !== undefined) setTimeout(() => netOnlyNode(index), SHOWN_MS);
+  // The stage has its size once the section is on screen.
+  if (index !== undefined) void arrived().then(() => netOnlyNode(index));
 }
 
 const buttons = () =>
