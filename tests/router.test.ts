@@ -1,7 +1,7 @@
 import { build } from 'esbuild';
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, inject, test } from 'vitest';
-import { launch } from './helpers/app';
+import { newContext } from './helpers/app';
 
 /** The router alone, with two pages and a content pack that comes or fails when the test says so. */
 const SMALL_APP = `
@@ -39,7 +39,7 @@ beforeAll(async () => {
 });
 
 async function openSmallApp(): Promise<Page> {
-  const page = await (await launch()).newPage();
+  const page = await (await newContext({})).newPage();
   const body = `<!doctype html><meta charset="utf-8"><style>.page:not(.on) { display: none }</style><body><script>${script}</script>`;
   await page.route('**/small', (route) => route.fulfill({ body, contentType: 'text/html' }));
   await page.goto(`${inject('url')}/small`);

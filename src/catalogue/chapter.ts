@@ -3,14 +3,15 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { ARROW, entry, pageHead, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
+import { paint, piece } from '../shell/paint';
 import { getStage, STAGES } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
 import { czCard, rj2Card } from './contents-cards';
+import { foldAttributes } from './fold-memory';
 import { hooks } from './hooks';
 import { indexCards } from './index-cards';
 import { knowledgeCard, quickCard } from './knowledge-list';
 import { words } from './markup';
-import { paintParts } from './parts';
 import { uniGet } from './progress';
 import { tocOf } from './toc';
 import type { UniBook } from './types';
@@ -22,16 +23,13 @@ const CONTENTS: Record<string, (book: UniBook) => string> = {
   czjh: czCard,
 };
 
-let drawnBook = '';
-
-/** The hub of the maths side. Each part is drawn anew only when it has changed. */
+/** The hub of the maths side. */
 export function renderChapter(): void {
   const stage = getStage();
   const book = curBook();
   const recs = uniGet();
   const frame = { head: header(stage), quiz: QUIZ_ACTIONS, books: bookRow(stage, book) };
-  const parts = {
-    ...frame,
+  const ofBook = {
     hero: netHero(book),
     contents: CONTENTS[book.id]?.(book) ?? '',
     methods: stage === '高中' ? METHOD_CARDS : '',
@@ -40,14 +38,19 @@ export function renderChapter(): void {
     conclusions: hooks.conclusionBox(book),
     graph: graphEntry(book),
     note: `<p class="note book-note">${words(book.note)}</p>`,
-    table: book.id === 'prob' ? NORMAL_TABLE : '',
+    table: book.id === 'prob' ? normalTable() : '',
   };
-  const isOther = book.id !== drawnBook;
-  drawnBook = book.id;
-  const painted = paintParts('p-chapter', parts, (name) => isOther && !(name in frame));
-  for (const part of painted) fitMath(part);
+  paint('p-chapter', pieces('chapter', frame) + pieces(book.id, ofBook));
   showCurrentBook();
 }
+
+/** Pieces of another book are others: building them is cheaper than patching. */
+const pieces = (owner: string, parts: Record<string, string>) =>
+  Object.entries(parts)
+    .map(([name, markup]) =>
+      piece(`${owner}-${name}`, `<div class="part" data-part="${name}">${markup}</div>`),
+    )
+    .join('');
 
 /** What needs measures, and so a visible page. */
 export function chapterShown(): void {
@@ -103,5 +106,6 @@ function graphEntry({ id, name }: UniBook): string {
   return entry(`◈ ${name} · 知识血缘图谱`, line, act('goHash', '#/graph'));
 }
 
-const NORMAL_TABLE = `<details class="card contents"><summary><h2>附表 2 · 标准正态分布表 <small>点开查表 ▾</small></h2></summary>
+const normalTable =
+  () => `<details class="card contents" ${foldAttributes('table')}><summary><h2>附表 2 · 标准正态分布表 <small>点开查表 ▾</small></h2></summary>
   <button type="button" class="row" onclick="${act('goHash', '#/zt')}">${titled('输入 z 直接查 Φ(z)', '标准正态分布表 · 0.00~3.99 全表可点')}${ARROW}</button></details>`;

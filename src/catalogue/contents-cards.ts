@@ -2,13 +2,13 @@ import { CZ_TOC, RJ2_TOC } from '../../generated/catalogue';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
+import { later } from '../shell/later';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
-import { isLeftOpen } from './fold-memory';
+import { foldAttributes, isLeftOpen } from './fold-memory';
 import { headLink } from './markup';
 import { CZ_MODEL } from './models';
 import { pageLabel } from './page-label';
-import { later } from './parts';
 import { CZ_GO } from './senior-jump';
 import { isUnder } from './tags';
 import type { CzChapter, CzRow, CzVolume, Rj2Chapter, UniBook } from './types';
@@ -18,7 +18,7 @@ const HAVE = '<b class="have-dot">●</b> ';
 const GAP = '　';
 
 const cardOf = (key: string, title: string, hint: string, body: string) =>
-  `<details class="card contents" data-dk="${key}"><summary><h2><span>${title}</span> <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
+  `<details class="card contents" ${foldAttributes(key)}><summary><h2><span>${title}</span> <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
 
 /** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
 export function rj2Card(): string {
@@ -91,7 +91,7 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
     have && headLink('出题 ›', act('openQuizCz', volume, t)),
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
-  return `<div class="chapter" style="--links:${links.length}"><details><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · ${pageLabel(p)}</small></summary>
+  return `<div class="chapter" style="--links:${links.length}"><details ${foldAttributes(model)}><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · ${pageLabel(p)}</small></summary>
     ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details><div class="links">${links.join('')}</div></div>`;
 }
 

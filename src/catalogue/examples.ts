@@ -1,6 +1,8 @@
 import { spans, typeset } from '../base/formula';
 import { boldify } from '../base/text';
 import { act } from '../shell/act';
+import { fillNow } from '../shell/later';
+import { goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
 import { bookOf, setBook, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
@@ -32,7 +34,7 @@ function exNumIndex(): Record<string, IndexPlace> {
 }
 
 /** Opens the chapter page's index at an example, or at another item given as "定理:2.2.1". */
-export function exToc(name: string): void {
+export async function exToc(name: string): Promise<void> {
   const place = exNumIndex()[name];
   if (!place) return;
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
@@ -40,9 +42,10 @@ export function exToc(name: string): void {
   pageState.TOC_SEC[place.sec] = true;
   storeStage(bookOf(place.b)?.stage ?? '大学');
   setBook(place.b);
-  location.hash = '#/chapter';
-  // The page is drawn by then.
-  setTimeout(() => document.querySelector('#p-chapter .toc-panel')?.scrollIntoView({ block: 'start' }), 320);
+  await goTo('#/chapter');
+  const page = document.getElementById('p-chapter')!;
+  fillNow(page);
+  page.querySelector('.toc-panel')?.scrollIntoView({ block: 'start' });
 }
 
 const NUMBERS = /(?:(定义|定理|引理)(\s*))?(\d{1,2}\.\d{1,2}(?:\.\d{1,2})?)/g;

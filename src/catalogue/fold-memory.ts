@@ -1,30 +1,20 @@
 /** Disclosure blocks that the user left open, so that a redrawn page shows them open again. */
-const DET_OPEN: Record<string, 1> = Object.create(null);
+const open = new Set<string>();
 
-export const isLeftOpen = (key: string): boolean => key in DET_OPEN;
+export const isLeftOpen = (key: string): boolean => open.has(key);
 
-/** Its own key, else its summary; a block without a summary is not remembered. */
-function detKeyOf(block: Element): string {
-  const own = block.getAttribute('data-dk');
-  if (own) return own;
-  const summary = block.querySelector(':scope > summary');
-  return summary ? `d:${summary.textContent.replace(/\s+/g, '').slice(0, 48)}` : '';
-}
-
-export function detRestore(root: ParentNode | null): void {
-  for (const block of root?.querySelectorAll<HTMLDetailsElement>('details:not([open])') ?? [])
-    if (DET_OPEN[detKeyOf(block)]) block.open = true;
-}
+/** The attributes of a block that is remembered. */
+export const foldAttributes = (key: string): string => `data-fold="${key}"${isLeftOpen(key) ? ' open' : ''}`;
 
 /** Sees every block of the app: the event does not bubble, so it is caught on its way down. */
 export function rememberFolds(): void {
   document.addEventListener(
     'toggle',
     ({ target }) => {
-      if (!(target instanceof HTMLDetailsElement)) return;
-      const key = detKeyOf(target);
-      if (target.open && key) DET_OPEN[key] = 1;
-      else delete DET_OPEN[key];
+      const key = target instanceof HTMLDetailsElement && target.dataset.fold;
+      if (!key) return;
+      if (target.open) open.add(key);
+      else open.delete(key);
     },
     true,
   );

@@ -1,10 +1,10 @@
 import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
+import { later } from '../shell/later';
 import { paint } from '../shell/paint';
 import { curBook } from './books';
 import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, pointRow } from './markup';
-import { longList, paintLong } from './parts';
 import { masteryLine, readProgress, type StoredProgress, uniGet } from './progress';
 import { headingChapter } from './tags';
 import type { UniBook, UniPoint } from './types';
@@ -50,6 +50,16 @@ function ptsListHtml(book: UniBook, recs: StoredProgress): string {
   return longList(rows);
 }
 
+/** Rows that are drawn with the page, and those that follow in one go after it. */
+const FIRST = 10;
+const THEN = 32;
+
+function longList(rows: readonly string[]): string {
+  let markup = rows.slice(0, FIRST).join('');
+  for (let at = FIRST; at < rows.length; at += THEN) markup += later(rows.slice(at, at + THEN).join(''));
+  return markup;
+}
+
 function chapterHeading(book: UniBook, chapter: number): string {
   const name = ptsCnNameOf(book, chapter);
   return `<h3 class="ch-name">第 ${chapter} 章${name ? ` · ${name}` : ''}</h3>`;
@@ -72,7 +82,7 @@ export function setPtsFilter(filter: PtsFilter): void {
   const recs = uniGet();
   paint('ptsChips', ptsChipsHtml(book, recs));
   rows.replaceChildren();
-  paintLong(rows, ptsListHtml(book, recs));
+  paint(rows, ptsListHtml(book, recs));
   fitMath(rows);
 }
 

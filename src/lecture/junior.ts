@@ -28,7 +28,7 @@ export function renderCz(id: string): void {
     ${card(nt ? '说明' : '甲种本原文', original(section) + hooks.passageChips(section.orig, id))}
     ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${usage(tip)}`)}
     ${nextCard(id, no)}`;
-  draw(id, () => ({ markup }));
+  draw(id, { markup });
 }
 
 const original = ({ orig, nt }: JuniorSection) =>

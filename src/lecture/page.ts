@@ -28,18 +28,16 @@ export function renderUni(id: string): void {
     return;
   }
   if (!record) {
-    draw(id, () => ({ markup: unwritten(point) }));
+    draw(id, { markup: unwritten(point) });
     return;
   }
   if (uni.id === id) catchUp();
   else uniOpen(id);
 
   const full = record.quick ? null : record;
-  draw(`${id} ${full ? uni.step : ''}`, () => {
-    const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
-    const kind = full ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
-    return { markup: frame(point, kind, full) + markup, after: model?.draw };
-  });
+  const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
+  const kind = full ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
+  draw(`${id} ${full ? uni.step : ''}`, { markup: frame(point, kind, full) + markup, after: model?.draw });
   if (full) warmUp(id, full);
 }
 

@@ -1,9 +1,9 @@
 import { letter } from '../base/text';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { piece } from '../shell/paint';
 import { type Option, optionList, remark } from '../shell/question';
 import { ladHtml } from './ladder';
-import { part } from './screen';
 import { isSettled, uni } from './state';
 import type { LectureQuestion } from './types';
 
@@ -55,7 +55,7 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
     held && pick !== undefined
       ? remark(false, THINK_AGAIN)
       : fbLine(pick, ans, why, !strict && Boolean(hint?.length || sim));
-  return part(
+  return piece(
     `q${slot}`,
     `<div><p class="stem">${number}${words(q)}</p>${above}
     ${optList(opts, pick, ans, slot, !held)}

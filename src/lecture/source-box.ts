@@ -45,11 +45,11 @@ export function srcBox(
     <button type="button" class="orig-foot" onclick="${toggle}">▴ 收起原文</button></div>`;
 }
 
-/** Makes a lecture show its textbook passage; one that is open already turns to the definition. */
-export function showPassage(id: string, open: boolean): void {
+/** Makes the open lecture show its textbook passage. */
+export function showPassage(id: string): void {
   setTier('l2');
   SRC_OPEN[id] = true;
-  if (open && uni.id === id) uniJump(2);
+  if (uni.id === id) uniJump(2);
 }
 
 export const proofBox = (text: string): string =>

@@ -1,6 +1,7 @@
 import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { piece } from '../shell/paint';
 import { extHtml } from './ext-box';
 import { figBox } from './figures';
 import { SNAP_OPEN } from './folds';
@@ -8,7 +9,6 @@ import { card, foldHeader, forward, keyPoints, lines, paragraphs, pitfall } from
 import { gateHtml, toolHtml } from './portals';
 import { preferences, UNI_TIERS } from './preferences';
 import { questionBlock } from './question';
-import { part } from './screen';
 import { passageOf, proofBox, srcBox } from './source-box';
 import { uni } from './state';
 import { thmCard } from './theorem-cards';
@@ -83,9 +83,9 @@ function rigour(
   const { id, book } = point;
   const { page, text } = passageOf(id, src);
   const readings = pieces.map(({ s, cn }) => `<div><dt>${words(s)}</dt><dd>${words(cn)}</dd></div>`).join('');
-  return `${part('def-formal', `<div class="formal">${paragraphs(formal)}</div>`)}${figBox(fig)}
-    ${readings && part('def-pieces', `<dl class="pieces">${readings}</dl>`)}
-    ${part('def-source', srcBox(id, book, page, src, text))}${proof ? part('def-proof', proofBox(proof)) : ''}
+  return `${piece('def-formal', `<div class="formal">${paragraphs(formal)}</div>`)}${figBox(fig)}
+    ${readings && piece('def-pieces', `<dl class="pieces">${readings}</dl>`)}
+    ${piece('def-source', srcBox(id, book, page, src, text))}${proof ? piece('def-proof', proofBox(proof)) : ''}
     ${thmCard(id)}<p class="remark good">${words(note)}</p>`;
 }
 

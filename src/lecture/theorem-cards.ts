@@ -3,9 +3,9 @@ import { own } from '../base/shape';
 import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { piece } from '../shell/paint';
 import { THM_OPEN } from './folds';
 import { lines, RETOLD } from './markup';
-import { part } from './screen';
 import type { TheoremCardEntry } from './types';
 
 const END = '证毕';
@@ -22,7 +22,7 @@ export function thmCard(id: string): string {
 function entry(id: string, { num, name, page, ...texts }: TheoremCardEntry): string {
   const key = `${id}|${num}`;
   const open = Boolean(THM_OPEN[key]);
-  return part(
+  return piece(
     `thm-${num}`,
     `<div class="thm-i"><button type="button" class="thm-h" aria-expanded="${open}" onclick="${act('thmToggle', key)}">
     <b>定理 ${num}</b><span class="txt">${words(name)}</span><small>${page}</small></button>${open ? passage(id, texts) : ''}</div>`,

@@ -18,7 +18,6 @@ import { goTo } from '../shell/router';
 import { qzToast } from '../shell/toast';
 import { modelPacks, qzPointIdsOfModel } from './chapter-points';
 
-const TRIES = 5;
 const compact = (text: string) => text.replace(/\s+/g, '');
 
 const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
@@ -78,42 +77,38 @@ function qzThmSection(key: string, name: string): string | undefined {
 export const qzThmGo = (key: string, name: string): void =>
   withPacks(['figures', ...modelPacks(key)], () => goToTheorem(key, name));
 
-function goToTheorem(key: string, name: string): void {
+async function goToTheorem(key: string, name: string): Promise<void> {
   const target = qzThmWhere(key, name)?.id ?? qzThmSection(key, name);
   if (!target) {
     qzToast('这一章的白板还没接上教材原文，可点右侧「出题 ›」看本章题');
     return;
   }
-  const isLecture = modelStageOf(key) !== '初中';
   closeModel();
-  if (isLecture) showPassage(target, false);
   origin.box = null;
-  goTo(`#/uni/${target}`);
-  // Opening a point loads its own step, so the passage is asked for again once the page is drawn.
-  setTimeout(() => {
-    if (isLecture) {
-      showPassage(target, true);
-      redraw('current');
-    }
-    qzThmFlash(name, 0);
-  }, 90);
+  await goTo(`#/uni/${target}`);
+  if (modelStageOf(key) !== '初中') {
+    showPassage(target);
+    redraw('current');
+  }
+  qzThmFlash(name);
 }
 
-const lecturePage = () => document.getElementById('p-uni');
+const lecturePage = () => document.querySelector('#p-uni.on');
 
-/** Marks the paragraph that names the theorem; the page may still be drawing, so it tries six times. */
-function qzThmFlash(name: string, attempt: number): void {
+/** Marks the paragraph that names the theorem. */
+function qzThmFlash(name: string): void {
+  const page = lecturePage();
   const wanted = compact(name);
-  const found = [...(lecturePage()?.querySelectorAll<HTMLElement>('.otxt') ?? [])].find((paragraph) =>
+  const found = [...(page?.querySelectorAll<HTMLElement>('.otxt') ?? [])].find((paragraph) =>
     compact(paragraph.textContent).includes(wanted),
   );
   if (found) {
     found.scrollIntoView({ block: 'center' });
     found.classList.add('flash');
     setTimeout(() => found.classList.remove('flash'), 2400);
-  } else if (attempt < TRIES) setTimeout(() => qzThmFlash(name, attempt + 1), 220);
+  }
   // A page that is still to be written says so itself.
-  else if (!lecturePage()?.querySelector('.soon')) qzThmMiss(name);
+  else if (!page?.querySelector('.soon')) qzThmMiss(name);
 }
 
 function qzThmMiss(name: string): void {

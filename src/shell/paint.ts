@@ -1,8 +1,21 @@
 import { Idiomorph } from 'idiomorph';
+import { fitMath } from '../base/formula';
+import { atOnce, fillLater } from './later';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 const isField = (node: Node): node is Field =>
   node instanceof HTMLInputElement || node instanceof HTMLTextAreaElement;
+
+const PIECE = /<!--piece (\S+)-->([\s\S]*?)<!--end-->/g;
+
+/**
+ * One element that `paint` passes over while its markup stays the same. So a tap costs what it changes, not
+ * what the page holds: a lecture may show two hundred formulas. Pieces don't lie in each other.
+ */
+export const piece = (id: string, markup: string): string => `<!--piece ${id}-->${markup}<!--end-->`;
+
+/** The markup that each piece on the page was drawn from. */
+const sources = new WeakMap<Element, string>();
 
 /**
  * Draws markup into a section by patching what is there, so that the pressed button, the field with
@@ -10,21 +23,66 @@ const isField = (node: Node): node is Field =>
  *
  * - A field without a `value` in the markup keeps what was typed.
  * - What must start afresh (a stepper, a page's folds) lies in an element marked `data-fresh`.
- * - An element marked `data-keep` stands for one that stays as it is on the page.
  */
 export function paint(section: Element | string, markup: string): void {
   const target = typeof section === 'string' ? document.getElementById(section) : section;
   if (!target) return;
-  if (!target.firstChild) {
-    target.innerHTML = markup;
-    return;
-  }
-  Idiomorph.morph(target, markup, {
-    morphStyle: 'innerHTML',
-    // Set for a pressed button, it would keep the button's old text.
-    ignoreActiveValue: isField(document.activeElement as Node),
-    callbacks: { beforeNodeMorphed },
+  const old = new Map(Array.from(target.querySelectorAll('[data-piece]'), (known) => [known.id, known]));
+  const drawn = new Map<string, string>();
+  const next = markup.replace(PIECE, (_, id: string, source: string) => {
+    const known = old.get(id);
+    old.delete(id);
+    const [start = '', tag = ''] = /^<(\w+)/.exec(source) ?? [];
+    if (known && sources.get(known) === source) return `<${tag} id="${id}" data-keep></${tag}>`;
+    drawn.set(id, source);
+    return `${start} id="${id}" data-piece${(known ? atOnce(source) : source).slice(start.length)}`;
   });
+  // Otherwise new pieces would be patched together from parts of these, which costs more than building them.
+  for (const gone of old.values()) gone.remove();
+
+  const isPatch = target.firstChild !== null;
+  if (isPatch) patch(target, next);
+  else target.innerHTML = next;
+  for (const [id, source] of drawn) {
+    const element = document.getElementById(id)!;
+    sources.set(element, source);
+    // A new page is fitted as a whole, once it is on screen.
+    if (isPatch) fitMath(element);
+  }
+  if (target.querySelector('.later')) fillLater(target);
+}
+
+/** What a finger or the keyboard may be at, and pieces that stay. */
+const HELD = 'button, a, input, textarea, select, details, [tabindex], [data-keep]';
+
+function patch(target: Element, markup: string): void {
+  const next = document.createElement('template');
+  next.innerHTML = markup;
+  if (!next.content.querySelector(HELD)) patchDrawing(target, next.content);
+  else
+    Idiomorph.morph(target, [...next.content.childNodes], {
+      morphStyle: 'innerHTML',
+      // Set for a pressed button, it would keep the button's old text.
+      ignoreActiveValue: isField(document.activeElement as Node),
+      callbacks: { beforeNodeMorphed },
+    });
+}
+
+/**
+ * For figures and read-outs, which follow a slider: nothing in them moves to another place, so nodes are
+ * compared one by one. Laying out text costs the most, so only those that differ are replaced.
+ */
+function patchDrawing(old: Node, next: Node): void {
+  const [before, after] = [[...old.childNodes], [...next.childNodes]];
+  after.forEach((node, i) => {
+    const known = before[i];
+    if (!known) old.appendChild(node);
+    else if (known.isEqualNode(node)) return;
+    else if (node.hasChildNodes() && known.cloneNode().isEqualNode(node.cloneNode()))
+      patchDrawing(known, node);
+    else old.replaceChild(node, known);
+  });
+  for (const node of before.slice(after.length)) old.removeChild(node);
 }
 
 function beforeNodeMorphed(old: Node, next: Node): boolean {

@@ -87,10 +87,16 @@ export function show(name: string): void {
   } else window.scrollTo(0, 0);
 }
 
-/** Fonts and figures may still move the page, so it is put in its place three times. */
+/**
+ * Fonts and figures may still move the page, so it is put in its place three times, unless somebody has
+ * scrolled meanwhile.
+ */
 function scrollBack(section: HTMLElement | null, offset: number): void {
+  let at = window.scrollY;
   const restore = () => {
-    if (activeSection() === section) window.scrollTo(0, offset);
+    if (activeSection() !== section || window.scrollY !== at) return;
+    window.scrollTo(0, offset);
+    at = window.scrollY;
   };
   restore();
   setTimeout(restore, 60);

@@ -2,9 +2,10 @@ import { mtex } from '../base/formula';
 import { packTable } from '../base/packs';
 import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
+import { paint } from '../shell/paint';
 import { IMPA, IMPPS } from './improper-stops';
 import type { StepperModel } from './kit/model';
-import { showMarkup, showValue, sliderRow, stopIndex } from './slider';
+import { showValue, sliderRow, stopIndex } from './slider';
 
 /** The one slider with two handles: the area under 1/x^p from 1 to A. */
 const models = packTable<StepperModel>('IMP');
@@ -33,5 +34,5 @@ export function impSet(which: 'p' | 'a', index: number | string): void {
   at[which] = stopIndex(index);
   showValue('impPVal', String(IMPPS[at.p]));
   showValue('impAVal', String(IMPA[at.a]));
-  showMarkup('impOut', impOut());
+  paint('impOut', impOut());
 }

@@ -2,8 +2,9 @@ import { mtex } from '../base/formula';
 import { packTable } from '../base/packs';
 import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
+import { paint } from '../shell/paint';
 import type { StepperModel } from './kit/model';
-import { modelBlock, showMarkup, showValue, stopIndex } from './slider';
+import { modelBlock, showValue, stopIndex } from './slider';
 
 export { impBlock, impSet } from './improper';
 export { isViz, vizBlock, vizMove } from './viz';
@@ -37,6 +38,6 @@ export function muMove(key: string, index: number | string): void {
   if (model.raw) return;
   const i = stopIndex(index);
   showValue('muVal', model.fmt(model.vals[i]));
-  showMarkup('muFig', model.fig(i));
-  showMarkup('muOut', mtex(mat(model.out(i))));
+  paint('muFig', model.fig(i));
+  paint('muOut', mtex(mat(model.out(i))));
 }

@@ -42,28 +42,6 @@ export function showValue(box: string, value: string): void {
   input?.style.setProperty('--at', String(Number(input.value) / Number(input.max)));
 }
 
-/** Draws a box anew, but leaves alone what stays as it was: axes, titles, a note full of formulas. */
-export function showMarkup(box: string, markup: string): void {
-  const element = document.getElementById(box);
-  if (!element) return;
-  const next = document.createElement('template');
-  next.innerHTML = markup;
-  patch(element, next.content);
-}
-
-/** Laying out text costs the most in a step, so only nodes that differ are replaced. */
-function patch(old: Node, next: Node): void {
-  const [before, after] = [[...old.childNodes], [...next.childNodes]];
-  after.forEach((node, i) => {
-    const known = before[i];
-    if (!known) old.appendChild(node);
-    else if (known.isEqualNode(node)) return;
-    else if (node.hasChildNodes() && known.cloneNode().isEqualNode(node.cloneNode())) patch(known, node);
-    else old.replaceChild(node, known);
-  });
-  for (const node of before.slice(after.length)) old.removeChild(node);
-}
-
 export const shownBy = (model: StepperModel): string[] => model.vals.map((value) => model.fmt(value));
 
 /** A handler's argument as the index of a stop; what reads as no number is the first. */

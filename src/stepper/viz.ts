@@ -2,8 +2,9 @@ import { mtex } from '../base/formula';
 import { packTable } from '../base/packs';
 import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
+import { paint } from '../shell/paint';
 import type { StepperModel } from './kit/model';
-import { modelBlock, showMarkup, showValue, stopIndex } from './slider';
+import { modelBlock, showValue, stopIndex } from './slider';
 
 /**
  * The older sliders, with boxes of their own beside those of the registry's. A lecture asks the registry
@@ -29,6 +30,6 @@ export const vizBlock = (key: string): string =>
 export function vizMove(key: string, index: number | string): void {
   const i = stopIndex(index);
   showValue('vizVal', String(models[key]!.vals[i]));
-  showMarkup('vizFig', vizFig(key, i));
-  showMarkup('vizOut', mtex(mat(vizOut(key, i))));
+  paint('vizFig', vizFig(key, i));
+  paint('vizOut', mtex(mat(vizOut(key, i))));
 }

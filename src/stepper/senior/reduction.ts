@@ -1,11 +1,12 @@
 import { act, VALUE } from '../../shell/act';
+import { paint } from '../../shell/paint';
 import { C } from '../kit/colours';
 import type { StepperModel } from '../kit/model';
 import { radians } from '../kit/num';
 import { crossAxes } from '../kit/plot';
 import { polar } from '../kit/shapes';
 import { dot, join, line, text } from '../kit/svg';
-import { showMarkup, showValue } from '../slider';
+import { showValue } from '../slider';
 
 interface Transform {
   name: string;
@@ -128,9 +129,9 @@ function indRaw(): string {
 }
 
 function indPaint(): void {
-  showMarkup('indCanvas', indSvg());
+  paint('indCanvas', indSvg());
   showValue('indADeg', `${state.angle}°`);
-  showMarkup('indOut', indOutHtml());
+  paint('indOut', indOutHtml());
   document.querySelectorAll('.idbtn').forEach((button, k) => {
     button.classList.toggle('on', k === state.chosen);
     button.setAttribute('aria-pressed', String(k === state.chosen));
