@@ -242,12 +242,13 @@ const lectures: Case[] = [
 const CARDS = 'methods/trigonometry.yaml';
 const LINKS = 'methods/links.yaml';
 const cards = () => load('books/alg1/book.yaml', 'books/alg2/book.yaml', CARDS);
-const withLinks = () => withLecture().set(LINKS, 'u-map: diag yd\n');
+const withLinks = () => withLecture().set(CARDS, cards().get(CARDS)!).set(LINKS, 'u-map: diag yd\n');
 
 const methods: Case[] = [
   ['category', cards, CARDS, 'cat: 三角', 'cat: 三角学', 'is no category of method cards'],
   ['related lecture', cards, CARDS, 'rel: [d3-jhhc', 'rel: [d3-none', '“d3-none” is no point'],
   ['name of a level in a text', cards, CARDS, 'sig: ', 'sig: 进阶', '“进阶” is the name of a level'],
+  ['link to nothing', withLinks, LINKS, 'yd', 'ydd', 'no method card is called ydd'],
   ['slot of a link', withLinks, LINKS, 'diag yd', 'diagg yd', 'must read “diag/ask ebj, ex hj”'],
   ['question without its method', withLinks, LINKS, 'u-map', 'u-count', 'the method of “diag” must be “yd”'],
 ];

@@ -3,9 +3,10 @@ import { questionsOf } from '../facts';
 import type { Rule } from './rule';
 
 export const linkedCardsExist: Rule = ({ methods, methodLinks }, report) => {
-  const linked = new Set(Object.values(methodLinks).flatMap((links) => Object.values(links)));
-  const missing = [...linked].filter((card) => !methods[card]);
-  if (missing.length) report.gap(`methods: ${missing.join(', ')}`);
+  for (const [id, links] of Object.entries(methodLinks)) {
+    const missing = new Set(Object.values(links).filter((card) => !methods[card]));
+    if (missing.size) report.wrong(links, `${id}: no method card is called ${[...missing].join(', ')}`);
+  }
 };
 
 export const questionsNameTheirMethod: Rule = ({ lectures, methodLinks }, report) => {
