@@ -1,8 +1,7 @@
 /** What a whiteboard page declares. Nothing here touches a document: `start` shows the page. */
 import type { Role } from './colors';
-import type { HandleOptions } from './handle';
-import type { Area } from './layout';
-import type { PageHandle } from './placed';
+import type { HandleOptions, Rule } from './handle';
+import type { Area, Maps, Point } from './layout';
 import type { Side } from './words';
 
 /** The values that a page declares, and where it stands; views and steps count from 0. */
@@ -51,6 +50,17 @@ export interface ValueOptions {
 export interface WayOptions extends ValueOptions {
   /** The handle goes to the pointer's x or y on its way, however far off the pointer is otherwise. */
   by?: 'x' | 'y';
+}
+
+/** A handle is shown in the drawings that place it. */
+export interface PageHandle {
+  /** In stage pixels, or in the model units of a layout: a drag reports in the same. */
+  at(x: number, y: number): PageHandle;
+  at(L: Maps, x: number, y: number): PageHandle;
+  /** Places a handle that carries a value on its way: a graph's function, or the point of each value. */
+  ride(L: Maps, way: (value: number) => number | Point): PageHandle;
+  /** Rules for the pointer's place, in stage pixels. */
+  constrain(...rules: Rule[]): PageHandle;
 }
 
 export interface View<S, H extends string = string> {

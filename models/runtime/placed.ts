@@ -3,19 +3,8 @@ import { svg } from './figure';
 import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
-import type { FreeSpec, HandleSpec, State, ValueOptions, ValueSpec, WayOptions } from './page';
+import type { FreeSpec, HandleSpec, PageHandle, State, ValueOptions, ValueSpec, WayOptions } from './page';
 import type { Track } from './slider';
-
-/** A handle is shown in the drawings that place it. */
-export interface PageHandle {
-  /** In stage pixels, or in the model units of a layout: a drag reports in the same. */
-  at(x: number, y: number): PageHandle;
-  at(L: Maps, x: number, y: number): PageHandle;
-  /** Places a handle that carries a value on its way: a graph's function, or the point of each value. */
-  ride(L: Maps, way: (value: number) => number | Point): PageHandle;
-  /** Rules for the pointer's place, in stage pixels. */
-  constrain(...rules: Rule[]): PageHandle;
-}
 
 /** What a handle works on. */
 export interface Movable<S> {

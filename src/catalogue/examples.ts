@@ -2,7 +2,7 @@ import { spans, typeset } from '../base/formula';
 import { boldify } from '../base/text';
 import { act } from '../shell/act';
 import { fillNow } from '../shell/later';
-import { goTo } from '../shell/router';
+import { forgetPlace, goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
 import { bookOf, setBook, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
@@ -42,6 +42,7 @@ export async function exToc(name: string): Promise<void> {
   pageState.TOC_SEC[place.sec] = true;
   storeStage(bookOf(place.b)?.stage ?? '大学');
   setBook(place.b);
+  forgetPlace();
   await goTo('#/chapter');
   const page = document.getElementById('p-chapter')!;
   fillNow(page);

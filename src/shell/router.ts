@@ -59,7 +59,7 @@ parentOnBack((hash) => {
 /** How far the chapter page was scrolled when it was left, and what had the focus. */
 let chapterPlace: { offset: number; focus: Element | null } | null = null;
 
-/** Whoever is sent there did not leave it: the chapter page opens at its top. */
+/** Whoever is sent to the chapter page, or to a line of it, does not come back to where it was left. */
 export function forgetPlace(): void {
   chapterPlace = null;
 }
@@ -87,16 +87,10 @@ export function show(name: string): void {
   } else window.scrollTo(0, 0);
 }
 
-/**
- * Fonts and figures may still move the page, so it is put in its place three times, unless somebody has
- * scrolled meanwhile.
- */
+/** Fonts and figures may still move the page, so it is put in its place three times. */
 function scrollBack(section: HTMLElement | null, offset: number): void {
-  let at = window.scrollY;
   const restore = () => {
-    if (activeSection() !== section || window.scrollY !== at) return;
-    window.scrollTo(0, offset);
-    at = window.scrollY;
+    if (activeSection() === section) window.scrollTo(0, offset);
   };
   restore();
   setTimeout(restore, 60);

@@ -9,8 +9,8 @@ import type {
 } from '../../src/catalogue/types';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { MethodCard, MethodLinks } from '../../src/quiz/methods/types';
-import type { LecturePlan } from './areas/plans';
 import type { WrittenStory } from './areas/stories/form';
+import type { LecturePlan } from './facts';
 import type { Report } from './report';
 import type { YamlFile } from './yaml';
 

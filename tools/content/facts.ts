@@ -1,6 +1,29 @@
+import { z } from 'zod';
 import { isHiddenLine } from '../../src/lecture/hidden-line';
 import type { FullLecture, LectureQuestion, QuickCard } from '../../src/lecture/types';
-import type { LecturePlan } from './areas/plans';
+import { text } from './fields';
+
+/** Facts of a lecture, all as text; a "?" behind one makes it a proposal. */
+export const planForm = z.strictObject({
+  form: text.optional(),
+  model: text.optional(),
+  i0: text.optional(),
+  figure: text.optional(),
+  title: text.optional(),
+  answers: text.optional(),
+  counts: text.optional(),
+  gate: text.optional(),
+  page: text.optional(),
+  source: text.optional(),
+  also: text.optional(),
+  lab: text.optional(),
+  l3: text.optional(),
+  ext: text.optional(),
+  tool: text.optional(),
+  tags: text.optional(),
+});
+
+export type LecturePlan = z.output<typeof planForm>;
 
 export const isProposal = (planned: string): boolean => planned.endsWith('?');
 

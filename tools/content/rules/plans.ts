@@ -1,5 +1,4 @@
-import type { LecturePlan } from '../areas/plans';
-import { factsOf, isProposal } from '../facts';
+import { factsOf, isProposal, type LecturePlan } from '../facts';
 import type { Rule } from './rule';
 
 export const lecturesFollowThePlan: Rule = (library, report) => {
