@@ -17,3 +17,6 @@ export function factorial(k: number): number {
   for (let j = 2; j <= k; j++) product *= j;
   return product;
 }
+
+/** A number among words: with a true minus sign, and at most three decimals. */
+export const printed = (n: number): string => String(Number(n.toFixed(3))).replace('-', '−');

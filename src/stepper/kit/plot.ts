@@ -108,5 +108,8 @@ export const head = (title: string, x = 181, y = 18, anchor: Anchor = 'middle'):
 /** The title of a figure whose drawing leaves the upper left corner free. */
 export const title = (words: string): string => text(24, 24, words, C.blueInk);
 
+/** Two lines over a figure: what it says, and why or how. */
+export const rule = (says: string, why: string): Art => [text(24, 22, says, C.blueInk), text(24, 40, why)];
+
 /** What the horizontal axis covers and where the slider stands, under an axis at height `base`. */
 export const foot = (caption: string, base: number): string => text(60, base + 18, caption, C.faint);

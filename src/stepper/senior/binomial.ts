@@ -5,30 +5,35 @@ import { type Art, dot, line, type Point, path, rect, text } from '../kit/svg';
 
 /** Row n of the triangle: every number is the sum of the two above it. */
 const row = (n: number): number[] =>
-  n === 0
-    ? [1]
-    : row(n - 1)
-        .flatMap((v, k, above) => (k ? [above[k - 1]! + v] : [1]))
-        .concat(1);
+  n ? [1, ...row(n - 1).map((v, k, above) => v + (above[k + 1] ?? 0))] : [1];
+
+const place = (r: number, k: number): Point => [170 + 38 * (k - r / 2), 24 + 26 * r];
+/** The rows 0 to n, some of their numbers marked. */
+const triangle = (n: number, marked: (r: number, k: number) => boolean): Art =>
+  range(0, n).map((r) =>
+    row(r).map((v, k) => {
+      const [x, y] = place(r, k);
+      const on = marked(r, k);
+      return [
+        dot(x, y, on ? '#DCEBFB' : C.back, 11, { stroke: on ? C.blue : C.axis }),
+        text(x, y + 4, v, on ? C.blueInk : C.slate, 'middle'),
+      ];
+    }),
+  );
+/** The number k of row r hangs on the two above it. */
+const parents = (r: number, k: number): Art =>
+  [k - 1, k].map((above) => line(...place(r - 1, above), ...place(r, k), C.ochre, 2));
 
 const a6pascal = stepper({
   lab: '行 n',
   vals: [2, 3, 4, 5],
   i0: 1,
   fmt: (n) => `(a+b)^${n}`,
-  fig: (n) => {
-    const place = (r: number, k: number): Point => [170 + 38 * (k - r / 2), 24 + 26 * r];
-    return [
-      [0, 1].map((k) => line(...place(n - 1, k), ...place(n, 1), C.ochre, 2)),
-      range(0, n).map((r) =>
-        row(r).map((v, k) => [
-          dot(...place(r, k), r === n ? '#DCEBFB' : C.back, 11, { stroke: r === n ? C.blue : C.axis }),
-          text(place(r, k)[0], place(r, k)[1] + 4, v, r === n ? C.blueInk : C.slate, 'middle'),
-        ]),
-      ),
-      text(24, 186, `(a+b)^${n} 的系数：${row(n).join('，')}`, C.ochre),
-    ];
-  },
+  fig: (n) => [
+    parents(n, 1),
+    triangle(n, (r) => r === n),
+    text(24, 186, `(a+b)^${n} 的系数：${row(n).join('，')}`, C.ochre),
+  ],
   size: [340, 196],
   caption: '杨辉三角：每个数等于上方两数之和；第 n 行就是 (a+b)^n 展开式的系数',
   cells: (n) => [
@@ -38,6 +43,33 @@ const a6pascal = stepper({
   note: (n) =>
     `再乘一个 (a+b)，每一项都分给 a 一份、给 b 一份，所以相邻两数相加，就是下一行。n = ${n}，却有 ${n + 1} 项：<b>最上面的 1 是第 0 行</b>。` +
     '令 a = b = 1，整行的和是 $2^n$；令 b = −a，左边成了 0，所以隔一个取一个，两拨的和一样大。',
+});
+
+const x9bcprop = stepper({
+  lab: '性质',
+  vals: [0, 1],
+  fmt: oneOf('对称性', '递推（杨辉）'),
+  fig: (sums) => [
+    sums
+      ? [parents(4, 2), triangle(4, (r, k) => (r === 3 && (k === 1 || k === 2)) || (r === 4 && k === 2))]
+      : triangle(4, (r, k) => r === 4 && (k === 1 || k === 3)),
+    text(
+      24,
+      164,
+      sums ? 'C(n+1,k) = C(n,k) + C(n,k−1)：3 + 3 = 6' : 'C(n,k) = C(n,n−k)：C(4,1) = C(4,3) = 4',
+      C.blueInk,
+    ),
+  ],
+  size: [340, 174],
+  caption: '组合数的两条性质，一张三角形就全看见了',
+  cells: (sums) => [
+    ['式子', sums ? 'C(n+1,k) = C(n,k)+C(n,k−1)' : 'C(n,k) = C(n,n−k)', 12],
+    ['直观', sums ? '指定某个元素：取或不取' : '取 k 个＝留下 n−k 个', 13],
+  ],
+  note: (sums) =>
+    sums
+      ? '4 个人里挑 2 个，盯住小王：不要他，从另外 3 个里挑 2 个，有 3 种；要他，再从 3 个里挑 1 个，也有 3 种。两类加起来，就是三角形里上面两个数相加。'
+      : '4 个人里挑 1 个去，就是挑 3 个留下，所以第四行左右两个 4 相等。解 $C_n^2=C_n^5$ 时，<b>上标可以相等，也可以凑成 n</b>：2 不等于 5，就是 n = 7。',
 });
 
 /** A box with a word in it, in one of three colours. */
@@ -165,4 +197,4 @@ const x9sbprop = stepper({
     ][stop]!,
 });
 
-export const binomial = { a6pascal, x9sbin, x9sbprop };
+export const binomial = { a6pascal, x9bcprop, x9sbin, x9sbprop };

@@ -1,12 +1,9 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, range, scale } from '../kit/plot';
-import { type Art, beside, dot, ellipse, line, type Point, path, poly, rect, text } from '../kit/svg';
+import { crossAxes, range, rule, scale } from '../kit/plot';
+import { beside, dot, ellipse, line, type Point, path, poly, rect, text } from '../kit/svg';
 
 /** What a figure of a conic is good for: each stop reads something else off it. */
-
-/** The rule of a stop, and a line that explains it. */
-const rule = (name: string, why: string): Art => [text(24, 22, name, C.blueInk), text(24, 40, why)];
 
 const x9cello = stepper({
   lab: '读哪儿',

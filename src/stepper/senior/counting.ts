@@ -130,6 +130,46 @@ const a6comb = stepper({
     ][stop]!,
 });
 
+/** The ten pairs of five letters, alone and in both orders. */
+const x9bcform = stepper({
+  lab: '视角',
+  vals: [0, 1],
+  fmt: oneOf('只分组', '组内再排'),
+  fig: (ordered) => {
+    const letters = [...'ABCDE'];
+    const pairs = letters.flatMap((a, k) => letters.slice(k + 1).map((b) => [a, b] as const));
+    return [
+      title(ordered ? '同一组里再排顺序：每组 2! = 2 种' : '从 5 个里取 2 个：每组只算一次'),
+      pairs.map(([a, b], k) =>
+        tile(
+          24 + 60 * (k % 5),
+          42 + 42 * Math.floor(k / 5),
+          52,
+          32,
+          ordered ? `${a}${b} ${b}${a}` : `${a}${b}`,
+          k === 0,
+        ),
+      ),
+      text(
+        24,
+        148,
+        ordered ? 'A(5,2) = C(5,2) × 2! = 10 × 2 = 20' : 'C(5,2) = 5×4 / 2 = 10',
+        ordered ? C.red : C.blue,
+      ),
+    ];
+  },
+  size: [340, 160],
+  caption: '组合数总比排列数少一个“组内顺序”的因子',
+  cells: () => [
+    ['C(5,2)', 10],
+    ['A(5,2)', 20],
+  ],
+  note: (ordered) =>
+    ordered
+      ? '每组两种次序，10 组就是 20 种排列。选正、副班长，AB 和 BA 是两种结果，用排列；取 3 个排队，每组就有 3! = 6 种次序。'
+      : '选两个人扫地，AB 和 BA 是同一组。5 × 4 把每组数了两遍，所以除以 2。<b>问一句：两个人换一换，结果变不变？</b>不变就用组合。',
+});
+
 /** Whether a step finishes the task. */
 const x9srule = stepper({
   lab: '情形',
@@ -307,4 +347,4 @@ const x9spform = stepper({
     ][stop]!,
 });
 
-export const counting = { a6perm, a6comb, x9srule, x9sperm, x9spform };
+export const counting = { a6perm, a6comb, x9bcform, x9srule, x9sperm, x9spform };

@@ -1,11 +1,8 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { range } from '../kit/plot';
+import { range, rule } from '../kit/plot';
 import { tile } from '../kit/shapes';
 import { type Art, arrow, rect, text } from '../kit/svg';
-
-/** The rule of a stop, and a line that explains it. */
-const rule = (name: string, why: string): Art => [text(24, 22, name, C.blueInk), text(24, 40, why)];
 
 /** How a cell looks: its ground and its word. */
 const LOOKS = {

@@ -37,7 +37,7 @@ function diagonals(order: 2 | 3): Art {
 }
 
 /** A determinant between its bars, 24 units to a row and 28 to a column; `colour` sets entries apart. */
-function determinant(
+export function determinant(
   left: number,
   top: number,
   rows: readonly string[],

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { crossAxes, curve, graph, legend, range, type Scale, scale, title } from '../kit/plot';
-import { type Art, beside, dot, line, type Point, path, text } from '../kit/svg';
+import { type Art, beside, dot, line, type Point, path, rect, text } from '../kit/svg';
 
 /** A curve y = bˣ: a unit to the right is three units up, for it soon climbs out of any frame. */
 function exponential(base: number): Art {
@@ -191,4 +191,85 @@ const a6par = stepper({
     '<b>先看定义域</b>：$x^2$ 只取 $-1\\le x\\le2$，2 在里面，−2 不在，没有东西和它比，就不是偶函数。',
 });
 
-export const functions = { a6exp, a6pow, a6inv, a6par };
+const x9bexp = stepper({
+  lab: '底数',
+  vals: [2, 0.5],
+  fmt: (a) => `a = ${a}`,
+  fig: (a) => {
+    const [x, y] = [scale(0, 1, 170, 216), scale(0, 1, 148, 121)];
+    return [
+      title(`y = ${a}^x`),
+      crossAxes(170, 148, [40, 300], [30, 166]),
+      line(40, 148, 300, 148, C.ochre, 1.2, '5 3'),
+      path(
+        graph((t) => a ** t, -2.6, 2.6, x, y, 32),
+        C.blue,
+        2,
+      ),
+      [1, 2].map((t) => {
+        const at = a > 1 ? t : -t;
+        return [
+          dot(x(at), y(a ** at), C.blue, 3),
+          text(x(at) + (a > 1 ? 8 : -8), y(a ** at) + 6, a ** at, C.blue, a > 1 ? 'start' : 'end'),
+        ];
+      }),
+      dot(x(0), y(1), C.red, 4),
+      beside(x(0), y(1), '(0,1)', a > 1 ? 'above-left' : 'above-right', C.red),
+      text(a > 1 ? 44 : 296, 166, '越来越贴近 x 轴', C.ochre, a > 1 ? 'start' : 'end'),
+    ];
+  },
+  caption: '指数函数的“两条命”，全看底数比 1 大还是小',
+  cells: (a) => [
+    ['单调性', a > 1 ? '递增' : '递减'],
+    ['值域', '(0, +∞)'],
+  ],
+  note: (a) =>
+    a > 1
+      ? '往右一格，高度乘 2；往左一格，除以 2，再小也不到 0。所以 $2^x=-1$ 没有解，$2^x=0$ 也没有。'
+      : '往右一格，高度减半。$0.5^x=2^{-x}$，和 $2^x$ 左右对称。解 $0.5^x>0.5^3$，去掉底数时<b>不等号要反过来</b>：$x<3$。',
+});
+
+const x9blog = stepper({
+  lab: '看点',
+  vals: [0, 1],
+  fmt: oneOf('与指数互为镜像', '定义域限制'),
+  fig: (domain) => {
+    const [x, y] = [scale(0, 1, 120, 154), scale(0, 1, 112, 78)];
+    const log = path(graph(Math.log, 0.02, 5.4, x, y), C.blue, 2);
+    if (domain)
+      return [
+        rect(40, 34, 80, 142, '#F8EDEA'),
+        crossAxes(120, 112, [40, 310], [34, 176]),
+        log,
+        dot(x(1), y(0), C.red),
+        beside(x(1), y(0), '(1, 0)', 'below-right', C.red),
+        text(80, 70, 'x ≤ 0', C.red, 'middle'),
+        text(80, 88, '没有图', C.red, 'middle'),
+        title('定义域只剩 x > 0'),
+        text(146, 168, 'x → 0⁺ 时一路往下，贴着 y 轴'),
+      ];
+    return [
+      title('两条曲线关于 y = x 对称'),
+      crossAxes(120, 112, [40, 310], [34, 176]),
+      line(x(-1.8), y(-1.8), x(2.2), y(2.2), C.ochre, 1.2, '5 4'),
+      text(x(2.2) + 6, y(2.2) + 8, 'y = x', C.ochre),
+      path(graph(Math.exp, -2.3, 1, x, y), C.red, 1.8),
+      log,
+      dot(x(0), y(1), C.red),
+      dot(x(1), y(0), C.blue),
+      text(60, 92, 'y = eˣ', C.red),
+      text(x(4.3), y(Math.log(4.3)) + 20, 'y = ln x', C.blue),
+    ];
+  },
+  caption: '对数是指数沿 y = x 折过来，所以定义域天然只有正数',
+  cells: () => [
+    ['定义域', 'x &gt; 0'],
+    ['过点', '(1, 0)'],
+  ],
+  note: (domain) =>
+    domain
+      ? '$e^y$ 总是正的，所以没有哪个 y 能让它等于 0 或 −1，ln 0 和 ln(−1) 就不存在。解 $\\ln(x-1)+\\ln(x+1)=\\ln3$，去掉对数得 x = ±2，<b>先写下 $x>1$</b>，−2 就混不进来。'
+      : '(0, 1) 折过去是 (1, 0)：$e^0=1$，所以 $\\ln1=0$。指数问「乘几次得多少」，对数倒过来问「得这么多，要乘几次」。',
+});
+
+export const functions = { a6exp, a6pow, a6inv, a6par, x9bexp, x9blog };

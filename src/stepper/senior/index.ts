@@ -10,6 +10,8 @@ export { determinants } from './determinants';
 export { functions } from './functions';
 export { inequalities } from './inequalities';
 export { inverseTrig } from './inverse-trig';
+export { limits } from './limits';
+export { linearSystems } from './linear-systems';
 export { linesAndPlanes } from './lines-and-planes';
 export { mappings } from './mappings';
 export { methodMaps } from './method-maps';

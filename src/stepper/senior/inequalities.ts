@@ -1,9 +1,8 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
+import { printed } from '../kit/num';
 import { curve, range, scale, title } from '../kit/plot';
 import { type Anchor, dot, line, path, text } from '../kit/svg';
-
-const minus = (n: number) => String(n).replace('-', '−');
 
 interface Factored {
   name: string;
@@ -56,7 +55,7 @@ const a6ineq = stepper({
         const [before, after] = [p(zero - 0.1) > 0, p(zero + 0.1) > 0];
         const [dx, anchor]: [number, Anchor] =
           before && after ? [0, 'middle'] : after ? [6, 'start'] : [-6, 'end'];
-        return [dot(x(zero), 92, C.red), text(x(zero) + dx, 108, minus(zero), C.red, anchor)];
+        return [dot(x(zero), 92, C.red), text(x(zero) + dx, 108, printed(zero), C.red, anchor)];
       }),
       stretches.map((stretch, j) => {
         const [from = -2.7, to = 3.9] = [zeros[j - 1], zeros[j]];
@@ -96,7 +95,7 @@ const a6abs = stepper({
     const x = scale(0, 1, 158, 188);
     const [from, to] = [x(a - d), x(a + d)];
     return [
-      title(`|x−${a < 0 ? `(${minus(a)})` : a}| ≤ ${d}`),
+      title(`|x−${a < 0 ? `(${printed(a)})` : a}| ≤ ${d}`),
       line(40, 106, 320, 106, C.axis, 1.4),
       line(x(0), 100, x(0), 112, C.ochre, 1.6),
       text(x(0), 128, 0, C.ochre, 'middle'),
@@ -104,13 +103,13 @@ const a6abs = stepper({
       dot(from, 106, C.blue),
       dot(to, 106, C.blue),
       line(x(a), 74, x(a), 112, C.red, 2),
-      text(x(a), 128, `a=${minus(a)}`, C.red, 'middle'),
+      text(x(a), 128, `a=${printed(a)}`, C.red, 'middle'),
       [from, to].map((end) => [
         line(x(a), 80, end, 80, C.slate, 1, '4 3'),
         line(end, 76, end, 100, C.slate, 1, '4 3'),
         text((x(a) + end) / 2, 72, d, C.slate, 'middle'),
       ]),
-      text(24, 162, `解集：${minus(a - d)} ≤ x ≤ ${minus(a + d)}`),
+      text(24, 162, `解集：${printed(a - d)} ≤ x ≤ ${printed(a + d)}`),
     ];
   },
   caption: '绝对值就是“距离”：|x−a|≤d 表示数轴上到 a 的距离不超过 d，所以解集是一段区间',

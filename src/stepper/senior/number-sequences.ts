@@ -1,11 +1,8 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { axes, curve, graph, range, type Scale, scale, title } from '../kit/plot';
+import { axes, curve, graph, range, rule, type Scale, scale, title } from '../kit/plot';
 import { type Art, beside, dot, line, type Point, path, poly, text } from '../kit/svg';
-
-/** The rule of a stop, and a line that explains it. */
-const rule = (name: string, why: string): Art => [text(24, 22, name, C.blueInk), text(24, 40, why)];
 
 /** The places n under an axis at height `base`. */
 const places = (count: number, x: Scale, base: number): Art => [

@@ -1,12 +1,11 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
+import { printed } from '../kit/num';
 import { crossAxes, graph, range, type Scale, scale, title } from '../kit/plot';
 import { arrow, beside, dot, line, path, rect, text } from '../kit/svg';
 
-/** At most three decimals, none that say nothing, and a true minus sign. */
-const short = (n: number) => String(Number(n.toFixed(3))).replace('-', '−');
 /** The number after a minus sign: a negative one in brackets. */
-const subtracted = (n: number) => (n < 0 ? `(${short(n)})` : short(n));
+const subtracted = (n: number) => (n < 0 ? `(${printed(n)})` : printed(n));
 
 /** Cubics by their coefficients, the highest power first. */
 const DIVIDENDS = [[1, -3, 2, -1], [1, 2, -5, 6], [1, 0, -3, 2], [2, 1, -4, 3]] as const; // biome-ignore format: a table
@@ -23,19 +22,19 @@ const a7syn = stepper({
     const [quotient, rest] = [results.slice(0, -1), results.at(-1)!];
     return [
       title(`用 x − ${subtracted(a)} 作综合除法，只需搬系数`),
-      text(40, 56, short(a), C.red, 'middle', 14),
+      text(40, 56, printed(a), C.red, 'middle', 14),
       line(56, 42, 56, 96, C.axis, 1.2),
       line(56, 98, 306, 98, C.axis, 1.2),
-      dividend.map((coefficient, j) => text(x(j), 56, short(coefficient), C.blueInk, 'middle')),
+      dividend.map((coefficient, j) => text(x(j), 56, printed(coefficient), C.blueInk, 'middle')),
       results
         .slice(1)
         .map((_, j) => [
           arrow(x(j) + 10, 110, x(j + 1) - 12, 90, C.ochre, 1.2, [6, 0.4]),
-          text(x(j + 1), 88, short(a * results[j]!), C.ochre, 'middle'),
+          text(x(j + 1), 88, printed(a * results[j]!), C.ochre, 'middle'),
         ]),
-      results.map((result, j) => text(x(j), 118, short(result), j === 3 ? C.red : C.slate, 'middle')),
-      text(24, 146, `商的系数 ${quotient.map(short).join('，')}`),
-      text(24, 166, `末位就是余数 f(${short(a)}) = ${short(rest)}`, C.red),
+      results.map((result, j) => text(x(j), 118, printed(result), j === 3 ? C.red : C.slate, 'middle')),
+      text(24, 146, `商的系数 ${quotient.map(printed).join('，')}`),
+      text(24, 166, `末位就是余数 f(${printed(a)}) = ${printed(rest)}`, C.red),
     ];
   },
   caption: '综合除法：只写系数，逐位“乘 a 相加”，一行下来既得商又得余数',
@@ -68,10 +67,10 @@ const a7rem = stepper({
       path(graph(cubic, -1.6, 3.2, x, y, 36, 172), C.blue, 2),
       line(x(a), 134, x(a), y(f), C.red, 2.4),
       dot(x(a), y(f), C.red),
-      text(x(a) + 6, 150, short(a), C.red),
+      text(x(a) + 6, 150, printed(a), C.red),
       text(204, 66, 'f = x³−2x²−x+2', C.blueInk),
       text(204, 90, `÷ (x − ${subtracted(a)})`),
-      text(204, 114, `余数 f(${short(a)}) = ${short(f)}`, C.red),
+      text(204, 114, `余数 f(${printed(a)}) = ${printed(f)}`, C.red),
       text(204, 138, f === 0 ? '余 0：是因式' : '余数不是 0', f === 0 ? C.green : C.slate),
     ];
   },
@@ -114,7 +113,7 @@ const a7vieta = stepper({
         text(
           x(root) + ((roots.length - j) % 2 ? 6 : -6),
           128,
-          short(root),
+          printed(root),
           C.red,
           (roots.length - j) % 2 ? 'start' : 'end',
         ),
@@ -123,8 +122,8 @@ const a7vieta = stepper({
         24,
         166,
         three
-          ? `x³ − ${short(sum)}x² + ${short(pairs)}x − ${short(product)}`
-          : `x² − ${short(sum)}x + ${short(product)}：和 ${short(sum)}，积 ${short(product)}`,
+          ? `x³ − ${printed(sum)}x² + ${printed(pairs)}x − ${printed(product)}`
+          : `x² − ${printed(sum)}x + ${printed(product)}：和 ${printed(sum)}，积 ${printed(product)}`,
       ),
     ];
   },

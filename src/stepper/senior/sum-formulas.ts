@@ -1,12 +1,9 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { range } from '../kit/plot';
+import { range, rule } from '../kit/plot';
 import { polar } from '../kit/shapes';
 import { type Art, arc, beside, dot, line, type Point, poly, text } from '../kit/svg';
-
-/** The rule of a stop, and a line that explains it. */
-const rule = (name: string, why: string): Art => [text(24, 22, name, C.blueInk), text(24, 40, why)];
 
 /** A quarter of the unit circle, large enough to see lengths in it. */
 const O: Point = [40, 176];

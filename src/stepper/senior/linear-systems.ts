@@ -1,0 +1,97 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { printed } from '../kit/num';
+import { range, title } from '../kit/plot';
+import { arrow, rect, text } from '../kit/svg';
+import { determinant } from './determinants';
+
+/** Two equations ax + by = e, cx + dy = f: one pair with a solution, one with none. */
+const SYSTEMS = [
+  { written: '2x+3y=7, x−y=1', a: 2, b: 3, e: 7, c: 1, d: -1, f: 1 },
+  { written: '2x+3y=7, 4x+6y=1', a: 2, b: 3, e: 7, c: 4, d: 6, f: 1 },
+];
+
+const x9bcram = stepper({
+  lab: '情形',
+  vals: [0, 1],
+  fmt: oneOf('D ≠ 0', 'D = 0'),
+  fig: (stop) => {
+    const { a, b, e, c, d, f } = SYSTEMS[stop]!;
+    const three = [
+      ['D', a, b, c, d],
+      ['Dx', e, b, f, d],
+      ['Dy', a, e, c, f],
+    ] as const;
+    return [
+      title(stop ? 'D = 0：解不唯一或不存在' : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D'),
+      three.map(([name, p, q, r, s], k) => {
+        const x = 32 + 104 * k;
+        const rows = [`${printed(p)} ${printed(q)}`, `${printed(r)} ${printed(s)}`];
+        return [
+          determinant(x, 46, rows, (_, column) => (column === k - 1 ? C.red : C.blueInk)),
+          text(x + 30, 118, `${name} = ${printed(p * s - q * r)}`, k ? C.slate : C.blueInk, 'middle'),
+        ];
+      }),
+      text(24, 148, stop ? '39 ÷ 0 没有意义：这一组无解' : 'x = −10 ÷ (−5) = 2，y = −5 ÷ (−5) = 1', C.red),
+    ];
+  },
+  size: [340, 160],
+  caption: '克莱姆法则：分母一个 D，分子的 D 就是“把那一列换成常数项”',
+  cells: (stop) => [
+    ['方程组', SYSTEMS[stop]!.written, 13],
+    ['解', stop ? '不唯一或无解' : 'x=2, y=1', 13],
+  ],
+  note: (stop) =>
+    stop
+      ? '左边 4x + 6y 是 2x + 3y 的 2 倍，右边 1 却不是 7 的 2 倍：两条直线平行，无解。要是右边写 14，三个行列式都是 0，两条直线重合，有无穷多解。<b>D = 0 时克莱姆法则不管，改用消元</b>。'
+      : '红色的一列是常数项 7 和 1：求 x 换第一列，求 y 换第二列，别的数不动。写 D 之前先把方程排齐，x 对 x，y 对 y，缺的项写 0。',
+});
+
+const x9belim = stepper({
+  lab: '阶段',
+  vals: range(0, 2),
+  fmt: oneOf('原方程组', '消元成阶梯', '回代化单位阵'),
+  fig: (stop) => {
+    const matrix = [['2 3 7', '1 −1 1'], ['2 3 7', '0 −5 −5'], ['1 0 2', '0 1 1']][stop]!; // biome-ignore format: a table
+    const equations = [['2x + 3y = 7', 'x − y = 1'], ['2x + 3y = 7', '−5y = −5'], ['x = 2', 'y = 1']][stop]!; // biome-ignore format: a table
+    return [
+      text(97, 24, '增广矩阵', C.slate, 'middle'),
+      rect(24, 36, 146, 76, '#FBFCFE', { stroke: C.axis, round: 6 }),
+      rect(122, 40, 44, 68, C.face, { round: 4 }),
+      matrix.map((row, r) =>
+        row
+          .split(' ')
+          .map((word, c) =>
+            text(50 + 47 * c, 64 + 32 * r, word, word === '0' ? C.red : C.blueInk, 'middle', 14),
+          ),
+      ),
+      arrow(178, 74, 202, 74, C.axis, 1.4),
+      text(212, 24, '就是', C.slate),
+      equations.map((equation, r) => text(212, 64 + 32 * r, equation)),
+      text(
+        24,
+        140,
+        [
+          '两个未知数两个方程：只抄系数',
+          '第 2 行乘 2，减去第 1 行：x 没了',
+          '由 −5y = −5 得 y = 1，代回去得 x = 2',
+        ][stop]!,
+        C.ochre,
+      ),
+    ];
+  },
+  size: [340, 152],
+  caption: '消元 → 阶梯 → 回代：三步把方程组“变成答案”',
+  cells: (stop) => [
+    ['在做', ['列出系数', '消去 x', '读出解'][stop]!, 13],
+    ['目标', ['增广矩阵', '上三角', '单位阵'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '未知数的位置固定了，就不用每次抄 x 和 y。最后一列是等号右边的数。三种动作不改变解：换两行，一行乘一个不是 0 的数，一行加上另一行的几倍。',
+      '红色的 0 就是被消掉的 x。右边的常数也要一起算：$2\\times1-7=-5$。<b>只算左边、忘了右边</b>，是最常见的错。',
+      '对角线上是 1，别处是 0，右边就是答案。要是消出一行 0 = 0，有无穷多解；消出 0 = 5，无解。D 是不是 0，这个办法都管用。',
+    ][stop]!,
+});
+
+export const linearSystems = { x9bcram, x9belim };
