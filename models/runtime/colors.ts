@@ -99,6 +99,9 @@ const WORDS: Partial<Record<Color, string>> = {
   green: GREEN_TEXT,
   [PURPLE]: '#7d3fd0',
   purple: '#7d3fd0',
+  'var(--cat-2-line)': '#8a5f00',
+  'var(--cat-4-line)': '#9c4a78',
+  'var(--cat-6-line)': '#a84a00',
 };
 
 /** The colour as text, dark enough to be read. */

@@ -18,4 +18,4 @@ export { paper, parallelMark, type Sketch, sketch } from './sketch';
 export * from './strokes';
 export { equals, fmt, num, nw, tex } from './text';
 export { placeTick, ticksUp } from './ticks';
-export type { Side } from './words';
+export type { Portrait, Side } from './words';

@@ -2,7 +2,7 @@
 import type { Role } from './colors';
 import type { HandleOptions, Rule } from './handle';
 import type { Area, Maps, Point } from './layout';
-import type { Side } from './words';
+import type { Conclusion } from './words';
 
 /** The values that a page declares, and where it stands; views and steps count from 0. */
 export type State<S> = S & { view: number; step: number };
@@ -25,7 +25,7 @@ export type Reading<S> = readonly [
 ];
 
 /** The sentence in the title bar, the values that the step sets, and what it concludes. */
-export type Step<S> = readonly [hint: string, preset: Partial<S>, conclusion: Of<S, Side>];
+export type Step<S> = readonly [hint: string, preset: Partial<S>, conclusion: Of<S, Conclusion>];
 
 /** One value of the state in steps from the range's start, moved along a track below the figure. */
 export type Slider<S> = readonly [
@@ -67,6 +67,8 @@ export interface View<S, H extends string = string> {
   /** The view's button; a page with one view needs none. */
   label?: string;
   steps: readonly Step<S>[];
+  /** The group of readings that it shows, where that is not its own; −1 for none. */
+  group?: Of<S, number>;
   /** The line below the figure: one, or one for each step. */
   notes: string | readonly string[];
   slider?: Slider<S>;

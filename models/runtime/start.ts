@@ -14,11 +14,11 @@ import { num, tex } from './text';
 import { turnable } from './turn';
 import {
   $,
+  conclude,
   nameReading,
   reserveReading,
   reserveSide,
   setNote,
-  setSide,
   settleWords,
   showReadings,
   unsettleWords,
@@ -140,7 +140,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     ];
   }
 
-  const group = () => (groups.length === 1 ? 0 : state.view);
+  const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
   const readingText = () => document.querySelector('.bd-readings:not([hidden])')?.textContent ?? '';
 
   function writeWords(view: View<S>): void {
@@ -173,7 +173,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       nameReading(nameId, resolve(name, state));
       writeReading(valueId, text ?? '');
     }
-    setSide(...resolve(conclusion, state));
+    conclude(resolve(conclusion, state));
     settleWords();
     begins = false;
   }

@@ -75,6 +75,20 @@ export function showReadings(index: number): void {
 /** Headline, explanation and rule of a conclusion. */
 export type Side = readonly [main: string, sub?: string, law?: string];
 
+/** A function's portrait stands in place of a conclusion: its name, its formula and a table of what it is like. */
+export type Portrait = readonly [
+  name: string,
+  formula: string,
+  properties: readonly (readonly [term: string, description: string])[],
+];
+
+export type Conclusion = Side | Portrait;
+
+const isPortrait = (said: Conclusion): said is Portrait => typeof said[2] === 'object';
+
+/** What of it belongs into the parts of a conclusion. */
+const sideOf = (said: Conclusion): Side => (isPortrait(said) ? [said[1]] : said);
+
 const SIDE_PARTS = ['c-main', 'c-sub', 'c-law'];
 
 /** A headline breaks between its clauses first. */
@@ -89,8 +103,15 @@ const markupOf = (side: Side) => SIDE_PARTS.map((_, i) => (i ? rich : headline)(
 
 const headlines = new Set<string>();
 
-/** Writes the conclusion: headline, explanation and rule. Formulas stand between dollar signs. */
-export function setSide(...side: Side): void {
+/** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
+export function conclude(said: Conclusion): void {
+  const portrait = isPortrait(said);
+  $('canvas')!.classList.toggle('gal', portrait);
+  write($('c-head'), portrait ? rich(said[0]) : '结论');
+  const rows = portrait ? said[2].map((row) => row.map((text) => rich(text))) : [];
+  write($('c-prop'), rows.map(([term, what]) => `<dt>${term}</dt><dd>${what}</dd>`).join(''));
+
+  const side = sideOf(said);
   markupOf(side).forEach((markup, i) => {
     write($(SIDE_PARTS[i]), markup);
   });
@@ -100,7 +121,8 @@ export function setSide(...side: Side): void {
 }
 
 /** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
-export function reserveSide(sides: readonly Side[]): void {
+export function reserveSide(ahead: readonly Conclusion[]): void {
+  const sides = ahead.map(sideOf);
   SIDE_PARTS.forEach((id, i) => {
     const longest = widest(
       sides.map((side) => side[i] ?? ''),
