@@ -8,6 +8,8 @@ export const bundle = (out: string, minify: boolean): BuildOptions => ({
   bundle: true,
   format: 'iife',
   target: 'es2020',
+  // Web views of older phones don't know nested styles.
+  supported: { nesting: false },
   charset: 'utf8',
   minify,
   sourcemap: minify ? false : 'linked',
