@@ -56,8 +56,10 @@ function start(): void {
   void bootAiKey();
   routeFirst();
 
-  bring(['formulas'])?.then(warmTypesetter, () => {});
-  bringAll().catch(() => {});
+  // A device without a network goes on with what it has; each page asks again for what it needs.
+  warmTypesetter()
+    .then(bringAll)
+    .catch(() => {});
   // Asking for the fonts lays the page out: not before the first picture has been drawn.
   requestAnimationFrame(() => document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on'))));
   jvNetBoot();

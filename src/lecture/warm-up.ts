@@ -1,4 +1,5 @@
 import { idle } from '../base/idle';
+import { bring } from '../base/packs';
 import { words } from '../catalogue/markup';
 import type { FullLecture } from './types';
 
@@ -10,7 +11,9 @@ const textsOf = (value: unknown): string[] => {
 };
 
 /** The first formula of a run takes ten times as long as later ones. */
-export function warmTypesetter(): void {
+export async function warmTypesetter(): Promise<void> {
+  await new Promise<void>(idle);
+  await bring(['formulas']);
   idle(() => words('$$\\lim_{n\\to\\infty}\\left|\\frac{a_n^2}{\\sqrt b}\\right|\\leqslant\\varepsilon$$'));
 }
 
