@@ -80,13 +80,14 @@ export default page({
         g.name([0, 0], 'A', 225);
         g.name([WHOLE, 0], 'B', 315);
         g.name(D, 'D', geoDir(g.at(center), g.at(D)), 'ink', 30);
-        g.name(P, 'P', 270);
-        g.center([[a / 2, -80 / p]], 'a');
-        g.center([[(a + WHOLE) / 2, -80 / p]], 'b');
+        g.along([0, 0], P, 'a', 270);
+        g.along(P, [WHOLE, 0], 'b', 270);
+        // One row lower: near the ends P and the shorter part would touch.
+        g.center([[a, -80 / p]], 'P');
         const outwards = a < RADIUS ? -90 : 90;
         g.along(center, D, `半径 ${RADIUS}`, geoDir(g.at(center), g.at(D)) + outwards, 'blue');
         // Near the ends the half-chord has no room for its length on either side.
-        g.center([[RADIUS, -2.6]], `√ab = ${num(halfChord(a))}`, 'orange');
+        g.center([[RADIUS, -3]], `√ab = ${num(halfChord(a))}`, 'orange');
       },
     },
     {
