@@ -1,3 +1,4 @@
+import { METH_NAMES } from '../../generated/lists';
 import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
@@ -97,7 +98,11 @@ const netHero = ({ id, name }: UniBook) =>
       )
     : '';
 
-const METHOD_CARDS = entry('解题方法卡', '即将上线', act('goHash', '#/meth'));
+const METHOD_CARDS = entry(
+  '解题方法卡',
+  `${Object.keys(METH_NAMES).length} 张 · 10 类 · 题面可提思路 · 可搜索`,
+  act('goHash', '#/meth'),
+);
 
 function graphEntry({ id, name }: UniBook): string {
   const size = id === 'ana' ? null : hooks.graphSize(id);

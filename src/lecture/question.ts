@@ -4,6 +4,7 @@ import { act } from '../shell/act';
 import { piece } from '../shell/paint';
 import { type Option, optionList, remark } from '../shell/question';
 import { ladHtml } from './ladder';
+import { mUsed } from './method-hint';
 import { isSettled, uni } from './state';
 import type { LectureQuestion } from './types';
 
@@ -59,6 +60,6 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
     `q${slot}`,
     `<div><p class="stem">${number}${words(q)}</p>${above}
     ${optList(opts, pick, ans, slot, !held)}
-    <div class="news"><div aria-live="polite">${feedback}</div>${ladHtml(slot, pick)}</div></div>`,
+    <div class="news"><div aria-live="polite">${feedback}</div>${mUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
   );
 }

@@ -7,7 +7,8 @@ import { uniRec } from '../catalogue/progress';
 import { act } from '../shell/act';
 import { button } from '../shell/markup';
 import { card, forward, WIDE } from './markup';
-import { preferences, UNI_LVS } from './preferences';
+import { foldedHint, mHint } from './method-hint';
+import { type Level, preferences, UNI_LVS } from './preferences';
 import { questionBlock } from './question';
 import { type ComboQuestion, isCombo, quizItems, uniComboQ } from './quiz-items';
 import { quizSlot } from './records';
@@ -47,6 +48,9 @@ const origin = ({ _from }: ComboQuestion) => `综合 · 来自「${words(_from)}
 const strictNote = (combo: ComboQuestion) =>
   `挑战多出的 1 道是同章综合题（${origin(combo)}），隐藏思路提示、不调用 AI；选错先自己想，可改选一次，第二次仍错才给解析。`;
 
+/** How a question's hint is offered at each level. */
+const HINTS: Record<Level, (question: LectureQuestion) => string> = { 1: mHint, 2: foldedHint, 3: () => '' };
+
 function item({ id, title }: CataloguePoint, question: LectureQuestion, index: number): string {
   const slot = quizSlot(index);
   const { q, opts, ans, why } = question;
@@ -57,7 +61,7 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
     : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想 ›</button>`;
   const block = questionBlock(slot, question, {
     number: `${index + 1}. `,
-    above: tag,
+    above: tag + HINTS[preferences.uniLv](question),
     strict: preferences.uniLv === 3,
   });
   return `<div class="quiz-i">${block}${link}</div>`;

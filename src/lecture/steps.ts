@@ -6,6 +6,7 @@ import { extHtml } from './ext-box';
 import { figBox } from './figures';
 import { SNAP_OPEN } from './folds';
 import { card, foldHeader, forward, keyPoints, lines, paragraphs, pitfall } from './markup';
+import { mHint } from './method-hint';
 import { gateHtml, toolHtml } from './portals';
 import { preferences, UNI_TIERS } from './preferences';
 import { questionBlock } from './question';
@@ -24,7 +25,10 @@ export interface Drawn {
 /** A question and, once it is answered, the way on. */
 function asked(slot: string, question: LectureQuestion, next: string): string {
   const answered = uni.ans[slot] !== undefined;
-  return questionBlock(slot, question) + (answered ? forward(next, act('uniNext')) : '');
+  return (
+    questionBlock(slot, question, { above: mHint(question) }) +
+    (answered ? forward(next, act('uniNext')) : '')
+  );
 }
 
 export function diagnosis({ id }: CataloguePoint, { diag, snap }: FullLecture): Drawn {

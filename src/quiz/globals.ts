@@ -2,6 +2,8 @@ import { bankActions } from './bank/actions';
 import { qzFromModel } from './chapter-points';
 import * as entries from './entries';
 import * as sheets from './export/sheets';
+import { mthChk } from './methods/card-page';
+import { mthCat, mthFilter } from './methods/list-page';
 import { publicActions } from './public/actions';
 import { QZS, qzHome } from './state';
 import { studioActions } from './studio/actions';
@@ -13,6 +15,9 @@ export const quizGlobals = {
   ...exportActions,
   ...bankActions,
   ...publicActions,
+  mthCat,
+  mthFilter,
+  mthChk,
   qzPrintGo: sheets.qzPrintGo,
   qzExpClose: sheets.qzExpClose,
   qzExpOpen: sheets.qzExpOpen,

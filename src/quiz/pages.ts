@@ -1,16 +1,17 @@
 import type { Page } from '../shell/router';
-import { placeholder } from '../shell/soon';
 import { renderBank } from './bank/page';
+import { renderMeth } from './methods/card-page';
+import { renderMethList } from './methods/list-page';
 import { renderPubBank } from './public/actions';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
 
-const methods = placeholder('meth', '解题方法卡');
+const METHODS = { name: 'meth', needs: () => ['methods'] };
 
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz },
   { name: 'bank', draw: renderBank },
   { name: 'pubbank', draw: renderPubBank },
-  { name: 'meth', when: ([id]) => Boolean(id), draw: methods, parent: '#/meth' },
-  { name: 'meth', draw: methods, parent: '#/chapter' },
+  { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
+  { ...METHODS, draw: renderMethList, parent: '#/chapter' },
 ];

@@ -85,7 +85,10 @@ function chat({ state, me, body }: Request): object {
     earlier === undefined ? (state.ai.answers.shift() ?? state.ai.otherwise[feat]) : { content: earlier };
   if (!answer) throw new Refusal(503, 'AI 服务暂时不可用，请稍后再试');
 
-  const { content, points = 0, tokens = 0 } = answer;
+  const { points = 0, tokens = 0 } = answer;
+  const [instructions] = Array.isArray(body.messages) ? (body.messages as Body[]) : [];
+  const content =
+    typeof answer.content === 'string' ? answer.content : answer.content(text(instructions?.content));
   if (key) state.ai.cached.set(key, content);
   if (!me.unlimited) me.balance -= points;
   const cached = earlier !== undefined;

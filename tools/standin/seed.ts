@@ -1,3 +1,4 @@
+import { choices, questionsFor } from './questions';
 import { addAccount, emptyState, type State } from './state';
 import { story } from './story';
 
@@ -68,41 +69,20 @@ export function seededState(): State {
       points: 0.4,
       tokens: 640,
     },
-    quiz: { content: JSON.stringify({ items: questions }), points: 1.2, tokens: 2100 },
+    quiz: { content: questionsFor, points: 1.2, tokens: 2100 },
     en: { content: JSON.stringify(story), points: 1.5, tokens: 2600 },
   };
   state.stories = [{ ...story, id: 'AI英语-202603070905-1a47e9.json', band: 'gen', len: 'mid' }];
   state.bank = {
     files: [{ name: '不等式入门' }],
-    items: questions.map((item, i) => ({
+    items: choices.map((item, i) => ({
       ...item,
       id: `s${i}`,
       file: '不等式入门',
       stage: '初中',
-      type: 'csingle',
+      type: '单选',
       kp: '不等式',
     })),
   };
   return state;
 }
-
-const questions = [
-  {
-    q: '若 $a<b$，下面哪个一定成立？',
-    opts: ['$-2a<-2b$', '$a^2<b^2$', '$a-3<b-3$', '$\\frac{1}{a}<\\frac{1}{b}$'],
-    ans: 2,
-    why: '两边减同一个数，大小关系不变。选 B 的人只想到正数：$-3<1$，可是 $9>1$。',
-  },
-  {
-    q: '不等式 $3-2x>7$ 的解集是？',
-    opts: ['$x>-2$', '$x<-2$', '$x>2$', '$x<-5$'],
-    ans: 1,
-    why: '移项得 $-2x>4$，两边除以 $-2$，不等号掉头。选 A 的人忘了掉头。',
-  },
-  {
-    q: '满足 $-1\\le x<3$ 的整数有几个？',
-    opts: ['5 个', '3 个', '2 个', '4 个'],
-    ans: 3,
-    why: '$-1,0,1,2$，一共 4 个。选 A 的人把 3 也算进去了，可 3 不小于 3。',
-  },
-];

@@ -32,7 +32,8 @@ export interface Message extends Omit<Notice, 'pinned' | 'min_sec'> {
 }
 
 export interface Answer {
-  content: string;
+  /** A text, or what makes one of the instructions that came with the request. */
+  content: string | ((instructions: string) => string);
   points?: number;
   tokens?: number;
 }

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { useDevice } from '../base/device.fixture';
+import { passageChips, qzModelChips, qzThmChips } from './chips';
+
+function at(stage: string, book = ''): void {
+  const device = useDevice();
+  device.set('jv_stage', stage);
+  device.set('jv_uni_book', book);
+}
+
+/** What the chips say, and where each leads. */
+const ways = (markup: string) =>
+  [...markup.matchAll(/onclick="\w+\(&quot;(.*?)&quot;\)">(.*?) ›/g)].map(
+    ([, to, name]) => `${name} → ${to}`,
+  );
+
+test.each([
+  ['初中', '方差', ['平均数与方差 → czds:统计初步']],
+  [
+    '初中',
+    '勾股定理；多边形内角和',
+    ['勾股定理 → czjh:面积、勾股定理', '三角形内角和 → czjh:三角形', '多边形内角和 → czjh:四边形'],
+  ],
+  ['高中', '方差公式', ['方差 → prob:随机变量及其分布']],
+  ['高中', '由方差和期望的关系', ['分布列与期望 → prob:随机变量及其分布']],
+  ['高中', '夹逼准则与数列极限', ['数列的极限 → wj:极限']],
+  ['高中', '一个没有名字的结论', ['指数函数与对数函数 → alg1:集合与函数']],
+  ['高中', ' ', []],
+  ['大学', '由闭区间套定理', [expect.stringMatching(/^闭区间套定理 → #\/uni\//)]],
+])('at %s, what a question uses leads on: %s', (stage, use, expected) => {
+  at(stage, stage === '大学' ? 'ana' : '');
+  expect(ways(qzThmChips(use, ['d1-set']))).toEqual(expected);
+});
+
+test('a passage leads to its chapter and to what it names', () => {
+  at('高中', 'geo');
+  expect(ways(passageChips(['先画图。', '定理：两条平行线确定一个平面。'], 'g1-tri'))).toEqual([
+    '直线和平面 → geo:直线和平面',
+  ]);
+  expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual(['余弦定理 → spc:平面向量及其应用']);
+  // A name inside a longer one is another thing.
+  expect(passageChips(['用公式法与因式分解法都行。'])).toBe('');
+  expect(passageChips([`余弦定理${'的故事'.repeat(70)}`])).toBe('');
+  at('初中');
+  expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toMatch(/^有理数/);
+  at('大学', 'ana');
+  expect(passageChips(['由余弦定理得'])).toBe('');
+});
+
+test('a set is headed by the pages of its chapters', () => {
+  at('高中');
+  expect(ways(qzModelChips(['d1-set', 'd1-odd']))).toHaveLength(1);
+  expect(qzModelChips(['d1-set', 'v-sin', 'g1-tri', 'e3-abs'])).toMatch(/相关章图/);
+  expect(ways(qzModelChips(['d1-set', 'v-sin', 'g1-tri', 'e3-abs']))).toHaveLength(3);
+  expect(qzModelChips(['gone'])).toBe('');
+});

@@ -1,0 +1,97 @@
+import { METH } from '../../../generated/methods';
+import { own } from '../../base/shape';
+import { esc, letter } from '../../base/text';
+import { pointOf } from '../../catalogue/books';
+import { words } from '../../catalogue/markup';
+import { act } from '../../shell/act';
+import { ARROW, pageHead, titled } from '../../shell/markup';
+import { paint } from '../../shell/paint';
+import { optionList, remark } from '../../shell/question';
+import { placeOf, questionsOf } from './links';
+import { levelBadge, renderMethList } from './list-page';
+import type { MethodCard, MethodCheck } from './types';
+import { isNewVisit } from './visit';
+
+/** The options that were tried in the self-check, in their order. */
+let tried: number[] = [];
+
+export function renderMeth(id: string): void {
+  const card = own(METH, id);
+  if (!card) {
+    renderMethList();
+    return;
+  }
+  if (isNewVisit(id)) tried = [];
+  paint('p-meth', pageHead(words(card.n), act('jvBack', '#/meth'), levelBadge(card.lv)) + body(id, card));
+}
+
+const part = (label: string, content: string, look = '') =>
+  `<section class="card ${look}"><p class="lab">${label}</p>${content}</section>`;
+
+/** Its lines end where the content says so. */
+const text = (markup: string, look = '') => `<p class="${look}">${words(markup)}</p>`;
+
+function body(id: string, { cat, one, sig, steps, eg, pit, chk, rel = [] }: MethodCard): string {
+  const numbered = steps.map(
+    (step, i) => `<li><b class="mth-n">${i + 1}</b><span>${words(step)}</span></li>`,
+  );
+  return [
+    part(`${cat} · 一句话`, text(one, 'mth-one')),
+    part('看到什么，想到它', text(sig)),
+    part('关键几步', `<ol class="mth-steps">${numbered.join('')}</ol>`),
+    part('看一个例子', text(eg)),
+    part('最容易踩的坑', text(pit, 'remark bad')),
+    chk ? `<section class="card" id="mthChkCard">${check(id, chk)}</section>` : '',
+    linked(id),
+    rel.length ? part('对应精讲', rel.map(lecture).join(''), 'links') : '',
+  ].join('');
+}
+
+function check(id: string, { q, opts, ans, why }: MethodCheck): string {
+  const options = opts.map((option, i) => ({
+    lead: `${letter(i)}. `,
+    text: words(option),
+    call: act('mthChk', id, i),
+    picked: tried.at(-1) === i,
+    mark: !tried.length
+      ? undefined
+      : i === ans
+        ? ('right' as const)
+        : tried.includes(i)
+          ? ('wrong' as const)
+          : undefined,
+  }));
+  const isRight = tried.at(-1) === ans;
+  const verdict = tried.length
+    ? remark(isRight, `<b>${isRight ? '✓ 对！' : '✗ 再看一眼。'}</b> ${words(why)}`)
+    : '';
+  return `<p class="lab">马上试一道</p><p class="stem">${words(q)}</p>${optionList(options)}
+    <div id="mthChkRes" aria-live="polite">${verdict}</div>`;
+}
+
+export function mthChk(id: string, index: number): void {
+  const chk = own(METH, id)?.chk;
+  if (!chk) return;
+  tried.push(index);
+  paint('mthChkCard', check(id, chk));
+}
+
+const row = (point: string, title: string, line: string) =>
+  `<button type="button" class="row" onclick="${act('methGoUni', point)}">${titled(title, line)}${ARROW}</button>`;
+
+function linked(id: string): string {
+  const questions = questionsOf(id);
+  if (!questions.length) return '';
+  const rows = questions.map((question) => {
+    const { point } = question;
+    return row(point, words(pointOf(point)?.title ?? point), placeOf(question));
+  });
+  return part(`已挂思路的题 · ${rows.length} 道`, rows.join(''), 'links');
+}
+
+function lecture(id: string): string {
+  const point = pointOf(id);
+  return point
+    ? row(id, words(point.title), [esc(point.book), words(point.tag)].filter(Boolean).join(' · '))
+    : '';
+}

@@ -1,0 +1,85 @@
+import { METH } from '../../../generated/methods';
+import { esc } from '../../base/text';
+import { words } from '../../catalogue/markup';
+import { act, VALUE } from '../../shell/act';
+import { ARROW, pageHead } from '../../shell/markup';
+import { paint } from '../../shell/paint';
+import { qzStrip } from '../question-text';
+import { questionsOf } from './links';
+import { METHOD_CATEGORIES, type MethodCard } from './types';
+import { isNewVisit } from './visit';
+
+type Category = MethodCard['cat'];
+
+/** What is open and searched for; every visit begins anew. */
+let list = { byHand: new Set<Category>(), bySearch: new Set<Category>(), query: '' };
+
+export function renderMethList(): void {
+  if (isNewVisit('list')) list = { byHand: new Set(), bySearch: new Set(), query: '' };
+  draw();
+}
+
+interface Row {
+  id: string;
+  card: MethodCard;
+  /** How many questions lead to it. */
+  linked: number;
+}
+
+const rowsOf = (category: Category): Row[] =>
+  Object.entries(METH)
+    .filter(([, { cat }]) => cat === category)
+    .map(([id, card]) => ({ id, card, linked: questionsOf(id).length }));
+
+const linkedText = (linked: number) => (linked ? ` · ${linked} 道题挂了思路` : '');
+
+/** What a row says, without the commands of its formulas: nobody means those. */
+const said = ({ card: { n, lv, sub }, linked }: Row) =>
+  qzStrip([n, lv, sub, linkedText(linked)].join(' '))
+    .replace(/\\[a-zA-Z]+|[${}]/g, '')
+    .toLowerCase();
+
+function draw(): void {
+  paint(
+    'p-meth',
+    `${pageHead('解题方法卡', act('jvBack', '#/chapter'))}
+    <section class="card"><p class="lab">解题方法卡 · 共 ${Object.keys(METH).length} 张 · ${METHOD_CATEGORIES.length} 类</p>
+      <p>每张卡只讲一件事：<b>看到什么信号想到它、关键一步怎么走、哪儿容易错</b>。点分类标题可展开 / 收起；精讲里挂了方法的小题，题干下面会多一个「✦ 给个思路」，点一下就能翻到对应卡片。</p>
+      <input id="mthFind" type="search" class="qz-in" value="${esc(list.query)}" placeholder="搜方法名 / 关键词…" aria-label="搜方法"
+        autocomplete="off" oninput="${act('mthFilter', VALUE)}"></section>
+    ${METHOD_CATEGORIES.map(block).join('') || '<p class="card">没有搜到。换个词试试，比如题目里的关键词。</p>'}`,
+  );
+}
+
+const hits = (category: Category) => rowsOf(category).filter((row) => said(row).includes(list.query));
+
+function block(category: Category): string {
+  const rows = hits(category);
+  if (!rows.length) return '';
+  const isOpen = list.byHand.has(category) || list.bySearch.has(category);
+  return `<section class="card rows" id="mth-${METHOD_CATEGORIES.indexOf(category)}">
+    <button type="button" class="row mth-ch" aria-expanded="${isOpen}" onclick="${act('mthCat', category)}"
+      ><b class="txt">${category} · ${rowsOf(category).length} 张</b><span class="mut">${isOpen ? '收起 ⌄' : '展开 ›'}</span></button>
+    ${isOpen ? rows.map(rowHtml).join('') : ''}</section>`;
+}
+
+export const levelBadge = (level: MethodCard['lv']): string =>
+  `<span class="tag${level === '进阶' ? ' gold' : ''}">${level}</span>`;
+
+const rowHtml = ({ id, card: { n, lv, sub }, linked }: Row) =>
+  `<button type="button" class="row" onclick="${act('goHash', `#/meth/${id}`)}"
+    ><span class="txt"><b>${words(n)} ${levelBadge(lv)}</b><small>${words(sub)}${linkedText(linked)}</small></span>${ARROW}</button>`;
+
+export function mthCat(category: Category): void {
+  const { byHand, bySearch } = list;
+  const wasOpen = [byHand.delete(category), bySearch.delete(category)].includes(true);
+  if (!wasOpen) byHand.add(category);
+  draw();
+}
+
+/** Opens what a search has found; without one, only what was opened by hand stays open. */
+export function mthFilter(text: string): void {
+  list.query = text.trim().toLowerCase();
+  list.bySearch = new Set(list.query ? METHOD_CATEGORIES.filter((category) => hits(category).length) : []);
+  draw();
+}

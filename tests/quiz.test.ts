@@ -1,0 +1,310 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { addAccount, emptyState, startStandin } from '../tools/standin';
+import { questionsFor } from '../tools/standin/questions';
+import { barriers } from './helpers/access';
+import { DESKTOP, type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
+import { questionBank } from './helpers/question-bank';
+
+const standin = await startStandin();
+const { state } = standin;
+afterAll(() => standin.close());
+
+/** Each test has an account of its own: the apps of those before it still send their records. */
+let user = { id: '', nick: '小雨', role: 'user' as const, token: '' };
+let accounts = 0;
+const BANK = 'qj:qz:lib:v1';
+
+beforeEach(() => {
+  standin.heal();
+  Object.assign(state, emptyState());
+  accounts++;
+  user = { ...user, id: `jv-AAAA-222${accounts}`, token: `token${accounts}` };
+  addAccount(state, { ...user, tokens: [user.token], balance: 50, perms: { quiz: true } });
+  state.ai.otherwise = { quiz: { content: questionsFor } };
+});
+
+const open = (opening: Opening = {}): Promise<OpenedApp> =>
+  openApp({
+    session: user,
+    stage: '高中',
+    book: 'alg1',
+    storage: { 'qj:qz:upload-asked:v1': '1' },
+    settings: { AUTH_BASE: standin.url },
+    ...opening,
+  });
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const text = (page: Page) => page.locator('.page.on').innerText();
+/** The last toast, also when it has gone again. */
+const told = (page: Page, message: string) =>
+  expect.poll(() => page.locator('#qztoast').textContent()).toBe(message);
+const stored = (page: Page) =>
+  page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '[]') as { type: string }[], BANK);
+
+test('a set is asked for, answered and graded, and its theorems lead to their pages', async () => {
+  const { page, errors } = await open({ hash: '#/quiz' });
+  await press(page, '选知识点');
+  await page.locator('.qz-points .chip').first().click();
+  await press(page, '生成一套');
+  await page.getByText('第 1 题').waitFor();
+  expect(await barriers(page)).toEqual([]);
+
+  await press(page, '交卷看解析');
+  expect(await text(page)).toContain('还有题没选，先都选完再交卷');
+  for (const [question, option] of [2, 0, 3].entries())
+    await page.locator(`#qzq-${question} .opt`).nth(option).click();
+  await press(page, '交卷看解析');
+  expect(await text(page)).toMatch(/答错了 · 正确选项 B[\s\S]*这卷对 2 \/ 3 题/);
+  expect(await barriers(page)).toEqual([]);
+
+  await press(page, '重做这套');
+  expect(await page.locator('#p-quiz .opt.picked, #p-quiz .opt.right').count()).toBe(0);
+
+  // The same wish again costs nothing.
+  await press(page, '生成一套');
+  await told(page, '从缓存取回（题库里已经有这份了）');
+  expect(state.requests.filter(({ path }) => path === '/api/ai/chat')).toHaveLength(1);
+
+  await press(page, /^填空/);
+  await press(page, '生成一套');
+  await page.locator('#qzin-0').fill('5');
+  await page.locator('#qzin-1').fill(' ');
+  await press(page, '交卷看解析');
+  expect(await text(page)).toContain('还有空没填，先都填完再交卷');
+  await page.locator('#qzin-1').fill('9π');
+  await press(page, '交卷看解析');
+  await press(page, '算我对');
+  expect(await text(page)).toContain('这卷对 1 / 2 题');
+  expect(errors).toEqual([]);
+  // 韦达定理 belongs to another page at senior high than at junior high.
+  await press(page, '韦达定理 ›');
+  await page.getByRole('dialog', { name: /多项式/ }).waitFor();
+});
+
+test('a set that was paid for is kept, whatever the learner does while it is written', async () => {
+  const { page, go, call } = await open({ hash: '#/quiz', storage: { [BANK]: questionBank(2) } });
+  const askAndHold = async () => {
+    let release = () => {};
+    const until = new Promise<void>((done) => {
+      release = done;
+    });
+    standin.fail({ path: '/api/ai/chat', until, times: 1 });
+    await press(page, '生成一套');
+    await page.getByText('正在出题').waitFor();
+    return release;
+  };
+  await press(page, '导数大题');
+
+  const afterOtherType = await askAndHold();
+  await press(page, '单选');
+  afterOtherType();
+  // It comes back with the type that it was asked for.
+  await page.getByText('这套题 · 1 题 · 导数大题').waitFor();
+  expect(await stored(page)).toMatchObject([{ type: 'deriv' }, {}, {}]);
+
+  await press(page, '数列大题');
+  const afterOtherStage = await askAndHold();
+  await call('setStage', '初中');
+  await go('#/home');
+  await go('#/quiz');
+  afterOtherStage();
+  await told(page, '新出的一套题在「我的题库」里');
+  expect(await page.getByText('这套题').count()).toBe(0);
+  expect(await stored(page)).toMatchObject([{ type: 'seq' }, {}, {}, {}]);
+
+  // From the bank it opens at its own stage.
+  await go('#/bank');
+  await press(page, '打开做一遍');
+  await page.getByText('这套题 · 1 题 · 数列大题').waitFor();
+});
+
+test('a full device says so, and the set can still be worked through', async () => {
+  const { page } = await open({ hash: '#/quiz' });
+  await press(page, '数列大题');
+  await page.evaluate(() => {
+    for (let size = 2_000_000; size > 0; size = Math.floor(size / 2))
+      for (let i = 0; i < 9; i++) localStorage.setItem(`filler${size}-${i}`, 'x'.repeat(size));
+  });
+  await press(page, '生成一套');
+  await page.getByText('这套题 · 1 题').waitFor();
+  await told(page, '本机存储空间不足，这次没存上');
+  expect(await stored(page)).toEqual([]);
+});
+
+test('a bank of 200 sets opens at once, keeps all of them at a star, and can be looked through', async () => {
+  const { page, errors } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(230) } });
+  await page.getByRole('button', { name: '加星标：第 2 题' }).first().click();
+  await told(page, '已加星标，右上角「收藏」里能汇总');
+  expect(await stored(page)).toHaveLength(230);
+  expect(await text(page)).toMatch(/★ 收藏 1[\s\S]*单选 · 6 题 · ★1/);
+  expect(await barriers(page)).toEqual([]);
+  // The rest of the list follows the reader.
+  expect(await page.locator('.qz-set').count()).toBeLessThan(20);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 4000);
+      return page.locator('.qz-set').count();
+    })
+    .toBeGreaterThan(20);
+
+  await press(page, /★ 收藏/);
+  await press(page, '看答案');
+  expect(await text(page)).toMatch(/答案：B[\s\S]*用到：均值不等式/);
+  await press(page, /^取消星标/);
+  expect(await text(page)).toContain('收藏还空着');
+  expect(errors).toEqual([]);
+});
+
+test('sets print as sheets of their own, no question torn, and save as text', async () => {
+  const [first, second] = questionBank(2) as { items: { q: string }[] }[];
+  // Each of these fills more than half a sheet.
+  const tall = first!.items.slice(0, 4).map((item) => ({ ...item, q: item.q + '\n写出每一步。'.repeat(13) }));
+  const short = second!.items.slice(0, 2);
+  const sets = [
+    { ...first, items: tall },
+    { ...second, items: short },
+  ];
+  const { page, context } = await open({ hash: '#/bank', storage: { [BANK]: sets } });
+  const saved = async (button: string) => {
+    const [download] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
+    const chunks: Buffer[] = [];
+    for await (const chunk of await download.createReadStream()) chunks.push(chunk as Buffer);
+    return { name: download.suggestedFilename(), content: Buffer.concat(chunks).toString('utf8') };
+  };
+  const print = async (html: string) => {
+    const sheet = await context.newPage();
+    await sheet.setContent(html);
+    const fractions = await sheet.locator('mfrac').count();
+    const pdf = await sheet.pdf({ format: 'A4', preferCSSPageSize: true });
+    await sheet.close();
+    return { pages: pdf.toString('latin1').match(/\/Type\s*\/Page\b/g)?.length, fractions };
+  };
+
+  await press(page, '导出成打印版（全部 2 套）');
+  const questions = await saved('只要题目（不带答案）');
+  expect(questions.name).toMatch(/^Orvessa题库-\d{12}-无答案\.html$/);
+  expect(await print(questions.content)).toEqual({ pages: 5, fractions: 12 });
+  await press(page, '关闭');
+
+  await press(page, '导出成打印版（全部 2 套）');
+  const full = await saved('带答案和解析');
+  expect((await print(full.content)).pages).toBe(7);
+  expect(full.content).not.toMatch(/<script|<link|onclick/);
+  await press(page, '关闭');
+
+  const { name, content } = await saved('导出文字（全部）');
+  expect(name).toMatch(/^Orvessa题库-\d{12}\.txt$/);
+  expect(content).toMatch(/^Orvessa · 单选 · 4 题 · \d{4}-\d\d-\d\d \d\d:\d\d\n知识点：集合\n\n1\. 第 0 套/);
+  expect(content).toContain('   A. $2\\sqrt{1}$\n');
+  expect(content).toContain('   答案：A\n   用到：均值不等式\n   解析：');
+});
+
+test('a shared set can be practised by others, and right answers count as right', async () => {
+  const { page, go, errors } = await open({ hash: '#/quiz', storage: {} });
+  state.ai.answers = [
+    { content: questionsFor('"opts"') },
+    { content: questionsFor('[0,2]') },
+    { content: questionsFor('____') },
+  ];
+  await press(page, '选知识点');
+  await page.locator('.qz-points .chip').first().click();
+  await press(page, '生成一套');
+  for (const question of [0, 1, 2]) await page.locator(`#qzq-${question} .opt`).first().click();
+  await press(page, '交卷看解析');
+  const dialog = page.getByRole('dialog', { name: /要分享到公共题库吗/ });
+  await dialog.getByText('「单选」3 题').waitFor();
+  expect(await barriers(page)).toEqual([]);
+  await dialog.getByText('上传到公共题库', { exact: true }).click();
+  await page.getByText('已上传 ✓').waitFor();
+
+  for (const type of ['多选', '填空']) {
+    await press(page, type);
+    await press(page, '生成一套');
+    await page.getByText(`题 · ${type}`).waitFor();
+  }
+  await go('#/bank');
+  await press(page, /全部上传到公共题库/);
+  await told(page, '上传完成：成功 3 套');
+
+  await go('#/pubbank');
+  await page.getByText('服务器上共有 6 道题 · 3 个文件').waitFor();
+  const answered = async (file: RegExp, answer: () => Promise<void>) => {
+    await page.locator('.row', { hasText: file }).first().click();
+    await answer();
+    await press(page, '对答案');
+    const score = (await page.locator('#jvpbscore').innerText()).split('\n')[0];
+    expect(await barriers(page)).toEqual([]);
+    await press(page, '返回题库列表');
+    return score;
+  };
+  const pick = (question: number, option: number) =>
+    page.locator(`#jvpb-${question} .opt`).nth(option).click();
+  const choose = async () => {
+    for (const [question, option] of [2, 1, 0].entries()) await pick(question, option);
+  };
+  const chooseSeveral = async () => {
+    for (const option of [3, 0, 2, 1, 2]) await pick(0, option);
+  };
+  const fill = async () => {
+    await page.getByLabel('你的答案').first().fill(' ５ ');
+  };
+  expect(await answered(/3 道题/, choose)).toBe('客观题得分：2 / 3');
+  expect(await answered(/1 道题/, chooseSeveral)).toBe('客观题得分：1 / 1');
+  // An answer that holds a formula is shown, not judged.
+  expect(await answered(/2 道题/, fill)).toBe('客观题得分：1 / 1');
+
+  await press(page, '随机抽 5 题');
+  await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+  await press(page, '开始做 ›');
+  await press(page, '展示解析');
+  expect(await text(page)).toMatch(/解析/);
+  expect(errors).toEqual([]);
+});
+
+test('a random draw from another page waits for the questions, and an old answer replaces no newer one', async () => {
+  const { page, go, call } = await open();
+  state.bank = {
+    files: [{ name: 'a.json' }],
+    items: Array.from({ length: 7 }, (_, i) => ({
+      id: `q${i}`,
+      file: 'a.json',
+      type: '解答',
+      q: `第${i}`,
+      ans: '',
+    })),
+  };
+  let release = () => {};
+  const until = new Promise<void>((done) => {
+    release = done;
+  });
+  standin.fail({ path: '/api/bank', until, status: 500, text: 'no', times: 1 });
+  await go('#/pubbank');
+  await press(page, '刷新');
+  await page.getByText('7 道题').first().waitFor();
+  release();
+  await go('#/home');
+  await call('jvpbDrawRandom');
+  await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+  await go('#/home');
+  await go('#/pubbank');
+  await page.getByText('服务器上共有 7 道题').waitFor();
+});
+
+test('a method card is found by its words, and leads to lectures and back', async () => {
+  const { page, errors, back } = await open({ hash: '#/meth', context: { viewport: DESKTOP } });
+  await page.fill('#mthFind', 'frac');
+  expect(await text(page)).toContain('没有搜到');
+  await page.fill('#mthFind', '辅助角');
+  await press(page, /^辅助角公式/);
+  await page.getByText('看到什么，想到它').waitFor();
+  expect(await barriers(page)).toEqual([]);
+  await page.locator('.row').last().click();
+  await expect.poll(() => page.evaluate(() => location.hash)).toMatch(/^#\/uni\//);
+  await back();
+  await back();
+  expect(await page.inputValue('#mthFind')).toBe('');
+  await page.setViewportSize(PHONE);
+  expect(await barriers(page)).toEqual([]);
+  expect(errors).toEqual([]);
+});
