@@ -2,6 +2,7 @@ import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
 import { paint } from '../shell/paint';
 import { redraw } from '../shell/redraw';
+import { goTo } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { type Account, authLogin, authRegister } from './auth';
 import { authFind, authNewId } from './local';
@@ -238,8 +239,7 @@ async function authGoLogin(): Promise<void> {
     return;
   }
   forgetTyped();
-  location.hash = '#/home';
-  setTimeout(() => redraw('me'), 30);
+  void goTo('#/home').then(() => redraw('me'));
 }
 
 function showRefusal(msg: string): void {

@@ -3,7 +3,7 @@ import { act } from '../shell/act';
 import { closeButton } from '../shell/markup';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { redraw } from '../shell/redraw';
-import { route } from '../shell/router';
+import { goTo, route } from '../shell/router';
 import { renderAuth } from './auth-page';
 import {
   deviceHasNetwork,
@@ -97,8 +97,7 @@ export async function jvCheckSession(): Promise<boolean> {
   if (authToken() === token) {
     endSession();
     alert(SESSION_LOST);
-    location.hash = '#/auth';
-    setTimeout(() => renderAuth('login'), 30);
+    void goTo('#/auth').then(() => renderAuth('login'));
   }
   return false;
 }

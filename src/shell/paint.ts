@@ -52,8 +52,8 @@ export function paint(section: Element | string, markup: string): void {
   if (target.querySelector('.later')) fillLater(target);
 }
 
-/** What a finger or the keyboard may be at, and pieces that stay. */
-const HELD = 'button, a, input, textarea, select, details, [tabindex], [data-keep]';
+/** What a finger or the keyboard may be at, pieces that stay, and what starts afresh. */
+const HELD = 'button, a, input, textarea, select, details, [tabindex], [data-keep], [data-fresh]';
 
 function patch(target: Element, markup: string): void {
   const next = document.createElement('template');
