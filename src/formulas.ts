@@ -1,4 +1,4 @@
 /** What the pack `formulas` brings: the typesetter, which no page needs that opens first. */
-import { setFormula } from './base/katex';
+import { printFormula, setFormula } from './base/katex';
 
-export const TYPESETTER = { set: setFormula };
+export const TYPESETTER = { set: setFormula, print: printFormula };

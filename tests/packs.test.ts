@@ -1,5 +1,14 @@
-import { expect, test } from 'vitest';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { expect, inject, test } from 'vitest';
 import { openApp } from './helpers/app';
+
+test('what comes before the first screen stays small, and leaves the typesetter to its pack', async () => {
+  const app = await readFile(join(inject('dist'), 'app.js'));
+  expect(gzipSync(app).length).toBeLessThan(300_000);
+  expect(app.includes('KaTeX parse error')).toBe(false);
+});
 
 const LECTURE = { stage: '大学', hash: '#/uni/u-seq', content: false } as const;
 

@@ -1,4 +1,5 @@
 import { packTable } from './packs';
+import { quietly } from './quietly';
 import { spoken } from './spoken';
 import { boldify, esc, unbroken, unesc } from './text';
 
@@ -56,6 +57,9 @@ export function typeset(tex: string, display: boolean): string | null {
   cache.set(key, markup);
   return markup;
 }
+
+/** A formula for pages outside the app, which browsers set by themselves; null when it can't be set. */
+export const mathML = (tex: string): string | null => quietly(() => engine.print?.(tex, false)) ?? null;
 
 /** The app's own content: markup with TeX between dollar signs and `**bold**`. */
 export function mtex(text: string | number): string;

@@ -1,5 +1,6 @@
 import katex from 'katex';
-import { quietly } from './quietly';
+
+/** The typesetter. The app has it from the pack `formulas`, by way of `formula.ts`, and never imports this file. */
 
 /** Formulas from strangers pass here too: no links, no raw markup, no endless macros, no giant boxes. */
 const CAREFUL = { throwOnError: false, strict: 'ignore', trust: false, maxSize: 20, maxExpand: 500 } as const;
@@ -9,9 +10,8 @@ export function setFormula(tex: string, display: boolean): string {
   return display ? markup : clauses(markup);
 }
 
-/** A formula for pages outside the app, which browsers set by themselves; null when it can't be set. */
-export const mathML = (tex: string): string | null =>
-  quietly(() => katex.renderToString(tex, { ...CAREFUL, output: 'mathml' })) ?? null;
+export const printFormula = (tex: string, display: boolean): string =>
+  katex.renderToString(tex, { ...CAREFUL, displayMode: display, output: 'mathml' });
 
 const PIECE = '<span class="katex-base">';
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;

@@ -1,8 +1,13 @@
 import { beforeAll, expect, test } from 'vitest';
 import { useTypesetter } from '../base/formula';
+import { enterPack } from '../base/packs';
+import * as formulas from '../formulas';
 import { comparable, qzHEsc, qzStrip, qzT } from './question-text';
 
-beforeAll(() => useTypesetter((tex, display) => `[${display ? '$' : ''}${tex}]`));
+beforeAll(() => {
+  enterPack('formulas', formulas);
+  useTypesetter((tex, display) => `[${display ? '$' : ''}${tex}]`);
+});
 const plain = (markup: string) => markup.replace(/<\/?span[^>]*>/g, '');
 
 test.each([

@@ -1,5 +1,4 @@
-import { foreignSpans, type Span, spans } from '../base/formula';
-import { mathML } from '../base/katex';
+import { foreignSpans, mathML, type Span, spans } from '../base/formula';
 import { esc, unesc } from '../base/text';
 
 /** The texts of questions as models and other learners write them, for every place where they are read. */
