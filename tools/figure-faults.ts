@@ -29,7 +29,8 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
     for (const box of document.querySelectorAll<HTMLElement>(selector)) {
       const report = (what: string) => faults.push(`${Object.values(box.dataset).join(' ')}: ${what}`);
       if (/NaN|undefined|Infinity|\[object/.test(box.innerHTML)) report('a value that is none');
-      const svg = box.querySelector('svg')!;
+      const svg = box.querySelector<SVGSVGElement>('svg:not(.katex svg)');
+      if (!svg) continue;
       const { width, height } = svg.viewBox.baseVal;
       for (const shape of svg.querySelectorAll<SVGGraphicsElement>(':scope > *')) {
         const { x, y, width: w, height: h } = shape.getBBox();

@@ -1,0 +1,187 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { curve, range, type Scale, scale, slant, title } from '../kit/plot';
+import { type Art, beside, dot, line, path, rect, text } from '../kit/svg';
+
+/** What the first and the second derivative say about the shape of a curve. */
+
+const X = scale(0, 1, 172, 250);
+const Y = scale(0, 1, 140, 100);
+const ground = () => line(62, Y(0), 288, Y(0), C.cross, 1.2);
+const drawn = (f: Scale) => path(curve(f, -1.4, 1.4, 56, X, Y), C.blue, 2);
+
+/** The sign of a derivative along the curve: blue above zero, red below. */
+const signs = (derivative: Scale, name: string): Art => [
+  text(54, 50, name, C.blueInk, 'end'),
+  range(0, 55).map((k) => {
+    const v = derivative(-1.4 + 0.05 * k);
+    return rect(X(-1.4 + 0.05 * k), 40, 4.1, 11, Math.abs(v) < 0.03 ? '#DCE4EC' : v > 0 ? C.blue : C.red);
+  }),
+  text(X(1.4) + 10, 50, '蓝正红负', C.faint),
+];
+
+const FIRST = [
+  { name: '极大', f: (x: number) => 0.7 - 0.5 * x * x, d: (x: number) => -x, verdict: '极大值', colour: C.red },
+  { name: '极小', f: (x: number) => 0.2 + 0.5 * x * x, d: (x: number) => x, verdict: '极小值', colour: C.blue },
+  { name: '非极值', f: (x: number) => 0.7 + 0.4 * x ** 3, d: (x: number) => 1.2 * x * x, verdict: '不是极值', colour: C.grey },
+]; // biome-ignore format: a table
+
+const x9bex1 = stepper({
+  lab: '情形',
+  vals: [0, 1, 2],
+  fmt: (stop) => FIRST[stop]!.name,
+  fig: (stop) => {
+    const { f, d, verdict, colour } = FIRST[stop]!;
+    return [
+      ground(),
+      signs(d, 'f′'),
+      drawn(f),
+      dot(X(0), Y(f(0)), C.gold, 4.4),
+      text(X(0), Y(f(0)) + (stop === 1 ? -10 : 20), verdict, colour, 'middle'),
+      text(40, 168, '驻点处 f′ = 0，但还要看 f′ 有没有变号', C.grey),
+    ];
+  },
+  caption: '第一判别法：f′ 由 + 变 − 是极大，由 − 变 + 是极小，不变号什么都不算',
+  cells: (stop) => [
+    ['f′ 变化', ['+ → −', '− → +', '符号不变'][stop]!, 12],
+    ['结论', FIRST[stop]!.verdict],
+  ],
+  note: (stop) =>
+    [
+      '先上坡（f′ 是正的），过了金点就下坡：金点比旁边都高。判断时在驻点两侧各取一个数代进 f′，看正负就行，不用求二阶导。',
+      '先下坡，后上坡，金点在谷底。极小只跟附近比：<b>别处还可以有更低的点</b>，所以极小值可能比另一处的极大值还大。',
+      '$x^3$ 在 0 处导数也是 0，可是两边都在上坡，只是歇了一步。<b>f′ = 0 只是候选</b>，没变号就不是极值。',
+    ][stop]!,
+});
+
+const x9bex2 = stepper({
+  lab: '情形',
+  vals: [0, 1],
+  fmt: oneOf('极小', '极大'),
+  fig: (stop) => {
+    const f: Scale = (x) => (stop ? 1.6 - 0.45 * x * x : 0.7 + 0.45 * x * x);
+    return [
+      title(stop ? 'f″ < 0：开口朝下，驻点是最顶处' : 'f″ > 0：开口朝上，驻点是最低处'),
+      ground(),
+      drawn(f),
+      line(X(0) - 40, Y(f(0)), X(0) + 40, Y(f(0)), C.gold, 1.6, '4 3'),
+      dot(X(0), Y(f(0)), C.red, 4.4),
+      text(40, 168, '二阶导的符号直接说出“凹向哪边”', C.grey),
+    ];
+  },
+  caption: '第二判别法：驻点上 f″ > 0 取极小，f″ < 0 取极大，f″ = 0 判不出来',
+  cells: (stop) => [
+    ['f″', stop ? '&lt; 0' : '> 0'],
+    ['判定', stop ? '极大值' : '极小值'],
+  ],
+  note: (stop) =>
+    stop
+      ? "切线是平的，曲线往下弯，金线在它上面，所以是极大。碰到 $f''=0$ 就判不出来了：$x^4$ 和 $x^3$ 在 0 处二阶导都是 0，<b>一个是极小，一个不是极值</b>。这时退回去看 f′ 变不变号。"
+      : "$f(x)=x^3-3x$ 的驻点是 1 和 −1，$f''(x)=6x$。代进去：$f''(1)=6>0$，极小；$f''(-1)=-6<0$，极大。一处代一个数就判完。<b>前提是 f′ = 0</b>，别的点上 f″ 再正也不是极值。",
+});
+
+const CLOSED = [
+  { f: (x: number) => 0.95 - 0.5 * x * x, candidates: [-1.1, 0, 1.1], says: '内部驻点取胜', where: '内部' },
+  { f: (x: number) => 0.55 * x + 0.8, candidates: [-1.1, 1.1], says: '右端点取胜（单调增）', where: '右端 b' },
+  { f: (x: number) => 0.9 - 0.5 * x, candidates: [-1.1, 1.1], says: '左端点取胜（单调减）', where: '左端 a' },
+]; // biome-ignore format: a table
+
+const x9bmm = stepper({
+  lab: '情形',
+  vals: [0, 1, 2],
+  fmt: oneOf('驻点取胜', '右端点取胜', '左端点取胜'),
+  fig: (stop) => {
+    const { f, candidates, says } = CLOSED[stop]!;
+    const [low, high] = [Math.min(...candidates.map(f)), Math.max(...candidates.map(f))];
+    return [
+      title(says),
+      ground(),
+      path(curve(f, -1.1, 1.1, 44, X, Y), C.blue, 2),
+      [-1.1, 1.1].map((end, k) => [
+        line(X(end), Y(0), X(end), Y(f(end)), C.cross, 1.2, '4 3'),
+        text(X(end), Y(0) + 15, k ? 'b' : 'a', C.slate, 'middle'),
+      ]),
+      candidates.map((x) => {
+        const most = f(x) > high - 1e-9;
+        if (!most && f(x) > low + 1e-9) return '';
+        const [name, colour] = most ? ['最大', C.red] : ['最小', C.blue];
+        return [
+          dot(X(x), Y(f(x)), colour, 4.2),
+          x
+            ? text(X(x) + 9 * Math.sign(x), Y(f(x)) + 4, name, colour, x < 0 ? 'end' : 'start')
+            : text(X(x), Y(f(x)) - 9, name, colour, 'middle'),
+        ];
+      }),
+      text(40, 172, '候选点只有两类：端点、驻点 —— 全部算一遍再比', C.grey),
+    ];
+  },
+  caption: '闭区间求最值：不画图也要把端点和驻点都代进去',
+  cells: (stop) => [
+    ['比较对象', '端点 + 驻点', 12],
+    ['最值位置', CLOSED[stop]!.where, 12],
+  ],
+  note: (stop) =>
+    [
+      '三个候选点算三个函数值，最大的在中间的驻点，最小的在两头，两个端点并列。<b>只求驻点、不算端点，最小值就丢了</b>。不用先判断哪个是极大、哪个是极小，比大小就够。',
+      '一路上坡，里面一个驻点也没有，最大最小都在两头。区间改成不带端点的 (a, b)，这两个最值就都没有了：要多靠近有多靠近，就是取不到。',
+      '一路下坡，最大的在左端。$f(x)=x^3-3x$ 在 [0, 3] 上：驻点 x = 1 得 −2，端点 0 得 0，端点 3 得 18，最大值 18。−1 也让 f′ = 0，<b>可它不在区间里，不能算</b>。',
+    ][stop]!,
+});
+
+const x9bcv = stepper({
+  lab: '凹凸',
+  vals: [0, 1],
+  fmt: oneOf('凹向上', '凹向下'),
+  fig: (down) => {
+    const f: Scale = (x) => (down ? 1.8 - 0.8 * x * x : 0.3 + 0.8 * x * x);
+    return [
+      title(down ? '切线斜率从左到右越来越小' : '切线斜率从左到右越来越大'),
+      ground(),
+      drawn(f),
+      [-1, 0, 1].map((x) => [
+        line(...slant(X, Y, x, f(x), (down ? -1.6 : 1.6) * x, 30), C.gold, 1.8),
+        dot(X(x), Y(f(x)), C.gold, 3),
+      ]),
+      text(40, 168, down ? 'f″ < 0，叫凹向下（上凸）' : 'f″ > 0，叫凹向上（下凸）', C.grey),
+    ];
+  },
+  caption: '凹凸不是“高不高”，是“斜率在变大还是在变小”',
+  cells: (down) => [
+    ['f″', down ? '&lt; 0' : '> 0'],
+    ['斜率', down ? '递减' : '递增', 12],
+  ],
+  note: (down) =>
+    down
+      ? '左边切线往上翘，中间平，右边往下栽：斜率一直在减。三条切线都在曲线上方。$\\ln x$ 处处这样弯，所以它不会高过 x = 1 处的切线：$\\ln x\\le x-1$。'
+      : '左边切线往下栽，中间平，右边往上翘：斜率一直在增，切线都托在曲线下面。<b>凹凸和升降是两回事</b>：左半边在下降，右半边在上升，弯的方向却一样。',
+});
+
+const x9bin = stepper({
+  lab: '情形',
+  vals: [0, 1],
+  fmt: oneOf('是拐点', '不是拐点'),
+  fig: (stop) => {
+    const f: Scale = (x) => (stop ? 0.2 + 0.4 * x ** 4 : 0.85 + 0.3 * x ** 3);
+    const colour = stop ? C.grey : C.red;
+    return [
+      ground(),
+      signs((x) => (stop ? 2 * x * x : 1.2 * x), 'f″'),
+      drawn(f),
+      dot(X(0), Y(f(0)), colour, 4.4),
+      stop
+        ? text(X(0), Y(f(0)) - 12, '不是拐点（f″ 不变号）', colour, 'middle')
+        : beside(X(0), Y(f(0)), '拐点（f″ 变号）', 'below-right', colour),
+    ];
+  },
+  caption: '拐点的唯一判据：f″ 在该点两侧符号相反',
+  cells: (stop) => [
+    ['f″ 符号', stop ? '两侧都非负' : '左负右正', 12],
+    ['结论', stop ? '不是拐点' : '拐点'],
+  ],
+  note: (stop) =>
+    stop
+      ? "$x^4$ 在 0 处 $f''=12x^2=0$，两边却都是正的，曲线一直朝上弯，没有换方向。<b>f″ = 0 只是候选</b>，就像 f′ = 0 只是极值的候选。"
+      : '色条从红变蓝：左边往下弯，右边往上弯，在红点处换了方向。拐点写成坐标，要代回 f 算纵坐标，<b>不是代进 f″</b>。',
+});
+
+export const curveShape = { x9bex1, x9bex2, x9bmm, x9bcv, x9bin };

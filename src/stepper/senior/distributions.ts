@@ -1,0 +1,192 @@
+import { C } from '../kit/colours';
+import { stepper } from '../kit/model';
+import { printed } from '../kit/num';
+import { curve, legend, range, scale } from '../kit/plot';
+import { type Art, line, path, poly, rect, text } from '../kit/svg';
+
+/** What a random number may be, and how probable each value is. */
+
+const BASE = 142;
+/** A bar for a probability, the whole of it 150 high, with its value on top. */
+const bar = (x: number, width: number, p: number, colour: string = C.blue, label = ''): Art => [
+  rect(x, BASE - 150 * p, width, 150 * p, colour, { opacity: 0.85, round: 2 }),
+  text(x + width / 2, BASE - 5 - 150 * p, label, C.blueInk, 'middle'),
+];
+const ground = () => line(46, BASE, 312, BASE, C.axis, 1.2);
+const named = (x: number, value: number | string) => text(x, BASE + 16, value, C.slate, 'middle');
+
+/** C(n, k); 0 where there is nothing to choose. */
+function choose(n: number, k: number): number {
+  if (k < 0 || k > n) return 0;
+  return range(1, k).reduce((product, j) => (product * (n - k + j)) / j, 1);
+}
+const sum = (list: readonly number[]) => list.reduce((total, v) => total + v, 0);
+const mean = (ps: readonly number[]) => sum(ps.map((p, k) => k * p));
+
+/** The chance of k reds among n balls drawn from 3 red and 2 white ones. */
+const reds = (n: number) => range(0, n).map((k) => (choose(3, k) * choose(2, n - k)) / choose(5, n));
+
+const pdist = stepper({
+  lab: '取球数 n',
+  vals: [1, 2, 3, 4],
+  i0: 1,
+  fig: (n) => {
+    const slot = 250 / (n + 1);
+    return [
+      ground(),
+      reds(n).map((p, k) => {
+        const x = 54 + slot * (k + 0.5);
+        return [bar(x - 19, 38, p, C.blue, p.toFixed(2)), named(x, k)];
+      }),
+    ];
+  },
+  caption: (n) => `袋中 3 红 2 白，任取 ${n} 个，X = 红球个数`,
+  cells: (n) => [
+    ['取值', `0 ～ ${n}`],
+    ['$\\sum p_k$', sum(reds(n)).toFixed(3)],
+    ['E(X)', mean(reds(n)).toFixed(3)],
+  ],
+  note: (n) =>
+    `${reds(n)
+      .map((p, k) => `$P\\{X=${k}\\}=${p.toFixed(3)}$`)
+      .join('，')}。分母 $C_5^{${n}}$ 是全部取法，分子是红球的取法乘白球的取法。` +
+    `每根柱子都不低于 0，加起来正好是 1：<b>和不是 1，一定漏了或者重复了某个取值</b>。${
+      n > 2 ? `白球只有 2 个，取 ${n} 个，至少有 ${n - 2} 个是红的，所以前面的柱子是 0。` : ''
+    }`,
+});
+
+const pexp = stepper({
+  lab: 'p',
+  vals: range(1, 9).map((tenths) => tenths / 10),
+  i0: 4,
+  fmt: (p) => p.toFixed(1),
+  fig: (p) => {
+    const x = scale(0, 1, 112, 248);
+    return [
+      ground(),
+      bar(x(0) - 26, 52, (1 - p) * 0.75, C.blue, (1 - p).toFixed(1)),
+      bar(x(1) - 26, 52, p * 0.75, C.blue, p.toFixed(1)),
+      named(x(0), 0),
+      named(x(1), 1),
+      poly([[x(p), BASE], [x(p) - 7, BASE + 13], [x(p) + 7, BASE + 13]], C.ochre),
+      text(x(p), BASE + 29, `重心 E(X)=${p.toFixed(1)}`, C.ochre, 'middle'),
+    ]; // biome-ignore format: a list of points
+  },
+  cells: (p) => [
+    ['E(X)', p.toFixed(2)],
+    ['D(X)=p(1-p)', (p * (1 - p)).toFixed(3)],
+    ['√D(X)', Math.sqrt(p * (1 - p)).toFixed(3)],
+  ],
+  note: (p) =>
+    `把柱子当成砝码，支在 ${p.toFixed(1)} 处才平：这就是期望。X 只会取 0 或 1，<b>期望不必是它取得到的数</b>，` +
+    '它是重复很多次以后的平均。方差 $p(1-p)$ 在 p = 0.5 时最大，是 0.25，那时最难猜；p 靠近 0 或 1，结果几乎定了，方差也就小了。',
+});
+
+/** Four of ten balls are red: with and without putting back what was drawn. */
+const withReturn = (n: number) => range(0, n).map((k) => choose(n, k) * 0.4 ** k * 0.6 ** (n - k));
+const withoutReturn = (n: number) =>
+  range(0, n).map((k) => (choose(4, k) * choose(6, n - k)) / choose(10, n));
+
+const pbin = stepper({
+  lab: 'n',
+  vals: [2, 3, 4, 5, 6],
+  i0: 2,
+  fig: (n) => {
+    const slot = 250 / (n + 1);
+    const width = (slot - 10) / 2;
+    const [back, kept] = [withReturn(n), withoutReturn(n)];
+    return [
+      legend(62, 24, [[C.blue, `二项 B(${n}, 0.4)　有放回`], [C.orange, '超几何　不放回']]),
+      ground(),
+      range(0, n).map((k) => {
+        const x = 54 + slot * (k + 0.5);
+        return [bar(x - width - 1, width, back[k]!), bar(x + 1, width, kept[k]!, C.orange), named(x, k)];
+      }),
+    ]; // biome-ignore format: a table
+  },
+  caption: (n) => `10 个球里 4 红 6 白，取 ${n} 个`,
+  cells: (n) => {
+    const kept = withoutReturn(n);
+    const apart = withReturn(n).map((p, k) => Math.abs(p - kept[k]!));
+    const most = Math.max(...apart);
+    return [
+      ['n（取几次）', n],
+      ['最大差处', `k=${apart.indexOf(most)}，差 ${most.toFixed(3)}`, 13],
+      ['结论', n <= 2 ? '两式接近' : '已分得开', 13],
+    ];
+  },
+  note: (n) =>
+    `同一个问题「恰好 k 个红的」，问两遍。取一个放回一个，每次都是 0.4，得 $C_{${n}}^k0.4^k0.6^{${n}-k}$；` +
+    `取出来不放回，袋子一次次在变，得 $\\dfrac{C_4^kC_6^{${n}-k}}{C_{10}^{${n}}}$。取得越多，两种柱子分得越开。<b>做题先找「放回」两个字</b>。` +
+    '换成一万个球里取 4 个，放不放回几乎一样，那时才可以拿二项来代替。',
+});
+
+const pnorm = stepper({
+  lab: 'σ',
+  vals: [0.5, 1, 1.5, 2],
+  i0: 1,
+  fmt: (sigma) => sigma.toFixed(1),
+  fig: (sigma) => {
+    const [x, y] = [scale(0, 1, 170, 194), scale(0, 1, BASE, 12)];
+    const bell = (t: number) => Math.exp(-((t / sigma) ** 2) / 2) / (sigma * Math.sqrt(2 * Math.PI));
+    const [from, to] = [x(-sigma), x(sigma)];
+    const peak = y(bell(0));
+    return [
+      poly([[from, BASE], ...curve(bell, -sigma, sigma, 24, x, y), [to, BASE]], C.blue, { opacity: 0.2 }),
+      line(28, BASE, 312, BASE, C.axis, 1.2),
+      path(curve(bell, -5.8, 5.8, 232, x, y), C.blue, 2),
+      [from, to].map((side) => line(side, y(bell(sigma)), side, BASE, C.gold, 1.4, '4 3')),
+      named(170, 'μ'),
+      text(from + 4, BASE + 16, 'μ-σ', C.gold, 'end'),
+      text(to - 4, BASE + 16, 'μ+σ', C.gold),
+      text(170, peak - 8, `峰高 ${bell(0).toFixed(2)}`, C.blueInk, 'middle'),
+    ];
+  },
+  caption: (sigma) => `σ = ${sigma}：阴影面积恒为 0.683`,
+  cells: (sigma) => [
+    ['σ', sigma.toFixed(1)],
+    ['峰高 1/(σ√2π)', (1 / (sigma * Math.sqrt(2 * Math.PI))).toFixed(3)],
+    ['μ±σ', '68.3%'],
+  ],
+  note:
+    'σ 变成两倍，曲线就宽一倍、矮一半：底下的总面积永远是 1。所以 μ 左右各一个 σ，不管胖瘦，都占 68.3%；两个 σ 占 95.4%，三个 σ 占 99.7%。' +
+    '零件长 $N(50,0.1^2)$，量到 50.5，离 μ 有 5 个 σ，多半是机器出了毛病。<b>$N(50,0.01)$ 里写的是方差，σ 是 0.1</b>。',
+});
+
+const LISTS = [
+  { name: '两点分布', xs: [0, 1], ps: [0.4, 0.6] },
+  { name: '均匀分布', xs: [1, 2, 3, 4], ps: [0.25, 0.25, 0.25, 0.25] },
+  { name: '二项分布', xs: [0, 1, 2, 3], ps: [0.125, 0.375, 0.375, 0.125] },
+] as const;
+
+const x9bdist = stepper({
+  lab: '分布',
+  vals: [0, 1, 2],
+  i0: 2,
+  fmt: (row) => LISTS[row]!.name,
+  fig: (row) => {
+    const { name, xs, ps } = LISTS[row]!;
+    return [
+      text(46, 24, name, C.blueInk),
+      text(312, 24, `Σ p = ${sum(ps).toFixed(3)}`, C.red, 'end'),
+      ground(),
+      xs.map((value, k) => {
+        const x = 179 + 62 * (k - (xs.length - 1) / 2);
+        return [bar(x - 18, 36, ps[k]!, C.blue, printed(ps[k]!)), named(x, value)];
+      }),
+    ];
+  },
+  caption: '分布列就是把“取值”和“概率”一对一对齐排好，加起来必须等于 1',
+  cells: (row) => [
+    ['取值个数', LISTS[row]!.xs.length],
+    ['概率和', '1.000'],
+  ],
+  note: (row) =>
+    [
+      '只有两种结果时，知道一个就知道另一个：$P(X=1)=0.6$，剩下的 0.4 归 0。期望 $0\\times0.4+1\\times0.6=0.6$，就是 p。',
+      '四个值一样可能，各占四分之一。期望是 $\\frac{1+2+3+4}4=2.5$。<b>只有概率都一样，才能把取值直接平均</b>；别的表要先乘上各自的概率。',
+      '硬币抛三次，数正面：正好一次有三种抛法，所以是 $\\frac38$，不是 $\\frac14$。期望是 $0\\times\\frac18+1\\times\\frac38+2\\times\\frac38+3\\times\\frac18=1.5$；方差量的是各个值离 1.5 有多远，算出来是 0.75。',
+    ][row]!,
+});
+
+export const distributions = { pdist, pexp, pbin, pnorm, x9bdist };

@@ -1,0 +1,137 @@
+import { C } from '../kit/colours';
+import { stepper } from '../kit/model';
+import { range, scale } from '../kit/plot';
+import { type Art, dot, line, poly, rect, text } from '../kit/svg';
+
+/** From a sample to what it says about everybody. */
+
+const ALL = { men: 326, women: 386 };
+const TOTAL = ALL.men + ALL.women;
+/** How many of a sample of n are men. */
+const men = (n: number) => Math.round((n * ALL.men) / TOTAL);
+const rate = (n: number) => `${((100 * n) / TOTAL).toFixed(1)}%`;
+
+const stqsamp = stepper({
+  lab: '样本量 n',
+  vals: [20, 30, 40, 50, 60, 80, 100],
+  i0: 3,
+  fmt: (n) => `样本量 n = ${n} 人`,
+  fig: (n) => {
+    const split = (y: number, m: number, f: number): Art => {
+      const width = (210 * m) / (m + f);
+      return [
+        rect(92, y, width, 36, '#6FA8DC'),
+        rect(92 + width, y, 210 - width, 36, '#F4B6C2'),
+        text(92 + width / 2, y + 22, `男 ${m}`, '#12283F', 'middle'),
+        text(197 + width / 2, y + 22, `女 ${f}`, '#12283F', 'middle'),
+      ];
+    };
+    return [
+      text(30, 28, `总体 ${TOTAL} 人：男 ${ALL.men} · 女 ${ALL.women}`, '#33506E'),
+      text(84, 68, '总体', C.slate, 'end'),
+      split(46, ALL.men, ALL.women),
+      text(84, 122, '样本', C.slate, 'end'),
+      split(100, men(n), n - men(n)),
+      text(30, 164, `样本 n = ${n}：男 ${men(n)} 人，女 ${n - men(n)} 人`, '#33506E'),
+    ];
+  },
+  caption: (n) => `每层都按同一比例 ${rate(n)} 抽取`,
+  cells: (n) => [
+    ['男生名额', `${men(n)} 人`],
+    ['女生名额', `${n - men(n)} 人`],
+    ['抽样比', rate(n)],
+  ],
+  note: (n) =>
+    `男 $\\frac{326}{712}\\times${n}\\approx${men(n)}$，女 $\\frac{386}{712}\\times${n}\\approx${n - men(n)}$。两根条的分界上下几乎对齐：样本里的男女比例，和全体一样。` +
+    '从 712 人里随便抽，有时会碰巧抽到一大半男生，平均身高就偏高；分层就堵住了这种碰巧。<b>每层里面，还是要随机抽</b>，不能挑前几名。',
+});
+
+/** Monthly water use of 100 households in nine classes, 3 wide, from 1.2 on. */
+const HOUSEHOLDS = [23, 32, 13, 9, 9, 5, 3, 4, 2];
+const FEATURES = [
+  { name: '众数', at: 5.7, how: '最高矩形中点', look: '最高矩形' },
+  { name: '中位数', at: 6.73125, how: '左右面积各 0.5', look: '面积对半分' },
+  { name: '平均数', at: 8.94, how: '各中点×面积', look: '中点×面积' },
+];
+
+const stqest = stepper({
+  lab: '看哪个特征量',
+  vals: [0, 1, 2],
+  i0: 1,
+  fmt: (feature) => FEATURES[feature]!.name,
+  fig: (feature) => {
+    const x = scale(1.2, 28.2, 32, 320);
+    const { name, at, how } = FEATURES[feature]!;
+    return [
+      HOUSEHOLDS.map((households, k) => {
+        const height = 3.5 * households;
+        const fill = households === 32 ? '#8FBDE8' : '#C9DDF2';
+        return [
+          rect(32 + 32 * k, 148 - height, 31, height, fill, { stroke: '#6E9CC9', width: 0.8 }),
+          feature === 2 && dot(47.5 + 32 * k, 148 - height / 2, C.red, 2.4),
+        ];
+      }),
+      feature === 1 && rect(32, 26, x(at) - 32, 122, '#F4B183', { opacity: 0.38 }),
+      line(32, 148, 320, 148, C.axis),
+      [1.2, 7.2, 13.2, 19.2, 25.2].map((limit) => text(x(limit), 164, limit, C.faint, 'middle')),
+      line(x(at), 26, x(at), 148, C.red, 1.6, '4 3'),
+      text(32, 18, `${name} ≈ ${at.toFixed(1)}（${how}）`, C.red),
+    ];
+  },
+  caption: '纵轴＝频率/组距，组距 3：矩形面积＝频率，总面积为 1',
+  cells: (feature) => [
+    [FEATURES[feature]!.name, `≈ ${FEATURES[feature]!.at.toFixed(1)}`],
+    ['看什么', FEATURES[feature]!.look, 13],
+  ],
+  note: (feature) =>
+    [
+      '100 户里有 32 户落在 4.2 到 7.2 之间，这根最高，众数就取它的中点 $\\frac{4.2+7.2}2=5.7$。它只告诉你哪里人最多，两头多高多低都不影响它。',
+      '第一根面积 0.23，不到一半；加上第二根是 0.55，过了。所以中位数在第二根里，还差 0.27：$4.2+3\\times\\frac{0.5-0.23}{0.32}\\approx6.7$。<b>右边那几户用得再多，它也不动</b>。',
+      '每根的中点乘它的面积，再相加：$2.7\\times0.23+5.7\\times0.32+\\cdots+26.7\\times0.02=8.94$。右边长长的尾巴把它拉了过去，所以平均数 > 中位数 > 众数。收入也是这样：大多数人都不到平均数。',
+    ][feature]!,
+});
+
+const BANDS = [
+  { name: '偏瘦', from: 15, fill: '#7FB3E6', colour: C.blue },
+  { name: '正常', from: 18.5, fill: '#7FC79A', colour: C.green },
+  { name: '偏胖', from: 24, fill: '#F2B36B', colour: C.orange },
+  { name: '肥胖', from: 28, fill: '#E68080', colour: C.red },
+];
+/** A limit belongs to the band above it. */
+const band = (bmi: number) => BANDS.filter(({ from }) => bmi >= from).at(-1)!;
+const weight = (bmi: number) => `${(2.89 * bmi).toFixed(1)} kg`;
+
+const stqcase = stepper({
+  lab: 'BMI 值',
+  vals: range(16, 32),
+  i0: 6,
+  fmt: (bmi) => `BMI = ${bmi.toFixed(1)}`,
+  fig: (bmi) => {
+    const x = scale(15, 33, 30, 314);
+    const at = x(bmi);
+    return [
+      BANDS.map(({ name, from, fill }, k) => {
+        const to = BANDS[k + 1]?.from ?? 33;
+        return [
+          rect(x(from), 62, x(to) - x(from), 36, fill, { opacity: name === band(bmi).name ? 1 : 0.42 }),
+          text(x((from + to) / 2), 84, name, '#12283F', 'middle'),
+          k > 0 && text(x(from), 114, from, C.slate, 'middle'),
+        ];
+      }),
+      poly([[at, 60], [at - 6, 48], [at + 6, 48]], C.red),
+      text(at, 40, `BMI = ${bmi.toFixed(1)}`, C.red, 'middle'),
+      text(30, 146, `若身高 1.70 m → 体重约 ${weight(bmi)}`, '#33506E'),
+    ]; // biome-ignore format: a list of points
+  },
+  caption: 'BMI = 体重(kg) ÷ 身高²(m²)：18.5 / 24 / 28 是三处分界',
+  cells: (bmi) => [
+    ['BMI', bmi.toFixed(1)],
+    ['档位', band(bmi).name, 17, band(bmi).colour],
+    ['1.70 m 体重', weight(bmi), 15],
+  ],
+  note:
+    '分界点归上面一档：BMI 正好 24，算偏胖。这几个数是给成年人定的，<b>还在长个子的人要按年龄另查表</b>。' +
+    '写一份统计报告，分四段：标题；前言，说清问了谁、怎么抽的；正文，放图表、平均数和标准差；结尾，提建议。「全班 40 人，6 人偏瘦」要连抽样办法一起写，别人才知道能不能当真。',
+});
+
+export const samples = { stqsamp, stqest, stqcase };
