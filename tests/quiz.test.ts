@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeEach, expect, test } from 'vitest';
 import { addAccount, emptyState, startStandin } from '../tools/standin';
+import { questionBank } from '../tools/standin/question-bank';
 import { questionsFor } from '../tools/standin/questions';
 import { barriers } from './helpers/access';
 import { DESKTOP, type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
-import { questionBank } from './helpers/question-bank';
 
 const standin = await startStandin();
 const { state } = standin;
@@ -53,7 +53,7 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   await press(page, '交卷看解析');
   expect(await text(page)).toContain('还有题没选，先都选完再交卷');
   for (const [question, option] of [2, 0, 3].entries())
-    await page.locator(`#qzq-${question} .opt`).nth(option).click();
+    await page.locator('.qz-q').nth(question).locator('.opt').nth(option).click();
   await press(page, '交卷看解析');
   expect(await text(page)).toMatch(/答错了 · 正确选项 B[\s\S]*这卷对 2 \/ 3 题/);
   expect(await barriers(page)).toEqual([]);
@@ -210,7 +210,7 @@ test('a shared set can be practised by others, and right answers count as right'
   await press(page, '选知识点');
   await page.locator('.qz-points .chip').first().click();
   await press(page, '生成一套');
-  for (const question of [0, 1, 2]) await page.locator(`#qzq-${question} .opt`).first().click();
+  for (const question of [0, 1, 2]) await page.locator('.qz-q').nth(question).locator('.opt').first().click();
   await press(page, '交卷看解析');
   const dialog = page.getByRole('dialog', { name: /要分享到公共题库吗/ });
   await dialog.getByText('「单选」3 题').waitFor();
@@ -239,7 +239,7 @@ test('a shared set can be practised by others, and right answers count as right'
     return score;
   };
   const pick = (question: number, option: number) =>
-    page.locator(`#jvpb-${question} .opt`).nth(option).click();
+    page.locator('#p-pubbank .card').nth(question).locator('.opt').nth(option).click();
   const choose = async () => {
     for (const [question, option] of [2, 1, 0].entries()) await pick(question, option);
   };

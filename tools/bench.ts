@@ -4,6 +4,7 @@ import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { ensureChromium } from './chromium';
 import { serve } from './serve';
+import { questionBank } from './standin/question-bank';
 import { buildWholeLibrary } from './whole-library';
 
 /**
@@ -78,6 +79,21 @@ const measures: Measure[] = [
         await open('/#/uni/u-seq'),
         `Array.from({ length: 20 }, (_, i) =>
           timed(() => document.querySelectorAll('#p-uni .card button')[i % 3].click()))`,
+      ),
+  },
+  {
+    what: 'opening a bank of 200 question sets, and a star in it',
+    bar: 50,
+    run: async (open) =>
+      evaluate(
+        await open('/#/home', { 'qj:qz:lib:v1': JSON.stringify(questionBank(200)) }),
+        `(async () => {
+          history.replaceState(null, '', '#/bank');
+          const opening = timed(route);
+          await new Promise((done) => setTimeout(done, 1000));
+          const star = (i) => timed(() => document.querySelectorAll('#qzcards .qz-star')[i % 6].click());
+          return [opening, ...Array.from({ length: 18 }, (_, i) => star(i))];
+        })()`,
       ),
   },
   ...[

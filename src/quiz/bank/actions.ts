@@ -11,7 +11,7 @@ import { presetStudio } from '../state';
 import { qzBank } from '../studio/cache';
 import { qzGoSet } from '../studio/page';
 import type { QuestionSet } from '../types';
-import { drawHead, drawSet, drawStar, renderBank } from './page';
+import { drawHead, drawSet, drawStar, dropSet, renderBank } from './page';
 import { bank, onStarTab, turnTo } from './state';
 
 const setOf = (id: string) => qzLib().find((set) => set.id === id);
@@ -79,9 +79,8 @@ function qzDelAsk(id: string): void {
 }
 
 function qzLibDel(id: string): void {
-  qzLibPut(qzLib().filter((set) => set.id !== id));
   bank.QZ_DEL = '';
-  renderBank();
+  if (qzLibPut(qzLib().filter((set) => set.id !== id))) dropSet(id);
 }
 
 function qzLibClear(): void {

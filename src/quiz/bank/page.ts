@@ -10,10 +10,9 @@ import { qzStarBtn, setBody, setCard, setName, starCard } from './cards';
 import { bank, onStarTab } from './state';
 
 /**
- * A full bank holds 1,200 questions. The page draws what fits on the screen; the rest follows as the reader
- * comes near it, and a tap draws only what it changes.
+ * A full bank holds 1,200 questions. Its sets are drawn one by one, as the reader comes near them, and a tap
+ * draws only what it changes.
  */
-const BATCH = 3;
 const AHEAD = '1200px';
 
 interface Card {
@@ -38,7 +37,7 @@ export function renderBank(): void {
     ? qzStarList(sets).map((star) => ({ id: star.set.id, draw: () => starCard(star) }))
     : sets.map((set) => ({ id: set.id, draw: () => setCard(set) }));
   // Who comes to the page sees its top; who is on it keeps what she has scrolled through.
-  shown = page.classList.contains('on') ? Math.max(shown, 1) : 1;
+  if (!page.classList.contains('on')) shown = 0;
   paint(
     page,
     `<div id="qzbhead">${head(sets)}</div><div id="qzcards">${drawn(0, shown)}</div>
@@ -56,8 +55,8 @@ function watch(): void {
   watcher = new IntersectionObserver(
     ([end]) => {
       if (!end?.isIntersecting || shown >= cards.length) return;
-      document.getElementById('qzcards')!.insertAdjacentHTML('beforeend', drawn(shown, shown + BATCH));
-      shown += BATCH;
+      document.getElementById('qzcards')!.insertAdjacentHTML('beforeend', drawn(shown, shown + 1));
+      shown++;
       // Asked again, since the end may still be near.
       watcher!.unobserve(more);
       watcher!.observe(more);
@@ -79,6 +78,15 @@ export function drawSet(set: QuestionSet): void {
   if (!card || onStarTab()) return;
   card.draw = () => setCard(set);
   paint(`set-${set.id}`, setBody(set));
+}
+
+/** One set has gone. */
+export function dropSet(set: string): void {
+  cards = cards.filter(({ id }) => id !== set);
+  shown--;
+  document.getElementById(`set-${set}`)?.remove();
+  if (cards.length) drawHead();
+  else renderBank();
 }
 
 /** One question of the list has got or lost its star. */

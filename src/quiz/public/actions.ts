@@ -1,8 +1,7 @@
 import { currentHash } from '../../shell/backstack';
-import { paint } from '../../shell/paint';
 import { goTo } from '../../shell/router';
 import { clearPractice, drawQuestions, JVPB, loadBank, openItems, pickOption, resetBank } from './bank';
-import { drawPubBank, jvpbHtml, jvpbOneHtml } from './page';
+import { drawPubBank } from './page';
 
 const PAGE = '#/pubbank';
 const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
@@ -45,12 +44,10 @@ const turned =
 
 function jvpbPick(id: string, letter: string): void {
   const { one, oneDone, checked } = JVPB;
-  const index = openItems().findIndex((item) => item.id === id);
-  const item = one ?? openItems()[index];
+  const item = one ?? openItems().find((item) => item.id === id);
   if (!item || (one ? oneDone : checked)) return;
   pickOption(item, letter);
-  if (one) paint('jvpbone', jvpbOneHtml(one));
-  else paint(`jvpb-${index}`, jvpbHtml(item, index));
+  drawPubBank();
 }
 
 const open = (name: string) => {

@@ -4,7 +4,7 @@ import { stateCard } from '../../account/page-parts';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
 import { ARROW, button, pageHead, titled } from '../../shell/markup';
-import { paint } from '../../shell/paint';
+import { paint, piece } from '../../shell/paint';
 import { optionList } from '../../shell/question';
 import { runOf } from '../answer-run';
 import { qzT } from '../question-text';
@@ -63,9 +63,10 @@ function fileRow({ name }: { name: string }): string {
 function list(items: readonly PubBankItem[]): string {
   const { file, checked } = JVPB;
   const name = file === RANDOM ? '公共题库随机抽题' : esc(withoutEnding(file));
+  const run = runOf(JVPB.sel);
   const state = checked ? '已核对答案' : '做完点最下面的「对答案」';
   return `<p class="note">${name} · ${items.length} 题 · ${state}</p>
-    ${items.map((item, i) => `<section class="card" id="jvpb-${i}">${jvpbHtml(item, i)}</section>`).join('')}
+    ${items.map((item, i) => piece(`jvpb-${run}-${i}`, `<section class="card">${jvpbHtml(item, i)}</section>`)).join('')}
     ${checked ? score(items) : button('对答案', act('jvpbCheck'))}`;
 }
 
@@ -79,7 +80,7 @@ function score(items: readonly PubBankItem[]): string {
 const badge = ({ type }: PubBankItem) => `<span class="tag">${esc(type)}</span>`;
 
 /** A question of a list. */
-export function jvpbHtml(item: PubBankItem, index: number): string {
+function jvpbHtml(item: PubBankItem, index: number): string {
   const { q, kp, why } = item;
   const { checked } = JVPB;
   return `<div class="qz-head"><p class="one-line"><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
@@ -104,7 +105,7 @@ function answerField(item: PubBankItem, isOver: boolean): string {
     });
     return optionList(options);
   }
-  const more = `id="jvpbin-${runOf(JVPB.sel)}-${esc(item.id)}" oninput="${act('jvpbInput', item.id, VALUE)}" ${isOver ? 'readonly' : ''}`;
+  const more = `oninput="${act('jvpbInput', item.id, VALUE)}" ${isOver ? 'readonly' : ''}`;
   return item.type === '填空'
     ? `<input class="qz-in" value="${esc(answer)}" placeholder="填你的答案" aria-label="你的答案" autocomplete="off" ${more}>`
     : `<textarea class="qz-in" rows="${JVPB.one ? 6 : 3}" placeholder="在这里写解答过程（选填）" aria-label="你的解答" ${more}>${esc(answer)}</textarea>`;
@@ -125,7 +126,7 @@ function verdict(item: PubBankItem): string {
 function practice(item: PubBankItem): string {
   return `${pageHead('单题练习', act('jvpbOneBack'))}
     <p class="note">公共题库 · 先自己作答，再点最下面的「展示解析」</p>
-    <section class="card" id="jvpbone">${jvpbOneHtml(item)}</section>
+    ${piece(`jvpbone-${runOf(JVPB.sel)}`, `<section class="card">${jvpbOneHtml(item)}</section>`)}
     ${
       JVPB.oneDone
         ? `<div class="pair">${button('再做一遍', act('jvpbOneRetry'), 'ghost')}${button('返回题库', act('jvpbOneBack'), 'ghost')}</div>`
@@ -133,7 +134,7 @@ function practice(item: PubBankItem): string {
     }`;
 }
 
-export function jvpbOneHtml(item: PubBankItem): string {
+function jvpbOneHtml(item: PubBankItem): string {
   const { q, kp, why, type } = item;
   const explained = why
     ? `<div class="remark said"><b>解析</b><br>${qzT(why)}</div>`

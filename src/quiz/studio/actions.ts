@@ -1,13 +1,11 @@
-import { paint } from '../../shell/paint';
 import { goTo } from '../../shell/router';
 import { qzAskUploadPublic, shareSet } from '../public/share';
-import { QZS, studio } from '../state';
+import { studio } from '../state';
 import * as choices from './choices';
 import { qzCurSet } from './current-set';
 import { qzGen } from './generate';
 import * as grading from './grading';
 import { qzGoSet, renderQuiz } from './page';
-import { questionHtml } from './set-card';
 
 /** What the studio's buttons do: a change, then the page that shows it. */
 
@@ -38,11 +36,7 @@ export const studioActions = {
   qzSpice: drawn(choices.qzSpice),
   qzCount: drawn(choices.qzCount),
   qzGen: (force: 0 | 1) => qzGen(force === 1, { draw: renderQuiz, showSet: qzGoSet }),
-  /** One answer changes one question. */
-  qzPick: (k: number, j: number) => {
-    grading.qzPick(k, j);
-    paint(`qzq-${k}`, questionHtml(QZS.set![k]!, k));
-  },
+  qzPick: drawn(grading.qzPick),
   qzWrite: grading.qzWrite,
   qzGrade: () => {
     const isHandedIn = grading.handIn();

@@ -7,7 +7,6 @@ import { currentHash } from '../../shell/backstack';
 import { button, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
-import { runOf } from '../answer-run';
 import { qzLibCount } from '../library';
 import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
@@ -99,16 +98,16 @@ function request(): string {
 }
 
 function setCard(): string {
-  const { set, ans } = QZS;
+  const { set } = QZS;
   if (!set?.length) return '';
   const link = (text: string, call: string) =>
     `<button type="button" class="link" onclick="${call}">${text}</button>`;
-  return `<section class="card" id="qzset-${runOf(ans)}"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
+  return `<section class="card" id="qzset"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
     <span>${link('复制', act('qzCopyCur'))}${link('导出', act('qzDlCur'))}${link('打印版', act('qzHtmlCur'))}</span></div>
     ${qzSetHtml(set)}</section>`;
 }
 
 /** Brings the set to the top of the screen, for learners who are still on the page. */
 export function qzGoSet(): void {
-  if (currentHash() === '#/quiz') reveal(document.querySelector('[id^="qzset-"]'), { block: 'start' });
+  if (currentHash() === '#/quiz') reveal(document.getElementById('qzset'), { block: 'start' });
 }

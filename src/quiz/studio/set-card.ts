@@ -2,7 +2,9 @@ import { serverMode } from '../../account/session';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
+import { piece } from '../../shell/paint';
 import { optionList, remark } from '../../shell/question';
+import { runOf } from '../answer-run';
 import { qzAnsTxt } from '../answers';
 import { qzModelChips, qzThmChips } from '../chips';
 import { SHARE, sharing } from '../public/share';
@@ -15,7 +17,10 @@ import { qzRight } from './grading';
 
 /** The set on show: its questions, and after the hand-in what was right. */
 export function qzSetHtml(items: readonly QuestionItem[]): string {
-  const questions = items.map((item, k) => `<div class="qz-q" id="qzq-${k}">${questionHtml(item, k)}</div>`);
+  const run = runOf(QZS.ans);
+  const questions = items.map((item, k) =>
+    piece(`qzq-${run}-${k}`, `<div class="qz-q">${questionHtml(item, k)}</div>`),
+  );
   return qzModelChips(QZS.ids) + questions.join('') + (QZS.graded ? result(items) : handInButton());
 }
 
@@ -40,7 +45,7 @@ function shareCard(): string {
     onclick="${act('qzUploadPubCur')}">${caption}</button></div>`;
 }
 
-export function questionHtml(item: QuestionItem, k: number): string {
+function questionHtml(item: QuestionItem, k: number): string {
   const { k: kind } = qzType();
   const body = kind === 'calc' ? worked(item, k) : kind === 'blank' ? blank(item, k) : choice(item, k);
   return `<p class="lab">第 ${k + 1} 题</p><p class="stem said">${qzT(item.q)}</p>${body}`;
