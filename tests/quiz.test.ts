@@ -263,7 +263,7 @@ test('a shared set can be practised by others, and right answers count as right'
 });
 
 test('a random draw from another page waits for the questions, and an old answer replaces no newer one', async () => {
-  const { page, go, call } = await open();
+  const { page, go } = await open();
   state.bank = {
     files: [{ name: 'a.json' }],
     items: Array.from({ length: 7 }, (_, i) => ({
@@ -283,8 +283,8 @@ test('a random draw from another page waits for the questions, and an old answer
   await press(page, '刷新');
   await page.getByText('7 道题').first().waitFor();
   release();
-  await go('#/home');
-  await call('jvpbDrawRandom');
+  await go('#/chapter');
+  await press(page, '公共题库抽题');
   await page.getByText('公共题库随机抽题 · 5 题').waitFor();
   await go('#/home');
   await go('#/pubbank');

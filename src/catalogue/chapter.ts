@@ -67,7 +67,7 @@ function header(stage: string): string {
 
 const QUIZ_ACTIONS = `<div class="quiz-acts">
   <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
-  <button type="button" class="btn ghost qza2" onclick="${act('goHash', '#/pubbank')}">公共题库抽题</button>
+  <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
   <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库 ▾</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {

@@ -27,10 +27,15 @@ const isOpen = (k: number): boolean => {
   return Array.isArray(answer) ? !answer.length : !String(answer).trim();
 };
 
+const MISSING = { choice: '还有题没选，先都选完再交卷', blank: '还有空没填，先都填完再交卷' };
+
+/** Why the last hand-in was refused: the learner reads it where she tapped. */
+export const handInError = (): string => (Object.values(MISSING).includes(QZS.err) ? QZS.err : '');
+
 /** Answers whether the set was handed in; what is missing stands in the message line. */
 export function handIn(): boolean {
   const missing = qzType().k !== 'calc' && QZS.set?.some((_, k) => isOpen(k));
-  QZS.err = missing ? (isChoice() ? '还有题没选，先都选完再交卷' : '还有空没填，先都填完再交卷') : '';
+  QZS.err = missing ? MISSING[isChoice() ? 'choice' : 'blank'] : '';
   QZS.graded = !missing;
   return QZS.graded;
 }

@@ -13,7 +13,7 @@ import { QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
 import { qzCurSet } from './current-set';
-import { qzRight } from './grading';
+import { handInError, qzRight } from './grading';
 
 /** The set on show: its questions, and after the hand-in what was right. */
 export function qzSetHtml(items: readonly QuestionItem[]): string {
@@ -24,8 +24,10 @@ export function qzSetHtml(items: readonly QuestionItem[]): string {
   return qzModelChips(QZS.ids) + questions.join('') + (QZS.graded ? result(items) : handInButton());
 }
 
-const handInButton = () =>
-  `${QZS.err && `<p class="remark bad" role="alert">${esc(QZS.err)}</p>`}${button('交卷看解析', act('qzGrade'))}`;
+function handInButton(): string {
+  const missing = handInError();
+  return `${missing && `<p class="remark bad" role="alert">${missing}</p>`}${button('交卷看解析', act('qzGrade'))}`;
+}
 
 function result(items: readonly QuestionItem[]): string {
   const right = items.filter(qzRight).length;
