@@ -1,4 +1,5 @@
 export { basics } from './basics';
 export { cards1 } from './cards1';
 export { chapter1 } from './chapter1';
+export { continuity } from './continuity';
 export { core } from './core';
