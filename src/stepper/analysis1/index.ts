@@ -3,3 +3,5 @@ export { cards1 } from './cards1';
 export { chapter1 } from './chapter1';
 export { continuity } from './continuity';
 export { core } from './core';
+export { limitLaws } from './limit-laws';
+export { subsequences } from './subsequences';

@@ -1,0 +1,176 @@
+import { C } from '../kit/colours';
+import { stepper, yes } from '../kit/model';
+import { foot, head, range, scale } from '../kit/plot';
+import { dot, line, rect, text } from '../kit/svg';
+
+/** The quick cards on how sequences go: upwards, in part, out of every band, into one point. */
+
+/** √1, √2, √3 …: each bar against the next. */
+const m2monseq = stepper({
+  lab: 'n',
+  vals: range(1, 12),
+  i0: 5,
+  fig: (n) => {
+    const x = scale(1, 13, 48, 302);
+    const y = scale(0, 4, 150, 50);
+    const top = (k: number) => y(Math.sqrt(k));
+    return [
+      line(40, 150, 312, 150, C.axis, 1.2),
+      range(1, 13).map((k) =>
+        rect(x(k) - 5, top(k), 10, 150 - top(k), k <= n ? C.blue : k === n + 1 ? C.ochre : C.hidden, {
+          round: 2,
+          opacity: k <= n + 1 ? 0.85 : 0.5,
+        }),
+      ),
+      text(x(n) + 5, top(n) - 6, 'x_n', C.blueInk, 'end'),
+      text(x(n + 1) - 5, top(Math.min(13, n + 3)) - 6, 'x_n+1', C.ochre),
+      foot('柱子只会往上长、不会回头 —— 这就是“单调增加”', 152),
+    ];
+  },
+  cells: (n) => [
+    ['x_n', Math.sqrt(n).toFixed(3)],
+    ['x_n+1', Math.sqrt(n + 1).toFixed(3)],
+    yes('x_n &le; x_n+1 ?', '是'),
+  ],
+  note:
+    '单调只比相邻两项：每个 n 都有 $x_n\\leqslant x_{n+1}$，叫单调增加；总是 $x_n&lt;x_{n+1}$，叫严格单调增加。' +
+    '它说的是方向，不是收敛：这里的 $\\sqrt n$ 一路往上，没有顶。',
+});
+
+const waves = (k: number) => 1 + 0.8 * Math.sin(1.1 * k) + 0.25 * Math.cos(0.6 * k);
+
+/** Every p-th term. */
+const m2subseq = stepper({
+  lab: 'p',
+  vals: range(1, 4),
+  i0: 1,
+  fig: (p) => {
+    const x = scale(1, 15, 48, 302);
+    const y = scale(0, 2, 136, 62);
+    return [
+      line(38, 142, 308, 142, C.axis, 1.2),
+      range(1, 14).map((k) =>
+        k % p
+          ? dot(x(k), y(waves(k)), C.hidden, 2.6)
+          : [dot(x(k), y(waves(k)), C.blueInk, 3.6), text(x(k), y(waves(k)) - 7, k, C.blueInk, 'middle')],
+      ),
+      head(`每一步跳 ${p} 个下标：n = ${p}, ${2 * p}, ${3 * p} ...`, 181, 24),
+      foot('深色点是子列；浅点是没被选上的项', 146),
+    ];
+  },
+  cells: (p) => {
+    const chosen = [p, 2 * p, 3 * p];
+    return [
+      ['步长 p', p],
+      ['子列前三项', chosen.map((k) => waves(k).toFixed(2)).join(', '), 12],
+      ['原列里对应', chosen.join(', '), 12],
+    ];
+  },
+  note:
+    '子列不是另造一个数列，是<b>从原来的数列里挑出来的</b>。挑的时候下标只许变大：$n_1&lt;n_2&lt;n_3&lt;\\cdots$，可以跳过，不能回头，也不能把一项挑两次。' +
+    '步长不必固定，这里只是图个方便。',
+});
+
+const approaching = (k: number) => 1 + 2.2 / k;
+
+/** A sequence with the limit 1, and its terms with odd and with even index, a row each. */
+const m2subc = stepper({
+  lab: 'n',
+  vals: range(1, 12),
+  i0: 5,
+  fig: (n) => {
+    const x = scale(1, 3.2, 60, 300);
+    const row = (y: number, indexes: number[], colour: string) => [
+      line(60, y, 312, y, C.guide),
+      indexes.map((k) => dot(x(approaching(k)), y, k <= n ? colour : C.tick, k <= n ? 3.6 : 2.4)),
+    ];
+    const all = range(1, 12);
+    return [
+      row(64, all, C.slate),
+      row(94, all.filter((k) => k % 2), C.blue), // biome-ignore format: one line
+      row(124, all.filter((k) => k % 2 === 0), C.ochre), // biome-ignore format: one line
+      line(60, 46, 60, 136, C.blueInk, 1.2, '4 3'),
+      text(60, 40, 'a', C.blueInk, 'middle'),
+      head('灰：原列　蓝：奇数子列　黄：偶数子列', 190, 22),
+      foot('三串都挤向同一条虚线 a', 140),
+    ];
+  },
+  cells: (n) => [
+    ['原列 x_n', approaching(n).toFixed(4)],
+    ['奇数子列', approaching(n % 2 ? n : n - 1).toFixed(4)],
+    yes('都趋 a 吗', '是'),
+  ],
+  note:
+    '$x_n\\to a$，它的每个子列也趋于 a：尾巴全在带子里，从尾巴里挑，当然也在带子里。只看一两个子列，倒推不回去：$(-1)^n$ 的奇数项趋于 −1，偶数项趋于 1，它自己没有极限。' +
+    '<b>所有</b>子列都趋于同一个 a，才能说 $x_n\\to a$。',
+});
+
+/** 1, −√2, √3, −2 … */
+const widening = (n: number) => (n % 2 ? 1 : -1) * Math.sqrt(n);
+
+/** An unbounded sequence leaves every band. */
+const m2unb = stepper({
+  lab: 'M',
+  vals: [1, 2, 4, 8, 16],
+  i0: 2,
+  fig: (m) => {
+    const x = scale(1, 17, 46, 302);
+    const y = scale(0, 4.2, 98, 44);
+    const isInView = m <= 4;
+    return [
+      line(38, 98, 308, 98, C.axis, 1.2),
+      isInView && [m, -m].map((v) => line(38, y(v), 308, y(v), C.ochre, 1.2, '4 3')),
+      range(1, 16).map((k) => {
+        const isOut = Math.abs(widening(k)) > m;
+        return dot(x(k), y(widening(k)), isOut ? C.red : C.axis, isOut ? 3.6 : 2.6);
+      }),
+      text(308, 28, isInView ? `M = ${m}` : `M = ${m}：两条线都在画面外`, C.ochre, 'end'),
+      foot('红点：冲出 ±M 的项 —— 越往后越多，永远数不完', 158),
+    ];
+  },
+  cells: (m) => {
+    const first = range(1, 80).find((k) => Math.abs(widening(k)) > m);
+    return [
+      ['门槛 M', m],
+      ['首次冲出去', `x_${first ?? '?'}`, 12.5],
+      ['那一项的值', first ? widening(first).toFixed(2) : '&gt;80'],
+    ];
+  },
+  note:
+    '门槛抬到 16，前 80 项里还没有冲出去的，要等到第 257 项；可总等得到，所以挑得出一个趋于无穷大的子列。' +
+    '无界不等于趋于无穷大：0, 1, 0, 2, 0, 3, … 无界，可有一半的项一直是 0。',
+});
+
+/** The intervals [1 − 1/k, 1 + 1/k]. */
+const m2comp = stepper({
+  lab: 'n',
+  vals: range(1, 8),
+  i0: 4,
+  fig: (n) => {
+    const x = scale(0, 2, 46, 302);
+    return [
+      line(40, 122, 310, 122, C.axis, 1.2),
+      range(1, n).map((k) =>
+        rect(x(1 - 1 / k), 40 + 9 * k, x(1 + 1 / k) - x(1 - 1 / k), 7, C.blue, {
+          round: 3,
+          opacity: k === n ? 0.9 : 0.35,
+        }),
+      ),
+      line(x(1), 42, x(1), 128, C.ochre, 1.4, '4 3'),
+      dot(x(1), 122, C.ochre),
+      text(x(1), 34, '唯一的公共点 xi', C.ochre, 'middle'),
+      [0, 1, 2].map((v) => text(x(v), 140, v, C.axis, 'middle')),
+      foot('区间一层层套下去，长度 -> 0，最终只剩一点', 146),
+    ];
+  },
+  cells: (n) => [
+    ['a_n', (1 - 1 / n).toFixed(4)],
+    ['b_n', (1 + 1 / n).toFixed(4)],
+    ['长度 b-a', (2 / n).toFixed(4)],
+  ],
+  note:
+    '数轴上没有洞：闭区间一层套一层，长度趋于 0，总恰好套住一个实数。有上界的非空数集有上确界、单调有界的数列收敛、基本数列收敛，说的都是这一件事。' +
+    '换到有理数里就不成了：往 $\\sqrt2$ 上套，最后套住的是一个洞。',
+});
+
+export const subsequences = { m2monseq, m2subseq, m2subc, m2unb, m2comp };
