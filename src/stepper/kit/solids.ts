@@ -1,6 +1,6 @@
 import { C } from './colours';
 import { range } from './plot';
-import { type Art, ellipse, line, type Point, path, poly } from './svg';
+import { type Art, ellipse, line, type Point, path, poly, text } from './svg';
 
 /** A point of space in the picture: x to the right, y into the depth, z up. The plane α is 3 wide and 2 deep. */
 export const inSpace = (x: number, y: number, z = 0): Point => [
@@ -9,6 +9,21 @@ export const inSpace = (x: number, y: number, z = 0): Point => [
 ];
 export const alpha = (): string =>
   poly([inSpace(0, 0), inSpace(3, 0), inSpace(3, 2), inSpace(0, 2)], C.face, { stroke: C.axis, width: 1.3 });
+
+/** The same seen flatter, which leaves room for a second plane above the first and two lines over it. */
+export const inRoom = (x: number, y: number, z = 0): Point => [
+  46 + 66 * x + 30 * y,
+  170 + 4 * x - 20 * y - 62 * z,
+];
+/** A horizontal plane of that view at a height, named at its front corner. */
+export const storey = (z: number, name: string): Art => [
+  poly([inRoom(0, 0, z), inRoom(3, 0, z), inRoom(3, 2, z), inRoom(0, 2, z)], z ? C.back : C.face, {
+    stroke: C.axis,
+    width: 1.3,
+    opacity: 0.85,
+  }),
+  text(75, inRoom(0, 0, z)[1] - 1, name, C.blueInk),
+];
 
 /** The mark of a right angle at a corner of the picture, between the directions to two points. */
 export function square(corner: Point, a: Point, b: Point, size = 9): string {

@@ -1,0 +1,257 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { range, rule, title } from '../kit/plot';
+import { inRoom, storey } from '../kit/solids';
+import { arc, dot, line, type Point, poly, text } from '../kit/svg';
+
+/** What holds for lines and planes in space, each stop a theorem or a case. */
+
+const green = { stroke: '#8CBF7A', width: 1.3, opacity: 0.8 };
+const between = (a: Point, b: Point, colour: string, width = 2, dash?: string) =>
+  line(...a, ...b, colour, width, dash);
+
+const x9caxi = stepper({
+  lab: '公理',
+  vals: range(0, 2),
+  fmt: (stop) => `公理 ${stop + 1}`,
+  fig: (stop) => {
+    const [a, b, c] = [inRoom(0.7, 0.7), inRoom(2.4, 0.5), inRoom(1.3, 1.6)];
+    if (stop === 2)
+      return [
+        rule('公理 3：两平面有公共点 ⇒ 交于唯一一条直线', '两平面“铰”在这条交线 l 上，公共点全在 l 上'),
+        storey(0, 'α'),
+        poly([inRoom(0.2, 1), inRoom(2.8, 1), inRoom(2.8, 1, 1.3), inRoom(0.2, 1, 1.3)], '#F1F8EE', green),
+        text(inRoom(2.6, 1, 1.1)[0], inRoom(2.6, 1, 1.1)[1] + 4, 'β', '#3F6B2A', 'middle'),
+        between(inRoom(0.2, 1), inRoom(2.8, 1), C.red, 2.6),
+        dot(...inRoom(1.5, 1), C.red),
+        text(inRoom(1.5, 1)[0], inRoom(1.5, 1)[1] + 16, 'P', C.red, 'middle'),
+        text(inRoom(2.5, 1)[0], inRoom(2.5, 1)[1] + 16, 'l', C.red),
+      ]; // biome-ignore format: a list of points
+    return [
+      stop
+        ? rule('公理 2：不共线的三点定唯一平面', 'A、B、C 不在一条直线上，过它们的面只有一个')
+        : rule('公理 1：A、B ∈ α ⇒ 直线 AB ⊂ α', '两点落在面上，它们连成的整条直线也落在面上'),
+      storey(0, 'α'),
+      stop
+        ? poly([a, b, c], '#DCEBFB', { stroke: C.blue, width: 1.6 })
+        : between(inRoom(0.275, 0.75), inRoom(2.825, 0.45), C.blue),
+      [a, b].map((p) => dot(...p, C.red)),
+      text(a[0] - 4, a[1] - 8, 'A', C.red, 'end'),
+      text(b[0] + 6, b[1] - 6, 'B', C.red),
+      stop > 0 && [dot(...c, C.red), text(c[0] + 9, c[1] + 2, 'C', C.red)],
+    ];
+  },
+  size: [340, 196],
+  caption: '三公理：定线、定面、定交线 —— 立体的全部地基',
+  cells: (stop) => [
+    ['管什么', ['定一条直线', '定一个平面', '定一条交线'][stop]!, 13],
+    ['用途', ['证共线、证线在面内', '证共面、作截面', '证共线、找截面交线'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '把直尺的两头按在桌面上，整条边都贴着桌面；有一处翘起来，桌面就不平。要证一条直线在面内，<b>只用找它的两个点</b>。',
+      '三个点排成一条直线就不行了：绕着那条线，面还能转。门靠两个合页还转得动，加上门锁这第三点，就固定了。',
+      '两张面碰到一点 P，就一定碰出过 P 的整条线，不会只碰一个角：面没有边，纸才有。证三点共线，<b>说明它们都同时在两个平面上</b>就行。',
+    ][stop]!,
+});
+
+const x9cpar2 = stepper({
+  lab: '看哪条',
+  vals: range(0, 2),
+  fmt: oneOf('判定', '性质 1', '性质 2'),
+  fig: (stop) => [
+    storey(0, 'α'),
+    stop === 1 && poly([inRoom(1.6, 0, -0.15), inRoom(1.6, 2, -0.15), inRoom(1.6, 2, 1.25), inRoom(1.6, 0, 1.25)], '#F1F8EE', green),
+    stop === 2 && [0.7, 1.7].map((x) => between(inRoom(x, 0.5), inRoom(x + 0.4, 0.9, 1), C.ochre, 2.2)),
+    storey(1, 'β'),
+    stop === 0 && [
+      rule('判定：β 内有两条相交直线都平行 α ⇒ α ∥ β', '一条不够（转一圈就歪了），必须两条且相交'),
+      between(inRoom(0.5, 0.7, 1), inRoom(2.6, 1.3, 1), C.blue),
+      between(inRoom(1.1, 1.7, 1), inRoom(2, 0.3, 1), C.blue),
+      text(inRoom(2.6, 1.3, 1)[0] + 5, inRoom(2.6, 1.3, 1)[1] + 4, 'm', C.blue),
+      text(inRoom(2, 0.3, 1)[0] + 6, inRoom(2, 0.3, 1)[1] + 2, 'n', C.blue),
+    ],
+    stop === 1 && [
+      rule('性质 1：第三个面截两个平行面，两条交线平行', '两红线一定平行 —— “面面平行 ⇒ 线线平行”的出口'),
+      [0, 1].map((z) => between(inRoom(1.6, 0, z), inRoom(1.6, 2, z), C.red, 2.4)),
+      text(inRoom(1.6, 2, 0.5)[0] + 6, inRoom(1.6, 2, 0.5)[1], 'γ', '#3F6B2A'),
+    ],
+    stop === 2 && [
+      rule('性质 2：夹在两平行面之间的平行线段相等', '所以 AB = CD，长度可以直接搬过去用'),
+      ['AB', 'CD'].map((ends, k) => {
+        const [low, high] = [inRoom(0.7 + k, 0.5), inRoom(1.1 + k, 0.9, 1)];
+        return [
+          dot(...low, C.ochre, 3),
+          dot(...high, C.ochre, 3),
+          text(low[0] - 7, low[1] + 8, ends[0]!, C.ochre, 'end'),
+          text(high[0] + 7, high[1] + 2, ends[1]!, C.ochre),
+        ];
+      }),
+    ],
+  ], // biome-ignore format: a list of points
+  size: [340, 196],
+  caption: '面面平行：判定看两条相交线，性质出两条平行线',
+  cells: (stop) => [
+    ['入口', ['两条相交线都平行', '第三个面去截', '夹在中间的平行线段'][stop]!, 13],
+    ['出口', ['面面平行', '两条交线平行', '两线段相等'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '只有 m ∥ α 时，β 还能绕着 m 转，歪着也行；n 一加进来，就转不动了。<b>两条都平行、但彼此不相交，还是不够</b>：斜面里一排水平线，条条都平行地面。',
+      '两条红线都在 γ 里，又分别在两个碰不到一起的面上，所以永远不相交，只能平行。α、β 里随便各挑一条线，却不一定平行，<b>要同一个 γ 截出来的才算</b>。',
+      'AC 和 BD 是同一个面截出的两条交线，平行；AB 又平行 CD，所以 ABDC 是平行四边形，AB = CD。两条线段不平行，就不一定一样长：斜的比直的长。',
+    ][stop]!,
+});
+
+const x9par4 = stepper({
+  lab: '内容',
+  vals: [0, 1],
+  fmt: oneOf('公理 4（传递）', '等角定理'),
+  fig: (angles) => {
+    if (!angles)
+      return [
+        rule('a∥b，b∥c ⇒ a∥c（平行可以“传递”）', '证明靠“同一平面内不相交”，不是靠眼睛看'),
+        ['a', 'b', 'c'].map((name, k) => [
+          line([52, 84, 40][k]!, 78 + 40 * k, [262, 294, 250][k]!, 64 + 40 * k, C.blue),
+          text([268, 300, 256][k]!, 68 + 40 * k, name, C.blue),
+        ]),
+        [96, 136].map((y) => text(160, y, '∥', C.ochre, 'middle')),
+      ];
+    const cross = (x: number, y: number, size: number, colour: string) => [
+      line(x - size, y + size / 2, x + size, y - size / 2, colour, 2),
+      line(x - size, y - size / 2, x + size, y + size / 2, colour, 2),
+      arc(x, y, size / 2, -26.57, 26.57, C.ochre, 2),
+      text(x + size / 2 + 6, y + 4, 'θ', C.ochre),
+    ];
+    return [
+      rule('两组平行线所成的角相等', '把角搬到一起比，大小不会变'),
+      cross(108, 114, 72, C.blue),
+      cross(258, 114, 50, C.red),
+    ];
+  },
+  caption: '公理 4 与等角定理：判定平行、搬运角度的两件工具',
+  cells: (angles) => [
+    ['说的是', angles ? '两组平行线的夹角相等' : '三条平行线的传递', 12],
+    ['用处', angles ? '异面直线所成角可以平移后量' : '证明平行、迁平行线', 12],
+  ],
+  note: (angles) =>
+    angles
+      ? '红叉的两条线分别平行于蓝叉的两条线，夹角就一样大。只看角的两条边，要多说一句：<b>相等或者互补</b>，方向都相同才相等。有了它，两条异面直线的角可以挪到一点去量，挪到哪一点都一样。'
+      : '三条线不必在同一个平面里：三棱柱的三条侧棱，两两平行，却撑出三个面。<b>垂直没有这种传递</b>：墙角的三条线里，a ⊥ b、b ⊥ c，a 和 c 并不平行。',
+});
+
+const x9lp = stepper({
+  lab: '关系',
+  vals: range(0, 2),
+  fmt: oneOf('在面内', '相交', '平行'),
+  fig: (stop) => {
+    const hit = inRoom(1.5, 1);
+    const along = (k: number): Point => [hit[0] + 40 * k, hit[1] - 74 * k];
+    const height = stop === 2 ? 1 : 0;
+    return [
+      text(24, 24, ['线在面内：无数个公共点', '线面相交：只有一个公共点', '线面平行：没有公共点'][stop]!, [C.blue, C.red, C.ochre][stop]),
+      storey(0, 'α'),
+      stop === 1
+        ? [
+            between(hit, along(-0.36), C.blue, 1.8, '4 3'),
+            between(hit, along(1.3), C.blue, 2.2),
+            dot(...hit, C.red, 4),
+            text(hit[0] + 9, hit[1] + 3, 'A', C.red),
+          ]
+        : [
+            between(inRoom(0.4, 1, height), inRoom(2.7, 1, height), C.blue, 2.2),
+            text(inRoom(2.7, 1, height)[0] + 5, inRoom(2.7, 1, height)[1] + 3, 'a', C.blue),
+          ],
+      stop === 2 && [
+        between(inRoom(0.4, 1), inRoom(2.7, 1), C.hidden, 1.8, '4 3'),
+        text(60, 66, '整条线都在面外，方向与面内某线一致', C.grey),
+      ],
+    ];
+  }, // biome-ignore format: a list
+  size: [340, 186],
+  caption: '线面关系只按“公共点个数”分类，别的说法都是推论',
+  cells: (stop) => [
+    ['公共点', ['无数个', '1 个', '0 个'][stop]!],
+    ['判定', ['线在面内', '找出交点', '面内找平行线'][stop]!, 12],
+  ],
+  note: (stop) =>
+    [
+      '只要有两个公共点，就有无数个，整条线都躺在面里。所以「公共点」只会是 0 个、1 个、无数个，<b>没有正好 2 个的</b>。',
+      '虚的那段被面挡住了。「直线在平面外」包括两种：相交的和平行的。题目说「在平面外」，别只想到平行。',
+      '面里找得到一条和 a 同方向的线（虚线），a 就碰不到这个面。反过来，a ∥ α 时，<b>α 里的线不是条条都和 a 平行</b>，还有好多和它异面。',
+    ][stop]!,
+});
+
+const x9lpar = stepper({
+  lab: '定理',
+  vals: [0, 1],
+  fmt: oneOf('判定定理', '性质定理'),
+  fig: (property) => [
+    title(property ? '性质：过该线作面，交线与它平行' : '判定：面内一条线 ∥ 面外一条线'),
+    storey(0, 'α'),
+    property > 0 && [
+      poly([inRoom(0.2, 1), inRoom(2.8, 1), inRoom(2.8, 1, 1.35), inRoom(0.2, 1, 1.35)], '#FBFCFE', { stroke: C.axis, opacity: 0.85 }),
+      text(inRoom(2.6, 1, 1.15)[0], inRoom(2.6, 1, 1.15)[1], 'β', C.grey),
+    ],
+    between(inRoom(0.4, 1, 1), inRoom(2.5, 1, 1), C.blue, 2.2),
+    between(inRoom(0.4, 1), inRoom(2.5, 1), C.ochre, 2.2),
+    text(inRoom(0.5, 1, 1)[0], inRoom(0.5, 1, 1)[1] + 17, property ? 'a' : 'a（面外）', C.blue),
+    text(inRoom(0.5, 1)[0], inRoom(0.5, 1)[1] + 16, property ? 'l' : 'b（在 α 内）', C.ochre),
+    text(inRoom(1.6, 1, 0.5)[0], inRoom(1.6, 1, 0.5)[1] + 4, property ? 'a ∥ l' : 'a ∥ b ⇒ a ∥ α', property ? C.red : C.blue, 'middle'),
+  ], // biome-ignore format: a list of points
+  size: [340, 186],
+  caption: '判定进（找面内平行线）、性质出（作辅助面取交线）',
+  cells: (property) => [
+    ['方向', property ? '由面到线' : '由线到面'],
+    ['做法', property ? '过该线作辅助面' : '面内找一条平行线', 12],
+  ],
+  note: (property) =>
+    property
+      ? '已知 a ∥ α，想要一条和 a 平行的线，就过 a 立一个面 β，它和 α 的交线 l 就是。<b>不能说「a 平行 α 里的任意一条线」</b>，只有和 a 同在一个面里的才平行。'
+      : '三个条件都要写：a 在面外、b 在面内、a ∥ b。漏了「a 在面外」，a 可能就躺在 α 里。找 b 的常用办法：中点连中点，用中位线；或者凑一个平行四边形。',
+});
+
+/** A cube from the front, its corners in the order of the two squares, front and back. */
+const CORNERS = [[0, 0, 0], [1, 0, 0], [1, 1, 0], [0, 1, 0], [0, 0, 1], [1, 0, 1], [1, 1, 1], [0, 1, 1]] as const; // biome-ignore format: a table
+const EDGES = ['01', '12', '23', '30', '45', '56', '67', '74', '04', '15', '26', '37'];
+const corner = (k: string | undefined): Point => {
+  const [x, y, z] = CORNERS[Number(k)]!;
+  return [112 + 86 * x + 40 * z, 168 - 86 * y - 30 * z];
+};
+
+const LINES = [
+  { says: '相交：共面，且只有一个公共点', colour: C.red, edges: ['01', '12'] },
+  { says: '平行：共面，没有公共点（同一方向）', colour: C.blue, edges: ['01', '45'] },
+  { says: '异面：不共面，也没有公共点', colour: C.ochre, edges: ['01', '26'] },
+];
+
+const x9ll = stepper({
+  lab: '关系',
+  vals: range(0, 2),
+  fmt: oneOf('相交', '平行', '异面'),
+  fig: (stop) => {
+    const { says, colour, edges } = LINES[stop]!;
+    return [
+      text(24, 24, says, colour),
+      EDGES.map((edge) => {
+        const ends = [...corner(edge[0]), ...corner(edge[1])] as const;
+        if (edges.includes(edge)) return line(...ends, C.red, 3);
+        return edge.includes('4') ? line(...ends, C.hidden, 1.2, '4 3') : line(...ends, C.axis, 1.3);
+      }),
+      stop === 0 && dot(...corner('1'), C.red, 4.4),
+    ];
+  },
+  caption: '正方体里最直观：同一条棱去比，三种关系一眼分开',
+  cells: (stop) => [
+    ['是否共面', stop === 2 ? '不共面' : '共面'],
+    ['公共点', stop ? '0 个' : '1 个'],
+  ],
+  note: (stop) =>
+    [
+      '两条棱在一个顶点碰上，同在前面那张正方形里。相交的两条线总能铺进一个平面，所以证相交，先证共面。',
+      '一条在前，一条在后，方向一样，能铺进一个斜着的面里。平面几何里「不相交就平行」，<b>到了空间就不够了</b>，还要共面。',
+      '一条向右，一条向里，一低一高，永远碰不到，也没有哪个面装得下两条。正方体的 12 条棱里，和底下这条棱异面的有 4 条。要量它们的角，把一条平移过去和另一条相交。',
+    ][stop]!,
+});
+
+export const spaceTheorems = { x9caxi, x9cpar2, x9par4, x9lp, x9lpar, x9ll };
