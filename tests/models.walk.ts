@@ -14,6 +14,7 @@ export async function walk(seed: number): Promise<string[]> {
   const side = document.querySelector<HTMLElement>('.cz-side')!;
   const note = document.querySelector<HTMLElement>('#note')!;
   const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
+  const hint = document.querySelector<HTMLElement>('#hint')!;
   const next = document.querySelector<HTMLButtonElement>('#next')!;
   const views = document.querySelectorAll<HTMLElement>('#view button');
   const { state } = whiteboard.default;
@@ -123,6 +124,7 @@ export async function walk(seed: number): Promise<string[]> {
   const lookAtTitleBar = async () => {
     await new Promise((done) => setTimeout(done));
     if (titleBar.scrollWidth > titleBar.clientWidth + 1) fault('the title bar is too full');
+    if (hint.scrollHeight > hint.clientHeight + 1) fault('the sentence in the title bar is cut');
   };
 
   /** Every handle must answer to the pointer and to the arrow keys. */

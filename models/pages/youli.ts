@@ -15,7 +15,6 @@ import {
   multiples,
   num,
   numberLine,
-  nw,
   ORANGE,
   ORANGE_TEXT,
   PIXELS,
@@ -257,7 +256,7 @@ function product({ a, k, step }: { a: number; k: number; step: number }): Side {
     [
       headline,
       `一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。换成 ${par(-a)} × (−${times})，步步掉头走，还是到 ${num(product)}。`,
-      `乘 −1 就是掉头，所以 ${nw('(−a) × b = −(a × b)')}。`,
+      `乘 −1 就是掉头，所以 (−a) × b = −(a × b)。`,
     ],
     [
       '|a × b| = |a| × |b|',

@@ -128,11 +128,14 @@ export function setRuns(
   }
 }
 
-/** Measuring makes the browser lay the page out: each text is measured once, however often it is redrawn. */
+/** Digits are equally wide: texts of one shape differ in nothing else. */
+export const shape = (text: string) => text.replace(/\d/g, '0');
+
+/** Measuring makes the browser lay the page out: each shape is measured once, however often it is redrawn. */
 const widths = new Map<string, number>();
 
 export function textWidth(text: SVGTextElement, fallback: number): number {
-  const key = `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${text.innerHTML}`;
+  const key = `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${shape(text.innerHTML)}`;
   const known = widths.get(key);
   if (known) return known;
   let width = 0;

@@ -12,6 +12,8 @@ export const isTyping = (event: Event) =>
   event.target instanceof Element && !!event.target.closest('input, textarea, select');
 
 const FINGER = 22;
+/** From this width on the words beside the figure are larger. */
+const WIDE = 1700;
 
 /** Keeps the canvas fitted; `onWidth` hears of every new canvas width and redraws there. */
 export function fitCanvas(
@@ -35,6 +37,7 @@ export function fitCanvas(
     canvas.style.setProperty('--finger', `${(FINGER / scale).toFixed(0)}px`);
     if (width === reported) return;
     reported = width;
+    canvas.classList.toggle('bd-wide', width >= WIDE);
     onWidth?.(width);
   };
 

@@ -1,5 +1,5 @@
 /** Names of points, lines and angles that find the place where they touch nothing. */
-import { svgEl, textWidth } from './figure';
+import { shape, svgEl, textWidth } from './figure';
 import {
   edges,
   GEO_RAD,
@@ -34,6 +34,8 @@ export interface PlaceOptions {
   near?: Point[];
   /** As large as a headline. */
   large?: boolean;
+  /** Over a grid, from which a white rim sets it off. */
+  over?: boolean;
   color?: string;
 }
 
@@ -71,15 +73,16 @@ export function geoReserve(S: Space, [x, y]: Point, half: number): void {
 
 // Names
 
-const nameClass = (large: boolean) => (large ? 'bd-heading' : 'bd-label nm-flat');
+const nameClass = ({ large, over }: PlaceOptions) =>
+  large ? 'bd-heading' : over ? 'bd-label' : 'bd-label nm-flat';
 const measured = new Set<string>();
 
 /** Measures names before the first is placed: one by one, each would make the browser lay the page out. */
-export function measureNames(g: Element, names: readonly string[], large: boolean): void {
-  const fresh = names.filter((name) => !measured.has(name));
+export function measureNames(g: Element, names: readonly string[], look: PlaceOptions): void {
+  const fresh = [...new Set(names.map(shape))].filter((name) => !measured.has(name));
   if (!fresh.length) return;
   const sheet = svgEl(g, 'g');
-  const lines = fresh.map((name) => svgMath(sheet, 0, 0, name, nameClass(large)));
+  const lines = fresh.map((name) => svgMath(sheet, 0, 0, name, nameClass(look)));
   for (const line of lines) textWidth(line, 0);
   for (const name of fresh) measured.add(name);
   sheet.remove();
@@ -95,7 +98,7 @@ export function geoPlace(
 ): PlacedName {
   const el = svgEl(g, 'g');
   const { large = false, color = '' } = options;
-  const line = svgMath(el, 0, 0, text, nameClass(large));
+  const line = svgMath(el, 0, 0, text, nameClass(options));
   line.style.fill = color;
   const chinese = /[\u4e00-\u9fff]/.test(text);
   const W = textWidth(line, 18 * text.length) + 4;

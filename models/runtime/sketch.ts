@@ -2,7 +2,7 @@
 import { type AxesFrame, type AxesOptions, axes, type Range } from './axes';
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene } from './figure';
-import { angleAt, edges, geoAt, geoDir, geoMix } from './geometry';
+import { angleAt, edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
 import { type Box, boxHit, dropTick } from './labels';
 import {
   type Area,
@@ -23,6 +23,7 @@ import {
   geoRing,
   geoSpace,
   measureNames,
+  type PlaceOptions,
   type Space,
   sampleLine,
 } from './names';
@@ -57,6 +58,13 @@ export interface Look {
 const DASH = '12 9';
 const dashed = ({ dash }: Look) => (dash ? DASH : undefined);
 
+/** Every point that is 8 pixels or more from the last: names need no finer line to keep clear of. */
+function spaced(points: Point[]): Point[] {
+  const kept = [points[0]];
+  for (const point of points) if (geoLen(point, kept[kept.length - 1]) >= 8) kept.push(point);
+  return kept.concat([points[points.length - 1]]);
+}
+
 let drawn: Sketch[] = [];
 
 /** Forgets the sketches of the last drawing. */
@@ -72,14 +80,16 @@ export function finishSketches(handles: readonly Box[]): void {
 export class Sketch implements Maps {
   private readonly names: { text: string; place: () => void }[] = [];
   private readonly spots: Box[] = [];
+  /** Names are as large as headlines, except over a grid. */
+  private readonly look: PlaceOptions;
 
   constructor(
     private readonly L: Maps,
     /** What the names keep clear of. */
     readonly S: Space,
-    private readonly large: boolean,
     private readonly frame?: AxesFrame,
   ) {
+    this.look = frame ? { over: true } : { large: true };
     drawn.push(this);
   }
 
@@ -100,10 +110,11 @@ export class Sketch implements Maps {
     this.record(sampleLine(this.at(a), this.at(b)), color);
   }
 
-  /** Names keep clear of every line, the numbers of the axes give way to all but the background. */
+  /** Names keep clear of every line but the background, the numbers of the axes also stand over guides. */
   private record(points: Point[], color: Color): void {
+    if (color === 'grey') return;
     this.S.curves.push(points);
-    if (color !== 'grey' && color !== 'guide') this.frame?.curves.push(points);
+    if (color !== 'guide') this.frame?.curves.push(points);
   }
 
   /** The line y = kx + b from edge to edge. */
@@ -117,10 +128,10 @@ export class Sketch implements Maps {
     const [x0, y0, x1, y1] = this.bounds();
     const [from, to] = look.x ?? [x0, x1];
     const unit = [this.X(1) - this.X(0), this.Y(0) - this.Y(1)];
-    for (const piece of plotSample(f, Math.max(x0, from), Math.min(x1, to), y0, y1, 2 / unit[0], unit[1])) {
+    for (const piece of plotSample(f, Math.max(x0, from), Math.min(x1, to), y0, y1, 3 / unit[0], unit[1])) {
       const points = piece.map(this.at);
       trace(points, colorOf(color), look.width ?? 5, dashed(look));
-      this.record(points, color);
+      this.record(spaced(points), color);
     }
   }
 
@@ -225,17 +236,13 @@ export class Sketch implements Maps {
 
   /** A text centred on the first of these points where it touches nothing. */
   center(points: Point[], text: string, color: Color = 'ink'): void {
-    const halfHeight = this.large ? 18.5 : 13.5;
+    const halfHeight = this.look.large ? 18.5 : 13.5;
     const candidates = points.map((p, i) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost: i }));
     this.later(text, color, (options) => geoPlace(scene, this.S, candidates, text, options));
   }
 
-  private later(
-    text: string,
-    color: Color,
-    place: (options: { large: boolean; color: string }) => void,
-  ): void {
-    this.names.push({ text, place: () => place({ large: this.large, color: wordColor(color) }) });
+  private later(text: string, color: Color, place: (options: PlaceOptions) => void): void {
+    this.names.push({ text, place: () => place({ ...this.look, color: wordColor(color) }) });
   }
 
   private bounds(): Bounds {
@@ -263,14 +270,14 @@ export class Sketch implements Maps {
     measureNames(
       scene,
       this.names.map(({ text }) => text),
-      this.large,
+      this.look,
     );
     for (const { place } of this.names) place();
   }
 }
 
 /** A figure of plane geometry, in stage pixels or in the units of a layout. */
-export const sketch = (area: Area, L: Maps = PIXELS) => new Sketch(L, geoSpace(aboveNote(area)), true);
+export const sketch = (area: Area, L: Maps = PIXELS) => new Sketch(L, geoSpace(aboveNote(area)));
 
 export interface PaperOptions extends Pick<AxesOptions, 'step' | 'grid' | 'names' | 'labels'> {
   /** The line above the figure. */
@@ -307,7 +314,7 @@ export function paper(area: Area, x: Range, y: Range, options: PaperOptions = {}
     w: room.w + 60,
     h: room.h - (title ? MARGIN.title - 12 : 0),
   };
-  return new Sketch(frame, { boxes: frame.boxes, curves: [], area: free }, false, frame);
+  return new Sketch(frame, { boxes: frame.boxes, curves: [], area: free }, frame);
 }
 
 /** The sign of parallel lines: arrowheads on a segment, pointing from a to b. */

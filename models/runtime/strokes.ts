@@ -77,7 +77,9 @@ export function finishTexts(): void {
   const margin = 8;
   const inwards = (start: number, length: number, room: number) =>
     start < margin ? margin - start : Math.min(0, room - margin - start - length);
-  const texts = [...scene.querySelectorAll('text')];
+  const texts = [...scene.querySelectorAll('text')].filter(
+    (text) => nearEdge(text, stage) || text.querySelector('.bd-root, .bd-mean'),
+  );
   // All are measured before any moves, or the browser would lay the page out for each.
   const boxes = texts.map((text) => text.getBBox());
   const bars = texts.map(barsOf);
@@ -88,6 +90,17 @@ export function finishTexts(): void {
     const transform = texts[i].getAttribute('transform') ?? '';
     for (const bar of bars[i]) svgEl(texts[i].parentElement!, 'line', { ...bar, transform }, 'bd-bar-line');
   });
+}
+
+/** Whether a text, set as large as can be, would touch the stage's edge: only then it needs measuring. */
+function nearEdge(text: SVGTextElement, stage: DOMRect): boolean {
+  const [x, y] = [Number(text.getAttribute('x')), Number(text.getAttribute('y'))];
+  const size = 50;
+  const length = size * (text.textContent ?? '').length;
+  const before = { start: 0, middle: 0.5, end: 1 }[text.getAttribute('text-anchor') as Anchor] ?? 0;
+  const left = x - before * length;
+  const height = text.classList.contains('bd-heading') ? 66 : 40;
+  return left < 8 || left + length > stage.width || y < height || y + 20 > stage.height;
 }
 
 /** How high the bar stands above the line, in shares of the font's size. */

@@ -36,6 +36,7 @@ export function writeTicks(layer: Element, ticks: TickText[]): TickLabel[] {
 
 /** Moves a number to one of its places; its box is rewritten in place, so every list sees it. */
 export function placeTick(tick: Movable, [x, y, anchor]: Movable['pos'][number]): void {
+  if (tick.el.getAttribute('x') === String(x) && tick.el.getAttribute('y') === String(y)) return;
   tick.el.setAttribute('x', String(x));
   tick.el.setAttribute('y', String(y));
   tick.el.setAttribute('text-anchor', anchor);
@@ -75,15 +76,13 @@ export function ticksAvoid(frame: TickSpace): void {
         return covered(tick);
       });
 
-    let best = 0;
-    let fewest = Infinity;
-    for (let place = 0; place < group[0].pos.length && fewest; place++) {
-      const bad = tryPlace(place).length;
-      if (bad >= fewest) continue;
-      fewest = bad;
-      best = place;
+    let best = { place: 0, covered: tryPlace(0) };
+    for (let place = 1; place < group[0].pos.length && best.covered.length; place++) {
+      const tried = tryPlace(place);
+      if (tried.length < best.covered.length) best = { place, covered: tried };
     }
-    const bad = new Set(tryPlace(best));
+    const bad = new Set(best.covered);
+    for (const tick of group) placeTick(tick, tick.pos[best.place]);
     for (const tick of group) {
       tick.box.off = bad.has(tick);
       tick.el.style.display = tick.box.off ? 'none' : '';

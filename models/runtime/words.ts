@@ -1,4 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
+import { shape } from './figure';
 import { makeRoom } from './frame';
 import { rich, tex, texEscape } from './text';
 
@@ -13,9 +14,6 @@ function write(element: Element | null, markup: string): boolean {
   element.innerHTML = markup;
   return true;
 }
-
-/** Texts whose digits alone differ are equally long. */
-const shape = (text: string) => text.replace(/\d/g, '0');
 
 /** Chinese characters are as wide as two others. */
 const width = (markup: string) =>
