@@ -71,6 +71,9 @@ test('a story is worked through, and its words come back the next day', async ()
   await page.clock.setFixedTime('2026-03-07T06:50:00');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   expect(await shown(page)).toContain('6 个词\n通用 · 今天该复习了');
+  await press(page, /^6 个词/);
+  await page.reload();
+  await expect.poll(() => shown(page)).toContain('第 1 / 6 个');
   await app.go('#/home');
   expect(await shown(page)).toContain('通用 · 短篇 · 今天有 6 个词要复习');
   expect(app.errors).toEqual([]);

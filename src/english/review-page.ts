@@ -19,16 +19,17 @@ const ROUND_NAME = [
   '第 6 轮 · 15 天后',
 ];
 
-/** The running review; it outlives its page. */
-let rv = {
-  band: 'gen' as Band,
+const newRun = (band: Band, queue: WordEntry[]) => ({
+  band,
   /** The words that were due when it began, as they were then. */
-  queue: [] as WordEntry[],
+  queue,
   idx: 0,
   revealed: false,
   ok: 0,
   no: 0,
-};
+});
+/** The running review; it outlives its page. */
+let rv = newRun('gen', []);
 
 export function startReview(): void {
   const queue = dueWords();
@@ -36,7 +37,7 @@ export function startReview(): void {
     alert('今天没有到期的词');
     return;
   }
-  rv = { band: curBand(), queue, idx: 0, revealed: false, ok: 0, no: 0 };
+  rv = newRun(curBand(), queue);
   void goTo('#/review');
 }
 
@@ -55,6 +56,8 @@ export function answerReview(remembered: boolean): void {
 }
 
 export function renderReview(): void {
+  // An app that starts again on this page has lost its run, but the words are still due.
+  if (!rv.queue.length) rv = newRun(curBand(), dueWords());
   const word = rv.queue[rv.idx];
   const body = word
     ? card(word)
