@@ -45,13 +45,18 @@ export default page({
         '右端点 b 一动，ξ 也跟着动，但总在 a 和 b 之间。',
       ],
       slider: ['b', [0.3, 1.9], 0.05, '拖橙点改右端点 b', [0.5, 1, 1.5, 1.9]],
-      draw({ b }, { area }) {
+      draw({ b, step }, { area }) {
         const g = paper(area, [-2.2, 2.2], [-1.15, 1.15], { step: 0.5, title: 'f(x) = x³/3 − x，切线∥割线' });
         const k = slope(b);
         const touch: Point = [xi(b), f(xi(b))];
         const [x, y] = touch;
         g.curve(f);
-        g.straight(k, f(A) - k * A, 'orange');
+        const [secant, tangent] = [f(A) - k * A, y - k * x];
+        // On its way to the curve the secant leaves traces.
+        for (const share of step === 1 ? [0.25, 0.5, 0.75] : []) {
+          g.straight(k, secant + share * (tangent - secant), 'grey', { width: 4, dash: true });
+        }
+        g.straight(k, secant, 'orange');
         g.line([x - 0.82, y - 0.82 * k], [x + 0.82, y + 0.82 * k], 'green', { width: 6 });
         g.drop(touch, 'x');
         g.dot([A, f(A)], 'blue');
