@@ -6,6 +6,8 @@ interface Overlay {
   markup: string;
   /** Stays while the page below changes. */
   lasting?: boolean;
+  /** The back key changes the page below and leaves it open: a lesson goes on while the teacher looks something up. */
+  staysOnBack?: boolean;
   /** What escape, the back key and a tap on its ground do instead of closing it; null: nothing. */
   dismiss?: (() => void) | null;
   /** How long (ms) its ground hears no tap: the first one may still belong to the tap that opened it. */
@@ -17,6 +19,7 @@ interface Open {
   /** What had the focus before. */
   before: Element | null;
   lasting: boolean;
+  staysOnBack: boolean;
   dismiss: (() => void) | null;
 }
 
@@ -26,7 +29,7 @@ const open: Open[] = [];
 
 /** Shows a dialog over the page; one of the same id is replaced. */
 export function openOverlay(overlay: Overlay): HTMLElement {
-  const { id, className, label, markup, lasting = false, deaf = 0 } = overlay;
+  const { id, className, label, markup, lasting = false, staysOnBack = false, deaf = 0 } = overlay;
   const { dismiss = () => closeOverlay(id) } = overlay;
   closeOverlay(id);
   const element = document.createElement('div');
@@ -42,7 +45,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
     if (event.key === 'Escape') dismiss?.();
     if (event.key === 'Tab') keepFocus(event, element);
   });
-  open.push({ element, before: document.activeElement, lasting, dismiss });
+  open.push({ element, before: document.activeElement, lasting, staysOnBack, dismiss });
   document.body.append(element);
   // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
   if (!document.fullscreenElement) element.focus({ preventScroll: true });
@@ -66,7 +69,7 @@ export function closeOverlay(id: string): void {
 
 /** Answers whether there was one that may be dismissed. */
 export function dismissTop(): boolean {
-  const top = open.filter(({ dismiss }) => dismiss).at(-1);
+  const top = open.filter(({ dismiss, staysOnBack }) => dismiss && !staysOnBack).at(-1);
   top?.dismiss?.();
   return top !== undefined;
 }

@@ -1,1 +1,10 @@
+import './teaching.css';
+import './demos/demos.css';
+import './class-quiz/class-quiz.css';
+import { live } from '../base/live';
+import { quiz } from './class-quiz/draw';
+import { teachingGlobals } from './globals';
+import { folds } from './home';
+
 export { pages } from './pages';
+export const globals = [teachingGlobals, live(folds), live(quiz)];

@@ -1,12 +1,19 @@
 import type { Page } from '../shell/router';
 import { placeholder } from '../shell/soon';
+import { renderDetail } from './content/detail-page';
+import { renderCross, renderList } from './content/list-page';
+import { renderCancel } from './demos/cancel-out';
+import { renderAxis } from './demos/number-line';
+import { renderTeach } from './home';
+
+const CONTENT = { needs: () => ['teaching'], parent: '#/teach' };
 
 export const pages: readonly Page[] = [
-  { name: 'teach', draw: placeholder('teach', '教学'), width: 'wide' },
+  { ...CONTENT, name: 'teach', draw: renderTeach, width: 'wide', parent: '#/home' },
   { name: 'paper', draw: placeholder('paper', '组卷'), width: 'wide', parent: '#/teach' },
-  { name: 'list', draw: placeholder('list', '模型库'), width: 'wide' },
-  { name: 'cross', draw: placeholder('cross', '跨学科'), width: 'wide' },
-  { name: 'detail', draw: placeholder('detail', '模型'), width: 'wide' },
-  { name: 'axis', draw: placeholder('axis', '数轴动态模型'), width: 'wide' },
-  { name: 'cancel', draw: placeholder('cancel', '正负抵消模型'), width: 'wide' },
+  { ...CONTENT, name: 'list', draw: renderList },
+  { ...CONTENT, name: 'cross', draw: renderCross },
+  { ...CONTENT, name: 'detail', draw: renderDetail },
+  { name: 'axis', draw: renderAxis, parent: '#/detail/model/axis' },
+  { name: 'cancel', draw: renderCancel, parent: '#/detail/model/cancel' },
 ];

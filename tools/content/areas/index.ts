@@ -15,6 +15,7 @@ import { sample } from './sample';
 import { sources } from './sources';
 import { stories } from './stories';
 import { summaries } from './summaries';
+import { teaching } from './teaching';
 import { theoremCards } from './theorem-cards';
 import { theorems } from './theorems';
 
@@ -38,4 +39,5 @@ export const AREAS: Area[] = [
   agent,
   drafts,
   stories,
+  teaching,
 ];

@@ -1,0 +1,85 @@
+import { fitMath } from '../../base/formula';
+import { qzT } from '../../quiz/question-text';
+import type { QuestionItem } from '../../quiz/types';
+import { act } from '../../shell/act';
+import { button } from '../../shell/markup';
+import { closeOverlay, openOverlay } from '../../shell/overlay';
+import { paint } from '../../shell/paint';
+import { reveal } from '../../shell/reveal';
+import { optionBoxes, teachAnsText } from './question';
+
+/** One question at a time over the whole window, to be read from the last row. */
+
+const ID = 'tqCast';
+const TQC = { list: [] as QuestionItem[], i: 0, ans: false };
+const box = () => document.getElementById(ID);
+const stage = () => document.querySelector<HTMLElement>(`#${ID} > .stage`);
+
+export function openTqCast(list: readonly QuestionItem[] = []): void {
+  tqCastClose();
+  if (!list.length) return;
+  Object.assign(TQC, { list: [...list], i: 0, ans: false });
+  openOverlay({ id: ID, className: '', label: '投屏讲题', markup: '', lasting: true, dismiss: null });
+  document.addEventListener('keydown', tqCastKey);
+  showQuestion();
+}
+
+export function tqCastClose(): void {
+  document.removeEventListener('keydown', tqCastKey);
+  closeOverlay(ID);
+}
+
+function draw(): void {
+  const element = box();
+  const item = TQC.list[TQC.i];
+  if (!element || !item) return;
+  const why = item.why ? `<p class="lines">${qzT(item.why)}</p>` : '';
+  const answer = TQC.ans ? `<div class="answer"><b class="lines">${teachAnsText(item)}</b>${why}</div>` : '';
+  paint(
+    element,
+    `<div class="top"><span>课堂小测 · ${TQC.i + 1} / ${TQC.list.length}</span>${button('退出投屏', act('tqCastClose'), 'ghost')}</div>
+    <div class="stage" tabindex="0" aria-live="polite"><div class="question" data-fresh><p class="stem lines">${qzT(item.q)}</p>${optionBoxes(item)}${answer}</div></div>
+    <div class="foot">${button('‹ 上一题', act('tqCastGo', -1), 'ghost')}${button(TQC.ans ? '藏起答案' : '看答案', act('tqCastAns'), 'ghost')}
+      ${button('下一题 ›', act('tqCastGo', 1))}<small>← → 翻题 · 空格看答案 · Esc 退出</small></div>`,
+  );
+  fitMath(element);
+}
+
+/** A new question begins at its top, and takes the keys that scroll. */
+function showQuestion(): void {
+  draw();
+  stage()?.scrollTo(0, 0);
+  stage()?.focus({ preventScroll: true });
+}
+
+export function tqCastGo(by: 1 | -1): void {
+  const { length } = TQC.list;
+  if (!length) return;
+  Object.assign(TQC, { i: (TQC.i + by + length) % length, ans: false });
+  showQuestion();
+}
+
+export function tqCastAns(): void {
+  TQC.ans = !TQC.ans;
+  draw();
+  reveal(stage()?.querySelector('.answer'));
+}
+
+const KEYS: Record<string, () => void> = {
+  ArrowRight: () => tqCastGo(1),
+  PageDown: () => tqCastGo(1),
+  ArrowLeft: () => tqCastGo(-1),
+  PageUp: () => tqCastGo(-1),
+  ' ': tqCastAns,
+};
+
+/** Also what a presenter's remote sends. What lies above the projected page keeps its own keys. */
+function tqCastKey(event: KeyboardEvent): void {
+  const { key, target } = event;
+  if (target !== document.body && !box()?.contains(target as Node)) return;
+  if (key === 'Escape') tqCastClose();
+  const run = KEYS[key];
+  if (!run) return;
+  event.preventDefault();
+  run();
+}

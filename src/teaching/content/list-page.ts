@@ -1,0 +1,39 @@
+import { act } from '../../shell/act';
+import { ARROW, pageHead, titled } from '../../shell/markup';
+import { paint } from '../../shell/paint';
+import { getStage } from '../../shell/stage';
+import { plain } from '../markup';
+import type { TeachEntry } from '../types';
+import { CAT_NAME, catName, crossOf, entriesOf } from './entries';
+import { tchIsFav } from './favourites';
+
+const rows = (cat: string, entries: readonly TeachEntry[]) =>
+  `<div class="card rows">${entries
+    .map(({ id, name, tag }, i) => {
+      const star = tchIsFav(cat, id) ? '<span class="star" role="img" aria-label="已收藏">★</span>' : '';
+      return `<button type="button" class="row" onclick="${act('goHash', `#/detail/${cat}/${id}`)}"><span class="no">${i + 1}</span>
+        ${titled(plain(name), plain(tag))}${star}${ARROW}</button>`;
+    })
+    .join('')}</div>`;
+
+export function renderList(cat = ''): void {
+  paint('p-list', `${pageHead(catName(cat), act('goHash', '#/teach'))}${rows(cat, entriesOf(cat))}`);
+}
+
+/** The lessons that mathematics shares with other subjects, by stage. */
+export function renderCross(): void {
+  const groups = ['初中', '高中'].flatMap((stage) => {
+    const entries = crossOf(stage);
+    const current = stage === getStage() ? ' · 当前学段' : '';
+    return entries.length
+      ? `<h3 class="group">${stage} · ${entries.length} 个案例${current}</h3>${rows('cross', entries)}`
+      : '';
+  });
+  const count = `${entriesOf('cross').length} 个案例 · 按学段分开排 · 后续按主题继续添加`;
+  paint(
+    'p-cross',
+    `${pageHead(CAT_NAME.cross!, act('goHash', '#/teach'))}
+    <section class="card tinted"><p class="lab">数学 × 其他学科</p><h2>主题式案例</h2><p class="note">${count}</p></section>
+    ${groups.join('')}`,
+  );
+}

@@ -1,0 +1,43 @@
+import * as cast from './class-quiz/cast';
+import * as quizDialog from './class-quiz/dialog';
+import { teachQuizDraw } from './class-quiz/draw';
+import { tchCopy } from './content/detail-page';
+import { tchFavToggle } from './content/favourites';
+import { renderList } from './content/list-page';
+import * as cancelOut from './demos/cancel-out';
+import * as numberLine from './demos/number-line';
+import * as home from './home';
+import { closeMdlUse, openMdlUse } from './whiteboard-use';
+
+export const teachingGlobals = {
+  teachStage: home.teachStage,
+  teachModelToggle: home.teachModelToggle,
+  teachQuizToggle: home.teachQuizToggle,
+  openMdlUse,
+  closeMdlUse,
+  renderList,
+  tchFavToggle,
+  tchCopy,
+  setAxis: numberLine.setAxis,
+  stepAxis: numberLine.stepAxis,
+  toggleOpp: numberLine.toggleOpp,
+  renderCancel: cancelOut.renderCancel,
+  chgA: cancelOut.chgA,
+  chgB: cancelOut.chgB,
+  teachQuizDraw,
+  teachQuizGo: quizDialog.teachQuizGo,
+  openTeachQuizBox: quizDialog.openTeachQuizBox,
+  closeTeachQuizBox: quizDialog.closeTeachQuizBox,
+  tqPickGroup: quizDialog.tqPickGroup,
+  tqPickPoint: quizDialog.tqPickPoint,
+  tqCastPool: quizDialog.tqCastPool,
+  openTqCast: cast.openTqCast,
+  tqCastClose: cast.tqCastClose,
+  tqCastGo: cast.tqCastGo,
+  tqCastAns: cast.tqCastAns,
+};
+
+type TeachingGlobals = typeof teachingGlobals;
+declare module '../shell/act' {
+  interface Actions extends TeachingGlobals {}
+}

@@ -1,0 +1,92 @@
+import { esc, mat } from '../base/text';
+import { curBook } from '../catalogue/books';
+import { CZ_MODEL, modelStageOf } from '../catalogue/models';
+import { act } from '../shell/act';
+import { ARROW, button, titled } from '../shell/markup';
+import { paint } from '../shell/paint';
+import { getStage, STAGES, setStage } from '../shell/stage';
+import { crossOf, entriesOf } from './content/entries';
+import { tchFavCard } from './content/favourites';
+import { choice, foldHead, rowWith, sideButton } from './markup';
+import { hasUse } from './whiteboard-use';
+
+/** Which folds are open; they stay so while other pages are visited. */
+export const folds = { TEACH_M_OPEN: false, TEACH_Q_OPEN: false };
+
+export function renderTeach(): void {
+  const lead = (sign: string, title: string, line: string, hash: string) =>
+    `<button type="button" class="card entry" onclick="${act('goHash', hash)}"><span class="ico" aria-hidden="true">${sign}</span>${titled(title, line)}${ARROW}</button>`;
+  const designs = `${entriesOf('design').length} 个 · 课型 + 5E、BOPPPS、任务驱动…`;
+  const shared = `${crossOf('初中').length} 个初中 · ${crossOf('高中').length} 个高中 · 主题式`;
+  paint(
+    'p-teach',
+    `<header class="hdr"><h1>教学</h1></header>${scope()}
+    ${lead('◧', '教学设计模型', designs, '#/list/design')}
+    ${lead('▤', '组卷', '题库 / AI 补题 / 手动录入 · 排版预览 · 导出 PDF', '#/paper')}
+    ${models()}${quiz()}${lead('◇', '跨学科设计', shared, '#/cross')}${tchFavCard()}`,
+  );
+}
+
+function scope(): string {
+  const chips = STAGES.map((stage) => choice(stage, stage === getStage(), act('teachStage', stage)));
+  const { name, chapter } = curBook();
+  const book = [name.replace(/^(?:初中|高中|大学)/, ''), chapter].filter(Boolean).join(' · ');
+  return `<section class="card tinted"><p class="lab">当前范围</p><div class="chips">${chips.join('')}</div>
+    <p class="book">${mat(esc(book))}</p>
+    <p class="note">教学设计按通用课型整理，换册不影响；知识点模型和课堂小测跟着这里的学段走。</p></section>`;
+}
+
+/** What a whiteboard page is about, by its book. */
+function fieldOf(key: string): string {
+  const book = key.split(':')[0]!;
+  if (/^ana2?$/.test(book)) return '数学分析';
+  if (book === 'alg') return '高等代数';
+  return book === 'geo' || book.indexOf('jh') > 0 ? '几何' : '代数';
+}
+
+function models(): string {
+  const stage = getStage();
+  const keys = Object.keys(CZ_MODEL).filter((key) => modelStageOf(key) === stage);
+  const line = keys.length ? `${keys.length} 个 · 一章一个白板 · 可拖动投屏` : '这一学段还没做 · 先看初中的';
+  const head = foldHead('知识点模型', line, folds.TEACH_M_OPEN, act('teachModelToggle'));
+  if (!folds.TEACH_M_OPEN) return `<section class="card">${head}</section>`;
+  const row = (key: string) => {
+    const name = esc(CZ_MODEL[key]!.n);
+    const use = hasUse(key) ? sideButton('用法', act('openMdlUse', key), `${name}：用法`) : '';
+    return rowWith(mat(name), `${fieldOf(key)} · 可拖动 · 投屏用`, act('openModel', key), use);
+  };
+  const body = keys.length
+    ? `<p class="note">点开就是可拖动的模型，投屏给学生看；同一份也挂在对应章节的章目录里。</p>${keys.map(row).join('')}`
+    : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`;
+  return `<section class="card">${head}${body}</section>`;
+}
+
+function quiz(): string {
+  const head = foldHead(
+    '课堂小测',
+    '按册 / 章节 / 知识点抽 3~5 题 · 大字投屏',
+    folds.TEACH_Q_OPEN,
+    act('teachQuizToggle'),
+  );
+  if (!folds.TEACH_Q_OPEN) return `<section class="card">${head}</section>`;
+  const stages = STAGES.map((stage) => button(stage, act('teachQuizGo', stage), 'ghost'));
+  return `<section class="card">${head}${button('抽一套小测', act('openTeachQuizBox'))}
+    <p class="note">直接从「我的题库」里这一册出过的题中随机抽 3~5 道，点开看答案，不联网。</p>
+    <p class="lab">没有存量题？去出题台出一套：</p><div class="pair">${stages.join('')}</div>
+    <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p></section>`;
+}
+
+export function teachStage(stage: string): void {
+  setStage(stage);
+  renderTeach();
+}
+
+export function teachModelToggle(): void {
+  folds.TEACH_M_OPEN = !folds.TEACH_M_OPEN;
+  renderTeach();
+}
+
+export function teachQuizToggle(): void {
+  folds.TEACH_Q_OPEN = !folds.TEACH_Q_OPEN;
+  renderTeach();
+}
