@@ -1,0 +1,191 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { crossAxes, range, scale, title } from '../kit/plot';
+import { dot, ellipse, line, type Point, path, rect, text } from '../kit/svg';
+
+/** Circle, ellipse, hyperbola and parabola by the numbers in their equations. */
+
+const p5circle = stepper({
+  lab: '半径 r',
+  vals: [2, 3.2, 4, 4.6],
+  i0: 2,
+  fmt: (r) => r.toFixed(1),
+  fig: (r) => {
+    const R = 16 * r;
+    return [
+      crossAxes(60, 152, [30, 310], [14, 172]),
+      line(60, 90, 140, 90, C.axis, 1, '3 3'),
+      line(140, 152, 140, 90, C.axis, 1, '3 3'),
+      dot(140, 90, 'none', R, { stroke: C.blue, width: 2.2 }),
+      line(140, 90, 140 + R, 90, C.ochre, 1.8),
+      dot(140, 90, C.red, 3),
+      text(134, 84, 'C(a, b)', C.red, 'end'),
+      text(140 + R / 2, 84, 'r', C.ochre, 'middle'),
+      text(228, 30, `r = ${r.toFixed(1)}`, C.ochre),
+    ];
+  }, // biome-ignore format: a list
+  caption: '圆的标准方程只包含三件事：圆心坐标 (a,b) 与半径 r',
+  cells: (r) => [
+    ['标准方程', `(x−a)²+(y−b)²=${(r * r).toFixed(1)}`, 12],
+    ['半径', r.toFixed(1)],
+  ],
+  note:
+    '圆上每一点到 C 都是 r，用距离公式写出来，两边平方，就是这个方程。右边是 r²：<b>等于 16 时半径是 4</b>。$(x+1)^2$ 说明圆心横坐标是 −1。' +
+    '$x^2+y^2-2x+4y-4=0$ 要先配方：$(x-1)^2+(y+2)^2=9$，圆心 (1, −2)，半径 3。配完右边是负数，就一个点也没有。',
+});
+
+const p5ellipse = stepper({
+  lab: 'b/a',
+  vals: [0.4, 0.6, 0.8, 0.95],
+  i0: 2,
+  fmt: (b) => b.toFixed(2),
+  fig: (b) => {
+    const [x, y, a] = [170, 102, 74];
+    const c = a * Math.sqrt(1 - b * b);
+    return [
+      title(`b/a = ${b.toFixed(2)}　e = c/a = ${(c / a).toFixed(3)}`),
+      ellipse(x, y, a, a * b, '#F4F9FE', { stroke: C.blue, width: 2.2 }),
+      crossAxes(x, y, [50, 290], [34, 176]),
+      [-c, c].map((shift, k) => [
+        dot(x + shift, y, C.red, 3.4),
+        text(x + 0.75 * shift, y - 7, k ? 'F₂' : 'F₁', C.red, 'middle'),
+      ]),
+    ];
+  },
+  caption: '焦点在长轴上：c² = a² − b²；b/a 越接近 1 越像圆，越接近 0 越扁',
+  cells: (b) => [
+    ['b/a', b.toFixed(2)],
+    ['e = c/a', Math.sqrt(1 - b * b).toFixed(3)],
+    ['焦点间距 / 2', `${Math.sqrt(1 - b * b).toFixed(3)}a`],
+  ],
+  note:
+    '曲线上任一点到 F₁、F₂ 的距离加起来都是 2a。越扁，焦点离中心越远。b = 0.8a 时 c = 0.6a，看上去却还很圆：地球轨道的 e 只有 0.017，画出来就是圆。' +
+    '<b>焦点在哪条轴上，看分母谁大</b>：$\\frac{x^2}{9}+\\frac{y^2}{25}=1$ 的焦点在 y 轴上，a 是 5。',
+});
+
+const p5hyperbola = stepper({
+  lab: 'b/a',
+  vals: [0.4, 0.7, 1, 1.4],
+  i0: 2,
+  fmt: (b) => b.toFixed(2),
+  fig: (b) => {
+    const [x, y] = [scale(0, 1, 170, 212), scale(0, 1, 102, 60)];
+    const top = Math.min(2.6, 1.7 / b);
+    const branch = (side: number) =>
+      range(-40, 40).map((k): Point => {
+        const t = (Math.min(2.4, 1.7 / b) * k) / 40;
+        return [x(side * Math.sqrt(1 + t * t)), y(b * t)];
+      });
+    return [
+      title(`渐近线斜率 ±${b.toFixed(2)}`),
+      crossAxes(170, 102, [50, 290], [32, 174]),
+      [1, -1].map((s) => line(x(-top), y(-s * b * top), x(top), y(s * b * top), C.gold, 1.4, '5 4')),
+      rect(x(-1), y(Math.min(b, 1.7)), 84, 2 * (102 - y(Math.min(b, 1.7))), 'none', { stroke: C.axis, dash: '3 3' }),
+      path(branch(1), C.blue, 2.2),
+      path(branch(-1), C.blue, 2.2),
+    ];
+  }, // biome-ignore format: a list
+  caption: '双曲线两支各贴一条渐近线：b/a 越大，开口越「竖直」；实轴在 x 轴上时渐近线 y = ±(b/a)x',
+  cells: (b) => [
+    ['渐近线', `y = ±${b.toFixed(2)}x`],
+    ['e = √(1+b²/a²)', Math.sqrt(1 + b * b).toFixed(3)],
+  ],
+  note:
+    '先画虚线的长方形，宽 2a、高 2b，再连对角线，就是渐近线；曲线从长方形两边的中点出发，越走越贴着它们，碰不到。' +
+    '这里 $c^2=a^2+b^2$，和椭圆差一个符号，所以 e 总大于 1。<b>方程里 y² 是正的那种，渐近线是 $y=\\pm\\frac abx$</b>；把右边的 1 换成 0 来求，两种都不会错。',
+});
+
+const p5parabola = stepper({
+  lab: 'p',
+  vals: [0.5, 1, 1.5, 2, 2.6],
+  i0: 1,
+  fmt: (p) => p.toFixed(1),
+  fig: (p) => {
+    const [x, y] = [scale(0, 1, 120, 158), scale(0, 1, 100, 62)];
+    const at = (v: number): Point => [x((v * v) / (2 * p)), y(v)];
+    const P = at(1.35);
+    const directrix = x(-p / 2);
+    return [
+      title(`y² = 2px，p = ${p.toFixed(1)}`),
+      line(40, 100, 310, 100, C.cross, 1.2),
+      line(directrix, 36, directrix, 172, C.gold, 1.6, '5 4'),
+      text(directrix - 6, 168, '准线', C.gold, 'end'),
+      path(range(-36, 36).map((k) => at(k / 20)), C.blue, 2.2),
+      line(...P, x(p / 2), 100, C.green, 2),
+      line(...P, directrix, P[1], C.green, 2),
+      dot(...P, C.green),
+      text(P[0] - 5, P[1] - 7, 'P', C.green, 'end'),
+      dot(x(p / 2), 100, C.red),
+      text(x(p / 2) + 3, 116, 'F', C.red),
+    ];
+  }, // biome-ignore format: a list
+  caption: '抛物线上任一点到焦点的距离 = 到准线的距离；p 越大开口越宽',
+  cells: (p) => [
+    ['方程', `y² = ${(2 * p).toFixed(1)}x`, 15],
+    ['焦点', `(${(p / 2).toFixed(2)}, 0)`, 15],
+    ['准线', `x = ${(-p / 2).toFixed(2)}`, 15],
+  ],
+  note:
+    '两条绿线一样长，P 放在曲线上哪一处都是。p 是焦点到准线的距离，顶点在正中间，所以两边各分 $\\frac p2$。' +
+    '$y^2=8x$：2p = 8，p = 4，<b>焦点是 (2, 0)，不是 (4, 0)</b>。$y=2x^2$ 要先写成 $x^2=\\frac12y$，再读 $2p=\\frac12$，焦点在 $(0,\\frac18)$。',
+});
+
+const p6quad = stepper({
+  lab: '类型',
+  vals: range(0, 2),
+  fmt: oneOf('椭圆型', '双曲型', '抛物型'),
+  fig: (stop) => {
+    const shape = (f: (t: number) => Point, to: number) =>
+      path(range(-40, 40).map((k) => f((to * k) / 40)), C.blue, 2.2);
+    return [
+      title(['B²−4AC < 0 → 椭圆型（封闭）', 'B²−4AC > 0 → 双曲型（两支 + 渐近线）', 'B²−4AC = 0 → 抛物型（一条 + 准线）'][stop]!),
+      crossAxes(150, 104, [40, 300], [34, 174]),
+      stop === 0 && ellipse(150, 104, 86, 48, '#F4F9FE', { stroke: C.blue, width: 2.2 }),
+      stop === 1 && [
+        [1, -1].map((s) => line(150 - 116, 104 - s * 63.6, 150 + 116, 104 + s * 63.6, C.gold, 1.4, '5 4')),
+        [1, -1].map((s) => shape((t) => [150 + s * 62 * Math.sqrt(1 + t * t), 104 - 34 * t], 1.85)),
+      ],
+      stop === 2 && [
+        line(133.3, 36, 133.3, 172, C.gold, 1.4, '4 3'),
+        shape((t) => [150 + 24 * t * t, 104 - 40 * t], 1.7),
+      ],
+    ];
+  }, // biome-ignore format: a list
+  caption: (stop) =>
+    `${['椭圆', '双曲线', '抛物线'][stop]}：二次曲线的类型只看判别式 B²−4AC 的符号，与大小无关`,
+  cells: (stop) => [
+    ['B²−4AC', ['&lt; 0', '> 0', '= 0'][stop]!],
+    ['形状', ['封闭', '两支，带渐近线', '一条，不封闭'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '$x^2+xy+y^2=3$：A = B = C = 1，1 − 4 &lt; 0，是椭圆，只是斜着放。圆也算这一类。B 是 xy 前面的整个系数，<b>不是它的一半</b>。',
+      '$xy=1$：A = C = 0，B = 1，得 1 > 0。反比例函数的图像就是双曲线，转了 45°，渐近线成了两条坐标轴。',
+      '$x^2+2xy+y^2-x=0$：4 − 4 = 0，前三项正好凑成 $(x+y)^2$。三类里都有退化的：$x^2-y^2=0$ 是两条直线，$(x+y)^2=1$ 也是，<b>符号只定类型，不保证真有那条曲线</b>。',
+    ][stop]!,
+});
+
+const p6inv = stepper({
+  lab: '类型',
+  vals: range(0, 2),
+  fmt: oneOf('椭圆', '双曲', '抛物'),
+  fig: (stop) => [
+    title('不变量：旋转、平移都不改变它们'),
+    rect(40, 40, 260, 124, C.back, { stroke: C.hidden, round: 6 }),
+    ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数排成的三阶行列式'].map((row, k) => text(54, 66 + 24 * k, row)),
+    text(54, 148, ['椭圆：I₂>0，I₁·I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, C.blueInk, 'start', 14),
+  ], // biome-ignore format: a list
+  caption: '判别式只是不变量之一：I₁、I₂、I₃ 才是真正刻画曲线“形状”的三个数',
+  cells: (stop) => [
+    ['判定', ['I₂>0，I₃&lt;0', 'I₂&lt;0', 'I₂=0'][stop]!, 15],
+    ['退化', 'I₃=0 时为点/两线/空集', 12],
+  ],
+  note: (stop) =>
+    [
+      "$x^2+xy+y^2=3$ 转 45° 后没有 xy 项，成了 $\\frac32x'^2+\\frac12y'^2=3$。新旧对一对：I₁ 都是 2，I₂ 都是 $\\frac34$。<b>对不上，就是转错了</b>。判定里写 I₃ &lt; 0，是先让 I₁ > 0：整个方程乘 −1 就行。",
+      "两个新系数一正一负，乘积 I₂ 才会是负的。$xy=1$：I₁ = 0，I₂ = $-\\frac14$，转过去是 $\\frac12x'^2-\\frac12y'^2=1$，和、积都没变。",
+      'I₂ = 0，说明转正以后有一个平方项没了，只剩另一个。这时没有中心，平移消不掉所有一次项。I₃ 也是 0，就散成两条平行线，或者什么也没有。',
+    ][stop]!,
+});
+
+export const conics = { p5circle, p5ellipse, p5hyperbola, p5parabola, p6quad, p6inv };

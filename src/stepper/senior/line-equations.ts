@@ -1,0 +1,162 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { radians } from '../kit/num';
+import { crossAxes, range, rule, type Scale, scale, title } from '../kit/plot';
+import { polar } from '../kit/shapes';
+import { arc, beside, dot, line, type Point, rect, text } from '../kit/svg';
+
+/** From a straight line to its equation and back. */
+
+const [X, Y] = [scale(0, 1, 96, 152), scale(0, 1, 134, 94)];
+const axes = () => crossAxes(X(0), Y(0), [48, 250], [34, 158]);
+/** y = f(x) drawn from one x to another. */
+const straight = (f: Scale, from: number, to: number, colour: string = C.blue, dash?: string) =>
+  line(X(from), Y(f(from)), X(to), Y(f(to)), colour, 2.2, dash);
+
+const x9ln = stepper({
+  lab: '方向',
+  vals: [0, 1],
+  fmt: oneOf('图 → 方程', '方程 → 图'),
+  fig: (back) => {
+    const f: Scale = (x) => 0.62 * x + 0.5;
+    return [
+      title(back ? '给定方程，画出它的图形' : '给定两点，写它的方程'),
+      axes(),
+      straight(f, -0.5, 2.2),
+      [0, 1.5].map((x) => dot(X(x), Y(f(x)), back ? C.ochre : C.red)),
+      text(X(0) + 8, Y(0.5) + 16, '(0, 0.5)', back ? C.ochre : C.red),
+      rect(200, 140, 130, 38, '#FBFCFE', { stroke: '#DCE4EC', round: 6 }),
+      text(265, 155, '0.62x − y + 0.5 = 0', C.blueInk, 'middle'),
+      text(265, 172, '或 y = 0.62x + 0.5', C.grey, 'middle'),
+    ];
+  },
+  caption: '一条直线 ⇔ 一个二元一次方程：两个方向都要能翻译',
+  cells: (back) => [
+    ['输入', back ? '二元一次方程' : '直线（两点/斜率）', 12],
+    ['输出', back ? '一条直线' : 'Ax+By+C=0', 12],
+  ],
+  note: (back) =>
+    back
+      ? '两个点就定一条线：令 x = 0，得 (0, 0.5)；再随便代一个 x，得第二个点，连起来。常数项是 0 时线过原点，<b>令 x = 0 和令 y = 0 得到同一个点</b>，要另找一个。'
+      : '从两个红点算斜率，再代一个点，就得方程。写完把另一个点代回去，等于 0 才对。从此「点在不在线上」不用看图，代一代就知道。',
+});
+
+const x9slope = stepper({
+  lab: '倾斜角',
+  vals: [30, 90, 135, 180],
+  fmt: (angle) => `θ = ${angle}°`,
+  fig: (angle) => {
+    const O: Point = [170, 150];
+    return [
+      title(`θ = ${angle}°，k ${angle === 90 ? '' : '= '}${slope(angle)}`),
+      crossAxes(...O, [30, 312], [36, 172]),
+      line(...O, ...polar(...O, angle === 180 ? 126 : 112, radians(angle)), C.blue, 2.4),
+      arc(...O, 30, 0, angle, C.ochre, 1.8),
+      text(...polar(O[0] + 4, O[1] + 4, 42, radians(angle / 2)), 'θ', C.ochre),
+      angle === 180 && text(24, 172, '又平了：倾斜角记作 0°', C.red),
+    ];
+  },
+  caption: '斜率就是倾斜角的正切：θ 一到 90°，tan 就“跑飞了”',
+  cells: (angle) => [
+    ['斜率 k', slope(angle)],
+    ['倾斜方向', { 30: '右上', 90: '竖直', 135: '左上', 180: '水平' }[angle]!, 12],
+  ],
+  note: (_, stop) =>
+    [
+      'θ 从 x 轴正方向量起，逆时针。锐角时 k 是正的，越往右越高。从 30° 转到 60°，k 从 0.58 变成 1.73。',
+      '向右走了 0，除数是 0，斜率不存在。过点 (3, 1) 设 $y-1=k(x-3)$，就<b>漏掉了 x = 3 这一条</b>，切线题里它常常正是第二个答案。',
+      '过了 90°，k 从很大的负数往上走：135° 时是 −1，越往右越低。由 k = −1 倒推，计算器给 −45°，<b>要加 180°</b>，倾斜角没有负的。',
+      '转满半圈，和 0° 是同一条线，k = 0。同一条线只该有一个倾斜角，所以范围定为 0° ≤ θ &lt; 180°，<b>水平线记 0°，不记 180°</b>。',
+    ][stop]!,
+});
+function slope(angle: number): string {
+  return angle === 90 ? '不存在' : (Math.round(100 * Math.tan(radians(angle))) / 100 + 0).toFixed(2);
+}
+
+const FORMS = [
+  { name: '点斜式', equation: 'y − y₁ = k(x − x₁)', needs: '已知一个点 + 斜率' },
+  { name: '斜截式', equation: 'y = kx + b', needs: '已知斜率 + 纵截距' },
+  { name: '两点式', equation: '(y−y₁)/(y₂−y₁) = (x−x₁)/(x₂−x₁)', needs: '已知两点' },
+  { name: '截距式', equation: 'x/a + y/b = 1', needs: '已知两截距（a,b≠0）' },
+];
+
+const x9form = stepper({
+  lab: '形式',
+  vals: range(0, 3),
+  fmt: (stop) => FORMS[stop]!.name,
+  fig: (stop) => {
+    const f: Scale = [(x: number) => 0.7 * x + 0.3, (x: number) => 0.55 * x + 0.9, (x: number) => 0.62 * x + 0.2, (x: number) => 0.95 - (0.95 / 1.7) * x][stop]!;
+    const at = (x: number): Point => [X(x), Y(f(x))];
+    return [
+      rule(FORMS[stop]!.equation, `适用：${FORMS[stop]!.needs}`),
+      crossAxes(X(0), Y(0), [48, 290], [52, 166]),
+      straight(f, -0.3, stop === 3 ? 2.1 : stop === 1 ? 1.9 : 2.2),
+      stop === 0 && [dot(...at(0.9), C.red, 4.2), beside(...at(0.9), 'P(x₁,y₁)', 'below-right', C.red)],
+      stop === 1 && [dot(...at(0), C.ochre, 4.2), text(X(0) - 8, Y(0.9) - 4, 'b', C.ochre, 'end')],
+      stop === 2 && [[0.4, 'P₁'] as const, [1.6, 'P₂'] as const].map(([x, name]) => [dot(...at(x), C.red), beside(...at(x), name, 'below-right', C.red)]),
+      stop === 3 && [dot(...at(1.7), C.ochre), dot(...at(0), C.ochre), text(X(1.7), Y(0) + 16, 'a', C.ochre, 'middle'), text(X(0) - 8, Y(0.95) + 12, 'b', C.ochre, 'end')],
+    ];
+  }, // biome-ignore format: a list of forms
+  caption: '四种形式不过是同一个方程的不同“穿衣方式”，都写成一般式就统一了',
+  cells: (stop) => [
+    ['方程', FORMS[stop]!.equation, 11],
+    ['需要', FORMS[stop]!.needs, 11.5],
+  ],
+  note: (stop) =>
+    [
+      '从 P 出发，横着走 x − x₁，就升高 k 倍那么多。只知道两点时，先算 k，也能用它。<b>竖直的线没有 k，写 x = x₁</b>。',
+      'b 是直线在 y 轴上的读数，不是距离，可以是负的：$y=2x-3$ 的截距是 −3。两条线比平行，化成这个样子最快。',
+      '左右两边都是「走了全程的几分之几」。x₁ = x₂ 时分母是 0，线是竖直的，用不了。记不牢也不要紧：先求斜率，再用点斜式，结果一样。',
+      'a、b 一眼看出它和两条轴围的三角形：面积 $\\frac12|ab|$。<b>过原点的线写不成这样</b>：题目说「两截距相等」，$y=2x$ 这样的线两个截距都是 0，也要算上。',
+    ][stop]!,
+});
+
+const x9gen = stepper({
+  lab: '情形',
+  vals: [0, 1],
+  fmt: oneOf('B ≠ 0', 'B = 0'),
+  fig: (upright) => [
+    upright
+      ? rule('B = 0：y 解不出来，直线垂直 x 轴', 'Ax + C = 0 ⇒ x = −C/A（k 不存在）')
+      : rule('B ≠ 0：可解出 y，斜率 k = −A/B', 'Ax + By + C = 0 ⇒ y = −(A/B)x − C/B'),
+    crossAxes(150, 126, [40, 300], [54, 172]),
+    upright
+      ? [line(228, 58, 228, 168, C.blue, 2.4), dot(228, 126, C.red), text(236, 142, '−C/A', C.red)]
+      : [line(70, 164, 262, 62, C.blue, 2.4), dot(150, 121.5, C.red), text(142, 112, '−C/B', C.red, 'end')],
+  ],
+  caption: '一般式里 B 是不是零，决定“斜率存在还是不存在”',
+  cells: (upright) => [
+    ['斜率', upright ? '不存在' : 'k = −A/B', 15],
+    ['形态', upright ? '垂直 x 轴的竖线' : '一般斜线', 12],
+  ],
+  note: (upright) =>
+    upright
+      ? '$2x-6=0$ 里没有 y，y 随便取，x 总是 3：一条竖线。带字母时最容易漏：$ax+(a-1)y=2$ 求斜率，<b>先问 a = 1 行不行</b>，那时它是 x = 2。'
+      : '$3x+2y-4=0$ 的斜率是 $-\\frac32$，<b>别忘了负号</b>。A = 0 时 k = 0，线是水平的。向量 (A, B) 总垂直于这条线，所以平行的线 A、B 可以写得一样。',
+});
+
+const x8int = stepper({
+  lab: '位置关系',
+  vals: range(0, 2),
+  fmt: oneOf('相交', '平行', '重合'),
+  fig: (stop) => [
+    text(24, 24, ['唯一交点', '斜率相同、截距不同 → 无交点', '同一个方程的两份写法 → 处处相交'][stop]!, [C.ochre, C.red, C.ochre][stop]),
+    crossAxes(X(0), Y(0), [48, 300], [38, 166]),
+    stop === 0 && [straight((x) => 0.55 * x + 0.2, -0.6, 2.6), straight((x) => 1.75 - 0.75 * x, -0.4, 2.6, C.red), dot(X(1.55 / 1.3), Y((0.55 * 1.55) / 1.3 + 0.2), C.ochre, 4.6)],
+    stop === 1 && [straight((x) => 0.5 * x + 0.15, -0.6, 2.6), straight((x) => 0.5 * x + 1, -0.6, 2.6, C.red)],
+    stop === 2 && [line(X(-0.6), Y(-0.02), X(2.6), Y(1.42), C.blue, 5), straight((x) => 0.45 * x + 0.25, -0.6, 2.6, C.gold, '6 5')],
+  ], // biome-ignore format: a list of cases
+  caption: '联立两个方程：解的个数决定交点个数，一行消元就能看出来',
+  cells: (stop) => [
+    ['方程组', ['唯一解', '无解', '无穷多解'][stop]!, 12],
+    ['判断依据', ['k₁≠k₂', 'k₁=k₂ 且 b₁≠b₂', '两方程成比例'][stop]!, 12],
+  ],
+  note: (stop) =>
+    [
+      '交点同时在两条线上，坐标就同时满足两个方程，所以求交点就是解方程组。换成直线和圆，消元后得一个二次方程，看判别式，交点有 0、1、2 个。',
+      '相减，x 和 y 一起消掉，剩下「0 = 0.85」这样的话。没有数能让它成立，两条线就没有公共点。<b>消元消出矛盾，不是算错了</b>。',
+      '相减得 0 = 0，什么也没说：第二个方程是第一个乘了个数。这时答案不是「x、y 随便」，而是<b>线上的每一点</b>。',
+    ][stop]!,
+});
+
+export const lineEquations = { x9ln, x9slope, x9form, x9gen, x8int };

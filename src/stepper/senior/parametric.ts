@@ -1,0 +1,181 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { radians } from '../kit/num';
+import { crossAxes, range, rule, scale, title } from '../kit/plot';
+import { polar } from '../kit/shapes';
+import { dot, ellipse, line, type Point, path, rect, text } from '../kit/svg';
+
+/** Curves and their equations: when the two belong together, and when a third letter writes them best. */
+
+const trace = (f: (t: number) => Point, from: number, to: number, colour: string = C.blue, width = 2.2) =>
+  path(range(0, 160).map((k) => f(from + ((to - from) * k) / 160)), colour, width); // biome-ignore format: one line
+
+const x8curve = stepper({
+  lab: '方程',
+  vals: range(0, 2),
+  fmt: oneOf('整圆', '上半圆', '右半圆'),
+  fig: (stop) => {
+    const [from, to] = [[0, 360], [0, 180], [-90, 90]][stop]!; // biome-ignore format: a table
+    return [
+      rule(['x² + y² = 4', 'y = √(4−x²)', 'x² + y² = 4 (x>0)'][stop]!, ['整条圆，一个点都不缺', '只有上半，下半被漏掉', '只留右半，左半被删'][stop]!),
+      crossAxes(170, 112, [70, 270], [48, 176]),
+      dot(170, 112, 'none', 56, { stroke: C.axis, width: 1.4, dash: '3 3' }),
+      trace((t) => polar(170, 112, 56, radians(t)), from!, to!, C.blue, 2.6),
+      stop > 0 && [dot(...polar(170, 112, 56, radians(225)), C.red), text(118, 166, '不满足', C.red, 'end')],
+    ];
+  }, // biome-ignore format: a list
+  caption: '曲线与方程要双向对上：图上每个点都满足方程（纯粹），方程每个解都在图上（完备）',
+  cells: (stop) => [
+    ['完备性', '满足', 15],
+    ['纯粹性', stop ? '不满足' : '满足', 15, stop ? C.red : undefined],
+  ],
+  note: (stop) =>
+    [
+      '圆上随便一点代进去都等于 4；反过来，方程的每组解，离原点都是 2，都在圆上。两边都对上，才能说「这是圆的方程」。',
+      '拿它当整个圆的方程，就错在一边：它的解都在圆上，可红点在圆上，y 是负的，代不进去。<b>开根号只留了正的那个</b>。它是上半圆的方程。',
+      '加了 x > 0，左半边的点就不满足了。题目里动点有限制（不能和 A、B 共线、只在第一象限），<b>方程后面就要写上范围</b>，图也只画那一段。',
+    ][stop]!,
+});
+
+const STEPS = ['设点', '列式', '化简', '验证', '结论'];
+const WRITES = ['(x, y) 动点', '|MO| = r', '平方整理', '代回检验', 'x²+y²=r²'];
+
+const x8ceq = stepper({
+  lab: '步骤',
+  vals: range(0, 4),
+  fmt: (stop) => `${stop + 1} ${STEPS[stop]}`,
+  fig: (stop) =>
+    STEPS.map((name, k) => {
+      const [y, on] = [12 + 32 * k, k === stop];
+      return [
+        rect(50, y, 240, 26, on ? '#EAF2FB' : '#F7FAFD', { stroke: on ? C.blue : '#DCE4EC', round: 6 }),
+        text(66, y + 18, `${k + 1} ${name}`, on ? C.blueInk : C.slate),
+        text(150, y + 18, WRITES[k]!, on ? C.blueInk : C.grey),
+      ];
+    }),
+  caption: '求曲线方程五步走完，最后一步“验证”最容易漏',
+  cells: (stop) => [
+    ['当前步', STEPS[stop]!, 13],
+    ['要写的东西', WRITES[stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '动的那个点设成 (x, y)，题目里固定的点用别的字母。坐标系由你建时，把对称中心放在原点，后面少算一半。',
+      '照着题目的话写，先别化：「到 O 的距离是 r」就写 |MO| = r。这一行写对了，后面都是计算。',
+      '$\\sqrt{x^2+y^2}=r$，两边平方。<b>平方会多出解</b>：要是右边是 x − 3，平方以后，x &lt; 3 的点也混进来了。',
+      '看两件事：有没有混进来的点，有没有漏掉的点。例：三角形的顶点 C 在动，AB 固定，轨迹里要挖掉让 A、B、C 在一条线上的点。',
+      '写出方程，连同范围。问的是「轨迹」，还要说是什么图形：以 O 为圆心、r 为半径的圆；问「轨迹方程」，写方程就够。',
+    ][stop]!,
+});
+
+const x8conv = stepper({
+  lab: '曲线',
+  vals: range(0, 2),
+  fmt: oneOf('圆', '椭圆', '直线'),
+  fig: (stop) => {
+    const [x, y] = [scale(0, 1, 170, 224), scale(0, 1, 112, 58)];
+    const at = (t: number): Point => (stop === 2 ? [x(t), y(0.62 * t - 0.3)] : [x((stop ? 1.75 : 1) * Math.cos(t)), y(Math.sin(t))]);
+    const [from, to] = stop === 2 ? [-1.2, 2] : [0, 2 * Math.PI];
+    return [
+      rule(['x = cos t, y = sin t', 'x = 1.75cos t, y = sin t', 'x = t, y = 0.62t − 0.3'][stop]!, ['x² + y² = 1', 'x²/1.75² + y² = 1', '0.62x − y − 0.3 = 0'][stop]!),
+      crossAxes(170, 112, [50, 292], [48, 176]),
+      trace(at, from!, to!),
+      (stop === 2 ? [0, 0.5, 1, 1.5] : [0, 0.5, 1, 1.5, 2]).map((t) => dot(...at(t), C.red, 3)),
+      text(at(1)[0] + 7, at(1)[1] + (stop === 2 ? 14 : -5), 't = 1', C.red),
+    ];
+  }, // biome-ignore format: a list of curves
+  caption: '参数方程是“先写坐标、后有方程”；消掉 t 就回到普通方程，形状不变',
+  cells: (stop) => [
+    ['参数式', ['x=cos t, y=sin t', 'x=1.75cos t, y=sin t', 'x=t, y=0.62t−0.3'][stop]!, 11.5],
+    ['普通式', ['x²+y²=1', 'x²/3.06+y²=1', '0.62x−y−0.3=0'][stop]!, 11.5],
+  ],
+  note: (stop) =>
+    [
+      'cos²t + sin²t = 1，把 x、y 代进去，t 就没了。红点是 t = 0、0.5、1……时的位置：参数方程不光说路在哪，还说<b>什么时候走到哪</b>。',
+      '先变成 $\\frac x{1.75}=\\cos t$，再平方相加。红点不再一样疏密。求 x + y 的最大值，代进去只剩一个字母：$1.75\\cos t+\\sin t\\le\\sqrt{1.75^2+1}$。',
+      '把 t = x 代进第二个式子就行。换成 $x=t^2,\\ y=0.62t^2-0.3$，消掉 t 得到同样的方程，可是 x 不会是负的，<b>只剩半条线</b>：消元时，把范围带上。',
+    ][stop]!,
+});
+
+const x8roll = stepper({
+  lab: '曲线',
+  vals: [0, 1],
+  fmt: oneOf('摆线', '星形线'),
+  fig: (star) => {
+    if (!star) {
+      const [x, y] = [scale(0, 1, 44, 84), scale(0, 1, 162, 122)];
+      const at = (t: number): Point => [x(t - Math.sin(t)), y(1 - Math.cos(t))];
+      return [
+        rule('x = t − sin t,  y = 1 − cos t', '红点是圆周上那一点，一路滚出来'),
+        line(30, 162, 312, 162, C.axis, 1.4),
+        [Math.PI / 2, Math.PI, 4.4].map((t) => [
+          dot(x(t), y(1), 'none', 40, { stroke: C.gold, width: 1.4, dash: '3 3' }),
+          line(x(t), y(1), ...at(t), C.gold, 1.4),
+          dot(x(t), y(1), C.blue, 2.6),
+        ]),
+        trace(at, 0, 2 * Math.PI),
+        [Math.PI / 2, Math.PI, 4.4].map((t) => dot(...at(t), C.red, 4.4)),
+      ];
+    }
+    const [cx, cy, R] = [250, 102, 70];
+    const at = (t: number): Point => [cx + R * Math.cos(t) ** 3, cy - R * Math.sin(t) ** 3];
+    const inner = polar(cx, cy, 0.75 * R, 0.9);
+    return [
+      text(24, 40, 'x = cos³t,  y = sin³t', C.blueInk),
+      text(24, 64, '四个尖角，四段内凹', C.grey),
+      text(24, 88, 'x^(2/3) + y^(2/3) = 1', C.ochre),
+      dot(cx, cy, 'none', R, { stroke: C.axis, width: 1.4 }),
+      dot(...inner, 'none', R / 4, { stroke: C.gold, width: 1.4, dash: '3 3' }),
+      line(...inner, ...at(0.9), C.gold, 1.4),
+      trace(at, 0, 2 * Math.PI),
+      dot(...at(0.9), C.red, 4.4),
+    ];
+  }, // biome-ignore format: a list
+  caption: (star) => (star ? '星形线：大圆内滚一圈留下的“四角线”' : '摆线：圆沿直线滚一周，圆周上定点的轨迹'),
+  cells: (star) => [
+    ['怎么生成', star ? '圆沿大圆内滚' : '圆沿直线滚', 12],
+    ['方程', star ? 'x=cos³t, y=sin³t' : 'x=t−sin t, y=1−cos t', 11.5],
+  ],
+  note: (star) =>
+    star
+      ? '小圆的半径是大圆的四分之一，滚一圈正好碰大圆四次，就有四个尖。$\\cos^2t+\\sin^2t=1$，所以 $x^{\\frac23}+y^{\\frac23}=1$。负数也能开三次方，<b>四个象限都在</b>。'
+      : '圆转过 t，圆心就前进 t：滚过的弧长等于走过的路，<b>所以 t 必须是弧度</b>。滚一圈，拱宽 2π、高 2（半径是 1）。想消掉 t，写成 y = f(x)，写不出来；用 t，两个式子就说清了。',
+});
+
+const p5param = stepper({
+  lab: 't',
+  vals: range(0, 5),
+  i0: 1,
+  fmt: (sixth) => `${60 * sixth}°`,
+  fig: (sixth) => {
+    const t = radians(60 * sixth);
+    const [O, unit]: [Point, number] = [[150, 104], 0.78];
+    const M: Point = [O[0] + 88 * unit * Math.cos(t), O[1] - 56 * unit * Math.sin(t)];
+    const N = polar(...O, 88 * unit, t);
+    return [
+      title(`x = ${(88 * Math.cos(t)).toFixed(1)}，y = ${(56 * Math.sin(t)).toFixed(1)}`),
+      crossAxes(...O, [50, 262], [32, 176]),
+      dot(...O, 'none', 88 * unit, { stroke: C.axis, width: 1.2, dash: '3 3' }),
+      ellipse(...O, 88 * unit, 56 * unit, 'none', { stroke: C.blue, width: 2.2 }),
+      line(...O, ...N, C.gold, 1.8, '4 3'),
+      line(...N, N[0], O[1], C.red, 1.4, '3 3'),
+      dot(...N, C.gold, 3),
+      dot(...M, C.blue, 4.4),
+      text(M[0] + (sixth > 1 && sixth < 5 ? -8 : 8), M[1] + (sixth > 3 ? 12 : -4), 'M', C.blue, sixth > 1 && sixth < 5 ? 'end' : 'start'),
+      text(262, 60, '金线转了 t', C.gold),
+    ];
+  }, // biome-ignore format: a list
+  caption: '参数方程：一个参数 t 同时管住横纵坐标；t 一走，点就沿曲线跑',
+  cells: (sixth) => {
+    const t = radians(60 * sixth);
+    return [
+      ['参数 t', `${60 * sixth}°`],
+      ['坐标', `(${(88 * Math.cos(t)).toFixed(1)}, ${(56 * Math.sin(t)).toFixed(1)})`, 15],
+    ];
+  },
+  note:
+    '$x=a\\cos t,\\ y=b\\sin t$，这里 a = 88，b = 56。t 是外面大圆上那条金线转过的角，M 在它的正下方或正上方，<b>t 不是 OM 转过的角</b>：t = 60° 时，OM 只转了约 48°。' +
+    '求椭圆上 x + y 最大是多少，代进去只剩 t 一个字母，最大值是 $\\sqrt{a^2+b^2}$。',
+});
+
+export const parametric = { x8curve, x8ceq, x8conv, x8roll, p5param };
