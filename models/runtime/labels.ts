@@ -37,6 +37,7 @@ const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|[\\u4e00-\\u9ff
 const tokens = (text: string): [string, string?][] =>
   (text.match(TOKEN) ?? []).map((token) => {
     if (/[\u4e00-\u9fff]/.test(token)) return [token, 'bd-plain'];
+    if (token === '(') return [token, 'bd-math bd-bare'];
     return /^[A-Za-z]$/.test(token) ? [token, 'bd-var'] : [token, 'bd-math'];
   });
 
