@@ -1,0 +1,115 @@
+import { num, page, paper } from '../runtime';
+
+/** The heights of the points over x = 1 … 7; the eighth is dragged. */
+const HEIGHTS = [1.1, 1.85, 2.55, 3.2, 4.05, 4.75, 5.6];
+const MIDDLE = 4.5;
+
+/** The least-squares line through the eight points. */
+function regression(y8: number) {
+  const heights = [...HEIGHTS, y8];
+  const sum = (term: (y: number, x: number) => number) =>
+    heights.reduce((total, y, i) => total + term(y, i + 1), 0);
+  const mean = sum((y) => y) / heights.length;
+  const b = sum((y, x) => (x - MIDDLE) * (y - mean)) / sum((_, x) => (x - MIDDLE) ** 2);
+  const a = mean - b * MIDDLE;
+  return { heights, mean, a, b, equation: `ŷ = ${num(b)}x ${a < 0 ? '−' : '+'} ${num(Math.abs(a))}` };
+}
+
+/**
+ * What twelve points over −2.75, −2.25, … 2.75 have beside their trend. It has the same spread as they have and no
+ * trend of its own, so that the points correlate by exactly r.
+ */
+const SCATTER = [-0.25, 1.25, 0.75, -2.25, -2.75, 2.75, 1.75, -1.25, -0.75, 2.25, -1.75, 0.25];
+
+function correlation(r: number) {
+  // Counted up from −1, as the slider goes: that decides for the values on a border.
+  const exact = -1 + 0.05 * Math.round((r + 1) / 0.05);
+  const size = Math.abs(exact);
+  return {
+    direction: exact > 0.05 ? '正相关' : exact < -0.05 ? '负相关' : '无方向',
+    strength: size >= 0.7 ? '强' : size >= 0.35 ? '中等' : size >= 0.1 ? '弱' : '无线性相关',
+    cloud: size < 0.1,
+  };
+}
+
+export default page({
+  title: '成对数据的统计分析 · 散点与回归',
+  init: { y8: 5.75, r: 0.9 },
+  readings: [
+    [
+      ['r-b', '斜率 b', ({ y8 }) => num(regression(y8).b, 3)],
+      ['r-a', '截距 a', ({ y8 }) => num(regression(y8).a)],
+      ['r-y8', '第 8 点 y', ({ y8 }) => num(y8), 'emphasis'],
+    ],
+    [
+      ['r-r', '相关系数 r', ({ r }) => num(r)],
+      ['r-dir', '方向', ({ r }) => correlation(r).direction],
+      ['r-str', '强弱', ({ r }) => correlation(r).strength, 'emphasis'],
+    ],
+  ],
+  views: [
+    {
+      label: '散点图与回归直线',
+      steps: [
+        ['拖橙点改第 8 个点的 y：回归直线跟着转', { y8: 5.75 }, pulled],
+        ['把 y 拉到 10：这个点把回归直线向上拉', { y8: 10 }, pulled],
+      ],
+      notes: '拖下面的橙点改第 8 个点的 y：只一个点离了群，整条回归直线就跟着偏。',
+      slider: ['y8', [0, 10], 0.25, '拖橙点改第 8 个点的纵坐标 y', [0, 2, 4, 6, 8, 10]],
+      draw({ y8 }, { area }) {
+        const g = paper(area, [0, 8.8], [-1, 10.5], { step: 2, title: '8 组数据 (x, y) 与回归直线' });
+        const { heights, mean, a, b, equation } = regression(y8);
+        g.line([0, mean], [8.6, mean], 'guide', { width: 2, dash: true });
+        g.straight(b, a, 'green');
+        heights.slice(0, -1).forEach((y, i) => {
+          g.dot([i + 1, y], 'blue');
+        });
+        g.dot([MIDDLE, mean], 'green', { r: 8, open: true });
+        g.dot([8, y8], 'orange', { r: 13 });
+        g.name([8, y8], '第 8 点', 45, 'orange');
+        g.name([MIDDLE, mean], '(x̄, ȳ)', 300, 'green');
+        g.center([[2.4, 6.4]], equation, 'green');
+      },
+    },
+    {
+      label: '相关系数',
+      steps: [
+        ['拖橙点改 r：|r| 越接近 1 越像直线', { r: 0.9 }, related],
+        ['把 r 拖到 0：点散开，没有线性相关', { r: 0 }, related],
+      ],
+      notes: '拖下面的橙点改 r：点越贴近一条直线，|r| 越接近 1。',
+      slider: ['r', [-1, 1], 0.05, '拖橙点改相关系数 r', [-1, -0.5, 0, 0.5, 1]],
+      draw({ r }, { area }) {
+        const title = `12 个样本点的散点图：r = ${num(r)}`;
+        const g = paper(area, [-3.2, 3.2], [-3.2, 3.2], { step: 1, title, equal: true });
+        SCATTER.forEach((e, i) => {
+          const x = -2.75 + 0.5 * i;
+          g.dot([x, r * x + Math.sqrt(1 - r * r) * e], 'blue', { r: 10 });
+        });
+      },
+    },
+  ],
+});
+
+function pulled({ y8 }: { y8: number }) {
+  const { mean, equation } = regression(y8);
+  return [
+    `回归直线 ${equation}`,
+    `直线总过样本中心 (x̄, ȳ) = (4.5, ${num(mean)})。第 8 点的 y 现在是 ${num(y8)}：它离其他点排成的线越远，斜率 b 就被拉偏得越多。`,
+    'ŷ = bx + a：b 是 Σ(xᵢ − x̄)(yᵢ − ȳ) 除以 Σ(xᵢ − x̄)²，a = ȳ − bx̄。',
+  ] as const;
+}
+
+function related({ r }: { r: number }) {
+  const { direction, strength, cloud } = correlation(r);
+  const seen = cloud
+    ? '点散成一团，看不出往上还是往下。r 接近 0，只说明没有直线趋势。'
+    : r > 0
+      ? '点从左下往右上排：x 大的，y 多半也大，这是正相关。'
+      : '点从左上往右下排：x 大的，y 多半反而小，这是负相关。';
+  return [
+    `r = ${num(r)}：${strength}，${cloud ? '点看不出直线趋势' : direction}`,
+    `${seen}|r| 越接近 1，点越贴近一条直线。`,
+    'r 是 Σ(xᵢ − x̄)(yᵢ − ȳ) 除以 Σ(xᵢ − x̄)² · Σ(yᵢ − ȳ)² 的算术平方根，−1 ≤ r ≤ 1。',
+  ] as const;
+}
