@@ -14,6 +14,8 @@ afterAll(() => standin.close());
 let user = { id: '', nick: '小雨', role: 'user' as const, token: '' };
 let accounts = 0;
 const BANK = 'qj:qz:lib:v1';
+/** The device has asked whether to share. */
+const ASKED = { 'qj:qz:upload-asked:v1': '1' };
 
 beforeEach(() => {
   standin.heal();
@@ -29,7 +31,7 @@ const open = (opening: Opening = {}): Promise<OpenedApp> =>
     session: user,
     stage: '高中',
     book: 'alg1',
-    storage: { 'qj:qz:upload-asked:v1': '1' },
+    storage: ASKED,
     settings: { AUTH_BASE: standin.url },
     ...opening,
   });
@@ -49,6 +51,10 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   await press(page, '生成一套');
   await page.getByText('第 1 题').waitFor();
   expect(await barriers(page)).toEqual([]);
+  expect(state.requests.find(({ path }) => path === '/api/ai/chat')?.body).toMatchObject({
+    cacheKey: expect.stringMatching(/^qz:[\w-]+#5##single$/),
+    messages: [{ role: 'system' }, { content: expect.stringMatching(/^要考的知识点：.+出 5 道单选题/) }],
+  });
 
   await press(page, '交卷看解析');
   expect(await text(page)).toContain('还有题没选，先都选完再交卷');
@@ -307,4 +313,69 @@ test('a method card is found by its words, and leads to lectures and back', asyn
   await page.setViewportSize(PHONE);
   expect(await barriers(page)).toEqual([]);
   expect(errors).toEqual([]);
+});
+
+test('a lecture question leads to its method card and back, and the highest level keeps the hint to itself', async () => {
+  const { page, call, back, errors } = await open({
+    hash: '#/uni/v-sin',
+    book: 'spc',
+    storage: { jv_uni_v1: { 'v-sin': { max: 4, ans: {} } } },
+  });
+  await page.locator('.mth-hint').first().click();
+  await page.getByRole('heading', { name: '正弦定理' }).waitFor();
+  await back();
+  await call('uniJump', 4);
+  await call('setUniLv', 2);
+  expect(await page.locator('.mth-hint').first().isVisible()).toBe(false);
+  await page.getByText('想要思路，点这里').first().click();
+  expect(await page.locator('.mth-hint').first().isVisible()).toBe(true);
+  await call('setUniLv', 3);
+  expect(await page.locator('.mth-hint').count()).toBe(0);
+  await page.locator('.opt').first().click();
+  await press(page, /^这题用到 · 正弦定理/);
+  await expect.poll(() => page.evaluate(() => location.hash)).toBe('#/meth/zsin');
+  expect(errors).toEqual([]);
+});
+
+test('markup from the AI, from other learners and from old records is text everywhere', async () => {
+  const trap = `"'><img src=x onerror="globalThis.ran=1">$<img src=x onerror=globalThis.ran=1>$`;
+  const item = { q: trap, opts: [trap, 'b', 'c', 'd'], ans: 0, why: trap, use: trap };
+  const set = {
+    id: trap,
+    at: 1,
+    type: 'single',
+    tn: trap,
+    ids: [trap],
+    n: 1,
+    items: [item],
+    stars: { 0: 1 },
+  };
+  state.bank = {
+    files: [{ name: trap }],
+    items: [{ ...item, id: trap, file: trap, stage: trap, type: '单选', kp: trap }],
+  };
+  const { page, context, go } = await open({ hash: '#/bank', storage: { ...ASKED, [BANK]: [set] } });
+  await press(page, '取消星标');
+  await press(page, '加星标');
+  await press(page, /★ 收藏/);
+  await press(page, '看答案');
+  await press(page, '打开整套做');
+  await page.locator('.qz-q .opt').first().click();
+  await press(page, '交卷看解析');
+  expect(await text(page)).toMatch(/答对了[\s\S]*<img src=x onerror="globalThis.ran=1">/);
+  await press(page, '打印版');
+  const [download] = await Promise.all([page.waitForEvent('download'), press(page, '带答案和解析')]);
+  const sheet = await context.newPage();
+  await sheet.goto(`file://${await download.path()}`);
+  expect(await sheet.locator('img').count()).toBe(0);
+  await press(page, '关闭');
+
+  await go('#/pubbank');
+  await page.locator('.rows .row').click();
+  await page.locator('#p-pubbank .opt').first().click();
+  await press(page, '对答案');
+  await press(page, '开始做 ›');
+  await press(page, '展示解析');
+  expect(await page.locator('.page img').count()).toBe(0);
+  expect(await page.evaluate(() => 'ran' in globalThis)).toBe(false);
 });

@@ -1,3 +1,4 @@
+import { fitMath } from '../base/formula';
 import type { Page } from '../shell/router';
 import { renderBank } from './bank/page';
 import { renderMeth } from './methods/card-page';
@@ -6,12 +7,14 @@ import { renderPubBank } from './public/actions';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
 
-const METHODS = { name: 'meth', needs: () => ['methods'] };
+/** Formulas in lines of their own may be wider than a phone. */
+const shown = () => fitMath();
+const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
-  { name: 'quiz', needs: studioPacks, draw: renderQuiz },
+  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
   { name: 'bank', draw: renderBank },
-  { name: 'pubbank', draw: renderPubBank },
+  { name: 'pubbank', draw: renderPubBank, shown },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
   { ...METHODS, draw: renderMethList, parent: '#/chapter' },
 ];

@@ -1,3 +1,4 @@
+import { currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { qzAskUploadPublic, shareSet } from '../public/share';
 import { studio } from '../state';
@@ -7,8 +8,10 @@ import { qzGen } from './generate';
 import * as grading from './grading';
 import { qzGoSet, renderQuiz } from './page';
 
-/** What the studio's buttons do: a change, then the page that shows it. */
+/** How long (ms) the learner has the result to herself before she is asked whether to share the set. */
+const ASK_AFTER = 500;
 
+/** What a button changes, then the page that shows it. */
 const drawn =
   <A extends unknown[]>(change: (...args: A) => void) =>
   (...args: A): void => {
@@ -43,7 +46,9 @@ export const studioActions = {
     renderQuiz();
     if (!isHandedIn) return;
     const set = qzCurSet();
-    setTimeout(() => qzAskUploadPublic(set, renderQuiz), 500);
+    setTimeout(() => {
+      if (currentHash() === '#/quiz') qzAskUploadPublic(set, renderQuiz);
+    }, ASK_AFTER);
   },
   qzUploadPubCur: async () => {
     const uploading = shareSet(qzCurSet());
