@@ -29,10 +29,14 @@ export const termsThatL1Lacks: Rule = (library, report) => {
 };
 
 export const answeredAbove: Rule = (library, report) => {
-  for (const [id, { defn, visual, example, quiz = [] }] of fullLectures(library)) {
-    const { l1, l3, formal, note, pieces } = defn;
+  for (const [id, { defn, snap, visual, example, quiz = [] }] of fullLectures(library)) {
+    const { l1, l3, formal, note, pieces, proof, src } = defn;
     const above = [
+      snap?.pit,
+      ...(snap?.keys ?? []),
       visual?.text,
+      proof,
+      ...(src?.text ?? []),
       l1.t,
       l1.text,
       formal,
