@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { QUESTION_SETS } from '../account/keys';
 import { useDevice } from '../base/device.fixture';
+import { readList } from '../base/storage';
 import { qzLib, qzLibAdd, qzLibCount, qzLibTakeIn, qzStarList, qzStarSets, starQuestion } from './library';
 import type { QuestionSet } from './types';
 
@@ -21,8 +22,12 @@ test('a set that is there already is not taken twice', () => {
 test('after a merge, a star keeps every set, and a new set pushes out the oldest', () => {
   const merged = [...bank(229), made('newest elsewhere', 5000)];
   useDevice({ [QUESTION_SETS]: merged });
+  const untouched = () => readList<QuestionSet>(QUESTION_SETS).filter(({ id }) => id !== 's228');
+  const before = untouched();
   expect(starQuestion('s228', 1)).toMatchObject({ saved: true });
   expect(qzLib()).toHaveLength(230);
+  // Sync would carry every other difference over the changes of other devices.
+  expect(untouched()).toStrictEqual(before);
 
   // A set from the cache may be older than all others, and still stays.
   expect(qzLibAdd(made('just paid', 1))).toBe('added');

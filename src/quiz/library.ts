@@ -1,20 +1,51 @@
 import { QUESTION_SETS } from '../account/keys';
-import { asList, asMap, asMaps } from '../base/shape';
+import { asList, asMap, asMaps, isMap } from '../base/shape';
 import { readList, readText, writeJson } from '../base/storage';
 import type { QuestionItem, QuestionSet } from './types';
 
 /** How many sets the bank takes in; what sync brings beyond that stays. */
 const ROOM = 200;
 
-/** A stored set as the pages may rely on it. */
+const text = (value: unknown): string => (typeof value === 'string' ? value : String(value ?? ''));
+
+const isSoundItem = ({ q, why, use = '', opts = [] }: Record<string, unknown>): boolean =>
+  [q, why, use].every((field) => typeof field === 'string') && Array.isArray(opts);
+
+const isSound = ({ id, at, tn, ids, items, stars = {}, star }: Record<string, unknown>): boolean =>
+  star === undefined &&
+  typeof id === 'string' &&
+  typeof at === 'number' &&
+  typeof tn === 'string' &&
+  Array.isArray(ids) &&
+  isMap(stars) &&
+  Array.isArray(items) &&
+  items.every((item) => isMap(item) && isSoundItem(item));
+
+/**
+ * A stored set as the pages may rely on it. A sound one stays as it is: sync would take any difference for a
+ * change by this device, and put it over what another one did to the set.
+ */
 function readSet(entry: Record<string, unknown>): QuestionSet {
+  if (isSound(entry)) return entry as unknown as QuestionSet;
   // Sets were once starred as a whole, at a time; anything else in that field was no star.
   const { star, ...set } = entry;
-  const items = asMaps(set.items) as unknown as QuestionItem[];
+  const items = asMaps(set.items).map((item) => ({
+    ...item,
+    q: text(item.q),
+    why: text(item.why),
+    use: text(item.use),
+    opts: Array.isArray(item.opts) ? item.opts.map(text) : undefined,
+  }));
   const whole = star ? Object.fromEntries(items.map((_, i) => [i, star])) : {};
-  const stars = { ...whole, ...asMap(set.stars) };
-  const [id, tn] = [set.id, set.tn].map((text) => String(text ?? ''));
-  return { ...set, id, tn, items, ids: asList(set.ids).map(String), stars } as QuestionSet;
+  return {
+    ...set,
+    id: text(set.id),
+    at: Number(set.at) || Date.now(),
+    tn: text(set.tn),
+    ids: asList(set.ids).map(text),
+    items,
+    stars: { ...whole, ...asMap(set.stars) },
+  } as unknown as QuestionSet;
 }
 
 /** The learner's question sets. Read afresh each time, since sync writes them too. */
@@ -33,12 +64,11 @@ export const qzLibPut = (sets: readonly QuestionSet[]): boolean => writeJson(QUE
 
 /** Two sets with the same fingerprint count as one. */
 export function qzLibFp({ type, items }: Pick<QuestionSet, 'type' | 'items'>): string {
-  const stem = (item?: QuestionItem) => String(item?.q ?? '');
+  const stem = (item?: QuestionItem) => item?.q ?? '';
   return [type ?? '', items.length, stem(items[0]).slice(0, 50), stem(items.at(-1)).slice(-40)].join('#');
 }
 
-const age = ({ at }: QuestionSet) => Number(at) || 0;
-export const newestFirst = (a: QuestionSet, b: QuestionSet): number => age(b) - age(a);
+const newestFirst = (a: QuestionSet, b: QuestionSet) => b.at - a.at;
 
 /** Adds a set at the front. In a full bank the oldest of the others goes. */
 export function qzLibAdd(set: QuestionSet): 'added' | 'known' | 'refused' {
