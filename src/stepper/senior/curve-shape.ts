@@ -11,13 +11,13 @@ const ground = () => line(62, Y(0), 288, Y(0), C.cross, 1.2);
 const drawn = (f: Scale) => path(curve(f, -1.4, 1.4, 56, X, Y), C.blue, 2);
 
 /** The sign of a derivative along the curve: blue above zero, red below. */
-const signs = (derivative: Scale, name: string): Art => [
-  text(54, 50, name, C.blueInk, 'end'),
+const signs = (derivative: Scale, name: string, top = 40): Art => [
+  text(54, top + 10, name, C.blueInk, 'end'),
   range(0, 55).map((k) => {
     const v = derivative(-1.4 + 0.05 * k);
-    return rect(X(-1.4 + 0.05 * k), 40, 4.1, 11, Math.abs(v) < 0.03 ? '#DCE4EC' : v > 0 ? C.blue : C.red);
+    return rect(X(-1.4 + 0.05 * k), top, 5, 11, Math.abs(v) < 0.03 ? '#DCE4EC' : v > 0 ? C.blue : C.red);
   }),
-  text(X(1.4) + 10, 50, '蓝正红负', C.faint),
+  text(X(1.4) + 10, top + 10, '蓝正红负', C.faint),
 ];
 
 const FIRST = [
@@ -184,4 +184,83 @@ const x9bin = stepper({
       : '色条从红变蓝：左边往下弯，右边往上弯，在红点处换了方向。拐点写成坐标，要代回 f 算纵坐标，<b>不是代进 f″</b>。',
 });
 
-export const curveShape = { x9bex1, x9bex2, x9bmm, x9bcv, x9bin };
+const x8sec = stepper({
+  lab: '形状',
+  vals: range(0, 2),
+  fmt: oneOf('凸', '凹', '拐点'),
+  fig: (stop) => {
+    const f: Scale = [
+      (x: number) => 0.45 * x * x + 0.4,
+      (x: number) => 1.6 - 0.45 * x * x,
+      (x: number) => 1 + 0.6 * x - 0.12 * x ** 3,
+    ][stop]!;
+    const slope: Scale = [(x: number) => 0.9 * x, (x: number) => -0.9 * x, (x: number) => 0.6 - 0.36 * x * x][
+      stop
+    ]!;
+    return [
+      title(['斜率从负到正，一直在变大', '斜率从正到负，一直在变小', '斜率 0.08 → 0.60 → 0.08'][stop]!),
+      ground(),
+      drawn(f),
+      [-1.2, 0, 1.2].map((x) => [
+        line(...slant(X, Y, x, f(x), slope(x), 26), C.gold, 2, '4 3'),
+        dot(X(x), Y(f(x)), x || stop < 2 ? C.red : C.blue),
+      ]),
+      stop === 2 && text(X(0) + 6, Y(1) + 18, '拐点', C.blueInk),
+    ];
+  },
+  caption: oneOf('凸：切线斜率一路变大', '凹：切线斜率一路变小', '拐点：斜率先增后减，二阶导变号'),
+  cells: (stop) => [
+    ['f″', ['> 0', '&lt; 0', '变号'][stop]!],
+    ['斜率', ['递增', '递减', '先增后减'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '这里的「凸」是朝下鼓出去，像碗，有的书叫「凹向上」。<b>叫法各书不同，f″ > 0 不会变</b>。在曲线上任取两点连起来，线段都在曲线上方。',
+      '像拱桥，切线都盖在上面。两点连成的线段在曲线下方，所以 $\\sqrt{\\frac{a+b}2}\\ge\\frac{\\sqrt a+\\sqrt b}2$。',
+      '蓝点左边 f″ 是正的，右边是负的。这一点的斜率是 0.6，不是 0：<b>拐点和驻点是两回事</b>，一个看 f″，一个看 f′。',
+    ][stop]!,
+});
+
+const SKETCHES = [
+  { f: (x: number) => 0.4 * x ** 3 - 0.6 * x, d: (x: number) => 1.2 * x * x - 0.6, dd: (x: number) => 2.4 * x },
+  { f: (x: number) => 1 - Math.exp(-x - 1.5), d: (x: number) => Math.exp(-x - 1.5), dd: (x: number) => -Math.exp(-x - 1.5) },
+  { f: (x: number) => 0.25 * x ** 3 + 0.4 * x, d: (x: number) => 0.75 * x * x + 0.4, dd: (x: number) => 1.5 * x },
+]; // biome-ignore format: a table
+
+const x8plot = stepper({
+  lab: '样例',
+  vals: range(0, 2),
+  fmt: oneOf('有极值有拐点', '单调无拐点', '无驻点有拐点'),
+  fig: (stop) => {
+    const { f, d, dd } = SKETCHES[stop]!;
+    const [low, high] = [[-0.4, 0.4], [0, 1], [-1.25, 1.25]][stop]!; // biome-ignore format: a table
+    const y = scale(low!, high!, 162, 64);
+    return [
+      signs(d, 'f′', 14),
+      signs(dd, 'f″', 32),
+      (stop ? [] : [-Math.SQRT1_2, Math.SQRT1_2]).map((x) => [
+        line(X(x), 25, X(x), y(f(x)), C.gold, 1.4, '3 3'),
+        dot(X(x), y(f(x)), C.red),
+      ]),
+      stop !== 1 && [line(X(0), 43, X(0), y(f(0)), C.gold, 1.4, '3 3'), dot(X(0), y(f(0)), C.gold)],
+      path(curve(f, -1.4, 1.4, 56, X, y), C.blue, 2.2),
+    ];
+  },
+  caption: oneOf(
+    'f′ 由 + 到 −：一个极大；f″ 变号：一个拐点',
+    'f′ 恒 +，f″ 恒 −：一路升、一路往上凸',
+    'f′ 恒 +（无驻点），f″ 在某点变号：只有拐点',
+  ),
+  cells: (stop) => [
+    ['f′ 的符号', ['+ → − → +', '恒 +', '恒 +'][stop]!, 13],
+    ['f″ 的符号', ['变号一次', '恒 −', '变号一次'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '先画两根色条，再画曲线：蓝段往上走，红段往下走，交界处是两个极值点。第二根管弯的方向。描点连线会漏掉峰和谷，<b>色条不会</b>。最后补上两头：x 很大时往哪儿去。',
+      '一直在升，却越升越慢，永远到不了 1：y = 1 是它的水平渐近线。<b>「一直增」不等于「增到无穷大」</b>，两头的趋势要另外算。',
+      'f′ 没有零点，也就没有峰和谷，中间却换了弯的方向。方程 f(x) = 0 最多一个根，因为一路上升只能穿过 x 轴一次。',
+    ][stop]!,
+});
+
+export const curveShape = { x9bex1, x9bex2, x9bmm, x9bcv, x9bin, x8sec, x8plot };

@@ -1,0 +1,243 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { axes, crossAxes, curve, graph, range, rule, type Scale, scale, slant, title } from '../kit/plot';
+import { tile } from '../kit/shapes';
+import { arrow, dot, line, type Point, path, poly, rect, text } from '../kit/svg';
+
+/** Antiderivatives, how to find them, and what they are worth for an area. */
+
+const CONSTANTS = [-1.1, -0.4, 0, 0.6];
+
+const x9pr = stepper({
+  lab: '常数 C',
+  vals: CONSTANTS,
+  i0: 2,
+  fmt: (c) => `C = ${c}`,
+  fig: (c) => {
+    const [x, y] = [scale(0, 1, 150, 220), scale(0, 1, 108, 68)];
+    const F = (constant: number) => (t: number) => t ** 3 / 3 + constant;
+    const drawn = (constant: number, colour: string, width: number) =>
+      path(graph(F(constant), -1.6, 1.6, x, y, 12, 176), colour, width);
+    return [
+      crossAxes(150, 108, [36, 290], [12, 176]),
+      line(x(0.9), 12, x(0.9), 176, C.cross, 1.2, '3 3'),
+      CONSTANTS.map((other) => other !== c && [drawn(other, C.hidden, 1.4), line(...slant(x, y, 0.9, F(other)(0.9), 0.81, 18), C.ochre, 1.2, '4 3')]),
+      drawn(c, C.blue, 2.4),
+      line(...slant(x, y, 0.9, F(c)(0.9), 0.81, 26), C.gold, 2.2),
+      dot(x(0.9), y(F(c)(0.9)), C.red),
+      text(24, 24, 'F′(x) = f(x)', C.blueInk),
+      text(24, 42, `C = ${c}`.replace('-', '−'), C.red),
+    ];
+  }, // biome-ignore format: a list
+  caption: '同一条曲线的上下平移都是原函数：切线斜率处处相同',
+  cells: (c) => [
+    ['F(x)', `x³/3 ${c < 0 ? '−' : '+'} ${Math.abs(c)}`, 15],
+    ['F′(x)', 'x²'],
+  ],
+  note:
+    '四条曲线在同一个 x 处，切线都平行：整条抬高，不改变陡度。所以问「谁的导数是 $x^2$」，答案是一整族，写成 $\\frac{x^3}3+C$。' +
+    '题目再给一个点，才挑得出一条：过 (0, 2)，代进去得 C = 2。<b>先写 +C，再代点</b>，顺序别反。',
+});
+
+const x9nc = stepper({
+  lab: '写法',
+  vals: [0, 1],
+  i0: 1,
+  fmt: oneOf('漏掉常数', '带上常数'),
+  fig: (complete) => [
+    complete
+      ? text(24, 24, '+C 不能漏，一族原函数差一个常数', C.blue)
+      : text(24, 24, '漏掉常数，求导验算也看不出来', C.red),
+    tile(40, 52, 84, 36, 'f(x)', true),
+    tile(216, 52, 84, 36, complete ? 'F(x) + C' : 'F(x)', true),
+    arrow(128, 62, 212, 62, C.gold, 2),
+    text(170, 54, '积分', C.gold, 'middle'),
+    path([[258, 90], [258, 120], [82, 120]], C.blue, 2),
+    arrow(82, 120, 82, 92, C.blue, 2),
+    text(170, 138, '求导', C.blue, 'middle'),
+    text(170, 168, `∫ f(x) dx = F(x)${complete ? ' + C' : ' ？'}`, C.blueInk, 'middle', 14),
+  ], // biome-ignore format: a list of points
+  caption: '积分再求导总会回到 f(x)：漏没漏 +C，绕这一圈看不出来',
+  cells: (complete) => [
+    ['∫f dx', complete ? 'F(x) + C' : 'F(x)', 12],
+    ['再求导', complete ? '回到 f(x)' : '还是 f(x)（看不出问题）', 12],
+  ],
+  note: (complete) =>
+    complete
+      ? '不定积分问的是「所有」原函数，C 就是把它们一网打尽。几项分别积分，各有一个常数，合起来还是一个常数，<b>末尾写一个 C 就够</b>。'
+      : '常数求导是 0，所以漏没漏，验算都对，只能靠习惯。<b>它不是装饰</b>：解微分方程时漏了它，后面代初始条件就没地方放了。算定积分倒不用写，两头一减就没了。',
+});
+
+const BASIC = [
+  { f: 'xⁿ', F: 'xⁿ⁺¹/(n+1)', tex: ['x^n', '\\frac{x^{n+1}}{n+1}+C'], plot: (x: number) => x ** 3 / 3, at: 1.1 },
+  { f: '1/x', F: 'ln|x|', tex: ['\\frac1x', '\\ln|x|+C'], plot: Math.log, at: 1.4 },
+  { f: 'eˣ', F: 'eˣ', tex: ['e^x', 'e^x+C'], plot: Math.exp, at: 0.6 },
+  { f: 'sin x', F: '−cos x', tex: ['\\sin x', '-\\cos x+C'], plot: (x: number) => -Math.cos(x), at: 1 },
+  { f: 'cos x', F: 'sin x', tex: ['\\cos x', '\\sin x+C'], plot: Math.sin, at: 1 },
+] as const; // biome-ignore format: a table
+
+const x9tab = stepper({
+  lab: '公式',
+  vals: range(0, 4),
+  i0: 1,
+  fmt: (row) => BASIC[row]!.f,
+  fig: (row) => {
+    const { plot, at } = BASIC[row]!;
+    const most = Math.max(...range(0, 40).map((k) => Math.abs(plot(0.12 + 0.0495 * k))));
+    const [x, y] = [scale(0.12, 2.1, 206, 318), scale(0, most, 104, 42)];
+    return [
+      BASIC.map(({ f, F }, k) => [
+        k === row && rect(16, 22 + 29 * k, 168, 25, '#EAF2FB', { round: 4 }),
+        text(24, 39 + 29 * k, `∫ ${f} dx`, k === row ? C.blueInk : C.faint),
+        text(92, 39 + 29 * k, `= ${F} + C`, k === row ? C.blueInk : C.faint),
+      ]),
+      text(318, 24, '原函数', C.blue, 'end'),
+      line(200, 104, 324, 104, C.cross, 1.2),
+      path(curve(plot, 0.12, 2.1, 60, x, y), C.blue, 2.2),
+      dot(x(at), y(plot(at)), C.red),
+    ];
+  },
+  caption: '把导数表倒过来抄一遍，就是这张积分表',
+  cells: (row) => [
+    ['被积函数', `$${BASIC[row]!.tex[0]}$`],
+    ['原函数', `$${BASIC[row]!.tex[1]}$`, 15],
+  ],
+  note: (row) =>
+    [
+      '求导是「拿下来、减 1」，倒着走就是「加 1、除下去」：$\\int x^2dx=\\frac{x^3}3+C$。<b>先加 1，再用新的指数去除</b>。n = −1 时分母是 0，归下一条管。',
+      '图上是 x > 0 的一半，x &lt; 0 那边对称过去，所以要绝对值：$\\ln(-x)$ 的导数也是 $\\frac1x$。$\\int\\frac1{x^2}dx$ 不是 ln，它是 $x^{-2}$，用上一条。',
+      '导数是自己，积分也是自己。换成 $e^{2x}$，求导会多出一个 2，所以积分要除掉：$\\frac12e^{2x}+C$。',
+      '<b>负号最容易丢</b>。不用背，验一下：−cos x 求导，负负得正，是 sin x，对了。',
+      'sin x 求导就是 cos x，没有负号。分不清和上一条谁带负号时，都用求导验，两秒钟。',
+    ][row]!,
+});
+
+const x9lin = stepper({
+  lab: '法则',
+  vals: [0, 1],
+  fmt: oneOf('常数倍', '和差'),
+  fig: (sum) => {
+    const [x, y] = [scale(0, 1, 50, 142), scale(0, 1, 162, 136)];
+    const [f, g]: readonly Scale[] = [(t) => 0.5 * t * t, (t) => 0.9 * t]; // biome-ignore format: two functions
+    const whole: Scale = sum ? (t) => f!(t) + g!(t) : (t) => 1.4 * f!(t);
+    const area = (low: Scale, high: Scale, colour: string) =>
+      poly([...curve(high, 0, 2.4, 48, x, y), ...curve(low, 0, 2.4, 48, x, y).reverse()], colour, { opacity: 0.16 });
+    const drawn = (h: Scale, colour: string, name: string) => [
+      path(curve(h, 0, 2.4, 48, x, y), colour, 2),
+      text(x(2.4) + 6, y(h(2.4)) + 4, name, colour),
+    ];
+    return [
+      title(sum ? '金线下的面积 = 蓝线下的 + 红线下的' : '每处都高到 1.4 倍，面积也是 1.4 倍'),
+      axes(50, 312, 162, 36),
+      area(() => 0, f!, C.blue),
+      area(f!, whole, sum ? C.red : C.gold),
+      drawn(f!, C.blue, 'f'),
+      sum > 0 && drawn(g!, C.red, 'g'),
+      drawn(whole, C.ochre, sum ? 'f + g' : '1.4 f'),
+    ];
+  }, // biome-ignore format: a list
+  caption: '积分是“线性算子”：常数可以提出去，和可以拆开来',
+  cells: (sum) => [
+    ['式子', sum ? '∫(f ± g) = ∫f ± ∫g' : '∫ k f dx = k ∫ f dx', 11.5],
+    ['为什么', '求导是线性的', 12],
+  ],
+  note: (sum) =>
+    sum
+      ? '金线和蓝线之间的那块，每处的高正好是 g，所以和红线下的面积一样大。<b>加减能拆，乘除不能拆</b>：$\\int x\\cdot x\\,dx=\\frac{x^3}3+C$，拆开来乘却得 $\\frac{x^4}4$。'
+      : '能提出去的只有常数。<b>x 不能提</b>：$\\int x\\cos x\\,dx$ 不是 $x\\sin x$，求导一验就多出一个 sin x。要配系数时，里面乘 2，外面就乘 $\\frac12$。',
+});
+
+const EXAMPLES = [
+  ['∫ (x² + 1/x) dx', '先拆成两项', '∫x²dx + ∫dx/x', 'x³/3 + ln|x| + C'],
+  ['∫ (2x+1)² dx', '先展开', '∫(4x²+4x+1)dx', '4x³/3 + 2x² + x + C'],
+  ['∫ (sin²x + cos²x) dx', '先化简', '∫ 1 dx', 'x + C'],
+];
+
+const x9dir = stepper({
+  lab: '例子',
+  vals: range(0, 2),
+  fmt: oneOf('拆项', '展开', '化简'),
+  fig: (stop) =>
+    EXAMPLES[stop]!.map((step, k) => [
+      tile(70, 10 + 42 * k, 200, 30, step, k === 0),
+      k > 0 && line(170, 42 * k - 2, 170, 42 * k + 10, C.gold, 2),
+    ]),
+  caption: '直接积分的全部技巧就一句：先把它整成表里的样子',
+  cells: (stop) => [
+    ['先做', ['拆成两项', '把括号展开', '用恒等式化简'][stop]!, 13],
+    ['再做', '逐项套表', 13],
+  ],
+  note: (stop) =>
+    [
+      '分式也常这样拆：$\\frac{x^2+1}x=x+\\frac1x$，用分母去除每一项。<b>分母是和，就不能这样拆</b>：$\\frac1{x^2+1}$ 不是 $\\frac1{x^2}+1$。',
+      '乘方在外头，表里没有，乘开就都有了。直接写 $\\frac{(2x+1)^3}3$，求导会多出一个 2；除掉它，$\\frac{(2x+1)^3}6+C$ 也对，和这里的答案只差一个常数。',
+      '积之前先看能不能变简单。单独一个 $\\sin^2x$ 也不在表里，要降次：$\\frac{1-\\cos2x}2$，拆开就好积了。',
+    ][stop]!,
+});
+
+const x9par = stepper({
+  lab: '要点',
+  vals: [0, 1],
+  fmt: oneOf('选谁当 u', '选谁当 dv'),
+  fig: (stop) => {
+    const at = (t: number): Point => [96 + 140 * t, 168 - 104 * t ** 1.8];
+    const bend = range(0, 40).map((k) => at(k / 40));
+    return [
+      rule('∫ u dv = u v − ∫ v du', '两块面积加起来才等于 uv，所以互换了就要减'),
+      poly([...bend, [96, 64]], '#DCE9F8'),
+      poly([...bend, [236, 168]], '#F8E3E2'),
+      rect(96, 64, 140, 104, 'none', { stroke: C.blue, width: 1.6 }),
+      path(bend, C.slate, 2),
+      text(138, 104, '∫ u dv', stop ? C.slate : C.blue, 'middle', 14),
+      text(200, 156, '∫ v du', C.red, 'middle', 14),
+      text(166, 184, 'u', C.slate, 'middle'),
+      text(88, 120, 'v', C.slate, 'end'),
+      text(250, 70, '整块 = u v', C.blueInk),
+    ];
+  },
+  size: [340, 190],
+  caption: '分部积分就是“把整块矩形换成两块”：让难积的那部分去当 u',
+  cells: (stop) => [
+    ['口诀', '反对幂指三', 12],
+    ['顺序', stop ? '剩下的当 dv' : '排在前面的当 u', 12],
+  ],
+  note: (stop) =>
+    stop
+      ? 'dv 要积得出来，才有 v。$\\int\\ln x\\,dx$ 看着只有一个函数：u = ln x，剩下的 dx 就是 dv，v = x，得 $x\\ln x-x+C$。<b>右边反而更难，就是选反了</b>，换过来。'
+      : '反三角、对数、幂、指数、三角，谁在前谁当 u，因为它求导以后变简单。$\\int xe^xdx$：u = x，求导成 1，得 $xe^x-e^x+C$。要是让 $e^x$ 当 u，右边就出来 $x^2e^x$，越做越长。',
+});
+
+const BOUNDS = [[0.3, 2], [0.5, 1.7], [0.8, 2.3], [0.2, 1.4]] as const; // biome-ignore format: a table
+const area = (x: number) => (0.35 * x ** 3) / 3 + 0.5 * x;
+
+const x9nl = stepper({
+  lab: '区间',
+  vals: range(0, 3),
+  fmt: (stop) => `a=${BOUNDS[stop]![0].toFixed(1)}, b=${BOUNDS[stop]![1].toFixed(1)}`,
+  fig: (stop) => {
+    const [a, b] = BOUNDS[stop]!;
+    const [x, y] = [scale(0, 1, 50, 146), scale(0, 1, 158, 116)];
+    const f: Scale = (t) => 0.35 * t * t + 0.5;
+    return [
+      rule(`面积 = F(b) − F(a) = ${(area(b) - area(a)).toFixed(2)}`, 'F 是 f 的任意一个原函数'),
+      poly([[x(a), 158], ...curve(f, a, b, 60, x, y), [x(b), 158]], C.blueWash),
+      line(40, 158, 312, 158, C.axis, 1.2),
+      path(curve(f, 0, 2.5, 60, x, y), C.hidden, 1.6),
+      path(curve(f, a, b, 60, x, y), C.blue, 2.4),
+      [a, b].map((end, k) => [
+        line(x(end), 158, x(end), y(f(end)), C.gold, 2),
+        text(x(end), 174, k ? 'b' : 'a', C.gold, 'middle'),
+      ]),
+    ];
+  },
+  caption: '不管挑哪条原函数，B 端减 A 端都把常数 C 抵掉了',
+  cells: (stop) => [
+    ['F(b)', area(BOUNDS[stop]![1]).toFixed(3)],
+    ['F(a)', area(BOUNDS[stop]![0]).toFixed(3)],
+  ],
+  note:
+    '把右边界往右推一点点，多出一条细长条，高是 f(x)：面积增长的快慢就是 f，所以面积是 f 的原函数。于是不用切成小条来加，代两个数一减就行。' +
+    '$\\int_0^1x^2dx=\\frac13-0$。<b>下限是 0，也要代</b>：$e^x$ 在 0 处是 1，不是 0。曲线跑到 x 轴下面，那一块算负的；中间断开了，像 $\\frac1{x^2}$ 从 −1 到 1，就不能用。',
+});
+
+export const integrals = { x9pr, x9nc, x9tab, x9lin, x9dir, x9par, x9nl };
