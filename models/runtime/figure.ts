@@ -118,6 +118,8 @@ export function setRuns(
       }
       const classes = `${cls} ${look ? RUN_CLASSES[look] : ''}`.trim();
       const part = svgEl(parent, 'tspan', {}, classes, piece);
+      // Beside a slanted letter, a lowered digit would touch it: l₁ would look like an h.
+      if (/^[₀-₉]/.test(piece)) part.setAttribute('dx', '0.1em');
       const up = look === 'up';
       // In shares of each piece's own size: the raised one is smaller.
       if (up !== raised) part.setAttribute('dy', up ? '-0.5em' : '0.36em');

@@ -1,5 +1,5 @@
 /** Everything that a whiteboard page draws and works with. */
-export { type AxesFrame, axes, multiples } from './axes';
+export { type AxesFrame, axes, gcd, multiples } from './axes';
 export { barChart } from './bars';
 export { angleOver, circleAngles, cyclicAngles } from './circle';
 export * from './colors';
@@ -15,7 +15,8 @@ export * from './names';
 export { type PageHandle, page, type State, type View } from './page';
 export { plot } from './plot';
 export { paper, parallelMark, type Sketch, sketch } from './sketch';
+export { axes3, space } from './space';
 export * from './strokes';
-export { equals, fmt, num, nw, tex } from './text';
+export { bracketed, equals, fmt, num, nw, tex } from './text';
 export { placeTick, ticksUp } from './ticks';
 export type { Portrait, Side } from './words';

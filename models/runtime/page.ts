@@ -80,11 +80,16 @@ export interface View<S, H extends string = string> {
   onTurn?(dx: number, dy: number, from: State<S>): Partial<S>;
 }
 
+export interface FreeOptions {
+  /** The handle stays; `move` gets how far the pointer went since the last call, in stage pixels. */
+  relative?: boolean;
+}
+
 /** A handle that moves freely: the point comes in the units in which it was placed. */
 export type FreeSpec<S> = readonly [
   color: Role,
   move: (x: number, y: number, state: State<S>) => Partial<S>,
-  options?: HandleOptions,
+  options?: HandleOptions & FreeOptions,
 ];
 /** A handle that carries one value of the state along the way on which `ride` places it. */
 export type ValueSpec<S> = readonly [

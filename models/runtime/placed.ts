@@ -103,7 +103,7 @@ class FreeHandle<S> extends Placed<S> {
   constructor(
     name: string,
     color: HandleSpec<S>[0],
-    private readonly move: (x: number, y: number, state: State<S>) => Partial<S>,
+    protected readonly move: (x: number, y: number, state: State<S>) => Partial<S>,
     options: HandleOptions | undefined,
     page: Movable<S>,
   ) {
@@ -134,6 +134,36 @@ class FreeHandle<S> extends Placed<S> {
 
   drag(x: number, y = 0): void {
     this.page.change(this.answer(...this.allowed(this.L.X(x), this.L.Y(y))));
+  }
+}
+
+/** Stays where it is and reports how far the pointer went since the last report, in stage pixels. */
+class RelativeHandle<S> extends FreeHandle<S> {
+  private last: Point | null = null;
+
+  constructor(...args: ConstructorParameters<typeof FreeHandle<S>>) {
+    super(...args);
+    this.grip.el.addEventListener('pointerdown', () => {
+      this.last = null;
+    });
+  }
+
+  protected override answer(x: number, y: number): Partial<S> {
+    const [fromX, fromY] = this.last ?? [x, y];
+    this.last = [x, y];
+    return this.move(x - fromX, y - fromY, this.page.state);
+  }
+
+  protected override next([right, down]: Point): Partial<S> {
+    return this.move(right * NUDGE.step, down * NUDGE.step, this.page.state);
+  }
+
+  override reach(): Partial<S>[] {
+    return [];
+  }
+
+  override drag(x: number, y = 0): void {
+    this.page.change(this.move(x, y, this.page.state));
   }
 }
 
@@ -248,5 +278,6 @@ export function placedHandle<S>(name: string, spec: HandleSpec<S>, page: Movable
     return new ValueHandle<S>(name, color, key, range, step, options, page);
   }
   const [color, move, options] = spec as FreeSpec<S>;
-  return new FreeHandle<S>(name, color, move, options, page);
+  const Kind = options?.relative ? RelativeHandle : FreeHandle;
+  return new Kind<S>(name, color, move, options, page);
 }

@@ -31,6 +31,7 @@ import { plotSample } from './sample';
 import {
   arc,
   arrow,
+  arrowHead,
   dotXY,
   type NumberLineOptions,
   numberLine,
@@ -106,8 +107,13 @@ export class Sketch implements Maps {
   }
 
   arrow(a: Point, b: Point, color: Color = 'blue', look: Look = {}): void {
-    arrow(this.L, ...a, ...b, colorOf(color), look.width ?? 5, dashed(look));
-    this.record(sampleLine(this.at(a), this.at(b)), color);
+    const width = look.width ?? 5;
+    arrow(this.L, ...a, ...b, colorOf(color), width, dashed(look));
+    const [from, tip] = [this.at(a), this.at(b)];
+    this.record(sampleLine(from, tip), color);
+    const back = geoDir(tip, from);
+    const head = [23, -23].map((turn) => geoAt(tip, arrowHead(width, geoLen(from, tip)), back + turn));
+    this.record([head[0], tip, head[1]], color);
   }
 
   /** Names keep clear of every line but the background, the numbers of the axes also stand over guides. */
@@ -135,6 +141,13 @@ export class Sketch implements Maps {
     }
   }
 
+  /** An open line through points: an arc, or a curve that is no graph. */
+  path(points: Point[], color: Color = 'blue', look: Look = {}): void {
+    const way = points.map(this.at);
+    trace(way, colorOf(color), look.width ?? 5, dashed(look));
+    this.record(way, color);
+  }
+
   /** The sides of a polygon. */
   outline(corners: Point[], color?: Color, look?: Look): void {
     for (const [a, b] of edges(corners)) this.line(a, b, color, look);
@@ -144,7 +157,10 @@ export class Sketch implements Maps {
   circle(center: Point, r: number, color: Color = 'blue', look: Look = {}): void {
     const [c, size] = [this.at(center), Math.abs(this.X(r) - this.X(0))];
     arc(...c, size, 0, 360, colorOf(color), look.width ?? 5, dashed(look));
-    geoRing(this.S, c, size);
+    this.record(
+      Array.from({ length: 73 }, (_, i) => geoAt(c, size, 5 * i)),
+      color,
+    );
   }
 
   /** A number line through a height; `options` as for the plain one. */
@@ -188,8 +204,13 @@ export class Sketch implements Maps {
   drop([x, y]: Point, axis: 'x' | 'y' | 'xy' = 'xy'): void {
     const [x0, y0, x1, y1] = this.bounds();
     const look = { width: 3, dash: true };
-    if (axis.includes('x')) this.line([x, y], [x, clamp(0, y0, y1)], 'guide', look);
-    if (axis.includes('y')) this.line([x, y], [clamp(0, x0, x1), y], 'guide', look);
+    const to = (end: Point) => {
+      this.line([x, y], end, 'guide', look);
+      // Unlike other guides, these may run along an axis, through its numbers.
+      this.frame?.curves.push(sampleLine(this.at([x, y]), this.at(end)));
+    };
+    if (axis.includes('x')) to([x, clamp(0, y0, y1)]);
+    if (axis.includes('y')) to([clamp(0, x0, x1), y]);
   }
 
   // Angles: their radius is in stage pixels

@@ -3,7 +3,7 @@ import { BLUE, GUIDE, INK, ORANGE } from './colors';
 import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textWidth } from './figure';
 import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
-import { type Bounds, coords, type Maps, type Point, type Projection, toStage } from './layout';
+import { type Bounds, coords, type Maps, type Point, toStage } from './layout';
 
 export type Anchor = 'start' | 'middle' | 'end';
 
@@ -197,6 +197,9 @@ export const poly = (
     ...stroke(line, width),
   });
 
+/** How long the head of an arrow is: it stands out from its line, and is no longer than a short arrow. */
+export const arrowHead = (width: number, length: number) => Math.min(10 + 4 * width, 0.7 * length);
+
 /** An arrow between two model points. */
 export function arrow(
   L: Maps,
@@ -210,8 +213,7 @@ export function arrow(
 ): void {
   const [fromX, fromY, toX, toY] = [L.X(x1), L.Y(y1), L.X(x2), L.Y(y2)];
   const angle = Math.atan2(toY - fromY, toX - fromX);
-  // A head that stands out from its line, and no longer than a short arrow.
-  const head = Math.min(10 + 4 * width, 0.7 * Math.hypot(toX - fromX, toY - fromY));
+  const head = arrowHead(width, Math.hypot(toX - fromX, toY - fromY));
   const back = (length: number, turn = 0): Point => [
     toX - length * Math.cos(angle + turn),
     toY - length * Math.sin(angle + turn),
@@ -230,9 +232,6 @@ export function arrowhead(x: number, y: number, direction: number, color: string
 }
 
 export type Point3 = readonly [number, number, number];
-
-export const seg3 = (P: Projection, a: Point3, b: Point3, color?: string, width?: number, dash?: string) =>
-  seg(...P(...a), ...P(...b), color, width, dash);
 
 /** A unit grid under a figure. */
 export function drawGrid(L: Maps, [x0, y0, x1, y1]: Bounds): void {

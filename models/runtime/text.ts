@@ -44,6 +44,12 @@ export function equals(value: number, digits = 2): string {
   return `${exact ? '=' : '≈'} ${num(value, digits)}`;
 }
 
+/** As `num`, a negative number in brackets: for products, and under exponents. */
+export function bracketed(value: number, digits = 2): string {
+  const text = num(value, digits);
+  return text.startsWith(MINUS) ? `(${text})` : text;
+}
+
 /** Exactly `digits` decimals: 3 → "3.00", −0.004 → "0.00". */
 export function fmt(value: unknown, digits = 0): string {
   const text = Number(value).toFixed(digits);
@@ -70,8 +76,8 @@ export interface Run {
   look?: 'up' | 'sign' | 'root' | 'bar' | 'hidden';
 }
 
-/** An exponent, a root's sign, or a letter with a bar. */
-const SPECIAL = /\^\{([^}]*)\}|\^(.)|√(?:([0-9.]+(?![0-9.A-Za-z])|[A-Za-z]+)|(?=\())|(.)\u0304/gu;
+/** An exponent, the dot of a product, a root's sign, or a letter with a bar. */
+const SPECIAL = /\^\{([^}]*)\}|\^(.)|·(?=\S)|√(?:([0-9.]+(?![0-9.A-Za-z])|[A-Za-z]+)|(?=\())|(.)\u0304/gu;
 
 /**
  * Plain text in the pieces that look different: "2^{1/2}" raises its exponent, the bar of "√2", "√(a + b)" and "x̄"
@@ -88,7 +94,7 @@ export function runs(source: string): Run[] {
     const [whole, braced, single, radicand, barred] = match;
     const exponent = braced ?? single;
     add(source.slice(from, match.index));
-    if (whole[0] === '√') add('√', 'sign');
+    if (/[√·]/.test(whole[0])) add(whole[0], 'sign');
     from = match.index + whole.length;
     if (exponent !== undefined) {
       add(braced === undefined ? '^' : '^{', 'hidden');
@@ -96,7 +102,7 @@ export function runs(source: string): Run[] {
       if (braced !== undefined) add('}', 'hidden');
     } else if (barred) add(whole, 'bar');
     else if (radicand) add(radicand, 'root');
-    else {
+    else if (whole !== '·') {
       const end = closing(source, from);
       add('(', 'hidden');
       add(source.slice(from + 1, end), 'root');
