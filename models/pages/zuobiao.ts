@@ -1,0 +1,103 @@
+import { bracketed, GEO_RAD, geoMod, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
+
+const O: Point = [0, 0];
+const P: Point = [2, 1];
+
+/** P, turned about the origin. */
+function turned(degrees: number): Point {
+  const [c, s] = unitPoint(degrees);
+  return [P[0] * c - P[1] * s, P[0] * s + P[1] * c];
+}
+const pair = ([x, y]: Point) => `(${num(x)}, ${num(y)})`;
+
+export default page({
+  title: '坐标变换 · 平移与旋转',
+  init: { h: 0, deg: 60 },
+  readings: [
+    [
+      ['r-h', '平移 h', ({ h }) => num(h)],
+      ['r-xp', 'x′', ({ h }) => num(P[0] + h), 'emphasis'],
+      ['r-yp', 'y′', () => P[1]],
+    ],
+    [
+      ['r-th', 'θ', ({ deg }) => `${deg}°`],
+      ['r-xp2', 'x′', ({ deg }) => num(turned(deg)[0])],
+      ['r-yp2', 'y′', ({ deg }) => num(turned(deg)[1])],
+    ],
+  ],
+  views: [
+    {
+      label: '平移',
+      steps: [
+        ['拖橙点改 h：横坐标加上 h，纵坐标不变', { h: 2 }, shifted],
+        ['把 h 拖到 −3：点移到 y 轴左侧', { h: -3 }, shifted],
+      ],
+      notes: '拖下面的橙点改平移量 h：P(2, 1) 移到 P′(2 + h, 1)，纵坐标不变。',
+      slider: ['h', [-3, 3], 0.5, '拖橙点改平移量 h', [-3, -2, -1, 0, 1, 2, 3]],
+      draw({ h }, { area }) {
+        const title = `平移：x′ = x + h，y′ = y（这里 h = ${num(h)}）`;
+        const g = paper(area, [-4, 5], [-2, 3], { step: 1, equal: true, title });
+        const moved: Point = [P[0] + h, P[1]];
+        if (h) g.arrow(P, moved, 'orange', { width: 7 });
+        g.dot(P, 'blue', { r: 13 });
+        g.dot(moved, 'orange', { r: h ? 15 : 9 });
+        g.name(P, 'P(2, 1)', 240, 'blue');
+        g.name(moved, `P′${pair(moved)}`, 60, 'orange', 18);
+      },
+    },
+    {
+      label: '旋转',
+      steps: [
+        ['拖橙点旋转 θ：|OP| 始终等于 √5', { deg: 90 }, rotated],
+        ['转到 180°：P′ 与 P 关于原点对称', { deg: 180 }, rotated],
+      ],
+      notes: '拖下面的橙点，让 P(2, 1) 绕原点转 θ：坐标变了，OP 的长不变。',
+      slider: [
+        'deg',
+        [0, 360],
+        5,
+        '拖橙点让 P 绕原点旋转 θ',
+        [0, 90, 180, 270, 360],
+        { format: (value) => `${value}°` },
+      ],
+      draw({ deg }, { area }) {
+        const title = `绕原点旋转 θ = ${deg}°`;
+        const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true, title });
+        const moved = turned(deg);
+        const count = Math.max(2, Math.round(deg / 4));
+        g.path(
+          Array.from({ length: count + 1 }, (_, i) => turned((deg * i) / count)),
+          'orange',
+          { width: 4, dash: true },
+        );
+        g.line(O, P, 'blue', { width: 6 });
+        g.line(O, moved, 'orange', { width: 6 });
+        g.dot(O);
+        g.dot(P, 'blue', { r: 13 });
+        g.dot(moved, 'orange', { r: deg % 360 ? 15 : 9 });
+        const outwards = geoMod(Math.atan2(P[1], P[0]) / GEO_RAD + deg);
+        g.name(moved, `P′${pair(moved)}`, deg % 360 ? outwards : 90, 'orange', 20);
+        g.name(P, 'P(2, 1)', 0, 'blue', 18);
+      },
+    },
+  ],
+});
+
+function shifted({ h }: { h: number }): Side {
+  const x = num(P[0] + h);
+  const way = h > 0 ? `向右移 ${num(h)}` : h < 0 ? `向左移 ${num(-h)}` : '没有移动';
+  return [
+    `P(2, 1) 平移 h = ${num(h)} 后得 P′(${x}, 1)`,
+    `P ${way}：横坐标 2 + ${bracketed(h)} = ${x}，纵坐标还是 1。平移只改位置，不改图形的形状和大小。`,
+    '平移公式：x′ = x + h，y′ = y + k。图形上每个点都移动同一个向量 (h, k)。',
+  ];
+}
+
+function rotated({ deg }: { deg: number }): Side {
+  const moved = turned(deg);
+  return [
+    `P(2, 1) 绕原点旋转 ${deg}° 得 P′${pair(moved)}`,
+    `P′ 走在以 O 为圆心的圆上：|OP| = √5 ≈ 2.24，|OP′| = √(${moved.map((value) => `${bracketed(value)}²`).join(' + ')}) ≈ ${num(Math.hypot(...moved))}，长度不变。`,
+    '绕原点转 θ：x′ = x cos θ − y sin θ，y′ = x sin θ + y cos θ。',
+  ];
+}
