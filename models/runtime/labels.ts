@@ -32,16 +32,21 @@ export interface LabelSpace {
   ticks?: TickLabel[];
 }
 
-const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|[\\u4e00-\\u9fff]+|.`, 'gu');
+const TOKEN = new RegExp(
+  `(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|(?<=(?<![A-Za-z0-9])[a-z])\\d+|[\\u4e00-\\u9fff]+|.`,
+  'gu',
+);
 
 const tokens = (text: string): [string, string?][] =>
-  (text.match(TOKEN) ?? []).map((token) => {
+  (text.match(TOKEN) ?? []).map((token, index, all) => {
     if (/[\u4e00-\u9fff]/.test(token)) return [token, 'bd-plain'];
     if (token === '(') return [token, 'bd-math bd-bare'];
+    if (index > 0 && /^\d+$/.test(token) && /^[a-z]$/.test(all[index - 1]))
+      return [token, 'bd-math bd-index'];
     return /^[A-Za-z]$/.test(token) ? [token, 'bd-var'] : [token, 'bd-math'];
   });
 
-/** A short formula as a text of the figure: letters italic, the rest upright, "^" raises. */
+/** A short formula as a text of the figure: letters italic, the rest upright, "^" raises, "a5" has an index. */
 export function svgMath(
   parent: Element,
   x: number,

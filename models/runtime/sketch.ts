@@ -1,5 +1,5 @@
 /** A figure drawn in its own units. Names are placed last, clear of all that was drawn and of the handles. */
-import { type AxesFrame, type AxesOptions, axes, type Range } from './axes';
+import { type AxesFrame, type AxesOptions, axes, axisLabel, type Range } from './axes';
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene } from './figure';
 import { angleAt, edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
@@ -59,10 +59,16 @@ export interface Look {
 const DASH = '12 9';
 const dashed = ({ dash }: Look) => (dash ? DASH : undefined);
 
-/** Every point that is 8 pixels or more from the last: names need no finer line to keep clear of. */
+/** A line in points 8 to 16 pixels apart: names need no finer one to keep clear of, and slip through a coarser. */
 function spaced(points: Point[]): Point[] {
   const kept = [points[0]];
-  for (const point of points) if (geoLen(point, kept[kept.length - 1]) >= 8) kept.push(point);
+  for (const point of points) {
+    const last = kept[kept.length - 1];
+    const length = geoLen(point, last);
+    if (length < 8) continue;
+    const parts = Math.ceil(length / 16);
+    for (let i = 1; i <= parts; i++) kept.push(geoMix(last, point, i / parts));
+  }
   return kept.concat([points[points.length - 1]]);
 }
 
@@ -318,7 +324,9 @@ export function paper(area: Area, x: Range, y: Range, options: PaperOptions = {}
   // What hangs below or left of an axis needs no margin where the range itself goes on there.
   const beyond = (need: number, [from, to]: Range, length: number) =>
     Math.max(MARGIN.edge, need - (clamp(0, from, to) - from) * (length / (to - from)));
-  const widest = Math.max(...y.map((value) => String(Math.round(value)).length)) + 1;
+  const stepY = typeof options.step === 'number' ? options.step : (options.step?.[1] ?? 1);
+  const numbers = [...y.map((value) => Math.round(value / stepY) * stepY), stepY];
+  const widest = Math.max(...numbers.map((value) => axisLabel(value, stepY).length)) + 1;
   const bottom = beyond(MARGIN.numbers, y, room.h - top - MARGIN.numbers);
   const left = beyond(MARGIN.edge + MARGIN.digit * widest, x, room.w - 2 * MARGIN.tip);
   const box = { x: room.x + left, y: room.y + top, w: room.w - left - MARGIN.tip, h: room.h - top - bottom };
