@@ -45,7 +45,11 @@ export default page({
       notes: '拖下面的橙点改 Δx，比一比增量 Δy 和微分 dy = f′(1)Δx。',
       slider: ['h', [0.2, 1.2], 0.05, '拖橙点改 Δx', [0.2, 0.4, 0.6, 0.8, 1, 1.2]],
       draw({ h }, { area }) {
-        const g = paper(area, [0, 2.6], [0, 6], { step: [0.5, 1], title: 'y = x² 在 x = 1 处的微分' });
+        const g = paper(area, [0, 2.6], [0, 6], {
+          step: [0.5, 1],
+          grid: false,
+          title: 'y = x² 在 x = 1 处的微分',
+        });
         const [P, corner]: Point[] = [
           [1, 1],
           [1 + h, 1],
@@ -65,8 +69,13 @@ export default page({
         g.name(P, 'P', 135, 'blue');
         g.name(Q, 'Q', 135, 'orange');
         g.along(P, corner, `Δx = ${num(h)}`, 270);
-        if (h >= 0.4) g.along(corner, T, 'dy', 180, 'green');
-        g.along(corner, Q, `Δy = ${num(square(1 + h) - 1)}`, 0);
+        if (h > 0.45) g.along(corner, T, 'dy', 180, 'green');
+        const [low, high]: Point[] = [
+          [1.07 + h, 1],
+          [1.07 + h, square(1 + h)],
+        ];
+        g.line(low, high, 'blue', { width: 4 });
+        g.along(low, high, `Δy = ${num(square(1 + h) - 1)}`, 0, 'blue');
       },
     },
   ],
@@ -87,6 +96,6 @@ function differential({ h }: { h: number }) {
   return [
     `Δx = ${num(h)}：Δy = ${rise}，dy = ${dy}`,
     `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy = ${rise}，差 (Δx)² = ${num(h * h, 3)}（橙色小段）。Δx 越小，差得越少。`,
-    'dy = f′(x)dx；Δy = f(x + Δx) − f(x) ≈ dy，误差是比 Δx 高阶的无穷小。',
+    'Δy 是 f(x + Δx) − f(x)，约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
   ] as const;
 }

@@ -1,0 +1,72 @@
+import { num, type Point, page, paper } from '../runtime';
+
+function integrand(x: number, a: number): number {
+  if (x <= 1e-9) return a === 1 ? 1 : 0;
+  return x ** (a - 1) * Math.exp(-x);
+}
+
+/** Γ(a) by Simpson's rule on [0, 40]; beyond, nothing is left to see. */
+function gamma(a: number): number {
+  const parts = 2400;
+  const h = 40 / parts;
+  let sum = integrand(0, a) + integrand(40, a);
+  for (let i = 1; i < parts; i++) sum += (i % 2 ? 4 : 2) * integrand(i * h, a);
+  return (sum * h) / 3;
+}
+
+/** Upper ends of the scale and their steps. Only four: a scale that followed every drag would hide the growth. */
+const SCALES = [
+  [0.6, 0.2],
+  [1, 0.2],
+  [2, 0.5],
+  [5, 1],
+] as const;
+
+const say = ({ a }: { a: number }) =>
+  [
+    `a = ${num(a)}：Γ(a) = ${num(gamma(a), 3)}`,
+    '曲线下的面积就是 Γ(a)。a 每加 1，峰右移 1，尾巴拖得更远，面积变成原来的 a 倍。',
+    Number.isInteger(a)
+      ? `a 是整数时正好是阶乘：Γ(${a}) = ${num(gamma(a), 0)} = ${a - 1}!，比 a! 少乘一个 a。`
+      : 'a 不是整数时，Γ(a) 写不成初等函数；递推 Γ(a + 1) = a·Γ(a) 仍然成立。',
+  ] as const;
+
+export default page({
+  title: '含参积分 · Γ 函数随参数变',
+  init: { a: 2 },
+  readings: [
+    [
+      ['r-a', '参数 a', ({ a }) => num(a)],
+      ['r-g', 'Γ(a)', ({ a }) => num(gamma(a), 3), 'emphasis'],
+    ],
+  ],
+  views: [
+    {
+      steps: [
+        ['a = 1：Γ(1) = 1，面积恰好是 1', { a: 1 }, say],
+        ['a = 3：峰右移，Γ(3) = 2', { a: 3 }, say],
+        ['a = 5：尾巴拖到 x = 10 还在，Γ(5) = 24', { a: 5 }, say],
+      ],
+      notes: [
+        'Γ(a) = ∫₀^∞ x^{a−1}·e^{−x} dx。a 一变，被积函数就变形：峰往右走，尾巴变厚。',
+        '曲线下的面积总是 Γ(a)。a 变大，峰右移、尾巴拖远，面积涨得很快。',
+        'n 是正整数时 Γ(n) = (n−1)!：Γ(1) = 1，Γ(3) = 2，Γ(5) = 24。',
+      ],
+      slider: ['a', [1, 5], 0.05, '拖橙点改参数 a', [1, 2, 3, 4, 5]],
+      draw({ a }, { area }) {
+        const peak: Point = [a - 1, integrand(a - 1, a)];
+        const [top, step] = SCALES.find(([end]) => end >= peak[1])!;
+        const f = (x: number) => integrand(x, a);
+        const title = `被积函数 x^{a−1}·e^{−x}，a = ${num(a)}`;
+        const g = paper(area, [0, 12.8], [0, top], { step: [1, step], title });
+        g.under(f, [0, 12]);
+        g.curve(f, 'orange', { x: [0, 12] });
+        if (a > 1.05) {
+          g.drop(peak, 'x');
+          g.dot(peak, 'orange');
+          g.name(peak, '峰 x = a−1', 30, 'orange');
+        }
+      },
+    },
+  ],
+});

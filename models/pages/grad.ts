@@ -1,0 +1,76 @@
+import { num, type Point, page, paper, TILES, trace } from '../runtime';
+
+/** Where one stands on the surface x² + 2y², and its gradient there. */
+const P: Point = [1, 0.6];
+const GRADIENT: Point = [2 * P[0], 4 * P[1]];
+const STEEPEST = Math.hypot(...GRADIENT);
+const UPHILL = Math.atan2(GRADIENT[1], GRADIENT[0]);
+
+const derivative = (th: number) => GRADIENT[0] * Math.cos(th) + GRADIENT[1] * Math.sin(th);
+
+/** The angle between the direction and the gradient, in degrees. */
+const between = (th: number) =>
+  (Math.acos(Math.min(1, Math.max(-1, derivative(th) / STEEPEST))) * 180) / Math.PI;
+
+const LEVELS = [0.3, 0.75, 1.2, 1.65, 2.1, 2.55, 3];
+
+const ahead = (th: number, length: number): Point => [
+  P[0] + length * Math.cos(th),
+  P[1] + length * Math.sin(th),
+];
+
+const say = ({ th }: { th: number }) =>
+  [
+    `Dᵤf = ${num(derivative(th), 3)}（φ = ${num(between(th), 0)}°）`,
+    `P 处 ∇f = (${num(GRADIENT[0], 1)}, ${num(GRADIENT[1], 1)})，|∇f| = ${num(STEEPEST, 3)}。方向导数是 ∇f 在 u 上的投影 |∇f|·cos φ：φ 越小，上坡越陡。`,
+    `θ 转到 ${num(UPHILL)} rad，φ = 0，Dᵤf = |∇f| 最大；反过来 φ = 180°，下坡最陡。梯度既指出最快的方向，也给出最大的变化率。`,
+  ] as const;
+
+export default page({
+  title: '方向导数 · 梯度指向最陡的上坡',
+  init: { th: 0 },
+  readings: [
+    [
+      ['r-t', '方向角 θ', ({ th }) => num(th)],
+      ['r-d', 'Dᵤf', ({ th }) => num(derivative(th), 3), 'emphasis'],
+    ],
+  ],
+  views: [
+    {
+      steps: [
+        ['θ = 0：沿 x 轴走，Dᵤf = 2', { th: 0 }, say],
+        ['θ = π/2：沿 y 轴走，Dᵤf = 2.4，比刚才快', { th: Math.PI / 2 }, say],
+        ['θ ≈ 0.88：u 与 ∇f 同向，Dᵤf 冲到 3.12（最大）', { th: UPHILL }, say],
+      ],
+      notes: [
+        'f(x, y) = x² + 2y² 的等高线是一圈圈椭圆。站在 P 点，往哪边走，升高的快慢都不同。',
+        'Dᵤf = ∇f · u = |∇f|·cos φ，只看走的方向和梯度的夹角：夹角越小，升得越快。',
+        'θ 转到梯度的方向（约 0.88 rad），Dᵤf 最大，等于 |∇f|；正好相反的方向下降最快。',
+      ],
+      slider: ['th', [0, 6.283], 0.02, '拖橙点改方向角 θ', [0, 1.57, 3.14, 4.71, 6.28]],
+      draw({ th }, { area }) {
+        const title = 'f(x, y) = x² + 2y² 的等高线';
+        const g = paper(area, [-2.05, 2.05], [-1.5, 1.5], { step: 0.5, grid: false, title, equal: true });
+        for (const level of LEVELS) {
+          const ellipse = Array.from({ length: 121 }, (_, k): Point => {
+            const t = (2 * Math.PI * k) / 120;
+            return g.at([Math.sqrt(level) * Math.cos(t), Math.sqrt(level / 2) * Math.sin(t)]);
+          });
+          trace(ellipse, TILES.blue.fill, 4);
+        }
+        const [direction, gradient] = [ahead(th, 0.78), ahead(UPHILL, 0.62)];
+        g.arrow(P, direction, 'orange', { width: 6 });
+        g.arrow(P, gradient, 'blue', { width: 6 });
+        if (between(th) >= 20) {
+          g.angle(P, direction, gradient, 44, 'purple');
+          g.angleName(P, direction, gradient, 44, 'φ', { color: 'purple', beside: true });
+        }
+        g.dot(P, 'ink', { r: 11 });
+        g.name(direction, 'u', (th * 180) / Math.PI, 'orange');
+        g.name(gradient, '∇f', (UPHILL * 180) / Math.PI, 'blue');
+        // On the side away from both arrows.
+        g.name(P, 'P', ((th + UPHILL) * 90) / Math.PI + (Math.abs(th - UPHILL) > Math.PI ? 0 : 180));
+      },
+    },
+  ],
+});

@@ -1,0 +1,56 @@
+import { num, page, paper } from '../runtime';
+
+/** How far the figure follows the curve. */
+const END = 20;
+
+/** The area from 1 to `END`. */
+const part = (p: number) => (Math.abs(p - 1) < 1e-9 ? Math.log(END) : (END ** (1 - p) - 1) / (1 - p));
+
+function say({ p }: { p: number }) {
+  const growth = p === 1 ? 'ln T' : `T^{${num(1 - p)}}`;
+  return [
+    `p = ${num(p)}：∫₁²⁰ = ${num(part(p), 3)}`,
+    p > 1
+      ? `收敛。p = ${num(p)} 大于 1，尾巴降得够快：整块面积只到 1/(p − 1) = ${num(1 / (p - 1), 3)}，右边再添多少也超不过它。`
+      : `发散。p = ${num(p)} 不大于 1，曲线降得太慢：积到 T，面积跟着 ${growth} 涨，T 越大越大，没有上限。`,
+    '∫₁^∞ x^{−p} dx 当且仅当 p > 1 时收敛，值是 1/(p−1)。它叫 p 积分，后面的比较判别法都拿它当尺子。',
+  ] as const;
+}
+
+export default page({
+  title: '反常积分 · 尾巴到底收不收敛',
+  init: { p: 1.5 },
+  readings: [
+    [
+      ['r-p', '指数 p', ({ p }) => num(p)],
+      ['r-i', '∫₁²⁰ x⁻ᵖ dx', ({ p }) => num(part(p), 3), 'emphasis'],
+    ],
+  ],
+  views: [
+    {
+      steps: [
+        ['p = 1.5：到 20 才积到 1.55，再往外也就 2', { p: 1.5 }, say],
+        ['p = 1：变成 ln T，T 翻倍面积就加一截', { p: 1 }, say],
+        ['p = 0.5：越拖越平，面积没有上限', { p: 0.5 }, say],
+      ],
+      notes: [
+        '∫₁^∞ x^{−p} dx：沿曲线一直往右，面积有限还是无限，只看 p 和 1 谁大。',
+        'p = 1 是分界：再大一点，尾巴虽长，面积也有限；p = 1 时面积按对数涨，没有上限。',
+        'p < 1 时曲线降得更慢，往右延伸，面积涨得更快，也没有上限：这都叫发散。',
+      ],
+      slider: ['p', [0.5, 2.5], 0.05, '拖橙点改指数 p', [0.5, 1, 1.5, 2, 2.5]],
+      draw({ p }, { area }) {
+        const f = (x: number) => x ** -p;
+        const g = paper(area, [0, END + 0.8], [0, 1.1], {
+          step: [2, 0.5],
+          grid: false,
+          title: 'f(x) = x^{−p}，x 从 1 拖到 20',
+        });
+        g.under(f, [1, END]);
+        g.drop([1, 1], 'x');
+        g.curve(f, 'orange', { x: [1, END] });
+        g.name([1, 1], 'x = 1', 30);
+      },
+    },
+  ],
+});
