@@ -276,10 +276,13 @@ async function live(
   trial.check();
 }
 
-const RUNS = Number(process.env.SYNC_RUNS ?? 150);
+/** SYNC_RUNS=10000 looks for new histories; every other run lives through the same ones, so that a red test means a change. */
+const RUNS = Number(process.env.SYNC_RUNS ?? 300);
+const seed = process.env.SYNC_RUNS ? {} : { seed: 2027 };
 
 test('whatever happens, every record ends where the learner left it', async () => {
   await fc.assert(fc.asyncProperty(fc.integer(), fc.integer({ min: 2, max: 3 }), steps, live), {
     numRuns: RUNS,
+    ...seed,
   });
 }, 600_000);

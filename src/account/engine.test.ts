@@ -69,16 +69,15 @@ describe('what was taken back stays taken back', () => {
     expect(tablet.read(DONE, null)).toEqual(['a']);
   });
 
-  test('an open story that saves what it knew does not undo the tablet', async () => {
+  test('a story finished on the tablet, begun anew on the phone and answered at once', async () => {
     const w = world();
     const phone = new Device(w, 'ann');
-    phone.write(STORIES, { fox: { max: 1 } });
-    await w.pass(70_000);
     cloudHas(w, STORIES, { fox: { max: 4, done: true } });
     await w.pass(130_000);
-    phone.write(STORIES, { fox: { max: 2 } });
+    expect(phone.read(STORIES, null)).toMatchObject({ fox: { max: 4, done: true } });
+    phone.write(STORIES, { fox: { max: 0 } });
     await w.pass(10_000);
-    expect(w.value('ann', STORIES)).toMatchObject({ fox: { max: 4, done: true } });
+    expect(w.value('ann', STORIES)).toMatchObject({ fox: { max: 0 } });
   });
 });
 

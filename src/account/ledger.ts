@@ -65,7 +65,8 @@ export class Ledgers {
     for (const old of accounts.splice(ACCOUNTS_KEPT)) {
       for (const key of this.keys(old)) this.drop(old, key);
     }
-    this.store.write(ACCOUNTS, JSON.stringify(accounts));
+    // On a full device the old list stays, and would call what this account does the last one's: rather none.
+    if (!this.store.write(ACCOUNTS, JSON.stringify(accounts))) this.store.remove(ACCOUNTS);
   }
 
   private accounts(): string[] {

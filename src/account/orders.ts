@@ -62,9 +62,10 @@ function kindOfChange(family: Family, before: string, entry: unknown): Order['ki
   const now = progress(family, entry);
   const fell = now < progressIn(plain(before));
   if (family === 'words') return fell || now === 0 ? 'back' : 'work';
-  // A page that was open while another device's record came in merely saves what it knew.
-  if (fell && before.startsWith(MERGED)) return 'offer';
-  return fell && family === 'stories' ? 'back' : 'work';
+  // An open story never falls behind what came in meanwhile: it was begun anew.
+  if (family === 'stories') return fell ? 'back' : 'work';
+  // A lecture that was open while another device's record came in merely saves what it knew.
+  return fell && before.startsWith(MERGED) ? 'offer' : 'work';
 }
 
 /**
@@ -170,7 +171,7 @@ export function openOrders(
         continue;
       }
       order.kind = 'offer';
-    } else if (overrun && isGivenUp(order, asked)) {
+    } else if (overrun && isGivenUp(family, order, asked)) {
       orders.delete(id);
       continue;
     }
@@ -198,10 +199,11 @@ export function openOrders(
 
 /**
  * Kept at first, and gone when this device comes back much later: another device took it back on purpose.
- * (A device that stays looks when the time to settle is over, not later.)
+ * (A device that stays looks when the time to settle is over, not later.) A slow store may have run over it
+ * just as well, and a question set was paid for: rather let a deleted one return than lose one.
  */
-const isGivenUp = ({ kind, at, held, overrun = 0 }: Order, asked: number): boolean =>
-  overrun >= INSIST[kind] || (held === true && asked >= at! + 2 * SETTLE_MS);
+const isGivenUp = (family: Family, { kind, at, held, overrun = 0 }: Order, asked: number): boolean =>
+  overrun >= INSIST[kind] || (family !== 'sets' && held === true && asked >= at! + 2 * SETTLE_MS);
 
 interface Pair {
   mine: unknown;
