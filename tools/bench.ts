@@ -82,6 +82,25 @@ const measures: Measure[] = [
       ),
   },
   {
+    what: 'picking questions for an exam paper, 1,200 in the bank',
+    bar: 50,
+    run: async (open) =>
+      evaluate(
+        await open('/#/paper', { 'qj:qz:lib:v1': JSON.stringify(questionBank(200)), jv_stage: '高中' }),
+        `(async () => {
+          const pause = () => new Promise((done) => setTimeout(done, 1000));
+          paperStep(2);
+          await pause();
+          const times = [];
+          for (let i = 0; i < 20; i++) {
+            times.push(timed(() => document.querySelectorAll('#p-paper .pool .side')[i * 3].click()));
+            if (i % 5 === 0) await pause();
+          }
+          return times;
+        })()`,
+      ),
+  },
+  {
     what: 'opening a bank of 200 question sets, and a star in it',
     bar: 50,
     run: async (open) =>

@@ -1,7 +1,7 @@
 import { packTable } from './packs';
 import { quietly } from './quietly';
 import { spoken } from './spoken';
-import { boldify, esc, unbroken, unesc } from './text';
+import { boldify, esc, mat, unbroken, unesc } from './text';
 
 /** Sets TeX as markup. */
 export type Typesetter = (tex: string, display: boolean) => string;
@@ -76,7 +76,7 @@ export const foreign = (text: unknown): string => foreignSpans(spans(String(text
 export const foreignSpans = (parts: readonly Span[]): string =>
   withFormulas(
     parts,
-    (raw) => boldify(esc(raw)),
+    (raw) => mat(boldify(esc(raw))),
     (body) => body,
   );
 

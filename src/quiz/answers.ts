@@ -1,8 +1,9 @@
 import { letter } from '../base/text';
 import type { QuestionItem } from './types';
 
+const OPTIONS = 8;
+const named = (answer: unknown) =>
+  typeof answer === 'number' && answer < OPTIONS ? letter(answer) : String(answer ?? '');
+
 /** The answer as people read it: letters for options, else its text. */
-export function qzAnsTxt({ ans }: Pick<QuestionItem, 'ans'>): string {
-  if (Array.isArray(ans)) return ans.map(letter).join('');
-  return typeof ans === 'number' ? letter(ans) : String(ans ?? '');
-}
+export const qzAnsTxt = ({ ans }: Pick<QuestionItem, 'ans'>): string => [ans].flat().map(named).join('');

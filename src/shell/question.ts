@@ -32,5 +32,5 @@ export function stepBar(
     const state = i === step ? 'class="on" aria-current="step"' : i < step ? 'class="done"' : '';
     return `<button type="button" ${state} ${i > max ? 'disabled' : ''} onclick="${call(i)}">${name}</button>`;
   };
-  return `<nav class="steps" aria-label="五步">${names.map(dot).join('')}</nav>`;
+  return `<nav class="steps" aria-label="步骤">${names.map(dot).join('')}</nav>`;
 }

@@ -1,6 +1,8 @@
 import './teaching.css';
 import './demos/demos.css';
 import './class-quiz/class-quiz.css';
+import './paper/paper.css';
+import './paper/sheet.css';
 import { live } from '../base/live';
 import { quiz } from './class-quiz/draw';
 import { teachingGlobals } from './globals';

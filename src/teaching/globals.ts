@@ -7,9 +7,11 @@ import { renderList } from './content/list-page';
 import * as cancelOut from './demos/cancel-out';
 import * as numberLine from './demos/number-line';
 import * as home from './home';
+import { paperActions } from './paper/actions';
 import { closeMdlUse, openMdlUse } from './whiteboard-use';
 
 export const teachingGlobals = {
+  ...paperActions,
   teachStage: home.teachStage,
   teachModelToggle: home.teachModelToggle,
   teachQuizToggle: home.teachQuizToggle,

@@ -1,16 +1,16 @@
 import type { Page } from '../shell/router';
-import { placeholder } from '../shell/soon';
 import { renderDetail } from './content/detail-page';
 import { renderCross, renderList } from './content/list-page';
 import { renderCancel } from './demos/cancel-out';
 import { renderAxis } from './demos/number-line';
 import { renderTeach } from './home';
+import { renderPaper } from './paper/page';
 
 const CONTENT = { needs: () => ['teaching'], parent: '#/teach' };
 
 export const pages: readonly Page[] = [
   { ...CONTENT, name: 'teach', draw: renderTeach, width: 'wide', parent: '#/home' },
-  { name: 'paper', draw: placeholder('paper', '组卷'), width: 'wide', parent: '#/teach' },
+  { name: 'paper', draw: renderPaper, width: 'wide', parent: '#/teach' },
   { ...CONTENT, name: 'list', draw: renderList },
   { ...CONTENT, name: 'cross', draw: renderCross },
   { ...CONTENT, name: 'detail', draw: renderDetail },

@@ -59,3 +59,35 @@ export function questionsFor(instructions: string): string {
         : worked;
   return JSON.stringify({ items });
 }
+
+let papers = 1;
+
+/** A question of each type for an exam paper, other ones each time. */
+export function paperFor(): string {
+  const n = ++papers;
+  const items = [
+    {
+      type: '单选',
+      q: `不等式 $${n}x>${2 * n}$ 的解集是？`,
+      opts: ['$x<2$', '$x>2$', `$x>${n + 1}$`, '$x>-2$'],
+      ans: 1,
+      why: `两边除以 $${n}$，它是正数，不等号方向不变。`,
+      kp: '不等式的性质',
+    },
+    {
+      type: '填空',
+      q: `方程 $x^2=${n * n}$ 的正根是 ____。`,
+      ans: `$${n}$`,
+      why: '负根也满足方程，题目只要正根。',
+      kp: '开平方',
+    },
+    {
+      type: '解答',
+      q: `已知 $f(x)=x^2-${2 * n}x$。\n(1) 求图象的对称轴；\n(2) 求 $f(x)$ 的最小值。`,
+      ans: `(1) 配方得 $f(x)=(x-${n})^2-${n * n}$，对称轴是 $x=${n}$\n(2) 最小值是 $-${n * n}$`,
+      why: '平方的最小值是 0，别忘了后面减去的数。',
+      kp: '二次函数的最值',
+    },
+  ];
+  return JSON.stringify({ items });
+}

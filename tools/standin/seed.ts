@@ -1,4 +1,4 @@
-import { choices, questionsFor } from './questions';
+import { choices, paperFor, questionsFor } from './questions';
 import { addAccount, emptyState, type State } from './state';
 import { story } from './story';
 
@@ -70,6 +70,7 @@ export function seededState(): State {
       tokens: 640,
     },
     quiz: { content: questionsFor, points: 1.2, tokens: 2100 },
+    paper: { content: paperFor, points: 1, tokens: 1800 },
     en: { content: JSON.stringify(story), points: 1.5, tokens: 2600 },
   };
   state.stories = [{ ...story, id: 'AI英语-202603070905-1a47e9.json', band: 'gen', len: 'mid' }];

@@ -1,0 +1,197 @@
+import { studio } from '../../quiz/state';
+import { goTo } from '../../shell/router';
+import { PAPER_AI, paperAiRun } from './ai';
+import * as dialogs from './dialogs';
+import { formActions } from './form-actions';
+import { renderPaper } from './page';
+import { paperPrint } from './print';
+import {
+  itemsOfType,
+  marksForNew,
+  PAPER_CFG,
+  PAPER_TYPE_NAME,
+  type PaperType,
+  paper,
+  paperItem,
+  setMarks,
+  stepMarks,
+  unifyEssays,
+} from './state';
+import { paperSave } from './store';
+
+type Settings = Pick<typeof PAPER_CFG, 'showHead' | 'showNote' | 'showAns' | 'src' | 'filter'>;
+type Typed = 'title' | 'time' | 'note' | 'newField';
+
+function paperSet<K extends keyof Settings>(name: K, value: Settings[K]): void {
+  Object.assign(PAPER_CFG, { [name]: value });
+  renderPaper();
+}
+
+function paperType(name: Typed, text: string): void {
+  PAPER_CFG[name] = text;
+  paperSave();
+}
+
+function paperStep(step: number): void {
+  PAPER_CFG.step = Math.min(4, Math.max(1, step));
+  renderPaper();
+}
+
+/** Adds a question of the type from the pool, or takes the last one out that was not typed by hand. */
+function paperCount(type: PaperType, by: 1 | -1): void {
+  if (by > 0) addFromPool(type);
+  else {
+    const items = itemsOfType(type);
+    const last = items.filter(({ manual }) => !manual).at(-1) ?? items.at(-1);
+    if (!last) return;
+    takeOut(last.id);
+  }
+  renderPaper();
+}
+
+function addFromPool(type: PaperType): void {
+  const free = paper.PAPER_POOL.find((item) => item.type === type && !paper.PAPER_BASKET.includes(item.id));
+  if (free) {
+    free.marks = marksForNew(type);
+    paper.PAPER_BASKET.push(free.id);
+  } else
+    paper.PAPER_TIP = `题池里暂时没有更多「${PAPER_TYPE_NAME[type]}」了：去第 ② 步用「AI 补题」、从「我的题库」挑，或手动录入。`;
+}
+
+function takeOut(id: string): void {
+  paper.PAPER_BASKET = paper.PAPER_BASKET.filter((other) => other !== id);
+}
+
+function paperDel(id: string): void {
+  takeOut(id);
+  renderPaper();
+}
+
+function paperToggle(id: string): void {
+  if (paper.PAPER_BASKET.includes(id)) takeOut(id);
+  else paper.PAPER_BASKET.push(id);
+  renderPaper();
+}
+
+/** Changes places with the next question of the same type, whatever stands between them. */
+function paperMove(id: string, by: 1 | -1): void {
+  const item = paperItem(id);
+  const own = item ? itemsOfType(item.type).map((other) => other.id) : [];
+  const other = own[own.indexOf(id) + by];
+  if (!other) return;
+  paper.PAPER_BASKET = paper.PAPER_BASKET.map((each) => (each === id ? other : each === other ? id : each));
+  renderPaper();
+}
+
+function paperPerStep(type: PaperType, by: 1 | -1): void {
+  stepMarks(type, by);
+  renderPaper();
+}
+
+/** Draws the page after a number was typed: its field shows what was made of it, also while it has the focus. */
+function renderMarks(marks: number | string): void {
+  renderPaper();
+  const field = document.activeElement;
+  if (field instanceof HTMLInputElement && field.classList.contains('marks')) field.value = String(marks);
+}
+
+function paperSetMark(id: string, typed: string): void {
+  setMarks(id, typed);
+  renderMarks(paperItem(id)?.marks ?? typed);
+}
+
+function paperEssaySet(typed: string): void {
+  PAPER_CFG.essayUnity = typed;
+  unifyEssays();
+  renderMarks(PAPER_CFG.essayUnity);
+}
+
+function paperEssayUnify(): void {
+  unifyEssays();
+  renderPaper();
+}
+
+const [MOST_FIELDS, LONGEST_FIELD] = [6, 8];
+
+function paperFieldAdd(): void {
+  const { headOn, custom, newField } = PAPER_CFG;
+  const name = newField
+    .replace(/['"<>&\\]/g, '')
+    .trim()
+    .slice(0, LONGEST_FIELD);
+  if (!name || (!(name in headOn) && custom.length >= MOST_FIELDS)) return;
+  if (!(name in headOn)) {
+    custom.push(name);
+    headOn[name] = true;
+  }
+  PAPER_CFG.newField = '';
+  renderPaper();
+  const field = document.activeElement;
+  if (field instanceof HTMLInputElement) field.value = '';
+}
+
+/** Enter also ends the choice of Chinese characters: then the field is not yet written. */
+function paperFieldKey(event: Event): void {
+  const { key, isComposing } = event as KeyboardEvent;
+  if (key === 'Enter' && !isComposing) paperFieldAdd();
+}
+
+function paperFieldToggle(name: string): void {
+  PAPER_CFG.headOn[name] = !PAPER_CFG.headOn[name];
+  renderPaper();
+}
+
+function paperFieldDel(name: string): void {
+  PAPER_CFG.custom = PAPER_CFG.custom.filter((other) => other !== name);
+  delete PAPER_CFG.headOn[name];
+  renderPaper();
+}
+
+function paperKwInput(word: string): void {
+  PAPER_CFG.kw = word;
+  renderPaper();
+}
+
+function paperClearConfirm(): void {
+  dialogs.paperClearCancel();
+  paper.PAPER_BASKET = [];
+  renderPaper();
+}
+
+/** The quiz studio; its back button returns to the paper. */
+function paperGoQuiz(): void {
+  Object.assign(studio, { QZ_FROM: 'teach', QZ_BACK: '#/paper' });
+  void goTo('#/quiz');
+}
+
+export const paperActions = {
+  ...formActions,
+  renderPaper,
+  paperSet,
+  paperType,
+  paperStep,
+  paperCount,
+  paperDel,
+  paperToggle,
+  paperMove,
+  paperPerStep,
+  paperSetMark,
+  paperEssaySet,
+  paperEssayUnify,
+  paperFieldAdd,
+  paperFieldKey,
+  paperFieldToggle,
+  paperFieldDel,
+  paperKwInput,
+  paperClearAsk: dialogs.paperClearAsk,
+  paperClearCancel: dialogs.paperClearCancel,
+  paperClearConfirm,
+  paperHelpToggle: dialogs.paperHelpToggle,
+  paperSelHelp: dialogs.paperSelHelp,
+  paperGoQuiz,
+  paperPrint,
+  paperAiRun: () => void paperAiRun(renderPaper),
+  paperAiKw: (word: string) => {
+    PAPER_AI.kw = word;
+  },
+};

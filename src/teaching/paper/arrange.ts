@@ -1,0 +1,48 @@
+import { qzT } from '../../quiz/question-text';
+import { act, VALUE } from '../../shell/act';
+import { link } from '../markup';
+import { toggle } from './blueprint';
+import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag } from './parts';
+import { marksOf, PAPER_CFG, PAPER_TYPE_NAME, type PaperItem, sections } from './state';
+
+/** Step 3: the questions in their order, each with its marks. */
+export function paperStep3Html(): string {
+  const { showHead, showNote, showAns } = PAPER_CFG;
+  const parts = sections();
+  const blocks = parts.map(
+    ({ type, items }, n) =>
+      typeHead(type, `${numeral(n)}、${PAPER_TYPE_NAME[type]}（${worth(items)}）`) +
+      items.map((item, i) => box(item, i, items.length)).join(''),
+  );
+  return (
+    card(
+      '③ 编排 · 试卷结构',
+      `<p class="note">卷子标题、卷头信息在第 ① 步「定卷」里改；这一步只管题目的顺序、分值和整卷开关。</p>
+      <div class="chips">${toggle('卷头信息', showHead, act('paperSet', 'showHead', !showHead))}
+        ${toggle('卷头说明', showNote, act('paperSet', 'showNote', !showNote))}
+        ${toggle('附答案与解析', showAns, act('paperSet', 'showAns', !showAns))}</div>
+      ${blocks.join('') || '<p class="note">卷篮是空的，先回第 ② 步选题。</p>'}`,
+      parts.length ? link('一键清空卷篮', act('paperClearAsk')) : '',
+    ) + stepButtons(act('paperStep', 2), act('paperStep', 4), ['← 上一步', '下一步：预览导出 →'])
+  );
+}
+
+function worth(items: readonly PaperItem[]): string {
+  const [first, sum] = [items[0]!.marks, marksOf(items)];
+  const isSame = items.every(({ marks }) => marks === first);
+  return isSame ? `每小题 ${first} 分，共 ${sum} 分` : `共 ${items.length} 题，${sum} 分`;
+}
+
+function box(item: PaperItem, i: number, count: number): string {
+  const { id, type, manual, ai, marks, q, ans, why } = item;
+  const name = `${PAPER_TYPE_NAME[type]}第 ${i + 1} 题`;
+  const move = (sign: string, way: string, by: -1 | 1, isEnd: boolean) =>
+    `<button type="button" class="side${isEnd ? ' dim' : ''}" aria-label="${name}${way}" onclick="${act('paperMove', id, by)}">${sign}</button>`;
+  const options = optionLine(item);
+  return `<article class="item"><div class="tools">${typeTag(type)}${manual ? '<span class="tag">手动</span>' : ''}${ai ? '<span class="tag">AI</span>' : ''}
+      <span>${marksField(`${name}分值`, marks, act('paperSetMark', id, VALUE))} 分</span>
+      ${manual ? link('改', act('paperFormEdit', id)) : ''}${move('↑', '上移', -1, i === 0)}${move('↓', '下移', 1, i === count - 1)}
+      <button type="button" class="side" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></div>
+    <p>${i + 1}. ${qzT(q)}</p>${options && `<p>${options}</p>`}
+    <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p></article>`;
+}

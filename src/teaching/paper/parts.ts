@@ -1,0 +1,37 @@
+import { letter } from '../../base/text';
+import { qzT } from '../../quiz/question-text';
+import { act } from '../../shell/act';
+import { button } from '../../shell/markup';
+import { PAPER_TYPE_NAME, type PaperItem, type PaperType } from './state';
+
+/** Pieces of the composer's steps. Texts are markup, calls are made by `act`. */
+
+/** Each type of question has its colour, on all steps. */
+export const typeTag = (type: PaperType): string =>
+  `<span class="kind" data-type="${type}">${PAPER_TYPE_NAME[type]}</span>`;
+
+export const typeHead = (type: PaperType, title: string): string =>
+  `<h3 class="kind-head" data-type="${type}">${title}</h3>`;
+
+export const marksField = (what: string, marks: number | string, call: string): string =>
+  `<input class="marks" type="number" inputmode="numeric" min="1" max="100" aria-label="${what}" value="${marks}" onchange="${call}">`;
+
+export const card = (title: string, body: string, more = ''): string =>
+  `<section class="card"><div class="card-head"><h2>${title}</h2>${more}</div>${body}</section>`;
+
+export const field = (label: string, input: string): string =>
+  `<label class="field"><span>${label}</span>${input}</label>`;
+
+export const numeral = (section: number): string => '一二三四五六七八九'.charAt(section);
+
+/** Options on one line, lettered by their place. */
+export const optionLine = ({ opts = [] }: PaperItem): string =>
+  opts
+    .flatMap((text, i) => (text.trim() ? `<span class="opt-in">${letter(i)}. ${qzT(text)}</span>` : []))
+    .join('\u3000');
+
+export const stepButtons = (back: string, next: string, names: readonly [string, string]): string =>
+  `<div class="pair ends">${button(names[0], back, 'ghost')}${button(names[1], next)}</div>`;
+
+export const basketButton = (id: string, isPicked: boolean): string =>
+  `<button type="button" class="side${isPicked ? ' off' : ''}" onclick="${act('paperToggle', id)}">${isPicked ? '移出' : '加入'}卷篮</button>`;

@@ -1,0 +1,135 @@
+import { esc } from '../../base/text';
+import { qzT } from '../../quiz/question-text';
+import { act, VALUE } from '../../shell/act';
+import { button } from '../../shell/markup';
+import { piece } from '../../shell/paint';
+import { getStage } from '../../shell/stage';
+import { choice, link } from '../markup';
+import { paperAiPanelHtml } from './ai-panel';
+import { paperManualCardHtml } from './form';
+import { basketButton, card, stepButtons, typeTag } from './parts';
+import {
+  basketItems,
+  PAPER_CFG,
+  PAPER_TYPE_NAME,
+  PAPER_TYPES,
+  type PaperItem,
+  paper,
+  paperTotal,
+  type Source,
+} from './state';
+
+/** Step 2: questions are picked from the bank, asked of the AI or typed. */
+export function paperStep2Html(): string {
+  const { src } = PAPER_CFG;
+  return (
+    sources() +
+    basket() +
+    (src === '手动' ? paperManualCardHtml() : pool()) +
+    stepButtons(act('paperStep', 1), act('paperStep', 3), ['← 上一步', '下一步：编排 →'])
+  );
+}
+
+const SOURCES: Record<Source, { name: string; note: (stage: string) => string }> = {
+  题库: {
+    name: '我的题库',
+    note: (stage) =>
+      `从「我的题库」里挑：每个学段（初中 / 高中 / 大学）对应各自的题库，这里只列当前学段（${stage}）的题；在出题台出过的每套题都会自动出现在下面。`,
+  },
+  AI: {
+    name: 'AI 补题',
+    note: () =>
+      'AI 补题：按卷篮里已选题的知识点出题（可再填关键词缩小范围）；卷篮为空时按当前教材出。一次补 3 道：选择、填空、解答各一道，直接加入卷篮。',
+  },
+  手动: {
+    name: '手动录入',
+    note: () => '手动录入适合临时补充或录课本原题；保存后直接进卷篮，也能随时回来编辑。',
+  },
+};
+
+function sources(): string {
+  const { src, filter, kw } = PAPER_CFG;
+  const chips = Object.entries(SOURCES).map(([id, { name }]) =>
+    choice(name, id === src, act('paperSet', 'src', id as Source)),
+  );
+  const search = `<div class="search"><input id="ppKw" type="search" aria-label="搜索题目" placeholder="搜索题干 / 知识点 / 题型" value="${esc(kw)}"
+    oninput="${act('paperKwInput', VALUE)}">${kw && link('清除', act('paperKwInput', ''))}</div>`;
+  const filters = (['全部', ...PAPER_TYPES] as const).map((type) =>
+    choice(type === '全部' ? type : PAPER_TYPE_NAME[type], type === filter, act('paperSet', 'filter', type)),
+  );
+  const help = `<button type="button" class="help" aria-label="选题怎么用" onclick="${act('paperSelHelp', true)}">?</button>`;
+  return card(
+    '② 选题 · 题源',
+    `<div class="chips">${chips.join('')}</div><p class="note">${SOURCES[src].note(esc(getStage()))}</p>
+    ${src === '题库' ? search : ''}${src === '手动' ? '' : `<div class="chips">${filters.join('')}</div>`}`,
+    help,
+  );
+}
+
+function basket(): string {
+  const count = basketItems().length;
+  const note = count
+    ? '卷篮里的题会在第 ③ 步按题型分组、调顺序、改分值。'
+    : '还没有题：从下面挑题加入，或点下面「手动加一题」自己写一道（支持真实题干）。';
+  const add =
+    PAPER_CFG.src === '手动'
+      ? ''
+      : button('＋ 手动加一题（录真实题目 / 拍照识别）', act('paperQuickAdd'), 'ghost dashed');
+  return card(
+    `卷篮 <small>${count} 题 · ${paperTotal()} 分</small>`,
+    `<p class="note">${note}</p>${add}`,
+    count ? link('一键清空', act('paperClearAsk')) : '',
+  );
+}
+
+const searched = new WeakMap<PaperItem, string>();
+/** All that the search looks at, in small letters. */
+function textOf(item: PaperItem): string {
+  let text = searched.get(item);
+  if (text === undefined) {
+    const { type, q, kp, ans, why, opts = [] } = item;
+    text = [type, PAPER_TYPE_NAME[type], q, kp, ans, why, ...opts].join(' ').toLowerCase();
+    searched.set(item, text);
+  }
+  return text;
+}
+
+function listed(): PaperItem[] {
+  const { src, filter, kw } = PAPER_CFG;
+  const word = kw.trim().toLowerCase();
+  return paper.PAPER_POOL.filter(
+    (item) =>
+      (src === 'AI' ? item.ai : item.bank) &&
+      (filter === '全部' || item.type === filter) &&
+      (!word || textOf(item).includes(word)),
+  );
+}
+
+/** A thousand rows: a tap draws only the block that it changes. */
+const BLOCK = 25;
+
+function pool(): string {
+  const [isAi, stage, items] = [PAPER_CFG.src === 'AI', esc(getStage()), listed()];
+  const isSearch = PAPER_CFG.kw.trim() !== '';
+  const name = isSearch ? '搜索结果' : isAi ? 'AI 补的题' : `我的题库 · ${stage}`;
+  const picked = new Set(paper.PAPER_BASKET);
+  const blocks = Array.from({ length: Math.ceil(items.length / BLOCK) }, (_, i) => {
+    const rows = items.slice(i * BLOCK, (i + 1) * BLOCK).map((item) => row(item, picked.has(item.id)));
+    return piece(`pp-rows-${i}`, `<div class="pool">${rows.join('')}</div>`);
+  });
+  return `<section class="card" id="ppPoolInner">${isAi ? paperAiPanelHtml() : ''}<h3>${name}（${items.length}）</h3>
+    ${blocks.join('') || nothing(isSearch, isAi, stage)}
+    <p class="note">这里只挑题，题干正文到第 ③ 步「编排」里统一看。${link('去编排看题 →', act('paperStep', 3))}</p></section>`;
+}
+
+function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
+  if (isSearch) return '<p class="note">没搜到匹配的题，换个关键词试试。</p>';
+  if (isAi)
+    return '<p class="note">还没有 AI 补的题：点上面「AI 补 3 题」，会按卷篮里已选题的知识点出选择、填空、解答各一道。</p>';
+  if (paper.PAPER_POOL.some(({ bank }) => bank)) return '<p class="note">这个筛选下暂时没有题。</p>';
+  return `<p class="note">当前学段（${stage}）的题库里还没有题：到「数学 → AI 出题台」出一套题，回到这里会自动出现；每个学段对应各自的题库。</p>
+    ${button('去出题台出一套 →', act('paperGoQuiz'))}`;
+}
+
+const row = ({ id, type, kp, marks }: PaperItem, isPicked: boolean) =>
+  `<div class="row">${typeTag(type)}<span class="kp">${qzT(kp)}</span><span class="nb">${marks} 分</span>${basketButton(id, isPicked)}</div>`;

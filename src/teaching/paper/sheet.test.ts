@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { paperAiParse } from './ai-reply';
+import { answerOnSheet, sectionNote } from './sheet';
+import { type PaperItem, paperParseMark } from './state';
+
+const item = (fields: Partial<PaperItem>): PaperItem => ({
+  id: 'a',
+  type: '单选',
+  kp: '',
+  q: 'q',
+  ans: 'A',
+  why: '',
+  marks: 3,
+  ...fields,
+});
+
+test.each([
+  [['', '甲', '', '乙'], 'D', 'B'],
+  [['', '甲', '', '乙'], 'bd', 'AB'],
+  [['甲', '乙', '丙', '丁'], 'AC', 'AC'],
+  [['甲', '', '', ''], 'C', 'C'],
+  [['甲', '乙', '', ''], '乙', '乙'],
+  [[], 'B', 'B'],
+])('of the options %j, the answer %s is %s on the sheet', (opts, ans, key) => {
+  expect(answerOnSheet(item({ opts, ans }))).toBe(key);
+});
+
+test.each([
+  ['单选', [3, 3, 3, 3], '每小题 3 分，共 12 分。在每小题给出的四个选项中，只有一项是符合题目要求的。'],
+  [
+    '单选',
+    [3, 3, 3, 5],
+    '共 14 分。每题分值见题号后标注；在每小题给出的四个选项中，只有一项是符合题目要求的。',
+  ],
+  ['填空', [4], '每小题 4 分，共 4 分。请将答案填写在题中横线上。'],
+  ['解答', [10, 12], '共 2 小题，共 22 分。解答应写出文字说明、证明过程或演算步骤。'],
+] as const)('the heading of %s with the marks %j', (type, marks, note) => {
+  expect(
+    sectionNote(
+      type,
+      marks.map((marks) => item({ type, marks })),
+    ),
+  ).toBe(note);
+});
+
+test.each([
+  ['abc', 4],
+  ['0', 1],
+  ['250', 100],
+  ['7.9', 7],
+])('marks typed as %s count as %i', (typed, marks) => {
+  expect(paperParseMark(typed, 4)).toBe(marks);
+});
+
+const opts = ['1', '2', '3', '4'];
+test.each([
+  [
+    { type: '单选', q: 'q', opts, ans: 'b' },
+    { type: '单选', ans: 'B' },
+  ],
+  [
+    { type: '选择题', stem: 'q', options: opts, ans: 2 },
+    { type: '单选', ans: 'C' },
+  ],
+  [
+    { q: 'q', opts, ans: 0 },
+    { type: '单选', ans: 'A' },
+  ],
+  [{ type: '单选', q: 'q', opts }, null],
+  [{ type: '单选', q: 'q', opts, ans: 4 }, null],
+  [{ type: '单选', q: 'q', opts: ['1', '2', '3', ' '], ans: 0 }, null],
+  [
+    { type: '填空', q: 'q', ans: ['1', '2'] },
+    { type: '填空', ans: '1；2' },
+  ],
+  [{ type: '填空', q: 'q', ans: '' }, null],
+  [
+    { type: '解答题', q: 'q', ans: ['先', '后'] },
+    { type: '解答', ans: '先\n后' },
+  ],
+  [{ type: '解答', q: ' ', ans: 'a' }, null],
+])('a question of a reply is taken or left: %j', (entry, taken) => {
+  const read = paperAiParse(`\`\`\`json\n${JSON.stringify({ items: [entry] })}\n\`\`\``);
+  expect(read).toMatchObject(taken ? [taken] : []);
+  expect(read).toHaveLength(taken ? 1 : 0);
+});

@@ -1,0 +1,121 @@
+import { esc, letter } from '../../base/text';
+import { qzT } from '../../quiz/question-text';
+import { act } from '../../shell/act';
+import { toggle } from './blueprint';
+import { card, numeral, stepButtons } from './parts';
+import {
+  marksOf,
+  PAPER_CFG,
+  PAPER_TYPE_NAME,
+  type PaperItem,
+  type PaperType,
+  paperHeaderFields,
+  paperTotal,
+  sections,
+} from './state';
+
+export const paperTitle = (): string => PAPER_CFG.title || '数学试卷';
+
+/** The options that are printed, and the place where each was typed. */
+const printed = ({ opts = [] }: PaperItem) =>
+  opts.map((text, place) => ({ text, place })).filter(({ text }) => text.trim());
+
+const LETTERS = /^[A-H]+$/;
+
+/** The key names the letters on the sheet: an option that was left empty moves those after it up. */
+export function answerOnSheet(item: PaperItem): string {
+  const ans = item.ans.trim().toUpperCase();
+  const options = printed(item);
+  if (item.type !== '单选' || !options.length || !LETTERS.test(ans)) return item.ans;
+  const places = [...ans].map((name) => options.findIndex(({ place }) => letter(place) === name));
+  return places.includes(-1) ? item.ans : places.map(letter).join('');
+}
+
+const isSeveral = (item: PaperItem) =>
+  item.type === '单选' && item.ans.length > 1 && LETTERS.test(item.ans.trim());
+const isSame = (items: readonly PaperItem[]) => items.every(({ marks }) => marks === items[0]!.marks);
+
+const TASK: Record<PaperType, string> = {
+  单选: '在每小题给出的四个选项中，只有一项是符合题目要求的',
+  填空: '请将答案填写在题中横线上',
+  解答: '解答应写出文字说明、证明过程或演算步骤',
+};
+
+/** What a section's heading says after its name. */
+export function sectionNote(type: PaperType, items: readonly PaperItem[]): string {
+  const sum = `共 ${marksOf(items)} 分`;
+  const task = TASK[type] + (items.some(isSeveral) ? '（标「多选」的有多项）' : '');
+  if (type === '解答') return `共 ${items.length} 小题，${sum}。${task}。`;
+  return isSame(items)
+    ? `每小题 ${items[0]!.marks} 分，${sum}。${task}。`
+    : `${sum}。每题分值见题号后标注；${task}。`;
+}
+
+/** The paper as it is printed; on the screen its preview. */
+export function paperSheetHtml(): string {
+  const { showHead, showNote, showAns, time, note } = PAPER_CFG;
+  const fields = showHead ? paperHeaderFields() : [];
+  const head = fields.map((name) => `<span class="pp-hitem"><em>${esc(name)}</em>：<i></i></span>`);
+  let number = 0;
+  const numbered = sections().map(({ type, items }) => ({
+    type,
+    items: items.map((item) => ({ item, number: ++number })),
+  }));
+  const body = numbered.map(({ type, items }, n) => {
+    const own = items.map(({ item }) => item);
+    const questions = items.map(({ item, number }) => question(item, number, !isSame(own)));
+    return `<section class="pp-sec"><h3 class="pp-sech">${numeral(n)}、${PAPER_TYPE_NAME[type]}：<small>${sectionNote(type, own)}</small></h3>${questions.join('')}</section>`;
+  });
+  const keys = numbered.map(
+    ({ type, items }, n) =>
+      `<h4 class="pp-anssec">${numeral(n)}、${PAPER_TYPE_NAME[type]}</h4>${items.map(({ item, number }) => answer(item, number)).join('')}`,
+  );
+  return `<article class="pp-paper" id="paperSheet">${head.length ? `<div class="pp-headline">${head.join('')}</div>` : ''}
+    <h2>${esc(paperTitle())}</h2><p class="pp-sub">（满分 ${paperTotal()} 分${time.trim() && `，考试时间 ${esc(time)}`}）</p>
+    ${showNote && note.trim() ? `<p class="pp-tips">${esc(note)}</p>` : ''}
+    ${body.join('') || '<p class="pp-none">（卷篮为空，请先选题）</p>'}
+    ${showAns && keys.length ? `<section class="pp-ans"><h3 class="pp-anstitle">参考答案与解析</h3>${keys.join('')}</section>` : ''}</article>`;
+}
+
+/** Longer ones stand two in a row instead of four. */
+const LONG = 10;
+
+function question(item: PaperItem, number: number, withMarks: boolean): string {
+  const { type, q, marks } = item;
+  const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${isSeveral(item) ? '<small>（多选）</small>' : ''}`;
+  // Stems that mark their blanks need no line of ours.
+  const line = type === '填空' && !q.includes('__') ? '<span class="pp-blank"></span>' : '';
+  const options = type === '单选' ? printed(item) : [];
+  const isLong = options.some(({ text }) => text.length > LONG);
+  const rows = options.map(({ text }, i) => `<span>${letter(i)}. ${qzT(text)}</span>`);
+  return `<div class="pp-item"><div class="pp-qtext"><b>${number}.</b> ${marked}${qzT(q)}${line}</div>
+    ${rows.length ? `<div class="pp-opts${isLong ? ' long' : ''}">${rows.join('')}</div>` : ''}${type === '解答' ? '<div class="pp-space"></div>' : ''}</div>`;
+}
+
+function answer(item: PaperItem, number: number): string {
+  const why = item.why && `\u3000【解析】${qzT(item.why)}`;
+  return `<p class="pp-ansitem">${number}. <b>${qzT(answerOnSheet(item)) || '—'}</b>${why}</p>`;
+}
+
+/** Step 4: what will be printed, and how to get a clean file of it. */
+export function paperStep4Html(): string {
+  const { showAns } = PAPER_CFG;
+  const parts = sections();
+  const count = parts.reduce((sum, { items }) => sum + items.length, 0);
+  const line = `${count} 题 · ${parts.length} 个大题 · 满分 ${paperTotal()} 分${showAns ? ' · 附答案页' : ''}`;
+  return (
+    card(
+      'A4 白底预览',
+      `<p class="note">${line}</p>${toggle('附答案与解析（另起一页）', showAns, act('paperSet', 'showAns', !showAns))}`,
+    ) +
+    paperSheetHtml() +
+    card(
+      '导出说明',
+      `<p class="note lines">· 版式：A4 纵向，上下页边距 16–18mm、左右 14mm，白底无底纹，可直接黑白打印。
+· 卷头字段带下划线占位；副标题为「满分 X 分，考试时间 X 分钟」；大题说明按标准写法（选项唯一、填在横线上、解答写出步骤）。
+· 点击下面按钮唤起系统打印：目的地选「另存为 PDF」，缩放 100%，取消「页眉和页脚」，即可得到干净的 PDF。
+· 答案与解析独立成页（另起一页），题号与试卷一致。</p>`,
+    ) +
+    stepButtons(act('paperStep', 3), act('paperPrint'), ['← 上一步', '打印 / 导出 PDF（A4）'])
+  );
+}

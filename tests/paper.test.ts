@@ -1,0 +1,171 @@
+import type { Page } from 'playwright-core';
+import { afterAll, expect, test } from 'vitest';
+import { addAccount, startStandin } from '../tools/standin';
+import { questionBank } from '../tools/standin/question-bank';
+import { paperFor } from '../tools/standin/questions';
+import { barriers } from './helpers/access';
+import { openApp } from './helpers/app';
+
+const standin = await startStandin();
+afterAll(() => standin.close());
+
+const BANK = 'qj:qz:lib:v1';
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const text = (page: Page) => page.locator('.page.on').innerText();
+
+const set = (id: string, type: string, items: object[], ids = ['d1-set']) => ({
+  id,
+  type,
+  tn: type,
+  ids,
+  items,
+});
+const essay = (i: number) => ({
+  q: `已知 $f(x)=x^2-${i}x$，求最小值。`,
+  ans: `$-\\frac{${i * i}}{4}$`,
+  why: '配方',
+});
+const blank = { q: '数列的前 n 项和 Sₙ = 2ⁿ − 1，则 a₃ =', ans: '4', why: '' };
+const several = { q: '正确的有？', opts: ['甲', '乙', '丙', '丁'], ans: [0, 2], why: '' };
+const SETS = [
+  set('multi', 'multi', [several]),
+  set('blank', 'blank', [blank, { ...blank, q: '圆的面积是 ____。' }]),
+  set('essay', 'calc', [1, 2, 3, 4].map(essay)),
+  ...questionBank(3),
+];
+
+/** Each heading of a printed file, with its page and how far above the paper's lower edge (pt) it stands. */
+function headingsOf(pdf: string): { title: string; page: number; height: number }[] {
+  const pages = /\/Kids \[([^\]]*)\]>>/
+    .exec(pdf)![1]!
+    .split(' R')
+    .map((page) => page.trim());
+  const outline = pdf.matchAll(/\/Title <FEFF(\w*)>\n\/Dest \[(\d+ \d+) R \/XYZ \S+ (\S+)/g);
+  return [...outline].map(([, title = '', page = '', height]) => ({
+    title: title.replace(/.{4}/g, (code) => String.fromCharCode(Number.parseInt(code, 16))),
+    page: pages.indexOf(page) + 1,
+    height: Number(height),
+  }));
+}
+
+test('a paper of 20 questions is put together on a phone and printed, its answers on pages of their own', async () => {
+  const { page, errors } = await openApp({
+    stage: '高中',
+    book: 'alg1',
+    hash: '#/teach',
+    storage: { [BANK]: SETS },
+  });
+  await press(page, /^组卷/);
+  for (let i = 0; i < 14; i++) await press(page, '一、选择题题数加 1');
+  for (let i = 0; i < 2; i++) await press(page, '二、填空题题数加 1');
+  for (let i = 0; i < 4; i++) await press(page, '＋ 添加解答题');
+  expect(await barriers(page)).toEqual([]);
+  // What was typed counts, and the tap that leaves the field is not lost.
+  await page.getByLabel('解答题第 4 题分值').fill('12');
+  await press(page, '下一步：选题');
+  expect(await text(page)).toContain('20 题 · 90 分');
+  expect(await barriers(page)).toEqual([]);
+  await press(page, '下一步：编排');
+  expect(await barriers(page)).toEqual([]);
+  await press(page, '附答案与解析');
+  await press(page, '下一步：预览导出');
+  const sheet = await page.locator('#paperSheet').innerText();
+  expect(sheet).toContain('（满分 90 分，考试时间 45 分钟）');
+  expect(sheet).toContain('只有一项是符合题目要求的（标「多选」的有多项）');
+  expect(sheet).toMatch(/三、解答题：共 4 小题，共 42 分/);
+  expect(await page.locator('.pp-blank').count()).toBe(1);
+
+  await page.evaluate('globalThis.print = () => {}');
+  await press(page, '打印 / 导出 PDF');
+  await press(page, '打印 / 导出 PDF');
+  expect(await page.title()).toBe('数学试卷_Orvessa');
+  const pdf = await page.pdf({ preferCSSPageSize: true, tagged: true, outline: true });
+  const headings = headingsOf(pdf.toString('latin1'));
+  const answers = headings.find(({ title }) => title === '参考答案与解析')!;
+  expect(answers.height).toBeGreaterThan(760);
+  const place = ({ title }: { title: string }) => title.slice(0, 5);
+  expect(headings.filter((each) => each.page < answers.page).map(place)).toEqual([
+    '一、选择题',
+    '二、填空题',
+    '三、解答题',
+    '数学试卷',
+  ]);
+  // No heading is the last line of its page.
+  expect(headings.filter(({ height }) => height < 85)).toEqual([]);
+  await expect.poll(() => page.title()).not.toContain('试卷');
+  expect(await page.locator('#paperPrintRoot').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a paper outlives a change of stage, a restart at another one, and a bank that cannot be read', async () => {
+  const app = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper', storage: { [BANK]: SETS } });
+  const { page, call, go } = app;
+  for (const id of ['b:essay:2', 'b:b0:3', 'b:essay:0']) await call('paperToggle', id);
+  await call('paperSetMark', 'b:essay:2', '17');
+  await call('paperQuickAdd');
+  await page.getByLabel('题干').fill('求 aₙ 与 Sₙ');
+  await press(page, '加入卷篮');
+  expect(await page.getByLabel('题干').inputValue()).toBe('');
+  const order = async () => {
+    await call('paperStep', 3);
+    return page
+      .locator('#p-paper .item')
+      .evaluateAll((items) =>
+        items.map(
+          (item) =>
+            `${item.querySelector('input')!.value} ${item.querySelector('p')!.textContent.slice(0, 8)}`,
+        ),
+      );
+  };
+  const whole = await order();
+  expect(whole).toHaveLength(4);
+
+  await call('setStage', '初中');
+  await go('#/teach');
+  await go('#/paper');
+  expect(await order()).toHaveLength(1);
+  await page.reload();
+  await call('arrived');
+  expect(await order()).toHaveLength(1);
+  await call('setStage', '高中');
+  expect(await order()).toEqual(whole);
+
+  await page.evaluate((key) => localStorage.setItem(key, '[{"id":'), BANK);
+  expect(await order()).toEqual(whole);
+  await page.reload();
+  await call('arrived');
+  expect(await order()).toEqual(whole);
+  expect(await page.evaluate(() => localStorage.getItem('jv_paper_v1'))).toContain('求 aₙ 与 Sₙ');
+});
+
+test('the AI fills a paper up; three questions that stand on it already are asked for anew', async () => {
+  const { state } = standin;
+  const user = { id: 'jv-AAAA-2222', nick: '林老师', role: 'user' as const, token: 'token' };
+  addAccount(state, { ...user, tokens: [user.token], balance: 50 });
+  const attack = '<img src=x onerror="hacked=1">';
+  const foreign = [
+    { type: '单选', q: `$5 ${attack}`, opts: ['1', '2', '3', attack], ans: 'd', kp: attack },
+    { type: '单选', q: '没有答案', opts: ['1', '2', '3', '4'] },
+  ];
+  state.ai.answers = [{ content: paperFor() }, { content: JSON.stringify({ items: foreign }) }];
+  state.ai.cache = true;
+  const { page, errors, call } = await openApp({
+    session: user,
+    stage: '初中',
+    hash: '#/paper',
+    settings: { AUTH_BASE: standin.url },
+  });
+  await call('paperStep', 2);
+  await press(page, 'AI 补题');
+  const ask = () => press(page, 'AI 补 3 题');
+  await ask();
+  await page.getByText('3 题 · 16 分').waitFor();
+  await call('paperClearConfirm');
+  await ask();
+  await page.getByText('1 题 · 3 分').waitFor();
+  for (const step of [3, 4]) await call('paperStep', step);
+  await press(page, '附答案与解析');
+  expect(await page.locator('.pp-ans').innerText()).toContain('1. D');
+  expect(await page.evaluate(() => 'hacked' in globalThis)).toBe(false);
+  expect(errors).toEqual([]);
+});
