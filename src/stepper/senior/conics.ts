@@ -13,13 +13,15 @@ const p5circle = stepper({
   fig: (r) => {
     const R = 16 * r;
     return [
-      crossAxes(60, 152, [30, 310], [14, 172]),
+      crossAxes(60, 152, [30, 310], [14, 166]),
       line(60, 90, 140, 90, C.axis, 1, '3 3'),
       line(140, 152, 140, 90, C.axis, 1, '3 3'),
       dot(140, 90, 'none', R, { stroke: C.blue, width: 2.2 }),
       line(140, 90, 140 + R, 90, C.ochre, 1.8),
       dot(140, 90, C.red, 3),
-      text(134, 84, 'C(a, b)', C.red, 'end'),
+      text(134, 84, 'C', C.red, 'end'),
+      text(140, 175, 'a', C.red, 'middle'),
+      text(52, 94, 'b', C.red, 'end'),
       text(140 + R / 2, 84, 'r', C.ochre, 'middle'),
       text(228, 30, `r = ${r.toFixed(1)}`, C.ochre),
     ];
