@@ -53,13 +53,17 @@ export default page({
         const g = sketch(area, L);
         tx(area.x + 24, area.y + 42, 'f(x, y) = x² + y²，在单位正方形上', 'start', 'name');
         const size = (L.X(1) - L.X(0)) / n;
-        const cells = svgEl(scene, 'g', { stroke: 'white', 'stroke-width': n > 16 ? 1 : 2 });
+        // Cells of one colour are one shape: up to 576 elements would be slow to draw.
+        const shapes = new Map<string, string>();
         for (let i = 0; i < n; i++) {
           for (let j = 0; j < n; j++) {
-            const corner = { x: L.X(i / n), y: L.Y((j + 1) / n) };
-            svgEl(cells, 'rect', { ...corner, width: size, height: size, fill: shade(f(i / n, j / n)) });
+            const fill = shade(f(i / n, j / n));
+            const cell = `M${L.X(i / n)},${L.Y(j / n)}h${size}v${-size}h${-size}z`;
+            shapes.set(fill, (shapes.get(fill) ?? '') + cell);
           }
         }
+        const cells = svgEl(scene, 'g', { stroke: 'white', 'stroke-width': n > 16 ? 1 : 2 });
+        for (const [fill, d] of shapes) svgEl(cells, 'path', { d, fill });
         g.outline(
           [
             [0, 0],

@@ -50,7 +50,7 @@ export default page({
         const title = 'f(x) = (x² − 1)/(x − 1) = x + 1（x ≠ 1）';
         const g = paper(area, [-1.5, 4.5], [-0.5, 4.2], { step: 1, title, equal: true });
         g.straight(1, 1);
-        if (!isHole(x)) g.drop([x, x + 1]);
+        if (!isHole(x)) g.drop([x, x + 1], 'y');
         g.dot([1, 2], 'orange', { r: 10, open: true });
         if (!isHole(x)) g.dot([x, x + 1], 'orange', { r: 11 });
         g.name([1, 2], 'x = 1 处无定义', 330, 'orange');
