@@ -138,7 +138,7 @@ function multiplied({ deg }: { deg: number }): Side {
   const [dot, phi] = [product(deg), num(between(deg), 1)];
   return [
     `a·b = ${num(dot)}，两向量夹角 ${phi}°`,
-    `b = (${num(x)}, ${num(y)}, 0)。对应坐标相乘：2 × ${bracketed(x)}、1 × ${bracketed(y)}、0 × 0，加起来 ${equals(dot)}。用长度和夹角算也一样：√5 × 2 × cos ${phi}°。`,
+    `b = (${num(x)}, ${num(y)}, 0)。对应坐标相乘：2 × ${bracketed(x)}、1 × ${bracketed(y)}、0 × 0，相加，a·b ${equals(dot)}。用长度和夹角算也一样：√5 × 2 × cos ${phi}°。`,
     'a·b = x₁x₂ + y₁y₂ + z₁z₂ = |a||b|cos φ。两个非零向量，a·b = 0 就是互相垂直。',
   ];
 }

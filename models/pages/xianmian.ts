@@ -20,7 +20,7 @@ const angle = (t: number) => Math.atan2(HEIGHT, t) / GEO_RAD;
 const PA = Math.sqrt(10);
 const PB = (b: number) => Math.sqrt(10 + b * b);
 
-/** The plane α with P above its foot O. */
+/** The plane α, its front edge at the height `front`, with P above its foot O. */
 function plane(area: Area, title: string) {
   const { g, P: at } = space(area, title, [
     [-1.7, -1.4, 0],
@@ -30,7 +30,7 @@ function plane(area: Area, title: string) {
   g.fill(corners, 'blue', 0.6);
   g.outline(corners, 'blue', { width: 3 });
   g.along(corners[1], corners[2], '平面 α', 0, 'blue');
-  return { g, at, O: at(0, 0, 0), P: at(0, 0, HEIGHT) };
+  return { g, at, O: at(0, 0, 0), P: at(0, 0, HEIGHT), front: corners[0][1] };
 }
 
 export default page({
@@ -59,7 +59,7 @@ export default page({
       ],
       notes: '左右拖橙点 Q，一次半格，OQ 从 0.5 到 4.5。PO 垂直于平面，OQ 是 PQ 的射影。',
       draw({ t }, { area, h }) {
-        const { g, at, O, P } = plane(area, '斜线 PQ 和它在平面 α 上的射影 OQ');
+        const { g, at, O, P, front } = plane(area, '斜线 PQ 和它在平面 α 上的射影 OQ');
         const Q = at(t, 0, 0);
         geoRight(scene, O, [1, 0], [0, -1], 22, 'bd-ink', g.S);
         g.line(P, O, 'ink', { width: 5 });
@@ -75,7 +75,7 @@ export default page({
         g.name(Q, 'Q', 0, 'orange', 32);
         g.angleName(Q, P, O, r, 'θ', { color: 'orange', beside: true });
         g.along(O, P, '3', 180);
-        g.along(O, Q, `OQ = ${num(t)}`, 270, 'orange');
+        g.name([(O[0] + Q[0]) / 2, front], `OQ = ${num(t)}`, 270, 'orange', 8);
         g.along(Q, P, `PQ = ${num(slant(t))}`, 45, 'green');
       },
     },

@@ -97,7 +97,7 @@ function rotated({ deg }: { deg: number }): Side {
   const moved = turned(deg);
   return [
     `P(2, 1) 绕原点旋转 ${deg}° 得 P′${pair(moved)}`,
-    `P′ 走在以 O 为圆心的圆上：|OP| = √5 ≈ 2.24，|OP′| = √(${moved.map((value) => `${bracketed(value)}²`).join(' + ')}) ≈ ${num(Math.hypot(...moved))}，长度不变。`,
+    `点转到哪里，离原点都一样远。|OP| = √5 ≈ 2.24，|OP′| = √(${moved.map((value) => `${bracketed(value)}²`).join(' + ')}) ≈ ${num(Math.hypot(...moved))}。`,
     '绕原点转 θ：x′ = x cos θ − y sin θ，y′ = x sin θ + y cos θ。',
   ];
 }

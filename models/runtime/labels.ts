@@ -32,16 +32,14 @@ export interface LabelSpace {
   ticks?: TickLabel[];
 }
 
-const TOKEN = new RegExp(
-  `(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|(?<=(?<![A-Za-z0-9])[a-z])\\d+|[\\u4e00-\\u9fff]+|.`,
-  'gu',
-);
+const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|\\d+|[\\u4e00-\\u9fff]+|.`, 'gu');
 
 const tokens = (text: string): [string, string?][] =>
   (text.match(TOKEN) ?? []).map((token, index, all) => {
     if (/[\u4e00-\u9fff]/.test(token)) return [token, 'bd-plain'];
-    if (token === '(') return [token, 'bd-math bd-bare'];
-    if (index > 0 && /^\d+$/.test(token) && /^[a-z]$/.test(all[index - 1]))
+    if (/^[(′₀-₉]$/.test(token)) return [token, 'bd-math bd-bare'];
+    const [before, letter] = [all[index - 2] ?? '', all[index - 1] ?? ''];
+    if (/^\d/.test(token) && /^[a-z]$/.test(letter) && !/[A-Za-z0-9]$/.test(before))
       return [token, 'bd-math bd-index'];
     return /^[A-Za-z]$/.test(token) ? [token, 'bd-var'] : [token, 'bd-math'];
   });

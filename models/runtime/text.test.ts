@@ -53,6 +53,10 @@ describe('formulas', () => {
     expect(pieces(tex('当 $x$ < 1'))).toBe('当 _x_ &lt; 1');
   });
 
+  it('sets the dot of a product, not the one between titles, in the narrow font', () => {
+    expect(tex('向量 · a·b')).toBe('向量 · a<span class="bd-sign">·</span>b');
+  });
+
   it('keeps our own markup in a conclusion, and nothing else', () => {
     expect(rich('0<a<b，<b>对</b><br><img>')).toBe('0&lt;a&lt;b，<b>对</b><br>&lt;img>');
   });
