@@ -85,7 +85,8 @@ export function axisName(
   name: string,
   attributes: Attributes = {},
 ): SVGTextElement {
-  const slash = name.indexOf('/');
+  // After a quantity's letter stands its unit, upright.
+  const slash = name.search(/\/[^\u3400-\u9fff]+$/);
   const line = svgMath(parent, x, y, slash < 0 ? name : name.slice(0, slash), 'bd-label', attributes);
   if (slash >= 0) svgEl(line, 'tspan', {}, 'bd-math', name.slice(slash));
   return line;

@@ -91,7 +91,7 @@ const SIDE_PARTS = ['c-main', 'c-sub', 'c-law'];
 
 /** A headline breaks between its clauses first. */
 const headline = (source: string) =>
-  /[<$]/.test(source)
+  /\$|<\/?[a-z]/.test(source)
     ? rich(source, 16)
     : (source.match(/[^：，；]+[：，；]?/g) ?? [])
         .map((clause) => `<span class="clause">${rich(clause, 16)}</span>`)

@@ -1,0 +1,51 @@
+import { num, page, paper } from '../runtime';
+
+/** What f is everywhere on the line y = kx. */
+const value = (k: number) => num(k / (1 + k * k), 3);
+
+function say({ k }: { k: number }) {
+  return [
+    `沿 ${k === 1 ? 'y = x' : `y = ${num(k)}x`} 靠近原点：f 恒等于 ${value(k)}`,
+    '把 y = kx 代进去，分子是 kx²，分母是 (1 + k²)x²。约去 x²，只剩 k/(1 + k²)：离原点多近，值都不变。',
+    'k 从 0 到 1，值从 0 到 0.5。两条路得到两个不同的值，就够说明二重极限不存在。',
+  ] as const;
+}
+
+export default page({
+  title: '二重极限 · 路径决定结果',
+  init: { k: 1 },
+  readings: [
+    [
+      ['r-k', '斜率 k', ({ k }) => num(k)],
+      ['r-v', '沿路的值 f', ({ k }) => value(k), 'emphasis'],
+    ],
+  ],
+  views: [
+    {
+      steps: [
+        ['k = 1：沿 y = x 靠近，f 恒为 0.5', { k: 1 }, say],
+        ['k 拖到 0.2：同一条路上的值变成 0.19', { k: 0.2 }, say],
+        ['k → 0：值趋于 0，与 0.5 差得远', { k: 0.02 }, say],
+      ],
+      notes: [
+        'f 在原点没有定义。要有二重极限，从哪个方向靠近原点，都得靠近同一个数。',
+        '沿直线 y = kx，f = k/(1 + k²)：整条路上是同一个值，远近都一样。',
+        '换一条路，值就变了。答案跟着路走，二重极限就不存在。',
+      ],
+      slider: ['k', [-3, 3], 0.05, '拖橙点改斜率 k', [-3, -1, 0, 1, 3]],
+      draw({ k }, { area }) {
+        const title = 'f(x, y) = xy / (x² + y²)';
+        const g = paper(area, [-1, 1], [-1, 1], { step: 0.5, title });
+        const end = Math.min(1, 1 / Math.abs(k));
+        g.line([-end, -end * k], [end, end * k], 'orange', { width: 8 });
+        for (const share of [0.9, 0.62, 0.4, 0.22]) {
+          for (const x of [-end * share, end * share]) g.dot([x, k * x], 'orange', { r: 9 });
+        }
+        g.dot([0, 0], 'ink', { r: 10 });
+        g.name([end, k * end], `f ≡ ${value(k)}`, k < 0 ? 300 : 60, 'orange');
+        g.name([0.75, 0], '沿 x 轴：f = 0', k < 0 ? 90 : 270, 'guide');
+        g.name([0, 0.75], '沿 y 轴：f = 0', k < 0 ? 0 : 180, 'guide');
+      },
+    },
+  ],
+});

@@ -1,0 +1,61 @@
+import { num, page, paper } from '../runtime';
+
+const roots = (p: number) => (p < 0 ? [-Math.sqrt(-p), 0, Math.sqrt(-p)] : [0]);
+
+function say({ p }: { p: number }) {
+  const size = num(Math.abs(p));
+  const [kind, why] =
+    p > 0
+      ? [
+          'x³ = −px 只有 x = 0',
+          'x³ = −px 时，x > 0 左边正、右边负，x < 0 反过来，只有 x = 0 两边相等：曲线只碰 x 轴一次。',
+        ]
+      : p === 0
+        ? ['三重根 0', 'f(x) = x³ 在 0 处取到 0，切线水平，仍是单调的。']
+        : [`±${num(Math.sqrt(-p))} 和 0`, `x³ − ${size}x = x(x² − ${size})，三个零点把数轴分成四段。`];
+  return [
+    `p = ${num(p)}：${roots(p).length} 个实根（${kind}）`,
+    why,
+    '实系数奇次多项式至少有一个实根。f 的实根就是曲线和 x 轴的交点；系数变，个数会变，但奇次时不会少于 1。',
+  ] as const;
+}
+
+export default page({
+  title: '多项式 · 系数决定实根个数',
+  init: { p: 2 },
+  readings: [
+    [
+      ['r-p', 'p', ({ p }) => num(p)],
+      ['r-c', '实根个数', ({ p }) => roots(p).length, 'emphasis'],
+      ['r-roots', '根的类型', ({ p }) => (p < 0 ? '3 单根' : p === 0 ? '三重根' : '1 单根')],
+    ],
+  ],
+  views: [
+    {
+      steps: [
+        ['p = 2：曲线一路往上，只穿过 x 轴一次', { p: 2 }, say],
+        ['p 拖到 0：x³，根重合在原点', { p: 0 }, say],
+        ['p 变负：鼓出两个包，三个实根', { p: -2.2 }, say],
+      ],
+      notes: [
+        'f(x) = x³ + p·x 是三次的，次数是奇数，所以至少有一个实根。',
+        'p = 0 时 f(x) = x³，只有三重根 0：曲线在那里放平，再穿过去。',
+        'p < 0 时有三个单根：曲线向上鼓一次，向下鼓一次。',
+      ],
+      slider: ['p', [-2.5, 2.5], 0.05, '拖橙点改一次项系数 p', [-2.5, -1, 0, 1, 2.5]],
+      draw({ p }, { area }) {
+        const f = (x: number) => x ** 3 + p * x;
+        // The bulges are low: the less the curve rises, the more the figure enlarges its heights.
+        const top = Math.ceil(Math.min(9, Math.max(3, Math.abs(f(1.9)))));
+        const g = paper(area, [-1.9, 1.9], [-top, top], {
+          step: [1, Math.max(1, Math.round(top / 2))],
+          title: 'f(x) = x³ + p·x',
+          grid: false,
+        });
+        g.curve(f);
+        for (const x of roots(p)) g.dot([x, 0], 'orange', { r: 12 });
+        for (const x of roots(p)) g.name([x, 0], `x = ${num(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'orange');
+      },
+    },
+  ],
+});

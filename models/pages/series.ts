@@ -1,0 +1,107 @@
+import { num, type Point, page, paper, type Sketch } from '../runtime';
+
+const MOST = 30;
+
+/** The first n partial sums of a series. */
+function sums(term: (k: number) => number, n: number): number[] {
+  let sum = 0;
+  return Array.from({ length: n }, (_, i) => (sum += term(i + 1)));
+}
+
+const VIEWS = [
+  { term: (k: number) => 0.5 ** k, digits: 9 },
+  { term: (k: number) => 1 / k, digits: 4 },
+];
+
+function partial({ n, view }: { n: number; view: number }): string {
+  const { term, digits } = VIEWS[view];
+  return num(sums(term, n)[n - 1], digits);
+}
+
+/** What the geometric series lacks to 1. */
+function gap(n: number): string {
+  const rest = 0.5 ** n;
+  return rest < 1e-5 ? rest.toExponential(2) : num(rest, 6);
+}
+
+function dots(g: Sketch, values: number[]): void {
+  const points = values.map((sum, i): Point => [i + 1, sum]);
+  for (let i = 1; i < points.length; i++) g.line(points[i - 1], points[i], 'blue', { width: 4 });
+  points.forEach((point, i) => {
+    const last = i === points.length - 1;
+    g.dot(point, last ? 'orange' : 'blue', { r: last ? 12 : 7 });
+  });
+}
+
+const slider = ['n', [1, MOST], 1, '拖橙点改项数 n', [1, 10, 20, 30]] as const;
+
+export default page({
+  title: '数项级数 · 部分和',
+  init: { n: 6 },
+  readings: [
+    [
+      ['r-n', '项数 n', ({ n }) => n],
+      ['r-s', '部分和 Sₙ', partial, 'emphasis'],
+    ],
+  ],
+  views: [
+    {
+      label: '等比级数',
+      steps: [
+        ['先看前 6 项：Sₙ 已经贴着 1 了', { n: 6 }, geometric],
+        ['n 加到 30：与 1 只差 2⁻³⁰', { n: 30 }, geometric],
+        ['无论 n 多大都越不过 1：收敛', { n: 30 }, geometric],
+      ],
+      notes: [
+        'Sₙ 是前 n 项的和。Σ(1/2)ⁿ 的部分和爬到 1 的下面，越贴越近，却不越过。',
+        'n = 30 时，Sₙ 和 1 只差 2⁻³⁰，不到十亿分之一。要多小，就能有多小。',
+        '一直加也越不过 1：部分和只增不减，又有上界，所以级数收敛，和是 1。',
+      ],
+      slider,
+      draw({ n, view }, { area }) {
+        const title = 'Σ (1/2)ⁿ = 1/2 + 1/4 + 1/8 + …';
+        const g = paper(area, [0, 31], [0, 1.2], { step: [10, 0.5], title, names: ['n', 'Sₙ'] });
+        g.line([0, 1], [31, 1], 'orange', { width: 4, dash: true });
+        dots(g, sums(VIEWS[view].term, n));
+        g.name([28, 1], '和 = 1', 90, 'orange');
+      },
+    },
+    {
+      label: '调和级数',
+      steps: [
+        ['换成调和级数：Sₙ 一直在涨', { n: 6 }, harmonic],
+        ['n 加到 30：约 4.0，还看不出尽头', { n: 30 }, harmonic],
+        ['一直涨、没有上界：发散', { n: 30 }, harmonic],
+      ],
+      notes: [
+        '调和级数 Σ1/n 的 Sₙ 一直在涨，只是越涨越慢。',
+        'n = 30 时 Sₙ ≈ 4.0。它跟着 ln n + 0.577 走，没有上界。',
+        '再加许多项，ln n 也只抬高一点；但它总会越过任何一个数，所以级数发散。',
+      ],
+      slider,
+      draw({ n, view }, { area }) {
+        const title = 'Σ 1/n = 1 + 1/2 + 1/3 + …';
+        const g = paper(area, [0, 31], [0, 4.4], { step: [10, 1], title, names: ['n', 'Sₙ'] });
+        g.curve((x) => Math.log(x) + 0.5772, 'purple', { x: [1, MOST], width: 4 });
+        dots(g, sums(VIEWS[view].term, n));
+        g.name([24, Math.log(24) + 0.5772], 'ln n + 0.577', 300, 'purple');
+      },
+    },
+  ],
+});
+
+function geometric({ n, view }: { n: number; view: number }) {
+  return [
+    `n = ${n}：Sₙ = ${partial({ n, view })}，与 1 相差 ${gap(n)}`,
+    '每多加一项，和 1 的差就剩一半：Sₙ = 1 − 2⁻ⁿ。随你给多小的正数，差都能比它更小，所以部分和的极限是 1。',
+    '部分和数列 {Sₙ} 收敛，级数就收敛，它的极限叫作级数的和。|q| < 1 时 Σqⁿ 收敛到 q/(1 − q)。',
+  ] as const;
+}
+
+function harmonic({ n, view }: { n: number; view: number }) {
+  return [
+    `n = ${n}：Sₙ = ${partial({ n, view })}，还会继续涨`,
+    'Sₙ 比 ln n 最多大 1。n 每变成 e 倍，Sₙ 就再涨约 1，不会停：项数够多，它也会超过 10。',
+    '调和级数发散：Σ1/n → ∞。可以和 ∫dx/x 比，也可以用柯西准则：后面的一段总不变小。',
+  ] as const;
+}
