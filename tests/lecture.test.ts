@@ -25,7 +25,9 @@ const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 0 };
 const stored = (page: Page, id = 'u-seq') =>
   page.evaluate((id) => JSON.parse(localStorage.getItem('jv_uni_v1') ?? '{}')[id], id);
 const text = (page: Page, selector = '#p-uni') => page.locator(selector).first().innerText();
-const option = (page: Page, slot: string, index: number) => page.locator(`#q${slot} .opt`).nth(index);
+/** By its index in the record: the page has an order of its own. */
+const option = (page: Page, slot: string, index: number) =>
+  page.locator(`#q${slot} .opt[onclick*='"${slot}",${index},']`);
 
 const HANDS: Record<
   string,
@@ -57,18 +59,18 @@ test.each(Object.entries(HANDS))(
   async (_, { context, press }) => {
     const app = await openApp({ ...LECTURE, context });
     const { page } = app;
-    await press(page, /^B\. 不是 0/);
+    await press(page, /\. 不是 0/);
     await press(page, '进入直观');
     await press(page, '看正式定义');
-    await press(page, /^C\. 不一定/);
+    await press(page, /\. 不一定/);
     await press(page, '看例子与反例');
-    await press(page, /^B\. N=500/);
+    await press(page, /\. N=500/);
     await press(page, '进入追问与小测');
-    await press(page, /^B\. 对任意.*存在 N/);
-    await press(page, 'A. 10000');
-    await press(page, /^C\. 存在.*不管 N/);
+    await press(page, /\. 对任意.*存在 N/);
+    await press(page, /\. 10000$/);
+    await press(page, /\. 存在.*不管 N/);
     expect(await page.getByRole('button', { name: /完成这一节/ }).count()).toBe(0);
-    await press(page, /^B\. 能：两个数/);
+    await press(page, /\. 能：两个数/);
     await press(page, /完成这一节/);
     const done = { step: 0, max: 4, done: true, mastery: 3, wrong: ['唯一性'], ans: { ...RIGHT, 43: 1 } };
     expect(await stored(page)).toMatchObject(done);
@@ -175,7 +177,8 @@ test('the highest level holds the answer back until the second miss', async () =
   expect(await text(page, '#q40 .remark')).toContain('挑战档先不给答案');
   expect(await page.locator('#q40 .right').count()).toBe(0);
   await option(page, '40', 2).click();
-  expect(await text(page, '#q40 .remark')).toMatch(/^正确答案：B。/);
+  const letter = (await text(page, '#q40 .right b')).charAt(0);
+  expect(await text(page, '#q40 .remark')).toMatch(new RegExp(`^正确答案：${letter}。`));
   await page.reload();
   await page.evaluate(() => uniJump(4));
   expect(await page.locator('#q40 .right').count()).toBe(0);

@@ -1,6 +1,7 @@
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { button } from '../shell/markup';
+import { type ShownQuestion, shownQuestion } from './option-order';
 import { lectureOf, questionAt } from './records';
 import { forgetPick, uni } from './state';
 import type { LectureQuestion } from './types';
@@ -16,7 +17,10 @@ interface Ladder {
 const ladSt = new Map<string, Ladder>();
 const keyOf = (slot: string) => `${uni.id}|${slot}`;
 
-const ladQ = (slot: string): LectureQuestion | undefined => questionAt(lectureOf(uni.id), slot);
+function ladQ(slot: string): ShownQuestion | undefined {
+  const question = questionAt(lectureOf(uni.id), slot);
+  return question && shownQuestion(uni.id!, slot, question);
+}
 const ladTotal = ({ hint = [], sim }: LectureQuestion): number => hint.length + (sim ? 1 : 0);
 
 export function ladOpen(slot: string): void {
@@ -53,7 +57,7 @@ function rungs({ hint = [], sim }: LectureQuestion): string[] {
   return sim ? [...steps, rung(`梯子 ${hint.length + 1} · 换个比喻`, sim)] : steps;
 }
 
-/** Offered after a miss; a right answer, or one that was cleared, closes it. */
+/** Offered after a miss (`pick` as on the screen); a right answer, or one that was cleared, closes it. */
 export function ladHtml(slot: string, pick: number | undefined): string {
   const question = ladQ(slot);
   if (!question) return '';

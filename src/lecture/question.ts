@@ -5,6 +5,7 @@ import { piece } from '../shell/paint';
 import { type Option, optionList, remark } from '../shell/question';
 import { ladHtml } from './ladder';
 import { mUsed } from './method-hint';
+import { type ShownQuestion, shownPick, shownQuestion } from './option-order';
 import { isSettled, uni } from './state';
 import type { LectureQuestion } from './types';
 
@@ -13,18 +14,14 @@ const LADDER_BELOW =
 const THINK_AGAIN = '这个选项不对。挑战档先不给答案 —— 再想想，还可以改选一次。';
 
 /** The option rows. After a pick the picked one is marked, and the right one too unless it is held back. */
-function optList(
-  opts: readonly string[],
-  pick: number | undefined,
-  ans: number,
-  slot: string,
-  reveal: boolean,
-): string {
+function optList(question: ShownQuestion, pick: number | undefined, slot: string, reveal: boolean): string {
+  const { opts, ans, order } = question;
   const option = (text: string, i: number): Option => {
     const picked = i === pick;
     const right = i === ans && (picked || (reveal && pick !== undefined));
     const mark = right ? 'right' : picked ? 'wrong' : undefined;
-    return { lead: `${letter(i)}. `, text: words(text), call: act('uniPick', slot, i, ans), picked, mark };
+    const call = act('uniPick', slot, order[i]!, order[ans]!);
+    return { lead: `${letter(i)}. `, text: words(text), call, picked, mark };
   };
   return optionList(opts.map(option));
 }
@@ -48,9 +45,10 @@ interface Setting {
 }
 
 export function questionBlock(slot: string, question: LectureQuestion, setting: Setting = {}): string {
-  const { q, opts, ans, why, hint, sim } = question;
+  const shown = shownQuestion(uni.id!, slot, question);
+  const { q, ans, why, hint, sim } = shown;
   const { number = '', above = '', strict = false } = setting;
-  const pick = uni.ans[slot];
+  const pick = shownPick(shown, uni.ans[slot]);
   const held = strict && !isSettled(slot, question);
   const feedback =
     held && pick !== undefined
@@ -59,7 +57,7 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
   return piece(
     `q${slot}`,
     `<div><p class="stem">${number}${words(q)}</p>${above}
-    ${optList(opts, pick, ans, slot, !held)}
+    ${optList(shown, pick, slot, !held)}
     <div class="news"><div aria-live="polite">${feedback}</div>${mUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
   );
 }

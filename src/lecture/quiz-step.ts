@@ -8,6 +8,7 @@ import { act } from '../shell/act';
 import { button } from '../shell/markup';
 import { card, forward, WIDE } from './markup';
 import { foldedHint, mHint } from './method-hint';
+import { shownPick, shownQuestion } from './option-order';
 import { type Level, preferences, UNI_LVS } from './preferences';
 import { questionBlock } from './question';
 import { type ComboQuestion, isCombo, quizItems, uniComboQ } from './quiz-items';
@@ -53,9 +54,10 @@ const HINTS: Record<Level, (question: LectureQuestion) => string> = { 1: mHint, 
 
 function item({ id, title }: CataloguePoint, question: LectureQuestion, index: number): string {
   const slot = quizSlot(index);
-  const { q, opts, ans, why } = question;
+  const shown = shownQuestion(id, slot, question);
+  const { q, opts, ans, why } = shown;
   const tag = isCombo(question) ? `<p><span class="tag">${origin(question)}</span></p>` : '';
-  const context = { title, q, opts, ans, why, mine: uni.ans[slot] };
+  const context = { title, q, opts, ans, why, mine: shownPick(shown, uni.ans[slot]) };
   const link = aiGate('tutor')
     ? ''
     : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想 ›</button>`;

@@ -179,6 +179,15 @@ const spc = () => load('books/spc/book.yaml', 'books/spc/contents.yaml');
 const lectures: Case[] = [
   ['answer as a number', withLecture, LECTURES, 'ans: B', 'ans: 1', 'diag.ans: must be the letter'],
   ['answer outside the options', withLecture, LECTURES, 'ans: B', 'ans: D', 'diag.ans: names no option'],
+  [
+    'option that a text names',
+    withLecture,
+    LECTURES,
+    'why: 因为',
+    'why: D 漏了负号',
+    'names an option too many',
+  ],
+  ['capital in a question', withLecture, LECTURES, 'q: ', 'q: 点 A ', 'which reads as an option'],
   ['portal to nothing', withLecture, LECTURES, 'id: u-map', 'id: u-none', 'the portal leads to “u-none”'],
   [
     'lecture of no point',

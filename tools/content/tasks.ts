@@ -1,10 +1,10 @@
+import { shuffled } from '../../src/base/shuffled';
 import { modelChapter } from '../../src/catalogue/tags';
 import type { UniPoint } from '../../src/catalogue/types';
 import { QUESTION_SLOTS } from '../../src/quiz/methods/types';
 import type { Library } from './area';
 import { isProposal } from './facts';
 import { stills, stopsOf } from './figures';
-import { shuffled } from './shuffle';
 
 /** Stands for the chapter of points that belong to none, such as a final review. */
 export const WHOLE_BOOK = Number.POSITIVE_INFINITY;

@@ -100,7 +100,7 @@ export const stemsThatComeTwice: Rule = (library, report) => {
   }
 };
 
-/** Keys must not show from outside: neither by their place nor by their length. */
+/** Keys must not show from outside. */
 export const keysThatShow: Rule = (library, report) => {
   const chapters = new Map<string, { first: LectureRecord; questions: LectureQuestion[] }>();
   for (const [id, lecture] of fullLectures(library)) {
@@ -112,9 +112,6 @@ export const keysThatShow: Rule = (library, report) => {
   }
   for (const [name, { first, questions }] of chapters) {
     if (questions.length < 12) continue;
-    const unused = ['A', 'B', 'C'].filter((_, place) => !questions.some(({ ans }) => ans === place));
-    if (unused.length)
-      report.doubt(first, `${name}: the right option never stands at ${unused.join(' or ')}`);
     const longest = questions.filter(isLongest).length / questions.length;
     if (longest > 0.5)
       report.doubt(

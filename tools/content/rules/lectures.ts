@@ -1,5 +1,7 @@
+import { namedOptions } from '../../../src/lecture/option-order';
 import { questionsOf } from '../facts';
 import { stills, stopsOf } from '../figures';
+import { excerpt } from '../texts';
 import type { Rule } from './rule';
 
 export const lectureFigures: Rule = (library, report) => {
@@ -30,6 +32,31 @@ export const questionForm: Rule = (library, report) => {
       if (!isSenior && hint?.length !== 2) report.wrong(lecture, `${which}: needs a hint of 2 rungs`);
       if (!isSenior && index > 2 && !tag) report.wrong(lecture, `${which}: needs a tag`);
     });
+  }
+};
+
+const PLACE_OF_OPTION = /第[一二三四]个选项|[前后][两二]个选项|最后一个选项/;
+const OTHER_OPTIONS = /[前后][两二三][个句项]|以上[都全]|上述/;
+
+/** The page shows options in an order of its own, so texts name them by letter, and the letter must be clear. */
+export const optionNames: Rule = (library, report) => {
+  for (const [id, lecture] of Object.entries(library.lectures)) {
+    if (lecture.cz || lecture.quick) continue;
+    for (const question of questionsOf(lecture)) {
+      const { q, opts, why, hint = [], sim = '', mh = '' } = question;
+      const wrong = (text: string, fault: string) =>
+        report.wrong(question, `${id}: “${excerpt(text)}” ${fault}`);
+      for (const text of [q, ...opts, mh])
+        if (namedOptions(text).length)
+          wrong(text, 'has a capital outside formulas, which reads as an option');
+      for (const text of opts)
+        if (OTHER_OPTIONS.test(text)) wrong(text, 'names other options by their place');
+      for (const text of [why, ...hint, sim]) {
+        if (namedOptions(text).some((index) => index >= opts.length)) wrong(text, 'names an option too many');
+        if (/选 ?\$[A-E]\$/.test(text)) wrong(text, 'has the letter of an option in a formula');
+        if (PLACE_OF_OPTION.test(text)) wrong(text, 'names an option by its place');
+      }
+    }
   }
 };
 
