@@ -36,6 +36,10 @@ export const headingChapter = chapterWhere(({ mark, section }) => !mark && secti
 export const quizChapter = chapterWhere(({ mark }) => !mark || mark === '§');
 /** The point picker of university books: only with "§". */
 export const universityChapter = chapterWhere(({ mark }) => mark === '§');
+/** Lesson designs of senior books: "1.1" and "§1.1". */
+export const sectionChapter = chapterWhere(
+  ({ mark, section }) => /^(?:§\s*)?$/.test(mark) && section !== undefined,
+);
 /** The chapter whose whiteboard page belongs to the point: any mark will do. */
 export const modelChapter = chapterWhere(() => true);
 

@@ -1,12 +1,14 @@
 import './teaching.css';
 import './demos/demos.css';
 import './class-quiz/class-quiz.css';
+import './design/design.css';
 import './paper/paper.css';
 import './paper/sheet.css';
 import { live } from '../base/live';
 import { quiz } from './class-quiz/draw';
+import { library } from './design/state';
 import { teachingGlobals } from './globals';
 import { folds } from './home';
 
 export { pages } from './pages';
-export const globals = [teachingGlobals, live(folds), live(quiz)];
+export const globals = [teachingGlobals, live(folds), live(quiz), live(library)];

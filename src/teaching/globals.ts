@@ -6,12 +6,14 @@ import { tchFavToggle } from './content/favourites';
 import { renderList } from './content/list-page';
 import * as cancelOut from './demos/cancel-out';
 import * as numberLine from './demos/number-line';
+import { designActions } from './design/dialog';
 import * as home from './home';
 import { paperActions } from './paper/actions';
 import { closeMdlUse, openMdlUse } from './whiteboard-use';
 
 export const teachingGlobals = {
   ...paperActions,
+  ...designActions,
   teachStage: home.teachStage,
   teachModelToggle: home.teachModelToggle,
   teachQuizToggle: home.teachQuizToggle,

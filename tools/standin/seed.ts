@@ -1,3 +1,4 @@
+import { design } from './design';
 import { choices, paperFor, questionsFor } from './questions';
 import { addAccount, emptyState, type State } from './state';
 import { story } from './story';
@@ -71,6 +72,7 @@ export function seededState(): State {
     },
     quiz: { content: questionsFor, points: 1.2, tokens: 2100 },
     paper: { content: paperFor, points: 1, tokens: 1800 },
+    design: { content: JSON.stringify(design), points: 1.6, tokens: 3000 },
     en: { content: JSON.stringify(story), points: 1.5, tokens: 2600 },
   };
   state.stories = [{ ...story, id: 'AI英语-202603070905-1a47e9.json', band: 'gen', len: 'mid' }];

@@ -23,6 +23,7 @@ export function renderDetail(cat = '', id = ''): void {
     <p class="card tinted">${plain(entry.brief)}</p>
     <div class="pair">${button(isFav ? '★ 已收藏' : '☆ 收藏', act('tchFavToggle', cat, id), isFav ? 'ghost kept' : 'ghost')}
       ${button('复制文字', act('tchCopy', cat, id), 'ghost')}</div>
+    ${cat === 'design' ? button('✦ 用这个课型 AI 生成一份（选章 / 小节）', act('openDesignGen', id)) : ''}
     ${entry.sections.map(sectionCard).join('')}${lastButton(cat, entry)}`,
   );
 }

@@ -1,7 +1,8 @@
 import { act } from '../../shell/act';
-import { ARROW, pageHead, titled } from '../../shell/markup';
+import { ARROW, entry, pageHead, titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
+import { dgLibCard } from '../design/library-card';
 import { plain } from '../markup';
 import type { TeachEntry } from '../types';
 import { CAT_NAME, catName, crossOf, entriesOf } from './entries';
@@ -17,8 +18,21 @@ const rows = (cat: string, entries: readonly TeachEntry[]) =>
     .join('')}</div>`;
 
 export function renderList(cat = ''): void {
-  paint('p-list', `${pageHead(catName(cat), act('goHash', '#/teach'))}${rows(cat, entriesOf(cat))}`);
+  const designs = cat === 'design' ? generator() + dgLibCard() : '';
+  paint(
+    'p-list',
+    `${pageHead(catName(cat), act('goHash', '#/teach'))}${designs}${rows(cat, entriesOf(cat))}`,
+  );
 }
+
+const generator = () =>
+  entry(
+    '✦ AI 生成教学设计',
+    '选课型 → 选章 / 小节 → 按模型结构生成一份',
+    act('openDesignGen'),
+    '<span class="mut nb">开始 ›</span>',
+    'tinted',
+  );
 
 /** The lessons that mathematics shares with other subjects, by stage. */
 export function renderCross(): void {

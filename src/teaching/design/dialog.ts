@@ -1,0 +1,140 @@
+import { copyText } from '../../account/clipboard';
+import { fitMath } from '../../base/formula';
+import { bring } from '../../base/packs';
+import { JUNIOR_PACKS } from '../../quiz/junior-points';
+import { withPacks } from '../../shell/awaited';
+import { currentHash } from '../../shell/backstack';
+import { closeOverlay, openOverlay } from '../../shell/overlay';
+import { paint } from '../../shell/paint';
+import { redraw } from '../../shell/redraw';
+import { getStage } from '../../shell/stage';
+import { entryOf } from '../content/entries';
+import { dgGenerate } from './generate';
+import { dgLib, dropDesign, keepDesign } from './library';
+import { designText } from './plain-text';
+import { dgModelOf } from './prompt';
+import { DG, library } from './state';
+import { resultView, selectionView, waitingView } from './views';
+
+const BOX = 'dgBox';
+const CARD = 'dgCard';
+
+function dgRender(): void {
+  const card = document.getElementById(CARD);
+  if (!card) return;
+  const packs = DG.stage === '初中' ? JUNIOR_PACKS : [];
+  const isComing = !DG.res && !DG.run && Boolean(bring(packs));
+  if (isComing) withPacks(packs, dgRender);
+  const view = DG.run ? 'wait' : DG.res ? 'result' : 'choice';
+  paint(card, { wait: waitingView, result: resultView, choice: () => selectionView(isComing) }[view]());
+  fitMath(card);
+  if (card.dataset.view !== view) card.scrollTop = 0;
+  card.dataset.view = view;
+}
+
+function showDialog(): void {
+  if (!document.getElementById(BOX))
+    openOverlay({
+      id: BOX,
+      className: 'mask teach-mask',
+      label: '教学设计',
+      lasting: true,
+      staysOnBack: true,
+      dismiss: dgClose,
+      markup: `<div class="box" id="${CARD}"></div>`,
+    });
+  dgRender();
+}
+
+/** For a lesson type, or for the one chosen last. A lesson that is being written is waited for. */
+export function openDesignGen(model = ''): void {
+  if (!DG.run) {
+    if (entryOf('design', model)) DG.model = model;
+    Object.assign(DG, { stage: DG.stage || getStage(), book: '', ch: '', sec: '', err: '', res: null });
+  }
+  showDialog();
+}
+
+export function openDesignSaved(id: string): void {
+  const saved = dgLib().find((each) => each.id === id);
+  if (!saved) return;
+  const { data, meta } = saved;
+  const model = saved.model || DG.model;
+  const { modelName, scope, ...place } = meta;
+  const wish = { ...place, model, stage: place.stage || DG.stage || getStage() };
+  const name = modelName || dgModelOf(model)?.name || '';
+  Object.assign(DG, wish, {
+    run: null,
+    err: '',
+    res: { data, modelName: name, scope, wish, savedId: id },
+  });
+  showDialog();
+}
+
+const redrawLibrary = () => {
+  if (currentHash().startsWith('#/list/design')) redraw('current');
+};
+
+export function dgClose(): void {
+  closeOverlay(BOX);
+  redrawLibrary();
+}
+
+type Choice = 'model' | 'stage' | 'book' | 'ch' | 'sec';
+/** What a choice makes void: the fields below it. */
+const BELOW: Record<Choice, Partial<typeof DG>> = {
+  model: {},
+  stage: { book: '', ch: '', sec: '' },
+  book: { ch: '', sec: '' },
+  ch: { sec: '' },
+  sec: {},
+};
+
+function dgSet(choice: Choice, value: string): void {
+  Object.assign(DG, BELOW[choice], { [choice]: value, err: '' });
+  dgRender();
+}
+
+function dgBack(): void {
+  Object.assign(DG, { res: null, err: '' });
+  dgRender();
+}
+
+function dgCopy(): void {
+  if (DG.res) void copyText(designText(DG.res.data));
+}
+
+/** Puts the lesson on show into the library, or takes it out again. The button follows what the device has kept. */
+function dgSaveToggle(): void {
+  const { res } = DG;
+  if (!res) return;
+  if (!res.savedId) res.savedId = keepDesign(res);
+  else if (dropDesign(res.savedId)) res.savedId = '';
+  dgRender();
+}
+
+function dgLibDel(id: string): void {
+  if (!dropDesign(id)) return;
+  if (DG.res?.savedId === id) DG.res.savedId = '';
+  dgRender();
+  redrawLibrary();
+}
+
+function dgLibToggle(): void {
+  library.DG_LIB_OPEN = !library.DG_LIB_OPEN;
+  redrawLibrary();
+}
+
+export const designActions = {
+  openDesignGen,
+  openDesignSaved,
+  dgClose,
+  dgSet,
+  dgBack,
+  dgCopy,
+  dgSaveToggle,
+  dgGenerate: () => void dgGenerate(dgRender),
+  dgLib,
+  dgLibDel,
+  dgLibToggle,
+};

@@ -1,0 +1,45 @@
+import { aiAsk, aiMissing } from '../../account/ai/ask';
+import { aiGate } from '../../account/ai/gate';
+import { authToast } from '../../shell/toast';
+import { dgScope, scopeText } from './chapters';
+import { keepDesign } from './library';
+import { DG_SYS, dgAskMsg, dgModelOf } from './prompt';
+import { dgParse } from './reply';
+import { DG, type ShownDesign, wishNow } from './state';
+import type { Wish } from './types';
+
+/** Asks for a lesson. The one on show stays until the new one is there: both were paid for. */
+export async function dgGenerate(draw: () => void): Promise<void> {
+  if (DG.run) return;
+  const wish = wishNow();
+  const hasChapter = dgScope(wish).ch !== undefined;
+  DG.err = aiGate('design') || (hasChapter ? aiMissing('design') : '这一册没有可选的章');
+  if (!DG.err) {
+    DG.run = wish;
+    draw();
+    try {
+      show(await write(wish));
+    } catch (fault) {
+      if (DG.run === wish) DG.err = (fault as Error).message.slice(0, 180);
+    }
+    if (DG.run !== wish) return;
+    DG.run = null;
+  }
+  draw();
+}
+
+async function write(wish: Wish): Promise<ShownDesign> {
+  const messages = [
+    { role: 'system' as const, content: DG_SYS },
+    { role: 'user' as const, content: dgAskMsg(wish) },
+  ];
+  const { text } = await aiAsk('design', { messages });
+  const modelName = dgModelOf(wish.model)?.name ?? '';
+  return { data: dgParse(text), modelName, scope: scopeText(dgScope(wish)), wish, savedId: '' };
+}
+
+/** A lesson whose place was taken meanwhile goes to the library. */
+function show(design: ShownDesign): void {
+  if (DG.run === design.wish) DG.res = design;
+  else if (keepDesign(design)) authToast('刚写好的一份在「我的教学设计」里');
+}

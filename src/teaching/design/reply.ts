@@ -1,0 +1,47 @@
+import { qzJSON } from '../../account/ai/json';
+import { asMap } from '../../base/shape';
+import type { LessonDesign, LessonStep } from './types';
+
+const text = (value: unknown) => String(value ?? '');
+
+/** A list of texts, whatever shape it came in. */
+export function dgArr(value: unknown): string[] {
+  if (Array.isArray(value)) return value.map(text).filter((entry) => entry.trim());
+  return [text(value).trim()].filter(Boolean);
+}
+
+/** The first of several names that holds something. */
+const first = (record: Record<string, unknown>, names: string) =>
+  names
+    .split(' ')
+    .map((name) => record[name])
+    .find((value) => value && !(Array.isArray(value) && !value.length));
+
+/** A lesson from a model's reply, or from the library: what is missing is empty. */
+export function readDesign(record: Record<string, unknown>): LessonDesign {
+  const steps = Array.isArray(record.steps) ? record.steps.map((step) => readStep(asMap(step))) : [];
+  return {
+    title: text(record.title),
+    summary: text(first(record, 'summary idea')),
+    goals: dgArr(record.goals),
+    key: dgArr(first(record, 'key keys keyPoints')),
+    hard: dgArr(first(record, 'hard hardPoints')),
+    steps: steps.filter(({ h, p }) => h || p),
+    board: text(first(record, 'board blackboard')),
+    homework: dgArr(first(record, 'homework hw')),
+    note: text(record.note),
+  };
+}
+
+const readStep = (step: Record<string, unknown>): LessonStep => ({
+  h: text(first(step, 'h name stage part')),
+  min: text(first(step, 'min time minutes')),
+  p: text(first(step, 'p body desc what')),
+  list: dgArr(first(step, 'list tips acts items')),
+});
+
+export function dgParse(reply: unknown): LessonDesign {
+  const design = readDesign(asMap(qzJSON(reply)));
+  if (!design.steps.length && !design.goals.length) throw new Error('AI 没按格式给出内容，再点一次');
+  return design;
+}

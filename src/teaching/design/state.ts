@@ -1,0 +1,34 @@
+import type { LessonDesign, Wish } from './types';
+
+/** A lesson on show. */
+export interface ShownDesign {
+  data: LessonDesign;
+  /** The name of its type, and its scope in words. */
+  modelName: string;
+  scope: string;
+  /** What it was asked for: the fields may have been changed since. */
+  wish: Wish;
+  /** Its copy in the library; empty without one. */
+  savedId: string;
+}
+
+/** The dialog's memory. */
+export const DG = {
+  model: 'kegainian',
+  stage: '',
+  book: '',
+  ch: '',
+  sec: '',
+  /** The request on its way. Another one, or a saved lesson that was opened, takes its place. */
+  run: null as Wish | null,
+  err: '',
+  res: null as ShownDesign | null,
+};
+
+export function wishNow(): Wish {
+  const { model, stage, book, ch, sec } = DG;
+  return { model, stage, book, ch, sec };
+}
+
+/** Whether the card of kept lessons is open. */
+export const library = { DG_LIB_OPEN: false };

@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { addAccount, emptyState, startStandin } from '../tools/standin';
+import { design } from '../tools/standin/design';
+import { barriers } from './helpers/access';
+import { openApp } from './helpers/app';
+
+const standin = await startStandin();
+const { state } = standin;
+afterAll(() => standin.close());
+
+const user = { id: 'jv-AAAA-2222', nick: '林老师', role: 'user' as const, token: 'token' };
+beforeEach(() => {
+  standin.heal();
+  Object.assign(state, emptyState());
+  addAccount(state, { ...user, tokens: [user.token], balance: 50 });
+  state.ai.otherwise = { design: { content: JSON.stringify(design) } };
+});
+
+const open = (stage: '初中' | '高中' | '大学') =>
+  openApp({ session: user, stage, hash: '#/list/design', settings: { AUTH_BASE: standin.url } });
+const card = (page: Page) => page.locator('#dgCard');
+const press = (page: Page, name: string | RegExp) => card(page).getByRole('button', { name }).click();
+const asked = () => state.requests.filter(({ path }) => path === '/api/ai/chat');
+
+test('a lesson is designed for a chapter, kept, opened again and deleted', async () => {
+  const { page, errors } = await open('初中');
+  await page.getByRole('button', { name: /AI 生成教学设计/ }).click();
+  await page.getByLabel('课型模型').selectOption({ label: '5E 教学法 · 探究式 · 45 分钟' });
+  await page.getByLabel('教材').selectOption({ index: 1 });
+  await page.getByLabel('章', { exact: true }).selectOption({ index: 2 });
+  expect(await page.getByLabel('章', { exact: true }).inputValue()).not.toBe('');
+  await page.getByLabel('小节').selectOption({ index: 1 });
+  expect(await barriers(page)).toEqual([]);
+  const section = await page
+    .getByLabel('小节')
+    .evaluate((select: HTMLSelectElement) => select.selectedOptions[0]!.text);
+
+  await press(page, '✦ 生成教学设计');
+  await card(page).getByText('教学目标').waitFor();
+  expect(await barriers(page)).toEqual([]);
+  expect(await card(page).innerText()).toContain(section);
+  const { messages } = asked()[0]!.body as { messages: { content: string }[] };
+  const sent = messages[1]!.content;
+  expect(sent).toMatch(
+    /^【课型模型】5E 教学法（探究式 · 45 分钟）\n[\s\S]*· 环节结构：引入 · 5 分钟：[\s\S]*范围里的知识点：\n- /,
+  );
+  expect(sent).toContain('"board":"板书设计，用 \\n 分行"');
+
+  await press(page, '☆ 收藏');
+  await press(page, '关闭');
+  await page.getByRole('button', { name: /我的教学设计/ }).click();
+  await page.locator('#dgLibCard .row .main').click();
+  await press(page, '★ 已收藏');
+  await press(page, '☆ 收藏');
+  await press(page, '关闭');
+  await page.getByRole('button', { name: /^删除/ }).click();
+  expect(await page.locator('#dgLibCard').innerText()).toContain('还没有收藏');
+  expect(errors).toEqual([]);
+});
+
+test('a lesson that was paid for is not lost to a failure, a closed dialog or a full device', async () => {
+  const { page, call } = await open('高中');
+  await call('openDesignGen', 'vary');
+  await press(page, '✦ 生成教学设计');
+  await card(page).getByText('教学目标').waitFor();
+
+  await page.evaluate(() => {
+    const write = Storage.prototype.setItem;
+    Storage.prototype.setItem = () => {};
+    setTimeout(() => {
+      Storage.prototype.setItem = write;
+    }, 1000);
+  });
+  await press(page, '☆ 收藏');
+  expect(await card(page).innerText()).toContain('☆ 收藏');
+
+  standin.fail({ path: '/api/ai/chat', status: 503, text: '{"error":{"message":"太忙了"}}', times: 1 });
+  await press(page, '重新生成');
+  await card(page).getByText('HTTP 503 · 太忙了').waitFor();
+  expect(await card(page).innerText()).toContain(design.summary);
+
+  // Closed and opened again for another type, the dialog waits for what is being written.
+  let release = () => {};
+  const until = new Promise<void>((done) => {
+    release = done;
+  });
+  standin.fail({ path: '/api/ai/chat', until, times: 1 });
+  await press(page, '换个范围');
+  await press(page, '✦ 生成教学设计');
+  await press(page, '关闭');
+  await call('openDesignGen', 'chain');
+  expect(await card(page).innerText()).toContain('正在按「变式训练」生成');
+  release();
+  await card(page).getByText('教学目标').waitFor();
+  expect(await card(page).innerText()).toContain('变式训练 · ');
+  expect(asked()).toHaveLength(3);
+});
+
+test.each([
+  ['大学', '数学分析 · 讲义', '第 1 章 集合与映射', '§1.1 集合'],
+  ['高中', '代数 · 甲种本二', '第 5 章 复数', '复数'],
+] as const)('the chapters of a book at stage %s', async (stage, book, chapter, section) => {
+  const { page, call } = await open(stage);
+  await call('openDesignGen');
+  const texts = (label: string) =>
+    page
+      .getByLabel(label, { exact: true })
+      .evaluate((select: HTMLSelectElement) => [...select.options].map(({ text }) => text));
+  const index = (await texts('教材')).findIndex((name) => name.startsWith(book));
+  await page.getByLabel('教材').selectOption({ index });
+  expect(await texts('章')).toContain(chapter);
+  await page.getByLabel('章', { exact: true }).selectOption({ label: chapter });
+  expect((await texts('小节')).join()).toContain(section);
+});
