@@ -66,6 +66,9 @@ test('letters move with their options; formulas, words and rising numbers stay',
     expect(why).toBe(`选 ${b} 的人漏了 $B$，${c} 也是；Cauchy、V 形不算。`);
   }
   expect(new Set(all.map(({ ans }) => ans)).size).toBe(3);
-  const numbers = ['$-1$ 次', '2 次', '$3.5$ 次'];
-  expect(shownQuestion('d1-set', '0', { ...question, opts: numbers, ans: 2 }).opts).toEqual(numbers);
+  for (const opts of [
+    ['$-1$ 次', '2 次', '$3.5$ 次'],
+    ['第一象限', '第二象限', '第三象限'],
+  ])
+    expect(shownQuestion('d1-set', '0', { ...question, opts, ans: 2 }).opts).toEqual(opts);
 });

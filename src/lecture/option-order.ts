@@ -47,9 +47,12 @@ function optionOrder(point: string, slot: string, { opts, ans }: LectureQuestion
 
 const numberOf = (slot: string) => (slot.startsWith('4') ? 3 + Number(slot.slice(1)) : '023'.indexOf(slot));
 
-/** "2 次, 3 次, 6 次" reads best as it stands. */
+/** "2 次, 3 次, 6 次" and "第一象限, 第二象限, 第三象限" read best as they stand. */
 function isRising(opts: readonly string[]): boolean {
-  const numbers = opts.map((text) => Number(/^\$?(-?\d+(?:\.\d+)?)\D*$/.exec(text)?.[1] ?? Number.NaN));
+  const numbers = opts.map((text) => {
+    const [, figure, ordinal] = /^(?:\$?(-?\d+(?:\.\d+)?)\D*|第([一二三四五]).*)$/.exec(text) ?? [];
+    return ordinal ? '一二三四五'.indexOf(ordinal) : Number(figure);
+  });
   return numbers.every((value, i) => (i ? value > numbers[i - 1]! : !Number.isNaN(value)));
 }
 

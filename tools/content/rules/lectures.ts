@@ -35,8 +35,9 @@ export const questionForm: Rule = (library, report) => {
   }
 };
 
-const PLACE_OF_OPTION = /第[一二三四]个选项|[前后][两二]个选项|最后一个选项/;
-const OTHER_OPTIONS = /[前后][两二三][个句项]|以上[都全]|上述/;
+const PLACE_OF_OPTION =
+  /第[一二三四]个(选项|答案)|[前后][两二]个(选项|答案)|最后一个(选项|答案)|。第[二三四]个/;
+const OTHER_OPTIONS = /^第[一二三四]个$|[前后][两二三][个句项]|以上[都全]|上述/;
 
 /** The page shows options in an order of its own, so texts name them by letter, and the letter must be clear. */
 export const optionNames: Rule = (library, report) => {
