@@ -1,7 +1,9 @@
 import { C } from '../kit/colours';
-import { oneOf, stepper, yes } from '../kit/model';
-import { crossAxes, curve, graph, legend, range, scale, title } from '../kit/plot';
+import { no, oneOf, stepper, yes } from '../kit/model';
+import { crossAxes, curve, graph, range, scale, title } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
+import { jump, jumpPicture } from './function-limits';
+import { squareMirror } from './square-mirror';
 
 /** Continuous functions: where they are defined, their zeros and their inverses. */
 
@@ -81,43 +83,13 @@ const m3zero = stepper({
     '每次都取中点，留下变号的那一半，根所在的区间就短一半：原来长 1，n 次以后只剩 $2^{-n}$。',
 });
 
-/** A strictly monotone function and its inverse: one unit is as wide as high, so the mirror is true. */
+/** A strictly monotone function and its inverse. */
 const m3invex = stepper({
   lab: 'x',
   vals: [0.4, 0.8, 1.2, 1.5, 1.55],
   i0: 1,
   fmt: (x) => x.toFixed(1),
-  fig: (t) => {
-    const [x, y] = [scale(0, 1, 44, 98), scale(0, 1, 168, 114)];
-    const samples = range(0, 40).map((j) => 0.0395 * j);
-    return [
-      line(38, 168, 186, 168, C.axis, 1.2),
-      line(44, 174, 44, 26, C.axis, 1.2),
-      line(x(0), y(0), x(2.5), y(2.5), C.axis, 1.2, '5 4'),
-      path(
-        samples.map((v) => [x(v), y(v * v)]),
-        C.blue,
-        2.2,
-      ),
-      path(
-        samples.map((v) => [x(v * v), y(v)]),
-        C.gold,
-        2.2,
-      ),
-      line(x(t), y(t * t), x(t * t), y(t), C.slate, 1, '3 3'),
-      dot(x(t), y(t * t), C.blueInk),
-      dot(x(t * t), y(t), C.gold),
-      legend(206, 48, [
-        [C.blue, 'y = x²（x ≥ 0）'],
-        [C.gold, '反函数 y = √x'],
-        [C.axis, '虚线 y = x'],
-      ]),
-      dot(211, 116, C.blueInk),
-      text(219, 120, '(x, x²)', C.blueInk),
-      dot(211, 132, C.gold),
-      text(219, 136, '(x², x)', C.gold),
-    ];
-  },
+  fig: (t) => squareMirror(t),
   caption: '两个点隔着 y = x 互为镜像：横坐标和纵坐标换了位置',
   cells: (t) => [
     ['x', t.toFixed(2)],
@@ -129,4 +101,183 @@ const m3invex = stepper({
     '倒过来说不行：$\\frac1x$ 有反函数，可是它在整个定义域上并不单调。',
 });
 
-export const continuity = { m3elem, m3zero, m3invex };
+/** 1 − (2x − 1)² on the open interval (0, 1). */
+const m3contopen = stepper({
+  lab: 'x0',
+  vals: [0.1, 0.3, 0.5, 0.7, 0.9],
+  i0: 2,
+  fmt: (t) => t.toFixed(2),
+  fig: (t) => {
+    const [x, y] = [scale(-0.1, 1.1, 44, 300), scale(0, 1, 154, 50)];
+    const f = (v: number) => 1 - (2 * v - 1) ** 2;
+    return [
+      line(44, 154, 306, 154, C.axis, 1.2),
+      path(curve(f, 0, 1, 40, x, y), C.blue, 2.2),
+      line(x(t), y(f(t)), x(t), 154, C.gold, 1, '3 3'),
+      dot(x(t), y(f(t)), C.gold, 4),
+      text(
+        x(t) + 9 * Math.sign(t - 0.5),
+        y(f(t)) - 8,
+        'x0',
+        C.gold,
+        t < 0.5 ? 'end' : t > 0.5 ? 'start' : 'middle',
+      ),
+      [0, 1].map((end) => [
+        dot(x(end), 154, '#fff', 3.6, { stroke: C.red, width: 1.6 }),
+        text(x(end), 172, end, C.red, 'middle'),
+      ]),
+    ];
+  },
+  caption: '开区间 (0,1)：两端是空心圈，端点不参与讨论',
+  cells: (t) => [
+    ['x0', t.toFixed(2)],
+    ['f(x0)', (1 - (2 * t - 1) ** 2).toFixed(4)],
+    ['端点算不算', '不算（开区间）', 12.5, C.ochre],
+  ],
+  note:
+    '在 (a, b) 上连续，就是里面每一点都连续。拖到哪个 x0，左右都还有地方，两边都能查。两头的空心圈不属于这个区间，那里有没有值、有没有极限，都不问。' +
+    '所以 $\\frac1x$ 在 (0, 1) 上连续，尽管它在 0 旁边冲上天。',
+});
+
+/** The value at 1 moves, the two limits stay. */
+const m3lr = stepper({
+  lab: 'f(1)',
+  vals: [1, 2, 3],
+  i0: 1,
+  fig: (v) => {
+    const { x, y } = jump;
+    return [
+      jumpPicture(),
+      [1, 3].map((end) => dot(x(1), y(end), '#fff', 3.6, { stroke: C.blue, width: 1.6 })),
+      dot(x(1), y(v), C.gold, 4.4),
+      v === 3
+        ? text(x(1) - 8, y(v) + 4, `f(1) = ${v}`, C.gold, 'end')
+        : text(x(1) + 8, y(v) + 4, `f(1) = ${v}`, C.gold),
+    ];
+  },
+  caption: '把函数值那个点上下拖：看它能不能落到左边或右边那条线上',
+  cells: (v) => [
+    ['左极限', 1],
+    ['右极限', 3],
+    v === 2 ? no('连续情况', '左右都不连续', 12) : yes('连续情况', v === 1 ? '只左连续' : '只右连续', 12),
+  ],
+  note:
+    '左极限等于 $f(x_0)$，叫左连续；右极限等于 $f(x_0)$，叫右连续。两样都有，才是连续。' +
+    '这里左右极限是 1 和 3，f(1) 只有一个，顾了左边就顾不了右边：<b>改一个点的值，补不好这个跳跃</b>。',
+});
+
+/** 1 − x² on the closed interval [−1, 1]. */
+const m3contclose = stepper({
+  lab: 'x',
+  vals: [-1, -0.5, 0, 0.5, 1],
+  i0: 2,
+  fmt: (t) => t.toFixed(1),
+  fig: (t) => {
+    const [x, y] = [scale(-1.2, 1.2, 44, 302), scale(0, 1, 150, 52)];
+    const f = (v: number) => 1 - v * v;
+    const side = (from: number, to: number) => path(curve(f, from, to, 10, x, y), C.green, 4);
+    return [
+      line(44, 150, 306, 150, C.axis, 1.2),
+      path(curve(f, -1, 1, 40, x, y), C.blue, 2.2),
+      t > -1 && side(t - 0.3, t),
+      t < 1 && side(t, t + 0.3),
+      line(x(t), y(f(t)), x(t), 150, C.gold, 1, '3 3'),
+      [-1, 1].map((end) => dot(x(end), 150, C.blueInk)),
+      dot(x(t), y(f(t)), C.gold, 4),
+      text(x(-1), 167, 'a', C.blueInk, 'middle'),
+      text(x(1), 167, 'b', C.blueInk, 'middle'),
+    ];
+  },
+  caption: '闭区间 [a,b]：两端是实心点 —— 内部连续 + 端点单侧连续',
+  cells: (t) => [
+    ['x', t.toFixed(1)],
+    ['f(x)', (1 - t * t).toFixed(3)],
+    ['这一点的连续', t === 1 ? '左连续（只看左边）' : t === -1 ? '右连续（只看右边）' : '双侧连续', 11.5],
+  ],
+  note:
+    '绿色的一段，是查这一点时要看的地方。里面的点两边都看；a 的左边、b 的右边不在区间里，<b>只看有的那一边</b>。' +
+    '所以 $\\sqrt x$ 在 [0, 1] 上连续：0 的左边它没有值，也不要紧。',
+});
+
+/** x²/2 carries [0, 2] onto [0, 2]. */
+const m3invcont = stepper({
+  lab: 'x',
+  vals: [0.2, 0.6, 1, 1.4, 1.8, 2],
+  i0: 2,
+  fmt: (t) => t.toFixed(1),
+  fig: (t) => {
+    const x = scale(0, 2, 54, 286);
+    const carried = (v: number) => x((v * v) / 2);
+    return [
+      range(0, 10).map((j) => line(x(j / 5), 132, carried(j / 5), 66, C.tick)),
+      line(54, 132, 286, 132, C.blue, 3),
+      line(54, 66, 286, 66, C.ochre, 3),
+      line(x(t), 132, carried(t), 66, C.blueInk, 1.6),
+      dot(x(t), 132, C.blueInk, 4),
+      dot(carried(t), 66, C.ochre, 4),
+      text(54, 154, '定义区间 [0, 2]', C.blueInk),
+      text(54, 50, '值域区间 [0, 2]', C.ochre),
+    ];
+  },
+  caption: 'y = x^2 / 2 把区间连续地、一对一地搬到值域上',
+  cells: (t) => [
+    ['x', t.toFixed(2)],
+    ['y = x^2/2', ((t * t) / 2).toFixed(4)],
+    ['反函数读回', Math.sqrt(t * t).toFixed(4), 17, C.green],
+  ],
+  note:
+    '线从下往上读，是函数；从上往下读，是反函数。线和线不交叉，因为函数严格单调；上面那一段没有缺口，因为函数连续。' +
+    '<b>两样合在一起，反函数也连续</b>：y 只挪一点点，x 不会突然跳开。',
+});
+
+const inner = (t: number) => (t * t) / 1.2;
+const outer = (u: number) => Math.sin(0.9 * u) + 1;
+
+/** From x to u = x²/1.2, and on to sin 0.9u + 1. */
+const m3comp2 = stepper({
+  lab: 'x',
+  vals: [0.3, 0.6, 1, 1.4, 1.8, 2.2],
+  i0: 2,
+  fmt: (t) => t.toFixed(1),
+  fig: (t) => {
+    const [x, u, y] = [scale(0, 2.4, 54, 286), scale(0, 4.8, 54, 286), scale(0, 2, 84, 34)];
+    return [
+      line(54, 84, 290, 84, C.axis),
+      path(
+        curve((v) => outer(inner(v)), 0, 2.4, 60, x, y),
+        C.green,
+        2.2,
+      ),
+      line(54, 118, 286, 118, C.ochre, 3),
+      line(54, 152, 286, 152, C.blue, 3),
+      line(x(t), 152, u(inner(t)), 118, C.axis, 1.2, '3 3'),
+      line(x(t), 84, x(t), y(outer(inner(t))), C.green, 1, '3 3'),
+      dot(x(t), 152, C.blueInk, 4),
+      dot(u(inner(t)), 118, C.ochre, 4),
+      dot(x(t), y(outer(inner(t))), C.green, 4),
+      text(54, 171, 'x（内层输入）', C.blueInk),
+      text(54, 107, 'u = g(x)（内层输出 = 外层输入）', C.ochre),
+      text(54, 24, 'f(g(x))', C.green),
+    ];
+  },
+  caption: '内层连续、外层连续 => 复合也连续（接力棒不掉）',
+  cells: (t) => [
+    ['x', t.toFixed(2)],
+    ['u = g(x)', inner(t).toFixed(3)],
+    ['f(u)', outer(inner(t)).toFixed(3)],
+  ],
+  note:
+    '一棒接一棒：x 挪一点点，u 就只挪一点点；u 挪一点点，f(u) 也只挪一点点。上面的绿线就是接完以后的结果，一路没断。' +
+    '查的时候看两处：<b>内层在 $x_0$ 连续，外层在 $g(x_0)$ 连续</b>，不是在 $x_0$。',
+});
+
+export const continuity = {
+  m3elem,
+  m3zero,
+  m3invex,
+  m3contopen,
+  m3lr,
+  m3contclose,
+  m3invcont,
+  m3comp2,
+};
