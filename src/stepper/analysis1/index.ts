@@ -1,3 +1,4 @@
+export { antiderivatives } from './antiderivatives';
 export { basics } from './basics';
 export { cards1 } from './cards1';
 export { chapter1 } from './chapter1';
@@ -8,6 +9,12 @@ export { core } from './core';
 export { derivativeLaws } from './derivative-laws';
 export { derivativeSigns } from './derivative-signs';
 export { functionLimits } from './function-limits';
+export { darboux } from './darboux';
+export { improperIntegrals } from './improper-integrals';
+export { integralRules } from './integral-rules';
+export { interpolation } from './interpolation';
 export { limitLaws } from './limit-laws';
+export { meanValues } from './mean-values';
+export { quadrature } from './quadrature';
 export { subsequences } from './subsequences';
 export { tangents } from './tangents';

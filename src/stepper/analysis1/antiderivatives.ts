@@ -1,0 +1,98 @@
+import { C } from '../kit/colours';
+import { stepper } from '../kit/model';
+import { graph, head, scale } from '../kit/plot';
+import { bars } from '../kit/shapes';
+import { line, path, text } from '../kit/svg';
+
+/** Integrals of sums, and the fractions that a quotient of polynomials falls into. */
+
+const [OF_F, OF_G] = [0.5, 1 / 3];
+
+const m5intlin = stepper({
+  lab: 'k2',
+  vals: [1, 2, 3],
+  i0: 1,
+  fig: (k2) => [
+    line(46, 150, 306, 150, C.axis, 1.2),
+    bars(
+      [
+        { value: OF_F, label: 'int f', colour: C.blue },
+        { value: 2 * OF_F, label: 'k1 int f', colour: '#7FAFD8' },
+        { value: k2 * OF_G, label: 'k2 int g', colour: C.ochre },
+        { value: 2 * OF_F + k2 * OF_G, label: 'sum', colour: C.green },
+      ],
+      2,
+    ),
+    head(`k1 = 2 固定，k2 = ${k2}：绿柱 = 浅蓝柱 + 黄柱`),
+  ],
+  caption: '拖 k2：黄柱长多少，绿柱就跟着长多少',
+  cells: () => [
+    ['int f', OF_F.toFixed(4)],
+    ['int g', OF_G.toFixed(4)],
+    ['2f+3g', (2 * OF_F + 3 * OF_G).toFixed(4)],
+  ],
+  note:
+    '柱子量的是 $f(x)=x$、$g(x)=x^2$ 在 $[0,1]$ 上的积分，所以有高低可比。不定积分也照样拆：$\\int(k_1f+k_2g)\\,dx=k_1\\int f\\,dx+k_2\\int g\\,dx$。' +
+    '两边各是一族函数，只差常数的都在里面；写成一个函数等于另一个函数，就漏了 $C$。$k_1$、$k_2$ 都是 0 时，左边还剩 $C$，右边却成了 0，所以要除开。',
+});
+
+const m5pf1 = stepper({
+  lab: 'k',
+  vals: [1, 2, 3],
+  i0: 1,
+  fig: (k) => {
+    const [x, y] = [scale(0, 2, 54, 294), scale(0, 6, 156, 50)];
+    return [
+      line(46, 156, 306, 156, C.axis, 1.2),
+      line(x(1), 44, x(1), 156, C.red, 1, '4 3'),
+      path(
+        graph((t) => 1 / Math.abs(t - 1) ** k, 0.06, 1.94, x, y, 44),
+        C.blue,
+        2.2,
+      ),
+      text(x(1), 172, `x = alpha（${k} 重实根）`, C.red, 'middle'),
+      head(`y = 1/|x-alpha|^k，k = ${k}：重数越高，越靠近根越陡`),
+    ];
+  },
+  caption: '从 1/(x-alpha) 到 1/(x-alpha)^k，一层一项，都要写',
+  cells: (k) => [
+    ['重数 k', k],
+    ['峰高（x 取 alpha+0.1）', (1 / 0.1 ** k).toFixed(1)],
+    ['要拆几项', k],
+  ],
+  note:
+    '分母里有 $(x-\\alpha)^k$，就要写 $\\frac{\\lambda_1}{x-\\alpha}+\\frac{\\lambda_2}{(x-\\alpha)^2}+\\cdots+\\frac{\\lambda_k}{(x-\\alpha)^k}$，一共 $k$ 项。' +
+    '少写一项，系数往往就解不出来：$\\frac x{(x-1)^2}=\\frac1{x-1}+\\frac1{(x-1)^2}$，两项缺一不可。',
+});
+
+const m5pf2 = stepper({
+  lab: 'c',
+  vals: [0.5, 1, 1.5, 2],
+  i0: 1,
+  fmt: (c) => c.toFixed(1),
+  fig: (c) => {
+    const [x, y] = [scale(-2, 2, 54, 294), scale(0, 4.2, 156, 36)];
+    return [
+      line(46, 156, 306, 156, C.axis, 1.2),
+      line(x(-0.5), 40, x(-0.5), 156, C.axis, 1, '4 3'),
+      path(
+        graph((t) => 1 / (t ** 2 + t + c), -2, 2, x, y),
+        C.blue,
+        2.2,
+      ),
+      [[-2, '-2'], [-0.5, '-1/2'], [2, '2']].map(([t, label]) => text(x(Number(t)), 172, label!, C.axis, 'middle')), // biome-ignore format: a table
+      head(`f = 1/(x^2 + x + c)，c = ${c.toFixed(1)}`),
+    ];
+  },
+  caption: '分母没有实根，只有一对共轭复根；c 越大，它们离实轴越远',
+  cells: (c) => [
+    ['c', c.toFixed(1)],
+    ['判别式 1-4c', (1 - 4 * c).toFixed(2)],
+    ['峰值', (1 / (c - 0.25)).toFixed(3)],
+  ],
+  note:
+    '判别式是负的，$x^2+x+c$ 在实数里就不能再拆，只好整个留着，上面配一次式：$\\frac{\\mu x+\\nu}{x^2+x+c}$。' +
+    '它的 $l$ 次方在分母里，就从 1 次方写到 $l$ 次方，每一项上面都是一次式。',
+});
+
+export const antiderivatives = { m5intlin, m5pf1, m5pf2 };

@@ -1,0 +1,202 @@
+import { C } from '../kit/colours';
+import { no, stepper, yes } from '../kit/model';
+import { curve, graph, head, range, type Scale, scale } from '../kit/plot';
+import { type Art, dot, line, path, rect, text } from '../kit/svg';
+
+/** Integrals over a pole or an endless interval: what cancels, and how far out the rest still counts. */
+
+/** One block a cell between the axis and f, valued at the cell's middle. */
+function blocks(
+  f: Scale,
+  [a, b, n]: readonly [number, number, number],
+  x: Scale,
+  y: Scale,
+  colour: (v: number) => string,
+): Art {
+  const dx = (b - a) / n;
+  return range(0, n - 1).map((k) => {
+    const v = f(a + (k + 0.5) * dx);
+    const [left, right] = [x(a + k * dx), x(a + (k + 1) * dx)];
+    const height = Math.abs(y(v) - y(0));
+    return rect(left, Math.min(y(v), y(0)), Math.max(right - left - 1, 1), Math.max(height, 0.5), colour(v), { opacity: 0.5 }); // biome-ignore format: one line
+  });
+}
+const bySign = (v: number) => (v > 0 ? C.blue : C.red);
+
+const m8cpv = stepper({
+  lab: '截断 A',
+  vals: [0.5, 0.2, 0.1],
+  i0: 1,
+  fmt: (a) => a.toFixed(1),
+  fig: (a) => {
+    const [x, y] = [scale(-1, 1, 54, 298), scale(0, 10, 98, 36)];
+    const cells = Math.round((1 - a) * 20);
+    const inverse = (t: number) => 1 / t;
+    return [
+      blocks(inverse, [a, 1, cells], x, y, bySign),
+      blocks(inverse, [-1, -a, cells], x, y, bySign),
+      path(graph(inverse, 0.1, 1, x, y, 34), C.blue, 1.8),
+      path(graph(inverse, -1, -0.1, x, y, 34), C.red, 1.8),
+      line(46, 98, 306, 98, C.axis, 1.2),
+      [-a, a].map((t) => line(x(t), 36, x(t), 160, C.ochre, 1.4, '4 3')),
+      text(x(-a) - 4, 50, (-a).toFixed(1), C.ochre, 'end'),
+      text(x(a) + 4, 154, a.toFixed(1), C.ochre),
+      head(`f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}`),
+    ];
+  },
+  caption: '两侧的柱永远成对：右正左负，抵消后主值为 0',
+  cells: (a) => [
+    ['正块', (-Math.log(a)).toFixed(3)],
+    ['负块', Math.log(a).toFixed(3)],
+    ['主值', '0.000'],
+  ],
+  note:
+    '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：单看右边，$-\\ln a$ 越来越大，没有头。' +
+    '左边挖 $a$，右边挖 $2a$，剩下的就成了 $-\\ln2$，不再是 0。',
+});
+
+const fading = (t: number) => Math.sin(t) / t;
+
+const m8absconv = stepper({
+  lab: '上限 A',
+  vals: [2, 4, 6],
+  i0: 1,
+  fig: (a) => {
+    const [x, y] = [scale(1, 6, 54, 298), scale(0, 0.9, 116, 40)];
+    return [
+      blocks(fading, [1, a, (a - 1) * 12], x, y, bySign),
+      path(curve(fading, 1, 6, 60, x, y), C.blueInk, 1.6),
+      line(46, 116, 306, 116, C.axis, 1.2),
+      line(x(a), 40, x(a), 150, C.ochre, 1.2, '4 3'),
+      [1, 2, 4, 6].map((t) => text(x(t), 168, t, C.axis, 'middle')),
+      head(`f = sin x / x 从 1 积到 ${a}`),
+    ];
+  },
+  caption: '蓝的加、红的减，总和稳得下来；全都算加，就没有头',
+  cells: (a) => {
+    const dt = (a - 1) / 400;
+    const sum = (f: Scale) => range(0, 399).reduce((s, k) => s + f(1 + (k + 0.5) * dt) * dt, 0);
+    return [
+      ['int f dx', sum(fading).toFixed(4)],
+      ['int |f| dx', sum((t) => Math.abs(fading(t))).toFixed(4)],
+      ['结论', '条件收敛', 15],
+    ];
+  },
+  note:
+    '$\\int_1^{+\\infty}\\frac{\\sin x}x\\,dx$ 收敛，加上绝对值就发散：这叫<b>条件收敛</b>，靠的是正负抵消。' +
+    '所以不能把正的、负的拆开各积各的，两份都是无穷大。绝对收敛的积分，才可以放心拆。结论说的是积到无穷远；画面里只看得到头一段。',
+});
+
+const inverseSquare = (t: number) => 1 / t ** 2;
+
+const m8cauchy3 = stepper({
+  lab: 'A',
+  vals: [2, 3, 4],
+  i0: 1,
+  fig: (a) => {
+    const [x, y] = [scale(1.5, 5.5, 54, 298), scale(0, 0.45, 156, 44)];
+    return [
+      blocks(inverseSquare, [a, a + 1, 12], x, y, () => C.ochre),
+      path(curve(inverseSquare, 1.5, 5.5, 50, x, y), C.blue, 2.2),
+      line(46, 156, 306, 156, C.axis, 1.2),
+      [2, 3, 4, 5].map((t) => text(x(t), 172, t, C.axis, 'middle')),
+      head(`f = 1/x^2：黄块是尾段 [A, A+1]，A = ${a}`),
+    ];
+  },
+  caption: '尾段面积 = 1/A - 1/(A+1)：A 越大尾巴越薄',
+  cells: (a) => {
+    const tail = 1 / a - 1 / (a + 1);
+    return [
+      ['A', a],
+      ['尾段面积', tail.toFixed(4)],
+      tail < 0.1 ? yes('是否 &lt; eps=0.1', '是') : no('是否 &lt; eps=0.1', '否'),
+    ];
+  },
+  note:
+    '收敛，恰好等于说：走得足够远，往后<b>随便截哪一段、多长</b>，积分的绝对值都小于 $\\varepsilon$。不用先知道积分是几。' +
+    '只看长为 1 的一段还不够：$\\frac1x$ 的这种尾段也越来越薄，可从 $A$ 截到 $2A$，面积总是 $\\ln2$。',
+});
+
+const arch = (t: number) => Math.sin(Math.PI * t);
+
+const m8mv2 = stepper({
+  lab: 'xi',
+  vals: [0.2, 0.4, 0.5, 0.6, 0.8],
+  i0: 2,
+  fmt: (xi) => xi.toFixed(1),
+  fig: (xi) => {
+    const [x, y] = [scale(0, 1, 54, 298), scale(0, 1.05, 156, 38)];
+    return [
+      blocks(arch, [xi, 1, Math.round((1 - xi) * 40)], x, y, () => C.ochre),
+      blocks(
+        (t) => t * arch(t),
+        [0, 1, 40],
+        x,
+        y,
+        () => C.blue,
+      ),
+      path(curve(arch, 0, 1, 40, x, y), C.ochre, 1.8),
+      path(
+        curve((t) => t * arch(t), 0, 1, 40, x, y),
+        C.blue,
+        2.2,
+      ),
+      line(46, 156, 306, 156, C.axis, 1.2),
+      line(x(xi), 44, x(xi), 156, C.slate, 1.2, '4 3'),
+      text(x(xi), 172, `xi = ${xi.toFixed(1)}`, C.slate, 'middle'),
+      head('黄线 f = sin(pi x)，蓝线 f·g，g = x'),
+    ];
+  },
+  caption: '蓝线下的面积不动；黄线在 xi 右边的面积，几时和它一样大？',
+  cells: (xi) => {
+    const product = range(0, 199).reduce((s, k) => s + (arch((k + 0.5) / 200) * (k + 0.5)) / 200 / 200, 0);
+    const weighted = (1 + Math.cos(Math.PI * xi)) / Math.PI;
+    return [
+      ['int f g', product.toFixed(4)],
+      ['g 端点的加权', weighted.toFixed(4)],
+      ['差', Math.abs(product - weighted).toFixed(4)],
+    ];
+  },
+  note:
+    '$g$ 单调时，总有一个 $\\xi$，使 $\\int_a^bfg\\,dx=g(a)\\int_a^\\xi f\\,dx+g(b)\\int_\\xi^bf\\,dx$：$\\xi$ 左边全按 $g(a)$ 算，右边全按 $g(b)$ 算。' +
+    '这里 $g(0)=0$，$g(1)=1$，所以只剩右边。$g$ 一升一降就不行：两头都是 0，中间再高也不算数了。',
+});
+
+const swing = (t: number) => Math.cos(1) - Math.cos(t);
+
+const m8ad = stepper({
+  lab: 'A',
+  vals: [2, 4, 8, 16],
+  i0: 1,
+  fig: (a) => {
+    const [x, y] = [scale(1, 20, 54, 298), scale(0, 2, 98, 44)];
+    return [
+      [-2, 2].map((v) => [
+        line(54, y(v), 298, y(v), C.ochre, 1, '5 3'),
+        text(50, y(v) + 4, v, C.ochre, 'end'),
+      ]),
+      line(46, 98, 306, 98, C.axis, 1.2),
+      path(curve(swing, 1, 20, 120, x, y), C.blue, 2),
+      path(
+        curve((t) => 1 / t, 1, 20, 60, x, y),
+        C.red,
+        1.8,
+      ),
+      line(x(a), 40, x(a), 160, C.slate, 1, '4 3'),
+      dot(x(a), y(swing(a)), C.blueInk, 4),
+      dot(x(a), y(1 / a), C.red, 3.4),
+      head('蓝：F(A) = sin t 从 1 积到 A　红：g(A) = 1/A'),
+    ];
+  },
+  caption: '蓝线一直摆，出不了 ±2；红线单调趋于 0',
+  cells: (a) => [
+    ['F(A)', swing(a).toFixed(4)],
+    ['g(A)', (1 / a).toFixed(4)],
+    ['F times g', (swing(a) / a).toFixed(4)],
+  ],
+  note:
+    '$\\int_1^{+\\infty}\\frac{\\sin x}x\\,dx$ 拆成两份来看：$\\sin x$ 的积分有界，$\\frac1x$ 单调趋于 0，就收敛。<b>$F$ 不必有极限</b>，摆来摆去也行。' +
+    '$g$ 少了「单调」不行：它可以专挑 $\\sin x$ 为正的时候大一点，把抵消破坏掉。',
+});
+
+export const improperIntegrals = { m8cpv, m8absconv, m8cauchy3, m8mv2, m8ad };
