@@ -3,6 +3,8 @@ export { basics } from './basics';
 export { cards1 } from './cards1';
 export { chapter1 } from './chapter1';
 export { chapter2 } from './chapter2';
+export { chapter3 } from './chapter3';
+export { chapter4 } from './chapter4';
 export { closedIntervals } from './closed-intervals';
 export { continuity } from './continuity';
 export { core } from './core';
