@@ -18,7 +18,8 @@ test('the teaching home leads to lesson types and shared lessons, and keeps what
   expect(await page.locator('#p-teach .row').count()).toBe(24);
   await press(page, '高中');
 
-  await press(page, /教学设计模型/);
+  await go('#/list/design');
+  expect(await page.locator('#p-list .no').count()).toBe(13);
   await press(page, /概念课/);
   await press(page, '☆ 收藏');
   await page.getByRole('button', { name: '★ 已收藏' }).waitFor();
