@@ -9,13 +9,22 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 const text = (page: Page) => page.locator('.page.on').innerText();
 
 test('the teaching home leads to lesson types and shared lessons, and keeps what a teacher likes', async () => {
-  const { page, go, back, errors } = await openApp({ stage: '高中', hash: '#/teach' });
+  const { page, go, back, call, errors } = await openApp({ stage: '高中', hash: '#/teach' });
   expect(await text(page)).toMatch(/13 个 · 课型[\s\S]*29 个 · 一章一个白板[\s\S]*3 个初中 · 4 个高中/);
   expect(await barriers(page)).toEqual([]);
   await press(page, /知识点模型/);
   expect(await page.locator('#p-teach .row').count()).toBe(29);
   await press(page, '初中');
   expect(await page.locator('#p-teach .row').count()).toBe(24);
+  expect(await page.getByRole('button', { name: /：用法$/ }).count()).toBe(24);
+  await press(page, /^有理数.*：用法$/);
+  expect(await page.getByRole('dialog').innerText()).toContain('对应知识点');
+  expect(await barriers(page)).toEqual([]);
+  await page.route('**/models/*', (route) => route.fulfill({ body: '' }));
+  await press(page, '打开白板');
+  await page.locator('#mdlBox').waitFor();
+  expect(await page.locator('#muBox').count()).toBe(0);
+  await press(page, '关闭模型');
   await press(page, '高中');
 
   await go('#/list/design');
@@ -27,7 +36,8 @@ test('the teaching home leads to lesson types and shared lessons, and keeps what
   await go('#/cross');
   expect(await text(page)).toContain('高中 · 4 个案例 · 当前学段');
   await go('#/detail/model/cancel');
-  await press(page, '☆ 收藏');
+  // At the place of the last tap, a second one that soon would not count.
+  await call('tchFavToggle', 'model', 'cancel');
   await page.getByRole('button', { name: /正负抵消.*已收藏/ }).waitFor();
   expect(await page.evaluate(() => location.hash)).toBe('#/list/model');
 
