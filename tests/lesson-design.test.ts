@@ -60,7 +60,7 @@ test('a lesson is designed for a chapter, kept, opened again and deleted', async
 });
 
 test('a lesson that was paid for is not lost to a failure, a closed dialog or a full device', async () => {
-  const { page, call } = await open('高中');
+  const { page, call, back, shown } = await open('高中');
   await call('openDesignGen', 'vary');
   await press(page, '✦ 生成教学设计');
   await card(page).getByText('教学目标').waitFor();
@@ -91,6 +91,9 @@ test('a lesson that was paid for is not lost to a failure, a closed dialog or a 
   await press(page, '关闭');
   await call('openDesignGen', 'chain');
   expect(await card(page).innerText()).toContain('正在按「变式训练」生成');
+  // The teacher may look something up meanwhile.
+  await back();
+  expect(await shown()).toBe('teach');
   release();
   await card(page).getByText('教学目标').waitFor();
   expect(await card(page).innerText()).toContain('变式训练 · ');

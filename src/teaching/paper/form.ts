@@ -3,6 +3,7 @@ import { runOf } from '../../quiz/answer-run';
 import { qzT } from '../../quiz/question-text';
 import { act, EVENT, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
+import { piece } from '../../shell/paint';
 import { choice, link } from '../markup';
 import { basketButton, card, field, optionLine, typeTag } from './parts';
 import { isPicked, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
@@ -62,7 +63,7 @@ function picture(): string {
     : '在这里拍照或选图片；识别功能接入后，结果会自动填入题干、选项和答案。';
   const pick = (name: string, id: string, mode: string, more = '') =>
     `<label class="chip pick-file">${name}<input id="${id}" type="file" accept="image/*" ${more} onchange="${act('paperOcrPick', EVENT, mode)}"></label>`;
-  return `<div class="remark">${ocr ? '<img id="ppOcrImg" alt="待识别图片" width="52" height="52">' : ''}
+  return `<div class="remark">${ocr ? piece('ppOcrImg', '<img alt="待识别图片" width="52" height="52">') : ''}
     <b>图片 / 拍照识别</b><p class="note">${text}</p><div class="chips">${pick('拍照识别', 'ppOcrCam', '拍照', 'capture="environment"')}
     ${pick('选图片识别', 'ppOcrFile', '图片')}${ocr ? link('清除', act('paperOcrClear')) : ''}</div></div>`;
 }
