@@ -1,4 +1,5 @@
 export { antiderivatives } from './antiderivatives';
+export { atAPoint } from './at-a-point';
 export { basics } from './basics';
 export { cards1 } from './cards1';
 export { chapter1 } from './chapter1';
