@@ -217,7 +217,7 @@ const m4hsum = stepper({
   },
   note:
     '三格是 x = 1 处的 n 阶导数。求多少次导都一样：<b>系数 2 和 3 原样留在外面</b>，$(2f+3g)^{(n)}=2f^{(n)}+3g^{(n)}$。' +
-    '乘积就没这么简单，$(fg)^{(n)}$ 不是 $f^{(n)}g^{(n)}$。',
+    '乘积就没这么简单，$(fg)^{(n)}$ 一般不等于 $f^{(n)}g^{(n)}$。',
 });
 
 /** e^cos x: the outer derivative at u, times the inner one at x. */

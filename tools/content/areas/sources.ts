@@ -24,7 +24,7 @@ export const sources: Area = {
       book.flatMap((chapter) => chapter.secs.flatMap((section) => section.items)),
     )) {
       const { key, page } = splitItem(item);
-      if (page) pages.set(key, page.startsWith('p') ? page : `p${page}`);
+      if (page) pages.set(key, /^\d/.test(page) ? `p${page}` : page);
     }
     // Records that no index lists come first, then the books in the order of their indexes.
     const homes = new Map<string, string[]>();
