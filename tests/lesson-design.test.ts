@@ -116,3 +116,21 @@ test.each([
   await page.getByLabel('章', { exact: true }).selectOption({ label: chapter });
   expect((await texts('小节')).join()).toContain(section);
 });
+
+test('the chapters of a junior book come when their book has come', async () => {
+  const { page, context, call } = await openApp({
+    session: user,
+    stage: '高中',
+    hash: '#/list/design',
+    content: false,
+  });
+  await context.route('**/books/czds.js*', (route) => route.abort());
+  await page.reload();
+  await call('openDesignGen');
+  await press(page, '初中');
+  await card(page).getByText('正在读取章节').waitFor();
+  await call('dgGenerate');
+  await context.unrouteAll({ behavior: 'wait' });
+  await press(page, '初中');
+  expect(await page.getByLabel('章', { exact: true }).locator('option').count()).toBeGreaterThan(10);
+});

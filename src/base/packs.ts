@@ -24,6 +24,8 @@ export function enterPack(pack: string, parts: Record<string, object>): void {
   here.add(pack);
 }
 
+export const areHere = (names: readonly string[]): boolean => names.every((name) => here.has(name));
+
 /**
  * Fetches the packs that are not here yet; nothing to wait for when all are. A promise that fails leaves the
  * way free for another try.

@@ -1,4 +1,4 @@
-import { bring } from '../base/packs';
+import { areHere, bring } from '../base/packs';
 import { type Redrawable, redraw } from './redraw';
 import { qzToast } from './toast';
 
@@ -20,7 +20,7 @@ export function withPacks(names: readonly string[], run: () => void): void {
 
 /** A piece of a page that needs packs: until they are here, a line that says so; then the page is drawn again. */
 export function awaited(names: readonly string[], page: Redrawable, markup: () => string): string {
-  if (!bring(names)) return markup();
+  if (areHere(names)) return markup();
   withPacks(names, () => redraw(page));
   return '<p class="note" role="status">正在读取…</p>';
 }

@@ -1,9 +1,10 @@
+import { areHere } from '../../base/packs';
 import { uniBooksOf } from '../../catalogue/books';
 import { uniChName } from '../../catalogue/chapter-names';
 import { quizChapter, readTag, sectionChapter } from '../../catalogue/tags';
 import { tocOf } from '../../catalogue/toc';
 import type { TocChapter, UniBook, UniPoint } from '../../catalogue/types';
-import { qzCzPoints } from '../../quiz/junior-points';
+import { JUNIOR_PACKS, qzCzPoints } from '../../quiz/junior-points';
 import type { Wish } from './types';
 
 /** The chapters that a lesson can be designed for, as each stage's books are laid out. */
@@ -26,11 +27,14 @@ interface DesignChapter {
 
 const sectionOfPoint = (point: Point): DesignSection => ({ id: point.id, name: point.title, pts: [point] });
 
-/** For callers that have the packs of the junior books. */
+/** What a stage's chapters are made of, beside the catalogue. */
+export const chapterPacks = (stage: string): string[] => (stage === '初中' ? JUNIOR_PACKS : []);
+
+/** None while their packs are still to come. */
 export function dgChapters(stage: string, id: string): { book: UniBook | undefined; list: DesignChapter[] } {
   const books = uniBooksOf(stage);
   const book = books.find((each) => each.id === id) ?? books[0];
-  if (!book) return { book, list: [] };
+  if (!book || !areHere(chapterPacks(stage))) return { book, list: [] };
   const chapters = stage === '初中' ? juniorChapters : stage === '高中' ? seniorChapters : universityChapters;
   return { book, list: chapters(book) };
 }

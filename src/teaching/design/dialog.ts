@@ -1,7 +1,6 @@
 import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
-import { bring } from '../../base/packs';
-import { JUNIOR_PACKS } from '../../quiz/junior-points';
+import { areHere } from '../../base/packs';
 import { withPacks } from '../../shell/awaited';
 import { currentHash } from '../../shell/backstack';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
@@ -9,6 +8,7 @@ import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { getStage } from '../../shell/stage';
 import { entryOf } from '../content/entries';
+import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
 import { dgLib, dropDesign, keepDesign } from './library';
 import { designText } from './plain-text';
@@ -22,8 +22,8 @@ const CARD = 'dgCard';
 function dgRender(): void {
   const card = document.getElementById(CARD);
   if (!card) return;
-  const packs = DG.stage === '初中' ? JUNIOR_PACKS : [];
-  const isComing = !DG.res && !DG.run && Boolean(bring(packs));
+  const packs = chapterPacks(DG.stage);
+  const isComing = !DG.res && !DG.run && !areHere(packs);
   if (isComing) withPacks(packs, dgRender);
   const view = DG.run ? 'wait' : DG.res ? 'result' : 'choice';
   paint(card, { wait: waitingView, result: resultView, choice: () => selectionView(isComing) }[view]());

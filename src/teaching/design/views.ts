@@ -21,11 +21,12 @@ const error = () => DG.err && `<p class="remark bad" role="alert">${esc(DG.err)}
 export function selectionView(isComing: boolean): string {
   const types = entriesOf('design').map(({ id, name, tag }) => ({ value: id, text: `${name} · ${tag}` }));
   const stages = STAGES.map((stage) => choice(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
-  const scope = isComing ? '<p class="note" role="status">正在读取章节…</p>' : scopeFields();
+  const rest = isComing
+    ? '<p class="note" role="status">正在读取章节…</p>'
+    : scopeFields() + error() + button('✦ 生成教学设计', act('dgGenerate'));
   return `${CHOOSE}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
-    <p class="lab">② 学段</p><div class="chips">${stages.join('')}</div>${scope}${error()}
-    ${button('✦ 生成教学设计', act('dgGenerate'))}
+    <p class="lab">② 学段</p><div class="chips">${stages.join('')}</div>${rest}
     <p class="note">AI 会按上面课型的环节结构，结合所选章 / 小节的知识点写一份可以直接照着上的教学设计（需先在我的 → AI 设置里配好模型）。</p>`;
 }
 
