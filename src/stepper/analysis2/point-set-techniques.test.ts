@@ -1,0 +1,14 @@
+import { testFamily } from '../kit/testing';
+import { pointSetTechniques } from './point-set-techniques';
+
+testFamily(pointSetTechniques, {
+  // The open ball of radius 1 stays inside the ring, though its rim touches the inner circle.
+  ex11a: { 4: ['1.0', 'rho-r=1.00', '3.00', '够用'], 5: ['1.2', 'rho-r=0.80', '3.20', '太大'] },
+  ex11b: { 0: ['0.04', '0.04', '0.08', '是'], 3: ['0.3', '0.30', '0.60', '否（再缩 rho）'] },
+  ex11c: { 1: ['1.0x', '1', '0.5000', '都为 0'], 4: ['5.0x', '5', '0.1923', '都为 0'] },
+  ex11d: { 5: ['0.01', '0.01', '0.6981', '0.6931'] },
+  ex11e: {
+    0: ['[0.5,1]', '[0.5,1]', '2', '有界、能取到最值'],
+    3: ['(0,+inf)', '(0,+inf)', '+inf', '无界，没有最大值'],
+  },
+});
