@@ -1,6 +1,10 @@
 export { differentiation } from './differentiation';
 export { differentiationTechniques } from './differentiation-techniques';
 export { differentiationTheorems } from './differentiation-theorems';
+export { flowTechniques } from './flow-techniques';
+export { integralTechniques } from './integral-techniques';
+export { lineAndSurfaceIntegrals } from './line-and-surface-integrals';
+export { multipleIntegrals } from './multiple-integrals';
 export { pointSetTechniques } from './point-set-techniques';
 export { pointSetTheorems } from './point-set-theorems';
 export { pointSets } from './point-sets';
