@@ -8,3 +8,7 @@ export { multipleIntegrals } from './multiple-integrals';
 export { pointSetTechniques } from './point-set-techniques';
 export { pointSetTheorems } from './point-set-theorems';
 export { pointSets } from './point-sets';
+export { fourierSeries } from './fourier-series';
+export { fourierTechniques } from './fourier-techniques';
+export { parameterIntegrals } from './parameter-integrals';
+export { parameterTechniques } from './parameter-techniques';

@@ -20,3 +20,24 @@ export function factorial(k: number): number {
 
 /** A number among words: with a true minus sign, and at most three decimals. */
 export const printed = (n: number): string => String(Number(n.toFixed(3))).replace('-', '−');
+
+/** The area under f from a to b, by the heights in the middle of n equal cells. */
+export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {
+  const width = (b - a) / n;
+  let sum = 0;
+  for (let k = 0; k < n; k++) sum += f(a + (k + 0.5) * width) * width;
+  return sum;
+}
+
+/** The gamma function for s > 0, by the series of Lanczos with g = 7; exact to about 15 digits. */
+export function gammaOf(s: number): number {
+  if (s < 0.5) return Math.PI / (Math.sin(Math.PI * s) * gammaOf(1 - s));
+  const [first, ...rest] = LANCZOS;
+  const t = s + 6.5;
+  const series = rest.reduce<number>((sum, c, k) => sum + c / (s + k), first);
+  return Math.sqrt(2 * Math.PI) * t ** (s - 0.5) * Math.exp(-t) * series;
+}
+const LANCZOS = [
+  0.99999999999980993, 676.5203681218851, -1259.1392167224028, 771.32342877765313, -176.61502916214059,
+  12.507343278686905, -0.13857109526572012, 9.9843695780195716e-6, 1.5056327351493116e-7,
+] as const;

@@ -1,0 +1,169 @@
+import { C } from '../kit/colours';
+import { oneOf, stepper } from '../kit/model';
+import { boxAxes, boxX, boxY, curve, range, type Scale, scale } from '../kit/plot';
+import { dot, line, path, text } from '../kit/svg';
+
+/** The technique cards on Fourier series and transforms: one worked example each. */
+
+const { PI, abs, sin } = Math;
+
+const extensions = [
+  {
+    name: '奇延拓',
+    f: (x: number) => x,
+    shape: '奇：过原点折成锯齿',
+    left: '奇延拓：a_n = 0，只剩正弦项',
+    cells: ['奇延拓', 'a_n = 0（全零）', '正弦级数 sum b_n sin nx'],
+    note:
+      '$[0,\\ \\pi]$ 上的 $f$ 只有半个周期，另一半由你补。补成奇的，$b_n=\\frac2\\pi\\int_0^\\pi f(x)\\sin nx\\,dx$：积半个周期，前面就是 $\\frac2\\pi$，不是 $\\frac1\\pi$。' +
+      '题目要余弦级数，却补成了奇的，算出来的 $a_n$ 全是 0。',
+  },
+  {
+    name: '偶延拓',
+    f: abs,
+    shape: '偶：翻上去成 V 形',
+    left: '偶延拓：b_n = 0，只剩余弦项',
+    cells: ['偶延拓（~|x|）', 'b_n = 0（全零）', '余弦级数 a_0/2 + sum a_n cos nx'],
+    note:
+      '补成偶的，$a_n=\\frac2\\pi\\int_0^\\pi x\\cos nx\\,dx$，$b_n$ 全是 0。要正弦就奇延拓，要余弦就偶延拓。' +
+      '两种级数在 $(0,\\ \\pi)$ 上都收敛到同一个 $x$，差别在外面：偶延拓两头接得上，系数变小得也快。',
+  },
+] as const;
+
+const ex16a = stepper({
+  lab: '延拓',
+  vals: [0, 1],
+  fmt: oneOf(...extensions.map(({ name }) => name)),
+  fig: (stop) => {
+    const { f, shape, left } = extensions[stop]!;
+    const x = boxX(-PI, PI);
+    const y = scale(0, PI, 104, 44);
+    return [
+      line(50, 104, 312, 104, C.axis, 1.2),
+      text(312, 120, 'x', C.axis, 'end'),
+      line(x(0), 38, x(0), 166, C.red, 1, '4 3'),
+      path(curve(f, -PI, 0, 60, x, y), C.blue, 1.9, '5 3'),
+      path(curve(f, 0, PI, 60, x, y), C.blue, 2.4),
+      dot(x(0), y(0), C.red, 3),
+      text(60, stop ? 130 : 84, shape, C.red),
+      text(24, 22, 'f(x) = x 在 [0,pi] 上，向左延拓到 [-pi,0]'),
+      text(24, 186, left, C.blueInk),
+    ];
+  },
+  cells: (stop) => {
+    const [way, zero, series] = extensions[stop]!.cells;
+    return [
+      ['延拓方式', way, 13],
+      ['系数', zero, 13],
+      ['级数', series, 12],
+    ];
+  },
+  note: (stop) => extensions[stop]!.note,
+});
+
+/** The spectrum of the gate that is ½ from −1 to 1, and 0 elsewhere. */
+const gate: Scale = (w) => abs(sin(w) / w);
+
+const properties = [
+  {
+    name: '求导',
+    rule: '求导 ⇔ 乘 i(omega)',
+    f: (w: number) => w * gate(w),
+    cells: [
+      ['性质', 'F[f prime] = iw F[f]'],
+      ['效果', '高频被抬高（细节更强）'],
+      ['逆用', '积分 ⇔ 除以 iw'],
+    ],
+    note:
+      "解 $u'-au=f$（$a\\ne0$）：两边做变换，求导变成乘 $i\\omega$，得 $(i\\omega-a)\\hat u=\\hat f$。微分方程成了代数方程，除过去，再变回来。" +
+      '频率越高，抬得越多；$|\\omega|<1$ 的那一小段反而压低了。',
+  },
+  {
+    name: '平移',
+    rule: '平移 ⇔ 乘相位因子',
+    f: gate,
+    cells: [
+      ['性质', 'F[f(x-a)] = e^(-iwa) F[f]'],
+      ['效果', '幅度不变，只是相位转了一圈'],
+      ['用途', '时移不影响频谱形状'],
+    ],
+    note:
+      '$e^{-i\\omega a}$ 的模是 1，乘上去，$|\\hat f|$ 一点不变，两条线就重合了。变的是相位。' +
+      '公式前面的 $\\frac1{2\\pi}$，有的书放在变换里，有的放在反变换里；一道题从头到尾只用一种。',
+  },
+  {
+    name: '卷积',
+    rule: '卷积 ⇔ 相乘',
+    f: (w: number) => gate(w) ** 2,
+    cells: [
+      ['性质', 'F[f * g] = F[f] · F[g]'],
+      ['效果', '谱相乘：越乘越窄'],
+      ['用途', '把卷积方程变成点乘'],
+    ],
+    note:
+      '门函数和自己卷积，谱就是原来的平方：小的更小，能量收拢到低频。滤波器就这样设计：想留哪段频率，就乘一个在那里是 1、别处近 0 的谱。' +
+      '反过来也能算积分：两个 $\\frac1{1+\\omega^2}$ 这样的谱相乘，对应的就是两个 $e^{-|t|}$ 的卷积。',
+  },
+] as const;
+
+const ex16b = stepper({
+  lab: '性质',
+  vals: [0, 1, 2],
+  fmt: oneOf(...properties.map(({ name }) => name)),
+  fig: (stop) => {
+    const { f, rule } = properties[stop]!;
+    const x = boxX(0, 8);
+    const y = boxY(1.15);
+    const shift = stop === 1;
+    return [
+      boxAxes('omega', '|F|'),
+      path(curve(gate, 0.02, 8.02, 120, x, y), '#B4C4D4', shift ? 4 : 1.6),
+      path(curve(f, 0.02, 8.02, 120, x, y), shift ? C.gold : C.blue, 1.9, shift ? '5 4' : undefined),
+      text(60, 20, '门函数的谱 |sin w / w|，灰线是原来的谱'),
+      text(34, 188, rule, shift ? C.gold : C.blueInk),
+    ];
+  },
+  cells: (stop) => properties[stop]!.cells.map(([label, value]) => [label, value, 12]),
+  note: (stop) => properties[stop]!.note,
+});
+
+/** The square wave, +1 and then −1, from its odd harmonics up to the order K. */
+const rebuilt = (highest: number) => (x: number) =>
+  (4 / PI) *
+  range(1, highest)
+    .filter((k) => k % 2)
+    .reduce((total, k) => total + sin(k * x) / k, 0);
+const orders = [1, 3, 5, 9, 13, 19, 29];
+
+const ex16c = stepper({
+  lab: '保留',
+  vals: range(0, 6),
+  i0: 3,
+  fmt: (stop) => `${orders[stop]} 个`,
+  fig: (stop) => {
+    const x = boxX(0, 2 * PI);
+    const y = (v: number) => 100 - 52 * Math.max(-1.3, Math.min(v, 1.3));
+    return [
+      boxAxes('', ''),
+      [1, -1].map((v) => line(56, y(v), 306, y(v), C.axis, 1, '4 4')),
+      line(56, y(0), 306, y(0), C.axis),
+      path(curve(rebuilt(orders[stop]!), 0, 2 * PI, 160, x, y), C.blue, 1.8),
+      text(34, 20, `保留前 ${orders[stop]} 个奇次谐波，重构方波`),
+      text(34, 186, '跳变处永远冒一点（Gibbs，约 9%）', C.red),
+    ];
+  },
+  cells: (stop) => {
+    const f = rebuilt(orders[stop]!);
+    const top = Math.max(...range(1, 159).map((j) => f((2 * PI * j) / 160)));
+    return [
+      ['保留系数', `${orders[stop]} 个`],
+      ['峰值（含过冲）', top.toFixed(3)],
+      ['过冲（相对跳变 2）', `约 ${(((top - 1) / 2) * 100).toFixed(1)}%`],
+    ];
+  },
+  note:
+    '滑块上的数，是留到第几次谐波；方波的偶次都是 0，留到 29 次，真正要记的只有 15 个系数。低频的系数管大样子，高频的管棱角和细节。' +
+    '一段信号的系数要是大多接近 0，扔掉它们也看不出来：图片和声音就是这样压缩的。要看整批系数怎么分布，不是比哪一个大。',
+});
+
+export const fourierTechniques = { ex16a, ex16b, ex16c };
