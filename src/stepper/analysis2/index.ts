@@ -12,3 +12,6 @@ export { fourierSeries } from './fourier-series';
 export { fourierTechniques } from './fourier-techniques';
 export { parameterIntegrals } from './parameter-integrals';
 export { parameterTechniques } from './parameter-techniques';
+export { pointSetTechniques } from './point-set-techniques';
+export { pointSetTheorems } from './point-set-theorems';
+export { pointSets } from './point-sets';
