@@ -133,11 +133,15 @@ export function setRuns(
 /** Digits are equally wide: texts of one shape differ in nothing else. */
 export const shape = (text: string) => text.replace(/\d/g, '0');
 
+/** The same for all texts that look alike but for their digits. */
+export const textKey = (text: SVGTextElement) =>
+  `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${text.innerHTML.replace(/(^|>)[^<]+/g, shape)}`;
+
 /** Measuring makes the browser lay the page out: each shape is measured once, however often it is redrawn. */
 const widths = new Map<string, number>();
 
 export function textWidth(text: SVGTextElement, fallback: number): number {
-  const key = `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${shape(text.innerHTML)}`;
+  const key = textKey(text);
   const known = widths.get(key);
   if (known) return known;
   let width = 0;

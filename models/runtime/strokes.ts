@@ -1,6 +1,6 @@
 /** What pages draw with: everything goes into the scene, in stage pixels unless a layout comes first. */
 import { BLUE, GUIDE, INK, ORANGE } from './colors';
-import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textWidth } from './figure';
+import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textKey, textWidth } from './figure';
 import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
 import { type Bounds, coords, type Maps, type Point, toStage } from './layout';
@@ -71,25 +71,48 @@ export function wordIn(x: number, y: number, w: number, h: number, word: string,
   if (turned) line.setAttribute('transform', `rotate(-90 ${cx} ${cy})`);
 }
 
+/** What a text covers and where the bars of its roots and means run, seen from its own x and y. */
+interface Extent {
+  box: Box;
+  bars: Attributes[];
+}
+
+/** Measuring makes the browser lay the page out: each shape of text is measured once. */
+const extents = new Map<string, Extent>();
+
+function extentOf(text: SVGTextElement, x: number, y: number): Extent {
+  const key = `${text.getAttribute('text-anchor')}|${text.getAttribute('style')}|${textKey(text)}`;
+  let extent = extents.get(key);
+  if (!extent) {
+    const box = text.getBBox();
+    const [left, top] = [box.x - x, box.y - y];
+    extent = { box: [left, top, left + box.width, top + box.height], bars: barsOf(text, x, y) };
+    extents.set(key, extent);
+  }
+  return extent;
+}
+
 /** Brings every text onto the stage, whole, and draws the bars of roots and means. */
 export function finishTexts(): void {
-  const stage = svg.viewBox.baseVal;
+  const { width, height } = svg.viewBox.baseVal;
   const margin = 8;
-  const inwards = (start: number, length: number, room: number) =>
-    start < margin ? margin - start : Math.min(0, room - margin - start - length);
+  const inwards = (start: number, end: number, room: number) =>
+    start < margin ? margin - start : Math.min(0, room - margin - end);
   const texts = [...scene.querySelectorAll('text')].filter(
-    (text) => nearEdge(text, stage) || text.querySelector('.bd-root, .bd-mean'),
+    (text) => nearEdge(text, svg.viewBox.baseVal) || text.querySelector('.bd-root, .bd-mean'),
   );
   // All are measured before any moves, or the browser would lay the page out for each.
-  const boxes = texts.map((text) => text.getBBox());
-  const bars = texts.map(barsOf);
-  boxes.forEach(({ x, y, width, height }, i) => {
-    const dx = inwards(x, width, stage.width);
-    const dy = inwards(y, height, stage.height);
-    if (dx || dy) texts[i].setAttribute('transform', `translate(${dx} ${dy})`);
-    const transform = texts[i].getAttribute('transform') ?? '';
-    for (const bar of bars[i]) svgEl(texts[i].parentElement!, 'line', { ...bar, transform }, 'bd-bar-line');
+  const measured = texts.map((text) => {
+    const [x, y] = [Number(text.getAttribute('x')), Number(text.getAttribute('y'))];
+    return { text, x, y, ...extentOf(text, x, y) };
   });
+  for (const { text, x, y, box, bars } of measured) {
+    const dx = inwards(x + box[0], x + box[2], width);
+    const dy = inwards(y + box[1], y + box[3], height);
+    if (dx || dy) text.setAttribute('transform', `translate(${dx} ${dy})`);
+    const transform = `${text.getAttribute('transform') ?? ''} translate(${x} ${y})`;
+    for (const bar of bars) svgEl(text.parentElement!, 'line', { ...bar, transform }, 'bd-bar-line');
+  }
 }
 
 /** Whether a text, set as large as can be, would touch the stage's edge: only then it needs measuring. */
@@ -106,7 +129,7 @@ function nearEdge(text: SVGTextElement, stage: DOMRect): boolean {
 /** How high the bar stands above the line, in shares of the font's size. */
 const BAR_HEIGHT = { 'bd-root': 0.9, 'bd-mean': 0.6 };
 
-function barsOf(text: SVGTextElement): Attributes[] {
+function barsOf(text: SVGTextElement, x: number, y: number): Attributes[] {
   const found: Attributes[] = [];
   for (const [cls, share] of Object.entries(BAR_HEIGHT)) {
     for (const part of text.querySelectorAll<SVGTSpanElement>(`.${cls}`)) {
@@ -117,8 +140,8 @@ function barsOf(text: SVGTextElement): Attributes[] {
       const from = text.getStartPositionOfChar(first);
       const to = text.getEndPositionOfChar(first + part.textContent!.length - 1);
       const { fontSize, fill } = getComputedStyle(part);
-      const y = from.y - share * Number.parseFloat(fontSize);
-      found.push({ x1: from.x, y1: y, x2: to.x, y2: y, stroke: fill });
+      const height = from.y - y - share * Number.parseFloat(fontSize);
+      found.push({ x1: from.x - x, y1: height, x2: to.x - x, y2: height, stroke: fill });
     }
   }
   return found;
