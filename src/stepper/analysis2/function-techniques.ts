@@ -1,0 +1,141 @@
+import { C } from '../kit/colours';
+import { stepper, yes } from '../kit/model';
+import { boxAxes, boxX, boxY, curve, range, scale } from '../kit/plot';
+import { dot, line, path, text } from '../kit/svg';
+
+/** The technique cards on series of functions: one worked example each. */
+
+const sum = (from: number, to: number, term: (k: number) => number) =>
+  range(from, to).reduce((total, k) => total + term(k), 0);
+
+const ex10a = stepper({
+  lab: 'n',
+  vals: [1, 2, 3, 4, 6, 8, 12, 16],
+  i0: 2,
+  fig: (n) => {
+    const x = boxX(0, 1);
+    const y = boxY(0.56);
+    const top = 1 / (2 * n);
+    return [
+      boxAxes('x', ''),
+      line(56, y(0.5), 306, y(0.5), '#D38684', 1, '3 4'),
+      text(306, y(0.5) + (n === 1 ? -5 : 15), '另一例峰值恒 0.5', C.red, 'end'),
+      line(56, y(top), 306, y(top), C.gold, 1, '5 4'),
+      text(n === 1 ? 296 : 306, y(top) + (n === 1 ? 28 : -6), `1/(2n) = ${top.toFixed(3)}`, C.gold, 'end'),
+      path(
+        curve((t) => t / (1 + (n * t) ** 2), 0.002, 1, 120, x, y),
+        C.blue,
+        1.9,
+      ),
+      line(x(1 / n), y(top), x(1 / n), 158, C.red, 1, '3 3'),
+      dot(x(1 / n), y(top), C.red, 4.2),
+      text(70, 22, '蓝：x/(1+n^2x^2) 的整条曲线', C.blueInk),
+    ];
+  },
+  cells: (n) => [
+    ['sup |S_n - S| = 1/(2n)', (1 / (2 * n)).toFixed(4)],
+    ['峰值位置 x = 1/n', (1 / n).toFixed(4)],
+    yes('sup 是否 -> 0', '是（一致收敛）'),
+  ],
+  note:
+    '先求导找到最高点（这里在 $x=\\frac1n$），代回去得到上确界，再看它趋不趋于 0。同样是驼峰，$\\frac{nx}{1+n^2x^2}$ 的峰高一直是 $\\frac12$：' +
+    '每一点都趋于 0，却不一致收敛。最高点会跟着 $n$ 跑，所以只盯着一个固定的 $x$ 看不出来。',
+});
+
+const [near, far] = [0.3, 2 * Math.PI - 0.3];
+const cosines = (n: number) => (x: number) => sum(1, n, (k) => Math.cos(k * x));
+const envelope = (x: number) => Math.min(1 / Math.abs(Math.sin(x / 2)), 6.5);
+
+const ex10b = stepper({
+  lab: 'n',
+  vals: [1, 2, 3, 4, 5, 6, 7, 8, 10, 12],
+  i0: 3,
+  fig: (n) => {
+    const x = boxX(near, far);
+    const y = scale(0, 4.5, 99, 40);
+    const clipped = (side: 1 | -1) =>
+      curve((t) => side * envelope(t), near, far, 110, x, y).map((point) =>
+        point[1] > 32 && point[1] < 158 ? point : null,
+      );
+    const wave = curve(cosines(n), near, far, 150, x, y);
+    return [
+      boxAxes('x', ''),
+      line(56, 99, 306, 99, C.axis),
+      path(clipped(1), C.red, 1.2, '5 4'),
+      path(clipped(-1), C.red, 1.2, '5 4'),
+      path(
+        wave.map((point) => (point[1] > 28 ? point : null)),
+        C.blue,
+        1.7,
+      ),
+      text(56, 20, '红线：包络 1/|sin(x/2)|（一致有界）', C.red),
+    ];
+  },
+  cells: (n) => [
+    ['项数 n', n],
+    ['max |部分和|', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
+    ['包络 1/|sin(x/2)|', '一致有界', 13, C.green],
+  ],
+  note:
+    'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：级数本身一致收敛，另一个因子单调、一致有界。' +
+    '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。',
+});
+
+const truncated = (n: number) => (x: number) => sum(1, n, (k) => k * x ** k);
+const summed = (x: number) => x / (1 - x) ** 2;
+
+const ex10c = stepper({
+  lab: 'n',
+  vals: range(1, 6),
+  i0: 3,
+  fig: (n) => {
+    const x = boxX(0, 0.86);
+    const y = boxY(42);
+    return [
+      boxAxes('x', 'S(x)'),
+      path(curve(summed, 0, 0.86, 90, x, y), C.blue, 2),
+      path(curve(truncated(n), 0, 0.86, 90, x, y), C.gold, 1.7, '4 3'),
+      line(x(0.85), 34, x(0.85), 158, C.red, 1, '3 3'),
+      text(70, 22, '蓝：x/(1-x)^2　黄：截断 n 项', C.blueInk),
+    ];
+  },
+  cells: (n) => [
+    ['截断 P_n(0.85)', truncated(n)(0.85).toFixed(3)],
+    ['真值 x/(1-x)^2', summed(0.85).toFixed(3)],
+    ['误差（端点附近）', (summed(0.85) - truncated(n)(0.85)).toFixed(3)],
+  ],
+  note:
+    '系数里多一个 $n$：对 $\\sum x^n$ 逐项求导，再乘 $x$。分母里多一个 $n$：反过来，逐项积分。这些都只在收敛区间<b>里面</b>成立，端点要另外看。' +
+    '离端点越近，尾巴越重：$x=0.85$ 时加六项，还不到一半。',
+});
+
+const rational = (x: number) => 1 / ((3 - x) * (1 + 2 * x));
+const split = (n: number) => (x: number) => sum(0, n, (k) => (x / 3) ** k / 3 + 2 * (-2 * x) ** k) / 7;
+
+const ex10d = stepper({
+  lab: '阶',
+  vals: range(2, 7),
+  i0: 3,
+  fmt: (n) => `x^${n}`,
+  fig: (n) => {
+    const x = boxX(-0.42, 0.42);
+    const y = (v: number) => boxY(1.6)(Math.max(v, 0));
+    return [
+      boxAxes('x', 'f(x)'),
+      line(x(0), 40, x(0), 158, C.axis, 1, '3 3'),
+      path(curve(rational, -0.42, 0.42, 100, x, y), C.blue, 2),
+      path(curve(split(n), -0.42, 0.42, 100, x, y), C.gold, 1.7, '4 3'),
+      text(56, 22, '蓝：1/((3-x)(1+2x))　黄：拆开后截断', C.blueInk),
+    ];
+  },
+  cells: (n) => [
+    ['真值 f(0.4)', rational(0.4).toFixed(5)],
+    [`展开截断到 x^${n}`, split(n)(0.4).toFixed(5)],
+    ['误差', (rational(0.4) - split(n)(0.4)).toFixed(5)],
+  ],
+  note:
+    '拆成 $\\frac17\\left(\\frac1{3-x}+\\frac2{1+2x}\\right)$，两块都是几何级数，不用求高阶导数。两块各有各的范围：$|x|<3$ 和 $|x|<\\frac12$，合起来只剩小的那个。' +
+    '要是两个展开式相乘，就按次数对齐，高过 $x^n$ 的都扔进 $o(x^n)$。',
+});
+
+export const functionTechniques = { ex10a, ex10b, ex10c, ex10d };
