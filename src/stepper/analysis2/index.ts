@@ -16,5 +16,8 @@ export { functionSeries } from './function-series';
 export { functionTechniques } from './function-techniques';
 export { functionTheorems } from './function-theorems';
 export { numberSeries } from './number-series';
+export { pointSetTechniques } from './point-set-techniques';
+export { pointSetTheorems } from './point-set-theorems';
+export { pointSets } from './point-sets';
 export { seriesTechniques } from './series-techniques';
 export { seriesTheorems } from './series-theorems';
