@@ -50,6 +50,54 @@ const db = stepper({
     '挤出来的那个数就是 $D$ 上的二重积分。这里的差正好是 $\\frac2m$，分得细一倍，差就少一半。',
 });
 
+/** Row by row, how many cells of an m × m grid lie in the quarter disc, and how many meet it. */
+const quarterRows = (m: number) =>
+  range(0, m - 1).map((j) => ({
+    inside: Math.floor(Math.sqrt(m ** 2 - (j + 1) ** 2)),
+    touching: Math.ceil(Math.sqrt(m ** 2 - j ** 2)),
+  }));
+
+const area13 = stepper({
+  lab: 'm',
+  vals: [4, 8, 16, 32],
+  i0: 1,
+  fig: (m) => {
+    const cell = 136 / m;
+    return [
+      quarterRows(m).map(({ inside, touching }, j) => {
+        const y = 166 - cell * (j + 1);
+        return [
+          rect(102 + cell * inside, y, cell * (touching - inside), cell, '#F6DFA4'),
+          inside > 0 && rect(102, y, cell * inside, cell, '#A9CBEF'),
+        ];
+      }),
+      range(0, m).map((k) => [
+        line(102 + cell * k, 30, 102 + cell * k, 166, '#FFFFFF', 0.7),
+        line(102, 30 + cell * k, 238, 30 + cell * k, '#FFFFFF', 0.7),
+      ]),
+      path(
+        range(0, 40).map((k) => polar(102, 166, 136, (k * Math.PI) / 80)),
+        C.red,
+        1.8,
+      ),
+      text(24, 20, '蓝：整格在里面　金：骑在圆弧上', C.blueInk),
+      text(24, 186, `单位正方形切成 ${m} × ${m} 格，圆弧半径 1`),
+    ];
+  },
+  cells: (m) => {
+    const share = (part: 'inside' | 'touching') =>
+      (quarterRows(m).reduce((sum, row) => sum + row[part], 0) / m ** 2).toFixed(4);
+    return [
+      ['蓝格的面积', share('inside')],
+      ['π/4', (Math.PI / 4).toFixed(4)],
+      ['蓝格加金格', share('touching')],
+    ];
+  },
+  note:
+    '蓝格子铺不满，加上金格子又盖过了头，真正的面积夹在中间。金格子盖住的正是<b>边界</b>：它们的总面积能压到任意小，两边才会凑到同一个数。' +
+    '边界要是怎么也压不掉一块面积，这个图形就没有面积可说。',
+});
+
 const ad = stepper({
   lab: 'c',
   vals: [0.2, 0.4, 0.6, 0.8, 1],
@@ -253,4 +301,4 @@ const jac13 = stepper({
   note: '换元时不能只换字母，还要乘上雅可比行列式 —— 它就是“一个小块被拉成多大”。小块越小越接近平的，所以积分里写成 |det J| du dv 是精确的。',
 });
 
-export const multipleIntegrals = { db, ad, jcb, ip3, fub13, fm13, jac13 };
+export const multipleIntegrals = { db, area13, ad, jcb, ip3, fub13, fm13, jac13 };
