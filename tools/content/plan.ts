@@ -53,6 +53,7 @@ export const CATALOGUE: Record<string, BookPlan> = {
       lastPage: 172,
       linked: 44,
     },
+    complete: true,
   },
   ana2: {
     points: 132,
