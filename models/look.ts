@@ -1,6 +1,6 @@
 /**
  * Takes a picture of whiteboard pages, every view and step on one sheet:
- *   npx tsx models/look.ts NAME … [--out FOLDER] [--sizes]
+ *   npx tsx models/look.ts NAME … [--out FOLDER] [--sizes] [--folder samples]
  * `--sizes` shows each view's first step at a 4 : 3 board and a phone's size instead.
  */
 import { mkdir } from 'node:fs/promises';
@@ -14,7 +14,7 @@ import { ensureChromium } from '../tools/chromium';
 
 const { values, positionals: names } = parseArgs({
   allowPositionals: true,
-  options: { out: { type: 'string' }, sizes: { type: 'boolean' } },
+  options: { out: { type: 'string' }, sizes: { type: 'boolean' }, folder: { type: 'string' } },
 });
 const out = values.out ?? join(tmpdir(), 'whiteboard');
 const sizes = values.sizes
@@ -62,7 +62,7 @@ async function look(browser: Browser, file: string): Promise<string> {
 
 await mkdir(out, { recursive: true });
 const [files, browser] = await Promise.all([
-  buildModels(out, { only: names, minify: false }),
+  buildModels(out, { only: names, folder: values.folder, minify: false }),
   chromium.launch({ executablePath: ensureChromium() }),
 ]);
 try {

@@ -1,14 +1,12 @@
 import { existsSync } from 'node:fs';
-import { mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdtemp, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
-import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Case } from '../models/cases/case';
 import { CZ_MODEL } from '../src/catalogue/models';
 import { buildModels, modelNames } from '../tools/build/models';
-import { newContext } from './helpers/app';
+import { openWhiteboard } from './helpers/whiteboard';
 import { play, walk } from './models.walk';
 
 const MOST_BYTES = 120 * 1024;
@@ -19,32 +17,9 @@ vi.setConfig({ maxConcurrency: 8 });
 
 beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'models-'));
-  // The app shows a page in such a frame: scripts only, no origin.
-  await writeFile(
-    join(folder, 'frame.html'),
-    '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>',
-  );
 });
 
 afterAll(() => rm(folder, { recursive: true, force: true }));
-
-/** Opens a page in its frame and collects what must not happen there. */
-async function open(name: string): Promise<{ page: Page; faults: string[] }> {
-  await buildModels(folder, { only: [name] });
-  const context = await newContext({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
-  const page = await context.newPage();
-  const faults: string[] = [];
-  page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
-  page.on('console', (message) => {
-    if (message.type() === 'error') faults.push(`console: ${message.text()}`);
-  });
-  page.on('request', (request) => {
-    if (!/\/(frame|[\w]+)\.html/.test(request.url())) faults.push(`request: ${request.url()}`);
-  });
-  await page.goto(`${pathToFileURL(join(folder, 'frame.html')).href}#${name}.html`);
-  await page.frameLocator('iframe').locator('#scene > *').first().waitFor({ state: 'attached' });
-  return { page, faults };
-}
 
 it('every chapter’s button leads to a page', async () => {
   await buildModels(join(folder, 'models'));
@@ -59,7 +34,7 @@ describe.concurrent('whiteboard pages', () => {
     );
     const { default: cases }: { default: Case[] } = await import(`../models/cases/${name}.ts`);
 
-    const { page, faults } = await open(name);
+    const { page, faults } = await openWhiteboard(folder, name);
     expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);
     const frame = page.frames()[1];
     expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
@@ -74,7 +49,7 @@ describe.concurrent('whiteboard pages', () => {
   });
 
   it('a finger moves the value exactly, zoomed or not, and reset brings everything back', async () => {
-    const { page } = await open('buding');
+    const { page } = await openWhiteboard(folder, 'buding');
     const frame = page.frameLocator('iframe');
     const value = frame.locator('#r-C');
     const dragTo = async (tick: string) => {
@@ -110,7 +85,7 @@ describe.concurrent('whiteboard pages', () => {
   });
 
   it('of points close together, a press takes the one under the finger', async () => {
-    const { page } = await open('tongji');
+    const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');
     await frame.locator('#next').click();
     const first = (await frame.locator('.bd-handle-hit').first().boundingBox())!;

@@ -1,18 +1,13 @@
 import { num, type Point, page, paper } from '../runtime';
+import { integral } from '../runtime/calculus';
 
 function integrand(x: number, a: number): number {
   if (x <= 1e-9) return a === 1 ? 1 : 0;
   return x ** (a - 1) * Math.exp(-x);
 }
 
-/** Γ(a) by Simpson's rule on [0, 40]; beyond, nothing is left to see. */
-function gamma(a: number): number {
-  const parts = 2400;
-  const h = 40 / parts;
-  let sum = integrand(0, a) + integrand(40, a);
-  for (let i = 1; i < parts; i++) sum += (i % 2 ? 4 : 2) * integrand(i * h, a);
-  return (sum * h) / 3;
-}
+/** Γ(a): beyond 40, nothing is left to see. */
+const gamma = (a: number) => integral((x) => integrand(x, a), [0, 40], 2400);
 
 /** Upper ends of the scale and their steps. Only four: a scale that followed every drag would hide the growth. */
 const SCALES = [

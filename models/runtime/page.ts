@@ -52,8 +52,17 @@ export interface WayOptions extends ValueOptions {
   by?: 'x' | 'y';
 }
 
+/** The running page, for what works on it beside handles and slider. */
+export interface Live<S> {
+  state: State<S>;
+  /** Takes over new values; returns whether anything is different now. */
+  change(values: Partial<S>): boolean;
+}
+
 /** A handle is shown in the drawings that place it. */
 export interface PageHandle {
+  /** What is pressed and dragged. */
+  readonly grip: { readonly el: SVGGElement };
   /** In stage pixels, or in the model units of a layout: a drag reports in the same. */
   at(x: number, y: number): PageHandle;
   at(L: Maps, x: number, y: number): PageHandle;
@@ -110,6 +119,8 @@ export interface Page<S extends object, H extends string> {
   readings?: readonly Group<NoInfer<S>>[] | Readonly<Record<string, Group<NoInfer<S>>>>;
   handles?: Record<H, HandleSpec<NoInfer<S>>>;
   views: readonly View<NoInfer<S>, NoInfer<H>>[];
+  /** Adds what outlasts the drawings, such as a playback or a panel. What it returns runs after each drawing. */
+  setup?(page: Live<NoInfer<S>>, h: Record<NoInfer<H>, PageHandle>): (() => void) | undefined;
 }
 
 type Group<S> = readonly Reading<S>[];

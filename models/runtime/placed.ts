@@ -3,14 +3,20 @@ import { svg } from './figure';
 import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
-import type { FreeSpec, HandleSpec, PageHandle, State, ValueOptions, ValueSpec, WayOptions } from './page';
+import type {
+  FreeSpec,
+  HandleSpec,
+  Live,
+  PageHandle,
+  State,
+  ValueOptions,
+  ValueSpec,
+  WayOptions,
+} from './page';
 import type { Track } from './slider';
 
 /** What a handle works on. */
-export interface Movable<S> {
-  state: State<S>;
-  /** Takes over new values; returns whether anything is different now. */
-  change(values: Partial<S>): boolean;
+export interface Movable<S> extends Live<S> {
   differs(values: Partial<S>): boolean;
 }
 

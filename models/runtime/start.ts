@@ -115,6 +115,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     finishTexts();
     writeWords(view);
     for (const each of handles) each.endDrawing(readingText());
+    afterDrawing?.();
   }
 
   /** The states that a drag leads to, and some that a second one leads to from there. */
@@ -196,6 +197,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   };
   if (views.length > 1) toggles($('view')!, enter);
   const stage = document.querySelector<HTMLElement>('.bd-stage')!;
+  const afterDrawing = declared.setup?.(page, h);
   zoomable(stage);
   if (views.some(({ onTurn }) => onTurn)) turnable(svg, page, views);
   resetButton($('reset')!, () => {

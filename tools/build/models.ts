@@ -1,5 +1,5 @@
 import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
-import { basename, join } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build, type Plugin, transform } from 'esbuild';
 import { roleStyles } from '../../models/runtime/colors';
@@ -7,7 +7,7 @@ import { roleStyles } from '../../models/runtime/colors';
 const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
 
 /** A page only declares itself: what the browser runs starts it. */
-const starting: Plugin = {
+const starting = (folder: string): Plugin => ({
   name: 'start',
   setup({ onResolve, onLoad }) {
     onResolve({ filter: /^start:/ }, ({ path }) => ({
@@ -15,11 +15,11 @@ const starting: Plugin = {
       namespace: 'start',
     }));
     onLoad({ filter: /./, namespace: 'start' }, ({ path }) => ({
-      contents: `import { start } from './runtime/start'; import page from './pages/${path}'; export default start(page);`,
+      contents: `import { start } from './runtime/start'; import page from './${folder}/${path}'; export default start(page);`,
       resolveDir: MODELS,
     }));
   },
-};
+});
 
 /** The names of all whiteboard pages. */
 export async function modelNames(): Promise<string[]> {
@@ -33,14 +33,14 @@ export async function modelNames(): Promise<string[]> {
  */
 export async function buildModels(
   outDir: string,
-  { only, minify = true }: { only?: string[]; minify?: boolean } = {},
+  { only, folder = 'pages', minify = true }: { only?: string[]; folder?: string; minify?: boolean } = {},
 ): Promise<string[]> {
   const names = only ?? (await modelNames());
   const [styles, scripts] = await Promise.all([
     buildStyles(minify),
     build({
       entryPoints: names.map((name) => ({ in: `start:${name}`, out: name })),
-      plugins: [starting],
+      plugins: [starting(folder)],
       outdir: outDir,
       bundle: true,
       format: 'iife',
@@ -54,12 +54,14 @@ export async function buildModels(
     mkdir(outDir, { recursive: true }),
   ]);
   if (!only) await writePending(outDir, names);
+  const outputs = new Map(scripts.outputFiles.map(({ path, text }) => [path, text]));
   return Promise.all(
-    scripts.outputFiles.map(async ({ path, text }) => {
-      const file = path.replace(/\.js$/, '.html');
+    names.map(async (name) => {
+      const file = join(outDir, `${name}.html`);
+      const [text, own = ''] = ['js', 'css'].map((type) => outputs.get(resolve(outDir, `${name}.${type}`)));
       await writeFile(
         file,
-        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${styles}</style><body><script>${text}</script></body></html>\n`,
+        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${styles}${own}</style><body><script>${text}</script></body></html>\n`,
       );
       return file;
     }),

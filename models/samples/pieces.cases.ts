@@ -1,0 +1,22 @@
+import type { Case } from '../cases/case';
+
+const cases: Case[] = [
+  { at: [0, 0], drag: { slider: 0.5 }, shows: { 'c-main': 'd = 200，r = 200：d = r' }, figure: ['l', 'O'] },
+  { drag: { slider: 0 }, without: ['d'] },
+  {
+    at: [0, 2],
+    drag: { slider: 1 },
+    shows: { 'c-main': '钝角三角形：外心在三角形外' },
+    figure: ['l1', 'l2'],
+  },
+  { at: [0, 4], drag: { slider: 1 }, shows: { 'c-main': 'n = 24：周长 ÷ 直径 ≈ 3.1326' }, without: ['A'] },
+  { at: [0, 5], drag: { slider: 1 }, figure: ['O', 'A'], without: ['B', '360°'] },
+  { at: [0, 6], figure: ['2πr', '120°'] },
+  { at: [0, 7], figure: ['108°', 'A′'] },
+  { drag: { slider: 0 }, without: ['A′', '0°'] },
+  { at: [1, 0], figure: ['红', '黄', '绿'] },
+  { at: [1, 1], figure: ['甲', 'A', 'H'] },
+  { at: [2, 0], figure: ['Δx', 'Δy'] },
+  { drag: { slider: 0 }, shows: { 'c-main': 'Δx → 0：切线的斜率 = 2' }, without: ['Δx', 'Δy'] },
+];
+export default cases;

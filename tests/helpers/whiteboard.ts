@@ -1,0 +1,34 @@
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { Page } from 'playwright-core';
+import { buildModels } from '../../tools/build/models';
+import { newContext } from './app';
+
+const FRAME =
+  '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>';
+
+/** Builds a whiteboard page, opens it in its frame and collects what must not happen there. */
+export async function openWhiteboard(
+  folder: string,
+  name: string,
+  from?: string,
+): Promise<{ page: Page; faults: string[] }> {
+  // The app shows a page in such a frame: scripts only, no origin.
+  const frame = join(folder, `${name}-frame.html`);
+  await writeFile(frame, FRAME);
+  await buildModels(folder, { only: [name], folder: from });
+  const context = await newContext({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
+  const page = await context.newPage();
+  const faults: string[] = [];
+  page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
+  page.on('console', (message) => {
+    if (message.type() === 'error') faults.push(`console: ${message.text()}`);
+  });
+  page.on('request', (request) => {
+    if (!/\/[\w-]+\.html/.test(request.url())) faults.push(`request: ${request.url()}`);
+  });
+  await page.goto(`${pathToFileURL(frame).href}#${name}.html`);
+  await page.frameLocator('iframe').locator('#scene > *').first().waitFor({ state: 'attached' });
+  return { page, faults };
+}
