@@ -25,3 +25,29 @@ it('every figure says what its values mean, and stands random presses, drags and
   faults.push(...(await frame.evaluate(walk, 23)).map((fault) => `4 : 3, ${fault}`));
   expect(faults).toEqual([]);
 });
+
+it('a box unfolds by itself until the board is touched, and its edges can be cut', async () => {
+  const { page, faults } = await openPieces();
+  const frame = page.frameLocator('iframe');
+  const conclusion = frame.locator('#c-main');
+  const button = frame.locator('.bd-playback button');
+  const time = frame.locator('.bd-playback input');
+  await frame.locator('#view button', { hasText: '展开图' }).click();
+
+  await page.keyboard.press('Space');
+  await expect.poll(async () => Number(await time.inputValue())).toBeGreaterThan(0.1);
+  expect(await button.textContent()).toBe('暂停');
+  await frame.locator('#figure').click({ position: { x: 20, y: 20 } });
+  expect(await button.textContent()).toBe('播放');
+  const stopped = await time.inputValue();
+  expect(Number(stopped)).toBeLessThan(1);
+
+  await time.focus();
+  await page.keyboard.press('End');
+  await frame.locator('#scene text', { hasText: '下面' }).waitFor();
+  await frame.locator('[data-edge="上后"]').first().click({ force: true });
+  expect(await conclusion.textContent()).toBe('散成 2 片');
+  await frame.locator('#reset').click();
+  expect(await time.inputValue()).toBe('0');
+  expect(faults).toEqual([]);
+});

@@ -223,11 +223,12 @@ export function snap(L: Maps, step: number | readonly [number, number]): Rule {
 }
 
 /** Calls `stop` at every press outside an element, before anything else hears of it. */
-export function stopOnTouch(keep: Element, stop: () => void): void {
+export function stopOnTouch(keep: Element, stop: (pressed: Element) => void): void {
   document.addEventListener(
     'pointerdown',
     (event) => {
-      if (!keep.contains(event.target as Node)) stop();
+      const pressed = event.target as Element;
+      if (!keep.contains(pressed)) stop(pressed);
     },
     true,
   );

@@ -1,12 +1,16 @@
 /** A page that only the tests build: it shows and works the pieces of the runtime that no chapter needs yet. */
 import { page } from '../runtime';
+import './pieces/pieces.css';
 import { calculus } from './pieces/calculus';
 import { chance } from './pieces/chance';
 import { geometry } from './pieces/geometry';
+import { instruments } from './pieces/instruments';
+import { net, setUpNet } from './pieces/net';
 import { START } from './pieces/state';
 
 export default page({
   title: '更多图形',
   init: START,
-  views: [geometry, chance, calculus],
+  views: [geometry, chance, calculus, net, instruments],
+  setup: (live) => setUpNet(live),
 });
