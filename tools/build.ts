@@ -1,8 +1,13 @@
 import { rm } from 'node:fs/promises';
+import { parseArgs } from 'node:util';
 import { buildAll } from './build/all';
 
-const out = process.argv[2] ?? 'dist';
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { 'test-edition': { type: 'boolean' } },
+});
+const [out = 'dist'] = positionals;
 await rm(out, { recursive: true, force: true });
 const started = performance.now();
-await buildAll(out);
+await buildAll(out, values['test-edition'] ? 'test' : 'private');
 console.log(`Built ${out}/ in ${((performance.now() - started) / 1000).toFixed(1)} s`);

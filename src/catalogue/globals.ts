@@ -1,4 +1,4 @@
-import { curBook, setBook } from './books';
+import { curBook, setBook, uniBooksOf } from './books';
 import * as chapter from './chapter';
 import { rj2Go } from './contents-cards';
 import { exToc } from './examples';
@@ -12,6 +12,7 @@ import { czGo } from './senior-jump';
 
 export const catalogueGlobals = {
   bringAll,
+  uniBooksOf,
   curBook,
   setBook,
   renderChapter: chapter.renderChapter,

@@ -11,6 +11,7 @@ class Live {
 
 export const EVENT = new Live('event') as unknown as Event;
 export const VALUE = new Live('this.value') as unknown as string;
+export const CHECKED = new Live('this.checked') as unknown as boolean;
 
 type Callable<K extends keyof Actions> = Actions[K] extends (...args: infer A) => unknown ? A : never;
 

@@ -1,8 +1,10 @@
 import { fitMath, mtex } from '../base/formula';
 import { __navBack, backStack, jvBack } from './backstack';
 import * as open from './origin';
+import { closeOverlay, openOverlay, openSheet } from './overlay';
+import { paint } from './paint';
 import { arrived, goTo, route } from './router';
-import { setStage } from './stage';
+import { getStage, setStage } from './stage';
 import { authToast, qzToast } from './toast';
 
 export const shellGlobals = {
@@ -10,7 +12,12 @@ export const shellGlobals = {
   jvBack,
   route,
   arrived,
+  getStage,
   setStage,
+  paint,
+  openOverlay,
+  openSheet,
+  closeOverlay,
   authToast,
   qzToast,
   mtex,

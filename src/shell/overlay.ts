@@ -4,6 +4,8 @@ interface Overlay {
   className: string;
   label: string;
   markup: string;
+  /** False leaves the page below in reach of scrolling and the keyboard. */
+  modal?: boolean;
   /** Stays while the page below changes. */
   lasting?: boolean;
   /** The back key changes the page below and leaves it open: a lesson goes on while the teacher looks something up. */
@@ -29,13 +31,22 @@ const open: Open[] = [];
 
 /** Shows a dialog over the page; one of the same id is replaced. */
 export function openOverlay(overlay: Overlay): HTMLElement {
-  const { id, className, label, markup, lasting = false, staysOnBack = false, deaf = 0 } = overlay;
+  const {
+    id,
+    className,
+    label,
+    markup,
+    modal = true,
+    lasting = false,
+    staysOnBack = false,
+    deaf = 0,
+  } = overlay;
   const { dismiss = () => closeOverlay(id) } = overlay;
   closeOverlay(id);
   const element = document.createElement('div');
   Object.assign(element, { id, className, tabIndex: -1, innerHTML: markup });
   element.setAttribute('role', 'dialog');
-  element.setAttribute('aria-modal', 'true');
+  if (modal) element.setAttribute('aria-modal', 'true');
   element.setAttribute('aria-label', label);
   const hears = performance.now() + deaf;
   element.addEventListener('click', ({ target }) => {
@@ -43,7 +54,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   });
   element.addEventListener('keydown', (event) => {
     if (event.key === 'Escape') dismiss?.();
-    if (event.key === 'Tab') keepFocus(event, element);
+    if (event.key === 'Tab' && modal) keepFocus(event, element);
   });
   open.push({ element, before: document.activeElement, lasting, staysOnBack, dismiss });
   document.body.append(element);

@@ -1,3 +1,4 @@
+import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import { searchable } from '../../src/home/search-text';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { Library, Table } from './area';
@@ -26,6 +27,13 @@ export function listTables(library: Library): Table[] {
     { module: 'lists', name: 'METH_NAMES', value: methodNames(library), type: 'Record<string, string>' },
     { module: 'lists', name: 'CONCLUSIONS', value: conclusions(library), type: 'Record<string, number>' },
     {
+      module: 'showpieces',
+      name: 'SHOWPIECES',
+      value: showpieces(library),
+      type: 'Record<string, Showpieces>',
+      from: ['src/guide/showpieces', 'Showpieces'],
+    },
+    {
       module: 'search',
       name: 'SEARCH_TEXTS',
       packs: { search: Object.fromEntries(texts) },
@@ -49,6 +57,9 @@ function conclusions({ books, lectures }: Library): Record<string, number> {
   });
   return Object.fromEntries(counts.filter(([, count]) => count));
 }
+
+const showpieces = ({ books, lectures }: Library): Record<string, Showpieces> =>
+  Object.fromEntries(books.map((book) => [book.id, showpiecesOf(book, lectures)]));
 
 function textOf(id: string, { summaries, lectures }: Library): string {
   if (summaries[id]) return juniorText(summaries[id]);

@@ -1,0 +1,52 @@
+import { app } from './app';
+import { cardTop, spotlightOn } from './layout';
+
+/** The spotlight and the card beside it, over everything else. */
+
+const LAYER = 'jvGuide';
+const layer = () => document.getElementById(LAYER);
+const part = (name: 'Hole' | 'Card') => document.getElementById(`${LAYER}${name}`)!;
+
+export const isInCard = (target: EventTarget | null): boolean =>
+  target instanceof Element && target.closest(`#${LAYER}Card`) !== null;
+
+export const isOnScreen = (): boolean => layer() !== null;
+
+interface Card {
+  label: string;
+  markup: string;
+  /** What escape and the back key do; null leaves them to the page. */
+  dismiss: (() => void) | null;
+}
+
+export function drawCard({ label, markup, dismiss }: Card): void {
+  if (!layer())
+    app.openOverlay({
+      id: LAYER,
+      className: '',
+      label,
+      markup: `<div id="${LAYER}Hole" hidden></div><div id="${LAYER}Card" tabindex="-1"></div>`,
+      modal: false,
+      lasting: true,
+      dismiss,
+    });
+  const card = part('Card');
+  app.paint(card, markup);
+  card.scrollTop = 0;
+  // A step may have opened a dialog below, which has taken the keyboard.
+  if (!card.contains(document.activeElement)) card.focus({ preventScroll: true });
+}
+
+export const closeLayer = (): void => app.closeOverlay(LAYER);
+
+export function placeOn(target: Element | null): void {
+  if (!layer()) return;
+  const [hole, card] = [part('Hole'), part('Card')];
+  const spotlight =
+    target && spotlightOn(target.getBoundingClientRect(), { width: innerWidth, height: innerHeight });
+  hole.hidden = !spotlight;
+  for (const [side, length] of Object.entries(spotlight ?? {})) hole.style.setProperty(side, `${length}px`);
+  // The tab bar stays in reach: the first tour sends teachers there.
+  const floor = document.getElementById('tabbar')?.getBoundingClientRect().top || innerHeight;
+  card.style.top = `${cardTop(spotlight, card.offsetHeight, floor)}px`;
+}
