@@ -216,17 +216,24 @@ const exa14 = stepper({
     '求 $U$ 可以沿折线积：$U(x,y)=\\int_{x_0}^xP(t,y_0)\\,dt+\\int_{y_0}^yQ(x,t)\\,dt$，折线要留在区域里。',
 });
 
+/** The half axes of the rim. */
+const [wide, deep] = [1.2, 0.85];
+
 /**
- * The area of a cap of height h over an ellipse with the half axes 1.2 and 0.85, summed ring by ring. The rings end
- * short of the rim, where the cap stands upright.
+ * The area of the cap of height h over the rim, half an ellipsoid. Its point at the height hu in the direction t is
+ * (wide √(1-u²) cos t, deep √(1-u²) sin t, hu), and in steps of t and u the sum has no steep end at the rim.
  */
 const capArea = (h: number) => {
-  const reach = 0.995;
-  const rings = total(600, (k) => {
-    const r = (reach * (k + 0.5)) / 600;
-    return (Math.sqrt(1 + (h * r) ** 2 / (1 - r ** 2)) * r) / 600;
+  const [turns, levels] = [24, 100];
+  const cells = total(turns, (i) => {
+    const t = (2 * Math.PI * (i + 0.5)) / turns;
+    const wall = h * Math.hypot(deep * Math.cos(t), wide * Math.sin(t));
+    return total(levels, (k) => {
+      const u = (k + 0.5) / levels;
+      return Math.hypot(wall * Math.sqrt(1 - u ** 2), wide * deep * u);
+    });
   });
-  return (2 * Math.PI * 1.2 * 0.85 * rings) / reach ** 2;
+  return (2 * Math.PI * cells) / (turns * levels);
 };
 
 const stk14 = stepper({
@@ -251,7 +258,7 @@ const stk14 = stepper({
   cells: (h) => [
     ['鼓起高度 h', h.toFixed(1)],
     ['曲面面积', capArea(h).toFixed(3)],
-    ['沿边界环量', (Math.PI * 1.2 * 0.85).toFixed(3)],
+    ['沿边界环量', (Math.PI * wide * deep).toFixed(3)],
   ],
   note:
     '曲面从平平的一片鼓成一顶帽子，面积一路变大，绕同一条边界的环量却始终不动（3.204）。Stokes 公式说的就是这件事：环量由边界决定，以它为边界的曲面可以随便挑，' +
