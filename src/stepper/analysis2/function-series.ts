@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, foot, legend, range, type Scale, scale } from '../kit/plot';
+import { axes, curve, foot, legend, range, type Scale, scale, until } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
 
 /** The lectures on series of functions and power series. */
@@ -85,14 +85,17 @@ const rad = stepper({
   i0: 1,
   fig: (q) => {
     const x = scale(0, 20, 56, 306);
-    const y = (v: number) => scale(0, 6, 158, 46)(Math.min(v, 6));
+    const y = scale(0, 6, 158, 46);
     const limit = 1 / (1 - q);
     const colour = q < 1 ? C.blue : C.red;
     return [
       axes(56, 310, 158, 34),
-      q < 1 && line(56, y(limit), 306, y(limit), C.gold, 1.2, '5 4'),
+      q < 1 && limit < 6 && line(56, y(limit), 306, y(limit), C.gold, 1.2, '5 4'),
       path(
-        range(0, 20).map((k) => [x(k), y(powers(k, q))]),
+        until(
+          34,
+          range(0, 20).map((k) => [x(k), y(powers(k, q))]),
+        ),
         colour,
         2,
       ),

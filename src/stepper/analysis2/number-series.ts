@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, foot, head, legend, range, type Scale, scale } from '../kit/plot';
+import { axes, foot, head, legend, range, type Scale, scale, until } from '../kit/plot';
 import { dot, line, type Point, path, poly, rect, text } from '../kit/svg';
 
 /** The lectures on number series: partial sums, their tests, and what the signs do. */
@@ -68,7 +68,10 @@ const pcur = stepper({
     return [
       axes(56, 308, 158, 32),
       path(
-        range(1, 20).map((k) => [x(k), y(Math.min(powerSum(k, p), 6))]),
+        until(
+          42,
+          range(1, 20).map((k) => [x(k), y(powerSum(k, p))]),
+        ),
         colour,
         2,
       ),

@@ -29,6 +29,14 @@ export const graph = (f: Scale, a: number, b: number, x: Scale, y: Scale, top = 
     point[1] >= top && point[1] <= bottom ? point : null,
   );
 
+/** A rising polyline as far as the height `top` of the picture, where it leaves it. */
+export function until(top: number, points: readonly Point[]): readonly Point[] {
+  const out = points.findIndex(([, y]) => y < top);
+  if (out < 1) return points;
+  const [[x1, y1], [x2, y2]] = [points[out - 1]!, points[out]!];
+  return [...points.slice(0, out), [x1 + ((x2 - x1) * (y1 - top)) / (y1 - y2), top]];
+}
+
 /** Two plain axes that meet at the lower left. */
 export const axes = (left: number, right: number, base: number, top: number): Art => [
   line(left, base, right, base, C.axis, 1.2),
