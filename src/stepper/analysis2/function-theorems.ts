@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { factorial } from '../kit/num';
-import { axes, curve, foot, head, range, type Scale, scale } from '../kit/plot';
+import { axes, curve, foot, graph, head, range, type Scale, scale } from '../kit/plot';
 import { dot, line, type Point, path, poly, text } from '../kit/svg';
 
 /** The quick cards on sequences and series of functions: one theorem each. */
@@ -129,16 +129,14 @@ const cchf10 = stepper({
   fig: (n) => {
     const gap: Scale = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
     const x = scale(0, 1, 58, 302);
-    const y = (v: number) => scale(0, 0.11, 164, 32)(Math.min(v, 0.11));
+    const y = scale(0, 0.3, 164, 32);
     const profile = curve(gap, 0, 1, 120, x, y);
     return [
       poly([...profile, [302, 164], [58, 164]], C.blueWash),
       axes(58, 308, 164, 28),
       path(profile, C.blue, 2),
       line(58, y(gap(1)), 302, y(gap(1)), C.red, 1.2, '6 4'),
-      n < 4
-        ? text(300, y(gap(1)) + 16, '最高处 = 最大缝宽', C.red, 'end')
-        : text(64, y(gap(1)) - 6, '最高处 = 最大缝宽', C.red),
+      text(64, y(gap(1)) + (n === 1 ? 16 : -6), '最高处 = 最大缝宽', C.red),
       head('缝宽 |f(N)-f(N+3)| 的剖面'),
       foot(`x 从 0 到 1　N = ${n}，N+3 = ${n + 3}`, 166),
     ];
@@ -162,8 +160,8 @@ const tay10 = stepper({
   i0: 2,
   fig: (n) => {
     const x = scale(-Math.PI, Math.PI, 58, 302);
-    const y = (v: number) => 100 - 74 * Math.max(-1, Math.min(v, 1));
-    const plot = (f: Scale) => curve(f, -Math.PI, Math.PI, 140, x, y);
+    const y = scale(-1, 1, 174, 26);
+    const plot = (f: Scale) => graph(f, -Math.PI, Math.PI, x, y, 24, 176);
     return [
       line(58, 100, 308, 100, C.axis, 1.2),
       path(plot(Math.sin), C.grey, 1.6, '5 4'),
