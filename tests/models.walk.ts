@@ -147,7 +147,7 @@ export async function walk(seed: number): Promise<string[]> {
     views[view]?.click();
     for (;;) {
       look();
-      for (const handle of document.querySelectorAll<SVGGElement>('.bd-handle')) {
+      for (const handle of document.querySelectorAll<SVGGElement>('#figure .bd-handle')) {
         if (handle.style.display !== 'none') tryHandle(handle);
       }
       for (let i = 0; i < 2; i++) {

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import cases from '../models/samples/pieces.cases';
-import { openWhiteboard } from './helpers/whiteboard';
+import { openWhiteboard, swipe } from './helpers/whiteboard';
 import { play, walk } from './models.walk';
 
 let folder: string;
@@ -13,7 +13,16 @@ beforeAll(async () => {
 afterAll(() => rm(folder, { recursive: true, force: true }));
 
 /** Opens the page that shows the pieces of the runtime that no chapter needs yet. */
-const openPieces = () => openWhiteboard(folder, 'pieces', 'samples');
+const openPieces = (prepare?: () => void) => openWhiteboard(folder, 'pieces', { from: 'samples', prepare });
+
+/** Opens it at a step of the view "课堂". */
+async function openClassroom(step: number, prepare?: () => void) {
+  const { page, faults } = await openPieces(prepare);
+  const frame = page.frameLocator('iframe');
+  await frame.locator('#view button', { hasText: '课堂' }).click();
+  for (let i = 0; i < step; i++) await page.keyboard.press('PageDown');
+  return { page, faults, frame };
+}
 
 it('every figure says what its values mean, and stands random presses, drags and keys', async () => {
   const { page, faults } = await openPieces();
@@ -37,7 +46,7 @@ it('a box unfolds by itself until the board is touched, and its edges can be cut
   await page.keyboard.press('Space');
   await expect.poll(async () => Number(await time.inputValue())).toBeGreaterThan(0.1);
   expect(await button.textContent()).toBe('暂停');
-  await frame.locator('#figure').click({ position: { x: 20, y: 20 } });
+  await frame.locator('#figure').tap({ position: { x: 20, y: 20 } });
   expect(await button.textContent()).toBe('播放');
   const stopped = await time.inputValue();
   expect(Number(stopped)).toBeLessThan(1);
@@ -45,9 +54,152 @@ it('a box unfolds by itself until the board is touched, and its edges can be cut
   await time.focus();
   await page.keyboard.press('End');
   await frame.locator('#scene text', { hasText: '下面' }).waitFor();
-  await frame.locator('[data-edge="上后"]').first().click({ force: true });
+  await frame.locator('[data-edge="上后"]').first().tap({ force: true });
   expect(await conclusion.textContent()).toBe('散成 2 片');
   await frame.locator('#reset').click();
   expect(await time.inputValue()).toBe('0');
+  expect(faults).toEqual([]);
+});
+
+it('a ray drawn out of the mirror is judged, and the bar over the lamp works', async () => {
+  const { page, faults, frame } = await openClassroom(0);
+  const conclusion = frame.locator('#c-main');
+  const lamp = frame.locator('.bd-handle:visible');
+  const point = (await frame.locator('#scene circle').first().boundingBox())!;
+  const [x, y] = [point.x + point.width / 2, point.y + point.height / 2];
+  const draw = async (right: number, up: number) => {
+    await swipe(page, { x: x + 5, y: y - 5 }, { x: x + right / 2, y }, { x: x + right, y: y - up });
+    return conclusion.textContent();
+  };
+  expect(await draw(100, 100)).toBe('你画的角是 45°，入射角是 40°');
+  expect(await draw(-100, 119)).toBe('你画的角是 40°，画到了入射光线那边');
+  expect(await draw(10, 20)).toBe('反射光线往哪边走？');
+  expect(await draw(100, 119)).toBe('你画的角是 40°：对');
+
+  const answer = frame.locator('.bd-coverable');
+  const covered = () => answer.evaluate((element) => element.classList.contains('bd-covered'));
+  expect(await covered()).toBe(true);
+  await answer.tap();
+  await expect.poll(covered).toBe(false);
+
+  await lamp.focus();
+  await page.keyboard.press('ArrowLeft');
+  expect(await conclusion.textContent()).toBe('反射光线往哪边走？');
+  expect(await covered()).toBe(false);
+  await lamp.locator('.bd-handle-hit').tap();
+  await frame.getByRole('button', { name: '锁定' }).tap();
+  const before = await lamp.getAttribute('transform');
+  await page.keyboard.press('ArrowLeft');
+  await lamp.focus();
+  await page.keyboard.press('ArrowUp');
+  expect(await lamp.getAttribute('transform')).toBe(before);
+  await frame.locator('#title').click();
+  expect(await frame.getByRole('button', { name: '锁定' }).isVisible()).toBe(false);
+
+  await frame.locator('#reset').click();
+  await frame.locator('#view button', { hasText: '课堂' }).click();
+  expect(await covered()).toBe(true);
+  expect(faults).toEqual([]);
+});
+
+it('two states are compared by a divider, or one fades in over the other', async () => {
+  const { page, faults, frame } = await openClassroom(1);
+  const layer = frame.locator('.bd-compare-layer:visible');
+  const grip = layer.locator('.bd-handle');
+  const value = async () => Number(await grip.getAttribute('aria-valuenow'));
+  const dragTo = async (right: number) => {
+    const box = (await grip.locator('.bd-handle-hit').boundingBox())!;
+    const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    await swipe(page, middle, { x: (middle.x + right) / 2, y: 300 }, { x: right, y: 300 });
+  };
+  expect(await layer.locator('.bd-state').allTextContents()).toEqual(['夏至', '冬至']);
+  await dragTo(0);
+  expect(await value()).toBe(0);
+  expect(await layer.locator('.bd-state').allTextContents()).toEqual(['冬至']);
+  await grip.focus();
+  await page.keyboard.press('ArrowRight');
+  expect(await value()).toBe(0.05);
+
+  await page.keyboard.press('PageDown');
+  expect(await value()).toBe(0);
+  await dragTo(1280);
+  expect(await value()).toBe(1);
+  expect(await layer.locator('> g').nth(1).getAttribute('style')).toContain('opacity: 1');
+  await frame.locator('#reset').click();
+  await frame.locator('#view button', { hasText: '课堂' }).click();
+  await page.keyboard.press('PageDown');
+  expect(await value()).toBe(0.25);
+  expect(faults).toEqual([]);
+});
+
+it('an explanation follows the keys of a presenter, and its question answers at once', async () => {
+  const { page, faults, frame } = await openClassroom(3);
+  const panel = frame.locator('.bd-mask:visible');
+  await frame.getByRole('button', { name: '讲解' }).click();
+  expect(await panel.locator('.bd-panel-step').textContent()).toBe('1 / 2');
+  await page.keyboard.press('PageDown');
+  expect(await panel.locator('.bd-panel-title').textContent()).toBe('选一选');
+  const options = panel.locator('.bd-choice-option');
+  const answer = panel.locator('.bd-choice-feedback');
+  await options.nth(0).tap();
+  expect(await answer.textContent()).toContain('再想想：');
+  await options.nth(1).tap();
+  expect(await answer.textContent()).toContain('回答正确：');
+  expect(await panel.locator('.bd-chosen-wrong').count()).toBe(0);
+  await page.keyboard.press('Escape');
+  expect(await panel.count()).toBe(0);
+  await page.keyboard.press('PageDown');
+  expect(await panel.locator('.bd-panel-step').textContent()).toBe('2 / 2');
+  expect(faults).toEqual([]);
+});
+
+/** A device with one English voice, which notes what it reads and comes to the end when told to. */
+function fakeSpeech(): void {
+  const spoken: { text: string; onend(): void; onerror(): void }[] = [];
+  const voice = { lang: 'en-US', name: 'Samantha', localService: true, default: true };
+  Object.defineProperty(window, 'speechSynthesis', {
+    value: {
+      getVoices: () => [voice],
+      removeEventListener() {},
+      speak: (utterance: (typeof spoken)[number]) => spoken.push(utterance),
+      cancel: () => spoken.at(-1)!.onerror(),
+    },
+  });
+  Object.assign(window, {
+    spoken,
+    SpeechSynthesisUtterance: class {
+      constructor(readonly text: string) {}
+    },
+  });
+}
+
+it('a word on the picture leads to its sentence, which the device reads aloud', async () => {
+  const { page, faults, frame } = await openClassroom(4, fakeSpeech);
+  const sentence = frame.locator('.bd-reader-current');
+  await frame.locator('.bd-pin', { hasText: 'petal' }).tap();
+  expect(await sentence.textContent()).toBe('A bee lands on a yellow petal.');
+  expect(await frame.locator('.bd-pin-current').textContent()).toBe('petal');
+
+  const aloud = frame.getByRole('button', { name: '朗读' });
+  await aloud.click();
+  expect(await aloud.getAttribute('aria-pressed')).toBe('true');
+  await frame.locator('.bd-reader-near').last().tap();
+  expect(await sentence.locator('strong').textContent()).toBe('leaf');
+  await expect.poll(() => aloud.getAttribute('aria-pressed')).toBe('false');
+  const spoken = await page.frames()[1].evaluate('spoken.map(({ text }) => text)');
+  expect(spoken).toEqual(['A bee lands on a yellow petal.']);
+
+  await page.keyboard.press('Escape');
+  expect(await frame.locator('.bd-pin-current').count()).toBe(0);
+  expect(faults).toEqual([]);
+});
+
+it('without a voice, the button says so', async () => {
+  const { faults, frame } = await openClassroom(4, () => {
+    Object.defineProperty(window, 'speechSynthesis', { value: undefined });
+  });
+  await frame.locator('.bd-pin').first().click();
+  expect(await frame.locator('.bd-speak').textContent()).toBe('本机没有英语语音');
+  expect(await frame.locator('.bd-speak').isDisabled()).toBe(true);
   expect(faults).toEqual([]);
 });

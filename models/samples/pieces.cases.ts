@@ -24,5 +24,7 @@ const cases: Case[] = [
   { at: [4, 1], figure: ['0', '7'], without: ['8'] },
   { at: [4, 3], figure: ['弹簧', '挂钩', '单位 N'] },
   { at: [4, 4], figure: ['指针'], without: ['弹簧', '挂钩'] },
+  { at: [5, 0], drag: { lamp: [0, 0] }, figure: ['入射角', '?'] },
+  { at: [5, 4], figure: ['sun', 'petal', 'leaf'] },
 ];
 export default cases;

@@ -3,14 +3,22 @@ import { page } from '../runtime';
 import './pieces/pieces.css';
 import { calculus } from './pieces/calculus';
 import { chance } from './pieces/chance';
+import { classroom, setUpClassroom } from './pieces/classroom';
 import { geometry } from './pieces/geometry';
 import { instruments } from './pieces/instruments';
+import { moveLamp } from './pieces/light';
 import { net, setUpNet } from './pieces/net';
 import { START } from './pieces/state';
 
 export default page({
   title: '更多图形',
   init: START,
-  views: [geometry, chance, calculus, net, instruments],
-  setup: (live) => setUpNet(live),
+  handles: { lamp: ['observe', moveLamp] },
+  views: [geometry, chance, calculus, net, instruments, classroom],
+  setup(live, { lamp }) {
+    const updates = [setUpNet(live), setUpClassroom(live, lamp)];
+    return () => {
+      for (const update of updates) update();
+    };
+  },
 });

@@ -8,18 +8,26 @@ import { newContext } from './app';
 const FRAME =
   '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>';
 
-/** Builds a whiteboard page, opens it in its frame and collects what must not happen there. */
+/**
+ * Builds a whiteboard page, opens it in its frame and collects what must not happen there. `prepare` runs in the
+ * frame before the page does.
+ */
 export async function openWhiteboard(
   folder: string,
   name: string,
-  from?: string,
+  { from, prepare }: { from?: string; prepare?: () => void } = {},
 ): Promise<{ page: Page; faults: string[] }> {
   // The app shows a page in such a frame: scripts only, no origin.
   const frame = join(folder, `${name}-frame.html`);
   await writeFile(frame, FRAME);
   await buildModels(folder, { only: [name], folder: from });
-  const context = await newContext({ viewport: { width: 1280, height: 720 }, reducedMotion: 'reduce' });
+  const context = await newContext({
+    viewport: { width: 1280, height: 720 },
+    reducedMotion: 'reduce',
+    hasTouch: true,
+  });
   const page = await context.newPage();
+  if (prepare) await page.addInitScript(prepare);
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
   page.on('console', (message) => {
@@ -31,4 +39,22 @@ export async function openWhiteboard(
   await page.goto(`${pathToFileURL(frame).href}#${name}.html`);
   await page.frameLocator('iframe').locator('#scene > *').first().waitFor({ state: 'attached' });
   return { page, faults };
+}
+
+/**
+ * Draws one finger over the board, from point to point. It rests before it lifts: after a fling, the browser takes
+ * the next tap for stopping it.
+ */
+export async function swipe(page: Page, ...way: { x: number; y: number }[]): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await send('touchStart', [way[0]]);
+  for (const point of way.slice(1)) await send('touchMove', [point]);
+  const { x, y } = way[way.length - 1];
+  await page.waitForTimeout(100);
+  await send('touchMove', [{ x: x + 1, y }]);
+  await page.waitForTimeout(100);
+  await send('touchEnd', []);
+  await session.detach();
 }
