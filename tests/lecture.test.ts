@@ -20,7 +20,7 @@ declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
 
 const LECTURE: Opening = { stage: '大学', book: 'ana', hash: '#/uni/u-seq' };
-const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 0 };
+const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 1 };
 
 const stored = (page: Page, id = 'u-seq') =>
   page.evaluate((id) => JSON.parse(localStorage.getItem('jv_uni_v1') ?? '{}')[id], id);
@@ -70,9 +70,9 @@ test.each(Object.entries(HANDS))(
     await press(page, /\. 10000$/);
     await press(page, /\. 存在.*不管 N/);
     expect(await page.getByRole('button', { name: /完成这一节/ }).count()).toBe(0);
-    await press(page, /\. 能：两个数/);
+    await press(page, /\. 0\.001$/);
     await press(page, /完成这一节/);
-    const done = { step: 0, max: 4, done: true, mastery: 3, wrong: ['唯一性'], ans: { ...RIGHT, 43: 1 } };
+    const done = { step: 0, max: 4, done: true, mastery: 3, wrong: ['唯一性'], ans: { ...RIGHT, 43: 2 } };
     expect(await stored(page)).toMatchObject(done);
 
     await page.reload();
