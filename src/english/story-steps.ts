@@ -53,17 +53,6 @@ export function coreWords({ words }: Story): string {
     ${en.added ? '' : '<p class="hint">去掉勾的词不会进词库，也不会计入复习计划</p>'}`;
 }
 
-/** Marks an option: before the answers are handed in only what was picked shows. */
-function marked(
-  i: number,
-  pick: number | undefined,
-  ans: number,
-  shown: boolean,
-): Pick<Option, 'picked' | 'mark'> {
-  const picked = i === pick;
-  return { picked, mark: shown && i === ans ? 'right' : shown && picked ? 'wrong' : undefined };
-}
-
 const feedback = (isRight: boolean, answer: string, why: string) =>
   remark(isRight, isRight ? `对了。${esc(why)}` : `正确答案：${answer}。${esc(why)}`);
 
@@ -75,7 +64,8 @@ export function details({ questions }: Story): string {
         lead: `${letter(i)}. `,
         text: esc(text),
         call: act('pick', at, i),
-        ...marked(i, pick, ans, en.c2),
+        picked: i === pick,
+        right: en.c2 ? i === ans : undefined,
       }),
     );
     return `<section class="card"><p class="stem">${at + 1}. ${esc(q)}</p>${optionList(options)}
@@ -92,7 +82,8 @@ export function wordClasses({ pos }: Story): string {
       (text, i): Option => ({
         text,
         call: act('pospick', at, i),
-        ...marked(i, pick, ans, en.c3),
+        picked: i === pick,
+        right: en.c3 ? i === ans : undefined,
       }),
     );
     return `<section class="card"><p class="stem">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${optionList(options, 'two')}

@@ -18,10 +18,9 @@ function optList(question: ShownQuestion, pick: number | undefined, slot: string
   const { opts, ans, order } = question;
   const option = (text: string, i: number): Option => {
     const picked = i === pick;
-    const right = i === ans && (picked || (reveal && pick !== undefined));
-    const mark = right ? 'right' : picked ? 'wrong' : undefined;
+    const right = pick === undefined ? undefined : i === ans && (picked || reveal);
     const call = act('uniPick', slot, order[i]!, order[ans]!);
-    return { lead: `${letter(i)}. `, text: words(text), call, picked, mark };
+    return { lead: `${letter(i)}. `, text: words(text), call, picked, right };
   };
   return optionList(opts.map(option));
 }

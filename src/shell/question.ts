@@ -5,15 +5,15 @@ export interface Option {
   text: string;
   call: string;
   picked: boolean;
-  /** Once the answer may be known. */
-  mark?: 'right' | 'wrong' | undefined;
+  /** Whether it is the right one; left out while the answer may not be known. */
+  right?: boolean | undefined;
 }
 
 export const optionList = (options: readonly Option[], look = ''): string =>
   `<div class="opts ${look}">${options.map(row).join('')}</div>`;
 
-function row({ lead, text, call, picked, mark }: Option): string {
-  const look = mark ?? (picked ? 'picked' : '');
+function row({ lead, text, call, picked, right }: Option): string {
+  const look = right ? 'right' : !picked ? '' : right === false ? 'wrong' : 'picked';
   return `<button type="button" class="opt ${look}" aria-pressed="${picked}" onclick="${call}"
     >${lead ? `<b>${lead}</b>` : ''}<span>${text}</span></button>`;
 }

@@ -4,6 +4,7 @@ import { masteryLine } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { button, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
+import { optionList } from '../../shell/question';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
 import { card, WIDE } from '../markup';
@@ -75,15 +76,13 @@ function paper(): string {
 }
 
 function question({ kp, q, opts }: AgentQuestion, index: number): string {
-  const option = (text: string, oi: number) => {
-    const on = ag.ans[index] === oi;
-    return `<button type="button" class="opt${on ? ' picked' : ''}" aria-pressed="${on}" onclick="${act('agPick', index, oi)}"
-      ><b>${letter(oi)}. </b><span>${plain(text)}</span></button>`;
-  };
-  return card(
-    `第 ${index + 1} 题 · ${titleOf(kp)}`,
-    `<p class="stem">${plain(q)}</p><div class="opts">${opts.map(option).join('')}</div>`,
-  );
+  const options = opts.map((text, oi) => ({
+    lead: `${letter(oi)}. `,
+    text: plain(text),
+    call: act('agPick', index, oi),
+    picked: ag.ans[index] === oi,
+  }));
+  return card(`第 ${index + 1} 题 · ${titleOf(kp)}`, `<p class="stem">${plain(q)}</p>${optionList(options)}`);
 }
 
 function result(): string {

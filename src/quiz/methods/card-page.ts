@@ -52,14 +52,8 @@ function check(id: string, { q, opts, ans, why }: MethodCheck): string {
     lead: `${letter(i)}. `,
     text: words(option),
     call: act('mthChk', id, i),
-    picked: tried.at(-1) === i,
-    mark: !tried.length
-      ? undefined
-      : i === ans
-        ? ('right' as const)
-        : tried.includes(i)
-          ? ('wrong' as const)
-          : undefined,
+    picked: tried.includes(i),
+    right: tried.length ? i === ans : undefined,
   }));
   const isRight = tried.at(-1) === ans;
   const verdict = tried.length

@@ -92,17 +92,13 @@ function jvpbHtml(item: PubBankItem, index: number): string {
 function answerField(item: PubBankItem, isOver: boolean): string {
   const answer = JVPB.sel[item.id] ?? '';
   if (isChoice(item)) {
-    const options = item.opts.map((text, i) => {
-      const picked = answer.includes(letter(i));
-      const mark = rightLetters(item).includes(letter(i)) ? 'right' : picked ? 'wrong' : undefined;
-      return {
-        lead: `${letter(i)}. `,
-        text: qzT(text),
-        call: act('jvpbPick', item.id, letter(i)),
-        picked,
-        mark: isOver ? (mark as 'right' | 'wrong' | undefined) : undefined,
-      };
-    });
+    const options = item.opts.map((text, i) => ({
+      lead: `${letter(i)}. `,
+      text: qzT(text),
+      call: act('jvpbPick', item.id, letter(i)),
+      picked: answer.includes(letter(i)),
+      right: isOver ? rightLetters(item).includes(letter(i)) : undefined,
+    }));
     return optionList(options);
   }
   const more = `oninput="${act('jvpbInput', item.id, VALUE)}" ${isOver ? 'readonly' : ''}`;

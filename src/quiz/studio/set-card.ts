@@ -55,17 +55,13 @@ function questionHtml(item: QuestionItem, k: number): string {
 
 function choice(item: QuestionItem, k: number): string {
   const [right, picked] = [item.ans, QZS.ans[k] ?? []].map((answer) => [answer].flat());
-  const options = (item.opts ?? []).map((text, j) => {
-    const isPicked = picked!.includes(j);
-    const mark = right!.includes(j) ? ('right' as const) : isPicked ? ('wrong' as const) : undefined;
-    return {
-      lead: `${letter(j)}. `,
-      text: qzT(text),
-      call: act('qzPick', k, j),
-      picked: isPicked,
-      mark: QZS.graded ? mark : undefined,
-    };
-  });
+  const options = (item.opts ?? []).map((text, j) => ({
+    lead: `${letter(j)}. `,
+    text: qzT(text),
+    call: act('qzPick', k, j),
+    picked: picked!.includes(j),
+    right: QZS.graded ? right!.includes(j) : undefined,
+  }));
   return optionList(options) + (QZS.graded ? verdict(item, k) : '');
 }
 
