@@ -1,10 +1,14 @@
-/** What a value from storage or from a server is worth as a list or a map: another shape counts as empty. */
+/** What a value from storage or from a server is worth as a text, a list or a map: another shape counts as empty. */
 
 export const isMap = (value: unknown): value is Record<string, unknown> =>
   value !== null && typeof value === 'object' && !Array.isArray(value);
 
 export const asMap = (value: unknown): Record<string, unknown> => (isMap(value) ? value : {});
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** As text; nothing and a map count as empty. */
+export const asText = (value: unknown): string =>
+  value === null || value === undefined || isMap(value) ? '' : String(value);
 
 /** The list's entries that are maps themselves: one broken entry must not take the page with it. */
 export const asMaps = (value: unknown): Record<string, unknown>[] => asList(value).filter(isMap);

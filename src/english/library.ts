@@ -1,7 +1,7 @@
 import { jvApi } from '../account/server';
 import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
-import { asList, asMap } from '../base/shape';
+import { asList, asMap, asText } from '../base/shape';
 import { enAiBold, enAiPlain } from './foreign-text';
 import { refreshList } from './on-show';
 import { EN_AI_BAND_LEVEL, isBand, isLength } from './settings';
@@ -75,9 +75,9 @@ export function enPubNormalize(item: unknown): Story | null {
     pub: true,
     band: isBand(sent.band) ? sent.band : 'gen',
     len: isLength(sent.len) ? sent.len : 'mid',
-    title: text(sent.title) || '公共短文',
-    scene: text(sent.scene) || '公共短文',
-    level: text(sent.level) || (isBand(sent.band) ? EN_AI_BAND_LEVEL[sent.band] : ''),
+    title: asText(sent.title) || '公共短文',
+    scene: asText(sent.scene) || '公共短文',
+    level: asText(sent.level) || (isBand(sent.band) ? EN_AI_BAND_LEVEL[sent.band] : ''),
     paras: asList(paras)
       .map((para) => enAiPlain(para, 1200))
       .filter(Boolean)
@@ -90,30 +90,28 @@ export function enPubNormalize(item: unknown): Story | null {
   };
 }
 
-const text = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 const isPlace = (value: unknown, options: number) =>
   Number.isInteger(value) && Number(value) >= 0 && Number(value) < options;
 
 function coreWord(value: unknown): CoreWord[] {
   const { w, pos, cn, col } = asMap(value);
-  return text(w) ? [{ w: text(w), pos: text(pos), cn: text(cn), col: text(col) }] : [];
+  return asText(w) ? [{ w: asText(w), pos: asText(pos), cn: asText(cn), col: asText(col) }] : [];
 }
 
 function question(value: unknown): DetailQuestion[] {
   const { q, opts, ans, why } = asMap(value);
-  const options = asList(opts).map(text);
-  const sound = text(q) && options.length === 3 && isPlace(ans, 3);
-  return sound ? [{ q: text(q), opts: options, ans: Number(ans), why: text(why) }] : [];
+  const options = asList(opts).map(asText);
+  const sound = asText(q) && options.length === 3 && isPlace(ans, 3);
+  return sound ? [{ q: asText(q), opts: options, ans: Number(ans), why: asText(why) }] : [];
 }
 
 function classItem(value: unknown): ClassItem[] {
   const { w, ans, hint } = asMap(value);
-  return text(w) && isPlace(ans, 4) ? [{ w: text(w), ans: Number(ans), hint: text(hint) }] : [];
+  return asText(w) && isPlace(ans, 4) ? [{ w: asText(w), ans: Number(ans), hint: asText(hint) }] : [];
 }
 
 function gold(value: unknown): GoldSentence[] {
   const { s, pat, cn, use } = asMap(value);
-  const gem = { s: text(s), pat: text(pat), cn: text(cn), use: text(use) };
+  const gem = { s: asText(s), pat: asText(pat), cn: asText(cn), use: asText(use) };
   return Object.values(gem).every(Boolean) ? [gem] : [];
 }

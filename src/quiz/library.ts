@@ -1,12 +1,10 @@
 import { QUESTION_SETS } from '../account/keys';
-import { asList, asMap, asMaps, isMap } from '../base/shape';
+import { asList, asMap, asMaps, asText, isMap } from '../base/shape';
 import { readList, readText, writeJson } from '../base/storage';
 import type { QuestionItem, QuestionSet } from './types';
 
 /** How many sets the bank takes in; what sync brings beyond that stays. */
 const ROOM = 200;
-
-const text = (value: unknown): string => (typeof value === 'string' ? value : String(value ?? ''));
 
 const isSoundItem = ({ q, why, use = '', opts = [] }: Record<string, unknown>): boolean =>
   [q, why, use].every((field) => typeof field === 'string') && Array.isArray(opts);
@@ -31,18 +29,18 @@ function readSet(entry: Record<string, unknown>): QuestionSet {
   const { star, ...set } = entry;
   const items = asMaps(set.items).map((item) => ({
     ...item,
-    q: text(item.q),
-    why: text(item.why),
-    use: text(item.use),
-    opts: Array.isArray(item.opts) ? item.opts.map(text) : undefined,
+    q: asText(item.q),
+    why: asText(item.why),
+    use: asText(item.use),
+    opts: Array.isArray(item.opts) ? item.opts.map(asText) : undefined,
   }));
   const whole = star ? Object.fromEntries(items.map((_, i) => [i, star])) : {};
   return {
     ...set,
-    id: text(set.id),
+    id: asText(set.id),
     at: Number(set.at) || Date.now(),
-    tn: text(set.tn),
-    ids: asList(set.ids).map(text),
+    tn: asText(set.tn),
+    ids: asList(set.ids).map(asText),
     items,
     stars: { ...whole, ...asMap(set.stars) },
   } as unknown as QuestionSet;

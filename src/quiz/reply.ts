@@ -1,5 +1,5 @@
 import { qzJSON } from '../account/ai/json';
-import { asList, asMap, asMaps } from '../base/shape';
+import { asList, asMap, asMaps, asText } from '../base/shape';
 import { letter } from '../base/text';
 import { qzAnsTxt } from './answers';
 import { comparable } from './question-text';
@@ -28,7 +28,7 @@ export function readItems(list: unknown, kind: Kind): QuestionItem[] {
   return read;
 }
 
-const text = (value: unknown) => String(value ?? '').trim();
+const text = (value: unknown) => asText(value).trim();
 const joined = (value: unknown, between: string) =>
   text(Array.isArray(value) ? value.map(text).join(between) : value);
 

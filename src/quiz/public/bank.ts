@@ -1,6 +1,6 @@
 import { JV_OFF_MSG, jvNetOff, serverCall } from '../../account/server';
 import { serverMode } from '../../account/session';
-import { asMap, asMaps } from '../../base/shape';
+import { asMap, asMaps, asText } from '../../base/shape';
 import { letter } from '../../base/text';
 import { getStage } from '../../shell/stage';
 import { comparable } from '../question-text';
@@ -45,24 +45,21 @@ export const JVPB = {
   pendingDraw: false,
 };
 
-const text = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
-
 function readQuestion(sent: Record<string, unknown>): PubBankItem {
   const { id, file, stage, type, q, ans, why, kp } = sent;
-  const opts = Array.isArray(sent.opts) ? sent.opts.map(text) : [];
-  const isIndex = type === '单选' && opts.length > 0 && /^\d$/.test(text(ans).trim());
+  const opts = Array.isArray(sent.opts) ? sent.opts.map(asText) : [];
+  const isIndex = type === '单选' && opts.length > 0 && /^\d$/.test(asText(ans).trim());
   return {
-    id: text(id),
-    file: text(file),
-    stage: text(stage),
-    type: text(type),
-    q: text(q),
+    id: asText(id),
+    file: asText(file),
+    stage: asText(stage),
+    type: asText(type),
+    q: asText(q),
     opts,
     // Uploads name the right option by its index.
-    ans: isIndex ? letter(Number(ans)) : text(ans),
-    why: text(why),
-    kp: text(kp),
+    ans: isIndex ? letter(Number(ans)) : asText(ans),
+    why: asText(why),
+    kp: asText(kp),
   };
 }
 
@@ -90,7 +87,7 @@ async function read(load: number): Promise<string> {
     if (ok !== true) return '题库读取失败';
     if (load === loads) {
       JVPB.items = asMaps(items).map(readQuestion);
-      JVPB.files = asMaps(files).map(({ name }) => ({ name: text(name) }));
+      JVPB.files = asMaps(files).map(({ name }) => ({ name: asText(name) }));
     }
     return '';
   } catch (fault) {

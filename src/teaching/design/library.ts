@@ -1,4 +1,4 @@
-import { asMap, asMaps } from '../../base/shape';
+import { asMap, asMaps, asText } from '../../base/shape';
 import { readList, writeJson } from '../../base/storage';
 import { readDesign } from './reply';
 import type { ShownDesign } from './state';
@@ -7,22 +7,20 @@ import type { SavedDesign } from './types';
 const DG_LIB = 'jv_design_gen_v1';
 const ROOM = 80;
 
-const text = (value: unknown) => String(value ?? '');
-
 function readSaved(entry: Record<string, unknown>): SavedDesign {
   const { modelName, scope, stage, book, ch, sec } = asMap(entry.meta);
   const meta = {
-    modelName: text(modelName),
-    scope: text(scope),
-    stage: text(stage),
-    book: text(book),
-    ch: text(ch),
-    sec: text(sec),
+    modelName: asText(modelName),
+    scope: asText(scope),
+    stage: asText(stage),
+    book: asText(book),
+    ch: asText(ch),
+    sec: asText(sec),
   };
   return {
-    id: text(entry.id),
+    id: asText(entry.id),
     at: Number(entry.at) || 0,
-    model: text(entry.model),
+    model: asText(entry.model),
     meta,
     data: readDesign(asMap(entry.data)),
   };

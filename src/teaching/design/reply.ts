@@ -1,13 +1,11 @@
 import { qzJSON } from '../../account/ai/json';
-import { asMap } from '../../base/shape';
+import { asMap, asText } from '../../base/shape';
 import type { LessonDesign, LessonStep } from './types';
-
-const text = (value: unknown) => String(value ?? '');
 
 /** A list of texts, whatever shape it came in. */
 export function dgArr(value: unknown): string[] {
-  if (Array.isArray(value)) return value.map(text).filter((entry) => entry.trim());
-  return [text(value).trim()].filter(Boolean);
+  if (Array.isArray(value)) return value.map(asText).filter((entry) => entry.trim());
+  return [asText(value).trim()].filter(Boolean);
 }
 
 /** The first of several names that holds something. */
@@ -21,22 +19,22 @@ const first = (record: Record<string, unknown>, names: string) =>
 export function readDesign(record: Record<string, unknown>): LessonDesign {
   const steps = Array.isArray(record.steps) ? record.steps.map((step) => readStep(asMap(step))) : [];
   return {
-    title: text(record.title),
-    summary: text(first(record, 'summary idea')),
+    title: asText(record.title),
+    summary: asText(first(record, 'summary idea')),
     goals: dgArr(record.goals),
     key: dgArr(first(record, 'key keys keyPoints')),
     hard: dgArr(first(record, 'hard hardPoints')),
     steps: steps.filter(({ h, p }) => h || p),
-    board: text(first(record, 'board blackboard')),
+    board: asText(first(record, 'board blackboard')),
     homework: dgArr(first(record, 'homework hw')),
-    note: text(record.note),
+    note: asText(record.note),
   };
 }
 
 const readStep = (step: Record<string, unknown>): LessonStep => ({
-  h: text(first(step, 'h name stage part')),
-  min: text(first(step, 'min time minutes')),
-  p: text(first(step, 'p body desc what')),
+  h: asText(first(step, 'h name stage part')),
+  min: asText(first(step, 'min time minutes')),
+  p: asText(first(step, 'p body desc what')),
   list: dgArr(first(step, 'list tips acts items')),
 });
 

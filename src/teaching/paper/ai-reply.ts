@@ -1,6 +1,6 @@
 import { qzJSON } from '../../account/ai/json';
 import { quietly } from '../../base/quietly';
-import { asList, asMap, asMaps, isMap } from '../../base/shape';
+import { asList, asMap, asMaps, asText } from '../../base/shape';
 import { qzAnsTxt } from '../../quiz/answers';
 import { readItems } from '../../quiz/reply';
 import { PAPER_TYPES, type PaperItem, type PaperType } from './state';
@@ -9,7 +9,7 @@ export type AiQuestion = Pick<PaperItem, 'type' | 'q' | 'opts' | 'ans' | 'why' |
 
 const KINDS = { 单选: 'single', 填空: 'blank', 解答: 'calc' } as const;
 const OPTIONS = 4;
-const text = (value: unknown) => String(value ?? '').trim();
+const text = (value: unknown) => asText(value).trim();
 
 /** The usable questions of a reply; what is broken is left out. */
 export function paperAiParse(reply: unknown): AiQuestion[] {
@@ -21,7 +21,7 @@ export function paperAiParse(reply: unknown): AiQuestion[] {
 
 function readQuestion(entry: Record<string, unknown>): AiQuestion | undefined {
   const opts = asList(entry.opts ?? entry.options)
-    .map((option) => (isMap(option) ? '' : text(option)))
+    .map(text)
     .filter(Boolean);
   const type = typeOf(text(entry.type), opts.length > 0);
   if (type === '单选' && opts.length !== OPTIONS) return undefined;
