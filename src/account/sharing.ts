@@ -59,9 +59,3 @@ export class Sharing<T> {
     return true;
   }
 }
-
-/** A local time for a file's name: 202603070905. */
-export function timeStamp(date = new Date()): string {
-  const parts = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()];
-  return date.getFullYear() + parts.map((part) => String(part).padStart(2, '0')).join('');
-}

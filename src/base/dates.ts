@@ -27,12 +27,18 @@ export function readMoment(value: unknown): Date | null {
   return Number.isNaN(date.getTime()) ? null : date;
 }
 
-/** A moment as a short local label: "3月7日 09:05". */
+/** A short local label: "3月7日". */
+export const dayLabel = (date: Date): string => `${date.getMonth() + 1}月${date.getDate()}日`;
+
+/** The same with the time: "3月7日 09:05". */
 export const momentLabel = (date: Date): string =>
-  `${date.getMonth() + 1}月${date.getDate()}日 ${two(date.getHours())}:${two(date.getMinutes())}`;
+  `${dayLabel(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
 
 /** A moment in full, local time: "2024-03-07 09:05". */
 export function timeText(ms: number): string {
   const date = new Date(ms);
   return `${dateText(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
 }
+
+/** A local time for a file's name: "202403070905". */
+export const timeStamp = (date = new Date()): string => timeText(date.getTime()).replace(/\D/g, '');

@@ -1,6 +1,6 @@
-/** The same list in an order that depends on the seed alone. */
-export function shuffled<T>(list: readonly T[], seed: string): T[] {
-  const next = numbers(seed);
+/** The same list in a random order; with a seed, in one that depends on the seed alone. */
+export function shuffled<T>(list: readonly T[], seed?: string): T[] {
+  const next = seed === undefined ? Math.random : numbers(seed);
   const result = [...list];
   for (let i = result.length - 1; i > 0; i--) {
     const other = Math.floor(next() * (i + 1));

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { timeStamp } from '../account/sharing';
+import { timeStamp } from '../base/dates';
 import { enPubFp, enPubHash, enUploadPayload } from './share';
 import type { Story } from './types';
 

@@ -1,5 +1,6 @@
 import { askToShare } from '../account/share-question';
-import { Sharing, timeStamp } from '../account/sharing';
+import { Sharing } from '../account/sharing';
+import { timeStamp } from '../base/dates';
 import { fnv1a } from '../base/hash';
 import { esc } from '../base/text';
 import { act } from '../shell/act';

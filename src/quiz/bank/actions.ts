@@ -1,4 +1,4 @@
-import { timeStamp } from '../../account/sharing';
+import { timeStamp } from '../../base/dates';
 import { goTo } from '../../shell/router';
 import { getStage, storeStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';

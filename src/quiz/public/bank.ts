@@ -1,6 +1,7 @@
 import { JV_OFF_MSG, jvNetOff, serverCall } from '../../account/server';
 import { serverMode } from '../../account/session';
 import { asMap, asMaps, asText } from '../../base/shape';
+import { shuffled } from '../../base/shuffled';
 import { letter } from '../../base/text';
 import { getStage } from '../../shell/stage';
 import { comparable } from '../question-text';
@@ -108,14 +109,9 @@ export const jvpbFileItems = (name: string): PubBankItem[] => JVPB.items.filter(
 export const openItems = (): PubBankItem[] => (JVPB.file === RANDOM ? JVPB.draw : jvpbFileItems(JVPB.file));
 
 /** Draws questions of the current stage at random, or of any stage when it has none. */
-export function drawQuestions(random = Math.random): void {
+export function drawQuestions(): void {
   const fitting = JVPB.items.filter(({ stage }) => !stage || stage === getStage());
-  const pool = [...(fitting.length ? fitting : JVPB.items)];
-  for (let i = pool.length - 1; i > 0; i--) {
-    const j = Math.floor(random() * (i + 1));
-    [pool[i], pool[j]] = [pool[j]!, pool[i]!];
-  }
-  JVPB.draw = pool.slice(0, DRAWN);
+  JVPB.draw = shuffled(fitting.length ? fitting : JVPB.items).slice(0, DRAWN);
   JVPB.file = JVPB.items.length ? RANDOM : '';
   JVPB.pendingDraw = false;
   clearPractice();

@@ -1,7 +1,7 @@
 import { authIsAdmin } from '../../account/session';
 import { askToShare } from '../../account/share-question';
-import { Sharing, timeStamp } from '../../account/sharing';
-import { timeText } from '../../base/dates';
+import { Sharing } from '../../account/sharing';
+import { timeStamp, timeText } from '../../base/dates';
 import { fnv1a } from '../../base/hash';
 import { esc, letter } from '../../base/text';
 import { qzToast } from '../../shell/toast';

@@ -1,4 +1,4 @@
-import { timeStamp } from '../../account/sharing';
+import { timeStamp } from '../../base/dates';
 import { qzLibText } from '../export/set-text';
 import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
 import { QZS } from '../state';

@@ -1,3 +1,4 @@
+import { shuffled } from '../../base/shuffled';
 import { curBook } from '../../catalogue/books';
 import type { UniPoint } from '../../catalogue/types';
 import { qzLib } from '../../quiz/library';
@@ -67,12 +68,4 @@ export function teachQuizDraw(sel = quiz.TQ_SEL): QuizDraw {
   const all = shuffled([...found.values()]);
   const pool = all.slice(0, 3 + Math.floor(Math.random() * 3));
   return { book: curBook().name, pool, all, total: all.length, sel };
-}
-
-function shuffled<T>(list: T[]): T[] {
-  for (let i = list.length - 1; i > 0; i--) {
-    const j = Math.floor(Math.random() * (i + 1));
-    [list[i], list[j]] = [list[j]!, list[i]!];
-  }
-  return list;
 }

@@ -1,3 +1,4 @@
+import { dayLabel } from '../../base/dates';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
@@ -8,11 +9,6 @@ import { library } from './state';
 import type { SavedDesign } from './types';
 
 const TITLE = '★ 我的教学设计';
-
-function dayOf(at: number): string {
-  const date = new Date(at);
-  return `${date.getMonth() + 1}月${date.getDate()}日`;
-}
 
 /** The lessons that were kept, by their type; the type of the newest comes first. */
 export function dgLibCard(): string {
@@ -36,7 +32,7 @@ export function dgLibCard(): string {
 
 function row({ id, at, meta, data }: SavedDesign): string {
   const title = data.title || '未命名';
-  const line = [meta.scope, at ? dayOf(at) : ''].filter(Boolean).join(' · ');
+  const line = [meta.scope, at ? dayLabel(new Date(at)) : ''].filter(Boolean).join(' · ');
   const remove = sideButton('删除', act('dgLibDel', id), `删除 ${esc(title)}`);
   return rowWith(qzT(title), esc(line), act('openDesignSaved', id), remove);
 }
