@@ -39,6 +39,15 @@ export function spans(text: string): Span[] {
     .filter((span) => span.raw !== '');
 }
 
+const TAG =
+  /<\/?(?:b|i|em|strong|u|sub|sup|br|span|p|div|small|details|summary)(?:\s+[\w-]+="[^"<>]*")*\s*\/?>/gi;
+
+/** A text of ours without its markup. Formulas stay as they are written, and "0<x<1" is no markup. */
+export const plainText = (markup: unknown): string =>
+  spans(String(markup ?? ''))
+    .map(({ kind, raw }) => unesc(kind === 'text' ? raw.replace(TAG, '') : raw))
+    .join('');
+
 /** One formula, remembered by its source: pages are redrawn on every tap. Null when it can't be set. */
 export function typeset(tex: string, display: boolean): string | null {
   if (!engine.set) return null;

@@ -1,5 +1,5 @@
-import { foreignSpans, mathML, type Span, spans } from '../base/formula';
-import { esc, unesc } from '../base/text';
+import { foreignSpans, mathML, plainText, type Span, spans } from '../base/formula';
+import { esc } from '../base/text';
 
 /** The texts of questions as models and other learners write them, for every place where they are read. */
 
@@ -66,15 +66,8 @@ export function qzHEsc(text: unknown): string {
 const printed = (piece: string, index: number) =>
   index % 2 && piece.trim() ? (mathML(withBlanks(piece)) ?? esc(`$${piece}$`)) : esc(piece);
 
-const TAG = /<\/?[a-z]+\d?(?:\s+[\w-]+="[^"]*")*\s*\/?>/gi;
-
-/** Our own markup as plain text for the AI: formulas stay as they are, with their "<". */
-export const qzStrip = (markup: unknown): string =>
-  spans(String(markup ?? ''))
-    .map(({ kind, raw }) => unesc(kind === 'text' ? raw.replace(TAG, '') : raw))
-    .join('')
-    .replace(/\s+/g, ' ')
-    .trim();
+/** Our own markup as one line of plain text for the AI. */
+export const qzStrip = (markup: unknown): string => plainText(markup).replace(/\s+/g, ' ').trim();
 
 /** An answer for comparison: how it is spaced, spelt and set does not count. */
 export const comparable = (answer: unknown): string =>

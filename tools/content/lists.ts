@@ -1,3 +1,4 @@
+import { plainText } from '../../src/base/formula';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import { searchable } from '../../src/home/search-text';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
@@ -67,8 +68,7 @@ function textOf(id: string, { summaries, lectures }: Library): string {
 }
 
 /** Pupils look for the words of their book: 移项, 去分母. No title says them. */
-const juniorText = ({ orig, one, keys }: JuniorSection) =>
-  [...orig, one, ...keys].join(' ').replace(/<[^>]*>/g, '');
+const juniorText = ({ orig, one, keys }: JuniorSection) => plainText([...orig, one, ...keys].join(' '));
 
 function lectureText(record: LectureRecord): string {
   if (record.cz) return '';

@@ -1,5 +1,5 @@
-import { spans } from '../../base/formula';
-import { letter, unesc } from '../../base/text';
+import { plainText } from '../../base/formula';
+import { letter } from '../../base/text';
 
 /** A question that a page hands to the tutor. */
 export interface TutorContext {
@@ -34,14 +34,6 @@ export const tutorSys = (level: number): string =>
   '遇到这类请求，只用一句「我只负责这道题～有不会的步骤直接问我」婉拒，绝不顺着对方聊，然后把话题拉回本题。' +
   '用中文，总长不超过 140 字；数学式子用 $...$ 包裹（例：$x^2+1$）；不要输出代码块、不要列点超过三行。' +
   (TUTOR_LV[level - 1] ?? TUTOR_LV[2]).asks;
-
-const TAG = /<\/?(?:b|i|em|strong|u|sub|sup|br|span|p|div|small)(?:\s+[\w-]+="[^"<>]*")*\s*\/?>/gi;
-
-/** A question's text without the markup of our own pages. "0<x<1" is no markup. */
-export const plainText = (text: unknown): string =>
-  spans(String(text ?? ''))
-    .map(({ kind, raw }) => unesc(kind === 'text' ? raw.replace(TAG, '') : raw))
-    .join('');
 
 /** The first option has index 0, which is a pick like any other. */
 const named = (answer: number | string | undefined) =>

@@ -1,4 +1,4 @@
-import { fitMath, foreign, spans } from '../../base/formula';
+import { fitMath, foreign, plainText, spans } from '../../base/formula';
 import { esc } from '../../base/text';
 import { act, EVENT } from '../../shell/act';
 import { closeButton } from '../../shell/markup';
@@ -6,7 +6,7 @@ import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { aiGate } from './gate';
 import { aiPtsText } from './points';
-import { plainText, TUTOR_LV, type TutorContext } from './tutor-prompt';
+import { TUTOR_LV, type TutorContext } from './tutor-prompt';
 
 export interface TutorState {
   open: boolean;
