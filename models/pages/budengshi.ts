@@ -156,7 +156,7 @@ export default page({
         seg(L.X(a), y - 172, L.X(a), y - 44, GUIDE, 2, '6 8');
         say(L.X(a), y - 185, `边界 a = ${num(a)}`);
         say(L.X(4.5 * direction), y - 62, set);
-        say(L.X(4.5 * direction), y + 108, solid ? '实心：a 也在解集里' : '空心：a 不在解集里');
+        say(L.X(4.5 * direction), y + 120, solid ? '实心：a 也在解集里' : '空心：a 不在解集里');
         h.a.at(L, a, 0);
       },
     },
@@ -176,11 +176,11 @@ export default page({
         const foot = Math.abs(L.X(b) - L.X(-b)) < 130 ? 108 : 20;
         way([L.X(b), y - foot], [L.X(0), y - 250], [L.X(-b), y - 108]);
         dot(L.X(b), y, 'bd-dot-observe', 13);
-        say(L.X(b), y + 108, `b = ${num(b)}`);
+        say(L.X(b), y + 120, `b = ${num(b)}`);
         say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);
         say(L.X(0), y - 246, '搬到对面，变号');
         // Above the ray, unless the boundary's own label is there.
-        say(L.X(5.4), -b > 2 ? y + 108 : y - 118, `x > ${num(-b)}`);
+        say(L.X(5.4), -b > 2 ? y + 120 : y - 118, `x > ${num(-b)}`);
         h.b.at(L, b, 0);
       },
     },
@@ -213,7 +213,7 @@ export default page({
           say(L.X(left) - (close ? 16 : 0), y, leftText, close ? 'end' : undefined);
         };
         pair(hi, `p = ${num(hi)}`, lo, `q = ${num(lo)}`, top - 52);
-        pair(-lo, `−q = ${num(-lo)}`, -hi, `−p = ${num(-hi)}`, bottom + 108);
+        pair(-lo, `−q = ${num(-lo)}`, -hi, `−p = ${num(-hi)}`, bottom + 120);
         say(L.X(0), middle + 8, '关于 0 翻过去');
         h.p.at(L, p, 0);
         h.q.at(L, q, 0);

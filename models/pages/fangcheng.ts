@@ -121,8 +121,11 @@ export default page({
         g.numberLine([-5, 5], 0, { ticks: multiples([-5, 5], 1), arrow: false });
         h.x1.at(L, r1, 0);
         h.x2.at(L, r2, 0);
-        g.name([r1, 0], `x₁ = ${num(r1)}`, r2 - r1 < 2 ? 120 : 90, 'orange');
-        g.name([r2, 0], `x₂ = ${num(r2)}`, r2 - r1 < 2 ? 60 : 90, 'orange');
+        if (r1 === r2) g.name([r1, 0], `x₁ = x₂ = ${num(r1)}`, 90, 'orange');
+        else {
+          g.name([r1, 0], `x₁ = ${num(r1)}`, r2 - r1 < 2 ? 120 : 90, 'orange');
+          g.name([r2, 0], `x₂ = ${num(r2)}`, r2 - r1 < 2 ? 60 : 90, 'orange');
+        }
         if (r2 - r1 > 0.3) {
           const middle = (r1 + r2) / 2;
           const below = -100 / L.unit;

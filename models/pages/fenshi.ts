@@ -90,7 +90,7 @@ export default page({
         g.dot([1, 2], 'orange', { r: 11, open: true });
         h.P.at(g, x, x + 1);
         g.name([x, x + 1], at(x, x + 1), 135);
-        g.name([1, 2], '空心 (1, 2)：x = 1 不在范围内', 320, 'orange');
+        g.name([1.6, 1.3], '空心 (1, 2)：x = 1 不在范围内', 0, 'orange');
         g.name([4.6, 5.6], 'y = x + 1', 135, 'blue');
       },
     },

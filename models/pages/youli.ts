@@ -118,7 +118,7 @@ export default page({
           ],
           y - 48,
         );
-        labelRow([[minus, pointing('a − b', difference), GREEN_TEXT]], y + 116);
+        labelRow([[minus, pointing('a − b', difference), GREEN_TEXT]], y + 122);
         h.a.at(L, a, 0);
         h.sum.at(L, kept(sum), 0);
       },

@@ -175,7 +175,7 @@ export class Sketch implements Maps {
     numberLine(this.L, from, to, height, options);
     this.record(sampleLine(this.at([from, y]), this.at([to, y])), 'ink');
     for (const value of options.numbers ?? options.ticks ?? [])
-      this.spots.push([this.X(value) - 22, height + 30, this.X(value) + 22, height + 64]);
+      this.spots.push([this.X(value) - 22, height + 40, this.X(value) + 22, height + 74]);
   }
 
   // Areas: draw them before the lines

@@ -13,7 +13,7 @@ export interface Track {
   top: number;
 }
 
-const HEIGHT = 0.86;
+const HEIGHT = 0.853;
 const ENDS = [0.14, 0.86] as const;
 
 export function drawSlider(
@@ -32,8 +32,8 @@ export function drawSlider(
   seg(left, y, right, y, '#c9d4e3', 5);
   for (const t of ticks) {
     seg(at(t), y - 12, at(t), y + 12, GUIDE, 3);
-    // Low enough for the handle's halo to leave the number readable.
-    tx(at(t), y + 56, format(t));
+    // Below the handle's halo, which grows while it waits and while it is dragged.
+    tx(at(t), y + 64, format(t));
   }
   tx((left + right) / 2, y - 46, title);
   dot(at(value), y, 'bd-dot-observe', 15);
@@ -42,6 +42,6 @@ export function drawSlider(
     step,
     valueAt: (x) => snapTo(lo + ((x - left) / (right - left)) * (hi - lo), step, lo, hi, lo),
     pointAt: (v) => [at(v), y],
-    top: y - 84,
+    top: y - 80,
   };
 }

@@ -331,6 +331,6 @@ export function numberLine(
   }
   seg(L.X(x0), y, L.X(x1) - (pointed ? 14 : 0), y, color, 3);
   if (pointed) arrowhead(L.X(x1), y, 0, color);
-  // Low enough for a handle's halo on the line.
-  for (const t of numbers) tx(L.X(t), y + 58, String(t).replace('-', '−'), 'middle', 'label');
+  // Below the halo or ring of a handle on the line, also while it grows.
+  for (const t of numbers) tx(L.X(t), y + 68, String(t).replace('-', '−'), 'middle', 'label');
 }
