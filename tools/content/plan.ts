@@ -82,7 +82,14 @@ export const CATALOGUE: Record<string, BookPlan> = {
     quizGroups: [13, 2, 6],
     complete: true,
   },
-  prob: { points: 11, hidden: 0, tricks: 0, id: /^(?:p|st)-[a-z0-9]+$/, quizGroups: [5, 3, 3] },
+  prob: {
+    points: 11,
+    hidden: 0,
+    tricks: 0,
+    id: /^(?:p|st)-[a-z0-9]+$/,
+    quizGroups: [5, 3, 3],
+    complete: true,
+  },
   alg1: {
     points: 38,
     hidden: 0,
@@ -91,7 +98,14 @@ export const CATALOGUE: Record<string, BookPlan> = {
     quizGroups: [14, 10, 4],
     complete: true,
   },
-  alg2: { points: 47, hidden: 0, tricks: 0, id: /^e[1-5]-[a-zA-Z0-9]+$/, quizGroups: [6, 5, 5, 8, 8] },
+  alg2: {
+    points: 47,
+    hidden: 0,
+    tricks: 0,
+    id: /^e[1-5]-[a-zA-Z0-9]+$/,
+    quizGroups: [6, 5, 5, 8, 8],
+    complete: true,
+  },
   alg3: {
     points: 30,
     hidden: 0,
@@ -100,7 +114,14 @@ export const CATALOGUE: Record<string, BookPlan> = {
     quizGroups: [8, 8, 5],
     complete: true,
   },
-  geo: { points: 43, hidden: 0, tricks: 0, id: /^(?:g[1-3]|zg)-[a-zA-Z0-9]+$/, quizGroups: [15, 13, 4] },
+  geo: {
+    points: 43,
+    hidden: 0,
+    tricks: 0,
+    id: /^(?:g[1-3]|zg)-[a-zA-Z0-9]+$/,
+    quizGroups: [15, 13, 4],
+    complete: true,
+  },
   plg: { points: 52, hidden: 0, tricks: 0, id: /^(?:ap[1-4]|zg2)-[a-zA-Z0-9]+$/, complete: true },
   czds: {
     points: 114,
