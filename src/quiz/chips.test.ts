@@ -27,6 +27,12 @@ test.each([
   ['高中', '一个没有名字的结论', ['指数函数与对数函数 → alg1:集合与函数']],
   ['高中', ' ', []],
   ['大学', '由闭区间套定理', [expect.stringMatching(/^闭区间套定理 → #\/uni\//)]],
+  // Models write names of people in Chinese characters, the books in Latin letters.
+  ['大学', '拉格朗日中值定理；泰勒公式', ['Lagrange 中值定理 → #/uni/u-lagr', 'Taylor 公式 → #/uni/u-peano']],
+  // "a+b" stands in the title of another section, and 等式的性质 inside 不等式的性质.
+  ['初中', '平方差公式 $(a+b)(a-b)=a^2-b^2$', ['平方差公式 → #/uni/ds6-7']],
+  ['初中', '不等式的性质', ['不等式的性质 → czds:一元一次不等式']],
+  ['高中', '二次函数的图象', [expect.stringMatching(/^指数函数与对数函数/)]],
 ])('at %s, what a question uses leads on: %s', (stage, use, expected) => {
   at(stage, stage === '大学' ? 'ana' : '');
   expect(ways(qzThmChips(use, ['d1-set']))).toEqual(expected);
