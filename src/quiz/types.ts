@@ -11,6 +11,9 @@ export interface QuestionItem {
   /** The theorems and formulas that the answer uses. */
   use?: string;
   why: string;
+  /** Questions from elsewhere may say themselves what they are about, and of which kind. */
+  kp?: string;
+  type?: string;
 }
 
 /** A set as the learner's bank keeps it. */

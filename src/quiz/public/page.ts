@@ -83,7 +83,7 @@ const badge = ({ type }: PubBankItem) => `<span class="tag">${esc(type)}</span>`
 function jvpbHtml(item: PubBankItem, index: number): string {
   const { q, kp, why } = item;
   const { checked } = JVPB;
-  return `<div class="qz-head"><p class="txt"><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
+  return `<div class="qz-head"><p><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
     <button type="button" class="link" onclick="${act('jvpbStart', index)}">开始做 ›</button></div>
     <p class="stem said">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
     ${checked && why ? `<p class="note said">解析：${qzT(why)}</p>` : ''}`;

@@ -26,6 +26,16 @@ test('questions of every stage and kind go up in the form of the public bank', (
     title: 'AI出题 · 2024-03-07 09:05',
     items: [{ type: '解答', kp: '公共题库' }],
   });
+  // A question from elsewhere may say itself of which kind it is, and what it is about.
+  expect(
+    qzPubPayload(set('calc', [{ opts, ans: 1, type: ' 多选 ', kp: ' 集合 ' }, { ans: '2' }])),
+  ).toMatchObject({
+    type: 'calc',
+    items: [
+      { ans: 1, type: '单选', kp: '集合', opts },
+      { ans: '2', type: '解答', kp: '单选' },
+    ],
+  });
 });
 
 test('a file is named by its content', () => {

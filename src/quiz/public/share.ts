@@ -21,6 +21,22 @@ const FOR_KIND: Record<Kind, UploadKind> = {
   calc: 'calc',
 };
 const NAMES: Record<UploadKind, string> = { single: '单选', blank: '填空', calc: '解答' };
+/** What questions from elsewhere call their own kind. */
+const OWN_KIND: Record<UploadKind, RegExp> = {
+  single: /^(?:single|multi|单选|多选|选择)$/,
+  blank: /^(?:blank|填空)$/,
+  calc: /^(?:calc|解答|计算|证明|应用)$/,
+};
+
+function kindOf({ type }: QuestionItem, ofSet: UploadKind): UploadKind {
+  const own = String(type ?? '')
+    .trim()
+    .toLowerCase();
+  return (Object.keys(OWN_KIND) as UploadKind[]).find((kind) => OWN_KIND[kind].test(own)) ?? ofSet;
+}
+
+const MOST = 40;
+const short = (text: unknown) => [...String(text ?? '').trim()].slice(0, MOST).join('');
 
 /** The last six digits of its hash tell a set's file from others of the same minute. */
 export const qzPubHash = (text: string): string => (fnv1a(text) & 0xffffff).toString(16).padStart(6, '0');
@@ -33,18 +49,19 @@ export function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): 
 }
 
 export function qzPubPayload(set: OpenSet): object {
-  const kind = FOR_KIND[typeById(set.type)?.k ?? 'calc'];
+  const ofSet = FOR_KIND[typeById(set.type)?.k ?? 'calc'];
   const kp = titlesOf(set.ids).join('、') || set.tn || '公共题库';
   return {
     title: `${set.tn || 'AI出题'} · ${timeText(set.at)}`,
-    type: kind,
+    type: ofSet,
     items: set.items.map((item) => {
       const { q, opts, why, use } = item;
+      const kind = kindOf(item, ofSet);
       const explained = [why?.trim(), use && `用到：${use}`].filter(Boolean).join('\n');
       return {
         q: String(q ?? ''),
         ans: qzPubAns(item, kind),
-        kp: [...kp].slice(0, 40).join(''),
+        kp: short(item.kp) || short(kp),
         type: NAMES[kind],
         ...(kind === 'single' && opts?.length && { opts }),
         ...(explained && { why: explained }),
