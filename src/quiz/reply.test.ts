@@ -39,6 +39,11 @@ describe('a reply gives the right key or a refusal', () => {
     ['the same letter', 'single', choice(1, { why: '选 A 的人忘了变号。故选B。' }), 1],
     ['another option quoted', 'single', choice(1, { why: '所以选「$x > 2$」。' }), WRONG_KEY],
     ['the same option quoted', 'single', choice(0, { why: '所以选「x>2」。' }), 0],
+    ['another letter in brackets', 'single', choice(1, { why: '故选(A)。' }), WRONG_KEY],
+    ['a wrong option named last', 'single', choice(1, { why: '所以选「$x<2$」。错误选项是 A。' }), 1],
+    ['a slip quoted last', 'single', choice(1, { why: '所以选「$x<2$」。误选「$x>2$」的人忘了变号。' }), 1],
+    ['a wrong option quoted', 'single', choice(1, { why: '不正确的是「$x>2$」。' }), 1],
+    ['a line that is named', 'single', choice(1, { why: '最短时答案是 AB，它垂直于直线。' }), 1],
     ['three options', 'single', choice(0, { opts: ['1', '2', '3'] }), '有题目选项不完整'],
     ['other field names', 'single', choice(1, { opts: null, options: opts, q: '', stem: '解集？' }), 1],
     ['two indices out of order', 'multi', choice([2, 0, 2]), [0, 2]],
@@ -80,6 +85,13 @@ it('TeX written with single backslashes survives, and line breaks between steps 
   expect(read('')).toEqual(written);
   // An escape that JSON does not know makes the whole reply pass through the repair.
   expect(read('$\\alpha$')).toEqual(written);
+});
+
+it('formulas in other brackets and options with their own letters look like all others', () => {
+  const lettered = opts.map((opt, i) => `${'ABCD'[i]}. ${opt}`);
+  const reply = String.raw`{"items":[{"q":"解 \(x-2>0\)：\[x>?\]","opts":${JSON.stringify(lettered)},"ans":0}]}`;
+  expect(qzParse(reply, 'single')[0]).toMatchObject({ q: '解 $x-2>0$：$$x>?$$', opts });
+  expect(qzParse(choice(0, { opts: ['A. 甲', '乙', '丙', '丁'] }), 'single')[0]!.opts![0]).toBe('A. 甲');
 });
 
 it('a set holds at most twelve questions, and fewer than asked for are fine', () => {

@@ -42,14 +42,22 @@ function readItem(item: Record<string, unknown>, kind: Kind): QuestionItem | nul
     if (!ans) throw new Error('有填空题没给答案');
     return { q, ans, ...more };
   }
-  const opts = asList(item.opts || item.options)
-    .slice(0, OPTIONS)
-    .map(text);
+  const opts = withoutLetters(
+    asList(item.opts || item.options)
+      .slice(0, OPTIONS)
+      .map(text),
+  );
   if (opts.length < OPTIONS) throw new Error('有题目选项不完整');
   const ans = kind === 'single' ? oneOf(item.ans, opts) : severalOf(item.ans, opts);
   const read = { q, opts, ans, ...more };
   if (contradicts(read)) throw new Error(kind === 'single' ? WRONG_KEY : WRONG_KEYS);
   return read;
+}
+
+/** Options that came with their letters, "A. …", "B. …": the pages put their own before them. */
+function withoutLetters(opts: readonly string[]): string[] {
+  const cut = opts.map((opt) => /^[（(]?([A-D])[.．、：:）)]\s*(.+)/s.exec(opt));
+  return opts.map((opt, i) => (cut.every((found, j) => found?.[1] === letter(j)) ? cut[i]![2]! : opt));
 }
 
 /** The option that an answer names by its index; nothing when it names none, or perhaps another. */
@@ -84,23 +92,25 @@ function severalOf(answer: unknown, opts: readonly string[]): number[] {
   return (found as number[]).sort((a, b) => a - b);
 }
 
-/** "故选 B", "正确答案是 AC": the explanation's own verdict. */
+/** "故选 B。", "正确答案是 AC": the explanation's own verdict. "错误选项是 A" is none. */
 const VERDICT =
-  /(?:[故应]选|所以选|因此选|(?:正确)?(?:答案|选项)[是为：:])[：:\s]*([A-D](?:[、，,和\s]*[A-D])*)(?![A-Za-z])/g;
-/** "所以选「$x>2$」", "正确的是「…」「…」", as the prompt asks for it. */
-const QUOTED = /(?:选|正确的是)((?:「[^」]+」[、，和与]?)+)/g;
+  /(错误的?|干扰)?(?:[故应]选|所以选|因此选|答案选|(?:答案|选项)[是为：:])[：:\s]*[（(]?([A-D](?:[、，,和\s]*[A-D])*)[）)]?\s*(?=$|[。．.，,；;！\n])/g;
+/** "所以选「$x>2$」", "正确的是「…」「…」", as the prompt asks for it. "选「…」的人" tells of a slip. */
+const QUOTED = /(不)?(?:(?:所以|因此|故|应|答案)选|正确的是)((?:「[^」]+」[、，和与]?)+)(?!的)/g;
+
+/** What the last sentence of its kind says, unless it speaks of what is wrong. */
+const lastSaid = (why: string, pattern: RegExp): string =>
+  [...why.matchAll(pattern)].filter(([, wrong]) => !wrong).at(-1)?.[2] ?? '';
 
 /** Whether the explanation ends on other options than the key: then one of them was counted from 1. */
 function contradicts(item: QuestionItem): boolean {
   const { why, opts = [], ans } = item;
-  const verdict = [...why.matchAll(VERDICT)].at(-1)?.[1];
-  if (verdict && verdict.replace(/[^A-D]/g, '') !== qzAnsTxt(item)) return true;
-  const quoted =
-    [...why.matchAll(QUOTED)]
-      .at(-1)?.[1]
-      ?.match(/[^「」]+(?=」)/g)
-      ?.map(comparable) ?? [];
+  const verdict = lastSaid(why, VERDICT).replace(/[^A-D]/g, '');
+  // With one right option, "答案是 AB" speaks of a line.
+  const isVerdict = Array.isArray(ans) ? verdict !== '' : verdict.length === 1;
+  if (isVerdict && verdict !== qzAnsTxt(item)) return true;
+  const quoted = lastSaid(why, QUOTED).match(/[^「」]+(?=」)/g) ?? [];
   const right = [ans].flat().map((index) => comparable(opts[Number(index)]));
   const other = opts.map(comparable).filter((opt) => !right.includes(opt));
-  return quoted.some((said) => other.includes(said));
+  return quoted.map(comparable).some((said) => other.includes(said));
 }

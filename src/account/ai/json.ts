@@ -37,10 +37,16 @@ const BROKEN_AT_LINE = new Set(
   right rightarrow rho rangle rceil rfloor rvert rm`.split(/\s+/),
 );
 
+/** Some models write \(x\) for $x$, and \[x\] for $$x$$. */
+const withDollars = (text: string): string =>
+  text.replace(/\$[^$]+\$|\\\(([^$]+?)\\\)|\\\[([^$]+?)\\\]/g, (found, inline?: string, display?: string) =>
+    inline ? `$${inline.trim()}$` : display ? `$$${display.trim()}$$` : found,
+  );
+
 /** "\neq" and "\frac" with one backslash are valid JSON, and lose it: inside formulas they get it back. */
 function withTeX(value: unknown): unknown {
   if (typeof value === 'string')
-    return spans(value)
+    return spans(withDollars(value))
       .map(({ kind, raw }) => (kind === 'text' ? raw : raw.replace(/([\b\t\n\f\r])([a-zA-Z]+)/g, command)))
       .join('');
   if (Array.isArray(value)) return value.map(withTeX);
