@@ -31,6 +31,7 @@ test('a printed page holds formulas that browsers set by themselves', () => {
   expect(qzHEsc('得 $\\frac{1}{2}$ 与 $$\\frac{1}{3}$$').match(/<mfrac>/g)).toHaveLength(2);
   expect(qzHEsc('第 $ $ 题 a<b')).toBe('第   题 a&lt;b');
   expect(qzHEsc('见 $x+1')).toContain('<math');
+  expect(qzHEsc('**先**看')).toBe('<b>先</b>看');
   expect(qzHEsc('$\\href{javascript:run()}{x}$')).not.toContain('href="');
 });
 

@@ -1,5 +1,5 @@
 import { foreignSpans, mathML, plainText, type Span, spans } from '../base/formula';
-import { esc } from '../base/text';
+import { boldify, esc } from '../base/text';
 
 /** The texts of questions as models and other learners write them, for every place where they are read. */
 
@@ -64,7 +64,7 @@ export function qzHEsc(text: unknown): string {
 }
 
 const printed = (piece: string, index: number) =>
-  index % 2 && piece.trim() ? (mathML(withBlanks(piece)) ?? esc(`$${piece}$`)) : esc(piece);
+  index % 2 && piece.trim() ? (mathML(withBlanks(piece)) ?? esc(`$${piece}$`)) : boldify(esc(piece));
 
 /** Our own markup as one line of plain text for the AI. */
 export const qzStrip = (markup: unknown): string => plainText(markup).replace(/\s+/g, ' ').trim();

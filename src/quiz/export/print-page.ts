@@ -21,7 +21,8 @@ h3 { margin: 0 0 10px; font-size: 15px; font-weight: 600; letter-spacing: 1px; c
 /* Worked answers are written step by step, a line each. */
 .stem, .opts div, .an, .au { white-space: pre-line; overflow-wrap: anywhere; }
 .q, .an { break-inside: avoid; }
-math { font-size: 1.06em; }
+/* Fractions as large as in a book. Without a font for formulas the digits are those of the text. */
+math { font: 1.06em "Cambria Math", "STIX Two Math", "Latin Modern Math", Georgia, serif; math-style: normal; }
 .pb { break-after: page; }
 @media print { body { max-width: none; margin: 0; padding: 0 12mm; } }
 @page { margin: 14mm 12mm; }
