@@ -43,6 +43,13 @@ it('a box unfolds by itself until the board is touched, and its edges can be cut
   const time = frame.locator('.bd-playback input');
   await frame.locator('#view button', { hasText: '展开图' }).click();
 
+  const perimeter = frame.locator('.bd-reading.bd-coverable');
+  const covered = () => perimeter.evaluate((element) => element.classList.contains('bd-covered'));
+  expect(await covered()).toBe(true);
+  await perimeter.tap();
+  await expect.poll(covered).toBe(false);
+  expect(await frame.locator('#r-round').textContent()).toBe('36');
+
   await page.keyboard.press('Space');
   await expect.poll(async () => Number(await time.inputValue())).toBeGreaterThan(0.1);
   expect(await button.textContent()).toBe('暂停');
@@ -58,6 +65,7 @@ it('a box unfolds by itself until the board is touched, and its edges can be cut
   expect(await conclusion.textContent()).toBe('散成 2 片');
   await frame.locator('#reset').click();
   expect(await time.inputValue()).toBe('0');
+  expect(await covered()).toBe(true);
   expect(faults).toEqual([]);
 });
 
@@ -76,7 +84,7 @@ it('a ray drawn out of the mirror is judged, and the bar over the lamp works', a
   expect(await draw(10, 20)).toBe('反射光线往哪边走？');
   expect(await draw(100, 119)).toBe('你画的角是 40°：对');
 
-  const answer = frame.locator('.bd-coverable');
+  const answer = frame.locator('#scene .bd-coverable');
   const covered = () => answer.evaluate((element) => element.classList.contains('bd-covered'));
   expect(await covered()).toBe(true);
   await answer.tap();

@@ -160,7 +160,8 @@ export function boxNet(parent: Element, x: number, y: number, options: BoxNetOpt
     if (!model.ok) return 0;
     return sequential ? clamp(5 * t - order.indexOf(face), 0, 1) : t;
   };
-  const flat = unfold(rest, model, () => (model.ok ? 1 : 0));
+  // Also a box that does not unfold yet is as large as its net will be: cutting an edge must not make it jump.
+  const flat = unfold(rest, model, () => 1);
   const overlap = model.ok && overlaps(flat);
   const reach = Math.max(
     ...Object.values(flat).flatMap((face) => face.map((corner) => Math.hypot(...corner))),

@@ -84,8 +84,9 @@ export function compare(
   function placeFader(): void {
     const [left, right] = [W / 2 - TRACK, W / 2 + TRACK];
     b.style.opacity = String(value);
-    stateChip(marks, left - 40, 56, first, 'end');
-    stateChip(marks, right + 40, 56, second);
+    // Clear of the handle's arrows.
+    stateChip(marks, left - 76, 56, first, 'end');
+    stateChip(marks, right + 76, 56, second);
     grip.track([left, 44], [right, 44]);
     grip.at(left + 2 * TRACK * value, 44);
   }

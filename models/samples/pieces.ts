@@ -7,12 +7,13 @@ import { classroom, setUpClassroom } from './pieces/classroom';
 import { geometry } from './pieces/geometry';
 import { instruments } from './pieces/instruments';
 import { moveLamp } from './pieces/light';
-import { net, setUpNet } from './pieces/net';
+import { net, perimeter, setUpNet } from './pieces/net';
 import { START } from './pieces/state';
 
 export default page({
   title: '更多图形',
   init: START,
+  readings: [[], [], [], [['r-round', '展开图的周长', perimeter]]],
   handles: { lamp: ['observe', moveLamp] },
   views: [geometry, chance, calculus, net, instruments, classroom],
   setup(live, { lamp }) {

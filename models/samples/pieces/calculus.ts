@@ -48,8 +48,8 @@ export const calculus: View<Values> = {
         range: [-4, -2, 4, 2],
         area: { f: 'sin(x)', range: [0, 4 * t], color: 'compare' },
         curves: [
-          { f: 'sin(x)', color: 'subject', label: 'sin x' },
           { f: 'x - x^3/6', color: 'observe' },
+          { f: 'sin(x)', color: 'subject', label: 'sin x' },
         ],
         marks: [{ at: [0, 0], label: false }],
       });

@@ -5,12 +5,16 @@ import { rng } from '../../runtime/random';
 import { spinner } from '../../runtime/spinner';
 import type { Values } from './state';
 
-/** Where the disc stops after a number of throws: the same after each reset. */
-function angleAfter(throws: number): number {
+const BAGS = ['AB', 'CDE', 'HI'].map((names) => [...names]);
+
+/** How the nth try ends: the same after each reset. */
+function tryOf(t: number) {
   const random = rng(7);
-  let angle = 0;
-  for (let i = 0; i <= throws; i++) angle = 360 * random();
-  return angle;
+  const tries = Array.from({ length: 1 + Math.round(10 * t) }, () => ({
+    angle: 360 * random(),
+    drawn: BAGS.map((bag) => bag[Math.floor(random() * bag.length)]).join(''),
+  }));
+  return tries[tries.length - 1];
 }
 
 export const chance: View<Values> = {
@@ -20,19 +24,22 @@ export const chance: View<Values> = {
     [
       '三个口袋各摸一个：12 种结果',
       { t: 0 },
-      ['没有元音的有 2 种：P = 1/6', '从上到下走一条路，就是一种结果。A、E、I 是元音。'],
+      ({ t }) => [
+        `这次摸到 ${tryOf(t).drawn}：12 种里的 1 种`,
+        '从上到下走一条路，就是一种结果。每种结果的可能性都是 1/12。',
+      ],
     ],
   ],
-  notes: '拖橙点再转一次；重置以后，每次停的地方和原来一样。',
+  notes: '拖橙点再来一次；重置以后，每次的结果和原来一样。',
   slider: ['t', [0, 1], 0.1, '第几次', [0, 0.5, 1], { format: (t) => String(1 + Math.round(10 * t)) }],
   draw({ t, step }, { area }) {
+    const { angle, drawn } = tryOf(t);
     if (step) {
-      const highlight = (names: readonly string[]) => !/[AEI]/.test(names.join(''));
-      const names = ['甲', '乙', '丙'];
-      probabilityTree(scene, area.x + 32, area.y + 40, { w: area.w - 64, row: 130, names, highlight });
+      const frame = { w: area.w - 64, row: 130, names: ['甲', '乙', '丙'] };
+      probabilityTree(scene, area.x + 32, area.y + 40, { ...frame, levels: BAGS, highlight: [drawn] });
       return;
     }
     const [x, y] = [area.x + area.w / 2, area.y + area.h / 2];
-    spinner(scene, x, y, { radius: 0.42 * area.h, angle: angleAfter(Math.round(10 * t)), highlight: '红' });
+    spinner(scene, x, y, { radius: 0.42 * area.h, angle, highlight: '红' });
   },
 };

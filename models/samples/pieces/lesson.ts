@@ -1,5 +1,5 @@
 /** An equation with its explanation and a question, and a text that is read together with a picture. */
-import { type Area, BLUE, GREEN, ORANGE, scene, svgEl, YELLOW } from '../../runtime';
+import { type Area, BLUE, GREEN, icon, ORANGE, scene, svgEl, YELLOW } from '../../runtime';
 import { chem, chemText } from '../../runtime/chemistry';
 import { choice } from '../../runtime/choice';
 import type { Live } from '../../runtime/page';
@@ -18,8 +18,9 @@ function addPanel(parent: string, cls: string): { root: HTMLElement; opener: HTM
   document.querySelector(parent)!.append(root);
   const opener = document.createElement('button');
   opener.type = 'button';
-  opener.className = 'bd-btn';
-  opener.textContent = '讲解';
+  opener.className = 'bd-btn bd-btn-icon';
+  opener.innerHTML = icon('explain');
+  opener.ariaLabel = '讲解';
   document.querySelector('.bd-actions')!.prepend(opener);
   return { root, opener };
 }
@@ -80,6 +81,12 @@ const SENTENCES: Sentence[] = [
     at: [0.5, 0.7],
     notes: { under: '在……下面', leaf: '叶子', ant: '蚂蚁', 'wait for': '等' },
     gloss: '叶子下面，一只蚂蚁在等雨停。',
+  },
+  {
+    id: 'both',
+    title: '一句话说完',
+    text: '蜜蜂在花上，蚂蚁在叶下。',
+    ruby: { 蜜: 'mì', 蜂: 'fēng', 蚂: 'mǎ', 蚁: 'yǐ' },
   },
   { id: 'all', title: '整篇', html: '<p>从天上看到花，再看到叶子下面：越来越低，越来越小。</p>' },
 ];

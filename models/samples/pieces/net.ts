@@ -1,6 +1,7 @@
 import { scene, svg } from '../../runtime';
 import { boxNet } from '../../runtime/box-net';
 import { boxNetModel } from '../../runtime/box-net-model';
+import { coverable } from '../../runtime/covers';
 import type { Live, View } from '../../runtime/page';
 import { playback } from '../../runtime/playback';
 import { dpad } from '../../runtime/toolbar';
@@ -10,13 +11,20 @@ const CROSS = START.cut;
 
 export const NET_VIEW = 3;
 
+/** Along the front runs the length, 4, to the back the width, 3, upwards the height, 2. */
+const lengthOf = (edge: string) => (!/[上下]/.test(edge) ? 2 : /[前后]/.test(edge) ? 4 : 3);
+
+/** Each cut edge lies twice on the border of the net; a box that does not unfold has none. */
+export const perimeter = ({ cut }: Values): number | null =>
+  boxNetModel(cut).ok ? 2 * cut.reduce((sum, edge) => sum + lengthOf(edge), 0) : null;
+
 export const net: View<Values> = {
   label: '展开图',
   steps: [
     ['剪 7 条棱：按播放，盒子摊平', { cut: CROSS, open: 0 }, say],
     ['少剪一条：还有 6 条棱连着，展不平', { cut: CROSS.slice(1), open: 0 }, say],
   ],
-  notes: '点一条棱，把它剪开或者接上。',
+  notes: '点一条棱，把它剪开或者接上。盒子长 4、宽 3、高 2；先猜周长，再点右上角的问号。',
   draw({ cut, open, yaw }, { area }) {
     const [x, y] = [area.x + area.w / 2, area.y + 0.5 * area.h];
     boxNet(scene, x, y, { cut, t: open, yaw, radius: 0.45 * area.w, sequential: true });
@@ -60,6 +68,7 @@ export function setUpNet(page: Live<Values>): () => void {
     const { cut } = page.state;
     if (edge) page.change({ cut: cut.includes(edge) ? cut.filter((name) => name !== edge) : [...cut, edge] });
   });
+  coverable(document.querySelector('#r-round')!.parentElement!, undefined, true);
   return () => {
     tools.hidden = page.state.view !== NET_VIEW;
     if (tools.hidden) player.pause();
