@@ -44,7 +44,12 @@ export default page({
       ],
       slider: ['n', [1, 60], 1, '拖橙点改分割份数 n', [1, 10, 20, 30, 40, 60]],
       draw({ n }, { area }) {
-        const g = paper(area, [0, 2.1], [0, 4.2], { step: [0.5, 1], title: 'y = x²，在 [0, 2] 上求面积' });
+        const g = paper(area, [0, 2.1], [0, 4.2], {
+          step: [0.5, 1],
+          title: 'y = x²，在 [0, 2] 上求面积',
+          // Its lines would look like those of the partition.
+          grid: false,
+        });
         const { width, bases } = leftSum(n);
         g.under(f, [0, 2], 'blue');
         const tops = bases.map((x): Point[] => [

@@ -98,7 +98,7 @@ function drawPlan(x: number, y: number, cell: number, view: number): void {
 function draw({ view, step }: State<object>, { area }: { area: Area }): void {
   const cell = 0.114 * area.w;
   const room = area.w - (step === 1 ? 3 * cell + 40 : 0);
-  const u = Math.min((room - 60) / 5.8, 0.15 * area.h);
+  const u = Math.min((room - 100) / 5.8, 0.15 * area.h);
   const P = spaceAt(area.x + room / 2 - 0.2 * u, area.h / 2 + 2.3 * u, u);
   drawSolid(P);
   drawSight(P, view);

@@ -97,13 +97,13 @@ const ROW = 76;
 /** The width of a point with its number. */
 const WIDTH = 130;
 
-/** The row of each point: the lowest in which it touches no other. The left ones stand higher, over the numbers. */
+/** The row of each point: over all that it touches on its right, whose stems would cross its number. */
 function stairs(places: readonly number[]): number[] {
   const rows: number[] = places.map(() => 0);
   const order = places.map((_, i) => i).sort((i, j) => places[j] - places[i]);
   order.forEach((i, rank) => {
-    const before = order.slice(0, rank).filter((j) => places[j] - places[i] < WIDTH);
-    while (before.some((j) => rows[j] === rows[i])) rows[i]++;
+    const touched = order.slice(0, rank).filter((j) => places[j] - places[i] < WIDTH);
+    rows[i] = Math.max(-1, ...touched.map((j) => rows[j])) + 1;
   });
   return rows;
 }

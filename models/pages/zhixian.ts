@@ -92,7 +92,7 @@ export default page({
           }
           g.dot(meeting, 'green', { r: 13 });
         }
-        g.name([2.5, 3.5], 'l₁：y = x + 1', 150, 'blue');
+        g.name([3, 4], 'l₁：y = x + 1', 0, 'blue');
         // On the right, where the line is still on the paper.
         const x = k2 < 0 ? Math.min(2.1, -1.7 / k2) : 2.1;
         g.name([x, k2 * x - 1], 'l₂', k2 < 0 ? 45 : 300, 'orange');

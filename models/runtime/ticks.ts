@@ -48,7 +48,22 @@ export function ticksUp({ tickLayer }: TickSpace): void {
   tickLayer?.parentNode?.append(tickLayer);
 }
 
-/** Moves the numbers of a half-axis across it when a curve runs through them, and hides those still covered. */
+/** How far beside its mark a number can stand. */
+const ASIDE = 12;
+
+/** The places on either side of a number's mark, for one that stands in the middle of it. */
+const beside = ([x, y, anchor]: Movable['pos'][number]): Movable['pos'] =>
+  anchor === 'middle'
+    ? [
+        [x - ASIDE, y, 'end'],
+        [x + ASIDE, y, 'start'],
+      ]
+    : [];
+
+/**
+ * Moves the numbers of a half-axis across it when a curve runs through them. Those still covered step aside, or are
+ * hidden where there is no room either.
+ */
 export function ticksAvoid(frame: TickSpace): void {
   const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
   if (!ticks || !axisAt) return;
@@ -70,21 +85,27 @@ export function ticksAvoid(frame: TickSpace): void {
         boxes.some((other) => !other.off && !own.has(other) && boxHit(box, other))
       );
     };
-    const tryPlace = (place: number) =>
-      group.filter((tick) => {
-        placeTick(tick, tick.pos[place]);
-        return covered(tick);
-      });
+    const fits = (tick: Movable, place: Movable['pos'][number]) => {
+      placeTick(tick, place);
+      return !covered(tick);
+    };
+    const tryPlace = (place: number) => group.filter((tick) => !fits(tick, tick.pos[place]));
 
     let best = { place: 0, covered: tryPlace(0) };
     for (let place = 1; place < group[0].pos.length && best.covered.length; place++) {
       const tried = tryPlace(place);
       if (tried.length < best.covered.length) best = { place, covered: tried };
     }
-    const bad = new Set(best.covered);
     for (const tick of group) placeTick(tick, tick.pos[best.place]);
+    const alone = ({ box }: Movable) =>
+      !boxes.some((other) => other !== box && !other.off && boxHit(grow(box, 16, 0), other));
+    const hidden = new Set(
+      best.covered.filter(
+        (tick) => !beside(tick.pos[best.place]).some((place) => fits(tick, place) && alone(tick)),
+      ),
+    );
     for (const tick of group) {
-      tick.box.off = bad.has(tick);
+      tick.box.off = hidden.has(tick);
       tick.el.style.display = tick.box.off ? 'none' : '';
     }
   }
