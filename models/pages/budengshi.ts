@@ -194,7 +194,8 @@ export default page({
       notes: '拖上面一排的两个点改 p 和 q；下面一排是它们乘 −1 以后的位置。',
       draw({ p, q }, { area, h }) {
         const L = lay(area);
-        const [top, bottom] = [L.Y(0), L.Y(-6.4)];
+        const top = L.Y(0);
+        const bottom = top + 268;
         const middle = (top + bottom) / 2;
         const [hi, lo] = [Math.max(p, q), Math.min(p, q)];
         way([L.X(hi), top + 18], [L.X(0), middle - 30], [L.X(-hi), bottom - 20]);

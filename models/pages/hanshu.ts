@@ -53,7 +53,9 @@ export default page({
         const crossing = -b / k;
         if (Math.abs(crossing) <= 6.5) {
           g.dot([crossing, 0], 'blue');
-          g.name([crossing, 0], `(${fmt(crossing, 2)}, 0)`, k > 0 ? 135 : 45, 'blue');
+          // Beside the line, away from the y axis and the handle on it.
+          const toward = crossing > 0 ? (k > 0 ? 315 : 45) : k > 0 ? 135 : 225;
+          g.name([crossing, 0], `(${fmt(crossing, 2)}, 0)`, toward, 'blue');
         }
         // On the side away from the crossing, which needs the room for its own name.
         g.name([0, b], `(0, ${fmt(b, 1)})`, k * b <= 0 ? 180 : 0, 'orange');

@@ -40,7 +40,7 @@ function circle(area: Area, title: string) {
   g.line([-1.26, 0], [1.32, 0], 'guide', { width: 3 });
   g.line([0, -1.2], [0, 1.26], 'guide', { width: 3 });
   g.name([1.28, 0], 'x', 270, 'guide');
-  g.name([0, 1.22], 'y', 180, 'guide');
+  g.name([0, 1.22], 'y', 0, 'guide');
   g.circle(O, 1, 'ink', { width: 3 });
   g.dot(O, 'guide', { r: 8 });
   return {

@@ -2,8 +2,8 @@ import { type Area, equals, num, page, paper } from '../runtime';
 
 const power = (x: number) => 10 ** x;
 
-function curve(area: Area) {
-  const g = paper(area, [-1.1, 1.05], [0, 11], { step: [0.5, 2] });
+function curve(area: Area, from: number, title?: string) {
+  const g = paper(area, [from, 1.05], [0, 11], { step: [0.5, 2], title });
   g.curve(power);
   return g;
 }
@@ -51,7 +51,7 @@ export default page({
       ],
       notes: '曲线是 y = 10ˣ。拖蓝点 P，x 从 −1 到 1，一次 0.05；上面读 N 和 lg N。',
       draw({ x }, { area, h }) {
-        const g = curve(area);
+        const g = curve(area, -1.1);
         g.drop([x, power(x)]);
         h.P.ride(g, power);
         g.name([x, power(x)], point(x), 135);
@@ -81,12 +81,12 @@ export default page({
       ],
       notes: '曲线 y = 10ˣ 上，高是 2、3、6 的点，横坐标就是 lg 2、lg 3、lg 6。',
       draw({ step }, { area }) {
-        const g = curve(area);
+        const sum = step ? 'lg 6 = lg 2 + lg 3 ≈ 0.7781' : 'lg 2 + lg 3 ≈ 0.301 + 0.477';
+        const g = curve(area, -0.3, sum);
         g.dot([0.301, 2], 'blue');
         g.dot([0.4771, 3], 'green');
-        g.name([0.301, 2], 'lg 2 ≈ 0.301', 135, 'blue');
+        g.name([0.301, 2], 'lg 2 ≈ 0.301', 315, 'blue');
         g.name([0.4771, 3], 'lg 3 ≈ 0.477', 135, 'green');
-        g.name([-1.05, 9], step ? 'lg 6 = lg 2 + lg 3 ≈ 0.7781' : 'lg 2 + lg 3 ≈ 0.301 + 0.477', 0);
         if (step === 0) return;
         g.drop([0.7781, 6]);
         g.dot([0.7781, 6], 'orange', { r: 11 });
