@@ -4,7 +4,7 @@ import { jvApi } from './server';
 import { serverMode } from './session';
 
 /** One kind of thing that learners share with everybody. */
-export interface ShareKind<T> {
+interface ShareKind<T> {
   /** Under this key the device keeps what went up: fingerprint to file name. */
   mapKey: string;
   /** Under this key it notes that the learner has been asked whether to share. */

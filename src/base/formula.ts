@@ -4,7 +4,7 @@ import { spoken } from './spoken';
 import { boldify, esc, mat, unbroken, unesc } from './text';
 
 /** Sets TeX as markup. */
-export type Typesetter = (tex: string, display: boolean) => string;
+type Typesetter = (tex: string, display: boolean) => string;
 
 /** The pack `formulas` brings the typesetter. Without it, formulas show as their source. */
 const engine = packTable<Typesetter | null>('TYPESETTER');

@@ -62,7 +62,7 @@ async function fetchStories(): Promise<Pick<typeof library, 'EN_PUB' | 'EN_PUB_E
  * A story as the server sent it, made fit for the pages; null when it is none. What a learner could not
  * answer or keep is left out here, so that no page has to look again.
  */
-export function enPubNormalize(item: unknown): Story | null {
+function enPubNormalize(item: unknown): Story | null {
   const sent = asMap(item);
   const { id, paras, words, questions, pos } = sent;
   if (!id || ![paras, words, questions, pos].every(Array.isArray)) return null;

@@ -5,7 +5,7 @@ export type Span = readonly [from: number, to: number];
  * A paragraph of a story. It is stored as text in which `<b>`, `</b>` and the references `&amp;`, `&lt;`
  * and `&gt;` have a meaning, and nothing else.
  */
-export interface Paragraph {
+interface Paragraph {
   text: string;
   bold: Span[];
 }

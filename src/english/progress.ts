@@ -13,7 +13,7 @@ export const LAST_STEP = EN_STEPS.length - 1;
 type Answers = Record<string, number>;
 
 /** How far a story has come, as it is stored. */
-export interface StoryProgress {
+interface StoryProgress {
   /** Detail questions, and whether they have been handed in. */
   a2: Answers;
   c2: boolean;
@@ -72,7 +72,7 @@ const atStart = (id: string | null, progress: StoryProgress): OpenStory => ({
 });
 
 /** A story as it opens: at its first step, with every step open that was reached before. */
-export const initEn = (id: string | null): OpenStory =>
+const initEn = (id: string | null): OpenStory =>
   atStart(id, readRecord(id === null ? null : getProgs()[id], storyOf(id)?.words ?? []));
 
 /** The open story. Whoever changes it here draws it afterwards. */

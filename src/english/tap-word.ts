@@ -19,7 +19,7 @@ interface WordInfo {
 }
 
 /** What a tapped word means: in this story, else in the glossary, as it is spelled there. */
-export function wordInfo(word: string, story: Story): WordInfo {
+function wordInfo(word: string, story: Story): WordInfo {
   const core = story.words.find(({ w }) => w === word);
   if (core) return { pos: core.pos, cn: core.cn, col: core.col, src: '本篇核心词' };
   const known = own(TAP_DICT, word) ?? own(TAP_DICT, word.replace(/[^a-z]/gi, ''));

@@ -62,7 +62,7 @@ export interface LectureDefinition {
   ask: LectureQuestion;
 }
 
-export interface Ext {
+interface Ext {
   save: string;
   note?: string;
   items: ExtItem[];

@@ -27,7 +27,7 @@ const exam = (id: string, t: string, tag: string, hint: string, kw: string): Que
 });
 
 /** Senior high. */
-export const QZ_TYPES: readonly QuestionType[] = [
+const QZ_TYPES: readonly QuestionType[] = [
   { id: 'single', k: 'single', t: '单选', d: '四选一，交卷自动判分。' },
   { id: 'multi', k: 'multi', t: '多选', d: '四个选项，正确项两到三个，全选对才算对。' },
   { id: 'blank', k: 'blank', t: '填空', d: '在框里填答案，交卷后对参考答案，自己判对错。' },
@@ -77,7 +77,7 @@ export const QZ_TYPES: readonly QuestionType[] = [
 ];
 
 /** Junior high. */
-export const QZ_CZ_TYPES: readonly QuestionType[] = [
+const QZ_CZ_TYPES: readonly QuestionType[] = [
   { id: 'csingle', k: 'single', t: '单选', d: '四选一，交卷自动判分。题干短，一题只考一个点。' },
   { id: 'cblank', k: 'blank', t: '填空', d: '填数值或式子，交卷后对答案，自己判对错。' },
   { id: 'ccalc', k: 'calc', t: '计算题', d: '算出结果并写关键步骤，每题 6~8 分；交卷后看参考答案。' },
@@ -86,7 +86,7 @@ export const QZ_CZ_TYPES: readonly QuestionType[] = [
 ];
 
 /** University. */
-export const QZ_UN_TYPES: readonly QuestionType[] = [
+const QZ_UN_TYPES: readonly QuestionType[] = [
   { id: 'usingle', k: 'single', t: '单选', d: '四选一，交卷自动判分；考定义、条件、反例。' },
   { id: 'umulti', k: 'multi', t: '多选', d: '四选一里两三个正确；多考“哪些成立 / 哪些是条件”。' },
   { id: 'ublank', k: 'blank', t: '填空', d: '填数值、式子或结论，交卷后对答案。' },

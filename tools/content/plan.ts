@@ -1,5 +1,5 @@
 /** What the catalogue must come to, book by book, in catalogue order. */
-export interface BookPlan {
+interface BookPlan {
   points: number;
   hidden: number;
   tricks: number;
@@ -16,7 +16,7 @@ export interface BookPlan {
   complete?: true;
 }
 
-export interface IndexPlan {
+interface IndexPlan {
   sections: number[];
   items: number[];
   kinds: Partial<Record<string, number>>;

@@ -47,7 +47,7 @@ export const printed = ({ name, question, opts }: SheetQuestion): string =>
 
 const letterOf = (index: number) => 'ABCDE'.charAt(index);
 
-export interface Difference {
+interface Difference {
   record: object;
   text: string;
 }

@@ -14,7 +14,7 @@ export function checkTexts(file: YamlFile, report: Report): void {
   }
 }
 
-export function controlCharacters(text: string, place: Place, report: Report): void {
+function controlCharacters(text: string, place: Place, report: Report): void {
   const found = /[\u0000-\u0008\u000b-\u001f\u007f-\u009f\ufffd\u200b\ufeff]/.exec(text);
   if (found) {
     const code = found[0].charCodeAt(0).toString(16).padStart(4, '0');

@@ -3,7 +3,7 @@ import { type Account, addAccount, of, type State } from './state';
 
 type Body = Record<string, unknown>;
 
-export interface Request {
+interface Request {
   state: State;
   /** The account of the bearer token; a call that needs one is never reached without it. */
   me: Account;

@@ -27,7 +27,7 @@ export interface Notice {
   min_sec?: number;
 }
 
-export interface Message extends Omit<Notice, 'pinned' | 'min_sec'> {
+interface Message extends Omit<Notice, 'pinned' | 'min_sec'> {
   read_at?: number | string | null;
 }
 
@@ -46,7 +46,7 @@ export interface Usage {
   cached: boolean;
 }
 
-export interface Feedback {
+interface Feedback {
   body: string;
   ts: number;
   imgs: string[];
@@ -55,7 +55,7 @@ export interface Feedback {
   reply_at?: number;
 }
 
-export interface LoggedRequest {
+interface LoggedRequest {
   method: string;
   path: string;
   token: string;

@@ -21,7 +21,7 @@ export interface AiRequest {
   relay?: Record<string, unknown>;
 }
 
-export interface AiAnswer {
+interface AiAnswer {
   /** The model's own text; empty when it gave none. */
   text: string;
   model: string;

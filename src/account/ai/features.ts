@@ -9,7 +9,7 @@ export interface Refusal {
   text: string;
 }
 
-export interface AiFeature {
+interface AiFeature {
   /** As the points ledger shows it. */
   name: string;
   /** How long the app waits for the reply to begin, and then for it to end. */
@@ -34,7 +34,7 @@ const withReason = (status: string, mark: string, reason: string) =>
   reason ? status + mark + reason : status;
 
 /** What the app asks an AI for. The keys are the server's: it grants and charges each of them. */
-export const AI_FEATURES = {
+const AI_FEATURES = {
   quiz: {
     name: 'AI 出题',
     ms: 50_000,

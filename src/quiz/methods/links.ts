@@ -2,7 +2,7 @@ import { METH_TAG } from '../../../generated/methods';
 import type { MethodLinks } from './types';
 
 /** A question that a card's method solves. */
-export interface LinkedQuestion {
+interface LinkedQuestion {
   point: string;
   slot: keyof MethodLinks;
 }

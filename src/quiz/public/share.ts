@@ -42,7 +42,7 @@ const short = (text: unknown) => [...String(text ?? '').trim()].slice(0, MOST).j
 export const qzPubHash = (text: string): string => (fnv1a(text) & 0xffffff).toString(16).padStart(6, '0');
 
 /** The answer as the server takes it: an index, letters, or text. */
-export function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): number | string {
+function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): number | string {
   if (kind === 'single' && typeof ans === 'number') return ans;
   if (Array.isArray(ans)) return kind === 'single' ? ans.map(letter).join('') : ans.join('；');
   return String(ans ?? '');

@@ -27,7 +27,7 @@ export interface StudioPoint {
 let university: { book: string; groups: QuizGroup<StudioPoint>[] } | undefined;
 
 /** The current university book, chapter by chapter. */
-export function qzUniGroups(): QuizGroup<StudioPoint>[] {
+function qzUniGroups(): QuizGroup<StudioPoint>[] {
   const book = curBook();
   if (university?.book !== book.id) {
     const groups = chapterGroups(book, universityChapter).map(({ n, cn, points }) => ({
@@ -68,7 +68,7 @@ const inGroups = (groups: QuizGroup<StudioPoint>[], id: string) =>
   groups.flatMap(({ pts }) => pts).find((point) => point.id === id);
 
 /** A picked point as the current stage knows it. */
-export function qzPoint(id: string): StudioPoint | undefined {
+function qzPoint(id: string): StudioPoint | undefined {
   if (qzCz()) return inGroups(qzCzPoints(), id);
   return (qzUni() ? inGroups(qzUniGroups(), id) : undefined) ?? pointOf(id);
 }

@@ -11,7 +11,7 @@ const TCH_FAV = 'jv_teach_fav_v1';
 const keyOf = (cat: string, id: string) => `${cat}:${id}`;
 
 /** Category and id, joined by ":", oldest first. */
-export const tchFavs = (): string[] => readList(TCH_FAV).map(String);
+const tchFavs = (): string[] => readList(TCH_FAV).map(String);
 export const tchIsFav = (cat: string, id: string): boolean => tchFavs().includes(keyOf(cat, id));
 
 export function tchFavToggle(cat: string, id: string): void {

@@ -31,7 +31,7 @@ const sectionOfPoint = (point: Point): DesignSection => ({ id: point.id, name: p
 export const chapterPacks = (stage: string): string[] => (stage === '初中' ? JUNIOR_PACKS : []);
 
 /** None while their packs are still to come. */
-export function dgChapters(stage: string, id: string): { book: UniBook | undefined; list: DesignChapter[] } {
+function dgChapters(stage: string, id: string): { book: UniBook | undefined; list: DesignChapter[] } {
   const books = uniBooksOf(stage);
   const book = books.find((each) => each.id === id) ?? books[0];
   if (!book || !areHere(chapterPacks(stage))) return { book, list: [] };

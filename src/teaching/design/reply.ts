@@ -3,7 +3,7 @@ import { asMap, asText } from '../../base/shape';
 import type { LessonDesign, LessonStep } from './types';
 
 /** A list of texts, whatever shape it came in. */
-export function dgArr(value: unknown): string[] {
+function dgArr(value: unknown): string[] {
   if (Array.isArray(value)) return value.map(asText).filter((entry) => entry.trim());
   return [asText(value).trim()].filter(Boolean);
 }

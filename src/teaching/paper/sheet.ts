@@ -52,7 +52,7 @@ export function sectionNote(type: PaperType, items: readonly PaperItem[]): strin
 }
 
 /** The paper as it is printed; on the screen its preview. */
-export function paperSheetHtml(): string {
+function paperSheetHtml(): string {
   const { showHead, showNote, showAns, time, note } = PAPER_CFG;
   const fields = showHead ? paperHeaderFields() : [];
   const head = fields.map((name) => `<span class="pp-hitem"><em>${esc(name)}</em>：<i></i></span>`);

@@ -28,7 +28,7 @@ export interface PaperItem {
 }
 
 export const STANDARD_FIELDS = ['学校', '班级', '姓名', '考号'];
-export const ESSAY_MARKS = 10;
+const ESSAY_MARKS = 10;
 export type Source = '题库' | 'AI' | '手动';
 
 /** What is being typed into the form for a question of one's own. */

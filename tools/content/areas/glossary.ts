@@ -18,11 +18,7 @@ export const glossary: Area = {
   },
 };
 
-export function termsOfTheBook(
-  file: YamlFile,
-  avoided: { name: string; word: string }[],
-  report: Report,
-): void {
+function termsOfTheBook(file: YamlFile, avoided: { name: string; word: string }[], report: Report): void {
   for (const { text, place } of file.texts) {
     const plain = text.replace(/\$[^$]*\$/g, '$');
     for (const { name, word } of avoided) {

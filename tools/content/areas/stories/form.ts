@@ -6,7 +6,7 @@ import { isWord } from './words';
 export const CLASSES: WordClass[] = ['n.', 'v.', 'adj.', 'adv.'];
 
 const word = text.refine(isWord, 'must be one word, without punctuation');
-export const wordClass = z.enum(CLASSES, 'must be n., v., adj. or adv.');
+const wordClass = z.enum(CLASSES, 'must be n., v., adj. or adv.');
 
 const CHINESE = /\p{Script=Han}/u;
 const chinese = text.refine((value) => CHINESE.test(value), 'must be Chinese');
