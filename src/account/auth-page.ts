@@ -1,5 +1,6 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
+import { choice, link } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { redraw } from '../shell/redraw';
 import { goTo } from '../shell/router';
@@ -168,10 +169,9 @@ function authMakeCands(): void {
 function authPickPanel(): string {
   if (!page.candidates.length) authMakeCands();
   const chip = (id: string, label: string) =>
-    `<button type="button" class="chip ${page.pickedId === id ? 'on' : ''}" aria-pressed="${page.pickedId === id}"
-      onclick="${act('authChooseId', id)}">${esc(label)}</button>`;
+    choice(esc(label), page.pickedId === id, act('authChooseId', id));
   return `<div class="picker">${page.candidates.map((id) => chip(id, id)).join('')}${chip('', '随机给我一个')}
-    <p class="hint"><button type="button" class="link" onclick="${act('authNewCands')}">换一批</button> · 选好的 ID 注册后不能改</p></div>`;
+    <p class="hint">${link('换一批', act('authNewCands'))} · 选好的 ID 注册后不能改</p></div>`;
 }
 
 export function authNewCands(): void {

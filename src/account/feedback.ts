@@ -1,6 +1,7 @@
 import { asMaps } from '../base/shape';
 import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
+import { link } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { aiPtsFmt } from './moments';
 import { meHead, retryCard, signInCard } from './page-parts';
@@ -13,7 +14,7 @@ const MAX_PICTURES = 3;
 const SENDING_MS = 120_000;
 const SENT = '已提交，感谢你的反馈！管理员回复后会在下方「我提交过的反馈」里显示，也会发站内消息通知你。';
 const listFailed = () =>
-  `<p class="note" data-offline>历史记录读取失败 <button type="button" class="link" onclick="${act('fbLoadMine')}">再读一次</button></p>`;
+  `<p class="note" data-offline>历史记录读取失败 ${link('再读一次', act('fbLoadMine'))}</p>`;
 
 /** What is written but not sent. It survives leaving the page, and belongs to the account that wrote it. */
 interface Draft {

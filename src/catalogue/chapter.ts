@@ -2,7 +2,7 @@ import { METH_NAMES } from '../../generated/lists';
 import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, entry, pageHead, titled } from '../shell/markup';
+import { entry, pageHead, rowEntry } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint, piece } from '../shell/paint';
 import { getStage, STAGES } from '../shell/stage';
@@ -113,4 +113,4 @@ function graphEntry({ id, name }: UniBook): string {
 
 const normalTable =
   () => `<details class="card contents" ${foldAttributes('table')}><summary><h2>附表 2 · 标准正态分布表 <small>点开查表 ▾</small></h2></summary>
-  <button type="button" class="row" onclick="${act('goHash', '#/zt')}">${titled('输入 z 直接查 Φ(z)', '标准正态分布表 · 0.00~3.99 全表可点')}${ARROW}</button></details>`;
+  ${rowEntry('输入 z 直接查 Φ(z)', '标准正态分布表 · 0.00~3.99 全表可点', act('goHash', '#/zt'))}</details>`;

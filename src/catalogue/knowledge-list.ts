@@ -1,6 +1,7 @@
 import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
 import { later } from '../shell/later';
+import { choice } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { curBook } from './books';
 import { ptsCnNameOf } from './chapter-names';
@@ -25,10 +26,7 @@ function ptsChipsHtml(book: UniBook, recs: StoredProgress): string {
     ['done', `已学 ${done}`],
   ];
   return chips
-    .map(([filter, text]) => {
-      const on = filter === listState.filter;
-      return `<button type="button" class="chip${on ? ' on' : ''}" aria-pressed="${on}" onclick="${act('setPtsFilter', filter)}">${text}</button>`;
-    })
+    .map(([filter, text]) => choice(text, filter === listState.filter, act('setPtsFilter', filter)))
     .join('');
 }
 

@@ -3,7 +3,7 @@ import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, button, closeButton, entry, pageHead, titled } from '../shell/markup';
+import { ARROW, button, closeButton, entry, link, pageHead, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { closeOverlay, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
@@ -104,7 +104,7 @@ function libraryBody(): string {
     return storyRow(i, story, line, act('enOpenPub', story.id));
   });
   return `<p class="note">其他小伙伴分享的 AI 短文，点一篇就能读并练习。</p>${rows.join('')}
-    <p class="to-end"><button type="button" class="link" onclick="${act('enPubLoad', true)}">刷新公共库</button></p>`;
+    <p class="to-end">${link('刷新公共库', act('enPubLoad', true))}</p>`;
 }
 
 /** Facts beside each other, each with its dot on one line. */

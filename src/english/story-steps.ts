@@ -1,6 +1,6 @@
 import { esc, letter } from '../base/text';
 import { act } from '../shell/act';
-import { button } from '../shell/markup';
+import { button, link } from '../shell/markup';
 import { type Option, optionList, remark } from '../shell/question';
 import { wordCount } from './paragraph';
 import { en, LAST_STEP } from './progress';
@@ -47,7 +47,7 @@ export function coreWords({ words }: Story): string {
   const taken = en.added ? `<p class="remark good">已收进词库 ${en.added} 个词 · 今天先复习一次</p>` : '';
   return `<p class="note">看一遍词性、词义和搭配。<b>不想记的词，点右边勾去掉</b>，剩下的会收进词库，按 1、2、4、7、15 天复习。</p>
     ${taken}<p class="pick-line"><span>已选 ${ticked} / ${words.length} 个词</span>
-    <button type="button" class="link" onclick="${act('selAll', !all)}">${all ? '全部取消' : '全部选中'}</button></p>
+    ${link(all ? '全部取消' : '全部选中', act('selAll', !all))}</p>
     <div class="card rows">${rows.join('')}</div>
     ${button(`收进词库 ${ticked} 个 · 继续做题`, act('confirmWords'))}
     ${en.added ? '' : '<p class="hint">去掉勾的词不会进词库，也不会计入复习计划</p>'}`;

@@ -1,6 +1,7 @@
 import { quietly } from '../base/quietly';
 import { boldify, esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
+import { link } from '../shell/markup';
 import { app, currentHash } from './app';
 import { closeLayer, drawCard, isInCard, isOnScreen, placeOn } from './layer';
 import { markSeen } from './seen';
@@ -145,7 +146,7 @@ function drawStep(): void {
     dismiss: steps.every(({ free }) => free) ? null : finish,
     markup: `<div aria-live="polite"><p class="lab">${esc(module.title)} · ${at + 1} / ${steps.length}</p>
       <h2>${esc(step.title)}</h2><p>${boldify(esc(step.text)).replaceAll('\n', '<br>')}</p></div>
-      <div class="foot"><button type="button" class="link" onclick="${act('jvGuide.finish')}">${step.await ? '跳过引导' : '跳过'}</button>${onward}</div>`,
+      <div class="foot">${link(step.await ? '跳过引导' : '跳过', act('jvGuide.finish'))}${onward}</div>`,
   });
 }
 

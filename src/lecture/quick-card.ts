@@ -5,7 +5,7 @@ import { words } from '../catalogue/markup';
 import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';
 import type { TocSrcEntry } from '../catalogue/types';
 import { act } from '../shell/act';
-import { button } from '../shell/markup';
+import { button, choice, link } from '../shell/markup';
 import { QK_OPEN, QUICK_SRC } from './folds';
 import { card, foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
 import { itemsOf } from './source-box';
@@ -55,8 +55,7 @@ function sourceList(id: string, book: string, keys: string[]): string {
   const label = keys.every((key) => key.startsWith('例:'))
     ? '这一招还用在 · 点一个看原文'
     : '出处 · 点一个看教材原文';
-  const chip = (key: string) =>
-    `<button type="button" class="chip${key === chosen ? ' on' : ''}" aria-pressed="${key === chosen}" onclick="${act('srcPick', key)}">${key.replace(':', ' ')}</button>`;
+  const chip = (key: string) => choice(key.replace(':', ' '), key === chosen, act('srcPick', key));
   const chips =
     keys.length > 1 ? `<p class="lab">${label}</p><div class="chips">${keys.map(chip).join('')}</div>` : '';
   const entry = chosen === undefined ? undefined : sourceOf(chosen);
@@ -81,5 +80,5 @@ const worked = ({ n, q, s }: { n: string; q: string; s?: string }) =>
 function alsoTaught(id: string, other: string | undefined): string {
   if (!other || other === id) return '';
   const title = words(pointOf(other)?.title ?? '对应知识点');
-  return `<button type="button" class="link" onclick="${act('srcOpen', other)}">这条也在「${title}」里讲 ›</button>`;
+  return link(`这条也在「${title}」里讲 ›`, act('srcOpen', other));
 }

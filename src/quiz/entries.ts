@@ -7,7 +7,7 @@ import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
-import { ARROW, closeButton, titled } from '../shell/markup';
+import { closeButton, rowEntry, titled } from '../shell/markup';
 import { closeOverlay, openOverlay, openSheet } from '../shell/overlay';
 import { getStage, storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
@@ -43,7 +43,7 @@ function chQuizGroups(book: UniBook | undefined): ChQuizGroup[] {
 
 /** A row that closes its sheet first. */
 const sheetRow = (title: string, line: string, call: string) =>
-  `<button type="button" class="row" onclick="${act('closeQzTopMenu')};${call}">${titled(title, line)}${ARROW}</button>`;
+  rowEntry(title, line, `${act('closeQzTopMenu')};${call}`);
 
 export function openQzTopMenu(): void {
   const book = curBook();

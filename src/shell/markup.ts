@@ -20,6 +20,18 @@ export const ARROW = '<span class="go" aria-hidden="true">›</span>';
 export const button = (text: string, call: string, look = ''): string =>
   `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;
 
+/** A small button without a ground, within a line. */
+export const link = (text: string, call: string): string =>
+  `<button type="button" class="link" onclick="${call}">${text}</button>`;
+
+/** A chip that is chosen or not. */
+export const choice = (text: string, on: boolean, call: string): string =>
+  `<button type="button" class="chip${on ? ' on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`;
+
+/** A row that leads on. */
+export const rowEntry = (title: string, line: string, call: string): string =>
+  `<button type="button" class="row" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
+
 /** A card that leads on; `more` stands at its end. */
 export const entry = (title: string, line: string, call: string, more = ARROW, look = ''): string =>
   `<button type="button" class="card entry ${look}" onclick="${call}">${titled(title, line)}${more}</button>`;

@@ -2,12 +2,12 @@ import { esc, mat } from '../base/text';
 import { curBook } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { act } from '../shell/act';
-import { ARROW, button, titled } from '../shell/markup';
+import { ARROW, button, choice, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { getStage, STAGES, setStage } from '../shell/stage';
 import { crossOf, entriesOf } from './content/entries';
 import { tchFavCard } from './content/favourites';
-import { choice, foldHead, rowWith, sideButton } from './markup';
+import { foldHead, rowWith, sideButton } from './markup';
 import { hasUse } from './whiteboard-use';
 
 /** Which folds are open; they stay so while other pages are visited. */

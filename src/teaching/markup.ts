@@ -23,12 +23,6 @@ export const counter = (what: string, value: string | number, less: string, more
   `<span class="counter"><button type="button" aria-label="${what}减 1" onclick="${less}">−</button>
     <b>${value}</b><button type="button" aria-label="${what}加 1" onclick="${more}">+</button></span>`;
 
-export const choice = (text: string, on: boolean, call: string, look = ''): string =>
-  `<button type="button" class="chip ${look}${on ? ' on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`;
-
-export const link = (text: string, call: string): string =>
-  `<button type="button" class="link" onclick="${call}">${text}</button>`;
-
 interface Choice {
   value: string;
   text: string;

@@ -4,7 +4,7 @@ import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
-import { ARROW, pageHead, titled } from '../../shell/markup';
+import { pageHead, rowEntry } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { optionList, remark } from '../../shell/question';
 import { placeOf, questionsOf } from './links';
@@ -70,15 +70,15 @@ export function mthChk(id: string, index: number): void {
   paint('mthChkCard', check(id, chk));
 }
 
-const row = (point: string, title: string, line: string) =>
-  `<button type="button" class="row" onclick="${act('methGoUni', point)}">${titled(title, line)}${ARROW}</button>`;
+const toLecture = (point: string, title: string, line: string) =>
+  rowEntry(title, line, act('methGoUni', point));
 
 function linked(id: string): string {
   const questions = questionsOf(id);
   if (!questions.length) return '';
   const rows = questions.map((question) => {
     const { point } = question;
-    return row(point, words(pointOf(point)?.title ?? point), placeOf(question));
+    return toLecture(point, words(pointOf(point)?.title ?? point), placeOf(question));
   });
   return part(`已挂思路的题 · ${rows.length} 道`, rows.join(''), 'links');
 }
@@ -86,6 +86,6 @@ function linked(id: string): string {
 function lecture(id: string): string {
   const point = pointOf(id);
   return point
-    ? row(id, words(point.title), [esc(point.book), words(point.tag)].filter(Boolean).join(' · '))
+    ? toLecture(id, words(point.title), [esc(point.book), words(point.tag)].filter(Boolean).join(' · '))
     : '';
 }

@@ -3,7 +3,7 @@ import { tutorReg } from '../../account/ai/tutor';
 import { stateCard } from '../../account/page-parts';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
-import { ARROW, button, pageHead, titled } from '../../shell/markup';
+import { button, link, pageHead, rowEntry } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
 import { optionList } from '../../shell/question';
 import { runOf } from '../answer-run';
@@ -24,9 +24,8 @@ export const drawPubBank = (): void => paint('p-pubbank', JVPB.one ? practice(JV
 const isOpen = () => Boolean(JVPB.file) && !JVPB.err;
 
 function browse(): string {
-  const refresh = `<button type="button" class="link" onclick="${act('jvpbReload')}">刷新</button>`;
   const back = isOpen() ? act('jvpbBack') : act('jvBack', '#/me');
-  return pageHead('公共题库', back, isOpen() ? '' : refresh) + content();
+  return pageHead('公共题库', back, isOpen() ? '' : link('刷新', act('jvpbReload'))) + content();
 }
 
 function content(): string {
@@ -57,7 +56,7 @@ function fileRow({ name }: { name: string }): string {
   const about = topics.length
     ? ` · 涉及：${topics.slice(0, 6).map(qzT).join('、')}${topics.length > 6 ? ' 等' : ''}`
     : '';
-  return `<button type="button" class="row" onclick="${act('jvpbOpen', name)}">${titled(esc(withoutEnding(name)), `${items.length} 道题${about}`)}${ARROW}</button>`;
+  return rowEntry(esc(withoutEnding(name)), `${items.length} 道题${about}`, act('jvpbOpen', name));
 }
 
 function list(items: readonly PubBankItem[]): string {
@@ -84,7 +83,7 @@ function jvpbHtml(item: PubBankItem, index: number): string {
   const { q, kp, why } = item;
   const { checked } = JVPB;
   return `<div class="qz-head"><p><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
-    <button type="button" class="link" onclick="${act('jvpbStart', index)}">开始做 ›</button></div>
+    ${link('开始做 ›', act('jvpbStart', index))}</div>
     <p class="stem said">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
     ${checked && why ? `<p class="note said">解析：${qzT(why)}</p>` : ''}`;
 }

@@ -4,7 +4,7 @@ import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { currentHash } from '../../shell/backstack';
-import { button, pageHead } from '../../shell/markup';
+import { button, choice, link, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
 import { qzLibCount } from '../library';
@@ -25,8 +25,8 @@ export function renderQuiz(): void {
   paint(
     'p-quiz',
     `${pageHead(title, act('qzBack'))}
-    <p class="qz-links"><button type="button" class="link" onclick="${act('goHash', '#/pubbank')}">公共题库 ›</button>
-      <button type="button" class="link" onclick="${act('goHash', '#/bank')}">我的题库 · ${qzLibCount()} 套 ›</button></p>
+    <p class="qz-links">${link('公共题库 ›', act('goHash', '#/pubbank'))}
+      ${link(`我的题库 · ${qzLibCount()} 套 ›`, act('goHash', '#/bank'))}</p>
     ${points()}${types()}${extras()}${setCard()}`,
   );
 }
@@ -55,9 +55,6 @@ function pickedChip({ id, label, title, hide }: StudioPoint): string {
   return `<button type="button" class="chip on${hide ? ' warm' : ''}" aria-label="去掉 ${esc(title)}" onclick="${act('qzToggle', id)}"
     >${words(label ?? title)}${count ? ` <span class="tag">结论 ${count}</span>` : ''} ×</button>`;
 }
-
-const choice = (text: string, on: boolean, call: string) =>
-  `<button type="button" class="chip${on ? ' on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`;
 
 function types(): string {
   const note = forStage(
@@ -100,8 +97,6 @@ function request(): string {
 function setCard(): string {
   const { set } = QZS;
   if (!set?.length) return '';
-  const link = (text: string, call: string) =>
-    `<button type="button" class="link" onclick="${call}">${text}</button>`;
   return `<section class="card" id="qzset"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
     <span>${link('复制', act('qzCopyCur'))}${link('导出', act('qzDlCur'))}${link('打印版', act('qzHtmlCur'))}</span></div>
     ${qzSetHtml(set)}</section>`;

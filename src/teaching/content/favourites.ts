@@ -1,6 +1,6 @@
 import { readList, writeJson } from '../../base/storage';
 import { act } from '../../shell/act';
-import { ARROW, titled } from '../../shell/markup';
+import { rowEntry } from '../../shell/markup';
 import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
 import { authToast } from '../../shell/toast';
@@ -33,7 +33,7 @@ export function tchFavCard(): string {
     const entry = entryOf(cat, id);
     if (!entry) return [];
     const line = `${catName(cat)} · ${plain(entry.tag)}`;
-    return `<button type="button" class="row" onclick="${act('goHash', `#/detail/${cat}/${id}`)}">${titled(plain(entry.name), line)}${ARROW}</button>`;
+    return rowEntry(plain(entry.name), line, act('goHash', `#/detail/${cat}/${id}`));
   });
   return rows.length
     ? `<section class="card"><h2>★ 我的收藏 · ${keys.length}</h2>${rows.join('')}</section>`

@@ -1,6 +1,6 @@
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { link } from '../markup';
+import { link } from '../../shell/markup';
 import { toggle } from './blueprint';
 import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag } from './parts';
 import { marksOf, PAPER_CFG, PAPER_TYPE_NAME, type PaperItem, sections } from './state';

@@ -1,8 +1,8 @@
 import { esc } from '../../base/text';
 import { act, EVENT, VALUE } from '../../shell/act';
-import { button } from '../../shell/markup';
+import { button, choice, link } from '../../shell/markup';
 import { getStage } from '../../shell/stage';
-import { choice, counter, link } from '../markup';
+import { counter } from '../markup';
 import { card, field, marksField, typeHead } from './parts';
 import {
   basketItems,

@@ -2,9 +2,8 @@ import { esc, letter } from '../../base/text';
 import { runOf } from '../../quiz/answer-run';
 import { qzT } from '../../quiz/question-text';
 import { act, EVENT, VALUE } from '../../shell/act';
-import { button } from '../../shell/markup';
+import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
-import { choice, link } from '../markup';
 import { basketButton, card, field, optionLine, typeTag } from './parts';
 import { isPicked, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
 

@@ -1,10 +1,9 @@
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { button } from '../../shell/markup';
+import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
-import { choice, link } from '../markup';
 import { paperAiPanelHtml } from './ai-panel';
 import { paperManualCardHtml } from './form';
 import { basketButton, card, stepButtons, typeTag } from './parts';
