@@ -43,7 +43,7 @@ function wordSheet(word: string, story: Story): string {
   const known = entry
     ? ['已在词库', `第 ${entry.stage + 1} 轮`, dueLabel(entry.due)].filter(Boolean).join(' · ')
     : '';
-  return `<h2 class="word" lang="en">${esc(word)}</h2><p class="lab">${src}</p>
+  return `<h2 lang="en">${esc(word)}</h2><p class="lab">${src}</p>
     <p><span class="tag">${esc(pos || '—')}</span> ${esc(cn)}</p>
     ${col && `<p class="note">搭配：${esc(col)}</p>`}${known && `<p class="note">${known}</p>`}
     ${button('加入词库', act('addTapWord', word))}${button('这个词我认识', act('closeSheet'), 'ghost')}`;
