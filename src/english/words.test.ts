@@ -46,6 +46,16 @@ it('the app sleeps overnight: in the morning the words of the new day are due', 
   expect(dueWords()).toHaveLength(2);
 });
 
+it('a full device gains no words, and says so', () => {
+  vi.stubGlobal('localStorage', {
+    getItem: () => null,
+    setItem: () => {
+      throw new Error('QuotaExceededError');
+    },
+  });
+  expect(takeWords([word('hook')])).toBe(0);
+});
+
 it('a run that outlived its day moves no word a second time, and none of another band', () => {
   takeWords([word('quiet')]);
   gradeWord('gen', 'quiet', true);

@@ -35,13 +35,14 @@ const setWords = (words: readonly WordEntry[]): boolean => writeJson(WORDS + cur
 const isDue = ({ due }: WordEntry) => Boolean(due) && due <= todayStr();
 export const dueWords = (): WordEntry[] => getWords().filter(isDue);
 
-/** Takes words into the book, due today; answers how many it didn't have yet. */
+/** Takes words into the book, due today; answers how many it has gained: none when the device is full. */
 export function takeWords(words: readonly Omit<WordEntry, 'stage' | 'due'>[]): number {
   const book = getWords();
   const known = new Set(book.map(({ w }) => w));
   const fresh = words.filter(({ w }) => !known.has(w) && known.add(w));
-  if (fresh.length) setWords([...book, ...fresh.map((word) => ({ ...word, stage: 0, due: todayStr() }))]);
-  return fresh.length;
+  if (!fresh.length) return 0;
+  const saved = setWords([...book, ...fresh.map((word) => ({ ...word, stage: 0, due: todayStr() }))]);
+  return saved ? fresh.length : 0;
 }
 
 /**

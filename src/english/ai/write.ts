@@ -1,5 +1,6 @@
 import { aiAsk, aiMissing, type ChatMessage } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
+import { STORAGE_FULL } from '../../base/storage';
 import { listIsOnShow, refreshList } from '../on-show';
 import { curBand, curLen } from '../settings';
 import { enAiAll, enAiSave } from '../stories';
@@ -22,7 +23,7 @@ export async function enAiGen(): Promise<void> {
     refreshList();
     try {
       const story = await write(curBand(), curLen());
-      enAiSave([story, ...enAiAll()].slice(0, KEPT));
+      if (!enAiSave([story, ...enAiAll()].slice(0, KEPT))) throw new Error(STORAGE_FULL);
       // Whoever has gone on to something else finds it first in the list.
       if (listIsOnShow()) openIn(story);
     } catch (fault) {

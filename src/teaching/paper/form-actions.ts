@@ -1,6 +1,8 @@
 import { reveal } from '../../shell/reveal';
+import { qzToast } from '../../shell/toast';
 import { renderPaper } from './page';
 import {
+  NO_STEM,
   PAPER_CFG,
   PAPER_TYPE_NAME,
   type PaperItem,
@@ -63,7 +65,7 @@ function paperFormType(type: PaperType): void {
 function paperFormSave(): void {
   const q = form.q.trim();
   if (!q) {
-    form.msg = '请先填写题干';
+    form.msg = NO_STEM;
     renderPaper();
     return;
   }
@@ -107,6 +109,7 @@ function paperOcrPick({ target }: Event, mode: string): void {
     form.ocr = { name: file.name || `${mode}图片`, src: String(reader.result), mode };
     renderPaper();
   };
+  reader.onerror = () => qzToast('这张图片没有读出来，换一张试试');
   reader.readAsDataURL(file);
 }
 

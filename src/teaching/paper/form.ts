@@ -5,7 +5,7 @@ import { act, EVENT, VALUE } from '../../shell/act';
 import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { basketButton, card, field, optionLine, typeTag } from './parts';
-import { isPicked, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
+import { isPicked, NO_STEM, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
 
 /** Questions of the teacher's own. */
 export function paperManualCardHtml(): string {
@@ -42,8 +42,7 @@ function paperFormHtml(): string {
     (text, i) =>
       `<input aria-label="选项 ${letter(i)}" placeholder="选项 ${letter(i)}" value="${esc(text)}" oninput="${act('paperFormOption', i, VALUE)}">`,
   );
-  const message =
-    msg && `<p class="remark ${msg.startsWith('请先') ? 'gold' : 'good'}" role="status">${msg}</p>`;
+  const message = msg && `<p class="remark ${msg === NO_STEM ? 'gold' : 'good'}" role="status">${msg}</p>`;
   return `<div id="ppFormAnchor">${picture()}
     <p class="lab">题型</p><div class="chips">${types.join('')}</div>
     ${field('分值（默认带出该题型分值，可改）', input('marks', '', 'type="number" inputmode="numeric" min="1" max="100"'))}

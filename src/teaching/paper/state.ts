@@ -31,6 +31,9 @@ export const STANDARD_FIELDS = ['学校', '班级', '姓名', '考号'];
 const ESSAY_MARKS = 10;
 export type Source = '题库' | 'AI' | '手动';
 
+/** Why a typed question was refused. */
+export const NO_STEM = '请先填写题干';
+
 /** What is being typed into the form for a question of one's own. */
 const emptyForm = {
   open: false,
