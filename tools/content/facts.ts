@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { letter } from '../../src/base/text';
 import { isHiddenLine } from '../../src/lecture/hidden-line';
 import type { FullLecture, LectureQuestion, QuickCard } from '../../src/lecture/types';
 import { text } from './fields';
@@ -79,5 +80,4 @@ export function factsOf(lecture: FullLecture | QuickCard): LecturePlan {
 }
 
 /** Its letter, and the number of options where it isn't three. */
-const place = ({ ans, opts }: LectureQuestion) =>
-  'ABCDE'.charAt(ans) + (opts.length === 3 ? '' : opts.length);
+const place = ({ ans, opts }: LectureQuestion) => letter(ans) + (opts.length === 3 ? '' : opts.length);

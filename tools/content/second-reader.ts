@@ -1,4 +1,5 @@
 import { shuffled } from '../../src/base/shuffled';
+import { letter } from '../../src/base/text';
 import type { LectureQuestion, LectureRecord } from '../../src/lecture/types';
 import { CLASSES, type WrittenStory } from './areas/stories/form';
 import { questionsOf } from './facts';
@@ -43,9 +44,7 @@ export const storyQuestions = (id: string, { questions, pos }: WrittenStory): Sh
 ];
 
 export const printed = ({ name, question, opts }: SheetQuestion): string =>
-  [`${name}　${question.q}`, ...opts.map((option, index) => `  ${letterOf(index)}　${option}`)].join('\n');
-
-const letterOf = (index: number) => 'ABCDE'.charAt(index);
+  [`${name}　${question.q}`, ...opts.map((option, index) => `  ${letter(index)}　${option}`)].join('\n');
 
 interface Difference {
   record: object;
@@ -63,6 +62,6 @@ export function differences(sheet: SheetQuestion[], answers: string): Difference
     const key = question.opts[question.ans]!;
     if (picked === key) return [];
     const said = answer === undefined ? 'no answer' : `the reader says “${picked ?? answer}”`;
-    return [{ record, text: `${name}: ${said}, the key is ${letterOf(question.ans)} “${key}”` }];
+    return [{ record, text: `${name}: ${said}, the key is ${letter(question.ans)} “${key}”` }];
   });
 }
