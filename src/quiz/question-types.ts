@@ -27,7 +27,7 @@ const exam = (id: string, t: string, tag: string, hint: string, kw: string): Que
 });
 
 /** Senior high. */
-const QZ_TYPES: readonly QuestionType[] = [
+export const QZ_TYPES: readonly QuestionType[] = [
   { id: 'single', k: 'single', t: '单选', d: '四选一，交卷自动判分。' },
   { id: 'multi', k: 'multi', t: '多选', d: '四个选项，正确项两到三个，全选对才算对。' },
   { id: 'blank', k: 'blank', t: '填空', d: '在框里填答案，交卷后对参考答案，自己判对错。' },
