@@ -2,14 +2,14 @@
 import './chip.css';
 import { svgEl, textWidth } from './figure';
 
-/** From its left end, or with "end" up to x; y is the text's baseline. Returns its width. */
+/** From its left end, or with "end" up to x; y is the text's baseline. */
 export function stateChip(
   parent: Element,
   x: number,
   y: number,
   text: string,
   anchor: 'start' | 'end' = 'start',
-): number {
+): void {
   const box = svgEl(parent, 'rect', { y: y - 34, height: 48, rx: 8 }, 'bd-state-box');
   const line = svgEl(parent, 'text', { y }, 'bd-state', text);
   const width = textWidth(line, 28 * text.length) + 32;
@@ -17,5 +17,4 @@ export function stateChip(
   box.setAttribute('x', String(left));
   box.setAttribute('width', String(width));
   line.setAttribute('x', String(left + 16));
-  return width;
 }

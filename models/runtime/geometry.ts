@@ -93,12 +93,15 @@ export const geoCross = (a: Point, b: Point, c: Point, d: Point) =>
 export const edges = (polygon: Point[]) =>
   polygon.map((p, i): [Point, Point] => [p, polygon[(i + 1) % polygon.length]]);
 
-export const geoInside = ([x, y]: Point, polygon: Point[]) =>
-  edges(polygon).filter(
-    ([a, b]) => a[1] > y !== b[1] > y && x < a[0] + ((b[0] - a[0]) * (y - a[1])) / (b[1] - a[1]),
-  ).length %
-    2 ===
-  1;
+export function geoInside([x, y]: Point, polygon: Point[]): boolean {
+  let inside = false;
+  let [ax, ay] = polygon[polygon.length - 1];
+  for (const [bx, by] of polygon) {
+    if (ay > y !== by > y && x < ax + ((bx - ax) * (y - ay)) / (by - ay)) inside = !inside;
+    [ax, ay] = [bx, by];
+  }
+  return inside;
+}
 
 /** Whether a segment meets a box, edges included. */
 export function geoSegClip(a: Point, c: Point, [l, t, r, b]: Box): boolean {

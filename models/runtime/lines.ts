@@ -85,7 +85,7 @@ export function geoTicks(
           [x - n[0] * half, y - n[1] * half],
         ];
       });
-      const score = Math.min(clearance(marks, others), 6) * 10 - 2 * j - 15 * i;
+      const score = Math.min(clearance(marks, others), FAR) * 10 - 2 * j - 15 * i;
       if (score <= highest) return;
       highest = score;
       best = marks;
@@ -94,12 +94,24 @@ export function geoTicks(
   for (const [from, to] of best) geoLine(g, from, to, cls);
 }
 
+/** From this distance on, a line does not disturb a mark. */
+const FAR = 6;
+
+/** How far two segments are apart along x or y; negative where they overlap. */
+const apart = (a: Point, b: Point, c: Point, d: Point, axis: 0 | 1) =>
+  Math.max(
+    Math.min(a[axis], b[axis]) - Math.max(c[axis], d[axis]),
+    Math.min(c[axis], d[axis]) - Math.max(a[axis], b[axis]),
+  );
+
 function clearance(marks: [Point, Point][], others: Point[][]): number {
   let nearest = 99;
   for (const [c, d] of marks) {
     for (const line of others) {
       for (let i = 1; i < line.length; i++) {
         const [a, b] = [line[i - 1], line[i]];
+        // Most lines are too far away to matter.
+        if (apart(a, b, c, d, 0) > FAR || apart(a, b, c, d, 1) > FAR) continue;
         if (geoCross(a, b, c, d)) return 0;
         nearest = Math.min(
           nearest,

@@ -125,12 +125,12 @@ export function triangleCircles(
   const halved: [Point, Point, number][] = [];
   if (around) figure.circumcenter = O;
   if (inside) figure.incenter = I;
+  if (inside && aux) drawBisectors();
   if (around && aux) {
     drawPerpendicular(A, B, C, 'l₁');
     drawPerpendicular(B, C, A, 'l₂');
     halved.push([A, B, 1], [B, C, 2]);
   }
-  if (inside && aux) drawBisectors();
   const look = (which: 'circum' | 'in') => (highlight === which ? 'bd-main bd-observe' : 'bd-ink');
   if (around) pen.circle(O, R, look('circum'));
   if (inside) pen.circle(I, r, look('in'));

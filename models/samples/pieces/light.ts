@@ -66,7 +66,8 @@ export function drawLight({ light, drawn }: State<Values>, area: Area, lamp: Pag
   if (drawn?.onPoint) g.arrow([x, y], rayEnd(-drawn.side * drawn.angle), 'orange');
   g.dot([x, y]);
   lamp.at(...rayEnd(light));
-  reading(scene, x, y + 70, { name: '入射角', value: `${num(Math.abs(light))}°` });
+  const steep = Math.abs(light) >= 70 ? { state: '快贴着镜面了', alert: true } : {};
+  reading(scene, x, y + 70, { name: '入射角', value: `${num(Math.abs(light))}°`, ...steep });
   const answer = { value: `${num(Math.abs(light))}°`, cover: 'reflection', covered: true };
   reading(scene, x, y + 140, { name: '反射角', ...answer });
 }
