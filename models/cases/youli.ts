@@ -6,7 +6,12 @@ export default [
   { at: [0, 1], shows: { 'c-main': '3 + (−5) = −2；3 − (−5) = 8' } },
   { at: [0, 2], shows: { 'r-sum': '−5', 'r-dif': '1' } },
   // On a itself nothing is added.
-  { at: [0, 0], drag: { sum: [3, 0] }, shows: { 'r-ab': '3、0', 'r-sum': '3' }, figure: ['加 0，往右'] },
+  {
+    at: [0, 0],
+    drag: { sum: [3, 0] },
+    shows: { 'r-ab': '3、0', 'r-sum': '3' },
+    figure: ['加 0，往右', '减 0，往左'],
+  },
   { at: [0, 0], drag: { a: [-20, 0] }, shows: { 'r-ab': '−9、2' } },
   // Past the end of the line the sum is still right.
   {

@@ -110,7 +110,7 @@ export default page({
         walk(from, minus, below, GREEN, beyond(difference) ? '14 10' : undefined);
         dot(minus, y, 'bd-dot-cat-3', 13);
         labelRow([[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
-        labelRow([[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
+        labelRow([[(from + minus) / 2, `减 ${par(b)}，${b < 0 ? '往右' : '往左'}`]], below + 56);
         labelRow(
           [
             [from, `a = ${num(a)}`],

@@ -138,13 +138,13 @@ const plainText = (source: string, safe: (text: string) => string) =>
     .map(({ text, look }) => (look ? LOOKS[look](safe(text)) : safe(text)))
     .join('');
 
-const TAG = /(<\/?(?:br|b|i|sub|sup|span)(?:\s[^<>]*)?>)/;
+const TAG = /(<\/?(?:br|wbr|b|i|sub|sup|span)(?:\s[^<>]*)?>)/;
 
 /** A formula: words without any Chinese. */
 const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uffef]+)*/g;
 
 /**
- * As `tex`, but `<br>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.
+ * As `tex`, but `<br>`, `<wbr>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.
  * A formula of up to `longest` characters stays on one line, a longer one breaks before "=".
  */
 export function rich(source: unknown, longest = 24): string {

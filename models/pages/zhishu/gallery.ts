@@ -1,5 +1,5 @@
 /** The nine basic elementary functions: how each one looks, and what it is like. */
-import { type Area, type Color, nw, type Portrait, paper, type Sketch } from '../../runtime';
+import { type Area, type Color, GUIDE, nw, type Portrait, paper, type Sketch } from '../../runtime';
 
 const { PI } = Math;
 
@@ -187,11 +187,12 @@ export const GALLERY: readonly Exhibit[] = [
     draw(area) {
       const [low, high] = [-3.4, 3.4];
       const g = paper(area, [-1.7 * PI, 1.7 * PI], [low, high], { labels: 'pi', step: [PI / 2, 1] });
-      for (const x of [-PI / 2, PI / 2]) g.line([x, low], [x, high], 'guide', { width: 4, dash: true });
+      // Not as a guide: the numbers of the axis stand beside these lines.
+      for (const x of [-PI / 2, PI / 2]) g.line([x, low], [x, high], GUIDE, { width: 4, dash: true });
       g.curve(Math.tan, 'blue', { x: [-1.5 * PI, 1.5 * PI] });
       g.name([PI / 2, 3], 'x = π/2', 0);
       g.name([-PI / 2, 3], 'x = −π/2', 0);
-      g.name([PI / 4, 1], 'y = tan x', 315, 'blue');
+      g.name([PI - Math.atan(2), -2], 'y = tan x', 0, 'blue');
       return g;
     },
   },
