@@ -128,6 +128,12 @@ export function pickOption(item: PubBankItem, picked: string): void {
   else JVPB.sel[item.id] = [...before, picked].sort().join('');
 }
 
+/** "x=1；x=2" asks for the same as "1, 2". */
+const filledIn = (answer: string): string =>
+  comparable(answer)
+    .replace(/[;、]/g, ',')
+    .replace(/(^|,)[a-z]=/g, '$1');
+
 /** Whether the learner's answer is right; nothing where only a person can tell. */
 export function jvpbJudge(item: PubBankItem): boolean | undefined {
   const answer = JVPB.sel[item.id] ?? '';
@@ -136,7 +142,7 @@ export function jvpbJudge(item: PubBankItem): boolean | undefined {
       (isChoice(item) ? rightLetters(item) : item.ans.trim().toUpperCase()) === answer.trim().toUpperCase()
     );
   if (item.type !== '填空') return undefined;
-  const key = comparable(item.ans);
+  const key = filledIn(item.ans);
   if (/\\[a-z]/.test(key)) return undefined;
-  return comparable(answer) !== '' && comparable(answer) === key;
+  return filledIn(answer) !== '' && filledIn(answer) === key;
 }
