@@ -125,6 +125,21 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   await page.getByText('这套题 · 1 题 · 数列大题').waitFor();
 });
 
+test('the studio shows no set about other points than those that are picked', async () => {
+  const { page, go, call, errors } = await open({ stage: '初中', book: 'czds', hash: '#/uni/ds1-2' });
+  await press(page, '用这一节出题');
+  await press(page, '生成一套');
+  await page.getByText('第 1 题').waitFor();
+  await go('#/uni/ds1-2');
+  await call('czQuiz', 'ds1-2');
+  await page.getByText('这套题 · 3 题').waitFor();
+  await go('#/uni/ds1-4');
+  await call('czQuiz', 'ds1-4');
+  await page.getByRole('button', { name: '去掉 1.4 绝对值' }).waitFor();
+  expect(await page.getByText('这套题').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
 test('a full device says so, and the set can still be worked through', async () => {
   const { page } = await open({ hash: '#/quiz' });
   await press(page, '数列大题');

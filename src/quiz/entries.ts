@@ -89,7 +89,7 @@ export function openQuizHs(csv: string): void {
   comeFromChapter();
   const ids = csv.split(',').filter(Boolean);
   if (!ids.length) return;
-  presetStudio({ stage: 0, ids: evenPick(ids, MOST), dark: [], exp: [], book: '', type: 'single' });
+  presetStudio({ stage: 0, ids: evenPick(ids, MOST), book: '', type: 'single' });
   location.hash = '#/quiz';
 }
 
@@ -100,7 +100,7 @@ export function openQuizCz(volume: string, chapter: string): void {
     const group = qzCzPoints().find(({ id }) => id === `${volume}·${chapter}`);
     if (!group) return;
     const ids = evenPick(group.pts, MOST).map(({ id }) => id);
-    presetStudio({ stage: 1, ids, dark: [], exp: [], type: 'csingle' });
+    presetStudio({ stage: 1, ids, type: 'csingle' });
     location.hash = '#/quiz';
   });
 }
@@ -109,8 +109,8 @@ export function openQuizCz(volume: string, chapter: string): void {
 export function czQuiz(id: string): void {
   const point = pointOf(id);
   storeStage('初中');
-  // The studio drops its picks when it was last drawn for another stage.
-  Object.assign(QZS, { ids: [id], inited: true, stage: 1, stageName: '初中' });
+  // Who comes back from the section goes on with its set.
+  if (QZS.ids.join() !== id) presetStudio({ ids: [id], inited: true });
   if (point) QZS.book = point.bookId;
   comeFromChapter();
   location.hash = '#/quiz';

@@ -45,11 +45,18 @@ export function clearAnswers(): void {
   Object.assign(QZS, { ans: {}, self: {}, graded: false });
 }
 
-/** Opens the studio with points picked. The stage is recorded too, or the first drawing would clear them. */
+/**
+ * Picks points for the studio that opens. What was picked of other points goes, and the set about them. The
+ * stage is recorded too, or the first drawing would clear the picks.
+ */
 export function presetStudio(fields: Partial<typeof QZS>): void {
   const stage = getStage();
   clearSet();
-  Object.assign(QZS, { err: '', stage: stage === '初中' ? 1 : 0, stageName: stage }, fields);
+  Object.assign(
+    QZS,
+    { err: '', dark: [], exp: [], stage: stage === '初中' ? 1 : 0, stageName: stage },
+    fields,
+  );
 }
 
 export function comeFromChapter(): void {

@@ -64,8 +64,6 @@ async function qzLibOpen(id: string): Promise<void> {
     n: set.items.length || 5,
     set: set.items,
     pick: false,
-    exp: [],
-    dark: [],
   });
   await goTo('#/quiz');
   qzGoSet();

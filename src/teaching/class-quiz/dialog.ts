@@ -2,7 +2,7 @@ import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
 import { curBook } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
-import { QZS, studio } from '../../quiz/state';
+import { presetStudio, QZS, studio } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
 import { act, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
@@ -81,6 +81,6 @@ export function tqCastPool(): void {
 export function teachQuizGo(stage: string): void {
   Object.assign(studio, { QZ_FROM: 'teach', QZ_BACK: '#/teach' });
   setStage(stage);
-  QZS.ids = [];
+  if (QZS.ids.length) presetStudio({ ids: [] });
   void goTo('#/quiz');
 }
