@@ -79,7 +79,10 @@ export default page({
         g.straight(2, -1, 'green');
         if (x !== 2) g.dot([2, 3], 'orange');
         h.P.at(g, x, 5 - x);
-        g.name([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), x === 2 ? 0 : 45);
+        if (x === 2) g.name([x, 3], 'P 在交点上 ✓', 0);
+        // So close to the crossing, the free place between the lines is higher up.
+        else if (x === 1.5) g.name([1.6, 4.1], at(x), 90);
+        else g.name([x, 5 - x], at(x), 45);
         g.name([2, 3], '交点 (2, 3)', x === 2 ? 180 : 0, 'orange');
       },
     },

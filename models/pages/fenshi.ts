@@ -91,7 +91,7 @@ export default page({
         h.P.at(g, x, x + 1);
         g.name([x, x + 1], at(x, x + 1), 135);
         g.name([1.6, 1.3], '空心 (1, 2)：x = 1 不在范围内', 0, 'orange');
-        g.name([4.6, 5.6], 'y = x + 1', 135, 'blue');
+        g.name([4.3, 5.3], 'y = x + 1', 315, 'blue');
       },
     },
   ],
