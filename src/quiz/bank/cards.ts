@@ -72,7 +72,7 @@ export function starCard({ set, index, item, at }: StarEntry): string {
   const line = (name: string, text?: string) => (text ? `<p><b>${name}：</b>${qzT(text)}</p>` : '');
   const answer = line('答案', qzAnsTxt(item)) + line('用到', use) + line('解析', why);
   return `<section class="card qz-set"><div class="qz-head"><h2>${esc(set.tn)} · 第${index + 1}题</h2>${qzStarBtn(set, index)}</div>
-    ${origin(`${timeText(at)} 加星`, set.ids, 30)}<p class="stem said">${qzT(q)}</p><div class="said">${options}</div>
-    ${open ? `<div class="remark said">${answer}</div>` : ''}
+    ${origin(`${timeText(at)} 加星`, set.ids, 30)}<p class="stem lines">${qzT(q)}</p><div class="lines">${options}</div>
+    ${open ? `<div class="remark lines">${answer}</div>` : ''}
     <div class="chips">${small(open ? '收起答案' : '看答案', act('qzAnsToggle', key), 'on')}${small('打开整套做', act('qzLibOpen', set.id))}</div></section>`;
 }

@@ -84,8 +84,8 @@ function jvpbHtml(item: PubBankItem, index: number): string {
   const { checked } = JVPB;
   return `<div class="qz-head"><p><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
     ${link('开始做 ›', act('jvpbStart', index))}</div>
-    <p class="stem said">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
-    ${checked && why ? `<p class="note said">解析：${qzT(why)}</p>` : ''}`;
+    <p class="stem lines">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
+    ${checked && why ? `<p class="note lines">解析：${qzT(why)}</p>` : ''}`;
 }
 
 function answerField(item: PubBankItem, isOver: boolean): string {
@@ -115,7 +115,7 @@ function verdict(item: PubBankItem): string {
       : isRight
         ? ['good', '✓ 答对了']
         : ['bad', `✗ 没答对 · 正确答案：${answer}`];
-  return `<p class="remark said ${look}">${text}</p>`;
+  return `<p class="remark lines ${look}">${text}</p>`;
 }
 
 function practice(item: PubBankItem): string {
@@ -132,11 +132,11 @@ function practice(item: PubBankItem): string {
 function jvpbOneHtml(item: PubBankItem): string {
   const { q, kp, why, type } = item;
   const explained = why
-    ? `<div class="remark said"><b>解析</b><br>${qzT(why)}</div>`
+    ? `<div class="remark lines"><b>解析</b><br>${qzT(why)}</div>`
     : '<p class="note">这道题没有附解析。</p>';
   const hint =
     type === '解答' ? '<p class="note">可以先在框里写下思路，再点下方「展示解析」对照参考答案。</p>' : '';
-  return `<p>${badge(item)} <span class="mut">${qzT(kp)}</span></p><p class="stem said">${qzT(q)}</p>
+  return `<p>${badge(item)} <span class="mut">${qzT(kp)}</span></p><p class="stem lines">${qzT(q)}</p>
     ${answerField(item, JVPB.oneDone)}${JVPB.oneDone ? verdict(item) + explained : hint}${tutorLink(item)}`;
 }
 

@@ -50,7 +50,7 @@ function shareCard(): string {
 function questionHtml(item: QuestionItem, k: number): string {
   const { k: kind } = qzType();
   const body = kind === 'calc' ? worked(item, k) : kind === 'blank' ? blank(item, k) : choice(item, k);
-  return `<p class="lab">第 ${k + 1} 题</p><p class="stem said">${qzT(item.q)}</p>${body}`;
+  return `<p class="lab">第 ${k + 1} 题</p><p class="stem lines">${qzT(item.q)}</p>${body}`;
 }
 
 function choice(item: QuestionItem, k: number): string {
@@ -69,7 +69,7 @@ function verdict(item: QuestionItem, k: number): string {
   const isRight = qzRight(item, k);
   const why = item.why && `<br>${qzT(item.why)}`;
   const text = `<b>${isRight ? '答对了' : '答错了'}</b> · 正确选项 ${qzAnsTxt(item)}${why}`;
-  return `<div class="said">${remark(isRight, text)}</div>${qzThmChips(item.use, QZS.ids)}`;
+  return `<div class="lines">${remark(isRight, text)}</div>${qzThmChips(item.use, QZS.ids)}`;
 }
 
 const typed = (k: number) => esc(QZS.ans[k] ?? '');
@@ -90,8 +90,8 @@ function qzAnsBox(item: QuestionItem, k: number): string {
     const on = QZS.self[k] === right;
     return `<button type="button" class="chip ${on ? look : ''}" aria-pressed="${on}" onclick="${act('qzSelf', k, right)}">${text}</button>`;
   };
-  return `<div class="remark said"><b>参考答案</b><br>${qzT(qzAnsTxt(item))}</div>
-    ${use ? `<p class="note said"><b>用到</b> ${qzT(use)}</p>` : ''}${qzThmChips(use, QZS.ids)}
-    ${why && `<p class="said qz-why"><b>解析</b><br>${qzT(why)}</p>`}
+  return `<div class="remark lines"><b>参考答案</b><br>${qzT(qzAnsTxt(item))}</div>
+    ${use ? `<p class="note lines"><b>用到</b> ${qzT(use)}</p>` : ''}${qzThmChips(use, QZS.ids)}
+    ${why && `<p class="lines qz-why"><b>解析</b><br>${qzT(why)}</p>`}
     <div class="chips qz-self"><span>你写对了吗？</span>${mark(true, 'good', '算我对')}${mark(false, 'bad', '算我错')}</div>`;
 }
