@@ -51,6 +51,8 @@ test('a passage leads to its chapter and to what it names', () => {
   expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toMatch(/^有理数/);
   at('大学', 'ana');
   expect(passageChips(['由余弦定理得'])).toBe('');
+  const rolle = ['定理：由 Rolle 定理推出 Lagrange 中值定理。'];
+  expect(ways(passageChips(rolle, 'u-lagr'))).toEqual(['Rolle 定理 → #/uni/u-rolle']);
 });
 
 test('a set is headed by the pages of its chapters', () => {

@@ -48,11 +48,15 @@ export function passageChips(paragraphs: readonly string[], point = ''): string 
     if (!text || text.length > LONGEST) continue;
     const named = qzThmHitsStrict(text);
     if (!named.length && !STATES_SOMETHING.test(text)) continue;
-    const hits = qzUni() ? qzUniHits(text) : withChapter(named, point);
+    const hits = qzUni() ? otherLectures(text, point) : withChapter(named, point);
     if (hits.length) return chips('', hits.slice(0, 2), 'warm');
   }
   return '';
 }
+
+/** A way to the page that one is on leads nowhere. */
+const otherLectures = (text: string, point: string): Hit[] =>
+  qzUniHits(text).filter(({ u }) => u !== `#/uni/${point}`);
 
 function withChapter(named: readonly Hit[], point: string): Hit[] {
   const key = point && qzModelOfPoint(point);
