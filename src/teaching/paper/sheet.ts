@@ -80,15 +80,20 @@ function paperSheetHtml(): string {
 /** Longer ones stand two in a row instead of four. */
 const LONG = 10;
 
+const LINE = '<span class="pp-blank"></span>';
+
+/** Blanks are long enough to write on, wherever the stem has them; one without any ends in a line. */
+const withLines = (stem: string): string =>
+  stem.includes('__') ? qzT(stem).replace(/_{2,}/g, LINE) : qzT(stem) + LINE;
+
 function question(item: PaperItem, number: number, withMarks: boolean): string {
   const { type, q, marks } = item;
   const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${isSeveral(item) ? '<small>（多选）</small>' : ''}`;
-  // Stems that mark their blanks need no line of ours.
-  const line = type === '填空' && !q.includes('__') ? '<span class="pp-blank"></span>' : '';
+  const stem = type === '填空' ? withLines(q) : qzT(q);
   const options = type === '单选' ? printed(item) : [];
   const isLong = options.some(({ text }) => text.length > LONG);
   const rows = options.map(({ text }, i) => `<span>${letter(i)}. ${qzT(text)}</span>`);
-  return `<div class="pp-item"><div class="pp-qtext"><b>${number}.</b> ${marked}${qzT(q)}${line}</div>
+  return `<div class="pp-item"><div class="pp-qtext"><b>${number}.</b> ${marked}${stem}</div>
     ${rows.length ? `<div class="pp-opts${isLong ? ' long' : ''}">${rows.join('')}</div>` : ''}${type === '解答' ? '<div class="pp-space"></div>' : ''}</div>`;
 }
 
