@@ -142,7 +142,7 @@ test('nothing of one account reaches the next', async () => {
   state.messages.set(USER.id, [{ id: 1, title: '只给小雨', body: '秘密', created_at: 1 }]);
   const app = await open(USER, { hash: '#/feedback' });
   await app.page.locator('.modal', { hasText: '只给小雨' }).waitFor();
-  await app.page.fill('#fbText', '小雨写了一半');
+  await app.call('fbType', '小雨写了一半');
   await app.go('#/aipoints');
   await app.page.locator('.page.on', { hasText: '5 点' }).waitFor();
   await app.go('#/me');

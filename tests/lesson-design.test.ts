@@ -132,5 +132,6 @@ test('the chapters of a junior book come when their book has come', async () => 
   await call('dgGenerate');
   await context.unrouteAll({ behavior: 'wait' });
   await press(page, '初中');
-  expect(await page.getByLabel('章', { exact: true }).locator('option').count()).toBeGreaterThan(10);
+  const chapters = page.getByLabel('章', { exact: true }).locator('option');
+  await expect.poll(() => chapters.count()).toBeGreaterThan(10);
 });

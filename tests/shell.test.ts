@@ -202,6 +202,7 @@ test('every back button and the escape key close a sheet, not its page, and the 
   for (const close of [() => page.keyboard.press('Escape'), back, () => page.goBack()]) {
     await add.press('Enter');
     await page.getByRole('dialog').waitFor();
+    expect(await page.locator('main[inert]').count()).toBe(1);
     expect(await close()).not.toBe(false);
     await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
     expect(await add.evaluate((button) => button === document.activeElement)).toBe(true);

@@ -20,6 +20,7 @@ interface Open {
   element: HTMLElement;
   /** What had the focus before. */
   before: Element | null;
+  modal: boolean;
   lasting: boolean;
   staysOnBack: boolean;
   dismiss: (() => void) | null;
@@ -56,8 +57,9 @@ export function openOverlay(overlay: Overlay): HTMLElement {
     if (event.key === 'Escape') dismiss?.();
     if (event.key === 'Tab' && modal) keepFocus(event, element);
   });
-  open.push({ element, before: document.activeElement, lasting, staysOnBack, dismiss });
+  open.push({ element, before: document.activeElement, modal, lasting, staysOnBack, dismiss });
   document.body.append(element);
+  fencePage();
   // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
   if (!document.fullscreenElement) element.focus({ preventScroll: true });
   return element;
@@ -72,10 +74,17 @@ export function closeOverlay(id: string): void {
   if (index < 0) return;
   const [{ element, before }] = open.splice(index, 1) as [Open];
   element.remove();
+  fencePage();
   if (before instanceof HTMLElement) before.focus({ preventScroll: true });
   // It may have gone with its page.
   if (document.activeElement === document.body)
     document.querySelector<HTMLElement>('.page.on')?.focus({ preventScroll: true });
+}
+
+/** Beside a modal dialog the page is out of reach, for readers of the screen too; a tour's card is not. */
+function fencePage(): void {
+  const isFenced = open.some(({ modal }) => modal);
+  for (const part of document.querySelectorAll<HTMLElement>('body > main, body > nav')) part.inert = isFenced;
 }
 
 /** Answers whether there was one that may be dismissed. */
