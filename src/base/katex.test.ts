@@ -15,3 +15,14 @@ test('the markup stays balanced', () => {
       expect(markup.match(/<span/g)?.length, tex).toBe(markup.match(/<\/span>/g)?.length);
     }
 });
+
+test.each([
+  ['|-3|', 0],
+  ['x=|-3|', 2],
+  ['a\\le|-b|', 2],
+  ['|a|-b', 2],
+  ['|a|-|-b|', 2],
+  ['|\\pi|-3', 2],
+])('in %s only signs between two terms stand apart', (tex, spaces) => {
+  expect(setFormula(tex, false).split('class="mspace"').length - 1).toBe(spaces);
+});

@@ -5,13 +5,18 @@ import katex from 'katex';
 /** Formulas from strangers pass here too: no links, no raw markup, no endless macros, no giant boxes. */
 const CAREFUL = { throwOnError: false, strict: 'ignore', trust: false, maxSize: 20, maxExpand: 500 } as const;
 
+/** The minus of "|-3|" belongs to the 3. After a bar that closes, as in "|a|-b", it stands between two terms. */
+const SIGN_IN_BARS =
+  /(^|[=<>,;:([{&+*/-]|\\(?:[lg]eq?(?:slant)?|[lg]t|neq?|approx|to|cdot|times|ln|lg|log|Rightarrow)(?![a-z]))(\s*\|\s*)-/g;
+const signed = (tex: string) => tex.replace(SIGN_IN_BARS, '$1$2{-}');
+
 export function setFormula(tex: string, display: boolean): string {
-  const markup = katex.renderToString(tex, { ...CAREFUL, displayMode: display, output: 'html' });
+  const markup = katex.renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'html' });
   return display ? markup : clauses(markup);
 }
 
 export const printFormula = (tex: string, display: boolean): string =>
-  katex.renderToString(tex, { ...CAREFUL, displayMode: display, output: 'mathml' });
+  katex.renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'mathml' });
 
 const PIECE = '<span class="katex-base">';
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;
