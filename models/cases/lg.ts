@@ -1,7 +1,7 @@
 import type { Case } from './case';
 
 export default [
-  { shows: { 'r-n': '1.995', 'r-lg': '0.3' }, figure: ['10^{0.3} ≈ 1.995'] },
+  { shows: { 'r-n': '1.995', 'r-lg': '0.3', 'c-main': '10^y = N ⟺ y = lg N' }, figure: ['10^{0.3} ≈ 1.995'] },
   { at: [0, 1], shows: { 'r-n': '3.02', 'r-lg': '0.48' } },
   { at: [0, 0], drag: { P: -4 }, shows: { 'r-n': '0.1', 'r-lg': '−1' }, figure: ['10^{−1} = 0.1'] },
   { at: [0, 0], drag: { P: 3 }, shows: { 'r-n': '10', 'r-lg': '1' } },

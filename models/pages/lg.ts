@@ -34,7 +34,7 @@ export default page({
           '拖 P：看 N 和 lg N 读数',
           { x: 0.3 },
           ({ x }) => [
-            '10^{y} = N ⟺ y = lg N',
+            '10^y = N ⟺ y = lg N',
             `10² = 100，10¹ = 10，10⁰ = 1，所以 lg 100 = 2，lg 10 = 1，lg 1 = 0。P 这里 ${point(x)}，lg N 就是 10 的这个指数。`,
             '以 10 为底的对数叫作常用对数，N 的常用对数写作 lg N。N 必须是正数。',
           ],
@@ -75,7 +75,7 @@ export default page({
           [
             'lg 6 = lg 2 + lg 3 ≈ 0.7781',
             '10^{0.7781} ≈ 6 = 2 × 3。对数把乘法换成了加法：表里查到 lg 2 和 lg 3，一加就有 lg 6。',
-            'M、N 都是正数时，还有 lg(M/N) = lg M − lg N，lg M^{n} = n·lg M。',
+            'M、N 都是正数时，还有 lg(M/N) = lg M − lg N，lg Mⁿ = n·lg M。',
           ],
         ],
       ],
