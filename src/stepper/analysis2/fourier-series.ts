@@ -46,7 +46,8 @@ const ort16 = stepper({
 
 /** The square wave, −1 left of 0 and +1 right of it, from its first m odd harmonics. */
 const square = (m: number) => (x: number) => (4 / PI) * sum(m, (j) => sin((2 * j - 1) * x) / (2 * j - 1));
-const peak = (m: number) => largest(square(m), 0, PI, 2000);
+/** Its slope is sin 2mx / sin x but for a factor, so it climbs until sin 2mx is first back at 0. */
+const peak = (m: number) => square(m)(PI / (2 * m));
 
 const gb = stepper({
   lab: 'm',

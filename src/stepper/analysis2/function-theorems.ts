@@ -14,8 +14,10 @@ const among = (members: readonly number[], current: number, draw: (n: number) =>
 
 const binomial = (n: number, k: number) => range(1, k).reduce((c, i) => (c * (n - i + 1)) / i, 1);
 const corner = (x: number) => Math.abs(2 * x - 1);
-const bernstein = (n: number) => (x: number) =>
-  range(0, n).reduce((sum, k) => sum + corner(k / n) * binomial(n, k) * x ** k * (1 - x) ** (n - k), 0);
+const bernstein = (n: number) => {
+  const weights = range(0, n).map((k) => corner(k / n) * binomial(n, k));
+  return (x: number) => weights.reduce((sum, weight, k) => sum + weight * x ** k * (1 - x) ** (n - k), 0);
+};
 
 const ber10 = stepper({
   lab: 'n',
@@ -33,7 +35,8 @@ const ber10 = stepper({
     ];
   },
   cells: (n) => {
-    const gaps = range(0, 200).map((t) => Math.abs(bernstein(n)(t / 200) - corner(t / 200)));
+    const near = bernstein(n);
+    const gaps = range(0, 200).map((t) => Math.abs(near(t / 200) - corner(t / 200)));
     const worst = Math.max(...gaps);
     return [
       ['n', n],
