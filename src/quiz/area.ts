@@ -1,6 +1,7 @@
 import './quiz.css';
 import './studio/studio.css';
 import './bank/bank.css';
+import './public/public.css';
 import './methods/methods.css';
 import { live } from '../base/live';
 import { quizGlobals } from './globals';

@@ -33,7 +33,7 @@ export function qzThmChips(use: string | undefined, ids: readonly string[]): str
   if (!use?.trim()) return '';
   const lectures = qzUniHits(use);
   const hits = lectures.length ? lectures : qzThmHits(use);
-  if (hits.length) return chips('看图', hits, 'warm');
+  if (hits.length) return chips('看图', hits, 'gold');
   return chips('本章图', qzModelsOf(ids).slice(0, 2).map(chapter));
 }
 
@@ -49,7 +49,7 @@ export function passageChips(paragraphs: readonly string[], point = ''): string 
     const named = qzThmHitsStrict(text);
     if (!named.length && !STATES_SOMETHING.test(text)) continue;
     const hits = qzUni() ? otherLectures(text, point) : withChapter(named, point);
-    if (hits.length) return chips('', hits.slice(0, 2), 'warm');
+    if (hits.length) return chips('', hits.slice(0, 2), 'gold');
   }
   return '';
 }

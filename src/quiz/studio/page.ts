@@ -52,7 +52,7 @@ function points(): string {
 
 function pickedChip({ id, label, title, hide }: StudioPoint): string {
   const count = qzDarkCount(id);
-  return `<button type="button" class="chip on${hide ? ' warm' : ''}" aria-label="去掉 ${esc(title)}" onclick="${act('qzToggle', id)}"
+  return `<button type="button" class="chip on${hide ? ' gold' : ''}" aria-label="去掉 ${esc(title)}" onclick="${act('qzToggle', id)}"
     >${words(label ?? title)}${count ? ` <span class="tag">结论 ${count}</span>` : ''} ×</button>`;
 }
 
