@@ -8,7 +8,7 @@ import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { closeButton, rowEntry, titled } from '../shell/markup';
-import { closeOverlay, openOverlay, openSheet } from '../shell/overlay';
+import { closeOverlay, openCard, openSheet } from '../shell/overlay';
 import { getStage, storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
@@ -64,14 +64,13 @@ export function openChQuizBox(): void {
   const book = curBook();
   const groups = chQuizGroups(book);
   if (!groups.length) return;
-  openOverlay({
+  openCard({
     id: 'chqBox',
-    className: 'mask',
     label: '按章出题',
-    markup: `<div class="box"><div class="sheet-head"><div><p class="lab">按章出题 · ${esc(book.name)}</p><h2>选一章，带进出题台</h2></div>
+    markup: `<div class="sheet-head"><div><p class="lab">按章出题 · ${esc(book.name)}</p><h2>选一章，带进出题台</h2></div>
       ${closeButton(act('closeChQuizBox'))}</div>
       <p class="note">点一章就把这一章的知识点带进出题台（最多 6 个，首尾均分挑）。</p>
-      ${groups.map(groupRow).join('')}</div>`,
+      ${groups.map(groupRow).join('')}`,
   });
 }
 export const closeChQuizBox = (): void => closeOverlay('chqBox');

@@ -69,6 +69,10 @@ export function openOverlay(overlay: Overlay): HTMLElement {
 export const openSheet = (sheet: Omit<Overlay, 'className'>): HTMLElement =>
   openOverlay({ ...sheet, className: 'mask', markup: `<div class="sheet">${sheet.markup}</div>` });
 
+/** A card in the middle of the screen. */
+export const openCard = (card: Omit<Overlay, 'className'>): HTMLElement =>
+  openOverlay({ ...card, className: 'mask centred', markup: `<div class="box">${card.markup}</div>` });
+
 export function closeOverlay(id: string): void {
   const index = open.findIndex(({ element }) => element.id === id);
   if (index < 0) return;

@@ -1,5 +1,5 @@
 import { closeButton } from '../shell/markup';
-import { openOverlay } from '../shell/overlay';
+import { openCard } from '../shell/overlay';
 
 interface Dialog {
   id: string;
@@ -12,13 +12,12 @@ interface Dialog {
 
 /** A card in the middle of the window. It stays open whatever page comes below it. */
 export const openDialog = ({ markup, ...head }: Dialog): HTMLElement =>
-  openOverlay({
+  openCard({
     id: head.id,
-    className: 'mask teach-mask',
     label: head.title,
     lasting: true,
     staysOnBack: true,
-    markup: `<div class="box">${dialogHead(head)}${markup}</div>`,
+    markup: `${dialogHead(head)}${markup}`,
   });
 
 export const dialogHead = ({ label, title, close }: Omit<Dialog, 'id' | 'markup'>): string =>

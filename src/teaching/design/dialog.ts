@@ -3,7 +3,7 @@ import { fitMath } from '../../base/formula';
 import { areHere } from '../../base/packs';
 import { withPacks } from '../../shell/awaited';
 import { currentHash } from '../../shell/backstack';
-import { closeOverlay, openOverlay } from '../../shell/overlay';
+import { closeOverlay, openCard } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { getStage } from '../../shell/stage';
@@ -17,10 +17,9 @@ import { DG, library } from './state';
 import { resultView, selectionView, waitingView } from './views';
 
 const BOX = 'dgBox';
-const CARD = 'dgCard';
 
 function dgRender(): void {
-  const card = document.getElementById(CARD);
+  const card = document.querySelector<HTMLElement>(`#${BOX} > .box`);
   if (!card) return;
   const packs = chapterPacks(DG.stage);
   const isComing = !DG.res && !DG.run && !areHere(packs);
@@ -34,14 +33,13 @@ function dgRender(): void {
 
 function showDialog(): void {
   if (!document.getElementById(BOX))
-    openOverlay({
+    openCard({
       id: BOX,
-      className: 'mask teach-mask',
       label: '教学设计',
       lasting: true,
       staysOnBack: true,
       dismiss: dgClose,
-      markup: `<div class="box" id="${CARD}"></div>`,
+      markup: '',
     });
   dgRender();
 }
