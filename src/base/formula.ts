@@ -48,9 +48,12 @@ export const plainText = (markup: unknown): string =>
     .map(({ kind, raw }) => unesc(kind === 'text' ? raw.replace(TAG, '') : raw))
     .join('');
 
+/** Nobody writes a longer one, and setting it would hold up the page. */
+const LONGEST_TEX = 3000;
+
 /** One formula, remembered by its source: pages are redrawn on every tap. Null when it can't be set. */
 export function typeset(tex: string, display: boolean): string | null {
-  if (!engine.set) return null;
+  if (!engine.set || tex.length > LONGEST_TEX) return null;
   const key = (display ? 'd' : 'i') + tex;
   const known = cache.get(key);
   if (known !== undefined) return known;
@@ -68,7 +71,8 @@ export function typeset(tex: string, display: boolean): string | null {
 }
 
 /** A formula for pages outside the app, which browsers set by themselves; null when it can't be set. */
-export const mathML = (tex: string): string | null => quietly(() => engine.print?.(tex, false)) ?? null;
+export const mathML = (tex: string): string | null =>
+  tex.length > LONGEST_TEX ? null : (quietly(() => engine.print?.(tex, false)) ?? null);
 
 /** The app's own content: markup with TeX between dollar signs and `**bold**`. */
 export function mtex(text: string | number): string;

@@ -10,6 +10,11 @@ export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? val
 export const asText = (value: unknown): string =>
   value === null || value === undefined || isMap(value) ? '' : String(value);
 
+const LONGEST = 4000;
+
+/** As text that another learner has written: one that nobody would read to its end could hold up the page. */
+export const sharedText = (value: unknown): string => asText(value).slice(0, LONGEST);
+
 /** The list's entries that are maps themselves: one broken entry must not take the page with it. */
 export const asMaps = (value: unknown): Record<string, unknown>[] => asList(value).filter(isMap);
 

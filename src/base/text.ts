@@ -53,7 +53,8 @@ export function boldify(text: unknown): string {
 }
 
 const TERM = '[^\\s<>&$\\u3000-\\u9fff\\uff00-\\uffef]+';
-const EXPRESSION = new RegExp(`${TERM}(?: [×÷+−=≈≠≤≥] ${TERM})+`, 'g');
+/** A term alone counts too: a pattern that refused it would try again from each of its letters. */
+const EXPRESSION = new RegExp(`${TERM}(?: [×÷+−=≈≠≤≥] ${TERM})*`, 'g');
 /** A longer one may break before its equals signs; what is longer still breaks anywhere. */
 const SHORT = 16;
 

@@ -5,7 +5,7 @@ import { type Span, storeParagraph } from './paragraph';
 /** The value as one line of plain text without angle brackets, cut to a length. */
 export function enAiPlain(value: unknown, max = 260): string {
   return String(value ?? '')
-    .replace(/<[^>]*>/g, '')
+    .replace(/<[^<>]*>/g, '')
     .replace(/[<>]/g, '')
     .replace(/\s+/g, ' ')
     .trim()

@@ -1,11 +1,12 @@
 import { jvApi } from '../account/server';
 import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
-import { asList, asMap, asText } from '../base/shape';
+import { asList, asMap, sharedText } from '../base/shape';
 import { enAiBold, enAiPlain } from './foreign-text';
 import { refreshList } from './on-show';
 import { EN_AI_BAND_LEVEL, isBand, isLength } from './settings';
-import type { ClassItem, CoreWord, DetailQuestion, GoldSentence, Story } from './types';
+import { storyParts } from './story-parts';
+import type { Story } from './types';
 
 /** The stories that learners have shared, for as long as the app runs. */
 export const library = {
@@ -55,63 +56,32 @@ async function fetchStories(): Promise<Pick<typeof library, 'EN_PUB' | 'EN_PUB_E
   const { ok, msg, items } = asMap(await response.json());
   if (ok !== true || !Array.isArray(items))
     return { EN_PUB: [], EN_PUB_ERR: String(msg || '公共库加载失败') };
-  return { EN_PUB: items.flatMap((item) => enPubNormalize(item) ?? []), EN_PUB_ERR: '' };
+  // One story that can't be read must not take the others with it.
+  const stories = items.flatMap((item) => quietly(() => enPubNormalize(item)) ?? []);
+  return { EN_PUB: stories, EN_PUB_ERR: '' };
 }
 
-/**
- * A story as the server sent it, made fit for the pages; null when it is none. What a learner could not
- * answer or keep is left out here, so that no page has to look again.
- */
+/** A story as the server sent it, made fit for the pages; null when it is none. */
 function enPubNormalize(item: unknown): Story | null {
   const sent = asMap(item);
-  const { id, paras, words, questions, pos } = sent;
-  if (!id || ![paras, words, questions, pos].every(Array.isArray)) return null;
-  const core = asList(words).flatMap(coreWord);
-  const marked = core.map(({ w }) => w);
+  const parts = storyParts(sent);
+  if (!parts) return null;
+  const marked = parts.words.map(({ w }) => w);
   return {
     // Half of an emoji has no place in an address.
-    id: String(id).replace(/\p{Surrogate}/gu, '\uFFFD'),
+    id: String(sent.id).replace(/\p{Surrogate}/gu, '\uFFFD'),
     ai: true,
     pub: true,
     band: isBand(sent.band) ? sent.band : 'gen',
     len: isLength(sent.len) ? sent.len : 'mid',
-    title: asText(sent.title) || '公共短文',
-    scene: asText(sent.scene) || '公共短文',
-    level: asText(sent.level) || (isBand(sent.band) ? EN_AI_BAND_LEVEL[sent.band] : ''),
-    paras: asList(paras)
+    title: sharedText(sent.title) || '公共短文',
+    scene: sharedText(sent.scene) || '公共短文',
+    level: sharedText(sent.level) || (isBand(sent.band) ? EN_AI_BAND_LEVEL[sent.band] : ''),
+    paras: asList(sent.paras)
       .map((para) => enAiPlain(para, 1200))
       .filter(Boolean)
       .map((para) => enAiBold(para, marked)),
-    words: core,
-    questions: asList(questions).flatMap(question),
-    pos: asList(pos).flatMap(classItem),
-    gems: asList(sent.gems).flatMap(gold),
+    ...parts,
     at: sent.at ?? sent.publishedAt ?? 0,
   };
-}
-
-const isPlace = (value: unknown, options: number) =>
-  Number.isInteger(value) && Number(value) >= 0 && Number(value) < options;
-
-function coreWord(value: unknown): CoreWord[] {
-  const { w, pos, cn, col } = asMap(value);
-  return asText(w) ? [{ w: asText(w), pos: asText(pos), cn: asText(cn), col: asText(col) }] : [];
-}
-
-function question(value: unknown): DetailQuestion[] {
-  const { q, opts, ans, why } = asMap(value);
-  const options = asList(opts).map(asText);
-  const sound = asText(q) && options.length === 3 && isPlace(ans, 3);
-  return sound ? [{ q: asText(q), opts: options, ans: Number(ans), why: asText(why) }] : [];
-}
-
-function classItem(value: unknown): ClassItem[] {
-  const { w, ans, hint } = asMap(value);
-  return asText(w) && isPlace(ans, 4) ? [{ w: asText(w), ans: Number(ans), hint: asText(hint) }] : [];
-}
-
-function gold(value: unknown): GoldSentence[] {
-  const { s, pat, cn, use } = asMap(value);
-  const gem = { s: asText(s), pat: asText(pat), cn: asText(cn), use: asText(use) };
-  return Object.values(gem).every(Boolean) ? [gem] : [];
 }

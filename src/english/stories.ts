@@ -1,18 +1,26 @@
 import { EN_ALL } from '../../generated/stories';
-import { asList, asMap } from '../base/shape';
+import { asList, asMaps, asText } from '../base/shape';
 import { readList, writeJson } from '../base/storage';
 import { library } from './library';
 import { curBand, curLen, LEN_ORDER } from './settings';
-import type { GoldSentence, Length, Story } from './types';
+import { storyParts } from './story-parts';
+import type { Length, Story } from './types';
 
 const EN_AI_KEY = 'qj:en:ai:v1';
 
 /** The learner's own AI stories, newest first. What a damaged store holds besides is passed over. */
 export const enAiAll = (): Story[] =>
-  readList<Story>(EN_AI_KEY).flatMap((story) => {
-    const { id, paras, words, questions, pos, gems } = asMap(story);
-    const isWhole = id && [paras, words, questions, pos].every(Array.isArray);
-    return isWhole ? [{ ...story, gems: asList(gems) as GoldSentence[] }] : [];
+  asMaps(readList(EN_AI_KEY)).flatMap((record) => {
+    const parts = storyParts(record);
+    return parts
+      ? [
+          {
+            ...(record as unknown as Story),
+            paras: asList(record.paras).map(asText).filter(Boolean),
+            ...parts,
+          },
+        ]
+      : [];
   });
 export const enAiSave = (stories: readonly Story[]): boolean => writeJson(EN_AI_KEY, stories);
 

@@ -96,7 +96,7 @@ function severalOf(answer: unknown, opts: readonly string[]): number[] {
 const VERDICT =
   /(错误的?|干扰)?(?:[故应]选|所以选|因此选|答案选|(?:答案|选项)[是为：:])[：:\s]*[（(]?([A-D](?:[、，,和\s]*[A-D])*)[）)]?\s*(?=$|[。．.，,；;！\n])/g;
 /** "所以选「$x>2$」", "正确的是「…」「…」", as the prompt asks for it. "选「…」的人" tells of a slip. */
-const QUOTED = /(不)?(?:(?:所以|因此|故|应|答案)选|正确的是)((?:「[^」]+」[、，和与]?)+)(?!的)/g;
+const QUOTED = /(不)?(?:(?:所以|因此|故|应|答案)选|正确的是)((?:「[^「」]+」[、，和与]?)+)(?!的)/g;
 
 /** What the last sentence of its kind says, unless it speaks of what is wrong. */
 const lastSaid = (why: string, pattern: RegExp): string =>

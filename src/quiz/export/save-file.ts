@@ -45,6 +45,7 @@ function viaBrowser(name: string, mime: string, text: string): Saved {
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([text], { type: mime }));
     link.download = name;
+    link.hidden = true;
     document.body.append(link);
     link.click();
     setTimeout(() => {

@@ -1,6 +1,6 @@
 import { JV_OFF_MSG, jvNetOff, serverCall } from '../../account/server';
 import { serverMode } from '../../account/session';
-import { asMap, asMaps, asText } from '../../base/shape';
+import { asMap, asMaps, asText, sharedText } from '../../base/shape';
 import { shuffled } from '../../base/shuffled';
 import { letter } from '../../base/text';
 import { getStage } from '../../shell/stage';
@@ -48,19 +48,19 @@ export const JVPB = {
 
 function readQuestion(sent: Record<string, unknown>): PubBankItem {
   const { id, file, stage, type, q, ans, why, kp } = sent;
-  const opts = Array.isArray(sent.opts) ? sent.opts.map(asText) : [];
+  const opts = Array.isArray(sent.opts) ? sent.opts.map(sharedText) : [];
   const isIndex = type === '单选' && opts.length > 0 && /^\d$/.test(asText(ans).trim());
   return {
     id: asText(id),
-    file: asText(file),
-    stage: asText(stage),
-    type: asText(type),
-    q: asText(q),
+    file: sharedText(file),
+    stage: sharedText(stage),
+    type: sharedText(type),
+    q: sharedText(q),
     opts,
     // Uploads name the right option by its index.
-    ans: isIndex ? letter(Number(ans)) : asText(ans),
-    why: asText(why),
-    kp: asText(kp),
+    ans: isIndex ? letter(Number(ans)) : sharedText(ans),
+    why: sharedText(why),
+    kp: sharedText(kp),
   };
 }
 
@@ -88,7 +88,7 @@ async function read(load: number): Promise<string> {
     if (ok !== true) return '题库读取失败';
     if (load === loads) {
       JVPB.items = asMaps(items).map(readQuestion);
-      JVPB.files = asMaps(files).map(({ name }) => ({ name: asText(name) }));
+      JVPB.files = asMaps(files).map(({ name }) => ({ name: sharedText(name) }));
     }
     return '';
   } catch (fault) {

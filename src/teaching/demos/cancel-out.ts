@@ -22,9 +22,9 @@ export function renderCancel(): void {
     `${pageHead('正负抵消模型', act('jvBack', '#/detail/model/cancel'))}
     <p class="note">1.4 有理数的加减 · 蓝点 +1，橙点 −1，一对相互抵消</p>
     <div class="card rows">${row('第一个加数', a, 'chgA')}${row('第二个加数', b, 'chgB')}</div>
-    <section class="card"><h3>第一个加数的点</h3>${dots(a)}</section>
-    <section class="card"><h3>第二个加数的点</h3>${dots(b)}</section>
-    <section class="card tinted result" aria-live="polite"><h3>算式与结果</h3>
+    <section class="card"><h2>第一个加数的点</h2>${dots(a)}</section>
+    <section class="card"><h2>第二个加数的点</h2>${dots(b)}</section>
+    <section class="card tinted result" aria-live="polite"><h2>算式与结果</h2>
       <p class="sum">${fmt(a)} + ${fmt(b)} = ${fmt(a + b)}</p><p class="note">${reason(a, b)}</p></section>
     ${button('重新演示', act('renderCancel'), 'ghost')}
     <p class="note">抵消掉的点会淡出，剩下点的颜色就是结果的符号</p>`,

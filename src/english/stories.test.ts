@@ -1,0 +1,23 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { useDevice } from '../base/device.fixture';
+import { enAiAll } from './stories';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('a damaged story of the learner’s own keeps what can be read, and takes no other with it', () => {
+  const word = { w: 'plant', pos: 'n.', cn: '植物', col: '—' };
+  const whole = { id: 'b', band: 'gen', paras: ['A <b>plant</b>.'], words: [word], questions: [], pos: [] };
+  const damaged = {
+    ...whole,
+    id: 'a',
+    paras: [null, 3],
+    words: [null, word, {}],
+    questions: [null],
+    gems: 5,
+  };
+  useDevice({ 'qj:en:ai:v1': [damaged, null, { id: 'c' }, whole] });
+  expect(enAiAll()).toEqual([
+    { ...whole, id: 'a', paras: ['3'], gems: [] },
+    { ...whole, gems: [] },
+  ]);
+});
