@@ -19,7 +19,7 @@ beforeEach(() => {
 
 const open = (stage: '初中' | '高中' | '大学') =>
   openApp({ session: user, stage, hash: '#/list/design', settings: { AUTH_BASE: standin.url } });
-const card = (page: Page) => page.locator('#dgBox > .box');
+const card = (page: Page) => page.locator('#dgCard');
 const press = (page: Page, name: string | RegExp) => card(page).getByRole('button', { name }).click();
 const asked = () => state.requests.filter(({ path }) => path === '/api/ai/chat');
 

@@ -70,8 +70,16 @@ export const openSheet = (sheet: Omit<Overlay, 'className'>): HTMLElement =>
   openOverlay({ ...sheet, className: 'mask', markup: `<div class="sheet">${sheet.markup}</div>` });
 
 /** A card in the middle of the screen. */
-export const openCard = (card: Omit<Overlay, 'className'>): HTMLElement =>
-  openOverlay({ ...card, className: 'mask centred', markup: `<div class="box">${card.markup}</div>` });
+export const openCard = ({
+  cardId,
+  markup,
+  ...card
+}: Omit<Overlay, 'className'> & { cardId?: string }): HTMLElement =>
+  openOverlay({
+    ...card,
+    className: 'mask centred',
+    markup: `<div class="box"${cardId ? ` id="${cardId}"` : ''}>${markup}</div>`,
+  });
 
 export function closeOverlay(id: string): void {
   const index = open.findIndex(({ element }) => element.id === id);

@@ -72,6 +72,8 @@ ${addition('console', 'JV_GM')}
 `;
 
 export async function buildApp(out: string, edition?: Edition): Promise<void> {
+  // Two that make the same missing folder at once can trip over each other.
+  await mkdir(out, { recursive: true });
   await Promise.all([writePage(out, edition), copyPacks(out), ...scripts(out, true, edition).map(build)]);
 }
 

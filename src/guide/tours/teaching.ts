@@ -62,7 +62,7 @@ const DESIGNS: GuideStep[] = [
   {
     hash: LIST,
     act: () => app.openDesignGen(),
-    sel: '#dgBox > .box',
+    sel: '#dgCard',
     title: '弹窗里选范围 → 点生成',
     text: '① 课型模型（下面一句写着这个课型适合什么课）→ ② 学段 → ③ 教材 → ④ 章 → ⑤ 小节（不选就是整章）。点底部 **✦ 生成教学设计**，等 20~60 秒出结果（要先在「我的 → AI 设置」里配好模型）。',
   },

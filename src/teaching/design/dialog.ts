@@ -17,9 +17,10 @@ import { DG, library } from './state';
 import { resultView, selectionView, waitingView } from './views';
 
 const BOX = 'dgBox';
+const CARD = 'dgCard';
 
 function dgRender(): void {
-  const card = document.querySelector<HTMLElement>(`#${BOX} > .box`);
+  const card = document.getElementById(CARD);
   if (!card) return;
   const packs = chapterPacks(DG.stage);
   const isComing = !DG.res && !DG.run && !areHere(packs);
@@ -35,6 +36,7 @@ function showDialog(): void {
   if (!document.getElementById(BOX))
     openCard({
       id: BOX,
+      cardId: CARD,
       label: '教学设计',
       lasting: true,
       staysOnBack: true,
