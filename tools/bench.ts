@@ -1,14 +1,15 @@
-import { readFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { buildAll } from './build/all';
 import { ensureChromium } from './chromium';
 import { serve } from './serve';
 import { questionBank } from './standin/question-bank';
-import { buildWholeLibrary } from './whole-library';
 
 /**
- * How fast the app feels when its library is whole: a desktop browser slowed four times is about a good mid-range
+ * How fast the app feels: a desktop browser slowed four times is about a good mid-range
  * phone. Each number is the time until the change is laid out, 95th percentile. Timings are for people to read,
  * never tests. `npm run bench -- whiteboard` measures only the lines that say so.
  */
@@ -270,7 +271,8 @@ async function newPage(browser: Browser, baseURL: string, storage: Record<string
 }
 
 const executablePath = ensureChromium();
-const { dist, remove } = await buildWholeLibrary();
+const dist = await mkdtemp(join(tmpdir(), 'orvessa-bench-'));
+await buildAll(dist, 'private');
 const { url, close } = await serve(dist);
 const browser = await chromium.launch({ executablePath });
 const packed = gzipSync(await readFile(join(dist, 'app.js')), { level: 9 }).length / 1000;
@@ -287,4 +289,4 @@ for (const { what, bar, run } of measures.filter(({ what }) => what.includes(wan
 }
 await browser.close();
 await close();
-await remove();
+await rm(dist, { recursive: true, force: true });

@@ -104,7 +104,9 @@ function withFormulas(
     .map(({ kind, raw, body, before = '', after = '' }) => {
       if (kind === 'text') return markupOf(unbroken(raw));
       const markup = typeset(texOf(body), kind === 'display') ?? markupOf(raw);
-      return kind === 'inline' ? `<span class="fx">${before}${markup}${after}</span>` : markup;
+      if (kind === 'display') return markup;
+      // What holds no boxes of its own needs none around it.
+      return `<span class="${markup.includes('katex-base') ? 'fx' : 'fx run'}">${before}${markup}${after}</span>`;
     })
     .join('');
 }

@@ -1,3 +1,4 @@
+import katex from 'katex';
 import { expect, test } from 'vitest';
 import { setFormula } from './katex';
 
@@ -16,13 +17,32 @@ test('the markup stays balanced', () => {
     }
 });
 
+test('a formula says the same in fewer boxes', () => {
+  const boxes = (markup: string) => markup.split('<span').length;
+  const said = (markup: string) => text(markup).replaceAll('\u200b', '');
+  const share: [tex: string, most: number][] = [
+    ['x^2', 0.5],
+    ['a_n', 0.5],
+    ['\\frac{x^2+1}{2}', 0.5],
+    ['\\int_0^1x^2\\,dx', 0.5],
+    // Rows that hold more than letters stay in their table.
+    ['\\dfrac{\\sqrt{x^2+1}}{\\frac12+e^{x^2}}', 0.9],
+    ['\\begin{cases}x^2+y^2=1\\\\x_1+x_2=0\\end{cases}', 0.9],
+  ];
+  for (const [tex, most] of share) {
+    const [ours, theirs] = [setFormula(tex, false), katex.renderToString(tex, { output: 'html' })];
+    expect(said(ours), tex).toBe(said(theirs));
+    expect(boxes(ours) / boxes(theirs), tex).toBeLessThanOrEqual(most);
+  }
+});
+
 test.each([
   ['|-3|', 0],
-  ['x=|-3|', 2],
-  ['a\\le|-b|', 2],
-  ['|a|-b', 2],
-  ['|a|-|-b|', 2],
-  ['|\\pi|-3', 2],
-])('in %s only signs between two terms stand apart', (tex, spaces) => {
-  expect(setFormula(tex, false).split('class="mspace"').length - 1).toBe(spaces);
+  ['x=|-3|', 1],
+  ['a\\le|-b|', 1],
+  ['|a|-b', 1],
+  ['|a|-|-b|', 1],
+  ['|\\pi|-3', 1],
+])('in %s only signs between two terms stand apart', (tex, signs) => {
+  expect(setFormula(tex, false).split('margin:0 ').length - 1).toBe(signs);
 });

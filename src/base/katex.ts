@@ -1,4 +1,5 @@
 import katex from 'katex';
+import { inOneRun, light, PIECE } from './light-formula';
 
 /** The typesetter. The app has it from the pack `formulas`, by way of `formula.ts`, and never imports this file. */
 
@@ -12,13 +13,12 @@ const signed = (tex: string) => tex.replace(SIGN_IN_BARS, '$1$2{-}');
 
 export function setFormula(tex: string, display: boolean): string {
   const markup = katex.renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'html' });
-  return display ? markup : clauses(markup);
+  return display ? light(markup) : inOneRun(light(clauses(markup)));
 }
 
 export const printFormula = (tex: string, display: boolean): string =>
   katex.renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'mathml' });
 
-const PIECE = '<span class="katex-base">';
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;
 
 /** Lets a long formula break after its relation signs first, and inside a bracket only when it must. */

@@ -5,8 +5,11 @@ import { dot, line, path, rect, text } from '../kit/svg';
 
 /** The lectures on series of functions and power series. */
 
-const sum = (from: number, to: number, term: Scale) =>
-  range(from, to).reduce((total, k) => total + term(k), 0);
+function sum(from: number, to: number, term: Scale): number {
+  let total = 0;
+  for (let k = from; k <= to; k++) total += term(k);
+  return total;
+}
 
 const unif = stepper({
   lab: 'n',
@@ -41,7 +44,16 @@ const unif = stepper({
 });
 
 /** The tail Σ cos(kx)/k² from k = n + 1 on, cut off after 140 terms, and what bounds it at every x. */
-const tail = (n: number) => (x: number) => sum(n + 1, n + 140, (k) => Math.cos(k * x) / k ** 2);
+const tail = (n: number) => (x: number) => {
+  // cos((k + 1)x) = 2 cos x cos kx − cos((k − 1)x): a read-out asks for thirty thousand of them.
+  const step = 2 * Math.cos(x);
+  let [last, next] = [Math.cos(n * x), Math.cos((n + 1) * x)];
+  return sum(n + 1, n + 140, (k) => {
+    const term = next / (k * k);
+    [last, next] = [next, step * next - last];
+    return term;
+  });
+};
 const bound = (n: number) => sum(n + 1, n + 400, (k) => 1 / k ** 2);
 const full = scale(0, 1, -Math.PI, Math.PI);
 
