@@ -390,7 +390,7 @@ test('no formula of any lecture is cut off on a narrow phone', async () => {
     await document.fonts.ready;
     const found: string[] = [];
     const look = (where: string) => {
-      for (const piece of document.querySelectorAll('#p-uni .fx .katex-base')) {
+      for (const piece of document.querySelectorAll('#p-uni .fx .katex-base, #p-uni .run .katex')) {
         let box = piece.parentElement!;
         while (getComputedStyle(box).display.startsWith('inline')) box = box.parentElement!;
         if (piece.getBoundingClientRect().right > box.getBoundingClientRect().right + 1)

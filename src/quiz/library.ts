@@ -1,6 +1,6 @@
 import { QUESTION_SETS } from '../account/keys';
 import { asList, asMap, asMaps, asText, isMap } from '../base/shape';
-import { readList, readText, writeJson } from '../base/storage';
+import { readList, readText, write, writeJson } from '../base/storage';
 import type { QuestionItem, QuestionSet } from './types';
 
 /** How many sets the bank takes in; what sync brings beyond that stays. */
@@ -100,9 +100,18 @@ export function starQuestion(id: string, index: number): Starring | undefined {
   const sets = qzLib();
   const set = sets.find((set) => set.id === id);
   if (!set?.items[index]) return undefined;
+  const before = JSON.stringify(set);
   const { [index]: starred, ...others } = set.stars ?? {};
   set.stars = starred ? others : { ...others, [index]: Date.now() };
-  return { sets, set, saved: qzLibPut(sets) };
+  return { sets, set, saved: putSet(sets, before, set) };
+}
+
+/** Writes one changed set into the stored text: to write out a full bank anew takes longer than a tap may. */
+function putSet(sets: readonly QuestionSet[], before: string, set: QuestionSet): boolean {
+  const text = readText(QUESTION_SETS) ?? '';
+  const at = text.indexOf(before);
+  if (at < 0) return qzLibPut(sets);
+  return write(QUESTION_SETS, text.slice(0, at) + JSON.stringify(set) + text.slice(at + before.length));
 }
 
 export const isStarred = ({ stars }: QuestionSet, index: number): boolean => Boolean(stars?.[index]);
