@@ -95,6 +95,10 @@ export async function walk(seed: number): Promise<string[]> {
         isPrimary: true,
       }),
     );
+  /** Each drawing stands beside the one before it for a moment. */
+  const drawings = new MutationObserver(() => {});
+  drawings.observe(document.querySelector('#figure')!, { childList: true });
+
   /** Returns whether the page's state followed. */
   const drag = (target: Element, x: number, y: number, moves: number) => {
     const before = JSON.stringify(state);
@@ -104,9 +108,10 @@ export async function walk(seed: number): Promise<string[]> {
     for (let i = 0; i < moves; i++) {
       // First towards two opposite corners, so that no drag ends where it began.
       const [right, down] = i < 2 ? [i, i] : [chance(), chance()];
-      const [drawn, values] = [document.querySelector('#scene')!.firstChild, JSON.stringify(state)];
+      const values = JSON.stringify(state);
+      drawings.takeRecords();
       send(target, 'pointermove', right * innerWidth, down * innerHeight);
-      const redrawn = document.querySelector('#scene')!.firstChild !== drawn;
+      const redrawn = drawings.takeRecords().length > 0;
       if (redrawn && JSON.stringify(state) === values) fault('drawn again without a change');
       look();
       places().forEach(({ id, at }, k) => {

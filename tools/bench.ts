@@ -21,6 +21,9 @@ const LARGEST = 300;
 /** Other work on the machine only ever adds time, so each situation counts with its fastest round. */
 const ROUNDS = 5;
 
+/** The whiteboard pages that draw the most. */
+const FULLEST = 'gailv sn_eps chengdui mlim jixian quxian jizuo zhixian gamma shulie'.split(' ');
+
 /** Opens an address on a new device, signed in, and waits until the page has come to rest and all content is here. */
 type Open = (address: string, storage?: Record<string, string>) => Promise<Page>;
 
@@ -31,8 +34,9 @@ interface Measure {
   run: (open: Open) => Promise<number[]>;
 }
 
-/** Runs in the page: the time from an action to its finished layout. */
-const TIMING = `globalThis.timed = (action) => {
+/** Runs in the page: the time from an action to its finished layout; and what names our compiled functions there. */
+const TIMING = `globalThis.__name = (f) => f;
+globalThis.timed = (action) => {
   const from = performance.now();
   action();
   document.body.getBoundingClientRect();
@@ -207,7 +211,49 @@ const measures: Measure[] = [
       return times;
     },
   },
+  {
+    what: 'a whiteboard figure while a handle is dragged (the ten fullest pages, every view)',
+    bar: 17,
+    async run(open) {
+      const page = await open('about:blank');
+      await page.setViewportSize({ width: 1280, height: 720 });
+      const times: number[] = [];
+      for (const name of FULLEST) {
+        await page.goto(`/models/${name}.html`);
+        times.push(...(await page.evaluate(dragAll)));
+      }
+      return times;
+    },
+  },
 ];
+
+/** Runs in a whiteboard page: drags every handle in a circle, and times what changes the figure. */
+async function dragAll(): Promise<number[]> {
+  const send = (handle: Element, type: string, clientX: number, clientY: number) =>
+    handle.dispatchEvent(new PointerEvent(type, { bubbles: true, clientX, clientY, pointerId: 1 }));
+  const figure = document.querySelector('#scene')!;
+  const views = [...document.querySelectorAll<HTMLElement>('#view button')];
+  const times: number[] = [];
+  for (const view of views.length ? views : [document.body]) {
+    view.click();
+    await new Promise(requestAnimationFrame);
+    for (const handle of document.querySelectorAll('.bd-handle')) {
+      const { x, y, width } = handle.getBoundingClientRect();
+      if (!width) continue;
+      send(handle, 'pointerdown', x, y);
+      for (let turn = 0; turn < 2 * Math.PI; turn += 0.4) {
+        const before = figure.innerHTML;
+        const from = performance.now();
+        send(handle, 'pointermove', x + 180 * Math.sin(turn), y - 90 + 90 * Math.cos(turn));
+        document.body.getBoundingClientRect();
+        const time = performance.now() - from;
+        if (figure.innerHTML !== before) times.push(time);
+      }
+      send(handle, 'pointerup', x, y);
+    }
+  }
+  return times;
+}
 
 /** Runs in the page: the time from a tap to the first card of its lecture. */
 async function firstText(hash: string): Promise<number> {

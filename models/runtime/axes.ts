@@ -140,7 +140,9 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
   const nameBoxes = { x: textBox(nameTextX, 'end'), y: textBox(nameTextY, 'start') };
   nameBoxes.x.name = nameBoxes.y.name = true;
   const origin = meetAtZero ? numbers.shift() : undefined;
+  let marks = '';
   const ticks = numbers.filter(keepTick);
+  svgEl(parent, 'path', { d: marks }, 'bd-aux bd-guide');
 
   return {
     ...L,
@@ -169,9 +171,11 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     const both = columns.length > 0 && rows.length > 0;
     const [left, right] = both ? [columns[0], columns[columns.length - 1]] : x;
     const [bottom, top] = both ? [rows[0], rows[rows.length - 1]] : y;
-    for (const v of columns)
-      svgEl(parent, 'line', { x1: X(v), x2: X(v), y1: Y(bottom), y2: Y(top) }, 'bd-grid');
-    for (const v of rows) svgEl(parent, 'line', { x1: X(left), x2: X(right), y1: Y(v), y2: Y(v) }, 'bd-grid');
+    const lines = [
+      ...columns.map((v) => `M${X(v)},${Y(bottom)}V${Y(top)}`),
+      ...rows.map((v) => `M${X(left)},${Y(v)}H${X(right)}`),
+    ];
+    svgEl(parent, 'path', { d: lines.join('') }, 'bd-grid');
     return both ? [left, bottom, right, top] : undefined;
   }
 
@@ -226,11 +230,7 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       return false;
     }
     box.tick = true;
-    const mark =
-      axis === 'x'
-        ? { x1: X(v), y1: crossY, x2: X(v), y2: crossY - 8 }
-        : { x1: crossX, y1: Y(v), x2: crossX + 8, y2: Y(v) };
-    svgEl(parent, 'line', mark, 'bd-aux bd-guide');
+    marks += axis === 'x' ? `M${X(v)},${crossY}v-8` : `M${crossX},${Y(v)}h8`;
     return true;
   }
 }

@@ -12,6 +12,60 @@ export function useFigure(figure: SVGSVGElement): void {
   scene.id = 'scene';
 }
 
+/**
+ * Draws the scene anew. What looks as before stays on the page, since laying out a text takes longer than drawing it;
+ * the new drawing stands beside the old one until then, so that its texts can be measured.
+ */
+export function redrawScene(draw: () => void): void {
+  const known = scene;
+  const fresh = document.createElementNS(known.namespaceURI, 'g') as SVGGElement;
+  known.after(fresh);
+  scene = fresh;
+  try {
+    draw();
+  } finally {
+    scene = known;
+    takeOver(known, fresh);
+    fresh.remove();
+  }
+}
+
+export function takeOver(known: Node, fresh: Node): void {
+  const [before, after] = [[...known.childNodes], [...fresh.childNodes]];
+  const few = Math.min(before.length, after.length);
+  let first = 0;
+  while (first < few && before[first].isEqualNode(after[first])) first++;
+  let last = 0;
+  while (last < few - first && before.at(-1 - last)!.isEqualNode(after.at(-1 - last)!)) last++;
+
+  const [old, next] = [before.slice(first, before.length - last), after.slice(first, after.length - last)];
+  const end = before[before.length - last] ?? null;
+  next.forEach((node, i) => {
+    const place = old[i];
+    if (!place) known.insertBefore(node, end);
+    else if (place instanceof Element && node instanceof Element && isSameKind(place, node)) {
+      takeAttributes(place, node);
+      takeOver(place, node);
+    } else if (place instanceof Text && node instanceof Text) place.data = node.data;
+    else known.replaceChild(node, place);
+  });
+  for (const node of old.slice(next.length)) node.remove();
+}
+
+/** What a tap works on keeps to its own element. */
+const isSameKind = (known: Element, fresh: Element) =>
+  known.tagName === fresh.tagName && ![known, fresh].some((each) => each.matches('.bd-coverable'));
+
+function takeAttributes(known: Element, fresh: Element): void {
+  const names = fresh.getAttributeNames();
+  for (const name of names) {
+    const value = fresh.getAttribute(name)!;
+    if (known.getAttribute(name) !== value) known.setAttribute(name, value);
+  }
+  if (known.attributes.length > names.length)
+    for (const name of known.getAttributeNames()) if (!fresh.hasAttribute(name)) known.removeAttribute(name);
+}
+
 export interface FitOptions {
   /** Margin around the bounds for labels and ticks. */
   pad?: number;

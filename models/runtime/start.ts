@@ -1,6 +1,6 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
 import { choiceButtons, resetButton, stepper, toggles } from './controls';
-import { fit, scene, svg, useFigure } from './figure';
+import { fit, redrawScene, svg, useFigure } from './figure';
 import { fitCanvas } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
@@ -105,14 +105,15 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
 
   function redraw(): void {
     const view = views[state.view];
-    scene.replaceChildren();
-    startSketches();
-    for (const each of handles) each.shown = false;
-    const track = sliderOf(view);
-    const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
-    view.draw(state, { area: { ...whole, h: end - whole.y }, h });
-    finishSketches(shown().flatMap((each) => each.boxes()));
-    finishTexts();
+    redrawScene(() => {
+      startSketches();
+      for (const each of handles) each.shown = false;
+      const track = sliderOf(view);
+      const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
+      view.draw(state, { area: { ...whole, h: end - whole.y }, h });
+      finishSketches(shown().flatMap((each) => each.boxes()));
+      finishTexts();
+    });
     writeWords(view);
     for (const each of handles) each.endDrawing(readingText());
     afterDrawing?.();

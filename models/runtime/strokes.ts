@@ -1,4 +1,5 @@
 /** What pages draw with: everything goes into the scene, in stage pixels unless a layout comes first. */
+import { multiples } from './axes';
 import { BLUE, GUIDE, INK, ORANGE } from './colors';
 import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textKey, textWidth } from './figure';
 import { geoAt } from './geometry';
@@ -258,10 +259,12 @@ export type Point3 = readonly [number, number, number];
 
 /** A unit grid under a figure. */
 export function drawGrid(L: Maps, [x0, y0, x1, y1]: Bounds): void {
-  const line = (ax: number, ay: number, bx: number, by: number) =>
-    svgEl(scene, 'line', { x1: L.X(ax), y1: L.Y(ay), x2: L.X(bx), y2: L.Y(by) }, 'bd-grid');
-  for (let x = Math.ceil(x0); x <= x1; x++) line(x, y0, x, y1);
-  for (let y = Math.ceil(y0); y <= y1; y++) line(x0, y, x1, y);
+  const line = (...ends: [Point, Point]) => `M${ends.map(toStage(L)).join('L')}`;
+  const lines = [
+    ...multiples([x0, x1], 1).map((x) => line([x, y0], [x, y1])),
+    ...multiples([y0, y1], 1).map((y) => line([x0, y], [x1, y])),
+  ];
+  svgEl(scene, 'path', { d: lines.join('') }, 'bd-grid');
 }
 
 function arcPath(cx: number, cy: number, r: number, a0: number, a1: number): string {

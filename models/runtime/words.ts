@@ -1,5 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
-import { shape } from './figure';
+import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
 import { rich, tex, texEscape } from './text';
 
@@ -11,7 +11,9 @@ const written = new WeakMap<Element, string>();
 function write(element: Element | null, markup: string): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
-  element.innerHTML = markup;
+  const fresh = document.createElement('template');
+  fresh.innerHTML = markup;
+  takeOver(element, fresh.content);
   return true;
 }
 
