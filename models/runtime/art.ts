@@ -1,7 +1,7 @@
 /** Apparatus drawn as line and material: ready shapes, and the knobs, rods and wires that others are made of. */
 import './art.css';
 import { ART_DEFS } from './art-defs';
-import { svgEl } from './figure';
+import { svg, svgEl } from './figure';
 import { geoDir, geoLen } from './geometry';
 import type { Point } from './layout';
 
@@ -45,7 +45,7 @@ export function art(
 ): ArtPlacement {
   if (!Object.hasOwn(ART, name)) throw new Error(`没有美术外形 ${name}`);
   const { anchors, back, front } = ART[name];
-  artDefs(parent);
+  artDefs();
   const scaleX = flip ? -scale : scale;
   const layer = (markup?: string) => {
     if (!markup) return null;
@@ -64,12 +64,11 @@ export function art(
 }
 
 /** Brings the gradients into a figure, once; without them materials have their plain colour. */
-export function artDefs(parent: Element): void {
-  const figure = (parent as SVGElement).ownerSVGElement ?? parent;
-  if (figure.querySelector('#bd-art-defs')) return;
-  const defs = svgEl(figure, 'defs', { id: 'bd-art-defs' });
+export function artDefs(): void {
+  if (svg.querySelector('#bd-art-defs')) return;
+  const defs = svgEl(svg, 'defs', { id: 'bd-art-defs' });
   defs.innerHTML = ART_DEFS;
-  figure.prepend(defs);
+  svg.prepend(defs);
 }
 
 const KNOBS = { pos: 'bd-knob-pos', neg: 'bd-knob-neg', off: 'bd-knob-off', brass: 'bd-brass' };
@@ -82,7 +81,7 @@ export function knob(
   r: number,
   kind: keyof typeof KNOBS = 'brass',
 ): Point {
-  artDefs(parent);
+  artDefs();
   svgEl(parent, 'circle', { cx: x, cy: y, r }, `${KNOBS[kind]} bd-knob`);
   const highlight = { cx: x - r / 4, cy: y - r / 4, r: r / 4, fill: 'white', opacity: 0.5 };
   svgEl(parent, 'circle', highlight);
@@ -106,7 +105,7 @@ export function rod(
   width: number,
   cls: string,
 ): SVGRectElement {
-  artDefs(parent);
+  artDefs();
   const [dx, dy] = [x1 - x0, y1 - y0];
   if (dx && dy) {
     const turn = -geoDir([x0, y0], [x1, y1]);

@@ -1,6 +1,6 @@
 /** Chemical formulas from keyboard text: "2H2O", "SO4^2-", "4P + 5O2 ={点燃} 2P2O5". */
 import './chemistry.css';
-import { type Attributes, svgEl } from './figure';
+import { type Attributes, svg, svgEl } from './figure';
 import { texEscape } from './text';
 
 export interface ChemPart {
@@ -80,7 +80,8 @@ export function chemText(
   source: string,
   { class: classes = 'bd-label bd-chem', ...attributes }: Attributes = {},
 ): SVGGElement {
-  const group = svgEl(parent, 'g');
+  // Its parts are measured on the page, where a new drawing is not yet.
+  const group = svgEl(svg, 'g');
   const line = svgEl(group, 'text', { x, y, ...attributes }, String(classes));
   const signs: { start: number; length: number; condition: string }[] = [];
   let raised = 0;
@@ -96,6 +97,7 @@ export function chemText(
     characters += text.length;
   }
   for (const sign of signs) drawSign(sign);
+  parent.append(group);
   return group;
 
   function drawSign({ start, length, condition }: (typeof signs)[number]): void {

@@ -13,13 +13,13 @@ export function useFigure(figure: SVGSVGElement): void {
 }
 
 /**
- * Draws the scene anew. What looks as before stays on the page, since laying out a text takes longer than drawing it;
- * the new drawing stands beside the old one until then, so that its texts can be measured.
+ * Draws the scene anew. What looks as before stays on the page, since laying out a text takes longer than drawing it.
+ * A figure that is `new` stands beside the old one until then, so that all its texts are measured in one layout.
  */
-export function redrawScene(draw: () => void): void {
+export function redrawScene(draw: () => void, isNew: boolean): void {
   const known = scene;
   const fresh = document.createElementNS(known.namespaceURI, 'g') as SVGGElement;
-  known.after(fresh);
+  if (isNew) known.after(fresh);
   scene = fresh;
   try {
     draw();
@@ -27,6 +27,18 @@ export function redrawScene(draw: () => void): void {
     scene = known;
     takeOver(known, fresh);
     fresh.remove();
+  }
+}
+
+/** Reads a text's measures. One that is not on the page yet sends a copy ahead: to lay out that alone takes no time. */
+export function measure<T>(text: SVGTextElement, read: (text: SVGTextElement) => T): T {
+  if (text.isConnected) return read(text);
+  const copy = text.cloneNode(true) as SVGTextElement;
+  svg.append(copy);
+  try {
+    return read(copy);
+  } finally {
+    copy.remove();
   }
 }
 
@@ -200,7 +212,7 @@ export function textWidth(text: SVGTextElement, fallback: number): number {
   if (known) return known;
   let width = 0;
   try {
-    width = text.getComputedTextLength();
+    width = measure(text, (shown) => shown.getComputedTextLength());
   } catch {}
   if (!width) return fallback;
   widths.set(key, width);

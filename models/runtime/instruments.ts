@@ -162,7 +162,7 @@ export function mathLeg(
   tipY: number,
   pencil: boolean,
 ): void {
-  artDefs(parent);
+  artDefs();
   const [hinge, tip]: Point[] = [
     [hingeX, hingeY],
     [tipX, tipY],

@@ -1,5 +1,5 @@
 /** Names of points, lines and angles that find the place where they touch nothing. */
-import { shape, svgEl, textWidth } from './figure';
+import { shape, svg, svgEl, textWidth } from './figure';
 import {
   edges,
   GEO_RAD,
@@ -78,23 +78,39 @@ const nameClass = ({ large, over }: PlaceOptions) =>
 const measured = new Set<string>();
 
 /** Measures names before the first is placed: one by one, each would make the browser lay the page out. */
-export function measureNames(g: Element, names: readonly string[], look: PlaceOptions): void {
+export function measureNames(names: readonly string[], look: PlaceOptions): void {
   const fresh = [...new Set(names.map(shape))].filter((name) => !measured.has(name));
   if (!fresh.length) return;
-  const sheet = svgEl(g, 'g');
+  const sheet = svgEl(svg, 'g');
   const lines = fresh.map((name) => svgMath(sheet, 0, 0, name, nameClass(look)));
   for (const line of lines) textWidth(line, 0);
   for (const name of fresh) measured.add(name);
   sheet.remove();
 }
 
+/** Places by their cost: once a free one is found, most of the others need no look. */
+const cheapestFirst = <T extends { cost?: number }>(places: Iterable<T>) =>
+  Array.from(places, (place, index) => ({ place, index, cost: place.cost ?? 0 })).sort(
+    (a, b) => a.cost - b.cost,
+  );
+type Ordered<T> = ReturnType<typeof cheapestFirst<T & { cost?: number }>>;
+
 /** Puts a text at the cheapest candidate; of equal ones the first. */
-export function geoPlace(
+export const geoPlace = (
   g: Element,
   S: Space,
   candidates: Iterable<NameCandidate>,
   text: string,
   options: PlaceOptions = {},
+): PlacedName => placeAt(g, S, cheapestFirst(candidates), (candidate) => candidate, text, options);
+
+function placeAt<T>(
+  g: Element,
+  S: Space,
+  places: Ordered<T>,
+  candidateAt: (place: T) => NameCandidate,
+  text: string,
+  options: PlaceOptions,
 ): PlacedName {
   const el = svgEl(g, 'g');
   const { large = false, color = '' } = options;
@@ -104,14 +120,11 @@ export function geoPlace(
   const W = textWidth(line, 18 * text.length) + 4;
   const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);
 
-  // Cheap places first: once a free one is found, most of the others need no look.
-  const byCost = [...candidates]
-    .map((candidate, index) => ({ candidate, index, base: candidate.cost ?? 0 }))
-    .sort((a, b) => a.base - b.base);
   let best: { box: Box; from?: Point; index: number } | undefined;
   let lowest = Infinity;
-  for (const { candidate, index, base } of byCost) {
-    if (base > lowest) break;
+  for (const { place, index, cost } of places) {
+    if (cost > lowest) break;
+    const candidate = candidateAt(place);
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
     const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
     const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
@@ -195,6 +208,17 @@ function leaderCost(from: Point, box: Box, curve: Point[]): number {
   return crosses ? COST.leaderAcross : 0;
 }
 
+/** All that a point's name can try, the same for each: how far it turns from its direction, how far out it stands. */
+const AROUND = cheapestFirst(
+  Array.from({ length: 24 }, (_, i) => 15 * (i - 12)).flatMap((turn) =>
+    [0, 6, 14, 26, 42, 60].map((extra) => ({
+      turn,
+      extra,
+      cost: (Math.abs(turn) / 180) * 40 + 0.8 * extra,
+    })),
+  ),
+);
+
 /** Names a point, in the direction `toward` where there is room. */
 export function geoName(
   g: Element,
@@ -205,16 +229,29 @@ export function geoName(
   gap = 10,
   { spread = 180, ...options }: PlaceOptions & { spread?: number } = {},
 ): PlacedName {
-  const candidates: NameCandidate[] = [];
-  for (let k = -12; k <= 11; k++) {
-    const turn = 15 * Math.abs(k);
-    if (turn > spread) continue;
-    for (const extra of [0, 6, 14, 26, 42, 60]) {
-      candidates.push({ p, dir: toward + 15 * k, gap: gap + extra, cost: (turn / 180) * 40 + 0.8 * extra });
-    }
-  }
-  return geoPlace(g, S, candidates, text, options);
+  const places = spread < 180 ? AROUND.filter(({ place }) => Math.abs(place.turn) <= spread) : AROUND;
+  const candidateAt = ({ turn, extra, cost }: (typeof AROUND)[number]['place']) => ({
+    p,
+    dir: toward + turn,
+    gap: gap + extra,
+    cost,
+  });
+  return placeAt(g, S, places, candidateAt, text, options);
 }
+
+/** The same for a segment's name: at which part of it, turned how far, how far off. */
+const BESIDE = cheapestFirst(
+  [0.5, 0.4, 0.6, 0.3, 0.7, 0.2, 0.8].flatMap((fraction, i) =>
+    Array.from({ length: 13 }, (_, k) => k - 6).flatMap((k) =>
+      [6, 12, 20, 32].map((gap) => ({
+        fraction,
+        turn: 15 * k,
+        gap,
+        cost: 3 * i + 4 * Math.abs(k) + 0.8 * gap,
+      })),
+    ),
+  ),
+);
 
 /** Names a segment, on the side of `toward`. */
 export function geoAlong(
@@ -224,18 +261,15 @@ export function geoAlong(
   b: Point,
   text: string,
   toward: number,
-  options?: PlaceOptions,
+  options: PlaceOptions = {},
 ): PlacedName {
-  const candidates: NameCandidate[] = [];
-  [0.5, 0.4, 0.6, 0.3, 0.7, 0.2, 0.8].forEach((fraction, i) => {
-    const p = geoMix(a, b, fraction);
-    for (let k = -6; k <= 6; k++) {
-      for (const gap of [6, 12, 20, 32]) {
-        candidates.push({ p, dir: toward + 15 * k, gap, cost: 3 * i + 4 * Math.abs(k) + 0.8 * gap });
-      }
-    }
+  const candidateAt = ({ fraction, turn, gap, cost }: (typeof BESIDE)[number]['place']) => ({
+    p: geoMix(a, b, fraction),
+    dir: toward + turn,
+    gap,
+    cost,
   });
-  return geoPlace(g, S, candidates, text, options);
+  return placeAt(g, S, BESIDE, candidateAt, text, options);
 }
 
 /** Writes an angle's name or degrees just beyond its arc, or farther out on a leader line. */

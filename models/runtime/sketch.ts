@@ -1,7 +1,7 @@
 /** A figure drawn in its own units. Names are placed last, clear of all that was drawn and of the handles. */
 import { type AxesFrame, type AxesOptions, axes, axisLabel, type Range } from './axes';
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
-import { scene } from './figure';
+import { scene, svg } from './figure';
 import { angleAt, edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
 import { type Box, boxHit, dropTick } from './labels';
 import {
@@ -48,7 +48,7 @@ const NOTE = 56;
 
 const aboveNote = (area: Area): Area => ({
   ...area,
-  h: Math.min(area.h, scene.ownerSVGElement!.viewBox.baseVal.height - NOTE - area.y),
+  h: Math.min(area.h, svg.viewBox.baseVal.height - NOTE - area.y),
 });
 
 export interface Look {
@@ -295,7 +295,6 @@ export class Sketch implements Maps {
     }
     S.boxes.push(...spots);
     measureNames(
-      scene,
       this.names.map(({ text }) => text),
       this.look,
     );

@@ -113,7 +113,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       view.draw(state, { area: { ...whole, h: end - whole.y }, h });
       finishSketches(shown().flatMap((each) => each.boxes()));
       finishTexts();
-    });
+    }, begins);
     writeWords(view);
     for (const each of handles) each.endDrawing(readingText());
     afterDrawing?.();

@@ -1,7 +1,17 @@
 /** What pages draw with: everything goes into the scene, in stage pixels unless a layout comes first. */
 import { multiples } from './axes';
 import { BLUE, GUIDE, INK, ORANGE } from './colors';
-import { type Attributes, scene, svg, svgEl, svgText, type TextRole, textKey, textWidth } from './figure';
+import {
+  type Attributes,
+  measure,
+  scene,
+  svg,
+  svgEl,
+  svgText,
+  type TextRole,
+  textKey,
+  textWidth,
+} from './figure';
 import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
 import { type Bounds, coords, type Maps, type Point, toStage } from './layout';
@@ -85,9 +95,11 @@ function extentOf(text: SVGTextElement, x: number, y: number): Extent {
   const key = `${text.getAttribute('text-anchor')}|${text.getAttribute('style')}|${textKey(text)}`;
   let extent = extents.get(key);
   if (!extent) {
-    const box = text.getBBox();
-    const [left, top] = [box.x - x, box.y - y];
-    extent = { box: [left, top, left + box.width, top + box.height], bars: barsOf(text, x, y) };
+    extent = measure(text, (shown) => {
+      const box = shown.getBBox();
+      const [left, top] = [box.x - x, box.y - y];
+      return { box: [left, top, left + box.width, top + box.height], bars: barsOf(shown, x, y) };
+    });
     extents.set(key, extent);
   }
   return extent;
