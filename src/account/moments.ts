@@ -13,6 +13,6 @@ const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' 
 const time = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
 
 export const dayText = written((date) => day().format(date));
-export const timeText = written((date) => time().format(date));
+export const localTime = written((date) => time().format(date));
 /** Without the year: "3月7日 09:05". */
 export const aiPtsFmt = written(momentLabel);

@@ -58,13 +58,16 @@ const EXPRESSION = new RegExp(`${TERM}(?: [×÷+−=≈≠≤≥] ${TERM})*`, 'g
 /** A longer one may break before its equals signs; what is longer still breaks anywhere. */
 const SHORT = 16;
 
+/** No line may end in an opening bracket. In a run of thousands, browsers look for a way out from each of them. */
+const BRACKETS = /[\p{Ps}\p{Pe}\p{Pi}\p{Pf}]{30}/gu;
+
 /** Keeps the parts of a short expression on one line: "2 × 10" must not end in "2 ×". */
 export function unbroken(text: string): string {
   const joined = (run: string) => (run.length <= SHORT ? run.replaceAll(' ', '\u00a0') : run);
   const clauses = (run: string) => run.split(/ (?=[=≈≠≤≥] )/);
-  return text.replace(EXPRESSION, (run) =>
-    run.length <= SHORT ? joined(run) : clauses(run).map(joined).join(' '),
-  );
+  return text
+    .replace(BRACKETS, '$&\u200b')
+    .replace(EXPRESSION, (run) => (run.length <= SHORT ? joined(run) : clauses(run).map(joined).join(' ')));
 }
 
 /** The mark of a question's option, from A on. */

@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
-import { timeText } from '../moments';
+import { localTime } from '../moments';
 import { meHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
@@ -61,7 +61,7 @@ function noticeColumn({ ok, items }: Inbox<Notice>): string {
   const unread = fresh.size ? tag(`${fresh.size} 条未读`) : '';
   const letters = items.map((notice) => {
     const tags = `${notice.pinned ? tag('置顶', 'gold') : ''}${fresh.has(notice) ? tag('未读') : ''}`;
-    return letter(notice, tags, ['管理员公告', timeText(notice.created_at)].filter(Boolean).join(' · '));
+    return letter(notice, tags, ['管理员公告', localTime(notice.created_at)].filter(Boolean).join(' · '));
   });
   const instead = ok
     ? stateCard('暂时没有公告。管理员发布公告后会出现在这里。')
@@ -71,7 +71,7 @@ function noticeColumn({ ok, items }: Inbox<Notice>): string {
 
 function messageColumn({ ok, msg, unread, items }: Inbox<InboxMessage>): string {
   const letters = items.map((message) =>
-    letter(message, isUnread(message) ? tag('未读') : '', timeText(message.created_at)),
+    letter(message, isUnread(message) ? tag('未读') : '', localTime(message.created_at)),
   );
   const instead = ok
     ? stateCard('还没有消息。账号相关提醒和管理员发来的消息会出现在这里。')

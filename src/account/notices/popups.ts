@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { openModal } from '../modal';
-import { dayText, timeText } from '../moments';
+import { dayText, localTime } from '../moments';
 import { sameSession } from '../server';
 import { authToken, onSessionEnd, serverMode } from '../session';
 import {
@@ -80,7 +80,7 @@ function showMessages(messages: readonly InboxMessage[]): Promise<boolean> {
   const list = messages.map(
     ({ title, body, created_at }) =>
       `<article><h3>${esc(title ?? '')}</h3><p class="letter">${esc(body ?? '')}</p>
-        <small class="mut">${timeText(created_at)}</small></article>`,
+        <small class="mut">${localTime(created_at)}</small></article>`,
   );
   const heading = `新消息（${messages.length}）`;
   const { part, close } = openModal(

@@ -30,23 +30,26 @@ function typedRow(item: PaperItem): string {
     <p class="lines">题干：${qzT(q)}</p>${options && `<p>${options}</p>`}</div>`;
 }
 
+/** No question needs more, and a preview of a pasted book would hold up the page. */
+const LONGEST = 4000;
+
 type TextField = 'marks' | 'q' | 'ans' | 'why' | 'kp';
 
 function paperFormHtml(): string {
   const { form } = PAPER_CFG;
   const { editId, type, msg } = form;
   const input = (name: TextField, hint: string, more = '') =>
-    `<input ${more} placeholder="${hint}" value="${esc(form[name])}" oninput="${act('paperFormField', name, VALUE)}">`;
+    `<input ${more} maxlength="${LONGEST}" placeholder="${hint}" value="${esc(form[name])}" oninput="${act('paperFormField', name, VALUE)}">`;
   const types = PAPER_TYPES.map((each) => choice(each, each === type, act('paperFormType', each)));
   const options = form.opts.map(
     (text, i) =>
-      `<input aria-label="选项 ${letter(i)}" placeholder="选项 ${letter(i)}" value="${esc(text)}" oninput="${act('paperFormOption', i, VALUE)}">`,
+      `<input aria-label="选项 ${letter(i)}" maxlength="${LONGEST}" placeholder="选项 ${letter(i)}" value="${esc(text)}" oninput="${act('paperFormOption', i, VALUE)}">`,
   );
   const message = msg && `<p class="remark ${msg === NO_STEM ? 'gold' : 'good'}" role="status">${msg}</p>`;
   return `<div id="ppFormAnchor">${picture()}
     <p class="lab">题型</p><div class="chips">${types.join('')}</div>
     ${field('分值（默认带出该题型分值，可改）', input('marks', '', 'type="number" inputmode="numeric" min="1" max="100"'))}
-    ${field('题干', `<textarea id="ppq-${runOf(form.opts)}" rows="3" placeholder="输入题干内容（可直接录入真实题目）" oninput="${act('paperFormField', 'q', VALUE)}">${esc(form.q)}</textarea>`)}
+    ${field('题干', `<textarea id="ppq-${runOf(form.opts)}" rows="3" maxlength="${LONGEST}" placeholder="输入题干内容（可直接录入真实题目）" oninput="${act('paperFormField', 'q', VALUE)}">${esc(form.q)}</textarea>`)}
     ${type === '单选' ? `<p class="lab">选项（A–D）</p><div class="two">${options.join('')}</div>` : ''}
     <div class="two">${field('答案', input('ans', '如 A / 答案内容'))}${field('解析（选填）', input('why', '选填'))}</div>
     ${field('知识点 / 标签（选填）', input('kp', '如：第一章 集合'))}${message}
