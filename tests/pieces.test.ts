@@ -184,18 +184,18 @@ function fakeSpeech(): void {
 it('a word on the picture leads to its sentence, which the device reads aloud', async () => {
   const { page, faults, frame } = await openClassroom(4, fakeSpeech);
   const sentence = frame.locator('.bd-reader-current');
-  await frame.locator('.bd-pin', { hasText: 'petal' }).tap();
-  expect(await sentence.textContent()).toBe('A bee lands on a yellow petal.');
-  expect(await frame.locator('.bd-pin-current').textContent()).toBe('petal');
+  await frame.locator('.bd-pin', { hasText: 'sun' }).tap();
+  expect(await sentence.textContent()).toBe('The sun warms the garden.');
+  expect(await frame.locator('.bd-pin-current').textContent()).toBe('sun');
 
   const aloud = frame.getByRole('button', { name: '朗读' });
   await aloud.click();
   expect(await aloud.getAttribute('aria-pressed')).toBe('true');
   await frame.locator('.bd-reader-near').last().tap();
-  expect(await sentence.locator('strong').textContent()).toBe('leaf');
+  expect(await sentence.locator('strong').textContent()).toBe('petal');
   await expect.poll(() => aloud.getAttribute('aria-pressed')).toBe('false');
   const spoken = await page.frames()[1].evaluate('spoken.map(({ text }) => text)');
-  expect(spoken).toEqual(['A bee lands on a yellow petal.']);
+  expect(spoken).toEqual(['The sun warms the garden.']);
 
   await page.keyboard.press('Escape');
   expect(await frame.locator('.bd-pin-current').count()).toBe(0);

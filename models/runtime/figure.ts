@@ -14,7 +14,7 @@ export function useFigure(figure: SVGSVGElement): void {
 
 /**
  * Draws the scene anew. What looks as before stays on the page, since laying out a text takes longer than drawing it.
- * A figure that is `new` stands beside the old one until then, so that all its texts are measured in one layout.
+ * A new figure stands beside the old one until then, so that all its texts are measured in one layout.
  */
 export function redrawScene(draw: () => void, isNew: boolean): void {
   const known = scene;
@@ -64,9 +64,11 @@ export function takeOver(known: Node, fresh: Node): void {
   for (const node of old.slice(next.length)) node.remove();
 }
 
-/** What a tap works on keeps to its own element. */
+/** What listens for taps itself: patched into another element, it would be deaf. */
+const LISTENS = '.bd-coverable, .bd-pin';
+
 const isSameKind = (known: Element, fresh: Element) =>
-  known.tagName === fresh.tagName && ![known, fresh].some((each) => each.matches('.bd-coverable'));
+  known.tagName === fresh.tagName && ![known, fresh].some((each) => each.matches(LISTENS));
 
 function takeAttributes(known: Element, fresh: Element): void {
   const names = fresh.getAttributeNames();

@@ -95,19 +95,20 @@ let text: Reader;
 
 export function drawGarden({ x, y, w, h }: Area): void {
   const at = (right: number, down: number) => ({ cx: x + right * w, cy: y + down * h });
-  svgEl(scene, 'circle', { ...at(0.75, 0.16), r: 60, fill: ORANGE });
+  const picture = svgEl(scene, 'g');
+  svgEl(picture, 'circle', { ...at(0.75, 0.16), r: 60, fill: ORANGE });
   const { cx, cy } = at(0.36, 0.44);
   const stem = `M${cx},${cy}q30,150 0,${0.44 * h}`;
-  svgEl(scene, 'path', { d: stem, fill: 'none', stroke: GREEN, 'stroke-width': 12 });
+  svgEl(picture, 'path', { d: stem, fill: 'none', stroke: GREEN, 'stroke-width': 12 });
   for (let i = 0; i < 8; i++)
-    svgEl(scene, 'ellipse', {
+    svgEl(picture, 'ellipse', {
       ...{ cx, cy: cy - 66, rx: 26, ry: 50, fill: YELLOW, stroke: ORANGE, 'stroke-width': 3 },
       transform: `rotate(${45 * i} ${cx} ${cy})`,
     });
-  svgEl(scene, 'circle', { cx, cy, r: 34, fill: BLUE });
+  svgEl(picture, 'circle', { cx, cy, r: 34, fill: BLUE });
   const leaf = at(0.48, 0.74);
   const turned = `rotate(-20 ${leaf.cx} ${leaf.cy})`;
-  svgEl(scene, 'ellipse', { ...leaf, rx: 110, ry: 34, fill: GREEN, transform: turned });
+  svgEl(picture, 'ellipse', { ...leaf, rx: 110, ry: 34, fill: GREEN, transform: turned });
   text.pins(scene, ({ at: spot }) => spot && [x + spot[0] * w, y + spot[1] * h]);
 }
 
