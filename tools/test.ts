@@ -3,7 +3,7 @@ import { rm } from 'node:fs/promises';
 import { buildAll } from './build/all';
 import { ensureChromium } from './chromium';
 
-/** Runs a step of its own accord and shows its output in one piece, so that parallel steps stay readable. */
+/** Runs a step in a process of its own and shows its output in one piece, so that parallel steps stay readable. */
 function step(name: string, command: string, env: Record<string, string> = {}): Promise<boolean> {
   const started = performance.now();
   return new Promise((resolve) => {

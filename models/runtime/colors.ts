@@ -1,5 +1,5 @@
 /** What a colour means in a figure; each name has a line and a fill in the style sheet. */
-export const ROLES = [
+const ROLES = [
   'subject',
   'observe',
   'compare',

@@ -186,10 +186,10 @@ export class ValueHandle<S> extends Placed<S> {
     private key: keyof S,
     private range: readonly [number, number],
     private step: number,
-    private options2: HandleOptions & WayOptions,
+    private settings: HandleOptions & WayOptions,
     page: Movable<S>,
   ) {
-    super(name, color, options2, page);
+    super(name, color, settings, page);
   }
 
   private get value(): number {
@@ -197,7 +197,7 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   private to(value: number): Partial<S> {
-    const { settle = (settled: number) => settled } = this.options2;
+    const { settle = (settled: number) => settled } = this.settings;
     return { [this.key]: settle(value) } as Partial<S>;
   }
 
@@ -208,7 +208,7 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   private nearest(x: number, y: number): number {
-    const { by } = this.options2;
+    const { by } = this.settings;
     let best = this.value;
     let shortest = Infinity;
     for (const value of this.values()) {
@@ -235,7 +235,7 @@ export class ValueHandle<S> extends Placed<S> {
 
   /** Becomes the knob of a slider. */
   slide(key: keyof S, { range, step, valueAt, pointAt }: Track, options: ValueOptions = {}): void {
-    Object.assign(this, { key, range, step, valueAt, pointAt, options2: options });
+    Object.assign(this, { key, range, step, valueAt, pointAt, settings: options });
     this.at(...pointAt(this.value));
   }
 

@@ -45,7 +45,7 @@ const RIGHT_END: Direction[] = ['se', 'ne', 'sw', 'nw', 's', 'n'];
 const LEFT_END: Direction[] = ['sw', 'nw', 'se', 'ne', 's', 'n'];
 
 /** The ranges that a graph may fill: the grid's edge where there is a grid. */
-export function plotRanges({ clip, x, y, view }: PlotFrame): { x: [number, number]; y: [number, number] } {
+function plotRanges({ clip, x, y, view }: PlotFrame): { x: [number, number]; y: [number, number] } {
   if (clip) return { x: [clip[0], clip[2]], y: [clip[1], clip[3]] };
   const [y0, y1] = y ?? [view[1], view[3]];
   return { x: x ? [x[0], x[1]] : [view[0], view[2]], y: [Math.min(y0, y1), Math.max(y0, y1)] };

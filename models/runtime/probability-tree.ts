@@ -36,7 +36,7 @@ const LINE = 44;
 const NODE = 'bd-label nm-flat nm-tree-node';
 
 /** Every way through the steps; the first changes slowest. */
-export const allOutcomes = (levels: readonly (readonly string[])[]): Outcome[] =>
+const allOutcomes = (levels: readonly (readonly string[])[]): Outcome[] =>
   levels.reduce<Outcome[]>((ways, level) => ways.flatMap((way) => level.map((name) => [...way, name])), [[]]);
 
 export function probabilityTree(

@@ -56,12 +56,11 @@ function sourceTexts(id: string, stage: string): string[] {
 }
 
 /** The first point of the chapter whose source names the theorem. */
-function qzThmWhere(key: string, name: string): { id: string } | null {
+function qzThmWhere(key: string, name: string): string | undefined {
   const stage = modelStageOf(key);
-  const id = qzPointIdsOfModel(key).find((id) =>
+  return qzPointIdsOfModel(key).find((id) =>
     sourceTexts(id, stage).some((text) => compact(text).includes(name)),
   );
-  return id === undefined ? null : { id };
 }
 
 /** The section named after the theorem, or after one of the words that give it away; else the chapter's first. */
@@ -78,7 +77,7 @@ export const qzThmGo = (key: string, name: string): void =>
   withPacks(['figures', ...modelPacks(key)], () => goToTheorem(key, name));
 
 async function goToTheorem(key: string, name: string): Promise<void> {
-  const target = qzThmWhere(key, name)?.id ?? qzThmSection(key, name);
+  const target = qzThmWhere(key, name) ?? qzThmSection(key, name);
   if (!target) {
     qzToast('这一章的白板还没接上教材原文，可点右侧「出题 ›」看本章题');
     return;

@@ -31,7 +31,7 @@ export function dollarPairs(text: string, place: Place, report: Report): boolean
 export function formulas(text: string, place: Place, report: Report): void {
   for (const [, display, inline] of text.matchAll(/\$\$([^$]*)\$\$|\$([^$]*)\$/g)) {
     const tex = display ?? inline ?? '';
-    const trouble = tex.trim() ? setFormula(tex, display !== undefined) : 'the formula is empty';
+    const trouble = tex.trim() ? troubleIn(tex, display !== undefined) : 'the formula is empty';
     if (trouble) report.fault(place, `formula “${excerpt(tex)}”: ${trouble}`);
   }
 }
@@ -49,7 +49,8 @@ export function markup(text: string, place: Place, report: Report): void {
   }
 }
 
-function setFormula(tex: string, displayMode: boolean): string {
+/** Why a formula can't be set; empty when it can. */
+function troubleIn(tex: string, displayMode: boolean): string {
   const key = `${displayMode}${tex}`;
   let trouble = known.get(key);
   if (trouble === undefined) {

@@ -9,7 +9,7 @@ import { START, type Values } from './state';
 
 const CROSS = START.cut;
 
-export const NET_VIEW = 3;
+const NET_VIEW = 3;
 
 /** Along the front runs the length, 4, to the back the width, 3, upwards the height, 2. */
 const lengthOf = (edge: string) => (!/[上下]/.test(edge) ? 2 : /[前后]/.test(edge) ? 4 : 3);

@@ -82,10 +82,10 @@ export function drawSet(set: QuestionSet): void {
 }
 
 /** One set has gone. */
-export function dropSet(set: string): void {
-  cards = cards.filter(({ id }) => id !== set);
+export function dropSet(id: string): void {
+  cards = cards.filter((card) => card.id !== id);
   shown--;
-  document.getElementById(`set-${set}`)?.remove();
+  document.getElementById(`set-${id}`)?.remove();
   if (cards.length) drawHead();
   else renderBank();
 }

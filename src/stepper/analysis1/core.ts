@@ -51,7 +51,7 @@ const drv = stepper({
 });
 
 /** The leftmost ξ in (0, b) where the sine's tangent is parallel to the chord. */
-export function meanPoint(b: number): number {
+function meanPoint(b: number): number {
   const slope = Math.sin(b) / b;
   const g = (t: number) => Math.cos(t) - slope;
   const j = range(0, 399).find((k) => g((b * k) / 400) > 0 && g((b * (k + 1)) / 400) <= 0);
@@ -108,7 +108,7 @@ const lag = stepper({
 });
 
 /** The Maclaurin polynomial of the sine of odd degree n. */
-export function sinePolynomial(x: number, n: number): number {
+function sinePolynomial(x: number, n: number): number {
   let term = x;
   let sum = x;
   for (let k = 1; k < n; k += 2) {
@@ -387,7 +387,7 @@ const supb = stepper({
 const cubic = (t: number) => t ** 3 - 3 * t + 1;
 
 /** Where t³ − 3t + 1 takes the value c on [0, 2], from the left. */
-export function meetings(c: number): number[] {
+function meetings(c: number): number[] {
   const found: number[] = [];
   let before = 0;
   for (let j = 0; j <= 400; j++) {

@@ -19,7 +19,7 @@ const cellsOf = (f: Scale, n: number): CellRange[] =>
     return { from, to, low: Math.min(f(from), f(to)), high: Math.max(f(from), f(to)) };
   });
 
-export function darbouxSums(f: Scale, n: number) {
+function darbouxSums(f: Scale, n: number) {
   const sum = (part: (cell: CellRange) => number) => cellsOf(f, n).reduce((s, cell) => s + part(cell) / n, 0);
   const [lower, upper] = [sum((cell) => cell.low), sum((cell) => cell.high)];
   return { lower, upper, gap: upper - lower };

@@ -7,7 +7,7 @@ import { dot, line, path, rect, text } from '../kit/svg';
 /** Rules for definite integrals, and the length of a curve. */
 
 /** Simpson's rule over n cells; n is even. */
-export function simpson(f: Scale, a: number, b: number, n: number): number {
+function simpson(f: Scale, a: number, b: number, n: number): number {
   const h = (b - a) / n;
   const inner = range(1, n - 1).reduce((sum, k) => sum + f(a + k * h) * (k % 2 ? 4 : 2), 0);
   return ((f(a) + inner + f(b)) * h) / 3;

@@ -14,7 +14,7 @@ const WEIGHTS: Record<number, readonly number[]> = {
   4: [7 / 90, 32 / 90, 12 / 90, 32 / 90, 7 / 90],
 };
 
-export const newtonCotes = (f: Scale, cells: number): number =>
+const newtonCotes = (f: Scale, cells: number): number =>
   WEIGHTS[cells]!.reduce((sum, weight, k) => sum + weight * f(k / cells), 0);
 
 const m8cotes = stepper({
