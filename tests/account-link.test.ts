@@ -120,6 +120,26 @@ test('a server that accepts and never answers blocks nothing for good', async ()
   expect(await app.shown()).toBe('auth');
 });
 
+test('a store that a proxy refuses with a page of its own is repeated ever less often', async () => {
+  const standin = await serverWith('jv-AAAA-2222');
+  const app = await device(standin);
+  standin.fail({
+    path: 'PUT /api/kv/jv_done_v1',
+    status: 413,
+    text: '<h1>413 Request Entity Too Large</h1>',
+  });
+  await setDone(app, ['a']);
+  const stores = () => standin.state.requests.filter(({ method }) => method === 'PUT').length;
+  await expect.poll(() => pass(app, 6).then(stores)).toBe(1);
+  for (let i = 0; i < 4; i++) {
+    await pass(app, 6);
+    await app.page.waitForTimeout(50);
+  }
+  expect(stores()).toBe(1);
+  standin.heal();
+  await expect.poll(() => pass(app, 6).then(() => inCloud(standin))).toEqual(['a']);
+});
+
 test('a server that goes away is mentioned once, and found again within 15 seconds', async () => {
   let standin = await serverWith('jv-AAAA-2222');
   const app = await device(standin);

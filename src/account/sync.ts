@@ -5,7 +5,7 @@ import { UNI_STEP } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { parseHash } from '../shell/router';
 import { authToast } from '../shell/toast';
-import { type Reply, SyncEngine } from './engine';
+import { SyncEngine } from './engine';
 import { isLearningKey } from './keys';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
@@ -35,8 +35,14 @@ const engine = new SyncEngine({
   online: () => !jvNetOff(),
   now: Date.now,
   ask: async (method, path, body) => {
-    const response = await jvApi(path, { method, body, ms: REQUEST_MS });
-    return (await response.json()) as Reply;
+    try {
+      const response = await jvApi(path, { method, body, ms: REQUEST_MS });
+      return await response.json();
+    } catch (fault) {
+      // No answer in time, or a proxy's own page such as "413 Request Entity Too Large", is a refusal.
+      if (!jvNetOff()) return { ok: false };
+      throw fault;
+    }
   },
   onPull: (state) => {
     if (state === 'start') {
