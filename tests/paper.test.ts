@@ -4,7 +4,7 @@ import { addAccount, startStandin } from '../tools/standin';
 import { questionBank } from '../tools/standin/question-bank';
 import { paperFor } from '../tools/standin/questions';
 import { barriers } from './helpers/access';
-import { openApp } from './helpers/app';
+import { type OpenedApp, openApp } from './helpers/app';
 
 const standin = await startStandin();
 afterAll(() => standin.close());
@@ -136,6 +136,25 @@ test('a paper outlives a change of stage, a restart at another one, and a bank t
   await call('arrived');
   expect(await order()).toEqual(whole);
   expect(await page.evaluate(() => localStorage.getItem('jv_paper_v1'))).toContain('求 aₙ 与 Sₙ');
+});
+
+test('two tabs work on one paper, and neither loses what was typed in the other', async () => {
+  const one = await openApp({ hash: '#/paper' });
+  const two = await openApp({ hash: '#/paper', device: one.context });
+  const type = async ({ page, call }: OpenedApp, stem: string) => {
+    await call('paperQuickAdd');
+    await page.getByLabel('题干').fill(stem);
+    await press(page, '加入卷篮');
+  };
+  const shown = ({ page }: OpenedApp) => expect.poll(() => page.locator('#p-paper').innerText());
+  await type(one, '第一题');
+  await shown(two).toContain('1 题');
+  await type(two, '第二题');
+  await shown(one).toContain('2 题');
+  await one.page.reload();
+  await one.call('arrived');
+  await one.call('paperStep', 3);
+  await shown(one).toMatch(/第一题[\s\S]*第二题/);
 });
 
 test('the AI fills a paper up; three questions that stand on it already are asked for anew', async () => {

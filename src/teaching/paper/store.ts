@@ -1,5 +1,7 @@
 import { asList, asMap, asMaps } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
+import { redraw } from '../../shell/redraw';
+import { parseHash } from '../../shell/router';
 import { known, left, paperBankSync } from './bank';
 import { PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem, paperParseMark } from './state';
 
@@ -66,9 +68,19 @@ export function paperInitOnce(): void {
   isRestored = true;
   addEventListener('pagehide', saveNow);
   document.addEventListener('visibilitychange', saveNow);
-  const record = readMap(KEY);
-  if (record.v === 1 && Array.isArray(record.pool) && Array.isArray(record.basket)) restore(record);
+  addEventListener('storage', takeOver);
+  restore();
   paperBankSync();
+}
+
+/** Another tab has saved the paper: this one goes on from there, or its older copy would replace the new one. */
+function takeOver({ key }: StorageEvent): void {
+  if (key !== KEY) return;
+  restore();
+  if (parseHash(location.hash).page === 'paper') redraw('current');
+  // Drawing plans a save, and two tabs would answer each other without end.
+  clearTimeout(timer);
+  timer = undefined;
 }
 
 function readItem(entry: Record<string, unknown>): PaperItem | undefined {
@@ -85,7 +97,9 @@ function readItem(entry: Record<string, unknown>): PaperItem | undefined {
   return { id: String(entry.id), type, ...texts, ...lists, ...origin, marks: paperParseMark(entry.marks, 1) };
 }
 
-function restore(record: Record<string, unknown>): void {
+function restore(): void {
+  const record = readMap(KEY);
+  if (record.v !== 1 || !Array.isArray(record.pool) || !Array.isArray(record.basket)) return;
   const manual = asMap(record.manualItems);
   const typed = asList(record.manualIds).flatMap((id) => readItem(asMap(manual[String(id)])) ?? []);
   paper.PAPER_POOL = asMaps(record.pool).flatMap((entry) => readItem(entry) ?? []);
@@ -95,11 +109,13 @@ function restore(record: Record<string, unknown>): void {
   paper.PAPER_BASKET = asList(record.basket)
     .map(String)
     .filter((id) => paperItem(id));
-  known.stage = String(record.stage ?? '');
+  Object.assign(known, { stage: String(record.stage ?? ''), bank: '' });
+  left.clear();
   for (const [stage, places] of Object.entries(asMap(record.left)))
     left.set(stage, asMaps(places) as unknown as { id: string; marks: number }[]);
 
-  const { headOn } = PAPER_CFG;
+  const { headOn, custom } = PAPER_CFG;
+  for (const name of custom) delete headOn[name];
   for (const name of SAVED)
     if (typeof record[name] === typeof PAPER_CFG[name]) Object.assign(PAPER_CFG, { [name]: record[name] });
   PAPER_CFG.headOn = Object.assign(headOn, record.headOn);
