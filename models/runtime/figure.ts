@@ -65,7 +65,7 @@ export function takeOver(known: Node, fresh: Node): void {
 }
 
 /** What listens for taps itself: patched into another element, it would be deaf. */
-const LISTENS = '.bd-coverable, .bd-pin';
+const LISTENS = '.bd-coverable, .bd-pin, .bd-speak';
 
 const isSameKind = (known: Element, fresh: Element) =>
   known.tagName === fresh.tagName && ![known, fresh].some((each) => each.matches(LISTENS));
