@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
+import { setFormula } from '../src/base/katex';
 import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
 import { barriers } from './helpers/access';
 import { DESKTOP, type Opening, openApp, SMALL_PHONE } from './helpers/app';
@@ -382,6 +383,24 @@ test('every step is open to everyone', async () => {
     faults.push(...(await barriers(page)).map((fault) => `${step} ${fault}`));
   }
   expect(faults).toEqual([]);
+});
+
+test('an index and an exponent begin together, in centred text too', async () => {
+  const { page } = await openApp();
+  const starts = await page.evaluate(
+    (formula) => {
+      const box = document.querySelector('.page.on')!;
+      box.innerHTML = `<p style="text-align: center">${formula}</p>`;
+      return [...box.querySelectorAll('.pile > *')].map((row) => {
+        const letters = document.createRange();
+        letters.selectNodeContents(row);
+        return letters.getBoundingClientRect().left;
+      });
+    },
+    setFormula('x_6^{2-k}', false),
+  );
+  expect(starts.length).toBe(2);
+  expect(starts[0]).toBeCloseTo(starts[1]!, 1);
 });
 
 test('no formula of any lecture is cut off on a narrow phone', async () => {
