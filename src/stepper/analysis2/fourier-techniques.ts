@@ -147,14 +147,14 @@ const ex16c = stepper({
       boxAxes('', ''),
       [1, -1].map((v) => line(56, y(v), 306, y(v), C.axis, 1, '4 4')),
       line(56, y(0), 306, y(0), C.axis),
-      path(curve(rebuilt(orders[stop]!), 0, 2 * PI, 160, x, y), C.blue, 1.8),
+      path(curve(rebuilt(orders[stop]!), 0, 2 * PI, 480, x, y), C.blue, 1.8),
       text(34, 20, `保留前 ${orders[stop]} 个奇次谐波，重构方波`),
       text(34, 186, '跳变处永远冒一点（Gibbs，约 9%）', C.red),
     ];
   },
   cells: (stop) => {
-    const f = rebuilt(orders[stop]!);
-    const top = Math.max(...range(1, 159).map((j) => f((2 * PI * j) / 160)));
+    // The first crest after the jump is the highest.
+    const top = rebuilt(orders[stop]!)(PI / (orders[stop]! + 1));
     return [
       ['保留系数', `${orders[stop]} 个`],
       ['峰值（含过冲）', top.toFixed(3)],
