@@ -53,7 +53,7 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
           if (a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
             report(`“${a.text}” touches “${b.text}”`);
 
-      for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text, circle, rect)')) {
+      for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text)')) {
         const reach = Number(stroke.getAttribute('stroke-width')) / 2;
         const points = Array.from({ length: stroke.getTotalLength() / 3 + 1 }, (_, at) =>
           stroke.getPointAtLength(3 * at),

@@ -179,7 +179,7 @@ const unic = stepper({
         2.2,
       ),
       dot(x(t), y(1 / t), C.blueInk),
-      text(x(0.55), 60, 'y = 1/x', C.blueInk),
+      text(x(0.55), 68, 'y = 1/x', C.blueInk),
     ];
   },
   caption: '横带总是上下各 0.5；竖带是这时够用的最大宽度',

@@ -110,7 +110,7 @@ export const grip = stepper({
     ];
   },
   cells: (n) => [
-    ['yₙ=√(n+1)−√n', slip(n).toFixed(5), 15],
+    ['yₙ =<br>√(n+1)−√n', slip(n).toFixed(5), 15],
     ['上界 zₙ=1/√n', board(n).toFixed(5), 15],
     slip(n) >= 0 && slip(n) <= board(n) ? yes('夹在 0 与上界之间', '是') : no('夹在 0 与上界之间', '否'),
   ],

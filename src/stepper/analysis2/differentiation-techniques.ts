@@ -37,8 +37,8 @@ const ex12a = stepper({
     ];
   },
   cells: (x0) => [
-    ['f_x = 4x^3+4x', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
-    ['f_y = 2x^2+4y^3', (2 * x0 ** 2 + 4).toFixed(3)],
+    ['f_x =<br>4x^3+4x', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
+    ['f_y =<br>2x^2+4y^3', (2 * x0 ** 2 + 4).toFixed(3)],
     ['f(x0,1)', quartic(x0).toFixed(3)],
   ],
   note:
@@ -126,7 +126,7 @@ const ROUTES: readonly {
     cells: [
       ['dz 的 dx 部分', '(f1+f2) dx'],
       ['dz 的 dy 部分', '(f1-f2) dy'],
-      ['dz', 'f1(du)+f2(dv)'],
+      ['dz', 'f1 du<br>+ f2 dv'],
     ],
     note: '一阶全微分的形式不变：不管 $u$、$v$ 是自变量，还是 $x$、$y$ 的函数，都有 $dz=f_1du+f_2dv$。再代入 $du=dx+dy$，$dv=dx-dy$，两个偏导数一次读出。',
   },

@@ -90,12 +90,13 @@ const ex14c = stepper({
     dot(170, 100, 'rgba(74,144,226,0.10)', 58, { stroke: C.blue, width: 2.2 }),
     components.map(([, name, degrees, colour], k) => {
       const at = (r: number) => polar(170, 100, r, (degrees * Math.PI) / 180);
-      const [x, y] = at(59);
+      // Their names stand outside the circle; above it there is no room.
+      const [x, y] = at(name === 'z' ? 59 : 72);
       return [
         arrow(170, 100, ...at(47), k === chosen ? colour : '#BFD8F2', k === chosen ? 2.4 : 1.4),
         text(
           x + (name === 'z' ? 12 : 0),
-          y + (name === 'z' ? 14 : -4),
+          y + (name === 'z' ? 14 : 4),
           name,
           k === chosen ? colour : C.axis,
           'middle',
@@ -357,11 +358,11 @@ const ex14g = stepper({
       ? [text(24, 20, '场 P = e^x sin y - y，Q = e^x cos y - x：P_y = Q_x'), toCorner(k === 0)]
       : [
           text(24, 20, '场 P = -y/(x^2+y^2)，Q = x/(x^2+y^2)：P_y = Q_x'),
-          crossAxes(170, 102, [92, 248], [34, 170]),
-          dot(170, 102, 'none', 62, { stroke: C.red, width: 2 }),
-          arrow(232, 103, 232, 97, C.red, 2, [10, 0.5]),
+          crossAxes(170, 102, [86, 254], [28, 176]),
+          dot(170, 102, 'none', 68, { stroke: C.red, width: 2 }),
+          arrow(238, 103, 238, 97, C.red, 2, [10, 0.5]),
           dot(170, 102, C.red, 5),
-          text(178, 118, '洞（奇点）', C.red),
+          text(174, 118, '洞（奇点）', C.red),
         ],
     text(24, 190, ways[k]!, k < 2 ? C.blueInk : C.red),
   ],

@@ -137,7 +137,7 @@ const dvg = stepper({
     const density = outflow(h) / h ** 2;
     return [
       ['净通量 / h²', density.toFixed(4)],
-      ['div = 3x² + 2xy', '1.2500'],
+      ['div =<br>3x² + 2xy', '1.2500'],
       ['误差', Math.abs(density - 1.25).toFixed(4)],
     ];
   },

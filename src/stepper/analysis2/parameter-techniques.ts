@@ -130,7 +130,7 @@ const ex15d = stepper({
   cells: (a) => [
     ['alpha', a.toFixed(1)],
     ['int_0^6 数值', midpointSum(bell(a), 0, 6, 400).toFixed(4)],
-    ['代换后', `Gamma(1+1/alpha) = ${a === 1 ? 1 : gammaOf(1 + 1 / a).toFixed(2)}`, 12],
+    ['代换后', `Gamma<br>(1+1/alpha)<br>= ${a === 1 ? 1 : gammaOf(1 + 1 / a).toFixed(2)}`, 12],
   ],
   note: (a) =>
     (a === 0.5

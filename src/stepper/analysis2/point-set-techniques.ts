@@ -25,7 +25,8 @@ const ex11a = stepper({
         width: 1.6,
       }),
       dot(x, y, C.blueInk, 3.2),
-      text(x + 6, y - 5, 'P', C.blueInk),
+      // Inside its ball, or beside a ball too small for it.
+      text(x + (r < 0.7 ? 20 * r + 3 : 4), y + 4, 'P', C.blueInk),
       text(12, 14, 'S: 1 <= rho < 4'),
       text(328, 14, 'P 在 rho=2 处', C.slate, 'end'),
       text(

@@ -216,7 +216,7 @@ const ex9f = stepper({
   cells: (n) => [
     ['S_n', telescoped(n).toFixed(4)],
     ['pi/4', (Math.PI / 4).toFixed(4)],
-    ['尾项 arctan(1/(2n+1))', Math.atan(1 / (2 * n + 1)).toFixed(4)],
+    ['尾项 arctan 1/(2n+1)', Math.atan(1 / (2 * n + 1)).toFixed(4)],
   ],
   note:
     '把通项写成 $b_n-b_{n+1}$，加起来只剩 $b_1-b_{n+1}$，这里是 $\\arctan1-\\arctan\\frac1{2n+1}$。中间的项要真的一个不剩地抵掉才行；' +
@@ -245,7 +245,7 @@ const ex9g = stepper({
     ];
   },
   cells: (n) => [
-    ['x_n = n^((-1)^n)', branches(n).toFixed(4)],
+    ['x_n<br>= n^((-1)^n)', branches(n).toFixed(4)],
     ['奇支 1/n', (1 / n).toFixed(4)],
     ['偶支 n', n],
   ],

@@ -3,18 +3,18 @@ import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import { range, scale } from '../kit/plot';
 import { polar } from '../kit/shapes';
-import { arc, arrow, beside, dot, line, type Point, path, text } from '../kit/svg';
+import { arc, arrow, beside, dot, line, type Point, path, type Side, text } from '../kit/svg';
 
 /** The curve stays where it is, the axes move: old ones dashed, new ones blue. */
 
 const [X, Y] = [scale(0, 1, 70, 98), scale(0, 1, 156, 128)];
-const frames = (h: number) => [
+const frames = (h: number, side: Side) => [
   line(40, Y(0), 312, Y(0), C.gold, 1.4, '4 3'),
   line(X(0), 30, X(0), 176, C.gold, 1.4, '4 3'),
   arrow(40, Y(h), 312, Y(h), C.blue, 1.6),
   arrow(X(h), 176, X(h), 30, C.blue, 1.6),
   text(X(0) - 6, Y(0) + 15, 'O', C.gold, 'end'),
-  h > 0 && beside(X(h), Y(h), 'O′', 'below-right', C.blue),
+  h > 0 && beside(X(h), Y(h), 'O′', side, C.blue),
 ];
 /** What is added to a letter in a formula: nothing, or a sign and a number. */
 const plus = (n: number) => (n === 0 ? '' : n > 0 ? ` + ${n}` : ` − ${-n}`);
@@ -26,7 +26,7 @@ const p5trans = stepper({
   i0: 1,
   fmt: (h) => `(${h},${h})`,
   fig: (h) => [
-    frames(h),
+    frames(h, 'below-left'),
     dot(X(3), Y(3), 'none', 42, { stroke: C.slate, width: 2.2 }),
     dot(X(3), Y(3), C.red),
     text(334, 118, `新系原点 O′ = (${h}, ${h})`, C.blue, 'end'),
@@ -51,7 +51,7 @@ const p6shift = stepper({
   fmt: (h) => `(${h},${h})`,
   fig: (h) => [
     text(312, 20, `平移 (h, k) = (${h}, ${h})`, C.blueInk, 'end'),
-    frames(h),
+    frames(h, 'below-right'),
     path(range(-18, 18).map((k): Point => [X(4 + k / 10), Y(1 + (k / 10) ** 2)]), C.slate, 2.2),
     dot(X(4), Y(1), C.red),
     text(X(4) + 8, Y(1) + 15, `旧 (4, 1)`, C.gold),

@@ -99,7 +99,7 @@ const x9form = stepper({
   }, // biome-ignore format: a list of forms
   caption: '四种形式不过是同一个方程的不同“穿衣方式”，都写成一般式就统一了',
   cells: (stop) => [
-    ['方程', FORMS[stop]!.equation, 11],
+    ['方程', FORMS[stop]!.equation.replace(' = (', '<br>= ('), 11],
     ['需要', FORMS[stop]!.needs, 11.5],
   ],
   note: (stop) =>

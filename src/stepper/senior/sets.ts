@@ -49,8 +49,8 @@ const a6set = stepper({
       stop === 2 && shaded([...outerA(), ...inB().reverse()]),
       dot(...A, 'none', RADIUS, outline),
       dot(...B, 'none', RADIUS, outline),
-      text(104, 66, 'A', C.blueInk, 'middle'),
-      text(236, 66, 'B', C.blueInk, 'middle'),
+      text(108, 72, 'A', C.blueInk, 'middle'),
+      text(232, 72, 'B', C.blueInk, 'middle'),
       words,
     ];
   },
