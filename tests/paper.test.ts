@@ -106,6 +106,8 @@ test('a paper outlives a change of stage, a restart at another one, and a bank t
   await page.getByLabel('题干').fill('求 aₙ 与 Sₙ');
   await press(page, '加入卷篮');
   expect(await page.getByLabel('题干').inputValue()).toBe('');
+  await page.getByLabel('题干').fill('还没写完');
+  await press(page, '收起');
   const order = async () => {
     await call('paperStep', 3);
     return page
@@ -136,6 +138,8 @@ test('a paper outlives a change of stage, a restart at another one, and a bank t
   await call('arrived');
   expect(await order()).toEqual(whole);
   expect(await page.evaluate(() => localStorage.getItem('jv_paper_v1'))).toContain('求 aₙ 与 Sₙ');
+  await call('paperQuickAdd');
+  expect(await page.getByLabel('题干').inputValue()).toBe('还没写完');
 });
 
 test('two tabs work on one paper, and neither loses what was typed in the other', async () => {

@@ -1,5 +1,6 @@
 import { reveal } from '../../shell/reveal';
 import { qzToast } from '../../shell/toast';
+import { draftOf, dropDraft, keepDraft } from './drafts';
 import { renderPaper } from './page';
 import {
   NO_STEM,
@@ -12,6 +13,7 @@ import {
   paperItem,
   paperParseMark,
 } from './state';
+import { paperSave } from './store';
 
 const { form } = PAPER_CFG;
 const NO_LABEL = '手动录入';
@@ -22,9 +24,10 @@ function showForm(): void {
   reveal(document.getElementById('ppFormAnchor'), { block: 'start' });
 }
 
+/** Empty, unless a question was begun and never added. */
 function paperFormNew(): void {
-  Object.assign(form, emptyTexts(), { open: true, editId: null, msg: '', type: '单选' });
-  form.marks = paperDefaultMark('单选');
+  const empty = { ...emptyTexts(), type: '单选', marks: paperDefaultMark('单选') };
+  Object.assign(form, empty, draftOf(null), { open: true, editId: null, msg: '' });
   renderPaper();
 }
 
@@ -39,19 +42,8 @@ function paperFormEdit(id: string): void {
   if (!item?.manual) return;
   const { type, marks, q, opts = [], ans, why, kp } = item;
   const four = emptyTexts().opts.map((_, i) => opts[i] ?? '');
-  Object.assign(form, {
-    open: true,
-    editId: id,
-    type,
-    marks,
-    q,
-    opts: four,
-    ans,
-    why,
-    kp,
-    msg: '',
-    ocr: null,
-  });
+  const texts = { type, marks, q, opts: four, ans, why, kp };
+  Object.assign(form, texts, draftOf(id), { open: true, editId: id, msg: '', ocr: null });
   Object.assign(PAPER_CFG, { src: '手动', step: 2 });
   showForm();
 }
@@ -59,6 +51,7 @@ function paperFormEdit(id: string): void {
 function paperFormType(type: PaperType): void {
   if (type === form.type) return;
   Object.assign(form, { type, marks: paperDefaultMark(type), msg: '' });
+  keepDraft();
   renderPaper();
 }
 
@@ -86,6 +79,7 @@ function paperFormSave(): void {
     ...opts,
   };
   paper.PAPER_ITEMS.set(item.id, item);
+  dropDraft(editId);
   if (editId) Object.assign(form, { open: false, editId: null, msg: '', ocr: null });
   else {
     paper.PAPER_MANUAL_IDS.push(item.id);
@@ -96,7 +90,9 @@ function paperFormSave(): void {
   renderPaper();
 }
 
+/** A new question is only put aside; the changes to an old one are given up. */
 function paperFormCancel(): void {
+  if (form.editId) dropDraft(form.editId);
   Object.assign(form, { open: false, editId: null, msg: '' });
   renderPaper();
 }
@@ -113,6 +109,11 @@ function paperOcrPick({ target }: Event, mode: string): void {
   reader.readAsDataURL(file);
 }
 
+function typed(): void {
+  keepDraft();
+  paperSave();
+}
+
 export const formActions = {
   paperFormNew,
   paperQuickAdd,
@@ -122,9 +123,11 @@ export const formActions = {
   paperFormCancel,
   paperFormField: (name: 'marks' | 'q' | 'ans' | 'why' | 'kp', text: string): void => {
     form[name] = text;
+    typed();
   },
   paperFormOption: (i: number, text: string): void => {
     form.opts[i] = text;
+    typed();
   },
   paperOcrPick,
   paperOcrClear: (): void => {

@@ -3,6 +3,7 @@ import { readMap, writeJson } from '../../base/storage';
 import { redraw } from '../../shell/redraw';
 import { parseHash } from '../../shell/router';
 import { known, left, paperBankSync } from './bank';
+import { draftRecord, restoreDrafts } from './drafts';
 import { PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem, paperParseMark } from './state';
 
 const KEY = 'jv_paper_v1';
@@ -25,12 +26,12 @@ const SAVED = [
 /** Read by earlier versions. */
 const SEQ = { 单选: 0, 填空: 0, 解答: 0 };
 
-function save(): void {
+function save(): boolean {
   const { PAPER_MANUAL_IDS: manualIds, PAPER_MSEQ: mseq } = paper;
   const pool = paper.PAPER_POOL.map(({ id, type, kp, q, opts, ans, why, marks, bank, ai, pids }) => {
     return { id, type, kp, q, opts, ans, why, marks, bank: Boolean(bank), ai: Boolean(ai), pids };
   });
-  writeJson(KEY, {
+  return writeJson(KEY, {
     v: 1,
     ...Object.fromEntries(SAVED.map((name) => [name, PAPER_CFG[name]])),
     basket: paper.PAPER_BASKET,
@@ -41,23 +42,25 @@ function save(): void {
     mseq,
     stage: known.stage,
     left: Object.fromEntries(left),
+    drafts: draftRecord(),
   });
 }
 
 const SOON = 400;
 let timer: ReturnType<typeof setTimeout> | undefined;
+let isDue = false;
 
 /** Writing a full pool takes longer than a tap may: it waits until the taps pause, or the app is left. */
 export function paperSave(): void {
+  isDue = true;
   clearTimeout(timer);
   timer = setTimeout(saveNow, SOON);
 }
 
+/** What a full device refused stays due: by the time the app is left there may be room. */
 function saveNow(): void {
-  if (timer === undefined) return;
   clearTimeout(timer);
-  timer = undefined;
-  save();
+  if (isDue) isDue = !save();
 }
 
 let isRestored = false;
@@ -113,6 +116,7 @@ function restore(): void {
   left.clear();
   for (const [stage, places] of Object.entries(asMap(record.left)))
     left.set(stage, asMaps(places) as unknown as { id: string; marks: number }[]);
+  restoreDrafts(record.drafts);
 
   const { headOn, custom } = PAPER_CFG;
   for (const name of custom) delete headOn[name];
