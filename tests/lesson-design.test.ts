@@ -97,6 +97,11 @@ test('a lesson that was paid for is not lost to a failure, a closed dialog or a 
   release();
   await card(page).getByText('教学目标').waitFor();
   expect(await card(page).innerText()).toContain('变式训练 · ');
+
+  await press(page, '关闭');
+  await call('openDesignGen');
+  await press(page, '接着看');
+  expect(await card(page).innerText()).toContain('变式训练 · ');
   expect(asked()).toHaveLength(3);
 });
 

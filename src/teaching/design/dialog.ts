@@ -13,7 +13,7 @@ import { dgGenerate } from './generate';
 import { dgLib, dropDesign, keepDesign } from './library';
 import { designText } from './plain-text';
 import { dgModelOf } from './prompt';
-import { DG, library } from './state';
+import { DG, leaveDesign, library } from './state';
 import { resultView, selectionView, waitingView } from './views';
 
 const BOX = 'dgBox';
@@ -50,7 +50,8 @@ function showDialog(): void {
 export function openDesignGen(model = ''): void {
   if (!DG.run) {
     if (entryOf('design', model)) DG.model = model;
-    Object.assign(DG, { stage: DG.stage || getStage(), book: '', ch: '', sec: '', err: '', res: null });
+    leaveDesign();
+    Object.assign(DG, { stage: DG.stage || getStage(), book: '', ch: '', sec: '', err: '' });
   }
   showDialog();
 }
@@ -63,6 +64,7 @@ export function openDesignSaved(id: string): void {
   const { modelName, scope, ...place } = meta;
   const wish = { ...place, model, stage: place.stage || DG.stage || getStage() };
   const name = modelName || dgModelOf(model)?.name || '';
+  leaveDesign();
   Object.assign(DG, wish, {
     run: null,
     err: '',
@@ -96,7 +98,14 @@ function dgSet(choice: Choice, value: string): void {
 }
 
 function dgBack(): void {
-  Object.assign(DG, { res: null, err: '' });
+  leaveDesign();
+  DG.err = '';
+  dgRender();
+}
+
+/** The lesson that was left comes back. */
+function dgReturn(): void {
+  Object.assign(DG, { res: DG.left, left: null, err: '' });
   dgRender();
 }
 
@@ -131,6 +140,7 @@ export const designActions = {
   dgClose,
   dgSet,
   dgBack,
+  dgReturn,
   dgCopy,
   dgSaveToggle,
   dgGenerate: () => void dgGenerate(dgRender),

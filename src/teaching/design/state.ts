@@ -23,7 +23,15 @@ export const DG = {
   run: null as Wish | null,
   err: '',
   res: null as ShownDesign | null,
+  /** The lesson that was left without being kept: it was paid for, and one tap brings it back. */
+  left: null as ShownDesign | null,
 };
+
+/** Takes the lesson off the dialog. */
+export function leaveDesign(): void {
+  if (DG.res && !DG.res.savedId) DG.left = DG.res;
+  DG.res = null;
+}
 
 export function wishNow(): Wish {
   const { model, stage, book, ch, sec } = DG;

@@ -2,7 +2,7 @@ import { esc } from '../../base/text';
 import { uniBooksOf } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { button, choice } from '../../shell/markup';
+import { button, choice, link } from '../../shell/markup';
 import { STAGES } from '../../shell/stage';
 import { entriesOf } from '../content/entries';
 import { dialogHead } from '../dialog';
@@ -24,7 +24,10 @@ export function selectionView(isComing: boolean): string {
   const rest = isComing
     ? '<p class="note" role="status">正在读取章节…</p>'
     : scopeFields() + error() + button('✦ 生成教学设计', act('dgGenerate'));
-  return `${CHOOSE}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
+  const left = DG.left
+    ? `<p class="remark gold">刚才那份还没有收藏。${link('接着看', act('dgReturn'))}</p>`
+    : '';
+  return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
     <p class="lab">② 学段</p><div class="chips">${stages.join('')}</div>${rest}
     <p class="note">AI 会按上面课型的环节结构，结合所选章 / 小节的知识点写一份可以直接照着上的教学设计（需先在我的 → AI 设置里配好模型）。</p>`;
