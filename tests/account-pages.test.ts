@@ -280,6 +280,8 @@ test('what is written while feedback is on its way stays, and nothing is sent tw
   expect(await page.inputValue('#fbText')).toBe('第二条');
   expect(await page.locator('.thumb').count()).toBe(1);
   await page.locator('#fbMine', { hasText: '第一条' }).waitFor();
+  await page.reload();
+  expect(await page.inputValue('#fbText')).toBe('第二条');
 
   const [sent] = asked('/api/feedback').map(({ body }) => body as { body: string; imgs: string[] });
   expect(sent!.body).toBe('第一条');

@@ -1,4 +1,5 @@
-import { asMaps } from '../base/shape';
+import { asMaps, asText } from '../base/shape';
+import { readMap, remove, writeJson } from '../base/storage';
 import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { link } from '../shell/markup';
@@ -16,6 +17,13 @@ const SENT = '已提交，感谢你的反馈！管理员回复后会在下方「
 const listFailed = () =>
   `<p class="note" data-offline>历史记录读取失败 ${link('再读一次', act('fbLoadMine'))}</p>`;
 
+/** The text that was not sent: who leaves the app for a screenshot may find it started anew. */
+const UNSENT = 'jv_feedback_v1';
+const unsentOf = (owner: string): string => {
+  const { owner: writer, text } = readMap(UNSENT);
+  return writer === owner ? asText(text) : '';
+};
+
 /** What is written but not sent. It survives leaving the page, and belongs to the account that wrote it. */
 interface Draft {
   owner: string;
@@ -31,7 +39,7 @@ interface Draft {
 
 const blank = (owner: string): Draft => ({
   owner,
-  text: '',
+  text: unsentOf(owner),
   pictures: [],
   busy: false,
   error: '',
@@ -78,7 +86,9 @@ const thumb = (picture: string, i: number) =>
     <button type="button" aria-label="去掉图片 ${i + 1}" onclick="${act('fbRemoveImg', i)}">×</button></div>`;
 
 export function fbType(text: string): void {
-  draft().text = text;
+  const mine = draft();
+  mine.text = text;
+  writeJson(UNSENT, { owner: mine.owner, text });
 }
 
 export function fbChoose(): void {
@@ -149,6 +159,7 @@ function forget(mine: Draft, text: string, sent: readonly string[]): void {
   }
   if (mine.text !== text) return;
   mine.text = '';
+  if (unsentOf(mine.owner)) remove(UNSENT);
   const field = document.getElementById('fbText') as HTMLTextAreaElement | null;
   if (field && mine === current) field.value = '';
 }
