@@ -4,6 +4,7 @@ import { polyhedra } from './polyhedra';
 testFamily(polyhedra, {
   g4poly2: {
     0: ['3 条', '&lt; 360°（凸多面角）', '大于第三个面角'],
+    1: ['4 条', '&lt; 360°（同样）', '小于其余面角的和'],
   },
   g4eu: {
     0: ['四面体', '4 / 6 / 4', '2'],

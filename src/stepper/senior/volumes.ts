@@ -3,7 +3,7 @@ import { oneOf, stepper } from '../kit/model';
 import { range, title } from '../kit/plot';
 import { ngon } from '../kit/shapes';
 import { edged, round } from '../kit/solids';
-import { type Art, dot, ellipse, line, type Point, path, poly, text } from '../kit/svg';
+import { type Art, dot, ellipse, line, type Point, poly, text } from '../kit/svg';
 
 /** Volumes: stacks of slices, and what one formula has to do with the next. */
 
@@ -265,20 +265,22 @@ const g5zuy = stepper({
 /** One formula from three sections. */
 const g5prismoid = stepper({
   lab: '上下底比',
-  vals: range(0, 3),
+  vals: [0.4, 0.55, 0.7, 0.85],
   i0: 1,
-  fig: (stop) => {
+  fmt: (k) => k.toFixed(2),
+  fig: (k) => {
     const section = { stroke: C.axis, width: 1.2 };
+    const [top, middle] = [70 * k, 35 * (1 + k)];
     return [
       title('拟柱体：V = h/6 · (S上 + 4S₀ + S下)'),
-      poly([[100, 152], [240, 152], [204, 48], [136, 48]], C.face), // biome-ignore format: one line
-      path([[100, 152], [136, 48]], C.axis, 1.2), // biome-ignore format: one line
-      path([[240, 152], [204, 48]], C.axis, 1.2), // biome-ignore format: one line
+      poly([[100, 152], [240, 152], [170 + top, 48], [170 - top, 48]], C.face), // biome-ignore format: one line
+      line(100, 152, 170 - top, 48, C.axis, 1.2),
+      line(240, 152, 170 + top, 48, C.axis, 1.2),
       ellipse(170, 152, 70, 12, C.back, section),
-      ellipse(170, 100, 52, 10, 'none', { stroke: C.ochre, width: 1.6, dash: '5 4' }),
-      ellipse(170, 48, 34, 8, C.back, section),
-      text(228, 104, '中截面 S₀', C.ochre),
-      formula(`上底缩小比例 ${[0.4, 0.55, 0.7, 0.85][stop]!.toFixed(2)}`),
+      ellipse(170, 100, middle, 0.17 * middle, 'none', { stroke: C.ochre, width: 1.6, dash: '5 4' }),
+      ellipse(170, 48, top, 0.17 * top, C.back, section),
+      text(176 + middle, 104, '中截面 S₀', C.ochre),
+      formula(`上底缩小比例 ${k.toFixed(2)}`),
     ];
   },
   size: [340, 200],
@@ -289,7 +291,8 @@ const g5prismoid = stepper({
   ],
   note:
     '量三个截面：上底、下底、正中间。中间的算 4 份，上下各算 1 份，平均一下再乘高。拿锥试：上底 0，中截面是下底的 $\\frac14$，$\\frac h6\\left(0+4\\cdot\\frac S4+S\\right)=\\frac13Sh$，对了。' +
-    '球也行：上下都是 0，中间是大圆，$\\frac{2R}6\\cdot4\\pi R^2=\\frac43\\pi R^3$。中截面要在正中量，<b>不是上下底面积的平均</b>。',
+    '球也行：上下都是 0，中间是大圆，$\\frac{2R}6\\cdot4\\pi R^2=\\frac43\\pi R^3$。中截面要在正中量，<b>不是上下底面积的平均</b>。' +
+    '「侧面任意」说的是平的侧面；换成曲面，有的行，像球，有的不行。',
 });
 
 export const volumes = { g4vol, g5prism, g5pyr, g5frus, g5cyl, g5ball, g5cap, g5zuy, g5prismoid };
