@@ -20,6 +20,10 @@ test.each([
   expect(plain(mtex(text))).toBe(markup);
 });
 
+test('a comma stays with its formula where bold words end', () => {
+  expect(mtex('<b>$a$</b>，b')).toBe('<b><span class="fx run">[a]，</span></b>b');
+});
+
 test('of a stranger’s text only formulas and bold words are more than text', () => {
   expect(plain(foreign('$a<b$ **c** <img src=x> &lt;'))).toBe('[a<b] <b>c</b> &lt;img src=x&gt; &amp;lt;');
 });

@@ -128,9 +128,9 @@ function keepTogether(parts: Attached[]): void {
         return '';
       });
     if (next?.kind === 'text')
-      next.raw = next.raw.replace(/^[，。；：、？！）」』”》…]+/, (marks) => {
+      next.raw = next.raw.replace(/^(<\/b>)?([，。；：、？！）」』”》…]+)/, (_, endOfBold = '', marks) => {
         part.after = marks;
-        return '';
+        return endOfBold;
       });
   });
 }
