@@ -11,7 +11,12 @@ export default [
     shows: { 'r-s': '22.5', 'r-a': '5.0', 'r-h': '4.5' },
   },
   { at: [0, 0], drag: { height: [9, 3.3], base: [4.1, 9] }, shows: { 'c-main': 'S = 4.1 × 3.3 = 13.53' } },
-  { at: [0, 2], shows: { 'r-s': '14.4', 'c-main': '三角形 S = ah ÷ 2 = 7.2' }, figure: ['S = ah/2'] },
+  // Two areas are on the board: each says whose it is.
+  {
+    at: [0, 2],
+    shows: { 'r-s-name': '平行四边形 S', 'r-s': '14.4', 'c-main': '三角形 S = ah ÷ 2 = 7.2' },
+    figure: ['S = ah/2'],
+  },
   { at: [1, 0], shows: { 'r-sum': '25.0', 'r-c2': '25.00', 'r-c': '5.00' }, figure: ['c = 5.00'] },
   {
     at: [1, 1],

@@ -57,7 +57,7 @@ export default page({
   init: { t: 1.2, h: 3, a: 4, a3: 3, b3: 4 },
   readings: {
     'rd-para': [
-      ['r-s', '面积 S', ({ h: high, a }) => exact(a * high), 'emphasis'],
+      ['r-s', '平行四边形 S', ({ h: high, a }) => exact(a * high), 'emphasis'],
       ['r-a', '底 a', ({ a }) => fmt(a, 1)],
       ['r-h', '高 h', ({ h: high }) => fmt(high, 1)],
     ],
