@@ -62,7 +62,8 @@ const PAGE = `<!doctype html>
 <link rel="stylesheet" href="app.css">
 </head>
 <body>
-<noscript>Orvessa 需要打开 JavaScript。</noscript>
+<noscript>Orvessa 需要打开 JavaScript。<style>.opening { display: none; }</style></noscript>
+<p class="opening">正在打开…</p>
 <script src="settings.js"></script>
 <script src="app.js"></script>
 ${addition('guide', 'JV_GUIDE')}
