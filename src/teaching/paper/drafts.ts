@@ -21,6 +21,7 @@ export function keepDraft(): void {
 export const draftRecord = (): Record<string, Draft> => Object.fromEntries(drafts);
 
 export function restoreDrafts(record: unknown): void {
+  drafts.clear();
   for (const [id, entry] of Object.entries(asMap(record))) {
     const { type, marks, q, opts, ans, why, kp } = asMap(entry);
     drafts.set(id, {

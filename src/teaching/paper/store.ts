@@ -79,11 +79,14 @@ export function paperInitOnce(): void {
 /** Another tab has saved the paper: this one goes on from there, or its older copy would replace the new one. */
 function takeOver({ key }: StorageEvent): void {
   if (key !== KEY) return;
+  const { src } = PAPER_CFG;
   restore();
+  // A form that is open stays in sight.
+  PAPER_CFG.src = src;
   if (parseHash(location.hash).page === 'paper') redraw('current');
   // Drawing plans a save, and two tabs would answer each other without end.
   clearTimeout(timer);
-  timer = undefined;
+  isDue = false;
 }
 
 function readItem(entry: Record<string, unknown>): PaperItem | undefined {
