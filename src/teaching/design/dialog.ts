@@ -6,6 +6,7 @@ import { currentHash } from '../../shell/backstack';
 import { closeOverlay, openCard } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
+import { reveal } from '../../shell/reveal';
 import { getStage } from '../../shell/stage';
 import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
@@ -28,8 +29,11 @@ function dgRender(): void {
   const view = DG.run ? 'wait' : DG.res ? 'result' : 'choice';
   paint(card, { wait: waitingView, result: resultView, choice: () => selectionView(isComing) }[view]());
   fitMath(card);
-  if (card.dataset.view !== view) card.scrollTop = 0;
+  if (card.dataset.view === view) return;
   card.dataset.view = view;
+  card.scrollTop = 0;
+  // What went wrong stands below the fields, on a low screen out of sight.
+  reveal(card.querySelector('[role="alert"]'));
 }
 
 function showDialog(): void {
