@@ -63,6 +63,9 @@ export const stories: Area = {
   },
 };
 
+/** An ending such as -ed stays on one line with its hyphen. */
+const withWholeEndings = (hint: string) => hint.replace(/(?<![A-Za-z])-(?=[a-z])/g, '-\u2060');
+
 function finished({ id, band, len, level }: StoryPlan, story: WrittenStory): Story {
   const { title, scene, words, gems } = story;
   const bold = coreSpans(story);
@@ -80,7 +83,11 @@ function finished({ id, band, len, level }: StoryPlan, story: WrittenStory): Sto
       const ans = places[at]!;
       return { q, opts: placeOption(opts, ans), ans, why };
     }),
-    pos: story.pos.map(({ w, pos, hint }) => ({ w, ans: CLASSES.indexOf(pos), hint })),
+    pos: story.pos.map(({ w, pos, hint }) => ({
+      w,
+      ans: CLASSES.indexOf(pos),
+      hint: withWholeEndings(hint),
+    })),
     gems,
   };
 }
