@@ -65,7 +65,7 @@ const ex15b = stepper({
   },
   cells: (a) => [
     ['alpha', a.toFixed(1)],
-    ['积分值', midpointSum((x) => Math.exp(-a * x) / (1 + x * x), 0, 40, 400).toFixed(4)],
+    ['积分值', midpointSum((x) => Math.exp(-a * x) / (1 + x * x), 0, 40, 4000).toFixed(4)],
     ['控制函数积分 pi/2', (Math.PI / 2).toFixed(4)],
   ],
   note: (a) =>
