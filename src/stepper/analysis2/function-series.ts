@@ -43,18 +43,11 @@ const unif = stepper({
     '一致收敛问的是：在你指定的这一段上，偏差的上确界趋不趋于 0。<b>段一换，答案就翻盘</b>。',
 });
 
-/** The tail Σ cos(kx)/k² from k = n + 1 on, cut off after 140 terms, and what bounds it at every x. */
-const tail = (n: number) => (x: number) => {
-  // cos((k + 1)x) = 2 cos x cos kx − cos((k − 1)x): a read-out asks for thirty thousand of them.
-  const step = 2 * Math.cos(x);
-  let [last, next] = [Math.cos(n * x), Math.cos((n + 1) * x)];
-  return sum(n + 1, n + 140, (k) => {
-    const term = next / (k * k);
-    [last, next] = [next, step * next - last];
-    return term;
-  });
-};
-const bound = (n: number) => sum(n + 1, n + 400, (k) => 1 / k ** 2);
+/** The tail Σ cos(kx)/k² from k = n + 1 on: from −π to π the whole sum is π²/6 − π|x|/2 + x²/4. */
+const tail = (n: number) => (x: number) =>
+  Math.PI ** 2 / 6 - (Math.PI * Math.abs(x)) / 2 + x ** 2 / 4 - sum(1, n, (k) => Math.cos(k * x) / k ** 2);
+/** What bounds it at every x, and is reached at 0. */
+const bound = (n: number) => tail(n)(0);
 const full = scale(0, 1, -Math.PI, Math.PI);
 
 const wei = stepper({
@@ -85,7 +78,7 @@ const wei = stepper({
     bound(n) < 0.05 ? yes('谁压着谁', '都压到 0 了') : ['谁压着谁', '界还很高', 13, C.gold],
   ],
   note:
-    '红虚线是 $\\sum\\limits_{k>n}\\frac1{k^2}$，只看 $n$，不看 $x$；蓝线是 $\\left|\\sum\\limits_{k>n}\\frac{\\cos kx}{k^2}\\right|$，不管 $x$ 在哪儿，都不超过红线。红线趋于 0，最坏情况的偏差也就趋于 0，这就是一致收敛。' +
+    '红虚线是 $\\sum\\limits_{k>n}\\frac1{k^2}$，只看 $n$，不看 $x$；蓝线是 $\\left|\\sum\\limits_{k>n}\\frac{\\cos kx}{k^2}\\right|$，不管 $x$ 在哪儿，都不超过红线，只在 $x=0$ 碰到它。红线趋于 0，最坏情况的偏差也就趋于 0，这就是一致收敛。' +
     'Weierstrass 判别法只做一件事：拿红线代替蓝线。纵轴每一档都重新放大过，红线的高低要看数字。',
 });
 
