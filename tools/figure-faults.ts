@@ -44,7 +44,9 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
         if (size < 11) report(`too small to read: ${text.textContent}`);
         const [top, bottom] = [base - 0.8 * size, base + 0.1 * size];
         const disc = text.previousElementSibling;
-        const onDisc = disc?.matches('circle') && Math.abs(Number(disc.getAttribute('cy')) - base) < 5;
+        const offDisc = (at: 'cx' | 'cy', middle: number) =>
+          Math.abs(Number(disc?.getAttribute(at)) - middle);
+        const onDisc = disc?.matches('circle') && offDisc('cy', base) < 5 && offDisc('cx', x + w / 2) < 1;
         const bare = !onDisc && !text.getAttribute('stroke');
         return { text: text.textContent, left: x, right: x + w, top, bottom, bare };
       });

@@ -241,7 +241,7 @@ const lifted = stepper({
       line(...slant(x, y, 1, 1 + c, 2, 24), C.orange, 2.4),
       dot(x(1), y(1 + c), C.orange, 4),
       dot(x(1), y(3), 'none', 7, { stroke: C.red, width: 2 }),
-      text(x(1) + 12, y(3) + 4, '(1, 3)', C.red),
+      text(x(0), 54, '红圈：(1, 3)', C.red, 'middle'),
     ];
   },
   caption: '每条曲线求导，得到的都是 2x',

@@ -243,7 +243,7 @@ const m4dchain = stepper({
     const [outer, inner] = [Math.exp(Math.cos(t)), -Math.sin(t)];
     return [
       ['外层 f-prime(u)', outer.toFixed(4), 15],
-      ['内层 u-prime(x)', inner.toFixed(4), 15],
+      ['内层<br>u-prime(x)', inner.toFixed(4), 15],
       ['乘积', (outer * inner).toFixed(4), 15],
     ];
   },

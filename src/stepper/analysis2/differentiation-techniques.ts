@@ -102,8 +102,8 @@ const ROUTES: readonly {
     says: '求 z_x：两条路径相加',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
-      ['路径 1：z->u->x', 'f1'],
-      ['路径 2：z->v->x', 'f2'],
+      ['路径 1：<br>z->u->x', 'f1'],
+      ['路径 2：<br>z->v->x', 'f2'],
       ['z_x', 'f1 + f2'],
     ],
     note: '从 $z$ 走到 $x$ 有两条路，就有两项相加：$z_x=f_1+f_2$。到 $y$ 也有两条路，先数一数，再看每条路上有没有负号。$f_1$、$f_2$ 是对第一个、第二个位置的偏导数。',
@@ -113,8 +113,8 @@ const ROUTES: readonly {
     says: '求 z_y：两条路径相减',
     lit: ['zu', 'zv', 'uy', 'vy'],
     cells: [
-      ['路径 1：z->u->y', 'f1'],
-      ['路径 2：z->v->y', '- f2'],
+      ['路径 1：<br>z->u->y', 'f1'],
+      ['路径 2：<br>z->v->y', '- f2'],
       ['z_y', 'f1 - f2'],
     ],
     note: '负号来自 $v_y=-1$。一条路是一项，路上的导数相乘；每条路都走完，再相加。这里的「减」，是加上一个负的。',
@@ -232,7 +232,7 @@ const ex12e = stepper({
   },
   cells: (x0) => [
     ['z', upperHalf(x0).toFixed(4)],
-    ['公式法 z_x = -c^2x/(a^2z)', slopeByRule(x0).toFixed(4)],
+    ['公式法 z_x =<br>-c^2x/(a^2z)', slopeByRule(x0).toFixed(4)],
     yes('两边求偏导', '同值（一致）'),
   ],
   note:

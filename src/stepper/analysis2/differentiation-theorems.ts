@@ -70,7 +70,7 @@ const vfun12 = stepper({
     const [sin, cos] = [Math.sin(radians(deg)), Math.cos(radians(deg))];
     return [
       ['f1(t), f2(t)', `${cos.toFixed(2)}, ${sin.toFixed(2)}`, 15],
-      ['f1-prime, f2-prime', `${(-sin).toFixed(2)}, ${cos.toFixed(2)}`, 15],
+      ['f1-prime,<br>f2-prime', `${(-sin).toFixed(2)}, ${cos.toFixed(2)}`, 15],
       ['速度 |r-prime|', '1.000'],
     ];
   },

@@ -69,7 +69,8 @@ const chn = stepper({
     return [
       ['f_x x′', c1.toFixed(3)],
       ['f_y y′', c2.toFixed(3)],
-      ['dz/dt', (c1 + c2).toFixed(3)],
+      // Near 5π/4 the two cancel, and a sum just below 0 would be printed as −0.
+      ['dz/dt', (Math.round(1000 * (c1 + c2)) / 1000 + 0).toFixed(3)],
     ];
   },
   note:

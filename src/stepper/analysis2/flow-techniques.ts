@@ -222,7 +222,7 @@ const ex14e = stepper({
       arrow(x, y, x + to[0], y + to[1], colour, 2.2),
       dot(x, y, colour, 3),
       text(254, 144, 'x', C.axis),
-      text(157, 108, 'y', C.axis),
+      text(150, 127, 'y', C.axis, 'middle'),
       text(106, 42, 'z', C.axis, 'end'),
       text(24, 20, '四面体表面：四片各算一次，每片用自己的外法向'),
       text(24, 190, `${name}，${normal}，cos γ = ${cos}`, colour),

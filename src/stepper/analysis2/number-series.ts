@@ -107,7 +107,7 @@ const cau9 = stepper({
       }),
       axes(54, 308, 152, 40),
       line(54, y(1), 306, y(1), C.gold, 1.2, '5 4'),
-      range(1, 26).map((k) => dot(x(k), y(swing(k)), k > n ? C.blue : C.tick, 2.4)),
+      range(2, 26).map((k) => dot(x(k), y(swing(k)), k > n ? C.blue : C.tick, 2.4)),
       text(304, 20, 'a(k) = 1 + (-1)^k / k', C.blueInk, 'end'),
       text(Math.min(Math.max(middle - 40, 56), 216), top - 7, '第 N 项之后的尾巴'),
       foot(`截断点 N = ${n}`, 158),

@@ -26,7 +26,7 @@ const ex11a = stepper({
       }),
       dot(x, y, C.blueInk, 3.2),
       // Inside its ball, or beside a ball too small for it.
-      text(x + (r < 0.7 ? 20 * r + 3 : 4), y + 4, 'P', C.blueInk),
+      text(x + (r < 0.8 ? 20 * r + 3 : 4), y + 4, 'P', C.blueInk),
       text(12, 14, 'S: 1 <= rho < 4'),
       text(328, 14, 'P 在 rho=2 处', C.slate, 'end'),
       text(

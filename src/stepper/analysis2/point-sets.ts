@@ -23,7 +23,7 @@ const bl = stepper({
       line(208, 150, 246, 150, C.gold, 1.6, '4 3'),
       text(250, 154, '到边界 0.5', C.gold),
       dot(208, 96, colour),
-      text(199, 92, 'a', colour, 'end'),
+      text(delta < 0.2 ? 194 : 199, 92, 'a', colour, 'end'),
       text(
         170,
         190,

@@ -99,7 +99,7 @@ const ex9c = stepper({
     ];
   },
   cells: (n) => [
-    ['真值 e^(1/n^2)-cos(pi/n)', fromTaylor(n).toFixed(5)],
+    ['真值 e^(1/n^2)<br>-cos(pi/n)', fromTaylor(n).toFixed(5)],
     ['主项 (1+pi^2/2)/n^2', mainTerm(n).toFixed(5)],
     ['比值', `≈ ${(fromTaylor(n) / mainTerm(n)).toFixed(3)}`],
   ],

@@ -14,7 +14,12 @@ const formula = (words: string) => text(24, 190, words, C.slate);
 /** The radius to an angle and the name of its end. */
 const ray = (t: number, name: string, colour: string): Art => {
   const [x, y] = onCircle(t);
-  return [line(...O, x, y, colour, 2), dot(x, y, colour, 3.4), text(x + 7, y, name, colour)];
+  const isLeft = x < O[0];
+  return [
+    line(...O, x, y, colour, 2),
+    dot(x, y, colour, 3.4),
+    text(x + (isLeft ? -7 : 7), y - 3, name, colour, isLeft ? 'end' : 'start'),
+  ];
 };
 
 /** The definition: a point's height, its distance to the side, and their ratio. */

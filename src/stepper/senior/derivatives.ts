@@ -63,7 +63,7 @@ const x8cont = stepper({
         line(x(0), y(0), x(-0.9), y(-0.9), C.gold, 1.6, '3 3'),
         path([[x(-1.5), y(1.5)], [x(0), y(0)], [x(1.5), y(1.5)]], C.blue, 2.2),
         dot(170, 118, C.red, 4),
-        text(182, 122, '尖点', C.red),
+        text(194, 115, '尖点', C.red),
         text(52, 88, '斜率 −1', C.gold),
         text(286, 88, '斜率 +1', C.gold, 'end'),
       ],

@@ -253,7 +253,7 @@ const g4proj = stepper({
       upright(0.5, 0.9, 0.36, angle, 1),
       square(h, p, angle < 75 ? a : inSpace(x + 1, 0.9), 8),
       dot(...p, C.blue, 3.6),
-      text(p[0] + 7, p[1] + 2, 'P', C.blueInk),
+      text(p[0] + 5, p[1] - 6, 'P', C.blueInk),
       text(a[0] - 5, a[1] + 14, 'A', C.slate, 'end'),
       text(h[0] + 4, h[1] + 16, 'H', C.red),
       theta(angle, 24, 24),

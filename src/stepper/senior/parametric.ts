@@ -161,7 +161,7 @@ const p5param = stepper({
       line(...N, N[0], O[1], C.red, 1.4, '3 3'),
       dot(...N, C.gold, 3),
       dot(...M, C.blue, 4.4),
-      text(M[0] + (sixth > 1 && sixth < 5 ? -8 : 8), M[1] - (sixth > 3 ? 14 : 4), 'M', C.blue, sixth > 1 && sixth < 5 ? 'end' : 'start'),
+      text(M[0] + (sixth > 1 && sixth < 5 ? -8 : 8), M[1] + (sixth % 3 ? (sixth < 3 ? 21 : -14) : -4), 'M', C.blue, sixth > 1 && sixth < 5 ? 'end' : 'start'),
       text(262, 60, '金线转了 t', C.gold),
     ];
   }, // biome-ignore format: a list

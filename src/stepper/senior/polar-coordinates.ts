@@ -97,7 +97,7 @@ const x8poleq = stepper({
       net(...O, [30, 60], 76),
       stop === 0 && dot(...O, 'none', 60, { stroke: C.blue, width: 2.2 }),
       stop === 1 && [line(O[0] + 45, 30, O[0] + 45, 172, C.blue, 2.2), line(...O, O[0] + 45, O[1], C.ochre, 2.4), text(O[0] + 64, O[1] + 16, '0.9', C.ochre)],
-      stop < 2 && [line(...O, ...P, C.red, 1.8), dot(...P, C.red), text(P[0] + 8, P[1] + 2, 'ρ', C.red)],
+      stop < 2 && [line(...O, ...P, C.red, 1.8), dot(...P, C.red), text(P[0] + 6, P[1] - 6, 'ρ', C.red)],
       stop === 2 && path(range(0, 320).map((k) => polar(...O, (50 * 0.12 * k * Math.PI) / 80, (k * Math.PI) / 80)), C.blue, 2.2),
       dot(...O, C.grey, 3),
     ];

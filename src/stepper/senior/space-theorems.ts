@@ -38,7 +38,7 @@ const x9caxi = stepper({
       [a, b].map((p) => dot(...p, C.red)),
       text(a[0] - 4, a[1] - 8, 'A', C.red, 'end'),
       text(b[0] + 6, b[1] - 6, 'B', C.red),
-      stop > 0 && [dot(...c, C.red), text(c[0] + 9, c[1] + 2, 'C', C.red)],
+      stop > 0 && [dot(...c, C.red), text(c[0], c[1] + 16, 'C', C.red, 'middle')],
     ];
   },
   size: [340, 196],

@@ -32,7 +32,7 @@ const g4vol = stepper({
       ellipse(170, 102, 54, 15, 'none', { stroke: C.hidden, width: 1.2, dash: '4 3' }),
       line(170, 102, 208, 64, C.ochre, 1.8),
       dot(170, 102, C.slate, 3),
-      text(184, 98, 'R', C.ochre),
+      text(184, 80, 'R', C.ochre, 'end'),
     ],
   ],
   caption: (stop) =>
@@ -217,7 +217,7 @@ const g5cap = stepper({
       [48, y].map((at) => line(221, at, 231, at, C.ochre, 1.4)),
       text(234, (48 + y) / 2 + 4, 'h', C.ochre),
       dot(150, 110, C.slate, 3),
-      text(156, 108, 'O'),
+      text(156, 101, 'O'),
       formula('V = πh²(R − h/3)，截面圆半径 r² = h(2R−h)'),
     ];
   },
