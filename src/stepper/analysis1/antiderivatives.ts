@@ -26,10 +26,10 @@ const m5intlin = stepper({
     head(`k1 = 2 固定，k2 = ${k2}：绿柱 = 浅蓝柱 + 黄柱`),
   ],
   caption: '拖 k2：黄柱长多少，绿柱就跟着长多少',
-  cells: () => [
+  cells: (k2) => [
     ['int f', OF_F.toFixed(4)],
     ['int g', OF_G.toFixed(4)],
-    ['2f+3g', (2 * OF_F + 3 * OF_G).toFixed(4)],
+    [`2f+${k2 === 1 ? '' : k2}g`, (2 * OF_F + k2 * OF_G).toFixed(4)],
   ],
   note:
     '柱子量的是 $f(x)=x$、$g(x)=x^2$ 在 $[0,1]$ 上的积分，所以有高低可比。不定积分也照样拆：$\\int(k_1f+k_2g)\\,dx=k_1\\int f\\,dx+k_2\\int g\\,dx$。' +

@@ -88,7 +88,6 @@ const m3invex = stepper({
   lab: 'x',
   vals: [0.4, 0.8, 1.2, 1.5, 1.55],
   i0: 1,
-  fmt: (x) => x.toFixed(1),
   fig: (t) => squareMirror(t),
   caption: '两个点隔着 y = x 互为镜像：横坐标和纵坐标换了位置',
   cells: (t) => [
