@@ -42,6 +42,7 @@ export function measure<T>(text: SVGTextElement, read: (text: SVGTextElement) =>
   }
 }
 
+/** Makes an element look like another, and spares what looks so already. */
 export function takeOver(known: Node, fresh: Node): void {
   const [before, after] = [[...known.childNodes], [...fresh.childNodes]];
   const few = Math.min(before.length, after.length);

@@ -54,7 +54,7 @@ const FRACTION = new RegExp(
 );
 
 /** What share of the letters around it a row's have. */
-const LETTERS: Record<string, number> = {
+const SIZES: Record<string, number> = {
   mord: 1,
   'katex-sizing reset-size6 size3': 0.7,
   'katex-sizing reset-size3 size1': 5 / 7,
@@ -65,7 +65,7 @@ type Rows = Record<string, string | undefined>;
 /** A row in its place, measured in its own letters. */
 function placed(rows: Rows, name: string, kind = ''): string {
   const size = rows[`${name}Size`]!;
-  const em = (length: number) => `${Number((length / LETTERS[size]!).toFixed(4))}em`;
+  const em = (length: number) => `${Number((length / SIZES[size]!).toFixed(4))}em`;
   const left = Number(rows[`${name}Left`] ?? 0);
   const top = Number(rows[`${name}Top`]) + Number(rows[`${name}Strut`]);
   const names = [size !== 'mord' && size, kind].filter(Boolean).join(' ');
@@ -76,20 +76,15 @@ function placed(rows: Rows, name: string, kind = ''): string {
 const rebuild = (markup: string, found: RegExp, built: (rows: Rows) => string) =>
   markup.replace(found, (...match) => built(match.at(-1) as Rows));
 
+const piled = (names: string) => (rows: Rows) =>
+  `<span class="${names}">${placed(rows, 'under')}${placed(rows, 'over')}</span>`;
+
 export function light(markup: string): string {
   let lighter = unwrap(markup, (tag, around) => NAMED.test(tag) && !STACK.test(around));
   lighter = lighter.replace(SPACED, '<span style="margin:0 $1">$2</span>');
   lighter = rebuild(lighter, RAISED, (rows) => placed(rows, 'one', 'raised'));
-  lighter = rebuild(
-    lighter,
-    PAIR,
-    (rows) => `<span class="pile">${placed(rows, 'under')}${placed(rows, 'over')}</span>`,
-  );
-  lighter = rebuild(
-    lighter,
-    FRACTION,
-    (rows) => `<span class="pile frac">${placed(rows, 'under')}${placed(rows, 'over')}</span>`,
-  );
+  lighter = rebuild(lighter, PAIR, piled('pile'));
+  lighter = rebuild(lighter, FRACTION, piled('pile frac'));
   const [head, ...pieces] = lighter.split(PIECE);
   return head + pieces.map((piece) => (/frac|op-limits/.test(piece) ? TALL_PIECE : PIECE) + piece).join('');
 }
