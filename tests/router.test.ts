@@ -50,8 +50,13 @@ const run = <T>(page: Page, code: string) => page.evaluate(code) as Promise<T>;
 
 test('a page waits for its content: with a sign if that takes long, with a button if it fails', async () => {
   const page = await openSmallApp();
-  await run(page, `void goHash('#/book/1').then(() => drawn.push('arrived'))`);
-  expect(await shown(page)).toBe('home');
+  // Asked in the page itself: from here, the answer may come after the sign.
+  const meanwhile = await run(
+    page,
+    `goHash('#/book/1').then(() => drawn.push('arrived')), new Promise((tell) =>
+      addEventListener('hashchange', () => tell(document.querySelector('.page.on').innerText), { once: true }))`,
+  );
+  expect(meanwhile).toBe('home');
   await page.getByText('正在取这一页的内容').waitFor();
   await run(page, 'fail()');
   const again = page.getByRole('button', { name: '再试一次' });
