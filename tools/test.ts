@@ -38,6 +38,7 @@ console.log('✓ content and build');
 
 // The browser tests press and drag in real time, so they get the machine to themselves.
 const quick = await Promise.all([
+  step('summary of the library', 'npx --no-install tsx tools/content/check.ts'),
   step('format and lint', npx('biome check --error-on-warnings .')),
   step('types', npx('tsc -p .')),
   step('unit tests', npx('vitest run --project unit')),

@@ -10,7 +10,6 @@ import type {
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { MethodCard, MethodLinks } from '../../src/quiz/methods/types';
 import type { WrittenStory } from './areas/stories/form';
-import type { LecturePlan } from './facts';
 import type { Report } from './report';
 import type { YamlFile } from './yaml';
 
@@ -51,7 +50,7 @@ export type Table = BuiltIn | Packed;
 
 /** What the areas have read so far, for links between them and for the rules that see the whole. */
 export class Library {
-  /** In catalogue order; a book without files is missing. */
+  /** As `books/order.yaml` lists them. */
   books: UniBook[] = [];
   readonly points = new Map<string, { point: UniPoint; book: UniBook }>();
   /** By book and name: "alg1:三角函数". */
@@ -69,7 +68,8 @@ export class Library {
   /** The chapter in which a point stands on the knowledge net. */
   readonly netChapters = new Map<string, number>();
   lectures: Record<string, LectureRecord> = {};
-  plans: Record<string, LecturePlan> = {};
+  /** The points whose lecture or section page is written, even if it has a fault. */
+  readonly begun = new Set<string>();
   methods: Record<string, MethodCard> = {};
   /** By point, in the order in which cards list their questions. */
   methodLinks: Record<string, MethodLinks> = {};

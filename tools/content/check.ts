@@ -1,33 +1,28 @@
 import { buildContent } from './index';
 import { faultLine } from './report';
-import { byChapter, taskOf, unwritten, WHOLE_BOOK } from './tasks';
+import { changesOf, storeSummary } from './summary';
 
 /**
- * `npx tsx tools/content/check.ts [part…] [chapter…]`: faults and gaps of all content, or of the named books and
- * areas; of a book also what has to be written for each lecture and card that is missing.
+ * `npx tsx tools/content/check.ts [part…]`: the faults of all content, or of the named books and areas, and whether
+ * anything came or went since the library's summary was stored. `-u` stores it anew.
  */
 const args = process.argv.slice(2);
-const chapters = args.filter((arg) => /^\d+$/.test(arg)).map(Number);
-const parts = args.filter((arg) => !/^\d+$/.test(arg));
+const parts = args.filter((arg) => arg !== '-u');
 
-const { faults, doubts, gaps, library } = await buildContent();
-const isWanted = (file: string) =>
+const { faults, doubts, library } = await buildContent();
+const isWanted = ({ file }: { file: string }) =>
   !parts.length || file.startsWith('src/') || parts.some((part) => `/${file}`.includes(`/${part}/`));
-const shown = faults.filter(({ file }) => isWanted(file));
-const open = gaps.filter((gap) => !parts.length || parts.some((part) => gap.startsWith(`${part}: `)));
+const shown = faults.filter(isWanted);
 
 for (const fault of shown) console.log(faultLine(fault));
 console.log(shown.length ? `${shown.length} faults` : 'No faults.');
-const doubtful = doubts.filter(({ file }) => isWanted(file));
+const doubtful = doubts.filter(isWanted);
 if (parts.length && doubtful.length) console.log(`\nWorth a look:\n${doubtful.map(faultLine).join('\n')}`);
 else if (doubtful.length) console.log(`${doubtful.length} places are worth a look: name a book to see them.`);
-if (open.length) console.log(`\nStill to be written:\n${open.map((gap) => `- ${gap}`).join('\n')}`);
 
-for (const book of parts) {
-  for (const [chapter, points] of byChapter(unwritten(book, library), library)) {
-    if (chapters.length && !chapters.includes(chapter)) continue;
-    console.log(`\n${book}, ${chapter === WHOLE_BOOK ? 'the whole book' : `chapter ${chapter}`}`);
-    for (const point of points) console.log(taskOf(point, library));
-  }
-}
-process.exitCode = shown.length ? 1 : 0;
+if (args.includes('-u') && !faults.length) await storeSummary(library);
+const changes = faults.length ? [] : await changesOf(library);
+for (const change of changes) console.log(faultLine(change));
+if (changes.length)
+  console.log('Something came or went. If that is meant: npx tsx tools/content/check.ts -u');
+process.exitCode = shown.length || changes.length ? 1 : 0;

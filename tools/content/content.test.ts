@@ -4,12 +4,12 @@ import { stepper } from '../../src/stepper/kit/model';
 import { checkReadOuts } from './figures';
 import { readContent } from './index';
 import { faultLine, Report } from './report';
+import { summaryOf } from './summary';
 
 /** The books themselves are the fixture: each case breaks one thing in them and expects to be told. */
 const load = (...paths: string[]) =>
   new Map(paths.map((path) => [path, readFileSync(`content/${path}`, 'utf8')]));
 const ana = () => load('books/ana/book.yaml', 'books/ana/index.yaml');
-const net = () => load('books/ana/book.yaml', 'books/ana2/book.yaml', 'net.yaml');
 const ana2 = () => load('books/ana2/book.yaml', 'books/ana2/index.yaml');
 const czds = () =>
   load('books/czds/book.yaml', 'books/czds/contents.yaml', 'books/czds/summaries/06.yaml', 'glossary.yaml');
@@ -28,7 +28,6 @@ type Case = [
 const POINT = 'books/czds/book.yaml';
 const SUMMARY = 'books/czds/summaries/06.yaml';
 const INDEX = 'books/ana/index.yaml';
-const INDEX2 = 'books/ana2/index.yaml';
 
 const texts: Case[] = [
   ['comment behind a text', czds, POINT, /brief: (.)/, 'brief: $1 #', '" #" cuts the text off'],
@@ -49,9 +48,7 @@ const texts: Case[] = [
 ];
 
 const points: Case[] = [
-  ['count', czds, POINT, / {2}- id: ds1-1\n.*\n.*\n.*\n/, '', 'czds has 113 points, must have 114'],
   ['id twice', czds, POINT, 'id: ds1-2\n', 'id: ds1-1\n', 'the id “ds1-1” is taken'],
-  ['id scheme', czds, POINT, 'id: ds1-2\n', 'id: x1-2\n', "doesn't fit the ids of czds"],
   [
     'length of a title',
     czds,
@@ -64,50 +61,9 @@ const points: Case[] = [
   ['two briefs alike', czds, POINT, /(brief: .*)([\s\S]*?)brief: .*/, '$1$2$1', 'already stands at “c4-13”'],
   ['tag grammar', czds, POINT, /tag: §1\.1 · /, 'tag: 1.1-', 'must be a section number'],
   ['tag and id', czds, POINT, /tag: §1\.1 /, 'tag: §1.2 ', 'the tag of “ds1-1” must begin with “§1.1 · ”'],
-  ['placeholder', czds, POINT, 'id: ds1-1\n', 'id: ds1-1\n    tutor: 0\n', 'a-gcd, and no other point'],
   ['kind by id', ana, 'books/ana/book.yaml', /\n +hide: 1/, '', 'or its hide and ex are wrong'],
-  [
-    'quick cards per chapter',
-    ana,
-    'books/ana/book.yaml',
-    /(id: q-uniq\n.*\n +tag: )§2/,
-    '$1§3',
-    'chapter 2 has 11 quick cards, must have 12',
-  ],
-  [
-    'points without number',
-    ana,
-    'books/ana/book.yaml',
-    /(id: u-count\n.*\n +tag: ).*/,
-    '$1集合',
-    'whose tag has no number, must have 11',
-  ],
-  [
-    'lectures on the net',
-    net,
-    'net.yaml',
-    /( +u-seq: .*\n)([\s\S]*?\n {2}'?3'?:\n)/,
-    '$2$1',
-    'chapter 3 has 7 lectures, must have 6',
-  ],
-  ['page of a finished book', czds, SUMMARY, 'ds6-2:', 'ds6-99:', '102 section summaries are missing'],
+  ['page to be written', czds, SUMMARY, 'ds6-2:', 'ds6-99:', '“ds6-2” has no section page yet'],
   ['technique card', ana2, 'books/ana2/book.yaml', '招：', '', 'are called “招：…”'],
-  [
-    'lectures per chapter',
-    ana2,
-    'books/ana2/book.yaml',
-    /(id: u9-conv\n.*\n +tag: )§9/,
-    '$1§10',
-    'chapter 9 has 7 lectures, must have 8',
-  ],
-  [
-    'quiz groups',
-    book('alg1'),
-    'books/alg1/book.yaml',
-    /(id: d1-set\n +title: )/,
-    '$1复习',
-    'quizzes find 13, 10, 4',
-  ],
   [
     'review titles',
     book('alg1'),
@@ -127,18 +83,11 @@ const points: Case[] = [
 ];
 
 const tables: Case[] = [
-  ['index counts', ana, INDEX, / +定理:2\.2\.2:.*\n/, '', 'items per chapter'],
   ['index numbers', ana, INDEX, '定理:2.2.2:', '定理:2.2.9:', 'stands where 定理 2.2.2 must stand'],
   ['order of kinds', ana, INDEX, /( +定义:2\.2\.1:.*\n)( +定理:2\.2\.1:.*\n)/, '$2$1', 'the kinds stand as'],
-  ['pages', ana, INDEX, 'to: 24', 'to: 500', 'must lie within 1–379'],
-  ['fixed pages', ana, INDEX, 'from: 33', 'from: 34', '§2.2 has the pages 33–45'],
-  ['fixed links', ana, INDEX, '{ to: q-ch1a }', '{ to: u-count }', '例:1.1.2 must exist and lead to q-ch1a'],
+  ['pages', ana, INDEX, 'from: 33', 'from: 500', 'has the pages 500–45'],
   ['link to nothing', ana, INDEX, '{ to: q-ch1a }', '{ to: q-none }', '“q-none” is no point'],
   ['every point is reached', ana, INDEX, '{ to: q-ch1a }', '{}', 'no item of the index leads to “q-ch1a”'],
-  ['count of links', ana, INDEX, '{ to: q-ch1a }', '{}', '136 items of ana have a link, must be 137'],
-  ['section 9.1', ana2, INDEX2, /(例:9\.1\.1:.*to: )u9-conv/, '$1u9-ratio', 'has nine examples'],
-  ['technique cards', ana2, INDEX2, /, trick: ex9-1\b/, '', '53 examples have a technique card, must be 54'],
-  ['rows of the contents', czds, 'books/czds/contents.yaml', ', 1.16', '', 'must have 17, 131, 129'],
   [
     'row without point',
     czds,
@@ -166,15 +115,11 @@ const withFigures = () =>
     `${lecture('B').replace('u-none', 'u-map')}  visual: { type: mapm, i0: 3, title: 图, text: 拖, fig: diag }\n` +
       'q-uniq: { quick: 1, one: 一, keys: [二], pit: 三, hook: 四, visual: { type: seq, title: 图, text: 拖 } }\n',
   );
-const PLAN = 'books/ana/plan.yaml';
-const withPlan = () =>
-  withLecture().set(PLAN, 'u-count: { answers: B A C, gate: ana/u-map, model: cant? }\n');
 const withLecture = () => ana().set(LECTURES, lecture('B').replace('u-none', 'u-map'));
 const withHints = () => ana().set(LECTURES, lecture('B').replace('why: 因为', '$&, hint: [一, 二]'));
 const withCard = () => ana().set(LECTURES, card('定理 2.2.2'));
 const withSource = () =>
   ana().set(SOURCE, '定理:2.2.1:\n  text: [<b>定理 2.2.1（唯一性）</b>　只有一个。]\n  fig: diag\n');
-const spc = () => load('books/spc/book.yaml', 'books/spc/contents.yaml');
 
 const lectures: Case[] = [
   ['answer as a number', withLecture, LECTURES, 'ans: B', 'ans: 1', 'diag.ans: must be the letter'],
@@ -201,16 +146,6 @@ const lectures: Case[] = [
   ['older slider on a card', withFigures, LECTURES, 'type: seq', 'type: nest', 'no slider is called “nest”'],
   ['first stop', withFigures, LECTURES, 'i0: 3', 'i0: 4', 'has the stops 0 to 3, so no stop 4'],
   ['figure', withFigures, LECTURES, 'fig: diag', 'fig: diagram', 'no figure is called “diagram”'],
-  ['answers of the plan', withPlan, LECTURES, 'ans: B', 'ans: C', 'must be “B A C”, is “C A C”'],
-  [
-    'gate of the plan',
-    withPlan,
-    LECTURES,
-    'id: u-map',
-    'id: u-inj',
-    'gate must be “ana/u-map”, is “ana/u-inj”',
-  ],
-  ['proposal', withPlan, PLAN, 'cant?', 'cant', 'model must be “cant”, is “”'],
   [
     'method without a hint',
     withLecture,
@@ -245,7 +180,6 @@ const lectures: Case[] = [
     'title: 分式的',
     'has no chapter of its name',
   ],
-  ['covered sections', spc, 'books/spc/contents.yaml', /, covers: \{[^}]*\}/, '', 'must have 5, 19, 24, 15'],
 ];
 
 const CARDS = 'methods/trigonometry.yaml';
@@ -278,6 +212,13 @@ describe('each rule bites', () => {
       expect(told(broken).join('\n')).toContain(fault);
     },
   );
+});
+
+it('the summary of the library tells what went missing', () => {
+  const points = load('books/spc/book.yaml').get('books/spc/book.yaml')!;
+  const summary = (text: string) => summaryOf(readContent(new Map([['books/spc/book.yaml', text]])).library);
+  expect(summary(points)).toContain('spc: 25 points');
+  expect(summary(points.replace(/ {2}- id: sv-def\n(?: {4}.*\n)+/, ''))).toContain('spc: 24 points');
 });
 
 it('the notes of sliders are read like content', () => {

@@ -37,7 +37,6 @@ interface Content {
   library: Library;
   faults: Fault[];
   doubts: Fault[];
-  gaps: string[];
   placeOf: (record: object) => Place;
 }
 
@@ -56,7 +55,6 @@ export function readContent(sources: Map<string, string>, read: Reader = readOne
   tables.push(...listTables(library));
   checkRules(library, report);
   const inOrder = (found: Fault[]) => found.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);
-  const { gaps } = report;
   const placeOf = (record: object) => report.placeOf(record);
-  return { tables, library, faults: inOrder(report.faults), doubts: inOrder(report.doubts), gaps, placeOf };
+  return { tables, library, faults: inOrder(report.faults), doubts: inOrder(report.doubts), placeOf };
 }

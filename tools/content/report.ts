@@ -13,19 +13,14 @@ export interface Fault extends Place {
 export const faultLine = ({ file, line, text }: Fault): string =>
   `${file.startsWith('src/') ? '' : 'content/'}${file}:${line}  ${text}`;
 
-/** Collects what is wrong (faults), what may be wrong (doubts) and what is still to be written (gaps). */
+/** Collects what is wrong (faults) and what may be wrong (doubts). */
 export class Report {
   readonly faults: Fault[] = [];
   readonly doubts: Fault[] = [];
-  readonly gaps: string[] = [];
   readonly #places = new WeakMap<object, Place>();
 
   fault(place: Place, text: string): void {
     this.faults.push({ file: place.file, line: place.line, text });
-  }
-
-  gap(text: string): void {
-    this.gaps.push(text);
   }
 
   /** Notes where a record was read, so that rules that see only the record can name its line. */

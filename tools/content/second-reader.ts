@@ -2,7 +2,7 @@ import { shuffled } from '../../src/base/shuffled';
 import { letter } from '../../src/base/text';
 import type { LectureQuestion, LectureRecord } from '../../src/lecture/types';
 import { CLASSES, type WrittenStory } from './areas/stories/form';
-import { questionsOf } from './facts';
+import { questionsOf } from './questions';
 
 /** A question as a second reader gets it: without key, explanation and hints, its options in another order. */
 export interface SheetQuestion {

@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import { STORY_PLAN } from './areas/stories/plan';
+import { chapterOf } from './chapters';
 import { buildContent } from './index';
 import { faultLine } from './report';
 import { differences, printed, type SheetQuestion, sheetQuestions, storyQuestions } from './second-reader';
-import { chapterOf } from './tasks';
 
 /**
  * `npx tsx tools/content/sheet.ts BOOK [chapter or point…]` prints the questions for a second reader, and

@@ -119,6 +119,10 @@ export function read<S extends z.ZodType>(
   return undefined;
 }
 
+/** The keys of a file that maps keys to records, those of faulty records included. */
+export const keysOf = ({ data }: YamlFile): string[] =>
+  data && typeof data === 'object' && !Array.isArray(data) ? Object.keys(data) : [];
+
 /** Reads a file that maps keys to records, each by itself: one broken record doesn't hide the others. */
 export function readRecords<S extends z.ZodType>(
   schema: S,
@@ -129,7 +133,7 @@ export function readRecords<S extends z.ZodType>(
     if (file.data !== undefined) report.fault(file.placeOf([]), 'the file must map keys to records');
     return [];
   }
-  return Object.keys(file.data).flatMap((key) => {
+  return keysOf(file).flatMap((key) => {
     const record = read(schema, file, report, [key]);
     return record === undefined ? [] : [[key, record, file.placeOf([key])] as [string, z.output<S>, Place]];
   });

@@ -1,8 +1,7 @@
 import { z } from 'zod';
 import type { BookChapter, UniBook, UniPoint } from '../../../src/catalogue/types';
 import { type Area, bookOf } from '../area';
-import { flag, sized, text, whole } from '../fields';
-import { CATALOGUE } from '../plan';
+import { flag, sized, text, texts, whole } from '../fields';
 import { read } from '../yaml';
 
 const head = z.strictObject({
@@ -34,11 +33,14 @@ const point = z.strictObject({
   tutor: z.literal('0', 'must be 0 or left out').optional(),
 });
 
-/** `book.yaml`: a book and its points. */
+const ORDER = 'books/order.yaml';
+
+/** `book.yaml`: a book and its points. `order.yaml`: the books as the app lists them. */
 export const books: Area = {
-  files: /^books\/[a-z0-9]+\/book\.yaml$/,
+  files: /^books\/(?:order|[a-z0-9]+\/book)\.yaml$/,
   build(files, library, report) {
-    for (const file of files) {
+    const inOrder = files.find(({ path }) => path === ORDER);
+    for (const file of files.filter((other) => other !== inOrder)) {
       const found = read(head, file, report);
       if (!found) continue;
       const { chapters, ...data } = found;
@@ -65,8 +67,14 @@ export const books: Area = {
         else library.points.set(point.id, { point, book });
       }
     }
-    const order = Object.keys(CATALOGUE);
-    library.books.sort((a, b) => order.indexOf(a.id) - order.indexOf(b.id));
+    if (inOrder) {
+      const order = read(texts, inOrder, report) ?? [];
+      for (const { id } of library.books.filter((book) => !order.includes(book.id)))
+        report.fault(inOrder.placeOf([]), `the book “${id}” has no place in this list`);
+      for (const [at, id] of order.entries())
+        if (!library.book(id)) report.fault(inOrder.placeOf([at]), `there is no book “${id}”`);
+      library.books.sort((a, b) => order.indexOf(a.id) - order.indexOf(b.id));
+    }
     return [
       {
         module: 'catalogue',

@@ -10,7 +10,6 @@ import { lectures } from './lectures';
 import { methodLinks } from './method-links';
 import { methods } from './methods';
 import { knowledgeNet } from './net';
-import { plans } from './plans';
 import { sample } from './sample';
 import { sources } from './sources';
 import { stories } from './stories';
@@ -27,7 +26,6 @@ export const AREAS: Area[] = [
   summaries,
   glossary,
   lectures,
-  plans,
   sources,
   knowledgeNet,
   graphs,

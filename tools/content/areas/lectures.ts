@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import { type Area, bookOf } from '../area';
 import { flag, letter, sized, text, texts, whole } from '../fields';
-import { readRecords } from '../yaml';
+import { keysOf, readRecords } from '../yaml';
 
 export const question = z
   .strictObject({
@@ -109,6 +109,7 @@ export const lectures: Area = {
   files: /^books\/[a-z0-9]+\/lectures\/[^/]+\.yaml$/,
   build(files, library, report) {
     for (const file of files) {
+      for (const id of keysOf(file)) library.begun.add(id);
       for (const [id, record, place] of readRecords(lecture, file, report)) {
         if (library.points.get(id)?.book.id !== bookOf(file))
           report.fault(place, `“${id}” is no point of this book`);

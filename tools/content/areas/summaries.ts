@@ -4,7 +4,7 @@ import type { CzRow } from '../../../src/catalogue/types';
 import type { JuniorSection } from '../../../src/lecture/types';
 import { type Area, bookOf, type Library } from '../area';
 import { text, texts } from '../fields';
-import { readRecords } from '../yaml';
+import { keysOf, readRecords } from '../yaml';
 
 const section = z.strictObject({
   orig: texts.min(1, 'needs 1 to 6 statements').max(6, 'needs 1 to 6 statements'),
@@ -21,6 +21,7 @@ export const summaries: Area = {
     const found = new Map<string, JuniorSection>();
     library.juniorFiles.push(...files);
     for (const file of files) {
+      for (const id of keysOf(file)) library.begun.add(id);
       for (const [id, fields, place] of readRecords(section, file, report)) {
         const where = whereabouts(id, bookOf(file), library);
         if (!where) report.fault(place, `“${id}” is no section of this book's printed contents`);

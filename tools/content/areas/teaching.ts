@@ -86,7 +86,8 @@ function readNotes(files: YamlFile[], library: Library, report: Report): Record<
     notes[key] = record;
   }
   for (const key of files.length ? Object.keys(library.chapters) : [])
-    if (!notes[key]) report.gap(`teaching: the whiteboard page of ${key} has no note for teachers`);
+    if (!notes[key])
+      report.fault(files[0]!.placeOf([]), `the whiteboard page of ${key} has no note for teachers`);
   return notes;
 }
 

@@ -1,8 +1,8 @@
 import type { FullLecture, LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import type { Library } from '../area';
 import { falseEqualities } from '../arithmetic';
-import { questionsOf } from '../facts';
-import { chapterOf } from '../tasks';
+import { chapterOf } from '../chapters';
+import { questionsOf } from '../questions';
 import { excerpt } from '../texts';
 import type { Rule } from './rule';
 

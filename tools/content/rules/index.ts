@@ -6,13 +6,12 @@ import * as doubts from './doubts';
 import * as indexes from './indexes';
 import * as lectures from './lectures';
 import * as methods from './methods';
-import * as plans from './plans';
 import * as points from './points';
 import * as texts from './texts';
 
 /** Every exported function of these files is a rule. */
-const RULES = [points, chapters, indexes, contents, texts, lectures, methods, plans, doubts].flatMap(
-  (rules) => Object.values(rules),
+const RULES = [points, chapters, indexes, contents, texts, lectures, methods, doubts].flatMap((rules) =>
+  Object.values(rules),
 );
 
 export function checkRules(library: Library, report: Report): void {

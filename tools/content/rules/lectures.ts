@@ -1,6 +1,6 @@
 import { namedOptions } from '../../../src/lecture/option-order';
-import { questionsOf } from '../facts';
 import { stills, stopsOf } from '../figures';
+import { questionsOf } from '../questions';
 import { excerpt } from '../texts';
 import type { Rule } from './rule';
 

@@ -1,5 +1,5 @@
 import { QUESTION_SLOTS } from '../../../src/quiz/methods/types';
-import { questionsOf } from '../facts';
+import { questionsOf } from '../questions';
 import type { Rule } from './rule';
 
 export const linkedCardsExist: Rule = ({ methods, methodLinks }, report) => {

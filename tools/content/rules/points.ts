@@ -1,43 +1,8 @@
-import { isQuizzed } from '../../../src/catalogue/quizzed';
-import { modelChapter, quizChapter } from '../../../src/catalogue/tags';
 import type { UniPoint } from '../../../src/catalogue/types';
-import { CATALOGUE } from '../plan';
-import { countBy, open, type Rule } from './rule';
+import type { Rule } from './rule';
 
 const NUMBERED_TAG = /^[§*]?\d+\.\d+(?:\.\d+)?(?:–\d+\.\d+|\/§\d+\.\d+)? · \S/;
 const WORD_TAG = /^(?:附录 A|小结|复习参考题 \d+|总复习|第十[三五]章|下一节) · \S/;
-
-export const missingBooks: Rule = (library, report) => {
-  for (const id of Object.keys(CATALOGUE))
-    if (!library.book(id)) open(report, id, 'the book is not written yet');
-};
-
-export const pointCounts: Rule = (library, report) => {
-  for (const book of library.books) {
-    const plan = CATALOGUE[book.id];
-    if (!plan) {
-      report.wrong(book, `the catalogue has no book “${book.id}”`);
-      continue;
-    }
-    const found = {
-      points: book.points.length,
-      hidden: book.points.filter((point) => point.hide).length,
-      tricks: book.points.filter((point) => point.ex).length,
-    };
-    for (const [what, count] of Object.entries(found)) {
-      const planned = plan[what as keyof typeof found];
-      if (count !== planned) report.wrong(book, `${book.id} has ${count} ${what}, must have ${planned}`);
-    }
-  }
-};
-
-export const idSchemes: Rule = (library, report) => {
-  for (const { point, book } of library.points.values()) {
-    const scheme = CATALOGUE[book.id]?.id;
-    if (scheme && !scheme.test(point.id))
-      report.wrong(point, `the id “${point.id}” doesn't fit the ids of ${book.id}`);
-  }
-};
 
 /** In the analysis books the first letters of an id tell lectures, quick cards and technique cards apart. */
 export const idsTellTheKind: Rule = (library, report) => {
@@ -47,13 +12,6 @@ export const idsTellTheKind: Rule = (library, report) => {
       if (!point.id.startsWith(kind))
         report.wrong(point, `“${point.id}” must begin with “${kind}”, or its hide and ex are wrong`);
     }
-  }
-};
-
-export const onlyPlaceholder: Rule = (library, report) => {
-  for (const { point } of library.points.values()) {
-    if (point.tutor === (point.id === 'a-gcd'))
-      report.wrong(point, 'a-gcd, and no other point, has tutor: 0');
   }
 };
 
@@ -88,54 +46,6 @@ export const idMatchesTag: Rule = (library, report) => {
     const mark = expected(point);
     if (mark && !point.tag.startsWith(`${mark} · `))
       report.wrong(point, `the tag of “${point.id}” must begin with “${mark} · ”`);
-  }
-};
-
-export const unnumberedPoints: Rule = (library, report) => {
-  const book = library.book('ana');
-  const count = book?.points.filter(({ tag }) => modelChapter(tag) === null).length;
-  if (book && count !== 11)
-    report.wrong(book, `ana has ${count} points whose tag has no number, must have 11`);
-};
-
-/** Where a tag has no number, the knowledge net says which chapter the point belongs to. */
-export const lecturesPerChapter: Rule = (library, report) => {
-  for (const book of library.books) {
-    const { lectures, quickCards, firstChapter = 1 } = CATALOGUE[book.id] ?? {};
-    const compare = (what: string, plan: number[] | undefined, points: UniPoint[]) => {
-      const counts = countBy(points, ({ id, tag }) => library.netChapters.get(id) ?? modelChapter(tag));
-      plan?.forEach((planned, index) => {
-        const chapter = firstChapter + index;
-        const count = counts.get(chapter) ?? 0;
-        if (count !== planned)
-          report.wrong(book, `chapter ${chapter} has ${count} ${what}, must have ${planned}`);
-      });
-    };
-    compare(
-      'lectures',
-      lectures,
-      book.points.filter((point) => !point.hide),
-    );
-    compare(
-      'quick cards',
-      quickCards,
-      book.points.filter((point) => point.hide && !point.ex),
-    );
-  }
-};
-
-/** Reviews, summaries and exercise sets are left out of quizzes, by the words in their titles. */
-export const quizGroups: Rule = (library, report) => {
-  for (const book of library.books) {
-    const plan = CATALOGUE[book.id]?.quizGroups;
-    const groups = countBy(book.points.filter(isQuizzed), ({ tag }) => quizChapter(tag));
-    const found = [...groups].sort(([a], [b]) => Number(a) - Number(b)).map(([, count]) => count);
-    if (plan && found.join() !== plan.join()) {
-      report.wrong(
-        book,
-        `quizzes find ${found.join(', ')} points in the chapters, must find ${plan.join(', ')}: look at titles with 小结, 复习, 习题`,
-      );
-    }
   }
 };
 

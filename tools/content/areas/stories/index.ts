@@ -1,7 +1,6 @@
 import { storeParagraph } from '../../../../src/english/paragraph';
 import type { Band, Story } from '../../../../src/english/types';
 import type { Area } from '../../area';
-import type { Report } from '../../report';
 import { read } from '../../yaml';
 import { CLASSES, storyForm, type WrittenStory } from './form';
 import { readGlossary } from './glossary';
@@ -37,7 +36,6 @@ export const stories: Area = {
         for (const [at, record] of story[field].entries()) report.remember(record, file.placeOf([field, at]));
       written.set(id, story);
     }
-    tellGaps(written, report);
 
     const bands: Record<Band, Story[]> = { gen: [], cet4: [], cet6: [] };
     for (const plan of STORY_PLAN) {
@@ -90,12 +88,4 @@ function finished({ id, band, len, level }: StoryPlan, story: WrittenStory): Sto
     })),
     gems,
   };
-}
-
-function tellGaps(written: ReadonlyMap<string, WrittenStory>, report: Report): void {
-  const open = STORY_PLAN.filter(({ id }) => !written.has(id));
-  for (const tier of new Set(open.map(({ band, len }) => `${band} ${len}`))) {
-    const ids = open.flatMap(({ id, band, len }) => (`${band} ${len}` === tier ? [id] : []));
-    report.gap(`english: ${tier}: ${ids.join(', ')}`);
-  }
 }
