@@ -13,10 +13,10 @@ test('every senior and university whiteboard page finds the points of its chapte
 });
 
 test('chapters offer what can be asked about: no review, no technique of a single example', () => {
-  const sizes = (id: string) => chapterGroups(bookOf(id)!, quizChapter).map(({ points }) => points.length);
-  expect(sizes('alg1')).toEqual([14, 10, 4]);
-  expect(sizes('spc')).toEqual([13, 2, 6]);
-  expect(sizes('ana2')).toEqual([14, 13, 11, 11, 8, 8, 8, 8]);
+  const books = ['alg1', 'spc', 'ana2'].map((id) => chapterGroups(bookOf(id)!, quizChapter));
+  const points = books.flat().flatMap((group) => group.points);
+  expect(books.map(({ length }) => length)).toEqual([3, 3, 8]);
+  expect(points.filter(({ ex, title }) => ex || /小结|复习|习题/.test(title))).toEqual([]);
 });
 
 test('an even pick keeps both ends', () => {

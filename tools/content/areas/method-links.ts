@@ -1,6 +1,7 @@
 import { type MethodLinks, QUESTION_SLOTS } from '../../../src/quiz/methods/types';
 import type { Area } from '../area';
 import { text } from '../fields';
+import { questionsOf } from '../questions';
 import { readRecords } from '../yaml';
 
 const slots = QUESTION_SLOTS.join('|');
@@ -17,7 +18,10 @@ const links = text
     return Object.fromEntries(pairs);
   });
 
-/** `methods/links.yaml`: the method card that each question of a lecture uses. */
+/**
+ * `methods/links.yaml`: the method card that each question of a lecture uses, in the order in which cards list
+ * them. Lectures that it doesn't name follow in the order of the catalogue.
+ */
 export const methodLinks: Area = {
   files: /^methods\/links\.yaml$/,
   plain: true,
@@ -27,6 +31,13 @@ export const methodLinks: Area = {
         if (!library.points.has(id)) report.fault(place, `“${id}” is no point`);
         library.methodLinks[id] = report.remember(record, place);
       }
+    }
+    for (const id of library.points.keys()) {
+      const lecture = library.lectures[id];
+      if (library.methodLinks[id] || !lecture || lecture.quick || lecture.cz) continue;
+      const used = questionsOf(lecture).flatMap(({ mm }, index) => (mm ? [[QUESTION_SLOTS[index], mm]] : []));
+      if (used.length)
+        library.methodLinks[id] = report.remember(Object.fromEntries(used), report.placeOf(lecture));
     }
     return [
       {
