@@ -17,6 +17,6 @@ export const pages: readonly Page[] = [
     parent,
   },
   { name: 'en', needs: () => ['stories'], draw: renderEnList, width: 'wide' },
-  { name: 'words', draw: renderWords, parent },
-  { name: 'review', draw: renderReview, parent },
+  { name: 'words', needs: () => ['stories'], draw: renderWords, parent },
+  { name: 'review', needs: () => ['stories'], draw: renderReview, parent },
 ];

@@ -5,6 +5,7 @@ import { goTo } from '../shell/router';
 import { soonBox } from '../shell/soon';
 import { paintView } from '../shell/view';
 import { curBand } from './settings';
+import { explained } from './tap-word';
 import type { Band } from './types';
 import { dueWords, gradeWord, type WordEntry } from './words';
 
@@ -68,7 +69,8 @@ export function renderReview(): void {
   paintView('p-review', `${rv.idx} ${rv.revealed}`, `${head}<div class="arriving">${body}</div>`);
 }
 
-function card({ w, pos, cn, col, story, stage }: WordEntry): string {
+function card(entry: WordEntry): string {
+  const { w, pos, cn, col, story, stage } = explained(entry);
   const { idx, queue, revealed } = rv;
   const done = Math.round((idx / queue.length) * 100);
   const question = `<p class="hint">先在心里想它的意思和词性，再看答案</p>${button('显示答案', act('revealReview'))}`;

@@ -1,14 +1,14 @@
 import { TAP_DICT } from '../../generated/stories';
 import { dueLabel } from '../base/dates';
-import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { button } from '../shell/markup';
 import { closeOverlay, openSheet } from '../shell/overlay';
+import { meaningIn } from './meaning';
 import { en, LAST_STEP } from './progress';
-import { storyOf } from './stories';
+import { curStories, storyOf } from './stories';
 import type { Story } from './types';
-import { getWords, takeWords } from './words';
+import { getWords, takeWords, type WordEntry } from './words';
 
 interface WordInfo {
   pos: string;
@@ -18,13 +18,24 @@ interface WordInfo {
   src: string;
 }
 
-/** What a tapped word means: in this story, else in the glossary, as it is spelled there. */
-function wordInfo(word: string, story: Story): WordInfo {
-  const core = story.words.find(({ w }) => w === word);
-  if (core) return { pos: core.pos, cn: core.cn, col: core.col, src: '本篇核心词' };
-  const known = own(TAP_DICT, word) ?? own(TAP_DICT, word.replace(/[^a-z]/gi, ''));
-  if (known) return { ...known, col: '', src: '生词（可自己补释义）' };
-  return { pos: '', cn: '释义待补充', col: '', src: '生词' };
+/** Stands for the meaning of a word that no list has, as some have in stories by the AI. */
+const UNKNOWN = '释义待补充';
+
+function wordInfo(word: string, story: Pick<Story, 'words' | 'here'>): WordInfo {
+  const found = meaningIn(word, story, TAP_DICT);
+  if (!found) return { pos: '', cn: UNKNOWN, col: '', src: '生词' };
+  const { pos, cn } = found;
+  return 'col' in found
+    ? { pos, cn, col: found.col, src: '本篇核心词' }
+    : { pos, cn, col: '', src: '生词（可自己补释义）' };
+}
+
+/** An entry of the word book; one that was taken before its meaning was written has it by now. */
+export function explained(entry: WordEntry): WordEntry {
+  if (entry.cn !== UNKNOWN) return entry;
+  const story = curStories().find(({ title }) => title === entry.story);
+  const { pos, cn, col } = wordInfo(entry.w, story ?? { words: [] });
+  return { ...entry, pos: pos || '—', cn, col: col || '—' };
 }
 
 const SHEET = 'word-sheet';

@@ -48,6 +48,8 @@ export interface Story {
   questions: DetailQuestion[];
   pos: ClassItem[];
   gems: GoldSentence[];
+  /** What words mean in this story alone, and its names; the glossary has the others. */
+  here?: Record<string, GlossaryEntry>;
   /** Written by the AI. */
   ai?: true;
   /** Comes from the public library. */
@@ -57,6 +59,7 @@ export interface Story {
 
 /** What a tapped word means that is no core word of its story. */
 export interface GlossaryEntry {
-  pos: WordClass;
+  /** Also "prep.", "pron." and the like, which no question asks for. */
+  pos: string;
   cn: string;
 }

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { WordClass } from '../../../../src/english/types';
 import { sized, text } from '../../fields';
+import { ownWords } from './glossary';
 import { isWord } from './words';
 
 export const CLASSES: WordClass[] = ['n.', 'v.', 'adj.', 'adv.'];
@@ -47,6 +48,7 @@ export const storyForm = z.strictObject({
       use: sized(11, 64),
     }),
   ),
+  here: ownWords.optional(),
 });
 
 export type WrittenStory = z.output<typeof storyForm>;

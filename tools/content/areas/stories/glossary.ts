@@ -1,24 +1,43 @@
 import { z } from 'zod';
-import type { GlossaryEntry, WordClass } from '../../../../src/english/types';
+import type { GlossaryEntry } from '../../../../src/english/types';
 import { text } from '../../fields';
 import type { Report } from '../../report';
 import { readRecords, type YamlFile } from '../../yaml';
-import { CLASSES } from './form';
 
-export interface GlossaryWord extends GlossaryEntry {
-  w: string;
-  /** The story that has the word in this meaning. */
-  story: string;
-}
+export type Glossary = Record<string, GlossaryEntry>;
+
+const MEANING = /^(n|v|adj|adv|pron|prep|conj|num|art|int)\. \S/;
 
 /** "n. 早晨": class and meaning. */
 const meaning = text
-  .transform((value) => value.split(' '))
-  .refine(([pos, cn]) => CLASSES.includes(pos as WordClass) && cn, 'must be a class and a meaning: n. 早晨')
-  .transform(([pos, cn]): GlossaryEntry => ({ pos: pos as WordClass, cn: cn! }));
+  .regex(MEANING, 'must be a class and a meaning: n. 早晨')
+  .transform((value): GlossaryEntry => {
+    const [pos = '', ...cn] = value.split(' ');
+    return { pos, cn: cn.join(' ') };
+  });
 
-/** The tap glossary, by the story that each word was written for. */
-export const readGlossary = (file: YamlFile, report: Report): GlossaryWord[] =>
-  readRecords(z.record(text, meaning), file, report).flatMap(([story, words]) =>
-    Object.entries(words).map(([w, entry]) => ({ w, story, ...entry })),
+/** `go, goes: v. 去` is an entry for each form. */
+const byForm = (forms: string, entry: GlossaryEntry) =>
+  forms.split(', ').map((form): [string, GlossaryEntry] => [form, { ...entry }]);
+
+/** What a story says of its own words. */
+export const ownWords = z
+  .record(text, meaning)
+  .transform(
+    (lines): Glossary =>
+      Object.fromEntries(Object.entries(lines).flatMap(([forms, entry]) => byForm(forms, entry))),
   );
+
+/** What a tapped word means in every story that doesn't say otherwise. */
+export function readGlossary(files: readonly YamlFile[], report: Report): Glossary {
+  const glossary = new Map<string, GlossaryEntry>();
+  for (const file of files) {
+    for (const [forms, entry, place] of readRecords(meaning, file, report)) {
+      for (const [form, own] of byForm(forms, entry)) {
+        if (glossary.has(form)) report.fault(place, `“${form}” stands here twice`);
+        glossary.set(form, own);
+      }
+    }
+  }
+  return Object.fromEntries(glossary);
+}

@@ -15,9 +15,10 @@ export const stories: Area = {
   files: /^english\/(?:glossary|stories\/[a-z0-9-]+)\.yaml$/,
   plain: true,
   build(files, library, report) {
-    const glossary = files
-      .filter(({ path }) => path === GLOSSARY)
-      .flatMap((file) => readGlossary(file, report));
+    const glossary = readGlossary(
+      files.filter(({ path }) => path === GLOSSARY),
+      report,
+    );
     const written = library.stories;
 
     for (const file of files.filter(({ path }) => path !== GLOSSARY)) {
@@ -53,7 +54,7 @@ export const stories: Area = {
       {
         module: 'stories',
         name: 'TAP_DICT',
-        packs: { stories: Object.fromEntries(glossary.map(({ w, pos, cn }) => [w, { pos, cn }])) },
+        packs: { stories: glossary },
         type: 'Record<string, GlossaryEntry>',
         from: ['src/english/types', 'GlossaryEntry'],
       },
@@ -65,7 +66,7 @@ export const stories: Area = {
 const withWholeEndings = (hint: string) => hint.replace(/(?<![A-Za-z])-(?=[a-z])/g, '-\u2060');
 
 function finished({ id, band, len, level }: StoryPlan, story: WrittenStory): Story {
-  const { title, scene, words, gems } = story;
+  const { title, scene, words, gems, here } = story;
   const bold = coreSpans(story);
   const places = rightPlaces(id, story.questions.length);
   return {
@@ -87,5 +88,6 @@ function finished({ id, band, len, level }: StoryPlan, story: WrittenStory): Sto
       hint: withWholeEndings(hint),
     })),
     gems,
+    ...(here && { here }),
   };
 }

@@ -1,12 +1,13 @@
+import { meaningIn } from '../../../../src/english/meaning';
 import { countWords, type Span, tappable } from '../../../../src/english/paragraph';
 import type { WordClass } from '../../../../src/english/types';
 import { CLASSES, type WrittenStory } from './form';
-import type { GlossaryWord } from './glossary';
+import type { Glossary } from './glossary';
 import type { Classes, StoryPlan } from './plan';
 import { wordsAt } from './words';
 
 type Tell = (path: PropertyKey[], fault: string) => void;
-type Rule = (story: WrittenStory, tell: Tell, plan: StoryPlan, glossary: readonly GlossaryWord[]) => void;
+type Rule = (story: WrittenStory, tell: Tell, plan: StoryPlan, glossary: Glossary) => void;
 
 /** A core word's first occurrence is bold: in which paragraph, and where. */
 export function coreSpans({ paras, words }: WrittenStory): Span[][] {
@@ -53,27 +54,38 @@ const length: Rule = ({ paras, questions, gems }, tell, plan) => {
 };
 
 const wordsOfTheText: Rule = (story, tell, _plan, glossary) => {
-  const core = new Map(story.words.map(({ w, pos }) => [w, pos]));
   for (const field of ['words', 'pos'] as const) {
     const seen = new Set<string>();
     story[field].forEach(({ w, pos }, at) => {
-      const known = field === 'pos' && (core.get(w) ?? glossary.find((entry) => entry.w === w)?.pos);
+      const tapped = field === 'pos' && meaningIn(w, story, glossary)?.pos;
       if (!stands(story, w)) tell([field, at], `“${w}” doesn’t stand in the text in this form`);
       if (seen.has(w)) tell([field, at], `“${w}” stands here twice`);
-      if (known && known !== pos) tell([field, at], `“${w}” is ${known} elsewhere in the app, here ${pos}`);
+      if (tapped && tapped !== pos)
+        tell([field, at], `“${w}” is ${pos} here, but ${tapped} to whoever taps it`);
       seen.add(w);
     });
   }
 };
 
-/** The words that the glossary explains by this story can be tapped in it. */
-const glossaryWords: Rule = ({ paras, words }, tell, { id }, glossary) => {
-  const tapped = new Set(paras.flatMap((text) => text.split(' ').map((piece) => tappable(piece)?.word)));
-  for (const { w, story } of glossary) {
-    if (story !== id) continue;
-    if (!tapped.has(w)) tell(['paras'], `the glossary’s word “${w}” must stand in this text`);
-    if (words.some((core) => core.w === w)) tell(['words'], `“${w}” is explained by the glossary`);
-  }
+/** Readers tap every word, so each needs a meaning, and what the story says of its own words must be of use. */
+const meanings: Rule = (story, tell, _plan, glossary) => {
+  const used = new Set<unknown>();
+  story.paras.forEach((text, at) => {
+    const open = new Set<string>();
+    for (const piece of text.split(' ')) {
+      const word = tappable(piece)?.word;
+      const meaning = word && meaningIn(word, story, glossary);
+      if (meaning) used.add(meaning);
+      else if (word) open.add(word);
+    }
+    if (open.size)
+      tell(
+        ['paras', at],
+        `no meaning for ${[...open].join(', ')}: give it in english/glossary.yaml, or below, under “here”, if it holds for this story alone, as for a name (Lin: n. 人名)`,
+      );
+  });
+  for (const [word, meaning] of Object.entries(story.here ?? {}))
+    if (!used.has(meaning)) tell(['here', word], `nobody who taps a word is told what “${word}” means here`);
 };
 
 /** An explanation shows the sentence of the text that gives the answer, between 「 and 」. */
@@ -119,12 +131,4 @@ const scene: Rule = ({ scene }, tell, { id }) => {
 };
 const ONE_LABEL = new Set(['family', 'pet', 'daily', 'c4-cafe', 'c6-book']);
 
-export const RULES: Rule[] = [
-  length,
-  classes,
-  wordsOfTheText,
-  glossaryWords,
-  quotations,
-  goldSentences,
-  scene,
-];
+export const RULES: Rule[] = [length, classes, wordsOfTheText, meanings, quotations, goldSentences, scene];

@@ -13,10 +13,10 @@ it.each([
   ['form of a core word', 'w: drops', 'w: drop', '“drop” doesn’t stand in the text'],
   ['class of a core word', 'w: hook, pos: n.', 'w: hook, pos: v.', 'are 1/2/2/1, must be 2/1/2/1'],
   [
-    'class that the glossary contradicts',
+    'class that its meaning contradicts',
     'w: shiny, pos: adj.',
     'w: laugh, pos: v.',
-    '“laugh” is n. elsewhere',
+    '“laugh” is v. here, but n. to whoever taps it',
   ],
   ['options alike', '[遛狗, 锁门,', '[遛狗, 遛狗,', 'opts: must differ'],
   ['invented quotation', 'why: 「nobody has', 'why: 「nobody', 'doesn’t stand in the text'],
@@ -29,7 +29,8 @@ it.each([
     'stand behind',
   ],
   ['markup', 'Every evening', 'Every <b>evening</b>', 'without markup'],
-  ['word of the glossary', 'on the shelf', 'on the chair', 'glossary’s word “shelf” must stand'],
+  ['word without a meaning', 'on the shelf', 'on the gramophone', 'no meaning for gramophone'],
+  ['meaning without a word', 'Lin: n.', 'Lee: n.', 'told what “Lee” means here'],
 ])('a story’s fault is told: %s', (_name, from, to, fault) => {
   const told = (story: string) =>
     readContent(
