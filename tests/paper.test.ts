@@ -97,9 +97,10 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(errors).toEqual([]);
 });
 
-test('a paper outlives a change of stage, a restart at another one, and a bank that cannot be read', async () => {
+test('each stage has a paper of its own, which outlives a restart and a bank that cannot be read', async () => {
   const app = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper', storage: { [BANK]: SETS } });
   const { page, call, go } = app;
+  await page.getByLabel('试卷标题').fill('高一月考');
   for (const id of ['b:essay:2', 'b:b0:3', 'b:essay:0']) await call('paperToggle', id);
   await call('paperSetMark', 'b:essay:2', '17');
   await call('paperQuickAdd');
@@ -107,10 +108,11 @@ test('a paper outlives a change of stage, a restart at another one, and a bank t
   await press(page, '加入卷篮');
   expect(await page.getByLabel('题干').inputValue()).toBe('');
   await page.getByLabel('题干').fill('还没写完');
-  await press(page, '收起');
-  const order = async () => {
+  const paper = async () => {
+    await call('paperStep', 4);
+    const title = await page.locator('.pp-paper h2').innerText();
     await call('paperStep', 3);
-    return page
+    const items = await page
       .locator('#p-paper .item')
       .evaluateAll((items) =>
         items.map(
@@ -118,28 +120,120 @@ test('a paper outlives a change of stage, a restart at another one, and a bank t
             `${item.querySelector('input')!.value} ${item.querySelector('p')!.textContent.slice(0, 8)}`,
         ),
       );
+    return [title, ...items];
   };
-  const whole = await order();
-  expect(whole).toHaveLength(4);
+  const senior = await paper();
+  expect(senior).toHaveLength(5);
+  expect(senior[0]).toBe('高一月考');
 
-  await call('setStage', '初中');
-  await go('#/teach');
-  await go('#/paper');
-  expect(await order()).toHaveLength(1);
+  const turnTo = async (stage: string) => {
+    await go('#/teach');
+    await press(page, stage);
+    await go('#/paper');
+  };
+  await turnTo('初中');
+  expect(await paper()).toEqual(['数学试卷']);
+  await call('paperQuickAdd');
+  expect(await page.getByLabel('题干').inputValue()).toBe('');
+  await page.getByLabel('题干').fill('计算 −3²');
+  await press(page, '加入卷篮');
+  const junior = await paper();
   await page.reload();
   await call('arrived');
-  expect(await order()).toHaveLength(1);
-  await call('setStage', '高中');
-  expect(await order()).toEqual(whole);
+  expect(await paper()).toEqual(junior);
+  await call('paperClearConfirm');
+  await turnTo('高中');
+  expect(await paper()).toEqual(senior);
 
   await page.evaluate((key) => localStorage.setItem(key, '[{"id":'), BANK);
-  expect(await order()).toEqual(whole);
+  expect(await paper()).toEqual(senior);
   await page.reload();
   await call('arrived');
-  expect(await order()).toEqual(whole);
-  expect(await page.evaluate(() => localStorage.getItem('jv_paper_v1'))).toContain('求 aₙ 与 Sₙ');
+  expect(await paper()).toEqual(senior);
   await call('paperQuickAdd');
   expect(await page.getByLabel('题干').inputValue()).toBe('还没写完');
+});
+
+const typed = (id: string, q: string) => ({
+  id,
+  type: '解答',
+  kp: '手动录入',
+  q,
+  ans: '',
+  why: '',
+  marks: 12,
+  manual: true,
+});
+const picked = {
+  id: 'b:essay:1',
+  type: '解答',
+  kp: '集合',
+  q: '?',
+  ans: '',
+  why: '',
+  marks: 9,
+  bank: true,
+  pids: ['d1-set'],
+};
+const stored = {
+  v: 1,
+  title: '旧卷',
+  pool: [picked, { ...picked, id: 'b:essay:2' }, { ...typed('ai1_0', 'AI 出的题'), manual: false, ai: true }],
+  basket: ['m1', 'b:essay:1', 'ai1_0'],
+  manualIds: ['m1'],
+  manualItems: { m1: typed('m1', '手写的题') },
+  mseq: 1,
+};
+
+test.each([
+  [
+    'of the first version, opened at its stage',
+    '高中',
+    stored,
+    ['12 1. 手写的题', '9 2. 已知', '12 3. AI 出的题'],
+  ],
+  [
+    'that another stage had left',
+    '高中',
+    {
+      ...stored,
+      pool: stored.pool.slice(2),
+      basket: ['ai1_0'],
+      stage: '初中',
+      left: {
+        高中: [
+          { id: 'b:essay:1', marks: 9 },
+          { id: 'm1', marks: 12 },
+        ],
+      },
+    },
+    ['9 1. 已知', '12 2. 手写的题'],
+  ],
+] as const)('a stored paper %s has all its questions', async (_, stage, jv_paper_v1, questions) => {
+  const { page, call } = await openApp({ stage, hash: '#/paper', storage: { [BANK]: SETS, jv_paper_v1 } });
+  expect(await page.getByLabel('试卷标题').inputValue()).toBe('旧卷');
+  await call('paperStep', 3);
+  const shown = await page
+    .locator('#p-paper .item')
+    .evaluateAll((items) =>
+      items.map((item) => `${item.querySelector('input')!.value} ${item.querySelector('p')!.textContent}`),
+    );
+  expect(shown.map((text, i) => text.slice(0, questions[i]?.length))).toEqual(questions);
+});
+
+test('the paper of a newer version is shown and stays as it is; fields that this one does not know are handed on', async () => {
+  const KEY = 'jv_paper_v1';
+  const newer = { ...stored, v: 2, seal: 'A' };
+  const kept = ({ page }: OpenedApp) => page.evaluate((key) => JSON.parse(localStorage.getItem(key)!), KEY);
+  const app = await openApp({ stage: '高中', hash: '#/paper', storage: { [KEY]: newer } });
+  await app.call('paperStep', 3);
+  expect(await text(app.page)).toMatch(/更新的版本[\s\S]*手写的题/);
+  await app.call('paperClearConfirm');
+  expect(await kept(app)).toEqual(newer);
+
+  const next = await openApp({ stage: '高中', hash: '#/paper', storage: { [KEY]: { ...newer, v: 1 } } });
+  await next.call('paperDel', 'm1');
+  expect(await kept(next)).toMatchObject({ v: 1, seal: 'A', basket: ['ai1_0'] });
 });
 
 test('two tabs work on one paper, and neither loses what was typed in the other', async () => {

@@ -1,8 +1,10 @@
 import { aiAsk, aiMissing } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
+import { getStage } from '../../shell/stage';
 import { cacheKeyOf, paperAiAskMsg, paperAiScope, paperAiSysMsg } from './ai-ask';
 import { type AiQuestion, paperAiParse } from './ai-reply';
 import { marksForNew, PAPER_TYPES, type PaperItem, paper } from './state';
+import { onPaperOf } from './store';
 
 export const PAPER_AI = { busy: false, err: '', kw: '' };
 
@@ -50,13 +52,13 @@ async function fillUp(): Promise<void> {
     cacheKey: cacheKeyOf(scope),
     cacheLabel: `组卷补题 ${kw || book}`.slice(0, CACHE_LABEL),
   };
-  const answer = await aiAsk('paper', { messages, relay, ...cache });
-  let fresh = newOnes(paperAiParse(answer.text));
+  const stage = getStage();
+  const take = (text: string) =>
+    onPaperOf(stage, () => paperAiTake(newOnes(paperAiParse(text)), kps[0] ?? 'AI 补题'));
+  const { text, cached } = await aiAsk('paper', { messages, relay, ...cache });
   // The server may hand back what stands on the paper already.
-  if (!fresh.length && answer.cached)
-    fresh = newOnes(paperAiParse((await aiAsk('paper', { messages, relay })).text));
-  if (!fresh.length) throw new Error('AI 没给出能用的题，再点一次试试');
-  paperAiTake(fresh, kps[0] ?? 'AI 补题');
+  const taken = take(text) || (cached && take((await aiAsk('paper', { messages, relay })).text));
+  if (!taken) throw new Error('AI 没给出能用的题，再点一次试试');
 }
 
 const folded = (stem: string) => stem.replace(/\s+/g, '');
@@ -69,7 +71,8 @@ function newOnes(questions: readonly AiQuestion[]): AiQuestion[] {
   return fresh.filter((question) => first.includes(question));
 }
 
-function paperAiTake(questions: readonly AiQuestion[], point: string): void {
+/** Answers how many have joined the paper. */
+function paperAiTake(questions: readonly AiQuestion[], point: string): number {
   const batch = `ai${Date.now().toString(36)}`;
   questions.forEach((question, i) => {
     const { type, kp } = question;
@@ -84,4 +87,5 @@ function paperAiTake(questions: readonly AiQuestion[], point: string): void {
     paper.PAPER_POOL.push(item);
     paper.PAPER_BASKET.push(item.id);
   });
+  return questions.length;
 }

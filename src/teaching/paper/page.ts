@@ -9,7 +9,7 @@ import { paperStep1Html } from './blueprint';
 import { paperStep2Html } from './pick';
 import { paperStep4Html } from './sheet';
 import { PAPER_CFG } from './state';
-import { paperInitOnce, paperSave } from './store';
+import { followStage, isReadOnly, paperInitOnce, paperSave } from './store';
 
 const STEPS = [
   { name: '1 定卷', draw: paperStep1Html },
@@ -18,9 +18,13 @@ const STEPS = [
   { name: '4 导出', draw: paperStep4Html },
 ];
 
+const NEWER =
+  '<p class="remark bad" role="alert">这份试卷是用更新的版本排的。先更新应用再改：现在改的不会保存。</p>';
+
 /** The composer. A change of step begins at the top; every other redraw leaves the page where it is. */
 export function renderPaper(): void {
   paperInitOnce();
+  followStage();
   paperBankSync();
   const step = PAPER_CFG.step - 1;
   const bar = stepBar(
@@ -32,7 +36,7 @@ export function renderPaper(): void {
     'p-paper',
     String(step),
     `${pageHead('组卷', act('goHash', '#/teach'))}
-    <p class="note">四步成卷：① 定卷 → ② 选题 → ③ 编排 → ④ 导出（A4 标准版式，可打印 / 存 PDF）。</p>${bar}${STEPS[step]!.draw()}`,
+    <p class="note">四步成卷：① 定卷 → ② 选题 → ③ 编排 → ④ 导出（A4 标准版式，可打印 / 存 PDF）。</p>${isReadOnly() ? NEWER : ''}${bar}${STEPS[step]!.draw()}`,
   );
   const { ocr } = PAPER_CFG.form;
   const picture = document.getElementById('ppOcrImg') as HTMLImageElement | null;

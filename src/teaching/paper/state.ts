@@ -51,9 +51,8 @@ const emptyForm = {
   ocr: null as { name: string; src: string; mode: string } | null,
 };
 
-/** The paper's settings, and where the teacher is. */
-export const PAPER_CFG = {
-  step: 1,
+/** What a new paper begins with, and what is kept of each. */
+export const newSettings = () => ({
   title: '数学试卷',
   time: '45 分钟',
   singlePer: 3,
@@ -69,12 +68,13 @@ export const PAPER_CFG = {
     Object.fromEntries(STANDARD_FIELDS.map((name) => [name, true])),
   ) as Record<string, boolean>,
   custom: [] as string[],
-  newField: '',
   filter: '全部' as PaperType | '全部',
   src: '题库' as Source,
   kw: '',
-  form: emptyForm,
-};
+});
+
+/** The paper's settings, and where the teacher is. */
+export const PAPER_CFG = { ...newSettings(), step: 1, newField: '', form: emptyForm };
 
 export const paper = {
   PAPER_ITEMS: new Map<string, PaperItem>(),

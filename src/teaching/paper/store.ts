@@ -1,111 +1,167 @@
 import { asList, asMap, asMaps } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
+import { isNewer } from '../../base/versions';
+import { bookOf, pointOf } from '../../catalogue/books';
 import { redraw } from '../../shell/redraw';
 import { parseHash } from '../../shell/router';
-import { known, left, paperBankSync } from './bank';
+import { getStage } from '../../shell/stage';
+import { known } from './bank';
 import { draftRecord, restoreDrafts } from './drafts';
-import { PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem, paperParseMark } from './state';
+import {
+  newSettings,
+  PAPER_CFG,
+  PAPER_TYPES,
+  type PaperItem,
+  paper,
+  paperItem,
+  paperParseMark,
+} from './state';
+
+/** What the device keeps of the papers: each stage has one of its own. */
 
 const KEY = 'jv_paper_v1';
-const SAVED = [
-  'title',
-  'time',
-  'singlePer',
-  'fillPer',
-  'essayUnity',
-  'showHead',
-  'showNote',
-  'showAns',
-  'note',
-  'headOn',
-  'custom',
-  'filter',
-  'src',
-  'kw',
-] as const;
+type PaperRecord = Record<string, unknown>;
+
+const SETTINGS = Object.keys(newSettings()) as (keyof ReturnType<typeof newSettings>)[];
 /** Read by earlier versions. */
 const SEQ = { 单选: 0, 填空: 0, 解答: 0 };
 
-function save(): boolean {
-  const { PAPER_MANUAL_IDS: manualIds, PAPER_MSEQ: mseq } = paper;
-  const pool = paper.PAPER_POOL.map(({ id, type, kp, q, opts, ans, why, marks, bank, ai, pids }) => {
-    return { id, type, kp, q, opts, ans, why, marks, bank: Boolean(bank), ai: Boolean(ai), pids };
-  });
-  return writeJson(KEY, {
+/** The papers of the other stages, as they were left. */
+const others = new Map<string, PaperRecord>();
+/** The paper on show as it was read: it may hold more than this version knows. */
+let source: PaperRecord = {};
+
+/**
+ * The paper on show. Of the bank only what was picked: browsers put much-written storage on disk late, and a copy of
+ * a whole bank in every save could cost minutes of typing.
+ */
+function recordNow(): PaperRecord {
+  const { PAPER_BASKET: basket, PAPER_MANUAL_IDS: manualIds, PAPER_MSEQ: mseq } = paper;
+  const picked = new Set(basket);
+  return {
+    ...source,
     v: 1,
-    ...Object.fromEntries(SAVED.map((name) => [name, PAPER_CFG[name]])),
-    basket: paper.PAPER_BASKET,
-    pool,
+    ...Object.fromEntries(SETTINGS.map((name) => [name, PAPER_CFG[name]])),
+    basket,
+    pool: paper.PAPER_POOL.filter(({ id, bank }) => !bank || picked.has(id)),
     manualIds,
     manualItems: Object.fromEntries(manualIds.map((id) => [id, paperItem(id)])),
     seq: SEQ,
     mseq,
     stage: known.stage,
-    left: Object.fromEntries(left),
     drafts: draftRecord(),
-  });
+  };
 }
 
-const SOON = 400;
-let timer: ReturnType<typeof setTimeout> | undefined;
 let isDue = false;
+/** A newer version has written the papers: they are shown as far as this one can read them, and stay as they are. */
+let isForeign = false;
+export const isReadOnly = (): boolean => isForeign;
+/** While another tab's paper is being drawn: two tabs would answer each other without end. */
+let isTaking = false;
 
-/** Writing a full pool takes longer than a tap may: it waits until the taps pause, or the app is left. */
 export function paperSave(): void {
-  isDue = true;
-  clearTimeout(timer);
-  timer = setTimeout(saveNow, SOON);
+  if (isForeign || isTaking) return;
+  isDue = !writeJson(KEY, { ...recordNow(), left: Object.fromEntries(others) });
 }
 
 /** What a full device refused stays due: by the time the app is left there may be room. */
-function saveNow(): void {
-  clearTimeout(timer);
-  if (isDue) isDue = !save();
+function saveRest(): void {
+  if (isDue) paperSave();
 }
 
 let isRestored = false;
 
-/** Brings the paper back, once, when its page is first drawn. */
+/** Brings the papers back, once, when their page is first drawn. */
 export function paperInitOnce(): void {
   if (isRestored) return;
   isRestored = true;
-  addEventListener('pagehide', saveNow);
-  document.addEventListener('visibilitychange', saveNow);
+  addEventListener('pagehide', saveRest);
+  document.addEventListener('visibilitychange', saveRest);
   addEventListener('storage', takeOver);
+  known.stage = getStage();
   restore();
-  paperBankSync();
 }
 
 /** Another tab has saved the paper: this one goes on from there, or its older copy would replace the new one. */
 function takeOver({ key }: StorageEvent): void {
   if (key !== KEY) return;
   const { src } = PAPER_CFG;
+  const { stage } = known;
   restore();
   // A form that is open stays in sight.
-  PAPER_CFG.src = src;
+  if (known.stage === stage) PAPER_CFG.src = src;
+  else leaveForm();
+  isTaking = true;
   if (parseHash(location.hash).page === 'paper') redraw('current');
-  // Drawing plans a save, and two tabs would answer each other without end.
-  clearTimeout(timer);
-  isDue = false;
+  isTaking = false;
+}
+
+/** What was typed into it waits as a draft. */
+const leaveForm = () => Object.assign(PAPER_CFG.form, { open: false, editId: null, msg: '' });
+
+/** Shows the paper of the learning stage. */
+export function followStage(): void {
+  if (getStage() === known.stage) return;
+  turnTo(getStage());
+  leaveForm();
+  PAPER_CFG.step = 1;
+}
+
+/** Works on the paper of a stage, whichever is on show: what was asked for one must not end up in another. */
+export function onPaperOf<T>(stage: string, work: () => T): T {
+  const shown = known.stage;
+  turnTo(stage);
+  try {
+    return work();
+  } finally {
+    turnTo(shown);
+  }
+}
+
+function turnTo(stage: string): void {
+  if (stage === known.stage) return;
+  others.set(known.stage, recordNow());
+  enter({ ...others.get(stage), stage });
+  others.delete(stage);
 }
 
 function readItem(entry: Record<string, unknown>): PaperItem | undefined {
+  const { id, opts, pids, bank, ai, manual } = entry;
   const type = PAPER_TYPES.find((name) => name === entry.type);
-  if (!entry.id || !type || entry.sample === true) return undefined;
+  if (!id || !type || entry.sample === true) return undefined;
   const [kp, q, ans, why] = [entry.kp, entry.q, entry.ans, entry.why].map((text) => String(text ?? ''));
-  const texts = { kp: kp!, q: q!, ans: ans!, why: why! };
   const lists = {
-    ...(Array.isArray(entry.opts) && { opts: entry.opts.map(String) }),
-    ...(Array.isArray(entry.pids) && { pids: entry.pids.map(String) }),
+    ...(Array.isArray(opts) && { opts: opts.map(String) }),
+    ...(Array.isArray(pids) && { pids: pids.map(String) }),
   };
-  const { bank, ai, manual } = entry;
+  const { opts: _, pids: __, ...more } = entry;
   const origin = { bank: Boolean(bank), ai: Boolean(ai), manual: Boolean(manual) };
-  return { id: String(entry.id), type, ...texts, ...lists, ...origin, marks: paperParseMark(entry.marks, 1) };
+  const texts = { kp: kp!, q: q!, ans: ans!, why: why! };
+  return {
+    ...more,
+    id: String(id),
+    type,
+    ...texts,
+    ...lists,
+    ...origin,
+    marks: paperParseMark(entry.marks, 1),
+  };
 }
 
 function restore(): void {
   const record = readMap(KEY);
-  if (record.v !== 1 || !Array.isArray(record.pool) || !Array.isArray(record.basket)) return;
+  isForeign = isNewer(record);
+  const isSound = record.v === 1 && Array.isArray(record.pool) && Array.isArray(record.basket);
+  if (!isSound && !isForeign) return;
+  others.clear();
+  for (const [stage, paper] of Object.entries(asMap(record.left)))
+    others.set(stage, Array.isArray(paper) ? fromPlaces(record, stage, paper) : asMap(paper));
+  enter(record);
+}
+
+function enter({ left: _, ...record }: PaperRecord): void {
+  source = record;
   const manual = asMap(record.manualItems);
   const typed = asList(record.manualIds).flatMap((id) => readItem(asMap(manual[String(id)])) ?? []);
   paper.PAPER_POOL = asMaps(record.pool).flatMap((entry) => readItem(entry) ?? []);
@@ -115,17 +171,35 @@ function restore(): void {
   paper.PAPER_BASKET = asList(record.basket)
     .map(String)
     .filter((id) => paperItem(id));
-  Object.assign(known, { stage: String(record.stage ?? ''), bank: '' });
-  left.clear();
-  for (const [stage, places] of Object.entries(asMap(record.left)))
-    left.set(stage, asMaps(places) as unknown as { id: string; marks: number }[]);
+  Object.assign(known, { stage: String(record.stage || stageOf(paper.PAPER_BASKET)), bank: '' });
   restoreDrafts(record.drafts);
 
-  const { headOn, custom } = PAPER_CFG;
-  for (const name of custom) delete headOn[name];
-  for (const name of SAVED)
-    if (typeof record[name] === typeof PAPER_CFG[name]) Object.assign(PAPER_CFG, { [name]: record[name] });
-  PAPER_CFG.headOn = Object.assign(headOn, record.headOn);
-  PAPER_CFG.custom = asList(record.custom).map(String);
-  PAPER_CFG.src = record.src === 'AI' ? 'AI' : '题库';
+  const settings = newSettings();
+  for (const name of SETTINGS)
+    if (typeof record[name] === typeof settings[name]) Object.assign(settings, { [name]: record[name] });
+  settings.headOn = Object.assign(newSettings().headOn, record.headOn);
+  settings.custom = asList(record.custom).map(String);
+  settings.src = record.src === 'AI' ? 'AI' : '题库';
+  Object.assign(PAPER_CFG, settings);
+}
+
+/** Early versions had one paper and did not note its stage: that of its questions from the bank. */
+function stageOf(basket: readonly string[]): string {
+  const point = basket.flatMap((id) => paperItem(id)?.pids ?? []).find((id) => pointOf(id));
+  return point ? (bookOf(pointOf(point)!.bookId)?.stage ?? '大学') : getStage();
+}
+
+/**
+ * Earlier versions had one paper for all stages, and noted for the others only the places of its questions. Typed
+ * ones are copied; those of the bank get their texts when the paper is opened.
+ */
+function fromPlaces(record: PaperRecord, stage: string, list: unknown): PaperRecord {
+  const places = asMaps(list).map(({ id, marks }) => ({ id: String(id), marks }));
+  const fromBank = places.filter(({ id }) => id.startsWith('b:'));
+  const pool = [
+    ...fromBank.map((place) => ({ ...place, type: PAPER_TYPES[0], bank: true })),
+    ...asMaps(record.pool).filter(({ bank }) => !bank),
+  ];
+  const { left: _, ...shared } = record;
+  return { ...shared, stage, pool, basket: places.map(({ id }) => id), drafts: {} };
 }
