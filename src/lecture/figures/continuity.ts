@@ -117,7 +117,7 @@ export function orders() {
   const frame = (left: number, width: number): Art => {
     const [x, y] = [scale(0, width, left, left + side), scale(0, width, 134, 134 - side)];
     return [
-      rect(left, 134 - side, side, side, '#FFFFFF', { stroke: C.guide }),
+      rect(left, 134 - side, side, side, '#FFFFFF', { stroke: C.grid }),
       path(curve(same, 0, width, 1, x, y), C.blue, 2.4),
       path(
         curve((t) => t / 2, 0, width, 1, x, y),

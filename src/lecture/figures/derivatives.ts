@@ -73,7 +73,7 @@ export function maxjudge() {
   return figure(
     176,
     '两处的导数都是 0。左边的导数由正变负，先升后降，是极大；右边的导数只在那一瞬间是 0，前后都是正的，曲线一直在升。',
-    line(170, 20, 170, 166, C.guide, 1),
+    line(170, 20, 170, 166, C.grid, 1),
     path(curve(hill, 24, 152, 60), C.blue, 2.2),
     tangent(44, hill(44), (2 * 74 * -44) / 64 ** 2, 20, C.green),
     tangent(88, hill(88), 0, 22, C.gold),

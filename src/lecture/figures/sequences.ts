@@ -101,7 +101,7 @@ export function subseq() {
   const chosen = [2, 4, 5, 7];
   const box = (x: number, y: number, w: number, on: boolean) =>
     rect(x - w / 2, y, w, 28, on ? WASH.blue : '#FFFFFF', {
-      stroke: on ? C.blue : C.guide,
+      stroke: on ? C.blue : C.grid,
       width: 1.2,
       round: 7,
     });

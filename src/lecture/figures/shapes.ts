@@ -106,7 +106,7 @@ export function diag() {
       range(1, 5).map((j) => {
         const [x, y] = at(i, j);
         const colour = colours[i + j - 2];
-        if (!colour) return dot(x, y, C.guide, 5);
+        if (!colour) return dot(x, y, C.grid, 5);
         return [
           dot(x, y, '#FFFFFF', 12, { stroke: colour, width: 1.8 }),
           label(x, y + 4.8, String(place(i, j)), colour, middle),

@@ -349,7 +349,7 @@ const perio = stepper({
       text(324, 103, 'x', C.axis),
       text(32, 34, 'y', C.axis, 'end'),
       ['π', '2π'].map((label, k) => [
-        line(x((k + 1) * Math.PI), 97, x((k + 1) * Math.PI), 140, C.guide),
+        line(x((k + 1) * Math.PI), 97, x((k + 1) * Math.PI), 140, C.grid),
         text(x((k + 1) * Math.PI), 153, label, C.axis, 'middle'),
       ]),
       path(curve(Math.sin, 0, 7, 70, x, y), C.blue, 1.8),

@@ -16,7 +16,7 @@ const zoom = stepper({
     const square: Scale = (t) => t * t;
     const end = 1 + 0.8 * w;
     return [
-      rect(62, 26, 216, 146, '#fff', { stroke: C.guide }),
+      rect(62, 26, 216, 146, '#fff', { stroke: C.grid }),
       path(
         range(0, 80)
           .map((j) => 1 - w + (w * j) / 40)

@@ -2,7 +2,7 @@ import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
 import { crossAxes, curve, graph, range, scale, title } from '../kit/plot';
 import { dot, line, path, rect, text } from '../kit/svg';
-import { jump, jumpPicture } from './function-limits';
+import { jump } from './function-limits';
 import { squareMirror } from './square-mirror';
 
 /** Continuous functions: where they are defined, their zeros and their inverses. */
@@ -144,15 +144,17 @@ const m3lr = stepper({
   vals: [1, 2, 3],
   i0: 1,
   fig: (v) => {
-    const { x, y } = jump;
-    return [
-      jumpPicture(),
-      [1, 3].map((end) => dot(x(1), y(end), '#fff', 3.6, { stroke: C.blue, width: 1.6 })),
-      dot(x(1), y(v), C.gold, 4.4),
-      v === 3
-        ? text(x(1) - 8, y(v) + 4, `f(1) = ${v}`, C.gold, 'end')
-        : text(x(1) + 8, y(v) + 4, `f(1) = ${v}`, C.gold),
-    ];
+    const g = jump();
+    g.dots(
+      [
+        [1, 1],
+        [1, 3],
+      ],
+      'blue',
+      { open: true },
+    );
+    g.dot([1, v], 'gold', { r: 4.4, name: `f(1) = ${v}`, toward: v === 3 ? 180 : 0 });
+    return g;
   },
   caption: '把函数值那个点上下拖：看它能不能落到左边或右边那条线上',
   cells: (v) => [

@@ -84,7 +84,7 @@ const m6darb2 = stepper({
     const step = (from: number, to: number, height: number) =>
       line(from, y(height), to, y(height), C.red, 2, '5 3');
     return [
-      squeezed(quarterWave, n, 1.45, [C.green, C.guide]),
+      squeezed(quarterWave, n, 1.45, [C.green, C.grid]),
       step(54, 176, quarterWave(0)),
       step(176, 298, quarterWave(0.5)),
       head(`粗划分 n=2 下和 ${coarse.toFixed(3)}　细划分 n=${n} 下和 ${fine.toFixed(3)}`),

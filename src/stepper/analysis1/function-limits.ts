@@ -1,22 +1,19 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, head, legend, range, type Scale, scale, ticksX } from '../kit/plot';
-import { type Art, dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The quick cards on limits of functions at a point and far out. */
 
 /** The height 1 up to x = 1, the height 3 after it. */
-export const jump = { x: scale(0, 2, 48, 300), y: scale(0, 1, 142, 119) };
-export const jumpPicture = (): Art => {
-  const { x, y } = jump;
-  return [
-    line(48, 142, 306, 142, C.axis, 1.2),
-    ticksX(x, 142, [0, 1, 2]),
-    line(x(1), 40, x(1), 142, C.axis, 1, '4 3'),
-    line(x(0.02), y(1), x(1), y(1), C.blue, 2.2),
-    line(x(1), y(3), x(2), y(3), C.blue, 2.2),
-  ];
-};
+export function jump() {
+  const g = paper([0, 2], [0, 4.4], { axes: 'x', ticksX: [0, 1, 2] });
+  g.upright(1, 'guide', { name: 'x₀ = 1' });
+  g.line([0, 1], [1, 1], 'blue');
+  g.line([1, 3], [2, 3], 'blue');
+  return g;
+}
 
 const m3one = stepper({
   lab: 'eps',
@@ -24,15 +21,10 @@ const m3one = stepper({
   i0: 3,
   fmt: (eps) => eps.toFixed(3),
   fig: (eps) => {
-    const { x, y } = jump;
-    return [
-      jumpPicture(),
-      dot(x(1 - eps), y(1), C.ochre, 3.4),
-      dot(x(1 + eps), y(3), C.ochre, 3.4),
-      text(x(1), 32, 'x0 = 1', C.blueInk, 'middle'),
-      text(x(1) + 8, y(3) - 12, 'lim+ = 3', C.ochre),
-      text(x(1) - 8, y(1) - 12, 'lim- = 1', C.blueInk, 'end'),
-    ];
+    const g = jump();
+    g.dot([1 - eps, 1], 'ochre', { name: 'lim₋ = 1', toward: 90 });
+    g.dot([1 + eps, 3], 'ochre', { name: 'lim₊ = 3', toward: 90 });
+    return g;
   },
   caption: 'eps 越小，两个点越贴近那条竖线，但高度始终差 2',
   cells: (eps) => [
@@ -52,27 +44,19 @@ const m3funiq = stepper({
   i0: 4,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = scale(-1.5, 1.5, 44, 250);
-    const y = scale(1.5, 2.5, 160, 40);
+    const g = paper([-1.5, 2.2], [1.5, 2.5], { axes: 'x' });
     const eps = Math.abs(2 - b) / 3;
-    const f: Scale = (t) => 2 + 0.2 * t;
-    const band = (centre: number, colour: string, opacity: number) =>
-      rect(44, y(centre + eps), 206, y(centre - eps) - y(centre + eps), colour, { opacity });
-    return [
-      b !== 2 && [band(2, C.blue, 0.18), band(b, C.ochre, 0.28)],
-      line(44, 164, 256, 164, C.axis, 1.2),
-      line(x(0), 34, x(0), 164, C.axis, 1, '4 3'),
-      path(curve(f, -1.5, 1.5, 40, x, y), C.blue, 2),
-      b !== 2 && path(curve(f, -5 * eps, 5 * eps, 2, x, y), C.blueInk, 4),
-      dot(x(0), y(2), C.blueInk, 3.4),
-      text(x(0), 26, 'x -> x0', C.blueInk, 'middle'),
-      b === 2
-        ? text(256, y(2) + 4, 'A = B = 2.0', C.blueInk)
-        : [
-            text(256, y(2) + 4, 'A = 2.0', C.blueInk),
-            text(256, y(b) + (b > 2 ? 0 : 8), `B = ${b.toFixed(1)}`, C.ochre),
-          ],
-    ];
+    if (eps) {
+      g.rect([-1.5, 2 - eps], [1.5, 2 + eps], 'blue', 0.18);
+      g.rect([-1.5, b - eps], [1.5, b + eps], 'ochre', 0.28);
+      g.curve((t) => 2 + 0.2 * t, 'blueInk', { x: [-5 * eps, 5 * eps], width: 5 });
+      g.name([1.5, b], `B = ${b.toFixed(1)}`, 0, 'ochre');
+    }
+    g.upright(0, 'guide', { name: 'x → x₀' });
+    g.curve((t) => 2 + 0.2 * t, 'blue', { x: [-1.5, 1.5] });
+    g.dot([0, 2], 'blueInk');
+    g.name([1.5, 2], eps ? 'A = 2.0' : 'A = B = 2.0', 0, 'blue');
+    return g;
   },
   caption: '曲线只能落进一条带子：极限只能有一个值',
   cells: (b) => [
@@ -85,38 +69,19 @@ const m3funiq = stepper({
     '只有 B 拖到 2.0，才找不到这样的 $\\varepsilon$：这时它就是 A。',
 });
 
-const near = scale(-0.55, 0.55, 44, 302);
-/** What lies less than delta from 0. */
-const within = (delta: number, top: number, base: number) =>
-  rect(near(-delta), top, near(delta) - near(-delta), base - top, C.blue, { opacity: 0.12, round: 4 });
-
 const m3ford = stepper({
   lab: 'delta',
   vals: [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05],
   i0: 2,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
-    const y = scale(0.6, 2.4, 158, 38);
-    return [
-      within(delta, 38, 158),
-      line(44, 158, 306, 158, C.axis, 1.2),
-      line(near(0), 34, near(0), 158, C.axis, 1, '4 3'),
-      line(44, y(1.5), 306, y(1.5), C.green, 1, '4 3'),
-      path(
-        curve((t) => 2 + t * t, -0.55, 0.55, 40, near, y),
-        C.blue,
-        2,
-      ),
-      path(
-        curve((t) => 1 + (t * t) / 2, -0.55, 0.55, 40, near, y),
-        C.ochre,
-        2,
-      ),
-      text(300, y(2.4), 'f -> 2', C.blueInk, 'end'),
-      text(300, y(1.5) - 5, '1.5', C.green, 'end'),
-      text(300, y(1) + 17, 'g -> 1', C.ochre, 'end'),
-      text(near(0), 26, 'x0', C.axis, 'middle'),
-    ];
+    const g = paper([-0.55, 0.55], [0.6, 2.4], { axes: 'x' });
+    g.rect([-delta, 0.6], [delta, 2.4], 'blue', 0.12);
+    g.upright(0, 'guide', { name: 'x₀' });
+    g.level(1.5, 'green', { name: '1.5' });
+    g.curve((t) => 2 + t * t, 'blue', { name: 'f → 2' });
+    g.curve((t) => 1 + (t * t) / 2, 'ochre', { name: 'g → 1' });
+    return g;
   },
   caption: '蓝带 = |x-x0| < delta 的邻域',
   cells: (delta) => [
@@ -135,30 +100,17 @@ const m3fgrip = stepper({
   i0: 2,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
-    const y = scale(0.68, 1.32, 160, 40);
-    return [
-      within(delta, 40, 160),
-      line(44, 160, 306, 160, C.axis, 1.2),
-      path(
-        curve((t) => 1 - t * t, -0.55, 0.55, 40, near, y),
-        C.red,
-        1.8,
-      ),
-      path(
-        curve((t) => 1 + t * t, -0.55, 0.55, 40, near, y),
-        C.red,
-        1.8,
-      ),
-      path(
-        curve((t) => 1 + t ** 4, -0.55, 0.55, 40, near, y),
-        C.blue,
-        2.2,
-      ),
-      line(44, y(1), 306, y(1), C.axis, 1, '4 3'),
-      text(near(0), y(1) + 16, 'A = 1', C.axis, 'middle'),
-      legend(66, 24, [[C.red, 'g、h（下界与上界）']]),
-      legend(206, 24, [[C.blue, '被夹住的 f']]),
-    ];
+    const g = paper([-0.55, 0.55], [0.68, 1.32], {
+      axes: 'x',
+      legend: { red: 'g、h（下界与上界）', blue: '被夹住的 f' },
+    });
+    g.rect([-delta, 0.68], [delta, 1.32], 'blue', 0.12);
+    g.level(1, 'guide');
+    g.curve((t) => 1 - t * t, 'red');
+    g.curve((t) => 1 + t * t, 'red');
+    g.curve((t) => 1 + t ** 4, 'blue');
+    g.name([0, 1], 'A = 1', -90);
+    return g;
   },
   caption: '上下两片越贴，f 无路可走 —— 只能跟着到 A',
   cells: (delta) => [
@@ -177,32 +129,20 @@ const m3falg = stepper({
   i0: 3,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = scale(-1, 1, 44, 250);
-    const y = scale(0, 6, 164, 34);
-    const labelA = y(2) + 4;
-    const labelB = b < 2 ? Math.max(y(b) + 4, labelA + 14) : labelA - 14;
+    const g = paper([-1, 1.4], [0, 6], { axes: 'x' });
     const lines = [
-      [2, (t: number) => 2 + 0.9 * t, C.blue, b === 2 ? 'A = B = 2' : 'A = 2', labelA],
-      [b, (t: number) => b * (1 - 0.9 * t), C.ochre, b === 2 ? '' : `B = ${b.toFixed(1)}`, labelB],
-      [
-        2 + b,
-        (t: number) => 2 + b + 0.9 * t * (1 - b),
-        C.green,
-        'A + B',
-        Math.min(y(2 + b) + 4, labelA - 14),
-      ],
+      ['blue', 2, 0.9, b === 2 ? 'A = B = 2' : 'A = 2'],
+      ['ochre', b, -0.9 * b, b === 2 ? '' : `B = ${b.toFixed(1)}`],
+      ['green', 2 + b, 0.9 * (1 - b), 'A + B'],
     ] as const;
-    return [
-      line(44, 164, 256, 164, C.axis, 1.2),
-      line(x(0), 30, x(0), 164, C.axis, 1, '4 3'),
-      lines.map(([limit, f, colour, name, label]) => [
-        line(44, y(limit), 250, y(limit), colour, 1, '4 3'),
-        path(curve(f, -1, 1, 2, x, y), colour, 2),
-        dot(x(0), y(limit), colour, 3.2),
-        text(258, label, name, colour),
-      ]),
-      text(x(0), 22, 'x0', C.axis, 'middle'),
-    ];
+    g.upright(0, 'guide', { name: 'x₀' });
+    for (const [colour, limit, slope, name] of lines) {
+      g.line([-1, limit], [1, limit], colour, { width: 1, dash: true });
+      g.curve((t) => limit + slope * t, colour, { x: [-1, 1] });
+      g.dot([0, limit], colour);
+      g.name([1, limit], name, 0, colour);
+    }
+    return g;
   },
   caption: '两块各自收敛，和的那块收敛到两块之和',
   cells: (b) => [
@@ -221,23 +161,31 @@ const m3heine = stepper({
   vals: [1, 2, 3, 4, 6, 8, 12],
   i0: 2,
   fig: (n) => {
-    const x = scale(0.6, 2.1, 50, 300);
-    const y = scale(1, 5.2, 156, 30);
-    const f: Scale = (t) => 1 + t * t;
+    const f = (t: number) => 1 + t * t;
     const at = (k: number) => 1 + 1 / k;
-    return [
-      line(50, 156, 304, 156, C.axis, 1.2),
-      line(x(1), 36, x(1), 156, C.axis, 1, '4 3'),
-      line(50, y(2), 304, y(2), C.ochre, 1, '4 3'),
-      path(curve(f, 0.6, 2.08, 40, x, y), C.blue, 2),
-      range(1, 6).map((k) => [dot(x(at(k)), y(f(at(k))), C.hidden, 2.6), dot(x(at(k)), 156, C.hidden, 2.6)]),
-      line(x(at(n)), y(f(at(n))), x(at(n)), 156, C.blueInk, 1, '3 3'),
-      dot(x(at(n)), 156, C.blueInk),
-      dot(x(at(n)), y(f(at(n))), C.blueInk),
-      text(x(at(n)), 172, 'x_n', C.blueInk, 'middle'),
-      text(x(1), 28, 'x0 = 1', C.blueInk, 'middle'),
-      text(54, y(2) - 5, 'A = 2', C.ochre),
-    ];
+    const g = paper([0.6, 2.1], [1, 5.2], { axes: 'x' });
+    g.upright(1, 'guide', { name: 'x₀ = 1' });
+    g.level(2, 'ochre', { name: 'A = 2' });
+    g.curve(f, 'blue');
+    for (const k of range(1, 6))
+      g.dots(
+        [
+          [at(k), f(at(k))],
+          [at(k), 1],
+        ],
+        'hidden',
+        { r: 2.6 },
+      );
+    g.drop([at(n), f(at(n))], 'x');
+    g.dots(
+      [
+        [at(n), f(at(n))],
+        [at(n), 1],
+      ],
+      'blueInk',
+    );
+    g.name([at(n), 1], 'xₙ', -90, 'blue');
+    return g;
   },
   caption: '取一串 x_n -> 1，函数值跟着 -> A；换哪一串都一样',
   cells: (n) => [
@@ -256,25 +204,21 @@ const m3fcau = stepper({
   vals: range(1, 5),
   i0: 2,
   fig: (a) => {
-    const x = scale(Math.log(0.6), Math.log(7.5), 44, 300);
-    const y = scale(1.9, 3.3, 152, 40);
-    const f: Scale = (t) => 2 + 1 / t;
-    return [
-      line(44, 152, 306, 152, C.axis, 1.2),
-      path(
-        curve((u) => f(Math.exp(u)), Math.log(0.8), Math.log(7.5), 40, x, y),
-        C.blue,
-        2,
-      ),
-      line(x(Math.log(a)), y(f(a + 2)), x(Math.log(a + 2)), y(f(a + 2)), C.axis, 1, '3 3'),
-      line(x(Math.log(a)), y(f(a)), x(Math.log(a)), y(f(a + 2)), C.red, 2.4),
-      [a, a + 2].map((t) => [
-        line(x(Math.log(t)), y(f(t)), x(Math.log(t)), 152, C.red, 1, '4 3'),
-        dot(x(Math.log(t)), y(f(t)), C.blueInk, 3.2),
-        text(x(Math.log(t)), 168, t === a ? 'A' : 'A+2', C.red, 'middle'),
-      ]),
-      head('f(x) = 2 + 1/x'),
-    ];
+    const f = (u: number) => 2 + 1 / Math.exp(u);
+    const [p, q] = [a, a + 2].map((t): Point => [Math.log(t), f(Math.log(t))]) as [Point, Point];
+    const g = paper([Math.log(0.75), Math.log(7.5)], [1.9, 3.3], { axes: 'x', title: 'f(x) = 2 + 1/x' });
+    g.curve(f, 'blue');
+    g.line(q, [p[0], q[1]], 'guide', { width: 1, dash: true });
+    g.line(p, [p[0], q[1]], 'red', { width: 2.4 });
+    for (const [point, name] of [
+      [p, 'A'],
+      [q, 'A+2'],
+    ] as const) {
+      g.drop(point, 'x', 'red');
+      g.dot(point, 'blueInk');
+      g.tick('x', point[0], name);
+    }
+    return g;
   },
   caption: '远处任意两点，函数值之差可以任意小（横轴越往右压得越密）',
   cells: (a) => {
@@ -290,38 +234,23 @@ const m3fcau = stepper({
     '只查相隔固定距离的两点可不够：$\\ln x$ 在 A 和 A+2 处也越来越接近，它却趋于无穷。',
 });
 
-/** y = x against y = x², on a picture with its corner at (48, 160). */
-const twoSpeeds = (last: number, x: Scale, y: Scale, at: number): Art => [
-  axes(48, 306, 160, 34),
-  path(
-    curve((t) => t, 0, last, 40, x, y),
-    C.blue,
-    2,
-  ),
-  path(
-    curve((t) => t * t, 0, last, 40, x, y),
-    C.ochre,
-    2,
-  ),
-  line(x(at), 40, x(at), 160, C.axis, 1, '3 3'),
-  dot(x(at), y(at), C.blue, 3.4),
-  dot(x(at), y(at * at), C.ochre, 3.4),
-];
+/** y = x against y = x². */
+function twoSpeeds(last: number, at: number, ticksX: number[], height = (v: number) => v) {
+  const g = paper([0, last], [0, last], { ticksX });
+  g.curve(height, 'blue', { name: 'y = x' });
+  g.curve((t) => height(t * t), 'ochre', { name: 'y = x²' });
+  g.upright(at);
+  g.dot([at, height(at)], 'blue');
+  g.dot([at, height(at * at)], 'ochre');
+  return g;
+}
 
 const m3littleo = stepper({
   lab: 'x',
   vals: [0.5, 0.3, 0.2, 0.1, 0.05, 0.02],
   i0: 2,
   fmt: (t) => t.toFixed(2),
-  fig: (t) => {
-    const [x, y] = [scale(0, 0.6, 48, 300), scale(0, 0.6, 160, 40)];
-    return [
-      twoSpeeds(0.6, x, y, t),
-      ticksX(x, 160, [0.2, 0.4, 0.6]),
-      text(x(0.5) - 10, y(0.5) - 2, 'y = x', C.blueInk, 'end'),
-      text(300, y(0.36) - 12, 'y = x²', C.ochre, 'end'),
-    ];
-  },
+  fig: (t) => twoSpeeds(0.6, t, [0.2, 0.4, 0.6]),
   caption: '黄线 y = x^2 一直贴在横轴上方：x^2 = o(x)',
   cells: (t) => [
     ['x', t.toFixed(3)],
@@ -337,17 +266,7 @@ const m3bigo = stepper({
   lab: 'M',
   vals: [2, 4, 8, 16, 32],
   i0: 2,
-  fig: (m) => {
-    const x = scale(0, 32, 48, 300);
-    const root = scale(0, 32, 160, 36);
-    const y: Scale = (v) => root(Math.sqrt(v));
-    return [
-      twoSpeeds(32, x, y, m),
-      ticksX(x, 160, [8, 16, 24, 32]),
-      text(x(15), y(15 ** 2) - 10, 'y = x²', C.ochre, 'end'),
-      text(x(24), y(24) - 10, 'y = x', C.blueInk, 'end'),
-    ];
-  },
+  fig: (m) => twoSpeeds(32, m, [8, 16, 24, 32], Math.sqrt),
   caption: '纵轴取了平方根，不然黄线早就冲出画面：x^2 比 x 高阶',
   cells: (m) => [
     ['x', m],

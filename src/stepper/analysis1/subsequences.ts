@@ -81,7 +81,7 @@ const m2subc = stepper({
   fig: (n) => {
     const x = scale(1, 3.2, 60, 300);
     const row = (y: number, indexes: number[], colour: string) => [
-      line(60, y, 312, y, C.guide),
+      line(60, y, 312, y, C.grid),
       indexes.map((k) => dot(x(approaching(k)), y, k <= n ? colour : C.tick, k <= n ? 3.6 : 2.4)),
     ];
     const all = range(1, 12);

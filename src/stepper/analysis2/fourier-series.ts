@@ -59,7 +59,7 @@ const gb = stepper({
     const p = peak(m);
     return [
       line(54, 104, 312, 104, C.axis, 1.2),
-      line(x(0), 34, x(0), 168, C.guide),
+      line(x(0), 34, x(0), 168, C.grid),
       path(
         [
           [x(-PI), y(-1)],
@@ -275,7 +275,7 @@ const w216 = stepper({
     const y = scale(0, 3.5, 142, 46);
     return [
       line(52, 142, 312, 142, C.axis, 1.2),
-      line(x(0), 142, x(0), 40, C.guide),
+      line(x(0), 142, x(0), 40, C.grid),
       path(curve(abs, -PI, PI, 120, x, y), C.axis, 2.4),
       path(curve(roof(n), -PI, PI, 120, x, y), C.blue, 1.7),
       text(24, 24, `灰粗 = |x|　蓝 = 前 ${n} 项余弦部分和`, C.blueInk),

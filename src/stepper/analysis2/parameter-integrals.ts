@@ -22,7 +22,7 @@ const pr = stepper({
     return [
       axes(68, 300, 154, 42),
       poly([[68, 154], ...lifted(y), [290, 154]], C.blue, { opacity: 0.13 }),
-      lifts.filter((other) => other !== y).map((other) => path(lifted(other), C.guide, 1.4)),
+      lifts.filter((other) => other !== y).map((other) => path(lifted(other), C.grid, 1.4)),
       path(lifted(y), C.blue, 2),
       text(24, 24, 'f(x, y) = x² + y　阴影 = I(y)', C.blueInk),
       foot(`x ：0 → 1　y = ${y}`, 156),

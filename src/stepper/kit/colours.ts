@@ -1,25 +1,31 @@
-/** The colours that several figures share. A model with a colour of its own writes its code. */
+/** All colours of the figures, each with its job. `g` and the diagrams take them by name. */
 export const C = {
   blue: '#4A90E2', // the main curve or object
   blueInk: '#2C6BB5',
   blueWash: '#DCEBFA',
   red: '#C0504D', // what is compared, what fails
-  green: '#2E8B57', // a condition that holds
+  green: '#2E8B57', // a condition that holds, a second quantity
+  purple: '#7A5EA8', // a third one
   gold: '#E0A100', // a limit, a threshold, a mark of construction
   orange: '#E08C2B', // what moves with the slider
+  guide: '#9BB2C9', // axes, dashed guides
   axis: '#9BB2C9',
   cross: '#C6D4E2', // axes through a point in the middle
-  guide: '#DCE7F3',
+  grid: '#DCE7F3',
   tick: '#C9D9E9', // a stroke of the scale
   shade: '#CFE4F8', // an area under a curve
   face: '#EDF4FB', // a plane, the front of a solid
   back: '#F7FBFE', // a second plane, the top of a solid
   hidden: '#B8CEE4', // an edge behind, the outline of a second plane
   ochre: '#C9A227', // what a construction leads to: a sum, a projection, the foot of a perpendicular
-  slate: '#5C7899', // titles and neutral names
+  ink: '#5C7899', // titles and neutral names
+  slate: '#5C7899',
   grey: '#8A9BB0', // remarks inside a figure
   faint: '#A9BDD1', // the scale's numbers and captions
+  white: '#FFFFFF',
+  none: 'none',
 } as const;
+export type Colour = keyof typeof C;
 
 /** Strokes may be pale, words may not: the same hue, dark enough to read at 8 px on a phone. */
 const INK: Record<string, string> = {

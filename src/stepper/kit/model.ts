@@ -1,4 +1,5 @@
 import { esc } from '../../base/text';
+import { onCanvas } from './canvas';
 import { C, ink } from './colours';
 import { type Art, join } from './svg';
 
@@ -55,7 +56,8 @@ export function stepper<V>(spec: Spec<V>): StepperModel<V> {
     fmt: spec.fmt ?? String,
     fig(i) {
       if (!spec.fig) return '';
-      const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}">${join(spec.fig(vals[i]!, i))}</svg>`;
+      const drawing = onCanvas(size, () => join(spec.fig!(vals[i]!, i)));
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}">${drawing}</svg>`;
       const caption = spec.caption && `<p class="fig-line">${esc(told(spec.caption, i))}</p>`;
       return spec.bare ? svg : `<div class="figwrap" style="cursor:default">${svg}${caption ?? ''}</div>`;
     },

@@ -1,11 +1,18 @@
 import { esc } from '../../base/text';
 import { C, ink } from './colours';
 
-/** Drawn markup, or lists of it; what is false or undefined draws nothing. */
-export type Art = string | false | undefined | readonly Art[];
+/** Drawn markup, a sketch, or lists of them; what is false or undefined draws nothing. */
+export type Art = string | false | undefined | Drawn | readonly Art[];
+/** A figure that is finished when all of it is known. */
+export interface Drawn {
+  finish(): string;
+}
 export type Point = readonly [x: number, y: number];
 
-export const join = (art: Art): string => (typeof art === 'string' ? art : art ? art.map(join).join('') : '');
+export const join = (art: Art): string => {
+  if (!art || typeof art === 'string') return art || '';
+  return 'finish' in art ? art.finish() : art.map(join).join('');
+};
 
 const at = (n: number) => n.toFixed(1);
 const dashed = (dash?: string) => (dash ? ` stroke-dasharray="${dash}"` : '');

@@ -1,7 +1,8 @@
+import { board } from '../kit/board';
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { legend, level, range, scale, title } from '../kit/plot';
-import { dot, line, type Point, path, rect, text } from '../kit/svg';
+import { level, range, scale, title } from '../kit/plot';
+import { dot, line, type Point, path, text } from '../kit/svg';
 
 /** What a probability is: a share of equally likely outcomes, and what frequencies settle at. */
 
@@ -94,18 +95,13 @@ const x9bsamp = stepper({
   fmt: oneOf('掷骰', '摸球', '抛两次'),
   fig: (scene) => {
     const { heading, cells, event } = SCENES[scene]!;
-    return [
-      title(heading),
-      cells.map((word, k) => {
-        const [x, y] = [54 + 84 * (k % 3), 44 + 48 * Math.floor(k / 3)];
-        const on = event.includes(word);
-        return [
-          rect(x, y, 62, 34, on ? '#EAF2FB' : '#FBFCFE', { stroke: on ? C.blue : '#DCE4EC', round: 6 }),
-          text(x + 31, y + 21, word, on ? C.blueInk : C.grey, 'middle'),
-        ];
-      }),
-      legend(54, 158, [[C.blue, `事件 A：P(A) = ${event.length} ÷ ${cells.length}`]]),
-    ];
+    const g = board(3, 2, {
+      title: heading,
+      foot: [`事件 A：P(A) = ${event.length} ÷ ${cells.length}`, 'blue'],
+    });
+    for (const [k, word] of cells.entries())
+      g.tile([k % 3, Math.floor(k / 3)], word, event.includes(word) ? 'blue' : 'ink');
+    return g;
   },
   caption: '等可能模型只做两件事：列全样本空间、数事件里的结果',
   cells: (scene) => [

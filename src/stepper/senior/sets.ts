@@ -1,8 +1,9 @@
+import { board } from '../kit/board';
 import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
 import { range } from '../kit/plot';
 import { polar } from '../kit/shapes';
-import { arrow, dot, type Point, poly, rect, text } from '../kit/svg';
+import { dot, type Point, poly, rect, text } from '../kit/svg';
 
 const [A, B, RADIUS]: [Point, Point, number] = [[137, 96], [203, 96], 54]; // biome-ignore format: one line
 /** Half the angle under which either centre sees the common chord. */
@@ -76,15 +77,17 @@ const a6map = stepper({
   vals: range(0, 2),
   fmt: oneOf('映射', '一对多', '不满射'),
   fig: (stop) => {
-    const y = (k: number) => 48 + 34 * k;
-    return [
-      text(86, 28, '原像 A', C.blueInk, 'middle'),
-      text(224, 28, '像 B', C.blueInk, 'middle'),
-      ARROWS[stop]!.map(([from, to]) => arrow(92, y(from), 217, y(to), C.ochre, 1.4)),
-      range(0, 3).map((k) => [dot(86, y(k), C.blue, 4.4), dot(224, y(k), C.red, 4.4)]),
-      stop > 0 &&
-        text(24, 178, ['一个原像射出两支 → 不是映射', 'B 里有元素没被射到 → 不是满射'][stop - 1]!, C.red),
-    ];
+    const g = board(3, 5, {
+      foot: stop && [['一个原像射出两支 → 不是映射', 'B 里有元素没被射到 → 不是满射'][stop - 1]!, 'red'],
+    });
+    g.center([[0, 0]], '原像 A', 'blue');
+    g.center([[2, 0]], '像 B', 'blue');
+    for (const k of range(1, 4)) {
+      g.dot([0, k], 'blue');
+      g.dot([2, k], 'red');
+    }
+    for (const [from, to] of ARROWS[stop]!) g.link([0, from + 1], [2, to + 1], 'ochre');
+    return g;
   },
   size: [340, 186],
   caption: oneOf('映射：可以多对一', '一对多：不是映射', '满射：每个像都有原像'),

@@ -1,29 +1,16 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { type Art, arc, dot, line, type Point, poly, text } from '../kit/svg';
+import { sketch, unitPoint } from '../kit/paper';
 
-const O: Point = [104, 98];
-const RADIUS = 70;
 const DIAMETER = 10;
 /** The side BC is fixed, so the angle at A is the same wherever A stands on the arc. */
 const ANGLE_A = 40;
-const onCircle = (degrees: number): Point => [
-  O[0] + RADIUS * Math.cos(radians(degrees)),
-  O[1] - RADIUS * Math.sin(radians(degrees)),
-];
-const END_B = onCircle(270 - ANGLE_A);
-const END_C = onCircle(270 + ANGLE_A);
 
-/** A name just outside the circle. */
-function corner([x, y]: Point, name: string): Art {
-  const k = (RADIUS + 12) / RADIUS;
-  return text(O[0] + (x - O[0]) * k, O[1] + (y - O[1]) * k + 4, name, C.slate, 'middle');
+/** The side that an angle looks at, measured between two points of the circle. */
+function side(angle: number): number {
+  const [x, y] = unitPoint(2 * angle);
+  return (Math.hypot(1 - x, y) * DIAMETER) / 2;
 }
-
-const distance = ([x1, y1]: Point, [x2, y2]: Point) => Math.hypot(x2 - x1, y2 - y1);
-/** The side that an angle looks at, measured in the drawing. */
-const side = (angle: number) => (distance(onCircle(0), onCircle(2 * angle)) * DIAMETER) / (2 * RADIUS);
 const ratio = (angle: number) => (side(angle) / Math.sin(radians(angle))).toFixed(2);
 
 /** The corner A slides along the circle: b and the angle at B change, b : sin B does not. */
@@ -33,22 +20,25 @@ const tsine = stepper({
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     // An angle on the circle is half of the arc that it looks at.
-    const a = onCircle(270 + ANGLE_A + 2 * angle);
-    return [
-      dot(...O, C.back, RADIUS, { stroke: C.axis, width: 1.4 }),
-      poly([a, END_B, END_C], 'none', { stroke: C.blue, width: 1.8 }),
-      line(...a, ...END_C, C.red, 3),
-      arc(...END_B, 16, 0, angle, C.red, 2.2),
-      dot(...O, C.slate, 2.6),
-      dot(...a, C.orange, 4.5),
-      corner(a, 'A'),
-      corner(END_B, 'B'),
-      corner(END_C, 'C'),
-      text(204, 58, '红边 b 对着角 B', C.red),
-      text(204, 80, `圆的直径 ${DIAMETER}`, C.slate),
-      text(204, 110, `a ÷ sin A = ${ratio(ANGLE_A)}`, C.blueInk),
-      text(204, 130, `c ÷ sin C = ${ratio(180 - ANGLE_A - angle)}`, C.blueInk),
-    ];
+    const atA = 270 + ANGLE_A + 2 * angle;
+    const [a, b, c] = [unitPoint(atA), unitPoint(270 - ANGLE_A), unitPoint(270 + ANGLE_A)];
+    const g = sketch([-1, 1], [-1, 1], {
+      aside: [
+        ['红边 b 对着角 B', 'red'],
+        `圆的直径 ${DIAMETER}`,
+        [`a ÷ sin A = ${ratio(ANGLE_A)}`, 'blue'],
+        [`c ÷ sin C = ${ratio(180 - ANGLE_A - angle)}`, 'blue'],
+      ],
+    });
+    g.circle([0, 0], 1, 'guide', { fill: 'back' });
+    g.outline([a, b, c], 'blue');
+    g.line(a, c, 'red', { width: 3 });
+    g.angle(b, c, a, 16, 'red');
+    g.dot([0, 0], 'ink', { r: 2.6 });
+    g.dot(a, 'orange', { name: 'A', toward: atA });
+    g.name(b, 'B', 270 - ANGLE_A);
+    g.name(c, 'C', 270 + ANGLE_A);
+    return g;
   },
   cells: (angle) => [
     ['b', side(angle).toFixed(2)],

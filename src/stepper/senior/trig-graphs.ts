@@ -20,7 +20,7 @@ const a6ang = stepper({
     const [cx, cy, r]: [number, number, number] = [150, 110, 66];
     return [
       title(`${angle}° = ${t.toFixed(3)} 弧度，弧长 = ${t.toFixed(2)} r`),
-      dot(cx, cy, C.back, r, { stroke: C.guide }),
+      dot(cx, cy, C.back, r, { stroke: C.grid }),
       line(cx, cy, 250, cy, C.axis, 1.4),
       arc(cx, cy, 18, 0, angle, C.axis),
       arc(cx, cy, r, 0, angle, C.ochre, 3.2),
