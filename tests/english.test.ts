@@ -7,75 +7,98 @@ import { type OpenedApp, openApp } from './helpers/app';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
 const shown = (page: Page) => page.locator('.page.on').innerText();
+/** Waits until a reader sees it: a tap may lead to a page that is drawn a moment later. */
+const sees = (page: Page, text: string | RegExp) => expect.poll(() => shown(page)).toMatch(text);
+const hears = (page: Page, text: string) =>
+  expect.poll(() => page.locator('#said').textContent()).toContain(text);
 
 /** Answers every question on the page with its first option. */
 async function answerAll(page: Page): Promise<void> {
-  for (const question of await page.locator('#p-story .card:has(.opts)').all())
-    await question.locator('.opt').first().click();
+  const questions = page.locator('#p-story .card:has(.opts)');
+  await questions.first().waitFor();
+  for (const question of await questions.all()) await question.locator('.opt').first().click();
 }
 
 test('a story is worked through, and its words come back the next day', async () => {
   const app = await openApp({ hash: '#/en', storage: { jv_en_len: 'short' } });
   const { page } = app;
   await page.clock.setFixedTime('2026-03-06T21:30:00');
-  const open = async () => ({ text: await shown(page), barriers: await barriers(page) });
-  expect(await open()).toMatchObject({
-    text: expect.stringMatching(/词库还是空的[\s\S]*还没有人分享短文/),
-    barriers: [],
-  });
+  await sees(page, /词库还是空的[\s\S]*还没有人分享短文/);
+  expect(await barriers(page)).toEqual([]);
 
   await press(page, /The Key on the Hook/);
+  await sees(page, '读完了，看核心词');
   expect(await page.locator('.steps :disabled').count()).toBe(4);
   expect(await page.locator('.tapw').count()).toBe(0);
   await press(page, '读完了，看核心词');
   await press(page, /^drops/);
-  expect((await open()).barriers).toEqual([]);
+  await sees(page, '收进词库 5 个');
+  expect(await barriers(page)).toEqual([]);
   await press(page, '收进词库 5 个 · 继续做题');
 
-  let told = '';
-  page.on('dialog', (dialog) => {
-    told = dialog.message();
-    void dialog.accept();
+  const told = page.waitForEvent('dialog').then(async (dialog) => {
+    await dialog.accept();
+    return dialog.message();
   });
   await press(page, '提交答案');
-  expect(told).toBe('还有题没选完');
+  expect(await told).toBe('还有题没选完');
   await answerAll(page);
   await press(page, '提交答案');
-  expect((await open()).barriers).toEqual([]);
+  await hears(page, '/ 3 题');
+  expect(await barriers(page)).toEqual([]);
   await press(page, '下面练词性');
+  await sees(page, /shiny 是什么词性？\s+His tail is low, and something shiny is in his mouth\./);
   await answerAll(page);
   await press(page, '提交答案');
   await press(page, '看复盘');
-  expect(await open()).toMatchObject({ text: expect.stringMatching(/\d \/ 8[\s\S]*错题回看/), barriers: [] });
+  await sees(page, /\d \/ 8[\s\S]*错题回看/);
+  expect(await barriers(page)).toEqual([]);
 
   await press(page, /^再复盘/);
-  expect(await page.locator('article .gmark').count()).toBe(3);
+  await expect.poll(() => page.locator('article .gmark').count()).toBe(3);
   await press(page, '看完了，返回');
   await press(page, '阅读');
   await page.locator('.tapw', { hasText: 'shelf' }).click();
+  await page.getByRole('dialog').waitFor();
   expect(await barriers(page)).toEqual([]);
   await press(page, '加入词库');
-  expect(await shown(page)).toContain('本次已加 1 个');
+  await sees(page, '本次已加 1 个');
 
   await press(page, '返回');
   await press(page, /^6 个词/);
   for (let left = 6; left > 0; left--) {
-    await press(page, '显示答案');
-    await press(page, left === 3 ? '忘了' : '记得');
+    // By keyboard: it goes on at the card, not at the top of the page.
+    for (const name of ['显示答案', left === 3 ? '忘了' : '记得']) {
+      await page.getByRole('button', { name }).focus();
+      await page.keyboard.press('Enter');
+      const onCard = () => page.locator('.flip:focus').count();
+      if (left > 1 || name === '显示答案') await expect.poll(onCard).toBe(1);
+    }
   }
-  expect(await shown(page)).toMatch(/5 \/ 6\s+记得 5 个 · 忘了 1 个/);
+  await hears(page, '记得 5 个');
+  await sees(page, /5 \/ 6\s+记得 5 个 · 忘了 1 个/);
   await press(page, '返回英语首页');
-  expect(await shown(page)).toMatch(/今天的词都复习完了[\s\S]* · 已练完/);
+  await sees(page, /今天的词都复习完了[\s\S]* · 已练完/);
 
   // The phone slept: nobody has touched the page when the learner looks at it in the morning.
   await page.clock.setFixedTime('2026-03-07T06:50:00');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  expect(await shown(page)).toContain('6 个词\n通用 · 今天该复习了');
+  const due = '6 个词\n通用 · 今天该复习了';
+  await sees(page, due);
+  // Who moves on to the next band still owes these words.
+  await press(page, /^通用 ⌄/);
+  await press(page, '四级');
+  await sees(page, '四级 · 短篇');
+  await sees(page, due);
   await press(page, /^6 个词/);
+  await sees(page, '第 1 / 6 个');
   await page.reload();
-  await expect.poll(() => shown(page)).toContain('第 1 / 6 个');
+  await sees(page, '第 1 / 6 个');
+  await press(page, '显示答案');
+  await press(page, '记得');
+  await sees(page, '第 2 / 6 个');
   await app.go('#/home');
-  expect(await shown(page)).toContain('通用 · 短篇 · 今天有 6 个词要复习');
+  await sees(page, '四级 · 短篇 · 今天有 5 个词要复习');
   expect(app.errors).toEqual([]);
 });
 
@@ -94,7 +117,7 @@ async function online(
   prepare(server);
   const session = { id: 'jv-AAAA-2222', role: 'user', token: 't' };
   const app = await openApp({ hash: '#/en', session, settings: { AUTH_BASE: server.url } });
-  await expect.poll(() => shown(app.page)).not.toContain('正在加载');
+  await expect.poll(() => shown(app.page)).toMatch(/英语公共库(?![\s\S]*正在加载)/);
   return { ...app, server };
 }
 
@@ -115,28 +138,29 @@ test('a shared story is text, whatever it holds, and opens under any id', async 
   });
   await press(page, /英语公共库/);
   await press(page, /1 ?<img.* 个核心词/s);
-  expect(await shown(page)).toContain('Plan b costs $5 & $8 less');
+  await sees(page, /Plan b costs \$5 & \$8 less/);
   await page.reload();
-  await expect.poll(() => shown(page)).toContain('英语公共库 · 1 篇');
+  await sees(page, '英语公共库 · 1 篇');
   await press(page, '公共库抽一篇');
   await press(page, '读完了，看核心词');
   await press(page, '收进词库 1 个 · 继续做题');
-  expect(await page.locator('.opt > span').allInnerTexts()).toEqual(['$5 and $8', evil, "'"]);
+  await expect.poll(() => page.locator('.opt > span').allInnerTexts()).toEqual(['$5 and $8', evil, "'"]);
   await answerAll(page);
   for (const name of ['提交答案', '下面练词性', '提交答案', '看复盘', /^先复习今天/, '显示答案'])
     await press(page, name);
-  expect(await shown(page)).toContain(`来自《${evil}》`);
+  await expect.poll(() => shown(page)).toContain(`来自《${evil}》`);
   expect(await page.locator('.page img').count()).toBe(0);
   expect([alerts, errors]).toEqual([[], []]);
 });
 
 test('an AI story that breaks a rule is asked for again, opens, and is shared once', async () => {
   const good = { content: JSON.stringify(story) };
+  const bad = { content: JSON.stringify({ ...story, title: '' }) };
   const { page, server, go, errors } = await online(({ state }) => {
-    state.ai.answers = [{ content: JSON.stringify({ ...story, title: '' }) }, good, good];
+    state.ai.answers = [bad, good, good, bad, bad, bad];
   });
   await press(page, '✦ AI 生成短文');
-  await expect.poll(() => shown(page)).toContain('old woman');
+  await sees(page, 'old woman');
   const asked = () => server.state.requests.filter(({ path }) => path === '/api/ai/chat');
   const { messages } = asked()[1]!.body as { messages: { role: string; content: string }[] };
   expect(messages.map(({ role }) => role)).toEqual(['system', 'user', 'assistant', 'user']);
@@ -155,7 +179,7 @@ test('an AI story that breaks a rule is asked for again, opens, and is shared on
   await expect.poll(() => page.locator('#qztoast').innerText()).toBe('上传失败，稍后再试');
   await question.getByRole('button', { name: '上传到英语公共库' }).click();
   await expect.poll(() => question.count()).toBe(0);
-  expect(await shown(page)).toContain('已上传到英语公共库 ✓');
+  await sees(page, '已上传到英语公共库 ✓');
   const [shared] = server.state.stories;
   expect(shared).toMatchObject({
     title: story.title,
@@ -179,6 +203,10 @@ test('an AI story that breaks a rule is asked for again, opens, and is shared on
   await expect
     .poll(() => page.evaluate(() => JSON.parse(localStorage.getItem('qj:en:ai:v1')!).length))
     .toBe(2);
-  expect(await shown(page)).toContain('我的单词积累');
+  await sees(page, '我的单词积累');
+
+  await go('#/en');
+  await press(page, '✦ AI 生成短文');
+  await sees(page, '缺少标题。写了 3 次，都扣了点数；换个难度或篇幅再试');
   expect(errors.filter((error) => !error.includes('500'))).toEqual([]);
 });

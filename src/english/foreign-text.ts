@@ -12,7 +12,8 @@ export function enAiPlain(value: unknown, max = 260): string {
     .slice(0, max);
 }
 
-const literal = (word: string) => word.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+/** A text as a pattern that finds just this text. */
+export const literal = (word: string) => word.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
 
 /** Whether a word stands in a text; digits, hyphens and punctuation end a word. */
 export const enAiHasWord = (text: string, word: string): boolean =>

@@ -5,7 +5,7 @@ import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
 import { enter } from './progress';
 import { curBand, curLen, isBand, isLength, storeBand, storeLen } from './settings';
-import { nextStory } from './stories';
+import { curStories, ofNextLength } from './stories';
 import { openIn } from './story-actions';
 import type { Band, Length, Story } from './types';
 
@@ -31,7 +31,7 @@ export function setLen(length: Length): void {
 }
 
 export function pickNextFromList(): void {
-  const next = nextStory();
+  const next = ofNextLength(curStories());
   if (!next) return;
   storeLen(next.len);
   show();

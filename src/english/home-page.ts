@@ -14,8 +14,8 @@ import { wordCount } from './paragraph';
 import { getProgs, isDone } from './progress';
 import * as settings from './settings';
 import { tierStories } from './stories';
-import type { Story } from './types';
-import { dueWords, getWords } from './words';
+import type { Band, Story } from './types';
+import { dueByBand, dueWords, getWords } from './words';
 
 const { EN_BANDS, EN_LEN, bandName, curBand, curLen } = settings;
 
@@ -27,7 +27,7 @@ export function renderEnList(): void {
   if (!serverMode()) library.EN_PUB = [];
   paint(
     'p-en',
-    `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCard()}${actions()}${libraryCard()}
+    `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}${libraryCard()}
       ${bookStatistics(`${bandName()}词库`)}${bookEntry(' · 看每个词到第几轮')}</div>
       <div>${tier()}</div></div>`,
   );
@@ -41,7 +41,7 @@ export function toggleEnIntro(): void {
 
 function header(): string {
   const bands = settings.BAND_ORDER.map((band) => ({
-    text: EN_BANDS[band],
+    text: bandEntry(band),
     call: act('setBand', band),
     on: band === curBand(),
   }));
@@ -57,15 +57,21 @@ function header(): string {
   return pageHead('英语学习', act('goHash', '#/home'), help + menus);
 }
 
+function bandEntry(band: Band): string {
+  const due = dueWords(band).length;
+  return due ? `${EN_BANDS[band]} · ${due} 个词要复习` : EN_BANDS[band];
+}
+
 const METHOD = `<section class="card tinted"><p class="lab">学习方法 · 语境认词</p>
   <p>先读短故事把词放回句子里认识，看核心词时挑出要记的收进词库，再做细节题、词性判断、复盘；收进词库的词按艾宾浩斯曲线定时复习。难度和篇幅各自独立，词库按难度分开存。</p></section>`;
 
-function reviewCard(): string {
-  const due = dueWords().length;
-  if (due) {
-    const line = `${bandName()} · 今天该复习了`;
-    return entry(`${due} 个词`, line, act('startReview'), '<span class="btn">开始复习</span>', 'due');
-  }
+function reviewCards(): string {
+  const cards = dueByBand().map(({ band, words }) => {
+    const line = `${EN_BANDS[band]} · 今天该复习了`;
+    const go = '<span class="btn">开始复习</span>';
+    return entry(`${words.length} 个词`, line, act('startReview', band), go, 'due');
+  });
+  if (cards.length) return cards.join('');
   return `<p class="hint centred">${getWords().length ? '今天的词都复习完了，明天再来' : '词库还是空的，先读一篇故事'}</p>`;
 }
 

@@ -1,10 +1,10 @@
 import { STORIES } from '../account/keys';
 import { mergeRecord } from '../account/merge';
-import { asMap } from '../base/shape';
+import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
 import { curBand } from './settings';
-import { storyOf } from './stories';
-import type { CoreWord } from './types';
+import { curStories, ofNextLength, storyOf } from './stories';
+import type { CoreWord, Story } from './types';
 
 export const EN_STEPS = ['阅读', '核心词', '细节题', '词性', '复盘'] as const;
 export const LAST_STEP = EN_STEPS.length - 1;
@@ -121,6 +121,18 @@ export function saveProg(): void {
   // A full device refuses the write: then the page goes on from memory.
   seen = storedText();
 }
+
+/** What to read after the open story: one that isn't worked through yet. When all are, they come round again in order. */
+export function nextStory(): Story | undefined {
+  const stories = curStories();
+  const records = getProgs();
+  const fresh = stories.filter(({ id }) => id !== en.id && !isDone(own(records, id)));
+  return ofNextLength(fresh) ?? stories[(stories.findIndex(({ id }) => id === en.id) + 1) % stories.length];
+}
+
+/** How many of a story's questions have been answered rightly. */
+export const rightIn = (questions: readonly { ans: number }[], picks: Answers): number =>
+  questions.filter(({ ans }, i) => picks[i] === ans).length;
 
 export function clearProg(id: string): void {
   const { [id]: _, ...others } = getProgs();

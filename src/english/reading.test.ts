@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { enAiBold, enAiHasWord, enAiPlain } from './foreign-text';
 import { wordCount } from './paragraph';
 import { goldMark, paraHtml } from './reading';
+import { sentenceWith } from './sentence';
 
 const shown = (markup: string) => markup.replace(/<\/?(?:b|span|button|mark)\b[^>]*>/g, '');
 
@@ -37,6 +38,23 @@ it('the gold marker covers the whole sentence, with bold words inside and across
   );
   expect(goldMark(enAiBold('to take care now', ['take care']), ['care now'])).toBe(
     'to <b>take </b><mark class="gmark"><b>care</b> now</mark>',
+  );
+});
+
+it('a word-class question shows the sentence that its word stands in', () => {
+  const paras = [
+    'Go back! “He backs <b>off</b>,” said Mr. Back. Is 5 &lt; 7?',
+    'Panic was contagious, I think.',
+  ];
+  expect(['back', 'off', 'Back', 'panic', 'contagio', 'is'].map((word) => sentenceWith(paras, word))).toEqual(
+    [
+      'Go <b>back</b>!',
+      '“He backs <b>off</b>,” said Mr. Back.',
+      '“He backs off,” said Mr. <b>Back</b>.',
+      '<b>Panic</b> was contagious, I think.',
+      '',
+      '<b>Is</b> 5 &lt; 7?',
+    ],
   );
 });
 

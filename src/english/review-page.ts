@@ -2,12 +2,13 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { button, pageHead } from '../shell/markup';
 import { goTo } from '../shell/router';
+import { say } from '../shell/say';
 import { soonBox } from '../shell/soon';
 import { paintView } from '../shell/view';
 import { curBand } from './settings';
 import { explained } from './tap-word';
 import type { Band } from './types';
-import { dueWords, gradeWord, type WordEntry } from './words';
+import { dueByBand, dueWords, gradeWord, type WordEntry } from './words';
 
 const toList = act('goHash', '#/en');
 
@@ -32,13 +33,13 @@ const newRun = (band: Band, queue: WordEntry[]) => ({
 /** The running review; it outlives its page. */
 let rv = newRun('gen', []);
 
-export function startReview(): void {
-  const queue = dueWords();
+export function startReview(band = curBand()): void {
+  const queue = dueWords(band);
   if (!queue.length) {
     alert('今天没有到期的词');
     return;
   }
-  rv = newRun(curBand(), queue);
+  rv = newRun(band, queue);
   void goTo('#/review');
 }
 
@@ -54,11 +55,15 @@ export function answerReview(remembered: boolean): void {
   rv.idx++;
   rv.revealed = false;
   renderReview();
+  if (rv.idx === rv.queue.length) say(result());
 }
+
+const result = () => `记得 ${rv.ok} 个 · 忘了 ${rv.no} 个`;
 
 export function renderReview(): void {
   // An app that starts again on this page has lost its run, but the words are still due.
-  if (!rv.queue.length) rv = newRun(curBand(), dueWords());
+  const [due] = rv.queue.length ? [] : dueByBand();
+  if (due) rv = newRun(due.band, due.words);
   const word = rv.queue[rv.idx];
   const body = word
     ? card(word)
@@ -74,18 +79,19 @@ function card(entry: WordEntry): string {
   const { idx, queue, revealed } = rv;
   const done = Math.round((idx / queue.length) * 100);
   const question = `<p class="hint">先在心里想它的意思和词性，再看答案</p>${button('显示答案', act('revealReview'))}`;
-  const answer = `<p class="meaning">${esc(cn ?? '')}\u3000<span class="tag">${esc(pos ?? '—')}</span></p>
+  const answer = `<p class="meaning" id="rv-meaning">${esc(cn ?? '')}\u3000<span class="tag">${esc(pos ?? '—')}</span></p>
     <p class="note">搭配：${esc(col ?? '—')}</p>
     <div class="flip-acts">${button('忘了', act('answerReview', false), 'ghost')}${button('记得', act('answerReview', true))}</div>`;
   return `<p class="pick-line"><span>第 ${idx + 1} / ${queue.length} 个</span><span>${ROUND_NAME[stage]}</span></p>
     <div class="bar" aria-hidden="true"><i style="width:${done}%"></i></div>
-    <section class="card flip"><p class="flip-w" lang="en">${esc(w)}</p><p class="lab">来自《${esc(story ?? '')}》</p>
+    <section class="card flip" role="group" tabindex="-1" data-focus aria-labelledby="rv-word" aria-describedby="rv-meaning">
+    <p class="flip-w" id="rv-word" lang="en">${esc(w)}</p><p class="lab">来自《${esc(story ?? '')}》</p>
     ${revealed ? answer : question}</section>`;
 }
 
 function summary(): string {
-  const { ok, no, queue } = rv;
-  return `<section class="card result"><p class="score"><b class="score-n">${ok} / ${queue.length}</b>记得 ${ok} 个 · 忘了 ${no} 个</p></section>
+  const { ok, queue } = rv;
+  return `<section class="card result"><p class="score"><b class="score-n">${ok} / ${queue.length}</b>${result()}</p></section>
     <section class="card"><h2>接下来会发生什么</h2><ul class="tips">
       <li>记得的词升到下一轮，间隔更长：1 → 2 → 4 → 7 → 15 天</li>
       <li>忘掉的词回到第 1 轮，明天重新开始，不用有压力</li></ul></section>

@@ -4,7 +4,7 @@ import { readList, writeJson } from '../base/storage';
 import { library } from './library';
 import { curBand, curLen, LEN_ORDER } from './settings';
 import { storyParts } from './story-parts';
-import type { Length, Story } from './types';
+import type { Story } from './types';
 
 const EN_AI_KEY = 'qj:en:ai:v1';
 
@@ -42,11 +42,9 @@ export const tierStories = (): Story[] => curStories().filter(({ len }) => len =
 export const storyOf = (id: string | null): Story | undefined =>
   curStories().find((story) => story.id === id);
 
-/** The first story of the next length that has any; last comes the current length itself. */
-export function nextStory(): Story | undefined {
-  const stories = curStories();
+/** The first of the stories that has the next length; last comes the current length itself. */
+export function ofNextLength(stories: readonly Story[]): Story | undefined {
   const at = LEN_ORDER.indexOf(curLen());
-  const lengths: readonly Length[] = [...LEN_ORDER.slice(at + 1), ...LEN_ORDER.slice(0, at + 1)];
-  const len = lengths.find((length) => stories.some((story) => story.len === length));
-  return stories.find((story) => story.len === len);
+  const lengths = [...LEN_ORDER.slice(at + 1), ...LEN_ORDER.slice(0, at + 1)];
+  return lengths.flatMap((length) => stories.find(({ len }) => len === length) ?? [])[0];
 }

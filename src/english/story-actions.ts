@@ -1,9 +1,10 @@
 import { currentHash } from '../shell/backstack';
 import { goTo } from '../shell/router';
+import { say } from '../shell/say';
 import { storyHash } from './on-show';
-import { catchUp, clearProg, en, enter, LAST_STEP, saveProg } from './progress';
+import { catchUp, clearProg, en, enter, LAST_STEP, nextStory, rightIn, saveProg } from './progress';
 import { storeBand, storeLen } from './settings';
-import { nextStory, storyOf } from './stories';
+import { storyOf } from './stories';
 import { renderStory } from './story-page';
 import { takeTapped } from './tap-word';
 import type { Story } from './types';
@@ -83,10 +84,15 @@ export const pospick = (item: number, option: number): void =>
 const answered = (questions: readonly unknown[], answers: Record<string, number>) =>
   questions.every((_, i) => answers[i] !== undefined);
 
-function handIn(isComplete: () => boolean, change: () => void): void {
+const score = (name: string, questions: readonly { ans: number }[], answers: Record<string, number>) =>
+  `${name}对 ${rightIn(questions, answers)} / ${questions.length} 题`;
+
+function handIn(isComplete: () => boolean, change: () => void, result: () => string): void {
   catchUp();
-  if (isComplete()) keep(change);
-  else {
+  if (isComplete()) {
+    keep(change);
+    say(result());
+  } else {
     draw();
     alert('还有题没选完');
   }
@@ -99,6 +105,7 @@ export const submitQ2 = (): void =>
       en.c2 = true;
       en.max = Math.max(en.max, 3);
     },
+    () => score('细节题', storyOf(en.id)!.questions, en.a2),
   );
 
 export const submitQ3 = (): void =>
@@ -108,6 +115,7 @@ export const submitQ3 = (): void =>
       en.c3 = true;
       en.max = LAST_STEP;
     },
+    () => score('词性题', storyOf(en.id)!.pos, en.a3),
   );
 
 export function addTapWord(word: string): void {
@@ -131,7 +139,6 @@ export function resetStory(id: string): void {
   draw();
 }
 
-/** The first story of the next length; pressed again and again it goes through all three. */
 export function pickNext(): void {
   const next = nextStory();
   if (!next) return;

@@ -2,11 +2,11 @@ import { serverMode } from '../account/session';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { ARROW, button, entry } from '../shell/markup';
-import { en } from './progress';
+import { en, rightIn } from './progress';
 import { goldMark } from './reading';
 import { bandName, EN_LEN } from './settings';
 import { shareButton } from './share';
-import { POS_OPTS } from './story-steps';
+import { POS_OPTS, shownIn } from './story-steps';
 import type { Story } from './types';
 import { dueWords } from './words';
 
@@ -21,7 +21,7 @@ const EN_RULES = [
 
 /** The last step: the score, what went wrong, and ways on. */
 export function review(story: Story): string {
-  const { questions, pos, gems, id } = story;
+  const { questions, pos, gems, id, paras } = story;
   const missed = [
     ...questions.flatMap(({ q, opts, ans, why }, i) => {
       const pick = en.a2[i];
@@ -33,17 +33,18 @@ export function review(story: Story): string {
       const pick = en.a3[i];
       if (pick === ans) return [];
       const said = `：你判断为「${POS_OPTS[pick!] ?? '没选'}」，应为「${POS_OPTS[ans]}」。${esc(hint)}`;
-      return `<p class="miss"><b lang="en">${esc(w)}</b>${said}</p>`;
+      return `<div class="miss"><b lang="en">${esc(w)}</b>${said}${shownIn(paras, w)}</div>`;
     }),
   ];
   const total = questions.length + pos.length;
+  const right = rightIn(questions, en.a2) + rightIn(pos, en.a3);
   const due = dueWords().length;
   const missedCard = missed.length
     ? `<p class="lab">错题回看</p>${missed.join('')}`
     : '<p>全对。直接看下面的规律，把这次的判断方式固定下来。</p>';
   const taken = `<section class="card"><h2>这次进了词库的词</h2>
     <p class="note">${en.added} 个，今天先复习一次，之后按 1、2、4、7、15 天回来复习</p></section>`;
-  return `<section class="card result"><p class="score"><b class="score-n">${total - missed.length} / ${total}</b>细节题 + 词性题共 ${total} 题</p></section>
+  return `<section class="card result"><p class="score"><b class="score-n">${right} / ${total}</b>细节题 + 词性题共 ${total} 题</p></section>
     ${gems.length ? goldEntry(gems.length) : '<p class="hint">这篇短文暂时没有可用的金色马克笔万能句，已跳过「再复盘」这一环节。</p>'}
     ${story.ai && !story.pub && serverMode() ? shareCard(story) : ''}
     <section class="card">${missedCard}</section>

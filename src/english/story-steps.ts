@@ -5,6 +5,7 @@ import { type Option, optionList, remark } from '../shell/question';
 import { wordCount } from './paragraph';
 import { en, LAST_STEP } from './progress';
 import { paraHtml } from './reading';
+import { sentenceWith } from './sentence';
 import { bandName, EN_LEN } from './settings';
 import type { ClassItem, DetailQuestion, Story } from './types';
 import { getWords } from './words';
@@ -75,7 +76,13 @@ export function details({ questions }: Story): string {
     ${en.c2 ? button('下面练词性', act('nextStep')) : button('提交答案', act('submitQ2'))}`;
 }
 
-export function wordClasses({ pos }: Story): string {
+/** The sentence decides the class of a word: "back" is a noun, a verb, an adverb. */
+export const shownIn = (paras: readonly string[], word: string): string => {
+  const sentence = sentenceWith(paras, word);
+  return sentence && `<p class="shown-in" lang="en">${sentence}</p>`;
+};
+
+export function wordClasses({ pos, paras }: Story): string {
   const block = ({ w, ans, hint }: ClassItem, at: number) => {
     const pick = en.a3[at];
     const options = POS_OPTS.map(
@@ -86,7 +93,7 @@ export function wordClasses({ pos }: Story): string {
         right: en.c3 ? i === ans : undefined,
       }),
     );
-    return `<section class="card"><p class="stem">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${optionList(options, 'two')}
+    return `<section class="card"><p class="stem">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${shownIn(paras, w)}${optionList(options, 'two')}
       ${en.c3 ? feedback(pick === ans, POS_OPTS[ans]!, hint) : ''}</section>`;
   };
   return `<p class="note">判断每个词的词性，先想词尾规律，再看在句子里的位置</p>${pos.map(block).join('')}

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { addDays } from '../base/dates';
 import { useDevice } from '../base/device.fixture';
 import { storeBand } from './settings';
-import { dueWords, getWords, gradeWord, takeWords, type WordEntry } from './words';
+import { dueByBand, dueWords, getWords, gradeWord, takeWords, type WordEntry } from './words';
 
 const BOOK = 'jv_words_v1_gen';
 const word = (w: string) => ({ w, pos: 'n.', cn: '词', col: '—', story: 'A Story' });
@@ -56,18 +56,29 @@ it('a full device gains no words, and says so', () => {
   expect(takeWords([word('hook')])).toBe(0);
 });
 
-it('a run that outlived its day moves no word a second time, and none of another band', () => {
+it('a run that outlived its day moves no word a second time', () => {
   takeWords([word('quiet')]);
   gradeWord('gen', 'quiet', true);
   // The same word, reviewed on the tablet meanwhile: the answer counts, the date stays.
   expect(gradeWord('gen', 'quiet', true)).toBe(true);
   expect(found('quiet')).toMatchObject({ stage: 1, due: addDays(1) });
+  expect(gradeWord('gen', 'gone', true)).toBe(false);
+});
 
+it('who moves on to the next band still reviews the words of the old one, in their own book', () => {
+  takeWords([word('quiet'), word('hook')]);
   storeBand('cet4');
   takeWords([word('quiet')]);
-  expect(gradeWord('gen', 'quiet', true)).toBe(false);
-  expect(found('quiet').stage).toBe(0);
-  expect(gradeWord('cet4', 'gone', true)).toBe(false);
+  const due = () => dueByBand().map(({ band, words }) => [band, words.map(({ w }) => w).join()]);
+  expect(due()).toEqual([
+    ['cet4', 'quiet'],
+    ['gen', 'quiet,hook'],
+  ]);
+  expect(gradeWord('gen', 'quiet', true)).toBe(true);
+  expect(due()).toEqual([
+    ['cet4', 'quiet'],
+    ['gen', 'hook'],
+  ]);
 });
 
 it('a word is taken once; a damaged book loses its broken entries alone', () => {

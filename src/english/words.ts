@@ -1,7 +1,7 @@
 import { WORDS } from '../account/keys';
 import { addDays, todayStr } from '../base/dates';
 import { readList, writeJson } from '../base/storage';
-import { curBand } from './settings';
+import { BAND_ORDER, curBand } from './settings';
 import type { Band } from './types';
 
 /** An entry of a band's word book; `w` tells it from the others. */
@@ -24,16 +24,22 @@ export const LAST_STAGE = INTERVALS.length - 1;
 
 const stageOf = (value: unknown) => Math.min(Math.max(Math.trunc(Number(value)) || 0, 0), LAST_STAGE);
 
-/** The current band's book. Entries that name no word, from a damaged store, are passed over. */
-export const getWords = (): WordEntry[] =>
-  readList<WordEntry | null>(WORDS + curBand()).flatMap((entry) =>
+/** A band's book. Entries that name no word, from a damaged store, are passed over. */
+export const getWords = (band = curBand()): WordEntry[] =>
+  readList<WordEntry | null>(WORDS + band).flatMap((entry) =>
     entry?.w ? [{ ...entry, w: String(entry.w), stage: stageOf(entry.stage) }] : [],
   );
 
-const setWords = (words: readonly WordEntry[]): boolean => writeJson(WORDS + curBand(), words);
+const setWords = (words: readonly WordEntry[], band = curBand()): boolean => writeJson(WORDS + band, words);
 
 const isDue = ({ due }: WordEntry) => Boolean(due) && due <= todayStr();
-export const dueWords = (): WordEntry[] => getWords().filter(isDue);
+export const dueWords = (band = curBand()): WordEntry[] => getWords(band).filter(isDue);
+
+/** What is due in every band, the current one first: who moves on to the next band still owes the old one's. */
+export const dueByBand = (): { band: Band; words: WordEntry[] }[] =>
+  [...new Set([curBand(), ...BAND_ORDER])]
+    .map((band) => ({ band, words: dueWords(band) }))
+    .filter(({ words }) => words.length);
 
 /** Takes words into the book, due today; answers how many it has gained: none when the device is full. */
 export function takeWords(words: readonly Omit<WordEntry, 'stage' | 'due'>[]): number {
@@ -50,14 +56,14 @@ export function takeWords(words: readonly Omit<WordEntry, 'stage' | 'due'>[]): n
  * such word. A word that has been reviewed elsewhere meanwhile isn't moved up a second time.
  */
 export function gradeWord(band: Band, word: string, remembered: boolean): boolean {
-  const book = getWords();
-  const entry = band === curBand() ? book.find(({ w }) => w === word) : undefined;
+  const book = getWords(band);
+  const entry = book.find(({ w }) => w === word);
   if (!entry) return false;
   if (!remembered) Object.assign(entry, { stage: 0, due: addDays(1) });
   else if (isDue(entry)) {
     entry.stage = Math.min(entry.stage + 1, LAST_STAGE);
     entry.due = addDays(INTERVALS[entry.stage]!);
   }
-  setWords(book);
+  setWords(book, band);
   return true;
 }

@@ -1,7 +1,7 @@
 import { readList, writeJson } from '../base/storage';
 import { curBook } from '../catalogue/books';
 import { bandName, lenName } from '../english/settings';
-import { dueWords, getWords } from '../english/words';
+import { dueByBand, getWords } from '../english/words';
 import { getStage } from '../shell/stage';
 import { ICO_EN, ICO_FIND, ICO_LIFE, ICO_MATH, ICO_MORE } from './icons';
 
@@ -44,7 +44,7 @@ function mathSub(): string {
 }
 
 function enSub(): string {
-  const due = dueWords().length;
+  const due = dueByBand().reduce((sum, { words }) => sum + words.length, 0);
   const words = due ? `今天有 ${due} 个词要复习` : `词库 ${getWords().length} 个词`;
   return `${bandName()} · ${lenName()}篇 · ${words}`;
 }

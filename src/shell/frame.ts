@@ -8,5 +8,5 @@ export function buildFrame(body: HTMLElement, pages: readonly Page[]): void {
   for (const page of pages) widths.set(sectionOf(page), page.width || widths.get(sectionOf(page)) || '');
   const section = ([name, width]: [string, string]) =>
     `<section class="page${hasTab(name) ? ' tabbed' : ''}" id="p-${name}" data-width="${width}" tabindex="-1"></section>`;
-  body.innerHTML = `<main id="app">${[...widths].map(section).join('')}</main>${tabBar()}`;
+  body.innerHTML = `<main id="app">${[...widths].map(section).join('')}</main>${tabBar()}<p id="said" role="status"></p>`;
 }

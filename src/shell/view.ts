@@ -5,7 +5,8 @@ const shown = new Map<string, string>();
 
 /**
  * Draws a page that has several views at one address. The same view is patched; another one begins afresh and at its
- * top. What lies in an element of the class "arriving" takes no tap until the finger has seen it.
+ * top, and the focus with it, or at the element marked `data-focus`. What lies in an element of the class "arriving"
+ * takes no tap until the finger has seen it.
  */
 export function paintView(section: string, view: string, markup: string): void {
   const isSame = shown.get(section) === view;
@@ -14,6 +15,6 @@ export function paintView(section: string, view: string, markup: string): void {
   paint(section, markup);
   if (isSame) return;
   shown.set(section, view);
-  page?.focus({ preventScroll: true });
+  (page?.querySelector<HTMLElement>('[data-focus]') ?? page)?.focus({ preventScroll: true });
   window.scrollTo(0, 0);
 }

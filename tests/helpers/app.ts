@@ -18,6 +18,12 @@ export const DESKTOP = { width: 1280, height: 800 };
 /** A page that comes late on a busy machine is no fault. */
 const PATIENCE_MS = 120_000;
 
+/**
+ * LATE=400 lets the app follow each address so much later. A test that reads a page before it is drawn passes
+ * or fails as the machine likes; here it always fails.
+ */
+const LATE_MS = Number(process.env.LATE ?? 0);
+
 let browser: Promise<Browser> | undefined;
 /** A browser profile of its own. */
 export async function newContext(options: BrowserContextOptions): Promise<BrowserContext> {
@@ -72,6 +78,7 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
 
   if (!opening.device) await context.addInitScript(seedOnce, seedOf(opening));
+  if (LATE_MS) await context.addInitScript(followLate, LATE_MS);
   if (opening.settings)
     await context.route('**/settings.js', async (route) => {
       const shipped = await route.fetch().catch(() => null);
@@ -134,4 +141,12 @@ function seedOnce(seed: Record<string, string>): void {
   if (localStorage.getItem('seeded')) return;
   localStorage.setItem('seeded', '1');
   for (const [key, value] of Object.entries(seed)) localStorage.setItem(key, value);
+}
+
+function followLate(ms: number): void {
+  const listen = window.addEventListener.bind(window);
+  window.addEventListener = ((type: string, listener: unknown, options?: boolean) => {
+    const late = (event: Event) => setTimeout(listener as () => void, ms, event);
+    listen(type, (type === 'hashchange' ? late : listener) as EventListener, options);
+  }) as typeof listen;
 }

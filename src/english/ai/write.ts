@@ -1,5 +1,6 @@
 import { aiAsk, aiMissing, type ChatMessage } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
+import { authIsAdmin, serverMode } from '../../account/session';
 import { STORAGE_FULL } from '../../base/storage';
 import { listIsOnShow, refreshList } from '../on-show';
 import { curBand, curLen } from '../settings';
@@ -55,5 +56,12 @@ async function write(band: Band, len: Length): Promise<Story> {
       broken = (fault as Error).message;
     }
   }
-  throw new Error(`AI 生成的内容不合格：${broken}`);
+  throw new Error(`AI 生成的内容不合格：${broken}。${cost()}${WAY_OUT}`);
 }
+
+/** Stories that broke a rule were written all the same. */
+function cost(): string {
+  if (!serverMode()) return `写了 ${ATTEMPTS} 次，都算在你的密钥上；`;
+  return authIsAdmin() ? '' : `写了 ${ATTEMPTS} 次，都扣了点数；`;
+}
+const WAY_OUT = '换个难度或篇幅再试，现成的故事随时能读';

@@ -1,0 +1,17 @@
+const PAUSE_MS = 100;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Tells those who listen to the page what has changed on it away from where they are: a score, a number
+ * beside the button that they pressed. To the eye it adds nothing.
+ */
+export function say(text: string): void {
+  const box = document.getElementById('said');
+  if (!box) return;
+  // Emptied first, or the same score twice in a row would be heard once.
+  box.textContent = '';
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    box.textContent = text;
+  }, PAUSE_MS);
+}
