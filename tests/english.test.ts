@@ -102,6 +102,19 @@ test('a story is worked through, and its words come back the next day', async ()
   expect(app.errors).toEqual([]);
 });
 
+test('a word that was taken before its meaning was written has it in the reviews', async () => {
+  const entry = { pos: '—', cn: '释义待补充', col: '—', stage: 0, due: '2026-01-01' };
+  const book = [
+    { ...entry, w: 'walked', story: 'The Key on the Hook' },
+    { ...entry, w: 'zyx', story: 'Nobody’s' },
+  ];
+  const { page } = await openApp({ hash: '#/words', storage: { jv_words_v1_gen: book } });
+  await expect.poll(() => shown(page)).toMatch(/walked\s+v\.\s+遛（狗）[\s\S]*zyx\s+—\s+释义待补充/);
+  await press(page, /^复习今天/);
+  await press(page, '显示答案');
+  expect(await shown(page)).toContain('遛（狗）');
+});
+
 const servers: Standin[] = [];
 afterEach(async () => {
   for (const server of servers.splice(0)) await server.close();
