@@ -1,8 +1,8 @@
+import { probabilityTree } from '../../pieces/probability-tree';
+import { rng } from '../../pieces/random';
+import { spinner } from '../../pieces/spinner';
 import { scene } from '../../runtime';
 import type { View } from '../../runtime/page';
-import { probabilityTree } from '../../runtime/probability-tree';
-import { rng } from '../../runtime/random';
-import { spinner } from '../../runtime/spinner';
 import type { Values } from './state';
 
 const BAGS = ['AB', 'CDE', 'HI'].map((names) => [...names]);

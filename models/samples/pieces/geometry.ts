@@ -1,11 +1,11 @@
+import { coneNet } from '../../pieces/cone-net';
+import { lineCircle } from '../../pieces/line-circle';
+import { regularPolygon } from '../../pieces/polygon';
+import { rotateFigure } from '../../pieces/rotation';
+import { sector } from '../../pieces/sector';
+import { triangleCircles, triangleKind } from '../../pieces/triangle-circles';
 import { equals, num, type Point, type Side, scene } from '../../runtime';
-import { coneNet } from '../../runtime/cone-net';
-import { lineCircle } from '../../runtime/line-circle';
 import type { State, View } from '../../runtime/page';
-import { regularPolygon } from '../../runtime/polygon';
-import { rotateFigure } from '../../runtime/rotation';
-import { sector } from '../../runtime/sector';
-import { triangleCircles, triangleKind } from '../../runtime/triangle-circles';
 import type { Values } from './state';
 
 const R = 200;

@@ -1,7 +1,7 @@
+import { knob, metalWire, rod, shine } from '../../pieces/art';
+import { type CalloutItem, callouts } from '../../pieces/callouts';
+import { compass, protractor, setSquare } from '../../pieces/instruments';
 import { type Area, num, scene, svgEl } from '../../runtime';
-import { knob, metalWire, rod, shine } from '../../runtime/art';
-import { type CalloutItem, callouts } from '../../runtime/callouts';
-import { compass, protractor, setSquare } from '../../runtime/instruments';
 import { geoArc, geoLine } from '../../runtime/lines';
 import type { View } from '../../runtime/page';
 import type { Values } from './state';

@@ -1,10 +1,11 @@
 /** An equation with its explanation and a question, and a text that is read together with a picture. */
+
+import { chem, chemText } from '../../pieces/chemistry';
+import { choice } from '../../pieces/choice';
+import { panel } from '../../pieces/panel';
+import { type Reader, reader, type Sentence } from '../../pieces/reader';
 import { type Area, BLUE, GREEN, icon, ORANGE, scene, svgEl, YELLOW } from '../../runtime';
-import { chem, chemText } from '../../runtime/chemistry';
-import { choice } from '../../runtime/choice';
 import type { Live } from '../../runtime/page';
-import { panel } from '../../runtime/panel';
-import { type Reader, reader, type Sentence } from '../../runtime/reader';
 import type { Values } from './state';
 
 const PARTS =

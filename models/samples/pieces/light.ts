@@ -1,4 +1,8 @@
 /** A pupil draws the reflected ray; the bar over the lamp locks it or moves it to the other side. */
+
+import { reading } from '../../pieces/covers';
+import { drawRay, type Ray } from '../../pieces/ray';
+import { toolbar } from '../../pieces/toolbar';
 import {
   type Area,
   directionOf,
@@ -11,10 +15,7 @@ import {
   svg,
   unitPoint,
 } from '../../runtime';
-import { reading } from '../../runtime/covers';
 import type { Live, PageHandle, State } from '../../runtime/page';
-import { drawRay, type Ray } from '../../runtime/ray';
-import { toolbar } from '../../runtime/toolbar';
 import type { Values } from './state';
 
 /** The point where the light meets the mirror, and how far away the lamp is. */

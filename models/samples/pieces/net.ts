@@ -1,10 +1,10 @@
+import { boxNet } from '../../pieces/box-net';
+import { boxNetModel } from '../../pieces/box-net-model';
+import { coverable } from '../../pieces/covers';
+import { playback } from '../../pieces/playback';
+import { dpad } from '../../pieces/toolbar';
 import { scene, svg } from '../../runtime';
-import { boxNet } from '../../runtime/box-net';
-import { boxNetModel } from '../../runtime/box-net-model';
-import { coverable } from '../../runtime/covers';
 import type { Live, View } from '../../runtime/page';
-import { playback } from '../../runtime/playback';
-import { dpad } from '../../runtime/toolbar';
 import { START, type Values } from './state';
 
 const CROSS = START.cut;

@@ -1,6 +1,7 @@
 /** A flagpole's shadow at noon, in summer and in winter, in one place. */
+
+import { compare } from '../../pieces/compare';
 import { fit, geoAt, geoDir, type Point, svgEl } from '../../runtime';
-import { compare } from '../../runtime/compare';
 import { geoDot, geoLine } from '../../runtime/lines';
 
 const POLE = 3;

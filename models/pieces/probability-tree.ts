@@ -1,8 +1,8 @@
 /** A tree of the outcomes of several steps, with the list of all under its leaves. */
 import './probability-tree.css';
-import { svgEl } from './figure';
-import type { Point } from './layout';
-import { geoDot, geoLine } from './lines';
+import { svgEl } from '../runtime/figure';
+import type { Point } from '../runtime/layout';
+import { geoDot, geoLine } from '../runtime/lines';
 
 export type Outcome = readonly string[];
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { integral } from './calculus';
-import { expression } from './expression';
-import type { Point } from './layout';
+import { integral } from '../runtime/calculus';
+import { expression } from '../runtime/expression';
+import type { Point } from '../runtime/layout';
 import { rng } from './random';
 import { turnedAbout } from './rotation';
 import { circlesOf, triangleKind } from './triangle-circles';

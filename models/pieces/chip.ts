@@ -1,6 +1,6 @@
 /** The name of a state on a rounded ground. */
 import './chip.css';
-import { svgEl, textWidth } from './figure';
+import { svgEl, textWidth } from '../runtime/figure';
 
 /** From its left end, or with "end" up to x; y is the text's baseline. */
 export function stateChip(

@@ -1,10 +1,10 @@
 /** Two states of a figure in one place: a divider uncovers the second, or it fades in over the first. */
 import './compare.css';
+import { onReset } from '../runtime/controls';
+import { svgEl } from '../runtime/figure';
+import { handle } from '../runtime/handle';
+import { clamp } from '../runtime/layout';
 import { stateChip } from './chip';
-import { onReset } from './controls';
-import { svgEl } from './figure';
-import { handle } from './handle';
-import { clamp } from './layout';
 
 export interface CompareOptions {
   mode?: 'swipe' | 'fade';

@@ -1,8 +1,8 @@
 /** The figure of a sector: names, angle, arc length and area. The plain shape is one of the strokes. */
-import { svgEl } from './figure';
-import { GEO_RAD, geoAt } from './geometry';
-import { clamp, coords, type Point } from './layout';
-import { geoAngleName, geoName, geoSpace } from './names';
+import { svgEl } from '../runtime/figure';
+import { GEO_RAD, geoAt } from '../runtime/geometry';
+import { clamp, coords, type Point } from '../runtime/layout';
+import { geoAngleName, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
 export interface SectorOptions {

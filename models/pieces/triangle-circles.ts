@@ -1,8 +1,18 @@
 /** A triangle with its circumscribed and inscribed circle, and the lines that find their centres. */
-import { angleAt, geoAt, geoBounds, geoCenter, geoDir, geoFoot, geoLen, geoMix, geoUnit } from './geometry';
-import { type Bounds, type FigureLayout, fitBox, type Point, toStage } from './layout';
-import { geoTicks } from './lines';
-import { geoName, geoSpace, geoSub } from './names';
+import {
+  angleAt,
+  geoAt,
+  geoBounds,
+  geoCenter,
+  geoDir,
+  geoFoot,
+  geoLen,
+  geoMix,
+  geoUnit,
+} from '../runtime/geometry';
+import { type Bounds, type FigureLayout, fitBox, type Point, toStage } from '../runtime/layout';
+import { geoTicks } from '../runtime/lines';
+import { geoName, geoSpace, geoSub } from '../runtime/names';
 import { GeoPen } from './pen';
 
 export interface TriangleCirclesOptions {

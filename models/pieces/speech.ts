@@ -1,6 +1,6 @@
 /** Words and sentences read aloud by a voice of the device, never by one from the network. */
 import './speech.css';
-import { textWidth } from './figure';
+import { textWidth } from '../runtime/figure';
 
 /** An empty list of voices may fill later; after this many milliseconds nobody waits any longer. */
 export const VOICE_WAIT = 1500;

@@ -1,9 +1,9 @@
 /** Apparatus drawn as line and material: ready shapes, and the knobs, rods and wires that others are made of. */
 import './art.css';
+import { svg, svgEl } from '../runtime/figure';
+import { geoDir, geoLen } from '../runtime/geometry';
+import type { Point } from '../runtime/layout';
 import { ART_DEFS } from './art-defs';
-import { svg, svgEl } from './figure';
-import { geoDir, geoLen } from './geometry';
-import type { Point } from './layout';
 
 export interface ArtShape {
   /** Points to attach other parts to. */

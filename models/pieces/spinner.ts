@@ -1,8 +1,8 @@
 /** A turntable of coloured sectors under a pointer that stands still. */
 import './spinner.css';
-import { svgEl } from './figure';
-import { GEO_RAD, geoAt, geoMod } from './geometry';
-import { coords, type Point } from './layout';
+import { svgEl } from '../runtime/figure';
+import { GEO_RAD, geoAt, geoMod } from '../runtime/geometry';
+import { coords, type Point } from '../runtime/layout';
 
 export interface SpinnerSector {
   /** "红", "黄", "绿", "蓝", or "cat-1" to "cat-6". */

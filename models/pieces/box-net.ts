@@ -1,5 +1,11 @@
 /** A box that unfolds along its uncut edges, in a parallel projection. */
 import './box-net.css';
+import { svgEl } from '../runtime/figure';
+import { geoBounds, geoMix } from '../runtime/geometry';
+import { type Box, boxArea } from '../runtime/labels';
+import { clamp, coords, type Point } from '../runtime/layout';
+import { geoLine } from '../runtime/lines';
+import type { Point3 } from '../runtime/strokes';
 import {
   boxNetModel,
   NET_EDGES,
@@ -9,12 +15,6 @@ import {
   type NetModel,
   openingOrder,
 } from './box-net-model';
-import { svgEl } from './figure';
-import { geoBounds, geoMix } from './geometry';
-import { type Box, boxArea } from './labels';
-import { clamp, coords, type Point } from './layout';
-import { geoLine } from './lines';
-import type { Point3 } from './strokes';
 
 export interface BoxNetOptions {
   /** Length, width and height. */

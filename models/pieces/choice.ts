@@ -1,7 +1,7 @@
 /** A question with options that answers at once. */
 import './choice.css';
-import { icon } from './icons';
-import { tex } from './text';
+import { icon } from '../runtime/icons';
+import { tex } from '../runtime/text';
 
 export interface ChoiceQuestion {
   question: string;

@@ -1,9 +1,9 @@
 /** A ray that a pupil draws out of a point: the page judges it by its angle to the normal. */
 import './ray.css';
-import { svgEl, svgPoint } from './figure';
-import { GEO_RAD, geoLen } from './geometry';
-import { clamp, type Point } from './layout';
-import { capture } from './zoom';
+import { svgEl, svgPoint } from '../runtime/figure';
+import { GEO_RAD, geoLen } from '../runtime/geometry';
+import { clamp, type Point } from '../runtime/layout';
+import { capture } from '../runtime/zoom';
 
 export interface Ray {
   from: Point;

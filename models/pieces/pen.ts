@@ -1,9 +1,9 @@
 /** What draws a whole figure of plane geometry: names keep clear of each of its strokes. */
-import { svgEl } from './figure';
-import { edges } from './geometry';
-import { coords, type Point } from './layout';
-import { geoArc, geoDot, geoLine, geoPath, geoRight } from './lines';
-import { geoReserve, geoRing, geoSeg, type Space } from './names';
+import { svgEl } from '../runtime/figure';
+import { edges } from '../runtime/geometry';
+import { coords, type Point } from '../runtime/layout';
+import { geoArc, geoDot, geoLine, geoPath, geoRight } from '../runtime/lines';
+import { geoReserve, geoRing, geoSeg, type Space } from '../runtime/names';
 
 export class GeoPen {
   constructor(

@@ -1,6 +1,6 @@
 /** A spot on a picture with its word in a box; the page listens to its clicks. */
 import './pin.css';
-import { svgEl, textWidth } from './figure';
+import { svgEl, textWidth } from '../runtime/figure';
 
 export function pin(
   parent: Element,

@@ -1,7 +1,7 @@
 /** A circle with a line or a point at a given distance from its centre. */
-import { geoAt, geoDir, geoMix, geoUnit } from './geometry';
-import type { Point } from './layout';
-import { geoAlong, geoName, geoSpace } from './names';
+import { geoAt, geoDir, geoMix, geoUnit } from '../runtime/geometry';
+import type { Point } from '../runtime/layout';
+import { geoAlong, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
 export interface LineCircleOptions {

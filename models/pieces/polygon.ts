@@ -1,7 +1,7 @@
 /** A regular polygon in its circle, with central angle, radius and apothem. */
-import { GEO_NAMES, GEO_RAD, geoAt, geoDiff, geoMix, geoMod, geoUnit } from './geometry';
-import { clamp, type Point } from './layout';
-import { geoAlong, geoAngleName, geoName, geoSpace } from './names';
+import { GEO_NAMES, GEO_RAD, geoAt, geoDiff, geoMix, geoMod, geoUnit } from '../runtime/geometry';
+import { clamp, type Point } from '../runtime/layout';
+import { geoAlong, geoAngleName, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
 type Part = 'circum' | 'in' | 'central' | 'radius' | 'apothem';

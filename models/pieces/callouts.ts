@@ -1,8 +1,8 @@
 /** Names around a picture, each with a line to its part, as on a textbook's plate. */
 import './callouts.css';
-import { svgEl, textWidth } from './figure';
-import type { Point } from './layout';
-import { geoPath } from './lines';
+import { svgEl, textWidth } from '../runtime/figure';
+import type { Point } from '../runtime/layout';
+import { geoPath } from '../runtime/lines';
 
 type Side = 'left' | 'right' | 'top' | 'bottom';
 

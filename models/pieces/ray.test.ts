@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Point } from './layout';
+import type { Point } from '../runtime/layout';
 import { measureRay } from './ray';
 
 const P: Point = [100, 100];

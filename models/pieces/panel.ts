@@ -1,9 +1,9 @@
 /** An explanation in steps, over the page or beside the figure. */
 import './panel.css';
-import { bindPen, onReset, PEN } from './controls';
-import { icon } from './icons';
-import { clamp } from './layout';
-import { tex } from './text';
+import { bindPen, onReset, PEN } from '../runtime/controls';
+import { icon } from '../runtime/icons';
+import { clamp } from '../runtime/layout';
+import { tex } from '../runtime/text';
 
 export interface PanelItem {
   /** Formulas stand between dollar signs. */

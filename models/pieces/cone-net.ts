@@ -1,7 +1,7 @@
 /** A cone whose side unrolls into a sector. */
-import { geoAt, geoDir, geoLen } from './geometry';
-import { clamp, type Point } from './layout';
-import { geoAlong, geoAngleName, geoName, geoSpace } from './names';
+import { geoAt, geoDir, geoLen } from '../runtime/geometry';
+import { clamp, type Point } from '../runtime/layout';
+import { geoAlong, geoAngleName, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
 export interface ConeOptions {

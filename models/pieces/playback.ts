@@ -1,8 +1,8 @@
 /** A figure that runs by itself until the teacher touches the board. */
 import './playback.css';
-import { bindPen, onReset, PEN } from './controls';
-import { stopOnTouch } from './handle';
-import { icon } from './icons';
+import { bindPen, onReset, PEN } from '../runtime/controls';
+import { stopOnTouch } from '../runtime/handle';
+import { icon } from '../runtime/icons';
 
 export interface Playback {
   play(): void;

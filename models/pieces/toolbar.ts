@@ -1,8 +1,8 @@
 /** Buttons that work on the figure: moves and turns by steps, and a bar over the object that it belongs to. */
 import './toolbar.css';
-import { onReset } from './controls';
-import { stopOnTouch } from './handle';
-import { clamp } from './layout';
+import { onReset } from '../runtime/controls';
+import { stopOnTouch } from '../runtime/handle';
+import { clamp } from '../runtime/layout';
 
 export interface PadAction {
   name: string;

@@ -1,9 +1,10 @@
 /** Drawing instruments that stand where a figure needs them: protractor, set square and compasses. */
+
+import { svgEl } from '../runtime/figure';
+import { GEO_RAD, geoAt, geoDir, geoLen, geoMix } from '../runtime/geometry';
+import { coords, type Point } from '../runtime/layout';
+import { geoDot, geoLine, geoPath } from '../runtime/lines';
 import { art, artDefs, shine } from './art';
-import { svgEl } from './figure';
-import { GEO_RAD, geoAt, geoDir, geoLen, geoMix } from './geometry';
-import { coords, type Point } from './layout';
-import { geoDot, geoLine, geoPath } from './lines';
 
 const tick = (parent: Element, a: Point, b: Point, major = false) =>
   geoLine(parent, a, b, major ? 'bd-scale bd-scale-major' : 'bd-scale');

@@ -1,7 +1,7 @@
 /** Chemical formulas from keyboard text: "2H2O", "SO4^2-", "4P + 5O2 ={点燃} 2P2O5". */
 import './chemistry.css';
-import { type Attributes, svg, svgEl } from './figure';
-import { texEscape } from './text';
+import { type Attributes, svg, svgEl } from '../runtime/figure';
+import { texEscape } from '../runtime/text';
 
 export interface ChemPart {
   /** Element, subscript, charge, operator, equals sign with its condition, blank, or another word. */

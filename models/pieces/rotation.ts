@@ -1,5 +1,5 @@
 /** A figure turned about a point, with its image, the links to the centre and the arc of the turn. */
-import { type AxesFrame, type AxesOptions, axes } from './axes';
+import { type AxesFrame, type AxesOptions, axes } from '../runtime/axes';
 import {
   GEO_NAMES,
   GEO_RAD,
@@ -10,13 +10,13 @@ import {
   geoLen,
   geoMix,
   geoOutside,
-} from './geometry';
-import { type Box, boxHit, dropTick } from './labels';
-import { type Bounds, clamp, type FigureLayout, fitBox, type Point, toStage } from './layout';
-import { geoArc, geoLine } from './lines';
-import { geoAngleName, geoName, geoRing, geoSeg, geoSpace } from './names';
+} from '../runtime/geometry';
+import { type Box, boxHit, dropTick } from '../runtime/labels';
+import { type Bounds, clamp, type FigureLayout, fitBox, type Point, toStage } from '../runtime/layout';
+import { geoArc, geoLine } from '../runtime/lines';
+import { geoAngleName, geoName, geoRing, geoSeg, geoSpace } from '../runtime/names';
+import { ticksUp } from '../runtime/ticks';
 import { GeoPen } from './pen';
-import { ticksUp } from './ticks';
 
 export interface RotationOptions {
   /** The corners, in model units. */

@@ -1,11 +1,11 @@
 /** A text read sentence by sentence: the sentence, its spot on the picture and its explanation belong together. */
 import './reader.css';
-import { icon } from './icons';
-import type { Point } from './layout';
+import { icon } from '../runtime/icons';
+import type { Point } from '../runtime/layout';
+import { texEscape } from '../runtime/text';
 import { type Panel, type PanelItem, panel } from './panel';
 import { pin } from './pin';
 import { speakButton, stopSpeaking } from './speech';
-import { texEscape } from './text';
 
 export interface Sentence {
   id: string;

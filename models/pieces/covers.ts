@@ -1,8 +1,8 @@
 /** Readings that a tap covers, so that the class can guess, and another uncovers. */
 import './covers.css';
+import { onReset } from '../runtime/controls';
+import { svgEl, svgText, textWidth } from '../runtime/figure';
 import { stateChip } from './chip';
-import { onReset } from './controls';
-import { svgEl, svgText, textWidth } from './figure';
 
 /** By key, for readings that every drawing makes anew: true is covered. */
 const COVERED = new Map<string, boolean>();
