@@ -13,7 +13,7 @@ import { figBox } from './lecture/figures';
 import { graphSize } from './lecture/graph/data';
 import { passageChips } from './quiz/chips';
 import { onRedraw } from './shell/redraw';
-import { routeInPlace } from './shell/router';
+import { emptyPersonalPages, routeInPlace } from './shell/router';
 
 /** The console of the tours is a script of its own, which not every edition carries. */
 const syncConsole = () => (globalThis as { jvGmSync?: () => void }).jvGmSync?.();
@@ -28,6 +28,7 @@ export function connectAreas(): void {
   onLogin(() => aiPermsSync(true));
   onLogin(() => jvSyncBoot(true));
   onSessionEnd(syncConsole);
+  onSessionEnd(emptyPersonalPages);
 
   onReconnect(() => aiPermsSync(true));
   onReconnect(jvShowNotices);

@@ -15,11 +15,11 @@ import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
 import { warmTypesetter } from './lecture/warm-up';
-import { currentHash, redirect } from './shell/backstack';
+import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
 import { watchDay } from './shell/new-day';
-import { parseHash, route, useRouter } from './shell/router';
+import { type Page, route, useRouter } from './shell/router';
 import { qzToast } from './shell/toast';
 
 const UPDATE_CHECK_AFTER = 1800;
@@ -35,10 +35,8 @@ function routeFirst(): void {
   }
 }
 
-/** The pages that open first show no formulas. */
-const PLAIN = ['home', 'auth', 'me'];
-const bringForPage = (packs: readonly string[]) =>
-  bring(PLAIN.includes(parseHash(currentHash()).page) ? packs : ['formulas', ...packs]);
+const bringForPage = (packs: readonly string[], { plain }: Page) =>
+  bring(plain ? packs : ['formulas', ...packs]);
 
 function start(): void {
   guardStorage(qzToast);

@@ -2,7 +2,7 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { pageHead } from '../shell/markup';
 import { parseHash } from '../shell/router';
-import { onSessionEnd, serverMode } from './session';
+import { serverMode } from './session';
 
 /** The head of a page that is reached from the Me page. */
 export const meHead = (title: string): string => pageHead(title, act('goHash', '#/me'));
@@ -32,10 +32,3 @@ export const retryCard = (text: string): string =>
 
 /** A reply may arrive after the user has gone to another page. */
 export const stillOn = (page: string): boolean => parseHash(location.hash).page === page;
-
-const OWNED = ['codes', 'msg', 'ai', 'me', 'aipoints', 'feedback'];
-
-/** Hidden pages keep their last drawing; the next account must not find this one's in them. */
-onSessionEnd(() => {
-  for (const name of OWNED) document.getElementById(`p-${name}`)?.replaceChildren();
-});

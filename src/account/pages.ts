@@ -9,16 +9,17 @@ import { renderMe } from './me-page';
 import { renderMsg } from './notices/page';
 import { authIsAdmin } from './session';
 
+const PERSONAL = { personal: true } as const;
 const toMe = () => redirect('#/me');
 
 export const pages: readonly Page[] = [
-  { name: 'auth', draw: () => renderAuth() },
-  { name: 'me', draw: renderMe },
-  { name: 'msg', draw: renderMsg },
-  { name: 'aipoints', draw: renderAiPoints },
-  { name: 'feedback', draw: renderFeedback },
-  { name: 'codes', when: authIsAdmin, draw: renderCodes },
+  { name: 'auth', draw: () => renderAuth(), plain: true },
+  { ...PERSONAL, name: 'me', draw: renderMe, plain: true, follows: ['records', 'day'] },
+  { ...PERSONAL, name: 'msg', draw: renderMsg },
+  { ...PERSONAL, name: 'aipoints', draw: renderAiPoints },
+  { ...PERSONAL, name: 'feedback', draw: renderFeedback },
+  { ...PERSONAL, name: 'codes', when: authIsAdmin, draw: renderCodes },
   { name: 'codes', draw: toMe },
-  { name: 'ai', when: authIsAdmin, draw: renderAi },
+  { ...PERSONAL, name: 'ai', when: authIsAdmin, draw: renderAi },
   { name: 'ai', draw: toMe },
 ];

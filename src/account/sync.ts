@@ -2,8 +2,7 @@ import { momentLabel } from '../base/dates';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
 import { UNI_STEP } from '../shell/origin';
-import { redraw } from '../shell/redraw';
-import { parseHash } from '../shell/router';
+import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
 import { isLearningKey } from './keys';
@@ -14,8 +13,6 @@ const TICK_MS = 6_000;
 const PULL_MS = 120_000;
 /** Long enough for a big question bank on a slow line. */
 const REQUEST_MS = 120_000;
-/** Pages that show merged records at once. The others draw from storage when they are opened. */
-const SHOWS_RECORDS = ['home', 'words', 'en', 'me', 'review'];
 
 /** When the last pull whose list was accepted ended; 0 before the first. */
 let syncedAt = 0;
@@ -52,9 +49,7 @@ const engine = new SyncEngine({
     if (state === 'done') syncedAt = Date.now();
     jvSyncSetTxt(jvSyncLabel());
   },
-  onMerged: () => {
-    if (SHOWS_RECORDS.includes(parseHash(location.hash).page)) redraw('current');
-  },
+  onMerged: () => redrawFollowers('records'),
 });
 
 /** A hidden page may never come back: what changed goes out now. One that comes back has missed something. */

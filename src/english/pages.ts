@@ -15,8 +15,9 @@ export const pages: readonly Page[] = [
     section: 'story',
     draw: (_, id = '') => renderStory(decoded(id)),
     parent,
+    follows: ['records', 'day'],
   },
-  { name: 'en', needs: () => ['stories'], draw: renderEnList, width: 'wide' },
-  { name: 'words', needs: () => ['stories'], draw: renderWords, parent },
-  { name: 'review', needs: () => ['stories'], draw: renderReview, parent },
+  { name: 'en', needs: () => ['stories'], draw: renderEnList, width: 'wide', follows: ['records', 'day'] },
+  { name: 'words', needs: () => ['stories'], draw: renderWords, parent, follows: ['records', 'day'] },
+  { name: 'review', needs: () => ['stories'], draw: renderReview, parent, follows: ['records'] },
 ];

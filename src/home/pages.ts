@@ -4,7 +4,7 @@ import { renderHome } from './home';
 import { findShown, renderFind } from './search';
 
 export const pages: readonly Page[] = [
-  { name: 'home', draw: renderHome, width: 'full', parent: null },
+  { name: 'home', draw: renderHome, width: 'full', parent: null, plain: true, follows: ['records', 'day'] },
   { name: 'find', needs: () => ['search'], draw: renderFind, shown: findShown },
   { name: 'soon', draw: renderSoon, width: 'wide' },
 ];

@@ -18,6 +18,14 @@ export interface Page {
   section?: string;
   /** On wide windows; otherwise the page keeps a reading measure. */
   width?: 'wide' | 'full';
+  /** When it is drawn anew while somebody looks at it: as records arrive from another device, on a new day. */
+  follows?: readonly ('records' | 'day')[];
+  /** What it shows belongs to one account: signing out empties it. */
+  personal?: true;
+  /** Whoever comes back to it finds it scrolled as it was. */
+  keepsPlace?: true;
+  /** It shows no formula, so it needn't wait for the typesetter. */
+  plain?: true;
   /** Where back leads when no page was visited before: home, if nothing is said; null leaves the app. */
   parent?: string | null;
 }
@@ -30,8 +38,8 @@ interface RouterParts {
   gate: (page: string) => boolean;
   /** Run before a page is drawn; a failure is ignored. */
   before: readonly (() => void)[];
-  /** Brings content packs; undefined when all are here. */
-  bring: (packs: readonly string[]) => Promise<void> | undefined;
+  /** Brings what a page needs; undefined when all is here. */
+  bring: (packs: readonly string[], page: Page) => Promise<void> | undefined;
 }
 
 let parts: RouterParts = { pages: [], gate: () => true, before: [], bring: () => undefined };
@@ -51,18 +59,33 @@ function pageOf(hash: string): Page | undefined {
   const { page, args } = parseHash(hash);
   return parts.pages.find(({ name, when }) => name === page && (when?.(args) ?? true));
 }
+
+/** Draws the page on screen anew if its row says that it follows what has changed. */
+export function redrawFollowers(of: 'records' | 'day'): void {
+  if (pageOf(currentHash())?.follows?.includes(of)) routeInPlace();
+}
+
+/** Hidden pages keep their last drawing; the next account must not find this one's in them. */
+export function emptyPersonalPages(): void {
+  for (const page of parts.pages.filter(({ personal }) => personal))
+    document.getElementById(`p-${sectionOf(page)}`)?.replaceChildren();
+}
+
 parentOnBack((hash) => {
   const { parent = '#/home' } = pageOf(hash) ?? {};
   return parent;
 });
 
-/** How far the chapter page was scrolled when it was left, and what had the focus. */
-let chapterPlace: { offset: number; focus: Element | null } | null = null;
+/** The page that was left and keeps its place: how far it was scrolled, and what had the focus. */
+let leftPlace: { section: string; offset: number; focus: Element | null } | null = null;
 
-/** Whoever is sent to the chapter page, or to a line of it, does not come back to where it was left. */
+/** Whoever is sent to a line of such a page does not come back to where it was left. */
 export function forgetPlace(): void {
-  chapterPlace = null;
+  leftPlace = null;
 }
+
+const keepsPlace = (section: string) =>
+  parts.pages.some((page) => page.keepsPlace && sectionOf(page) === section);
 
 const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
@@ -70,19 +93,20 @@ const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 export function show(name: string): void {
   const next = document.getElementById(`p-${name}`);
   const last = activeSection();
-  if (last?.id === 'p-chapter' && name !== 'chapter')
-    chapterPlace = { offset: window.scrollY || 0, focus: document.activeElement };
+  const left = last?.id.slice('p-'.length) ?? '';
+  if (left !== name && keepsPlace(left))
+    leftPlace = { section: left, offset: window.scrollY || 0, focus: document.activeElement };
   last?.classList.remove('on');
   next?.classList.add('on');
-  const place = name === 'chapter' ? chapterPlace : null;
+  const place = leftPlace?.section === name ? leftPlace : null;
   // The keyboard goes on in the page that has come, where it was left, else at the top; or in a dialog over it.
   if (next && next !== last && !document.activeElement?.closest('[role="dialog"]')) {
-    const left = place?.focus;
-    (left instanceof HTMLElement && next.contains(left) ? left : next).focus({ preventScroll: true });
+    const focus = place?.focus;
+    (focus instanceof HTMLElement && next.contains(focus) ? focus : next).focus({ preventScroll: true });
   }
   showTab(name);
   if (place) {
-    chapterPlace = null;
+    leftPlace = null;
     scrollBack(next, place.offset);
   } else window.scrollTo(0, 0);
 }
@@ -121,7 +145,7 @@ export function route(): void {
     page.shown?.();
     arrive(hash);
   };
-  const packs = parts.bring(page.needs?.(args) ?? []);
+  const packs = parts.bring(page.needs?.(args) ?? [], page);
   if (packs) void openWith(packs, open, () => call === calls && currentHash() === hash);
   else open();
 }
