@@ -7,6 +7,7 @@ import type {
   UniBook,
   UniPoint,
 } from '../../src/catalogue/types';
+import type { Band } from '../../src/english/types';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { MethodCard, MethodLinks } from '../../src/quiz/methods/types';
 import type { WrittenStory } from './areas/stories/form';
@@ -73,7 +74,7 @@ export class Library {
   methods: Record<string, MethodCard> = {};
   /** By point, in the order in which cards list their questions. */
   methodLinks: Record<string, MethodLinks> = {};
-  readonly stories = new Map<string, WrittenStory>();
+  readonly stories = new Map<string, WrittenStory & { band: Band }>();
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];
 

@@ -1,6 +1,5 @@
 import { readFile } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
-import { STORY_PLAN } from './areas/stories/plan';
 import { chapterOf } from './chapters';
 import { buildContent } from './index';
 import { faultLine } from './report';
@@ -32,9 +31,8 @@ const lectureParts = (): Part[] =>
     .map(({ id }) => ({ text: [], questions: sheetQuestions([[id, library.lectures[id]]]) }));
 
 const storyParts = (): Part[] =>
-  STORY_PLAN.flatMap(({ id, band }) => {
-    const story = library.stories.get(id);
-    if (!story || !isWanted(id, band)) return [];
+  [...library.stories].flatMap(([id, story]) => {
+    if (!isWanted(id, story.band)) return [];
     return [{ text: [`# ${story.title}`, ...story.paras], questions: storyQuestions(id, story) }];
   });
 

@@ -1,13 +1,12 @@
 import { meaningIn } from '../../../../src/english/meaning';
 import { countWords, type Span, tappable } from '../../../../src/english/paragraph';
-import type { WordClass } from '../../../../src/english/types';
-import { CLASSES, type WrittenStory } from './form';
+import type { WrittenStory } from './form';
 import type { Glossary } from './glossary';
-import type { Classes, StoryPlan } from './plan';
+import type { Entry } from './order';
 import { wordsAt } from './words';
 
 type Tell = (path: PropertyKey[], fault: string) => void;
-type Rule = (story: WrittenStory, tell: Tell, plan: StoryPlan, glossary: Glossary) => void;
+type Rule = (story: WrittenStory, tell: Tell, entry: Entry, glossary: Glossary) => void;
 
 /** A core word's first occurrence is bold: in which paragraph, and where. */
 export function coreSpans({ paras, words }: WrittenStory): Span[][] {
@@ -23,30 +22,23 @@ export function coreSpans({ paras, words }: WrittenStory): Span[][] {
 const stands = ({ paras }: WrittenStory, word: string) =>
   paras.some((text) => wordsAt(text, word).length > 0);
 
-const split = (entries: readonly { pos: WordClass }[]) =>
-  CLASSES.map((name) => entries.filter(({ pos }) => pos === name).length).join('/');
+/** From and to: paragraphs, and words as the app counts them. */
+const SIZES = { short: [3, 4, 56, 76], mid: [3, 5, 83, 112], long: [4, 6, 127, 153] } as const;
 
-const classes: Rule = ({ words, pos }, tell, plan) => {
-  const compare = (field: string, entries: readonly { pos: WordClass }[], planned: Classes) => {
-    if (split(entries) !== planned.join('/'))
-      tell([field], `nouns/verbs/adjectives/adverbs are ${split(entries)}, must be ${planned.join('/')}`);
+const length: Rule = ({ paras, words, questions, pos, gems }, tell, { len }) => {
+  const compare = (field: string, has: number, from: number, to: number) => {
+    if (has < from || has > to) tell([field], `has ${has} entries, must have ${from} to ${to}`);
   };
-  compare('words', words, plan.words);
-  compare('pos', pos, plan.items);
-};
-
-const length: Rule = ({ paras, questions, gems }, tell, plan) => {
-  const compare = (field: string, has: number, must: number) => {
-    if (has !== must) tell([field], `has ${has} entries, must have ${must}`);
-  };
-  compare('paras', paras.length, plan.paras);
-  compare('questions', questions.length, plan.questions);
-  compare('gems', gems.length, plan.gems);
+  const [fewest, most, least, longest] = SIZES[len];
+  compare('paras', paras.length, fewest, most);
+  compare('words', words.length, 6, 16);
+  compare('questions', questions.length, 3, 5);
+  compare('pos', pos.length, 5, 6);
+  compare('gems', gems.length, 3, 4);
 
   const count = countWords(paras.join(' '));
-  const [least, most] = plan.count;
-  if (count < least || count > most)
-    tell(['paras'], `counts ${count} words, must be ${least === most ? least : `${least} to ${most}`}`);
+  if (count < least || count > longest)
+    tell(['paras'], `counts ${count} words, must be ${least} to ${longest}`);
   paras.forEach((text, at) => {
     const tokens = text.split(' ').length;
     if (tokens < 12 || tokens > 58) tell(['paras', at], `has ${tokens} words, must have 12 to 58`);
@@ -131,4 +123,4 @@ const scene: Rule = ({ scene }, tell, { id }) => {
 };
 const ONE_LABEL = new Set(['family', 'pet', 'daily', 'c4-cafe', 'c6-book']);
 
-export const RULES: Rule[] = [length, classes, wordsOfTheText, meanings, quotations, goldSentences, scene];
+export const RULES: Rule[] = [length, wordsOfTheText, meanings, quotations, goldSentences, scene];

@@ -1,17 +1,16 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { readContent } from '../../index';
 import { placeOption, rightPlaces } from './places';
-import { STORY_PLAN } from './plan';
 
 const STORY = 'english/stories/g-key.yaml';
 const GLOSSARY = 'english/glossary.yaml';
+const ORDER = 'english/order.yaml';
 const load = (path: string) => readFileSync(`content/${path}`, 'utf8');
 
 it.each([
-  ['word count', 'even in the fridge', 'even in the old fridge', 'counts 68 words, must be 67'],
+  ['word count', 'even in the', `even in the${' old'.repeat(10)}`, 'counts 77 words, must be 56 to 76'],
   ['form of a core word', 'w: drops', 'w: drop', '“drop” doesn’t stand in the text'],
-  ['class of a core word', 'w: hook, pos: n.', 'w: hook, pos: v.', 'are 1/2/2/1, must be 2/1/2/1'],
   [
     'class that its meaning contradicts',
     'w: shiny, pos: adj.',
@@ -37,6 +36,7 @@ it.each([
       new Map([
         [STORY, story],
         [GLOSSARY, load(GLOSSARY)],
+        [ORDER, load(ORDER)],
       ]),
     )
       .faults.filter(({ file }) => file === STORY)
@@ -48,7 +48,10 @@ it.each([
 });
 
 it('the right option stands everywhere alike, and never three times in one place', () => {
-  const places = STORY_PLAN.map(({ id, questions }) => rightPlaces(id, questions));
+  const names = readdirSync('content/english', { recursive: true, encoding: 'utf8' });
+  const files = names.filter((name) => name.endsWith('.yaml')).map((name) => `english/${name}`);
+  const { library } = readContent(new Map(files.map((path) => [path, load(path)])));
+  const places = [...library.stories].map(([id, { questions }]) => rightPlaces(id, questions.length));
   for (const place of [0, 1, 2]) {
     const counts = places.map((story) => story.filter((taken) => taken === place).length);
     expect(Math.max(...counts)).toBeLessThan(3);
