@@ -21,9 +21,8 @@ export function readTag(tag: string): TagPlace | null {
 }
 
 /**
- * The books number their sections in their own ways, so each reader takes some tags and passes over
- * others, on purpose: "§2 · 映射" names a section of chapter 1 and makes no heading, yet quizzes file it
- * under chapter 2.
+ * The books number their sections in their own ways, so each reader takes some tags and passes over others,
+ * on purpose: "§2 · 映射" names a section of chapter 1 and makes no heading.
  */
 const chapterWhere = (fits: (place: TagPlace) => boolean) => (tag: string) => {
   const place = readTag(tag);
@@ -34,8 +33,6 @@ const chapterWhere = (fits: (place: TagPlace) => boolean) => (tag: string) => {
 export const headingChapter = chapterWhere(({ mark, section }) => !mark && section !== undefined);
 /** Chapter quizzes: "1.1", "§1.1" and "§1", but no optional section. */
 export const quizChapter = chapterWhere(({ mark }) => !mark || mark === '§');
-/** The point picker of university books: only with "§". */
-export const universityChapter = chapterWhere(({ mark }) => mark === '§');
 /** Lesson designs of senior books: "1.1" and "§1.1". */
 export const sectionChapter = chapterWhere(
   ({ mark, section }) => /^(?:§\s*)?$/.test(mark) && section !== undefined,

@@ -2,21 +2,43 @@ import { expect, test } from 'vitest';
 import { evenPick } from '../base/even-pick';
 import { bookOf } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
-import { quizChapter } from '../catalogue/tags';
 import { chapterGroups } from './chapter-groups';
-import { qzPointIdsOfModel } from './chapter-points';
+import { qzPointIdsOfModel, titlesOf } from './chapter-points';
 
 test('every senior and university whiteboard page finds the points of its chapter', () => {
   const keys = Object.keys(CZ_MODEL).filter((key) => modelStageOf(key) !== '初中');
   expect(keys).toHaveLength(46);
-  expect(keys.filter((key) => !qzPointIdsOfModel(key).length)).toEqual(['alg:多项式']);
+  expect(keys.filter((key) => !qzPointIdsOfModel(key).length)).toEqual([]);
 });
 
 test('chapters offer what can be asked about: no review, no technique of a single example', () => {
-  const books = ['alg1', 'spc', 'ana2'].map((id) => chapterGroups(bookOf(id)!, quizChapter));
+  const books = ['alg1', 'spc', 'ana2'].map((id) => chapterGroups(bookOf(id)!));
   const points = books.flat().flatMap((group) => group.points);
   expect(books.map(({ length }) => length)).toEqual([3, 3, 8]);
   expect(points.filter(({ ex, title }) => ex || /小结|复习|习题/.test(title))).toEqual([]);
+});
+
+test('at university each point stands in the chapter that the printed index names, whatever its tag says', () => {
+  const chapterWith = (id: string) => {
+    const groups = chapterGroups(bookOf(id.startsWith('a-') ? 'alg' : 'ana')!);
+    return groups.find(({ points }) => points.some((point) => point.id === id))?.cn;
+  };
+  expect(['u-map', 'u-seq', 'u-epsdel', 'u-der', 'a-div'].map(chapterWith)).toEqual([
+    '集合与映射',
+    '数列极限',
+    '函数极限与连续函数',
+    '微分',
+    '多项式',
+  ]);
+});
+
+test('a junior section is called by its number too', () => {
+  expect(titlesOf(['ds1-1', 'c4-13', 'v-sin', 'gone'])).toEqual([
+    '1.1 正数和负数',
+    '常用对数',
+    '正弦定理',
+    'gone',
+  ]);
 });
 
 test('an even pick keeps both ends', () => {

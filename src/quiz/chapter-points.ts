@@ -3,7 +3,7 @@ import { write } from '../base/storage';
 import { bookOf, bookPack, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
-import { modelChapter, universityChapter } from '../catalogue/tags';
+import { modelChapter, readTag } from '../catalogue/tags';
 import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
 import { BOOK_KEY } from '../shell/origin';
@@ -42,7 +42,7 @@ const seniorPoints = (book: UniBook, name: string) =>
   });
 
 const universityPoints = (book: UniBook, name: string) =>
-  chapterGroups(book, universityChapter).find(({ cn }) => cn === name)?.points ?? [];
+  chapterGroups(book).find(({ cn }) => cn === name)?.points ?? [];
 
 /** The key of the whiteboard page of a point's chapter; nothing for university points and chapters without one. */
 export function qzModelOfPoint(id: string): string | undefined {
@@ -66,8 +66,15 @@ export const qzModelsOf = (ids: readonly string[]): string[] => [
 /** Its topic, as chips name it. */
 export const modelName = (key: string): string => CZ_MODEL[key]?.n.split(' · ')[0] || key.split(':')[1]!;
 
+/** A point's name wherever it stands without its book: that of a junior section begins with its number. */
+export function pointName(id: string): string | undefined {
+  const point = pointOf(id);
+  const { chapter, section } = (point?.cz && readTag(point.tag)) || {};
+  return section === undefined ? point?.title : `${chapter}.${section} ${point!.title}`;
+}
+
 /** The points of a stored set by name, whatever their stage. */
-export const titlesOf = (ids: readonly string[]): string[] => ids.map((id) => pointOf(id)?.title ?? id);
+export const titlesOf = (ids: readonly string[]): string[] => ids.map((id) => pointName(id) ?? id);
 
 /** Opens the studio from a whiteboard page, with up to four points of its chapter. */
 export function qzFromModel(key: string): void {

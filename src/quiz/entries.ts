@@ -2,7 +2,6 @@ import { evenPick } from '../base/even-pick';
 import { esc } from '../base/text';
 import { curBook, pointOf } from '../catalogue/books';
 import { CZ_MODEL } from '../catalogue/models';
-import { quizChapter } from '../catalogue/tags';
 import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
@@ -31,7 +30,7 @@ function chQuizGroups(book: UniBook | undefined): ChQuizGroup[] {
   const stage = getStage();
   if (!book || !['高中', '大学'].includes(stage)) return [];
   if (stage === '高中' && tocOf(book.id).length) return [];
-  const groups = chapterGroups(book, quizChapter);
+  const groups = chapterGroups(book);
   if (groups.length < 2) return [];
   return groups.map(({ n, cn, points }) => ({
     n,

@@ -3,6 +3,7 @@ import { own } from '../../base/shape';
 import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
+import { shownQuestion } from '../../lecture/option-order';
 import { act } from '../../shell/act';
 import { pageHead, rowEntry } from '../../shell/markup';
 import { paint } from '../../shell/paint';
@@ -12,7 +13,7 @@ import { levelBadge, renderMethList } from './list-page';
 import type { MethodCard, MethodCheck } from './types';
 import { isNewVisit } from './visit';
 
-/** The options that were tried in the self-check, in their order. */
+/** The options that were tried in the self-check, as the card counts them. */
 let tried: number[] = [];
 
 export function renderMeth(id: string): void {
@@ -47,15 +48,17 @@ function body(id: string, { cat, one, sig, steps, eg, pit, chk, rel = [] }: Meth
   ].join('');
 }
 
-function check(id: string, { q, opts, ans, why }: MethodCheck): string {
-  const options = opts.map((option, i) => ({
-    lead: `${letter(i)}. `,
-    text: words(option),
-    call: act('mthChk', id, i),
-    picked: tried.includes(i),
-    right: tried.length ? i === ans : undefined,
+/** Its options stand in an order of their own, like those of a lecture's example. */
+function check(id: string, chk: MethodCheck): string {
+  const { q, opts, order, why } = shownQuestion(id, '3', chk);
+  const options = order.map((index, place) => ({
+    lead: `${letter(place)}. `,
+    text: words(opts[place]!),
+    call: act('mthChk', id, index),
+    picked: tried.includes(index),
+    right: tried.length ? index === chk.ans : undefined,
   }));
-  const isRight = tried.at(-1) === ans;
+  const isRight = tried.at(-1) === chk.ans;
   const verdict = tried.length
     ? remark(isRight, `<b>${isRight ? '✓ 对！' : '✗ 再看一眼。'}</b> ${words(why)}`)
     : '';

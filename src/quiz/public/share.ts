@@ -5,7 +5,7 @@ import { timeStamp, timeText } from '../../base/dates';
 import { fnv1a } from '../../base/hash';
 import { esc, letter } from '../../base/text';
 import { qzToast } from '../../shell/toast';
-import { titlesOf } from '../chapter-points';
+import { pointName } from '../chapter-points';
 import { qzLibFp } from '../library';
 import { typeById } from '../question-types';
 import type { Kind, OpenSet, QuestionItem } from '../types';
@@ -50,7 +50,7 @@ function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): number 
 
 export function qzPubPayload(set: OpenSet): object {
   const ofSet = FOR_KIND[typeById(set.type)?.k ?? 'calc'];
-  const kp = titlesOf(set.ids).join('、') || set.tn || '公共题库';
+  const kp = set.ids.flatMap((id) => pointName(id) ?? []).join('、') || set.tn || '公共题库';
   return {
     title: `${set.tn || 'AI出题'} · ${timeText(set.at)}`,
     type: ofSet,

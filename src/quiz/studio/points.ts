@@ -1,9 +1,8 @@
-import { bookPack, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
-import { readTag, universityChapter } from '../../catalogue/tags';
-import type { UniPoint } from '../../catalogue/types';
+import { bookOf, bookPack, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
+import type { UniBook, UniPoint } from '../../catalogue/types';
 import { recordOf } from '../../lecture/records';
 import type { ExtItem, JuniorSection } from '../../lecture/types';
-import { chapterGroups } from '../chapter-groups';
+import { chapterGroups, placeOf } from '../chapter-groups';
 import { JUNIOR_PACKS, type QuizGroup, qzCzPoints } from '../junior-points';
 import { qzStrip } from '../question-text';
 import { type QuestionType, qzCz, qzUni } from '../question-types';
@@ -26,23 +25,28 @@ export interface StudioPoint {
 
 let university: { book: string; groups: QuizGroup<StudioPoint>[] } | undefined;
 
-/** The current university book, chapter by chapter. */
+/** The current university book, chapter by chapter, and after it each book that is one group by itself. */
 function qzUniGroups(): QuizGroup<StudioPoint>[] {
   const book = curBook();
   if (university?.book !== book.id) {
-    const groups = chapterGroups(book, universityChapter).map(({ n, cn, points }) => ({
-      id: `ch${n}`,
-      name: `第 ${n} 章${cn && ` ${cn}`}`,
-      pts: points.map((point) => ({ ...point, label: labelOf(point) })),
-    }));
+    const others = uniBooksOf('大学').filter((other) => other !== book);
+    const groups = [...groupsOf(book), ...others.flatMap(groupsOf).filter(({ id }) => !id.startsWith('ch'))];
     university = { book: book.id, groups };
   }
   return university.groups;
 }
 
-function labelOf({ tag, title }: UniPoint): string {
-  const { chapter, section } = readTag(tag)!;
-  return `§${chapter}${section === undefined ? '' : `.${section}`} · ${title}`;
+const groupsOf = (book: UniBook): QuizGroup<StudioPoint>[] =>
+  chapterGroups(book).map(({ n, cn, points }) => ({
+    id: n ? `ch${n}` : book.id,
+    name: n ? `第 ${n} 章${cn && ` ${cn}`}` : `${book.name} · ${cn}`,
+    pts: points.map((point) => ({ ...point, label: labelOf(point, book.id) })),
+  }));
+
+function labelOf(point: UniPoint, book: string): string {
+  const { chapter, section } = placeOf(point, book) ?? {};
+  const place = [chapter, section].filter((number) => number !== undefined).join('.');
+  return place ? `§${place} · ${point.title}` : point.title;
 }
 
 /** The entries of the point list at the current stage. */
@@ -61,7 +65,8 @@ export function studioPacks(): string[] {
   if (qzCz()) return JUNIOR_PACKS;
   if (qzUni()) return [];
   const books = QZS.ids.flatMap((id) => pointOf(id)?.bookId ?? []);
-  return [...new Set([...books, QZS.book || curBook().id])].map(bookPack);
+  // The entry that was left unfolded may be a chapter of another stage.
+  return [...new Set([...books, bookOf(QZS.book)?.id ?? curBook().id])].map(bookPack);
 }
 
 const inGroups = (groups: QuizGroup<StudioPoint>[], id: string) =>

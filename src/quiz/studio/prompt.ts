@@ -1,3 +1,4 @@
+import { pointOf } from '../../catalogue/books';
 import { qzCz, qzUni } from '../question-types';
 import { QZS } from '../state';
 import { qzSpiceText, qzType } from './choices';
@@ -11,12 +12,21 @@ const QZ_BASE =
 
 const JUNIOR =
   '学生是初中生，课本是初中数学甲种本，范围与人教版一致。只用初中学过的方法和符号，不出现导数、极限、向量、复数、解析几何、排列组合。题干短，数字好算，答案唯一，能直接判对错。';
-const UNIVERSITY =
-  '学生是大学本科生，课程是数学分析：极限、连续、导数、积分、级数。只考数学分析的定义、定理和计算，不考线性代数、概率论、复变函数和微分方程。证明写清量词和依据，计算能一步步验证，答案唯一。';
+const ANALYSIS =
+  '课程是数学分析：极限、连续、导数、积分、级数。只考数学分析的定义、定理和计算，不考线性代数、概率论、复变函数和微分方程。';
+const ALGEBRA =
+  '课程是高等代数：一元多项式的次数、整除、带余除法。只考高等代数的定义、定理和计算，不考数学分析和概率论。';
+const EITHER = '课程是数学分析和高等代数，只考这两门课的定义、定理和计算。';
+
+function scopeAtUniversity(): string {
+  const inAlgebra = QZS.ids.filter((id) => pointOf(id)?.bookId === 'alg').length;
+  const course = !inAlgebra ? ANALYSIS : inAlgebra < QZS.ids.length ? EITHER : ALGEBRA;
+  return `学生是大学本科生，${course}证明写清量词和依据，计算能一步步验证，答案唯一。`;
+}
 
 export function qzSysMsg(): string {
   const type = qzType();
-  const scope = qzCz() ? JUNIOR : qzUni() ? UNIVERSITY : '';
+  const scope = qzCz() ? JUNIOR : qzUni() ? scopeAtUniversity() : '';
   return QZ_BASE + scope + formatOf(type) + (type.tag ? `题型：${type.tag}。${type.hint}。` : '');
 }
 
