@@ -9,12 +9,14 @@ import { jvHotBootOk } from './account/update/plugins';
 import { exposeGlobals, PAGES } from './areas';
 import { fitMath } from './base/formula';
 import { bring } from './base/packs';
+import { quietly } from './base/quietly';
 import { guardStorage } from './base/storage';
 import { rememberFolds } from './catalogue/fold-memory';
 import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
 import { warmTypesetter } from './lecture/warm-up';
+import { recallStudio } from './quiz/studio/memory';
 import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
@@ -52,6 +54,7 @@ function start(): void {
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey();
+  quietly(recallStudio);
   routeFirst();
 
   // A device without a network goes on with what it has; each page asks again for what it needs.

@@ -140,7 +140,41 @@ test('the studio shows no set about other points than those that are picked', as
   expect(errors).toEqual([]);
 });
 
-test('a full device says so, and the set can still be worked through', async () => {
+test('a phone that drops the page brings back the half-done set, and the next day another one is a tap away', async () => {
+  const first = await open({ stage: '初中', book: 'czds', hash: '#/quiz' });
+  // An unfolded junior chapter is no book of senior high.
+  await press(first.page, '选知识点');
+  await press(first.page, /有理数/);
+  await first.call('setStage', '高中');
+  await first.go('#/home');
+  await first.go('#/quiz');
+  await press(first.page, /立体几何 · 甲种本/);
+  await first.page.locator('.qz-points .chip').nth(2).click();
+  await press(first.page, '生成一套');
+  await first.page.locator('.qz-q').nth(1).locator('.opt').nth(1).click();
+
+  const again = async (before: OpenedApp) => {
+    await before.page.close();
+    return open({ device: before.context, hash: '#/quiz' });
+  };
+  const second = await again(first);
+  expect(await text(second.page)).toMatch(
+    /立体几何 · 甲种本\s+43 个知识点 · 已选 1[\s\S]*这套题 · 3 题 · 单选/,
+  );
+  expect(await second.page.locator('.opt.picked').innerText()).toContain('$x<-2$');
+  for (const question of [0, 2])
+    await second.page.locator('.qz-q').nth(question).locator('.opt').nth(3).click();
+  await press(second.page, '交卷看解析');
+  await second.page.locator('#said').getByText('这卷对 2 / 3 题').waitFor();
+
+  const third = await again(second);
+  await press(third.page, '生成一套');
+  await press(third.page, '换一套');
+  await expect.poll(() => state.requests.filter(({ path }) => path === '/api/ai/chat')).toHaveLength(2);
+  expect([...first.errors, ...second.errors, ...third.errors]).toEqual([]);
+});
+
+test('a full device says so, the set can still be worked through, and is filed once there is room', async () => {
   const { page } = await open({ hash: '#/quiz' });
   await press(page, '数列大题');
   await page.evaluate(() => {
@@ -151,6 +185,13 @@ test('a full device says so, and the set can still be worked through', async () 
   await page.getByText('这套题 · 1 题').waitFor();
   await told(page, '本机存储空间不足，这次没存上');
   expect(await stored(page)).toEqual([]);
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage)) if (key.startsWith('filler')) localStorage.removeItem(key);
+  });
+  await page.getByLabel('第 1 题的过程').fill("f'(x) < 0\n单调递减");
+  await press(page, '交卷看解析');
+  expect(await text(page)).toMatch(/你写的\s+f'\(x\) < 0\s+单调递减[\s\S]*参考答案[\s\S]*你写对了吗？/);
+  expect(await stored(page)).toMatchObject([{ type: 'seq' }]);
 });
 
 test('a bank of 200 sets opens at once, keeps all of them at a star, and can be looked through', async () => {

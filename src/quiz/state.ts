@@ -1,8 +1,8 @@
 import { currentHash } from '../shell/backstack';
 import { getStage } from '../shell/stage';
-import type { QuestionItem } from './types';
+import type { QuestionItem, QuestionSet } from './types';
 
-/** The quiz studio's memory; every start of the app begins with these values. */
+/** The quiz studio's memory, and what a device that has never used it begins with. */
 export const QZS = {
   /** Picked points, at most 6. */
   ids: [] as string[],
@@ -16,6 +16,10 @@ export const QZS = {
   ans: {} as Record<number, number | number[] | string>,
   self: {} as Record<number, boolean>,
   graded: false,
+  /** The set was handed in before: another one can be asked for at once. */
+  done: false,
+  /** A new set that the device had no room for. */
+  unfiled: null as QuestionSet | null,
   busy: false,
   err: '',
   /** Picked conclusions and hidden lines: a point's id, "#", and "c" or an index. */
@@ -37,7 +41,7 @@ export const studio = {
 
 /** Takes the set off the page, with all that was done on it. */
 export function clearSet(): void {
-  QZS.set = null;
+  Object.assign(QZS, { set: null, done: false });
   clearAnswers();
 }
 

@@ -8,7 +8,7 @@ import { qzLib, qzLibPut, qzLibTakeIn, qzStarSets, starQuestion } from '../libra
 import { qzUploadAllPub, qzUploadPub } from '../public/uploads';
 import { qzTypeName, typeById } from '../question-types';
 import { presetStudio } from '../state';
-import { qzBank } from '../studio/cache';
+import { qzBank, wasHandedIn } from '../studio/cache';
 import { qzGoSet } from '../studio/page';
 import type { QuestionSet } from '../types';
 import { drawHead, drawSet, drawStar, dropSet, renderBank } from './page';
@@ -64,6 +64,7 @@ async function qzLibOpen(id: string): Promise<void> {
     n: set.items.length || 5,
     set: set.items,
     pick: false,
+    done: wasHandedIn(set),
   });
   await goTo('#/quiz');
   qzGoSet();

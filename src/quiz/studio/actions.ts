@@ -1,11 +1,14 @@
 import { currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
+import { say } from '../../shell/say';
 import { qzAskUploadPublic, shareSet } from '../public/share';
-import { studio } from '../state';
+import { QZS, studio } from '../state';
+import { noteHandIn } from './cache';
 import * as choices from './choices';
 import { qzCurSet } from './current-set';
-import { qzGen } from './generate';
+import { fileAgain, qzGen } from './generate';
 import * as grading from './grading';
+import { rightOf } from './grading';
 import { qzGoSet, renderQuiz } from './page';
 
 /** How long (ms) the learner has the result to herself before she is asked whether to share the set. */
@@ -18,6 +21,8 @@ const drawn =
     change(...args);
     renderQuiz();
   };
+
+const sayScore = () => say(`这卷对 ${rightOf(QZS.set ?? [])} 题`);
 
 /** The page where the studio was opened, once; then the one that it belongs to. */
 function qzBack(): void {
@@ -45,7 +50,10 @@ export const studioActions = {
     const isHandedIn = grading.handIn();
     renderQuiz();
     if (!isHandedIn) return;
+    sayScore();
     const set = qzCurSet();
+    noteHandIn(set);
+    fileAgain();
     setTimeout(() => {
       if (currentHash() === '#/quiz') qzAskUploadPublic(set, renderQuiz);
     }, ASK_AFTER);
@@ -56,6 +64,9 @@ export const studioActions = {
     await uploading;
     renderQuiz();
   },
-  qzSelf: drawn(grading.qzSelf),
+  qzSelf: drawn((k: number, right: boolean) => {
+    grading.qzSelf(k, right);
+    sayScore();
+  }),
   qzReset: drawn(grading.qzReset),
 };

@@ -1,9 +1,14 @@
 import { asMaps } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
-import type { QuestionItem, QuestionSet } from '../types';
+import { qzLibFp } from '../library';
+import type { OpenSet, QuestionItem, QuestionSet } from '../types';
 
 /** The last sets by what they were asked for, so that the same wish costs nothing a second time. */
-export type CacheEntry = Pick<QuestionSet, 'items' | 'at' | 'ids' | 'n' | 'type' | 'model' | 'ms'>;
+export interface CacheEntry
+  extends Pick<QuestionSet, 'items' | 'at' | 'ids' | 'n' | 'type' | 'model' | 'ms'> {
+  /** The learner has handed it in. */
+  done?: true;
+}
 
 const QZ_KEY = 'qj:qz:v1';
 const ROOM = 12;
@@ -21,4 +26,17 @@ export function qzBankPut(key: string, entry: CacheEntry): void {
   const age = ({ at }: CacheEntry) => Number(at) || 0;
   const entries = Object.entries({ ...qzBank(), [key]: entry }).sort(([, a], [, b]) => age(b) - age(a));
   writeJson(QZ_KEY, Object.fromEntries(entries.slice(0, ROOM)));
+}
+
+/** The entry that holds a set, also when that was opened from the bank. */
+function entryWith(set: Parameters<typeof qzLibFp>[0]): [string, CacheEntry] | undefined {
+  const mark = qzLibFp(set);
+  return Object.entries(qzBank()).find(([, entry]) => qzLibFp(entry) === mark);
+}
+
+export const wasHandedIn = (set: QuestionSet): boolean => entryWith(set)?.[1].done === true;
+
+export function noteHandIn(set: OpenSet): void {
+  const [key, entry] = entryWith(set) ?? [];
+  if (key && !entry!.done) qzBankPut(key, { ...entry!, done: true });
 }

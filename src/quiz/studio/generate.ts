@@ -46,6 +46,7 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
     view.draw();
     return;
   }
+  fileAgain();
   const wish = wishNow();
   const known = force ? undefined : qzBank()[wish.key];
   clearSet();
@@ -111,10 +112,21 @@ const asSet = (entry: CacheEntry, { type }: Wish): QuestionSet => ({
   ms: entry.ms ?? 0,
 });
 
+/** A set without room in the bank is kept until there is some, or until the next such set. */
+function file(set: QuestionSet): ReturnType<typeof qzLibAdd> {
+  const filed = qzLibAdd(set);
+  QZS.unfiled = filed === 'refused' ? set : null;
+  return filed;
+}
+
+export function fileAgain(): void {
+  if (QZS.unfiled) file(QZS.unfiled);
+}
+
 /** A set that was paid for is filed first, whatever the learner does by now. */
 function keep(wish: Wish, { cached, ...entry }: Written): void {
   qzBankPut(wish.key, entry);
-  const filed = qzLibAdd(asSet(entry, wish));
+  const filed = file(asSet(entry, wish));
   const isWanted = getStage() === wish.stage && !QZS.set;
   if (isWanted) show(wish, entry);
   if (filed === 'refused') return;
@@ -124,14 +136,14 @@ function keep(wish: Wish, { cached, ...entry }: Written): void {
 
 function reuse(wish: Wish, entry: CacheEntry): void {
   show(wish, entry);
-  const filed = qzLibAdd(asSet(entry, wish));
+  const filed = file(asSet(entry, wish));
   if (filed === 'added') qzToast('这份是之前缓存的，已收进「我的题库」');
   if (filed === 'known') qzToast('从缓存取回（题库里已经有这份了）');
 }
 
 /** Its type, points and count come back with it: the page judges by them. */
-function show({ ids, n, type }: Wish, { items }: CacheEntry): void {
+function show({ ids, n, type }: Wish, { items, done }: CacheEntry): void {
   const dark = QZS.dark.filter((key) => ids.includes(key.split('#')[0]!));
-  Object.assign(QZS, { ids, n, type: type.id, dark, set: items });
+  Object.assign(QZS, { ids, n, type: type.id, dark, set: items, done: done === true });
   clearAnswers();
 }

@@ -1,6 +1,7 @@
 import { clearAnswers, QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
+import { keepStudio } from './memory';
 
 /** Answering a set and handing it in. */
 
@@ -20,6 +21,7 @@ export function qzPick(k: number, j: number): void {
 /** Kept at every keystroke, without drawing. */
 export function qzWrite(k: number, text: string): void {
   QZS.ans[k] = text;
+  keepStudio();
 }
 
 const isOpen = (k: number): boolean => {
@@ -37,6 +39,7 @@ export function handIn(): boolean {
   const missing = qzType().k !== 'calc' && QZS.set?.some((_, k) => isOpen(k));
   QZS.err = missing ? MISSING[isChoice() ? 'choice' : 'blank'] : '';
   QZS.graded = !missing;
+  QZS.done ||= QZS.graded;
   return QZS.graded;
 }
 
@@ -44,6 +47,10 @@ export function qzRight({ ans }: QuestionItem, k: number): boolean {
   if (!isChoice()) return QZS.self[k] === true;
   return [QZS.ans[k] ?? []].flat().join() === [ans].flat().join();
 }
+
+/** "2 / 3" */
+export const rightOf = (items: readonly QuestionItem[]): string =>
+  `${items.filter(qzRight).length} / ${items.length}`;
 
 export function qzSelf(k: number, right: boolean): void {
   QZS.self[k] = right;

@@ -11,6 +11,7 @@ import { qzLibCount } from '../library';
 import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
+import { keepStudio } from './memory';
 import { qzPickHtml } from './pick-list';
 import { pickedPoints, type StudioPoint } from './points';
 import { qzSetHtml } from './set-card';
@@ -29,6 +30,7 @@ export function renderQuiz(): void {
       ${link(`我的题库 · ${qzLibCount()} 套 ›`, act('goHash', '#/bank'))}</p>
     ${points()}${types()}${extras()}${setCard()}`,
   );
+  keepStudio();
 }
 
 const card = (label: string, body: string) => `<section class="card"><h2>${label}</h2>${body}</section>`;
@@ -97,9 +99,11 @@ function request(): string {
 function setCard(): string {
   const { set } = QZS;
   if (!set?.length) return '';
+  const again =
+    QZS.done && !QZS.graded ? `<p class="note">这套交过卷。${link('换一套', act('qzGen', 1))}</p>` : '';
   return `<section class="card" id="qzset"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
     <span>${link('复制', act('qzCopyCur'))}${link('导出', act('qzDlCur'))}${link('打印版', act('qzHtmlCur'))}</span></div>
-    ${qzSetHtml(set)}</section>`;
+    ${again}${qzSetHtml(set)}</section>`;
 }
 
 /** Brings the set to the top of the screen, for learners who are still on the page. */

@@ -13,7 +13,7 @@ import { QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
 import { qzCurSet } from './current-set';
-import { handInError, qzRight } from './grading';
+import { handInError, qzRight, rightOf } from './grading';
 
 /** The set on show: its questions, and after the hand-in what was right. */
 export function qzSetHtml(items: readonly QuestionItem[]): string {
@@ -29,11 +29,9 @@ function handInButton(): string {
   return `${missing && `<p class="remark bad" role="alert">${missing}</p>`}${button('交卷看解析', act('qzGrade'))}`;
 }
 
-function result(items: readonly QuestionItem[]): string {
-  const right = items.filter(qzRight).length;
-  return `<p class="remark" id="qzscore">这卷对 <b>${right} / ${items.length}</b> 题。解析都在上面，看完再换一套更划算。</p>${shareCard()}
+const result = (items: readonly QuestionItem[]): string =>
+  `<p class="remark" id="qzscore">这卷对 <b>${rightOf(items)}</b> 题。解析都在上面，看完再换一套更划算。</p>${shareCard()}
     <div class="pair">${button('重做这套', act('qzReset'), 'ghost')}${button('换一套', act('qzGen', 1))}</div>`;
-}
 
 function shareCard(): string {
   if (!serverMode()) return '';
@@ -80,9 +78,13 @@ const blank = (item: QuestionItem, k: number): string =>
 
 const worked = (item: QuestionItem, k: number): string =>
   QZS.graded
-    ? qzAnsBox(item, k)
+    ? written(k) + qzAnsBox(item, k)
     : `<textarea class="qz-in" rows="3" aria-label="第 ${k + 1} 题的过程" oninput="${act('qzWrite', k, VALUE)}"
     placeholder="（可选）先把关键步骤写在这里，一会儿对照参考答案">${typed(k)}</textarea>`;
+
+/** What she wrote, to hold against the reference answer. */
+const written = (k: number): string =>
+  typed(k).trim() && `<p class="qz-mine lines"><b>你写的</b><br>${typed(k)}</p>`;
 
 function qzAnsBox(item: QuestionItem, k: number): string {
   const { use, why } = item;

@@ -1,0 +1,50 @@
+import { asMap, asMaps } from '../../base/shape';
+import { readJson, readText, write } from '../../base/storage';
+import { qzLib, qzLibFp } from '../library';
+import { clearSet, QZS, studio } from '../state';
+import type { QuestionItem } from '../types';
+import { qzBank } from './cache';
+
+/**
+ * The studio outlives its page: a phone that runs short of memory drops the app, half-done set and all. What
+ * was chosen and answered is written at every change, so it has to be short: the questions lie in the bank.
+ */
+const KEY = 'qj:qz:studio:v1';
+
+const { set: _, busy: __, err: ___, ...INITIAL } = QZS;
+const NAMES = Object.keys(INITIAL) as (keyof typeof INITIAL)[];
+
+/** The answers that the device had no room for: it says so once. */
+let refused: object | undefined;
+
+export function keepStudio(): void {
+  const { set, type, ans } = QZS;
+  if (refused === ans) return;
+  const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
+  const mark = set ? qzLibFp({ type, items: set }) : '';
+  const text = JSON.stringify({ ...fields, from: studio.QZ_FROM, mark });
+  if (text !== readText(KEY) && !write(KEY, text)) refused = ans;
+}
+
+function isLike(value: unknown, initial: unknown): boolean {
+  if (Array.isArray(initial))
+    return Array.isArray(value) && value.every((entry) => typeof entry === 'string');
+  return initial === undefined || initial === null ? value !== undefined : typeof value === typeof initial;
+}
+
+/** What the last run left in the studio. */
+export function recallStudio(): void {
+  const stored = asMap(readJson(KEY));
+  for (const name of NAMES)
+    if (isLike(stored[name], INITIAL[name])) Object.assign(QZS, { [name]: stored[name] });
+  if (stored.from === 'teach') studio.QZ_FROM = 'teach';
+  QZS.set = stored.mark ? setWith(stored.mark) : null;
+  if (!QZS.set) clearSet();
+}
+
+function setWith(mark: unknown): QuestionItem[] | null {
+  const sets = [...asMaps([QZS.unfiled]), ...qzLib(), ...Object.values(qzBank())] as Parameters<
+    typeof qzLibFp
+  >;
+  return sets.find((set) => qzLibFp(set) === mark)?.items ?? null;
+}
