@@ -161,7 +161,7 @@ test('a phone that drops the page brings back the half-done set, and the next da
   expect(await text(second.page)).toMatch(
     /立体几何 · 甲种本\s+43 个知识点 · 已选 1[\s\S]*这套题 · 3 题 · 单选/,
   );
-  expect(await second.page.locator('.opt.picked').innerText()).toContain('$x<-2$');
+  expect(await second.page.locator('.opt.picked').innerText()).toContain('x<−2');
   for (const question of [0, 2])
     await second.page.locator('.qz-q').nth(question).locator('.opt').nth(3).click();
   await press(second.page, '交卷看解析');
@@ -354,7 +354,7 @@ test('a random draw from another page waits for the questions, and an old answer
 });
 
 test('a method card is found by its words, and leads to lectures and back', async () => {
-  const { page, errors, back } = await open({ hash: '#/meth', context: { viewport: DESKTOP } });
+  const { page, errors, back, go } = await open({ hash: '#/meth', context: { viewport: DESKTOP } });
   await page.fill('#mthFind', 'frac');
   expect(await text(page)).toContain('没有搜到');
   await page.fill('#mthFind', '辅助角');
@@ -365,6 +365,9 @@ test('a method card is found by its words, and leads to lectures and back', asyn
   await expect.poll(() => page.evaluate(() => location.hash)).toMatch(/^#\/uni\//);
   await back();
   await back();
+  expect(await page.inputValue('#mthFind')).toBe('辅助角');
+  await go('#/home');
+  await go('#/meth');
   expect(await page.inputValue('#mthFind')).toBe('');
   await page.setViewportSize(PHONE);
   expect(await barriers(page)).toEqual([]);

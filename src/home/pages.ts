@@ -5,6 +5,6 @@ import { findShown, renderFind } from './search';
 
 export const pages: readonly Page[] = [
   { name: 'home', draw: renderHome, width: 'full', parent: null, plain: true, follows: ['records', 'day'] },
-  { name: 'find', needs: () => ['search'], draw: renderFind, shown: findShown },
+  { name: 'find', needs: () => ['search', 'methods'], draw: renderFind, shown: findShown },
   { name: 'soon', draw: renderSoon, width: 'wide' },
 ];

@@ -1,12 +1,16 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
 import { bookOf, pointOf } from '../catalogue/books';
+import { methodsFor } from '../quiz/methods/search';
 import { search } from './search';
 
 beforeAll(async () => {
   vi.stubGlobal('enterPack', enterPack);
   await import(String('../../generated/packs/search.js'));
+  await import(String('../../generated/packs/methods.js'));
 });
+afterEach(() => useDevice());
 
 test.each([
   ['16.1.1', true],
@@ -25,10 +29,34 @@ test('neither case nor blanks matter, and titles come before texts', () => {
   expect(inTitle.slice(0, 3)).toEqual([true, true, false]);
 });
 
-test('of more hits than fit, those that open at the learner’s stage come first', () => {
-  const stages = search('方程').map(({ id }) => bookOf(pointOf(id)!.bookId)!.stage);
-  expect(stages).toHaveLength(40);
-  expect(stages.slice(0, 10)).toEqual(Array(10).fill('初中'));
+test.each([
+  ['初中', '方程'],
+  ['高中', '数列'],
+  ['大学', '连续'],
+])('at %s “%s” finds first what opens there', (stage, query) => {
+  useDevice().set('jv_stage', stage);
+  const stages: string[] = search(query).map(({ id }) => bookOf(pointOf(id)!.bookId)!.stage ?? '大学');
+  expect(stages.slice(0, 6)).toEqual(Array(6).fill(stage));
+});
+
+test.each([
+  ['错位相减法', '错位相减'],
+  ['数列求和', '裂项相消'],
+  ['外接球', '内切球外接球棱切球'],
+  ['外接球问题', '内切球外接球棱切球'],
+  ['放缩法', '放缩法'],
+  ['勾股定理的逆', undefined],
+])('the method cards find “%s” as pupils type it', (query, name) => {
+  expect(methodsFor(query)[0]?.card.n).toBe(name);
+});
+
+test.each([
+  ['韦达定理', '根与系数的关系'],
+  ['排列组合', '排列、组合'],
+  ['古典概型', '等可能事件'],
+  ['泰勒公式', 'Taylor 公式'],
+])('what pupils call “%s” is found as the books call it', (query, title) => {
+  expect(search(query)[0]?.t).toContain(title);
 });
 
 test('a junior pupil finds a section by the words that its text explains', () => {

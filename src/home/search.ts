@@ -4,8 +4,10 @@ import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
+import { methodsCalled, methodsFor } from '../quiz/methods/search';
+import { otherNames } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
-import { ARROW, pageHead } from '../shell/markup';
+import { ARROW, button, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
 import { compact, searchable } from './search-text';
@@ -18,8 +20,9 @@ interface SearchEntry {
   b: string;
   /** What is searched beside the title: lower case, no white space. */
   k: string;
-  /** The title as it is searched. */
+  /** The title as it is searched, and the chapters of its book. */
   key: string;
+  c: string;
   exam?: true;
 }
 
@@ -30,9 +33,9 @@ let lastQuery = '';
 
 /** Built of the catalogue and the texts that the pack for the search has brought. */
 export const findIndex = once((): SearchEntry[] =>
-  UNI_POINTS.map(({ id, title, tag = '', brief = '' }) => {
+  UNI_POINTS.map(({ id, title, tag = '', brief = '', chapter }) => {
     const k = searchable([title, tag, brief].join(' ')) + (SEARCH_TEXTS[id] ?? '');
-    return { id, t: title, s: tag, b: brief, k, key: compact(title) };
+    return { id, t: title, s: tag, b: brief, k, key: compact(title), c: compact(chapter) };
   }),
 );
 
@@ -43,24 +46,34 @@ function findExam(query: string): SearchEntry[] {
   const number = parts.slice(1).filter(Boolean).join('.');
   const point = pointOf(trickOf(`例:${number}`) ?? '');
   return point
-    ? [{ id: point.id, t: point.title, s: `例 ${number}`, b: '', k: '', key: '', exam: true }]
+    ? [{ id: point.id, t: point.title, s: `例 ${number}`, b: '', k: '', key: '', c: '', exam: true }]
     : [];
 }
 
+/** Points that say the words; where none does, those that say it in others. */
 export function search(query: string): SearchEntry[] {
+  for (const words of [query, ...otherNames(query.trim())]) {
+    const hits = pointsWith(words);
+    if (hits.length) return hits;
+  }
+  return [];
+}
+
+function pointsWith(query: string): SearchEntry[] {
   const wanted = compact(query);
   const inTitle: SearchEntry[] = [];
   const inText: SearchEntry[] = [];
+  const inBook: SearchEntry[] = [];
   for (const entry of findIndex()) {
     if (entry.key.includes(wanted)) inTitle.push(entry);
     else if (entry.k.includes(wanted)) inText.push(entry);
+    else if (entry.c.includes(wanted)) inBook.push(entry);
   }
-  // Of a list to be cut, a junior pupil might otherwise see nothing that opens at this stage.
-  const order = inTitle.length + inText.length > LIMIT ? ownStageFirst : (hits: SearchEntry[]) => hits;
-  return [...findExam(query.trim()), ...order(inTitle), ...order(inText)].slice(0, LIMIT);
+  return [...findExam(query.trim()), ...ownStageFirst([...inTitle, ...inText, ...inBook])].slice(0, LIMIT);
 }
 
-function ownStageFirst(hits: SearchEntry[]): SearchEntry[] {
+/** A pupil looks for what she learns now, and only that opens without changing the stage. */
+function ownStageFirst(hits: readonly SearchEntry[]): SearchEntry[] {
   const books = uniBooksOf(getStage()).map(({ id }) => id);
   const isOwn = ({ id }: SearchEntry) => books.includes(pointOf(id)!.bookId);
   return [...hits.filter(isOwn), ...hits.filter((hit) => !isOwn(hit))];
@@ -81,10 +94,16 @@ const row = (hit: SearchEntry) =>
 function results(query: string): string {
   if (!query) return '<p class="hint">还没有输入。中文、英文、公式名、例号（如 16.1.1）都能搜。</p>';
   const hits = search(query);
+  const toMethods = (text: string, { length }: { length: number }) =>
+    length ? button(`${text} ${length} 张解题方法卡 ›`, act('mthSearch', query), 'ghost') : '';
+  const methods = hits.length ? '' : toMethods('看', methodsFor(query));
+  if (methods)
+    return `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>${methods}`;
   if (!hits.length)
-    return `<p class="hint">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
+    return `<p class="hint" role="status">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';
-  return `<p class="hint" role="status">命中 ${hits.length} 条${cut}</p><div class="card rows">${hits.map(row).join('')}</div>`;
+  return `<p class="hint" role="status">命中 ${hits.length} 条${cut}</p>${getStage() === '高中' ? toMethods('还有', methodsCalled(query)) : ''}
+    <div class="card rows">${hits.map(row).join('')}</div>`;
 }
 
 export function findGo(query: string): void {

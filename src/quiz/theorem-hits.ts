@@ -67,7 +67,7 @@ const OTHER_NAMES = Object.entries({
 });
 
 /** A name as it is compared: without blanks, dashes and dollar signs. */
-const spelt = (text: string): string =>
+export const spelt = (text: string): string =>
   OTHER_NAMES.reduce((left, [name, other]) => left.replaceAll(name, other), text.replace(/[\s$’'–—-]/g, ''));
 
 const SHORTEST = 3;
@@ -126,6 +126,13 @@ export function qzUniHits(text: string): Hit[] {
   }
   return [...hits.values()].slice(0, 3);
 }
+
+/** What else a theorem is called, those first that bear the name themselves. */
+export const otherNames = (name: string): string[] => {
+  const theorems = QZ_THM.map(({ n, re }) => [n, ...re.split('|')]).filter((words) => words.includes(name));
+  const named = theorems.sort(([a], [b]) => Number(b === name) - Number(a === name));
+  return [...new Set([spelt(name), ...named.flat()])].filter((other) => other !== name);
+};
 
 /** The first theorem of each chapter that fits, in the order of the table. */
 function theorems(fits: (theorem: Theorem) => boolean, most: number): Hit[] {

@@ -73,10 +73,10 @@ const juniorText = ({ orig, one, keys }: JuniorSection) => plainText([...orig, o
 function lectureText(record: LectureRecord): string {
   if (record.cz) return '';
   const texts: (string | undefined)[] = [];
-  if (record.quick) {
-    const { trick, one, keys, pit, hook, also } = record;
-    texts.push(trick?.name, trick?.when, one, ...keys, pit, hook, also);
-  }
+  if (record.quick) texts.push(record.trick?.name, record.trick?.when);
+  const { one, keys = [], pit, hook } = (record.quick ? record : record.snap) ?? {};
+  texts.push(one, ...keys, pit, hook);
+  if (record.quick) texts.push(record.also);
   if (record.visual) texts.push(record.visual.title, record.visual.text);
   return texts.filter(Boolean).join(' ');
 }

@@ -11,7 +11,7 @@ import { optionList, remark } from '../../shell/question';
 import { placeOf, questionsOf } from './links';
 import { levelBadge, renderMethList } from './list-page';
 import type { MethodCard, MethodCheck } from './types';
-import { isNewVisit } from './visit';
+import { visit } from './visit';
 
 /** The options that were tried in the self-check, as the card counts them. */
 let tried: number[] = [];
@@ -22,7 +22,7 @@ export function renderMeth(id: string): void {
     renderMethList();
     return;
   }
-  if (isNewVisit(id)) tried = [];
+  if (visit(id) !== 'again') tried = [];
   paint('p-meth', pageHead(words(card.n), act('jvBack', '#/meth'), levelBadge(card.lv)) + body(id, card));
 }
 

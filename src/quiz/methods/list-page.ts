@@ -4,42 +4,29 @@ import { words } from '../../catalogue/markup';
 import { act, VALUE } from '../../shell/act';
 import { ARROW, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { qzStrip } from '../question-text';
-import { questionsOf } from './links';
+import { linkedText, type MethodRow, methodRows, methodsFor } from './search';
 import { METHOD_CATEGORIES, type MethodCard } from './types';
-import { isNewVisit } from './visit';
+import { visit } from './visit';
 
 type Category = MethodCard['cat'];
 
-/** What is open and searched for; every visit begins anew. */
+/** What is open and searched for; who comes back from a card finds it as it was. */
 let list = { byHand: new Set<Category>(), bySearch: new Set<Category>(), query: '' };
 
+/** What a search elsewhere brings along. */
+let asked = '';
+
 export function renderMethList(): void {
-  if (isNewVisit('list')) list = { byHand: new Set(), bySearch: new Set(), query: '' };
+  if (visit('list') === 'new') {
+    list = { byHand: new Set(), bySearch: new Set(), query: '' };
+    look(asked);
+    asked = '';
+  }
   draw();
 }
 
-interface Row {
-  id: string;
-  card: MethodCard;
-  /** How many questions lead to it. */
-  linked: number;
-}
-
-const rowsOf = (category: Category): Row[] =>
-  Object.entries(METH)
-    .filter(([, { cat }]) => cat === category)
-    .map(([id, card]) => ({ id, card, linked: questionsOf(id).length }));
-
-const linkedText = (linked: number) => (linked ? ` · ${linked} 道题挂了思路` : '');
-
-/** What a row says, without the commands of its formulas: nobody means those. */
-const said = ({ card: { n, lv, sub }, linked }: Row) =>
-  qzStrip([n, lv, sub, linkedText(linked)].join(' '))
-    .replace(/\\[a-zA-Z]+|[${}]/g, '')
-    .toLowerCase();
-
 function draw(): void {
+  const found = methodsFor(list.query);
   paint(
     'p-meth',
     `${pageHead('解题方法卡', act('jvBack', '#/chapter'))}
@@ -47,26 +34,27 @@ function draw(): void {
       <p>每张卡只讲一件事：<b>看到什么信号想到它、关键一步怎么走、哪儿容易错</b>。点分类标题可展开 / 收起；精讲里挂了方法的小题，题干下面会多一个「✦ 给个思路」，点一下就能翻到对应卡片。</p>
       <input id="mthFind" type="search" class="qz-in" value="${esc(list.query)}" placeholder="搜方法名 / 关键词…" aria-label="搜方法"
         autocomplete="off" oninput="${act('mthFilter', VALUE)}"></section>
-    ${METHOD_CATEGORIES.map(block).join('') || '<p class="card">没有搜到。换个词试试，比如题目里的关键词。</p>'}`,
+    ${METHOD_CATEGORIES.map((category) => block(found, category)).join('') || '<p class="card">没有搜到。换个词试试，比如题目里的关键词。</p>'}`,
   );
 }
 
-const hits = (category: Category) => rowsOf(category).filter((row) => said(row).includes(list.query));
+const within = (rows: readonly MethodRow[], category: Category) =>
+  rows.filter(({ card }) => card.cat === category);
 
-function block(category: Category): string {
-  const rows = hits(category);
+function block(found: readonly MethodRow[], category: Category): string {
+  const rows = within(found, category);
   if (!rows.length) return '';
   const isOpen = list.byHand.has(category) || list.bySearch.has(category);
   return `<section class="card rows" id="mth-${METHOD_CATEGORIES.indexOf(category)}">
     <button type="button" class="row mth-ch" aria-expanded="${isOpen}" onclick="${act('mthCat', category)}"
-      ><b class="txt">${category} · ${rowsOf(category).length} 张</b><span class="mut">${isOpen ? '收起 ⌄' : '展开 ›'}</span></button>
+      ><b class="txt">${category} · ${within(methodRows(), category).length} 张</b><span class="mut">${isOpen ? '收起 ⌄' : '展开 ›'}</span></button>
     ${isOpen ? rows.map(rowHtml).join('') : ''}</section>`;
 }
 
 export const levelBadge = (level: MethodCard['lv']): string =>
   `<span class="tag${level === '进阶' ? ' gold' : ''}">${level}</span>`;
 
-const rowHtml = ({ id, card: { n, lv, sub }, linked }: Row) =>
+const rowHtml = ({ id, card: { n, lv, sub }, linked }: MethodRow) =>
   `<button type="button" class="row" onclick="${act('goHash', `#/meth/${id}`)}"
     ><span class="txt"><b>${words(n)} ${levelBadge(lv)}</b><small>${words(sub)}${linkedText(linked)}</small></span>${ARROW}</button>`;
 
@@ -79,7 +67,17 @@ export function mthCat(category: Category): void {
 
 /** Opens what a search has found; without one, only what was opened by hand stays open. */
 export function mthFilter(text: string): void {
-  list.query = text.trim().toLowerCase();
-  list.bySearch = new Set(list.query ? METHOD_CATEGORIES.filter((category) => hits(category).length) : []);
+  look(text);
   draw();
+}
+
+function look(text: string): void {
+  list.query = text.trim();
+  list.bySearch = new Set(list.query ? methodsFor(list.query).map(({ card }) => card.cat) : []);
+}
+
+/** The list for words that were looked for elsewhere. */
+export function mthSearch(text: string): void {
+  asked = text;
+  location.hash = '#/meth';
 }

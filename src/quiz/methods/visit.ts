@@ -1,9 +1,9 @@
 let last = '';
 
-/** Whether a view of the method pages has been come to, and not merely drawn again. */
-export function isNewVisit(view: string): boolean {
+/** Whether a view of the method pages was come to from outside, from another of them, or is merely drawn again. */
+export function visit(view: string): 'new' | 'within' | 'again' {
   const isHere = document.getElementById('p-meth')?.classList.contains('on') === true;
-  const isNew = !isHere || view !== last;
+  const before = last;
   last = view;
-  return isNew;
+  return !isHere ? 'new' : view === before ? 'again' : 'within';
 }

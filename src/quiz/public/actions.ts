@@ -1,6 +1,15 @@
 import { currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
-import { clearPractice, drawQuestions, JVPB, loadBank, openItems, pickOption, resetBank } from './bank';
+import {
+  clearPractice,
+  drawQuestions,
+  forget,
+  JVPB,
+  loadBank,
+  openItems,
+  pickOption,
+  resetBank,
+} from './bank';
 import { drawPubBank } from './page';
 
 const PAGE = '#/pubbank';
@@ -92,7 +101,3 @@ const start = turned((id: string, index: number) => {
   Object.assign(JVPB, { one: openItems()[index], oneDone: false, checked: false });
   forget(id);
 });
-
-const forget = (id: string) => {
-  JVPB.sel = { ...JVPB.sel, [id]: '' };
-};

@@ -1,5 +1,17 @@
 import { expect, test } from 'vitest';
-import { JVPB, jvpbJudge, type PubBankItem } from './bank';
+import { clearPractice, forget, JVPB, jvpbJudge, type PubBankItem } from './bank';
+
+const question = (id: string, ans: string): PubBankItem => ({
+  id,
+  file: '',
+  stage: '',
+  type: '填空',
+  q: '',
+  opts: [],
+  ans,
+  why: '',
+  kp: '',
+});
 
 test.each([
   ['$2$', ' ２ ', true],
@@ -11,17 +23,13 @@ test.each([
   ['$2$', '', false],
   ['$\\sqrt{3}$', '√3', undefined],
 ])('the key %s judges the answer %s', (ans, answer, right) => {
-  const item: PubBankItem = {
-    id: 'a',
-    file: '',
-    stage: '',
-    type: '填空',
-    q: '',
-    opts: [],
-    ans,
-    why: '',
-    kp: '',
-  };
   JVPB.sel = { a: answer };
-  expect(jvpbJudge(item)).toBe(right);
+  expect(jvpbJudge(question('a', ans))).toBe(right);
+});
+
+test('a question may be called as every object names something', () => {
+  clearPractice();
+  expect(jvpbJudge(question('constructor', '2'))).toBe(false);
+  forget('__proto__');
+  expect(jvpbJudge(question('__proto__', '2'))).toBe(false);
 });

@@ -26,6 +26,11 @@ export interface PubBankItem {
 export const RANDOM = '__random__';
 const DRAWN = 5;
 
+/** Without a prototype, since an id may be called "constructor". */
+function noAnswers(more: Record<string, string> = {}): Record<string, string> {
+  return Object.assign(Object.create(null), more);
+}
+
 export const JVPB = {
   items: [] as PubBankItem[],
   files: [] as { name: string }[],
@@ -39,7 +44,7 @@ export const JVPB = {
   one: null as PubBankItem | null,
   oneDone: false,
   /** Answers by question: letters or text. */
-  sel: {} as Record<string, string>,
+  sel: noAnswers(),
   checked: false,
   draw: [] as PubBankItem[],
   /** A random draw waits for the questions. */
@@ -97,12 +102,18 @@ async function read(load: number): Promise<string> {
 }
 
 export const clearPractice = (): void =>
-  void Object.assign(JVPB, { one: null, oneDone: false, sel: {}, checked: false });
+  void Object.assign(JVPB, { one: null, oneDone: false, sel: noAnswers(), checked: false });
 
 /** What a new visit finds: the overview, without answers. */
 export function resetBank(): void {
   Object.assign(JVPB, { loaded: false, busy: false, err: '', file: '' });
   clearPractice();
+}
+
+/** A new try at one question. */
+export function forget(id: string): void {
+  JVPB.sel = noAnswers(JVPB.sel);
+  JVPB.sel[id] = '';
 }
 
 export const jvpbFileItems = (name: string): PubBankItem[] => JVPB.items.filter(({ file }) => file === name);
