@@ -1,3 +1,4 @@
+import { readLong, removeLong, writeLong } from './long-text';
 import { quietly } from './quietly';
 import { asList, asMap } from './shape';
 
@@ -27,13 +28,13 @@ export function guardStorage(toast: (text: string) => void): void {
 const refuse = () => quietly(() => onRefused(STORAGE_FULL));
 
 export function readText(key: string): string | null {
-  return quietly(() => localStorage.getItem(key)) ?? null;
+  return quietly(() => readLong(key)) ?? null;
 }
 
 /** Writes and tells whether the text is there afterwards. */
 export function write(key: string, text: string): boolean {
   try {
-    localStorage.setItem(key, text);
+    writeLong(key, text);
   } catch {
     refuse();
   }
@@ -41,7 +42,7 @@ export function write(key: string, text: string): boolean {
 }
 
 export function remove(key: string): void {
-  quietly(() => localStorage.removeItem(key));
+  quietly(() => removeLong(key));
 }
 
 export function readJson(key: string): unknown {
