@@ -7,7 +7,7 @@ import { trickOf } from '../catalogue/toc';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
 import { otherNames } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
-import { ARROW, button, pageHead } from '../shell/markup';
+import { ARROW, button, link, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
 import { compact, searchable } from './search-text';
@@ -94,16 +94,24 @@ const row = (hit: SearchEntry) =>
 function results(query: string): string {
   if (!query) return '<p class="hint">还没有输入。中文、英文、公式名、例号（如 16.1.1）都能搜。</p>';
   const hits = search(query);
-  const toMethods = (text: string, { length }: { length: number }) =>
-    length ? button(`${text} ${length} 张解题方法卡 ›`, act('mthSearch', query), 'ghost') : '';
-  const methods = hits.length ? '' : toMethods('看', methodsFor(query));
-  if (methods)
-    return `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>${methods}`;
-  if (!hits.length)
-    return `<p class="hint" role="status">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
+  if (!hits.length) return nothing(query);
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';
-  return `<p class="hint" role="status">命中 ${hits.length} 条${cut}</p>${getStage() === '高中' ? toMethods('还有', methodsCalled(query)) : ''}
+  return `<div class="found"><p class="hint" role="status">命中 ${hits.length} 条${cut}</p>${toMethods(query)}</div>
     <div class="card rows">${hits.map(row).join('')}</div>`;
+}
+
+/** Senior pupils learn by methods too. */
+function toMethods(query: string): string {
+  const { length } = getStage() === '高中' ? methodsCalled(query) : [];
+  return length ? link(`方法卡 ${length} 张 ›`, act('mthSearch', query)) : '';
+}
+
+function nothing(query: string): string {
+  const { length } = methodsFor(query);
+  return length
+    ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>
+      ${button(`看 ${length} 张解题方法卡 ›`, act('mthSearch', query), 'ghost')}`
+    : `<p class="hint" role="status">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
 }
 
 export function findGo(query: string): void {

@@ -10,7 +10,7 @@ export interface MethodRow {
   card: MethodCard;
   /** How many questions lead to it. */
   linked: number;
-  /** What its row says. */
+  /** What its row says, and the head above it. */
   said: string;
   /** All that stands on it. */
   text: string;
@@ -29,8 +29,8 @@ export const methodRows = once((): MethodRow[] =>
   Object.entries(METH).map(([id, card]) => {
     const { n, cat, lv, sub, one, sig, steps, eg, pit } = card;
     const linked = questionsOf(id).length;
-    const said = searched(n, lv, sub, linkedText(linked));
-    return { id, card, linked, said, text: said + searched(cat, one, sig, ...steps, eg, pit) };
+    const said = searched(n, cat, lv, sub, linkedText(linked));
+    return { id, card, linked, said, text: said + searched(one, sig, ...steps, eg, pit) };
   }),
 );
 
