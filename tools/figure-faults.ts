@@ -47,7 +47,7 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
         const offDisc = (at: 'cx' | 'cy', middle: number) =>
           Math.abs(Number(disc?.getAttribute(at)) - middle);
         const onDisc = disc?.matches('circle') && offDisc('cy', base) < 5 && offDisc('cx', x + w / 2) < 1;
-        const bare = !onDisc && !text.getAttribute('stroke');
+        const bare = !onDisc && !text.closest('[stroke]');
         return { text: text.textContent, left: x, right: x + w, top, bottom, bare };
       });
       for (const [i, a] of words.entries())
@@ -55,7 +55,7 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
           if (a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
             report(`“${a.text}” touches “${b.text}”`);
 
-      for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text)')) {
+      for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text, g)')) {
         const reach = Number(stroke.getAttribute('stroke-width')) / 2;
         const points = Array.from({ length: stroke.getTotalLength() / 3 + 1 }, (_, at) =>
           stroke.getPointAtLength(3 * at),
