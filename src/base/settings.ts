@@ -1,3 +1,5 @@
+import { asMap } from './shape';
+
 /** What a deployment may set in `settings.js`, under the same names. */
 export interface Settings {
   /** Address of the app's own server. Empty: accounts live on the device and nothing is synced. */
@@ -26,7 +28,17 @@ const DEFAULTS: Settings = {
   MODEL_URLS: {},
 };
 
-export const settings: Settings = {
-  ...DEFAULTS,
-  ...(globalThis as { ORVESSA_SETTINGS?: Partial<Settings> }).ORVESSA_SETTINGS,
-};
+const shapeOf = (value: unknown) =>
+  Array.isArray(value) ? 'list' : value === null ? 'nothing' : typeof value;
+
+/** The defaults, with what a deployment sets in their place; a value of another shape than the default's sets nothing. */
+export function settingsFrom(given: unknown): Settings {
+  const fitting = Object.entries(asMap(given)).filter(
+    ([name, value]) => shapeOf(value) === shapeOf(DEFAULTS[name as keyof Settings]),
+  );
+  return { ...DEFAULTS, ...Object.fromEntries(fitting) };
+}
+
+export const settings: Settings = settingsFrom(
+  (globalThis as { ORVESSA_SETTINGS?: unknown }).ORVESSA_SETTINGS,
+);
