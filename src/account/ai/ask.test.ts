@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { settings } from '../../base/settings';
+import { jvNetOk } from '../server';
 import { type AiRequest, aiAsk, aiMissing } from './ask';
 import type { AiFeatureKey } from './features';
 import { keepProviderKey } from './key-store';
@@ -16,7 +17,7 @@ beforeEach(async () => {
     setItem: (key: string, text: string) => void kept.set(key, text),
   });
   vi.stubGlobal('document', { querySelectorAll: () => [] });
-  settings.AI_BASE = 'https://ai.test/v1/';
+  Object.assign(settings, { AI_BASE: 'https://ai.test/v1/', AUTH_BASE: '' });
   await keepProviderKey('sk-1');
 });
 afterEach(() => {
@@ -92,6 +93,15 @@ test('a model name learned from a refusal is used from then on, and the key is s
   expect(url).toBe('https://ai.test/v1/chat/completions');
   expect(JSON.parse(body)).toMatchObject({ model: 'beta-2', temperature: 0.4, cacheKey: 'k' });
   expect([...kept.values()].join()).not.toContain('sk-1');
+});
+
+test('the server alone chooses its model: a refusal promises no other name', async () => {
+  serve([400, refusal(NAMES)]);
+  jvNetOk();
+  settings.AUTH_BASE = 'https://app.test';
+  kept.set('qj:ses:v1', '{"id":"a","token":"t","role":"admin"}');
+  await expect(aiAsk('quiz', request)).rejects.toThrow(`HTTP 400 · ${NAMES.slice(0, 70)}`);
+  expect(kept.has('qj:ai:v1')).toBe(false);
 });
 
 test('a relay gets the messages apart; features that it does not know go to the provider', async () => {

@@ -1,5 +1,5 @@
 import { asMap } from '../../base/shape';
-import { authMe } from '../session';
+import { authMe, serverMode } from '../session';
 import { aiBaseOf, aicfg, aiTrim, saveAiConfig } from './config';
 import { type AiFeatureKey, aiFeature, type Refusal } from './features';
 import { aiFetch } from './fetch';
@@ -101,9 +101,12 @@ function parsed(text: string): Record<string, unknown> {
   }
 }
 
-/** A provider that no longer knows the model names those that it has: the first one serves from now on. */
+/**
+ * A provider that no longer knows the model names those that it has: the first one serves from now on. With the app's
+ * own server the model is the server's choice, and a name learned here would change nothing.
+ */
 function refusalIn(status: number, text: string): Refusal {
-  const learned = aiLearnModels(text)?.[0];
+  const learned = serverMode() ? undefined : aiLearnModels(text)?.[0];
   if (learned) {
     saveAiConfig({ model: learned });
     return { status, reason: `模型名已换成 ${learned}，再点一次`, text: '' };

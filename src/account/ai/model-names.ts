@@ -8,7 +8,7 @@ export function aiLearnModels(text: string): string[] | null {
   // A name may hold a full stop; the sentence ends at one that nothing follows.
   const [list] = rest.split(/\(|\.(?=\s|$)|\sbut\s/i);
   const names = list!
-    .split(/[,，、]|\band\b/)
+    .split(/[,，、]|(?<![\w.-])(?:and|or)(?![\w.-])/)
     .map((piece) => piece.replace(/[\s"'`。\\]/g, '').replace(/\.+$/, ''))
     .filter((name) => NAME.test(name) && !WORDS.test(name));
   return names.length ? names : null;

@@ -52,6 +52,7 @@ test.each([
     ['chat-v3.2', 'reason-v3.2'],
   ],
   ['supported API model names are chat-v3 (stable).', ['chat-v3']],
+  ['The supported API model names are foo-a or foo-or-b, but you passed x.', ['foo-a', 'foo-or-b']],
   ['no such model', null],
 ])('model names are learned from a refusal: %s', (text, names) => {
   expect(aiLearnModels(text)).toEqual(names);
