@@ -177,7 +177,7 @@ export class Device {
       const lost = () => answer(() => reject(new Error('no contact')));
       const there = world.chance() * this.delay;
       const back = world.chance() * this.delay;
-      const fault = world.chance() < this.faults ? Math.floor(world.chance() * 4) : -1;
+      const fault = world.chance() < this.faults ? Math.floor(world.chance() * 5) : -1;
       if (!this.online || fault === 0) {
         world.after(there, lost);
         return;
@@ -190,7 +190,7 @@ export class Device {
       const late = fault === 3 ? 5_000 + world.chance() * 20_000 : 0;
       if (late) world.after(5_000, lost);
       world.after(there + late, () => {
-        const reply = world.serve(account, method, path, body);
+        const reply = { ...world.serve(account, method, path, body), ...(fault === 4 && { v: 'a text' }) };
         if (method === 'PUT') world.onStore(account, late > 0);
         if (late) return;
         world.after(back, fault === 2 || !this.online ? lost : () => answer(() => resolve(reply)));

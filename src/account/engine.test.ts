@@ -216,6 +216,18 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', DONE)).toEqual(['a', 'tablet', 'b']);
   });
 
+  test('a value that is no list, again and again, is neither built upon nor replaced', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    cloudHas(w, DONE, 'a,b');
+    phone.write(DONE, ['c']);
+    await w.pass(600_000);
+    expect([w.value('ann', DONE), phone.read(DONE, null)]).toEqual(['a,b', ['c']]);
+    cloudHas(w, DONE, ['a', 'b']);
+    await w.pass(1_000_000);
+    expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c']);
+  });
+
   test.each(['slept', 'stayed awake'])('a reply comes an hour late to a device that %s', async (how) => {
     const w = world();
     const phone = new Device(w, 'ann');

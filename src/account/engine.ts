@@ -14,7 +14,7 @@ import {
   SETTLE_MS,
 } from './orders';
 import { patientStore } from './patient-store';
-import { recordsOf, withChanges } from './records';
+import { isOfOtherShape, recordsOf, withChanges } from './records';
 
 export interface Reply {
   ok?: boolean;
@@ -155,11 +155,13 @@ export class SyncEngine {
     return synced.every(Boolean);
   }
 
-  /** Who believes an answer that lost its value would store this device's copy over everybody's records. */
-  private async fetch(path: string, isFilled: boolean): Promise<Reply> {
-    const reply = await this.port.ask('GET', path);
-    const isEmpty = reply.ok && (reply.v ?? null) === null;
-    return isEmpty && isFilled ? this.port.ask('GET', path) : reply;
+  /** Who believes an answer that lost its records would store this device's copy over everybody's. */
+  private async fetch(path: string, family: Family, isFilled: boolean): Promise<Reply> {
+    const ask = () => this.port.ask('GET', path);
+    const first = await ask();
+    const reply = first.ok && isFilled && !recordsOf(family, first.v) ? await ask() : first;
+    // What this app never stores is the server's fault, or a later app's value: not ours to replace.
+    return isOfOtherShape(family, reply.v) ? { ok: false } : reply;
   }
 
   private async talk(key: string, listed: boolean): Promise<boolean> {
@@ -169,7 +171,7 @@ export class SyncEngine {
     const asked = this.port.now();
     const path = `/api/kv/${encodeURIComponent(key)}`;
     const isFilled = listed || this.ledgers.load(account.id, key).seen.size > 0;
-    const fetched = await this.fetch(path, isFilled);
+    const fetched = await this.fetch(path, family, isFilled);
     const age = this.port.now() - asked;
     if (this.port.account()?.token !== account.token) return false;
     if (!fetched.ok) this.refused.add(key, this.port.now());

@@ -19,6 +19,10 @@ export function recordsOf(family: Family, value: unknown): Records | null {
   return records;
 }
 
+/** A text in place of a list, say. What is empty has no shape: some servers make an empty map a list. */
+export const isOfOtherShape = (family: Family, value: unknown): boolean =>
+  Boolean(value) && !recordsOf(family, value) && !['[]', '{}'].includes(JSON.stringify(value));
+
 /** The value with some of its records put in, replaced or (given as undefined) taken out; the rest stays as it is. */
 export function withChanges(family: Family, value: unknown, changes: ReadonlyMap<string, unknown>): unknown {
   if (isMap(family)) {
