@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { addAccount, emptyState, startStandin } from '../tools/standin';
 import { questionBank } from '../tools/standin/question-bank';
 import { barriers } from './helpers/access';
 import { DESKTOP, type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
@@ -145,6 +146,18 @@ const TRAPS: Trap[] = [
     step: '③',
   },
   { name: 'the phone’s back key', happens: ({ back }) => back(), seen: ['jv-math-v1'] },
+  {
+    name: 'the keyboard goes round',
+    happens: async ({ page }) => {
+      const inCard = () => page.evaluate(() => document.activeElement?.closest('#jvGuideCard') !== null);
+      for (const key of ['Tab', 'Tab', 'Tab', 'Tab', 'Shift+Tab', 'Shift+Tab']) {
+        await page.keyboard.press(key);
+        expect(await inCard()).toBe(true);
+      }
+      await page.keyboard.press('Escape');
+    },
+    seen: ['jv-math-v1'],
+  },
   { name: 'the browser’s back button', happens: ({ page }) => page.goBack(), seen: ['jv-math-v1'] },
   { name: 'a reload', happens: ({ page }) => page.reload() },
   { name: 'another tour is asked for', happens: ({ page }) => playTour(page, 'jv-en-v1'), step: '①' },
@@ -190,4 +203,54 @@ test('a tour goes on and can be left where the content does not come', async () 
   await playTour(page, 'jv-en-v1');
   await page.getByRole('button', { name: '跳过' }).click();
   expect([await onTour(page), await shown()]).toEqual([false, 'waiting']);
+});
+
+test('whoever leaves while the stories are on their way is not fetched back', async () => {
+  const { page, go, shown } = await openApp({ hash: '#/me', content: false });
+  await page.route('**/stories.js*', () => {});
+  await playTour(page, 'jv-en-v1');
+  await page.getByText('正在打开').first().waitFor();
+  await go('#/me');
+  await expect.poll(() => onTour(page)).toBe(false);
+  // By then the tour would have gone on without the stories.
+  await page.waitForTimeout(3_500);
+  expect([await shown(), await seen(page)]).toEqual(['me', []]);
+});
+
+test('messages, notices and updates come before the tour, and the tour goes on after them', async () => {
+  const state = emptyState();
+  const pupil = addAccount(state, { id: 'jv-AAAA-2222' });
+  state.messages.set(pupil.id, [{ id: 1, title: '点数已到账', body: '20 点', created_at: 1 }]);
+  const standin = await startStandin({ state });
+  const app = await openApp({
+    session: null,
+    settings: { AUTH_BASE: standin.url },
+    storage: { jv_guide_auto_v1: null },
+  });
+  const { page, errors } = app;
+  await app.call('authLogin', pupil.id, 'abc123');
+  await app.go('#/home');
+  await page.getByText('新消息（1）').waitFor();
+  await page.waitForTimeout(700);
+  expect([await onTour(page), await page.locator('#jvGuideCard').count()]).toEqual([true, 0]);
+  await page.getByRole('button', { name: '知道了' }).click();
+  await page.getByText('点页面上高亮的入口继续').waitFor();
+
+  // A notice comes over the dialog that the sixth step has opened.
+  await playTour(page, 'jv-teach-v1');
+  for (let i = 1; i < 6; i++) {
+    await page.getByText(`教学板块 · 引导 · ${i} /`).waitFor();
+    await next(page).press('Enter');
+  }
+  await expect.poll(() => lit(page)).toContain('① 课型模型');
+  state.notices = [{ id: 1, title: '维护', body: '今晚', created_at: 1 }];
+  void app.call('jvShowNotices');
+  await page.getByText('今晚').waitFor();
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(1);
+  expect(await app.back()).toBe(true);
+  await expect.poll(() => lit(page)).toContain('① 课型模型');
+  expect(await app.back()).toBe(true);
+  expect([await onTour(page), await page.getByRole('dialog').count()]).toEqual([false, 0]);
+  expect(errors).toEqual([]);
+  await standin.close();
 });

@@ -1,6 +1,6 @@
 import { closeOverlay, openOverlay } from '../shell/overlay';
 
-/** Dialogs that only their own buttons close, by their place in the stack of layers. */
+/** Windows that come by themselves, by their place in the stack of layers. Only their own buttons close them. */
 const LAYERS = { share: 99950, notice: 99960, appUpdate: 99970, webUpdate: 99980 } as const;
 
 export interface Modal {
@@ -17,7 +17,13 @@ export function openModal(layer: keyof typeof LAYERS, label: string, markup: str
     label,
     markup: `<div class="card">${markup}</div>`,
     lasting: true,
-    dismiss: null,
+    // A tap beside it may have been meant for the page, which was still there a moment ago.
+    deaf: Number.POSITIVE_INFINITY,
+    // The back key presses the last button, the way out that changes least; while that is locked, it does nothing.
+    dismiss: () => {
+      const out = [...box.querySelectorAll('button')].at(-1);
+      if (!out?.hidden) out?.click();
+    },
   });
   box.style.zIndex = String(LAYERS[layer]);
   return {

@@ -12,6 +12,19 @@ export const isInCard = (target: EventTarget | null): boolean =>
 
 export const isOnScreen = (): boolean => layer() !== null;
 
+/** A notice or an update has come by itself, or somebody has opened a dialog on a page that a step leaves free. */
+export const isWindowOpen = (free = false): boolean =>
+  document.querySelector(free ? '[aria-modal="true"]' : 'body > .modal') !== null;
+
+/** Tab goes round among the card's buttons: below it nothing answers, and the way back would be long. */
+export function keepFocus(event: KeyboardEvent): void {
+  const stops = [...part('Card').querySelectorAll('button')];
+  const at = stops.indexOf(document.activeElement as HTMLButtonElement);
+  const next = event.shiftKey ? Math.max(at, 0) - 1 : (at + 1) % stops.length;
+  event.preventDefault();
+  stops.at(next)?.focus();
+}
+
 interface Card {
   label: string;
   markup: string;
@@ -20,7 +33,8 @@ interface Card {
 }
 
 export function drawCard({ label, markup, dismiss }: Card): void {
-  if (!layer())
+  // A dialog that the step has opened would hear the back key first.
+  if (!layer() || document.querySelector(`#${LAYER} ~ [role="dialog"]`))
     app.openOverlay({
       id: LAYER,
       className: '',

@@ -3,7 +3,7 @@ import { boldify, esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
 import { link } from '../shell/markup';
 import { app, currentHash } from './app';
-import { closeLayer, drawCard, isInCard, isOnScreen, placeOn } from './layer';
+import { closeLayer, drawCard, isInCard, isOnScreen, isWindowOpen, keepFocus, placeOn } from './layer';
 import { markSeen } from './seen';
 import type { GuideModule, GuideStep } from './types';
 
@@ -21,9 +21,14 @@ let tour: Tour | null = null;
 let turn = 0;
 /** The next step is on its way. */
 let moving = false;
+/** The page that the tour stands on or is going to. */
+let place = '';
 
 export const playing = (): boolean => tour !== null;
 const stepNow = (): GuideStep | undefined => tour?.steps[tour.at];
+
+/** Whoever is elsewhere has left the tour, unless its step goes along. */
+const hasLeft = (): boolean => currentHash() !== place && !stepNow()?.free;
 
 const pause = (ms: number) => new Promise<void>((goOn) => setTimeout(goOn, ms));
 
@@ -34,8 +39,10 @@ const SETTLING = 420;
 const ACT_SHOWS = 160;
 const SCROLL_SHOWS = 60;
 
-export const visit = (hash: string): Promise<void> =>
-  Promise.race([hash === currentHash() ? app.arrived() : app.goHash(hash), pause(PATIENCE)]);
+export function visit(hash: string): Promise<void> {
+  place = hash;
+  return Promise.race([hash === currentHash() ? app.arrived() : app.goHash(hash), pause(PATIENCE)]);
+}
 
 /** Starts a tour, in place of one that plays; false when there is none of this name. */
 export function play(id: string): boolean {
@@ -43,6 +50,7 @@ export function play(id: string): boolean {
   if (!module) return false;
   stop();
   tour = { module, steps: [], at: 0 };
+  place = currentHash();
   void begin(tour, ++turn);
   return true;
 }
@@ -50,7 +58,7 @@ export function play(id: string): boolean {
 async function begin(started: Tour, mine: number): Promise<void> {
   const { steps } = started.module;
   started.steps = typeof steps === 'function' ? await steps() : steps;
-  if (mine === turn) await go(0);
+  if (mine === turn && !hasLeft()) await go(0);
 }
 
 export function stop(): void {
@@ -81,11 +89,13 @@ async function go(at: number): Promise<void> {
   moving = true;
   const { tidy } = tour.module;
   if (tidy) quietly(tidy);
+  await windowsClosed(mine);
+  if (mine !== turn) return;
   const { hash = '#/home', stage, act: perform } = step;
   if (stage && stage !== app.getStage()) app.setStage(stage);
   const isThere = hash === currentHash();
   await Promise.all([visit(hash), !isThere && pause(SETTLING)]);
-  if (mine !== turn) return;
+  if (mine !== turn || hasLeft()) return;
   if (perform) {
     quietly(perform);
     await pause(ACT_SHOWS);
@@ -97,14 +107,31 @@ async function go(at: number): Promise<void> {
 
 const LOOK_EVERY = 90;
 
+/** Windows come first: the tour waits out of sight until none is open. */
+async function windowsClosed(mine: number): Promise<void> {
+  while (mine === turn && isWindowOpen(stepNow()?.free)) {
+    closeLayer();
+    await pause(LOOK_EVERY);
+  }
+}
+
+/** A window has come over a step. What the step had opened is closed, and it begins anew; a free page stays as it is. */
+async function makeRoom({ at }: Tour): Promise<void> {
+  if (!stepNow()?.free) return go(at);
+  const mine = ++turn;
+  await windowsClosed(mine);
+  if (mine === turn) await show();
+}
+
 /** Content may still come and move the target, so it is looked for as long as the step lasts. */
 async function show(): Promise<void> {
   const mine = ++turn;
   let isInView = bringIntoView();
   await pause(SCROLL_SHOWS);
   if (mine !== turn) return;
-  drawStep();
-  while (mine === turn) {
+  if (!isWindowOpen(stepNow()?.free)) drawStep();
+  while (tour && mine === turn) {
+    if (isWindowOpen(stepNow()?.free)) return makeRoom(tour);
     if (!isInView) isInView = bringIntoView();
     follow();
     await pause(LOOK_EVERY);
@@ -168,18 +195,29 @@ function shieldPage(event: Event): void {
   event.stopPropagation();
 }
 
-/** Somebody has gone to another page: a step may wait for that, and every other one is out of place there. */
+/** Tab stays with the card, unless the step leaves the page free. */
+function holdFocus(event: KeyboardEvent): void {
+  if (event.key === 'Tab' && isOnScreen() && !stepNow()?.free) keepFocus(event);
+}
+
+const SIGN_IN = /^#\/auth/;
+
+/**
+ * Somebody has gone to another page. A step may wait for that, or go along; every other one is out of place there,
+ * and so is a tour that has not begun yet.
+ */
 function leavePage(): void {
-  const step = stepNow();
-  const next = step?.await?.find(({ re }) => re.test(currentHash()));
+  const [step, hash] = [stepNow(), currentHash()];
+  const next = step?.await?.find(({ re }) => re.test(hash));
   if (next) {
     finish();
     play(next.mod);
-  } else if (step && !moving && !step.free && currentHash() !== (step.hash ?? '#/home')) stop();
+  } else if (hasLeft() || SIGN_IN.test(hash)) stop();
 }
 
 export function listen(): void {
   addEventListener('click', shieldPage, true);
+  addEventListener('keydown', holdFocus, true);
   addEventListener('hashchange', leavePage);
   addEventListener('scroll', follow, { capture: true, passive: true });
   let width = innerWidth;
