@@ -1,8 +1,14 @@
 import { spans } from '../base/formula';
 import { spoken } from '../base/spoken';
 
-/** A title for places that show text only, such as the options of a select: its formulas become signs. */
+/** A formula of letters, digits and squares is read as it is written. */
+function inSigns(tex: string): string {
+  const signs = tex.replace(/\^(\d)/g, (_, digit) => '⁰¹²³⁴⁵⁶⁷⁸⁹'[digit]!);
+  return /[\\^_{]/.test(signs) ? spoken(tex) : signs;
+}
+
+/** A title for places that show text only, such as the options of a select. */
 export const plainTeX = (text: string): string =>
   spans(text)
-    .map(({ kind, raw, body }) => (kind === 'text' ? raw : spoken(body)))
+    .map(({ kind, raw, body }) => (kind === 'text' ? raw : inSigns(body)))
     .join('');
