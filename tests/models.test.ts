@@ -48,6 +48,14 @@ describe.concurrent('whiteboard pages', () => {
     expect(faults).toEqual([]);
   });
 
+  it('who moves a handle by key hears the readings one by one', async () => {
+    const { page } = await openWhiteboard(folder, 'daoshuyy');
+    const handle = page.frameLocator('iframe').getByRole('slider').first();
+    await handle.press('ArrowRight');
+    expect(await handle.getAttribute('aria-valuetext')).toBe('a 0.05，f 撇(a) 负 2.99，单调性 递减');
+    await page.context().close();
+  });
+
   it('a finger moves the value exactly, zoomed or not, and reset brings everything back', async () => {
     const { page } = await openWhiteboard(folder, 'buding');
     const frame = page.frameLocator('iframe');

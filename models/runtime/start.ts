@@ -16,6 +16,7 @@ import {
   $,
   conclude,
   nameReading,
+  readingsAloud,
   reserveReading,
   reserveSide,
   setNote,
@@ -115,7 +116,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       finishTexts();
     }, begins);
     writeWords(view);
-    for (const each of handles) each.endDrawing(readingText());
+    const readings = readingsAloud();
+    for (const each of handles) each.endDrawing(readings);
     afterDrawing?.();
   }
 
@@ -143,7 +145,6 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   }
 
   const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
-  const readingText = () => document.querySelector('.bd-readings:not([hidden])')?.textContent ?? '';
 
   function writeWords(view: View<S>): void {
     const { notes, steps } = view;

@@ -70,6 +70,43 @@ export function showReadings(index: number): void {
   });
 }
 
+/** Signs that readers of the screen skip. */
+const SAID: Readonly<Record<string, string>> = {
+  '− ': '减 ',
+  '−': '负 ',
+  '×': '乘',
+  '÷': '除以',
+  '±': '正负 ',
+  '<': '小于',
+  '>': '大于',
+  '≤': '小于等于',
+  '≥': '大于等于',
+  '≈': '约等于',
+  '√': '根号 ',
+  '∠': '角 ',
+  '′': ' 撇',
+};
+
+const textOf = (node: Node): string =>
+  node.hasChildNodes()
+    ? [...node.childNodes]
+        .map((part) => (part.nodeName === 'SUP' ? ` 的 ${part.textContent} 次方` : textOf(part)))
+        .join('')
+    : (node.textContent ?? '');
+
+const inWords = (node: Node): string =>
+  textOf(node)
+    .replace(/[\^{}]/g, '')
+    .replace(/(?<=[\w)])²/g, ' 的平方')
+    .replace(/\|([^|]+)\|/g, '$1 的大小')
+    .replace(/− |[−×÷±<>≤≥≈√∠′]/g, (sign) => SAID[sign]);
+
+/** The readings on show as somebody hears them who moves a handle by key: "a 0.5，f 撇(a) 负 2.99". */
+export const readingsAloud = (): string =>
+  [...document.querySelectorAll('.bd-readings:not([hidden]) > :not([hidden])')]
+    .map((reading) => [...reading.children].map(inWords).join(' '))
+    .join('，');
+
 // Conclusion
 
 /** Headline, explanation and rule of a conclusion. */
