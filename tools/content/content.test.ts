@@ -221,6 +221,14 @@ it('the summary of the library tells what went missing', () => {
   expect(summary(points.replace(/ {2}- id: sv-def\n(?: {4}.*\n)+/, ''))).toContain('spc: 24 points');
 });
 
+it('a file that cannot be read is named with its line, and nothing that follows from its absence', () => {
+  const files = czds();
+  files.set(SUMMARY, files.get(SUMMARY)!.replace('one: ', 'one: 注意: '));
+  expect(readContent(files).faults.map(faultLine)).toEqual([
+    `content/${SUMMARY}:7  a text that holds “: ” must stand in quotes`,
+  ]);
+});
+
 it('the notes of sliders are read like content', () => {
   const report = new Report();
   const broken = stepper({ lab: 'x', vals: [1, 2], cells: () => [], note: '看 $\\frac{1$ 和 |x|<eps' });

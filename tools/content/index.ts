@@ -12,12 +12,16 @@ import { type YamlFile, yamlFile } from './yaml';
 
 export type { Fault } from './report';
 
-/** Reads and checks everything below `content/` and writes its tables to `generated/`. */
+/**
+ * Reads and checks everything below `content/` and writes its tables to `generated/`. While a file can't be read
+ * at all, the tables stay as they were.
+ */
 export async function buildContent(): Promise<Omit<Content, 'tables'>> {
   const { tables, faults, ...content } = readContent(
     await loadFiles('content'),
     rememberingReader(join('.cache', 'content')),
   );
+  if (!content.isWhole) return { ...content, faults };
   const figures = new Report();
   checkReadOuts(figures);
   await writeModules(tables, 'generated');
@@ -33,6 +37,8 @@ async function loadFiles(folder: string): Promise<Map<string, string>> {
 }
 
 interface Content {
+  /** False when a file can't be read: then nothing is said of what follows from its absence. */
+  isWhole: boolean;
   tables: Table[];
   library: Library;
   faults: Fault[];
@@ -44,17 +50,24 @@ export function readContent(sources: Map<string, string>, read: Reader = readOne
   const report = new Report();
   const library = new Library();
   const owned = new Map<Area, YamlFile[]>(AREAS.map((area) => [area, []]));
+  const unreadable: Fault[] = [];
   for (const [path, source] of sources) {
     const area = AREAS.find(({ files }) => files.test(path));
     if (!area) report.fault({ file: path, line: 1 }, 'no kind of content has a file of this name');
     const reading = read(path, source, Boolean(area?.plain));
-    report.faults.push(...reading.faults);
+    (reading.data === undefined ? unreadable : report.faults).push(...reading.faults);
     if (area) owned.get(area)?.push(yamlFile(path, reading));
   }
   const tables = AREAS.flatMap((area) => area.build(owned.get(area) ?? [], library, report));
   tables.push(...listTables(library));
   checkRules(library, report);
   const inOrder = (found: Fault[]) => found.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);
-  const placeOf = (record: object) => report.placeOf(record);
-  return { tables, library, faults: inOrder(report.faults), doubts: inOrder(report.doubts), placeOf };
+  return {
+    tables,
+    library,
+    isWhole: !unreadable.length,
+    faults: inOrder(unreadable.length ? unreadable : report.faults),
+    doubts: inOrder(report.doubts),
+    placeOf: (record) => report.placeOf(record),
+  };
 }

@@ -1,4 +1,14 @@
-import { isCollection, isPair, isScalar, Lexer, LineCounter, type Node, parseDocument, visit } from 'yaml';
+import {
+  type ErrorCode,
+  isCollection,
+  isPair,
+  isScalar,
+  Lexer,
+  LineCounter,
+  type Node,
+  parseDocument,
+  visit,
+} from 'yaml';
 import type { z } from 'zod';
 import type { Place, Report } from './report';
 
@@ -20,6 +30,13 @@ export interface Parsed {
   lines: Record<string, number>;
 }
 
+/** What people most likely did where the reader speaks of its grammar. */
+const MEANT: Partial<Record<ErrorCode, string>> = {
+  BLOCK_AS_IMPLICIT_KEY: 'a text that holds “: ” must stand in quotes',
+  BAD_SCALAR_START: 'a text that begins with “%”, “@” or “`” must stand in quotes',
+  TAB_AS_INDENT: 'lines are indented with spaces, not with tabs',
+};
+
 export function parseYaml(path: string, source: string, report: Report): Parsed {
   const counter = new LineCounter();
   const document = parseDocument(source, { schema: 'failsafe', lineCounter: counter, prettyErrors: false });
@@ -27,7 +44,7 @@ export function parseYaml(path: string, source: string, report: Report): Parsed 
   const fault = (offset: number | undefined, text: string) =>
     report.fault({ file: path, line: lineAt(offset) }, text);
 
-  for (const error of document.errors) fault(error.pos[0], error.message);
+  for (const { code, message, pos } of document.errors) fault(pos[0], MEANT[code] ?? message);
   for (const offset of commentsBehindText(source))
     fault(offset, '" #" cuts the text off here: put the text in quotes, or the comment on its own line');
 
