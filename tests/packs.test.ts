@@ -2,10 +2,12 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { expect, inject, test } from 'vitest';
+import { builtName } from '../tools/build/stamps';
 import { openApp } from './helpers/app';
 
 test('what comes before the first screen stays small, and leaves the typesetter to its pack', async () => {
-  const app = await readFile(join(inject('dist'), 'app.js'));
+  const dist = inject('dist');
+  const app = await readFile(join(dist, await builtName(dist, 'app.js')));
   expect(gzipSync(app).length).toBeLessThan(300_000);
   expect(app.includes('KaTeX parse error')).toBe(false);
 });
@@ -26,7 +28,7 @@ test.each([
   ['fails', 503],
 ])('a book that %s leaves a page that says so, and one tap gets the lecture', async (_, status) => {
   const { page, context } = await openApp(LECTURE);
-  await context.route('**/books/ana.js*', async (route) => {
+  await context.route('**/books/ana.*', async (route) => {
     const text = await (await route.fetch()).text();
     await route.fulfill({ status, contentType: 'text/javascript', body: text.slice(0, text.length / 2) });
   });
@@ -40,7 +42,7 @@ test.each([
 
 test('the chapter page shows a wording as soon as its book has come', async () => {
   const { page, context, call } = await openApp({ stage: '大学', content: false });
-  await context.route('**/books/ana.js*', (route) => route.abort());
+  await context.route('**/books/ana.*', (route) => route.abort());
   await page.goto(`${page.url().split('#')[0]}#/chapter`);
   await page.reload();
   await call('chToggle', 'c0');

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { buildAll } from './build/all';
+import { builtName } from './build/stamps';
 import { ensureChromium } from './chromium';
 import { serve } from './serve';
 import { questionBank } from './standin/question-bank';
@@ -291,7 +292,10 @@ async function fastest(browser: Browser, url: string, run: Measure['run']): Prom
       const page = await newPage(browser, url, storage);
       opened.push(page);
       await page.goto(address);
-      if (address !== 'about:blank') await page.evaluate('bringAll()');
+      if (address !== 'about:blank') {
+        await page.waitForFunction('globalThis.bringAll');
+        await page.evaluate('bringAll()');
+      }
       await page.waitForTimeout(1500);
       return page;
     });
@@ -321,7 +325,8 @@ const dist = await mkdtemp(join(tmpdir(), 'orvessa-bench-'));
 await buildAll(dist, 'private');
 const { url, close } = await serve(dist);
 const browser = await chromium.launch({ executablePath });
-const packed = gzipSync(await readFile(join(dist, 'app.js')), { level: 9 }).length / 1000;
+const packed =
+  gzipSync(await readFile(join(dist, await builtName(dist, 'app.js'))), { level: 9 }).length / 1000;
 console.log(
   `\n${packed > LARGEST ? '✗' : '✓'} app.js: ${packed.toFixed(0)} KB packed, at most ${LARGEST} KB`,
 );

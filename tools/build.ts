@@ -1,4 +1,3 @@
-import { rm } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import { buildAll } from './build/all';
 
@@ -7,7 +6,11 @@ const { values, positionals } = parseArgs({
   options: { 'test-edition': { type: 'boolean' } },
 });
 const [out = 'dist'] = positionals;
-await rm(out, { recursive: true, force: true });
 const started = performance.now();
-await buildAll(out, values['test-edition'] ? 'test' : 'private');
-console.log(`Built ${out}/ in ${((performance.now() - started) / 1000).toFixed(1)} s`);
+try {
+  await buildAll(out, values['test-edition'] ? 'test' : 'private');
+  console.log(`Built ${out}/ in ${((performance.now() - started) / 1000).toFixed(1)} s`);
+} catch (fault) {
+  console.error(`${(fault as Error).message}\n${out}/ stays as it was.`);
+  process.exitCode = 1;
+}

@@ -13,7 +13,7 @@ import { shownBy } from '../src/stepper/slider';
  * Every figure at every stop on one page, for whoever draws figures: the development server shows it
  * at /gallery, or at /gallery?lag for the keys that begin so, and the browser test walks the same page.
  */
-export function galleryPage(only = ''): string {
+export function galleryPage(only = '', styles = '/app.css'): string {
   useTypesetter(setFormula);
   enterPack('figures', figures);
   const sections = Object.entries({ ...families, improper: figures.IMP }).map(([family, models]) => {
@@ -37,7 +37,7 @@ export function galleryPage(only = ''): string {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>Figures</title>
-<link rel="stylesheet" href="/app.css">
+<link rel="stylesheet" href="${styles}">
 <style>
   html, body { height: auto; overflow: visible }
   body { margin: 0; padding: 16px }

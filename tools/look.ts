@@ -8,7 +8,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { build } from 'esbuild';
 import { chromium } from 'playwright-core';
-import { bundle } from './build/app';
+import { bundle } from './build/scripts';
 import { ensureChromium } from './chromium';
 import { drawingFaults, readOutFaults } from './figure-faults';
 import { galleryPage } from './gallery';

@@ -1,5 +1,4 @@
 import { spawn } from 'node:child_process';
-import { rm } from 'node:fs/promises';
 import { buildAll } from './build/all';
 import { ensureChromium } from './chromium';
 
@@ -29,7 +28,6 @@ function step(name: string, command: string, env: Record<string, string> = {}): 
 const npx = (command: string) => `npx --no-install ${command}`;
 
 process.env.CHROMIUM = ensureChromium();
-await rm('dist', { recursive: true, force: true });
 await buildAll('dist').catch((fault: Error) => {
   console.error(`✗ content and build: ${fault.message}`);
   process.exit(1);

@@ -3,7 +3,7 @@
  * enters its tables as it arrives, since beside a page opened from `file:` nothing else may be read.
  */
 
-import { APP_VER } from './version';
+import { addressOf } from './build';
 
 type Entries = Record<string, unknown>;
 
@@ -49,8 +49,7 @@ const LONGEST_WAIT = 30_000;
 function fetchPack(name: string): Promise<void> {
   Object.assign(globalThis, { enterPack });
   const script = document.createElement('script');
-  // A browser may still hold the pack of an earlier version.
-  script.src = `${name}.js?${APP_VER}`;
+  script.src = addressOf(`${name}.js`);
   return new Promise((done, fail) => {
     const end = () => {
       clearTimeout(timer);

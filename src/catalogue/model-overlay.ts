@@ -1,3 +1,4 @@
+import { addressOf } from '../base/build';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
@@ -8,7 +9,7 @@ const TURNED = 'jv_mdl_rot';
 const HINT_MS = 4000;
 
 const isLocal = () => location.protocol === 'file:' || ['localhost', '127.0.0.1'].includes(location.hostname);
-const addressOf = ({ u, f }: ChapterModel) => (u && !isLocal() ? u : f);
+const frameAddress = ({ u, f }: ChapterModel) => (u && !isLocal() ? u : addressOf(f));
 const isWide = () => innerWidth > innerHeight;
 
 const button = (sign: string, label: string, call: string) =>
@@ -26,7 +27,7 @@ export function openModel(key: string): void {
     label: model.n,
     lasting: true,
     markup: `<div class="mdl"><p class="mdl-wait">正在打开白板…</p>
-        <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${esc(addressOf(model))}"></iframe></div>
+        <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}

@@ -1,3 +1,4 @@
+import { isOld } from '../base/build';
 import { areHere, bring } from '../base/packs';
 import { type Redrawable, redraw } from './redraw';
 import { qzToast } from './toast';
@@ -14,7 +15,10 @@ export function withPacks(names: readonly string[], run: () => void): void {
     () => {
       if (location.hash === asked) run();
     },
-    () => qzToast('内容没有读到，请检查网络后再点一次'),
+    async () =>
+      qzToast(
+        (await isOld()) ? 'Orvessa 换了新版本，刷新页面后再点一次' : '内容没有读到，请检查网络后再点一次',
+      ),
   );
 }
 

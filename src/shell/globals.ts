@@ -6,12 +6,14 @@ import { paint } from './paint';
 import { arrived, goTo, route } from './router';
 import { getStage, setStage } from './stage';
 import { authToast, qzToast } from './toast';
+import { reopen } from './waiting';
 
 export const shellGlobals = {
   __navBack,
   jvBack,
   route,
   arrived,
+  reopen,
   getStage,
   setStage,
   paint,

@@ -1,3 +1,4 @@
+import { isOld } from '../base/build';
 import { act } from './act';
 import { pageHead } from './markup';
 import { paint } from './paint';
@@ -12,9 +13,23 @@ const draw = (title: string, content: string) =>
 export const drawWaiting = (): void => draw('正在打开', soonBox('正在取这一页的内容'));
 
 /** Marked as offline, it also tries again by itself when a lost server is back. */
-export const drawRetry = (): void =>
+export function drawRetry(): void {
   draw(
     '没有打开',
     `<div data-offline>${soonBox('这一页的内容没有取到', '看看网络是不是断了')}
       <button type="button" class="btn" onclick="${act('route')}">再试一次</button></div>`,
+  );
+  // Of an app that was replaced meanwhile, this page will never come.
+  void isOld().then((old) => {
+    if (old && document.querySelector(`#p-${WAITING}.on [data-offline]`)) drawReopen();
+  });
+}
+
+export const reopen = (): void => location.reload();
+
+const drawReopen = () =>
+  draw(
+    '有新版本',
+    `${soonBox('Orvessa 换了新版本，重新打开才能看这一页', '学过的都还在')}
+      <button type="button" class="btn" onclick="${act('reopen')}">重新打开</button>`,
   );

@@ -86,6 +86,7 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
       const body = `${text}\nObject.assign(globalThis.ORVESSA_SETTINGS, ${JSON.stringify(opening.settings)});`;
       await route.fulfill({ body, contentType: 'text/javascript' });
     });
+  waitForApp(page);
   const home =
     opening.scheme === 'file'
       ? pathToFileURL(join(inject('dist'), 'index.html')).href
@@ -116,6 +117,18 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
       ] as const),
     shown: () => page.evaluate(() => document.querySelector('.page.on')!.id.slice(2)),
   };
+}
+
+/** A page counts as loaded before its settings have come, and the app starts after them. */
+function waitForApp(page: Page): void {
+  const { goto, reload } = page;
+  const started = async <T>(loading: Promise<T>): Promise<T> => {
+    const reply = await loading;
+    await page.waitForFunction(() => 'arrived' in globalThis);
+    return reply;
+  };
+  page.goto = (...args) => started(goto.apply(page, args));
+  page.reload = (...args) => started(reload.apply(page, args));
 }
 
 type Handlers = Record<string, (...args: unknown[]) => unknown>;

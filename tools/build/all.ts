@@ -1,15 +1,25 @@
+import { mkdir, mkdtemp, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildContent } from '../content/index';
 import { faultLine } from '../content/report';
-import { buildApp, type Edition } from './app';
+import { buildApp } from './app';
 import { buildModels } from './models';
+import { replaceFolder } from './replace';
+import type { Edition } from './scripts';
 
-/** Everything that a web host serves: checked content first, since nothing broken may ship. */
+/** Everything that a web host serves. What stands in `out` is replaced when the new build is whole, and not before. */
 export async function buildAll(out: string, edition?: Edition): Promise<void> {
   const { faults } = await buildContent();
-  if (faults.length) {
-    for (const fault of faults) console.error(faultLine(fault));
-    throw new Error(`${faults.length} faults in the content`);
+  if (faults.length)
+    throw new Error(`${faults.map(faultLine).join('\n')}\n${countOf(faults.length)} in the content`);
+  await mkdir('.cache', { recursive: true });
+  const fresh = await mkdtemp(join('.cache', 'build-'));
+  try {
+    await buildApp(fresh, edition, buildModels(join(fresh, 'models')));
+    await replaceFolder(fresh, out);
+  } finally {
+    await rm(fresh, { recursive: true, force: true });
   }
-  await Promise.all([buildApp(out, edition), buildModels(join(out, 'models'))]);
 }
+
+const countOf = (faults: number) => (faults === 1 ? '1 fault' : `${faults} faults`);

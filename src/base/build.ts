@@ -1,0 +1,25 @@
+/** What `index.html` offers to the scripts of its build: `src/opening.ts`. */
+export interface Opening {
+  /** What the address of each file carries, so that it changes with the content. Empty during development. */
+  stamps: Record<string, string>;
+  /** Runs a script of the app once the settings are here; scripts run in the order in which they are named. */
+  run: (address: string) => void;
+  /** Whether the server has another build by now. */
+  isOld: () => Promise<boolean>;
+}
+
+const { stamps = {}, isOld = () => Promise.resolve(false) } =
+  (globalThis as { orvessa?: Partial<Opening> }).orvessa ?? {};
+
+/** A page that stayed open while the app was replaced may ask for files that are gone. */
+export { isOld };
+
+/** The name of a script changes with it; a whiteboard page keeps its own, since others may link to it. */
+export const stamped = (file: string, stamp: string): string =>
+  file.endsWith('.html') ? `${file}?${stamp}` : file.replace(/\.\w+$/, `.${stamp}$&`);
+
+/** Where this build has a file, by the file's plain name: `books/ana.js`. */
+export const addressOf = (file: string): string => {
+  const stamp = stamps[file];
+  return stamp ? stamped(file, stamp) : file;
+};

@@ -1,0 +1,75 @@
+/**
+ * Stands in `index.html` itself and starts the app. The address of every other file changes with its content, so a
+ * browser may keep them for as long as it likes. This page and `settings.js` are asked for anew at each start,
+ * whatever browser and server think of their age.
+ */
+import type { Opening } from './base/build';
+
+declare const STAMPS: Opening['stamps'];
+
+/** For a line that accepts a request and never answers. What the browser has stored must do then. */
+const PATIENCE = 5000;
+const RELOAD = 1;
+
+const inPage = document.currentScript!.textContent!;
+const isServed = location.protocol.startsWith('http');
+
+/** The file as the server has it now, or nothing; `mark` tells it from a stranger's page, such as a hotspot's. */
+async function ask(address: string, mark: string): Promise<string> {
+  const late = new Promise<never>((_, fail) => setTimeout(fail, PATIENCE));
+  const reply = await Promise.race([fetch(address, { cache: 'no-cache' }), late]);
+  if (!reply.ok) return '';
+  const text = await Promise.race([reply.text(), late]);
+  if (!text.includes(mark)) throw new Error(`${address} is a stranger's`);
+  return text;
+}
+
+const isOld = () =>
+  ask(location.pathname + location.search, 'orvessa.run(').then(
+    (page) => page !== '' && !page.includes(inPage),
+    () => false,
+  );
+
+async function openNewest(): Promise<void> {
+  // A page that has just been loaded anew is the newest, and would go round in circles.
+  if (!isServed || performance.navigation.type === RELOAD || !(await isOld())) return;
+  location.reload();
+  await new Promise(() => {});
+}
+
+function add(content: { src: string } | { text: string }): Promise<unknown> {
+  const script = Object.assign(document.createElement('script'), content, { async: false });
+  return new Promise((done, fail) => {
+    script.onload = done;
+    script.onerror = fail;
+    document.head.append(script);
+    if (script.text) done(0);
+  });
+}
+
+/** Without its settings a device would forget its account: from a server they must come, if only out of the store. */
+async function bringSettings(): Promise<void> {
+  const src = 'settings.js';
+  if (!isServed) return void (await add({ src }).catch(() => {}));
+  const text = await ask(src, 'ORVESSA_SETTINGS').catch(() => add({ src }));
+  if (typeof text === 'string' && text) await add({ text: `${text}//# sourceURL=${src}` });
+}
+
+/** The app builds its frame in the body. */
+const parsed = new Promise((done) => document.addEventListener('DOMContentLoaded', done));
+
+const ready = Promise.all([openNewest(), bringSettings(), parsed]);
+
+function sayFailed(): void {
+  const line = document.querySelector('.opening');
+  if (!line) return;
+  line.innerHTML = '没有打开，看看网络是不是断了<br><button type="button" class="btn">再试一次</button>';
+  line.querySelector('button')!.onclick = () => location.reload();
+}
+
+const opening: Opening = {
+  stamps: STAMPS,
+  run: (src) => void ready.then(() => add({ src })).catch(sayFailed),
+  isOld,
+};
+Object.assign(globalThis, { orvessa: opening });

@@ -1,0 +1,42 @@
+import { cp } from 'node:fs/promises';
+import type { BuildOptions } from 'esbuild';
+
+/** How every script of the app is made. */
+export const bundle = (out: string, minify: boolean): BuildOptions => ({
+  outdir: out,
+  bundle: true,
+  format: 'iife',
+  target: 'es2020',
+  // Web views of older phones don't know nested styles.
+  supported: { nesting: false },
+  charset: 'utf8',
+  minify,
+  sourcemap: minify ? false : 'linked',
+  loader: { '.woff2': 'file', '.woff': 'empty', '.ttf': 'empty' },
+  assetNames: minify ? 'fonts/[name].[hash]' : 'fonts/[name]',
+  legalComments: 'linked',
+  logLevel: 'warning',
+});
+
+/** The packs that are made of code: what `src/NAME.ts` exports becomes their tables. */
+const CODE_PACKS = ['formulas', 'figures'];
+
+/** The private edition carries the console that starts the tours again; the test edition does not. */
+export type Edition = 'private' | 'test';
+
+export const scripts = (out: string, minify: boolean, edition: Edition = 'private'): BuildOptions[] => [
+  { ...bundle(out, minify), entryPoints: { app: 'src/main.ts' } },
+  { ...bundle(out, minify), entryPoints: { guide: 'src/guide/main.ts' } },
+  ...(edition === 'private'
+    ? [{ ...bundle(out, minify), entryPoints: { console: 'src/guide/console/main.ts' } }]
+    : []),
+  ...CODE_PACKS.map((name) => ({
+    ...bundle(out, minify),
+    entryPoints: { [name]: `src/${name}.ts` },
+    globalName: name,
+    footer: { js: `enterPack('${name}', ${name});` },
+  })),
+];
+
+/** The packs that the content reader has written. */
+export const copyPacks = (out: string): Promise<void> => cp('generated/packs', out, { recursive: true });
