@@ -117,7 +117,7 @@ test('a server that accepts and never answers blocks nothing for good', async ()
   standin.state.accounts[0]!.tokens = [];
   await pass(app, 181);
   await expect.poll(() => alerts.length).toBe(1);
-  expect(await app.shown()).toBe('auth');
+  await expect.poll(app.shown).toBe('auth');
 });
 
 test('a store that a proxy refuses with a page of its own is repeated ever less often', async () => {

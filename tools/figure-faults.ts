@@ -3,6 +3,21 @@ import type { Page } from 'playwright-core';
 /** What is wrong with the read-outs of the gallery: unknown tags, and words that spill out of their cells. */
 export const readOutFaults = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
+    /** The blank half of a closing mark may hang over the end of a line; some browsers count it as spilt. */
+    const hangs = /[」』）》】”’、，。；：！？\s]/;
+    const spills = (cell: Element): boolean => {
+      const edge = cell.getBoundingClientRect().right + 1;
+      const letter = document.createRange();
+      const words = document.createTreeWalker(cell, NodeFilter.SHOW_TEXT);
+      for (let node = words.nextNode(); node; node = words.nextNode())
+        for (const [at, sign] of [...node.nodeValue!].entries()) {
+          if (hangs.test(sign)) continue;
+          letter.setStart(node, at);
+          letter.setEnd(node, at + 1);
+          if (letter.getBoundingClientRect().right > edge) return true;
+        }
+      return false;
+    };
     const faults: string[] = [];
     for (const article of document.querySelectorAll('article')) {
       const { key, stop } = article.dataset;
@@ -13,8 +28,9 @@ export const readOutFaults = (page: Page): Promise<string[]> =>
       const room = article.querySelector('.note')!.getBoundingClientRect();
       for (const part of article.querySelectorAll('.ro2, .note .katex-base'))
         if (part.getBoundingClientRect().right > room.right + 1) report(`too wide: ${part.textContent}`);
-      for (const value of article.querySelectorAll('.k, .v'))
-        if (value.scrollWidth > value.clientWidth) report(`spills out of its cell: ${value.textContent}`);
+      for (const cell of article.querySelectorAll('.k, .v'))
+        if (cell.scrollWidth > cell.clientWidth && spills(cell))
+          report(`spills out of its cell: ${cell.textContent}`);
     }
     return faults;
   });
