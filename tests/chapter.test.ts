@@ -15,6 +15,17 @@ async function leadsTo(app: OpenedApp, action: () => Promise<unknown>): Promise<
   await action();
   return next;
 }
+/** What the next paragraph to light up is about. It is lit for two seconds, which a busy machine may miss. */
+const nextFlash = (page: OpenedApp['page']) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((done) =>
+        new MutationObserver(() => {
+          const name = document.querySelector('#p-uni .flash b')?.textContent;
+          if (name) done(name);
+        }).observe(document, { subtree: true, attributeFilter: ['class'] }),
+      ),
+  );
 const stored = (app: OpenedApp, key: string) => app.page.evaluate((key) => localStorage.getItem(key), key);
 const chapter = (opening: Opening) => openApp({ hash: '#/chapter', ...opening });
 const learned = (...ids: string[]) => ({
@@ -252,20 +263,31 @@ test('a presenter remote reaches the whiteboard page at once, and turning the ph
 });
 
 test.each([
-  ['a junior section', 'czds:整式的乘除', '平方差公式', /^ds6-7$/],
-  ['the wording of a senior section', 'wj:极限', '夹逼准则', /^wj/],
-  ['a section of its chapter, whether its text is at hand or not', 'alg1:集合与函数', '对数函数', /^d1-/],
-])('a theorem leads from the whiteboard to %s', async (_, model, theorem, points) => {
-  const app = await chapter({ stage: model.startsWith('cz') ? '初中' : '高中' });
-  const { page } = app;
-  await app.call('openModel', model);
-  await page.getByRole('button', { name: '本章定理' }).click();
-  const name = page.getByRole('button', { name: theorem, exact: true });
-  expect((await leadsTo(app, () => name.click())).replace('#/uni/', '')).toMatch(points);
-  // The passage, or word that it is still to be written or does not say the name.
-  const passage = page.locator('#p-uni .otxt.flash', { hasText: theorem });
-  await passage.or(page.locator('#p-uni .soon, #thmMiss')).first().waitFor();
-});
+  ['a junior section', '初中', 'czds:整式的乘除', '平方差公式', 'ds6-7'],
+  ['a quick card', '高中', 'wj:极限', '夹逼准则', 'wj15'],
+  ['a lecture', '高中', 'spc:平面向量及其应用', '平面向量基本定理', 'sp-basis'],
+  ['a book of another stage', '大学', 'geo:直线和平面', '三垂线定理', 'g1-tri'],
+])(
+  'a theorem leads from the whiteboard to its statement in %s, and every way back to the whiteboard',
+  async (_, stage, model, theorem, point) => {
+    const app = await chapter({ stage: stage as Opening['stage'] & string });
+    const { page } = app;
+    const ways = [() => page.locator('#p-uni .hdr button').first().click(), app.back, () => page.goBack()];
+    await app.call('openModel', model);
+    for (const goBack of ways) {
+      await page.getByRole('button', { name: '本章定理' }).click();
+      const name = page.getByRole('button', { name: theorem, exact: true });
+      const marked = nextFlash(page);
+      expect(await leadsTo(app, () => name.click())).toBe(`#/uni/${point}`);
+      expect(await marked).toContain(theorem);
+      await goBack();
+      await page.locator('#mdlBox').waitFor();
+      await expect.poll(() => app.shown()).toBe('chapter');
+      expect(await stored(app, 'jv_stage')).toBe(stage);
+    }
+    expect(app.errors.filter((error) => !error.includes('404'))).toEqual([]);
+  },
+);
 
 test('the normal table reads, mirrors and marks one and the same cell', async () => {
   const app = await openApp({ hash: '#/zt' });

@@ -6,16 +6,18 @@ export const isLeftOpen = (key: string): boolean => open.has(key);
 /** The attributes of a block that is remembered. */
 export const foldAttributes = (key: string): string => `data-fold="${key}"${isLeftOpen(key) ? ' open' : ''}`;
 
-/** Sees every block of the app: the event does not bubble, so it is caught on its way down. */
+/**
+ * Sees every block of the app by its attribute: the event `toggle` is a task of its own, and a page redrawn
+ * before it has run would close the block again.
+ */
 export function rememberFolds(): void {
-  document.addEventListener(
-    'toggle',
-    ({ target }) => {
+  const observer = new MutationObserver((changes) => {
+    for (const { target } of changes) {
       const key = target instanceof HTMLDetailsElement && target.dataset.fold;
-      if (!key) return;
+      if (!key) continue;
       if (target.open) open.add(key);
       else open.delete(key);
-    },
-    true,
-  );
+    }
+  });
+  observer.observe(document, { subtree: true, attributeFilter: ['open'] });
 }

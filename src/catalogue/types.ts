@@ -118,6 +118,8 @@ export interface Theorem {
   re: string;
   /** The key of the chapter's whiteboard page. */
   k: string;
+  /** The point whose page states it. */
+  at: string;
   st: Stage;
 }
 

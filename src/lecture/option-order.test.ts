@@ -1,18 +1,13 @@
-import { readdirSync } from 'node:fs';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { UNI_TUTOR } from '../../generated/lectures';
-import { enterPack } from '../base/packs';
+import { bringBooks } from './books.fixture';
 import { namedOptions, shownPick, shownQuestion } from './option-order';
 import { lectureOf, questionAt } from './records';
 import type { LectureQuestion } from './types';
 
 const SLOTS = ['0', '2', '3', '40', '41', '42', '43'];
-const PACKS = '../../generated/packs/books';
 
-beforeAll(async () => {
-  vi.stubGlobal('enterPack', enterPack);
-  for (const name of readdirSync(new URL(PACKS, import.meta.url))) await import(`${PACKS}/${name}`);
-});
+beforeAll(bringBooks);
 
 const everyQuestion = () =>
   Object.keys(UNI_TUTOR).flatMap((id) =>

@@ -34,7 +34,12 @@ export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
   };
 }
 
-function details({ id, book }: CataloguePoint, { keys, pit, hook, also, src }: QuickCard): string {
+/** The index items with a wording that a card quotes. */
+export const sourcesOf = (id: string, { src }: QuickCard): string[] =>
+  [...new Set([...itemsOf(src), ...linkKeys(id)])].filter(sourceOf);
+
+function details({ id, book }: CataloguePoint, record: QuickCard): string {
+  const { keys, pit, hook, also } = record;
   const open = Boolean(QK_OPEN[id]);
   const header = foldHeader({
     left: '要点 · 坑 · 出处',
@@ -44,8 +49,7 @@ function details({ id, book }: CataloguePoint, { keys, pit, hook, also, src }: Q
   });
   const again = also ? `<p>这一招还用在：${alsoLink(also, id)}</p>` : '';
   const body = open ? keyPoints(keys) + pitfall(pit) + lines([hook], 'remark') + again : '';
-  const sources = [...new Set([...itemsOf(src), ...linkKeys(id)])].filter(sourceOf);
-  return `<section class="card">${header}${body}${sourceList(id, book, sources)}<p class="note">${DEEPER}</p></section>`;
+  return `<section class="card">${header}${body}${sourceList(id, book, sourcesOf(id, record))}<p class="note">${DEEPER}</p></section>`;
 }
 
 function sourceList(id: string, book: string, keys: string[]): string {

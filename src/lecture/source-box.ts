@@ -2,6 +2,7 @@ import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { linkKeys, sourceOf } from '../catalogue/toc';
 import { act } from '../shell/act';
+import { UNI_STEP } from '../shell/origin';
 import { SRC_OPEN } from './folds';
 import { lines, paragraphs, RETOLD } from './markup';
 import { setTier } from './preferences';
@@ -45,11 +46,14 @@ export function srcBox(
     <button type="button" class="orig-foot" onclick="${toggle}">▴ 收起原文</button></div>`;
 }
 
-/** Makes the open lecture show its textbook passage. */
+const DEFINITION = 2;
+
+/** A lecture shows its definition and the textbook passage when it is drawn next. */
 export function showPassage(id: string): void {
   setTier('l2');
   SRC_OPEN[id] = true;
-  if (uni.id === id) uniJump(2);
+  if (uni.id === id) uniJump(DEFINITION);
+  else UNI_STEP[id] = DEFINITION;
 }
 
 export const proofBox = (text: string): string =>

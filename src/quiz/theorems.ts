@@ -1,24 +1,17 @@
-import { CZ_TXT } from '../../generated/junior';
 import { QZ_THM } from '../../generated/theorems';
-import { own } from '../base/shape';
+import { readText } from '../base/storage';
 import { esc } from '../base/text';
-import { pointOf } from '../catalogue/books';
-import { closeModel } from '../catalogue/model-overlay';
-import { modelStageOf } from '../catalogue/models';
-import { linkKeys, sourceOf } from '../catalogue/toc';
+import { closeModel, openModel } from '../catalogue/model-overlay';
 import type { Theorem } from '../catalogue/types';
-import { lectureOf } from '../lecture/records';
-import { showPassage } from '../lecture/source-box';
+import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
+import { currentHash } from '../shell/backstack';
 import { closeButton } from '../shell/markup';
-import { origin } from '../shell/origin';
-import { redraw } from '../shell/redraw';
+import { BOOK_KEY, enterPortal } from '../shell/origin';
 import { goTo } from '../shell/router';
-import { qzToast } from '../shell/toast';
-import { modelPacks, qzPointIdsOfModel } from './chapter-points';
-
-const compact = (text: string) => text.replace(/\s+/g, '');
+import { getStage } from '../shell/stage';
+import { modelPacks } from './chapter-points';
 
 const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
 
@@ -43,80 +36,25 @@ export function qzThmList(key: string): void {
   );
 }
 
-/** What a point quotes from its textbook; a junior section's key points count as well. */
-function sourceTexts(id: string, stage: string): string[] {
-  if (stage === '初中') {
-    const section = own(CZ_TXT, id);
-    return section ? [...section.orig, ...section.keys] : [];
-  }
-  return [
-    ...(lectureOf(id)?.defn.src?.text ?? []),
-    ...linkKeys(id).flatMap((key) => sourceOf(key)?.text ?? []),
-  ];
-}
-
-/** The first point of the chapter whose source names the theorem. */
-function qzThmWhere(key: string, name: string): string | undefined {
-  const stage = modelStageOf(key);
-  return qzPointIdsOfModel(key).find((id) =>
-    sourceTexts(id, stage).some((text) => compact(text).includes(name)),
-  );
-}
-
-/** The section named after the theorem, or after one of the words that give it away; else the chapter's first. */
-function qzThmSection(key: string, name: string): string | undefined {
-  const ids = qzPointIdsOfModel(key);
+/** From a theorem's name to the paragraph that states it. */
+export function qzThmGo(key: string, name: string): void {
   const theorem = qzThmsOfChapter(key).find(({ n }) => n === name);
-  const words = [name, ...(theorem?.re.split('|') ?? [])];
-  const titled = words.map((word) => ids.find((id) => pointOf(id)?.title.includes(word)));
-  return titled.find(Boolean) ?? ids[0];
+  if (theorem) withPacks(['figures', ...modelPacks(key)], () => goToTheorem(theorem));
 }
 
-/** From a theorem's name to its passage on the lecture page. */
-export const qzThmGo = (key: string, name: string): void =>
-  withPacks(['figures', ...modelPacks(key)], () => goToTheorem(key, name));
-
-async function goToTheorem(key: string, name: string): Promise<void> {
-  const target = qzThmWhere(key, name) ?? qzThmSection(key, name);
-  if (!target) {
-    qzToast('这一章的白板还没接上教材原文，可点右侧「出题 ›」看本章题');
-    return;
-  }
+async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
+  const statement = statementOf(at, [n, ...re.split('|')]);
+  const from = { h: currentHash(), l: '白板', stage: getStage(), book: readText(BOOK_KEY) };
   closeModel();
-  origin.box = null;
-  await goTo(`#/uni/${target}`);
-  if (modelStageOf(key) !== '初中') {
-    showPassage(target);
-    redraw('current');
-  }
-  qzThmFlash(name);
+  enterPortal({ ...from, reopen: () => openModel(k) }, st, k.split(':')[0]!);
+  statement?.open();
+  await goTo(`#/uni/${at}`);
+  flash(statement?.element());
 }
 
-const lecturePage = () => document.querySelector('#p-uni.on');
-
-/** Marks the paragraph that names the theorem. */
-function qzThmFlash(name: string): void {
-  const page = lecturePage();
-  const wanted = compact(name);
-  const found = [...(page?.querySelectorAll<HTMLElement>('.otxt') ?? [])].find((paragraph) =>
-    compact(paragraph.textContent).includes(wanted),
-  );
-  if (found) {
-    found.scrollIntoView({ block: 'center' });
-    found.classList.add('flash');
-    setTimeout(() => found.classList.remove('flash'), 2400);
-  }
-  // A page that is still to be written says so itself.
-  else if (!page?.querySelector('.soon')) qzThmMiss(name);
-}
-
-function qzThmMiss(name: string): void {
-  document.getElementById('thmMiss')?.remove();
-  const notice = document.createElement('p');
-  notice.id = 'thmMiss';
-  notice.className = 'remark gold';
-  notice.setAttribute('role', 'status');
-  notice.textContent = `本章原文里没有逐字出现「${name}」，已定位到这一节原文，可对照看上下几段。`;
-  lecturePage()?.prepend(notice);
-  setTimeout(() => notice.remove(), 7000);
+function flash(paragraph: HTMLElement | undefined): void {
+  if (!paragraph) return;
+  paragraph.scrollIntoView({ block: 'center' });
+  paragraph.classList.add('flash');
+  setTimeout(() => paragraph.classList.remove('flash'), 2400);
 }

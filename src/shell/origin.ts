@@ -12,6 +12,8 @@ export interface Origin {
   /** Only after a jump to another stage: what to restore on return. */
   stage?: string;
   book?: string | null;
+  /** What lay over that page and is opened again on return. */
+  reopen?: () => void;
 }
 
 export const origin: { box: Origin | null } = { box: null };
@@ -49,12 +51,13 @@ export function enterPortal(from: Origin, stage: string, book: string): void {
 
 /** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
 function leavePortal(): boolean {
-  const { stage, book } = origin.box ?? {};
+  const { stage, book, reopen } = origin.box ?? {};
   if (!stage) return false;
   origin.box = null;
   if (book) write(BOOK_KEY, book);
   else remove(BOOK_KEY);
   storeStage(stage);
+  reopen?.();
   return true;
 }
 

@@ -6,6 +6,7 @@ import { readRecords } from '../yaml';
 
 const theorem = z.strictObject({
   chapter: text,
+  at: text,
   words: texts.min(1, 'needs 1 to 5 words').max(5, 'needs 1 to 5 words'),
 });
 
@@ -16,12 +17,14 @@ export const theorems: Area = {
   build(files, library, report) {
     const stageOf = (chapter: string) => library.book(chapter.split(':')[0]!)?.stage ?? '大学';
     const value = files.flatMap((file) =>
-      readRecords(theorem, file, report).map(([n, { chapter, words }, place]): Theorem => {
+      readRecords(theorem, file, report).map(([n, { chapter, at, words }, place]): Theorem => {
         if (!library.chapters[chapter]) report.fault(place, `“${chapter}” has no whiteboard page`);
+        if (library.points.get(at)?.book.id !== chapter.split(':')[0])
+          report.fault(place, `“${at}” is no point of the chapter's book`);
         for (const word of words) {
           if (/[\\^$.*+?()[\]{}|]/.test(word)) report.fault(place, `“${word}” must be plain words`);
         }
-        return { n, re: words.join('|'), k: chapter, st: stageOf(chapter) };
+        return { n, re: words.join('|'), k: chapter, at, st: stageOf(chapter) };
       }),
     );
     for (const file of files) {

@@ -1,0 +1,11 @@
+import { readdirSync } from 'node:fs';
+import { vi } from 'vitest';
+import { enterPack } from '../base/packs';
+
+const PACKS = '../../generated/packs/books';
+
+/** The content of all books, for tests that ask about every lecture. */
+export async function bringBooks(): Promise<void> {
+  vi.stubGlobal('enterPack', enterPack);
+  for (const name of readdirSync(new URL(PACKS, import.meta.url))) await import(`${PACKS}/${name}`);
+}
