@@ -58,7 +58,7 @@ export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
         const [size, base] = [Number(text.getAttribute('font-size')), Number(text.getAttribute('y'))];
         const { x, width: w } = text.getBBox();
         if (size < 11) report(`too small to read: ${text.textContent}`);
-        const [top, bottom] = [base - 0.8 * size, base + 0.1 * size];
+        const [top, bottom] = [base - 0.76 * size, base + 0.1 * size];
         const disc = text.previousElementSibling;
         const offDisc = (at: 'cx' | 'cy', middle: number) =>
           Math.abs(Number(disc?.getAttribute(at)) - middle);

@@ -393,6 +393,13 @@ export function paper(x: Range, y: Range, options: PaperOptions = {}): Sketch {
   return g;
 }
 
+/** The unit circle on its axes, as trigonometry reads it. */
+export function unitCircle(options: PaperOptions = {}): Sketch {
+  const g = paper([-1.4, 1.4], [-1, 1], { equal: true, ...options });
+  g.circle([0, 0], 1, 'guide', { width: 1.3 });
+  return g;
+}
+
 /** A figure without axes, in one scale: geometry, a scheme. Lines may leave the range. */
 export function sketch(x: Range, y: Range, options: Around = {}): Sketch {
   const { art, box } = around(options);

@@ -1,18 +1,11 @@
 import { C } from './colours';
-import { crossAxes, range, type Scale, scale } from './plot';
-import { type Art, dot, type Point, rect, text } from './svg';
+import { range, type Scale, scale } from './plot';
+import { type Art, type Point, rect, text } from './svg';
 
 /** The point at a distance r from (x, y), its angle in radians and counted as in mathematics. */
 export const polar = (x: number, y: number, r: number, t: number): Point => [
   x + r * Math.cos(t),
   y - r * Math.sin(t),
-];
-
-/** The unit circle of trigonometry, 64 units wide, and its point at an angle in radians. */
-export const onCircle = (t: number, r = 64): Point => polar(150, 104, r, t);
-export const unitCircle = (): Art => [
-  dot(150, 104, C.back, 64, { stroke: C.axis, width: 1.3 }),
-  crossAxes(150, 104, [66, 234], [32, 176]),
 ];
 
 /** A box with a word in it; the chosen one among several is `on`. */

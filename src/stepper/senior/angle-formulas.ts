@@ -1,26 +1,22 @@
-import { C } from '../kit/colours';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { degrees } from '../kit/num';
-import { legend, range, title } from '../kit/plot';
-import { onCircle, unitCircle } from '../kit/shapes';
-import { type Art, arc, beside, dot, line, type Point, text } from '../kit/svg';
+import { type Sketch, unitCircle, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Trigonometric formulas, each read off the unit circle. */
 
-const O: Point = [150, 104];
+const O: Point = [0, 0];
+const RIGHT: Point = [1, 0];
 
-const formula = (words: string) => text(24, 190, words, C.slate);
-
-/** The radius to an angle and the name of its end. */
-const ray = (t: number, name: string, colour: string): Art => {
-  const [x, y] = onCircle(t);
-  const isLeft = x < O[0];
-  return [
-    line(...O, x, y, colour, 2),
-    dot(x, y, colour, 3.4),
-    text(x + (isLeft ? -7 : 7), y - 3, name, colour, isLeft ? 'end' : 'start'),
-  ];
-};
+/** The radius to an angle, and the name of its end. */
+function ray(g: Sketch, angle: number, name: string, colour: Colour): Point {
+  const end = unitPoint(degrees(angle));
+  g.line(O, end, colour);
+  g.dot(end, colour, { name, toward: degrees(angle) });
+  return end;
+}
 
 /** The definition: a point's height, its distance to the side, and their ratio. */
 const a7basic = stepper({
@@ -29,18 +25,15 @@ const a7basic = stepper({
   i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
-    const [x, y] = onCircle(a);
-    return [
-      title(
-        `sinα = ${Math.sin(a).toFixed(3)}，cosα = ${Math.cos(a).toFixed(3)}，tanα = ${Math.tan(a).toFixed(2)}`,
-      ),
-      unitCircle(),
-      arc(...O, 16, 0, degrees(a), C.axis),
-      ray(a, 'P', C.blue),
-      line(x, y, x, O[1], C.red, 2.6),
-      line(...O, x, O[1], C.ochre, 3),
-      legend(238, 66, [[C.red, 'sinα'], [C.ochre, 'cosα']]), // biome-ignore format: one line
-    ];
+    const g = unitCircle({
+      title: `sinα = ${Math.sin(a).toFixed(3)}，cosα = ${Math.cos(a).toFixed(3)}，tanα = ${Math.tan(a).toFixed(2)}`,
+      aside: [['红：sinα', 'red'], ['金：cosα', 'ochre']], // biome-ignore format: one line
+    });
+    const [x, y] = ray(g, a, 'P', 'blue');
+    g.line([x, y], [x, 0], 'red', { width: 2.6 });
+    g.line(O, [x, 0], 'ochre', { width: 3 });
+    g.angle(O, RIGHT, [x, y], 16, 'guide', { name: 'α' });
+    return g;
   },
   size: [340, 180],
   caption: '四个三角函数就是单位圆上那一点的三条线段：纵坐标是 sin、横坐标是 cos、切线上是 tan',
@@ -61,20 +54,15 @@ const a7ind = stepper({
   lab: '四对称',
   vals: range(0, 3),
   fmt: oneOf(...MIRRORED),
-  fig: () => [
-    title('四个点关于 x 轴、y 轴、原点两两对称'),
-    unitCircle(),
-    [0.85, Math.PI - 0.85, Math.PI + 0.85, 2 * Math.PI - 0.85].map((t, k) => {
-      const [x, y] = onCircle(t);
-      const side = `${y < O[1] ? 'above' : 'below'}-${x < O[0] ? 'left' : 'right'}` as const;
-      const colour = k ? C.blue : C.red;
-      return [
-        line(x, y, x, O[1], C.ochre, 1, '3 3'),
-        dot(x, y, colour, 3.8),
-        beside(x, y, MIRRORED[k]!, side, colour),
-      ];
-    }),
-  ],
+  fig: (stop) => {
+    const g = unitCircle({ title: '四个点关于 x 轴、y 轴、原点两两对称' });
+    for (const [k, angle] of [49, 131, 229, 311].entries()) {
+      const [x, y] = unitPoint(angle);
+      g.drop([x, y], 'x', 'ochre');
+      g.dot([x, y], k === stop ? 'red' : 'blue', { name: MIRRORED[k]!, toward: angle });
+    }
+    return g;
+  },
   size: [340, 180],
   caption: '五组诱导公式其实是四张“对称照”：翻 x 轴、翻 y 轴、过原点、转一圈',
   cells: (stop) => [
@@ -94,15 +82,17 @@ const a7sum = stepper({
   lab: 'α',
   vals: [0.5, 0.7, 0.9, 1.1],
   fmt: (a) => a.toFixed(2),
-  fig: (a) => [
-    title(`α = ${a.toFixed(2)}，β = ${BETA.toFixed(2)}，α+β = ${(a + BETA).toFixed(2)}`),
-    unitCircle(),
-    arc(...O, 40, 0, degrees(a), C.blue, 1.6),
-    arc(...O, 40, degrees(a), degrees(a + BETA), C.ochre, 2.2),
-    ray(a, 'P₁', C.blue),
-    ray(a + BETA, 'P₂', C.red),
-    formula('cos(α+β) = cosαcosβ − sinαsinβ'),
-  ],
+  fig: (a) => {
+    const g = unitCircle({
+      title: `α = ${a.toFixed(2)}，β = ${BETA.toFixed(2)}，α+β = ${(a + BETA).toFixed(2)}`,
+      foot: 'cos(α+β) = cosαcosβ − sinαsinβ',
+    });
+    const first = ray(g, a, 'P₁', 'blue');
+    const second = ray(g, a + BETA, 'P₂', 'red');
+    g.angle(O, RIGHT, first, 34, 'blue', { name: 'α' });
+    g.angle(O, first, second, 34, 'ochre', { width: 2.2, name: 'β' });
+    return g;
+  },
   size: [340, 198],
   caption: '和角公式是“在单位圆上再转一段 β”：转完的坐标用两段旋转的乘积展开，就得到公式',
   cells: (a) => [
@@ -120,15 +110,15 @@ const a7dbl = stepper({
   vals: [0.35, 0.5, 0.62, 0.75],
   i0: 1,
   fmt: (a) => a.toFixed(2),
-  fig: (a) => [
-    title(`α = ${a.toFixed(2)}，2α = ${(2 * a).toFixed(2)}`),
-    unitCircle(),
-    arc(...O, 34, 0, degrees(a), C.blue, 1.6),
-    arc(...O, 40, 0, degrees(2 * a), C.red, 1.6),
-    ray(a, 'α', C.blue),
-    ray(2 * a, '2α', C.red),
-    formula('sin2α = 2sinαcosα，cos2α = cos²α − sin²α'),
-  ],
+  fig: (a) => {
+    const g = unitCircle({
+      title: `α = ${a.toFixed(2)}，2α = ${(2 * a).toFixed(2)}`,
+      foot: 'sin2α = 2sinαcosα，cos2α = cos²α − sin²α',
+    });
+    g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
+    g.angle(O, RIGHT, ray(g, 2 * a, '2α', 'red'), 36, 'red');
+    return g;
+  },
   size: [340, 198],
   caption: '倍角公式就是和角公式里把两个角取成一样：β 换成 α，两式一加就成倍角',
   cells: (a) => [
@@ -146,15 +136,15 @@ const a7half = stepper({
   vals: [0.5, 0.8, 1.1, 1.4],
   i0: 1,
   fmt: (a) => a.toFixed(2),
-  fig: (a) => [
-    title(`α = ${a.toFixed(2)}，半角 α/2 = ${(a / 2).toFixed(2)}`),
-    unitCircle(),
-    arc(...O, 34, 0, degrees(a), C.blue, 1.6),
-    arc(...O, 40, 0, degrees(a / 2), C.red, 1.6),
-    ray(a, 'α', C.blue),
-    ray(a / 2, 'α/2', C.red),
-    formula('cos α = 1 − 2sin²(α/2)：半角公式带 ±，正负看象限'),
-  ],
+  fig: (a) => {
+    const g = unitCircle({
+      title: `α = ${a.toFixed(2)}，半角 α/2 = ${(a / 2).toFixed(2)}`,
+      foot: 'cos α = 1 − 2sin²(α/2)：半角公式带 ±，正负看象限',
+    });
+    g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
+    g.angle(O, RIGHT, ray(g, a / 2, 'α/2', 'red'), 36, 'red');
+    return g;
+  },
   size: [340, 198],
   caption: '半角是把倍角公式倒过来解：由 cos2θ 反推 cosθ，于是必然出现 ± —— 正负交给象限判断',
   cells: (a) => [

@@ -1,55 +1,29 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, curve, graph, legend, range, type Scale, scale, title } from '../kit/plot';
-import { type Art, beside, dot, line, type Point, path, rect, text } from '../kit/svg';
-
-/** A curve y = bˣ: a unit to the right is three units up, for it soon climbs out of any frame. */
-function exponential(base: number): Art {
-  const [x, y] = [scale(0, 1, 96, 154), scale(0, 1, 140, 121)];
-  return [
-    crossAxes(96, 140, [40, 300], [34, 176]),
-    path(
-      graph((t) => base ** t, -0.95, 3.4, x, y),
-      C.blue,
-      2,
-    ),
-    dot(x(0), y(1), C.red),
-    beside(x(0), y(1), 1, 'above-left', C.red),
-  ];
-}
-
-/** A curve y = log x with the exponential curve of the same base, both axes in the same unit: a true mirror. */
-function logarithm(base: number): Art {
-  const [x, y] = [scale(0, 1, 96, 132), scale(0, 1, 104, 68)];
-  const log: Scale = (t) => Math.log(t) / Math.log(base);
-  return [
-    crossAxes(96, 104, [40, 300], [34, 176]),
-    line(x(-1.5), y(-1.5), x(1.9), y(1.9), C.gold, 1.2, '5 4'),
-    text(x(1.9) + 5, y(1.9) + 8, 'y = x', C.gold),
-    path(
-      graph((t) => base ** t, -1.5, 5.4, x, y),
-      C.axis,
-      1.6,
-      '4 3',
-    ),
-    path(graph(log, 0.02, 5.4, x, y), C.blue, 2),
-    text(x(4.3), y(base ** 4) - 8, `y = ${base}^x`, C.axis, 'middle'),
-    dot(x(0), y(1), C.axis),
-    beside(x(0), y(1), 1, 'below-left', C.axis),
-    dot(x(1), y(0), C.red),
-    beside(x(1), y(0), 1, 'below-left', C.red),
-  ];
-}
+import { paper, type Range } from '../kit/paper';
+import { range } from '../kit/plot';
 
 const isLog = (base: number) => base < 1;
 
 const a6exp = stepper({
   lab: '底数',
   vals: [1.2, 3.4, 0.4, 0.7],
-  fig: (base) => [
-    isLog(base) ? logarithm(base) : exponential(base),
-    text(40, 24, isLog(base) ? `y = log x，底数 ${base}` : `y = ${base}^x`, C.blueInk),
-  ],
+  fig: (base) => {
+    const power = (t: number) => base ** t;
+    if (!isLog(base)) {
+      const g = paper([-1, 3.4], [0, 6], { title: `y = ${base}ˣ` });
+      g.curve(power);
+      g.dot([0, 1], 'red', { name: '1', toward: 135 });
+      return g;
+    }
+    // Both axes in one unit, so that the mirror is a true one.
+    const g = paper([-1.6, 5.4], [-1.6, 2.2], { equal: true, title: `y = log x，底数 ${base}` });
+    g.straight(1, 0, 'gold', { width: 1.2, dash: true, name: 'y = x', toward: 0 });
+    g.curve(power, 'guide', { width: 1.6, dash: true, name: `y = ${base}ˣ`, toward: 90 });
+    g.curve((x) => Math.log(x) / Math.log(base));
+    g.dot([0, 1], 'guide', { name: '1', toward: -135 });
+    g.dot([1, 0], 'red', { name: '1', toward: -135 });
+    return g;
+  },
   caption: (base) =>
     isLog(base)
       ? '对数曲线是它那条指数曲线沿 y=x 折过来的镜像，定义域只有 x>0'
@@ -70,29 +44,19 @@ const a6pow = stepper({
   i0: 3,
   fmt: (a) => (a === 0.5 ? '½' : String(a)),
   fig: (a, stop) => {
-    const [x, y] = [scale(0, 1, 150, 206), scale(0, 1, 110, 84)];
-    return [
-      title(`y = x^${a === 0.5 ? '½' : a}`),
-      crossAxes(150, 110, [36, 304], [34, 176]),
-      path(
-        graph((t) => t ** a, -2, 2.7, x, y),
-        C.blue,
-        2,
-      ),
-      dot(x(1), y(1), C.red),
-      text(x(1) + 8, y(1) + (a < 0 ? -6 : 16), '(1,1)', C.red),
-      text(
-        24,
-        192,
-        [
-          '双曲线两支，x 不能为 0',
-          '只取 x≥0，增长越来越慢',
-          '一条直线过原点',
-          '抛物线，开口向上',
-          '立方曲线，增减更快',
-        ][stop]!,
-      ),
-    ];
+    const g = paper([-2, 2.7], [-1.6, 3], {
+      title: `y = ${['x⁻¹', 'x^½', 'x', 'x²', 'x³'][stop]!}`,
+      foot: [
+        '双曲线两支，x 不能为 0',
+        '只取 x≥0，增长越来越慢',
+        '一条直线过原点',
+        '抛物线，开口向上',
+        '立方曲线，增减更快',
+      ][stop]!,
+    });
+    g.curve((x) => x ** a);
+    g.dot([1, 1], 'red', { name: '(1,1)', toward: a < 0 ? 45 : -45 });
+    return g;
   },
   size: [340, 200],
   caption: '幂函数只看两件事：指数 a 的正负决定增减，a 是否为整数决定定义域',
@@ -106,18 +70,17 @@ const a6pow = stepper({
 });
 
 interface Pair {
-  f: Scale;
-  from: number;
-  to: number;
-  /** Where the axes cross, and how long 1 is: the same on both, or the mirror would be bent. */
-  origin: Point;
-  unit: number;
+  f: (x: number) => number;
+  /** The part that has an inverse. */
+  part: Range;
+  x: Range;
+  y: Range;
   names: readonly [string, string];
 }
 const PAIRS: readonly Pair[] = [
-  { f: (t) => 2 ** t, from: -1.05, to: 1.65, origin: [120, 140], unit: 34, names: ['2^x', 'log₂x'] },
-  { f: Math.sin, from: -Math.PI / 2, to: Math.PI / 2, origin: [170, 104], unit: 45, names: ['sin x', 'arcsin x'] },
-  { f: Math.tan, from: -1.1, to: 1.1, origin: [170, 104], unit: 36, names: ['tan x', 'arctan x'] },
+  { f: (t) => 2 ** t, part: [-3, 2], x: [-3, 6], y: [-1.1, 3], names: ['2ˣ', 'log₂x'] },
+  { f: Math.sin, part: [-Math.PI / 2, Math.PI / 2], x: [-3.5, 3.5], y: [-1.6, 1.6], names: ['sin x', 'arcsin x'] },
+  { f: Math.tan, part: [-1.35, 1.35], x: [-4.4, 4.4], y: [-2, 2], names: ['tan x', 'arctan x'] },
 ]; // biome-ignore format: a table
 
 /** A function and its inverse, mirrored in y = x. */
@@ -126,29 +89,15 @@ const a6inv = stepper({
   vals: range(0, 2),
   fmt: oneOf('指数/对数', 'arcsin', 'atan'),
   fig: (stop) => {
-    const { f, from, to, origin, unit, names } = PAIRS[stop]!;
-    const [x, y] = [scale(0, 1, origin[0], origin[0] + unit), scale(0, 1, origin[1], origin[1] - unit)];
-    const samples = range(0, 60).map((k) => from + ((to - from) * k) / 60);
-    const [low, high] = [(origin[1] - 176) / unit, (origin[1] - 34) / unit];
-    return [
-      crossAxes(...origin, [40, 304], [34, 176]),
-      line(x(low), y(low), x(high), y(high), C.ochre, 1.2, '5 4'),
-      text(x(high) + 6, y(high) + 8, 'y = x', C.ochre),
-      path(
-        samples.map((t) => [x(t), y(f(t))]),
-        C.blue,
-        2,
-      ),
-      path(
-        samples.map((t) => [x(f(t)), y(t)]),
-        C.red,
-        2,
-      ),
-      legend(20, 24, [
-        [C.blue, `原函数 ${names[0]}`],
-        [C.red, `反函数 ${names[1]}`],
-      ]),
-    ];
+    const { f, part, x, y, names } = PAIRS[stop]!;
+    const g = paper(x, y, {
+      equal: true,
+      legend: { blue: `原函数 ${names[0]}`, red: `反函数 ${names[1]}` },
+    });
+    g.straight(1, 0, 'ochre', { width: 1.2, dash: true, name: 'y = x', toward: 0 });
+    g.curve(f, 'blue', { x: part });
+    g.trace((t) => [f(t), t], part, 'red');
+    return g;
   },
   caption: '反函数不是另起一条曲线：把原函数的图象沿 y = x 翻过来，得到的就是它',
   cells: () => [
@@ -166,20 +115,17 @@ const a6par = stepper({
   vals: [0, 1],
   fmt: oneOf('偶', '奇'),
   fig: (odd) => {
-    const [x, y] = [scale(0, 1, 170, 222), scale(0, 1, 100, 66)];
-    const f: Scale = odd ? (t) => 0.32 * t ** 3 : (t) => t ** 2 / 2 - 1;
+    const f = (x: number) => (odd ? 0.32 * x ** 3 : x ** 2 / 2 - 1);
     const t = odd ? 1.5 : 1.8;
-    return [
-      title(odd ? '奇函数：关于原点中心对称，f(−x)=−f(x)' : '偶函数：关于 y 轴左右对称，f(−x)=f(x)'),
-      crossAxes(170, 100, [40, 300], [34, 170]),
-      line(x(-t), y(f(-t)), x(t), y(f(t)), C.ochre, 1.4, '4 3'),
-      path(curve(f, -t - 0.3, t + 0.3, 90, x, y), C.blue, 2),
-      odd === 1 && [dot(170, 100, C.ochre), beside(170, 100, 'O', 'below-right', C.ochre)],
-      dot(x(t), y(f(t)), C.red),
-      dot(x(-t), y(f(-t)), C.red),
-      beside(x(t), y(f(t)), 'f(x)', 'below-right', C.red),
-      beside(x(-t), y(f(-t)), 'f(−x)', odd ? 'above-left' : 'below-left', C.red),
-    ];
+    const g = paper([-2.4, 2.4], [-1.8, 1.8], {
+      title: odd ? '奇函数：关于原点中心对称，f(−x)=−f(x)' : '偶函数：关于 y 轴左右对称，f(−x)=f(x)',
+    });
+    g.line([-t, f(-t)], [t, f(t)], 'ochre', { width: 1.4, dash: true });
+    g.curve(f, 'blue', { x: [-t - 0.3, t + 0.3] });
+    if (odd) g.dot([0, 0], 'ochre', { name: 'O', toward: -45 });
+    g.dot([t, f(t)], 'red', { name: 'f(x)', toward: -45 });
+    g.dot([-t, f(-t)], 'red', { name: 'f(−x)', toward: odd ? 135 : -135 });
+    return g;
   },
   caption: '奇偶性只看对称：偶函数折一半就重合，奇函数转 180° 就重合',
   cells: (odd) => [
@@ -196,27 +142,15 @@ const x9bexp = stepper({
   vals: [2, 0.5],
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
-    const [x, y] = [scale(0, 1, 170, 216), scale(0, 1, 148, 121)];
-    return [
-      title(`y = ${a}^x`),
-      crossAxes(170, 148, [40, 300], [30, 166]),
-      line(40, 148, 300, 148, C.ochre, 1.2, '5 3'),
-      path(
-        graph((t) => a ** t, -2.6, 2.6, x, y, 32),
-        C.blue,
-        2,
-      ),
-      [1, 2].map((t) => {
-        const at = a > 1 ? t : -t;
-        return [
-          dot(x(at), y(a ** at), C.blue, 3),
-          text(x(at) + (a > 1 ? 8 : -8), y(a ** at) + 6, a ** at, C.blue, a > 1 ? 'start' : 'end'),
-        ];
-      }),
-      dot(x(0), y(1), C.red, 4),
-      beside(x(0), y(1), '(0,1)', a > 1 ? 'above-left' : 'above-right', C.red),
-      text(a > 1 ? 44 : 296, 166, '越来越贴近 x 轴', C.ochre, a > 1 ? 'start' : 'end'),
-    ];
+    const g = paper([-2.6, 2.6], [0, 4.6], { title: `y = ${a}ˣ` });
+    const side = a > 1 ? 1 : -1;
+    g.level(0, 'ochre');
+    g.curve((x) => a ** x);
+    for (const x of [side, 2 * side])
+      g.dot([x, a ** x], 'blue', { name: String(a ** x), toward: 90 - 90 * side });
+    g.dot([0, 1], 'red', { name: '(0,1)', toward: 90 + 45 * side });
+    g.name([-1.6 * side, 0], '越来越贴近 x 轴', -90, 'ochre');
+    return g;
   },
   caption: '指数函数的“两条命”，全看底数比 1 大还是小',
   cells: (a) => [
@@ -234,32 +168,25 @@ const x9blog = stepper({
   vals: [0, 1],
   fmt: oneOf('与指数互为镜像', '定义域限制'),
   fig: (domain) => {
-    const [x, y] = [scale(0, 1, 120, 154), scale(0, 1, 112, 78)];
-    const log = path(graph(Math.log, 0.02, 5.4, x, y), C.blue, 2);
-    if (domain)
-      return [
-        rect(40, 34, 80, 142, '#F8EDEA'),
-        crossAxes(120, 112, [40, 310], [34, 176]),
-        log,
-        dot(x(1), y(0), C.red),
-        beside(x(1), y(0), '(1, 0)', 'below-right', C.red),
-        text(80, 70, 'x ≤ 0', C.red, 'middle'),
-        text(80, 88, '没有图', C.red, 'middle'),
-        title('定义域只剩 x > 0'),
-        text(146, 168, 'x → 0⁺ 时一路往下，贴着 y 轴'),
-      ];
-    return [
-      title('两条曲线关于 y = x 对称'),
-      crossAxes(120, 112, [40, 310], [34, 176]),
-      line(x(-1.8), y(-1.8), x(2.2), y(2.2), C.ochre, 1.2, '5 4'),
-      text(x(2.2) + 6, y(2.2) + 8, 'y = x', C.ochre),
-      path(graph(Math.exp, -2.3, 1, x, y), C.red, 1.8),
-      log,
-      dot(x(0), y(1), C.red),
-      dot(x(1), y(0), C.blue),
-      text(60, 92, 'y = eˣ', C.red),
-      text(x(4.3), y(Math.log(4.3)) + 20, 'y = ln x', C.blue),
-    ];
+    const g = paper([-2.4, 5.4], [-2, 2.2], {
+      equal: true,
+      title: domain ? '定义域只剩 x > 0' : '两条曲线关于 y = x 对称',
+      foot: domain && 'x → 0⁺ 时一路往下，贴着 y 轴',
+    });
+    if (domain) {
+      g.fill([[-2.4, -2], [0, -2], [0, 2.2], [-2.4, 2.2]], 'red', 0.1); // biome-ignore format: four corners
+      g.center([[-1.2, 1.5]], 'x ≤ 0', 'red');
+      g.center([[-1.2, 0.8]], '没有图', 'red');
+      g.curve(Math.log);
+      g.dot([1, 0], 'red', { name: '(1, 0)', toward: -45 });
+      return g;
+    }
+    g.straight(1, 0, 'ochre', { width: 1.2, dash: true, name: 'y = x', toward: 0 });
+    g.curve(Math.exp, 'red', { name: 'y = eˣ' });
+    g.curve(Math.log, 'blue', { name: 'y = ln x', toward: -90 });
+    g.dot([0, 1], 'red');
+    g.dot([1, 0], 'blue');
+    return g;
   },
   caption: '对数是指数沿 y = x 折过来，所以定义域天然只有正数',
   cells: () => [

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { no, oneOf, stepper, yes } from '../kit/model';
 import { range } from '../kit/plot';
-import { arrow, dot, rect, text } from '../kit/svg';
+import type { Point } from '../kit/svg';
 
 interface Kind {
   name: string;
@@ -28,28 +28,24 @@ const x8bij = stepper({
   fmt: oneOf('单射', '满射', '双射'),
   fig: (stop) => {
     const chosen = [KINDS[1]![0], KINDS[0]![1], KINDS[0]![0]][stop];
-    return [
-      ['单射', '不单射'].map((name, c) => text(130 + 132 * c, 24, name, C.slate, 'middle')),
-      ['满射', '不满射'].map((name, r) => text(24, 66 + 70 * r, name)),
-      KINDS.map((row, r) =>
-        row.map((kind, c) => {
-          const [x, y, on] = [68 + 132 * c, 32 + 70 * r, kind === chosen];
-          const height = (k: number, n: number) => y + 32 + 18 * (k - (n - 1) / 2);
-          return [
-            rect(x, y, 126, 64, on ? '#EAF2FB' : '#FBFCFE', { stroke: on ? C.blue : '#C9D6E3', round: 6 }),
-            text(x + 8, y + 36, kind.name, on ? C.blueInk : C.grey),
-            kind.sent.map((to, from) => [
-              dot(x + 78, height(from, kind.sent.length), C.blue, 3),
-              arrow(
-                x + 82, height(from, kind.sent.length), x + 109, height(to, kind.images),
-                on ? C.ochre : C.axis, 1.2, [6, 0.4],
-              ), // biome-ignore format: two ends
-            ]),
-            range(0, kind.images - 1).map((k) => dot(x + 113, height(k, kind.images), C.red, 3)),
-          ];
-        }),
-      ),
-    ];
+    const g = board(5, 7);
+    for (const [c, name] of ['单射', '不单射'].entries())
+      g.tile([1.5 + 2 * c, 0], name, 'ink', { bare: true });
+    for (const [r, name] of ['满射', '不满射'].entries()) g.tile([0, 2 + 3 * r], name, 'ink', { bare: true });
+    for (const [r, c] of [[0, 0], [0, 1], [1, 0], [1, 1]] as const) {
+      const kind = KINDS[r]![c]!;
+      const [x, y, on] = [1 + 2 * c, 2 + 3 * r, kind === chosen];
+      const place = (side: number, k: number, n: number): Point => [x + side, y + 0.8 * (k - (n - 1) / 2)];
+      g.tile([x + 0.5, y], '', on ? 'blue' : 'ink', { w: 2, h: 3 });
+      g.tile([x + 0.1, y], kind.name, on ? 'blue' : 'grey', { w: 1.3, bare: true });
+      for (const k of range(0, kind.images - 1)) g.dot(place(1.33, k, kind.images), 'red', { r: 3 });
+      for (const [k, to] of kind.sent.entries()) {
+        const from = place(0.74, k, kind.sent.length);
+        g.dot(from, 'blue', { r: 3 });
+        g.link(from, place(1.33, to, kind.images), on ? 'ochre' : 'guide', { width: 1.2 });
+      }
+    } // biome-ignore format: a table
+    return g;
   },
   caption: '四张格子，只有一个位置是双射（也就是唯一能整体掉头的那个）',
   cells: (stop) => [
@@ -71,27 +67,24 @@ const x8rinv = stepper({
   fmt: oneOf('一对多', '一一对应'),
   fig: (paired) => {
     const sent = paired ? [0, 1, 2, 3] : [0, 1, 1, 3];
-    const y = (k: number) => 56 + 25 * k;
-    const tint = (to: number, plain: string) => (!paired && to === 1 ? C.red : plain);
-    const column = (x: number, name: string, colour: string) => [
-      text(x, 40, name, C.blueInk, 'middle'),
-      range(0, 3).map((k) => dot(x, y(k), colour, 4)),
-    ];
-    return [
-      text(93, 20, '原来的映射', C.slate, 'middle'),
-      text(247, 20, '掉头之后', C.slate, 'middle'),
-      sent.map((to, from) => [
-        arrow(54, y(from), 134, y(to), tint(to, C.ochre), 1.4, [7, 0.4]),
-        arrow(208, y(to), 288, y(from), tint(to, C.blue), 1.4, [7, 0.4]),
-      ]),
-      column(48, 'A', C.blue),
-      column(140, 'B', C.red),
-      column(202, 'B', C.red),
-      column(294, 'A', C.blue),
-      paired
-        ? text(170, 164, '不撞车、不留空 → 掉头仍是一一对应', C.blue, 'middle')
-        : text(170, 164, '两个箭头撞到同一个点 → 掉头后一点射出两支', C.red, 'middle'),
-    ];
+    const g = board(5, 6, {
+      foot: paired
+        ? ['不撞车、不留空 → 掉头仍是一一对应', 'blue']
+        : ['两个箭头撞到同一个点 → 掉头后一点射出两支', 'red'],
+    });
+    const columns = [[0, 'A'], [1.3, 'B'], [2.7, 'B'], [4, 'A']] as const; // biome-ignore format: a table
+    for (const [x, name] of columns) {
+      g.tile([x, 1], name, 'blue', { bare: true });
+      for (const k of range(2, 5)) g.dot([x, k], name === 'A' ? 'blue' : 'red');
+    }
+    g.tile([0.65, 0], '原来的映射', 'ink', { w: 2, bare: true });
+    g.tile([3.35, 0], '掉头之后', 'ink', { w: 2, bare: true });
+    for (const [from, to] of sent.entries()) {
+      const met = !paired && to === 1;
+      g.link([0, from + 2], [1.3, to + 2], met ? 'red' : 'ochre');
+      g.link([2.7, to + 2], [4, from + 2], met ? 'red' : 'blue');
+    }
+    return g;
   },
   caption: '逆映射不是“把式子解一遍”，是把每一支箭头的方向全部翻过来',
   cells: (paired) => [

@@ -1,11 +1,10 @@
 import { act, VALUE } from '../../shell/act';
 import { paint } from '../../shell/paint';
-import { C } from '../kit/colours';
+import { onCanvas } from '../kit/canvas';
+import { C, ink } from '../kit/colours';
 import type { StepperModel } from '../kit/model';
 import { radians } from '../kit/num';
-import { crossAxes } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { dot, join, line, text } from '../kit/svg';
+import { paper, unitPoint } from '../kit/paper';
 import { showValue } from '../slider';
 
 interface Transform {
@@ -55,9 +54,6 @@ const TRANSFORMS: readonly Transform[] = [
 ];
 const FULL_TURN = 4;
 
-const TURNED = '#D2691E';
-const TURNED_INK = '#99480F';
-
 /** What the learner has set; it stays as long as the app runs. */
 const state = { angle: 25, chosen: 0 };
 
@@ -69,36 +65,30 @@ export const indDegStr = (degrees: number): string => `${degrees < 0 ? '−' : '
 /** P at the angle, Q where the chosen transform takes it, and both heights as bars on the axis. */
 function indSvg(): string {
   const { name, turn } = TRANSFORMS[state.chosen]!;
-  const [cx, cy, r] = [170, 132, 88];
-  const [px, py] = polar(cx, cy, r, radians(state.angle));
-  const [qx, qy] = polar(cx, cy, r, radians(turn(state.angle)));
-  const round = state.chosen === FULL_TURN;
-  const left = !round && qx < cx + 1;
-  return (
-    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 264" aria-hidden="true">' +
-    join([
-      dot(cx, cy, '#FBFDFF', r, { stroke: C.axis, width: 1.4 }),
-      crossAxes(cx, cy, [56, 284], [22, 242]),
-      text(288, cy + 4, '0', C.axis),
-      text(cx, 17, 'π/2', C.axis, 'middle'),
-      text(52, cy + 4, 'π', C.axis, 'end'),
-      text(cx, 256, '3π/2', C.axis, 'middle'),
-      round && dot(cx, cy, 'none', r + 11, { stroke: TURNED, dash: '4 5', opacity: 0.7 }),
-      line(px, py, cx, py, '#8FB8E8', 1, '3 3'),
-      line(qx, qy, cx, qy, '#E8B48F', 1, '3 3'),
-      line(cx - 4, cy, cx - 4, py, '#A4C7F0', 4),
-      line(cx + 4, cy, cx + 4, qy, '#E8B48E', 4),
-      line(cx, cy, px, py, C.blueInk, 2),
-      line(cx, cy, qx, qy, TURNED, 2, round ? '6 4' : undefined),
-      dot(px, py, C.blueInk, 4.2),
-      round ? dot(qx, qy, 'none', 7, { stroke: TURNED, width: 2 }) : dot(qx, qy, TURNED, 5.2),
-      text(px + 8, py - 6, 'α', C.blueInk),
-      round
-        ? text(qx + 12, qy + 20, name, TURNED_INK)
-        : text(qx + (left ? -9 : 9), qy + (qy < cy ? -7 : 15), name, TURNED_INK, left ? 'end' : 'start'),
-    ]) +
-    '</svg>'
-  );
+  const fullTurn = state.chosen === FULL_TURN;
+  const size = [340, 264] as const;
+  const drawing = onCanvas(size, () => {
+    const g = paper([-1.5, 1.5], [-1.2, 1.2], { equal: true, names: ['0', 'π/2'] });
+    g.circle([0, 0], 1, 'guide', { width: 1.3 });
+    g.name([-1.5, 0], 'π', 180, 'guide', 9);
+    g.name([0, -1.2], '3π/2', 0, 'guide');
+    const [p, q] = [unitPoint(state.angle), unitPoint(turn(state.angle))];
+    for (const [[x, y], colour, aside] of [[p, 'blue', -0.04], [q, 'orange', 0.04]] as const) {
+      g.drop([x, y], 'y', colour);
+      g.line([aside, 0], [aside, y], colour, { width: 4 });
+      g.line([0, 0], [x, y], colour, { dash: fullTurn && colour === 'orange' });
+    } // biome-ignore format: a table
+    if (fullTurn) g.circle([0, 0], 1.1, 'orange', { width: 1, dash: true });
+    g.dot(p, 'blue', { r: 4.2, name: 'α', toward: state.angle });
+    g.dot(q, 'orange', {
+      r: fullTurn ? 7 : 5.2,
+      open: fullTurn,
+      name,
+      toward: fullTurn ? -45 : turn(state.angle),
+    });
+    return g.finish();
+  });
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}" aria-hidden="true">${drawing}</svg>`;
 }
 
 function indOutHtml(): string {
@@ -107,8 +97,8 @@ function indOutHtml(): string {
     `<div class="idline"><span style="color:${colour}">${which} = ${indDegStr(angle)}</span>` +
     `<span class="idval">sin ${indNum(Math.sin(radians(angle)))}　cos ${indNum(Math.cos(radians(angle)))}</span></div>`;
   return (
-    row('原角度 α', state.angle, C.blueInk) +
-    row(name, turn(state.angle), TURNED_INK) +
+    row('原角度 α', state.angle, ink(C.blue)) +
+    row(name, turn(state.angle), ink(C.orange)) +
     `<div class="idnote">${sin}　　${cos}<br>${why}</div>`
   );
 }

@@ -1,19 +1,28 @@
 import { board } from '../kit/board';
-import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
+import { type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { dot, type Point, poly, rect, text } from '../kit/svg';
+import type { Point } from '../kit/svg';
 
-const [A, B, RADIUS]: [Point, Point, number] = [[137, 96], [203, 96], 54]; // biome-ignore format: one line
-/** Half the angle under which either centre sees the common chord. */
-const CHORD = Math.acos((B[0] - A[0]) / 2 / RADIUS);
-const side = (centre: Point, from: number, to: number): Point[] =>
-  range(0, 40).map((k) => polar(...centre, RADIUS, from + ((to - from) * k) / 40));
-const inA = () => side(A, -CHORD, CHORD);
-const inB = () => side(B, Math.PI - CHORD, Math.PI + CHORD);
-const outerA = () => side(A, CHORD, 2 * Math.PI - CHORD);
-const outerB = () => side(B, CHORD - Math.PI, Math.PI - CHORD);
+/** The sets are two circles of radius 1; either centre sees half of their common chord under 53°. */
+const [A, B, CHORD]: [Point, Point, number] = [[-0.6, 0], [0.6, 0], 53.13]; // biome-ignore format: one line
+const side = ([x, y]: Point, from: number, to: number): Point[] =>
+  range(0, 40).map((k) => {
+    const [dx, dy] = unitPoint(from + ((to - from) * k) / 40);
+    return [x + dx, y + dy];
+  });
+const inA = side(A, -CHORD, CHORD);
+const inB = side(B, 180 - CHORD, 180 + CHORD);
+const outerA = side(A, CHORD, 360 - CHORD);
+const outerB = side(B, CHORD - 180, 180 - CHORD);
+const both = [...inA, ...inB];
+const either = [...outerA, ...outerB];
+const onlyA = [...outerA, ...[...inB].reverse()];
+
+const circles = (g: Sketch) => {
+  g.circle(A, 1, 'blue', { width: 1.4 });
+  g.circle(B, 1, 'blue', { width: 1.4 });
+};
 
 /** Two sets, and what an operation takes of them. */
 const a6set = stepper({
@@ -21,39 +30,26 @@ const a6set = stepper({
   vals: range(0, 3),
   fmt: oneOf('交集', '并集', '差集', '子集'),
   fig: (stop) => {
-    const shaded = (area: readonly Point[]) => poly(area, C.blue, { opacity: 0.3 });
-    const outline = { stroke: C.axis, width: 1.4 };
-    const words = text(
-      24,
-      172,
-      [
+    const g = sketch([-1.6, 1.6], [-1, 1], {
+      foot: [
         '阴影 = A∩B（同时属于两者）',
         '阴影 = A∪B（属于任何一方）',
         '阴影 = A∩∁B（在 A 里但不在 B 里）',
         'A ⊂ B：小圈整个装进大圈',
       ][stop]!,
-    );
-    if (stop === 3)
-      return [
-        dot(170, 88, C.face, 64, outline),
-        dot(154, 98, C.blue, 34, { opacity: 0.3 }),
-        dot(154, 98, 'none', 34, outline),
-        text(154, 102, 'A', C.blueInk, 'middle'),
-        text(208, 66, 'B', C.blueInk, 'middle'),
-        words,
-      ];
-    return [
-      dot(...A, C.face, RADIUS),
-      dot(...B, C.face, RADIUS),
-      stop === 0 && shaded([...inA(), ...inB()]),
-      stop === 1 && shaded([...outerA(), ...outerB()]),
-      stop === 2 && shaded([...outerA(), ...inB().reverse()]),
-      dot(...A, 'none', RADIUS, outline),
-      dot(...B, 'none', RADIUS, outline),
-      text(108, 72, 'A', C.blueInk, 'middle'),
-      text(232, 72, 'B', C.blueInk, 'middle'),
-      words,
-    ];
+    });
+    if (stop === 3) {
+      g.circle([0, 0], 1, 'blue', { width: 1.4 });
+      g.circle([-0.25, -0.15], 0.55, 'blue', { width: 1.4, fill: 'shade' });
+      g.center([[-0.25, -0.15]], 'A', 'blue');
+      g.center([[0.6, 0.35]], 'B', 'blue');
+      return g;
+    }
+    g.fill([both, either, onlyA][stop]!, 'blue', 0.3);
+    circles(g);
+    g.center([[-1.1, 0.35]], 'A', 'blue');
+    g.center([[1.1, 0.35]], 'B', 'blue');
+    return g;
   },
   caption: (stop) => ['交集', '并集', '差集（补集）', '子集'][stop]!,
   cells: (stop) => [
@@ -124,29 +120,22 @@ const x9csub = stepper({
   fmt: (stop) => OPERATIONS[stop]!.name,
   fig: (stop) => {
     const { rule, sign, result } = OPERATIONS[stop]!;
-    const shade = '#CFE4F8';
-    const region = [
-      [poly([...outerA(), ...outerB()], shade)],
-      [poly([...inA(), ...inB()], shade)],
-      [rect(34, 36, 272, 122, shade), dot(...A, C.back, RADIUS)],
-      [poly([...outerA(), ...inB().reverse()], shade)],
-    ][stop]!;
-    const elements = [[108, 90], [108, 114], [170, 84], [170, 112], [232, 90], [232, 114], [292, 146]] as const; // biome-ignore format: a list
-    return [
-      text(24, 22, rule, C.blueInk),
-      region,
-      rect(34, 36, 272, 122, 'none', { stroke: C.axis, round: 4 }),
-      text(44, 52, 'U'),
-      dot(...A, 'none', RADIUS, { stroke: C.blue, width: 1.4 }),
-      dot(...B, 'none', RADIUS, { stroke: C.blue, width: 1.4 }),
-      text(88, 58, 'A', C.blueInk, 'end'),
-      text(252, 58, 'B', C.blueInk),
-      elements.map(([x, y], k) => {
-        const inside = result.includes(String(k + 1));
-        return text(x, y, k + 1, inside ? C.red : C.grey, 'middle');
-      }),
-      text(24, 176, `${sign} = {${result.replaceAll(' ', ', ')}}`, C.red),
-    ];
+    const g = sketch([-2.6, 2.6], [-1.2, 1.2], {
+      title: rule,
+      foot: [`${sign} = {${result.replaceAll(' ', ', ')}}`, 'red'],
+    });
+    const all: Point[] = [[-2.6, -1.2], [2.6, -1.2], [2.6, 1.2], [-2.6, 1.2]]; // biome-ignore format: four corners
+    g.fill([either, both, all, onlyA][stop]!, 'shade', 1);
+    g.outline(all, 'guide', { width: 1 });
+    if (stop === 2) g.circle(A, 1, 'blue', { fill: 'back' });
+    circles(g);
+    g.center([[-2.4, 0.95]], 'U');
+    g.center([[-1.65, 0.7]], 'A', 'blue');
+    g.center([[1.65, 0.7]], 'B', 'blue');
+    const places = [[-1.1, 0.3], [-1.1, -0.3], [0, 0.3], [0, -0.3], [1.1, 0.3], [1.1, -0.3], [2.2, -0.8]] as const; // biome-ignore format: a list
+    for (const [k, p] of places.entries())
+      g.center([p], k + 1, result.includes(String(k + 1)) ? 'red' : 'grey');
+    return g;
   },
   size: [340, 184],
   caption: '并、交、补、差：先对上图案，再算区间',

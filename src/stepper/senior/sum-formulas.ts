@@ -1,21 +1,20 @@
-import { C } from '../kit/colours';
+import type { Colour } from '../kit/colours';
+import type { Words } from '../kit/frame';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { range, rule } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { type Art, arc, beside, dot, line, type Point, poly, text } from '../kit/svg';
+import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
+
+const O: Point = [0, 0];
+const RIGHT: Point = [1, 0];
 
 /** A quarter of the unit circle, large enough to see lengths in it. */
-const O: Point = [40, 176];
-const on = (angle: number, r = 1): Point => polar(...O, 112 * r, radians(angle));
-const quarter = (): Art => [
-  line(O[0] - 12, O[1], 176, O[1], C.axis, 1.2),
-  line(O[0], O[1] + 8, O[0], 50, C.axis, 1.2),
-  arc(...O, 112, 0, 90, C.axis, 1.2),
-];
-const ray = (angle: number, colour: string, width = 1.8) => line(...O, ...on(angle), colour, width);
-/** The height of a point above the horizontal axis. */
-const height = ([x, y]: Point, colour: string, width = 1.6) => line(x, y, x, O[1], colour, width, '4 3');
+function quarter(title: readonly Words[], aside: readonly Words[]): Sketch {
+  const g = paper([0, 1.05], [0, 1.05], { equal: true, title, aside });
+  g.trace(unitPoint, [0, 90], 'guide', { width: 1.2 });
+  return g;
+}
 
 const PAIRS = [[25, 35], [40, 50], [15, 30]] as const; // biome-ignore format: a table
 
@@ -26,34 +25,36 @@ const x9dsum = stepper({
   fmt: (k) => PAIRS[k]!.map((angle) => `${angle}°`).join(' + '),
   fig: (k) => {
     const [alpha, beta] = PAIRS[k]!;
-    const [P1, P2] = [on(alpha), on(alpha + beta)];
-    const Q = on(alpha, Math.cos(radians(beta)));
-    const [M, N]: [Point, Point] = [[Q[0], O[1]], [P2[0], O[1]]]; // biome-ignore format: two points
-    return [
-      rule(`α = ${alpha}°，β = ${beta}°：先转 α，再接着转 β`, 'P₂ 向 α 的终边作垂线，垂足是 Q'),
-      quarter(),
-      ray(alpha, C.blue),
-      ray(alpha + beta, C.red, 2),
-      arc(...O, 26, 0, alpha, C.blue, 1.4),
-      arc(...O, 34, alpha, alpha + beta, C.red, 1.4),
-      line(...P2, ...Q, C.ochre, 1.8),
-      height(Q, C.ochre),
-      height(P2, C.red),
-      line(...N, ...M, C.green, 4),
-      dot(...P1, C.blue, 3),
-      dot(...P2, C.red),
-      dot(...Q, C.ochre, 3),
-      beside(...P1, 'P₁', 'above-right', C.blue),
-      beside(...P2, 'P₂', 'above-right', C.red),
-      text(Q[0] + 6, Q[1] + 14, 'Q', C.ochre),
-      text(M[0], O[1] + 16, 'M', C.ochre, 'middle'),
-      text(N[0] - (alpha + beta === 90 ? 10 : 0), O[1] + 16, 'N', C.red, 'middle'),
-      text(200, 82, 'OQ = cos β'),
-      text(200, 102, 'OM = cos α cos β', C.ochre),
-      text(200, 122, 'NM = sin α sin β', C.green),
-      text(200, 142, 'ON = OM − NM', C.red),
-      text(200, 160, '= cos(α+β)', C.red),
+    const g = quarter(
+      [`α = ${alpha}°，β = ${beta}°：先转 α，再接着转 β`, 'P₂ 向 α 的终边作垂线，垂足是 Q'],
+      [
+        'OQ = cos β',
+        ['OM = cos α cos β', 'ochre'],
+        ['NM = sin α sin β', 'green'],
+        ['ON = OM − NM', 'red'],
+        ['= cos(α+β)', 'red'],
+      ],
+    );
+    const [P1, P2, Q] = [
+      unitPoint(alpha),
+      unitPoint(alpha + beta),
+      unitPoint(alpha, Math.cos(radians(beta))),
     ];
+    g.line(O, P1, 'blue');
+    g.line(O, P2, 'red');
+    g.angle(O, RIGHT, P1, 26, 'blue');
+    g.angle(O, P1, P2, 34, 'red');
+    g.line(P2, Q, 'ochre');
+    g.square(Q, P2, O);
+    g.drop(Q, 'x', 'ochre');
+    g.drop(P2, 'x', 'red');
+    g.line([P2[0], 0], [Q[0], 0], 'green', { width: 4 });
+    g.dot(P1, 'blue', { r: 3, name: 'P₁' });
+    g.dot(P2, 'red', { name: 'P₂' });
+    g.dot(Q, 'ochre', { r: 3, name: 'Q', toward: -45 });
+    g.tick('x', Q[0], 'M', 'ochre');
+    g.tick('x', P2[0], 'N', 'red');
+    return g;
   },
   size: [340, 196],
   caption: '两次旋转接起来：坐标一比较，和角公式就出来了',
@@ -70,23 +71,19 @@ const x9dsum = stepper({
 });
 
 /** The middle of a chord lies as high as its ends do on average: both formulas are that one sentence. */
-const chord = (low: number, high: number): Art => {
-  const [A, B] = [on(low), on(high)];
-  const middle: Point = [(A[0] + B[0]) / 2, (A[1] + B[1]) / 2];
-  return [
-    quarter(),
-    line(...A, ...B, C.slate, 1.4),
-    ray((low + high) / 2, C.ochre, 1.4),
-    height(A, C.red, 2),
-    height(B, C.blue, 2),
-    height(middle, C.ochre, 2),
-    dot(...A, C.red),
-    dot(...B, C.blue),
-    dot(...middle, C.ochre),
-    beside(...A, `${low}°`, 'above-right', C.red),
-    beside(...B, `${high}°`, 'above-right', C.blue),
-  ];
-};
+function chord(low: number, high: number, title: readonly Words[], aside: readonly Words[]): Sketch {
+  const g = quarter(title, aside);
+  const [a, b] = [unitPoint(low), unitPoint(high)];
+  const middle: Point = [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
+  g.line(a, b, 'ink', { width: 1.4 });
+  g.line(O, unitPoint((low + high) / 2), 'ochre', { width: 1.4 });
+  const ends: [Point, Colour, string][] = [[a, 'red', `${low}°`], [b, 'blue', `${high}°`], [middle, 'ochre', '']]; // biome-ignore format: a table
+  for (const [p, colour, name] of ends) {
+    g.line(p, [p[0], 0], colour, { dash: true });
+    g.dot(p, colour, { name });
+  }
+  return g;
+}
 
 const x9jh = stepper({
   lab: '招式',
@@ -94,40 +91,42 @@ const x9jh = stepper({
   fmt: oneOf('积化和差', '和差化积', '辅助角'),
   fig: (stop) => {
     if (stop === 0)
-      return [
-        rule('积化和差：α = 50°，β = 20°', 'sinα·cosβ = ½[sin(α+β) + sin(α−β)]'),
-        chord(30, 70),
-        text(190, 92, '蓝：sin(α+β) = 0.94', C.blue),
-        text(190, 112, '红：sin(α−β) = 0.50', C.red),
-        text(190, 132, '中点：sinα·cosβ', C.ochre),
-        text(190, 150, '= 两端的平均 0.72', C.ochre),
-      ];
+      return chord(
+        30,
+        70,
+        ['积化和差：α = 50°，β = 20°', 'sinα·cosβ = ½[sin(α+β) + sin(α−β)]'],
+        [
+          ['蓝：sin(α+β) = 0.94', 'blue'],
+          ['红：sin(α−β) = 0.50', 'red'],
+          ['中点：sinα·cosβ', 'ochre'],
+          ['= 两端的平均 0.72', 'ochre'],
+        ],
+      );
     if (stop === 1)
-      return [
-        rule('和差化积：角换成 (α+β)/2 与 (α−β)/2', 'sinα + sinβ = 2 sin35°·cos15°'),
-        chord(20, 50),
-        text(190, 92, '蓝：sin50° = 0.77', C.blue),
-        text(190, 112, '红：sin20° = 0.34', C.red),
-        text(190, 132, '中点：sin35°·cos15°', C.ochre),
-        text(190, 150, '= 0.55，两倍是 1.11', C.ochre),
-      ];
-    const [vertex, corner, top]: Point[] = [[44, 156], [119, 156], [119, 56]]; // biome-ignore format: a list
-    return [
-      poly([vertex!, corner!, top!], C.back),
-      line(...vertex!, ...corner!, C.blue, 2.2),
-      line(...corner!, ...top!, C.red, 2.2),
-      line(...vertex!, ...top!, C.ochre, 2.2),
-      arc(...vertex!, 22, 0, 53.13, C.ochre, 1.6),
-      text(70, 146, 'φ', C.ochre),
-      text(82, 172, 'a = 3', C.blue, 'middle'),
-      text(125, 112, 'b = 4', C.red),
-      text(72, 98, 'R = 5', C.ochre, 'end'),
-      text(186, 70, 'a sin x + b cos x', C.blueInk),
-      text(186, 90, '= R sin(x + φ)', C.blueInk),
-      text(186, 112, 'R = √(a² + b²)'),
-      text(186, 138, 'tan φ = b / a'),
-      text(24, 24, '3 sin x + 4 cos x = 5 sin(x + φ)', C.blueInk),
-    ];
+      return chord(
+        20,
+        50,
+        ['和差化积：角换成 (α+β)/2 与 (α−β)/2', 'sinα + sinβ = 2 sin35°·cos15°'],
+        [
+          ['蓝：sin50° = 0.77', 'blue'],
+          ['红：sin20° = 0.34', 'red'],
+          ['中点：sin35°·cos15°', 'ochre'],
+          ['= 0.55，两倍是 1.11', 'ochre'],
+        ],
+      );
+    const g = sketch([-0.5, 3.5], [0, 4], {
+      title: '3 sin x + 4 cos x = 5 sin(x + φ)',
+      aside: [['a sin x + b cos x', 'blue'], ['= R sin(x + φ)', 'blue'], 'R = √(a² + b²)', 'tan φ = b / a'],
+    });
+    const [corner, top]: [Point, Point] = [[3, 0], [3, 4]]; // biome-ignore format: two points
+    g.line(O, corner, 'blue');
+    g.line(corner, top, 'red');
+    g.line(O, top, 'ochre');
+    g.along(O, corner, 'a = 3', -90, 'blue');
+    g.along(corner, top, 'b = 4', 0, 'red');
+    g.along(O, top, 'R = 5', 135, 'ochre');
+    g.angle(O, corner, top, 22, 'ochre', { name: 'φ' });
+    return g;
   },
   size: [340, 196],
   caption: (stop) =>
@@ -148,32 +147,29 @@ const x9jh = stepper({
     ][stop]!,
 });
 
-/** The plate ACBD: both triangles over AB have a right angle. */
-const PLATE = { A: [96, 104], B: [246, 104], C: [181.7, 29.8], D: [112, 150.4] } as const;
+/** The plate ACBD on its diagonal AB = 1: both triangles over AB have a right angle. */
+const X = 40.89;
+const PLATE: Record<'A' | 'B' | 'C' | 'D', Point> = {
+  A: O,
+  B: RIGHT,
+  C: unitPoint(X, Math.cos(radians(X))),
+  D: unitPoint(-30 - X, Math.sin(radians(60 - X))),
+};
 
-function plate(
-  scale: number,
-  dx: number,
-  dy: number,
-): { corners: Record<keyof typeof PLATE, Point>; art: Art } {
-  const at = ([x, y]: Point): Point => [dx + scale * x, dy + scale * y];
-  const corners = { A: at(PLATE.A), B: at(PLATE.B), C: at(PLATE.C), D: at(PLATE.D) };
-  const { A, B, C: top, D } = corners;
-  return {
-    corners,
-    art: [
-      poly([A, top, B, D], C.back),
-      line(...A, ...top, C.blue, 1.6),
-      line(...B, ...top, C.blue, 1.6),
-      line(...A, ...D, C.red, 1.6),
-      line(...B, ...D, C.red, 1.6),
-      line(...A, ...B, C.blueInk, 2.4),
-      text(A[0] - 6, A[1] + 4, 'A', C.blueInk, 'end'),
-      text(B[0] + 6, B[1] + 4, 'B', C.blueInk),
-      text(top[0], top[1] - 6, 'C', C.blueInk, 'middle'),
-      text(D[0] - 6, D[1] + 10, 'D', C.red, 'end'),
-    ],
-  };
+function plate(title: Words | undefined, foot: string, aside: readonly Words[]): Sketch {
+  const g = sketch([-0.05, 1.05], [-0.35, 0.5], { title, foot, aside });
+  const { A, B, C, D } = PLATE;
+  g.fill([A, C, B, D], 'face', 1);
+  for (const end of [A, B]) {
+    g.line(end, C, 'blue', { width: 1.6 });
+    g.line(end, D, 'red', { width: 1.6 });
+  }
+  g.line(A, B, 'ink', { width: 2.4 });
+  g.name(A, 'A', 180, 'blue');
+  g.name(B, 'B', 0, 'blue');
+  g.name(C, 'C', 90, 'blue');
+  g.name(D, 'D', -135, 'red');
+  return g;
 }
 
 const x9treq = stepper({
@@ -181,42 +177,30 @@ const x9treq = stepper({
   vals: range(0, 2),
   fmt: oneOf('列式', '化 tan', '截范围'),
   fig: (stop) => {
-    if (stop === 0) {
-      const { corners, art } = plate(1, -10, 16);
-      const { A, B, C: top, D } = corners;
-      return [
-        text(24, 22, '钢板：AB·sin x = 8，AB·sin(60°−x) = 4', C.blueInk),
-        art,
-        arc(...A, 26, 0, 40.9, C.blue, 1.4),
-        arc(...B, 44, 180, 199.1, C.red, 1.4),
-        text(A[0] + 30, A[1] - 8, 'x', C.blue),
-        text(B[0] - 48, B[1] + 14, '60°−x', C.red, 'end'),
-        text((top[0] + B[0]) / 2 + 8, (top[1] + B[1]) / 2, '8', C.blue),
-        text((A[0] + D[0]) / 2 - 8, (A[1] + D[1]) / 2 + 6, '4', C.red, 'end'),
-        text(24, 192, '两式相除消去 AB：sin x = 2 sin(60°−x)'),
-      ];
-    }
-    const column = (rows: readonly (readonly [string, string])[]) =>
-      rows.map(([row, colour], k) => text(168, 48 + 23 * k, row, colour));
-    return [
-      plate(0.62, -28, 46).art,
-      stop === 1
-        ? column([
-            ['sin x = 2 sin(60°−x)', C.blueInk],
-            ['展开：√3 cos x − sin x', C.slate],
-            ['合并：2 sin x = √3 cos x', C.blueInk],
-            ['⇒ tan x = √3/2 ≈ 0.866', C.red],
-            ['⇒ x ≈ 40.9°', C.red],
-          ])
-        : column([
-            ['先解全部，再截范围', C.blueInk],
-            ['x = 40.9° + k·180°', C.slate],
-            ['只要 0° < x < 60°：', C.blueInk],
-            ['⇒ x = 40.9°（k = 0）', C.red],
-            ['验：sin 40.9° ≈ 0.65', C.slate],
-            ['2 sin 19.1° ≈ 0.65 ✓', C.slate],
-          ]),
-    ];
+    if (stop === 1)
+      return plate(undefined, '', [
+        ['sin x = 2 sin(60°−x)', 'blue'],
+        '展开：√3 cos x − sin x',
+        ['合并：2 sin x = √3 cos x', 'blue'],
+        ['⇒ tan x = √3/2 ≈ 0.866', 'red'],
+        ['⇒ x ≈ 40.9°', 'red'],
+      ]);
+    if (stop === 2)
+      return plate(undefined, '', [
+        ['先解全部，再截范围', 'blue'],
+        'x = 40.9° + k·180°',
+        ['只要 0° < x < 60°：', 'blue'],
+        ['⇒ x = 40.9°（k = 0）', 'red'],
+        '验：sin 40.9° ≈ 0.65',
+        '2 sin 19.1° ≈ 0.65 ✓',
+      ]);
+    const { A, B, C, D } = PLATE;
+    const g = plate('钢板：AB·sin x = 8，AB·sin(60°−x) = 4', '两式相除消去 AB：sin x = 2 sin(60°−x)', []);
+    g.angle(A, B, C, 26, 'blue', { name: 'x' });
+    g.angle(B, A, D, 44, 'red', { name: '60°−x' });
+    g.along(B, C, '8', 45, 'blue');
+    g.along(A, D, '4', 180, 'red');
+    return g;
   },
   size: [340, 200],
   caption: '三角方程：未知数在 sin 里 —— 先化成 tan，再按范围截取',

@@ -1,13 +1,14 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
 import { degrees, radians } from '../kit/num';
-import { crossAxes, graph, range, scale, title } from '../kit/plot';
-import { onCircle, polar, unitCircle } from '../kit/shapes';
-import { arc, dot, line, type Point, path, text } from '../kit/svg';
+import { paper, unitCircle, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Angles, the curves of sine and tangent, and equations on the unit circle. */
 
-const O: Point = [150, 104];
+const O: Point = [0, 0];
+const RIGHT: Point = [1, 0];
 
 /** An angle is how far one has turned; its radians are the arc over the radius. */
 const a6ang = stepper({
@@ -16,23 +17,15 @@ const a6ang = stepper({
   i0: 1,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const t = radians(angle);
-    const [cx, cy, r]: [number, number, number] = [150, 110, 66];
-    return [
-      title(`${angle}° = ${t.toFixed(3)} 弧度，弧长 = ${t.toFixed(2)} r`),
-      dot(cx, cy, C.back, r, { stroke: C.grid }),
-      line(cx, cy, 250, cy, C.axis, 1.4),
-      arc(cx, cy, 18, 0, angle, C.axis),
-      arc(cx, cy, r, 0, angle, C.ochre, 3.2),
-      line(cx, cy, ...polar(cx, cy, r, t), C.blue, 2.2),
-      text(cx + 34, cy + 16, 'r', C.axis, 'middle'),
-      text(
-        ...polar(cx - 4, cy + 4, angle < 60 ? 76 : 32, t / 2),
-        `${angle}°`,
-        C.ochre,
-        angle > 180 ? 'end' : 'start',
-      ),
-    ];
+    const [t, end] = [radians(angle), unitPoint(angle)];
+    const g = unitCircle({ axes: '', title: `${angle}° = ${t.toFixed(3)} 弧度，弧长 = ${t.toFixed(2)} r` });
+    g.line(O, RIGHT, 'guide');
+    g.along(O, RIGHT, 'r', -90, 'guide');
+    g.trace(unitPoint, [0, angle], 'ochre', { width: 3.2 });
+    g.line(O, end, 'blue');
+    g.angle(O, RIGHT, end, 18, 'guide');
+    g.name(unitPoint(angle / 2), `${angle}°`, angle / 2, 'ochre');
+    return g;
   },
   size: [340, 184],
   caption: '角是“转了多少”：弧长与半径的比就是弧度，一圈 2π ≈ 6.28',
@@ -69,24 +62,16 @@ const a6wave = stepper({
   vals: range(0, 5),
   fmt: (stop) => String(stop + 1),
   fig: (stop) => {
-    const { title: name, speed, phase, height } = WAVES[stop]!;
-    const [x, y] = [scale(0, 2 * Math.PI, 40, 262), scale(0, 1, 98, 46)];
-    return [
-      title(name),
-      crossAxes(40, 98, [28, 320], [34, 162]),
-      ['π', '2π'].map((name, k) => [
-        line(x((k + 1) * Math.PI), 98, x((k + 1) * Math.PI), 154, C.tick, 1, '2 3'),
-        text(x((k + 1) * Math.PI), 166, name, C.axis, 'middle'),
-      ]),
-      [height, -height].map((v) => line(40, y(v), 316, y(v), C.ochre, 1, '4 3')),
-      path(graph(Math.sin, 0, 7.8, x, y), C.hidden, 1.4, '3 3'),
-      path(
-        graph((t) => height * Math.sin(speed * t + phase), 0, 7.8, x, y),
-        C.blue,
-        2.2,
-      ),
-      text(24, 176, `振幅 ${height}，周期 ${speed === 2 ? 'π' : '2π'}`),
-    ];
+    const { title, speed, phase, height } = WAVES[stop]!;
+    const g = paper([0, 7.8], [-1.15, 1.15], {
+      title,
+      ticksX: [[Math.PI, 'π'], [2 * Math.PI, '2π']],
+      foot: `振幅 ${height}，周期 ${speed === 2 ? 'π' : '2π'}`,
+    }); // biome-ignore format: a table
+    for (const y of [height, -height]) g.level(y, 'ochre');
+    g.curve(Math.sin, 'hidden', { width: 1.4, dash: true });
+    g.curve((x) => height * Math.sin(speed * x + phase));
+    return g;
   },
   size: [340, 184],
   caption: '正弦曲线只有三个旋钮：拉高（振幅）、压扁（周期 2π/ω）、左右挪（相位 φ）',
@@ -105,19 +90,16 @@ const a6tan = stepper({
   vals: [1, 2, 0.5],
   fmt: (speed) => `ω=${speed}`,
   fig: (speed) => {
-    const [x, y] = [scale(0, 1, 150, 196), scale(0, 1, 104, 70)];
-    const poles = range(-2, 2).map((k) => ((k + 0.5) * Math.PI) / speed);
     const period = speed === 1 ? 'π' : (Math.PI / speed).toFixed(2);
-    return [
-      title(`y = tan ${speed === 1 ? '' : speed}x，周期 ${period}`),
-      crossAxes(150, 104, [20, 320], [34, 176]),
-      poles.filter((t) => x(t) > 20 && x(t) < 320).map((t) => line(x(t), 34, x(t), 176, C.ochre, 1, '4 3')),
-      path(
-        graph((t) => Math.tan(speed * t), -2.8, 3.6, x, y, 34),
-        C.blue,
-        2,
-      ),
-    ];
+    const g = paper([-2.8, 3.6], [-2.1, 2.1], {
+      title: `y = tan ${speed === 1 ? '' : speed}x，周期 ${period}`,
+    });
+    for (const k of range(-2, 1)) {
+      const pole = ((k + 0.5) * Math.PI) / speed;
+      if (pole > -2.8 && pole < 3.6) g.upright(pole, 'ochre');
+    }
+    g.curve((x) => Math.tan(speed * x));
+    return g;
   },
   caption: '正切曲线被无数条竖直渐近线切断：每一段都是单调递增的，周期只有 π',
   cells: (speed) => [
@@ -143,21 +125,14 @@ const a6unit = stepper({
   fmt: (stop) => TURNS[stop]!.name,
   fig: (stop) => {
     const { name, turn, rule } = TURNS[stop]!;
-    const [from, to] = [onCircle(0.9), onCircle(turn(0.9))];
-    return [
-      title(`${name} 与 α 的三角函数关系`),
-      unitCircle(),
-      line(...from, ...to, C.ochre, 1.2, '4 3'),
-      line(...O, ...from, C.axis, 1.6),
-      line(...O, ...to, C.blue, 2.2),
-      dot(...from, C.axis),
-      dot(...to, C.red),
-      text(from[0] + 7, from[1] - 4, 'α', C.axis),
-      to[0] < O[0]
-        ? text(to[0] - 7, to[1] + (to[1] < O[1] ? -4 : 12), name, C.red, 'end')
-        : text(to[0] + 7, to[1] + 12, name, C.red),
-      text(24, 190, rule),
-    ];
+    const [from, to] = [unitPoint(52), unitPoint(degrees(turn(radians(52))))];
+    const g = unitCircle({ title: `${name} 与 α 的三角函数关系`, foot: rule });
+    g.line(from, to, 'ochre', { width: 1.2, dash: true });
+    g.line(O, from, 'guide', { width: 1.6 });
+    g.line(O, to, 'blue');
+    g.dot(from, 'guide', { name: 'α' });
+    g.dot(to, 'red', { name, toward: to[0] < 0 ? (to[1] > 0 ? 135 : -135) : -45 });
+    return g;
   },
   size: [340, 198],
   caption: '诱导公式全是单位圆上的对称：关于 x 轴、y 轴、原点、直线 y=x 翻一下，只改符号',
@@ -171,33 +146,29 @@ const a6unit = stepper({
 });
 
 /** The hexagon in which opposite corners are reciprocal and every corner is its neighbours' product. */
-const HEXAGON: readonly (readonly [name: string, x: number, y: number])[] = [
-  ['sin', 168, 30], ['cos', 242, 66], ['cot', 242, 124], ['csc', 168, 160], ['sec', 94, 124], ['tan', 94, 66],
-]; // biome-ignore format: a table
+const HEXAGON = [
+  ['sin', [1, 0]], ['cos', [2, 1]], ['cot', [2, 3]], ['csc', [1, 4]], ['sec', [0, 3]], ['tan', [0, 1]],
+] as const; // biome-ignore format: a table
 
 /** How the six trigonometric functions hang together. */
 const a6rel = stepper({
   lab: '关系',
   vals: [0, 1],
   fmt: oneOf('平方和', '倒数与商'),
-  fig: (stop) => [
-    HEXAGON.map(([, x, y], k) => {
-      const [, nextX, nextY] = HEXAGON[(k + 1) % 6]!;
-      return line(x, y, nextX, nextY, k === 0 && stop === 0 ? C.red : C.ochre, k || stop ? 1.2 : 2.6);
-    }),
-    HEXAGON.map(([name, x, y]) => [
-      dot(x, y, '#F4F9FE', 16, { stroke: C.axis, width: 1.3 }),
-      text(x, y + 4, name, C.blueInk, 'middle'),
-    ]),
-    stop === 0
-      ? text(168, 99, 'sin²+cos²=1', C.ochre, 'middle')
-      : [
-          text(168, 75, 'tan=sin/cos', C.ochre, 'middle'),
-          text(168, 91, 'cot=cos/sin', C.ochre, 'middle'),
-          text(168, 107, 'sec=1/cos', C.ochre, 'middle'),
-          text(168, 123, 'csc=1/sin', C.ochre, 'middle'),
-        ],
-  ],
+  fig: (stop) => {
+    const g = board(3, 5);
+    for (const [name, p] of HEXAGON) g.disc(p, name, 'blue', 15);
+    for (const [k, [, p]] of HEXAGON.entries()) {
+      const squares = k === 0 && stop === 0;
+      g.link(p, HEXAGON[(k + 1) % 6]![1], squares ? 'red' : 'ochre', {
+        plain: true,
+        width: squares ? 2.6 : 1.2,
+      });
+    }
+    const inside = ['sin²+cos²=1', 'tan=sin/cos\ncot=cos/sin\nsec=1/cos\ncsc=1/sin'][stop]!;
+    g.tile([1, 2], inside, 'ochre', { h: 3, bare: true });
+    return g;
+  },
   caption: '六个三角函数不是六条独立的曲线：相对的两个互为倒数，每一个都是左右两邻的积',
   cells: (stop) => [
     ['核心', 'sin²+cos²=1', 14],
@@ -221,19 +192,18 @@ const a6solve = stepper({
   fmt: (c) => `sin x = ${c}`,
   fig: (c) => {
     const [first, second] = solutions(c);
-    const level = O[1] - 64 * c;
-    return [
-      title(`sin x = ${c}：水平线一截，切出 2 个点`),
-      unitCircle(),
-      line(66, level, 234, level, C.ochre, 2),
-      text(240, level + 4, `y = ${c}`, C.ochre),
-      [first, second].map((t) => [
-        line(...O, ...onCircle(t), C.blue, 1.2, '4 3'),
-        dot(...onCircle(t), C.red),
-      ]),
-      c !== 0 && arc(...O, 20, 0, degrees(first), C.blue),
-      text(24, 190, `解 x = ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`),
-    ];
+    const g = unitCircle({
+      title: `sin x = ${c}：水平线一截，切出 2 个点`,
+      foot: `解 x = ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`,
+    });
+    g.level(c, 'ochre', { width: 2, dash: false, name: `y = ${c}`, toward: 0 });
+    for (const t of [first, second]) {
+      const end = unitPoint(degrees(t));
+      g.line(O, end, 'blue', { width: 1.2, dash: true });
+      g.dot(end, 'red');
+    }
+    if (c) g.angle(O, RIGHT, unitPoint(degrees(first)), 20, 'blue');
+    return g;
   },
   size: [340, 198],
   caption: '三角方程的解 = 水平线与单位圆的交点：先找 [0,2π) 内的主值，再补 2kπ 或 kπ',
