@@ -1,7 +1,7 @@
 import fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { Device, World } from './engine.sim';
-import type { Family } from './keys';
+import { done, lectures, sets, stories, words } from './families';
 import { Ledgers } from './ledger';
 import { type Ledger, noteChanges } from './orders';
 import { markOf, type Records, recordsOf, withChanges } from './records';
@@ -12,6 +12,8 @@ import { markOf, type Records, recordsOf, withChanges } from './records';
  * learner's last action put it. Where two devices acted on one record without knowing of each other,
  * either outcome will do, but no third.
  */
+const families = { done, lectures, sets, words, stories };
+type Family = keyof typeof families;
 const KEYS: Record<Family, string> = {
   done: 'jv_done_v1',
   lectures: 'jv_uni_v1',
@@ -83,11 +85,11 @@ class Trial {
   }
 
   records(family: Family, device: Device): Records {
-    return recordsOf(family, device.read(KEYS[family], null)) ?? new Map();
+    return recordsOf(families[family], device.read(KEYS[family], null)) ?? new Map();
   }
 
   cloud(family: Family, account: string): Records {
-    return recordsOf(family, this.world.value(account, KEYS[family])) ?? new Map();
+    return recordsOf(families[family], this.world.value(account, KEYS[family])) ?? new Map();
   }
 
   private ledger(device: Device, account: string, family: Family): Ledger {
@@ -103,7 +105,7 @@ class Trial {
   /** Whether a device has something about the record that the cloud may not have kept yet. */
   private isPending(device: Device, account: string, family: Family, id: string): boolean {
     const ledger = this.ledger(device, account, family);
-    if (device.account === account) noteChanges(family, ledger, this.records(family, device));
+    if (device.account === account) noteChanges(families[family], ledger, this.records(family, device));
     return ledger.orders.has(id);
   }
 
@@ -125,7 +127,8 @@ class Trial {
     const next = edited(family, records.get(id), id, back, ++this.serial);
     if (JSON.stringify(next) === JSON.stringify(records.get(id))) return;
     const changes = new Map([[id, next]]);
-    if (!device.write(KEYS[family], withChanges(family, device.read(KEYS[family], null), changes))) return;
+    if (!device.write(KEYS[family], withChanges(families[family], device.read(KEYS[family], null), changes)))
+      return;
 
     const now = outcome(family, this.records(family, device), id);
     const alone = this.devices.every(
@@ -153,7 +156,7 @@ class Trial {
       const { seen, orders } = this.ledger(device, account, family);
       const records = this.records(family, device);
       for (const id of orders.keys()) {
-        const now = records.has(id) ? markOf(family, records.get(id)) : '';
+        const now = records.has(id) ? markOf(families[family], records.get(id)) : '';
         if ((seen.get(id) ?? '').replace('*', '') !== now)
           this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
       }

@@ -1,6 +1,7 @@
 import { asList } from '../base/shape';
 import { Backoff } from './backoff';
-import { type Family, familyOf } from './keys';
+import type { Family } from './families';
+import { familyOf } from './keys';
 import { Ledgers, type Store } from './ledger';
 import { jvSyncMerge } from './merge';
 import {
@@ -224,8 +225,8 @@ export class SyncEngine {
     cloud: unknown,
     ledger: Ledger,
   ): void {
-    // A null in the question bank has no identity: merged in at every pull, it would breed.
-    const clean = family === 'sets' ? asList(cloud).filter((entry) => entry !== null) : cloud;
+    // A null in a list has no identity: merged in at every pull, it would breed.
+    const clean = Array.isArray(cloud) ? cloud.filter((entry) => entry !== null) : cloud;
     const merged = JSON.stringify(jvSyncMerge(key, device, clean) ?? clean);
     if (merged === text) return;
     if (!this.store.write(key, merged)) return;

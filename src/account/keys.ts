@@ -1,5 +1,4 @@
-/** How the records under a key are told apart and merged. */
-export type Family = 'done' | 'lectures' | 'sets' | 'words' | 'stories';
+import { done, type Family, lectures, sets, stories, words } from './families';
 
 interface LearningKey {
   name: string;
@@ -24,11 +23,11 @@ export const STORIES = 'jv_en_prog_';
  * it, changes it and writes it in one go, never from a copy kept in memory.
  */
 const LEARNING_KEYS: readonly LearningKey[] = [
-  { name: DONE, family: 'done' },
-  { name: LECTURES, family: 'lectures' },
-  { name: QUESTION_SETS, family: 'sets' },
-  { name: WORDS, prefix: true, family: 'words' },
-  { name: STORIES, prefix: true, family: 'stories' },
+  { name: DONE, family: done },
+  { name: LECTURES, family: lectures },
+  { name: QUESTION_SETS, family: sets },
+  { name: WORDS, prefix: true, family: words },
+  { name: STORIES, prefix: true, family: stories },
   { name: 'qj:qz:v1' },
   { name: 'qj:qz:studio:v1' },
   { name: 'qj:aiq:v1' },

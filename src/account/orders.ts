@@ -1,6 +1,6 @@
 import { asMap } from '../base/shape';
-import type { Family } from './keys';
-import { mergeRecord, progress } from './merge';
+import type { Family } from './families';
+import { mergeRecord } from './merge';
 import { markOf, progressIn, type Records } from './records';
 
 /**
@@ -47,9 +47,6 @@ const FIRST_LOOK_MS = 5_000;
  */
 const INSIST = { offer: 8, work: 8, back: 16 } as const;
 
-/** The question bank cuts its list to this length when it saves; what falls off the end was not deleted. */
-const SETS_KEPT = 200;
-
 const withMark = (past: string[], mark: string | undefined): string[] =>
   mark === undefined || past.includes(mark) ? past : [...past, mark];
 
@@ -59,11 +56,9 @@ const plain = (mark: string) => (mark.startsWith(MERGED) ? mark.slice(1) : mark)
 
 /** What a change of a known record means. */
 function kindOfChange(family: Family, before: string, entry: unknown): Order['kind'] {
-  const now = progress(family, entry);
+  const now = family.progress(entry);
   const fell = now < progressIn(plain(before));
-  if (family === 'words') return fell || now === 0 ? 'back' : 'work';
-  // An open story never falls behind what came in meanwhile: it was begun anew.
-  if (family === 'stories') return fell ? 'back' : 'work';
+  if (family.isTakenBack) return family.isTakenBack(fell, now) ? 'back' : 'work';
   // A lecture that was open while another device's record came in merely saves what it knew.
   return fell && before.startsWith(MERGED) ? 'offer' : 'work';
 }
@@ -98,7 +93,7 @@ export function noteChanges(family: Family, ledger: Ledger, device: Records, for
     else order(id, last?.kind === 'offer' && last.put === undefined ? 'offer' : kind);
   }
 
-  let atEnd = family === 'sets' && device.size >= SETS_KEPT;
+  let atEnd = family.keeps !== undefined && device.size >= family.keeps;
   for (const id of [...seen.keys()].reverse()) {
     if (device.has(id)) {
       atEnd = false;
@@ -123,25 +118,19 @@ export function noteMerged(family: Family, ledger: Ledger, device: Records): voi
   ledger.seen = now;
 }
 
-/**
- * What the cloud can only have lost is on offer again: all records of a key that it no longer has, and
- * always lectures and words. A lecture is never taken back, and a word never leaves its book.
- */
-export function offerLost(family: Family, { seen, orders }: Ledger, cloud: Records | null): void {
-  const isLost = (id: string) => !cloud || family === 'lectures' || (family === 'words' && !cloud.has(id));
+/** What the cloud can only have lost is on offer again: all records of a key that it no longer has, and lasting ones. */
+export function offerLost({ lasting }: Family, { seen, orders }: Ledger, cloud: Records | null): void {
+  const isLost = (id: string) => !cloud || lasting === 'always' || (lasting && !cloud.has(id));
   for (const id of seen.keys()) {
     if (!orders.has(id) && isLost(id)) orders.set(id, { kind: 'offer', past: [] });
   }
 }
 
 /** What an offer makes of a record that the cloud holds too: it only ever adds. */
-function addTo(family: Family, cloud: unknown, device: unknown): unknown {
-  const ahead = progress(family, device) - progress(family, cloud);
+function addTo({ progress, gain }: Family, cloud: unknown, device: unknown): unknown {
+  const ahead = progress(device) - progress(cloud);
   if (ahead > 0) return device;
-  if (ahead < 0 || family !== 'stories') return cloud;
-  const [mine, theirs] = [asMap(device), asMap(cloud)];
-  const answers = (name: 'a2' | 'a3') => ({ ...asMap(mine[name]), ...asMap(theirs[name]) });
-  return { ...theirs, a2: answers('a2'), a3: answers('a3') };
+  return ahead < 0 || !gain ? cloud : gain(asMap(cloud), asMap(device));
 }
 
 /**
@@ -203,7 +192,7 @@ export function openOrders(
  * just as well, and a question set was paid for: rather let a deleted one return than lose one.
  */
 const isGivenUp = (family: Family, { kind, at, held, overrun = 0 }: Order, asked: number): boolean =>
-  overrun >= INSIST[kind] || (family !== 'sets' && held === true && asked >= at! + 2 * SETTLE_MS);
+  overrun >= INSIST[kind] || (!family.precious && held === true && asked >= at! + 2 * SETTLE_MS);
 
 interface Pair {
   mine: unknown;
@@ -216,7 +205,7 @@ function wantedRecord(family: Family, kind: Order['kind'], { mine, theirs, held,
   if (!held) return undefined;
   if (!there || kind === 'back') return mine;
   // Who goes on with an old copy does not undo what another device has finished since.
-  const behind = progress(family, mine) < progress(family, theirs);
+  const behind = family.progress(mine) < family.progress(theirs);
   return kind === 'work' && !behind ? mergeRecord(family, mine, theirs) : addTo(family, theirs, mine);
 }
 

@@ -1,20 +1,18 @@
 import { asList, asMap } from '../base/shape';
-import type { Family } from './keys';
-import { identity, progress } from './merge';
+import type { Family } from './families';
 
 /** The records of one stored value, by their identity. */
 export type Records = Map<string, unknown>;
 
-const isMap = (family: Family) => family === 'lectures' || family === 'stories';
-
 /** Nothing when the value has not the shape of its family. */
 export function recordsOf(family: Family, value: unknown): Records | null {
-  if (value === null || typeof value !== 'object' || Array.isArray(value) === isMap(family)) return null;
-  if (isMap(family)) return new Map(Object.entries(value));
+  if (value === null || typeof value !== 'object' || Array.isArray(value) === (family.form === 'map'))
+    return null;
+  if (family.form === 'map') return new Map(Object.entries(value));
   const records: Records = new Map();
   for (const entry of asList(value)) {
-    const id = identity(family, entry);
-    if (id !== undefined && (family === 'words' || !records.has(id))) records.set(id, entry);
+    const id = family.identity(entry);
+    if (id !== undefined && (family.laterWins || !records.has(id))) records.set(id, entry);
   }
   return records;
 }
@@ -25,7 +23,7 @@ export const isOfOtherShape = (family: Family, value: unknown): boolean =>
 
 /** The value with some of its records put in, replaced or (given as undefined) taken out; the rest stays as it is. */
 export function withChanges(family: Family, value: unknown, changes: ReadonlyMap<string, unknown>): unknown {
-  if (isMap(family)) {
+  if (family.form === 'map') {
     const records = new Map(Object.entries(asMap(value)));
     for (const [id, entry] of changes) {
       if (entry === undefined) records.delete(id);
@@ -35,20 +33,20 @@ export function withChanges(family: Family, value: unknown, changes: ReadonlyMap
   }
   const left = new Map(changes);
   const kept = asList(value).flatMap((entry) => {
-    const id = identity(family, entry);
+    const id = family.identity(entry);
     if (id === undefined || !changes.has(id)) return [entry];
     const next = left.get(id);
     left.delete(id);
     return next === undefined ? [] : [next];
   });
   const added = [...left.values()].filter((entry) => entry !== undefined);
-  return family === 'sets' ? [...added, ...kept] : [...kept, ...added];
+  return family.newestFirst ? [...added, ...kept] : [...kept, ...added];
 }
 
 /** A short text that changes whenever the record does; it begins with how far the record has come. */
 export function markOf(family: Family, entry: unknown): string {
-  if (family === 'done') return '0';
-  return `${progress(family, entry)}:${(digest(entry) >>> 0).toString(36)}`;
+  if (family.fixed) return '0';
+  return `${family.progress(entry)}:${(digest(entry) >>> 0).toString(36)}`;
 }
 
 export const progressIn = (mark: string): number => Number.parseFloat(mark);

@@ -1,3 +1,4 @@
+import { stories } from '../account/families';
 import { STORIES } from '../account/keys';
 import { mergeRecord } from '../account/merge';
 import { asMap, own } from '../base/shape';
@@ -99,7 +100,7 @@ export function catchUp(): void {
     return;
   }
   seen = text;
-  const both = mergeRecord('stories', recordOf(en), JSON.parse(text));
+  const both = mergeRecord(stories, recordOf(en), JSON.parse(text));
   Object.assign(en, readRecord(both, storyOf(en.id)?.words ?? []));
 }
 

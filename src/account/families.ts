@@ -1,0 +1,90 @@
+import { asMap } from '../base/shape';
+
+type Fields = Record<string, unknown>;
+
+/**
+ * How the records under a synced key are stored, told apart, measured and merged. `keys.ts` says which key has
+ * which family; the engine knows no key by name.
+ */
+export interface Family {
+  /** A list of records, or a map of them by identity. */
+  form: 'list' | 'map';
+  /** What tells one record of a list from the next; nothing for an entry that is no record. */
+  identity(entry: unknown): string | undefined;
+  /** How far a record has come. */
+  progress(entry: unknown): number;
+  /**
+   * Both sides have come equally far: what goes on. Without it the device's record always does, however far the
+   * cloud's has come.
+   */
+  join?(device: Fields, cloud: Fields): unknown;
+  /** The same when the device only offers its record: what the cloud's gains by it. */
+  gain?(cloud: Fields, device: Fields): unknown;
+  /** Whether a change says that the learner took something back; `fell` says that the record has lost progress. */
+  isTakenBack?(fell: boolean, progress: number): boolean;
+  /** Nobody can remove such a record: one that the cloud lacks, or any at all, is on offer again. */
+  lasting?: 'what the cloud lacks' | 'always';
+  /** Records are never changed, only there or not. */
+  fixed?: true;
+  /** Of two list entries alike the later one counts, and a merge keeps the cloud's order. */
+  laterWins?: true;
+  newestFirst?: true;
+  /** The app cuts the list to this length when it saves; what falls off the end was not deleted. */
+  keeps?: number;
+  /** Rather let a deleted record return than lose one. */
+  precious?: true;
+}
+
+const still = () => 0;
+const furthest = (entry: unknown) => Number(asMap(entry).max) || 0;
+const answers = (over: Fields, under: Fields) => ({
+  a2: { ...asMap(under.a2), ...asMap(over.a2) },
+  a3: { ...asMap(under.a3), ...asMap(over.a3) },
+});
+
+/** Points marked as learnt, by their ids. */
+export const done: Family = { form: 'list', identity: String, progress: still, fixed: true };
+
+export const lectures: Family = {
+  form: 'map',
+  identity: () => undefined,
+  progress: (entry) => (asMap(entry).done === true ? 5 : furthest(entry)),
+  lasting: 'always',
+};
+
+/** Question sets, which were paid for. */
+export const sets: Family = {
+  form: 'list',
+  identity(entry) {
+    const { id, key, title, name } = asMap(entry);
+    return entry === null
+      ? undefined
+      : String(id || key || title || name || JSON.stringify(entry).slice(0, 160));
+  },
+  progress: still,
+  newestFirst: true,
+  keeps: 200,
+  precious: true,
+};
+
+/** The word book: `stage` counts a word's reviews. */
+export const words: Family = {
+  form: 'list',
+  identity: (entry) => (asMap(entry).w ? String(asMap(entry).w) : undefined),
+  progress: (entry) => Number(asMap(entry).stage) || 0,
+  join: (device, cloud) =>
+    String(device.due ?? '') > String(cloud.due ?? '') ? device : { ...cloud, ...device },
+  isTakenBack: (fell, stage) => fell || stage === 0,
+  lasting: 'what the cloud lacks',
+  laterWins: true,
+};
+
+export const stories: Family = {
+  form: 'map',
+  identity: () => undefined,
+  progress: furthest,
+  join: (device, cloud) => ({ ...cloud, ...device, ...answers(device, cloud) }),
+  gain: (cloud, device) => ({ ...cloud, ...answers(cloud, device) }),
+  // An open story never falls behind what came in meanwhile: it was begun anew.
+  isTakenBack: (fell) => fell,
+};
