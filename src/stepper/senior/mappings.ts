@@ -64,7 +64,7 @@ const x8rinv = stepper({
   lab: '映射',
   vals: [0, 1],
   i0: 1,
-  fmt: oneOf('一对多', '一一对应'),
+  fmt: oneOf('多对一', '一一对应'),
   fig: (paired) => {
     const sent = paired ? [0, 1, 2, 3] : [0, 1, 1, 3];
     const g = board(5, 6, {
@@ -86,7 +86,7 @@ const x8rinv = stepper({
     }
     return g;
   },
-  caption: '逆映射不是“把式子解一遍”，是把每一支箭头的方向全部翻过来',
+  caption: '把每一支箭头的方向翻过来，得到的还是映射，才是逆映射',
   cells: (paired) => [
     paired ? yes('掉头后', '仍是映射') : no('掉头后', '不是映射'),
     paired ? yes('逆映射', '存在') : no('逆映射', '不存在'),
