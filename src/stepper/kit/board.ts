@@ -40,11 +40,10 @@ export class Board extends Sketch {
     { w = 1, h = 1, bare = false }: TileLook = {},
   ): void {
     const [x, y] = this.at(p);
-    const width = w * this.cell[0] - Math.min(this.gap, 0.6 * this.cell[0]);
-    const height = Math.min(
-      h * this.cell[1] - 6,
-      bare ? 99 : 17 * String(words).split('\n').length + 17 + 40 * (h - 1),
-    );
+    const lines = String(words).split('\n');
+    const least = Math.min(w * this.cell[0] - 8, 14 + Math.max(...lines.map(widthOf)));
+    const width = Math.max(w * this.cell[0] - Math.min(this.gap, 0.6 * this.cell[0]), least);
+    const height = Math.min(h * this.cell[1] - 6, bare ? 99 : 17 * lines.length + 17 + 40 * (h - 1));
     const plain = colour === 'ink';
     if (!bare) {
       const look = { stroke: plain ? C.cross : C[colour], width: plain ? 1 : 1.5, round: 6 };
@@ -59,7 +58,8 @@ export class Board extends Sketch {
   }
 
   /** A round node with a letter or a number in it. */
-  disc(p: Point, words: string | number, colour: Colour = 'ink', r = 11): void {
+  disc(p: Point, words: string | number, colour: Colour = 'ink'): void {
+    const r = Math.min(11, this.cell[1] / 2 - 1.5);
     const [x, y] = this.at(p);
     this.art.push(dot(x, y, C.back, r, { stroke: C[colour], width: 1.4 }));
     this.words([x, y], String(words), colour, 2 * r);

@@ -44,10 +44,11 @@ export function named(words: string, colour: string, { box, toward, touched }: P
   const aside = Math.cos((toward * Math.PI) / 180);
   const [x, anchor] =
     aside > 0.4 ? [box[0], ''] : aside < -0.4 ? [box[2], 'end'] : [(box[0] + box[2]) / 2, 'middle'];
-  const name =
+  const rim = touched ? ' style="stroke:#F8FBFF;stroke-width:3px;paint-order:stroke"' : '';
+  return (
     `<text x="${x.toFixed(1)}" y="${(box[3] - DESCENT).toFixed(1)}" font-size="12" fill="${ink(colour)}"` +
-    `${anchor && ` text-anchor="${anchor}"`}>${esc(words)}</text>`;
-  return touched ? `<g stroke="#F8FBFF" stroke-width="3" paint-order="stroke">${name}</g>` : name;
+    `${anchor && ` text-anchor="${anchor}"`}${rim}>${esc(words)}</text>`
+  );
 }
 
 export interface Placed {

@@ -3,6 +3,7 @@ import { board } from './board';
 import { Room, widthOf } from './names';
 import { paper, sketch } from './paper';
 import { clipped, sampled } from './sample';
+import { regular, space } from './space';
 import type { Point } from './svg';
 
 const strokes = (markup: string) => [...markup.matchAll(/<path d="([^"]*)"/g)].map(([, d]) => d!);
@@ -64,7 +65,7 @@ test('a name between two curves finds the gap; one that finds none has a light r
   const full = sketch([0, 1], [0, 1]);
   for (let y = 0; y <= 1; y += 0.02) full.line([-1, y], [2, y]);
   full.name([0.5, 0.5], 'Q');
-  expect(full.finish()).toMatch(/<g stroke[^>]*><text[^>]*>Q/);
+  expect(full.finish()).toMatch(/style="stroke:[^>]*>Q/);
 });
 
 test('with equal scales a circle is round, and a unit is as wide as high', () => {
@@ -85,4 +86,12 @@ test('a link runs from the edge of one tile to the edge of the next', () => {
   const tip = Number(/<line.* x2="([^"]*)"/.exec(drawn)![1]);
   expect(tip).toBeLessThan(end!);
   expect(tip).toBeGreaterThan(end! - 5);
+});
+
+test('a cube hides three of its edges, and a point above another stands above it', () => {
+  const g = space([-1, 1], [-1, 1], [0, 2]);
+  g.solid(regular(4, 1, [0, 0], 45), regular(4, 1, [0, 0, 2], 45));
+  expect(g.finish().match(/stroke-dasharray/g)).toHaveLength(3);
+  expect(g.at([0, 0, 2])[0]).toBe(g.at([0, 0])[0]);
+  expect(g.at([0, 0, 2])[1]).toBeLessThan(g.at([0, 0])[1]);
 });

@@ -8,6 +8,8 @@ import { type Box, clipped, sampled } from './sample';
 import { type Art, arrow, type Drawn, dot, ellipse, join, line, type Point, path, poly } from './svg';
 
 export type Range = readonly [from: number, to: number];
+/** A point in the figure's own units; the third one is for figures in space. */
+export type Spot = readonly [x: number, y: number, z?: number];
 type Fn = (x: number) => number;
 
 export interface Look {
@@ -23,7 +25,7 @@ export interface Look {
 
 const DASH = '4 3';
 const clamp = (v: number, [from, to]: Range) => Math.min(Math.max(v, from), to);
-const grown = ([left, top, right, bottom]: Box, by: number): Box => [
+export const grown = ([left, top, right, bottom]: Box, by: number): Box => [
   left - by,
   top - by,
   right + by,
@@ -71,12 +73,13 @@ export class Sketch implements Drawn {
   }
 
   /** The picture's place of a point. */
-  at = ([x, y]: Point): Point => [this.X(x), this.Y(y)];
+  at = ([x, y]: Spot): Point => [this.X(x), this.Y(y)];
 
   // Lines
 
-  line(a: Point, b: Point, colour: Colour = 'ink', look: Look = {}): void {
+  line(a: Spot, b: Spot, colour: Colour = 'ink', { name, toward, ...look }: Look = {}): void {
     this.stroke([this.at(a), this.at(b)], colour, look);
+    if (name) this.along(a, b, name, toward, colour);
   }
 
   /** The line y = kx + b from edge to edge. */
@@ -84,11 +87,11 @@ export class Sketch implements Drawn {
     this.curve((x) => k * x + b, colour, look);
   }
 
-  arrow(a: Point, b: Point, colour: Colour = 'blue', look: Look = {}): void {
+  arrow(a: Spot, b: Spot, colour: Colour = 'blue', { width = 2, name, toward }: Look = {}): void {
     const [from, to] = [this.at(a), this.at(b)];
-    const width = look.width ?? 2;
     this.art.push(arrow(...from, ...to, C[colour], width, [5 + 2 * width, 0.4]));
-    this.record([from, to], colour, look);
+    this.room.line([from, to]);
+    if (name) this.along(a, b, name, toward, colour);
   }
 
   /** The graph of a function; it ends at the edges and breaks where the function jumps or has a pole. */
@@ -103,7 +106,7 @@ export class Sketch implements Drawn {
   }
 
   /** The way of a point that moves with t: a circle's arc, a spiral, a cycloid. */
-  trace(way: (t: number) => Point, [from, to]: Range, colour: Colour = 'blue', look: Look = {}): void {
+  trace(way: (t: number) => Spot, [from, to]: Range, colour: Colour = 'blue', look: Look = {}): void {
     this.pen(
       sampled((t) => this.at(way(t)), from, to, 240, this.frame.box),
       colour,
@@ -112,12 +115,12 @@ export class Sketch implements Drawn {
   }
 
   /** An open line through points. */
-  path(points: readonly Point[], colour: Colour = 'blue', look: Look = {}): void {
+  path(points: readonly Spot[], colour: Colour = 'blue', look: Look = {}): void {
     this.stroke(points.map(this.at), colour, look);
   }
 
   /** The sides of a polygon. */
-  outline(corners: readonly Point[], colour: Colour = 'ink', look: Look = {}): void {
+  outline(corners: readonly Spot[], colour: Colour = 'ink', look: Look = {}): void {
     const points = corners.map(this.at);
     this.art.push(poly(points, C[look.fill ?? 'none'], this.edge(colour, look)));
     this.record([...points, points[0]!], colour, look);
@@ -143,13 +146,13 @@ export class Sketch implements Drawn {
   /** A dashed level through the whole figure. */
   level(y: number, colour: Colour = 'gold', look: Look = {}): void {
     const [from, to] = this.frame.x;
-    this.line([from, y], [to, y], colour, { width: 1.2, dash: true, ...look });
+    this.path([[from, y], [to, y]], colour, { width: 1.2, dash: true, ...look }); // biome-ignore format: two ends
   }
 
   /** The same upwards. */
   upright(x: number, colour: Colour = 'guide', look: Look = {}): void {
     const [from, to] = this.frame.y;
-    this.line([x, from], [x, to], colour, { width: 1.2, dash: true, toward: 90, ...look });
+    this.path([[x, from], [x, to]], colour, { width: 1.2, dash: true, toward: 90, ...look }); // biome-ignore format: two ends
   }
 
   /** Dashed lines from a point to both axes, or to one. */
@@ -162,7 +165,7 @@ export class Sketch implements Drawn {
 
   // Areas: draw them before the lines
 
-  fill(corners: readonly Point[], colour: Colour = 'orange', opacity = 0.2): void {
+  fill(corners: readonly Spot[], colour: Colour = 'orange', opacity = 0.2): void {
     const points = corners.map(this.at);
     this.art.push(poly(points, C[colour], { opacity }));
   }
@@ -199,7 +202,7 @@ export class Sketch implements Drawn {
   // Points
 
   dot(
-    p: Point,
+    p: Spot,
     colour: Colour = 'ink',
     { r = 3.6, open = false, name = '' as string | false, toward = 45 } = {},
   ): void {
@@ -209,16 +212,19 @@ export class Sketch implements Drawn {
     if (name) this.name(p, name, toward, colour, r + 3);
   }
 
-  dots(points: readonly Point[], colour: Colour = 'ink', look?: Parameters<Sketch['dot']>[2]): void {
+  dots(points: readonly Spot[], colour: Colour = 'ink', look?: Parameters<Sketch['dot']>[2]): void {
     for (const p of points) this.dot(p, colour, look);
   }
 
   // Angles: their radius is in pixels of the picture
 
   /** The arc at a vertex, from the direction of p to that of q, counter-clockwise. */
-  angle(vertex: Point, p: Point, q: Point, r = 18, colour: Colour = 'orange', look: Look = {}): void {
+  angle(vertex: Spot, p: Spot, q: Spot, r = 18, colour: Colour = 'orange', look: Look = {}): void {
     const o = this.at(vertex);
-    const to = (end: Point) => Math.atan2(o[1] - this.Y(end[1]), this.X(end[0]) - o[0]) / rad;
+    const to = (end: Spot) => {
+      const [x, y] = this.at(end);
+      return Math.atan2(o[1] - y, x - o[0]) / rad;
+    };
     const [start, end] = [to(p), to(q)];
     const sweep = (end - start + 720) % 360;
     const arc = Array.from({ length: 25 }, (_, k): Point => {
@@ -242,10 +248,10 @@ export class Sketch implements Drawn {
   }
 
   /** The mark of a right angle at a vertex, between the directions to two points. */
-  square(vertex: Point, p: Point, q: Point, colour: Colour = 'ochre', size = 8): void {
+  square(vertex: Spot, p: Spot, q: Spot, colour: Colour = 'ochre', size = 8): void {
     const o = this.at(vertex);
-    const toward = (end: Point): Point => {
-      const [dx, dy] = [this.X(end[0]) - o[0], this.Y(end[1]) - o[1]];
+    const toward = (end: Spot): Point => {
+      const [dx, dy] = [this.at(end)[0] - o[0], this.at(end)[1] - o[1]];
       const length = Math.hypot(dx, dy) || 1;
       return [(dx * size) / length, (dy * size) / length];
     };
@@ -257,12 +263,12 @@ export class Sketch implements Drawn {
   // Names: they may be asked for at any time, and find their places at the end
 
   /** A name beside a point, towards a direction in degrees where there is room. */
-  name(p: Point, words: string | number, toward = 45, colour: Colour = 'ink', gap = 7): void {
+  name(p: Spot, words: string | number, toward = 45, colour: Colour = 'ink', gap = 7): void {
     this.names.push({ words: String(words), colour, places: aroundPoint(this.at(p), toward, gap) });
   }
 
   /** A name or a length beside the middle of a segment, on the side of a direction. */
-  along(a: Point, b: Point, words: string | number, toward?: number, colour: Colour = 'ink'): void {
+  along(a: Spot, b: Spot, words: string | number, toward?: number, colour: Colour = 'ink'): void {
     const [[x1, y1], [x2, y2]] = [this.at(a), this.at(b)];
     const side = toward ?? Math.atan2(x2 - x1, y2 - y1) / rad + (x2 < x1 ? 180 : 0);
     const places = [0.5, 0.4, 0.6, 0.3, 0.7].flatMap((share) => {
@@ -273,7 +279,7 @@ export class Sketch implements Drawn {
   }
 
   /** Words on the first of these points where they touch nothing. */
-  center(points: readonly Point[], words: string | number, colour: Colour = 'ink'): void {
+  center(points: readonly Spot[], words: string | number, colour: Colour = 'ink'): void {
     const on = points.map((p) => ({ p: this.at(p), toward: 90, gap: -6 }));
     this.names.push({
       words: String(words),
@@ -307,9 +313,9 @@ export class Sketch implements Drawn {
   tick(axis: 'x' | 'y', at: number, words: string | number = printed(at), colour: Colour = 'guide'): void {
     const [x0, y0] = this.origin();
     const [x, y] = this.at(axis === 'x' ? [at, y0] : [x0, at]);
-    this.art.push(axis === 'x' ? line(x, y, x, y + 4, C.guide) : line(x - 4, y, x, y, C.guide));
+    this.art.push(axis === 'x' ? line(x, y, x, y + 3, C.guide) : line(x - 3, y, x, y, C.guide));
     const sides = axis === 'x' ? [-90, 90, -45, -135] : [180, 0, 135, -135];
-    const places = sides.map((toward) => ({ p: [x, y] as const, toward, gap: 4 }));
+    const places = sides.map((toward) => ({ p: [x, y] as const, toward, gap: 5 }));
     this.names.push({ words: String(words), colour, places });
   }
 
@@ -409,7 +415,7 @@ export function sketch(x: Range, y: Range, options: Around = {}): Sketch {
 }
 
 /** The largest part in the middle of a box in which both ranges have one scale. */
-function fitted([left, top, right, bottom]: Box, x: Range, y: Range): Box {
+export function fitted([left, top, right, bottom]: Box, x: Range, y: Range): Box {
   const [across, up] = [x[1] - x[0], y[1] - y[0]];
   const unit = Math.min((right - left) / across, (bottom - top) / up);
   const [cx, cy, w, h] = [(left + right) / 2, (top + bottom) / 2, (unit * across) / 2, (unit * up) / 2];

@@ -1,72 +1,40 @@
-import { C } from '../kit/colours';
+import { type Board, type BoardOptions, board } from '../kit/board';
+import { type Tree, tree } from '../kit/charts';
 import { oneOf, stepper } from '../kit/model';
-import { range, title } from '../kit/plot';
-import { tile } from '../kit/shapes';
-import { type Art, arrow, dot, line, rect, text } from '../kit/svg';
+import { range } from '../kit/plot';
 
-/** Factors in boxes, a cross between them and a word under each. */
-function product(factors: readonly (readonly [factor: string | number, word: string])[], top = 48): Art {
-  const gap = factors.length === 4 ? 76 : 96;
-  return factors.map(([factor, word], k) => {
-    const x = 170 + gap * (k - (factors.length - 1) / 2);
-    return [
-      tile(x - 25, top, 50, 34, String(factor), true),
-      text(x, top + 52, word, C.slate, 'middle'),
-      k > 0 && text(x - gap / 2, top + 22, '×', C.red, 'middle', 16),
-    ];
-  });
+/** Factors in tiles, a cross between them and a word under each. */
+function product(
+  factors: readonly (readonly [factor: string | number, word: string])[],
+  options: BoardOptions,
+): Board {
+  const g = board(factors.length, 2, { gap: 40, ...options });
+  for (const [k, [factor, word]] of factors.entries()) {
+    g.tile([k, 0.2], factor, 'blue');
+    g.center([[k, 1]], word);
+    if (k) g.center([[k - 0.5, 0.2]], '×', 'red');
+  }
+  return g;
 }
 
-/** The six ways to line up three things, as a tree. */
-const tree = (): Art =>
-  [1, 2, 3].map((first, k) => {
-    const x = 70 + 100 * k;
-    return [
-      [1, 2, 3]
-        .filter((second) => second !== first)
-        .map((second, j) => {
-          const branch = x + (j ? 25 : -25);
-          return [
-            line(x, 58, branch, 102, C.ochre, 1.4),
-            dot(branch, 102, '#FCEFEF', 11, { stroke: C.red }),
-            text(branch, 106, second, C.red, 'middle'),
-            text(branch, 136, `${first}${second}${6 - first - second}`, C.slate, 'middle'),
-          ];
-        }),
-      dot(x, 58, C.face, 12, { stroke: C.axis }),
-      text(x, 62, first, C.blueInk, 'middle'),
-    ];
-  });
+/** The six ways to line up three things. */
+const ORDERS: readonly Tree[] = [['1', ['2', '3'], ['3', '2']], ['2', ['1', '3'], ['3', '1']], ['3', ['1', '2'], ['2', '1']]]; // biome-ignore format: a table
 
 /** Places filled one after the other. */
 const a6perm = stepper({
   lab: '情形',
   vals: range(0, 2),
   fmt: oneOf('不重复', '可重复', '排列树'),
-  fig: (stop) => [
-    title(
-      [
-        '从 5 个里挑 3 个排队：5×4×3 = 60',
-        '三位密码，数字可以重复：10×10×10',
-        '排列树：3 个元素排一排，3×2×1 = 6',
-      ][stop]!,
-    ),
-    stop === 0 &&
-      product([
-        [5, '选 1 2 3 4 5'],
-        [4, '选 1 3 4 5'],
-        [3, '选 1 3 4'],
-      ]),
-    stop === 0 && text(170, 136, '第 1 位用了 2，第 2 位用了 5：一格比一格少一个', C.slate, 'middle'),
-    stop === 1 &&
-      product([
-        [10, '选 0 到 9'],
-        [10, '选 0 到 9'],
-        [10, '选 0 到 9'],
-      ]),
-    stop === 1 && text(170, 136, '用过的还能再用，候选数不随位置减少', C.slate, 'middle'),
-    stop === 2 && tree(),
-  ],
+  fig: (stop) => {
+    const title = [
+      '从 5 个里挑 3 个排队：5×4×3 = 60',
+      '三位密码，数字可以重复：10×10×10',
+      '排列树：3 个元素排一排，3×2×1 = 6',
+    ][stop]!;
+    if (stop === 2) return tree(ORDERS, { title, colour: ({ length }) => (length > 1 ? undefined : 'blue') });
+    if (stop === 1) return product([[10, '选 0 到 9'], [10, '选 0 到 9'], [10, '选 0 到 9']], { title, foot: '用过的还能再用，候选数不随位置减少' });
+    return product([[5, '选 1 2 3 4 5'], [4, '选 1 3 4 5'], [3, '选 1 3 4']], { title, foot: '第 1 位用了 2，第 2 位用了 5：一格比一格少一个' });
+  }, // biome-ignore format: lists of factors
   size: [340, 156],
   caption: '排列的本质是“填空位”：每个位置上有多少候选，全部乘起来',
   cells: (stop) => [
@@ -91,30 +59,26 @@ const a6comb = stepper({
   vals: [5, 5, 4],
   fmt: (n) => `C(${n},3)`,
   fig: (n, stop) => {
-    if (stop === 0)
-      return [
-        title('挑出 1、2、3：排队有 6 种，组合只算 1 组'),
-        ['123', '132', '213', '231', '312', '321'].map((order, k) =>
-          tile(28 + 62 * (k % 3), 48 + 44 * Math.floor(k / 3), 50, 32, order),
-        ),
-        arrow(212, 86, 240, 86, C.ochre, 1.6),
-        tile(246, 68, 72, 36, '{1, 2, 3}', true),
-        text(24, 154, '5×4×3 = 60 种排法，6 种并成 1 组：60 ÷ 6 = 10'),
-      ];
+    if (stop === 0) {
+      const g = board(5, 2, {
+        title: '挑出 1、2、3：排队有 6 种，组合只算 1 组',
+        foot: '5×4×3 = 60 种排法，6 种并成 1 组：60 ÷ 6 = 10',
+      });
+      for (const [k, order] of ['123', '132', '213', '231', '312', '321'].entries())
+        g.tile([k % 3, Math.floor(k / 3)], order);
+      g.tile([3.9, 0.5], '{1, 2, 3}', 'blue', { w: 1.3 });
+      g.arrow([2.6, 0.5], [3.1, 0.5], 'ochre');
+      return g;
+    }
     const groups = triples(n);
-    return [
-      title(`C(${n},3) = ${groups.length}：每一列是一组`),
-      range(1, n).map((k) => text(24, 38 + 20 * k, k, C.slate)),
-      groups.map((group, column) => [
-        range(1, n).map((k) => {
-          const x = 54 + 28 * column;
-          return group.includes(k)
-            ? [dot(x, 34 + 20 * k, C.blue, 8)]
-            : dot(x, 34 + 20 * k, 'none', 8, { stroke: C.cross });
-        }),
-        text(54 + 28 * column, 158, column + 1, C.ochre, 'middle'),
-      ]),
-    ];
+    const g = board(groups.length + 1, n + 1, { title: `C(${n},3) = ${groups.length}：每一列是一组` });
+    for (const k of range(1, n)) g.center([[0, k - 1]], k);
+    for (const [column, group] of groups.entries()) {
+      for (const k of range(1, n))
+        g.dot([column + 1, k - 1], group.includes(k) ? 'blue' : 'cross', { r: 8, open: !group.includes(k) });
+      g.center([[column + 1, n]], column + 1, 'ochre');
+    }
+    return g;
   },
   size: [340, 168],
   caption: '组合只数“哪几个”，不管顺序：把每一组的排列都折掉，所以要除以 k!',
@@ -138,25 +102,13 @@ const x9bcform = stepper({
   fig: (ordered) => {
     const letters = [...'ABCDE'];
     const pairs = letters.flatMap((a, k) => letters.slice(k + 1).map((b) => [a, b] as const));
-    return [
-      title(ordered ? '同一组里再排顺序：每组 2! = 2 种' : '从 5 个里取 2 个：每组只算一次'),
-      pairs.map(([a, b], k) =>
-        tile(
-          24 + 60 * (k % 5),
-          42 + 42 * Math.floor(k / 5),
-          52,
-          32,
-          ordered ? `${a}${b} ${b}${a}` : `${a}${b}`,
-          k === 0,
-        ),
-      ),
-      text(
-        24,
-        148,
-        ordered ? 'A(5,2) = C(5,2) × 2! = 10 × 2 = 20' : 'C(5,2) = 5×4 / 2 = 10',
-        ordered ? C.red : C.blue,
-      ),
-    ];
+    const g = board(5, 2, {
+      title: ordered ? '同一组里再排顺序：每组 2! = 2 种' : '从 5 个里取 2 个：每组只算一次',
+      foot: ordered ? ['A(5,2) = C(5,2) × 2! = 10 × 2 = 20', 'red'] : ['C(5,2) = 5×4 / 2 = 10', 'blue'],
+    });
+    for (const [k, [a, b]] of pairs.entries())
+      g.tile([k % 5, Math.floor(k / 5)], ordered ? `${a}${b} ${b}${a}` : `${a}${b}`, k ? 'ink' : 'blue');
+    return g;
   },
   size: [340, 160],
   caption: '组合数总比排列数少一个“组内顺序”的因子',
@@ -176,45 +128,18 @@ const x9srule = stepper({
   vals: range(0, 2),
   fmt: oneOf('分类·加', '分步·乘', '先类后步'),
   fig: (stop) => {
-    const start = [dot(64, 92, C.blueInk, 5), text(52, 96, '出发', C.blueInk, 'end')];
-    if (stop === 0)
-      return [
-        title('分类：每一类单独就能把事做完 → 用加法'),
-        range(0, 2).map((k) => [
-          line(64, 92, 130, 58 + 34 * k, C.blue, 1.6),
-          tile(130, 44 + 34 * k, 104, 28, `第 ${k + 1} 类：m${'₁₂₃'[k]}`),
-          arrow(234, 58 + 34 * k, 268, 58 + 34 * k, C.axis, 1.4),
-          text(274, 62 + 34 * k, '完成', C.green),
-        ]),
-        start,
-        text(24, 164, 'N = m₁ + m₂ + m₃', C.red),
-      ];
-    if (stop === 1)
-      return [
-        title('分步：一步只做一部分，要接着做 → 用乘法'),
-        product([
-          ['第 1 步', 'm₁ 种'],
-          ['第 2 步', 'm₂ 种'],
-          ['第 3 步', 'm₃ 种'],
-        ]),
-        text(24, 164, 'N = m₁ × m₂ × m₃', C.red),
-      ];
-    return [
-      title('复杂题：先分类（加），类内再分步（乘）'),
-      ['A', 'B'].map((name, k) => {
-        const y = 64 + 56 * k;
-        return [
-          line(64, 92, 110, y, C.blue, 1.6),
-          tile(110, y - 14, 52, 28, `类 ${name}`),
-          arrow(162, y, 184, y, C.axis, 1.4),
-          rect(186, y - 14, 130, 28, '#FBF7E8', { stroke: C.ochre, round: 6 }),
-          text(251, y + 4, `两步：${k ? 'm₃ × m₄' : 'm₁ × m₂'}`, C.ochre, 'middle'),
-        ];
-      }),
-      start,
-      text(24, 164, 'N = m₁m₂ + m₃m₄', C.red),
-    ];
-  },
+    const title = [
+      '分类：每一类单独就能把事做完 → 用加法',
+      '分步：一步只做一部分，要接着做 → 用乘法',
+      '复杂题：先分类（加），类内再分步（乘）',
+    ][stop]!;
+    const foot = [['N = m₁ + m₂ + m₃', 'N = m₁ × m₂ × m₃', 'N = m₁m₂ + m₃m₄'][stop]!, 'red'] as const;
+    if (stop === 1) return product([['第 1 步', 'm₁ 种'], ['第 2 步', 'm₂ 种'], ['第 3 步', 'm₃ 种']], { title, foot });
+    const ways: Tree[] = stop
+      ? [['类 A', '两步：m₁ × m₂'], ['类 B', '两步：m₃ × m₄']]
+      : [['第 1 类：m₁', '完成'], ['第 2 类：m₂', '完成'], ['第 3 类：m₃', '完成']];
+    return tree([['出发', ...ways]], { title, foot, tiles: true, colour: ({ length }) => (length === 3 ? 'green' : undefined) });
+  }, // biome-ignore format: lists of ways
   caption: '判断一句话：只做一步就完成 → 加；一步没完成 → 乘',
   cells: (stop) => [
     ['做什么', ['几类办法都能独立完成', '分成几步，步步相接', '先分大类，类内再分步'][stop]!, 13],
@@ -234,53 +159,26 @@ const x9sperm = stepper({
   fmt: oneOf('3 站取 2', '4 取 3 排数', '按首字母分组'),
   fig: (stop) => {
     if (stop === 0)
-      return [
-        title('三个民航站取两个，排成“起点—终点”'),
-        ['A', 'B', 'C'].map((from, k) => {
-          const y = 56 + 40 * k;
-          return [
-            [1, 2].map((step, j) => {
-              const to = 'ABC'[(k + step) % 3];
-              const row = y - 10 + 20 * j;
-              return [
-                line(70, y, 122, row, C.axis, 1.4),
-                rect(122, row - 8, 62, 17, '#FBFCFE', { stroke: '#C9D6E3', round: 4 }),
-                text(153, row + 5, `${from} → ${to}`, C.slate, 'middle'),
-              ];
-            }),
-            dot(64, y, '#DCEBFB', 12, { stroke: C.blue }),
-            text(64, y + 4, from, C.blueInk, 'middle'),
-          ];
-        }),
-        text(256, 92, '3 × 2 = 6', C.red, 'middle'),
-        text(256, 112, '种机票', C.slate, 'middle'),
-        text(24, 170, '固定起点，再配终点：3 个起点各配 2 个'),
-      ];
+      return tree([['A', 'B', 'C'], ['B', 'C', 'A'], ['C', 'A', 'B']], {
+        title: '三个民航站取两个，排成“起点—终点”',
+        aside: [['3 × 2 = 6', 'red'], '种机票'],
+        foot: '固定起点，再配终点：3 个起点各配 2 个',
+        colour: ({ length }) => (length > 1 ? undefined : 'blue'),
+      });
     if (stop === 1)
-      return [
-        title('1、2、3、4 取三个排三位数：一位一位地定'),
-        product([
-          ['第 1 位', '4 种'],
-          ['第 2 位', '3 种'],
-          ['第 3 位', '2 种'],
-        ]),
-        text(170, 134, '4 × 3 × 2 = 24 个', C.red, 'middle'),
-        text(24, 170, '每定一位，可用数字就少一个'),
-      ];
-    return [
-      title('按首字母分组：每组 6 个，4 组共 24 个'),
-      [...'abcd'].map((first, k) => {
-        const y = 56 + 30 * k;
-        const rest = [...'abcd'].filter((letter) => letter !== first);
-        const pairs = rest.flatMap((b) => rest.filter((c) => c !== b).map((c) => b + c));
-        return [
-          dot(38, y, '#DCEBFB', 11, { stroke: C.blue }),
-          text(38, y + 4, first, C.blueInk, 'middle'),
-          pairs.map((pair, j) => text(80 + 44 * j, y + 4, first + pair, C.slate, 'middle')),
-        ];
-      }),
-    ];
-  },
+      return product([['第 1 位', '4 种'], ['第 2 位', '3 种'], ['第 3 位', '2 种']], {
+        title: '1、2、3、4 取三个排三位数：一位一位地定',
+        foot: [['4 × 3 × 2 = 24 个', 'red'], '每定一位，可用数字就少一个'],
+      });
+    const g = board(7, 4, { title: '按首字母分组：每组 6 个，4 组共 24 个' });
+    for (const [row, first] of [...'abcd'].entries()) {
+      const rest = [...'abcd'].filter((letter) => letter !== first);
+      const pairs = rest.flatMap((b) => rest.filter((c) => c !== b).map((c) => b + c));
+      g.disc([0, row], first, 'blue');
+      for (const [k, pair] of pairs.entries()) g.center([[k + 1, row]], first + pair);
+    }
+    return g;
+  }, // biome-ignore format: lists of factors
   caption: '排列＝先取出来，再排队：有顺序，交换位置就是新的',
   cells: (stop) => [
     ['算式', ['3 × 2 = 6', '4 × 3 × 2 = 24', '6 × 4 = 24'][stop]!, 13],
@@ -298,42 +196,26 @@ const x9spform = stepper({
   lab: '看什么',
   vals: range(0, 2),
   fmt: oneOf('连乘形式', '阶乘比', '全排列'),
-  fig: (stop) =>
-    [
-      () => [
-        title('P₈³ = 8 × 7 × 6 = 336'),
-        product([
-          [8, '第 1 个'],
-          [7, '第 2 个'],
-          [6, '第 3 个'],
-        ]),
-        text(24, 138, '末项 = n − m + 1 = 8 − 3 + 1 = 6', C.ochre),
-        text(24, 160, '数因数个数：m = 3 个 → 就对上了'),
-      ],
-      () => [
-        title('阶乘比：分子分母同有的 (n−m)! 约掉'),
-        text(24, 66, 'P₈³ ='),
-        [44, 68].map((y) => rect(130, y, 112, 16, '#E9EEF4', { round: 3 })),
-        text(62, 56, '8 × 7 × 6 ×', C.blue),
-        text(134, 56, '5 × 4 × 3 × 2 × 1', C.grey),
-        line(60, 63, 240, 63, C.slate, 1.2),
-        text(134, 80, '5 × 4 × 3 × 2 × 1', C.grey),
-        text(250, 66, '= 8!/5!'),
-        text(24, 116, 'Pₙᵐ = n!/(n−m)! = n(n−1)⋯(n−m+1)', C.blueInk),
-        text(24, 146, '约掉 (n−m)! 后，剩下的正好是那 m 个因数', C.ochre),
-      ],
-      () => [
-        title('全排列：Pₙⁿ = n(n−1)⋯3·2·1 = n!'),
-        product([
-          [4, '第 1 位'],
-          [3, '第 2 位'],
-          [2, '第 3 位'],
-          [1, '第 4 位'],
-        ]),
-        text(24, 138, '4! = 24：最后一个位置只剩 1 种填法', C.ochre),
-        text(24, 160, '0! = 1（约定）—— 空排序算一种'),
-      ],
-    ][stop]!(),
+  fig: (stop) => {
+    if (stop === 0)
+      return product([[8, '第 1 个'], [7, '第 2 个'], [6, '第 3 个']], {
+        title: 'P₈³ = 8 × 7 × 6 = 336',
+        foot: [['末项 = n − m + 1 = 8 − 3 + 1 = 6', 'ochre'], '数因数个数：m = 3 个 → 就对上了'],
+      });
+    if (stop === 2)
+      return product([[4, '第 1 位'], [3, '第 2 位'], [2, '第 3 位'], [1, '第 4 位']], {
+        title: '全排列：Pₙⁿ = n(n−1)⋯3·2·1 = n!',
+        foot: [['4! = 24：最后一个位置只剩 1 种填法', 'ochre'], '0! = 1（约定）—— 空排序算一种'],
+      });
+    const g = board(9, 2, {
+      title: ['阶乘比：分子分母同有的 (n−m)! 约掉', 'P₈³ = 8!/5!'],
+      foot: [['Pₙᵐ = n!/(n−m)! = n(n−1)⋯(n−m+1)', 'blue'], ['约掉 (n−m)! 后，剩下的正好是那 m 个因数', 'ochre']],
+    });
+    g.row(0, range(1, 8).reverse(), (k) => (k < 3 ? 'blue' : undefined));
+    for (const k of range(3, 7)) g.tile([k, 1], 8 - k);
+    g.line([-0.5, 0.5], [7.5, 0.5]);
+    return g;
+  }, // biome-ignore format: lists of factors
   caption: '排列数：从 n 起往下连乘 m 个数，末项是 n−m+1',
   cells: (stop) => [
     ['公式', ['P₈³ = 8×7×6 = 336', 'Pₙᵐ = n!/(n−m)!', 'Pₙⁿ = n!'][stop]!, 13],

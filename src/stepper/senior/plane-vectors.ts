@@ -1,15 +1,12 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians, sign } from '../kit/num';
+import { sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
-import { arc, arrow, line, type Point, poly, text } from '../kit/svg';
-
-const RESULT = C.ochre;
+import type { Point } from '../kit/svg';
 
 /** The point reached from another by k vectors v. */
 const go = ([x, y]: Point, [dx, dy]: Point, k = 1): Point => [x + k * dx, y + k * dy];
 const cosine = (angle: number) => Math.cos(radians(angle));
-const sine = (angle: number) => Math.sin(radians(angle));
 
 /** Free vectors: moved, a vector stays the same. */
 const v6arrow = stepper({
@@ -18,14 +15,12 @@ const v6arrow = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const d: Point = [46 * cosine(angle), -46 * sine(angle)];
-    const copies: Point[] = [[50, 154], [130, 154], go([130, 154], d)]; // biome-ignore format: a list
-    return [
-      copies.map((start) => arrow(...start, ...go(start, d), C.blue)),
-      arrow(262, 104, ...go([262, 104], d, -1), C.red),
-      text(24, 28, '同一个向量：起点换了，箭头不变', C.blueInk),
-      text(262, 84, '反向 → 不是同一个', C.red, 'middle'),
-    ];
+    const g = sketch([-0.5, 5.2], [0, 2], { title: '同一个向量：起点换了，箭头不变' });
+    const d = unitPoint(angle);
+    for (const start of [[0, 0], [1.7, 0], go([1.7, 0], d)] as const) g.arrow(start, go(start, d));
+    g.arrow([4.3, 1], go([4.3, 1], d, -1), 'red');
+    g.name([4.3, 1], '反向 → 不是同一个', 90, 'red');
+    return g;
   },
   caption: '向量的本体是「长 + 方」；把它平移到另一处，仍是原来那个向量（自由向量）',
   cells: (angle) => [
@@ -44,23 +39,22 @@ const v6add = stepper({
   i0: 1,
   fmt: oneOf('首尾相接', '平行四边形', '减法'),
   fig: (way) => {
-    const start: Point = [76, 156];
-    const a: Point = [130, -14];
-    const b: Point = [54, -88];
-    const tipA = go(start, a);
-    const tipB = go(start, b);
-    const sum = go(tipA, b);
-    const sides = [line(...tipA, ...sum, C.red, 1.2, '4 3'), line(...tipB, ...sum, C.blue, 1.2, '4 3')];
-    return [
-      way === 0
-        ? [line(...start, ...tipB, C.red, 1, '4 3'), arrow(...tipA, ...sum, C.red)]
-        : [sides, arrow(...start, ...tipB, C.red)],
-      arrow(...start, ...tipA, C.blue),
-      way === 2 ? arrow(...tipB, ...tipA, RESULT, 2.2) : arrow(...start, ...sum, RESULT, 2.4),
-      text(146, 164, 'a', C.blue),
-      way === 0 ? text(242, 104, 'b', C.red) : text(90, 106, 'b', C.red, 'end'),
-      way === 2 ? text(178, 100, 'a−b', RESULT) : text(150, 92, 'a+b', RESULT, 'end'),
+    const g = sketch([0, 19], [0, 10]);
+    const [start, a, b]: [Point, Point, Point] = [
+      [0, 0],
+      [13, 1.4],
+      [5.4, 8.8],
     ];
+    const sum = go(a, b);
+    if (way) {
+      g.line(a, sum, 'red', { width: 1.2, dash: true });
+      g.line(b, sum, 'blue', { width: 1.2, dash: true });
+      g.arrow(start, b, 'red', { name: 'b', toward: 150 });
+    } else g.arrow(a, sum, 'red', { name: 'b', toward: -30 });
+    g.arrow(start, a, 'blue', { name: 'a', toward: -90 });
+    if (way === 2) g.arrow(b, a, 'ochre', { name: 'a−b', toward: 45 });
+    else g.arrow(start, sum, 'ochre', { name: 'a+b' });
+    return g;
   },
   caption: (way) =>
     [
@@ -87,23 +81,22 @@ const v6basis = stepper({
   i0: 1,
   fmt: (stop) => `k=${stop.toFixed(1)}`,
   fig: (stop) => {
-    const origin: Point = [110, 140];
-    const e1: Point = [50, -13];
-    const e2: Point = [23, -40];
-    const [k1, k2] = COEFFICIENTS[stop]!;
-    const corner = go(origin, e1, k1);
-    const tip = go(corner, e2, k2);
-    return [
-      line(...origin, ...corner, C.blue, 1.6, '5 3'),
-      line(...corner, ...tip, C.red, 1.6, '5 3'),
-      arrow(...origin, ...go(origin, e1), C.axis, 1.6),
-      arrow(...origin, ...go(origin, e2), C.axis, 1.6),
-      arrow(...origin, ...tip, RESULT, 2.2),
-      text(150, 146, 'e₁', C.slate),
-      text(122, 100, 'e₂', C.slate, 'end'),
-      text(tip[0] + 6, tip[1] - 2, 'v', RESULT),
-      text(30, 26, `v = ${split(stop)[0]}e₁ + ${split(stop)[1]}e₂`, C.blueInk),
+    const g = sketch([0, 14], [0, 9], { title: `v = ${split(stop)[0]}e₁ + ${split(stop)[1]}e₂` });
+    const [start, e1, e2]: [Point, Point, Point] = [
+      [0, 0],
+      [5, 1.3],
+      [2.3, 4],
     ];
+    const [k1, k2] = COEFFICIENTS[stop]!;
+    const corner = go(start, e1, k1);
+    const tip = go(corner, e2, k2);
+    g.line(start, corner, 'blue', { width: 1.6, dash: true });
+    g.line(corner, tip, 'red', { width: 1.6, dash: true });
+    g.arrow(start, e1, 'guide', { name: 'e₁', toward: -75 });
+    g.arrow(start, e2, 'guide', { name: 'e₂' });
+    g.arrow(start, tip, 'ochre');
+    g.name(tip, 'v', 45, 'ochre');
+    return g;
   },
   caption: '两个不共线的向量 e₁、e₂ 就是一副“斜坐标尺”：任何向量都能唯一拆成它们的组合',
   cells: (stop) => [
@@ -122,24 +115,18 @@ const v6proj = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const origin: Point = [140, 140];
-    const tip = go(origin, [104 * cosine(angle), -104 * sine(angle)]);
-    return [
-      arrow(...origin, 304, 140, C.red),
-      line(...tip, tip[0], 140, C.axis, 1.2, '4 3'),
-      arrow(...origin, ...tip, C.blue),
-      line(140, 149, tip[0], 149, RESULT, 3),
-      text((140 + tip[0]) / 2, 164, '投影', RESULT, 'middle'),
-      text(304, 132, 'b', C.red, 'end'),
-      text(
-        tip[0] + (angle > 90 ? -8 : 7),
-        tip[1] + (angle ? 2 : -8),
-        'a',
-        C.blue,
-        angle > 90 ? 'end' : 'start',
-      ),
-      text(30, 20, `θ = ${angle}°，投影 = |a|cosθ = ${cosine(angle).toFixed(2)}|a|`, C.blueInk),
-    ];
+    const g = sketch([-1, 1.6], [-0.3, 1.1], {
+      title: `θ = ${angle}°，投影 = |a|cosθ = ${cosine(angle).toFixed(2)}|a|`,
+    });
+    const tip = unitPoint(angle);
+    const foot: Point = [tip[0], 0];
+    g.line(tip, foot, 'guide', { width: 1.2, dash: true });
+    g.arrow([0, 0], [1.6, 0], 'red');
+    g.name([1.6, 0], 'b', 90, 'red');
+    g.arrow([0, 0], tip);
+    g.name(tip, 'a', angle || 90, 'blue');
+    g.line([0, -0.09], [tip[0], -0.09], 'ochre', { width: 3, name: '投影', toward: -90 });
+    return g;
   },
   caption: '投影：从 a 的末端垂直落下来，落在 b 上的那一段长度就是 a 在 b 上的投影（可正可负）',
   cells: (angle) => [
@@ -158,26 +145,21 @@ const v6dot = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const which = sign(cosine(angle));
-    const colour = [C.red, C.axis, C.blue][which + 1]!;
-    const origin: Point = [150, 150];
-    const tip = go(origin, [104 * cosine(angle), -104 * sine(angle)]);
-    return [
-      arrow(...origin, 304, 150, C.red),
-      arrow(...origin, ...tip, colour),
-      angle > 0 && arc(...origin, 34, 0, angle, RESULT),
-      text(150 + 40 * cosine(angle / 2), 143 - 40 * sine(angle / 2), `θ=${angle}°`, RESULT),
-      text(304, 142, 'b', C.red, 'end'),
-      text(
-        tip[0] + (angle > 90 ? -6 : 8),
-        tip[1] + (angle % 180 ? 2 : -8),
-        'a',
-        colour,
-        angle > 90 ? 'end' : 'start',
-      ),
-      text(24, 24, `a·b = |a||b|cosθ ${['< 0', '= 0', '> 0'][which + 1]}`, colour),
-      text(230, 24, `cosθ = ${cosine(angle).toFixed(3)}`, C.slate),
-    ];
+    const which = sign(cosine(angle)) + 1;
+    const colour = (['red', 'guide', 'blue'] as const)[which]!;
+    const g = sketch([-1, 1.6], [-0.1, 1.1], {
+      title: [
+        [`a·b = |a||b|cosθ ${['< 0', '= 0', '> 0'][which]}`, colour],
+        `cosθ = ${cosine(angle).toFixed(3)}`,
+      ],
+    });
+    const tip = unitPoint(angle);
+    g.arrow([0, 0], [1.6, 0], 'red');
+    g.name([1.6, 0], 'b', 90, 'red');
+    g.arrow([0, 0], tip, colour);
+    g.name(tip, 'a', angle % 180 ? angle : 90, colour);
+    g.angle([0, 0], [1, 0], tip, 30, 'ochre', { name: `θ=${angle}°` });
+    return g;
   },
   caption: '数量积是一个数，不是向量；它的正负由夹角余弦决定 —— 钝角为负，直角为 0',
   cells: (angle) => [
@@ -196,22 +178,21 @@ const v6cross = stepper({
   i0: 1,
   fmt: (stop) => `第${stop + 1}组`,
   fig: () => {
-    const origin: Point = [70, 160];
-    const a: Point = [140, -20];
-    const b: Point = [62, -82];
-    const [tipA, tipB] = [go(origin, a), go(origin, b)];
-    const far = go(tipA, b);
-    return [
-      poly([origin, tipA, far, tipB], C.blue, { opacity: 0.14 }),
-      line(...tipA, ...far, C.red, 1.2, '4 3'),
-      line(...tipB, ...far, C.blue, 1.2, '4 3'),
-      arrow(...origin, ...tipA, C.blue),
-      arrow(...origin, ...tipB, C.red),
-      text(150, 164, 'a', C.blue),
-      text(92, 114, 'b', C.red, 'end'),
-      text(24, 24, '|a×b| = |a||b|sinθ = 平行四边形面积', C.blueInk),
-      text(24, 42, '方向由右手定则定：四指从 a 转到 b，拇指所指', C.slate),
+    const g = sketch([0, 20], [0, 10], {
+      title: ['|a×b| = |a||b|sinθ = 平行四边形面积', '方向由右手定则定：四指从 a 转到 b，拇指所指'],
+    });
+    const [start, a, b]: [Point, Point, Point] = [
+      [0, 0],
+      [14, 2],
+      [6.2, 8.2],
     ];
+    const far = go(a, b);
+    g.fill([start, a, far, b], 'blue', 0.14);
+    g.line(a, far, 'red', { width: 1.2, dash: true });
+    g.line(b, far, 'blue', { width: 1.2, dash: true });
+    g.arrow(start, a, 'blue', { name: 'a', toward: -90 });
+    g.arrow(start, b, 'red', { name: 'b' });
+    return g;
   },
   caption: '叉积的结果是向量：大小是两向量张成的平行四边形面积，方向垂直于这个面',
   cells: () => [
