@@ -58,8 +58,8 @@ export class Board extends Sketch {
   }
 
   /** A round node with a letter or a number in it. */
-  disc(p: Point, words: string | number, colour: Colour = 'ink'): void {
-    const r = Math.min(11, this.cell[1] / 2 - 1.5);
+  disc(p: Point, words: string | number, colour: Colour = 'ink', most = 11): void {
+    const r = Math.min(most, this.cell[1] / 2 - 1.5);
     const [x, y] = this.at(p);
     this.art.push(dot(x, y, C.back, r, { stroke: C[colour], width: 1.4 }));
     this.words([x, y], String(words), colour, 2 * r);

@@ -314,8 +314,8 @@ export class Sketch implements Drawn {
     const [x0, y0] = this.origin();
     const [x, y] = this.at(axis === 'x' ? [at, y0] : [x0, at]);
     this.art.push(axis === 'x' ? line(x, y, x, y + 3, C.guide) : line(x - 3, y, x, y, C.guide));
-    const sides = axis === 'x' ? [-90, 90, -45, -135] : [180, 0, 135, -135];
-    const places = sides.map((toward) => ({ p: [x, y] as const, toward, gap: 5 }));
+    const sides = axis === 'x' ? [-90, 90, -45, -135, 45, 135] : [180, 0, 135, -135, 45, -45];
+    const places = [5, 10, 17].flatMap((gap) => sides.map((toward) => ({ p: [x, y] as const, toward, gap })));
     this.names.push({ words: String(words), colour, places });
   }
 
