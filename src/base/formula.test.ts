@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { foreign, mtex, useTypesetter } from './formula';
+import { foreign } from './foreign';
+import { mtex, useTypesetter } from './formula';
 import { mat } from './text';
 
 beforeEach(() => useTypesetter((tex, display) => (display ? `[[${tex}]]` : `[${tex}]`)));

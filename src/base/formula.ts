@@ -1,7 +1,7 @@
 import { packTable } from './packs';
 import { quietly } from './quietly';
 import { spoken } from './spoken';
-import { boldify, esc, mat, unbroken, unesc } from './text';
+import { boldify, esc, unbroken, unesc } from './text';
 
 /** Sets TeX as markup. */
 type Typesetter = (tex: string, display: boolean) => string;
@@ -79,21 +79,11 @@ export function mtex(text: string | number): string;
 export function mtex<T>(text: T): T | string;
 export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
-  return canTypeset() ? withFormulas(spans(String(text)), boldify, unesc) : String(text);
+  return canTypeset() ? typesetSpans(spans(String(text)), boldify, unesc) : String(text);
 }
 
-/** Text from users, servers and AI replies: formulas are typeset, everything else is shown as text. */
-export const foreign = (text: unknown): string => foreignSpans(spans(String(text ?? '')));
-
-/** The same for a text that the caller has cut. */
-export const foreignSpans = (parts: readonly Span[]): string =>
-  withFormulas(
-    parts,
-    (raw) => mat(boldify(esc(raw))),
-    (body) => body,
-  );
-
-function withFormulas(
+/** Markup of a text that was cut into formulas and what stands between them. */
+export function typesetSpans(
   source: readonly Span[],
   markupOf: (raw: string) => string,
   texOf: (body: string) => string,

@@ -1,3 +1,5 @@
+import { withoutRuns } from './text';
+
 /** What a value from storage or from a server is worth as a text, a list or a map: another shape counts as empty. */
 
 export const isMap = (value: unknown): value is Record<string, unknown> =>
@@ -13,7 +15,7 @@ export const asText = (value: unknown): string =>
 const LONGEST = 4000;
 
 /** As text that another learner has written: one that nobody would read to its end could hold up the page. */
-export const sharedText = (value: unknown): string => asText(value).slice(0, LONGEST);
+export const sharedText = (value: unknown): string => withoutRuns(asText(value).slice(0, LONGEST));
 
 /** The list's entries that are maps themselves: one broken entry must not take the page with it. */
 export const asMaps = (value: unknown): Record<string, unknown>[] => asList(value).filter(isMap);

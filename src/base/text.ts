@@ -58,17 +58,20 @@ const EXPRESSION = new RegExp(`${TERM}(?: [×÷+−=≈≠≤≥] ${TERM})*`, 'g
 /** A longer one may break before its equals signs; what is longer still breaks anywhere. */
 const SHORT = 16;
 
-/** No line may end in an opening bracket. In a run of thousands, browsers look for a way out from each of them. */
-const BRACKETS = /[\p{Ps}\p{Pe}\p{Pi}\p{Pf}]{30}/gu;
-
 /** Keeps the parts of a short expression on one line: "2 × 10" must not end in "2 ×". */
 export function unbroken(text: string): string {
   const joined = (run: string) => (run.length <= SHORT ? run.replaceAll(' ', '\u00a0') : run);
   const clauses = (run: string) => run.split(/ (?=[=≈≠≤≥] )/);
-  return text
-    .replace(BRACKETS, '$&\u200b')
-    .replace(EXPRESSION, (run) => (run.length <= SHORT ? joined(run) : clauses(run).map(joined).join(' ')));
+  return text.replace(EXPRESSION, (run) =>
+    run.length <= SHORT ? joined(run) : clauses(run).map(joined).join(' '),
+  );
 }
+
+/**
+ * Of a run of punctuation in a text from others, what anybody would read. No line may begin with a comma or end in an
+ * opening bracket: in a run of thousands, browsers look for a way out from each of them, and the page stands still.
+ */
+export const withoutRuns = (text: string): string => text.replace(/(\p{P}{30})\p{P}+/gu, '$1');
 
 /** The mark of a question's option, from A on. */
 export const letter = (index: number): string => String.fromCharCode(65 + index);

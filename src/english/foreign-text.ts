@@ -1,10 +1,11 @@
+import { withoutRuns } from '../base/text';
 import { type Span, storeParagraph } from './paragraph';
 
 /** Texts of models and of other learners. */
 
 /** The value as one line of plain text without angle brackets, cut to a length. */
 export function enAiPlain(value: unknown, max = 260): string {
-  return String(value ?? '')
+  return withoutRuns(String(value ?? ''))
     .replace(/<[^<>]*>/g, '')
     .replace(/[<>]/g, '')
     .replace(/\s+/g, ' ')

@@ -1,6 +1,6 @@
 import { aiGate } from '../account/ai/gate';
 import { tutorReg } from '../account/ai/tutor';
-import { foreign } from '../base/formula';
+import { foreign } from '../base/foreign';
 import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { uniRec } from '../catalogue/progress';

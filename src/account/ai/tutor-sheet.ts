@@ -1,4 +1,5 @@
-import { fitMath, foreign, plainText, spans } from '../../base/formula';
+import { foreign } from '../../base/foreign';
+import { fitMath, plainText, spans } from '../../base/formula';
 import { esc } from '../../base/text';
 import { act, EVENT } from '../../shell/act';
 import { closeButton } from '../../shell/markup';

@@ -32,7 +32,7 @@ const BREAK = '<div class="pb"></div>';
 
 /** A printable page: each set begins a sheet of its own, and so do its answers. */
 export const qzHtml = (sets: readonly OpenSet[], noAns: boolean): string =>
-  `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><title>Orvessa题库</title><style>${STYLE}</style></head>
+  `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>Orvessa题库</title><style>${STYLE}</style></head>
 <body>${sets.map((set) => setBlock(set, noAns)).join(BREAK)}</body></html>`;
 
 function setBlock({ tn, at, ids, items }: OpenSet, noAns: boolean): string {

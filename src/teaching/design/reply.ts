@@ -1,5 +1,6 @@
 import { qzJSON } from '../../account/ai/json';
 import { asMap, asText } from '../../base/shape';
+import { withoutRuns } from '../../base/text';
 import type { LessonDesign, LessonStep } from './types';
 
 /** A list of texts, whatever shape it came in. */
@@ -25,7 +26,7 @@ export function readDesign(record: Record<string, unknown>): LessonDesign {
     key: dgArr(first(record, 'key keys keyPoints')),
     hard: dgArr(first(record, 'hard hardPoints')),
     steps: steps.filter(({ h, p }) => h || p),
-    board: asText(first(record, 'board blackboard')),
+    board: withoutRuns(asText(first(record, 'board blackboard'))),
     homework: dgArr(first(record, 'homework hw')),
     note: asText(record.note),
   };
