@@ -1,13 +1,16 @@
 import { bootAiKey } from './account/ai/config';
 import { aiPermsSync } from './account/ai/status';
+import { familyOf } from './account/keys';
 import { jvNetBoot } from './account/notices/boot';
 import { jvOfflineBoot } from './account/offline';
-import { dropGuest } from './account/session';
+import { dropGuest, serverMode } from './account/session';
 import { jvSyncBoot } from './account/sync';
 import { jvUpdateCheck } from './account/update/check';
 import { jvHotBootOk } from './account/update/plugins';
 import { exposeGlobals, PAGES } from './areas';
 import { fitMath } from './base/formula';
+import { keepJournal } from './base/journal';
+import { changedKey } from './base/long-text';
 import { bring } from './base/packs';
 import { quietly } from './base/quietly';
 import { guardStorage } from './base/storage';
@@ -40,7 +43,12 @@ function routeFirst(): void {
 const bringForPage = (packs: readonly string[], { plain }: Page) =>
   bring(plain ? packs : ['formulas', ...packs]);
 
+/** Sync has its own memory of what the server holds: what it looks after comes back from there. */
+const isJournalled = (key: string) =>
+  !key.startsWith('jv_sync') && !(serverMode() && familyOf(changedKey(key)!));
+
 function start(): void {
+  keepJournal(isJournalled);
   guardStorage(qzToast);
   exposeGlobals();
   connectAreas();

@@ -1,10 +1,11 @@
+import { withTable } from '../../base/database';
+
 /**
  * The AI provider's key of a device without the app's server. It rests in the browser's database,
  * encrypted with a key that no script can read out; a platform without that facility keeps it in memory
  * for the run.
  */
-const DATABASE = 'orvessa-keys';
-const STORE = 'keys';
+const KEYS = { name: 'orvessa-keys', table: 'keys' };
 const NAME = 'ai-provider';
 
 interface Sealed {
@@ -18,28 +19,8 @@ export const providerKey = (): string => held;
 
 export const hasKeyStore = (): boolean => Boolean(globalThis.crypto?.subtle && globalThis.indexedDB);
 
-const settled = <T>(request: IDBRequest<T>): Promise<T> =>
-  new Promise((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
-
-async function withStore<T>(
-  mode: IDBTransactionMode,
-  work: (store: IDBObjectStore) => IDBRequest<T>,
-): Promise<T> {
-  const opening = indexedDB.open(DATABASE, 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore(STORE);
-  const database = await settled(opening);
-  try {
-    return await settled(work(database.transaction(STORE, mode).objectStore(STORE)));
-  } finally {
-    database.close();
-  }
-}
-
 async function unseal(): Promise<string> {
-  const sealed = await withStore<Sealed | undefined>('readonly', (store) => store.get(NAME));
+  const sealed = await withTable<Sealed | undefined>(KEYS, 'readonly', (table) => table.get(NAME));
   if (!sealed) return '';
   const { lock, iv, text } = sealed;
   return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, lock, text));
@@ -63,7 +44,7 @@ export async function keepProviderKey(key: string): Promise<boolean> {
     ]);
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const text = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, lock, new TextEncoder().encode(key));
-    await withStore('readwrite', (store) => store.put({ lock, iv, text } satisfies Sealed, NAME));
+    await withTable(KEYS, 'readwrite', (table) => table.put({ lock, iv, text } satisfies Sealed, NAME));
     return (await unseal()) === key;
   } catch {
     return false;

@@ -1,0 +1,69 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Page } from 'playwright-core';
+import { afterAll, expect, inject, test } from 'vitest';
+import { findChromium } from '../tools/chromium';
+
+const profile = await mkdtemp(join(tmpdir(), 'killed-'));
+const running = new Set<ChildProcess>();
+
+async function kill(browser: ChildProcess): Promise<void> {
+  running.delete(browser);
+  browser.kill('SIGKILL');
+  await once(browser, 'exit');
+}
+afterAll(async () => {
+  await Promise.all([...running].map(kill));
+  await rm(profile, { recursive: true, force: true, maxRetries: 5 });
+});
+
+/** A browser of its own process: only that can be ended without a word. */
+async function start(): Promise<{ browser: ChildProcess; page: Page }> {
+  const flags = ['--headless=new', '--no-sandbox', '--remote-debugging-port=0', `--user-data-dir=${profile}`];
+  const browser = spawn(findChromium()!, flags, { stdio: ['ignore', 'ignore', 'pipe'] });
+  running.add(browser);
+  let said = '';
+  for await (const piece of browser.stderr!) {
+    said += piece;
+    const address = /ws:\S+/.exec(said)?.[0];
+    if (!address) continue;
+    const [context] = (await chromium.connectOverCDP(address)).contexts();
+    const page = await context!.newPage();
+    return { browser, page };
+  }
+  throw new Error(said);
+}
+
+const open = async (page: Page, hash: string) => {
+  await page.goto(`${inject('url')}/${hash}`);
+  await page.evaluate('arrived()');
+};
+
+test('what was typed a moment before the browser is killed is there when it starts again', async () => {
+  const first = await start();
+  await open(first.page, '#/auth');
+  await first.page.evaluate(() => {
+    localStorage.setItem('qj:ses:v1', '{"id":"jv-7K2M-QX9D"}');
+    localStorage.setItem('jv_guide_auto_v1', '0');
+  });
+  await first.page.reload();
+  await open(first.page, '#/paper');
+  await first.page.evaluate('paperQuickAdd()');
+  for (const stem of ['第一题', '第二题']) {
+    await first.page.getByLabel('题干').fill(stem);
+    await first.page.getByRole('button', { name: '加入卷篮' }).last().click();
+  }
+  await first.page.getByLabel('题干').fill('才写到一');
+  await first.page.waitForTimeout(1000);
+  await kill(first.browser);
+
+  const { page, browser } = await start();
+  await open(page, '#/paper');
+  await expect.poll(() => page.locator('#p-paper').innerText()).toContain('共 2 题');
+  await page.evaluate('paperQuickAdd()');
+  expect(await page.getByLabel('题干').inputValue()).toBe('才写到一');
+  await kill(browser);
+});
