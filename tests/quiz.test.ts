@@ -263,7 +263,7 @@ test('sets print as sheets of their own, no question torn, and save as text', as
 });
 
 test('a shared set can be practised by others, and right answers count as right', async () => {
-  const { page, go, errors } = await open({ hash: '#/quiz', storage: {} });
+  const { page, go, back, shown, errors } = await open({ hash: '#/quiz', storage: {} });
   state.ai.answers = [
     { content: questionsFor('"opts"') },
     { content: questionsFor('[0,2]') },
@@ -321,6 +321,13 @@ test('a shared set can be practised by others, and right answers count as right'
   await press(page, '开始做 ›');
   await press(page, '展示解析');
   expect(await text(page)).toMatch(/解析/);
+  // The phone's back key, and the browser's, close the question, then the paper, and only then the page.
+  await back();
+  expect(await text(page)).toContain('公共题库随机抽题 · 5 题');
+  await page.goBack();
+  await page.getByText('服务器上共有 6 道题 · 3 个文件').waitFor();
+  await back();
+  expect(await shown()).toBe('bank');
   expect(errors).toEqual([]);
 });
 

@@ -3,7 +3,7 @@ import type { Page } from '../shell/router';
 import { renderBank } from './bank/page';
 import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
-import { renderPubBank } from './public/actions';
+import { leaveBankView, renderPubBank } from './public/actions';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
 
@@ -14,7 +14,7 @@ const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
   { name: 'bank', draw: renderBank },
-  { name: 'pubbank', draw: renderPubBank, shown },
+  { name: 'pubbank', draw: renderPubBank, shown, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
   { ...METHODS, draw: renderMethList, parent: '#/chapter' },
 ];

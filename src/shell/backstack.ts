@@ -25,6 +25,13 @@ export function restoresOnBack(undo: (left: string) => void): void {
   restore = undo;
 }
 
+let closeView: (hash: string) => boolean = () => false;
+
+/** A page may hold views of its own, such as an open paper: back closes them first, like the page's own arrow. */
+export function closesViewOnBack(close: (hash: string) => boolean): void {
+  closeView = close;
+}
+
 const SHOWN = 'shown';
 
 /** Whether the browser has gone to an entry of its history: only those that were shown have a mark. */
@@ -35,11 +42,11 @@ function isRevisit(): boolean {
 }
 
 /**
- * The browser's back button, like the phone's, first closes what lies over the page, and the page stays.
+ * The browser's back button, like the phone's, first closes what lies over the page or is open in it.
  * Every other change of the address takes the page's dialogs with it.
  */
 function settleDialogs(event: HashChangeEvent): void {
-  if (history.state === SHOWN && dismissTop()) {
+  if (history.state === SHOWN && (dismissTop() || closeView(new URL(event.oldURL).hash))) {
     event.stopImmediatePropagation();
     history.pushState(SHOWN, '', event.oldURL);
   } else closeWithPage();
@@ -105,6 +112,7 @@ export function __navBack(): boolean {
   if (dismissTop()) return true;
   if (mayLeave()) return false;
   const hash = currentHash();
+  if (closeView(hash)) return true;
   restore(hash);
   if (hash !== '#/home' && jvBack()) return true;
   const parent = parentOf(hash);

@@ -1,5 +1,5 @@
 import { quietly } from '../base/quietly';
-import { currentHash, jvhRec, parentOnBack } from './backstack';
+import { closesViewOnBack, currentHash, jvhRec, parentOnBack } from './backstack';
 import { showTab } from './tabs';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
 
@@ -26,6 +26,8 @@ export interface Page {
   keepsPlace?: true;
   /** It shows no formula, so it needn't wait for the typesetter. */
   plain?: true;
+  /** Closes what is open within the page, and answers whether there was anything; back does so first. */
+  closeView?: () => boolean;
   /** Where back leads when no page was visited before: home, if nothing is said; null leaves the app. */
   parent?: string | null;
 }
@@ -75,6 +77,7 @@ parentOnBack((hash) => {
   const { parent = '#/home' } = pageOf(hash) ?? {};
   return parent;
 });
+closesViewOnBack((hash) => pageOf(hash)?.closeView?.() ?? false);
 
 /** The page that was left and keeps its place: how far it was scrolled, and what had the focus. */
 let leftPlace: { section: string; offset: number; focus: Element | null } | null = null;

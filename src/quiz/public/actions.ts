@@ -64,6 +64,15 @@ const open = (name: string) => {
   clearPractice();
 };
 
+/** Does what the page's own arrow does; on the overview that leads away. */
+export function leaveBankView(): boolean {
+  const { one, file, err } = JVPB;
+  if (one) publicActions.jvpbOneBack();
+  else if (file && !err) publicActions.jvpbBack();
+  else return false;
+  return true;
+}
+
 export const publicActions = {
   renderPubBank,
   jvpbReload,
