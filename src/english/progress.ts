@@ -3,6 +3,7 @@ import { STORIES } from '../account/keys';
 import { mergeRecord } from '../account/merge';
 import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
+import { renewed } from '../base/versions';
 import { curBand } from './settings';
 import { curStories, ofNextLength, storyOf } from './stories';
 import type { CoreWord, Story } from './types';
@@ -118,7 +119,8 @@ const recordOf = ({ a2, a3, c2, c3, max, sel, added, done }: OpenStory): StoryPr
 export function saveProg(): void {
   if (en.id === null) return;
   en.done = en.c2 && en.c3 && en.max >= LAST_STEP;
-  setProgs({ ...getProgs(), [en.id]: recordOf(en) });
+  const records = getProgs();
+  setProgs({ ...records, [en.id]: renewed(records[en.id], recordOf(en)) });
   // A full device refuses the write: then the page goes on from memory.
   seen = storedText();
 }

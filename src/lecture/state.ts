@@ -1,5 +1,6 @@
 import { todayStr } from '../base/dates';
 import { write } from '../base/storage';
+import { renewed } from '../base/versions';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
 import { type Level, preferences, UNI_LV_KEY } from './preferences';
@@ -58,7 +59,8 @@ export function uniSave(more: Partial<PointProgress> = {}): void {
   if (id === null) return;
   const records = uniGet();
   const { mastery } = readProgress(records[id]);
-  records[id] = { step: 0, max, ans, done, wrong, mastery, last: todayStr(), ...more };
+  const entry = { step: 0, max, ans, done, wrong, mastery, last: todayStr(), ...more };
+  records[id] = renewed(records[id], entry);
   uniSet(records);
   // A full device refuses the write: then the page goes on from memory.
   seen = JSON.stringify(stored());

@@ -1,5 +1,6 @@
 import { UNI_QBANK } from '../../../generated/agent';
 import { asMap } from '../../base/shape';
+import { renewed } from '../../base/versions';
 import { uniBooksOf } from '../../catalogue/books';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import type { UniPoint } from '../../catalogue/types';
@@ -79,9 +80,10 @@ export function gradePaper(): boolean {
     if (!stored && right) continue;
     const entry = readProgress(stored ?? { max: 4, done: true });
     const mastery = asMap(stored).mastery === undefined ? MEDIUM : entry.mastery;
-    records[kp] = right
+    const graded = right
       ? { ...entry, mastery: Math.min(5, mastery + 1) }
       : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, tag] };
+    records[kp] = renewed(stored, graded);
   }
   uniSet(records);
   return true;

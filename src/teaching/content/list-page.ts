@@ -1,4 +1,5 @@
 import { act } from '../../shell/act';
+import { redirect } from '../../shell/backstack';
 import { ARROW, entry, pageHead, titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
@@ -18,6 +19,10 @@ const rows = (cat: string, entries: readonly TeachEntry[]) =>
     .join('')}</div>`;
 
 export function renderList(cat = ''): void {
+  if (!catName(cat)) {
+    redirect('#/teach');
+    return;
+  }
   const designs = cat === 'design' ? generator() + dgLibCard() : '';
   paint(
     'p-list',

@@ -11,10 +11,11 @@ import { getStage } from '../../shell/stage';
 import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
-import { dgLib, dropDesign, keepDesign } from './library';
+import { dgLib, dropDesign, heldDesign, keepDesign } from './library';
 import { designText } from './plain-text';
 import { dgModelOf } from './prompt';
-import { DG, leaveDesign, library } from './state';
+import { DG, leaveDesign, library, type ShownDesign } from './state';
+import type { SavedDesign } from './types';
 import { resultView, selectionView, waitingView } from './views';
 
 const BOX = 'dgBox';
@@ -50,11 +51,21 @@ function showDialog(): void {
   dgRender();
 }
 
+/** A stored lesson as the dialog shows it. */
+function shown({ id, model, meta, data }: SavedDesign): ShownDesign {
+  const { modelName, scope, ...place } = meta;
+  const wish = { ...place, model: model || DG.model, stage: place.stage || DG.stage || getStage() };
+  const name = modelName || dgModelOf(wish.model)?.name || '';
+  return { data, modelName: name, scope, wish, savedId: id };
+}
+
 /** For a lesson type, or for the one chosen last. A lesson that is being written is waited for. */
 export function openDesignGen(model = ''): void {
   if (!DG.run) {
     if (entryOf('design', model)) DG.model = model;
     leaveDesign();
+    const held = heldDesign();
+    if (held) DG.left ??= { ...shown(held), savedId: '' };
     Object.assign(DG, { stage: DG.stage || getStage(), book: '', ch: '', sec: '', err: '' });
   }
   showDialog();
@@ -63,17 +74,9 @@ export function openDesignGen(model = ''): void {
 export function openDesignSaved(id: string): void {
   const saved = dgLib().find((each) => each.id === id);
   if (!saved) return;
-  const { data, meta } = saved;
-  const model = saved.model || DG.model;
-  const { modelName, scope, ...place } = meta;
-  const wish = { ...place, model, stage: place.stage || DG.stage || getStage() };
-  const name = modelName || dgModelOf(model)?.name || '';
+  const res = shown(saved);
   leaveDesign();
-  Object.assign(DG, wish, {
-    run: null,
-    err: '',
-    res: { data, modelName: name, scope, wish, savedId: id },
-  });
+  Object.assign(DG, res.wish, { run: null, err: '', res });
   showDialog();
 }
 

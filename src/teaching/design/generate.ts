@@ -2,7 +2,7 @@ import { aiAsk, aiMissing } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { authToast } from '../../shell/toast';
 import { dgScope, scopeText } from './chapters';
-import { keepDesign } from './library';
+import { holdDesign, keepDesign } from './library';
 import { DG_SYS, dgAskMsg, dgModelOf } from './prompt';
 import { dgParse } from './reply';
 import { DG, type ShownDesign, wishNow } from './state';
@@ -11,9 +11,10 @@ import type { Wish } from './types';
 /** Asks for a lesson. The one on show stays until the new one is there: both were paid for. */
 export async function dgGenerate(draw: () => void): Promise<void> {
   if (DG.run) return;
-  const wish = wishNow();
-  const hasChapter = dgScope(wish).ch !== undefined;
-  DG.err = aiGate('design') || (hasChapter ? aiMissing('design') : '这一册没有可选的章');
+  // The first book and the first chapter are on show without having been chosen.
+  const { book, ch } = dgScope(wishNow());
+  const wish = { ...wishNow(), book: book?.id ?? '', ch: ch?.id ?? '' };
+  DG.err = aiGate('design') || (ch ? aiMissing('design') : '这一册没有可选的章');
   if (!DG.err) {
     DG.run = wish;
     draw();
@@ -40,6 +41,8 @@ async function write(wish: Wish): Promise<ShownDesign> {
 
 /** A lesson whose place was taken meanwhile goes to the library. */
 function show(design: ShownDesign): void {
-  if (DG.run === design.wish) DG.res = design;
-  else if (keepDesign(design)) authToast('刚写好的一份在「我的教学设计」里');
+  if (DG.run === design.wish) {
+    DG.res = design;
+    holdDesign(design);
+  } else if (keepDesign(design)) authToast('刚写好的一份在「我的教学设计」里');
 }

@@ -1,5 +1,7 @@
 import { asMap, asMaps, asText } from '../../base/shape';
-import { readList, writeJson } from '../../base/storage';
+import { readJson, readList, readMap, remove, writeJson } from '../../base/storage';
+import { isNewer } from '../../base/versions';
+import { authToast } from '../../shell/toast';
 import { readDesign } from './reply';
 import type { ShownDesign } from './state';
 import type { SavedDesign } from './types';
@@ -17,12 +19,14 @@ function readSaved(entry: Record<string, unknown>): SavedDesign {
     ch: asText(ch),
     sec: asText(sec),
   };
+  const data = asMap(entry.data);
   return {
     id: asText(entry.id),
     at: Number(entry.at) || 0,
     model: asText(entry.model),
     meta,
-    data: readDesign(asMap(entry.data)),
+    // With what a newer version has added: it must outlast a change of mind about the star.
+    data: { ...data, ...readDesign(data) },
   };
 }
 
@@ -30,14 +34,36 @@ function readSaved(entry: Record<string, unknown>): SavedDesign {
 export const dgLib = (): SavedDesign[] => asMaps(readList(DG_LIB)).map(readSaved);
 
 /** Writes the list and tells whether it is there afterwards. */
-const dgLibPut = (list: readonly SavedDesign[]): boolean => writeJson(DG_LIB, list.slice(0, ROOM));
+function dgLibPut(list: readonly unknown[]): boolean {
+  if (!isNewer(readJson(DG_LIB))) return writeJson(DG_LIB, list.slice(0, ROOM));
+  authToast('收藏是用更新的版本存的，先更新应用');
+  return false;
+}
 
-export const dropDesign = (id: string): boolean => dgLibPut(dgLib().filter((saved) => saved.id !== id));
+/** The others stay as they were written. */
+export const dropDesign = (id: string): boolean =>
+  dgLibPut(readList(DG_LIB).filter((saved) => asMap(saved).id !== id));
 
-/** Answers the id of the copy; empty when the device refused it. */
-export function keepDesign({ data, modelName, scope, wish }: ShownDesign): string {
+function recordOf({ data, modelName, scope, wish }: ShownDesign): SavedDesign {
   const at = Date.now();
   const { model, ...place } = wish;
-  const saved = { id: `d${at}`, at, model, meta: { modelName, scope, ...place }, data };
-  return dgLibPut([saved, ...dgLib()]) ? saved.id : '';
+  return { id: `d${at}`, at, model, meta: { modelName, scope, ...place }, data };
+}
+
+/** Answers the id of the copy; empty when the device refused it. */
+export function keepDesign(design: ShownDesign): string {
+  const saved = recordOf(design);
+  if (!dgLibPut([saved, ...readList(DG_LIB)])) return '';
+  if (JSON.stringify(heldDesign()?.data) === JSON.stringify(design.data)) remove(UNKEPT);
+  return saved.id;
+}
+
+const UNKEPT = 'jv_design_unkept_v1';
+
+/** A lesson was paid for, also when nobody has kept it: it waits until the next one is written. */
+export const holdDesign = (design: ShownDesign): boolean => writeJson(UNKEPT, recordOf(design));
+
+export function heldDesign(): SavedDesign | undefined {
+  const saved = readSaved(readMap(UNKEPT));
+  return saved.id ? saved : undefined;
 }

@@ -25,7 +25,7 @@ export function selectionView(isComing: boolean): string {
     ? '<p class="note" role="status">正在读取章节…</p>'
     : scopeFields() + error() + button('✦ 生成教学设计', act('dgGenerate'));
   const left = DG.left
-    ? `<p class="remark gold">刚才那份还没有收藏。${link('接着看', act('dgReturn'))}</p>`
+    ? `<p class="remark gold">上一份写好了，还没有收藏。${link('接着看', act('dgReturn'))}</p>`
     : '';
   return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
