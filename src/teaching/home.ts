@@ -1,8 +1,10 @@
 import { esc, mat } from '../base/text';
-import { curBook } from '../catalogue/books';
+import { curBook, setBook, uniBooksOf } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
+import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { ARROW, button, choice, titled } from '../shell/markup';
+import { menu } from '../shell/menu';
 import { paint } from '../shell/paint';
 import { getStage, STAGES, setStage } from '../shell/stage';
 import { crossOf, entriesOf } from './content/entries';
@@ -29,10 +31,16 @@ export function renderTeach(): void {
 
 function scope(): string {
   const chips = STAGES.map((stage) => choice(stage, stage === getStage(), act('teachStage', stage)));
-  const { name, chapter } = curBook();
-  const book = [name.replace(/^(?:初中|高中|大学)/, ''), chapter].filter(Boolean).join(' · ');
+  const lineOf = ({ name, chapter }: UniBook) =>
+    mat(esc([name.replace(/^(?:初中|高中|大学)/, ''), chapter].filter(Boolean).join(' · ')));
+  const current = curBook();
+  const books = uniBooksOf(getStage()).map((book) => ({
+    text: lineOf(book),
+    call: act('teachBook', book.id),
+    on: book.id === current.id,
+  }));
   return `<section class="card tinted"><p class="lab">当前范围</p><div class="chips">${chips.join('')}</div>
-    <p class="book">${mat(esc(book))}</p>
+    ${menu({ id: 'teachBooks', look: 'book', label: lineOf(current), entries: books })}
     <p class="note">教学设计按通用课型整理，换册不影响；知识点模型和课堂小测跟着这里的学段走。</p></section>`;
 }
 
@@ -78,6 +86,11 @@ function quiz(): string {
 
 export function teachStage(stage: string): void {
   setStage(stage);
+  renderTeach();
+}
+
+export function teachBook(id: string): void {
+  setBook(id);
   renderTeach();
 }
 

@@ -1,46 +1,63 @@
 import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
-import { curBook } from '../../catalogue/books';
+import { curBook, setBook } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
 import { presetStudio, QZS, studio } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
 import { act, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
-import { closeOverlay } from '../../shell/overlay';
+import { closeOverlay, openCard } from '../../shell/overlay';
+import { paint } from '../../shell/paint';
+import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
 import { getStage, setStage } from '../../shell/stage';
-import { openDialog } from '../dialog';
+import { dialogHead } from '../dialog';
 import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
-import { quiz, teachQuizDraw, tqGroupOf, tqGroups } from './draw';
+import { quiz, quizzedBooks, teachQuizDraw, tqGroupOf, tqGroups } from './draw';
 import { optionBoxes, teachAnsText } from './question';
 
 const ID = 'tqBox';
+const CARD = 'tqCard';
+const close = () => act('closeTeachQuizBox');
 export const closeTeachQuizBox = (): void => closeOverlay(ID);
 
-/** Draws anew within the scope chosen last. */
+/** Draws anew within the scope chosen last. The dialog itself stays, and with it the focus. */
 export function openTeachQuizBox(): void {
   const { book, pool, total } = teachQuizDraw();
   quiz.TQ_LAST_POOL = pool;
-  const close = act('closeTeachQuizBox');
-  const questions = pool.length
-    ? `<p class="note">这个范围一共 ${total} 道存量题，随机抽了 ${pool.length} 道，点「看答案」展开。</p>
-      ${pool.map(question).join('')}
-      <div class="pair">${button('换一批', act('openTeachQuizBox'), 'ghost')}${button('投屏讲题', act('tqCastPool'))}${button('收起', close, 'ghost')}</div>`
-    : `<p class="note">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。</p>
-      ${button('去出题台出一套', `${close};${act('teachQuizGo', getStage())}`)}`;
-  const box = openDialog({
-    id: ID,
+  const head = dialogHead({
     label: `课堂小测 · ${esc(book) || '当前册'}`,
     title: pool.length ? `抽了 ${pool.length} 题` : '这组还没有存量题',
-    close,
-    markup: `<p class="lab">抽题范围</p>${scopeFields()}${questions}`,
+    close: close(),
   });
+  if (!document.getElementById(ID))
+    openCard({ id: ID, cardId: CARD, label: '课堂小测', lasting: true, staysOnBack: true, markup: '' });
+  const card = document.getElementById(CARD)!;
+  const questions = pool.length ? drawn(pool, total) : nothing();
+  paint(card, `${head}<p class="lab">抽题范围</p>${scopeFields()}${questions}`);
   // The scope may be of another book. Shown as the first option, it could not be changed to that one.
-  const first = box.querySelector('select');
+  const first = card.querySelector('select');
   if (first && quiz.TQ_SEL !== 'all' && !tqGroupOf(quiz.TQ_SEL)) first.selectedIndex = -1;
-  fitMath(box);
+  card.scrollTop = 0;
+  fitMath(card);
+  // The pressed button may have gone.
+  if (document.activeElement === document.body) document.getElementById(ID)!.focus({ preventScroll: true });
+}
+
+const drawn = (pool: readonly QuestionItem[], total: number) =>
+  `<p class="note" role="status">这个范围一共 ${total} 道存量题，随机抽了 ${pool.length} 道，点「看答案」展开。</p>
+    <div data-fresh>${pool.map(question).join('')}</div>
+    <div class="pair">${button('换一批', act('openTeachQuizBox'), 'ghost')}${button('投屏讲题', act('tqCastPool'))}${button('收起', close(), 'ghost')}</div>`;
+
+/** The questions may be one tap away: on the whole book, or on another one. */
+function nothing(): string {
+  const books = quizzedBooks(getStage()).map(({ book: { id, name }, count }) =>
+    button(`抽《${esc(name)}》的（${count} 道）`, act('tqPickBook', id)),
+  );
+  return `<p class="note" role="status">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。</p>
+    ${books.join('')}${button('去出题台出一套', `${close()};${act('teachQuizGo', getStage())}`, books.length ? 'ghost' : '')}`;
 }
 
 function question(item: QuestionItem, i: number): string {
@@ -53,11 +70,11 @@ function scopeFields(): string {
   const [sel, groups] = [quiz.TQ_SEL, tqGroups()];
   const current = tqGroupOf(sel);
   const all = { value: '', text: `整册 · 全部 ${curBook().points.length} 个知识点` };
-  const tags = [...groups].map(([tag, points]) => ({
-    value: tag,
-    text: `${plainTeX(tag)}（${points.length} 个知识点）`,
+  const chapters = [...groups].map(([name, points]) => ({
+    value: name,
+    text: `${plainTeX(name)}（${points.length} 个知识点）`,
   }));
-  const first = selectField('抽哪一组', [all, ...tags], current, act('tqPickGroup', VALUE));
+  const first = selectField('抽哪一组', [all, ...chapters], current, act('tqPickGroup', VALUE));
   const points = groups.get(current);
   if (!points) return first;
   const whole = { value: `grp:${current}`, text: `这一组全部（${points.length} 个知识点）` };
@@ -68,6 +85,12 @@ function scopeFields(): string {
 export function tqPickPoint(sel: string): void {
   quiz.TQ_SEL = sel;
   openTeachQuizBox();
+}
+export function tqPickBook(id: string): void {
+  setBook(id);
+  tqPickPoint('all');
+  // The page below names the book.
+  redraw('current');
 }
 export const tqPickGroup = (tag: string): void => tqPickPoint(tag ? `grp:${tag}` : 'all');
 

@@ -1,11 +1,14 @@
+import { CZ_TOC } from '../../../generated/catalogue';
 import { shuffled } from '../../base/shuffled';
-import { curBook } from '../../catalogue/books';
-import type { UniPoint } from '../../catalogue/types';
+import { curBook, uniBooksOf } from '../../catalogue/books';
+import type { UniBook, UniPoint } from '../../catalogue/types';
+import { chapterGroups } from '../../quiz/chapter-groups';
+import { juniorChapterName } from '../../quiz/junior-points';
 import { qzLib } from '../../quiz/library';
 import type { QuestionItem } from '../../quiz/types';
 
 export const quiz = {
-  /** "all" of the current book, "grp:" and a tag, or "pt:" and a point. Kept while the app runs. */
+  /** "all" of the current book, "grp:" and a chapter, or "pt:" and a point. Kept while the app runs. */
   TQ_SEL: 'all',
   /** What the dialog drew last. */
   TQ_LAST_POOL: [] as QuestionItem[],
@@ -21,14 +24,20 @@ interface QuizDraw {
   sel: string;
 }
 
-/** The current book's points by their tags. */
+/** The current book's points by their chapters: nobody asks for a quiz on a single section's tag. */
 export function tqGroups(): Map<string, UniPoint[]> {
-  const groups = new Map<string, UniPoint[]>();
-  for (const point of curBook().points) {
-    const tag = point.tag || '—';
-    groups.set(tag, [...(groups.get(tag) ?? []), point]);
-  }
-  return groups;
+  const book = curBook();
+  return book.stage === '初中'
+    ? juniorChapters(book)
+    : new Map(chapterGroups(book).map(({ n, cn, points }) => [n ? `第 ${n} 章 ${cn}`.trim() : cn, points]));
+}
+
+function juniorChapters({ id, points }: UniBook): Map<string, UniPoint[]> {
+  const names = (CZ_TOC[id] ?? []).flatMap(({ ch }) => ch.map(({ t }) => t));
+  const groups = names.map(
+    (name) => [name, points.filter((point) => juniorChapterName(point.id) === name)] as const,
+  );
+  return new Map(groups.filter(([, points]) => points.length));
 }
 
 function split(sel: string): { kind: string; name: string } {
@@ -39,8 +48,8 @@ function split(sel: string): { kind: string; name: string } {
 /** The group that a scope lies in; empty for the whole book and for a group of another book. */
 export function tqGroupOf(sel: string): string {
   const { kind, name } = split(sel);
-  for (const [tag, points] of kind ? tqGroups() : [])
-    if (kind === 'grp' ? tag === name : points.some(({ id }) => id === name)) return tag;
+  for (const [chapter, points] of kind ? tqGroups() : [])
+    if (kind === 'grp' ? chapter === name : points.some(({ id }) => id === name)) return chapter;
   return '';
 }
 
@@ -57,15 +66,27 @@ const keyOf = ({ q }: QuestionItem) =>
     .replace(/\s+/g, ' ')
     .slice(0, KEY_LENGTH);
 
-/** Draws three to five questions of the learner's own bank. The same question in two sets counts once. */
-export function teachQuizDraw(sel = quiz.TQ_SEL): QuizDraw {
-  const wanted = wantedIds(sel);
+/** The bank's questions on some points. The same question in two sets counts once. */
+function questionsOn(wanted: ReadonlySet<string>, sets = qzLib()): QuestionItem[] {
   const found = new Map<string, QuestionItem>();
-  for (const { ids, items } of qzLib()) {
+  for (const { ids, items } of sets) {
     if (!ids.some((id) => wanted.has(id))) continue;
     for (const item of items) if (keyOf(item) && !found.has(keyOf(item))) found.set(keyOf(item), item);
   }
-  const all = shuffled([...found.values()]);
+  return [...found.values()];
+}
+
+/** The stage's books that the bank has questions on, and how many. */
+export function quizzedBooks(stage: string): { book: UniBook; count: number }[] {
+  const sets = qzLib();
+  return uniBooksOf(stage)
+    .map((book) => ({ book, count: questionsOn(new Set(book.points.map(({ id }) => id)), sets).length }))
+    .filter(({ count }) => count);
+}
+
+/** Draws three to five questions of the learner's own bank. */
+export function teachQuizDraw(sel = quiz.TQ_SEL): QuizDraw {
+  const all = shuffled(questionsOn(wantedIds(sel)));
   const pool = all.slice(0, 3 + Math.floor(Math.random() * 3));
   return { book: curBook().name, pool, all, total: all.length, sel };
 }
