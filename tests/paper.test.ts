@@ -67,6 +67,10 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(await barriers(page)).toEqual([]);
   await press(page, '下一步：编排');
   expect(await barriers(page)).toEqual([]);
+  // The browser's own way to print brings the sheet as well, never the composer.
+  const own = await page.pdf({ tagged: true, outline: true });
+  const titles = headingsOf(own.toString('latin1')).map(({ title }) => title);
+  expect([titles.includes('数学试卷'), titles.includes('组卷')]).toEqual([true, false]);
   await press(page, '附答案与解析');
   await press(page, '下一步：预览导出');
   const sheet = await page.locator('#paperSheet').innerText();

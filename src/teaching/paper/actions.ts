@@ -1,6 +1,7 @@
 import { studio } from '../../quiz/state';
 import { goTo } from '../../shell/router';
 import { PAPER_AI, paperAiRun } from './ai';
+import { moveButtonId } from './arrange';
 import * as dialogs from './dialogs';
 import { formActions } from './form-actions';
 import { renderPaper } from './page';
@@ -73,14 +74,22 @@ function paperToggle(id: string): void {
   renderPaper();
 }
 
-/** Changes places with the next question of the same type, whatever stands between them. */
+/**
+ * Changes places with the next question of the same type, whatever stands between them. The button goes with the
+ * question and stays where it is on the screen: a second press moves the same one on.
+ */
 function paperMove(id: string, by: 1 | -1): void {
   const item = paperItem(id);
   const own = item ? itemsOfType(item.type).map((other) => other.id) : [];
   const other = own[own.indexOf(id) + by];
   if (!other) return;
   paper.PAPER_BASKET = paper.PAPER_BASKET.map((each) => (each === id ? other : each === other ? id : each));
+  const button = () => document.getElementById(moveButtonId(id, by));
+  const place = () => button()?.getBoundingClientRect().top ?? 0;
+  const before = place();
   renderPaper();
+  button()?.focus({ preventScroll: true });
+  window.scrollBy(0, place() - before);
 }
 
 function paperPerStep(type: PaperType, by: 1 | -1): void {

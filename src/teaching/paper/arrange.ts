@@ -1,3 +1,4 @@
+import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
 import { link } from '../../shell/markup';
@@ -33,11 +34,13 @@ function worth(items: readonly PaperItem[]): string {
   return isSame ? `每小题 ${first} 分，共 ${sum} 分` : `共 ${items.length} 题，${sum} 分`;
 }
 
+export const moveButtonId = (id: string, by: 1 | -1): string => `pp${by < 0 ? 'up' : 'down'}-${id}`;
+
 function box(item: PaperItem, i: number, count: number): string {
   const { id, type, manual, ai, marks, q, ans, why } = item;
   const name = `${PAPER_TYPE_NAME[type]}第 ${i + 1} 题`;
   const move = (sign: string, way: string, by: -1 | 1, isEnd: boolean) =>
-    `<button type="button" class="side${isEnd ? ' dim' : ''}" aria-label="${name}${way}" onclick="${act('paperMove', id, by)}">${sign}</button>`;
+    `<button type="button" id="${moveButtonId(esc(id), by)}" class="side${isEnd ? ' dim' : ''}" aria-label="${name}${way}" onclick="${act('paperMove', id, by)}">${sign}</button>`;
   const options = optionLine(item);
   return `<article class="item"><div class="tools">${typeTag(type)}${manual ? '<span class="tag">手动</span>' : ''}${ai ? '<span class="tag">AI</span>' : ''}
       <span>${marksField(`${name}分值`, marks, act('paperSetMark', id, VALUE))} 分</span>

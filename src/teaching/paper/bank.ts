@@ -1,8 +1,9 @@
 import { QUESTION_SETS } from '../../account/keys';
 import { quietly } from '../../base/quietly';
 import { readText } from '../../base/storage';
-import { pointOf, uniBooksOf } from '../../catalogue/books';
+import { uniBooksOf } from '../../catalogue/books';
 import { qzAnsTxt } from '../../quiz/answers';
+import { pointName } from '../../quiz/chapter-points';
 import { qzLib } from '../../quiz/library';
 import { typeById } from '../../quiz/question-types';
 import type { QuestionSet } from '../../quiz/types';
@@ -47,7 +48,7 @@ function candidatesOf(stage: string): Candidate[] {
 const TYPE_OF: Record<string, PaperType> = { single: '单选', multi: '单选', blank: '填空' };
 
 function candidates({ id, type, tn, ids, items }: QuestionSet): Candidate[] {
-  const kp = ids.map((point) => pointOf(point)?.title).find(Boolean) || tn || '我的题库';
+  const kp = ids.map(pointName).find(Boolean) || tn || '我的题库';
   const common = { type: TYPE_OF[typeById(type)?.k ?? ''] ?? '解答', kp, bank: true, pids: ids };
   return items.flatMap((item, index) => {
     const { q, opts, why, use } = item;

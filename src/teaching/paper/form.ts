@@ -50,6 +50,7 @@ function paperFormHtml(): string {
     <p class="lab">题型</p><div class="chips">${types.join('')}</div>
     ${field('分值（默认带出该题型分值，可改）', input('marks', '', 'type="number" inputmode="numeric" min="1" max="100"'))}
     ${field('题干', `<textarea id="ppq-${runOf(form.opts)}" rows="3" maxlength="${LONGEST}" placeholder="输入题干内容（可直接录入真实题目）" oninput="${act('paperFormField', 'q', VALUE)}">${esc(form.q)}</textarea>`)}
+    <p class="note">公式写在两个 $ 之间：<code>$\\frac{1}{2}$</code> 印出来是 ${qzT('$\\frac{1}{2}$')}。选项、答案、解析也一样。</p>
     ${type === '单选' ? `<p class="lab">选项（A–D）</p><div class="two">${options.join('')}</div>` : ''}
     <div class="two">${field('答案', input('ans', '如 A / 答案内容'))}${field('解析（选填）', input('why', '选填'))}</div>
     ${field('知识点 / 标签（选填）', input('kp', '如：第一章 集合'))}${message}

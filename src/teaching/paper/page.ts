@@ -7,6 +7,7 @@ import { paperStep3Html } from './arrange';
 import { paperBankSync } from './bank';
 import { paperStep1Html } from './blueprint';
 import { paperStep2Html } from './pick';
+import { listenForPrint } from './print';
 import { paperStep4Html } from './sheet';
 import { PAPER_CFG } from './state';
 import { followStage, isReadOnly, paperInitOnce, paperSave } from './store';
@@ -24,6 +25,7 @@ const NEWER =
 /** The composer. A change of step begins at the top; every other redraw leaves the page where it is. */
 export function renderPaper(): void {
   paperInitOnce();
+  listenForPrint();
   followStage();
   paperBankSync();
   const step = PAPER_CFG.step - 1;

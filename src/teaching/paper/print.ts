@@ -1,5 +1,9 @@
+import { fitMath } from '../../base/formula';
+import { once } from '../../base/once';
 import { quietly } from '../../base/quietly';
-import { paperTitle } from './sheet';
+import { parseHash } from '../../shell/router';
+import { paperSheetHtml, paperTitle } from './sheet';
+import { basketItems } from './state';
 
 const ROOT = 'paperPrintRoot';
 const LEAST = 800;
@@ -7,20 +11,18 @@ const LEAST = 800;
 let pageTitle: string | undefined;
 let watch: ReturnType<typeof setInterval> | undefined;
 
-/** Prints a copy of the sheet: everything else on the page is hidden meanwhile. */
-export function paperPrint(): void {
-  const sheet = document.getElementById('paperSheet');
-  if (!sheet) return;
+/** Lays out the sheet as it is on paper: everything else on the page is hidden while that prints. */
+function layOut(): void {
   document.getElementById(ROOT)?.remove();
   const root = document.createElement('div');
   root.id = ROOT;
-  root.append(sheet.cloneNode(true));
+  root.innerHTML = paperSheetHtml();
   root.firstElementChild!.removeAttribute('id');
   document.body.append(root);
+  fitMath(root);
   pageTitle ??= document.title;
   // What browsers call the file.
   document.title = `${paperTitle()}_Orvessa`;
-  quietly(() => print());
   tidyUp();
 }
 
@@ -36,3 +38,16 @@ function tidyUp(): void {
     pageTitle = undefined;
   }, 200);
 }
+
+export function paperPrint(): void {
+  layOut();
+  quietly(() => print());
+}
+
+/** The browser's own way to print brings the same sheet: nobody wants the composer on paper. */
+export const listenForPrint = once(() =>
+  addEventListener('beforeprint', () => {
+    const isOpen = parseHash(location.hash).page === 'paper';
+    if (isOpen && basketItems().length && !document.getElementById(ROOT)) layOut();
+  }),
+);

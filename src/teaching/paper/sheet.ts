@@ -20,19 +20,24 @@ export const paperTitle = (): string => PAPER_CFG.title || '数学试卷';
 const printed = ({ opts = [] }: PaperItem) =>
   opts.map((text, place) => ({ text, place })).filter(({ text }) => text.trim());
 
-const LETTERS = /^[A-H]+$/;
+/** The options that an answer names, however it is typed: "AC", "a,c", "A、C". None for an answer in words. */
+function lettersIn({ type, ans }: PaperItem): string[] {
+  const letters = ans
+    .normalize('NFKC')
+    .toUpperCase()
+    .replace(/[\s,;、.和]/g, '');
+  return type === '单选' && /^[A-H]+$/.test(letters) ? [...new Set(letters)].sort() : [];
+}
 
 /** The key names the letters on the sheet: an option that was left empty moves those after it up. */
 export function answerOnSheet(item: PaperItem): string {
-  const ans = item.ans.trim().toUpperCase();
-  const options = printed(item);
-  if (item.type !== '单选' || !options.length || !LETTERS.test(ans)) return item.ans;
-  const places = [...ans].map((name) => options.findIndex(({ place }) => letter(place) === name));
+  const [letters, options] = [lettersIn(item), printed(item)];
+  if (!letters.length || !options.length) return item.ans;
+  const places = letters.map((name) => options.findIndex(({ place }) => letter(place) === name));
   return places.includes(-1) ? item.ans : places.map(letter).join('');
 }
 
-const isSeveral = (item: PaperItem) =>
-  item.type === '单选' && item.ans.length > 1 && LETTERS.test(item.ans.trim());
+const isSeveral = (item: PaperItem) => lettersIn(item).length > 1;
 const isSame = (items: readonly PaperItem[]) => items.every(({ marks }) => marks === items[0]!.marks);
 
 const TASK: Record<PaperType, string> = {
@@ -52,7 +57,7 @@ export function sectionNote(type: PaperType, items: readonly PaperItem[]): strin
 }
 
 /** The paper as it is printed; on the screen its preview. */
-function paperSheetHtml(): string {
+export function paperSheetHtml(): string {
   const { showHead, showNote, showAns, time, note } = PAPER_CFG;
   const fields = showHead ? paperHeaderFields() : [];
   const head = fields.map((name) => `<span class="pp-hitem"><em>${esc(name)}</em>：<i></i></span>`);
@@ -79,6 +84,8 @@ function paperSheetHtml(): string {
 
 /** Longer ones stand two in a row instead of four. */
 const LONG = 10;
+/** About what is printed of a text: of a formula neither its commands nor its braces. */
+const lengthOf = (text: string) => text.replace(/\\[a-z]+|[${}\s]/gi, '').length;
 
 const LINE = '<span class="pp-blank"></span>';
 
@@ -91,7 +98,7 @@ function question(item: PaperItem, number: number, withMarks: boolean): string {
   const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${isSeveral(item) ? '<small>（多选）</small>' : ''}`;
   const stem = type === '填空' ? withLines(q) : qzT(q);
   const options = type === '单选' ? printed(item) : [];
-  const isLong = options.some(({ text }) => text.length > LONG);
+  const isLong = options.some(({ text }) => lengthOf(text) > LONG);
   const rows = options.map(({ text }, i) => `<span>${letter(i)}. ${qzT(text)}</span>`);
   return `<div class="pp-item"><div class="pp-qtext"><b>${number}.</b> ${marked}${stem}</div>
     ${rows.length ? `<div class="pp-opts${isLong ? ' long' : ''}">${rows.join('')}</div>` : ''}${type === '解答' ? '<div class="pp-space"></div>' : ''}</div>`;
