@@ -24,7 +24,7 @@ export function renderWords(): void {
     ${button('去读故事', act('goHash', '#/en'))}`;
   const full = `${bookStatistics('总词数')}
     ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}
-    <div class="card rows book">${words.map(explained).map(row).join('')}</div>
+    <div class="card rows book">${words.map((word) => row(explained(word))).join('')}</div>
     <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p>`;
   paint('p-words', head + (words.length ? full : empty));
 }

@@ -25,11 +25,11 @@ export const enAiAll = (): Story[] =>
 export const enAiSave = (stories: readonly Story[]): boolean => writeJson(EN_AI_KEY, stories);
 
 /**
- * The stories of the current band: own ones and built-in ones of every length, between them those of the
+ * The stories of a band: own ones and built-in ones of every length, between them those of the
  * public library that have the current length.
  */
-export function curStories(): Story[] {
-  const [band, len] = [curBand(), curLen()];
+export function curStories(band = curBand()): Story[] {
+  const len = curLen();
   return [
     ...enAiAll().filter((story) => story.band === band),
     ...(library.EN_PUB ?? []).filter((story) => story.band === band && story.len === len),

@@ -6,6 +6,7 @@ import { button } from '../shell/markup';
 import { closeOverlay, openSheet } from '../shell/overlay';
 import { meaningIn } from './meaning';
 import { en, LAST_STEP } from './progress';
+import { curBand } from './settings';
 import { curStories, storyOf } from './stories';
 import type { Story } from './types';
 import { getWords, takeWords, type WordEntry } from './words';
@@ -31,9 +32,9 @@ function wordInfo(word: string, story: Pick<Story, 'words' | 'here'>): WordInfo 
 }
 
 /** An entry of the word book; one that was taken before its meaning was written has it by now. */
-export function explained(entry: WordEntry): WordEntry {
+export function explained(entry: WordEntry, band = curBand()): WordEntry {
   if (entry.cn !== UNKNOWN) return entry;
-  const story = curStories().find(({ title }) => title === entry.story);
+  const story = curStories(band).find(({ title }) => title === entry.story);
   const { pos, cn, col } = wordInfo(entry.w, story ?? { words: [] });
   return { ...entry, pos: pos || '—', cn, col: col || '—' };
 }
