@@ -36,15 +36,15 @@ const a7basic = stepper({
     return g;
   },
   size: [340, 180],
-  caption: '四个三角函数就是单位圆上那一点的三条线段：纵坐标是 sin、横坐标是 cos、切线上是 tan',
+  caption: '三个函数都从点 P 读出：sin 是纵坐标，cos 是横坐标，tan 是纵坐标除以横坐标',
   cells: (a) => [
     ['sin / cos', `${Math.sin(a).toFixed(3)} / ${Math.cos(a).toFixed(3)}`, 15],
     ['tan', Math.tan(a).toFixed(2)],
   ],
-  note:
-    '终边和单位圆交于 P：红线是它的纵坐标，就是正弦；金线是横坐标，就是余弦；两个一除，就是正切。' +
-    'α 过了直角，金线伸到左边，余弦变负，正切也跟着变负。' +
-    'P 离原点总是 1，用勾股定理写出来，就是 $\\sin^2\\alpha+\\cos^2\\alpha=1$。',
+  note: (a) =>
+    a > Math.PI / 2
+      ? 'α 过了直角，金线伸到左边，余弦变负，正切也跟着变负。红线还在 x 轴上面，正弦还是正的。'
+      : '角用弧度写，0.90 约是 52°。P 离原点总是 1，用勾股定理写出来，就是 $\\sin^2\\alpha+\\cos^2\\alpha=1$。',
 });
 
 const MIRRORED = ['α', 'π−α', 'π+α', '2π−α'];
@@ -120,7 +120,7 @@ const a7dbl = stepper({
     return g;
   },
   size: [340, 198],
-  caption: '倍角公式就是和角公式里把两个角取成一样：β 换成 α，两式一加就成倍角',
+  caption: '倍角公式就是和角公式里把两个角取成一样：β 换成 α',
   cells: (a) => [
     ['sin2α', Math.sin(2 * a).toFixed(3)],
     ['cos2α', Math.cos(2 * a).toFixed(3)],
@@ -139,7 +139,7 @@ const a7half = stepper({
   fig: (a) => {
     const g = unitCircle({
       title: `α = ${a.toFixed(2)}，半角 α/2 = ${(a / 2).toFixed(2)}`,
-      foot: 'cos α = 1 − 2sin²(α/2)：半角公式带 ±，正负看象限',
+      foot: 'cos α = 2cos²(α/2) − 1：半角公式带 ±，正负看象限',
     });
     g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
     g.angle(O, RIGHT, ray(g, a / 2, 'α/2', 'red'), 36, 'red');

@@ -49,7 +49,7 @@ const TRANSFORMS: readonly Transform[] = [
     turn: (a) => 360 + a,
     sin: 'sin(2π+α) = sin α',
     cos: 'cos(2π+α) = cos α',
-    why: '转满一圈又回到 P：两个坐标都没变。',
+    why: '转满一圈又回到蓝点：两个坐标都没变。',
   },
 ];
 const FULL_TURN = 4;
