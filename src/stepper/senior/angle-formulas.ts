@@ -69,10 +69,13 @@ const a7ind = stepper({
     ['sin', ['sinα', 'sinα', '−sinα', '−sinα'][stop]!],
     ['cos', ['cosα', '−cosα', '−cosα', 'cosα'][stop]!],
   ],
-  note:
-    '公式不用背，看红点翻到了哪里。翻过 y 轴是 π−α：横坐标变号，纵坐标不变，所以只有 cos 变号。' +
-    '穿过原点是 π+α：两个都变号。翻过 x 轴是 2π−α，也是 −α：只有 sin 变号。' +
-    '口诀里的「符号看象限」，说的就是这四个点。',
+  note: (stop) =>
+    [
+      '公式不用背，看红点翻到了哪里。',
+      '正弦看高低，余弦看左右：拿红点和 α 那个点比。',
+      '穿过原点，两个坐标都变号，正切不变。',
+      '翻过 x 轴是 2π−α，也是 −α：只有 sin 变号。口诀里的「符号看象限」，说的就是这四个点。',
+    ][stop]!,
 });
 
 const BETA = 0.55;
@@ -125,9 +128,10 @@ const a7dbl = stepper({
     ['sin2α', Math.sin(2 * a).toFixed(3)],
     ['cos2α', Math.cos(2 * a).toFixed(3)],
   ],
-  note:
-    '角加倍，正弦不加倍：α = 0.50 时 sinα 是 0.479，sin2α 是 0.841，不是 0.959。少掉的就是公式里那个 cosα。' +
-    '$\\cos2\\alpha=\\cos^2\\alpha-\\sin^2\\alpha$ 还能用 $\\sin^2\\alpha+\\cos^2\\alpha=1$ 换掉一个平方：只想留正弦，写 $1-2\\sin^2\\alpha$；只想留余弦，写 $2\\cos^2\\alpha-1$。',
+  note: (a) =>
+    a > 0.6
+      ? '少掉的就是公式里那个 cosα：锐角越大，cosα 越小，$2\\sin\\alpha$ 打的折扣就越大。'
+      : '$\\cos2\\alpha=\\cos^2\\alpha-\\sin^2\\alpha$ 还能用 $\\sin^2\\alpha+\\cos^2\\alpha=1$ 换掉一个平方：只想留正弦，写 $1-2\\sin^2\\alpha$；只想留余弦，写 $2\\cos^2\\alpha-1$。',
 });
 
 /** The formula for 2α, solved for α. */
@@ -151,10 +155,10 @@ const a7half = stepper({
     ['cos(α/2)', `±${Math.sqrt((1 + Math.cos(a)) / 2).toFixed(3)}`],
     ['符号', '由 α/2 所在象限定', 12],
   ],
-  note:
-    '从 $\\cos\\alpha=2\\cos^2\\frac\\alpha2-1$ 里解出 $\\cos\\frac\\alpha2$，要开平方，正负号就丢了。图上的 α/2 在第一象限，取正号。' +
-    'α 多转一圈，终边还是那条，α/2 却多转了半圈，就得取负号：<b>先看 α/2 落在哪个象限，再写符号</b>。' +
-    '不开平方，留着 $\\cos^2x=\\frac{1+\\cos2x}2$，就是降幂公式，求积分时用得上。',
+  note: (a) =>
+    a > 1
+      ? '不开平方，留着 $\\cos^2x=\\frac{1+\\cos2x}2$，就是降幂公式：次数减半，角加倍。'
+      : '从 $\\cos\\alpha=2\\cos^2\\frac\\alpha2-1$ 里解出 $\\cos\\frac\\alpha2$，要开平方，正负号就丢了。图上的 α/2 在第一象限，取正号。',
 });
 
 export const angleFormulas = { a7basic, a7ind, a7sum, a7dbl, a7half };
