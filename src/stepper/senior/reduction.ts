@@ -79,13 +79,13 @@ function indSvg(): string {
       g.line([0, 0], [x, y], colour, { dash: fullTurn && colour === 'orange' });
     } // biome-ignore format: a table
     if (fullTurn) g.circle([0, 0], 1.1, 'orange', { width: 1, dash: true });
-    g.dot(p, 'blue', { r: 4.2, name: 'α', toward: state.angle });
     g.dot(q, 'orange', {
       r: fullTurn ? 7 : 5.2,
       open: fullTurn,
       name,
       toward: fullTurn ? -45 : turn(state.angle),
     });
+    g.dot(p, 'blue', { r: 4.2, name: 'α', toward: state.angle });
     return g.finish();
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}" aria-hidden="true">${drawing}</svg>`;
