@@ -1,5 +1,5 @@
 import * as home from './home';
-import { findGo } from './search';
+import { findGo, findHit, findMethods } from './search';
 
 export const homeGlobals = {
   renderHome: home.renderHome,
@@ -17,6 +17,8 @@ export const homeGlobals = {
   delMod: home.delMod,
   restoreMods: home.restoreMods,
   findGo,
+  findHit,
+  findMethods,
 };
 
 type HomeGlobals = typeof homeGlobals;

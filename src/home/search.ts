@@ -4,10 +4,12 @@ import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
+import { mthSearch } from '../quiz/methods/list-page';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
 import { otherNames } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
 import { ARROW, button, link, pageHead } from '../shell/markup';
+import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
 import { compact, searchable } from './search-text';
@@ -86,7 +88,7 @@ function who(id: string): string {
 }
 
 const row = (hit: SearchEntry) =>
-  `<button type="button" class="row" onclick="${act('findOpen', hit.id)}"><span class="txt">
+  `<button type="button" class="row" onclick="${act('findHit', hit.id)}"><span class="txt">
     <b>${words(hit.t)}</b><small>${words(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
     <small class="mut">${hit.exam ? '例题 · 直接打开这一题的招法卡' : esc(who(hit.id))}</small></span>
     ${ARROW}</button>`;
@@ -103,14 +105,14 @@ function results(query: string): string {
 /** Senior pupils learn by methods too. */
 function toMethods(query: string): string {
   const { length } = getStage() === '高中' ? methodsCalled(query) : [];
-  return length ? link(`方法卡 ${length} 张 ›`, act('mthSearch', query)) : '';
+  return length ? link(`方法卡 ${length} 张 ›`, act('findMethods', query)) : '';
 }
 
 function nothing(query: string): string {
   const { length } = methodsFor(query);
   return length
     ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>
-      ${button(`看 ${length} 张解题方法卡 ›`, act('mthSearch', query), 'ghost')}`
+      ${button(`看 ${length} 张解题方法卡 ›`, act('findMethods', query), 'ghost')}`
     : `<p class="hint" role="status">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
 }
 
@@ -131,4 +133,21 @@ export function renderFind(): void {
   findGo(lastQuery);
 }
 
-export const findShown = (): void => document.getElementById('findQ')?.focus();
+/** Where the results were left for what they lead to. */
+let place: number | undefined;
+
+const leaving =
+  (open: (to: string) => void) =>
+  (to: string): void => {
+    place = window.scrollY;
+    open(to);
+  };
+export const findHit = leaving(findOpen);
+export const findMethods = leaving(mthSearch);
+
+/** Who comes back goes on in her results: a keyboard would cover them. Anybody else types. */
+export function findShown(): void {
+  if (place === undefined) document.getElementById('findQ')?.focus();
+  else window.scrollTo(0, place);
+  place = undefined;
+}

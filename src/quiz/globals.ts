@@ -3,7 +3,7 @@ import { qzFromModel } from './chapter-points';
 import * as entries from './entries';
 import * as sheets from './export/sheets';
 import { mthChk } from './methods/card-page';
-import { mthCat, mthFilter, mthSearch } from './methods/list-page';
+import { mthCat, mthFilter } from './methods/list-page';
 import { publicActions } from './public/actions';
 import { QZS, qzHome } from './state';
 import { studioActions } from './studio/actions';
@@ -17,7 +17,6 @@ export const quizGlobals = {
   ...publicActions,
   mthCat,
   mthFilter,
-  mthSearch,
   mthChk,
   qzPrintGo: sheets.qzPrintGo,
   qzExpClose: sheets.qzExpClose,

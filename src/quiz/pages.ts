@@ -3,6 +3,7 @@ import type { Page } from '../shell/router';
 import { renderBank } from './bank/page';
 import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
+import { listShown } from './methods/visit';
 import { leaveBankView, renderPubBank } from './public/actions';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
@@ -16,5 +17,5 @@ export const pages: readonly Page[] = [
   { name: 'bank', draw: renderBank },
   { name: 'pubbank', draw: renderPubBank, shown, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
-  { ...METHODS, draw: renderMethList, parent: '#/chapter' },
+  { ...METHODS, draw: renderMethList, shown: listShown, parent: '#/chapter' },
 ];

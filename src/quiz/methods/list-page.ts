@@ -6,7 +6,7 @@ import { ARROW, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { linkedText, type MethodRow, methodRows, methodsFor } from './search';
 import { METHOD_CATEGORIES, type MethodCard } from './types';
-import { visit } from './visit';
+import { LIST, visit } from './visit';
 
 type Category = MethodCard['cat'];
 
@@ -17,7 +17,7 @@ let list = { byHand: new Set<Category>(), bySearch: new Set<Category>(), query: 
 let asked = '';
 
 export function renderMethList(): void {
-  if (visit('list') === 'new') {
+  if (visit(LIST) === 'new') {
     list = { byHand: new Set(), bySearch: new Set(), query: '' };
     look(asked);
     asked = '';

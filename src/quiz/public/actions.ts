@@ -1,5 +1,6 @@
 import { currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
+import { say } from '../../shell/say';
 import {
   clearPractice,
   drawQuestions,
@@ -10,7 +11,7 @@ import {
   pickOption,
   resetBank,
 } from './bank';
-import { drawPubBank } from './page';
+import { drawPubBank, scoreText } from './page';
 
 const PAGE = '#/pubbank';
 const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
@@ -85,6 +86,7 @@ export const publicActions = {
   jvpbBack: turned(() => open('')),
   jvpbCheck: turned(() => {
     JVPB.checked = true;
+    say(scoreText(openItems()));
   }),
   jvpbRetry: () => {
     clearPractice();

@@ -69,12 +69,14 @@ function list(items: readonly PubBankItem[]): string {
     ${checked ? score(items) : button('对答案', act('jvpbCheck'))}`;
 }
 
-function score(items: readonly PubBankItem[]): string {
+export function scoreText(items: readonly PubBankItem[]): string {
   const judged = items.map(jvpbJudge).filter((right) => right !== undefined);
-  const right = judged.filter(Boolean).length;
-  return `<section class="card" id="jvpbscore"><p><b>${judged.length ? `客观题得分：${right} / ${judged.length}` : '已显示参考答案'}</b></p>
-    <div class="pair">${button('再做一遍', act('jvpbRetry'), 'ghost')}${button('返回题库列表', act('jvpbBack'), 'ghost')}</div></section>`;
+  return judged.length ? `客观题得分：${judged.filter(Boolean).length} / ${judged.length}` : '已显示参考答案';
 }
+
+const score = (items: readonly PubBankItem[]): string =>
+  `<section class="card" id="jvpbscore"><p><b>${scoreText(items)}</b></p>
+    <div class="pair">${button('再做一遍', act('jvpbRetry'), 'ghost')}${button('返回题库列表', act('jvpbBack'), 'ghost')}</div></section>`;
 
 const badge = ({ type }: PubBankItem) => `<span class="tag">${esc(type)}</span>`;
 
