@@ -162,6 +162,9 @@ test('a phone that drops the page brings back the half-done set, and the next da
     /立体几何 · 甲种本\s+43 个知识点 · 已选 1[\s\S]*这套题 · 3 题 · 单选/,
   );
   expect(await second.page.locator('.opt.picked').innerText()).toContain('x<−2');
+  // Who does not see it further down asks for it once more.
+  await press(second.page, '生成一套');
+  await told(second.page, '这套还没交卷，接着做');
   for (const question of [0, 2])
     await second.page.locator('.qz-q').nth(question).locator('.opt').nth(3).click();
   await press(second.page, '交卷看解析');

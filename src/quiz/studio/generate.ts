@@ -2,7 +2,7 @@ import { aiAsk, aiMissing } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
-import { qzLibAdd } from '../library';
+import { qzLibAdd, qzLibFp } from '../library';
 import type { QuestionType } from '../question-types';
 import { qzParse } from '../reply';
 import { clearAnswers, clearSet, QZS } from '../state';
@@ -49,6 +49,11 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
   fileAgain();
   const wish = wishNow();
   const known = force ? undefined : qzBank()[wish.key];
+  if (known && isUnderWay(known)) {
+    qzToast('这套还没交卷，接着做');
+    view.showSet();
+    return;
+  }
   clearSet();
   QZS.err = '';
   if (known) {
@@ -67,6 +72,12 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
   view.draw();
   if (QZS.set) view.showSet();
 }
+
+/** Half a set of answers must not go because the learner did not see, further down, that it is there. */
+const isUnderWay = ({ type, items }: CacheEntry): boolean =>
+  !QZS.graded &&
+  Object.keys(QZS.ans).length > 0 &&
+  qzLibFp({ type: QZS.type, items: QZS.set ?? [] }) === qzLibFp({ type, items });
 
 interface Written extends CacheEntry {
   /** The server had it already. */
