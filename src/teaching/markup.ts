@@ -1,4 +1,4 @@
-import { esc, unbroken } from '../base/text';
+import { esc, fmt, unbroken } from '../base/text';
 import { ARROW, titled } from '../shell/markup';
 
 /** Pieces that several teaching pages are made of. Texts are markup, calls are made by `act`. */
@@ -18,10 +18,20 @@ export const foldHead = (title: string, line: string, open: boolean, call: strin
   `<button type="button" class="fold-row" aria-expanded="${open}" onclick="${call}">${titled(title, line)}
     <span class="mut nb" aria-hidden="true">${open ? '收起 ∧' : '展开 ∨'}</span></button>`;
 
-/** A number between its two buttons. */
-export const counter = (what: string, value: string | number, less: string, more: string): string =>
-  `<span class="counter"><button type="button" aria-label="${what}减 1" onclick="${less}">−</button>
-    <b>${value}</b><button type="button" aria-label="${what}加 1" onclick="${more}">+</button></span>`;
+interface Counter {
+  what: string;
+  value: number;
+  least: number;
+  most?: number;
+  call: (by: 1 | -1) => string;
+}
+
+/** A number between its two buttons. At a limit the button looks so and keeps the focus. */
+export function counter({ what, value, least, most = Number.POSITIVE_INFINITY, call }: Counter): string {
+  const step = (by: 1 | -1, sign: string, isOver: boolean) =>
+    `<button type="button" aria-label="${what}${by > 0 ? '加' : '减'} 1" aria-disabled="${isOver}" onclick="${call(by)}">${sign}</button>`;
+  return `<span class="counter">${step(-1, '−', value <= least)}<b>${fmt(value)}</b>${step(1, '+', value >= most)}</span>`;
+}
 
 interface Choice {
   value: string;

@@ -16,7 +16,7 @@ export function renderCancel(): void {
   timers.forEach(clearTimeout);
   const { ca: a, cb: b } = state;
   const row = (name: string, n: number, change: 'chgA' | 'chgB') =>
-    `<div class="row"><span class="txt">${name}</span>${counter(name, fmt(n), act(change, -1), act(change, 1))}</div>`;
+    `<div class="row"><span class="txt">${name}</span>${counter({ what: name, value: n, least: -MOST, most: MOST, call: (by) => act(change, by) })}</div>`;
   paint(
     'p-cancel',
     `${pageHead('正负抵消模型', act('jvBack', '#/detail/model/cancel'))}

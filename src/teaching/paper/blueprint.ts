@@ -7,6 +7,7 @@ import { card, field, marksField, typeHead } from './parts';
 import {
   basketItems,
   itemsOfType,
+  MOST_EACH,
   marksOf,
   PAPER_CFG,
   type PaperItem,
@@ -36,13 +37,19 @@ export function paperStep1Html(): string {
 function perRow(type: PaperType, title: string): string {
   const items = itemsOfType(type);
   const each = type === '单选' ? PAPER_CFG.singlePer : PAPER_CFG.fillPer;
-  const count = counter(
-    `${title}题数`,
-    items.length,
-    act('paperCount', type, -1),
-    act('paperCount', type, 1),
-  );
-  const per = counter(`${title}每题分值`, each, act('paperPerStep', type, -1), act('paperPerStep', type, 1));
+  const count = counter({
+    what: `${title}题数`,
+    value: items.length,
+    least: 0,
+    call: (by) => act('paperCount', type, by),
+  });
+  const per = counter({
+    what: `${title}每题分值`,
+    value: each,
+    least: 1,
+    most: MOST_EACH,
+    call: (by) => act('paperPerStep', type, by),
+  });
   return `<div class="plan">${typeHead(type, title)}<p>${count} 题</p><p>每题 ${per} 分</p>
     <p class="sum">小计 ${marksOf(items)} 分</p></div>`;
 }

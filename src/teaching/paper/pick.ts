@@ -93,9 +93,12 @@ function textOf(item: PaperItem): string {
   return text;
 }
 
+/** The field for it stands above the bank alone. */
+const searchWord = () => (PAPER_CFG.src === '题库' ? PAPER_CFG.kw.trim() : '');
+
 function listed(): PaperItem[] {
-  const { src, filter, kw } = PAPER_CFG;
-  const word = kw.trim().toLowerCase();
+  const { src, filter } = PAPER_CFG;
+  const word = searchWord().toLowerCase();
   return paper.PAPER_POOL.filter(
     (item) =>
       (src === 'AI' ? item.ai : item.bank) &&
@@ -109,7 +112,7 @@ const BLOCK = 25;
 
 function pool(): string {
   const [isAi, stage, items] = [PAPER_CFG.src === 'AI', esc(getStage()), listed()];
-  const isSearch = PAPER_CFG.kw.trim() !== '';
+  const isSearch = searchWord() !== '';
   const name = isSearch ? '搜索结果' : isAi ? 'AI 补的题' : `我的题库 · ${stage}`;
   const picked = new Set(paper.PAPER_BASKET);
   const blocks = Array.from({ length: Math.ceil(items.length / BLOCK) }, (_, i) => {

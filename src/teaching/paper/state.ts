@@ -108,7 +108,7 @@ export const paperHeaderFields = (): string[] =>
   [...STANDARD_FIELDS, ...PAPER_CFG.custom].filter((name) => PAPER_CFG.headOn[name]);
 
 const MOST_MARKS = 100;
-const MOST_EACH = 30;
+export const MOST_EACH = 30;
 
 /** The whole number that a typed text begins with, from 1 to 100. */
 export function paperParseMark(typed: unknown, otherwise: number): number {
