@@ -81,22 +81,28 @@ function note(key: string, text: string, next: string): boolean {
   if (now === next) return true;
   const edit = difference(now, next);
   if (edit[1] > edit[2].length + ROOM) return false;
-  const notes = JSON.stringify({ of: mark, edits: joined(edits, edit) });
+  const all = joined(edits, edit);
+  const notes = JSON.stringify({ of: mark, edits: all });
   if (notes.length > text.length * SHARE) return false;
   localStorage.setItem(notesOf(key), notes);
-  return localStorage.getItem(notesOf(key)) === notes;
+  if (localStorage.getItem(notesOf(key)) !== notes) return false;
+  known.set(key, { text, mark, notes, edits: all, now: next });
+  return true;
 }
+
+/** Long texts are compared block by block, which browsers do at once. */
+const BLOCK = 2048;
 
 function difference(now: string, next: string): Edit {
   const most = Math.min(now.length, next.length);
+  const alike = (a: number, b: number, length: number) =>
+    now.slice(a, a + length) === next.slice(b, b + length);
   let start = 0;
-  while (start < most && now.charCodeAt(start) === next.charCodeAt(start)) start++;
   let end = 0;
-  while (
-    end < most - start &&
-    now.charCodeAt(now.length - 1 - end) === next.charCodeAt(next.length - 1 - end)
-  )
-    end++;
+  for (const step of [BLOCK, 1]) while (start + step <= most && alike(start, start, step)) start += step;
+  for (const step of [BLOCK, 1])
+    while (start + end + step <= most && alike(now.length - end - step, next.length - end - step, step))
+      end += step;
   return [start, now.length - end - start, next.slice(start, next.length - end)];
 }
 
