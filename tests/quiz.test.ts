@@ -123,6 +123,14 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   await go('#/bank');
   await press(page, '打开做一遍');
   await page.getByText('这套题 · 1 题 · 数列大题').waitFor();
+
+  // Where no other one comes, it stays, with what was written.
+  await page.getByLabel('第 1 题的过程').fill('公差是 2');
+  await press(page, '交卷看解析');
+  standin.fail({ path: '/api/ai/chat', status: 500, text: 'busy' });
+  await press(page, '换一套');
+  await page.getByText('HTTP 500').waitFor();
+  expect(await text(page)).toMatch(/公差是 2[\s\S]*参考答案/);
 });
 
 test('the studio shows no set about other points than those that are picked', async () => {

@@ -54,6 +54,7 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
     view.showSet();
     return;
   }
+  const { set, ans, self, graded, done } = QZS;
   clearSet();
   QZS.err = '';
   if (known) {
@@ -65,12 +66,14 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
       keep(wish, await write(wish));
     } catch (fault) {
       QZS.err = (fault as Error).message.slice(0, 180);
+      // No new set has come: the one before is there again, with its answers and explanations.
+      if (!QZS.set && wishNow().key === wish.key) Object.assign(QZS, { set, ans, self, graded, done });
     } finally {
       QZS.busy = false;
     }
   }
   view.draw();
-  if (QZS.set) view.showSet();
+  if (QZS.set && !QZS.err) view.showSet();
 }
 
 /** Half a set of answers must not go because the learner did not see, further down, that it is there. */
