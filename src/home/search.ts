@@ -63,6 +63,7 @@ export function search(query: string): SearchEntry[] {
 
 function pointsWith(query: string): SearchEntry[] {
   const wanted = compact(query);
+  if (!wanted) return [];
   const inTitle: SearchEntry[] = [];
   const inText: SearchEntry[] = [];
   const inBook: SearchEntry[] = [];

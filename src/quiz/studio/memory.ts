@@ -1,4 +1,4 @@
-import { asMap, asMaps } from '../../base/shape';
+import { asMap, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
 import { qzLib, qzLibFp } from '../library';
 import { clearSet, QZS, studio } from '../state';
@@ -29,6 +29,7 @@ export function keepStudio(): void {
 function isLike(value: unknown, initial: unknown): boolean {
   if (Array.isArray(initial))
     return Array.isArray(value) && value.every((entry) => typeof entry === 'string');
+  if (isMap(initial)) return isMap(value);
   return initial === undefined || initial === null ? value !== undefined : typeof value === typeof initial;
 }
 
@@ -43,8 +44,6 @@ export function recallStudio(): void {
 }
 
 function setWith(mark: unknown): QuestionItem[] | null {
-  const sets = [...asMaps([QZS.unfiled]), ...qzLib(), ...Object.values(qzBank())] as Parameters<
-    typeof qzLibFp
-  >;
+  const sets = [...(QZS.unfiled ? [QZS.unfiled] : []), ...qzLib(), ...Object.values(qzBank())];
   return sets.find((set) => qzLibFp(set) === mark)?.items ?? null;
 }
