@@ -6,7 +6,7 @@ import { asMap } from './shape';
  * characters nothing else gets there, and a battery that dies takes it all. So a small change to a long text is
  * noted beside it, and worked into it when the notes have grown.
  */
-const LONG = 30_000;
+const LONG = 10_000;
 /** The notes may grow to this part of the text. */
 const SHARE = 1 / 16;
 /** A change that takes out more than this is written out at once: it may have been made for the room. */
