@@ -67,12 +67,11 @@ test('a story is worked through, and its words come back the next day', async ()
   await press(page, '返回');
   await press(page, /^6 个词/);
   for (let left = 6; left > 0; left--) {
-    // By keyboard: it goes on at the card, not at the top of the page.
+    // By keyboard, which goes on at the card, not at the top of the page.
     for (const name of ['显示答案', left === 3 ? '忘了' : '记得']) {
+      await page.locator('.flip:focus').waitFor();
       await page.getByRole('button', { name }).focus();
       await page.keyboard.press('Enter');
-      const onCard = () => page.locator('.flip:focus').count();
-      if (left > 1 || name === '显示答案') await expect.poll(onCard).toBe(1);
     }
   }
   await hears(page, '记得 5 个');

@@ -1,6 +1,7 @@
 import { quietly } from '../base/quietly';
 import { closesViewOnBack, currentHash, jvhRec, parentOnBack } from './backstack';
 import { showTab } from './tabs';
+import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
 
 /** One row describes a page. Of several rows with the same name the first that fits is taken. */
@@ -105,7 +106,8 @@ export function show(name: string): void {
   // The keyboard goes on in the page that has come, where it was left, else at the top; or in a dialog over it.
   if (next && next !== last && !document.activeElement?.closest('[role="dialog"]')) {
     const focus = place?.focus;
-    (focus instanceof HTMLElement && next.contains(focus) ? focus : next).focus({ preventScroll: true });
+    if (focus instanceof HTMLElement && next.contains(focus)) focus.focus({ preventScroll: true });
+    else focusPage(next);
   }
   showTab(name);
   if (place) {

@@ -3,10 +3,13 @@ import { paint } from './paint';
 /** What each section shows. */
 const shown = new Map<string, string>();
 
+/** The keyboard begins at the top of a page, or at the element marked `data-focus`. */
+export const focusPage = (page: HTMLElement): void =>
+  (page.querySelector<HTMLElement>('[data-focus]') ?? page).focus({ preventScroll: true });
+
 /**
  * Draws a page that has several views at one address. The same view is patched; another one begins afresh and at its
- * top, and the focus with it, or at the element marked `data-focus`. What lies in an element of the class "arriving"
- * takes no tap until the finger has seen it.
+ * top. What lies in an element of the class "arriving" takes no tap until the finger has seen it.
  */
 export function paintView(section: string, view: string, markup: string): void {
   const isSame = shown.get(section) === view;
@@ -15,6 +18,6 @@ export function paintView(section: string, view: string, markup: string): void {
   paint(section, markup);
   if (isSame) return;
   shown.set(section, view);
-  (page?.querySelector<HTMLElement>('[data-focus]') ?? page)?.focus({ preventScroll: true });
+  if (page) focusPage(page);
   window.scrollTo(0, 0);
 }
