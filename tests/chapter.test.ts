@@ -71,9 +71,9 @@ describe('every book', () => {
 
   // The book, its list's counts, the rows that show, and how many index cards follow.
   test.each([
-    ['初中', 'czds', '114 个知识点全有讲解 · 已学 0 个 · 114 篇精讲', 114, 0],
-    ['初中', 'czjh', '87 个知识点全有讲解 · 已学 0 个 · 87 篇精讲', 87, 0],
-    ['高中', 'wj', '45 个知识点全有讲解 · 已学 0 个 · 0 篇精讲 + 45 篇速览', 0, 6],
+    ['初中', 'czds', '114 个知识点全有讲解 · 114 篇简述', 114, 0],
+    ['初中', 'czjh', '87 个知识点全有讲解 · 87 篇简述', 87, 0],
+    ['高中', 'wj', '45 个知识点全有讲解 · 45 篇速览', 45, 6],
     ['高中', 'spc', '25 个知识点全有讲解 · 已学 0 个 · 22 篇精讲 + 3 篇速览', 22, 0],
     ['高中', 'prob', '11 个知识点全有讲解 · 已学 0 个 · 11 篇精讲', 11, 0],
     ['高中', 'alg1', '38 个知识点全有讲解 · 已学 0 个 · 38 篇精讲', 38, 0],
@@ -90,15 +90,15 @@ describe('every book', () => {
     await app.call('setBook', book);
     const list = page.locator('[data-part="points"] .ch-card').first();
     expect((await list.locator('.fold-head .note').textContent())?.trim()).toBe(line);
-    expect(await list.locator('.chip').first().textContent()).toBe(`全部 ${rows}`);
+    // Where nothing can be marked as learned, there is nothing to filter by.
+    const filter = line.includes('已学') ? [`全部 ${rows}`] : [];
+    expect((await list.locator('.chip').allTextContents()).slice(0, 1)).toEqual(filter);
     await expect.poll(() => page.locator('#ptsRows .pt').count()).toBe(rows);
     expect(await page.locator('.ch-card:has-text("教材原文")').count()).toBe(cards);
-    if (rows) {
-      const last = page.locator('#ptsRows .pt').last();
-      expect(await leadsTo(app, () => last.click())).toMatch(/^#\/(uni|soon)\//);
-      await app.call('uniBack');
-      await expect.poll(() => app.shown()).toBe('chapter');
-    }
+    const last = page.locator('#ptsRows .pt').last();
+    expect(await leadsTo(app, () => last.click())).toMatch(/^#\/(uni|soon)\//);
+    await app.call('uniBack');
+    await expect.poll(() => app.shown()).toBe('chapter');
     expect(app.errors).toEqual([]);
   });
 });
@@ -116,10 +116,9 @@ test('the filter draws the rows alone, outlives a change of book and speaks the 
   await app.call('setBook', 'spc');
   expect(await page.locator('[data-part="points"] .fold-head').first().innerText()).toContain('已学 1 个');
   expect(await page.locator('#ptsChips').innerText()).toContain('已学 0');
-  // This book lists no lectures of its own: nothing is learned, so nothing is finished.
+  // This book has quick cards alone: the filter has no say in it.
   await app.call('setBook', 'wj');
-  await page.getByRole('button', { name: '未学 0' }).click();
-  expect(await rows.innerText()).toContain('还没有已学的知识点');
+  await expect.poll(() => rows.locator('.pt').count()).toBe(45);
 });
 
 test('an index item opens its wording, leads to its lecture and back, and closes again', async () => {

@@ -151,6 +151,8 @@ test('the ladder leads step by step to the answer, and clears the pick for anoth
   await page.evaluate(() => uniJump(4));
   await option(page, '40', 0).click();
   expect(await text(page, '#q40 .remark')).toContain('先别急着看答案');
+  const shown = () => page.locator('#q40 .right').count();
+  expect(await shown()).toBe(0);
   await page.getByText('我卡住了 ›').click();
   const tags = () => page.locator('.rung small').allInnerTexts();
   expect(await tags()).toEqual(['梯子 1 · 把问题缩小']);
@@ -159,9 +161,11 @@ test('the ladder leads step by step to the answer, and clears the pick for anoth
   expect((await tags()).slice(1)).toEqual(['梯子 2 · 再退一步', '梯子 3 · 换个比喻']);
   await page.getByText('还不够 · 看完整讲解').click();
   expect((await tags()).at(-1)).toBe('完整讲解 · 这是答案，不是梯子');
+  expect(await shown()).toBe(1);
   await page.getByText('我懂了，再试一次').click();
   expect((await stored(page)).ans).toEqual({});
   expect(await page.locator('.ladder, .go-on, .lad-head').count()).toBe(0);
+  expect(await page.evaluate(() => document.activeElement!.className)).toBe('stem');
   // The ladder was longer than the screen.
   expect((await page.locator('#q40 .stem').boundingBox())!.y).toBeGreaterThanOrEqual(0);
 });
@@ -246,9 +250,12 @@ test('an answer leaves the pressed row where it is, folds what was unfolded, kee
 test('a redraw from outside leaves the slider under the finger', async () => {
   const { page } = await openApp(LECTURE);
   await page.evaluate(() => uniJump(1));
-  await page.locator('#p-uni input').fill('5');
+  const slider = page.locator('#p-uni input');
+  await slider.fill('5');
   await page.evaluate(() => route());
   expect(await text(page, '#muVal')).toBe('0.001');
+  // Who hears the page is told what else the step has changed.
+  expect(await slider.getAttribute('aria-valuetext')).toMatch(/^0\.001，.*\d/);
 });
 
 test('a quick card shows its model, its key points and its sources', async () => {

@@ -107,8 +107,9 @@ test('keyboard: from the map into a sheet, round inside it, and back', async () 
   await page.keyboard.press('+');
   await page.keyboard.press('ArrowDown');
   expect(await read(page)).toMatchObject({ s: (360 / 460) * 1.18 });
+  const title = await page.locator('#netAim').textContent();
   await page.keyboard.press('Enter');
-  const title = await page.locator('#netSheet h2').textContent();
+  expect(await page.locator('#netSheet h2').textContent()).toBe(title);
   for (let stop = 0; stop < 5; stop++) await page.keyboard.press('Tab');
   expect(await page.evaluate(() => document.activeElement!.closest('#netSheet') !== null)).toBe(true);
   await page.keyboard.press('Escape');

@@ -2,7 +2,7 @@ import { curBook, setBook, uniBooksOf } from './books';
 import * as chapter from './chapter';
 import { rj2Go } from './contents-cards';
 import { exToc } from './examples';
-import { setPtsFilter } from './knowledge-list';
+import { setPtsFilter, toChapterOf } from './knowledge-list';
 import * as overlay from './model-overlay';
 import { ztLook, ztPick, ztQuery } from './normal-table';
 import { chToggle, tocPick, tocToggleSec } from './page-state';
@@ -17,6 +17,7 @@ export const catalogueGlobals = {
   setBook,
   renderChapter: chapter.renderChapter,
   setPtsFilter,
+  toChapterOf,
   chToggle,
   tocToggleSec,
   tocPick,

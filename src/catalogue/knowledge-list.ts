@@ -1,11 +1,14 @@
 import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
-import { later } from '../shell/later';
+import { fillNow, later } from '../shell/later';
 import { choice } from '../shell/markup';
 import { paint } from '../shell/paint';
-import { curBook } from './books';
+import { forgetPlace, goTo } from '../shell/router';
+import { storeStage } from '../shell/stage';
+import { bookOf, curBook, pointOf, setBook } from './books';
 import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, pointRow } from './markup';
+import { pageState } from './page-state';
 import { masteryLine, readProgress, type StoredProgress, uniGet } from './progress';
 import { headingChapter } from './tags';
 import type { UniBook, UniPoint } from './types';
@@ -14,7 +17,14 @@ type PtsFilter = 'all' | 'todo' | 'done';
 
 const listState: { filter: PtsFilter } = { filter: 'all' };
 
-const visible = (book: UniBook) => book.points.filter((point) => !point.hide);
+/** The lectures; in a book without any, its quick cards. */
+function visible(book: UniBook): UniPoint[] {
+  const lectures = book.points.filter((point) => !point.hide);
+  return lectures.length ? lectures : book.points;
+}
+
+/** Only a lecture in steps ends with "完成这一节": without one, nothing in the book can be marked as learned. */
+const canBeLearned = (book: UniBook) => book.points.some(({ id, tutor, cz }) => tutor && !cz && !isQuick(id));
 const isDone = (recs: StoredProgress, id: string) => readProgress(recs[id]).done;
 
 function ptsChipsHtml(book: UniBook, recs: StoredProgress): string {
@@ -31,7 +41,8 @@ function ptsChipsHtml(book: UniBook, recs: StoredProgress): string {
 }
 
 function ptsListHtml(book: UniBook, recs: StoredProgress): string {
-  const { filter } = listState;
+  const learnable = canBeLearned(book);
+  const filter = learnable ? listState.filter : 'all';
   const points = visible(book);
   const shown = points.filter(({ id }) => filter === 'all' || isDone(recs, id) === (filter === 'done'));
   if (!shown.length) {
@@ -43,7 +54,7 @@ function ptsListHtml(book: UniBook, recs: StoredProgress): string {
     const chapter = headingChapter(point.tag);
     const heading = chapter !== null && chapter !== last ? chapterHeading(book, chapter) : '';
     last = chapter ?? last;
-    return heading + row(point, index + 1, recs);
+    return heading + row(point, index + 1, learnable ? recs : null);
   });
   return longList(rows);
 }
@@ -63,7 +74,8 @@ function chapterHeading(book: UniBook, chapter: number): string {
   return `<h3 class="ch-name">第 ${chapter} 章${name ? ` · ${name}` : ''}</h3>`;
 }
 
-function row(point: UniPoint, number: number, recs: StoredProgress): string {
+function row(point: UniPoint, number: number, recs: StoredProgress | null): string {
+  if (!recs) return pointRow(point, number, false, '');
   const progress = readProgress(recs[point.id]);
   const state = progress.done
     ? `\u00a0· <span class="nb"><b class="learned">已学</b> · ${masteryLine(progress)}</span>`
@@ -84,22 +96,50 @@ export function setPtsFilter(filter: PtsFilter): void {
   fitMath(rows);
 }
 
+/** From a lecture back to its chapter, in its own book: to its row, or the next one that the filter shows. */
+export async function toChapterOf(id: string): Promise<void> {
+  const book = bookOf(pointOf(id)?.bookId ?? '') ?? curBook();
+  storeStage(book.stage ?? '大学');
+  pageState.CH_OPEN.pts = true;
+  setBook(book.id);
+  forgetPlace();
+  await goTo('#/chapter');
+  fillNow(document.getElementById('p-chapter')!);
+  const from = book.points.slice(book.points.findIndex((point) => point.id === id));
+  const rows = from.map((point) =>
+    document.querySelector<HTMLElement>(`#ptsRows [data-point="${point.id}"]`),
+  );
+  const row = rows.find(Boolean);
+  row?.scrollIntoView({ block: 'center' });
+  row?.focus({ preventScroll: true });
+}
+
 /** The book's points, with their lectures counted; nothing for a book without content. */
 export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
   const taught = book.points.filter((point) => point.tutor && !point.ex);
   if (!taught.length) return '';
-  const quick = taught.filter((point) => point.hide).length;
+  const learnable = canBeLearned(book);
   const done = book.points.filter(({ id }) => isDone(recs, id)).length;
-  const lectures = `${taught.length - quick} 篇精讲${quick ? ` + ${quick} 篇速览` : ''}`;
   return foldCard({
     key: 'pts',
-    label: `精讲 · ${book.name}`,
+    label: `${learnable ? '精讲' : '讲解'} · ${book.name}`,
     title: '知识清单',
-    line: `${taught.length} 个知识点全有讲解 · 已学 ${done} 个 · <span class="nb">${lectures}</span>`,
+    line: `${taught.length} 个知识点全有讲解 · ${learnable ? `已学 ${done} 个 · ` : ''}<span class="nb">${kindsOf(taught)}</span>`,
     body: () =>
-      `<div class="chips" id="ptsChips">${ptsChipsHtml(book, recs)}</div>
+      `${learnable ? `<div class="chips" id="ptsChips">${ptsChipsHtml(book, recs)}</div>` : ''}
       <div class="pt-list" id="ptsRows">${ptsListHtml(book, recs)}</div>`,
   });
+}
+
+function kindsOf(taught: readonly UniPoint[]): string {
+  const sections = taught.filter(({ cz }) => cz).length;
+  const quick = taught.filter(({ hide }) => hide).length;
+  const kinds: [number, string][] = [
+    [taught.length - sections - quick, '精讲'],
+    [quick, '速览'],
+    [sections, '简述'],
+  ];
+  return kinds.flatMap(([count, kind]) => (count ? `${count} 篇${kind}` : [])).join(' + ');
 }
 
 /** The quick cards of a book that has no printed index to reach them by. */

@@ -27,7 +27,7 @@ const DOT = '<span class="done-dot" aria-hidden="true"></span>';
 export function pointRow(point: UniPoint, number: number, learned: boolean, state: string): string {
   const { id, title, tag, brief, tutor } = point;
   const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
-  return `<button type="button" class="row pt" onclick="${open}"><span class="no">${number}</span>
+  return `<button type="button" class="row pt" data-point="${id}" onclick="${open}"><span class="no">${number}</span>
     ${titled(words(title), `${words(tag)} · ${words(brief)}${state}`)}
     ${learned ? DOT : ''}${ARROW}</button>`;
 }

@@ -7,7 +7,7 @@ import * as ladder from './ladder';
 import { renderUni } from './page';
 import { gateGo } from './portals';
 import { setTier } from './preferences';
-import { revealPart } from './screen';
+import { focusPart, revealPart } from './screen';
 import * as state from './state';
 import { muReuse } from './visual';
 
@@ -45,7 +45,7 @@ export const lectureGlobals = {
   uniFinish: () => {
     state.uniFinish();
     redrawUni();
-    revealPart('.result');
+    focusPart('.result');
   },
   setTier: drawn(setTier),
   setUniLv: drawn(state.setUniLv),
@@ -63,7 +63,11 @@ export const lectureGlobals = {
   ladNext: answered(ladder.ladNext, '.ladder'),
   ladShowAns: answered(ladder.ladShowAns, '.ladder'),
   ladClose: drawn(ladder.ladClose),
-  ladRetry: answered(ladder.ladRetry, '.stem'),
+  ladRetry: (slot: string) => {
+    ladder.ladRetry(slot);
+    redrawUni();
+    focusPart(`#q${slot} .stem`);
+  },
   gateGo,
   conJump,
   linkKeys,

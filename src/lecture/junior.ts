@@ -46,6 +46,6 @@ function nextCard(id: string, no: string): string {
     return card('这一章在高中讲', `${lines([jump.why])}${button('去高中看完整精讲 ›', act('czGo', jump.t))}`);
   return card(
     '下一步',
-    `<div class="pair">${button('用这一节出题 ›', act('czQuiz', id))}${button('回目录', toChapter, 'ghost')}</div>`,
+    `<div class="pair">${button('用这一节出题 ›', act('czQuiz', id))}${button('回目录', act('toChapterOf', id), 'ghost')}</div>`,
   );
 }

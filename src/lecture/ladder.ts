@@ -49,6 +49,9 @@ export function ladRetry(slot: string): void {
   forgetPick(slot);
 }
 
+/** Whether the reader has asked for the full explanation. */
+export const isExplained = (slot: string): boolean => ladSt.get(keyOf(slot))?.ans ?? false;
+
 const rung = (tag: string, text: string, name = 'rung') =>
   `<div class="${name}"><small>${tag}</small><p>${words(text)}</p></div>`;
 
@@ -56,6 +59,9 @@ function rungs({ hint = [], sim }: LectureQuestion): string[] {
   const steps = hint.map((text, i) => rung(`梯子 ${i + 1} · ${i ? '再退一步' : '把问题缩小'}`, text));
   return sim ? [...steps, rung(`梯子 ${hint.length + 1} · 换个比喻`, sim)] : steps;
 }
+
+/** There before the first rung, or that one would not be read out. */
+const HEARD = '<div aria-live="polite">';
 
 /** Offered after a miss (`pick` as on the screen); a right answer, or one that was cleared, closes it. */
 export function ladHtml(slot: string, pick: number | undefined): string {
@@ -67,7 +73,7 @@ export function ladHtml(slot: string, pick: number | undefined): string {
   }
   const ladder = ladSt.get(keyOf(slot));
   if (!ladder)
-    return `<button type="button" class="lad-head" onclick="${act('ladOpen', slot)}">我卡住了 ›</button>`;
+    return `<button type="button" class="lad-head" onclick="${act('ladOpen', slot)}">我卡住了 ›</button><div>${HEARD}</div></div>`;
 
   const more = ladder.r < ladTotal(question);
   const [text, call] = ladder.ans
@@ -76,7 +82,7 @@ export function ladHtml(slot: string, pick: number | undefined): string {
       ? ['还不够 · 再来一层', act('ladNext', slot)]
       : ['还不够 · 看完整讲解', act('ladShowAns', slot)];
   return `<button type="button" class="lad-head" aria-expanded="true" onclick="${act('ladClose', slot)}">梯子已打开 ⌃</button>
-    <div class="ladder">${rungs(question).slice(0, ladder.r).join('')}
-    ${ladder.ans ? rung('完整讲解 · 这是答案，不是梯子', question.why, 'rung full') : ''}
+<div class="ladder">${HEARD}${rungs(question).slice(0, ladder.r).join('')}
+    ${ladder.ans ? rung('完整讲解 · 这是答案，不是梯子', question.why, 'rung full') : ''}</div>
     ${button(text, call, 'step-on')}</div>`;
 }

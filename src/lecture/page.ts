@@ -7,6 +7,7 @@ import { pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { stepBar } from '../shell/question';
 import { soonBox } from '../shell/soon';
+import { getStage } from '../shell/stage';
 import { mapOf } from './map-of';
 import { card, pill, pills } from './markup';
 import { quickCard, wordings } from './quick-card';
@@ -57,7 +58,7 @@ function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: Full
   const links = pills(
     from ? pill(`← ${esc(from.l)}`, act('uniBack')) : '',
     map && map.name !== from?.l ? pill(map.name, act('goHash', map.hash)) : '',
-    lecture ? pill('草稿', act('goHash', `#/draft/${id}`)) : '',
+    lecture && getStage() === '大学' ? pill('草稿', act('goHash', `#/draft/${id}`)) : '',
   );
   const steps = stepBar(UNI_STEPS, uni.step, (step) => act('uniJump', step));
   return `${pageHead(words(title), act('uniBack'), links)}

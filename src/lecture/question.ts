@@ -3,7 +3,7 @@ import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { piece } from '../shell/paint';
 import { type Option, optionList, remark } from '../shell/question';
-import { ladHtml } from './ladder';
+import { isExplained, ladHtml } from './ladder';
 import { mUsed } from './method-hint';
 import { type ShownQuestion, shownPick, shownQuestion } from './option-order';
 import { isSettled, uni } from './state';
@@ -25,14 +25,6 @@ function optList(question: ShownQuestion, pick: number | undefined, slot: string
   return optionList(opts.map(option));
 }
 
-const solution = (ans: number, why: string) => remark(false, `正确答案：${letter(ans)}。${words(why)}`);
-
-function fbLine(pick: number | undefined, ans: number, why: string, soft: boolean): string {
-  if (pick === undefined) return '';
-  if (pick === ans) return remark(true, `对。${words(why)}`);
-  return soft ? remark(false, LADDER_BELOW) : solution(ans, why);
-}
-
 /** What a question shows beside its stem, options and feedback. */
 interface Setting {
   /** Before the stem, such as "2. ". */
@@ -48,15 +40,19 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
   const { q, ans, why, hint, sim } = shown;
   const { number = '', above = '', strict = false } = setting;
   const pick = shownPick(shown, uni.ans[slot]);
-  const held = strict && !isSettled(slot, question);
-  const feedback =
-    held && pick !== undefined
-      ? remark(false, THINK_AGAIN)
-      : fbLine(pick, ans, why, !strict && Boolean(hint?.length || sim));
+  const ladder = !strict && Boolean(hint?.length || sim);
+  // The ladder leads to the answer: it would be pointless below an option that is green already.
+  const held = strict ? !isSettled(slot, question) : ladder && pick !== ans && !isExplained(slot);
+  const feedback = () => {
+    if (pick === undefined) return '';
+    if (pick === ans) return remark(true, `对。${words(why)}`);
+    if (held) return remark(false, strict ? THINK_AGAIN : LADDER_BELOW);
+    return remark(false, `正确答案：${letter(ans)}。${ladder ? '' : words(why)}`);
+  };
   return piece(
     `q${slot}`,
-    `<div><p class="stem">${number}${words(q)}</p>${above}
+    `<div><p class="stem" tabindex="-1">${number}${words(q)}</p>${above}
     ${optList(shown, pick, slot, !held)}
-    <div class="news"><div aria-live="polite">${feedback}</div>${mUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
+    <div class="news"><div aria-live="polite">${feedback()}</div>${mUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
   );
 }

@@ -1,4 +1,5 @@
-import { pointOf, UNI_POINTS } from '../catalogue/books';
+import { bookOf, pointOf } from '../catalogue/books';
+import { placeOf } from '../catalogue/place';
 import type { Level } from './preferences';
 import { lectureOf } from './records';
 import type { LectureQuestion } from './types';
@@ -8,6 +9,8 @@ export interface ComboQuestion extends LectureQuestion {
   _ch: 1;
   /** The title of that lecture. */
   _from: string;
+  /** Its chapter comes before this one. */
+  earlier: boolean;
 }
 
 export const isCombo = (question: LectureQuestion): question is ComboQuestion => '_ch' in question;
@@ -21,13 +24,30 @@ export function uniComboQ(id: string): ComboQuestion | undefined {
   return chosen.get(id);
 }
 
+/** What the reader knows comes first: earlier sections of the chapter, its next one, then the chapter before. */
 function choose(id: string): ComboQuestion | undefined {
-  const chapter = pointOf(id)?.chapter;
+  const book = bookOf(pointOf(id)?.bookId ?? '');
+  if (!book) return undefined;
   const own = new Set(lectureOf(id)?.quiz?.map(({ q }) => compact(q)));
-  const pool = UNI_POINTS.filter((other) => other.id !== id && other.chapter === chapter).flatMap((other) =>
-    (lectureOf(other.id)?.quiz ?? [])
-      .filter(({ q }) => !own.has(compact(q)))
-      .map((question): ComboQuestion => ({ ...question, _ch: 1, _from: other.title || other.id })),
+  const lectures = book.points.map((point) => ({
+    id: point.id,
+    title: point.title,
+    chapter: placeOf(point, book.id)?.chapter,
+    quiz: lectureOf(point.id)?.quiz?.filter(({ q }) => !own.has(compact(q))) ?? [],
+  }));
+  const at = lectures.findIndex((lecture) => lecture.id === id);
+  const { chapter } = lectures[at]!;
+  const [before, after] = [lectures.slice(0, at), lectures.slice(at + 1)].map((part) =>
+    part.filter(({ quiz }) => quiz.length),
+  ) as [typeof lectures, typeof lectures];
+  const last = before.at(-1)?.chapter;
+  const pools = [
+    before.filter((lecture) => lecture.chapter === chapter),
+    after.filter((lecture) => lecture.chapter === chapter).slice(0, 1),
+    before.filter((lecture) => lecture.chapter === last),
+  ];
+  const pool = (pools.find(({ length }) => length) ?? []).flatMap(({ quiz, title, chapter: from }) =>
+    quiz.map((question): ComboQuestion => ({ ...question, _ch: 1, _from: title, earlier: from !== chapter })),
   );
   return pool[spread(id) % pool.length];
 }

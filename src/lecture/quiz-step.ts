@@ -6,6 +6,7 @@ import { words } from '../catalogue/markup';
 import { uniRec } from '../catalogue/progress';
 import { act } from '../shell/act';
 import { button } from '../shell/markup';
+import { getStage } from '../shell/stage';
 import { card, forward, WIDE } from './markup';
 import { foldedHint, mHint } from './method-hint';
 import { shownPick, shownQuestion } from './option-order';
@@ -47,7 +48,7 @@ function levels(id: string): string {
 
 const origin = ({ _from }: ComboQuestion) => `综合 · 来自「${words(_from)}」`;
 const strictNote = (combo: ComboQuestion) =>
-  `挑战多出的 1 道是同章综合题（${origin(combo)}），隐藏思路提示、不调用 AI；选错先自己想，可改选一次，第二次仍错才给解析。`;
+  `挑战多出的 1 道是${combo.earlier ? '前面一章的' : '同章'}综合题（${origin(combo)}），隐藏思路提示、不调用 AI；选错先自己想，可改选一次，第二次仍错才给解析。`;
 
 /** How a question's hint is offered at each level. */
 const HINTS: Record<Level, (question: LectureQuestion) => string> = { 1: mHint, 2: foldedHint, 3: () => '' };
@@ -75,8 +76,9 @@ function result(id: string, questions: readonly LectureQuestion[]): string {
   // A missed question may carry no tag. Then nothing is named, but "没有错点" would be untrue.
   const spots = tags ? `错点标签：${tags}` : right === questions.length ? '没有错点' : '';
   const { done, mastery } = uniRec(id);
-  return `<section class="card result"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
+  const atUniversity = getStage() === '大学';
+  return `<section class="card result" tabindex="-1"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
     <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
-    ${spots && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>'}
-    ${button('去智能体测一轮', act('goHash', '#/agent'))}${button('回章节', act('goHash', '#/chapter'), 'ghost')}</section>`;
+    ${atUniversity && spots && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>'}
+    ${atUniversity ? button('去智能体测一轮', act('goHash', '#/agent')) : ''}${button('回章节', act('toChapterOf', id), atUniversity ? 'ghost' : '')}</section>`;
 }

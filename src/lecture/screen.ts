@@ -60,3 +60,9 @@ function holdStill(change: () => void): void {
 }
 
 export const revealPart = (selector: string): void => reveal(section().querySelector(selector));
+
+/** Where the pressed button goes away, the keyboard goes on with what the press was about. */
+export function focusPart(selector: string): void {
+  section().querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
+  revealPart(selector);
+}

@@ -1,10 +1,7 @@
-import { mtex } from '../base/formula';
 import { packTable } from '../base/packs';
-import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
-import { paint } from '../shell/paint';
 import type { StepperModel } from './kit/model';
-import { modelBlock, showValue, stopIndex } from './slider';
+import { modelBlock, showStop, stopIndex } from './slider';
 
 export { impBlock, impSet } from './improper';
 export { isViz, vizBlock, vizMove } from './viz';
@@ -37,7 +34,5 @@ export function muMove(key: string, index: number | string): void {
   const model = MU[key]!;
   if (model.raw) return;
   const i = stopIndex(index);
-  showValue('muVal', model.fmt(model.vals[i]));
-  paint('muFig', model.fig(i));
-  paint('muOut', mtex(mat(model.out(i))));
+  showStop('mu', model.fmt(model.vals[i]), model.fig(i), model.out(i));
 }

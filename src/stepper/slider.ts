@@ -1,4 +1,7 @@
+import { mtex } from '../base/formula';
+import { spoken } from '../base/spoken';
 import { esc, mat } from '../base/text';
+import { paint } from '../shell/paint';
 import type { StepperModel } from './kit/model';
 import { ems } from './kit/svg';
 
@@ -32,13 +35,30 @@ export function modelBlock(model: StepperModel, id: string, at: number, move: st
   return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="${id}Fig"></div><div id="${id}Out"></div></div>`;
 }
 
+/** As it is heard: formulas by their reading, signs in words. */
+const heard = (node: Node): string =>
+  (node instanceof Element && node.getAttribute('aria-label')) ||
+  (node.hasChildNodes() ? [...node.childNodes].map(heard).join(' ') : spoken(node.textContent ?? ''));
+
+const cellsOf = (id: string): string[] =>
+  [...document.querySelectorAll(`#${id}Out .ro2`)].map((cell) => heard(cell));
+
+/** Draws a model's block at a stop. The slider says what the step has changed: the value and the cells. */
+export function showStop(id: string, value: string, fig: string, out: string): void {
+  const before = cellsOf(id);
+  paint(`${id}Fig`, fig);
+  paint(`${id}Out`, mtex(mat(out)));
+  const changed = cellsOf(id).filter((cell, i) => before.length && cell !== before[i]);
+  showValue(`${id}Val`, value, changed);
+}
+
 /** Writes what a slider stands at: into the box, and for those who hear it, into the slider. */
-export function showValue(box: string, value: string): void {
+export function showValue(box: string, value: string, more: readonly string[] = []): void {
   const element = document.getElementById(box);
   if (!element) return;
   element.innerHTML = mat(esc(value));
   const input = element.parentElement?.querySelector('input');
-  input?.setAttribute('aria-valuetext', value);
+  input?.setAttribute('aria-valuetext', [spoken(value), ...more].join('，'));
   input?.style.setProperty('--at', String(Number(input.value) / Number(input.max)));
 }
 

@@ -1,10 +1,7 @@
-import { mtex } from '../base/formula';
 import { packTable } from '../base/packs';
-import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
-import { paint } from '../shell/paint';
 import type { StepperModel } from './kit/model';
-import { modelBlock, showValue, stopIndex } from './slider';
+import { modelBlock, showStop, stopIndex } from './slider';
 
 /**
  * The older sliders, with boxes of their own beside those of the registry's. A lecture asks the registry
@@ -29,7 +26,5 @@ export const vizBlock = (key: string): string =>
 
 export function vizMove(key: string, index: number | string): void {
   const i = stopIndex(index);
-  showValue('vizVal', String(models[key]!.vals[i]));
-  paint('vizFig', vizFig(key, i));
-  paint('vizOut', mtex(mat(vizOut(key, i))));
+  showStop('viz', String(models[key]!.vals[i]), vizFig(key, i), vizOut(key, i));
 }

@@ -8,7 +8,9 @@ import { optionList } from '../../shell/question';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
 import { card, WIDE } from '../markup';
+import { shownQuestion } from '../option-order';
 import { plain } from '../plain-text';
+import { quizSlot } from '../records';
 import {
   ag,
   buildPaper,
@@ -75,14 +77,19 @@ function paper(): string {
     ${button('换一份', act('agReset'), 'ghost')}`;
 }
 
-function question({ kp, q, opts }: AgentQuestion, index: number): string {
-  const options = opts.map((text, oi) => ({
-    lead: `${letter(oi)}. `,
+function question(asked: AgentQuestion, index: number): string {
+  // Each paper has an order of its own, or the letters of the last one would do for the next.
+  const { q, opts, order } = shownQuestion(ag.qs.map(({ id }) => id).join(), quizSlot(index), asked);
+  const options = opts.map((text, i) => ({
+    lead: `${letter(i)}. `,
     text: plain(text),
-    call: act('agPick', index, oi),
-    picked: ag.ans[index] === oi,
+    call: act('agPick', index, order[i]!),
+    picked: ag.ans[index] === order[i],
   }));
-  return card(`第 ${index + 1} 题 · ${titleOf(kp)}`, `<p class="stem">${plain(q)}</p>${optionList(options)}`);
+  return card(
+    `第 ${index + 1} 题 · ${titleOf(asked.kp)}`,
+    `<p class="stem">${plain(q)}</p>${optionList(options)}`,
+  );
 }
 
 function result(): string {

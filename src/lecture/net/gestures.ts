@@ -52,6 +52,7 @@ export function netBind(): void {
   box.addEventListener('pointercancel', lift);
   box.addEventListener('wheel', turn, { passive: false });
   box.addEventListener('keydown', key);
+  box.addEventListener('focus', nameAim);
 }
 
 /** The first two fingers: their distance and the spot between them. */
@@ -118,9 +119,22 @@ function turn(event: WheelEvent): void {
   netZoomAt(x, y, event.deltaY < 0 ? STEP : 1 / STEP);
 }
 
+/** The node under the cross in the middle: enter opens it. */
+function aim(): number {
+  const { w, h } = size();
+  return netHit(w / 2, h / 2, Number.POSITIVE_INFINITY);
+}
+
+/** Who steers by keys sees and hears what the cross has come to. */
+function nameAim(): void {
+  const name = document.getElementById('netAim');
+  const title = netMap().nodes[aim()]?.t;
+  if (name && title && name.textContent !== title) name.textContent = title;
+}
+
 const PAN = 60;
 
-/** Arrows move the map, plus and minus zoom, enter opens the node under the cross in the middle. */
+/** Arrows move the map, plus and minus zoom, enter opens the node under the cross. */
 function key(event: KeyboardEvent): void {
   if (event.target !== stage() || event.ctrlKey || event.metaKey || event.altKey) return;
   const { w, h } = size();
@@ -134,10 +148,11 @@ function key(event: KeyboardEvent): void {
     '=': () => netZoomAt(x, y, STEP),
     '-': () => netZoomAt(x, y, 1 / STEP),
     '0': netOverview,
-    Enter: () => netOpen(netHit(x, y, Number.POSITIVE_INFINITY)),
+    Enter: () => netOpen(aim()),
     Escape: netClose,
   };
   if (!Object.hasOwn(keys, event.key)) return;
   event.preventDefault();
   keys[event.key]!();
+  nameAim();
 }

@@ -1,8 +1,9 @@
 import { bookOf, bookPack, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
+import { placeOf } from '../../catalogue/place';
 import type { UniBook, UniPoint } from '../../catalogue/types';
 import { recordOf } from '../../lecture/records';
 import type { ExtItem, JuniorSection } from '../../lecture/types';
-import { chapterGroups, placeOf } from '../chapter-groups';
+import { chapterGroups } from '../chapter-groups';
 import { JUNIOR_PACKS, type QuizGroup, qzCzPoints } from '../junior-points';
 import { qzStrip } from '../question-text';
 import { type QuestionType, qzCz, qzUni } from '../question-types';
