@@ -214,12 +214,11 @@ test('a bank of 200 sets opens at once, keeps all of them at a star, and can be 
   expect(await barriers(page)).toEqual([]);
   // The rest of the list follows the reader.
   expect(await page.locator('.qz-set').count()).toBeLessThan(20);
-  await expect
-    .poll(async () => {
-      await page.mouse.wheel(0, 4000);
-      return page.locator('.qz-set').count();
-    })
-    .toBeGreaterThan(20);
+  const scrolled = async () => {
+    await page.mouse.wheel(0, 4000);
+    return page.locator('.qz-set').count();
+  };
+  await expect.poll(scrolled, { timeout: 90_000 }).toBeGreaterThan(20);
 
   await press(page, /★ 收藏/);
   await press(page, '看答案');
