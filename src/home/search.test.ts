@@ -55,6 +55,7 @@ test.each([
   ['排列组合', '排列、组合'],
   ['古典概型', '等可能事件'],
   ['泰勒公式', 'Taylor 公式'],
+  ['离心率 椭圆', '椭圆'],
 ])('what pupils call “%s” is found as the books call it', (query, title) => {
   expect(search(query)[0]?.t).toContain(title);
 });

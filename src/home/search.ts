@@ -52,27 +52,30 @@ function findExam(query: string): SearchEntry[] {
     : [];
 }
 
-/** Points that say the words; where none does, those that say it in others. */
+/** Points that say the words; where none does, those that say it in others, or each word by itself. */
 export function search(query: string): SearchEntry[] {
-  for (const words of [query, ...otherNames(query.trim())]) {
-    const hits = pointsWith(words);
-    if (hits.length) return hits;
+  const text = query.trim();
+  const exam = findExam(text);
+  for (const words of [[text], ...otherNames(text).map((name) => [name]), text.split(/\s+/)]) {
+    const hits = [...exam, ...pointsWith(words)];
+    if (hits.length) return hits.slice(0, LIMIT);
   }
   return [];
 }
 
-function pointsWith(query: string): SearchEntry[] {
-  const wanted = compact(query);
-  if (!wanted) return [];
+function pointsWith(words: readonly string[]): SearchEntry[] {
+  const wanted = words.map(compact).filter(Boolean);
+  if (!wanted.length) return [];
+  const says = (text: string) => wanted.every((word) => text.includes(word));
   const inTitle: SearchEntry[] = [];
   const inText: SearchEntry[] = [];
   const inBook: SearchEntry[] = [];
   for (const entry of findIndex()) {
-    if (entry.key.includes(wanted)) inTitle.push(entry);
-    else if (entry.k.includes(wanted)) inText.push(entry);
-    else if (entry.c.includes(wanted)) inBook.push(entry);
+    if (says(entry.key)) inTitle.push(entry);
+    else if (says(entry.k)) inText.push(entry);
+    else if (says(entry.c)) inBook.push(entry);
   }
-  return [...findExam(query.trim()), ...ownStageFirst([...inTitle, ...inText, ...inBook])].slice(0, LIMIT);
+  return ownStageFirst([...inTitle, ...inText, ...inBook]);
 }
 
 /** A pupil looks for what she learns now, and only that opens without changing the stage. */
