@@ -1,5 +1,4 @@
 import { CHAPTERS } from '../../generated/catalogue';
-import { readTag } from './tags';
 import { tocOf } from './toc';
 import type { BookChapter } from './types';
 
@@ -18,10 +17,4 @@ export function uniChName(book: { id: string }, n: number, fallback = ''): strin
   const first = Number(/\d+/.exec(toc[0]?.no ?? '')?.[0] ?? 1);
   const printed = toc[n - 1]?.name || toc[n - first]?.name;
   return printed || numbered(book.id, n)?.name || fallback;
-}
-
-/** What a chapter-level tag such as "§2 · 映射" offers as its chapter's name. */
-export function nameInTag(tag: string): string {
-  const place = readTag(tag);
-  return place && place.section === undefined ? place.label : '';
 }

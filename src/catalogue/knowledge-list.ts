@@ -10,7 +10,6 @@ import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, pointRow } from './markup';
 import { pageState } from './page-state';
 import { masteryLine, readProgress, type StoredProgress, uniGet } from './progress';
-import { headingChapter } from './tags';
 import type { UniBook, UniPoint } from './types';
 
 type PtsFilter = 'all' | 'todo' | 'done';
@@ -49,11 +48,12 @@ function ptsListHtml(book: UniBook, recs: StoredProgress): string {
     const allDone = filter === 'todo' && points.length > 0;
     return `<p class="hint empty">${allDone ? '这本的知识点都学完了' : '还没有已学的知识点，学完一节点「完成这一节」就会记在这里'}</p>`;
   }
-  let last: number | null = null;
+  let last: number | undefined;
   const rows = shown.map((point, index) => {
-    const chapter = headingChapter(point.tag);
-    const heading = chapter !== null && chapter !== last ? chapterHeading(book, chapter) : '';
-    last = chapter ?? last;
+    // A tag such as "§8.1" names a section of another book and makes no heading.
+    const { ch = last } = /^\d/.test(point.tag) ? point : {};
+    const heading = ch !== undefined && ch !== last ? chapterHeading(book, ch) : '';
+    last = ch;
     return heading + row(point, index + 1, learnable ? recs : null);
   });
   return longList(rows);

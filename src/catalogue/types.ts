@@ -8,6 +8,11 @@ export interface UniPoint {
   title: string;
   /** Where the point stands in the printed book, such as "§1.1 · 有理数". */
   tag: string;
+  /** Chapter and section of the printed book, where it has them. */
+  ch?: number;
+  sec?: number;
+  /** The book marks the section as optional: quizzes leave it out. */
+  extra?: 1;
   /** False marks a placeholder without content. */
   tutor: boolean;
   brief: string;

@@ -1,5 +1,4 @@
 import { bookOf, pointOf } from '../catalogue/books';
-import { placeOf } from '../catalogue/place';
 import type { Level } from './preferences';
 import { lectureOf } from './records';
 import type { LectureQuestion } from './types';
@@ -32,7 +31,7 @@ function choose(id: string): ComboQuestion | undefined {
   const lectures = book.points.map((point) => ({
     id: point.id,
     title: point.title,
-    chapter: placeOf(point, book.id)?.chapter,
+    chapter: point.ch,
     quiz: lectureOf(point.id)?.quiz?.filter(({ q }) => !own.has(compact(q))) ?? [],
   }));
   const at = lectures.findIndex((lecture) => lecture.id === id);

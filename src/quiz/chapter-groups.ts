@@ -1,8 +1,6 @@
 import { CHAPTERS } from '../../generated/catalogue';
-import { nameInTag, uniChName } from '../catalogue/chapter-names';
-import { placeOf } from '../catalogue/place';
+import { uniChName } from '../catalogue/chapter-names';
 import { isQuizzed } from '../catalogue/quizzed';
-import { quizChapter } from '../catalogue/tags';
 import type { UniBook, UniPoint } from '../catalogue/types';
 
 interface ChapterGroup {
@@ -17,10 +15,10 @@ interface ChapterGroup {
 export function chapterGroups(book: UniBook): ChapterGroup[] {
   const groups = new Map<number, ChapterGroup>();
   for (const point of book.points) {
-    const n = book.stage ? quizChapter(point.tag) : (placeOf(point, book.id)?.chapter ?? 0);
-    if (n === null || !isQuizzed(point)) continue;
+    const n = point.ch ?? (book.stage ? undefined : 0);
+    if (n === undefined || point.extra || !isQuizzed(point)) continue;
     const group = groups.get(n) ?? { n, cn: '', points: [] };
-    group.cn ||= n ? nameInTag(point.tag) : firstChapter(book);
+    group.cn ||= n ? '' : firstChapter(book);
     group.points.push(point);
     groups.set(n, group);
   }

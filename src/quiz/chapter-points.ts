@@ -3,7 +3,6 @@ import { write } from '../base/storage';
 import { bookOf, bookPack, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
-import { modelChapter, readTag } from '../catalogue/tags';
 import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
 import { BOOK_KEY } from '../shell/origin';
@@ -36,10 +35,9 @@ export function qzPointIdsOfModel(key: string): string[] {
 }
 
 const seniorPoints = (book: UniBook, name: string) =>
-  book.points.filter(({ title, tag }) => {
-    const chapter = modelChapter(tag);
-    return chapter !== null && !REVIEW.test(title) && uniChName(book, chapter) === name;
-  });
+  book.points.filter(
+    ({ title, ch }) => ch !== undefined && !REVIEW.test(title) && uniChName(book, ch) === name,
+  );
 
 const universityPoints = (book: UniBook, name: string) =>
   chapterGroups(book).find(({ cn }) => cn === name)?.points ?? [];
@@ -48,14 +46,10 @@ const universityPoints = (book: UniBook, name: string) =>
 export function qzModelOfPoint(id: string): string | undefined {
   const point = pointOf(id);
   if (!point) return undefined;
-  const [chapter, stage] = [modelChapter(point.tag), bookOf(point.bookId)?.stage];
-  const name = point.cz
-    ? juniorChapterName(id)
-    : chapter === null
-      ? ''
-      : uniChName({ id: point.bookId }, chapter);
+  const { ch } = point;
+  const name = point.cz ? juniorChapterName(id) : ch === undefined ? '' : uniChName({ id: point.bookId }, ch);
   const key = `${point.bookId}:${name}`;
-  return stage && CZ_MODEL[key] ? key : undefined;
+  return bookOf(point.bookId)?.stage && CZ_MODEL[key] ? key : undefined;
 }
 
 /** The whiteboard pages of several points, each once. */
@@ -69,8 +63,7 @@ export const modelName = (key: string): string => CZ_MODEL[key]?.n.split(' · ')
 /** A point's name wherever it stands without its book: that of a junior section begins with its number. */
 export function pointName(id: string): string | undefined {
   const point = pointOf(id);
-  const { chapter, section } = (point?.cz && readTag(point.tag)) || {};
-  return section === undefined ? point?.title : `${chapter}.${section} ${point!.title}`;
+  return point?.cz && point.sec !== undefined ? `${point.ch}.${point.sec} ${point.title}` : point?.title;
 }
 
 /** The points of a stored set by name, whatever their stage. */

@@ -229,6 +229,20 @@ it('a file that cannot be read is named with its line, and nothing that follows 
   ]);
 });
 
+it('a point knows its chapter: by its tag, else by the printed index', () => {
+  const { library } = readContent(
+    new Map([...ana(), ...load('books/plg/book.yaml', 'books/alg1/book.yaml')]),
+  );
+  const place = (id: string) => {
+    const { tag, ch, sec, extra } = library.points.get(id)!.point;
+    return [tag.split(' · ')[0], ch, sec, extra];
+  };
+  expect(place('d1-rfn')).toEqual(['1.10', 1, 10, undefined]);
+  expect(place('ap1-region')).toEqual(['*1.7', 1, 7, 1]);
+  expect(place('u-map')).toEqual(['§2', 1, 2, undefined]);
+  expect(place('u-seq').slice(1)).toEqual([2, 2, undefined]);
+});
+
 it('the notes of sliders are read like content', () => {
   const report = new Report();
   const broken = stepper({ lab: 'x', vals: [1, 2], cells: () => [], note: '看 $\\frac{1$ 和 |x|<eps' });

@@ -5,6 +5,7 @@ import { AREAS } from './areas';
 import { writeModules } from './emit';
 import { checkReadOuts } from './figures';
 import { listTables } from './lists';
+import { placePoints } from './places';
 import { type Reader, readOne, rememberingReader } from './reading';
 import { type Fault, type Place, Report } from './report';
 import { checkRules } from './rules';
@@ -59,6 +60,7 @@ export function readContent(sources: Map<string, string>, read: Reader = readOne
     if (area) owned.get(area)?.push(yamlFile(path, reading));
   }
   const tables = AREAS.flatMap((area) => area.build(owned.get(area) ?? [], library, report));
+  placePoints(library);
   tables.push(...listTables(library));
   checkRules(library, report);
   const inOrder = (found: Fault[]) => found.sort((a, b) => a.file.localeCompare(b.file) || a.line - b.line);

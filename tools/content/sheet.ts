@@ -1,6 +1,5 @@
 import { readFile } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
-import { chapterOf } from './chapters';
 import { buildContent } from './index';
 import { faultLine } from './report';
 import { differences, printed, type SheetQuestion, sheetQuestions, storyQuestions } from './second-reader';
@@ -27,7 +26,7 @@ interface Part {
 
 const lectureParts = (): Part[] =>
   (library.book(book)?.points ?? [])
-    .filter((point) => isWanted(point.id, chapterOf(point, library)))
+    .filter((point) => isWanted(point.id, point.ch))
     .map(({ id }) => ({ text: [], questions: sheetQuestions([[id, library.lectures[id]]]) }));
 
 const storyParts = (): Part[] =>

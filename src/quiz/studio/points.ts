@@ -1,5 +1,4 @@
 import { bookOf, bookPack, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
-import { placeOf } from '../../catalogue/place';
 import type { UniBook, UniPoint } from '../../catalogue/types';
 import { recordOf } from '../../lecture/records';
 import type { ExtItem, JuniorSection } from '../../lecture/types';
@@ -41,13 +40,12 @@ const groupsOf = (book: UniBook): QuizGroup<StudioPoint>[] =>
   chapterGroups(book).map(({ n, cn, points }) => ({
     id: n ? `ch${n}` : book.id,
     name: n ? `第 ${n} 章${cn && ` ${cn}`}` : `${book.name} · ${cn}`,
-    pts: points.map((point) => ({ ...point, label: labelOf(point, book.id) })),
+    pts: points.map((point) => ({ ...point, label: labelOf(point) })),
   }));
 
-function labelOf(point: UniPoint, book: string): string {
-  const { chapter, section } = placeOf(point, book) ?? {};
-  const place = [chapter, section].filter((number) => number !== undefined).join('.');
-  return place ? `§${place} · ${point.title}` : point.title;
+function labelOf({ ch, sec, title }: UniPoint): string {
+  const place = [ch, sec].filter((number) => number !== undefined).join('.');
+  return place ? `§${place} · ${title}` : title;
 }
 
 /** The entries of the point list at the current stage. */

@@ -1,7 +1,6 @@
 import { areHere } from '../../base/packs';
 import { uniBooksOf } from '../../catalogue/books';
 import { uniChName } from '../../catalogue/chapter-names';
-import { quizChapter, readTag, sectionChapter } from '../../catalogue/tags';
 import { tocOf } from '../../catalogue/toc';
 import type { TocChapter, UniBook, UniPoint } from '../../catalogue/types';
 import { JUNIOR_PACKS, qzCzPoints } from '../../quiz/junior-points';
@@ -49,17 +48,16 @@ function juniorChapters(book: UniBook): DesignChapter[] {
 }
 
 /** The book's points by their chapter, in the order of the chapters. */
-function byChapter(book: UniBook, chapterOf: (tag: string) => number | null): [number, UniPoint[]][] {
+function byChapter({ points }: UniBook): [number, UniPoint[]][] {
   const chapters = new Map<number, UniPoint[]>();
-  for (const point of book.points) {
-    const n = chapterOf(point.tag);
-    if (n !== null) chapters.set(n, [...(chapters.get(n) ?? []), point]);
-  }
+  for (const point of points)
+    if (point.ch !== undefined && !point.extra)
+      chapters.set(point.ch, [...(chapters.get(point.ch) ?? []), point]);
   return [...chapters].sort(([a], [b]) => a - b);
 }
 
 const seniorChapters = (book: UniBook): DesignChapter[] =>
-  byChapter(book, sectionChapter).map(([n, points]) => ({
+  byChapter(book).map(([n, points]) => ({
     id: `g${n}`,
     name: `第 ${n} 章 ${uniChName(book, n)}`.trim(),
     pts: [],
@@ -67,7 +65,7 @@ const seniorChapters = (book: UniBook): DesignChapter[] =>
   }));
 
 function universityChapters(book: UniBook): DesignChapter[] {
-  const chapters = new Map(byChapter(book, quizChapter));
+  const chapters = new Map(byChapter(book));
   const whole = (n: number) => [{ id: `s${n}-0`, name: '整章', pts: chapters.get(n) ?? [] }];
   const printed = tocOf(book.id);
   if (!printed.length)
@@ -85,7 +83,7 @@ const printedSections = ({ secs }: TocChapter, n: number, points: readonly UniPo
   secs.map(({ sec, name }) => ({
     id: `s${n}-${sec}`,
     name: `§${n}.${sec} ${name}`,
-    pts: points.filter(({ tag }) => String(readTag(tag)?.section) === sec),
+    pts: points.filter((point) => String(point.sec) === sec),
   }));
 
 /** The chapter and the section that a wish names: the first chapter when it names none. */

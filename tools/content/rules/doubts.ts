@@ -1,7 +1,6 @@
 import type { FullLecture, LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import type { Library } from '../area';
 import { falseEqualities } from '../arithmetic';
-import { chapterOf } from '../chapters';
 import { questionsOf } from '../questions';
 import { excerpt } from '../texts';
 import type { Rule } from './rule';
@@ -105,7 +104,7 @@ export const keysThatShow: Rule = (library, report) => {
   const chapters = new Map<string, { first: LectureRecord; questions: LectureQuestion[] }>();
   for (const [id, lecture] of fullLectures(library)) {
     const found = library.points.get(id);
-    const name = found ? `${found.book.id}, chapter ${chapterOf(found.point, library)}` : '';
+    const name = found ? `${found.book.id}, chapter ${found.point.ch}` : '';
     const chapter = chapters.get(name) ?? { first: lecture, questions: [] };
     chapter.questions.push(...questionsOf(lecture));
     chapters.set(name, chapter);
