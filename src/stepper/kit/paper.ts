@@ -316,6 +316,8 @@ export class Sketch implements Drawn {
     this.art.push(axis === 'x' ? line(x, y, x, y + 3, C.guide) : line(x - 3, y, x, y, C.guide));
     const sides = axis === 'x' ? [-90, 90, -45, -135, 45, 135] : [180, 0, 135, -135, 45, -45];
     const places = [5, 10, 17].flatMap((gap) => sides.map((toward) => ({ p: [x, y] as const, toward, gap })));
+    // A dot on the axis pushes it a little further out, not aside.
+    places.splice(1, 0, { ...places[0]!, gap: 7 });
     this.names.push({ words: String(words), colour, places });
   }
 
