@@ -1,7 +1,8 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
+import type { Colour } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, foot, head, level, range, scale, ticksX, upright } from '../kit/plot';
-import { beside, dot, line, path, rect, text } from '../kit/svg';
+import { paper, sketch } from '../kit/paper';
+import { range } from '../kit/plot';
 import { cauchy, inf } from './sequences';
 
 /** |a + b| against |a| + |b| for a = 3. */
@@ -14,23 +15,18 @@ const tri = stepper({
   i0: 7,
   size: [340, 206],
   fig: (b) => {
-    const x = scale(-6, 8, 58, 304);
-    const legs = [
-      { from: 3, to: 3 + b, y: 66, colour: C.red, label: `b = ${b}` },
-      { from: 0, to: 3, y: 98, colour: C.blue, label: 'a = 3' },
-      { from: 0, to: 3 + b, y: 162, colour: C.green, label: `|a+b| = ${straight(b)}` },
-      { from: 0, to: detour(b), y: 190, colour: C.slate, label: `|a|+|b| = ${detour(b)}`, dash: '5 4' },
-    ];
-    return [
-      head('先走 a 再走 b：直达 vs 绕路', 181, 26),
-      line(50, 120, 312, 120, C.axis, 1.2),
-      range(-6, 8).map((v) => line(x(v), 120, x(v), 124, C.tick)),
-      [-6, -4, -2, 0, 2, 4, 6, 8].map((v) => text(x(v), 136, v, C.axis, 'middle')),
-      legs.map(({ from, to, y, colour, label, dash }) => [
-        line(x(from), y, x(to), y, colour, 5, dash),
-        text((x(from) + x(to)) / 2, y - 8, label, colour, 'middle'),
-      ]),
-    ];
+    const g = paper([-6, 8], [-3, 2.4], {
+      axes: 'x',
+      ticksX: range(-3, 4).map((v) => 2 * v),
+      title: '先走 a 再走 b：直达 vs 绕路',
+    });
+    const leg = (from: number, to: number, y: number, colour: Colour, name: string) =>
+      g.line([from, y], [to, y], colour, { width: 5, name, toward: 90, dash: colour === 'ink' });
+    leg(3, 3 + b, 1.8, 'red', `b = ${b}`);
+    leg(0, 3, 0.8, 'blue', 'a = 3');
+    leg(0, 3 + b, -1.9, 'green', `|a + b| = ${straight(b)}`);
+    leg(0, detour(b), -2.9, 'ink', `|a| + |b| = ${detour(b)}`);
+    return g;
   },
   cells: (b) => [
     ['|a+b|', straight(b)],
@@ -52,23 +48,20 @@ const amgm = stepper({
   size: [340, 200],
   fig: (b) => {
     const radius = (2 + b) / 2;
-    const height = Math.sqrt(2 * b);
-    const [left, foot, right, centre] = [64, 64 + 52, 64 + 26 * (2 + b), 64 + 26 * radius];
-    const top = 172 - 26 * height;
-    const r = (26 * radius).toFixed(1);
-    return [
-      head('以 a+b 为直径作半圆'),
-      line(left - 8, 172, right + 8, 172, C.axis, 1.2),
-      `<path d="M${left} 172A${r} ${r} 0 0 1 ${right.toFixed(1)} 172" fill="#F4F9FE" stroke="${C.axis}" stroke-width="1.4"/>`,
-      line(foot, 172, foot, top, C.red, 2.4),
-      line(centre, 172, foot, top, C.blue, 1.8, '5 4'),
-      dot(foot, top, C.red),
-      dot(centre, 172, C.blue),
-      text(110, 40, `半径 = ${radius.toFixed(2)}`, C.blue),
-      text(190, 40, `垂线 = ${height.toFixed(3)}`, C.red),
-      text((left + foot) / 2, 187, 'a = 2', C.slate, 'middle'),
-      text(Math.max((foot + right) / 2, foot + 24), 187, `b = ${b}`, C.slate, 'middle'),
-    ];
+    const top = [2, Math.sqrt(2 * b)] as const;
+    const g = sketch([0, 8], [-0.6, 4], {
+      title: '以 a + b 为直径作半圆',
+      legend: { blue: `半径 = ${radius.toFixed(2)}`, red: `垂线 = ${top[1].toFixed(3)}` },
+    });
+    g.line([-0.3, 0], [2.3 + b, 0], 'guide', { width: 1.2 });
+    g.trace((t) => [radius + radius * Math.cos(t), radius * Math.sin(t)], [0, Math.PI], 'guide');
+    g.line([2, 0], top, 'red');
+    g.line([radius, 0], top, 'blue', { dash: true });
+    g.dot(top, 'red');
+    g.dot([radius, 0], 'blue');
+    g.along([0, 0], [2, 0], 'a = 2', -90);
+    g.along([2, 0], [2 + b, 0], `b = ${b}`, b < 1 ? -45 : -90);
+    return g;
   },
   cells: (b) => {
     const gap = (2 + b) / 2 - Math.sqrt(2 * b);
@@ -90,26 +83,18 @@ const seq = stepper({
   vals: [0.5, 0.2, 0.1, 0.05, 0.01, 0.001],
   i0: 2,
   fig: (eps) => {
-    const n = Math.ceil(1 / eps);
-    const xOf = scale(0, 3.15, 58, 304);
-    const x = (v: number) => xOf(Math.log10(Math.max(v, 1)));
-    const y = (v: number) => scale(0, 1.05, 152, 32)(Math.min(v, 1.05));
-    return [
-      rect(x(n), 26, 308 - x(n), 130, '#EDF4FC'),
-      axes(58, 308, 152, 26),
-      ticksX(x, 152, [1, 10, 100, 1000]),
-      level(y(eps)),
-      text(286, y(eps) - 5, `ε = ${eps}`, C.gold, 'end'),
-      path(
-        curve((q) => 10 ** -q, 0, 3.15, 60, xOf, y),
-        C.blue,
-        2,
-      ),
-      upright(x(n), 26, 152, `N = ${n}`, 38),
-      dot(x(n), y(1 / n), C.blueInk),
-      head('a(n) = 1/n，n 越过 N 后全部落进 ε 带', 181, 16),
-      foot('n ：1 → 1000，每格乘 10', 168),
-    ];
+    const from = -Math.log10(eps);
+    const g = paper([0, 3.4], [0, 1.05], {
+      ticksX: range(0, 3).map((power) => [power, String(10 ** power)]),
+      title: 'a(n) = 1/n，n 越过 N 后全部落进 ε 带',
+      foot: 'n：1 → 1000，每格乘 10',
+    });
+    g.rect([from, 0], [3.4, 1.05], 'blue', 0.1);
+    g.level(eps, 'gold', { name: `ε = ${eps}`, toward: 90 });
+    g.curve((power) => 10 ** -power, 'blue');
+    g.upright(from, 'blueInk', { name: `N = ${Math.ceil(1 / eps)}`, toward: 0 });
+    g.dot([from, eps], 'blueInk');
+    return g;
   },
   cells: (eps) => {
     const n = Math.ceil(1 / eps);
@@ -131,32 +116,22 @@ const cont = stepper({
   vals: [0.2, 0.1, 0.05, 0.04, 0.02],
   i0: 2,
   fig: (delta) => {
-    const x = scale(0.5, 1.5, 58, 304);
-    const y = scale(0.4, 2.4, 164, 28);
-    const [left, right] = [Math.max(0.5, 1 - delta), Math.min(1.5, 1 + delta)];
-    return [
-      rect(x(left), 22, x(right) - x(left), 154, C.blueWash, { opacity: 0.7 }),
-      rect(58, y(1.1), 246, y(0.9) - y(1.1), '#DDF1E6', { opacity: 0.8 }),
-      line(58, y(1.1), 304, y(1.1), C.red, 1, '4 3'),
-      line(58, y(0.9), 304, y(0.9), C.red, 1, '4 3'),
-      text(62, y(1.1) - 4, '1+0.1', C.red),
-      text(62, y(0.9) + 13, '1-0.1', C.red),
-      axes(58, 308, 176, 24),
-      ticksX(x, 176, [0.5, 1, 1.5]),
-      path(
-        curve((t) => t * t, 0.5, 1.5, 40, x, y),
-        C.blue,
-        2,
-      ),
-      text(x(left) - 4, 34, '1-δ', C.blueInk, 'end'),
-      text(x(right) + 4, 34, '1+δ', C.blueInk),
-      dot(x(1), y(1), C.blueInk),
-      stray(delta) > 0.1 + 1e-12 && [
-        dot(x(right), y(right ** 2), C.red),
-        beside(x(right), y(right ** 2), '超了', 'above-left', C.red),
-      ],
-      head('y = x^2 在 x0 = 1：δ 带里的曲线要整段留在 ε 带内', 181, 15),
-    ];
+    const g = paper([0.5, 1.5], [0.25, 2.3], {
+      ticksX: [0.5, 1, 1.5],
+      title: 'y = x² 在 x₀ = 1：δ 带里的曲线要整段留在 ε 带内',
+    });
+    g.rect([1 - delta, 0.25], [1 + delta, 2.3], 'blue', 0.15);
+    g.rect([0.5, 0.9], [1.5, 1.1], 'green', 0.15);
+    g.level(1.1, 'red', { width: 1 });
+    g.level(0.9, 'red', { width: 1 });
+    g.name([0.5, 1.1], '1 + 0.1', 45, 'red', 3);
+    g.name([0.5, 0.9], '1 − 0.1', -45, 'red', 3);
+    g.curve((t) => t * t, 'blue');
+    g.name([1 - delta, 2.1], '1 − δ', 180, 'blue', 4);
+    g.name([1 + delta, 2.1], '1 + δ', 0, 'blue', 4);
+    g.dot([1, 1], 'blueInk');
+    if (stray(delta) > 0.1) g.dot([1 + delta, (1 + delta) ** 2], 'red', { name: '超了', toward: 135 });
+    return g;
   },
   cells: (delta) => [
     ['δ', delta],
@@ -175,20 +150,14 @@ const poly = stepper({
   vals: [2, 1, 0.5, 0],
   fig: (a3) => {
     const top = a3 ? 0 : 2;
-    return [
-      head('f(x) = a3·x^3 + a2·x^2 + a1·x + a0', 170, 34),
-      [a3, 0, -1, 5].map((value, k) => [
-        text(87 + 58 * k, 74, `a${3 - k}`, C.slate, 'middle'),
-        rect(64 + 58 * k, 82, 46, 42, k === top ? '#EAF2FB' : '#F7FAFD', {
-          stroke: k === top ? C.blue : '#C9D6E3',
-          width: k === top ? 1.8 : 1,
-          round: 8,
-        }),
-        text(87 + 58 * k, 108, value, k === top ? C.blueInk : C.slate, 'middle', 18),
-      ]),
-      text(170, 150, `最高非零档：a${3 - top}　→　deg f = ${3 - top}`, C.blueInk, 'middle'),
-      text(170, 172, '缺项不是"没有"，是那一档系数为 0；次数只看最高的非零项。', C.faint, 'middle'),
-    ];
+    const g = board(4, 3, {
+      title: 'f(x) = a₃x³ + a₂x² + a₁x + a₀',
+      foot: '缺项不是「没有」，是那一档系数为 0；次数只看最高的非零项。',
+    });
+    for (const k of range(0, 3)) g.tile([k, 0], `a${'₃₂₁₀'[k]}`, 'ink', { bare: true });
+    g.row(1, [a3, 0, -1, 5], (column) => (column === top ? 'blue' : undefined));
+    g.tile([1.5, 2], `最高非零档：a${top ? '₁' : '₃'}　→　deg f = ${3 - top}`, 'blue', { w: 4, bare: true });
+    return g;
   },
   cells: (a3) => [
     ['a3 系数', a3],

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { boxAxes, boxX, range, scale } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { printed } from '../kit/num';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 import { sineMirror } from './sine-mirror';
 
 /** The quick cards of chapter 1: countable sets, inverses, periods, mappings. */
@@ -15,25 +15,17 @@ const ch1a = stepper({
   i0: 3,
   fmt: (k) => `第${k}个`,
   fig: (k) => {
-    const x = boxX(1, 12);
-    const y = scale(0, 6, 100, 54);
-    return [
-      boxAxes('序号', '整数值'),
-      line(56, 100, 306, 100, C.blueWash),
-      range(1, 12).map((place) => [
-        line(
-          x(place),
-          y(queued(place)),
-          x(place),
-          100,
-          place === k ? C.gold : C.blueWash,
-          place === k ? 3 : 1.4,
-        ),
-        dot(x(place), y(queued(place)), place === k ? C.gold : C.blue, place === k ? 4.2 : 2.6),
-      ]),
-      text(66, 20, '排队规则：0, 1, -1, 2, -2, 3, -3, ...', C.slate),
-      text(34, 190, '每个整数都恰好轮到一次：整数集是可列集', C.blueInk),
-    ];
+    const g = paper([0, 12.5], [-6, 6], {
+      names: ['序号', ''],
+      title: ['排队规则：0, 1, −1, 2, −2, 3, −3, …', 'ink'],
+      foot: ['每个整数都恰好轮到一次：整数集是可列集', 'blue'],
+    });
+    for (const place of range(1, 12)) {
+      const [value, colour] = [queued(place), place === k ? 'orange' : 'blue'] as const;
+      g.line([place, value], [place, 0], place === k ? 'orange' : 'hidden', { width: place === k ? 3 : 1.4 });
+      g.dot([place, value], colour, { name: printed(value), toward: value < 0 ? -90 : 90 });
+    }
+    return g;
   },
   cells: (k) => [
     [`第 ${k} 个`, queued(k)],
@@ -67,23 +59,30 @@ const ch1c = stepper({
   i0: 2,
   fmt: (period) => period.toFixed(2),
   fig: (period) => {
-    const x = boxX(-0.2, 1.4);
-    return [
-      boxAxes('x', 'D(x)'),
-      line(56, 70, 306, 70, C.blueWash),
-      range(0, 11).map((k) => {
-        const a = -0.15 + 0.145 * k;
-        const width = x(a + 0.072) - x(a);
-        return [
-          rect(x(a), 46, width, 24, 'rgba(74,144,226,0.35)'),
-          rect(x(a), 70, width, 24, 'rgba(224,161,0,0.28)'),
-        ];
-      }),
-      line(x(0.2), 110, x(0.2 + period), 110, C.red, 2),
-      text(x(0.2), 126, `T = ${period}`, C.red),
-      text(66, 20, 'D(x)：有理数 1（蓝），无理数 0（橙）', C.slate),
-      text(34, 190, '任何正有理数都是周期：整段图平移 T 后完全重合', C.gold),
-    ];
+    const g = paper([0, 1.4], [0, 1], {
+      ticksY: [0, 1],
+      legend: { blue: '有理数：D(x) = 1', ochre: '无理数：D(x) = 0' },
+      foot: ['任何正有理数都是周期：整段图平移 T 后完全重合', 'ochre'],
+    });
+    for (const [x, y, colour] of [
+      [0.2, 1, 'blue'],
+      [Math.SQRT1_2 / 2, 0, 'ochre'],
+    ] as const) {
+      g.dots(
+        range(0, 70).map((k) => [k / 50, y]),
+        colour,
+        { r: 1.1 },
+      );
+      g.line([x, y], [x + period, y], 'red', { width: 3, name: `T = ${period}`, toward: y ? -90 : 90 });
+      g.dots(
+        [
+          [x, y],
+          [x + period, y],
+        ],
+        colour,
+      );
+    }
+    return g;
   },
   cells: (period) => [
     ['周期 T', period.toFixed(2)],
@@ -100,25 +99,22 @@ const ch1d = stepper({
   vals: [0.25, 1, 2, 2.56],
   i0: 1,
   fig: (x0) => {
-    const x = boxX(0, 3);
-    const y = scale(-1.8, 1.8, 158, 40);
+    const g = paper([0, 3], [-1.8, 1.8], {
+      names: ['x', 'y'],
+      title: ['x = y² 两支：同一个 x 有两个 y', 'ink'],
+      foot: ['一个 x 有两个像，像不唯一：这条关系不是映射', 'red'],
+    });
     const root = Math.sqrt(x0);
-    return [
-      boxAxes('x', 'y'),
-      path(
-        range(0, 70).map((j) => {
-          const t = -1.6 + (3.2 * j) / 70;
-          return [x(t * t), y(t)];
-        }),
-        C.blue,
-        1.7,
-      ),
-      line(x(x0), 34, x(x0), 158, C.red, 1, '4 3'),
-      dot(x(x0), y(root), C.red, 4),
-      dot(x(x0), y(-root), C.red, 4),
-      text(66, 20, 'x = y^2 两支：同一个 x 有两个 y', C.slate),
-      text(34, 190, '一个 x 有两个像，像不唯一：这条关系不是映射', C.red),
-    ];
+    g.trace((y) => [y * y, y], [-1.73, 1.73]);
+    g.upright(x0, 'red');
+    g.dots(
+      [
+        [x0, root],
+        [x0, -root],
+      ],
+      'red',
+    );
+    return g;
   },
   cells: (x0) => [
     ['x', x0],

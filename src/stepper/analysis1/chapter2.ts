@@ -1,7 +1,8 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
+import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { head, range } from '../kit/plot';
-import { line, rect, text } from '../kit/svg';
+import { sketch } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Two lectures of chapter 2: limits of products, and a number that no list has. */
 
@@ -11,21 +12,17 @@ const limprod = stepper({
   vals: [1, 2, 4, 10, 50, 200],
   i0: 1,
   fig: (n) => {
-    const [left, base, unit] = [96, 168, 30];
-    const [a, b] = [3 * unit, 2 * unit];
-    const [da, db] = [a / n, b / n];
-    const seen = n <= 4;
-    return [
-      head('长 x_n，宽 y_n；面积就是 x_n · y_n'),
-      rect(left, base - b, a, b, C.shade),
-      rect(left + a, base - b, da, b, C.ochre, { opacity: 0.45 }),
-      rect(left, base - b - db, a, db, C.ochre, { opacity: 0.45 }),
-      rect(left + a, base - b - db, da, db, C.red, { opacity: 0.7 }),
-      text(left + a / 2, base - b / 2 + 4, 'ab = 6', C.blueInk, 'middle'),
-      seen && text(left + a / 2, base - b - db / 2 + 4, '长条', C.ochre, 'middle'),
-      text(left + a / 2, base + 16, 'a = 3', C.blueInk, 'middle'),
-      text(left - 8, base - b / 2 + 4, 'b = 2', C.blueInk, 'end'),
-    ];
+    const [x, y] = [3 + 3 / n, 2 + 2 / n];
+    const g = sketch([-0.9, 6], [-0.5, 4], { title: ['长 xₙ，宽 yₙ；面积就是 xₙyₙ', 'ink'] });
+    g.rect([0, 0], [3, 2], 'blue', 0.25);
+    g.rect([3, 0], [x, 2], 'ochre', 0.45);
+    g.rect([0, 2], [3, y], 'ochre', 0.45);
+    g.rect([3, 2], [x, y], 'red', 0.7);
+    g.center([[1.5, 1]], 'ab = 6', 'blue');
+    if (n <= 4) g.center([[1.5, 2 + 1 / n]], '长条', 'ochre');
+    g.along([0, 0], [3, 0], 'a = 3', -90, 'blue');
+    g.along([0, 0], [0, 2], 'b = 2', 180, 'blue');
+    return g;
   },
   cells: (n) => [
     ['x_n · y_n', (6 * (1 + 1 / n) ** 2).toFixed(4), 15],
@@ -47,31 +44,18 @@ const newnum = stepper({
   vals: range(1, 6),
   i0: 1,
   fig: (k) => {
-    const x = (place: number) => 132 + 26 * place;
-    const y = (row: number) => 36 + 21 * row;
-    const digits = (row: number, shown: string[], height: number) =>
-      shown.map((digit, place) => {
-        const isChosen = row < 0 || (place === row && row < k);
-        return [
-          row === place &&
-            row < k &&
-            rect(x(place) - 9, height - 14, 18, 18, C.ochre, { opacity: 0.3, round: 4 }),
-          text(x(place), height, digit, isChosen ? (row < 0 ? C.red : C.ochre) : C.slate, 'middle'),
-        ];
-      });
-    return [
-      LIST.map((number, row) => [
-        text(76, y(row), `第 ${row + 1} 个`, C.faint, 'end'),
-        text(110, y(row), '0.', C.slate, 'end'),
-        digits(row, [...number], y(row)),
-        text(x(6) - 6, y(row), '…', C.faint),
-      ]),
-      line(34, 150, 300, 150, C.axis, 1),
-      text(76, 172, '新数 x', C.red, 'end'),
-      text(110, 172, '0.', C.red, 'end'),
-      digits(-1, range(0, k - 1).map(changed), 172),
-      text(x(k) - 6, 172, '…', C.red),
-    ];
+    const g = board(10, 7);
+    const write = (row: number, name: string, digits: readonly string[], colour: Colour = 'ink') => {
+      g.tile([0.5, row], name, colour, { w: 2, bare: true });
+      for (const [place, digit] of ['0.', ...digits, '…'].entries()) {
+        const isChanged = place === row + 1 && row < k;
+        g.tile([place + 2, row], digit, isChanged ? 'ochre' : colour, { bare: !isChanged });
+      }
+    };
+    for (const [row, number] of LIST.entries()) write(row, `第 ${row + 1} 个`, [...number]);
+    g.line([-0.4, 5.5], [9.4, 5.5], 'guide', { width: 1 });
+    write(6, '新数 x', range(0, k - 1).map(changed), 'red');
+    return g;
   },
   cells: (k) => [
     [`第 ${k} 个数的第 ${k} 位`, LIST[k - 1]![k - 1]!],

@@ -1,10 +1,10 @@
-import { C } from '../kit/colours';
+import { C, type Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
 import { factorial } from '../kit/num';
 import { axes, curve, head, legend, type Scale, scale, slant } from '../kit/plot';
 import { bars } from '../kit/shapes';
-import { dot, line, path, rect, text } from '../kit/svg';
-import { mirror, squareMirror } from './square-mirror';
+import { dot, line, type Point, path, rect, text } from '../kit/svg';
+import { squareMirror } from './square-mirror';
 
 /** How derivatives follow from the derivatives of the parts. */
 
@@ -126,12 +126,14 @@ const m4invder = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const { x, y } = mirror;
-    const reach = (slope: number) => 30 / Math.hypot(1, slope);
-    return squareMirror(t, [
-      line(...slant(x, y, t, t * t, 2 * t, reach(2 * t)), C.blueInk, 3),
-      line(...slant(x, y, t * t, t, 1 / (2 * t), reach(1 / (2 * t))), C.gold, 3),
-    ]);
+    const g = squareMirror(t);
+    const tangent = ([x, y]: Point, slope: number, colour: Colour) => {
+      const reach = 0.55 / Math.hypot(1, slope);
+      g.line([x - reach, y - slope * reach], [x + reach, y + slope * reach], colour, { width: 3 });
+    };
+    tangent([t, t * t], 2 * t, 'blueInk');
+    tangent([t * t, t], 1 / (2 * t), 'gold');
+    return g;
   },
   caption: '两个镜像点处，切线的斜率互为倒数',
   cells: (t) => [

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { curve, foot, head, legend, range, scale } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The quick cards on limits: what a limit forces on the terms, and what infinities do to each other. */
 
@@ -12,21 +12,17 @@ const m2supc = stepper({
   i0: 2,
   fmt: (beta) => beta.toFixed(2),
   fig: (beta) => {
-    const x = scale(0.8, 1.35, 48, 304);
-    const isSame = beta === 1;
-    const isLeft = beta < 1 || beta > 1.15;
-    return [
-      line(14, 112, 316, 112, C.axis, 1.2),
-      range(4, 40)
-        .map((n) => 1 - 1 / n)
-        .map((member) => dot(x(member), 112, member > beta + 1e-9 ? C.red : C.blue, 2.6)),
-      line(x(1), 52, x(1), 134, C.blue, 2),
-      text(x(1) - (isSame ? 5 : 0), 44, 'beta1 = 1.00', C.blueInk, isSame ? 'end' : 'middle'),
-      line(x(beta), 74, x(beta), 142, C.ochre, 2, '5 3'),
-      text(x(beta) + (isLeft ? -5 : 5), 82, `beta2 = ${beta.toFixed(2)}`, C.ochre, isLeft ? 'end' : 'start'),
-      foot('集合 S = {1 - 1/n}：点越靠右越接近 1', 144),
-      foot('两条线都想当“最小的天花板”', 162),
-    ];
+    const g = paper([0.7, 1.4], [0, 2.6], {
+      axes: 'x',
+      foot: ['集合 S = {1 − 1/n}：点越靠右越接近 1', '两条线都想当「最小的天花板」'],
+    });
+    g.line([1, 0], [1, 2.4], 'blue');
+    g.name([1, 2.4], 'β₁ = 1.00', 90, 'blue');
+    g.line([beta, 0], [beta, 1.3], 'ochre', { dash: true });
+    g.name([beta, 1.3], `β₂ = ${beta.toFixed(2)}`, beta < 1 ? 180 : 0, 'ochre');
+    for (const member of range(4, 40).map((n) => 1 - 1 / n))
+      g.dot([member, 0], member > beta + 1e-9 ? 'red' : 'blue', { r: 2.6 });
+    return g;
   },
   cells: (beta) => [
     ['beta1', '1.00'],
@@ -49,26 +45,28 @@ const m2uniq = stepper({
   i0: 5,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = scale(0.25, 1.55, 44, 308);
-    const reach = (x(1) - x(0)) * (Math.abs(1 - b) / 3);
-    const band = (centre: number, name: string, fill: string, ink: string, at: number) => [
-      rect(x(centre) - reach, 66, 2 * reach, 66, fill, { opacity: 0.2, round: 3 }),
-      line(x(centre), 62, x(centre), 136, ink, 1.6),
-      text(x(centre), at, `|x-${name}|<eps`, ink, 'middle'),
-    ];
-    return [
-      b === 1
-        ? [line(x(1), 62, x(1), 136, C.blueInk, 1.6), text(x(1), 54, 'a = b', C.blueInk, 'middle')]
-        : [
-            band(1, 'a', C.blue, C.blueInk, 150),
-            band(b, 'b', C.ochre, C.ochre, 36),
-            text(x(1), 56, 'a', C.blueInk, 'middle'),
-            text(x(b), 56, 'b', C.ochre, 'middle'),
-          ],
-      line(44, 124, 312, 124, C.axis, 1.2),
-      range(2, 40).map((n) => dot(x(1 + 0.9 / n), 112 - 34 / n, C.blue, 2.4, { opacity: 0.8 })),
-      foot(b === 1 ? '两条带叠在一起：本来就是同一个落点' : '两条 eps 带永远分开：极限只能有一个落点', 154),
-    ];
+    const eps = Math.abs(1 - b) / 3;
+    const g = paper([0.2, 1.6], [0, 2], {
+      axes: 'x',
+      foot: eps ? '两条 ε 带永远分开：极限只能有一个落点' : '两条带叠在一起：本来就是同一个落点',
+    });
+    const side = b < 1 ? 45 : 135;
+    for (const [centre, name, colour, toward] of [
+      [1, eps ? 'a' : 'a = b', 'blue', side],
+      [b, 'b', 'ochre', 180 - side],
+    ] as const) {
+      if (name === 'b' && !eps) continue;
+      g.rect([centre - eps, 0], [centre + eps, 2], colour, 0.2);
+      g.line([centre, 0], [centre, 2], colour);
+      g.tick('x', centre, name, colour);
+      if (eps) g.name([centre, 2], `|x − ${name}| < ε`, toward, colour);
+    }
+    g.dots(
+      range(2, 40).map((n) => [1 + 0.9 / n, 0.4 + 2.4 / n]),
+      'blue',
+      { r: 2.4 },
+    );
+    return g;
   },
   cells: (b) => [
     ['|a-b|', Math.abs(1 - b).toFixed(2)],
@@ -91,17 +89,16 @@ const m2bdd = stepper({
   vals: range(1, 12),
   i0: 3,
   fig: (last) => {
-    const x = scale(1, 15, 44, 306);
-    const y = (v: number) => 146 - 12 * (v + 4.4);
-    return [
-      line(44, 150, 310, 150, C.axis, 1.2),
-      [4, -4].map((m) => line(44, y(m), 310, y(m), C.red, 1, '4 3')),
-      range(1, 14).map((n) => dot(x(n), y(swinging(n)), n <= last ? C.blue : C.faint, n <= last ? 3.6 : 2.6)),
-      text(308, y(4) + 14, 'M = 4', C.red, 'end'),
-      line(x(last), 34, x(last), 150, C.blueInk, 1, '3 3'),
-      text(x(last), 28, 'n = N', C.blueInk, 'middle'),
-      foot('蓝点：前 N 项（要单独照顾）　灰点：n > N 之后', 152),
-    ];
+    const g = paper([0, 15], [-4.4, 4.4], {
+      axes: 'x',
+      foot: '蓝点：前 N 项（要单独照顾）　灰点：n > N 之后',
+    });
+    g.level(4, 'red', { name: 'M = 4', toward: -90 });
+    g.level(-4, 'red');
+    g.upright(last, 'blueInk', { name: 'n = N' });
+    for (const n of range(1, 14))
+      g.dot([n, swinging(n)], n <= last ? 'blue' : 'faint', { r: n <= last ? 3.6 : 2.6 });
+    return g;
   },
   cells: (last) => {
     const start = Math.max(...range(1, last).map((n) => Math.abs(swinging(n))));
@@ -125,20 +122,29 @@ const m2ord = stepper({
   vals: range(1, 16),
   i0: 7,
   fig: (n) => {
-    const x = scale(1, 17, 46, 302);
-    const y = scale(-0.4, 1.8, 152, 48);
-    const through = (f: (k: number) => number) => range(1, 16).map((k) => [x(k), y(f(k))] as const);
-    return [
-      line(46, 152, 308, 152, C.axis, 1.2),
-      path(through(falling), C.blue, 2),
-      path(through(rising), C.ochre, 2),
-      line(x(n), 52, x(n), 152, C.axis, 1, '3 3'),
-      dot(x(n), y(falling(n)), C.blue),
-      dot(x(n), y(rising(n)), C.ochre),
-      legend(110, 24, [[C.blue, 'x_n  -> 0']]),
-      legend(210, 24, [[C.ochre, 'y_n  -> 1']]),
-      foot('交叉只在前面几项；后面 x_n 永远压在 y_n 下面', 152),
-    ];
+    const g = paper([0, 17], [-0.3, 1.7], {
+      axes: 'x',
+      legend: { blue: 'xₙ → 0', ochre: 'yₙ → 1' },
+      foot: '交叉只在前面几项；后面 xₙ 永远压在 yₙ 下面',
+    });
+    g.upright(n);
+    for (const [f, colour] of [
+      [falling, 'blue'],
+      [rising, 'ochre'],
+    ] as const) {
+      g.dots(
+        range(1, 16).map((k) => [k, f(k)]),
+        colour,
+        { r: 2 },
+      );
+      g.path(
+        range(1, 16).map((k) => [k, f(k)]),
+        colour,
+        { width: 1 },
+      );
+      g.dot([n, f(n)], colour, { r: 4.4 });
+    }
+    return g;
   },
   cells: (n) => [
     ['x_n', falling(n).toFixed(3)],
@@ -157,20 +163,21 @@ const m2inv = stepper({
   i0: 3,
   fmt: (power) => String(2 ** power),
   fig: (power) => {
-    const x = scale(0, 6, 48, 304);
-    const y = scale(0, 6, 96, 44);
-    return [
-      line(48, 96, 308, 96, C.axis, 1.2),
-      line(48, 152, 48, 42, C.axis, 1.2),
-      path(curve((t) => t, 0, 6, 1, x, y), C.blue, 2), // biome-ignore format: one line
-      path(curve((t) => -t, 0, 6, 1, x, y), C.ochre, 2), // biome-ignore format: one line
-      line(x(power), 44, x(power), 148, C.axis, 1, '3 3'),
-      dot(x(power), y(power), C.blue),
-      dot(x(power), y(-power), C.ochre),
-      text(42, 100, '1', C.axis, 'end'),
-      head('x_n（往上冲）与 1/x_n（贴着地）'),
-      foot('双对数坐标：一条直上、一条直下，关于横轴对称', 154),
-    ];
+    const g = paper([0, 6.4], [-6, 6], {
+      ticksY: [
+        [-6, '1/64'],
+        [0, '1'],
+        [6, '64'],
+      ],
+      legend: { blue: 'xₙ（往上冲）', ochre: '1/xₙ（贴着地）' },
+      foot: '双对数坐标：一条直上、一条直下，关于横轴对称',
+    });
+    g.line([0, 0], [6, 6], 'blue');
+    g.line([0, 0], [6, -6], 'ochre');
+    g.upright(power);
+    g.dot([power, power], 'blue');
+    g.dot([power, -power], 'ochre');
+    return g;
   },
   cells: (power) => [['x_n', 2 ** power], ['1/x_n', (2 ** -power).toFixed(4)], yes('乘积', '1.0000', 17)],
   note:
@@ -188,25 +195,16 @@ const m2prod = stepper({
   vals: range(1, 10),
   i0: 3,
   fig: (n) => {
-    const x = scale(1, 11, 46, 302);
-    const y = scale(0, 10, 148, 46);
-    const bar = scale(0, 1, 148, 88);
-    return [
-      line(38, 148, 308, 148, C.axis, 1.2),
-      range(1, 10).map((k) =>
-        rect(x(k) - 5, bar(kept(k)), 10, 148 - bar(kept(k)), C.ochre, {
-          opacity: k === n ? 1 : 0.5,
-          round: 2,
-        }),
-      ),
-      path(range(1, 10).map((k) => [x(k), y(k)]), C.blue, 2), // biome-ignore format: one line
-      line(38, bar(FLOOR), 308, bar(FLOOR), C.red, 1.2, '4 3'),
-      text(n < 9 ? 308 : x(n) - 6, bar(FLOOR) - 24, `delta = ${FLOOR}`, C.red, 'end'),
-      line(x(n), 34, x(n), 148, C.axis, 1, '3 3'),
-      dot(x(n), y(n), C.blueInk),
-      text(x(n), 28, `n = ${n}`, C.blueInk, 'middle'),
-      foot('蓝线：x_n 冲上去　黄柱（放大）：y_n 不低于 delta', 152),
-    ];
+    const g = paper([0, 13], [0, 10], { axes: 'x', foot: '蓝线：xₙ 冲上去　黄柱（放大）：yₙ 不低于 δ' });
+    for (const k of range(1, 10)) g.rect([k - 0.2, 0], [k + 0.2, 6 * kept(k)], 'ochre', k === n ? 1 : 0.5);
+    g.upright(n, 'guide', { name: `n = ${n}` });
+    g.path(
+      range(1, 10).map((k) => [k, k]),
+      'blue',
+    );
+    g.dot([n, n], 'blueInk');
+    g.level(6 * FLOOR, 'red', { name: `δ = ${FLOOR}`, toward: 90 });
+    return g;
   },
   cells: (n) => [
     ['x_n', n],
@@ -227,18 +225,22 @@ const m2stolz = stepper({
   vals: range(3, 12),
   i0: 4,
   fig: (n) => {
-    const x = scale(1, 14, 46, 302);
-    const y = scale(0, 13 ** 2 * 1.2, 150, 46);
-    const through = (f: (k: number) => number) => range(1, 13).map((k) => [x(k), y(f(k))] as const);
-    return [
-      line(46, 150, 308, 150, C.axis, 1.2),
-      path(through(squares), C.axis, 1.6),
-      path(through(wavering), C.blue, 2),
-      dot(x(n), y(wavering(n)), C.blue, 3.2),
-      dot(x(n), y(squares(n)), C.axis, 3.2),
-      head('x_n（蓝，带一点摆动）　y_n = n^2（灰）', 181, 30),
-      foot('两条曲线几乎贴在一起：差分比 = 整体比', 152),
-    ];
+    const g = paper([0, 14], [0, 190], {
+      axes: 'x',
+      legend: { blue: 'xₙ（带一点摆动）', ink: 'yₙ = n²' },
+      foot: '两条曲线几乎贴在一起：差分比和整体比都趋于 1',
+    });
+    for (const [f, colour] of [
+      [squares, 'ink'],
+      [wavering, 'blue'],
+    ] as const) {
+      g.path(
+        range(1, 13).map((k) => [k, f(k)]),
+        colour,
+      );
+      g.dot([n, f(n)], colour);
+    }
+    return g;
   },
   cells: (n) => {
     const steps = (wavering(n) - wavering(n - 1)) / (squares(n) - squares(n - 1));

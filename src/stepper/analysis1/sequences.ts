@@ -1,8 +1,7 @@
-import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, foot, head, legend, level, range, scale, ticksX, ticksY, upright } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Limits of sequences; the older sliders of `viz.ts` show these too. */
 
@@ -13,21 +12,18 @@ export const inf = stepper({
   i0: 1,
   fig: (g) => {
     const n = termPast(g);
-    const x = scale(0, 20, 58, 304);
-    const y = scale(0, 20, 156, 40);
-    return [
-      rect(x(n), 24, 308 - x(n), 136, '#EDF4FC'),
-      axes(58, 308, 156, 24),
-      ticksX(x, 156, [0, 5, 10, 15, 20]),
-      ticksY(y, 58, [[0, '1'], [5, '32'], [10, '1024'], [15, '32768'], [20, '2^20']]), // biome-ignore format: a table
-      path([[x(0), y(0)], [x(20), y(20)]], C.blue, 2), // biome-ignore format: one line
-      level(y(Math.log2(g))),
-      text(62, y(Math.log2(g)) - 5, `G = ${g}`, C.gold),
-      upright(x(n), 24, 156, `N = ${n}`, 150),
-      dot(x(n), y(n), C.blueInk),
-      head('x(n) = 2^n（纵轴按 2 的幂等分）', 181, 14),
-      foot('n ：0 → 20　淡蓝区：n ≥ N，项全在 G 以上', 172),
-    ];
+    const on = paper([0, 20], [0, 20], {
+      ticksX: [0, 5, 10, 15, 20],
+      ticksY: range(0, 4).map((k) => [5 * k, k < 4 ? String(32 ** k) : '2²⁰']),
+      title: 'xₙ = 2ⁿ（纵轴按 2 的幂等分）',
+      foot: 'n：0 → 20　淡蓝区：n ≥ N，项全在 G 以上',
+    });
+    on.rect([n, 0], [20, 20], 'blue', 0.1);
+    on.straight(1, 0);
+    on.level(Math.log2(g), 'gold', { name: `G = ${g}`, toward: 135 });
+    on.upright(n, 'blueInk', { name: `N = ${n}`, toward: 0 });
+    on.dot([n, n], 'blueInk');
+    return on;
   },
   cells: (g) => [
     ['门槛 G', g, 14],
@@ -54,25 +50,27 @@ export const cauchy = stepper({
   vals: [2, 5, 10, 50, 200, 1000],
   i0: 2,
   fig: (n) => {
-    const xOf = scale(0.3, 3.1, 58, 304);
-    const yOf = scale(-4, 0, 154, 30);
-    const x = (v: number) => xOf(Math.log10(Math.max(v, 2)));
-    const y = (v: number) => yOf(Math.log10(Math.max(v, 1e-4)));
-    const terms = [...new Set(range(0, 50).map((q) => Math.round(10 ** (0.3 + 0.056 * q))))];
-    const tailCurve = (f: (n: number) => number) => terms.map((m) => [x(m), y(f(m))] as const);
-    return [
-      axes(58, 308, 154, 26),
-      ticksX(x, 154, [2, 10, 100, 1000]),
-      level(y(0.5)),
-      text(304, y(0.5) + 14, '1/2', C.gold, 'end'),
-      path(tailCurve(tailOfSquares), C.blueInk, 2),
-      path(tailCurve(tailOfHarmonic), C.red, 2),
-      dot(x(n), y(tailOfSquares(n)), C.blueInk),
-      dot(x(n), y(tailOfHarmonic(n)), C.red),
-      legend(66, 126, [[C.red, 'Σ1/k'], [C.blueInk, 'Σ1/k^2']]), // biome-ignore format: one line
-      head('尾段差 |x(2n)-x(n)|：谁是基本数列'),
-      foot('横纵都按 10 的幂等分', 170),
-    ];
+    const at = (f: (n: number) => number, m: number) => [Math.log10(m), 4 + Math.log10(f(m))] as const;
+    const terms = [...new Set(range(0, 50).map((k) => Math.round(10 ** (0.3 + 0.056 * k))))];
+    const g = paper([0.3, 3.1], [0, 4], {
+      ticksX: [2, 10, 100, 1000].map((m) => [Math.log10(m), String(m)]),
+      ticksY: [[4 + Math.log10(0.5), '½']],
+      title: '尾段差 |x₂ₙ − xₙ|：谁是基本数列',
+      legend: { red: 'Σ1/k', blueInk: 'Σ1/k²' },
+      foot: '横纵都按 10 的幂等分',
+    });
+    g.level(4 + Math.log10(0.5));
+    for (const [f, colour] of [
+      [tailOfSquares, 'blueInk'],
+      [tailOfHarmonic, 'red'],
+    ] as const) {
+      g.path(
+        terms.map((m) => at(f, m)),
+        colour,
+      );
+      g.dot(at(f, n), colour);
+    }
+    return g;
   },
   cells: (n) => [
     ['|x₂ₙ−xₙ|，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
@@ -93,21 +91,23 @@ export const grip = stepper({
   size: [340, 176],
   bare: true,
   fig: (n) => {
-    const samples = [1, 2, 3, 4, 6, 8, 12, 16, 24, 32, 48, 64, 96, 128, 192, 256, 384, 512, 768, 1024];
-    const x = (v: number) => 50 + 250 * Math.min(1, Math.log10(v) / 3.01);
-    const y = scale(0, 1, 150, 46);
-    const through = (f: (n: number) => number) => samples.map((v) => [x(v), y(f(v))] as const);
-    return [
-      line(42, 150, 312, 150, C.axis, 1.2),
-      line(50, 42, 50, 156, C.axis, 1.2),
-      path(through(board), '#8FB8E0', 1.8),
-      path(through(slip), C.blue, 2.2),
-      line(x(n), y(board(n)) - 4, x(n), y(slip(n)) + 4, C.gold, 1.2, '4 3'),
-      dot(x(n), y(slip(n)) - 2, C.red, 4),
-      text(98, 84, '上夹板 1/√n', '#8FB8E0'),
-      text(56, 146.5, '√(n+1)−√n', C.blueInk),
-      text(60, 162, '下夹板 0', C.faint),
-    ];
+    const g = paper([0, 3.01], [0, 1], {
+      ticksX: [
+        [0, '1'],
+        [1, '10'],
+        [2, '100'],
+        [3, '1000'],
+      ],
+    });
+    const log = Math.log10(n);
+    g.curve((power) => board(10 ** power), 'gold');
+    g.curve((power) => slip(10 ** power), 'blue');
+    g.line([log, board(n)], [log, slip(n)], 'guide', { dash: true });
+    g.dot([log, slip(n)], 'orange');
+    g.name([0.45, board(10 ** 0.45)], '上夹板 1/√n', 45, 'gold');
+    g.name([0.7, slip(10 ** 0.7)], '√(n+1) − √n', 45, 'blue');
+    g.name([3, 0], '下夹板 0', 90, 'grey');
+    return g;
   },
   cells: (n) => [
     ['yₙ =<br>√(n+1)−√n', slip(n).toFixed(5), 15],

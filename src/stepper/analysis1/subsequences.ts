@@ -1,7 +1,6 @@
-import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
-import { foot, head, range, scale } from '../kit/plot';
-import { dot, line, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The quick cards on how sequences go: upwards, in part, out of every band, into one point. */
 
@@ -11,21 +10,14 @@ const m2monseq = stepper({
   vals: range(1, 12),
   i0: 5,
   fig: (n) => {
-    const x = scale(1, 13, 48, 302);
-    const y = scale(0, 4, 150, 50);
-    const top = (k: number) => y(Math.sqrt(k));
-    return [
-      line(40, 150, 312, 150, C.axis, 1.2),
-      range(1, 13).map((k) =>
-        rect(x(k) - 5, top(k), 10, 150 - top(k), k <= n ? C.blue : k === n + 1 ? C.ochre : C.hidden, {
-          round: 2,
-          opacity: k <= n + 1 ? 0.85 : 0.5,
-        }),
-      ),
-      text(x(n) + 5, top(n) - 6, 'x_n', C.blueInk, 'end'),
-      text(x(n + 1) - 5, top(Math.min(13, n + 3)) - 6, 'x_n+1', C.ochre),
-      foot('柱子只会往上长、不会回头 —— 这就是“单调增加”', 152),
-    ];
+    const g = paper([0, 14], [0, 4], { axes: 'x', foot: '柱子只会往上长、不会回头：这就是「单调增加」' });
+    for (const k of range(1, 13)) {
+      const colour = k <= n ? 'blue' : k === n + 1 ? 'orange' : 'hidden';
+      g.rect([k - 0.3, 0], [k + 0.3, Math.sqrt(k)], colour, k <= n + 1 ? 0.85 : 0.5);
+    }
+    g.name([n, Math.sqrt(n)], 'xₙ', 100, 'blue', 4);
+    g.name([n + 1, Math.sqrt(n + 1)], 'xₙ₊₁', 70, 'orange', 4);
+    return g;
   },
   cells: (n) => [
     ['x_n', Math.sqrt(n).toFixed(3)],
@@ -45,18 +37,16 @@ const m2subseq = stepper({
   vals: range(1, 4),
   i0: 1,
   fig: (p) => {
-    const x = scale(1, 15, 48, 302);
-    const y = scale(0, 2, 136, 62);
-    return [
-      line(38, 142, 308, 142, C.axis, 1.2),
-      range(1, 14).map((k) =>
-        k % p
-          ? dot(x(k), y(waves(k)), C.hidden, 2.6)
-          : [dot(x(k), y(waves(k)), C.blueInk, 3.6), text(x(k), y(waves(k)) - 7, k, C.blueInk, 'middle')],
-      ),
-      head(`每一步跳 ${p} 个下标：n = ${p}, ${2 * p}, ${3 * p} ...`, 181, 24),
-      foot('深色点是子列；浅点是没被选上的项', 146),
-    ];
+    const g = paper([0, 15], [-0.3, 2.2], {
+      axes: 'x',
+      title: [`每一步跳 ${p} 个下标：n = ${p}, ${2 * p}, ${3 * p} …`, 'ink'],
+      foot: '深色点是子列；浅点是没被选上的项',
+    });
+    for (const k of range(1, 14))
+      k % p
+        ? g.dot([k, waves(k)], 'hidden', { r: 2.6 })
+        : g.dot([k, waves(k)], 'blueInk', { name: String(k), toward: 90 });
+    return g;
   },
   cells: (p) => {
     const chosen = [p, 2 * p, 3 * p];
@@ -79,21 +69,23 @@ const m2subc = stepper({
   vals: range(1, 12),
   i0: 5,
   fig: (n) => {
-    const x = scale(1, 3.2, 60, 300);
-    const row = (y: number, indexes: number[], colour: string) => [
-      line(60, y, 312, y, C.grid),
-      indexes.map((k) => dot(x(approaching(k)), y, k <= n ? colour : C.tick, k <= n ? 3.6 : 2.4)),
-    ];
-    const all = range(1, 12);
-    return [
-      row(64, all, C.slate),
-      row(94, all.filter((k) => k % 2), C.blue), // biome-ignore format: one line
-      row(124, all.filter((k) => k % 2 === 0), C.ochre), // biome-ignore format: one line
-      line(60, 46, 60, 136, C.blueInk, 1.2, '4 3'),
-      text(60, 40, 'a', C.blueInk, 'middle'),
-      head('灰：原列　蓝：奇数子列　黄：偶数子列', 190, 22),
-      foot('三串都挤向同一条虚线 a', 140),
-    ];
+    const g = paper([0.9, 3.3], [0, 3], {
+      axes: '',
+      legend: { ink: '原列', blue: '奇数子列', ochre: '偶数子列' },
+      foot: '三串都挤向同一条虚线 a',
+    });
+    g.upright(1, 'blueInk', { name: 'a' });
+    for (const [row, colour] of [
+      [2.5, 'ink'],
+      [1.5, 'blue'],
+      [0.5, 'ochre'],
+    ] as const) {
+      g.line([1, row], [3.3, row], 'grid', { width: 1 });
+      for (const k of range(1, 12))
+        if (row === 2.5 || (k % 2 === 1) === (row === 1.5))
+          g.dot([approaching(k), row], k <= n ? colour : 'tick', { r: k <= n ? 3.6 : 2.4 });
+    }
+    return g;
   },
   cells: (n) => [
     ['原列 x_n', approaching(n).toFixed(4)],
@@ -114,19 +106,18 @@ const m2unb = stepper({
   vals: [1, 2, 4, 8, 16],
   i0: 2,
   fig: (m) => {
-    const x = scale(1, 17, 46, 302);
-    const y = scale(0, 4.2, 98, 44);
-    const isInView = m <= 4;
-    return [
-      line(38, 98, 308, 98, C.axis, 1.2),
-      isInView && [m, -m].map((v) => line(38, y(v), 308, y(v), C.ochre, 1.2, '4 3')),
-      range(1, 16).map((k) => {
-        const isOut = Math.abs(widening(k)) > m;
-        return dot(x(k), y(widening(k)), isOut ? C.red : C.axis, isOut ? 3.6 : 2.6);
-      }),
-      text(308, 28, isInView ? `M = ${m}` : `M = ${m}：两条线都在画面外`, C.ochre, 'end'),
-      foot('红点：冲出 ±M 的项 —— 越往后越多，永远数不完', 158),
-    ];
+    const g = paper([0, 21], [-4.8, 4.8], {
+      axes: 'x',
+      title: [m <= 4 ? `M = ${m}` : `M = ${m}：两条线都在画面外`, 'ochre'],
+      foot: '红点：冲出 ±M 的项。越往后越多，永远数不完',
+    });
+    g.level(m, 'ochre');
+    g.level(-m, 'ochre');
+    for (const k of range(1, 20)) {
+      const isOut = Math.abs(widening(k)) > m;
+      g.dot([k, widening(k)], isOut ? 'red' : 'guide', { r: isOut ? 3.6 : 2.6 });
+    }
+    return g;
   },
   cells: (m) => {
     const first = range(1, 80).find((k) => Math.abs(widening(k)) > m);
@@ -147,21 +138,16 @@ const m2comp = stepper({
   vals: range(1, 8),
   i0: 4,
   fig: (n) => {
-    const x = scale(0, 2, 46, 302);
-    return [
-      line(40, 122, 310, 122, C.axis, 1.2),
-      range(1, n).map((k) =>
-        rect(x(1 - 1 / k), 40 + 9 * k, x(1 + 1 / k) - x(1 - 1 / k), 7, C.blue, {
-          round: 3,
-          opacity: k === n ? 0.9 : 0.35,
-        }),
-      ),
-      line(x(1), 42, x(1), 128, C.ochre, 1.4, '4 3'),
-      dot(x(1), 122, C.ochre),
-      text(x(1), 34, '唯一的公共点 xi', C.ochre, 'middle'),
-      [0, 1, 2].map((v) => text(x(v), 140, v, C.axis, 'middle')),
-      foot('区间一层层套下去，长度 -> 0，最终只剩一点', 146),
-    ];
+    const g = paper([0, 2], [0, 8.5], {
+      axes: 'x',
+      ticksX: [0, 1, 2],
+      foot: '区间一层层套下去，长度 → 0，最终只剩一点',
+    });
+    for (const k of range(1, n))
+      g.rect([1 - 1 / k, 8 - k], [1 + 1 / k, 8.8 - k], 'blue', k === n ? 0.9 : 0.35);
+    g.upright(1, 'ochre', { name: '唯一的公共点 ξ' });
+    g.dot([1, 0], 'ochre');
+    return g;
   },
   cells: (n) => [
     ['a_n', (1 - 1 / n).toFixed(4)],
