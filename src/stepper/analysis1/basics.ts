@@ -90,9 +90,10 @@ const seq = stepper({
       foot: 'n：1 → 1000，每格乘 10',
     });
     g.rect([from, 0], [3.4, 1.05], 'blue', 0.1);
-    g.level(eps, 'gold', { name: `ε = ${eps}`, toward: 90 });
+    g.level(eps, 'gold', { name: `ε = ${eps}` });
     g.curve((power) => 10 ** -power, 'blue');
-    g.upright(from, 'blueInk', { name: `N = ${Math.ceil(1 / eps)}`, toward: 0 });
+    g.upright(from, 'blueInk');
+    g.name([from, 0.85], `N = ${Math.ceil(1 / eps)}`, 0, 'blue', 4);
     g.dot([from, eps], 'blueInk');
     return g;
   },
@@ -130,7 +131,10 @@ const cont = stepper({
     g.name([1 - delta, 2.1], '1 − δ', 180, 'blue', 4);
     g.name([1 + delta, 2.1], '1 + δ', 0, 'blue', 4);
     g.dot([1, 1], 'blueInk');
-    if (stray(delta) > 0.1) g.dot([1 + delta, (1 + delta) ** 2], 'red', { name: '超了', toward: 135 });
+    if (stray(delta) > 0.1) {
+      g.dot([1 + delta, (1 + delta) ** 2], 'red');
+      g.name([1 + delta, (1 + delta) ** 2 + 0.55], '超了', 0, 'red', 4);
+    }
     return g;
   },
   cells: (delta) => [
@@ -152,7 +156,7 @@ const poly = stepper({
     const top = a3 ? 0 : 2;
     const g = board(4, 3, {
       title: 'f(x) = a₃x³ + a₂x² + a₁x + a₀',
-      foot: '缺项不是「没有」，是那一档系数为 0；次数只看最高的非零项。',
+      foot: ['缺项不是「没有」，是那一档的系数为 0', '次数只看最高的非零项'],
     });
     for (const k of range(0, 3)) g.tile([k, 0], `a${'₃₂₁₀'[k]}`, 'ink', { bare: true });
     g.row(1, [a3, 0, -1, 5], (column) => (column === top ? 'blue' : undefined));

@@ -170,7 +170,8 @@ const ubnd = stepper<Boards>({
     g.rect([0, lower], [4.2, upper], 'blue', 0.1);
     g.curve(wave, holds(boards) ? 'blue' : 'red');
     g.level(upper, 'red', { dash: false, name: `上板 M = ${upper.toFixed(1)}`, toward: 90 });
-    g.level(lower, 'red', { name: `下板 m = ${lower.toFixed(1)}`, toward: 90 });
+    g.level(lower, 'red');
+    g.name([0, lower], `下板 m = ${lower.toFixed(1)}`, lower < 1.5 ? 45 : -45, 'red', 4);
     return g;
   },
   cells: (boards) => [

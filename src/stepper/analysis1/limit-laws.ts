@@ -48,18 +48,17 @@ const m2uniq = stepper({
     const eps = Math.abs(1 - b) / 3;
     const g = paper([0.2, 1.6], [0, 2], {
       axes: 'x',
+      legend: { blue: eps > 0 && '|x − a| < ε', ochre: eps > 0 && '|x − b| < ε' },
       foot: eps ? '两条 ε 带永远分开：极限只能有一个落点' : '两条带叠在一起：本来就是同一个落点',
     });
-    const side = b < 1 ? 45 : 135;
-    for (const [centre, name, colour, toward] of [
-      [1, eps ? 'a' : 'a = b', 'blue', side],
-      [b, 'b', 'ochre', 180 - side],
+    for (const [centre, name, colour] of [
+      [b, 'b', 'ochre'],
+      [1, eps ? 'a' : 'a = b', 'blue'],
     ] as const) {
-      if (name === 'b' && !eps) continue;
+      if (!eps && colour === 'ochre') continue;
       g.rect([centre - eps, 0], [centre + eps, 2], colour, 0.2);
       g.line([centre, 0], [centre, 2], colour);
       g.tick('x', centre, name, colour);
-      if (eps) g.name([centre, 2], `|x − ${name}| < ε`, toward, colour);
     }
     g.dots(
       range(2, 40).map((n) => [1 + 0.9 / n, 0.4 + 2.4 / n]),

@@ -21,7 +21,8 @@ export const inf = stepper({
     on.rect([n, 0], [20, 20], 'blue', 0.1);
     on.straight(1, 0);
     on.level(Math.log2(g), 'gold', { name: `G = ${g}`, toward: 135 });
-    on.upright(n, 'blueInk', { name: `N = ${n}`, toward: 0 });
+    on.upright(n, 'blueInk');
+    on.name([n, 2], `N = ${n}`, 0, 'blue', 4);
     on.dot([n, n], 'blueInk');
     return on;
   },

@@ -10,13 +10,13 @@ const m2monseq = stepper({
   vals: range(1, 12),
   i0: 5,
   fig: (n) => {
-    const g = paper([0, 14], [0, 4], { axes: 'x', foot: '柱子只会往上长、不会回头：这就是「单调增加」' });
+    const g = paper([0, 14], [0, 4.2], { axes: 'x', foot: '柱子只会往上长、不会回头：这就是「单调增加」' });
     for (const k of range(1, 13)) {
       const colour = k <= n ? 'blue' : k === n + 1 ? 'orange' : 'hidden';
       g.rect([k - 0.3, 0], [k + 0.3, Math.sqrt(k)], colour, k <= n + 1 ? 0.85 : 0.5);
     }
     g.name([n, Math.sqrt(n)], 'xₙ', 100, 'blue', 4);
-    g.name([n + 1, Math.sqrt(n + 1)], 'xₙ₊₁', 70, 'orange', 4);
+    g.name([n + 1, Math.sqrt(n + 3)], 'xₙ₊₁', 90, 'orange', 4);
     return g;
   },
   cells: (n) => [
