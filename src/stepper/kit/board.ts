@@ -75,6 +75,19 @@ export class Board extends Sketch {
     for (const [column, word] of words.entries()) this.tile([column, at], word, on(column));
   }
 
+  /** A determinant between its bars, `'a b/c d'`, whose first entry stands at `p`. */
+  determinant(
+    [x, y]: Point,
+    entries: string,
+    on: (row: number, column: number) => Colour = () => 'blue',
+  ): void {
+    const rows = entries.split('/').map((row) => row.split(' '));
+    for (const [r, row] of rows.entries())
+      for (const [c, word] of row.entries()) this.tile([x + c, y + r], word, on(r, c), { bare: true });
+    for (const bar of [x - 0.5, x + rows[0]!.length - 0.5])
+      this.line([bar, y - 0.45], [bar, y + rows.length - 0.55], 'ink', { width: 1.6 });
+  }
+
   /** An arrow between two tiles, discs or dots, from edge to edge. */
   link(a: Point, b: Point, colour: Colour = 'guide', look: Look & { plain?: boolean } = {}): void {
     const [from, to] = [this.edgeOf(a, b), this.edgeOf(b, a)];

@@ -100,9 +100,9 @@ export function arrow(
   );
 }
 
-/** Width of a text in ems, near enough: Chinese and symbols take one, Latin letters about half. */
+/** Width of a text in ems, near enough: Chinese and symbols take one, letters about half, ₁ and ⁿ less. */
 export const ems = (label: string): number =>
-  [...label].reduce((sum, c) => sum + (c >= '\u2000' ? 1 : 0.56), 0);
+  [...label].reduce((sum, c) => sum + (/[⁰-₎]/.test(c) ? 0.4 : c >= '\u2000' ? 1 : 0.56), 0);
 
 export type Anchor = 'start' | 'middle' | 'end';
 

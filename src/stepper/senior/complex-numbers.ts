@@ -1,7 +1,8 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, range, title } from '../kit/plot';
-import { arc, arrow, beside, dot, line, type Point, path, rect, text } from '../kit/svg';
+import { paper, type Sketch, sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Where complex numbers come from, and the ways to write and to draw one. */
 
@@ -13,25 +14,27 @@ const SETS = [
   { sign: 'ℂ', member: 'i', why: '复数：负数也能开方', added: '虚数', purpose: '负数开方' },
 ];
 
+/** The sets of numbers, each inside the next; one stands out. */
+export function numberSets(chosen: number, title?: string): Sketch {
+  const g = sketch([0, 11], [0, 5], { title });
+  for (const k of range(0, 4).reverse()) {
+    const [edge, right] = [0.3 * (4 - k), 11 - 1.7 * (4 - k)];
+    const middle = k ? right - 0.85 : (edge + right) / 2;
+    const on = k === chosen;
+    const corners: Point[] = [[edge, edge], [right, edge], [right, 5 - edge], [edge, 5 - edge]];
+    g.outline(corners, on ? 'blue' : 'guide', { width: on ? 2 : 1, fill: on ? 'blueWash' : 'back' });
+    g.center([[middle, 2.9]], SETS[k]!.sign, on ? 'blue' : 'grey');
+    g.center([[middle, 2.1]], SETS[k]!.member, on ? 'blue' : 'grey');
+  } // biome-ignore format: four corners
+  return g;
+}
+
 const x9num = stepper({
   lab: '数集',
   vals: range(0, 4),
   i0: 4,
   fmt: (stop) => SETS[stop]!.sign,
-  fig: (stop) => [
-    title(SETS[stop]!.why),
-    range(0, 4).map((outer) => {
-      const k = 4 - outer;
-      const [x, width] = [24 + 8 * outer, 292 - 56 * outer];
-      const on = k === stop;
-      const at = k ? x + width - 24 : x + width / 2;
-      return [
-        rect(x, 36 + 9 * outer, width, 136 - 18 * outer, on ? '#EAF2FB' : '#FBFCFE', { stroke: on ? C.blue : '#C9D6E3', width: on ? 2 : 1, round: 10 }),
-        text(at, 100, SETS[k]!.sign, on ? C.blue : C.grey, 'middle', 16),
-        text(at, 120, SETS[k]!.member, on ? C.blueInk : C.grey, 'middle'),
-      ];
-    }),
-  ], // biome-ignore format: a list
+  fig: (stop) => numberSets(stop, SETS[stop]!.why),
   caption: '数的扩张不是发明，是“解方程被逼出来的”',
   cells: (stop) => [
     ['新加进来的', SETS[stop]!.added, 13],
@@ -52,24 +55,25 @@ const x9cp = stepper({
   vals: [0, 1],
   fmt: oneOf('当点看', '当向量看'),
   fig: (vector) => {
-    const [O, z]: readonly [Point, Point] = [[120, 140], [210, 74]]; // biome-ignore format: two points
-    return [
-      title(vector ? '复数当向量用：可以做加法、量长度、看夹角' : '横轴是实部，纵轴是虚部，一个复数就是一个点'),
-      crossAxes(...O, [40, 290], [38, 172]),
-      text(296, 144, '实轴', C.grey),
-      text(O[0] - 6, 48, '虚轴', C.grey, 'end'),
-      vector
-        ? [arrow(...O, ...z, C.blue, 2.4), text(z[0] + 7, z[1] + 2, 'z', C.blue), text(156, 98, '|z|', C.blue, 'end')]
-        : [
-            line(...z, z[0], O[1], C.gold, 1.6, '3 3'),
-            line(...z, O[0], z[1], C.blue, 1.6, '3 3'),
-            text(z[0], O[1] + 16, 'a', C.blue, 'middle'),
-            text(O[0] - 7, z[1] + 4, 'b', C.gold, 'end'),
-            dot(...z, C.red, 4.6),
-            beside(...z, 'z = a + bi', 'above-right', C.red),
-          ],
-    ];
-  }, // biome-ignore format: a list
+    const g = paper([-2, 8], [-1, 3], {
+      title: vector
+        ? '复数当向量用：可以做加法、量长度、看夹角'
+        : '横轴是实部，纵轴是虚部，一个复数就是一个点',
+      names: ['实轴', '虚轴'],
+      equal: true,
+      ticksX: vector ? [] : [[3, 'a']],
+      ticksY: vector ? [] : [[2, 'b']],
+    });
+    if (vector) {
+      g.arrow([0, 0], [3, 2], 'blue', { name: '|z|', toward: 120 });
+      g.name([3, 2], 'z', 45, 'blue');
+      return g;
+    }
+    g.drop([3, 2], 'x', 'gold');
+    g.drop([3, 2], 'y', 'blue');
+    g.dot([3, 2], 'red', { name: 'z = a + bi' });
+    return g;
+  },
   caption: '同一个复数，既能当“点”读坐标，也能当“向量”做运算',
   cells: (vector) => [
     ['读法', vector ? 'O→z 是一个箭头' : '(a, b) 是一个点', 12],
@@ -93,25 +97,19 @@ const x9c3 = stepper({
   i0: 2,
   fmt: (stop) => FORMS[stop]!.name,
   fig: (stop) => {
-    const [O, z]: readonly [Point, Point] = [[210, 152], [291, 95]]; // biome-ignore format: two points
-    return [
-      FORMS.map(({ name, form }, k) => [
-        rect(16, 12 + 32 * k, 184, 26, k === stop ? '#EAF2FB' : '#FBFCFE', { stroke: k === stop ? C.blue : '#E7EDF4', round: 6 }),
-        text(24, 30 + 32 * k, `${name}：${form}`, k === stop ? C.blueInk : C.faint),
-      ]),
-      crossAxes(...O, [150, 324], [40, 172]),
-      line(...O, ...z, C.blue, 2.2),
-      dot(...z, C.red, 4),
-      beside(...z, 'z', 'above-right', C.red),
-      stop === 2
-        ? [arc(...O, 26, 0, 35.13, C.ochre, 1.8), text(242, 144, 'θ', C.ochre), text(244, 116, 'ρ', C.blue, 'end')]
-        : [
-            line(...z, z[0], O[1], C.gold, 1.4, '3 3'),
-            line(...z, O[0], z[1], C.gold, 1.4, '3 3'),
-            text(z[0], O[1] + 16, 'a', C.gold, 'middle'),
-            text(O[0] + 6, z[1] - 6, stop ? 'b' : 'bi', C.gold),
-          ],
-    ];
+    const list = board(1, 3, { part: [0, 0.6] });
+    for (const [k, { name, form }] of FORMS.entries()) list.tile([0, k], `${name}：${form}`, k === stop ? 'blue' : 'ink');
+    const g = paper([-1, 4], [-0.6, 3], {
+      part: [0.6, 1],
+      equal: true,
+      ticksX: stop < 2 ? [[3, 'a']] : [],
+      ticksY: stop < 2 ? [[2, stop ? 'b' : 'bi']] : [],
+    });
+    if (stop < 2) g.drop([3, 2], 'xy', 'gold');
+    else g.angle([0, 0], [1, 0], [3, 2], 22, 'ochre', { name: 'θ' });
+    g.line([0, 0], [3, 2], 'blue', { name: stop === 2 && 'ρ', toward: 120 });
+    g.dot([3, 2], 'red', { name: 'z' });
+    return [list, g];
   }, // biome-ignore format: a list
   caption: '三种写法说的是同一个点，挑哪种取决于要做乘法还是加法',
   cells: (stop) => [
@@ -131,22 +129,18 @@ const x9cadd = stepper({
   vals: [0, 1],
   fmt: oneOf('加法', '减法'),
   fig: (minus) => {
-    const O: Point = [110, 128];
-    const at = (a: number, b: number): Point => [O[0] + 50 * a, O[1] - 50 * b];
-    const [z1, z2, result] = [at(1.6, 0.5), at(0.9, 1.3), minus ? at(0.7, -0.8) : at(2.5, 1.8)];
-    return [
-      crossAxes(...O, [30, 300], [32, 174]),
-      minus
-        ? [path([z2, z1], C.red, 1.8, '4 3'), path([result, z1], C.ochre, 1.4, '4 3')]
-        : [path([z1, result], C.ochre, 1.4, '4 3'), path([z2, result], C.blue, 1.4, '4 3')],
-      arrow(...O, ...z1, C.blue),
-      arrow(...O, ...z2, C.ochre),
-      arrow(...O, ...result, C.red, 2.4),
-      text(z1[0] + 7, z1[1] + 8, 'z₁', C.blue),
-      text(z2[0] - 6, z2[1] - 4, 'z₂', C.ochre, 'end'),
-      text(result[0] + 8, result[1] + 4, minus ? 'z₁−z₂' : 'z₁+z₂', C.red),
-    ];
-  }, // biome-ignore format: a list
+    const g = paper([-1.5, 4], [-1, 2], { equal: true });
+    const [z1, z2]: readonly Point[] = [[1.6, 0.5], [0.9, 1.3]];
+    const result: Point = minus ? [0.7, -0.8] : [2.5, 1.8];
+    if (minus) g.line(z2!, z1!, 'red', { width: 1.8, dash: true });
+    else g.line(z2!, result, 'blue', { width: 1.4, dash: true });
+    g.line(z1!, result, 'ochre', { width: 1.4, dash: true });
+    for (const [z, name, colour] of [[z1!, 'z₁', 'blue'], [z2!, 'z₂', 'ochre'], [result, minus ? 'z₁−z₂' : 'z₁+z₂', 'red']] as const) {
+      g.arrow([0, 0], z, colour);
+      g.name(z, name, z === z2 ? 120 : 0, colour);
+    }
+    return g;
+  }, // biome-ignore format: lists
   caption: '加法是平行四边形，减法是另一条对角线 —— 实部虚部分别加减的结果',
   cells: (minus) => [
     ['几何', minus ? '另一条对角线' : '平行四边形对角线', 12],

@@ -1,20 +1,22 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { degrees } from '../kit/num';
-import { crossAxes, range, title } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { arc, arrow, dot, line, type Point, rect, text } from '../kit/svg';
+import { printed } from '../kit/num';
+import { paper, type Sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
+import { numberSets } from './complex-numbers';
 
 /** Complex numbers as points and arrows of the plane. */
 
-const O: Point = [150, 104];
-/** The end of the arrow for a + bi, with so many units of the picture to 1. */
-const place = (a: number, b: number, unit: number, [x, y] = O): Point => [x + unit * a, y - unit * b];
-
-const SETS = [
-  ['复数 ℂ', 24, 20, 292, 150], ['实数 ℝ', 38, 32, 230, 120], ['有理 ℚ', 54, 44, 176, 90],
-  ['整数 ℤ', 70, 56, 124, 60], ['自然 ℕ', 86, 66, 72, 32],
-] as const; // biome-ignore format: a table
+/** Two arrows, and the sides that they repeat opposite. */
+function parallelogram(g: Sketch, z1: Point, z2: Point): void {
+  const sum: Point = [z1[0] + z2[0], z1[1] + z2[1]];
+  g.line(z1, sum, 'red', { width: 1.2, dash: true });
+  g.line(z2, sum, 'blue', { width: 1.2, dash: true });
+  g.arrow([0, 0], z1);
+  g.arrow([0, 0], z2, 'red');
+  g.name(z1, 'z₁', 0, 'blue');
+  g.name(z2, 'z₂', 180, 'red');
+}
 
 const Z = [[1.4, 2.2], [-1.8, 1.2], [0.6, 2.4]] as const; // biome-ignore format: a table
 
@@ -25,25 +27,20 @@ const a6complex = stepper({
   i0: 1,
   fmt: oneOf('数系扩张', '复平面点', '模与辐角', '加法'),
   fig: (stop) => {
-    if (stop === 0)
-      return SETS.map(([name, x, y, w, h], k) => [
-        rect(x, y, w, h, k ? C.face : '#FCEFEF', { stroke: k ? C.axis : C.red, round: 8 }),
-        text(x + w - 8, y + h - 6, name, k ? C.blueInk : C.red, 'end'),
-      ]);
-    const [a, b] = Z[stop - 1]!;
-    const [x, y] = place(a, b, 30);
-    return [
-      crossAxes(...O, [40, 300], [24, 168]),
-      line(x, y, x, O[1], C.ochre, 1, '3 3'),
-      line(x, y, O[0], y, C.ochre, 1, '3 3'),
-      arrow(...O, x, y, C.blue, 2),
-      dot(x, y, C.red, 3.8),
-      text(x + (a < 0 ? -7 : 7), y - 4, 'z', C.red, a < 0 ? 'end' : 'start'),
-      text(O[0] + 5, O[1] + 15, 'O'),
-      text(300, O[1] + 15, '实轴', C.slate, 'end'),
-      text(O[0] - 6, 160, '虚轴', C.slate, 'end'),
-      text(24, 188, `z = ${a} + ${b}i，模 |z| = ${Math.hypot(a, b).toFixed(2)}`, C.blueInk),
-    ];
+    if (stop === 0) return numberSets(4);
+    const z = Z[stop - 1]!;
+    const written = `${printed(z[0])} + ${z[1]}i`;
+    const g = paper([-5, 5], [-0.4, 2.6], {
+      names: ['实轴', '虚轴'],
+      equal: true,
+      foot: [`z = ${written}，模 |z| = ${Math.hypot(...z).toFixed(2)}`, 'blue'],
+    });
+    if (stop === 3) parallelogram(g, [1.4, 0.8], [-0.8, 1.6]);
+    else g.drop(z, 'xy', 'ochre');
+    if (stop === 2) g.angle([0, 0], [1, 0], z, 20, 'ochre', { name: 'θ' });
+    g.arrow([0, 0], z, 'blue', { name: stop === 2 && 'ρ' });
+    g.dot(z, 'red', { name: stop === 3 ? 'z = z₁ + z₂' : 'z', toward: z[0] < 0 ? 135 : 45 });
+    return g;
   },
   size: [340, 196],
   caption: (stop) =>
@@ -66,62 +63,27 @@ const a6pol = stepper({
   vals: range(0, 3),
   fmt: oneOf('乘 i', '模与圆', '单位圆描迹', '加法'),
   fig: (stop) => {
-    const axes = crossAxes(...O, [40, 300], [32, 176]);
-    const name = ([x, y]: Point, label: string, colour: string) =>
-      text(x + (x < O[0] ? -7 : 7), y, label, colour, x < O[0] ? 'end' : 'start');
+    const title = ['乘 i = 逆时针转 90°：z → iz', '模 1.43 固定，辐角一转描出圆', '欧拉公式：cosθ + i sinθ 描出单位圆', '加法 = 平行四边形对角线'][stop]!;
+    const [low, high] = [[-0.3, 1.8], [-1.5, 1.5], [-1.1, 1.1], [0, 2.5]][stop]!;
+    const g = paper([-3, 3], [low!, high!], { title, equal: true });
+    if (stop === 3) {
+      parallelogram(g, [1.2, 0.8], [0.4, 1.6]);
+      g.arrow([0, 0], [1.6, 2.4], 'ochre', { width: 2.2 });
+      g.name([1.6, 2.4], 'z₁+z₂', 0, 'ochre');
+      return g;
+    }
+    const z: Point = [[1.6, 1.1], [1.3, 0.6], unitPoint(63)][stop]! as Point;
+    const iz: Point = [-z[1], z[0]];
+    if (stop) g.circle([0, 0], Math.hypot(...z), stop === 1 ? 'guide' : 'ochre', { width: 1.4, dash: stop === 2 });
+    g.angle([0, 0], stop ? [1, 0] : z, stop ? z : iz, 22, 'ochre', { name: stop ? 'θ' : '90°' });
+    g.arrow([0, 0], z);
+    g.name(z, stop === 2 ? 'cosθ + i sinθ' : 'z', 20, 'blue');
     if (stop === 0) {
-      const [z, iz] = [place(1.6, 1.1, 40), place(-1.1, 1.6, 40)];
-      const angle = degrees(Math.atan2(1.1, 1.6));
-      return [
-        title('乘 i = 逆时针转 90°：z → iz'),
-        axes,
-        arc(...O, 30, angle, angle + 90, C.ochre, 2),
-        arrow(...O, ...z, C.blue),
-        arrow(...O, ...iz, C.red),
-        name(z, 'z', C.blue),
-        name(iz, 'iz', C.red),
-      ];
+      g.arrow([0, 0], iz, 'red');
+      g.name(iz, 'iz', 160, 'red');
     }
-    if (stop === 1) {
-      const z = place(1.3, 0.6, 44);
-      const size = Math.hypot(1.3, 0.6);
-      return [
-        title(`模 ${size.toFixed(2)} 固定，辐角一转描出圆`),
-        axes,
-        dot(...O, 'none', 44 * size, { stroke: C.axis, width: 1.2 }),
-        arc(...O, 22, 0, degrees(Math.atan2(0.6, 1.3)), C.ochre, 1.6),
-        text(184, 102, 'θ', C.ochre),
-        arrow(...O, ...z, C.blue),
-        name(z, 'z', C.blue),
-      ];
-    }
-    if (stop === 2) {
-      const z = polar(...O, 60, 1.1);
-      return [
-        title('欧拉公式：e^{iθ} 描出单位圆'),
-        axes,
-        dot(...O, 'none', 60, { stroke: C.ochre, width: 1.6, dash: '4 3' }),
-        arc(...O, 20, 0, degrees(1.1), C.ochre, 1.6),
-        text(173, 95, 'θ', C.ochre),
-        line(...O, ...z, C.blue, 2),
-        dot(...z, C.red),
-        name(z, 'cosθ + i sinθ', C.red),
-      ];
-    }
-    const [z1, z2, sum] = [place(1.2, 0.8, 30), place(0.4, 1.6, 30), place(1.6, 2.4, 30)];
-    return [
-      title('加法 = 平行四边形对角线'),
-      axes,
-      line(...z1, ...sum, C.red, 1.2, '4 3'),
-      line(...z2, ...sum, C.blue, 1.2, '4 3'),
-      arrow(...O, ...z1, C.blue),
-      arrow(...O, ...z2, C.red),
-      arrow(...O, ...sum, C.ochre, 2.2),
-      name(z1, 'z₁', C.blue),
-      text(146, z2[1] + 4, 'z₂', C.red, 'end'),
-      name(sum, 'z₁+z₂', C.ochre),
-    ];
-  },
+    return g;
+  }, // biome-ignore format: tables
   caption: (stop) =>
     [
       '乘以 i 不是“变大变小”，而是把整条向量原地逆转 90 度 —— 这就是虚单位的几何身份',

@@ -1,17 +1,9 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { degrees, radians } from '../kit/num';
-import { crossAxes, range, title } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { type Anchor, arc, arrow, dot, line, type Point, text } from '../kit/svg';
+import { degrees, printed, radians } from '../kit/num';
+import { paper, unitCircle, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Complex numbers by length and angle. */
-
-/** A name at the end of an arrow from the origin, on the side away from it. */
-const name = (origin: Point, [x, y]: Point, label: string, colour: string) => {
-  const anchor: Anchor = x < origin[0] - 1 ? 'end' : 'start';
-  return text(x + (anchor === 'end' ? -7 : 7), y + (y > origin[1] ? 12 : -3), label, colour, anchor);
-};
 
 /** A number of each quadrant. */
 const Z = [[1.6, 0.8], [-1.2, 1.4], [-1, -0.7], [0.8, -1.5]] as const; // biome-ignore format: a table
@@ -21,21 +13,19 @@ const x8modarg = stepper({
   vals: range(0, 3),
   fmt: oneOf('第一象限', '第二象限', '第三象限', '第四象限'),
   fig: (quadrant) => {
-    const O: Point = [166, 92];
-    const [a, b] = Z[quadrant]!;
-    const z: Point = [O[0] + 44 * a, O[1] - 44 * b];
-    const angle = degrees(Math.atan2(b, a));
-    return [
-      crossAxes(...O, [40, 300], [20, 170]),
-      text(300, 108, '实轴', C.grey, 'end'),
-      text(160, 32, '虚轴', C.grey, 'end'),
-      line(...O, ...z, C.blue, 1.8),
-      arc(...O, 30, 0, angle, C.ochre, 1.6),
-      dot(...z, C.red, 4.4),
-      name(O, z, `z = ${a} ${b < 0 ? '−' : '+'} ${Math.abs(b)}i`.replace('-', '−'), C.red),
-      text(24, 150, `ρ = ${Math.hypot(a, b).toFixed(2)}`, C.blue),
-      text(24, 168, `θ = ${angle.toFixed(0)}°`.replace('-', '−'), C.ochre),
-    ];
+    const z = Z[quadrant]!;
+    const angle = degrees(Math.atan2(z[1], z[0]));
+    const written = `z = ${printed(z[0])} ${z[1] < 0 ? '−' : '+'} ${Math.abs(z[1])}i`;
+    const g = paper([-3.6, 3.6], [-1.6, 1.6], {
+      names: ['实轴', '虚轴'],
+      equal: true,
+      legend: { blue: `ρ = ${Math.hypot(...z).toFixed(2)}`, ochre: `θ = ${printed(Math.round(angle))}°` },
+    });
+    if (angle > 0) g.angle([0, 0], [1, 0], z, 22, 'ochre');
+    else g.angle([0, 0], z, [1, 0], 22, 'ochre');
+    g.line([0, 0], z, 'blue');
+    g.dot(z, 'red', { r: 4.4, name: written, toward: angle });
+    return g;
   },
   caption: '模是长度，辐角是从正实轴转过去的角度；象限不同，θ 的符号不同',
   cells: (quadrant) => {
@@ -59,22 +49,19 @@ const x8triop = stepper({
   i0: 1,
   fmt: (k) => `ρ₂=${FACTORS[k]![0]}, θ₂=${FACTORS[k]![1]}°`,
   fig: (k) => {
-    const O: Point = [170, 120];
     const [length, turn] = FACTORS[k]!;
-    const end = (r: number, angle: number) => polar(...O, 52 * r, radians(angle));
-    const [z1, z2, product] = [end(1.2, 25), end(length, turn), end(1.2 * length, 25 + turn)];
-    return [
-      crossAxes(...O, [34, 306], [24, 150]),
-      arc(...O, 24, 25, 25 + turn, C.ochre, 1.4),
-      arrow(...O, ...z1, C.blue, 1.6),
-      arrow(...O, ...z2, C.ochre, 1.6),
-      arrow(...O, ...product, C.red, 2.1),
-      name(O, z1, 'z₁', C.blue),
-      name(O, z2, 'z₂', C.ochre),
-      name(O, product, 'z₁z₂', C.red),
-      text(24, 170, `ρ₁ρ₂ = ${(1.2 * length).toFixed(2)}，θ₁+θ₂ = ${25 + turn}°`, C.blueInk),
-    ];
-  },
+    const g = paper([-3.4, 3.4], [-0.3, 1.9], {
+      equal: true,
+      foot: [`ρ₁ρ₂ = ${(1.2 * length).toFixed(2)}，θ₁+θ₂ = ${25 + turn}°`, 'blue'],
+    });
+    const [z1, z2, product] = [unitPoint(25, 1.2), unitPoint(turn, length), unitPoint(25 + turn, 1.2 * length)];
+    g.angle([0, 0], z1, product, 24, 'ochre', { name: 'θ₂' });
+    for (const [z, name, colour] of [[z1, 'z₁', 'blue'], [z2, 'z₂', 'ochre'], [product, 'z₁z₂', 'red']] as const) {
+      g.arrow([0, 0], z, colour);
+      g.name(z, name, degrees(Math.atan2(z[1], z[0])), colour);
+    }
+    return g;
+  }, // biome-ignore format: lists
   caption: '乘法的几何动作：先把 z₁ 转 θ₂，再把它拉长 ρ₂ 倍',
   cells: (k) => [
     ['乘积的模', (1.2 * FACTORS[k]![0]).toFixed(2)],
@@ -96,19 +83,14 @@ const x8euler = stepper({
   i0: 1,
   fmt: (angle) => `θ = ${angle}°`,
   fig: (angle) => {
-    const O: Point = [170, 106];
-    const P = polar(...O, 62, radians(angle));
-    return [
-      title('e^(iθ) = cos θ + i sin θ'),
-      dot(...O, '#FBFCFE', 62, { stroke: C.cross }),
-      crossAxes(...O, [60, 300], [34, 176]),
-      line(...P, P[0], O[1], C.ochre, 1.4, '3 3'),
-      line(...P, O[0], P[1], C.blue, 1.4, '3 3'),
-      arc(...O, 24, 0, angle, C.ochre, 1.4),
-      line(...O, ...P, C.blue, 1.8),
-      dot(...P, C.red, 4.4),
-      name(O, P, `e^(i${angle}°)`, C.red),
-    ];
+    const g = unitCircle({ title: 'e^(iθ) = cos θ + i sin θ' });
+    const P = unitPoint(angle);
+    g.drop(P, 'x', 'ochre');
+    g.drop(P, 'y', 'blue');
+    g.angle([0, 0], [1, 0], P, 22, 'ochre', { name: 'θ' });
+    g.line([0, 0], P, 'blue');
+    g.dot(P, 'red', { r: 4.4, name: 'e^(iθ)', toward: angle });
+    return g;
   },
   caption: '单位圆上一个点，横坐标 cos θ、纵坐标 sin θ，合起来就是 e^(iθ)',
   cells: (angle) => [

@@ -1,86 +1,52 @@
-import { C } from '../kit/colours';
+import { type Board, board } from '../kit/board';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { range, rule } from '../kit/plot';
-import { tile } from '../kit/shapes';
-import { type Art, arrow, rect, text } from '../kit/svg';
+import { range } from '../kit/plot';
 
-/** How a cell looks: its ground and its word. */
-const LOOKS = {
-  plain: ['#F7FBFE', '#3D5A77'],
-  chosen: ['#DCEBFB', C.blueInk],
-  struck: ['#EEF1F5', C.grey],
-  kept: ['#FBF3D9', '#3D5A77'],
-  plus: ['#DCEBFB', C.blueInk],
-  minus: ['#FBE9E8', C.red],
-} as const;
-type Look = (row: number, column: number) => keyof typeof LOOKS;
-
-/** The entries of a determinant as cells; rows are parted by a slash, entries by a blank. */
-function cells(
-  [left, top]: readonly [number, number],
-  [w, h]: readonly [number, number],
+/** The entries of a determinant as tiles from the upper left on: `'a b/c d'`. */
+const cells = (
+  g: Board,
   entries: string,
-  look: Look = () => 'plain',
-): Art {
-  return entries.split('/').map((row, r) =>
-    row.split(' ').map((word, c) => {
-      const [ground, colour] = LOOKS[look(r, c)];
-      const [x, y] = [left + c * w, top + r * h];
-      return [
-        rect(x, y, w, h, ground, { stroke: C.axis }),
-        text(x + w / 2, y + h / 2 + 4, word, colour, 'middle'),
-      ];
-    }),
-  );
-}
+  colour: (row: number, column: number) => Colour | undefined,
+): void => {
+  for (const [r, row] of entries.split('/').entries()) g.row(r, row.split(' '), (c) => colour(r, c));
+};
 
 /** The signs of an expansion: plus in the upper left corner, then in turn. */
-const board = (order: number, [left, top]: readonly [number, number], w: number, h: number): Art => {
-  const row = (r: number) => range(1, order).map((c) => ((r + c) % 2 ? '−' : '+'));
-  return cells(
-    [left, top],
-    [w, h],
-    range(1, order)
-      .map((r) => row(r).join(' '))
-      .join('/'),
-    (r, c) => ((r + c) % 2 ? 'minus' : 'plus'),
-  );
-};
+function signs(order: number, title: readonly string[]): Board {
+  const g = board(order, order, { title });
+  const minus = (row: number, column: number) => (row + column) % 2 === 1;
+  for (const r of range(0, order - 1))
+    g.row(r, range(0, order - 1).map((c) => (minus(r, c) ? '−' : '+')), (c) => (minus(r, c) ? 'red' : 'blue')); // biome-ignore format: a row
+  return g;
+}
 
 const x9dprop = stepper({
   lab: '哪一条',
   vals: range(0, 3),
   fmt: oneOf('① 转置', '② 换行', '⑥ 倍加', '④ 成比例'),
   fig: (stop) => {
-    const pair = (before: string, after: string, w = 38) => [
-      cells([60, 58], [38, 30], before),
-      arrow(148, 88, 176, 88, C.axis, 1.6),
-      cells([188, 58], [w, 30], after),
-    ];
-    return [
-      [
-        rule('① 行列互换（转置）：值不变', '行写成列，列写成行'),
-        rule('② 对调两行：值变号', '交换一次，整个行列式乘 −1'),
-        rule('⑥ 一行加另一行的 k 倍：值不变', '这是真正干活的一条：用它造 0'),
-        rule('④ 两行成比例 ⇒ 行列式为 0', '第二行是第一行的 2 倍'),
-      ][stop],
-      [
-        () => pair('a b/c d', 'a c/b d'),
-        () => pair('a b/c d', 'c d/a b'),
-        () => pair('a b/c d', 'a b/c+ka d+kb', 56),
-        () => [cells([60, 58], [46, 30], 'a b/2a 2b'), text(172, 92, '= a·2b − b·2a = 0', C.red)],
-      ][stop]!(),
-      text(
-        24,
-        144,
-        [
-          'ad − bc = ad − cb',
-          'D → −D：算完别忘了补负号',
-          '选 k 让某个位置变成 0，再展开',
-          '判 0 最快的一条：两行成比例（含相等）',
-        ][stop]!,
-      ),
-    ];
+    const g = board(7, 2, {
+      title: [
+        ['① 行列互换（转置）：值不变', '行写成列，列写成行'],
+        ['② 对调两行：值变号', '交换一次，整个行列式乘 −1'],
+        ['⑥ 一行加另一行的 k 倍：值不变', '这是真正干活的一条：用它造 0'],
+        ['④ 两行成比例 ⇒ 行列式为 0', '第二行是第一行的 2 倍'],
+      ][stop]!,
+      foot: [
+        'ad − bc = ad − cb',
+        'D → −D：算完别忘了补负号',
+        '选 k 让某个位置变成 0，再展开',
+        '判 0 最快的一条：两行成比例（含相等）',
+      ][stop]!,
+    });
+    g.determinant([0.5, 0], stop === 3 ? 'a b/2a 2b' : 'a b/c d');
+    if (stop === 3) g.tile([4.4, 0.5], '= a·2b − b·2a = 0', 'red', { w: 4, bare: true });
+    else {
+      g.arrow([2.3, 0.5], [3.1, 0.5], 'guide', { width: 1.6 });
+      g.determinant([4, 0], ['a c/b d', 'c d/a b', 'a b/c+ka d+kb'][stop]!);
+    }
+    return g;
   },
   size: [340, 158],
   caption: '六条性质只有一个目的：把行列式变成能算的三角形状',
@@ -108,28 +74,21 @@ const x9dexp = stepper({
   vals: range(0, 2),
   fmt: oneOf('按第一行展开', '余子式', '符号棋盘'),
   fig: (stop) => {
-    const entries = 'a₁ b₁ c₁/a₂ b₂ c₂/a₃ b₃ c₃';
-    return [
-      () => [
-        rule('按第一行展开：三阶 → 三个二阶', '哪一行都行，选 0 最多的那行最省事'),
-        cells([24, 58], [36, 30], entries, (r) => (r ? 'plain' : 'chosen')),
-        arrow(138, 103, 160, 103, C.ochre, 1.6),
-        text(172, 78, '+ a₁ (b₂c₃ − c₂b₃)', C.blueInk),
-        text(172, 107, '− b₁ (a₂c₃ − c₂a₃)', C.red),
-        text(172, 136, '+ c₁ (a₂b₃ − b₂a₃)', C.blueInk),
-      ],
-      () => [
-        rule('余子式：划掉该元素所在的行和列', '代数余子式 = (−1)^(i+j) × 余子式'),
-        cells([24, 58], [36, 30], entries, (r, c) => (r === 1 || c === 1 ? 'struck' : 'kept')),
-        text(160, 88, '划去第 2 行第 2 列'),
-        text(160, 112, 'M₂₂ = a₁c₃ − c₁a₃', C.blueInk),
-      ],
-      () => [
-        rule('符号棋盘 (−1)^(i+j)：按它给每项配正负', '行列标号之和为偶数取 +，奇数取 −'),
-        board(3, [107, 58], 42, 30),
-      ],
-    ][stop]!();
-  },
+    if (stop === 2)
+      return signs(3, ['符号棋盘 (−1)^(i+j)：按它给每项配正负', '行列标号之和为偶数取 +，奇数取 −']);
+    const g = board(3, 3, {
+      title: stop
+        ? ['余子式：划掉该元素所在的行和列', '代数余子式 = (−1)^(i+j) × 余子式']
+        : ['按第一行展开：三阶 → 三个二阶', '哪一行都行，选 0 最多的那行最省事'],
+      aside: stop
+        ? ['划去第 2 行第 2 列', ['M₂₂ = a₁c₃ − c₁a₃', 'ochre']]
+        : [['+ a₁(b₂c₃ − c₂b₃)', 'blue'], ['− b₁(a₂c₃ − c₂a₃)', 'red'], ['+ c₁(a₂b₃ − b₂a₃)', 'blue']],
+    });
+    cells(g, 'a₁ b₁ c₁/a₂ b₂ c₂/a₃ b₃ c₃', (r, c) =>
+      stop ? (r === 1 || c === 1 ? 'hidden' : 'gold') : r ? undefined : c === 1 ? 'red' : 'blue',
+    );
+    return g;
+  }, // biome-ignore format: words with their colours
   size: [340, 162],
   caption: '降阶是四阶以上唯一的展开方式：每一步都拆成低一阶的行列式',
   cells: (stop) => [
@@ -148,38 +107,24 @@ const x9dd4 = stepper({
   lab: '看点',
   vals: range(0, 2),
   fmt: oneOf('四阶展开', '符号棋盘', '递归链'),
-  fig: (stop) =>
-    [
-      () => [
-        rule('四阶：按第一行展开成四个三阶', '每一项 = 元素 × (−1)^(i+j) × 余下的三阶'),
-        cells([24, 56], [34, 26], 'a₁ b₁ c₁ d₁/a₂ b₂ c₂ d₂/a₃ b₃ c₃ d₃/a₄ b₄ c₄ d₄', (r, c) =>
-          r + c === 0 ? 'chosen' : r && c ? 'kept' : 'struck',
-        ),
-        arrow(166, 108, 190, 108, C.ochre, 1.6),
-        text(200, 92, 'a₁ × 黄色的三阶', C.ochre),
-        text(200, 112, 'b₁、c₁、d₁ 照样'),
-        text(200, 132, '→ 逐步降到二阶'),
-      ],
-      () => [
-        rule('四阶符号棋盘：+ − + − 交替', '四阶没有对角线法则，别把画线用到这里'),
-        board(4, [94, 56], 38, 26),
-      ],
-      () => [
-        rule('整条链的起点：只是二阶的 ad − bc', '每降一阶，个数翻几倍'),
-        ['4 阶', '3 阶', '2 阶'].map((name, k) => {
-          const y = 54 + 38 * k;
-          return [
-            tile(40, y, 62, 26, name, k === 2),
-            k < 2 && arrow(71, y + 26, 71, y + 38, C.axis, 1.4, [6, 0.45]),
-            text(
-              116,
-              y + 17,
-              ['展开成 4 个三阶', '每个展开成 3 个二阶：共 12 个', '对角线：ad − bc，共 24 项'][k]!,
-            ),
-          ];
-        }),
-      ],
-    ][stop]!(),
+  fig: (stop) => {
+    if (stop === 1) return signs(4, ['四阶符号棋盘：+ − + − 交替', '四阶没有对角线法则，别把画线用到这里']);
+    if (stop === 0) {
+      const g = board(4, 4, {
+        title: ['四阶：按第一行展开成四个三阶', '每一项 = 元素 × (−1)^(i+j) × 余下的三阶'],
+        aside: [['a₁ × 黄色的三阶', 'gold'], 'b₁、c₁、d₁ 照样', '→ 逐步降到二阶'],
+      });
+      cells(g, 'a₁ b₁ c₁ d₁/a₂ b₂ c₂ d₂/a₃ b₃ c₃ d₃/a₄ b₄ c₄ d₄', (r, c) => (r + c === 0 ? 'blue' : r && c ? 'gold' : 'hidden'));
+      return g;
+    }
+    const g = board(4, 3, { title: ['整条链的起点：只是二阶的 ad − bc', '每降一阶，个数翻几倍'] });
+    for (const [k, words] of ['展开成 4 个三阶', '每个展开成 3 个二阶：共 12 个', '对角线：ad − bc，共 24 项'].entries()) {
+      g.tile([0, k], `${4 - k} 阶`, k === 2 ? 'blue' : 'ink');
+      g.tile([2, k], words, 'ink', { w: 3, bare: true });
+      if (k) g.link([0, k - 1], [0, k]);
+    }
+    return g;
+  }, // biome-ignore format: long entries
   size: [340, 170],
   caption: 'n 阶用 n−1 阶定义：四阶、五阶都靠“降一阶”',
   cells: (stop) => [

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
+import { type Board, type BoardOptions, board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, range, title } from '../kit/plot';
-import { type Art, arrow, dot, line, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 const DIGITS = '₁₂₃';
 const entry = (row: number, column: number) => `a${DIGITS[row]}${DIGITS[column]}`;
@@ -10,56 +10,34 @@ const entry = (row: number, column: number) => `a${DIGITS[row]}${DIGITS[column]}
  * A determinant of order 2 or 3 with the diagonals whose products it adds (blue) and subtracts (red). Of a
  * third-order one, the first two columns stand once more on the right: only so do all six lines run straight.
  */
-function diagonals(order: 2 | 3): Art {
-  const columns = order === 2 ? 2 : 5;
-  const x = (column: number) => 170 + 52 * (column - (columns - 1) / 2);
-  const y = (row: number) => 62 + (order === 2 ? 68 : 42) * row;
-  const last = order - 1;
-  return [
-    range(0, columns - order).map((from) => [
-      line(x(from), y(0), x(from + last), y(last), C.blue, 1.8),
-      line(x(from + last), y(0), x(from), y(last), C.red, 1.8, '5 3'),
-    ]),
-    [x(0) - 24, x(last) + 24].map((bar) => line(bar, y(0) - 18, bar, y(last) + 18, C.slate, 1.6)),
-    range(0, last).map((row) =>
-      range(0, columns - 1).map((column) => [
-        dot(x(column), y(row), C.back, 13),
-        text(
-          x(column),
-          y(row) + 4,
-          entry(row, column % order),
-          column < order ? C.blueInk : C.grey,
-          'middle',
-        ),
-      ]),
-    ),
-  ];
-}
-
-/** A determinant between its bars, 24 units to a row and 28 to a column; `colour` sets entries apart. */
-export function determinant(
-  left: number,
-  top: number,
-  rows: readonly string[],
-  colour: (row: number, column: number) => string = () => C.blueInk,
-): Art {
-  const entries = rows.map((row) => row.split(' '));
-  const right = left + 28 * entries[0]!.length + 4;
-  return [
-    [left, right].map((bar) => line(bar, top, bar, top + 24 * rows.length, C.slate, 1.6)),
-    entries.map((row, r) =>
-      row.map((word, c) => text(left + 16 + 28 * c, top + 17 + 24 * r, word, colour(r, c), 'middle')),
-    ),
-  ];
+function diagonals(order: 2 | 3, options: BoardOptions): Board {
+  const [columns, last] = [order === 2 ? 2 : 5, order - 1];
+  const g = board(order === 2 ? 6 : 6.4, order, options);
+  const left = order === 2 ? 2 : 0.7;
+  for (const from of range(0, columns - order)) {
+    g.line([left + from, 0], [left + from + last, last], 'blue', { width: 1.8 });
+    g.line([left + from + last, 0], [left + from, last], 'red', { width: 1.8, dash: true });
+  }
+  for (const row of range(0, last))
+    for (const column of range(0, columns - 1)) {
+      g.dot([left + column, row], 'back', { r: 13 });
+      g.tile([left + column, row], entry(row, column % order), column < order ? 'blue' : 'grey', {
+        bare: true,
+      });
+    }
+  for (const bar of [left - 0.5, left + last + 0.5])
+    g.line([bar, -0.4], [bar, last + 0.4], 'ink', { width: 1.6 });
+  return g;
 }
 
 /** The coefficients of two equations, with the constants b in place of a column. */
-const system = (left: number, top: number, replaced?: 0 | 1): Art =>
-  determinant(
-    left,
-    top,
-    range(0, 1).map((r) => [0, 1].map((c) => (c === replaced ? `b${DIGITS[r]}` : entry(r, c))).join(' ')),
-    (_, c) => (c === replaced ? C.red : C.blueInk),
+const system = (g: Board, left: number, replaced: number, top = 0): void =>
+  g.determinant(
+    [left, top],
+    [0, 1]
+      .map((r) => [0, 1].map((c) => (c === replaced ? `b${DIGITS[r]}` : entry(r, c))).join(' '))
+      .join('/'),
+    (_, c) => (c === replaced ? 'red' : 'blue'),
   );
 
 const a6det = stepper({
@@ -67,29 +45,23 @@ const a6det = stepper({
   vals: range(0, 3),
   i0: 1,
   fmt: oneOf('二阶', '三阶', '降阶', '克莱姆'),
-  fig: (stop) =>
-    [
-      () => [title('|A| = a₁₁a₂₂ − a₁₂a₂₁（主对角减副对角）'), diagonals(2)],
-      () => [title('六条线：三个正（蓝）三个负（红）'), diagonals(3)],
-      () => [
-        title('|A₃| = a₁₁·M₁₁ − a₁₂·M₁₂ + a₁₃·M₁₃'),
-        determinant(50, 58, ['a₁₁ a₁₂ a₁₃', 'a₂₁ a₂₂ a₂₃', 'a₃₁ a₃₂ a₃₃'], (r, c) =>
-          r + c === 0 ? C.red : r && c ? C.blueInk : '#B7C4D2',
-        ),
-        arrow(152, 94, 188, 94, C.ochre, 1.6),
-        text(204, 98, 'M₁₁ ='),
-        determinant(242, 70, ['a₂₂ a₂₃', 'a₃₂ a₃₃']),
-        text(24, 158, '划掉 a₁₁ 所在的行和列，剩下二阶；符号正负交替'),
-      ],
-      () => [
-        title('x = Dₓ / D'),
-        text(46, 88, 'D ='),
-        system(74, 60),
-        text(178, 88, 'Dₓ ='),
-        system(212, 60, 0),
-        text(24, 142, '把 b 换进第 1 列，得 Dₓ；求 y 就换进第 2 列'),
-      ],
-    ][stop]!(),
+  fig: (stop) => {
+    if (stop < 2) return diagonals(stop ? 3 : 2, { title: ['|A| = a₁₁a₂₂ − a₁₂a₂₁（主对角减副对角）', '六条线：三个正（蓝）三个负（红）'][stop]! });
+    if (stop === 3) {
+      const g = board(7, 2, { title: 'x = Dₓ / D', foot: '把 b 换进第 1 列，得 Dₓ；求 y 就换进第 2 列' });
+      for (const [k, name] of ['D =', 'Dₓ ='].entries()) {
+        g.tile([3.7 * k, 0.5], name, 'ink', { bare: true });
+        system(g, 1 + 3.7 * k, k - 1);
+      }
+      return g;
+    }
+    const g = board(7.6, 3, { title: '|A₃| = a₁₁·M₁₁ − a₁₂·M₁₂ + a₁₃·M₁₃', foot: '划掉 a₁₁ 所在的行和列，剩下二阶；符号正负交替' });
+    g.determinant([0, 0], 'a₁₁ a₁₂ a₁₃/a₂₁ a₂₂ a₂₃/a₃₁ a₃₂ a₃₃', (r, c) => (r + c === 0 ? 'red' : r && c ? 'blue' : 'hidden'));
+    g.arrow([2.8, 1], [3.6, 1], 'ochre', { width: 1.6 });
+    g.tile([4.4, 1], 'M₁₁ =', 'ink', { bare: true });
+    g.determinant([5.6, 0.5], 'a₂₂ a₂₃/a₃₂ a₃₃');
+    return g;
+  }, // biome-ignore format: long titles
   caption: (stop) =>
     [
       '二阶行列式就是两条对角线：主对角线之积 减 副对角线之积',
@@ -115,11 +87,8 @@ const a7det2 = stepper({
   lab: '阶',
   vals: range(0, 3),
   fmt: () => '2×2',
-  fig: () => [
-    title('二阶：|A| = a₁₁a₂₂ − a₁₂a₂₁'),
-    diagonals(2),
-    text(24, 170, '正项沿“左上→右下”，负项沿“右上→左下”'),
-  ],
+  fig: () =>
+    diagonals(2, { title: '二阶：|A| = a₁₁a₂₂ − a₁₂a₂₁', foot: '正项沿“左上→右下”，负项沿“右上→左下”' }),
   caption: '二阶行列式就是两条对角线之差：主对角之积减副对角之积',
   cells: () => [
     ['公式', 'a₁₁a₂₂−a₁₂a₂₁', 13],
@@ -134,7 +103,7 @@ const a7det3 = stepper({
   lab: '阶',
   vals: range(0, 3),
   fmt: () => '3×3',
-  fig: () => [title('三阶：六条线，三正（蓝）三负（红）'), diagonals(3)],
+  fig: () => diagonals(3, { title: '三阶：六条线，三正（蓝）三负（红）' }),
   caption: '三阶行列式沿三条“下坡”取正、三条“上坡”取负；这是二维对角线规则的直接推广',
   cells: () => [
     ['项数', '3! = 6 项', 13],
@@ -149,24 +118,19 @@ const a7ded = stepper({
   lab: '展开行',
   vals: range(0, 3),
   fmt: (row) => `第${row + 1}行`,
-  fig: () => [
-    title('按第一行展开'),
-    text(24, 46, '|A| = a₁₁M₁₁ − a₁₂M₁₂ + a₁₃M₁₃'),
-    range(0, 2).map((column) => {
-      const x = 24 + 102 * column;
-      const kept = range(0, 2).filter((c) => c !== column);
-      return [
-        column > 0 && text(x - 8, 98, column === 1 ? '−' : '+', C.red, 'middle', 16),
-        text(x + 2, 98, entry(0, column), C.red),
-        determinant(
-          x + 26,
-          70,
-          [1, 2].map((r) => kept.map((c) => entry(r, c)).join(' ')),
-        ),
-      ];
-    }),
-    text(24, 150, '每划掉一行一列，就降一阶：三阶 → 三个二阶'),
-  ],
+  fig: () => {
+    const g = board(10, 2, {
+      gap: 4,
+      title: ['按第一行展开', '|A| = a₁₁M₁₁ − a₁₂M₁₂ + a₁₃M₁₃'],
+      foot: '每划掉一行一列，就降一阶：三阶 → 三个二阶',
+    });
+    for (const [column, kept] of [[1, 2], [0, 2], [0, 1]].entries()) {
+      const left = 3.4 * column;
+      g.tile([left, 0.5], ['', '− ', '+ '][column] + entry(0, column), 'red', { w: 1.7, bare: true });
+      g.determinant([left + 1.1, 0], [1, 2].map((r) => kept.map((c) => entry(r, c)).join(' ')).join('/'));
+    }
+    return g;
+  }, // biome-ignore format: pairs
   size: [340, 164],
   caption: '降阶就是“划掉一行一列，剩下的数拼成低一阶的行列式”，符号按棋盘正负交替',
   cells: () => [
@@ -186,15 +150,17 @@ const a7cram = stepper({
   lab: '方程组',
   vals: range(0, 3),
   fmt: () => '2 元',
-  fig: () => [
-    title('x = Dₓ / D，y = Dy / D'),
-    ['D', 'Dₓ', 'Dy'].map((name, k) => [
-      text(54 + 104 * k, 56, name, k ? C.red : C.blueInk, 'middle'),
-      system(24 + 104 * k, 66, k === 0 ? undefined : k === 1 ? 0 : 1),
-    ]),
-    text(24, 140, 'Dₓ：常数项换进第 1 列；Dy：换进第 2 列'),
-    text(24, 160, 'D ≠ 0 才有唯一解；D = 0 时另行讨论'),
-  ],
+  fig: () => {
+    const g = board(8, 3, {
+      title: 'x = Dₓ / D，y = Dy / D',
+      foot: ['Dₓ：常数项换进第 1 列；Dy：换进第 2 列', 'D ≠ 0 才有唯一解；D = 0 时另行讨论'],
+    });
+    for (const [k, name] of ['D', 'Dₓ', 'Dy'].entries()) {
+      g.tile([3 * k + 0.5, 0], name, k ? 'red' : 'blue', { bare: true });
+      system(g, 3 * k, k - 1, 1);
+    }
+    return g;
+  },
   size: [340, 174],
   caption: '克莱姆法则：解的分母恒为系数行列式 D，分子是“把常数项换进去”的那一列',
   cells: () => [
@@ -211,20 +177,20 @@ const a7homo = stepper({
   vals: [0.4, -0.4],
   fmt: (d) => (d > 0 ? '≠ 0' : '= 0'),
   fig: (d) => {
-    const [x, y] = [92, 96];
-    const through = (slope: number, colour: string, width: number) =>
-      line(x - 56, y + 56 * slope, x + 56, y - 56 * slope, colour, width);
-    return [
-      title('齐次方程组 Ax = 0：只看系数行列式'),
-      crossAxes(x, y, [30, 154], [40, 152]),
-      d > 0 ? through(-0.8, C.blue, 2) : through(0.5, C.blue, 5),
-      through(0.5, C.red, 2),
-      dot(x, y, C.ochre, 4.4),
-      text(176, 66, d > 0 ? 'x + 1.25y = 0' : 'x − 2y = 0', C.blue),
-      text(176, 86, d > 0 ? 'x − 2y = 0' : '2x − 4y = 0', C.red),
-      text(176, 116, d > 0 ? '只有零解' : '有无穷多解', d > 0 ? C.blueInk : C.red),
-      text(176, 136, d > 0 ? 'x = y = 0（平凡解）' : '含一个自由未知量'),
-    ];
+    const equations = d > 0 ? ['x + 1.25y = 0', 'x − 2y = 0'] : ['x − 2y = 0', '2x − 4y = 0'];
+    const g = paper([-1.2, 1.2], [-1, 1], {
+      title: '齐次方程组 Ax = 0：只看系数行列式',
+      aside: [
+        [equations[0]!, 'blue'],
+        [equations[1]!, 'red'],
+        d > 0 ? '只有零解' : ['有无穷多解', 'red'],
+        d > 0 ? 'x = y = 0（平凡解）' : '含一个自由未知量',
+      ],
+    });
+    g.straight(d > 0 ? -0.8 : 0.5, 0, 'blue', { width: d > 0 ? 2 : 5 });
+    g.straight(0.5, 0, 'red');
+    g.dot([0, 0], 'ochre', { r: 4.4 });
+    return g;
   },
   size: [340, 160],
   caption: '齐次方程组的命运只有两种：D≠0 时只有零解，D=0 时必然有非零解（因为常数项为 0，消不掉）',

@@ -1,8 +1,7 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { printed } from '../kit/num';
-import { curve, range, scale, title } from '../kit/plot';
-import { type Anchor, dot, line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 interface Factored {
   name: string;
@@ -45,29 +44,17 @@ const a6ineq = stepper({
   fmt: oneOf('2 个根', '3 个根', '重根', '偶重根'),
   fig: (stop) => {
     const { name, p, zeros, stretches } = FACTORED[stop]!;
-    const [x, y] = [scale(0, 1, 152, 194), scale(0, 1, 92, 52)];
-    const thread = (t: number) => p(t) / (1 + Math.abs(p(t)));
-    return [
-      title(name),
-      line(34, 92, 320, 92, C.axis, 1.4),
-      path(curve(thread, -2.7, 3.9, 132, x, y), C.blue, 2),
-      zeros.map((zero) => {
-        const [before, after] = [p(zero - 0.1) > 0, p(zero + 0.1) > 0];
-        const [dx, anchor]: [number, Anchor] =
-          before && after ? [0, 'middle'] : after ? [6, 'start'] : [-6, 'end'];
-        return [dot(x(zero), 92, C.red), text(x(zero) + dx, 108, printed(zero), C.red, anchor)];
-      }),
-      stretches.map((stretch, j) => {
-        const [from = -2.7, to = 3.9] = [zeros[j - 1], zeros[j]];
-        const middle = (from + to) / 2;
-        const positive = p(middle) > 0;
-        return [
-          text(x(middle), 152, stretch, C.slate, 'middle'),
-          text(x(middle), 170, positive ? '+' : '−', positive ? C.blue : C.red, 'middle', 16),
-        ];
-      }),
-    ];
-  },
+    const g = paper([-2.8, 4], [-2, 1], { title: name, axes: 'x' });
+    g.curve((x) => p(x) / (1 + Math.abs(p(x))));
+    for (const zero of zeros) g.dot([zero, 0], 'red', { name: printed(zero), toward: p(zero + 0.1) > 0 ? -45 : -135 });
+    for (const [j, stretch] of stretches.entries()) {
+      const middle = ((zeros[j - 1] ?? -2.8) + (zeros[j] ?? 4)) / 2;
+      const positive = p(middle) > 0;
+      g.center([[middle, -1.4]], stretch);
+      g.center([[middle, -1.85]], positive ? '+' : '−', positive ? 'blue' : 'red');
+    }
+    return g;
+  }, // biome-ignore format: a long line
   caption: '解不等式 = 在数轴上标出所有零点，逐段判符号：一线穿根，奇穿偶不穿',
   cells: () => [
     ['方法', '数轴穿根', 13],
@@ -92,25 +79,21 @@ const a6abs = stepper({
   fmt: (group) => `第${group}组`,
   fig: (group) => {
     const [a, d] = INTERVALS[group - 1]!;
-    const x = scale(0, 1, 158, 188);
-    const [from, to] = [x(a - d), x(a + d)];
-    return [
-      title(`|x−${a < 0 ? `(${printed(a)})` : a}| ≤ ${d}`),
-      line(40, 106, 320, 106, C.axis, 1.4),
-      line(x(0), 100, x(0), 112, C.ochre, 1.6),
-      text(x(0), 128, 0, C.ochre, 'middle'),
-      line(from, 106, to, 106, C.blue, 4),
-      dot(from, 106, C.blue),
-      dot(to, 106, C.blue),
-      line(x(a), 74, x(a), 112, C.red, 2),
-      text(x(a), 128, `a=${printed(a)}`, C.red, 'middle'),
-      [from, to].map((end) => [
-        line(x(a), 80, end, 80, C.slate, 1, '4 3'),
-        line(end, 76, end, 100, C.slate, 1, '4 3'),
-        text((x(a) + end) / 2, 72, d, C.slate, 'middle'),
-      ]),
-      text(24, 162, `解集：${printed(a - d)} ≤ x ≤ ${printed(a + d)}`),
-    ];
+    const g = paper([-4, 5.5], [-0.5, 0.9], {
+      title: `|x−${a < 0 ? `(${printed(a)})` : a}| ≤ ${d}`,
+      foot: `解集：${printed(a - d)} ≤ x ≤ ${printed(a + d)}`,
+      axes: 'x',
+      ticksX: [0],
+    });
+    g.line([a - d, 0], [a + d, 0], 'blue', { width: 4 });
+    for (const end of [a - d, a + d]) {
+      g.line([end, 0], [end, 0.6], 'guide', { width: 1, dash: true });
+      g.line([a, 0.5], [end, 0.5], 'ink', { width: 1, dash: true, name: String(d), toward: 90 });
+      g.dot([end, 0], 'blue');
+    }
+    g.line([a, -0.1], [a, 0.6], 'red');
+    g.name([a, -0.1], `a=${printed(a)}`, -90, 'red');
+    return g;
   },
   caption: '绝对值就是“距离”：|x−a|≤d 表示数轴上到 a 的距离不超过 d，所以解集是一段区间',
   cells: () => [

@@ -1,7 +1,6 @@
-import { C } from '../kit/colours';
 import { oneOf, type StepperModel, stepper } from '../kit/model';
-import { crossAxes, curve, range, scale, title } from '../kit/plot';
-import { dot, line, type Point, path, text } from '../kit/svg';
+import { paper, type Range, type Sketch } from '../kit/paper';
+import { range } from '../kit/plot';
 
 interface Cut {
   name: 'sin' | 'cos';
@@ -13,55 +12,39 @@ interface Cut {
   /** Where the curve has the height ½. */
   halves: readonly number[];
   titles: readonly [whole: string, cut: string];
-  /** Where the axes of the inverse cross, and how long 1 is on both. */
-  origin: Point;
-  unit: number;
+  /** The heights that the inverse needs. */
+  heights: Range;
   captions: readonly [cut: string, folded: string];
   notes: readonly string[];
 }
 
 /** A wave, the piece of it on which every height occurs once, and that piece folded over y = x. */
 function cutting(cut: Cut): StepperModel<number> {
-  const { name, f, inverse, piece, ends, origin, unit } = cut;
+  const { name, f, inverse, piece, ends, heights } = cut;
   const interval = `[${ends.join(', ')}]`;
 
-  const wave = (whole: boolean) => {
-    const [x, y] = [scale(0, 1, 172, 212), scale(0, 1, 104, 56)];
-    return [
-      title(cut.titles[whole ? 0 : 1]),
-      crossAxes(172, 104, [36, 308], [40, 168]),
-      path(curve(f, -3.2, 3.2, 320, x, y), whole ? C.blue : C.axis, whole ? 2 : 1.2),
-      !whole && [
-        piece.map((end, k) => [
-          line(x(end), 44, x(end), 164, C.ochre, 1.2, '3 3'),
-          text(x(end) + (k ? 5 : -5), 164, ends[k]!, C.ochre, k ? 'start' : 'end'),
-        ]),
-        path(curve(f, ...piece, 160, x, y), C.blue, 2.4),
-      ],
-      line(40, y(0.5), 304, y(0.5), C.red, 1, '5 4'),
-      text(40, y(0.5) - 5, '½', C.red),
-      cut.halves
-        .filter((t) => whole || (t >= piece[0] && t <= piece[1]))
-        .map((t) => dot(x(t), y(0.5), C.red)),
-    ];
+  const wave = (whole: boolean): Sketch => {
+    const g = paper([-3.6, 3.6], [-1.3, 1.2], { title: cut.titles[whole ? 0 : 1] });
+    g.curve(f, whole ? 'blue' : 'guide', { width: whole ? 2 : 1.2 });
+    if (!whole) {
+      for (const [k, end] of piece.entries()) g.upright(end, 'ochre', { name: ends[k], toward: k ? 0 : 180 });
+      g.curve(f, 'blue', { width: 2.6, x: piece });
+    }
+    g.level(0.5, 'red', { width: 1, name: '½' });
+    for (const t of cut.halves) if (whole || (t >= piece[0] && t <= piece[1])) g.dot([t, 0.5], 'red');
+    return g;
   };
 
-  const folded = () => {
-    const [x, y] = [scale(0, 1, origin[0], origin[0] + unit), scale(0, 1, origin[1], origin[1] - unit)];
-    const [low, high] = [(origin[1] - 172) / unit, (origin[1] - 30) / unit];
-    const original = curve(f, ...piece, 160);
-    return [
-      crossAxes(...origin, [36, 308], [30, 172]),
-      line(x(low), y(low), x(high), y(high), C.ochre, 1.2, '5 4'),
-      text(x(high) + 6, y(high) + 8, 'y = x', C.ochre),
-      path(original.map(([t, v]) => [x(t), y(v)]), C.axis, 1.6, '4 3'),
-      path(original.map(([t, v]) => [x(v), y(t)]), C.blue, 2.2),
-      dot(x(inverse(1)), y(1), C.axis),
-      dot(x(1), y(inverse(1)), C.red),
-      title(`y = arc${name} x`),
-      text(24, 42, `值域 ${interval}`),
-    ];
-  }; // biome-ignore format: pairs
+  /** Each point (t, f(t)) of the piece has become (f(t), t). */
+  const folded = (): Sketch => {
+    const g = paper([-3.4, 3.4], heights, { title: `y = arc${name} x`, aside: [`值域 ${interval}`], equal: true });
+    g.straight(1, 0, 'ochre', { width: 1.2, dash: true, name: 'y = x' });
+    g.curve(f, 'guide', { width: 1.6, dash: true, x: piece });
+    g.trace((t) => [f(t), t], piece, 'blue', { width: 2.2 });
+    g.dot([inverse(1), 1], 'guide');
+    g.dot([1, inverse(1)], 'red');
+    return g;
+  }; // biome-ignore format: long lines
 
   return stepper({
     lab: '阶段',
@@ -69,6 +52,7 @@ function cutting(cut: Cut): StepperModel<number> {
     i0: 1,
     fmt: oneOf(`${name} 全曲线`, '剪成一段', `arc${name}`),
     fig: (stop) => (stop === 2 ? folded() : wave(stop === 0)),
+    size: [340, 204],
     caption: (stop) => cut.captions[stop === 2 ? 1 : 0],
     cells: (stop) => [
       ['定义域', ['全体实数', interval, '[−1, 1]'][stop]!, 13],
@@ -86,8 +70,7 @@ const x8asin = cutting({
   ends: ['−π/2', 'π/2'],
   halves: [Math.PI / 6, (5 * Math.PI) / 6],
   titles: ['整条 sin 波浪：一波一波重复，没法掉头', '剪出 [−π/2, π/2] 这一段，sin 才是一对一'],
-  origin: [172, 102],
-  unit: 44,
+  heights: [-1.7, 1.7],
   captions: ['想定义 arcsin，先得把 sin 剪成一段单调的', 'arcsin 就是 sin 那一段沿 y = x 折过来的样子'],
   notes: [
     '「哪个角的正弦是 ½？」30° 是，150° 也是，再转一圈还有。一个问题有许多答案，就不是函数，所以 sin 不能整条掉头。',
@@ -104,8 +87,7 @@ const x8acos = cutting({
   ends: ['0', 'π'],
   halves: [-Math.PI / 3, Math.PI / 3],
   titles: ['整条 cos 波浪：左右对称，同样没法掉头', '剪出 [0, π] 这一段：cos 从 1 一路降到 −1'],
-  origin: [150, 142],
-  unit: 35,
+  heights: [-1.1, 3.3],
   captions: [
     'arccos 选的是 [0, π] 这一段，所以它的值总落在第一、第二象限',
     'arccos 的图整体翻到 x 轴上方，因为 cos 在 [0, π] 上从 1 降到 −1',

@@ -1,9 +1,7 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
 import { printed } from '../kit/num';
-import { range, title } from '../kit/plot';
-import { arrow, rect, text } from '../kit/svg';
-import { determinant } from './determinants';
+import { range } from '../kit/plot';
 
 /** Two equations ax + by = e, cx + dy = f: one pair with a solution, one with none. */
 const SYSTEMS = [
@@ -17,24 +15,17 @@ const x9bcram = stepper({
   fmt: oneOf('D ≠ 0', 'D = 0'),
   fig: (stop) => {
     const { a, b, e, c, d, f } = SYSTEMS[stop]!;
-    const three = [
-      ['D', a, b, c, d],
-      ['Dx', e, b, f, d],
-      ['Dy', a, e, c, f],
-    ] as const;
-    return [
-      title(stop ? 'D = 0：解不唯一或不存在' : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D'),
-      three.map(([name, p, q, r, s], k) => {
-        const x = 32 + 104 * k;
-        const rows = [`${printed(p)} ${printed(q)}`, `${printed(r)} ${printed(s)}`];
-        return [
-          determinant(x, 46, rows, (_, column) => (column === k - 1 ? C.red : C.blueInk)),
-          text(x + 30, 118, `${name} = ${printed(p * s - q * r)}`, k ? C.slate : C.blueInk, 'middle'),
-        ];
-      }),
-      text(24, 148, stop ? '39 ÷ 0 没有意义：这一组无解' : 'x = −10 ÷ (−5) = 2，y = −5 ÷ (−5) = 1', C.red),
-    ];
-  },
+    const g = board(8, 3, {
+      title: stop ? 'D = 0：解不唯一或不存在' : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D',
+      foot: [stop ? '39 ÷ 0 没有意义：这一组无解' : 'x = −10 ÷ (−5) = 2，y = −5 ÷ (−5) = 1', 'red'],
+    });
+    const three = [[a, b, c, d], [e, b, f, d], [a, e, c, f]] as const;
+    for (const [k, [p, q, r, s]] of three.entries()) {
+      g.determinant([3 * k, 0], `${printed(p)} ${printed(q)}/${printed(r)} ${printed(s)}`, (_, column) => (column === k - 1 ? 'red' : 'blue'));
+      g.tile([3 * k + 0.5, 2], `${['D', 'Dx', 'Dy'][k]} = ${printed(p * s - q * r)}`, k ? 'ink' : 'blue', { w: 3, bare: true });
+    }
+    return g;
+  }, // biome-ignore format: tables
   size: [340, 160],
   caption: '克莱姆法则：分母一个 D，分子的 D 就是“把那一列换成常数项”',
   cells: (stop) => [
@@ -52,34 +43,21 @@ const x9belim = stepper({
   vals: range(0, 2),
   fmt: oneOf('原方程组', '消元成阶梯', '回代化单位阵'),
   fig: (stop) => {
-    const matrix = [['2 3 7', '1 −1 1'], ['2 3 7', '0 −5 −5'], ['1 0 2', '0 1 1']][stop]!; // biome-ignore format: a table
-    const equations = [['2x + 3y = 7', 'x − y = 1'], ['2x + 3y = 7', '−5y = −5'], ['x = 2', 'y = 1']][stop]!; // biome-ignore format: a table
-    return [
-      text(97, 24, '增广矩阵', C.slate, 'middle'),
-      rect(24, 36, 146, 76, '#FBFCFE', { stroke: C.axis, round: 6 }),
-      rect(122, 40, 44, 68, C.face, { round: 4 }),
-      matrix.map((row, r) =>
-        row
-          .split(' ')
-          .map((word, c) =>
-            text(50 + 47 * c, 64 + 32 * r, word, word === '0' ? C.red : C.blueInk, 'middle', 14),
-          ),
-      ),
-      arrow(178, 74, 202, 74, C.axis, 1.4),
-      text(212, 24, '就是', C.slate),
-      equations.map((equation, r) => text(212, 64 + 32 * r, equation)),
-      text(
-        24,
-        140,
-        [
-          '两个未知数两个方程：只抄系数',
-          '第 2 行乘 2，减去第 1 行：x 没了',
-          '由 −5y = −5 得 y = 1，代回去得 x = 2',
-        ][stop]!,
-        C.ochre,
-      ),
-    ];
-  },
+    const matrix = [['2 3 7', '1 −1 1'], ['2 3 7', '0 −5 −5'], ['1 0 2', '0 1 1']][stop]!;
+    const equations = [['2x + 3y = 7', 'x − y = 1'], ['2x + 3y = 7', '−5y = −5'], ['x = 2', 'y = 1']][stop]!;
+    const g = board(6.5, 3, {
+      foot: [['两个未知数两个方程：只抄系数', '第 2 行乘 2，减去第 1 行：x 没了', '由 −5y = −5 得 y = 1，代回去得 x = 2'][stop]!, 'ochre'],
+    });
+    g.tile([1, 0], '增广矩阵', 'ink', { w: 3, bare: true });
+    g.tile([5, 0], '就是', 'ink', { w: 2, bare: true });
+    g.fill([[1.55, 0.6], [2.45, 0.6], [2.45, 2.4], [1.55, 2.4]], 'shade', 0.5);
+    for (const [r, row] of matrix.entries()) {
+      for (const [c, word] of row.split(' ').entries()) g.tile([c, r + 1], word, word === '0' ? 'red' : 'blue', { bare: true });
+      g.tile([5, r + 1], equations[r]!, 'ink', { w: 2, bare: true });
+    }
+    g.arrow([2.9, 1.5], [3.7, 1.5], 'guide', { width: 1.6 });
+    return g;
+  }, // biome-ignore format: tables
   size: [340, 152],
   caption: '消元 → 阶梯 → 回代：三步把方程组“变成答案”',
   cells: (stop) => [

@@ -1,8 +1,7 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
+import { sketch } from '../kit/paper';
 import { range } from '../kit/plot';
-import { ngon } from '../kit/shapes';
-import { dot, line, path, rect, text } from '../kit/svg';
 
 /** The arithmetic mean is never below the geometric one. */
 
@@ -14,26 +13,16 @@ const x9am = stepper({
   fmt: oneOf('a ≠ b', 'a = b'),
   fig: (stop) => {
     const [a, b] = PARTS[stop]!;
-    const [left, base, unit] = [54, 154, 76];
-    const split = left + a * unit;
-    const height = Math.sqrt(a * b) * unit;
-    const centre = left + 1.5 * unit;
-    return [
-      text(24, 22, `a + b = ${(a + b).toFixed(1)}，  2√(ab) = ${(2 * Math.sqrt(a * b)).toFixed(2)}`, C.blueInk),
-      path(ngon(centre, base, 1.5 * unit, 1.5 * unit, 128).slice(64).concat([[left + 3 * unit, base]]), C.axis, 1.4),
-      line(left, base, split, base, C.ochre, 2.6),
-      line(split, base, left + 3 * unit, base, C.grey, 2.6),
-      text(left + (a * unit) / 2, base + 16, 'a', C.ochre, 'middle'),
-      text(split + (b * unit) / 2, base + 16, 'b', C.grey, 'middle'),
-      stop === 0 && [
-        line(centre, base, centre, base - 1.5 * unit, C.green, 1.6, '4 3'),
-        text(centre + 6, 100, '半径 (a+b)/2', C.green),
-      ],
-      line(split, base, split, base - height, C.blue, 2.4),
-      dot(split, base - height, C.red, 4),
-      text(split - 6, 128, '√(ab)', C.blue, 'end'),
-    ];
-  }, // biome-ignore format: a list
+    const height = Math.sqrt(a * b);
+    const g = sketch([0, 3], [-0.15, 1.5], { title: `a + b = ${(a + b).toFixed(1)}，  2√(ab) = ${(2 * height).toFixed(2)}` });
+    g.trace((t) => [1.5 + 1.5 * Math.cos(t), 1.5 * Math.sin(t)], [0, Math.PI], 'guide', { width: 1.4 });
+    g.line([0, 0], [a, 0], 'ochre', { width: 2.6, name: 'a', toward: -90 });
+    g.line([a, 0], [3, 0], 'grey', { width: 2.6, name: 'b', toward: -90 });
+    if (stop === 0) g.line([1.5, 0], [1.5, 1.5], 'green', { width: 1.6, dash: true, name: '半径 (a+b)/2', toward: 0 });
+    g.line([a, 0], [a, height], 'blue', { width: 2.4, name: '√(ab)', toward: 180 });
+    g.dot([a, height], 'red', { r: 4 });
+    return g;
+  }, // biome-ignore format: long lines
   caption: '半圆上的垂线永远不超过半径：这就是 a+b ≥ 2√(ab)',
   cells: (stop) => {
     const [a, b] = PARTS[stop]!;
@@ -60,15 +49,13 @@ const x9am3 = stepper({
   fmt: (stop) => PROOFS[stop]!.name,
   fig: (stop) => {
     const { steps, heading } = PROOFS[stop]!;
-    return [
-      text(24, 24, heading, C.ochre),
-      steps.map((step, k) => [
-        rect(70, 38 + 46 * k, 200, 30, k ? '#FBFCFE' : '#EAF2FB', { stroke: k ? '#DCE4EC' : C.blue, round: 6 }),
-        text(170, 57 + 46 * k, step, k ? C.slate : C.blueInk, 'middle'),
-        k > 0 && text(170, 34 + 46 * k, '↓', C.grey, 'middle'),
-      ]),
-    ];
-  }, // biome-ignore format: a list
+    const g = board(1, 3, { title: [[heading, 'ochre']] });
+    for (const [k, step] of steps.entries()) {
+      g.tile([0, k], step, k ? 'ink' : 'blue');
+      if (k) g.link([0, k - 1], [0, k]);
+    }
+    return g;
+  },
   caption: '三条路都通向同一个平方非负，挑顺手的写',
   cells: (stop) => [
     ['套路', PROOFS[stop]!.how, 12],

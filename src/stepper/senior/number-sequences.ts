@@ -1,14 +1,7 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { radians } from '../kit/num';
-import { axes, curve, graph, range, rule, type Scale, scale, title } from '../kit/plot';
-import { type Art, beside, dot, line, type Point, path, poly, text } from '../kit/svg';
-
-/** The places n under an axis at height `base`. */
-const places = (count: number, x: Scale, base: number): Art => [
-  range(1, count).map((n) => text(x(n), base + 15, n, C.faint, 'middle')),
-  text(x(count) + 22, base + 15, 'n'),
-];
+import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 interface Sequence {
   name: string;
@@ -65,18 +58,13 @@ const a6seq = stepper({
   fmt: (k) => SEQUENCES[k]!.kind,
   fig: (k) => {
     const { name, a } = SEQUENCES[k]!;
-    const [x, y] = [scale(1, 6, 82, 282), scale(0, a(6), 150, 44)];
-    return [
-      title(name),
-      axes(56, 312, 150, 34),
-      path(curve(a, 1, 6, 60, x, y), C.ochre, 1.2, '5 4'),
-      range(1, 6).map((n) => [
-        line(x(n), 150, x(n), y(a(n)), C.axis, 1, '3 3'),
-        dot(x(n), y(a(n)), C.blue),
-        beside(x(n), y(a(n)), a(n), 'above-left'),
-      ]),
-      places(6, x, 150),
-    ];
+    const g = paper([0, 6.6], [0, a(6)], { title: name, ticksX: range(1, 6), names: ['n', ''] });
+    g.curve(a, 'ochre', { width: 1.2, dash: true, x: [1, 6] });
+    for (const n of range(1, 6)) {
+      g.drop([n, a(n)], 'x');
+      g.dot([n, a(n)], 'blue', { name: String(a(n)), toward: 135 });
+    }
+    return g;
   },
   caption: (k) => SEQUENCES[k]!.caption,
   cells: (k) => [
@@ -86,14 +74,13 @@ const a6seq = stepper({
   note: (k) => SEQUENCES[k]!.note,
 });
 
-/** A domino on the ground at x, fallen to the right by so many degrees. */
-function domino(x: number, lean: number, fill: string): Art {
-  const [w, h, ground, a] = [12, 54, 112, radians(lean)];
-  const [up, back]: Point[] = [[h * Math.sin(a), -h * Math.cos(a)], [-w * Math.cos(a), -w * Math.sin(a)]]; // biome-ignore format: two vectors
-  const foot: Point = [x + w, ground];
-  const add = (...steps: Point[]): Point =>
-    steps.reduce<Point>(([px, py], [dx, dy]) => [px + dx, py + dy], foot);
-  return poly([foot, add(up!), add(up!, back!), add(back!)], fill, { stroke: C.axis, width: 1.2 });
+/** A domino on the ground, fallen to the right by so many degrees about its lower right corner. */
+function domino(g: Sketch, left: number, lean: number, first: boolean): void {
+  const foot: Point = [left + 0.4, 0];
+  const [up, back] = [unitPoint(90 - lean, 1.8), unitPoint(180 - lean, 0.4)];
+  const add = ([x, y]: Point, [dx, dy]: Point): Point => [x + dx, y + dy];
+  const corners = [foot, add(foot, up), add(add(foot, up), back), add(foot, back)];
+  g.outline(corners, 'guide', { width: 1.2, fill: first ? 'shade' : 'back' });
 }
 
 const a6ind = stepper({
@@ -101,26 +88,23 @@ const a6ind = stepper({
   vals: range(0, 2),
   fmt: oneOf('完整链条', '加长', '单块'),
   fig: (stop) => {
-    const count = [5, 8, 4][stop]!;
-    const x = (k: number) => (stop === 2 && k > 0 ? 130 + 36 * k : 50 + 30 * k);
-    const lean = (k: number) => (stop === 2 ? (k ? 0 : 86) : 52 - (stop ? 5 : 8) * k);
-    const under = (k: number, label: string, colour: string = C.slate) =>
-      text(x(k) + 6, 128, label, colour, 'middle');
-    return [
-      title(['第一块倒 → 每块推倒下一块', '链条够长 → 全倒', '只推倒第一块，后面没接上'][stop]!),
-      line(30, 112, 316, 112, C.axis, 1.4),
-      range(0, count - 1).map((k) => domino(x(k), lean(k), k ? C.face : '#A9CBF0')),
-      under(0, stop === 1 ? 'n₀' : '1', C.blue),
-      stop < 2 && [under(2, 'k'), under(3, 'k+1')],
-      stop === 2 && text(134, 92, '够不着', C.red, 'middle'),
-      text(24, 150, ['① n=1 成立', '① n₀ 成立', '① n=1 成立'][stop]!, C.blue),
-      text(
-        24,
-        168,
-        ['② 假设 n=k 成立，推出 n=k+1 成立', '② k→k+1 传递', '缺了传递，链条断在中间'][stop]!,
-        stop === 2 ? C.red : C.slate,
-      ),
-    ];
+    const fallen = stop < 2;
+    const g = sketch([-0.6, 9.6], [-0.7, 2.2], {
+      title: ['第一块倒 → 每块推倒下一块', '链条够长 → 全倒', '只推倒第一块，后面没接上'][stop]!,
+      foot: [
+        [['① n=1 成立', '① n₀ 成立', '① n=1 成立'][stop]!, 'blue'],
+        fallen
+          ? ['② 假设 n=k 成立，推出 n=k+1 成立', '② k→k+1 传递'][stop]!
+          : ['缺了传递，链条断在中间', 'red'],
+      ],
+    });
+    g.line([-0.6, 0], [9.6, 0], 'guide');
+    for (const k of range(0, [4, 7, 3][stop]!))
+      domino(g, fallen || !k ? k : 2.7 + 1.2 * k, fallen ? 52 - (stop ? 5 : 8) * k : k ? 0 : 86, !k);
+    g.name([0.2, 0], stop === 1 ? 'n₀' : '1', -90, 'blue');
+    if (fallen) for (const k of [2, 3]) g.name([k + 0.2, 0], ['k', 'k+1'][k - 2]!, -90);
+    else g.name([2.9, 0.8], '够不着', 90, 'red');
+    return g;
   },
   caption: '归纳法两句话：打下第一块（奠基），保证块块相倒（递推）',
   cells: (stop) => [
@@ -136,12 +120,13 @@ const a6ind = stepper({
 });
 
 /** Seven layers of pipes, from four at the top to ten. */
-const pipes = (): Art =>
-  range(0, 6).map((layer) =>
-    range(0, layer + 3).map((k) =>
-      dot(276 + 10 * (k - (layer + 3) / 2), 92 + 9 * layer, C.face, 4.6, { stroke: C.slate }),
-    ),
-  );
+function pipes(): Sketch {
+  const g = sketch([-5, 5], [-2, 9], { part: [0.66, 1] });
+  for (const layer of range(0, 6))
+    for (const k of range(0, layer + 3))
+      g.circle([k - (layer + 3) / 2, 0.87 * (6 - layer)], 0.5, 'ink', { width: 1, fill: 'face' });
+  return g;
+}
 
 const x9sseq = stepper({
   lab: '看法',
@@ -149,23 +134,22 @@ const x9sseq = stepper({
   fmt: oneOf('一堆钢管', '看走向', '看通项'),
   fig: (stop) => {
     const terms = stop === 1 ? [9, 8, 6, 5, 4, 3, 2] : [4, 5, 6, 7, 8, 9, 10];
-    const [x, y] = [scale(0, 7, 44, 198), scale(0, 10, 168, 66)];
-    return [
-      [
-        rule('堆 7 层钢管：4, 5, 6, 7, 8, 9, 10 根', '横写层数 n，竖写根数：得到一串孤立的点'),
-        rule('点一直往下走 → 数列递减（单调）', '看点的走向，就能读出单调、增减快慢'),
-        rule('每一根竖线的高度 = aₙ = n + 3', '通项公式就是那个函数式，n 只取正整数'),
-      ][stop],
-      axes(44, 226, 168, 54),
-      places(7, x, 168),
-      terms.map((a, k) => [
-        stop === 2 && line(x(k + 1), 168, x(k + 1), y(a), C.ochre, 1.6, '3 3'),
-        dot(x(k + 1), y(a), C.blue),
-        text(x(k + 1), y(a) - 8, a, C.slate, 'middle'),
-      ]),
-      stop === 0 && pipes(),
-      stop === 2 && text(226, 104, 'a₇ = 7 + 3 = 10', C.ochre),
-    ];
+    const g = paper([0, 7.6], [0, 10], {
+      title: [
+        ['堆 7 层钢管：4, 5, 6, 7, 8, 9, 10 根', '横写层数 n，竖写根数：得到一串孤立的点'],
+        ['点一直往下走 → 数列递减（单调）', '看点的走向，就能读出单调、增减快慢'],
+        ['每一根竖线的高度 = aₙ = n + 3', '通项公式就是那个函数式，n 只取正整数'],
+      ][stop]!,
+      ticksX: range(1, 7),
+      names: ['n', ''],
+      part: stop ? [0, 1] : [0, 0.66],
+      aside: [stop === 2 && ['a₇ = 7 + 3 = 10', 'ochre']],
+    });
+    for (const [k, a] of terms.entries()) {
+      if (stop === 2) g.drop([k + 1, a], 'x', 'ochre');
+      g.dot([k + 1, a], 'blue', { name: String(a), toward: 90 });
+    }
+    return [g, stop === 0 && pipes()];
   },
   size: [340, 196],
   caption: '数列＝函数：定义域只有正整数，所以图象是一串孤立的点',
@@ -186,28 +170,27 @@ const x9sari = stepper({
   vals: range(0, 2),
   fmt: oneOf('d > 0', 'd < 0', 'd = 0'),
   fig: (stop) => {
-    const [first, d] = ([[2.5, 1.5], [10, -1.4], [5.5, 0]] as const)[stop]!; // biome-ignore format: a table
+    const [first, d] = ([[2.5, 1.5], [10, -1.4], [5.5, 0]] as const)[stop]!;
     const a = (n: number) => first + (n - 1) * d;
-    const [x, y] = [scale(0, 6, 50, 284), scale(0, 10, 168, 70)];
-    return [
-      [
-        rule('d > 0：点都在一条上升的直线上', 'aₙ = a₁ + (n−1)d 是 n 的一次函数'),
-        rule('d < 0：点都在一条下降的直线上', '每步退 |d|，n 越大项越小'),
-        rule('d = 0：一条水平线 → 常数列', '等差中项 A = (a + b)/2 就是 a、b 的中点'),
-      ][stop],
-      axes(50, 314, 168, 54),
-      places(6, x, 168),
-      d !== 0 &&
-        range(1, 5).map((n) => [
-          line(x(n), y(a(n)), x(n + 1), y(a(n)), C.axis, 1, '3 3'),
-          line(x(n + 1), y(a(n)), x(n + 1), y(a(n + 1)), C.red, 2.2),
-        ]),
-      d !== 0 && text(x(2) + 6, (y(a(1)) + y(a(2))) / 2 + (d > 0 ? 6 : -2), 'd', C.red),
-      path(curve(a, 1, 6, 1, x, y), C.ochre, 1.4, '5 4'),
-      range(1, 6).map((n) => dot(x(n), y(a(n)), C.blue)),
-      text(x(1) - 2, y(a(1)) - 10, `a₁ = ${first}`, C.blue, d < 0 ? 'start' : 'middle'),
-    ];
-  },
+    const g = paper([0, 6.6], [0, 11.5], {
+      title: [
+        ['d > 0：点都在一条上升的直线上', 'aₙ = a₁ + (n−1)d 是 n 的一次函数'],
+        ['d < 0：点都在一条下降的直线上', '每步退 |d|，n 越大项越小'],
+        ['d = 0：一条水平线 → 常数列', '等差中项 A = (a + b)/2 就是 a、b 的中点'],
+      ][stop]!,
+      ticksX: range(1, 6),
+      names: ['n', ''],
+    });
+    if (d)
+      for (const n of range(1, 5)) {
+        g.line([n, a(n)], [n + 1, a(n)], 'guide', { width: 1, dash: true });
+        g.line([n + 1, a(n)], [n + 1, a(n + 1)], 'red', { name: n === 2 && 'd', toward: 0 });
+      }
+    g.curve(a, 'ochre', { width: 1.4, dash: true, x: [1, 6] });
+    g.dots(range(1, 6).map((n) => [n, a(n)]), 'blue');
+    g.name([1, a(1)], `a₁ = ${first}`, d < 0 ? 0 : 90, 'blue');
+    return g;
+  }, // biome-ignore format: tables
   size: [340, 196],
   caption: '等差数列的点共线：斜率就是公差 d',
   cells: (stop) => [
@@ -227,25 +210,24 @@ const x9sgeo = stepper({
   vals: range(0, 2),
   fmt: oneOf('q = 1.55', 'q = 0.62', 'q = −0.72'),
   fig: (stop) => {
-    const [first, q] = ([[0.8, 1.55], [8, 0.62], [6, -0.72]] as const)[stop]!; // biome-ignore format: a table
+    const [first, q] = ([[0.8, 1.55], [8, 0.62], [6, -0.72]] as const)[stop]!;
     const a = (n: number) => first * q ** (n - 1);
-    const [x, y] = [scale(0, 6, 44, 284), scale(0, 10, 130, 42)];
-    return [
-      [
-        rule('q > 1：点落在指数曲线上，一路陡升', 'aₙ = a₁·qⁿ⁻¹：每步乘 q，越乘越快'),
-        rule('0 < q < 1：点落在衰减曲线上，一路下滑', '每步乘 0.62，项越来越接近 0 但不等于 0'),
-        rule('q < 0：点正负交替，在 n 轴上下跳', 'q 为负时符号交替，绝对值仍按 |q| 缩放'),
-      ][stop],
-      axes(44, 314, 130, 54),
-      q > 0 && path(graph(a, 0.55, 6.45, x, y, 48), C.ochre, 1.4, '5 4'),
-      range(1, 6).map((n) => [
-        q < 0 && line(x(n), 130, x(n), y(a(n)), C.axis, 1, '3 3'),
-        dot(x(n), y(a(n)), C.blue),
-        text(x(n), a(n) < 0 ? 124 : 145, n, C.faint, 'middle'),
-      ]),
-      text(306, 145, 'n'),
-    ];
-  },
+    const g = paper([0, 6.6], stop === 2 ? [-5, 7] : [0, 8], {
+      title: [
+        ['q > 1：点落在指数曲线上，一路陡升', 'aₙ = a₁·qⁿ⁻¹：每步乘 q，越乘越快'],
+        ['0 < q < 1：点落在衰减曲线上，一路下滑', '每步乘 0.62，项越来越接近 0 但不等于 0'],
+        ['q < 0：点正负交替，在 n 轴上下跳', 'q 为负时符号交替，绝对值仍按 |q| 缩放'],
+      ][stop]!,
+      ticksX: range(1, 6),
+      names: ['n', ''],
+    });
+    if (q > 0) g.curve(a, 'ochre', { width: 1.4, dash: true, x: [0.6, 6.5] });
+    for (const n of range(1, 6)) {
+      if (q < 0) g.drop([n, a(n)], 'x');
+      g.dot([n, a(n)], 'blue');
+    }
+    return g;
+  }, // biome-ignore format: a table
   caption: '等差看直线，等比看指数曲线：形状全看 q',
   cells: (stop) => [
     ['通项', ['aₙ=0.8×1.55ⁿ⁻¹', 'aₙ=8×0.62ⁿ⁻¹', 'aₙ=6×(−0.72)ⁿ⁻¹'][stop]!, 13],
