@@ -6,7 +6,7 @@ import { later } from '../shell/later';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
 import { foldAttributes, isLeftOpen } from './fold-memory';
-import { headLink } from './markup';
+import { headLink, words } from './markup';
 import { CZ_MODEL } from './models';
 import { pageLabel } from './page-label';
 import { CZ_GO } from './senior-jump';
@@ -46,7 +46,7 @@ function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
     const label = cov.t.startsWith('同济') ? cov.t : `甲种本 ${cov.t}`;
     more = `<button type="button" class="head-link" onclick="${act('rj2Go', cov.b, cov.id)}">${esc(label)} 已覆盖 ›</button>`;
   }
-  return `<div class="line"><span>${count ? HAVE : ''}${esc(n + GAP + t)}</span><small>${pageLabel(p)}</small>${more}</div>`;
+  return `<div class="line"><span>${count ? HAVE : ''}${esc(n) + GAP}${words(t)}</span><small>${pageLabel(p)}</small>${more}</div>`;
 }
 
 /** To the covering point, else to its book. The way back is the page before, not an earlier lecture's. */
@@ -98,7 +98,7 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
 function czRow(book: UniBook, [number, title, page]: CzRow, senior: string | undefined): string {
   const point = number ? book.points.find(({ tag }) => isUnder(tag, `§${number}`)) : undefined;
   const call = senior ? act('czGo', senior) : point ? act('ptOpen', point.id) : '';
-  const text = `<span>${point ? HAVE : ''}${number ? esc(number) + GAP : ''}${esc(title)}</span><small>${pageLabel(page)}${senior ? ' · 高中' : ''}</small>`;
+  const text = `<span>${point ? HAVE : ''}${number ? esc(number) + GAP : ''}${words(title)}</span><small>${pageLabel(page)}${senior ? ' · 高中' : ''}</small>`;
   return call
     ? `<button type="button" class="line" onclick="${call}">${text}</button>`
     : `<div class="line mut">${text}</div>`;

@@ -6,6 +6,7 @@ import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';
 import type { TocSrcEntry } from '../catalogue/types';
 import { act } from '../shell/act';
 import { button, choice, link } from '../shell/markup';
+import { figBox } from './figures';
 import { QK_OPEN, QUICK_SRC } from './folds';
 import { card, foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
 import { itemsOf } from './source-box';
@@ -73,9 +74,9 @@ export const wordings = ({ id, book }: CataloguePoint): string =>
     .map((key) => sourcePanel(id, book, sourceOf(key)!))
     .join('');
 
-const sourcePanel = (id: string, book: string, { page, text, ex = [] }: TocSrcEntry) =>
+const sourcePanel = (id: string, book: string, { page, text, ex = [], fig }: TocSrcEntry) =>
   `<div class="orig"><p class="orig-head"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
-    <div class="ob">${lines(text, 'otxt')}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
+    <div class="ob">${lines(text, 'otxt')}${figBox(fig)}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
     <p class="ofoot">（据原书${RETOLD}；图形与图表未录入。）</p>${hooks.passageChips(text, id)}</div></div>`;
 
 const worked = ({ n, q, s }: { n: string; q: string; s?: string }) =>

@@ -41,14 +41,16 @@ test.each([
 test('a passage leads to its chapter and to what it names', () => {
   at('高中', 'geo');
   expect(ways(passageChips(['先画图。', '定理：两条平行线确定一个平面。'], 'g1-tri'))).toEqual([
-    '直线和平面 → geo:直线和平面',
+    '看这一章的白板 → geo:直线和平面',
   ]);
-  expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual(['余弦定理 → spc:平面向量及其应用']);
+  expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual([
+    '看这条定理的白板 → spc:平面向量及其应用',
+  ]);
   // A name inside a longer one is another thing.
   expect(passageChips(['用公式法与因式分解法都行。'])).toBe('');
   expect(passageChips([`余弦定理${'的故事'.repeat(70)}`])).toBe('');
   at('初中');
-  expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toMatch(/^有理数/);
+  expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toBe('看这一章的白板 → czds:有理数');
   at('大学', 'ana');
   expect(passageChips(['由余弦定理得'])).toBe('');
   const rolle = ['定理：由 Rolle 定理推出 Lagrange 中值定理。'];

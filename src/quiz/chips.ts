@@ -58,7 +58,13 @@ export function passageChips(paragraphs: readonly string[], point = ''): string 
 const otherLectures = (text: string, point: string): Hit[] =>
   qzUniHits(text).filter(({ u }) => u !== `#/uni/${point}`);
 
+/** What the passage names is known to the reader; the chips say where they lead. */
 function withChapter(named: readonly Hit[], point: string): Hit[] {
   const key = point && qzModelOfPoint(point);
-  return key ? [chapter(key), ...named.filter(({ k }) => k !== key)] : [...named];
+  const others = named.filter(({ k }) => k !== key);
+  const theorems = others.map((hit) => ({
+    ...hit,
+    n: others.length > 1 ? `看「${hit.n}」的白板` : '看这条定理的白板',
+  }));
+  return key ? [{ n: '看这一章的白板', k: key }, ...theorems] : theorems;
 }

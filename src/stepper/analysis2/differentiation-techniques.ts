@@ -1,5 +1,7 @@
 import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
+import { printed } from '../kit/num';
+import { paper, unitPoint } from '../kit/paper';
 import { boxAxes, boxX, boxY, curve, range, type Scale, scale } from '../kit/plot';
 import { type Art, dot, line, type Point, path, text } from '../kit/svg';
 
@@ -363,4 +365,42 @@ const ex12g = stepper({
     '所以驻点只是候选人。带着约束求极值，要换 Lagrange 乘数法，例如 $L=xy+2xz+2yz-\\lambda(xyz-a)$。',
 });
 
-export const differentiationTechniques = { ex12a, ex12b, ex12c, ex12d, ex12e, ex12f, ex12g };
+/** How fast x² − xy + y² changes at (1, 1): its gradient there is (1, 1). */
+const rate = (degrees: number) => {
+  const [x, y] = unitPoint(degrees);
+  return x + y;
+};
+/** The contour x² − xy + y² = c, an ellipse along the diagonal. */
+const contour = (c: number) => (t: number) => {
+  const [u, v] = [Math.sqrt(c) * Math.cos(t), Math.sqrt(c / 3) * Math.sin(t)] as const;
+  return [u - v, u + v] as const;
+};
+const WORDS: Record<number, string> = { 45: '升得最快', 135: '不升不降', 225: '降得最快', 315: '不升不降' };
+
+const ex12h = stepper({
+  lab: '朝哪儿走',
+  vals: [0, 45, 90, 135, 180, 225, 270, 315],
+  fmt: (degrees) => `${degrees}°`,
+  fig: (degrees) => {
+    const g = paper([-0.5, 2.5], [0.1, 1.9], {
+      equal: true,
+      axes: '',
+      title: '等高线上的一点 P，红箭头是梯度',
+    });
+    for (const c of [0.4, 1, 1.9, 3.1])
+      g.trace(contour(c), [-1.5, 1.5], 'guide', { width: c === 1 ? 2 : 1.2 });
+    const [x, y] = unitPoint(degrees, 0.7);
+    g.arrow([1, 1], [1.5, 1.5], 'red', { width: 3 });
+    g.arrow([1, 1], [1 + x, 1 + y], 'orange');
+    g.dot([1, 1], 'ink', { name: 'P', toward: 200 });
+    return g;
+  },
+  cells: (degrees) => [
+    ['变化率', printed(rate(degrees))],
+    ['和梯度的夹角', `${Math.min(Math.abs(degrees - 45), 405 - degrees)}°`],
+    [WORDS[degrees] ? '这个方向' : '升还是降', WORDS[degrees] ?? (rate(degrees) > 0 ? '在升' : '在降')],
+  ],
+  note: '变化率是 $\\sqrt2\\cos\\varphi$，$\\varphi$ 是和梯度的夹角：顺着梯度最陡，反过来降得最快，沿着等高线走就是平的。',
+});
+
+export const differentiationTechniques = { ex12a, ex12b, ex12c, ex12d, ex12e, ex12f, ex12g, ex12h };

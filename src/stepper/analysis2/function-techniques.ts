@@ -1,5 +1,6 @@
 import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
+import { paper } from '../kit/paper';
 import { boxAxes, boxX, boxY, curve, range, scale } from '../kit/plot';
 import { dot, line, path, text } from '../kit/svg';
 
@@ -138,4 +139,54 @@ const ex10d = stepper({
     '要是两个展开式相乘，就按次数对齐，高过 $x^n$ 的都扔进 $o(x^n)$。',
 });
 
-export const functionTechniques = { ex10a, ex10b, ex10c, ex10d };
+const term = (n: number) => (x: number) => x / (1 + n ** 4 * x ** 2);
+const bound = (n: number) => 1 / (2 * n ** 2);
+
+const ex10e = stepper({
+  lab: 'n',
+  vals: [1, 2, 3, 4, 5],
+  fig: (n) => {
+    const g = paper([0, 2], [0, 0.6], {
+      ticksX: [0, 1, 2],
+      names: ['x', ''],
+      legend: { blue: '这一项', red: '它的顶 1/(2n²)' },
+      title: `第 ${n} 项：x ÷ (1 + ${n ** 4 === 1 ? '' : n ** 4}x²)`,
+    });
+    for (let k = 1; k < n; k++) g.curve(term(k), 'guide', { width: 1.2 });
+    g.curve(term(n), 'blue');
+    g.level(bound(n), 'red');
+    g.dot([1 / n ** 2, bound(n)], 'orange');
+    return g;
+  },
+  cells: (n) => [
+    ['这一项的顶', bound(n).toFixed(4)],
+    ['在 x 等于', (1 / n ** 2).toFixed(4)],
+    ['顶加到这一项', sum(1, n, bound).toFixed(4)],
+  ],
+  note: '红线里没有 $x$，所以它一条线管住了所有的 $x$。顶一个个加下去，总不到 0.823：级数一致收敛。',
+});
+
+const root = (n: number) => (n % 2 ? 1 : 3) / n ** (1 / n);
+
+const ex10f = stepper({
+  lab: 'n',
+  vals: [1, 2, 5, 6, 11, 12, 23, 24, 39, 40],
+  i0: 2,
+  fig: (n) => {
+    const g = paper([0, 42], [0, 3.5], {
+      ticksX: [0, 20, 40],
+      ticksY: [1, 3],
+      names: ['n', ''],
+      title: '系数的绝对值，开 n 次方',
+    });
+    g.level(3, 'gold');
+    g.level(1, 'guide');
+    for (const k of range(1, 41)) g.dot([k, root(k)], k % 2 ? 'guide' : 'blue', { r: 2.2 });
+    g.dot([n, root(n)], 'orange', { r: 4.5 });
+    return g;
+  },
+  cells: (n) => [['开方以后', root(n).toFixed(3)], ['这一支趋于', n % 2 ? 1 : 3], yes('收敛半径', '1 ÷ 3')],
+  note: '点分成两支，各去各的地方。上极限只认高的那一支：3。倒过来，$R=\\frac13$，低的那一支不用管。',
+});
+
+export const functionTechniques = { ex10a, ex10b, ex10c, ex10d, ex10e, ex10f };

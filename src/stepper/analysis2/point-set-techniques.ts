@@ -1,5 +1,7 @@
 import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
+import { printed } from '../kit/num';
+import { paper, unitPoint } from '../kit/paper';
 import { boxAxes, boxX, boxY, curve } from '../kit/plot';
 import { polar } from '../kit/shapes';
 import { dot, line, path, rect, text } from '../kit/svg';
@@ -190,4 +192,38 @@ const ex11e = stepper({
     '少了「闭」或者「有界」，结论就没有保证。没有保证，不等于一定没有：$\\frac1x$ 在 $(0,1]$ 上没有最大值，最小值 1 却取得到。',
 });
 
-export const pointSetTechniques = { ex11a, ex11b, ex11c, ex11d, ex11e };
+const along = (degrees: number) => Math.cos((2 * degrees * Math.PI) / 180);
+const isOnAxis = (degrees: number) => degrees % 90 === 0;
+
+const ex11f = stepper({
+  lab: '走哪条路',
+  vals: [0, 15, 30, 45, 60, 75, 90],
+  fmt: (degrees) => (isOnAxis(degrees) ? `${degrees ? 'y' : 'x'} 轴` : `${degrees}° 的直线`),
+  fig: (degrees) => {
+    const way = paper([-1, 1], [-1, 1], {
+      equal: true,
+      names: ['x', 'y'],
+      part: [0, 0.58],
+      title: '走向原点',
+    });
+    for (const r of [0.95, 0.6, 0.3]) way.dot(unitPoint(degrees, r), 'orange', { r: 1.5 + 3 * r });
+    way.arrow(unitPoint(degrees, 0.95), unitPoint(degrees, 0.12), 'blue');
+    way.dot([0, 0], 'ink', { open: true });
+    const value = paper([0, 1], [-1.1, 1.1], {
+      axes: 'y',
+      ticksY: [-1, 0, 1],
+      part: [0.62, 1],
+      title: '一路上的函数值',
+    });
+    value.dot([0, along(degrees)], 'orange', { name: printed(along(degrees)), toward: 0 });
+    return [way, value];
+  },
+  cells: (degrees) => [
+    ['这条路上', printed(along(degrees))],
+    ['x 轴上', 1],
+    degrees ? no('两个数', '不同') : yes('两个数', '同一条路'),
+  ],
+  note: '$\\frac{x^2-y^2}{x^2+y^2}$ 在一条直线上不变，换一条直线就变。离原点再近，也碰得到 −1 到 1 的每一个数，所以没有极限。',
+});
+
+export const pointSetTechniques = { ex11a, ex11b, ex11c, ex11d, ex11e, ex11f };
