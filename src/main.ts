@@ -1,3 +1,5 @@
+import './base/stand-ins';
+
 import { bootAiKey } from './account/ai/config';
 import { aiPermsSync } from './account/ai/status';
 import { familyOf } from './account/keys';

@@ -39,6 +39,7 @@ const quick = await Promise.all([
   step('summary of the library', 'npx --no-install tsx tools/content/check.ts'),
   step('format and lint', npx('biome check --error-on-warnings .')),
   step('types', npx('tsc -p .')),
+  step('oldest browsers', 'node --import tsx tools/browsers/check.ts dist'),
   step('unit tests', npx('vitest run --project unit')),
 ]);
 const slow = await step('browser tests', npx('vitest run --project browser'), { ORVESSA_DIST: 'dist' });

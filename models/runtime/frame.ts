@@ -55,6 +55,7 @@ export function makeRoom(): void {
   titleBar.classList.remove('bd-compact', 'bd-tight');
   if (titleBar.scrollWidth <= titleBar.clientWidth) return;
   titleBar.classList.add('bd-compact');
+  titleBar.classList.toggle('bd-stepping', hint.classList.contains('bd-hint-step'));
   titleBar.classList.toggle('bd-tight', hint.scrollHeight > hint.clientHeight + 1);
 }
 

@@ -97,7 +97,7 @@ const textOf = (node: Node): string =>
 const inWords = (node: Node): string =>
   textOf(node)
     .replace(/[\^{}]/g, '')
-    .replace(/(?<=[\w)])²/g, ' 的平方')
+    .replace(/([\w)])²/g, '$1 的平方')
     .replace(/\|([^|]+)\|/g, '$1 的大小')
     .replace(/− |[−×÷±<>≤≥≈√∠′]/g, (sign) => SAID[sign]);
 

@@ -57,7 +57,7 @@ function isRising(opts: readonly string[]): boolean {
 }
 
 /** A capital between formulas names an option. Inside a formula it is a point or a set. */
-const LETTER = /(?<![A-Za-z\d])[A-E](?![A-Za-z\d])/g;
+const LETTER = /\b[A-E]\b/g;
 const indexOf = (found: string) => found.charCodeAt(0) - 65;
 
 const withLetters = (text: string, name: (index: number) => string): string =>

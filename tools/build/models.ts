@@ -3,6 +3,7 @@ import { basename, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build, type Plugin, transform } from 'esbuild';
 import { roleStyles } from '../../models/runtime/colors';
+import { forOldBrowsers, SYNTAX } from '../browsers/rewrite';
 
 const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
 
@@ -15,7 +16,7 @@ const starting = (folder: string): Plugin => ({
       namespace: 'start',
     }));
     onLoad({ filter: /./, namespace: 'start' }, ({ path }) => ({
-      contents: `import { start } from './runtime/start'; import page from './${folder}/${path}'; export default start(page);`,
+      contents: `import '../src/base/stand-ins'; import { start } from './runtime/start'; import page from './${folder}/${path}'; export default start(page);`,
       resolveDir: MODELS,
     }));
   },
@@ -45,7 +46,7 @@ export async function buildModels(
       bundle: true,
       format: 'iife',
       globalName: 'whiteboard',
-      target: 'es2022',
+      ...SYNTAX,
       charset: 'utf8',
       legalComments: 'none',
       minify,
@@ -61,7 +62,7 @@ export async function buildModels(
       const [text, own = ''] = ['js', 'css'].map((type) => outputs.get(resolve(outDir, `${name}.${type}`)));
       await writeFile(
         file,
-        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${styles}${own}</style><body><script>${text}</script></body></html>\n`,
+        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${forOldBrowsers(styles + own)}</style><body><script>${text}</script></body></html>\n`,
       );
       return file;
     }),

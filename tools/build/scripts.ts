@@ -1,14 +1,13 @@
 import { cp } from 'node:fs/promises';
 import type { BuildOptions } from 'esbuild';
+import { SYNTAX } from '../browsers/rewrite';
 
 /** How every script of the app is made. */
 export const bundle = (out: string, minify: boolean): BuildOptions => ({
   outdir: out,
   bundle: true,
   format: 'iife',
-  target: 'es2020',
-  // Web views of older phones don't know nested styles.
-  supported: { nesting: false },
+  ...SYNTAX,
   charset: 'utf8',
   minify,
   sourcemap: minify ? false : 'linked',

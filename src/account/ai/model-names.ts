@@ -8,7 +8,8 @@ export function aiLearnModels(text: string): string[] | null {
   // A name may hold a full stop; the sentence ends at one that nothing follows.
   const [list] = rest.split(/\(|\.(?=\s|$)|\sbut\s/i);
   const names = list!
-    .split(/[,，、]|(?<![\w.-])(?:and|or)(?![\w.-])/)
+    .replace(/(^|[^\w.-])(?:and|or)(?![\w.-])/g, '$1,')
+    .split(/[,，、]/)
     .map((piece) => piece.replace(/[\s"'`。\\]/g, '').replace(/\.+$/, ''))
     .filter((name) => NAME.test(name) && !WORDS.test(name));
   return names.length ? names : null;

@@ -6,6 +6,7 @@ import { paperSheetHtml, paperTitle } from './sheet';
 import { basketItems } from './state';
 
 const ROOT = 'paperPrintRoot';
+const PRINTING = 'printing-paper';
 const LEAST = 800;
 
 let pageTitle: string | undefined;
@@ -20,6 +21,7 @@ function layOut(): void {
   root.firstElementChild!.removeAttribute('id');
   document.body.append(root);
   fitMath(root);
+  document.documentElement.classList.add(PRINTING);
   pageTitle ??= document.title;
   // What browsers call the file.
   document.title = `${paperTitle()}_Orvessa`;
@@ -34,6 +36,7 @@ function tidyUp(): void {
     if (performance.now() - since < LEAST || document.hidden || !document.hasFocus()) return;
     clearInterval(watch);
     document.getElementById(ROOT)?.remove();
+    document.documentElement.classList.remove(PRINTING);
     document.title = pageTitle!;
     pageTitle = undefined;
   }, 200);
