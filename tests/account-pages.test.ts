@@ -242,12 +242,33 @@ test('notices come one at a time, are read once, and count on the badge until th
   expect(asked('/api/msg/read')).toHaveLength(1);
 
   state.notices.push({ id: 8, title: '新的', body: '', created_at: 1 });
+  // A class that looks at a question on the projector is not told.
+  await app.call('openTqCast', [{ q: '1 + 1', opts: ['2'], a: 0 }]);
+  await app.call('jvShowNotices');
+  expect(await popup.count()).toBe(0);
+  await app.call('tqCastClose');
   await app.go('#/msg');
   await page.locator('.page.on', { hasText: '1 条未读' }).waitFor();
   await app.go('#/home');
   await app.go('#/msg');
   await page.locator('.page.on article').first().waitFor();
   expect(await text(app)).not.toContain('未读');
+  expect(app.errors).toEqual([]);
+});
+
+test('of two windows that come by themselves, back closes the one on top', async () => {
+  state.updates.app = { url: 'https://example.com/a', sha256: DIGEST, versionName: '9.0' };
+  const app = await open(USER);
+  const window = (text: string) => app.page.locator('.modal', { hasText: text });
+  await app.call('jvUpdateCheck', true);
+  await window('发现新版本 v9.0').waitFor();
+  state.notices = [{ id: 1, title: '公告一', body: '', created_at: 1 }];
+  void app.call('jvShowNotices');
+  await window('公告一').waitFor();
+  expect(await app.back()).toBe(true);
+  expect([await window('发现新版本').count(), await window('公告一').count()]).toEqual([0, 1]);
+  await app.page.keyboard.press('Escape');
+  expect(await window('公告一').count()).toBe(0);
   expect(app.errors).toEqual([]);
 });
 

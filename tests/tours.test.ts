@@ -197,6 +197,22 @@ test.each(TRAPS)('a tour traps nobody: $name', async ({ happens, step, seen: mar
   expect(app.errors).toEqual([]);
 });
 
+test.each(['skips', 'reloads'])(
+  'a junior pupil who %s the tour at its senior pages is back at her own',
+  async (how) => {
+    const { page, call, go } = await openApp({ stage: '初中', hash: '#/home' });
+    await go('#/chapter');
+    await playTour(page, 'jv-math-v1');
+    await next(page).press('Enter');
+    await page.getByText('② 先切到高中').waitFor();
+    expect(await call('getStage')).toBe('高中');
+    if (how === 'skips') await page.getByRole('button', { name: '跳过' }).click();
+    else await page.reload();
+    await page.getByRole('button', { name: '初中 ⌄' }).waitFor();
+    expect(await call('getStage')).toBe('初中');
+  },
+);
+
 test('a tour goes on and can be left where the content does not come', async () => {
   const { page, shown } = await openApp({ stage: '高中', hash: '#/home', content: false });
   await page.route('**/stories.js*', () => {});

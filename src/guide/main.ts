@@ -1,4 +1,5 @@
 import './guide.css';
+import { quietly } from '../base/quietly';
 import { startByThemselves } from './auto';
 import { finish, listen, mods, play, playing, stop, turnBy } from './player';
 import { autoOn, markSeen, seen, setAuto, unsee } from './seen';
@@ -37,5 +38,6 @@ declare module '../shell/act' {
 
 for (const tour of [entry, maths, english, teaching]) jvGuide.reg(tour);
 Object.assign(globalThis, { jvGuide });
+for (const { giveBack } of mods) if (giveBack) quietly(giveBack);
 listen();
 startByThemselves();

@@ -63,12 +63,13 @@ async function begin(started: Tour, mine: number): Promise<void> {
 
 export function stop(): void {
   if (!tour) return;
-  const { tidy } = tour.module;
+  const { tidy, giveBack } = tour.module;
   tour = null;
   turn++;
   moving = false;
   closeLayer();
   if (tidy) quietly(tidy);
+  if (giveBack) quietly(giveBack);
 }
 
 /** Skipping counts as seen. */

@@ -10,6 +10,8 @@ export interface GuideModule {
   steps: readonly GuideStep[] | (() => readonly GuideStep[] | Promise<readonly GuideStep[]>);
   /** Closes what a step has opened: before the next one, and when the tour ends. */
   tidy?: () => void;
+  /** Gives back what the tour has borrowed, however it ends: also at the next start, when the page was closed over it. */
+  giveBack?: () => void;
 }
 
 export interface GuideStep {

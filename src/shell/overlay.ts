@@ -12,6 +12,8 @@ interface Overlay {
   staysOnBack?: boolean;
   /** What escape, the back key and a tap on its ground do instead of closing it; null: nothing. */
   dismiss?: (() => void) | null;
+  /** Its place in the stack of windows that come by themselves; the others lie below them all. */
+  layer?: number;
   /** How long (ms) its ground hears no tap: the first one may still belong to the tap that opened it. */
   deaf?: number;
 }
@@ -23,6 +25,7 @@ interface Open {
   modal: boolean;
   lasting: boolean;
   staysOnBack: boolean;
+  layer: number;
   dismiss: (() => void) | null;
 }
 
@@ -40,6 +43,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
     modal = true,
     lasting = false,
     staysOnBack = false,
+    layer = 0,
     deaf = 0,
   } = overlay;
   const { dismiss = () => closeOverlay(id) } = overlay;
@@ -57,11 +61,14 @@ export function openOverlay(overlay: Overlay): HTMLElement {
     if (event.key === 'Escape') dismiss?.();
     if (event.key === 'Tab' && modal) keepFocus(event, element);
   });
-  open.push({ element, before: document.activeElement, modal, lasting, staysOnBack, dismiss });
+  if (layer) element.style.zIndex = String(layer);
+  const above = open.filter((other) => other.layer > layer).length;
+  const entry = { element, before: document.activeElement, modal, lasting, staysOnBack, layer, dismiss };
+  open.splice(open.length - above, 0, entry);
   document.body.append(element);
   fencePage();
   // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
-  if (!document.fullscreenElement) element.focus({ preventScroll: true });
+  if (!above && !document.fullscreenElement) element.focus({ preventScroll: true });
   return element;
 }
 
@@ -84,13 +91,16 @@ export const openCard = ({
 export function closeOverlay(id: string): void {
   const index = open.findIndex(({ element }) => element.id === id);
   if (index < 0) return;
+  const isTop = index === open.length - 1;
   const [{ element, before }] = open.splice(index, 1) as [Open];
   element.remove();
   fencePage();
-  if (before instanceof HTMLElement) before.focus({ preventScroll: true });
-  // It may have gone with its page.
-  if (document.activeElement === document.body)
-    document.querySelector<HTMLElement>('.page.on')?.focus({ preventScroll: true });
+  if (isTop && before instanceof HTMLElement) before.focus({ preventScroll: true });
+  // It may have gone with its page, or lie below a dialog that is still open.
+  if (document.activeElement === document.body) {
+    const next = open.at(-1)?.element ?? document.querySelector<HTMLElement>('.page.on');
+    next?.focus({ preventScroll: true });
+  }
 }
 
 /** Beside a modal dialog the page is out of reach, for readers of the screen too; a tour's card is not. */

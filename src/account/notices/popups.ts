@@ -1,5 +1,5 @@
 import { esc } from '../../base/text';
-import { openModal } from '../modal';
+import { isClassOn, openModal } from '../modal';
 import { dayText, localTime } from '../moments';
 import { sameSession } from '../server';
 import { authToken, onSessionEnd, serverMode } from '../session';
@@ -64,7 +64,8 @@ export function jvShowNotices(): Promise<unknown> {
   return jvEnqueue(async () => {
     const { ok, items } = await fetchNotices().catch(() => ({ ok: false, items: [] }));
     const fresh = ok ? newNotices(items) : [];
-    if (!fresh.length) return;
+    // They are looked for again whenever the app comes back to the front.
+    if (!fresh.length || isClassOn()) return;
     for (const notice of fresh) await showNotice(notice);
     jvNoticeMark(fresh.map(({ id }) => id));
     setUnread({ notices: 0 });

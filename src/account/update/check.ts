@@ -1,5 +1,6 @@
 import { readText } from '../../base/storage';
 import { APP_VER } from '../../base/version';
+import { isClassOn } from '../modal';
 import { jvNetOff, serverCall } from '../server';
 import { serverMode } from '../session';
 import { isOpen, showUpdate } from './dialog';
@@ -25,7 +26,7 @@ export async function jvUpdateCheck(manual = false): Promise<void> {
   const tell = (text: string) => void (manual && alert(text));
   if (!serverMode()) return tell('离线版本，无法检查更新');
   if (jvNetOff()) return tell(NO_NETWORK);
-  if (isOpen()) return;
+  if (isOpen() || (!manual && isClassOn())) return;
   const fix = jvHasHot() ? await latest<WebPackage>('/api/app/web/latest').catch(() => null) : null;
   if (!fix || !isNewFix(fix)) await jvCheckUpdate(manual, tell);
   else if (manual || readText(SKIPPED_WEB) !== String(fix.webVer)) jvShowHot(fix);

@@ -1,4 +1,5 @@
 import { SHOWPIECES } from '../../../generated/showpieces';
+import { readText, remove, write } from '../../base/storage';
 import { app } from '../app';
 import { bestOf, type Showpieces } from '../showpieces';
 import { type GuideModule, type GuideStep, numSteps } from '../types';
@@ -10,6 +11,7 @@ export const maths: GuideModule = {
   steps() {
     const own = app.getStage();
     const { stage, lecture, card } = demonstration(own);
+    if (stage !== own) write(OWN_STAGE, own);
     const onStage = (steps: GuideStep[]) => steps.map((step) => ({ ...step, stage }));
     return numSteps([
       STAGE,
@@ -19,7 +21,15 @@ export const maths: GuideModule = {
       ...(stage === own ? [] : [backTo(own)]),
     ]);
   },
+  giveBack() {
+    const own = readText(OWN_STAGE);
+    if (own) app.setStage(own);
+    remove(OWN_STAGE);
+  },
 };
+
+/** The learner's own, while the tour shows her another one. */
+const OWN_STAGE = 'jv_guide_stage_v1';
 
 const SENIOR = '高中';
 
