@@ -15,6 +15,7 @@ import {
   useLinkView,
 } from './server';
 import { authMe, authToken, endSession, serverMode } from './session';
+import { jvSyncSetTxt } from './sync';
 
 const CHECK_MS = 180_000;
 const SESSION_LOST = '登录已失效（可能已在别处退出、密码被重置或账号被停用），请重新登录。';
@@ -25,8 +26,9 @@ let checking = false;
 
 const offBar = () => document.getElementById('jvOffBar');
 
-/** Tells of a lost server, once until it is found again. */
-function showBar(): void {
+/** Tells of a lost server; the bar comes once until it is found again. */
+function tellLost(): void {
+  jvSyncSetTxt();
   if (dismissed || offBar()) return;
   const bar = document.createElement('div');
   bar.id = 'jvOffBar';
@@ -118,7 +120,7 @@ function jvOnReconnect(): void {
 /** Called once, at the start. */
 export function jvOfflineBoot(): void {
   useLinkView({
-    lost: showBar,
+    lost: tellLost,
     found: serverFound,
     refused: jvOffGate,
     unknown: () => void jvCheckSession(),

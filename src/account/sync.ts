@@ -47,7 +47,7 @@ const engine = new SyncEngine({
       return;
     }
     if (state === 'done') syncedAt = Date.now();
-    jvSyncSetTxt(jvSyncLabel());
+    jvSyncSetTxt();
   },
   onMerged: () => redrawFollowers('records'),
 });
@@ -87,7 +87,8 @@ export function jvSyncOff(): void {
 onSessionEnd(jvSyncOff);
 onSignOut(() => engine.tick());
 
-function jvSyncSetTxt(text: string): void {
+/** Says where sync stands: "已同步 · 刚刚" must not stand for hours on a device that has lost its network. */
+export function jvSyncSetTxt(text = jvSyncLabel()): void {
   const line = document.getElementById('jvSyncTxt');
   if (line) line.textContent = text;
 }
