@@ -14,7 +14,7 @@ const SIGNS =
   equiv ≡ sim ~ pm ± mp ∓ times × div ÷ cdot · to → rightarrow → mapsto ↦ Rightarrow ⇒ implies ⇒ iff ⇔
   Leftrightarrow ⇔ leftrightarrow ↔ infty ∞ in ∈ notin ∉ subset ⊂ subseteq ⊆ supset ⊃ supseteq ⊇ cup ∪ cap ∩
   setminus ∖ varnothing ∅ emptyset ∅ forall ∀ exists ∃ wedge ∧ land ∧ vee ∨ lor ∨ neg ¬ cdots … ldots … dots …
-  vdots … partial ∂ nabla ∇ angle ∠ triangle △ odot ⊙ parallel ∥ perp ⊥ square □ prime ' mid ∣ lvert | rvert |
+  vdots … partial ∂ nabla ∇ angle ∠ triangle △ odot ⊙ parallel ∥ perp ⊥ square □ prime ' mid ∣ lvert | rvert | lfloor [ rfloor ]
   vert | langle ⟨ rangle ⟩ circ ∘ therefore ∴ because ∵`);
 
 /** What stands between terms. Readers of the screen know plus, equals and brackets; they skip or garble the rest. */
@@ -24,7 +24,7 @@ export const BETWEEN =
   ⊃ 包含 ⊇ 包含 ∪ 并 ∩ 交 ∖ 去掉 ∧ 外积 ∨ 或 ∥ 平行于 ⊥ 垂直于 ∽ 相似于 ≌ 全等于 ∘ 复合 ∴ 所以 ∵ 因为`);
 
 export const NAMES =
-  pairs(`∞ 无穷 ∅ 空集 ∀ 任意 ∃ 存在 ¬ 非 ∂ 偏 ∇ 梯度 ∠ 角 △ 三角形 ⊙ 圆 □ 方框 ° 度 \\deg 次数
+  pairs(`∞ 无穷 ∅ 空集 ∀ 任意 ∃ 存在 ¬ 非 ∂ 偏 ∇ 梯度 ∠ 角 △ 三角形 ⊙ 圆 □ 方框 √ 根号 ° 度 \\deg 次数
   \\det 行列式 \\complement 补集`);
 
 /** What takes its scripts as bounds. */
@@ -42,7 +42,7 @@ export const POWERS = pairs("2 的平方 3 的立方 ∘ 度 ' 撇 + 正 - 负 *
 
 /** Commands that only shape a formula. */
 const IDLE =
-  /^\\(?:(?:left|right|middle|[bB]igg?[lmr]?|(?:no)?limits|displaystyle|textstyle|q?quad|hline|math[a-z]+|operatorname|text)\.?|def.*|[^a-zA-Z{}%|\\])$/;
+  /^\\(?:(?:left|right|middle|[bB]igg?[lmr]?|(?:no)?limits|displaystyle|textstyle|q?quad|hline|boxed|underbrace|rm|math[a-z]+|operatorname|text)\.?|def.*|[^a-zA-Z{}%|\\])$/;
 
 const TOKEN = new RegExp(
   [
@@ -51,7 +51,7 @@ const TOKEN = new RegExp(
     /\\begin\{array\}\{[^{}]*\}|\\(?:begin|end)\{\w+\*?\}/,
     /\\(?:left|right)\.|\\def\\\w+\{[^{}]*\}/,
     /\\[a-zA-Z]+|\\[^a-zA-Z]/,
-    /\d+(?:\.\d+)?|[^\s\d]/,
+    /\d+(?:\.\d*)?|[^\s\d]/,
   ]
     .map(({ source }) => source)
     .join('|'),
@@ -62,6 +62,6 @@ const RELATION = /^\\text\{([∽≌])\}$/;
 
 /** A formula cut into signs, numbers, words and commands. */
 export const tokensOf = (tex: string): string[] =>
-  (tex.match(TOKEN) ?? [])
+  (tex.replace(/[²³]/g, (power) => (power === '²' ? '^2' : '^3')).match(TOKEN) ?? [])
     .filter((token) => !IDLE.test(token))
     .map((token) => (token[0] === '\\' && SIGNS.get(token.slice(1))) || (RELATION.exec(token)?.[1] ?? token));

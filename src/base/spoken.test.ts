@@ -52,6 +52,8 @@ test.each([
   ['\\iint_Df\\,dx\\,dy', '在 D 上二重积分 f d x d y'],
   ['F(x)\\Big|_a^b', 'F(x) 从 a 到 b 代入'],
   ['\\frac{\\partial f}{\\partial x}', '偏 f 比偏 x'],
+  ['\\overset{\\frown}{AB}=90°', '弧 AB=90 度'],
+  ['0.\\dot3+\\underline{\\quad}=x²', '0.3 循环+填空=x 的平方'],
   ['\\begin{aligned}a&=b\\\\&-c\\end{aligned}', 'a=b；减 c'],
   ['\\begin{vmatrix}1&2\\\\-3&4\\end{vmatrix}', '行列式 (1, 2；负 3, 4)'],
 ])('%s', (tex, words) => {

@@ -146,7 +146,7 @@ class Reader {
   }
 
   private term(token: string, open: string): string {
-    if (MARKS.has(token)) return `${ranged(this.argument())} ${MARKS.get(token)}`;
+    if (MARKS.has(token)) return this.marked(MARKS.get(token)!);
     switch (token) {
       case '{':
         return this.group(token).text;
@@ -170,6 +170,8 @@ class Reader {
       case '\\dbinom':
       case '\\tbinom':
         return `从 ${this.argument().text} 取 ${this.argument().text} 的组合数`;
+      case '\\overset':
+        return this.argument().text === 'frown' ? `弧 ${this.argument().text}` : this.argument().text;
       case '\\sqrt':
         return this.root();
       case '\\vec':
@@ -181,6 +183,13 @@ class Reader {
     const [, command, word] = /^\\(\w+) *\{(.*?)\}/.exec(token) ?? [];
     if (command === 'begin') return this.rows(word!);
     return NAMES.get(token) ?? word ?? token.replace('\\', '');
+  }
+
+  private marked(mark: string): string {
+    const marked = this.argument();
+    // A line with nothing over it is to be filled in; a digit with a dot comes again and again.
+    if (!marked.text) return '填空';
+    return `${ranged(marked)} ${mark === '点' && /\d/.test(marked.text) ? '循环' : mark}`;
   }
 
   private bracket(open: string): string {
@@ -269,6 +278,7 @@ const tidy = (text: string): string =>
     .replace(/ ([)\]},;:])/g, '$1')
     .replace(/([\w)\]α-ωΓΦ]) (?=[([])/g, '$1')
     .replace(/([A-Z]\d*) (?=[A-Z])/g, '$1')
+    .replace(/(\d\.) (?=\d)/g, '$1')
     .replace(/([\u4e00-\u9fff，]) (?=[\u4e00-\u9fff，])/g, '$1')
     .trim();
 
