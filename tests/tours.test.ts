@@ -252,6 +252,13 @@ test('messages, notices and updates come before the tour, and the tour goes on a
   await page.getByRole('button', { name: '知道了' }).click();
   await page.getByText('点页面上高亮的入口继续').waitFor();
 
+  // Whoever looks round elsewhere first has the page to herself.
+  await app.go('#/find');
+  await page.getByRole('button', { name: '回首页接着看' }).waitFor();
+  expect((await page.locator('#jvGuideCard').boundingBox())!.height).toBeLessThan(80);
+  await page.getByRole('button', { name: '回首页接着看' }).click();
+  await page.getByText('点页面上高亮的入口继续').waitFor();
+
   // A notice comes over the dialog that the sixth step has opened.
   await playTour(page, 'jv-teach-v1');
   for (let i = 1; i < 6; i++) {

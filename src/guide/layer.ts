@@ -30,9 +30,11 @@ interface Card {
   markup: string;
   /** What escape and the back key do; null leaves them to the page. */
   dismiss: (() => void) | null;
+  /** A strip at the lower edge, which leaves page and keyboard alone. */
+  isAside?: boolean;
 }
 
-export function drawCard({ label, markup, dismiss }: Card): void {
+export function drawCard({ label, markup, dismiss, isAside = false }: Card): void {
   // A dialog that the step has opened would hear the back key first.
   if (!layer() || document.querySelector(`#${LAYER} ~ [role="dialog"]`))
     app.openOverlay({
@@ -46,9 +48,10 @@ export function drawCard({ label, markup, dismiss }: Card): void {
     });
   const card = part('Card');
   app.paint(card, markup);
+  card.classList.toggle('aside', isAside);
   card.scrollTop = 0;
   // A step may have opened a dialog below, which has taken the keyboard.
-  if (!card.contains(document.activeElement)) card.focus({ preventScroll: true });
+  if (!isAside && !card.contains(document.activeElement)) card.focus({ preventScroll: true });
 }
 
 export const closeLayer = (): void => app.closeOverlay(LAYER);
@@ -62,5 +65,6 @@ export function placeOn(target: Element | null): void {
   for (const [side, length] of Object.entries(spotlight ?? {})) hole.style.setProperty(side, `${length}px`);
   // The tab bar stays in reach: the first tour sends teachers there.
   const floor = document.getElementById('tabbar')?.getBoundingClientRect().top || innerHeight;
-  card.style.top = `${cardTop(spotlight, card.offsetHeight, floor)}px`;
+  const isAside = card.classList.contains('aside');
+  card.style.top = `${isAside ? floor - card.offsetHeight - 8 : cardTop(spotlight, card.offsetHeight, floor)}px`;
 }

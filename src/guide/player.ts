@@ -165,6 +165,13 @@ const button = (text: string, by: number, look = '') =>
 function drawStep(): void {
   const { module, steps, at } = tour!;
   const step = steps[at]!;
+  const skip = link(step.await ? '跳过引导' : '跳过', act('jvGuide.finish'));
+  if (currentHash() !== place) {
+    // She looks round elsewhere first: nothing here is lit, and a card in the middle would be in her way.
+    const markup = `<div class="foot">${skip}${button('回首页接着看', 0)}</div>`;
+    drawCard({ label: module.title, dismiss: null, markup, isAside: true });
+    return;
+  }
   const isLast = at === steps.length - 1;
   const onward = step.await
     ? '<span class="note">👆 点页面上高亮的入口继续</span>'
@@ -174,7 +181,7 @@ function drawStep(): void {
     dismiss: steps.every(({ free }) => free) ? null : finish,
     markup: `<div aria-live="polite"><p class="lab">${esc(module.title)} · ${at + 1} / ${steps.length}</p>
       <h2>${esc(step.title)}</h2><p>${boldify(esc(step.text)).replaceAll('\n', '<br>')}</p></div>
-      <div class="foot">${link(step.await ? '跳过引导' : '跳过', act('jvGuide.finish'))}${onward}</div>`,
+      <div class="foot">${skip}${onward}</div>`,
   });
 }
 
@@ -214,6 +221,7 @@ function leavePage(): void {
     finish();
     play(next.mod);
   } else if (hasLeft() || SIGN_IN.test(hash)) stop();
+  else if (step?.free && !moving) void show();
 }
 
 export function listen(): void {
