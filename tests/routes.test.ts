@@ -124,7 +124,8 @@ test('a pupil who finds a page of another stage is led to the top of the chapter
   await go('#/find');
   expect(await page.evaluate(() => document.activeElement?.id)).toBe('findQ');
   await page.keyboard.type('余弦定理');
-  await page.locator('#findRes .row').first().click();
+  // What opens at her own stage stands before it.
+  await page.locator('#findRes .row', { hasText: '人教必修 · 向量' }).first().click();
   await expect.poll(shown).toBe('chapter');
   await page.getByText('右上角可以换学段').waitFor();
   expect(await page.evaluate(() => scrollY)).toBe(0);
