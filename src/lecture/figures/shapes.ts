@@ -78,7 +78,7 @@ export function tri() {
   const vector = { at: 'middle', size: 14, bold: true } as const;
   return figure(
     168,
-    '先走 $\\boldsymbol a$ 再走 $\\boldsymbol b$，和直接走 $\\boldsymbol a+\\boldsymbol b$ 到的是同一处。把绕的路拉直放在下面比：$|\\boldsymbol a+\\boldsymbol b|\\leqslant|\\boldsymbol a|+|\\boldsymbol b|$，两段同方向时才一样长。',
+    '在平面上拐着弯走，两段路和直达围成一个三角形，「三角」两个字就从这里来。把绕的路拉直放在下面比：$|\\boldsymbol a+\\boldsymbol b|\\leqslant|\\boldsymbol a|+|\\boldsymbol b|$，两段同方向时才一样长。',
     arrow(...start, ...turn, C.blue, 2.6),
     arrow(...turn, ...end, C.red, 2.6),
     arrow(...start, ...end, C.gold, 2.6),

@@ -18,7 +18,7 @@ const tri = stepper({
     const g = paper([-6, 8], [-3, 2.4], {
       axes: 'x',
       ticksX: range(-3, 4).map((v) => 2 * v),
-      title: '先走 a 再走 b：直达 vs 绕路',
+      title: '先走 a，再走 b：走了多远，离起点多远',
     });
     const leg = (from: number, to: number, y: number, colour: Colour, name: string) =>
       g.line([from, y], [to, y], colour, { width: 5, name, toward: 90, dash: colour === 'ink' });
@@ -31,12 +31,14 @@ const tri = stepper({
   cells: (b) => [
     ['|a+b|', straight(b)],
     ['|a|+|b|', detour(b)],
-    (b < 0 ? no : yes)('被抵消掉', detour(b) - straight(b), 17),
+    (b < 0 ? no : yes)('多走的路', detour(b) - straight(b), 17),
   ],
-  note: (b) =>
-    b < 0
-      ? `a 与 b 反号：走完两段路最后却回到了更靠中间的位置，绕了好几公里，净位移只剩 ${straight(b)}。差出来的 ${detour(b) - straight(b)} 就是被抵消的部分 —— 左边那半 ｜|a|−|b|| ≤ |a+b| 管的就是它。`
-      : 'a 与 b 同号：两段路方向一致，直达就等于绕路，右边那半 |a+b| = |a|+|b| 取等。',
+  note: (b) => {
+    if (!b) return 'b 是 0，第二段没有走。左右两个不等号都取等。';
+    return b > 0
+      ? 'a 与 b 同号：两段路方向一致，离起点正好是两段加起来。右边那半 $|a+b|\\leqslant|a|+|b|$ 取等。'
+      : `a 与 b 反号：第二段往回走，抵掉一部分，离起点只剩 ${straight(b)}，正好是长的减短的。左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 取等。`;
+  },
 });
 
 /** (a + b)/2 as a radius, √(ab) as a half chord, for a = 2. */
@@ -71,10 +73,12 @@ const amgm = stepper({
       (gap > 1e-9 ? no : yes)('差（≥0）', gap.toFixed(3), 17),
     ];
   },
-  note: (b) =>
-    b === 2
-      ? 'a = b 时垂线正好顶到半径：等号只在两数相等时成立。'
-      : `半径 ${((2 + b) / 2).toFixed(3)} 永远压在垂线 ${Math.sqrt(2 * b).toFixed(3)} 之上：几何平均不会超过算术平均。a 与 b 差得越大，这段落差越大。`,
+  note: (b) => {
+    if (b === 2) return 'a = b 时，垂线正好就是半径：等号只在两数相等时成立。';
+    return b < 2
+      ? `b = ${b} 时，半径是 ${((2 + b) / 2).toFixed(3)}，垂线是 ${Math.sqrt(2 * b).toFixed(3)}。往右拖，看两条线怎样靠拢。`
+      : '红线是直角三角形的一条直角边，蓝线是斜边，所以红线总比蓝线短。b 从 2 往右走得越远，差得越多。';
+  },
 });
 
 /** ε and N for 1/n. */
@@ -86,7 +90,7 @@ const seq = stepper({
     const from = -Math.log10(eps);
     const g = paper([0, 3.4], [0, 1.05], {
       ticksX: range(0, 3).map((power) => [power, String(10 ** power)]),
-      title: 'a(n) = 1/n，n 越过 N 后全部落进 ε 带',
+      title: 'aₙ = 1/n，n 越过 N 后全部落进门缝',
       foot: 'n：1 → 1000，每格乘 10',
     });
     g.rect([from, 0], [3.4, 1.05], 'blue', 0.1);
@@ -105,7 +109,7 @@ const seq = stepper({
       [`第 ${n} 项的值`, (1 / n).toFixed(3), 15],
     ];
   },
-  note: 'ε 越小，需要看到的项数越多：N 是被 ε 推大的。',
+  note: 'ε 越小，N 就得越靠后：N 是看到 ε 以后才报的。',
 });
 
 /** How far x² strays from 1 when x strays from 1 by less than δ. */
@@ -164,14 +168,14 @@ const poly = stepper({
     return g;
   },
   cells: (a3) => [
-    ['a3 系数', a3],
+    ['系数 a₃', a3],
     ['次数 deg f', a3 ? 3 : 1],
-    ['最高次项', a3 ? `${a3}x^3` : '-x', 15],
+    ['最高次项', a3 ? `${a3 === 1 ? '' : a3}x³` : '−x', 15],
   ],
   note: (a3) =>
     a3
-      ? `首项系数 a3 = ${a3} 不为零，次数就是 3。把 a3 拖到 0，最高那一档整块消失，次数立刻掉到 1 —— 次数由“最高非零项”决定，不由写了几项决定。`
-      : 'a3 一归零，x^3 那一项就不算数了，剩下 -x+5 是一次多项式。所以写多项式时必须交代首项系数不为零。',
+      ? `a₃ = ${a3}，不是 0，次数就是 3。系数再小也算数。`
+      : 'a₃ 是 0，x³ 那一项就不算数了；x² 的系数也是 0，剩下 −x + 5，是一次多项式。<b>说「n 次」以前，先确认首项系数不是 0。</b>',
 });
 
 export const basics = { tri, amgm, seq, inf, cauchy, cont, poly };

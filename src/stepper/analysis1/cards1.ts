@@ -23,24 +23,27 @@ const ch1a = stepper({
     for (const place of range(1, 12)) {
       const [value, colour] = [queued(place), place === k ? 'orange' : 'blue'] as const;
       g.line([place, value], [place, 0], place === k ? 'orange' : 'hidden', { width: place === k ? 3 : 1.4 });
-      g.dot([place, value], colour, { name: printed(value), toward: value < 0 ? -90 : 90 });
+      g.dot([place, value], colour, {
+        name: place <= k && printed(value),
+        toward: value < 0 ? -90 : 90,
+      });
     }
     return g;
   },
   cells: (k) => [
     [`第 ${k} 个`, queued(k)],
-    ['向前看几个', `已排到 ${k - 1} 个`, 13],
+    ['前面排了', `${k - 1} 个`],
     ['结论', '可列', 15],
   ],
   note:
-    '能排成一队 $\\{a_1,a_2,\\dots\\}$、个个轮得到的集合，叫可列集。整数两头都没有尽头，正负交替着排，照样一个不漏。' +
+    '能排成一队 $\\{a_1,a_2,\\dots\\}$、个个轮得到的无限集，叫可列集。整数两头都没有尽头，正负交替着排，照样一个不漏。' +
     '可列个可列集并在一起，还是可列：第 p 个集合的第 q 个元素记作 (p, q)，按 $p+q$ 从小到大一层层取，同一层再依次取，碰到取过的就跳过，不重也不漏。',
 });
 
 const ch1b = stepper({
   lab: 'y',
   vals: [-1, -0.5, 0, 0.5, 1],
-  i0: 2,
+  i0: 4,
   fmt: (y) => y.toFixed(1),
   fig: (y0) => sineMirror(Math.asin(y0), '(y, arcsin y)', 'P 与 Q 横纵坐标互换，关于 y = x 镜像相对'),
   cells: (y0) => [
@@ -56,7 +59,6 @@ const ch1b = stepper({
 const ch1c = stepper({
   lab: '周期 T',
   vals: [1, 0.5, 0.1, 0.01],
-  i0: 2,
   fmt: (period) => period.toFixed(2),
   fig: (period) => {
     const g = paper([0, 1.4], [0, 1], {
@@ -118,8 +120,8 @@ const ch1d = stepper({
   },
   cells: (x0) => [
     ['x', x0],
-    ['y = +sqrt x', Math.sqrt(x0).toFixed(3), 15],
-    ['y = -sqrt x', (-Math.sqrt(x0)).toFixed(3), 15],
+    ['y = √x', Math.sqrt(x0).toFixed(3), 15],
+    ['y = −√x', (-Math.sqrt(x0)).toFixed(3), 15],
   ],
   note:
     '映射的第一条硬规矩：<b>每个 x 的像只有一个</b>。$y^2=x$ 给出两个，所以不是映射；规定 $y\\ge0$，只留上半支，它就是函数了。' +

@@ -23,7 +23,7 @@ const invmap = stepper({
   ],
   note:
     'arcsin(sin x) = x 只在 $[-\\frac{\\pi}{2},\\frac{\\pi}{2}]$ 里成立。出了这一段，arcsin 还是把答案拉回这一段：' +
-    '$\\arcsin(\\sin\\pi)=\\arcsin 0=0$，不是 $\\pi$。先看 x 在不在这一段里，再约掉 arcsin 和 sin。',
+    '$\\arcsin\\left(\\sin\\frac{5\\pi}6\\right)=\\arcsin\\frac12=\\frac\\pi6$，不是 $\\frac{5\\pi}6$。先看 x 在不在这一段里，再约掉 arcsin 和 sin。',
 });
 
 interface Mapping {
@@ -44,7 +44,7 @@ const MAPPINGS: readonly Mapping[] = [
     colour: 'red',
     tag: '非映射：一个 x 出两支',
     verdict: ['否', '—', '—'],
-    note: 'x1 同时射出两支箭，像不唯一，所以不是映射。圆 $x^2+y^2=1$ 和 $x=y^2$ 都是这一类：竖着切一刀，碰到两个点。',
+    note: '$x_1$ 同时射出两支箭，像不唯一，所以不是映射。圆 $x^2+y^2=1$ 和 $x=y^2$ 都是这一类：竖着切一刀，碰到两个点。',
   },
   {
     size: [4, 3],
@@ -52,7 +52,7 @@ const MAPPINGS: readonly Mapping[] = [
     colour: 'ochre',
     tag: '映射但非单射：两支撞一起',
     verdict: ['是', '否', '是'],
-    note: '每个 x 只射一支箭，是映射。可是 x1 和 x2 都射中 y1，倒回来时 y1 不知道该回哪一个：<b>不是单射，就没有逆映射</b>。',
+    note: '每个 x 只射一支箭，是映射。可是 $x_1$ 和 $x_2$ 都射中 $y_1$，倒回来时 $y_1$ 不知道该回哪一个：<b>不是单射，就没有逆映射</b>。',
   },
   {
     size: [3, 4],
@@ -60,7 +60,7 @@ const MAPPINGS: readonly Mapping[] = [
     colour: 'green',
     tag: '单射但非满射：右边有点空着',
     verdict: ['是', '是', '否'],
-    note: '没有两支箭撞在一起，是单射。可是 y4 没人射中，不是满射：逆映射只能从值域 $R_f$ 出发，y4 无处可回。',
+    note: '没有两支箭撞在一起，是单射。可是 $y_4$ 没人射中，不是满射：逆映射只能从值域 $R_f$ 出发，$y_4$ 无处可回。',
   },
   {
     size: [4, 4],
@@ -112,16 +112,16 @@ const cant = stepper({
   i0: 6,
   fmt: (stop) => `第 ${stop + 1} 个`,
   fig: (stop) => {
-    const g = board(5, 5, { title: ['按 p + q 从小到大，每条斜线从左上往右下取，重复的跳过', 'ink'] });
+    const g = board(5, 5, { title: ['按 p + q 从小到大，每条斜线从左上往右下取', 'ink'] });
     const [now] = [QUEUE[stop]!];
     const at = (p: number, q: number) => [p, 4 - q] as const;
     for (const sum of range(3, 5))
-      g.line(at(1, sum - 1), at(sum - 1, 1), now[0] + now[1] === sum ? 'orange' : 'tick');
+      g.line(at(1, sum - 1), at(sum - 1, 1), now[0] + now[1] === sum ? 'gold' : 'tick');
     for (const q of range(1, 4))
       for (const p of range(1, 4)) {
         const place = QUEUE.findIndex((cell) => cell[0] === p && cell[1] === q);
         if (place < 0) g.disc(at(p, q), '', 'grid', 5);
-        else g.disc(at(p, q), place + 1, place === stop ? 'orange' : 'blue');
+        else g.disc(at(p, q), place + 1, place === stop ? 'gold' : 'blue');
       }
     for (const k of range(1, 4)) {
       g.tile([0, 4 - k], `q = ${k}`, 'ink', { bare: true });
@@ -137,9 +137,11 @@ const cant = stepper({
       ['第几个', stop + 1],
     ];
   },
-  note:
-    '正有理数全摆进了这张 p/q 的方阵。横着数，第一行就数不完，轮不到第二行；<b>沿斜线数，每条斜线只有有限个格子</b>，哪一格都轮得到。' +
-    '2/2、4/4 这样的重复格跳过去，所以不重也不漏。可列个可列集的并仍然可列，证明用的也是这条斜线。',
+  note: (stop) =>
+    stop < 5
+      ? '正有理数全摆进了这张 p/q 的方阵。一条斜线上的格子，p + q 都一样，只有有限个：数完这一条，再换下一条。'
+      : '横着数，第一行就数不完，轮不到第二行；<b>沿斜线数，每条斜线只有有限个格子</b>，哪一格都轮得到。' +
+        '2/2 和 1/1 是同一个数，号已经领过了，所以跳过去。可列个可列集的并仍然可列，证明用的也是这条斜线。',
 });
 
 interface Boards {
@@ -166,7 +168,10 @@ const ubnd = stepper<Boards>({
   fmt: ({ upper }) => `M=${upper.toFixed(1)}`,
   fig: (boards) => {
     const { lower, upper } = boards;
-    const g = paper([0, 4.2], [0, 5.2], { names: ['x', 'y'], title: '曲线值域 0.30 ~ 4.10' });
+    const g = paper([0, 4.2], [0, 5.2], {
+      names: ['x', 'y'],
+      title: 'y = 1.9 sin 1.2x + 2.2，x 从 0 到 4.2',
+    });
     g.rect([0, lower], [4.2, upper], 'blue', 0.1);
     g.curve(wave, holds(boards) ? 'blue' : 'red');
     g.level(upper, 'red', { dash: false, name: `上板 M = ${upper.toFixed(1)}`, toward: 90 });
@@ -177,11 +182,11 @@ const ubnd = stepper<Boards>({
   cells: (boards) => [
     ['上界 M', boards.upper.toFixed(1)],
     ['下界 m', boards.lower.toFixed(1)],
-    ['有界？', holds(boards) ? '是' : '否'],
+    ['夹住了？', holds(boards) ? '是' : '否'],
   ],
   note: (boards) =>
     holds(boards)
-      ? `$0.30\\le f(x)\\le4.10$，整条曲线都夹在 m = ${boards.lower.toFixed(1)} 和 M = ${boards.upper.toFixed(1)} 之间。板松一点不要紧：比 M 大的数，个个也是上界。`
+      ? `整条曲线都夹在 m = ${boards.lower.toFixed(1)} 和 M = ${boards.upper.toFixed(1)} 之间。板松一点不要紧：比 M 大的数，个个也是上界。`
       : '曲线最高到 4.10，最低到 0.30，这一对板夹不住它。换一对松的就夹得住。<b>有界只要求找得到一对夹得住的板</b>，不要求最紧的那对。',
 });
 
@@ -204,7 +209,7 @@ const mono = stepper({
     g.curve(climb, colour, { x: [x1, x1 + 0.7], width: 2.8 });
     for (const [x, name, dot, toward] of [
       [x1, 'x₁', 'blue', up ? -45 : 90],
-      [x1 + 0.7, 'x₂', 'orange', up ? 135 : -135],
+      [x1 + 0.7, 'x₂', 'gold', up ? 135 : -135],
     ] as const) {
       g.drop([x, climb(x)], 'x');
       g.dot([x, climb(x)], dot, { name: climb(x).toFixed(2), toward });
@@ -225,14 +230,13 @@ const mono = stepper({
 
 interface Mirror {
   name: string;
-  kind: string;
   f: (x: number) => number;
   x0: number;
 }
 
-const cosine = { name: 'cos x', kind: '（偶）', f: Math.cos };
-const sine = { name: 'sin x', kind: '（奇）', f: Math.sin };
-const neither = { name: '0.22x²+0.25x-0.5', kind: '（例）', f: (x: number) => 0.22 * x * x + 0.25 * x - 0.5 };
+const cosine = { name: 'cos x', f: Math.cos };
+const sine = { name: 'sin x', f: Math.sin };
+const neither = { name: '0.22x²+0.25x-0.5', f: (x: number) => 0.22 * x * x + 0.25 * x - 0.5 };
 
 const parityOf = ({ f, x0 }: Mirror): '偶' | '奇' | '都不是' => {
   if (Math.abs(f(x0) - f(-x0)) < 1e-9) return '偶';
@@ -252,11 +256,11 @@ const parity = stepper<Mirror>({
   vals: [cosine, sine, neither].flatMap((f) => [1.2, 2.4].map((x0) => ({ ...f, x0 }))),
   fmt: ({ name, x0 }) => `${name} x0=${x0.toFixed(1)}`,
   fig: (stop) => {
-    const { name, kind, f, x0 } = stop;
+    const { name, f, x0 } = stop;
     const verdict = parityOf(stop);
     const g = paper([-2.9, 2.9], [-1.5, 2], {
       names: ['x', 'y'],
-      title: `${name}${kind}　x₀ = ${x0.toFixed(1)}`,
+      title: `y = ${name}　x₀ = ${x0.toFixed(1)}`,
     });
     const p = [x0, f(x0)] as const;
     g.curve(f, 'blue');
@@ -276,7 +280,7 @@ const parity = stepper<Mirror>({
   cells: (stop) => [
     ['f(-x0)', stop.f(-stop.x0).toFixed(3), 15],
     ['f(x0)', stop.f(stop.x0).toFixed(3), 15],
-    ['定义域 R 上', parityOf(stop), 15],
+    ['两个值', { 偶: '相等', 奇: '相反', 都不是: '都不是' }[parityOf(stop)], 15],
   ],
   note: (stop) => PARITY_NOTES[parityOf(stop)],
 });

@@ -16,7 +16,7 @@ export const inf = stepper({
       ticksX: [0, 5, 10, 15, 20],
       ticksY: range(0, 4).map((k) => [5 * k, k < 4 ? String(32 ** k) : '2²⁰']),
       title: 'xₙ = 2ⁿ（纵轴按 2 的幂等分）',
-      foot: 'n：0 → 20　淡蓝区：n ≥ N，项全在 G 以上',
+      foot: '淡蓝区：n ≥ N，项全在 G 以上',
     });
     on.rect([n, 0], [20, 20], 'blue', 0.1);
     on.straight(1, 0);
@@ -29,9 +29,9 @@ export const inf = stepper({
   cells: (g) => [
     ['门槛 G', g, 14],
     ['从第几项起 |xₙ|&gt;G', termPast(g)],
-    [`第 ${termPast(g)} 项 2^N`, 2 ** termPast(g), 14],
+    [`第 ${termPast(g)} 项`, 2 ** termPast(g), 14],
   ],
-  note: 'G 抬高，N 跟着变大 —— N 是被 G 推大的，这就是“任给 G 都能找到 N”。',
+  note: 'G 抬高，N 就往后退。任给 G，都报得出 N：这就是无穷大量。',
 });
 
 const termPast = (g: number) => Math.ceil(Math.log(g) / Math.log(2));
@@ -56,7 +56,7 @@ export const cauchy = stepper({
     const g = paper([0.3, 3.1], [0, 4], {
       ticksX: [2, 10, 100, 1000].map((m) => [Math.log10(m), String(m)]),
       ticksY: [[4 + Math.log10(0.5), '½']],
-      title: '尾段差 |x₂ₙ − xₙ|：谁是基本数列',
+      title: '从第 n 项到第 2n 项，加了多少',
       legend: { red: 'Σ1/k', blueInk: 'Σ1/k²' },
       foot: '横纵都按 10 的幂等分',
     });
@@ -66,7 +66,7 @@ export const cauchy = stepper({
       [tailOfHarmonic, 'red'],
     ] as const) {
       g.path(
-        terms.map((m) => at(f, m)),
+        terms.filter((m) => m <= n).map((m) => at(f, m)),
         colour,
       );
       g.dot(at(f, n), colour);
@@ -74,11 +74,15 @@ export const cauchy = stepper({
     return g;
   },
   cells: (n) => [
-    ['|x₂ₙ−xₙ|，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
-    ['|y₂ₙ−yₙ|，Σ1/k', tailOfHarmonic(n).toFixed(4), 15],
-    ['谁是基本数列', 'Σ1/k²', 15],
+    ['蓝点，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
+    ['红点，Σ1/k', tailOfHarmonic(n).toFixed(4), 15],
+    ['红点高出 ½', (tailOfHarmonic(n) - 0.5).toFixed(4), 15],
   ],
-  note: 'n 变大，Σ1/k² 的差以 1/n 量级往下掉；而 Σ1/k 的差永远大于 0.5 —— 后者不是基本数列，故发散。',
+  note: (n) =>
+    n < 1000
+      ? '横竖两轴，每格都乘 10。往右拖，看两个点各往哪儿走。'
+      : '$\\sum\\frac1k$ 从第 n 项走到第 2n 项，总要加上至少 $\\frac12$，所以它不是基本数列，发散。' +
+        '$\\sum\\frac1{k^2}$ 的这一段趋于 0。要说它是基本数列，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
 });
 
 const slip = (n: number) => Math.sqrt(n + 1) - Math.sqrt(n);
@@ -104,7 +108,7 @@ export const grip = stepper({
     g.curve((power) => board(10 ** power), 'gold');
     g.curve((power) => slip(10 ** power), 'blue');
     g.line([log, board(n)], [log, slip(n)], 'guide', { dash: true });
-    g.dot([log, slip(n)], 'orange');
+    g.dot([log, slip(n)], 'red');
     g.name([0.45, board(10 ** 0.45)], '上夹板 1/√n', 45, 'gold');
     g.name([0.7, slip(10 ** 0.7)], '√(n+1) − √n', 45, 'blue');
     g.name([3, 0], '下夹板 0', 90, 'grey');
@@ -115,7 +119,10 @@ export const grip = stepper({
     ['上界 zₙ=1/√n', board(n).toFixed(5), 15],
     slip(n) >= 0 && slip(n) <= board(n) ? yes('夹在 0 与上界之间', '是') : no('夹在 0 与上界之间', '否'),
   ],
-  note: 'n 越大，两端（0 与 1/√n）距离越小，yₙ 被逼得越贴 0。',
+  note: (n) =>
+    n < 1024
+      ? '$\\sqrt{n+1}-\\sqrt n=\\frac1{\\sqrt{n+1}+\\sqrt n}$，分母比 $\\sqrt n$ 大，所以红点一直在 $\\frac1{\\sqrt n}$ 下面。'
+      : '上面的板落向 0，下面的板就是 0，夹在中间的 yₙ 也只好趋于 0。',
 });
 
 /** Nested intervals around 0.5; the lecture puts a picture above. */
@@ -128,7 +135,7 @@ export const nest = stepper({
     ['右端 bₖ', (0.5 + 2 ** -k).toFixed(4)],
     ['长度 bₖ−aₖ', (2 * 2 ** -k).toFixed(4)],
   ],
-  note: '长度 = 2<sup>1−k</sup> 一路减半趋于 0，而 0.5 始终被夹在里面 —— 套到的就是它，别处没有。',
+  note: '每往下一层，长度剩一半，0.5 始终在里面。套到的就是它，别的数早晚被挡在外面。',
 });
 
 const overLog = (n: number) => harmonic(n) - Math.log(n);
@@ -143,5 +150,5 @@ export const gamma = stepper({
     ['bₙ', overLog(n).toFixed(4)],
     ['离 γ 还差', Math.abs(0.5772157 - overLog(n)).toFixed(4), 15],
   ],
-  note: 'bₙ 单调减少、始终大于 0，于是收敛到 γ≈0.5772 —— 但谁也算不出 γ 的精确值。',
+  note: 'bₙ 单调减少、始终大于 0，于是收敛到 γ ≈ 0.5772。γ 可以算到任意多位，可到今天还没有人知道它是不是有理数。',
 });

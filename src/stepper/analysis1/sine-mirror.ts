@@ -5,12 +5,19 @@ export function sineMirror(t: number, nameOfQ: string, caption: string): Sketch 
   const g = paper([-1.6, 1.6], [-1.6, 1.6], {
     equal: true,
     names: ['x', 'y'],
-    aside: [['y = sin x', 'blue'], '虚线 y = x', ['● P (x, sin x)', 'blue'], [`● Q ${nameOfQ}`, 'gold']],
+    aside: [
+      ['y = sin x', 'blue'],
+      ['y = arcsin x', 'gold'],
+      '虚线 y = x',
+      ['● P (x, sin x)', 'blue'],
+      [`● Q ${nameOfQ}`, 'gold'],
+    ],
     foot: [caption, 'red'],
   });
   const [p, q] = [[t, Math.sin(t)], [Math.sin(t), t]] as const; // biome-ignore format: two points
   g.straight(1, 0, 'guide', { width: 1.2, dash: true });
   g.curve(Math.sin, 'blue', { x: [-Math.PI / 2, Math.PI / 2] });
+  g.trace((v) => [Math.sin(v), v], [-Math.PI / 2, Math.PI / 2], 'gold', { width: 1.2 });
   g.line(p, q, 'ink', { width: 1, dash: true });
   g.dot(p, 'blueInk', { name: 'P', toward: t < 0 ? 135 : -45 });
   g.dot(q, 'gold', { name: 'Q', toward: t < 0 ? -45 : 135 });

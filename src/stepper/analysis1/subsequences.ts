@@ -8,21 +8,20 @@ import { range } from '../kit/plot';
 const m2monseq = stepper({
   lab: 'n',
   vals: range(1, 12),
-  i0: 5,
   fig: (n) => {
-    const g = paper([0, 14], [0, 4.2], { axes: 'x', foot: '柱子只会往上长、不会回头：这就是「单调增加」' });
+    const g = paper([0, 14], [0, 4.2], { axes: 'x', foot: 'xₙ = √n' });
     for (const k of range(1, 13)) {
-      const colour = k <= n ? 'blue' : k === n + 1 ? 'orange' : 'hidden';
+      const colour = k <= n ? 'blue' : k === n + 1 ? 'ochre' : 'hidden';
       g.rect([k - 0.3, 0], [k + 0.3, Math.sqrt(k)], colour, k <= n + 1 ? 0.85 : 0.5);
     }
     g.name([n, Math.sqrt(n)], 'xₙ', 100, 'blue', 4);
-    g.name([n + 1, Math.sqrt(n + 3)], 'xₙ₊₁', 90, 'orange', 4);
+    g.name([n + 1, Math.sqrt(n + 3)], 'xₙ₊₁', 90, 'ochre', 4);
     return g;
   },
   cells: (n) => [
-    ['x_n', Math.sqrt(n).toFixed(3)],
-    ['x_n+1', Math.sqrt(n + 1).toFixed(3)],
-    yes('x_n &le; x_n+1 ?', '是'),
+    ['xₙ', Math.sqrt(n).toFixed(3)],
+    ['xₙ₊₁', Math.sqrt(n + 1).toFixed(3)],
+    yes('xₙ &le; xₙ₊₁ ？', '是'),
   ],
   note:
     '单调只比相邻两项：每个 n 都有 $x_n\\leqslant x_{n+1}$，叫单调增加；总是 $x_n&lt;x_{n+1}$，叫严格单调增加。' +
@@ -35,11 +34,10 @@ const waves = (k: number) => 1 + 0.8 * Math.sin(1.1 * k) + 0.25 * Math.cos(0.6 *
 const m2subseq = stepper({
   lab: 'p',
   vals: range(1, 4),
-  i0: 1,
   fig: (p) => {
     const g = paper([0, 15], [-0.3, 2.2], {
       axes: 'x',
-      title: [`每一步跳 ${p} 个下标：n = ${p}, ${2 * p}, ${3 * p} …`, 'ink'],
+      title: [p > 1 ? `每 ${p} 项挑一项` : '每一项都挑', 'ink'],
       foot: '深色点是子列；浅点是没被选上的项',
     });
     for (const k of range(1, 14))
@@ -67,12 +65,11 @@ const approaching = (k: number) => 1 + 2.2 / k;
 const m2subc = stepper({
   lab: 'n',
   vals: range(1, 12),
-  i0: 5,
   fig: (n) => {
     const g = paper([0.9, 3.3], [0, 3], {
       axes: '',
       legend: { ink: '原列', blue: '奇数子列', ochre: '偶数子列' },
-      foot: '三串都挤向同一条虚线 a',
+      foot: 'xₙ = 1 + 2.2/n，虚线在 a = 1',
     });
     g.upright(1, 'blueInk', { name: 'a' });
     for (const [row, colour] of [
@@ -88,9 +85,9 @@ const m2subc = stepper({
     return g;
   },
   cells: (n) => [
-    ['原列 x_n', approaching(n).toFixed(4)],
+    ['原列 xₙ', approaching(n).toFixed(4)],
     ['奇数子列', approaching(n % 2 ? n : n - 1).toFixed(4)],
-    yes('都趋 a 吗', '是'),
+    ['离 a 还差', (approaching(n) - 1).toFixed(4)],
   ],
   note:
     '$x_n\\to a$，它的每个子列也趋于 a：尾巴全在带子里，从尾巴里挑，当然也在带子里。只看一两个子列，倒推不回去：$(-1)^n$ 的奇数项趋于 −1，偶数项趋于 1，它自己没有极限。' +
@@ -104,31 +101,27 @@ const widening = (n: number) => (n % 2 ? 1 : -1) * Math.sqrt(n);
 const m2unb = stepper({
   lab: 'M',
   vals: [1, 2, 4, 8, 16],
-  i0: 2,
   fig: (m) => {
     const g = paper([0, 21], [-4.8, 4.8], {
       axes: 'x',
-      title: [m <= 4 ? `M = ${m}` : `M = ${m}：两条线都在画面外`, 'ochre'],
-      foot: '红点：冲出 ±M 的项。越往后越多，永远数不完',
+      title: [m <= 4 ? `M = ${m}` : `M = ${m}：两条线都在画面外`, 'gold'],
+      foot: '红点：冲出 ±M 的项',
     });
-    g.level(m, 'ochre');
-    g.level(-m, 'ochre');
+    g.level(m);
+    g.level(-m);
     for (const k of range(1, 20)) {
       const isOut = Math.abs(widening(k)) > m;
       g.dot([k, widening(k)], isOut ? 'red' : 'guide', { r: isOut ? 3.6 : 2.6 });
     }
     return g;
   },
-  cells: (m) => {
-    const first = range(1, 80).find((k) => Math.abs(widening(k)) > m);
-    return [
-      ['门槛 M', m],
-      ['首次冲出去', `x_${first ?? '?'}`, 12.5],
-      ['那一项的值', first ? widening(first).toFixed(2) : '&gt;80'],
-    ];
-  },
+  cells: (m) => [
+    ['门槛 M', m],
+    ['第一次冲出去', `第 ${m * m + 1} 项`, 13],
+    ['那一项的值', widening(m * m + 1).toFixed(2)],
+  ],
   note:
-    '门槛抬到 16，前 80 项里还没有冲出去的，要等到第 257 项；可总等得到，所以挑得出一个趋于无穷大的子列。' +
+    '门槛抬得再高，总等得到冲出去的项，所以挑得出一个趋于无穷大的子列。' +
     '无界不等于趋于无穷大：0, 1, 0, 2, 0, 3, … 无界，可有一半的项一直是 0。',
 });
 
@@ -136,27 +129,26 @@ const m2unb = stepper({
 const m2comp = stepper({
   lab: 'n',
   vals: range(1, 8),
-  i0: 4,
   fig: (n) => {
     const g = paper([0, 2], [0, 8.5], {
       axes: 'x',
       ticksX: [0, 1, 2],
-      foot: '区间一层层套下去，长度 → 0，最终只剩一点',
+      foot: '第 n 层是 [1 − 1/n, 1 + 1/n]',
     });
     for (const k of range(1, n))
       g.rect([1 - 1 / k, 8 - k], [1 + 1 / k, 8.8 - k], 'blue', k === n ? 0.9 : 0.35);
-    g.upright(1, 'ochre', { name: '唯一的公共点 ξ' });
-    g.dot([1, 0], 'ochre');
+    g.upright(1, 'gold', { name: 'ξ' });
+    g.dot([1, 0], 'gold');
     return g;
   },
   cells: (n) => [
-    ['a_n', (1 - 1 / n).toFixed(4)],
-    ['b_n', (1 + 1 / n).toFixed(4)],
-    ['长度 b-a', (2 / n).toFixed(4)],
+    ['aₙ', (1 - 1 / n).toFixed(4)],
+    ['bₙ', (1 + 1 / n).toFixed(4)],
+    ['长度 bₙ − aₙ', (2 / n).toFixed(4)],
   ],
-  note:
+  note: (n) =>
     '数轴上没有洞：闭区间一层套一层，长度趋于 0，总恰好套住一个实数。有上界的非空数集有上确界、单调有界的数列收敛、基本数列收敛，说的都是这一件事。' +
-    '换到有理数里就不成了：往 $\\sqrt2$ 上套，最后套住的是一个洞。',
+    (n > 5 ? '换到有理数里就不成了：往 $\\sqrt2$ 上套，最后套住的是一个洞。' : ''),
 });
 
 export const subsequences = { m2monseq, m2subseq, m2subc, m2unb, m2comp };
