@@ -90,7 +90,7 @@ const x9dexp = stepper({
     return g;
   }, // biome-ignore format: words with their colours
   size: [340, 162],
-  caption: '降阶是四阶以上唯一的展开方式：每一步都拆成低一阶的行列式',
+  caption: '画线的办法到三阶为止，降阶哪一阶都能用：每一步都拆成低一阶的行列式',
   cells: (stop) => [
     ['要点', ['三阶 → 三个二阶', '划掉该元素所在行、列', '(−1)^(i+j) 定正负'][stop]!, 13],
     ['公式', ['D = a₁A₁₁ + b₁A₁₂ + c₁A₁₃', '$A_{ij}=(-1)^{i+j}M_{ij}$', '+ − + / − + − / + − +'][stop]!, 13],

@@ -101,6 +101,7 @@ const a6inv = stepper({
       legend: { blue: `原函数 ${names[0]}`, red: `反函数 ${names[1]}` },
     });
     g.straight(1, 0, 'ochre', { width: 1.2, dash: true, name: 'y = x', toward: 0 });
+    if (stop === 2) for (const wall of [-Math.PI / 2, Math.PI / 2]) g.upright(wall, 'blue', { width: 1 });
     g.curve(f, 'blue', { x: part });
     g.trace((t) => [f(t), t], part, 'red');
     return g;

@@ -80,7 +80,7 @@ const a6abs = stepper({
   fig: (group) => {
     const [a, d] = INTERVALS[group - 1]!;
     const g = paper([-4, 5.5], [-0.5, 0.9], {
-      title: `|x−${a < 0 ? `(${printed(a)})` : a}| ≤ ${d}`,
+      title: `|x ${a < 0 ? '+' : '−'} ${Math.abs(a)}| ≤ ${d}`,
       foot: `解集：${printed(a - d)} ≤ x ≤ ${printed(a + d)}`,
       axes: 'x',
       ticksX: [0],
@@ -100,9 +100,12 @@ const a6abs = stepper({
     ['含义', '到 a 的距离 ≤ d', 13],
     ['解集', '[a−d, a+d]', 13],
   ],
-  note:
-    '从 a 出发，左右各走 d，走到的地方就是解。改成 $|x-a|\\ge d$，取的是外面两段：$x\\le a-d$ 或 $x\\ge a+d$。' +
-    '先把绝对值里写成「x 减几」，才看得出中心：<b>$|x+1|=|x-(-1)|$，中心是 −1，不是 1</b>。$|2x-6|\\le4$ 要先提出 2，成了 $|x-3|\\le2$。',
+  note: (_, stop) =>
+    [
+      '从 a 出发，左右各走 d，走到的地方就是解。a 是式子里 x 减去的那个数。',
+      '先把绝对值里写成「x 减几」，才看得出中心：<b>$|x+1|=|x-(-1)|$，中心是 −1，不是 1</b>。',
+      'x 前面有系数，先提出来：$|2x-6|\\le4$ 就是 $|x-3|\\le2$，中心是 3，半径是 2，不是 6 和 4。',
+    ][stop]!,
 });
 
 export const inequalities = { a6ineq, a6abs };

@@ -14,7 +14,7 @@ interface Cut {
   titles: readonly [whole: string, cut: string];
   /** The heights that the inverse needs. */
   heights: Range;
-  captions: readonly [cut: string, folded: string];
+  captions: readonly [whole: string, cut: string, folded: string];
   notes: readonly string[];
 }
 
@@ -53,7 +53,7 @@ function cutting(cut: Cut): StepperModel<number> {
     fmt: oneOf(`${name} 全曲线`, '剪成一段', `arc${name}`),
     fig: (stop) => (stop === 2 ? folded() : wave(stop === 0)),
     size: [340, 204],
-    caption: (stop) => cut.captions[stop === 2 ? 1 : 0],
+    caption: (stop) => cut.captions[stop]!,
     cells: (stop) => [
       ['定义域', ['全体实数', interval, '[−1, 1]'][stop]!, 13],
       ['值域', ['[−1, 1]', '[−1, 1]', interval][stop]!, 13],
@@ -71,7 +71,11 @@ const x8asin = cutting({
   halves: [Math.PI / 6, (5 * Math.PI) / 6],
   titles: ['整条 sin 波浪：一波一波重复，没法掉头', '剪出 [−π/2, π/2] 这一段，sin 才是一对一'],
   heights: [-1.7, 1.7],
-  captions: ['想定义 arcsin，先得把 sin 剪成一段单调的', 'arcsin 就是 sin 那一段沿 y = x 折过来的样子'],
+  captions: [
+    '想定义 arcsin，先得把 sin 剪成一段单调的',
+    '想定义 arcsin，先得把 sin 剪成一段单调的',
+    'arcsin 就是 sin 那一段沿 y = x 折过来的样子',
+  ],
   notes: [
     '「哪个角的正弦是 ½？」30° 是，150° 也是，再转一圈还有。一个问题有许多答案，就不是函数，所以 sin 不能整条掉头。',
     '从 $-\\frac\\pi2$ 到 $\\frac\\pi2$，sin 一路上升，从 −1 到 1 的每个高度正好经过一次。虚线碰到蓝线只有一次，在 $\\frac\\pi6$。',
@@ -89,14 +93,86 @@ const x8acos = cutting({
   titles: ['整条 cos 波浪：左右对称，同样没法掉头', '剪出 [0, π] 这一段：cos 从 1 一路降到 −1'],
   heights: [-1.1, 3.3],
   captions: [
-    'arccos 选的是 [0, π] 这一段，所以它的值总落在第一、第二象限',
-    'arccos 的图整体翻到 x 轴上方，因为 cos 在 [0, π] 上从 1 降到 −1',
+    '想定义 arccos，也得先把 cos 剪成一段单调的',
+    'arccos 选的是 [0, π] 这一段，所以它的值从不为负',
+    'arccos 的图从不低于 x 轴：它给的角都从剪下的 [0, π] 里来',
   ],
   notes: [
-    '余弦是 ½ 的角，左边有 −60°，右边有 60°：cos 左右对称，每个高度至少碰上两次。要掉头，先剪一段。',
+    'cos 左右对称，原点右边有的高度，左边也都有。要掉头，先剪一段：把剪 sin 的那把剪刀搬过来，行不行？',
     'cos 不能学 sin 剪 $[-\\frac\\pi2,\\frac\\pi2]$：那一段先升后降，又没有负的值。从 0 到 π 才一路下降，1 到 −1 每个高度经过一次。',
     'arccos 的值从 0 到 π，一路下降，从不为负；arcsin 的值从 $-\\frac\\pi2$ 到 $\\frac\\pi2$，一路上升。<b>遇到负数，两个差得最明显</b>：$\\arcsin(-\\frac12)=-\\frac\\pi6$，$\\arccos(-\\frac12)=\\frac{2\\pi}3$。',
   ],
 });
 
-export const inverseTrig = { x8asin, x8acos };
+interface Arc {
+  name: string;
+  f: (x: number) => number;
+  /** How far the curve reaches, and between which angles. */
+  x: Range;
+  angles: Range;
+  /** The same in words. */
+  words: readonly [numbers: string, angles: string];
+  note: string;
+}
+const [RIGHT, FLAT] = [Math.PI / 2, Math.PI];
+const ARCS: readonly Arc[] = [
+  {
+    name: 'arcsin',
+    f: Math.asin,
+    x: [-1, 1],
+    angles: [-RIGHT, RIGHT],
+    words: ['[−1, 1]', '[−π/2, π/2]'],
+    note: '正弦只有 −1 到 1，别的数放不进来。曲线的两头正好踩在带子的边上：$\\arcsin1=\\frac\\pi2$。',
+  },
+  {
+    name: 'arccos',
+    f: Math.acos,
+    x: [-1, 1],
+    angles: [0, FLAT],
+    words: ['[−1, 1]', '[0, π]'],
+    note: '放得进的数和 arcsin 一样，带子却往上挪了：<b>负数换来的是比 $\\frac\\pi2$ 大的角，不是负角</b>。两头也踩在边上。',
+  },
+  {
+    name: 'arctan',
+    f: Math.atan,
+    x: [-5, 5],
+    angles: [-RIGHT, RIGHT],
+    words: ['全体实数', '(−π/2, π/2)'],
+    note: '带子和 arcsin 的一样宽，曲线却往两边伸个没完，越来越靠近带子的边，永远差一点。',
+  },
+  {
+    name: 'arccot',
+    f: (x) => RIGHT - Math.atan(x),
+    x: [-5, 5],
+    angles: [0, FLAT],
+    words: ['全体实数', '(0, π)'],
+    note: '把 arctan 上下翻过来，再抬高 $\\frac\\pi2$，就是它。所以两个角加起来总是 $\\frac\\pi2$。',
+  },
+];
+
+/** The four inverse functions, each with the angles that it can give. */
+const arcs = stepper({
+  lab: '函数',
+  vals: range(0, 3),
+  fmt: oneOf(...ARCS.map(({ name }) => name)),
+  fig: (stop) => {
+    const { f, x, angles } = ARCS[stop]!;
+    const g = paper([-5, 5], [-1.9, 3.5], {
+      ticksX: [-1, 1],
+      ticksY: [[-RIGHT, '−π/2'], [RIGHT, 'π/2'], [FLAT, 'π']],
+    }); // biome-ignore format: a table
+    const [low, high] = angles;
+    g.fill([[-5, low], [5, low], [5, high], [-5, high]], 'blue', 0.15); // biome-ignore format: four corners
+    g.curve(f, 'blue', { x, width: 2.4 });
+    if (x[1] === 1) g.dots([[-1, f(-1)], [1, f(1)]], 'blue'); // biome-ignore format: two ends
+    return g;
+  },
+  size: [340, 204],
+  cells: (stop) => [
+    ['放得进的数', ARCS[stop]!.words[0], 14],
+    ['给得出的角', ARCS[stop]!.words[1], 14],
+  ],
+  note: (stop) => ARCS[stop]!.note,
+});
+
+export const inverseTrig = { x8asin, x8acos, arcs };

@@ -1,6 +1,7 @@
 import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
 import { printed } from '../kit/num';
+import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
 /** Two equations ax + by = e, cx + dy = f: one pair with a solution, one with none. */
@@ -16,7 +17,7 @@ const x9bcram = stepper({
   fig: (stop) => {
     const { a, b, e, c, d, f } = SYSTEMS[stop]!;
     const g = board(8, 3, {
-      title: stop ? 'D = 0：解不唯一或不存在' : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D',
+      title: stop ? 'D = 0，Dx 却不是 0：无解' : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D',
       foot: [stop ? '39 ÷ 0 没有意义：这一组无解' : 'x = −10 ÷ (−5) = 2，y = −5 ÷ (−5) = 1', 'red'],
     });
     const three = [[a, b, c, d], [e, b, f, d], [a, e, c, f]] as const;
@@ -30,7 +31,7 @@ const x9bcram = stepper({
   caption: '克莱姆法则：分母一个 D，分子的 D 就是“把那一列换成常数项”',
   cells: (stop) => [
     ['方程组', SYSTEMS[stop]!.written, 13],
-    ['解', stop ? '不唯一或无解' : 'x=2, y=1', 13],
+    ['解', stop ? '无解' : 'x=2, y=1', 13],
   ],
   note: (stop) =>
     stop
@@ -72,4 +73,36 @@ const x9belim = stepper({
     ][stop]!,
 });
 
-export const linearSystems = { x9bcram, x9belim };
+/** x + 2y = 4 and a second equation: its line, the determinant of both, and their common points. */
+const SECOND = [
+  { written: 'x − y = 1', slope: 1, at0: -1, D: -3, solutions: '一组：(2, 1)' },
+  { written: '2x + 4y = 2', slope: -0.5, at0: 0.5, D: 0, solutions: '没有' },
+  { written: '2x + 4y = 8', slope: -0.5, at0: 2, D: 0, solutions: '无穷多组' },
+];
+
+const outcomes = stepper({
+  lab: '结局',
+  vals: range(0, 2),
+  fmt: oneOf('相交', '平行', '重合'),
+  fig: (stop) => {
+    const { written, slope, at0, D } = SECOND[stop]!;
+    const aside = [['x + 2y = 4', 'blue'], [written, 'red'], `D = ${printed(D)}`] as const;
+    const g = paper([-1, 5], [-1, 3.2], { aside, ticksX: [1, 2, 3], ticksY: [1, 2] });
+    g.straight(-0.5, 2, 'blue', { width: stop === 2 ? 6 : 2 });
+    g.straight(slope, at0, 'red');
+    if (D) g.dot([2, 1], 'ochre', { r: 4.4 });
+    return g;
+  }, // biome-ignore format: words with their colours
+  cells: (stop) => [
+    ['D', printed(SECOND[stop]!.D)],
+    ['解', SECOND[stop]!.solutions, 14],
+  ],
+  note: (stop) =>
+    [
+      '两条直线方向不同，在一点相交。D 只由左边的四个系数算出来：$1\\times(-1)-2\\times1=-3$。',
+      '第二个方程的左边正好是第一个的 2 倍，右边却不是：两条直线平行，一个公共点也没有。',
+      '左边是 2 倍，右边也是 2 倍：两个方程画出同一条直线，线上每一点都是解。<b>D = 0 说不出是这一种还是上一种</b>。',
+    ][stop]!,
+});
+
+export const linearSystems = { x9bcram, x9belim, outcomes };

@@ -1,3 +1,4 @@
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
 import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -38,7 +39,7 @@ const SEQUENCES: readonly Sequence[] = [
     formula: 'aₙ=3·2ⁿ⁻¹',
     step: 'q=2',
     caption: '等比：点落在指数曲线上（公比是底）',
-    note: '每个数都是第一组的 3 倍，公比没变，形状也就没变。指数是 n − 1，不是 n：走到第 1 项，一次都还没乘。',
+    note: '每个数都是第一组的 3 倍，每一步还是乘 2，公比没变。指数是 n − 1，不是 n：走到第 1 项，一次都还没乘。',
   },
   {
     name: '平方数列 aₙ=n²',
@@ -47,7 +48,7 @@ const SEQUENCES: readonly Sequence[] = [
     formula: 'aₙ=n²',
     step: '—',
     caption: '通项决定点的“轨迹形状”',
-    note: '差是 3、5、7、9，比是 4、2.25、1.78，都不固定：既不是等差，也不是等比。差每次多 2，说明点在抛物线上。',
+    note: '差是 3、5、7、9，比是 4、2.25、1.78，都不固定：既不是等差，也不是等比。<b>越升越快，不一定就是等比</b>。',
   },
 ];
 
@@ -114,7 +115,7 @@ const a6ind = stepper({
   note: (stop) =>
     [
       '证 $1+3+\\cdots+(2n-1)=n^2$：n = 1 时，1 = 1。假设前 k 个的和是 $k^2$，再加下一个 2k + 1，得 $k^2+2k+1=(k+1)^2$。<b>第二步一定要用上假设</b>，没用上，就没有推倒。',
-      '第一块不一定是 1。$2^n>n^2$ 在 n = 2、3、4 时都不对，从 n = 5 起才一直对：从 5 推起，后面全倒，前面几块不管。',
+      '第一块不一定是 1。$2^n>n^2$ 在 n = 2、3、4 时都不对，从 n = 5 起才一直对：那就先验 n = 5，再从 5 往后推。',
       '$n^2+n+41$ 在 n = 1、2、3，一直到 39，都是质数；n = 40 时却是 $41^2$。验了再多块，没有「推倒下一块」的理由，就不算证明。',
     ][stop]!,
 });
@@ -214,8 +215,8 @@ const x9sgeo = stepper({
     const a = (n: number) => first * q ** (n - 1);
     const g = paper([0, 6.6], stop === 2 ? [-5, 7] : [0, 8], {
       title: [
-        ['q > 1：点落在指数曲线上，一路陡升', 'aₙ = a₁·qⁿ⁻¹：每步乘 q，越乘越快'],
-        ['0 < q < 1：点落在衰减曲线上，一路下滑', '每步乘 0.62，项越来越接近 0 但不等于 0'],
+        ['q > 1，首项为正：一路陡升', 'aₙ = a₁·qⁿ⁻¹：每步乘 q，越乘越快'],
+        ['0 < q < 1，首项为正：一路下滑', '每步乘 0.62，项越来越接近 0 但不等于 0'],
         ['q < 0：点正负交替，在 n 轴上下跳', 'q 为负时符号交替，绝对值仍按 |q| 缩放'],
       ][stop]!,
       ticksX: range(1, 6),
@@ -228,7 +229,7 @@ const x9sgeo = stepper({
     }
     return g;
   }, // biome-ignore format: a table
-  caption: '等差看直线，等比看指数曲线：形状全看 q',
+  caption: '公比是正数时，点落在指数曲线上；往上走还是往下走，还要看首项',
   cells: (stop) => [
     ['通项', ['aₙ=0.8×1.55ⁿ⁻¹', 'aₙ=8×0.62ⁿ⁻¹', 'aₙ=6×(−0.72)ⁿ⁻¹'][stop]!, 13],
     ['读图', ['陡升的指数曲线', '衰减到 0 的曲线', '上下交替跳动'][stop]!, 13],
@@ -241,4 +242,51 @@ const x9sgeo = stepper({
     ][stop]!,
 });
 
-export const numberSequences = { a6seq, a6ind, x9sseq, x9sari, x9sgeo };
+/** Three sums, each with the shape that adds it up. */
+const sums = stepper({
+  lab: '求和',
+  vals: range(0, 2),
+  fmt: oneOf('首尾配对', '错位相减', '裂项相消'),
+  fig: (stop) => {
+    if (stop === 0) {
+      const g = paper([0.4, 5.6], [0, 14], { title: '3 + 5 + 7 + 9 + 11', axes: 'x' });
+      for (const [k, a] of [3, 5, 7, 9, 11].entries()) {
+        g.rect([k + 0.6, 0], [k + 1.4, a], 'blue', 0.5);
+        g.rect([k + 0.6, a], [k + 1.4, 14], 'orange', 0.35);
+        g.center([[k + 1, a / 2]], a, 'blue');
+        g.center([[k + 1, 7 + a / 2]], 14 - a, 'orange');
+      }
+      return g;
+    }
+    if (stop === 1) {
+      const g = board(7, 2, { title: 'S = 1 + 3 + 9 + 27 + 81' });
+      for (const [row, name] of ['S', '3S'].entries()) {
+        g.tile([0, row], name, 'ink', { bare: true });
+        for (const k of range(0, 4)) g.tile([1 + k + row, row], 3 ** (k + row), row ? 'orange' : 'blue');
+      }
+      return g;
+    }
+    const marks = [1, 2, 3, 4, 5].map((k) => [1 / k, ['1', '½', '⅓', '¼', '⅕'][k - 1]!] as const);
+    const title = '1/(1×2) + 1/(2×3) + 1/(3×4) + 1/(4×5)';
+    const g = paper([0.12, 1.02], [-0.6, 0.8], { title, axes: 'x', ticksX: marks });
+    for (const k of range(1, 4)) {
+      const colour = k % 2 ? 'blue' : 'orange';
+      g.line([1 / (k + 1), 0], [1 / k, 0], colour, { width: 8 });
+      g.name([(1 / k + 1 / (k + 1)) / 2, 0.1], `1/${k * (k + 1)}`, 90, colour, 6);
+    }
+    return g;
+  },
+  size: [340, 160],
+  cells: (stop) => [
+    ['数列', ['等差', '等比', '每项是两数之差'][stop]!, 13],
+    ['一招', ['倒过来再放一排', '乘公比，错开一位', '首尾相接'][stop]!, 13],
+  ],
+  note: (stop) =>
+    [
+      '倒过来再放一排，每根都一样高，成了一个长方形，要的和是它的一半。项数是单是双都行。',
+      '第二行每个数都是第一行的 3 倍，正好站到下一位的下面。<b>公比是 1 时两行一样，减出来是 0</b>，什么也得不到，直接用首项乘项数。',
+      '每一段的长是 $\\frac1k-\\frac1{k+1}$：前一段从哪里起，后一段就到哪里止，中间的刻度加一次、减一次，都不见了。',
+    ][stop]!,
+});
+
+export const numberSequences = { a6seq, a6ind, x9sseq, x9sari, x9sgeo, sums };
