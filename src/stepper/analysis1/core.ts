@@ -346,8 +346,11 @@ const supb = stepper({
         const [fill, r] = n <= 6 ? [past ? C.red : C.blue, 4] : [past ? '#E0948D' : '#B9D3EB', 2.6];
         return dot(x(1 - 1 / n), 118, fill, r);
       }),
-      line(x(1), 62, x(1), 172, C.gold, 1.1, '4 4'),
-      text(x(1) + 5, 168, '上确界 1', C.gold),
+      // Found only when M has come down to it.
+      m < 1 + 1e-9 && [
+        line(x(1), 62, x(1), 172, C.gold, 1.1, '4 4'),
+        text(x(1) + 5, 168, '上确界 1', C.gold),
+      ],
       line(x(m), 46, x(m), 150, colour, 2.2),
       text(x(m), 40, 'M', colour, 'middle'),
       text(40, 104, 'S 的点都在轴上', C.faint),
@@ -357,12 +360,10 @@ const supb = stepper({
   },
   cells: (stop) => {
     const m = bound(stop);
-    const gap = m - 1;
-    const sign = gap > 1e-9 ? '+' : gap < -1e-9 ? '−' : '';
     return [
       ['候选上界 M', m.toFixed(2)],
       m >= 1 - 1e-9 ? yes('是 S 的上界吗', '是', 15) : no('是 S 的上界吗', '否', 15),
-      ['M 与 1 的差', sign + Math.abs(gap).toFixed(2), 15],
+      ['越过 M 的数', m >= 1 - 1e-9 ? '没有' : `1 − 1/${memberPast(m)}`, 15],
     ];
   },
   note: (stop) => {
@@ -378,7 +379,7 @@ const supb = stepper({
       );
     }
     return m > 1 + 1e-9
-      ? `S 的每个数都在 M 左边，M 是上界，但比上确界高出 ${gap}，不是最低的那块天花板。继续往左拖，能拖到 1。`
+      ? 'S 的每个数都在 M 左边，M 是上界。再往左拖一档，它还压不压得住？'
       : 'S 里是 $0,\\ \\frac12,\\ \\frac23,\\ \\cdots$，也就是所有的 $1-\\frac1n$。它们离 1 要多近有多近，却没有一个到得了 1，所以 1 是最低的一块天花板。' +
           '<b>1 是上确界，它自己不在 S 里。</b>再往左挪一点，马上就有数越过去。';
   },
