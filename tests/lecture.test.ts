@@ -321,6 +321,22 @@ test('a portal leads to another stage, and back to the stage and book that were 
   expect(await place()).toEqual(['高中', null]);
 });
 
+test('a finished senior lecture leads back to its place in its own book, and nowhere that only universities have', async () => {
+  const app = await openApp({ stage: '高中', book: 'wj', hash: '#/uni/d1-odd' });
+  const { page } = app;
+  await page.evaluate(() => {
+    uniJump(4);
+    uniFinish();
+  });
+  expect(await page.getByRole('button', { name: /草稿|智能体/ }).count()).toBe(0);
+  await page.getByRole('button', { name: '回章节' }).click();
+  await expect.poll(() => app.shown()).toBe('chapter');
+  expect(await page.evaluate(() => localStorage.getItem('jv_uni_book'))).toBe('alg1');
+  const row = page.locator('#ptsRows .pt', { hasText: '函数的奇偶性' });
+  await expect.poll(() => row.evaluate((button) => button === document.activeElement)).toBe(true);
+  expect((await row.boundingBox())!.y).toBeGreaterThan(0);
+});
+
 test('a result in the conclusion box leads to the example that uses it', async () => {
   const app = await openApp({ ...LECTURE, hash: '#/chapter' });
   await app.page.evaluate(() => setFrom('查找结果', '#/find'));

@@ -2,6 +2,7 @@ import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
 import { fillNow, later } from '../shell/later';
 import { choice } from '../shell/markup';
+import { origin } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { forgetPlace, goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
@@ -99,14 +100,20 @@ export function setPtsFilter(filter: PtsFilter): void {
 /** From a lecture back to its chapter, in its own book: to its row, or the next one that the filter shows. */
 export async function toChapterOf(id: string): Promise<void> {
   const book = bookOf(pointOf(id)?.bookId ?? '') ?? curBook();
+  const from = origin.box;
+  // Who has left this very page for the lecture comes back to where she left it.
+  if (from?.h === '#/chapter' && !from.stage && book.id === curBook().id) {
+    await goTo(from.h);
+    return;
+  }
   storeStage(book.stage ?? '大学');
   pageState.CH_OPEN.pts = true;
   setBook(book.id);
   forgetPlace();
   await goTo('#/chapter');
   fillNow(document.getElementById('p-chapter')!);
-  const from = book.points.slice(book.points.findIndex((point) => point.id === id));
-  const rows = from.map((point) =>
+  const rest = book.points.slice(book.points.findIndex((point) => point.id === id));
+  const rows = rest.map((point) =>
     document.querySelector<HTMLElement>(`#ptsRows [data-point="${point.id}"]`),
   );
   const row = rows.find(Boolean);

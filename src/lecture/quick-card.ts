@@ -77,7 +77,7 @@ export const wordings = ({ id, book }: CataloguePoint): string =>
 const sourcePanel = (id: string, book: string, { page, text, ex = [], fig }: TocSrcEntry) =>
   `<div class="orig"><p class="orig-head"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
     <div class="ob">${lines(text, 'otxt')}${figBox(fig)}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
-    <p class="ofoot">（据原书${RETOLD}；图形与图表未录入。）</p>${hooks.passageChips(text, id)}</div></div>`;
+    <p class="ofoot">（据原书${RETOLD}；${fig ? '图是另画的' : '图形与图表未录入'}。）</p>${hooks.passageChips(text, id)}</div></div>`;
 
 const worked = ({ n, q, s }: { n: string; q: string; s?: string }) =>
   `<details class="more"><summary>例${n}</summary>${lines(s ? [q, `解：${s}`] : [q])}</details>`;

@@ -59,9 +59,12 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
   const { q, opts, ans, why } = shown;
   const tag = isCombo(question) ? `<p><span class="tag">${origin(question)}</span></p>` : '';
   const context = { title, q, opts, ans, why, mine: shownPick(shown, uni.ans[slot]) };
-  const link = aiGate('tutor')
-    ? ''
-    : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想 ›</button>`;
+  // The highest level promises to do without the AI, until the question is settled.
+  const alone = preferences.uniLv === 3 && !isSettled(slot, question);
+  const link =
+    alone || aiGate('tutor')
+      ? ''
+      : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想 ›</button>`;
   const block = questionBlock(slot, question, {
     number: `${index + 1}. `,
     above: tag + HINTS[preferences.uniLv](question),

@@ -14,6 +14,8 @@ export interface Origin {
   book?: string | null;
   /** What lay over that page and is opened again on return. */
   reopen?: () => void;
+  /** How that page had been reached, when it is a lecture itself. */
+  outer?: Origin | null;
 }
 
 export const origin: { box: Origin | null } = { box: null };
@@ -51,9 +53,9 @@ export function enterPortal(from: Origin, stage: string, book: string): void {
 
 /** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
 function leavePortal(): boolean {
-  const { stage, book, reopen } = origin.box ?? {};
+  const { stage, book, reopen, outer = null } = origin.box ?? {};
   if (!stage) return false;
-  origin.box = null;
+  origin.box = outer;
   if (book) write(BOOK_KEY, book);
   else remove(BOOK_KEY);
   storeStage(stage);
