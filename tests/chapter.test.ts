@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { beforeAll, describe, expect, test } from 'vitest';
 import { barriers } from './helpers/access';
 import { type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
@@ -248,7 +249,7 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
 test('a presenter remote reaches the whiteboard page at once, and turning the phone turns the page', async () => {
   const app = await chapter({ stage: '初中', book: 'czjh' });
   const { page } = app;
-  const keys = `<p></p><script>onkeydown = ({ key }) => document.querySelector('p').append(key, ' ')</script>`;
+  const keys = `<p></p><script>onkeydown = ({ key }) => document.querySelector('p').append(key, ' '); parent.postMessage('whiteboard', '*')</script>`;
   await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body: keys }));
   await app.call('openModel', 'czjh:圆');
   await page.locator('.mdl-wait').waitFor({ state: 'detached' });
@@ -259,6 +260,22 @@ test('a presenter remote reaches the whiteboard page at once, and turning the ph
   await page.keyboard.press('PageUp');
   const typed = page.frameLocator('#mdlBox iframe').locator('p');
   await expect.poll(() => typed.innerText()).toBe('PageDown PageUp');
+});
+
+test.each([
+  ['cannot be reached', (route: Route) => route.abort()],
+  ['is missing', (route: Route) => route.fulfill({ status: 404, body: 'Not found' })],
+])('of a whiteboard page that %s the app says so itself, and one tap tries again', async (_, fail) => {
+  const { page, call } = await chapter({ stage: '初中', book: 'czjh' });
+  await page.route('**/models/*', fail);
+  await call('openModel', 'czjh:圆');
+  const again = page.getByRole('button', { name: '再试一次' });
+  await again.waitFor();
+  await page.unrouteAll();
+  const body = `<script>parent.postMessage('whiteboard', '*')</script>`;
+  await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await again.click();
+  await page.locator('.mdl-wait').waitFor({ state: 'detached' });
 });
 
 test.each([

@@ -3,13 +3,15 @@ import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
+import { watchFrame } from './frame-watch';
 import { type ChapterModel, CZ_MODEL } from './models';
 
 const TURNED = 'jv_mdl_rot';
 const HINT_MS = 4000;
 
 const isLocal = () => location.protocol === 'file:' || ['localhost', '127.0.0.1'].includes(location.hostname);
-const frameAddress = ({ u, f }: ChapterModel) => (u && !isLocal() ? u : addressOf(f));
+const isElsewhere = ({ u }: ChapterModel) => Boolean(u) && !isLocal();
+const frameAddress = (model: ChapterModel) => (isElsewhere(model) ? model.u : addressOf(model.f));
 const isWide = () => innerWidth > innerHeight;
 
 const button = (sign: string, label: string, call: string) =>
@@ -26,21 +28,16 @@ export function openModel(key: string): void {
     className: turned ? 'turned' : '',
     label: model.n,
     lasting: true,
-    markup: `<div class="mdl"><p class="mdl-wait">正在打开白板…</p>
-        <iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
+    markup: `<div class="mdl"><iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
+      <p class="mdl-wait" role="status">正在打开白板…</p>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
         ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
       <p class="mdl-hint">把手机横过来看 · 可双指放大</p>`,
   });
-  const frame = box.querySelector('iframe')!;
-  frame.addEventListener('load', () => {
-    box.querySelector('.mdl-wait')?.remove();
-    // A presenter remote types: its keys must reach the page.
-    frame.focus();
-  });
-  // And they still do after a tap on one of the buttons around it.
+  watchFrame(box.querySelector('iframe')!, box.querySelector('.mdl-wait')!, isElsewhere(model));
+  // The keys of a presenter remote still reach the page after a tap on one of the buttons around it.
   box.addEventListener('mousedown', (event) => event.preventDefault());
   const hint = box.querySelector('.mdl-hint')!;
   setTimeout(() => hint.classList.add('gone'), HINT_MS);

@@ -62,14 +62,17 @@ export async function buildModels(
       const [text, own = ''] = ['js', 'css'].map((type) => outputs.get(resolve(outDir, `${name}.${type}`)));
       await writeFile(
         file,
-        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${forOldBrowsers(styles + own)}</style><body><script>${text}</script></body></html>\n`,
+        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${forOldBrowsers(styles + own)}</style><body><script>${text}${TELL}</script></body></html>\n`,
       );
       return file;
     }),
   );
 }
 
-const PENDING = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>body{display:grid;place-content:center;height:100vh;margin:0;color:#566475;font:20px "PingFang SC","Microsoft YaHei",sans-serif}</style><body><p>这一章的白板还没做好，过些日子再来。</p></body></html>\n`;
+/** The app shows nothing of its frame before: `src/catalogue/frame-watch.ts`. */
+const TELL = "parent.postMessage('whiteboard', '*')";
+
+const PENDING = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>body{display:grid;place-content:center;height:100vh;margin:0;color:#566475;font:20px "PingFang SC","Microsoft YaHei",sans-serif}</style><body><p>这一章的白板还没做好，过些日子再来。</p><script>${TELL}</script></body></html>\n`;
 
 /** Every chapter has a button for its whiteboard; where the page is still to be written, it says so. */
 async function writePending(outDir: string, written: string[]): Promise<void> {

@@ -1,0 +1,47 @@
+/** What a whiteboard page tells the app once it runs; `tools/build/models.ts` has every page say so. */
+const RUNS = 'whiteboard';
+
+/** A page that runs has told so before its frame is loaded, or a moment after. */
+const GRACE = 1000;
+
+/**
+ * Keeps a line before a frame until the page in it runs. Whatever else the browser loads there, such as its own page
+ * about a lost network, stays behind the line, which then offers another try. Of a page from elsewhere nobody knows
+ * whether it tells: there it is enough that something was loaded while there was a network.
+ */
+export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeign: boolean): void {
+  const waiting = line.textContent;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(fails, GRACE);
+  };
+  // Some browsers tell nothing of a frame that could not be loaded.
+  const start = () => navigator.onLine || wait();
+
+  function fails(): void {
+    line.innerHTML = '白板没有打开，看看网络是不是断了<button type="button" class="btn">再试一次</button>';
+    line.querySelector('button')!.addEventListener('click', () => {
+      line.textContent = waiting;
+      // biome-ignore lint/correctness/noSelfAssign: it loads the page again.
+      frame.src = frame.src;
+      start();
+    });
+  }
+  function runs(): void {
+    clearTimeout(timer);
+    line.remove();
+    // A presenter remote types: its keys must reach the page.
+    frame.focus();
+  }
+
+  frame.addEventListener('load', () => {
+    if (isForeign && navigator.onLine) runs();
+    else if (line.isConnected) wait();
+  });
+  addEventListener('message', function listen({ source, data }) {
+    if (source === frame.contentWindow && data === RUNS) runs();
+    if (!line.isConnected) removeEventListener('message', listen);
+  });
+  start();
+}
