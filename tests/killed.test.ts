@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
 import { afterAll, expect, inject, test } from 'vitest';
 import { findChromium } from '../tools/chromium';
+import { waitForApp } from './helpers/app';
 
 const profile = await mkdtemp(join(tmpdir(), 'killed-'));
 const running = new Set<ChildProcess>();
@@ -32,25 +33,22 @@ async function start(): Promise<{ browser: ChildProcess; page: Page }> {
     if (!address) continue;
     const [context] = (await chromium.connectOverCDP(address)).contexts();
     const page = await context!.newPage();
+    waitForApp(page);
     return { browser, page };
   }
   throw new Error(said);
 }
 
-const open = async (page: Page, hash: string) => {
-  await page.goto(`${inject('url')}/${hash}`);
-  await page.evaluate('arrived()');
-};
-
 test('what was typed a moment before the browser is killed is there when it starts again', async () => {
   const first = await start();
-  await open(first.page, '#/auth');
+  const address = `${inject('url')}/#/paper`;
+  await first.page.goto(address);
   await first.page.evaluate(() => {
     localStorage.setItem('qj:ses:v1', '{"id":"jv-7K2M-QX9D"}');
     localStorage.setItem('jv_guide_auto_v1', '0');
   });
+  await first.page.goto(address);
   await first.page.reload();
-  await open(first.page, '#/paper');
   await first.page.evaluate('paperQuickAdd()');
   for (const stem of ['第一题', '第二题']) {
     await first.page.getByLabel('题干').fill(stem);
@@ -61,8 +59,9 @@ test('what was typed a moment before the browser is killed is there when it star
   await kill(first.browser);
 
   const { page, browser } = await start();
-  await open(page, '#/paper');
-  await expect.poll(() => page.locator('#p-paper').innerText()).toContain('共 2 题');
+  await page.goto(address);
+  // The app starts once more when it has put something back.
+  await page.waitForFunction(() => document.getElementById('p-paper')?.textContent.includes('共 2 题'));
   await page.evaluate('paperQuickAdd()');
   expect(await page.getByLabel('题干').inputValue()).toBe('才写到一');
   await kill(browser);

@@ -22,7 +22,11 @@ export const enAiAll = (): Story[] =>
         ]
       : [];
   });
-export const enAiSave = (stories: readonly Story[]): boolean => writeJson(EN_AI_KEY, stories);
+
+const KEPT = 12;
+/** Adds a story; the others stay as they were written. */
+export const enAiAdd = (story: Story): boolean =>
+  writeJson(EN_AI_KEY, [story, ...readList(EN_AI_KEY)].slice(0, KEPT));
 
 /**
  * The stories of a band: own ones and built-in ones of every length, between them those of the

@@ -80,7 +80,7 @@ function quiz(): string {
   const stages = STAGES.map((stage) => button(stage, act('teachQuizGo', stage), 'ghost'));
   return `<section class="card">${head}${button('抽一套小测', act('openTeachQuizBox'))}
     <p class="note">直接从「我的题库」里这一册出过的题中随机抽 3~5 道，点开看答案，不联网。</p>
-    <p class="lab">没有存量题？去出题台出一套：</p><div class="pair">${stages.join('')}</div>
+    <p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
     <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p></section>`;
 }
 

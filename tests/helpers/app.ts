@@ -120,7 +120,7 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
 }
 
 /** A page counts as loaded before its settings have come, and the app starts after them. */
-function waitForApp(page: Page): void {
+export function waitForApp(page: Page): void {
   const { goto, reload } = page;
   const started = async <T>(loading: Promise<T>): Promise<T> => {
     const reply = await loading;

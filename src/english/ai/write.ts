@@ -4,13 +4,12 @@ import { authIsAdmin, serverMode } from '../../account/session';
 import { STORAGE_FULL } from '../../base/storage';
 import { listIsOnShow, refreshList } from '../on-show';
 import { curBand, curLen } from '../settings';
-import { enAiAll, enAiSave } from '../stories';
+import { enAiAdd } from '../stories';
 import { openIn } from '../story-actions';
 import type { Band, Length, Story } from '../types';
 import { correction, EN_AI_SYS, enAiUserMsg } from './prompt';
 import { enAiParse } from './reply';
 
-const KEPT = 12;
 const ATTEMPTS = 3;
 
 /** The AI is writing a story, and why it has written none. */
@@ -24,7 +23,7 @@ export async function enAiGen(): Promise<void> {
     refreshList();
     try {
       const story = await write(curBand(), curLen());
-      if (!enAiSave([story, ...enAiAll()].slice(0, KEPT))) throw new Error(STORAGE_FULL);
+      if (!enAiAdd(story)) throw new Error(STORAGE_FULL);
       // Whoever has gone on to something else finds it first in the list.
       if (listIsOnShow()) openIn(story);
     } catch (fault) {

@@ -24,6 +24,8 @@ h3 { margin: 0 0 10px; font-size: 15px; font-weight: 600; letter-spacing: 1px; c
 /* Fractions as large as in a book. Without a font for formulas the digits are those of the text. */
 math { font: 1.06em "Cambria Math", "STIX Two Math", "Latin Modern Math", Georgia, serif; math-style: normal; }
 .pb { break-after: page; }
+/* A formula wider than a phone scrolls by itself, or the whole page would shrink to its width. */
+@media screen { .q, .a { overflow-x: auto; } }
 @media print { body { max-width: none; margin: 0; padding: 0 12mm; } }
 @page { margin: 14mm 12mm; }
 `;

@@ -5,6 +5,7 @@ import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
 import { paperAiPanelHtml } from './ai-panel';
+import { draftOf } from './drafts';
 import { paperManualCardHtml } from './form';
 import { basketButton, card, stepButtons, typeTag } from './parts';
 import {
@@ -74,9 +75,13 @@ function basket(): string {
     PAPER_CFG.src === '手动'
       ? ''
       : button('＋ 手动加一题（录真实题目 / 拍照识别）', act('paperQuickAdd'), 'ghost dashed');
+  const begun =
+    draftOf(null) && !PAPER_CFG.form.open
+      ? `<p class="remark gold">手动录的那道题还没写完。${link('接着写', act('paperQuickAdd'))}</p>`
+      : '';
   return card(
     `卷篮 <small>${count} 题 · ${paperTotal()} 分</small>`,
-    `<p class="note">${note}</p>${add}`,
+    `<p class="note">${note}</p>${begun}${add}`,
     count ? link('一键清空', act('paperClearAsk')) : '',
   );
 }

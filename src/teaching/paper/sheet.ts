@@ -84,8 +84,8 @@ export function paperSheetHtml(): string {
 
 /** Longer ones stand two in a row instead of four. */
 const LONG = 10;
-/** About what is printed of a text: of a formula neither its commands nor its braces. */
-const lengthOf = (text: string) => text.replace(/\\[a-z]+|[${}\s]/gi, '').length;
+/** About what is printed of a text: a command is a sign, braces and blanks are nothing. */
+const lengthOf = (text: string) => text.replace(/\\[a-z]+/gi, '=').replace(/[${}\s]/g, '').length;
 
 const LINE = '<span class="pp-blank"></span>';
 
