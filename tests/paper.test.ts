@@ -67,6 +67,11 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(await barriers(page)).toEqual([]);
   await press(page, '下一步：编排');
   expect(await barriers(page)).toEqual([]);
+  // A question moved twice by key takes the focus along.
+  const focused = () => page.evaluate(() => document.activeElement!.getAttribute('aria-label'));
+  await page.getByLabel('选择题第 1 题下移').press('Enter');
+  await page.keyboard.press('Enter');
+  expect(await focused()).toBe('选择题第 3 题下移');
   // The browser's own way to print brings the sheet as well, never the composer.
   const own = await page.pdf({ tagged: true, outline: true });
   const titles = headingsOf(own.toString('latin1')).map(({ title }) => title);

@@ -101,8 +101,10 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await call('openTeachQuizBox');
   expect(await barriers(page)).toEqual([]);
   const scope = page.getByLabel('抽哪一组');
-  await scope.selectOption({ index: 1 });
+  await scope.focus();
+  await scope.selectOption({ label: '第 1 章 集合与函数（14 个知识点）' });
   await page.getByLabel('抽哪个知识点').waitFor();
+  expect(await scope.evaluate((select) => document.activeElement === select)).toBe(true);
   // At another stage this scope names nothing, and the whole book must still be one tap away.
   await call('closeTeachQuizBox');
   await call('teachStage', '初中');
@@ -112,6 +114,10 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await call('closeTeachQuizBox');
   await call('teachStage', '高中');
   await call('tqPickGroup', '');
+  // A book without questions leads to the one that has some.
+  await call('teachBook', 'alg2');
+  await call('openTeachQuizBox');
+  await press(page, /^抽《代数 · 甲种本一》的/);
 
   await press(page, '投屏讲题');
   const cast = page.locator('#tqCast');

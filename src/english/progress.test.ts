@@ -86,3 +86,13 @@ it('a full device refuses the record, and the page goes on from memory', () => {
   catchUp();
   expect(en.max).toBe(3);
 });
+
+it('what a newer version has added to a record stays, and a record of its own format is left alone', () => {
+  arrives({ max: 1, pace: 3 });
+  step(2);
+  expect(stored()).toMatchObject({ max: 2, pace: 3 });
+  const newer = { v: 2, max: 1 };
+  arrives(newer);
+  step(3);
+  expect(stored()).toEqual(newer);
+});
