@@ -2,7 +2,7 @@ import './base/stand-ins';
 
 import { bootAiKey } from './account/ai/config';
 import { aiPermsSync } from './account/ai/status';
-import { familyOf } from './account/keys';
+import { isOwnWork } from './account/keys';
 import { jvNetBoot } from './account/notices/boot';
 import { jvOfflineBoot } from './account/offline';
 import { dropGuest, serverMode } from './account/session';
@@ -45,12 +45,8 @@ function routeFirst(): void {
 const bringForPage = (packs: readonly string[], { plain }: Page) =>
   bring(plain ? packs : ['formulas', ...packs]);
 
-/** Sync has its own memory of what the server holds: what it looks after comes back from there. */
-const isJournalled = (key: string) =>
-  !key.startsWith('jv_sync') && !(serverMode() && familyOf(changedKey(key)!));
-
 function start(): void {
-  keepJournal(isJournalled);
+  keepJournal((key) => isOwnWork(changedKey(key)!, serverMode()));
   guardStorage(qzToast);
   exposeGlobals();
   connectAreas();

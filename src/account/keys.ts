@@ -38,5 +38,21 @@ const rowOf = (key: string) =>
 
 export const isLearningKey = (key: string): boolean => rowOf(key) !== undefined;
 
+/** What else people make on this device, or need to find it again. A prefix stands for all keys that begin so. */
+const OWN_WORK = [
+  'jv_paper_',
+  'jv_design_',
+  'jv_teach_',
+  'jv_home_',
+  'jv_feedback_',
+  'qj:en:ai:',
+  'jv_stage',
+  'jv_uni_book',
+];
+
+/** Whether nobody could bring it back if this device lost it. What sync looks after comes back from the server. */
+export const isOwnWork = (key: string, isSynced: boolean): boolean =>
+  isLearningKey(key) ? !(isSynced && familyOf(key)) : OWN_WORK.some((name) => key.startsWith(name));
+
 /** The family of a synced key; nothing for every other key. */
 export const familyOf = (key: string): Family | undefined => rowOf(key)?.family;
