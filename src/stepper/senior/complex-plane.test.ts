@@ -2,6 +2,10 @@ import { testFamily } from '../kit/testing';
 import { complexPlane } from './complex-plane';
 
 testFamily(complexPlane, {
+  moves: {
+    0: ['加 −3 + i', '没有转', '一样大'],
+    2: ['乘 1 + i', '45°', '√2 倍'],
+  },
   a6complex: {
     0: ['数系扩张', '嵌套的数集', '引入 i 才能开负数方'],
     2: ['模与辐角', '长度 ρ 与角 θ', 'ρ=√(a²+b²)'],

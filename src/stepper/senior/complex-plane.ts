@@ -95,9 +95,53 @@ const a6pol = stepper({
     ['几何动作', ['逆时针转 90°', '半径固定', '描出整圆', '拉平行四边形'][stop]!, 13],
     ['代数结果', ['z→iz', '|z| 不变', '$e^{i\\theta}$', '实虚分别加'][stop]!, 13],
   ],
-  note:
-    '相乘时，<b>长度相乘，角度相加</b>。i 的长度是 1，角度是 90°，所以乘 i 只转不缩；连乘两次转 180°，正好是 $i^2=-1$。' +
-    '乘以长度 2、角度 30° 的数，就是转 30° 再拉长一倍。转动和缩放合成了一次乘法。加法没有这么巧：长度不能直接加，要拉平行四边形。',
+  note: (stop) =>
+    [
+      '相乘时，<b>长度相乘，角度相加</b>。i 的长度是 1，角度是 90°，所以乘 i 只转不缩。',
+      '长度不变，只改角度，点就走在一个圆上。乘以长度 2、角度 30° 的数，就是转 30°，再拉长一倍。',
+      '单位圆上的点，长度都是 1。乘上它，只转不缩，转过的角就是 θ。',
+      '加法没有乘法那么巧：<b>长度不能直接加</b>，要拉平行四边形。',
+    ][stop]!,
 });
 
-export const complexPlane = { a6complex, a6pol };
+/** A pole with a pennant: it shows turning, growing and turning over. */
+const FLAG: readonly Point[] = [[1, 0.5], [1, 2.5], [2.5, 2], [1, 1.5]]; // biome-ignore format: four points
+
+/** What is done to each point, in words and in coordinates. */
+const MOVES: readonly (readonly [name: string, to: (p: Point) => Point, turned: string, grown: string])[] = [
+  ['加 −3 + i', ([x, y]) => [x - 3, y + 1], '没有转', '一样大'],
+  ['乘 i', ([x, y]) => [-y, x], '90°', '一样大'],
+  ['乘 1 + i', ([x, y]) => [x - y, x + y], '45°', '√2 倍'],
+  ['取共轭', ([x, y]) => [x, -y], '上下翻面', '一样大'],
+];
+
+/** What adding, multiplying and conjugating do to a whole figure. */
+const moves = stepper({
+  lab: '动作',
+  vals: range(0, 3),
+  fmt: (stop) => MOVES[stop]![0],
+  fig: (stop) => {
+    const g = paper([-5, 5], [-2.7, 5], { names: ['实轴', '虚轴'], equal: true });
+    const flag = (points: readonly Point[], colour: 'blue' | 'red') => {
+      g.fill(points.slice(1), colour, 0.4);
+      g.path([...points, points[1]!], colour);
+    };
+    flag(FLAG, 'blue');
+    flag(FLAG.map(MOVES[stop]![1]), 'red');
+    return g;
+  },
+  size: [340, 224],
+  cells: (stop) => [
+    ['方向', MOVES[stop]![2], 14],
+    ['大小', MOVES[stop]![3], 14],
+  ],
+  note: (stop) =>
+    [
+      '每个点都往左 3、往上 1，整面旗平移过去。',
+      '每支从原点出发的箭头都转 90°，整面旗绕着原点转。',
+      '1 + i 的长度是 $\\sqrt2$，角度是 45°：旗子绕原点转 45°，同时放大，<b>离原点也远了</b>。',
+      '实部不动，虚部变号，每个点都跳到实轴的另一边。',
+    ][stop]!,
+});
+
+export const complexPlane = { a6complex, a6pol, moves };

@@ -27,7 +27,7 @@ const x8modarg = stepper({
     g.dot(z, 'red', { r: 4.4, name: written, toward: angle });
     return g;
   },
-  caption: '模是长度，辐角是从正实轴转过去的角度；象限不同，θ 的符号不同',
+  caption: '模是长度，辐角是从正实轴转过去的角度；点在实轴上方，θ 取正，在下方取负',
   cells: (quadrant) => {
     const [a, b] = Z[quadrant]!;
     return [
@@ -35,9 +35,13 @@ const x8modarg = stepper({
       ['辐角 θ', `${degrees(Math.atan2(b, a)).toFixed(0)}°`],
     ];
   },
-  note:
-    '模用勾股定理：$\\rho=\\sqrt{a^2+b^2}$。辐角从正实轴量起，逆时针为正，主值取在 $(-\\pi,\\pi]$ 里，再转几整圈也还是同一个方向。' +
-    '<b>只算 b÷a 分不清对面的象限</b>：−1 − 0.7i 和 1 + 0.7i 的比都是 0.7，计算器都给 35°，前一个其实在 −145°。先看 a、b 的正负定象限。',
+  note: (quadrant) =>
+    [
+      '模用勾股定理：$\\rho=\\sqrt{a^2+b^2}$。辐角从正实轴量起，逆时针为正，顺时针为负。',
+      '计算器只看虚部和实部的比，分不清这一点和它对面的那一点。<b>先看 a、b 的正负定象限</b>，再算角。',
+      '这里的辐角取在 −180° 和 180° 之间，所以从正实轴往下转，角是负的。',
+      '−62° 加一整圈是 298°，还是同一个方向：一个复数的辐角有许多个，图上写的是 −180° 和 180° 之间的那一个。',
+    ][quadrant]!,
 });
 
 /** The second factor: its length and its angle. */
@@ -62,7 +66,7 @@ const x8triop = stepper({
     }
     return g;
   }, // biome-ignore format: lists
-  caption: '乘法的几何动作：先把 z₁ 转 θ₂，再把它拉长 ρ₂ 倍',
+  caption: '乘法的几何动作：先把 z₁ 转 θ₂，再把它的长度乘 ρ₂',
   cells: (k) => [
     ['乘积的模', (1.2 * FACTORS[k]![0]).toFixed(2)],
     ['乘积的辐角', `${25 + FACTORS[k]![1]}°`],
