@@ -444,12 +444,15 @@ test('an AI provider’s key leaves plain storage, also that of a later run, and
         opening.onsuccess = () => resolve(opening.result);
       });
       for (const store of database.objectStoreNames) {
-        const all = await new Promise<{ text: ArrayBuffer; lock: CryptoKey }[]>((resolve) => {
+        const all = await new Promise<unknown[]>((resolve) => {
           const reading = database.transaction(store).objectStore(store).getAll();
           reading.onsuccess = () => resolve(reading.result);
         });
-        for (const { text, lock } of all)
-          texts.push(new TextDecoder().decode(text), `readable: ${lock.extractable}`);
+        for (const entry of all) {
+          const { text, lock } = Object(entry) as { text?: unknown; lock?: unknown };
+          texts.push(text instanceof ArrayBuffer ? new TextDecoder().decode(text) : JSON.stringify(entry));
+          if (lock instanceof CryptoKey) texts.push(`readable: ${lock.extractable}`);
+        }
       }
     }
     return texts.join('\n');
