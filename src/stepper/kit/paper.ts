@@ -87,6 +87,17 @@ export class Sketch implements Drawn {
     this.curve((x) => k * x + b, colour, look);
   }
 
+  /** A short piece of a tangent: through a point with a slope, so many pixels to both sides. */
+  tangent(
+    [x, y]: Spot,
+    slope: number,
+    colour: Colour = 'orange',
+    { reach = 28, ...look }: Look & { reach?: number } = {},
+  ): void {
+    const dx = reach / Math.hypot(this.X(1) - this.X(0), slope * (this.Y(1) - this.Y(0)));
+    this.line([x - dx, y - slope * dx], [x + dx, y + slope * dx], colour, { width: 2.6, ...look });
+  }
+
   arrow(a: Spot, b: Spot, colour: Colour = 'blue', { width = 2, name, toward }: Look = {}): void {
     const [from, to] = [this.at(a), this.at(b)];
     this.art.push(arrow(...from, ...to, C[colour], width, [5 + 2 * width, 0.4]));
