@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
+import { barChart } from '../kit/charts';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, graph, head, range, type Scale, scale, slant } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Lectures of chapters 5, 6 and 8 whose idea is one number that settles while something moves. */
 
@@ -11,21 +11,24 @@ const peakcut = stepper({
   vals: [1, 0.5, 0.2, 0.1, 0.01],
   fig: (h) => {
     const f = (t: number) => t ** 2 * (3 - t);
-    const [x, y] = [scale(0.5, 3.2, 50, 304), scale(0, 5.2, 156, 34)];
-    const side = (t: number, colour: string) => [
-      line(x(t), y(f(t)), x(2), y(4), colour, 2),
-      dot(x(t), y(f(t)), colour, 4),
-    ];
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      path(graph(f, 0.5, 3, x, y, 34, 156), C.blue, 2.2),
-      line(x(2), y(4), x(2), 156, C.axis, 1, '4 3'),
-      side(2 - h, C.green),
-      side(2 + h, C.red),
-      dot(x(2), y(4), C.gold, 4.6),
-      text(x(2), 172, 'x0 = 2', C.axis, 'middle'),
-      head('从两边的点，各连一条线到峰顶'),
-    ];
+    const g = paper([0.5, 3.2], [0, 4.8], {
+      axes: 'x',
+      ticksX: [[2, 'x₀ = 2']],
+      title: '从两边的点，各连一条线到峰顶',
+    });
+    g.curve(f, 'blue', { x: [0.5, 3] });
+    g.drop([2, 4], 'x');
+    for (const [t, colour] of [
+      [2 - h, 'green'],
+      [2 + h, 'red'],
+    ] as const) {
+      // biome-ignore format: two sides
+      g.tangent([2, 4], (f(t) - 4) / (t - 2), colour, { reach: 60, width: 1.2, dash: true });
+      g.line([t, f(t)], [2, 4], colour, { width: 2.6 });
+      g.dot([t, f(t)], colour);
+    }
+    g.dot([2, 4], 'gold', { r: 4.2 });
+    return g;
   },
   cells: (h) => [
     ['两边离峰顶', h],
@@ -47,20 +50,18 @@ const levelline = stepper({
   vals: [2.8, 2.4, hump(TOP), 1.6, 0.8, 0],
   fmt: (height) => height.toFixed(2),
   fig: (height) => {
-    const [x, y] = [scale(0, 2, 60, 296), scale(0, 3, 156, 36)];
-    const met = crossings(height);
-    return [
-      line(46, 156, 310, 156, C.axis, 1.2),
-      path(curve(hump, 0, 2, 60, x, y), C.blue, 2.4),
-      line(50, y(height), 306, y(height), C.green, 1.8),
-      met.map((t) => [
-        height !== 0 && line(...slant(x, y, t, height, 2 + 2 * t - 3 * t ** 2, 24), C.orange, 2),
-        dot(x(t), y(height), C.orange, 4),
-      ]),
-      text(x(0), 172, 'a', C.axis, 'middle'),
-      text(x(2), 172, 'b', C.axis, 'middle'),
-      head('绿线一直是水平的，慢慢往下放'),
-    ];
+    const g = paper([0, 2], [0, 3], {
+      axes: 'x',
+      ticksX: [[0, 'a'], [2, 'b']], // biome-ignore format: two ends
+      title: '绿线一直是水平的，慢慢往下放',
+    });
+    g.curve(hump);
+    g.level(height, 'green', { width: 1.8, dash: false });
+    for (const t of crossings(height)) {
+      if (height) g.tangent([t, height], 2 + 2 * t - 3 * t ** 2, 'orange');
+      g.dot([t, height], 'orange');
+    }
+    return g;
   },
   cells: (height) => {
     const met = crossings(height);
@@ -96,17 +97,14 @@ const chordrun = stepper({
   vals: [-1.2, -0.6, 0, 0.6, 1.2],
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
-    const [x, y] = [scale(-2, 2, 50, 304), scale(-2.6, 2.6, 158, 32)];
     const f = (t: number) => t ** 3 / 3;
     const [a, b] = [c - 0.8, c + 0.8];
-    return [
-      line(46, y(0), 308, y(0), C.axis, 1),
-      path(curve(f, -1.97, 1.97, 60, x, y), C.blue, 2.4),
-      line(x(a), y(f(a)), x(b), y(f(b)), C.ochre, 2.2),
-      [a, b].map((t) => dot(x(t), y(f(t)), C.ochre, 4)),
-      line(x(c), y((f(a) + f(b)) / 2), x(c), y(f(c)), C.red, 2),
-      text(64, 40, 'y = x³/3', C.blueInk),
-    ];
+    const g = paper([-2.1, 2.1], [-2.7, 2.7], { axes: 'x', title: 'y = x³/3' });
+    g.curve(f);
+    g.line([a, f(a)], [b, f(b)], 'ochre', { width: 2.2 });
+    g.line([c, (f(a) + f(b)) / 2], [c, f(c)], 'red');
+    for (const t of [a, b]) g.dot([t, f(t)], 'ochre');
+    return g;
   },
   cells: (c) => {
     const onChord = ((c - 0.8) ** 3 + (c + 0.8) ** 3) / 6;
@@ -124,21 +122,21 @@ const ratio0 = stepper({
   lab: 'x',
   vals: [0.4, 0.2, 0.1, 0.05, 0.01, 0.001],
   fig: (at) => {
-    const [x, y] = [scale(0, 0.45, 60, 296), scale(0, 1.5, 156, 36)];
-    const [f, g]: Scale[] = [(t) => Math.exp(2 * t) - 1, (t) => Math.sin(3 * t)];
-    return [
-      axes(60, 308, 156, 30),
-      line(x(0), y(0), x(0.45), y(0.9), C.red, 1, '5 4'),
-      line(x(0), y(0), x(0.45), y(1.35), C.blue, 1, '5 4'),
-      path(curve(f!, 0, 0.45, 40, x, y), C.red, 2.2),
-      path(curve(g!, 0, 0.45, 40, x, y), C.blue, 2.2),
-      line(x(at), 156, x(at), y(Math.max(f!(at), g!(at))), C.axis, 1, '4 3'),
-      dot(x(at), y(f!(at)), C.red, 4),
-      dot(x(at), y(g!(at)), C.blueInk, 4),
-      text(70, 34, '红 f = e^(2x) - 1', C.red),
-      text(70, 50, '蓝 g = sin 3x', C.blue),
-      text(60, 172, 0, C.axis, 'middle'),
-    ];
+    const g = paper([0, 0.45], [0, 1.5], {
+      ticksX: [0],
+      legend: { red: 'f = e^(2x) − 1', blue: 'g = sin 3x' },
+    });
+    for (const [f, slope, colour] of [
+      [(t: number) => Math.expm1(2 * t), 2, 'red'],
+      [(t: number) => Math.sin(3 * t), 3, 'blue'],
+    ] as const) {
+      // biome-ignore format: two curves
+      g.straight(slope, 0, colour, { width: 1, dash: true });
+      g.curve(f, colour);
+      g.drop([at, f(at)], 'x');
+      g.dot([at, f(at)], colour);
+    }
+    return g;
   },
   caption: '虚线是它们在 0 处的切线',
   cells: (at) => [
@@ -157,17 +155,20 @@ const errshare = stepper({
   vals: [1, 0.5, 0.2, 0.1, 0.05, 0.01],
   fig: (h) => {
     const [first, second] = shares(h);
-    const column = (left: number, share: number, colour: string, label: string) => [
-      rect(left, 46, 60, 108, C.blueWash, { round: 3 }),
-      rect(left, 154 - 108 * share, 60, Math.max(108 * share, 0.8), colour, { round: 2, opacity: 0.85 }),
-      text(left + 30, 170, label, C.slate, 'middle'),
-    ];
-    return [
-      column(84, first, C.ochre, '只用 1 + x'),
-      column(206, second, C.red, '用到 x²/2'),
-      line(60, 154, 290, 154, C.axis, 1.2),
-      head('整根柱子是 h²，有颜色的是误差'),
-    ];
+    const g = paper([0, 4], [0, 1], {
+      axes: 'x',
+      ticksX: [[1, '只用 1 + x'], [3, '用到 x²/2']], // biome-ignore format: two columns
+      title: '整根柱子是 h²，有颜色的是误差',
+    });
+    for (const [x, share, colour] of [
+      [1, first, 'ochre'],
+      [3, second, 'red'],
+    ] as const) {
+      // biome-ignore format: two columns
+      g.rect([x - 0.5, 0], [x + 0.5, 1], 'blueWash', 1);
+      g.rect([x - 0.5, 0], [x + 0.5, share], colour, 0.85);
+    }
+    return g;
   },
   cells: (h) => {
     const [first, second] = shares(h);
@@ -189,23 +190,16 @@ const powsign = stepper({
   lab: 'n',
   vals: range(2, 5),
   fig: (n) => {
-    const [x, y] = [scale(-1.3, 1.3, 54, 300), scale(-1.5, 1.5, 166, 36)];
-    const slope = (t: number) => n * t ** (n - 1);
-    return [
-      line(46, y(0), 308, y(0), C.axis, 1.2),
-      line(x(0), 36, x(0), 166, C.axis, 1),
-      path(
-        graph((t) => t ** n, -1.3, 1.3, x, y, 32, 170),
-        C.blue,
-        2.4,
-      ),
-      [-0.7, 0.7].map((t) => [
-        line(...slant(x, y, t, t ** n, slope(t), 26), slope(t) > 0 ? C.green : C.red, 2.4),
-        dot(x(t), y(t ** n), slope(t) > 0 ? C.green : C.red, 4),
-      ]),
-      dot(x(0), y(0), C.gold, 4.6),
-      text(x(0) + 8, 46, `y = x^${n}`, C.blueInk),
-    ];
+    const g = paper([-1.3, 1.3], [-1.5, 1.5], { title: `y = x${'²³⁴⁵'[n - 2]}` });
+    g.curve((t) => t ** n);
+    for (const t of [-0.7, 0.7]) {
+      const slope = n * t ** (n - 1);
+      const colour = slope > 0 ? 'green' : 'red';
+      g.tangent([t, t ** n], slope, colour);
+      g.dot([t, t ** n], colour);
+    }
+    g.dot([0, 0], 'gold', { r: 4.4 });
+    return g;
   },
   caption: '绿的是上坡，红的是下坡',
   cells: (n) => [
@@ -223,26 +217,13 @@ const lifted = stepper({
   lab: 'C',
   vals: range(-2, 3),
   fig: (c) => {
-    const [x, y] = [scale(-2, 2, 54, 300), scale(-2.4, 5.6, 168, 34)];
-    return [
-      line(46, y(0), 308, y(0), C.axis, 1.2),
-      range(-2, 3).map((k) =>
-        path(
-          graph((t) => t * t + k, -2, 2, x, y, 34, 168),
-          C.hidden,
-          1,
-        ),
-      ),
-      path(
-        graph((t) => t * t + c, -2, 2, x, y, 34, 168),
-        C.blue,
-        2.6,
-      ),
-      line(...slant(x, y, 1, 1 + c, 2, 24), C.orange, 2.4),
-      dot(x(1), y(1 + c), C.orange, 4),
-      dot(x(1), y(3), 'none', 7, { stroke: C.red, width: 2 }),
-      text(x(0), 54, '红圈：(1, 3)', C.red, 'middle'),
-    ];
+    const g = paper([-2, 2], [-2.4, 5.6], { axes: 'x' });
+    g.dot([1, 3], 'red', { r: 7, open: true, name: '(1, 3)', toward: 0 });
+    for (const k of range(-2, 3)) g.curve((t) => t * t + k, 'hidden', { width: 1 });
+    g.curve((t) => t * t + c, 'blue', { width: 2.6 });
+    g.tangent([1, 1 + c], 2, 'orange');
+    g.dot([1, 1 + c], 'orange');
+    return g;
   },
   caption: '每条曲线求导，得到的都是 2x',
   cells: (c) => [
@@ -257,21 +238,14 @@ const lifted = stepper({
 const threetails = stepper({
   lab: 'A',
   vals: [2, 4, 16, 64, 256, 1024],
-  fig: (end) => {
-    const y = scale(0, 7, 156, 40);
-    const column = (left: number, area: number, colour: string, label: string) => [
-      rect(left, y(area), 52, 156 - y(area), colour, { opacity: 0.8, round: 2 }),
-      text(left + 26, 172, label, C.slate, 'middle'),
-    ];
-    const [low, middle, high] = tails(end);
-    return [
-      line(40, 156, 310, 156, C.axis, 1.2),
-      column(60, low, C.red, '1/(x²+x)'),
-      column(149, middle, C.blue, '1/x²'),
-      column(238, high, C.ochre, '1/x'),
-      head(`从 1 积到 ${end}，三块面积各有多大`),
-    ];
-  },
+  fig: (end) =>
+    barChart(tails(end), {
+      labels: ['1/(x²+x)', '1/x²', '1/x'],
+      colour: (_, k) => (['red', 'blue', 'ochre'] as const)[k]!,
+      format: (area) => area.toFixed(2),
+      top: 7,
+      title: `从 1 积到 ${end}，三块面积各有多大`,
+    }),
   cells: (end) => {
     const [low, middle, high] = tails(end);
     return [

@@ -1,47 +1,72 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, curve, graph, legend, range, type Scale, scale, ticksX } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper, type Sketch } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The lectures of chapter 3: limits at a point, breaks, equivalent factors, one δ for all. */
 
 /** x²/2 with the limit 2 at x = 2, where the value is 0.5: a band of eps around 2 and the widest δ for it. */
 const limeps = stepper({
-  lab: 'eps',
+  lab: 'ε',
   vals: [1, 0.6, 0.4, 0.2, 0.1],
   fig: (eps) => {
-    const [x, y] = [scale(1, 3, 50, 280), scale(0, 4.4, 158, 28)];
-    const f: Scale = (t) => (t * t) / 2;
+    const f = (t: number) => (t * t) / 2;
     const delta = Math.sqrt(4 + 2 * eps) - 2;
-    return [
-      rect(50, y(2 + eps), 236, y(2 - eps) - y(2 + eps), C.gold, { opacity: 0.22 }),
-      rect(x(2 - delta), 28, x(2 + delta) - x(2 - delta), 130, C.blue, { opacity: 0.14 }),
-      line(50, 158, 292, 158, C.axis, 1.2),
-      path(curve(f, 1, 2.93, 40, x, y), C.axis, 1.8),
-      path(curve(f, 2 - delta, 2 + delta, 10, x, y), C.blue, 3.4),
-      dot(x(2), y(2), '#fff', 3.6, { stroke: C.blue, width: 1.8 }),
-      dot(x(2), y(0.5), C.red, 4),
-      text(x(2) + 8, y(0.5) + 4, 'f(2) = 0.5', C.red),
-      text(290, y(2) + 4, 'A = 2', C.gold),
-      text(x(2), 174, 'x0 = 2', C.axis, 'middle'),
-    ];
+    const g = paper([1, 3.2], [0, 4.4], { axes: 'x', ticksX: [[2, 'x₀ = 2']] });
+    g.rect([1, 2 - eps], [3, 2 + eps], 'gold', 0.22);
+    g.rect([2 - delta, 0], [2 + delta, 4.4], 'blue', 0.14);
+    g.curve(f, 'guide', { x: [1, 2.93] });
+    g.curve(f, 'blue', { x: [2 - delta, 2 + delta], width: 3.4 });
+    g.dot([2, 2], 'blue', { open: true });
+    g.dot([2, 0.5], 'red');
+    g.name([2 + delta, 0.5], 'f(2) = 0.5', 0, 'red');
+    g.name([3, 2], 'A = 2', 0, 'gold');
+    return g;
   },
-  caption: '横带：和 A 相差不到 eps　竖带：离 x0 不到 delta',
+  caption: '横带：和 A 相差不到 ε　竖带：离 x₀ 不到 δ',
   cells: (eps) => [
-    ['eps', eps],
-    ['delta 最大约', (Math.sqrt(4 + 2 * eps) - 2).toFixed(3)],
+    ['ε', eps],
+    ['δ 最大约', (Math.sqrt(4 + 2 * eps) - 2).toFixed(3)],
     ['f(2)', '不看', 15, C.red],
   ],
-  note:
-    '竖带里的曲线全在横带里，只有红点挂在外面。它不算：x 走近 2，可是不取 2。把红点挪到别处，delta 一个也不用改。' +
-    '右边的曲线更陡，先顶到横带的边，delta 由它定。',
+  note: (eps) =>
+    '竖带里的曲线全在横带里，只有红点挂在外面。它不算：x 走近 2，可是不取 2。把红点挪到别处，δ 一个也不用改。' +
+    (eps < 1 ? '右边的曲线更陡，先顶到横带的边，δ 由它定。' : ''),
 });
 
 const BREAKS = [
-  { left: '1', right: '1', kind: '可去' },
-  { left: '0.5', right: '2', kind: '跳跃' },
-  { left: '−∞', right: '+∞', kind: '第二类' },
-  { left: '没有', right: '没有', kind: '第二类' },
+  {
+    left: '1',
+    right: '1',
+    kind: '可去',
+    draw: (g: Sketch) => {
+      g.curve((t) => 1 + t ** 2 / 4);
+      g.dot([0, 1], 'blue', { open: true });
+      g.dot([0, 2.2], 'red');
+    },
+  },
+  {
+    left: '0.5',
+    right: '2',
+    kind: '跳跃',
+    draw: (g: Sketch) => {
+      g.curve((t) => 0.5 + t / 2, 'blue', { x: [-2, 0] });
+      g.curve((t) => 2 - t / 4, 'blue', { x: [0, 2] });
+      g.dot([0, 0.5], 'blue', { open: true });
+      g.dot([0, 2], 'blue');
+    },
+  },
+  { left: '没有（−∞）', right: '没有（+∞）', kind: '第二类', draw: (g: Sketch) => g.curve((t) => 0.4 / t) },
+  {
+    left: '没有',
+    right: '没有',
+    kind: '第二类',
+    // Followed by 1/x, which is even between the waves.
+    draw: (g: Sketch) => {
+      for (const side of [-1, 1])
+        g.trace((u) => [side / u, side * Math.sin(u)], [0.5, 45], 'blue', { width: 1.4 });
+    },
+  },
 ] as const;
 
 /** Four curves that break at 0. */
@@ -50,66 +75,11 @@ const gaps = stepper({
   vals: range(0, 3),
   fmt: oneOf('甲', '乙', '丙', '丁'),
   fig: (stop) => {
-    const [x, y] = [scale(-2, 2, 50, 290), scale(-2.4, 2.8, 170, 28)];
-    const hole = (v: number) => dot(x(0), y(v), '#fff', 3.8, { stroke: C.blue, width: 1.8 });
-    const drawn = [
-      [
-        path(
-          curve((t) => 1 + t ** 2 / 4, -2, 2, 40, x, y),
-          C.blue,
-          2.2,
-        ),
-        hole(1),
-        dot(x(0), y(2.2), C.red, 4),
-      ],
-      [
-        path(
-          curve((t) => 0.5 + t / 2, -2, 0, 2, x, y),
-          C.blue,
-          2.2,
-        ),
-        path(
-          curve((t) => 2 - t / 4, 0, 2, 2, x, y),
-          C.blue,
-          2.2,
-        ),
-        hole(0.5),
-        dot(x(0), y(2), C.blue, 4),
-      ],
-      [
-        path(
-          graph((t) => 0.4 / t, -2, -0.01, x, y, 28, 170),
-          C.blue,
-          2.2,
-        ),
-        path(
-          graph((t) => 0.4 / t, 0.01, 2, x, y, 28, 170),
-          C.blue,
-          2.2,
-        ),
-      ],
-      // Sampled by 1/x, which is even between the waves.
-      [-1, 1].map((side) =>
-        path(
-          range(0, 900).map((j) => [x(side / (0.5 + j / 20)), y(side * Math.sin(0.5 + j / 20))]),
-          C.blue,
-          1.4,
-        ),
-      ),
-    ];
-    return [
-      crossAxes(x(0), y(0), [44, 298], [24, 174]),
-      stop < 3 && text(x(0) + 6, y(0) + 15, 0, C.axis),
-      drawn[stop],
-    ];
+    const g = paper([-2, 2], [-2.2, 2.8], { ticksX: stop < 3 ? [0] : [] });
+    BREAKS[stop]!.draw(g);
+    return g;
   },
-  caption: (stop) =>
-    [
-      '空心圈处本该有一点，它挂到了上面',
-      '左右各有去处，高低差了一截',
-      '越靠近 0，冲得越远',
-      '越靠近 0，晃得越急，幅度不减',
-    ][stop]!,
+  caption: (stop) => (stop < 2 ? '空心圈：那一点不在图象上；实心点：0 处的值' : '0 处没有值'),
   cells: (stop) => {
     const { left, right, kind } = BREAKS[stop]!;
     return [
@@ -128,69 +98,55 @@ const equiv = stepper({
   lab: 'x',
   vals: [1, 0.5, 0.2, 0.1, 0.05],
   fig: (t) => {
-    const [x, y] = [scale(0, 1.15 * t, 50, 280), scale(0, 1.15 * t, 158, 34)];
-    return [
-      line(50, 158, 292, 158, C.axis, 1.2),
-      line(50, 162, 50, 30, C.axis, 1.2),
-      path(
-        curve((v) => v, 0, 1.1 * t, 1, x, y),
-        C.ochre,
-        2.2,
-      ),
-      path(curve(Math.sin, 0, 1.1 * t, 40, x, y), C.blue, 2.2),
-      line(x(t), y(t), x(t), 158, C.axis, 1, '3 3'),
-      dot(x(t), y(t), C.ochre),
-      dot(x(t), y(Math.sin(t)), C.blue),
-      text(x(t), 174, t, C.axis, 'middle'),
-      legend(64, 48, [
-        [C.ochre, 'y = x'],
-        [C.blue, 'y = sin x'],
-      ]),
-    ];
+    const g = paper([0, 1.15 * t], [0, 1.15 * t], {
+      ticksX: [t],
+      legend: { ochre: 'y = x', blue: 'y = sin x' },
+    });
+    g.drop([t, t], 'x');
+    g.straight(1, 0, 'ochre');
+    g.curve(Math.sin);
+    g.dot([t, t], 'ochre');
+    g.dot([t, Math.sin(t)], 'blue');
+    return g;
   },
   caption: '画面跟着 x 一起放大：横轴的右端总在 x 旁边',
   cells: (t) => [
-    ['sin x / x', (Math.sin(t) / t).toFixed(4), 15],
-    ['x - sin x', (t - Math.sin(t)).toFixed(6), 15],
-    ['差 / x³', ((t - Math.sin(t)) / t ** 3).toFixed(4), 15],
+    ['sin x ÷ x', (Math.sin(t) / t).toFixed(4), 15],
+    ['x − sin x', (t - Math.sin(t)).toFixed(6), 15],
+    ['差 ÷ x³', ((t - Math.sin(t)) / t ** 3).toFixed(4), 15],
   ],
-  note:
-    '商趋于 1，两条线在放大镜里也合成一条，所以叫等价。可是它们的差没有变成 0，只是小得和 $x^3$ 一个级别。' +
-    '<b>作因子，丢掉这点差不要紧；相减时，剩下的正是它。</b>',
+  note: (t) =>
+    t === 1
+      ? '第一格是商，后两格看差。把 x 往小拖，三格各奔向几？'
+      : '商趋于 1，两条线在放大镜里也合成一条，所以叫等价。可是它们的差没有变成 0，只是小得和 $x^3$ 一个级别。' +
+        '<b>作因子，丢掉这点差不要紧；相减时，剩下的正是它。</b>',
 });
 
 /** 1/x: the same band of 0.5 asks for a smaller and smaller δ towards 0. */
 const unic = stepper({
-  lab: 'x0',
+  lab: 'x₀',
   vals: [0.8, 0.5, 0.3, 0.2, 0.1],
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, y] = [scale(0, 1.1, 50, 296), scale(0, 11.5, 158, 30)];
     const delta = t - 1 / (1 / t + 0.5);
-    return [
-      rect(50, y(1 / t + 0.5), 246, y(1 / t - 0.5) - y(1 / t + 0.5), C.gold, { opacity: 0.3 }),
-      rect(x(t - delta), 30, x(t + delta) - x(t - delta), 128, C.blue, { opacity: 0.25 }),
-      line(44, 158, 302, 158, C.axis, 1.2),
-      line(50, 162, 50, 26, C.axis, 1.2),
-      ticksX(x, 158, [0.5, 1]),
-      path(
-        graph((v) => 1 / v, 0.05, 1.1, x, y, 30),
-        C.blue,
-        2.2,
-      ),
-      dot(x(t), y(1 / t), C.blueInk),
-      text(x(0.55), 68, 'y = 1/x', C.blueInk),
-    ];
+    const g = paper([0, 1.1], [0, 11.5], { ticksX: [0.5, 1], title: 'y = 1/x' });
+    g.rect([0, 1 / t - 0.5], [1.1, 1 / t + 0.5], 'gold', 0.3);
+    g.rect([t - delta, 0], [t + delta, 11.5], 'blue', 0.25);
+    g.curve((v) => 1 / v);
+    g.dot([t, 1 / t], 'blueInk');
+    return g;
   },
   caption: '横带总是上下各 0.5；竖带是这时够用的最大宽度',
   cells: (t) => [
-    ['x0', t.toFixed(1)],
-    ['1/x0', (1 / t).toFixed(2)],
-    ['delta 最大约', (t - 1 / (1 / t + 0.5)).toFixed(4), 15],
+    ['x₀', t.toFixed(1)],
+    ['1/x₀', (1 / t).toFixed(2)],
+    ['δ 最大约', (t - 1 / (1 / t + 0.5)).toFixed(4), 15],
   ],
-  note:
-    '每一处都找得到 delta，所以 $\\frac1x$ 处处连续。可是越往左，delta 越小，小得没有底：<b>没有哪一个正数，处处都能用</b>。' +
-    '把 0 附近切掉，只看 [0.1, 1]，最左边的那个 delta 就够大家用了。',
+  note: (t) =>
+    t === 0.8
+      ? '竖带里的曲线全在横带里。换一个 $x_0$，也找得到这样的 δ，所以 $\\frac1x$ 处处连续。'
+      : '越往左，δ 越小，小得没有底：<b>没有哪一个正数，处处都能用</b>。' +
+        '把 0 附近切掉，只看 [0.1, 1]，最左边的那个 δ 就够大家用了。',
 });
 
 export const chapter3 = { limeps, gaps, equiv, unic };

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { stepper } from '../kit/model';
-import { legend, range, type Scale, scale } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The lectures of chapter 4: the tangent as a curve seen from near, rates that multiply, Leibniz' rows. */
 
@@ -12,29 +12,18 @@ const zoom = stepper({
   fmt: (k) => `${k} 倍`,
   fig: (k) => {
     const w = 1 / k;
-    const [x, y] = [scale(1 - w, 1 + w, 62, 278), scale(1 - 3 * w, 1 + 3.2 * w, 170, 34)];
-    const square: Scale = (t) => t * t;
     const end = 1 + 0.8 * w;
-    return [
-      rect(62, 26, 216, 146, '#fff', { stroke: C.grid }),
-      path(
-        range(0, 80)
-          .map((j) => 1 - w + (w * j) / 40)
-          .map((t) => (y(square(t)) > 28 ? [x(t), y(square(t))] : null)),
-        C.blue,
-        2.4,
-      ),
-      line(x(1 - w), y(1 - 2 * w), x(1 + w), y(1 + 2 * w), C.ochre, 2, '6 3'),
-      line(x(1), y(1), x(end), y(1), C.axis, 1.2),
-      line(x(end), y(1), x(end), y(2 * end - 1), C.ochre, 3),
-      line(x(end), y(2 * end - 1), x(end), y(square(end)), C.red, 3),
-      dot(x(1), y(1), C.blueInk),
-      text(x(1 + 0.4 * w), y(1) + 15, 'dx', C.axis, 'middle'),
-      legend(72, 46, [
-        [C.blue, 'y = x²'],
-        [C.ochre, '切线'],
-      ]),
-    ];
+    const g = paper([1 - w, 1 + w], [1 - 3 * w, 1 + 3.2 * w], {
+      axes: '',
+      legend: { blue: 'y = x²', ochre: '切线' },
+    });
+    g.curve((t) => t * t, 'blue', { width: 2.4 });
+    g.straight(2, -1, 'ochre', { dash: true });
+    g.line([1, 1], [end, 1], 'guide', { width: 1.2, name: 'dx', toward: -90 });
+    g.line([end, 1], [end, 2 * end - 1], 'ochre', { width: 3, name: 'dy', toward: 0 });
+    g.line([end, 2 * end - 1], [end, end * end], 'red', { width: 3 });
+    g.dot([1, 1], 'blueInk');
+    return g;
   },
   caption: '对着 (1, 1) 放大；竖着的黄段是 dy，红段是漏掉的',
   cells: (k) => {
@@ -56,30 +45,32 @@ const rates = stepper({
   vals: [0.2, 0.1, 0.05, 0.01],
   fig: (dx) => {
     const u = (1 + dx) ** 2;
-    const unit = 25 / dx;
-    const steps = [
-      [44, 'Δx', dx, C.blue],
-      [96, 'Δu', u - 1, C.ochre],
-      [148, 'Δy', u ** 3 - 1, C.green],
-    ] as const;
-    return steps.map(([y, name, step, colour]) => [
-      rect(50, y, unit * step, 16, colour, { round: 3, opacity: 0.85 }),
-      text(42, y + 13, name, colour, 'end'),
-      text(50, y - 6, step.toFixed(4), colour),
-    ]);
+    const g = paper([0, 12], [0, 3], { axes: '' });
+    for (const [y, name, step, colour] of [
+      [2, 'Δx', dx, 'blue'],
+      [1, 'Δu', u - 1, 'ochre'],
+      [0, 'Δy', u ** 3 - 1, 'green'],
+    ] as const) {
+      g.rect([0, y + 0.25], [step / dx, y + 0.75], colour, 0.85);
+      g.name([0, y + 0.5], name, 180, colour);
+      g.name([step / dx, y + 0.5], step.toFixed(4), 0, colour);
+    }
+    return g;
   },
   caption: 'u = x²，y = u³，从 x = 1 出发；每次都把 Δx 画成一样长',
   cells: (dx) => {
     const u = (1 + dx) ** 2;
     return [
-      ['Δu / Δx', ((u - 1) / dx).toFixed(3), 15],
-      ['Δy / Δu', ((u ** 3 - 1) / (u - 1)).toFixed(3), 15],
-      ['Δy / Δx', ((u ** 3 - 1) / dx).toFixed(3), 15],
+      ['Δu ÷ Δx', ((u - 1) / dx).toFixed(3), 15],
+      ['Δy ÷ Δu', ((u ** 3 - 1) / (u - 1)).toFixed(3), 15],
+      ['Δy ÷ Δx', ((u ** 3 - 1) / dx).toFixed(3), 15],
     ];
   },
-  note:
-    '前两格相乘，正好是第三格，一点误差也没有：中间的 Δu 约掉了。让 Δx 趋于 0，三格各趋于一个导数，<b>倍数还是相乘</b>。' +
-    '中间那格趋于的，是 $u^3$ 在 u = 1 处的导数；x 从别处出发，u 也就在别处。',
+  note: (dx) =>
+    dx === 0.2
+      ? '三格都是「后面的走了前面的几倍」：x 到 u，u 到 y，x 到 y。'
+      : '前两格相乘，正好是第三格，一点误差也没有：中间的 Δu 约掉了。让 Δx 趋于 0，三格各趋于一个导数，<b>倍数还是相乘</b>。' +
+        '中间那格趋于的，是 $u^3$ 在 u = 1 处的导数；x 从别处出发，u 也就在别处。',
 });
 
 const choose = (n: number, k: number): number => (k ? (choose(n, k - 1) * (n - k + 1)) / k : 1);
@@ -91,20 +82,16 @@ const leib = stepper({
   vals: range(1, 5),
   i0: 1,
   fig: (n) => {
-    const x = (row: number, k: number) => 170 + 44 * (k - row / 2);
-    const y = (row: number) => 30 + 27 * row;
-    return [
-      rect(x(n, 0) - 18, y(n) - 15, 44 * n + 36, 21, C.gold, { opacity: 0.25, round: 6 }),
-      range(0, n).map((row) =>
-        range(0, row).map((k) =>
-          text(x(row, k), y(row), choose(row, k), row === n ? C.gold : C.slate, 'middle'),
-        ),
-      ),
-      range(0, n - 1).map((k) => [
-        line(x(n - 1, k) - 6, y(n - 1) + 4, x(n, k) + 6, y(n) - 12, C.tick),
-        line(x(n - 1, k) + 6, y(n - 1) + 4, x(n, k + 1) - 6, y(n) - 12, C.tick),
-      ]),
-    ];
+    const g = board(6, 6, { gap: 22 });
+    const at = (row: number, k: number) => [2.5 + k - row / 2, row] as const;
+    for (const row of range(0, n))
+      for (const k of range(0, row)) {
+        const isLast = row === n;
+        g.tile(at(row, k), choose(row, k), isLast ? 'gold' : 'ink', { bare: !isLast, h: 0.75 });
+        if (isLast && k) g.link(at(row - 1, k - 1), at(row, k), 'guide', { plain: true });
+        if (isLast && k < row) g.link(at(row - 1, k), at(row, k), 'guide', { plain: true });
+      }
+    return g;
   },
   caption: (n) =>
     range(0, n)

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
-import { crossAxes, curve, graph, range, scale, title } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 import { jump } from './function-limits';
 import { squareMirror } from './square-mirror';
 
@@ -19,21 +19,13 @@ const m3elem = stepper({
   fmt: oneOf(...ELEMENTARY.map(({ name }) => name)),
   fig: (stop) => {
     const { name, f, domain } = ELEMENTARY[stop]!;
-    const [x, y] = [scale(0, 1, 158, 192), scale(0, 1, 122, 88)];
-    const half = domain !== 'R';
-    return [
-      half && [
-        rect(40, 34, 118, 142, '#F8EDEA'),
-        text(99, 70, 'x ≤ 0', C.red, 'middle'),
-        text(99, 88, '没有图', C.red, 'middle'),
-      ],
-      crossAxes(158, 122, [40, 304], [34, 176]),
-      [-3, -2, -1, 1, 2, 3, 4].map((t) => line(x(t), 122, x(t), 126, C.tick)),
-      text(x(1), 139, 1, C.axis, 'middle'),
-      stop ? text(152, 137, 0, C.axis, 'end') : text(164, 137, 0, C.axis),
-      path(graph(f, half ? 0.01 : -3.4, 4.2, x, y), C.blue, 2.2),
-      title(`y = ${name}`),
-    ];
+    const g = paper([-3.4, 4.2], [-1.6, 2.6], { ticksX: [1, 2], title: `y = ${name}` });
+    if (domain !== 'R') {
+      g.rect([-3.4, -1.6], [0, 2.6], 'red', 0.1);
+      g.center([[-1.7, 1.4]], 'x ≤ 0 没有图', 'red');
+    }
+    g.curve(f);
+    return g;
   },
   caption: (stop) => (stop === 2 ? 'x ≤ 0 不在定义区间里' : '定义区间里处处连续，没有断点'),
   cells: (stop) => [
@@ -55,32 +47,28 @@ const m3zero = stepper({
   vals: [0.5, 0.25, 0.75, 0.375, 0.625],
   fmt: (c) => c.toFixed(3),
   fig: (c) => {
-    const [x, y] = [scale(0, 1, 52, 296), scale(0, 1, 106, 58)];
     const [from, to] = halfWithZero(c);
-    return [
-      rect(x(from), 38, x(to) - x(from), 124, C.blueWash, { opacity: 0.7 }),
-      line(40, y(0), 308, y(0), C.axis, 1.2),
-      text(310, y(0) + 14, 'y = 0', C.axis, 'end'),
-      path(curve(crossing, 0, 1, 40, x, y), C.blue, 2.2),
-      line(x(c), 38, x(c), 162, C.gold, 1, '3 3'),
-      dot(x(0), y(crossing(0)), C.red),
-      dot(x(1), y(crossing(1)), C.red),
-      dot(x(c), y(crossing(c)), C.gold, 4),
-      text(x(0) + 8, y(crossing(0)) + 12, 'f(a) < 0', C.red),
-      text(x(1) + 4, y(crossing(1)) - 10, 'f(b) > 0', C.red, 'end'),
-      [[0, 'a = 0'], [c, 'c'], [1, 'b = 1']].map(([t, name]) => text(x(Number(t)), 178, name!, t === c ? C.gold : C.axis, 'middle')), // biome-ignore format: a table
-    ];
+    const g = paper([-0.1, 1.1], [-1.1, 1.4], { axes: 'x', ticksX: [[1, 'b = 1']] });
+    g.name([0, 0], 'a = 0', -135, 'guide');
+    g.rect([from, -1.1], [to, 1.4], 'blue', 0.15);
+    g.upright(c, 'gold');
+    g.tick('x', c, 'c', 'gold');
+    g.curve(crossing, 'blue', { x: [0, 1] });
+    g.dot([0, crossing(0)], 'red', { name: 'f(a) < 0', toward: -30 });
+    g.dot([1, crossing(1)], 'red', { name: 'f(b) > 0', toward: 180 });
+    g.dot([c, crossing(c)], 'gold', { r: 4.2 });
+    return g;
   },
   size: [340, 186],
-  caption: '取中点 c 看符号：哪边变号，根就落在哪半边',
+  caption: '涂色的一段，两头的函数值一负一正',
   cells: (c) => [
     ['c', c.toFixed(3)],
     ['f(c)', crossing(c).toFixed(4)],
-    ['根在哪半边', halfWithZero(c)[0] === 0 ? '[a, c]' : '[c, b]', 13],
+    ['根在哪一边', halfWithZero(c)[0] === 0 ? '[a, c]' : '[c, b]', 13],
   ],
   note:
     '两头的函数值一负一正，曲线又没有断，中间就一定有根；<b>有几个，它不管</b>。' +
-    '每次都取中点，留下变号的那一半，根所在的区间就短一半：原来长 1，n 次以后只剩 $2^{-n}$。',
+    '想夹得更紧，就取涂色一段的中点，再看一次符号：每次都短一半，原来长 1，n 次以后只剩 $2^{-n}$。',
 });
 
 /** A strictly monotone function and its inverse. */
@@ -102,39 +90,27 @@ const m3invex = stepper({
 
 /** 1 − (2x − 1)² on the open interval (0, 1). */
 const m3contopen = stepper({
-  lab: 'x0',
+  lab: 'x₀',
   vals: [0.1, 0.3, 0.5, 0.7, 0.9],
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
-    const [x, y] = [scale(-0.1, 1.1, 44, 300), scale(0, 1, 154, 50)];
     const f = (v: number) => 1 - (2 * v - 1) ** 2;
-    return [
-      line(44, 154, 306, 154, C.axis, 1.2),
-      path(curve(f, 0, 1, 40, x, y), C.blue, 2.2),
-      line(x(t), y(f(t)), x(t), 154, C.gold, 1, '3 3'),
-      dot(x(t), y(f(t)), C.gold, 4),
-      text(
-        x(t) + 9 * Math.sign(t - 0.5),
-        y(f(t)) - 8,
-        'x0',
-        C.gold,
-        t < 0.5 ? 'end' : t > 0.5 ? 'start' : 'middle',
-      ),
-      [0, 1].map((end) => [
-        dot(x(end), 154, '#fff', 3.6, { stroke: C.red, width: 1.6 }),
-        text(x(end), 172, end, C.red, 'middle'),
-      ]),
-    ];
+    const g = paper([-0.1, 1.1], [0, 1.1], { axes: 'x', ticksX: [0, 1, [t, 'x₀']] });
+    g.curve(f, 'blue', { x: [0, 1] });
+    g.drop([t, f(t)], 'x', 'gold');
+    g.dot([t, f(t)], 'gold', { r: 4.2 });
+    for (const end of [0, 1]) g.dot([end, 0], 'red', { open: true });
+    return g;
   },
   caption: '开区间 (0,1)：两端是空心圈，端点不参与讨论',
   cells: (t) => [
-    ['x0', t.toFixed(2)],
-    ['f(x0)', (1 - (2 * t - 1) ** 2).toFixed(4)],
+    ['x₀', t.toFixed(2)],
+    ['f(x₀)', (1 - (2 * t - 1) ** 2).toFixed(4)],
     ['端点算不算', '不算（开区间）', 12.5, C.ochre],
   ],
   note:
-    '在 (a, b) 上连续，就是里面每一点都连续。拖到哪个 x0，左右都还有地方，两边都能查。两头的空心圈不属于这个区间，那里有没有值、有没有极限，都不问。' +
+    '在 (a, b) 上连续，就是里面每一点都连续。拖到哪个 $x_0$，左右都还有地方，两边都能查。两头的空心圈不属于这个区间，那里有没有值、有没有极限，都不问。' +
     '所以 $\\frac1x$ 在 (0, 1) 上连续，尽管它在 0 旁边冲上天。',
 });
 
@@ -174,22 +150,16 @@ const m3contclose = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, y] = [scale(-1.2, 1.2, 44, 302), scale(0, 1, 150, 52)];
     const f = (v: number) => 1 - v * v;
-    const side = (from: number, to: number) => path(curve(f, from, to, 10, x, y), C.green, 4);
-    return [
-      line(44, 150, 306, 150, C.axis, 1.2),
-      path(curve(f, -1, 1, 40, x, y), C.blue, 2.2),
-      t > -1 && side(t - 0.3, t),
-      t < 1 && side(t, t + 0.3),
-      line(x(t), y(f(t)), x(t), 150, C.gold, 1, '3 3'),
-      [-1, 1].map((end) => dot(x(end), 150, C.blueInk)),
-      dot(x(t), y(f(t)), C.gold, 4),
-      text(x(-1), 167, 'a', C.blueInk, 'middle'),
-      text(x(1), 167, 'b', C.blueInk, 'middle'),
-    ];
+    const g = paper([-1.2, 1.2], [0, 1.1], { axes: 'x', ticksX: [[-1, 'a'], [1, 'b']] }); // biome-ignore format: two ends
+    g.curve(f, 'blue', { x: [-1, 1] });
+    g.curve(f, 'green', { x: [Math.max(-1, t - 0.3), Math.min(1, t + 0.3)], width: 4 });
+    g.drop([t, f(t)], 'x', 'gold');
+    for (const end of [-1, 1]) g.dot([end, 0], 'blueInk');
+    g.dot([t, f(t)], 'gold', { r: 4.2 });
+    return g;
   },
-  caption: '闭区间 [a,b]：两端是实心点 —— 内部连续 + 端点单侧连续',
+  caption: '闭区间 [a, b]：两端是实心点',
   cells: (t) => [
     ['x', t.toFixed(1)],
     ['f(x)', (1 - t * t).toFixed(3)],
@@ -204,26 +174,25 @@ const m3contclose = stepper({
 const m3invcont = stepper({
   lab: 'x',
   vals: [0.2, 0.6, 1, 1.4, 1.8, 2],
-  i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const x = scale(0, 2, 54, 286);
-    const carried = (v: number) => x((v * v) / 2);
-    return [
-      range(0, 10).map((j) => line(x(j / 5), 132, carried(j / 5), 66, C.tick)),
-      line(54, 132, 286, 132, C.blue, 3),
-      line(54, 66, 286, 66, C.ochre, 3),
-      line(x(t), 132, carried(t), 66, C.blueInk, 1.6),
-      dot(x(t), 132, C.blueInk, 4),
-      dot(carried(t), 66, C.ochre, 4),
-      text(54, 154, '定义区间 [0, 2]', C.blueInk),
-      text(54, 50, '值域区间 [0, 2]', C.ochre),
-    ];
+    const g = paper([0, 2], [0, 1], {
+      axes: '',
+      legend: { ochre: '值域区间 [0, 2]', blue: '定义区间 [0, 2]' },
+    });
+    const carried = (v: number) => [(v * v) / 2, 0.85] as const;
+    for (const v of range(0, 10)) g.line([v / 5, 0], carried(v / 5), 'hidden', { width: 1 });
+    g.line([0, 0], [2, 0], 'blue', { width: 3 });
+    g.line([0, 0.85], [2, 0.85], 'ochre', { width: 3 });
+    g.line([t, 0], carried(t), 'blueInk', { width: 1.8 });
+    g.dot([t, 0], 'blueInk', { name: 'x', toward: -90 });
+    g.dot(carried(t), 'ochre', { name: 'y', toward: 90 });
+    return g;
   },
-  caption: 'y = x^2 / 2 把区间连续地、一对一地搬到值域上',
+  caption: '每条线把 x 连到 y = x²/2',
   cells: (t) => [
     ['x', t.toFixed(2)],
-    ['y = x^2/2', ((t * t) / 2).toFixed(4)],
+    ['y = x²/2', ((t * t) / 2).toFixed(4)],
     ['反函数读回', Math.sqrt(t * t).toFixed(4), 17, C.green],
   ],
   note:
@@ -238,30 +207,25 @@ const outer = (u: number) => Math.sin(0.9 * u) + 1;
 const m3comp2 = stepper({
   lab: 'x',
   vals: [0.3, 0.6, 1, 1.4, 1.8, 2.2],
-  i0: 2,
+  i0: 3,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, u, y] = [scale(0, 2.4, 54, 286), scale(0, 4.8, 54, 286), scale(0, 2, 84, 34)];
-    return [
-      line(54, 84, 290, 84, C.axis),
-      path(
-        curve((v) => outer(inner(v)), 0, 2.4, 60, x, y),
-        C.green,
-        2.2,
-      ),
-      line(54, 118, 286, 118, C.ochre, 3),
-      line(54, 152, 286, 152, C.blue, 3),
-      line(x(t), 152, u(inner(t)), 118, C.axis, 1.2, '3 3'),
-      line(x(t), 84, x(t), y(outer(inner(t))), C.green, 1, '3 3'),
-      dot(x(t), 152, C.blueInk, 4),
-      dot(u(inner(t)), 118, C.ochre, 4),
-      dot(x(t), y(outer(inner(t))), C.green, 4),
-      text(54, 171, 'x（内层输入）', C.blueInk),
-      text(54, 107, 'u = g(x)（内层输出 = 外层输入）', C.ochre),
-      text(54, 24, 'f(g(x))', C.green),
-    ];
+    const g = paper([0, 2.4], [-3.2, 2.1], {
+      axes: 'x',
+      legend: { green: 'f(g(x))', ochre: 'u = g(x)（外层的输入）', blue: 'x' },
+    });
+    const [u, y] = [inner(t), outer(inner(t))];
+    g.curve((v) => outer(inner(v)), 'green');
+    g.line([0, -1.4], [2.4, -1.4], 'ochre', { width: 3 });
+    g.line([0, -2.8], [2.4, -2.8], 'blue', { width: 3 });
+    g.line([t, -2.8], [u / 2, -1.4], 'ink', { width: 1.2, dash: true });
+    g.drop([t, y], 'x', 'green');
+    g.dot([t, -2.8], 'blueInk', { name: 'x', toward: -90 });
+    g.dot([u / 2, -1.4], 'ochre', { name: 'u', toward: 90 });
+    g.dot([t, y], 'green');
+    return g;
   },
-  caption: '内层连续、外层连续 => 复合也连续（接力棒不掉）',
+  caption: 'u = x²/1.2，f(u) = sin 0.9u + 1',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['u = g(x)', inner(t).toFixed(3)],

@@ -16,9 +16,8 @@ export function jump() {
 }
 
 const m3one = stepper({
-  lab: 'eps',
+  lab: 'ε',
   vals: [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01],
-  i0: 3,
   fmt: (eps) => eps.toFixed(3),
   fig: (eps) => {
     const g = jump();
@@ -26,15 +25,17 @@ const m3one = stepper({
     g.dot([1 + eps, 3], 'ochre', { name: 'lim₊ = 3', toward: 90 });
     return g;
   },
-  caption: 'eps 越小，两个点越贴近那条竖线，但高度始终差 2',
+  caption: '两个黄点离竖线都是 ε',
   cells: (eps) => [
-    ['eps', eps.toFixed(3)],
+    ['ε', eps.toFixed(3)],
     ['左极限', 1],
     ['右极限', 3],
   ],
-  note:
-    '两边各有各的极限：从左边来是 1，从右边来是 3。它们对不上，所以 <b>x → 1 时的极限不存在</b>。' +
-    '两个单侧极限都存在而且相等，极限才存在；都存在却不相等，图象在这里就跳了一下。',
+  note: (eps) =>
+    eps === 0.9
+      ? '黄点有多高，函数在那里的值就是几。把 ε 往小拖，两个黄点各走近 1。'
+      : '两边各有各的极限：从左边来是 1，从右边来是 3。它们对不上，所以 <b>x → 1 时的极限不存在</b>。' +
+        '两个单侧极限都存在而且相等，极限才存在；都存在却不相等，图象在这里就跳了一下。',
 });
 
 /** The curve 2 + x/5 has the limit 2 at 0; B would like to be its limit too. */
@@ -58,21 +59,22 @@ const m3funiq = stepper({
     g.name([1.5, 2], eps ? 'A = 2.0' : 'A = B = 2.0', 0, 'blue');
     return g;
   },
-  caption: '曲线只能落进一条带子：极限只能有一个值',
+  caption: '蓝带围着 A，黄带围着 B，半宽都是 ε',
   cells: (b) => [
     ['|A-B|', Math.abs(2 - b).toFixed(2)],
-    ['取 eps', (Math.abs(2 - b) / 3).toFixed(4)],
+    ['取 ε', (Math.abs(2 - b) / 3).toFixed(4)],
     b === 2 ? yes('两条带能否同时命中', '能（B=A）') : no('两条带能否同时命中', '不能'),
   ],
-  note:
-    '取 $\\varepsilon=\\frac{|A-B|}3$，两条带子就分开了。x 离 $x_0$ 足够近时，曲线（加粗的一段）全在蓝带里，一点也进不了黄带，B 就当不成极限。' +
-    '只有 B 拖到 2.0，才找不到这样的 $\\varepsilon$：这时它就是 A。',
+  note: (b) =>
+    b === 2
+      ? 'B 和 A 重合，两条带子就分不开。往旁边拖一格再看。'
+      : '取 $\\varepsilon=\\frac{|A-B|}3$，两条带子就分开了。x 离 $x_0$ 足够近时，曲线（加粗的一段）全在蓝带里，一点也进不了黄带，B 就当不成极限。' +
+        '只有 B 拖到 2.0，才找不到这样的 $\\varepsilon$：这时它就是 A。',
 });
 
 const m3ford = stepper({
-  lab: 'delta',
+  lab: 'δ',
   vals: [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05],
-  i0: 2,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const g = paper([-0.55, 0.55], [0.6, 2.4], { axes: 'x' });
@@ -83,9 +85,9 @@ const m3ford = stepper({
     g.curve((t) => 1 + (t * t) / 2, 'ochre', { name: 'g → 1' });
     return g;
   },
-  caption: '蓝带 = |x-x0| < delta 的邻域',
+  caption: '蓝带：离 x₀ 不到 δ 的地方',
   cells: (delta) => [
-    ['delta', delta.toFixed(2)],
+    ['δ', delta.toFixed(2)],
     ['f 在邻域最小', '2.000'],
     ['g 在邻域最大', (1 + delta ** 2 / 2).toFixed(3)],
   ],
@@ -95,9 +97,8 @@ const m3ford = stepper({
 });
 
 const m3fgrip = stepper({
-  lab: 'delta',
+  lab: 'δ',
   vals: [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05],
-  i0: 2,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const g = paper([-0.55, 0.55], [0.68, 1.32], {
@@ -112,11 +113,11 @@ const m3fgrip = stepper({
     g.name([0, 1], 'A = 1', -90);
     return g;
   },
-  caption: '上下两片越贴，f 无路可走 —— 只能跟着到 A',
+  caption: '蓝带：离 0 不到 δ 的地方',
   cells: (delta) => [
-    ['delta', delta.toFixed(2)],
-    ['h - f 上缝', (delta ** 2 - delta ** 4).toFixed(4)],
-    ['f - g 下缝', (delta ** 4 + delta ** 2).toFixed(4)],
+    ['δ', delta.toFixed(2)],
+    ['上缝 h − f', (delta ** 2 - delta ** 4).toFixed(4)],
+    ['下缝 f − g', (delta ** 4 + delta ** 2).toFixed(4)],
   ],
   note:
     '先看两条红线：$g=1-x^2$，$h=1+x^2$，x → 0 时都趋于 1。f 夹在中间，上下两道缝都小于 $2x^2$，只好也趋于 1。' +
@@ -126,7 +127,6 @@ const m3fgrip = stepper({
 const m3falg = stepper({
   lab: 'B',
   vals: [0.2, 0.5, 0.8, 1, 1.5, 2, 2.5],
-  i0: 3,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
     const g = paper([-1, 1.4], [0, 6], { axes: 'x' });
@@ -159,7 +159,6 @@ const m3falg = stepper({
 const m3heine = stepper({
   lab: 'n',
   vals: [1, 2, 3, 4, 6, 8, 12],
-  i0: 2,
   fig: (n) => {
     const f = (t: number) => 1 + t * t;
     const at = (k: number) => 1 + 1 / k;
@@ -187,11 +186,11 @@ const m3heine = stepper({
     g.name([at(n), 1], 'xₙ', -90, 'blue');
     return g;
   },
-  caption: '取一串 x_n -> 1，函数值跟着 -> A；换哪一串都一样',
+  caption: 'xₙ = 1 + 1/n，曲线是 f(x) = 1 + x²',
   cells: (n) => [
-    ['x_n', (1 + 1 / n).toFixed(4)],
-    ['f(x_n)', (1 + (1 + 1 / n) ** 2).toFixed(4)],
-    ['|f(x_n)-A|', Math.abs((1 + 1 / n) ** 2 - 1).toFixed(4)],
+    ['xₙ', (1 + 1 / n).toFixed(4)],
+    ['f(xₙ)', (1 + (1 + 1 / n) ** 2).toFixed(4)],
+    ['|f(xₙ) − A|', Math.abs((1 + 1 / n) ** 2 - 1).toFixed(4)],
   ],
   note:
     '函数极限是 A，等于说：每一列趋于 $x_0$、各项都不等于 $x_0$ 的点，都使函数值趋于 A。' +
@@ -202,7 +201,6 @@ const m3heine = stepper({
 const m3fcau = stepper({
   lab: 'A',
   vals: range(1, 5),
-  i0: 2,
   fig: (a) => {
     const f = (u: number) => 2 + 1 / Math.exp(u);
     const [p, q] = [a, a + 2].map((t): Point => [Math.log(t), f(Math.log(t))]) as [Point, Point];
@@ -225,7 +223,7 @@ const m3fcau = stepper({
     const gap = 1 / a - 1 / (a + 2);
     return [
       ['A', a],
-      ['|f(A)-f(A+2)|', gap.toFixed(4)],
+      ['|f(A) − f(A+2)|', gap.toFixed(4)],
       gap < 0.1 ? yes('够小了吗', '够小') : ['够小了吗', '还差', 13, C.ochre],
     ];
   },
@@ -248,14 +246,13 @@ function twoSpeeds(last: number, at: number, ticksX: number[], height = (v: numb
 const m3littleo = stepper({
   lab: 'x',
   vals: [0.5, 0.3, 0.2, 0.1, 0.05, 0.02],
-  i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => twoSpeeds(0.6, t, [0.2, 0.4, 0.6]),
-  caption: '黄线 y = x^2 一直贴在横轴上方：x^2 = o(x)',
+  caption: '竖线上的两个点，横坐标都是 x',
   cells: (t) => [
     ['x', t.toFixed(3)],
-    ['x^2', (t * t).toFixed(5)],
-    ['x^2 / x', t.toFixed(5), 17, t < 0.1 ? C.green : C.ochre],
+    ['x²', (t * t).toFixed(5)],
+    ['x² ÷ x', t.toFixed(5), 17, t < 0.1 ? C.green : C.ochre],
   ],
   note:
     '两个都趋于 0，比一比谁快：$\\frac{x^2}x=x$，也趋于 0，所以 $x^2=o(x)$，读作「$x^2$ 是 x 的高阶无穷小」。' +
@@ -263,15 +260,15 @@ const m3littleo = stepper({
 });
 
 const m3bigo = stepper({
-  lab: 'M',
+  lab: 'x',
   vals: [2, 4, 8, 16, 32],
   i0: 2,
   fig: (m) => twoSpeeds(32, m, [8, 16, 24, 32], Math.sqrt),
-  caption: '纵轴取了平方根，不然黄线早就冲出画面：x^2 比 x 高阶',
+  caption: '高度取了平方根，不然黄线早就冲出画面',
   cells: (m) => [
     ['x', m],
-    ['x^2', m * m],
-    ['x^2 / x', m, 17, C.blueInk],
+    ['x²', m * m],
+    ['x² ÷ x', m, 17, C.blueInk],
   ],
   note:
     '两个都往无穷大走，也用商来比：$\\frac{x^2}x=x$ 趋于无穷大，$x^2$ 就比 x 高阶。商趋于一个非零的常数，是同阶；趋于 1，是等价。' +

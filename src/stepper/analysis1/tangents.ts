@@ -1,44 +1,36 @@
-import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { curve, legend, type Scale, scale, ticksX } from '../kit/plot';
-import { dot, ellipse, line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
 
 /** What a tangent is good for, where there is none, and its slope when y isn't written as f(x). */
 
 const m4ddy = stepper({
   lab: 'dx',
   vals: [0.4, 0.2, 0.1, 0.05],
-  i0: 1,
   fmt: (h) => h.toFixed(2),
   fig: (h) => {
-    const [x, y] = [scale(0.6, 1.6, 54, 270), scale(0.4, 2.2, 158, 46)];
-    const square: Scale = (t) => t * t;
-    const tangent: Scale = (t) => 2 * t - 1;
-    return [
-      line(54, 158, 300, 158, C.axis, 1.2),
-      line(x(1 + h), y(1), x(1 + h), 158, C.axis, 1, '3 3'),
-      line(x(1), y(1), x(1), 158, C.axis, 1, '3 3'),
-      path(curve(square, 0.65, 1.47, 40, x, y), C.blue, 2.2),
-      line(x(0.72), y(tangent(0.72)), x(1.55), y(tangent(1.55)), C.ochre, 2, '6 3'),
-      line(x(1 + h), y(1), x(1 + h), y(tangent(1 + h)), C.ochre, 3),
-      line(x(1 + h), y(tangent(1 + h)), x(1 + h), y(square(1 + h)), C.red, 3),
-      line(x(1), y(1), x(1 + h), y(1), C.axis),
-      dot(x(1), y(1), C.blueInk, 3.4),
-      dot(x(1 + h), y(square(1 + h)), C.red, 3.4),
-      dot(x(1 + h), y(tangent(1 + h)), C.ochre, 3),
-      text(x(1), 174, 'x0 = 1', C.axis, 'middle'),
-      h > 0.3 && text(x(1 + h), 174, 'x0 + dx', C.axis, 'middle'),
-      legend(62, 34, [
-        [C.red, '真实值 f(x+dx)'],
-        [C.ochre, '切线给出的近似'],
-      ]),
-    ];
+    const g = paper([0.6, 1.6], [0.4, 2.2], {
+      axes: 'x',
+      ticksX: h > 0.3 ? [[1, 'x₀ = 1'], [1 + h, 'x₀ + dx']] : [[1, 'x₀ = 1']], // biome-ignore format: one or two
+      legend: { red: '真实值 f(x₀+dx)', ochre: '切线给出的近似' },
+    });
+    const [at, near, far] = [1 + h, 1 + 2 * h, (1 + h) ** 2];
+    g.drop([1, 1], 'x');
+    g.drop([at, 1], 'x');
+    g.curve((t) => t * t);
+    g.straight(2, -1, 'ochre', { dash: true });
+    g.line([1, 1], [at, 1], 'guide');
+    g.line([at, 1], [at, near], 'ochre', { width: 3 });
+    g.line([at, near], [at, far], 'red', { width: 3 });
+    g.dot([1, 1], 'blueInk');
+    g.dot([at, near], 'ochre', { r: 3 });
+    g.dot([at, far], 'red', { r: 3 });
+    return g;
   },
-  caption: 'dx 越小两点越靠拢 —— 微分就是“切线版本”的增量',
+  caption: '黄段是 dy，红段是漏掉的',
   cells: (h) => [
-    ['dy = f-prime dx', (2 * h).toFixed(4), 15],
-    ['真实增量', ((1 + h) ** 2 - 1).toFixed(4), 15],
-    ['差', (h * h).toFixed(4), 15],
+    ['dy = f′(x₀) dx', (2 * h).toFixed(4), 15],
+    ['Δy', ((1 + h) ** 2 - 1).toFixed(4), 15],
+    ['Δy − dy', (h * h).toFixed(4), 15],
   ],
   note:
     '黄色一段是 dy，再加上红色一段，才是真实的增量 Δy。dx 减半，黄的减半，红的只剩四分之一：<b>红的比 dx 缩得快</b>，记作 o(dx)。' +
@@ -46,34 +38,28 @@ const m4ddy = stepper({
 });
 
 const m4dgeo = stepper({
-  lab: 'x0',
+  lab: 'x₀',
   vals: [0.5, 1, 1.5, 2],
   i0: 1,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, y] = [scale(0, 2.6, 64, 298), scale(-2, 2.6, 172, 34)];
-    const half: Scale = (v) => (v * v) / 2;
-    const tangent: Scale = (v) => half(t) + t * (v - t);
-    return [
-      line(54, y(0), 304, y(0), C.axis, 1.2),
-      line(64, 176, 64, 32, C.axis, 1.2),
-      ticksX(x, y(0), [1, 2]),
-      path(curve(half, 0, 2.25, 40, x, y), C.blue, 2.2),
-      line(x(0), y(tangent(0)), x(t), y(tangent(t)), C.ochre, 1.4, '4 3'),
-      line(x(t - 0.4), y(tangent(t - 0.4)), x(t + 0.3), y(tangent(t + 0.3)), C.ochre, 2.4),
-      dot(x(0), y(tangent(0)), C.ochre, 3.4),
-      dot(x(t), y(half(t)), C.blueInk),
-      text(76, 46, 'y = x²/2', C.blueInk),
-    ];
+    const half = (v: number) => (v * v) / 2;
+    const g = paper([0, 2.6], [-2.2, 2.6], { ticksX: [1, 2], title: 'y = x²/2' });
+    g.curve(half);
+    g.line([0, -half(t)], [t, half(t)], 'ochre', { width: 1.4, dash: true });
+    g.tangent([t, half(t)], t, 'ochre');
+    g.dot([0, -half(t)], 'ochre');
+    g.dot([t, half(t)], 'blueInk');
+    return g;
   },
-  caption: '黄线是 x0 处的切线，它的斜率就是 f-prime(x0)',
+  caption: '黄线是 x₀ 处的切线，它的斜率就是 f′(x₀)',
   cells: (t) => [
-    ['x0', t.toFixed(2)],
-    ['斜率 f-prime', t.toFixed(3)],
+    ['x₀', t.toFixed(2)],
+    ['斜率 f′(x₀)', t.toFixed(3)],
     ['切线纵截距', (-(t * t) / 2).toFixed(3)],
   ],
   note:
-    "f-prime 就是 $f'$。写切线分两步：求导得斜率 $f'(x_0)$，再用点斜式 $y-y_0=f'(x_0)(x-x_0)$。" +
+    "写切线分两步：求导得斜率 $f'(x_0)$，再用点斜式 $y-y_0=f'(x_0)(x-x_0)$。" +
     '黄线往回拉到纵轴，碰到的是截距。',
 });
 
@@ -83,19 +69,14 @@ const m4dnode = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, y] = [scale(-1.4, 1.4, 54, 296), scale(0, 1.4, 150, 40)];
-    return [
-      line(54, 150, 300, 150, C.axis, 1.2),
-      ticksX(x, 150, [-1, 0, 1]),
-      t !== 0 && line(x(t), y(Math.abs(t)), x(t), 150, C.axis, 1, '3 3'),
-      line(x(-1.4), y(1.4), x(0), y(0), C.red, 2.4),
-      line(x(0), y(0), x(1.4), y(1.4), C.green, 2.4),
-      dot(x(t), y(Math.abs(t)), C.blueInk),
-      text(x(-0.5), y(1.2), '斜率 -1', C.red, 'middle'),
-      text(x(0.5), y(1.2), '斜率 +1', C.green, 'middle'),
-    ];
+    const g = paper([-1.4, 1.4], [0, 1.4], { axes: 'x', ticksX: [-1, 0, 1] });
+    g.drop([t, Math.abs(t)], 'x');
+    g.line([-1.4, 1.4], [0, 0], 'red', { width: 2.4, name: '斜率 −1', toward: 45 });
+    g.line([0, 0], [1.4, 1.4], 'green', { width: 2.4, name: '斜率 +1', toward: 135 });
+    g.dot([t, Math.abs(t)], 'blueInk');
+    return g;
   },
-  caption: 'y = |x| 在 0 处是个尖角：左边斜率 -1，右边 +1，对不上',
+  caption: 'y = |x| 在 0 处是个尖角',
   cells: (t) => {
     const quotient = t ? Math.sign(t) : '—';
     return [['左差商', quotient], ['右差商', quotient], t ? yes('是否可导', '是') : no('是否可导', '否')];
@@ -112,37 +93,21 @@ const m4dimp = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, y] = [scale(0, 1, 175, 229), scale(0, 1, 158, 104)];
-    const height = Math.sqrt(4 - t * t);
-    const slope = -t / height;
-    return [
-      line(56, 158, 294, 158, C.axis, 1.2),
-      path(
-        curve(
-          (a) => 2 * Math.sin(a),
-          0,
-          Math.PI,
-          60,
-          (a) => x(2 * Math.cos(a)),
-          y,
-        ),
-        C.blue,
-        2.2,
-      ),
-      line(x(0), y(0), x(t), y(height), C.axis, 1.2, '3 3'),
-      line(x(t - 0.6), y(height - 0.6 * slope), x(t + 0.6), y(height + 0.6 * slope), C.ochre, 2.2),
-      dot(x(t), y(height), C.blueInk),
-      text(x(0), 174, 0, C.axis, 'middle'),
-      text(x(2), 174, 2, C.axis, 'middle'),
-    ];
+    const y = Math.sqrt(4 - t * t);
+    const g = paper([-2.4, 2.4], [0, 2.3], { axes: 'x', equal: true, ticksX: [-2, 0, 2] });
+    g.trace((a) => [2 * Math.cos(a), 2 * Math.sin(a)], [0, Math.PI]);
+    g.line([0, 0], [t, y], 'guide', { width: 1.2, dash: true });
+    g.tangent([t, y], -t / y, 'ochre', { reach: 36 });
+    g.dot([t, y], 'blueInk');
+    return g;
   },
-  caption: '隐式曲线 x^2 + y^2 = 4 的上半支：y 由 x 决定，但没写成 y = f(x)',
+  caption: 'x² + y² = 4 的上半支：y 由 x 决定，但没写成 y = f(x)',
   cells: (t) => {
     const height = Math.sqrt(4 - t * t);
     return [
       ['x', t.toFixed(2)],
       ['y', height.toFixed(4)],
-      ['y-prime = -x/y', (t ? -t / height : 0).toFixed(4), 15],
+      ['y′ = −x ÷ y', (t ? -t / height : 0).toFixed(4), 15],
     ];
   },
   note:
@@ -154,36 +119,23 @@ const m4dimp = stepper({
 const m4dpar = stepper({
   lab: 't',
   vals: [0.8, 1.2, 1.6, 2, 2.4],
-  i0: 1,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const [x, y] = [scale(0, 1, 50, 89), scale(0, 1, 150, 111)];
-    const [px, py] = [t - Math.sin(t), 1 - Math.cos(t)];
-    const slope = Math.sin(t) / (1 - Math.cos(t));
-    const reach = 0.9 / Math.hypot(1, slope);
-    return [
-      line(44, 150, 304, 150, C.axis, 1.2),
-      ellipse(x(t), y(1), 39, 39, 'none', { stroke: C.hidden, width: 1.4 }),
-      line(x(t), y(1), x(px), y(py), C.hidden, 1.4),
-      dot(x(t), y(1), C.hidden, 2.6),
-      path(
-        curve(
-          (u) => 1 - Math.cos(u),
-          0,
-          2 * Math.PI,
-          60,
-          (u) => x(u - Math.sin(u)),
-          y,
-        ),
-        C.blue,
-        2.2,
-      ),
-      line(x(px - reach), y(py - reach * slope), x(px + reach), y(py + reach * slope), C.ochre, 2.2),
-      dot(x(px), y(py), C.blueInk),
-      text(x(Math.PI), 170, '轮子转过 t，轮边上一点画出摆线', C.slate, 'middle'),
-    ];
+    const way = (u: number) => [u - Math.sin(u), 1 - Math.cos(u)] as const;
+    const g = paper([-0.3, 6.6], [0, 2], {
+      axes: 'x',
+      equal: true,
+      title: '轮子转过 t，轮边上一点画出摆线',
+    });
+    g.circle([t, 1], 1, 'hidden', { width: 1.4 });
+    g.line([t, 1], way(t), 'hidden', { width: 1.4 });
+    g.dot([t, 1], 'hidden', { r: 2.6 });
+    g.trace(way, [0, 2 * Math.PI]);
+    g.tangent(way(t), Math.sin(t) / (1 - Math.cos(t)), 'ochre', { reach: 34 });
+    g.dot(way(t), 'blueInk');
+    return g;
   },
-  caption: '摆线 x = t - sin t，y = 1 - cos t：一个 t 同时定出 x 与 y',
+  caption: '摆线 x = t − sin t，y = 1 − cos t',
   cells: (t) => [
     ['dx/dt', (1 - Math.cos(t)).toFixed(4), 15],
     ['dy/dt', Math.sin(t).toFixed(4), 15],
