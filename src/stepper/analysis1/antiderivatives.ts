@@ -1,8 +1,6 @@
-import { C } from '../kit/colours';
+import { barChart } from '../kit/charts';
 import { stepper } from '../kit/model';
-import { graph, head, scale } from '../kit/plot';
-import { bars } from '../kit/shapes';
-import { line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
 
 /** Integrals of sums, and the fractions that a quotient of polynomials falls into. */
 
@@ -12,19 +10,14 @@ const m5intlin = stepper({
   lab: 'k2',
   vals: [1, 2, 3],
   i0: 1,
-  fig: (k2) => [
-    line(46, 150, 306, 150, C.axis, 1.2),
-    bars(
-      [
-        { value: OF_F, label: 'int f', colour: C.blue },
-        { value: 2 * OF_F, label: 'k1 int f', colour: '#7FAFD8' },
-        { value: k2 * OF_G, label: 'k2 int g', colour: C.ochre },
-        { value: 2 * OF_F + k2 * OF_G, label: 'sum', colour: C.green },
-      ],
-      2,
-    ),
-    head(`k1 = 2 固定，k2 = ${k2}：绿柱 = 浅蓝柱 + 黄柱`),
-  ],
+  fig: (k2) =>
+    barChart([OF_F, 2 * OF_F, k2 * OF_G, 2 * OF_F + k2 * OF_G], {
+      labels: ['∫f', 'k₁∫f', 'k₂∫g', '和'],
+      colour: (_, k) => (['blue', 'blue', 'ochre', 'green'] as const)[k]!,
+      format: (v) => v.toFixed(2),
+      top: 2.3,
+      title: `k₁ = 2 固定，k₂ = ${k2}：绿柱 = 第二根蓝柱 + 黄柱`,
+    }),
   caption: '拖 k2：黄柱长多少，绿柱就跟着长多少',
   cells: (k2) => [
     ['int f', OF_F.toFixed(4)],
@@ -41,18 +34,14 @@ const m5pf1 = stepper({
   vals: [1, 2, 3],
   i0: 1,
   fig: (k) => {
-    const [x, y] = [scale(0, 2, 54, 294), scale(0, 6, 156, 50)];
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      line(x(1), 44, x(1), 156, C.red, 1, '4 3'),
-      path(
-        graph((t) => 1 / Math.abs(t - 1) ** k, 0.06, 1.94, x, y, 44),
-        C.blue,
-        2.2,
-      ),
-      text(x(1), 172, `x = alpha（${k} 重实根）`, C.red, 'middle'),
-      head(`y = 1/|x-alpha|^k，k = ${k}：重数越高，越靠近根越陡`),
-    ];
+    const g = paper([0, 2], [0, 6], {
+      axes: 'x',
+      title: `y = 1/|x − α|^k，k = ${k}：重数越高，越靠近根越陡`,
+    });
+    g.upright(1, 'red');
+    g.tick('x', 1, `x = α（${k} 重实根）`, 'red');
+    g.curve((t) => 1 / Math.abs(t - 1) ** k, 'blue');
+    return g;
   },
   caption: '从 1/(x-alpha) 到 1/(x-alpha)^k，一层一项，都要写',
   cells: (k) => [
@@ -71,18 +60,14 @@ const m5pf2 = stepper({
   i0: 1,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
-    const [x, y] = [scale(-2, 2, 54, 294), scale(0, 4.2, 156, 36)];
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      line(x(-0.5), 40, x(-0.5), 156, C.axis, 1, '4 3'),
-      path(
-        graph((t) => 1 / (t ** 2 + t + c), -2, 2, x, y),
-        C.blue,
-        2.2,
-      ),
-      [[-2, '-2'], [-0.5, '-1/2'], [2, '2']].map(([t, label]) => text(x(Number(t)), 172, label!, C.axis, 'middle')), // biome-ignore format: a table
-      head(`f = 1/(x^2 + x + c)，c = ${c.toFixed(1)}`),
-    ];
+    const g = paper([-2, 2], [0, 4.2], {
+      axes: 'x',
+      ticksX: [-2, [-0.5, '−1/2'], 2],
+      title: `f = 1/(x² + x + c)，c = ${c.toFixed(1)}`,
+    });
+    g.upright(-0.5);
+    g.curve((t) => 1 / (t ** 2 + t + c), 'blue');
+    return g;
   },
   caption: '分母没有实根，只有一对共轭复根；c 越大，它们离实轴越远',
   cells: (c) => [

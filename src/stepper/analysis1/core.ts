@@ -1,44 +1,25 @@
-import { C } from '../kit/colours';
 import { type Cell, no, stepper, yes } from '../kit/model';
-import { axis, curve, range, type Scale, scale } from '../kit/plot';
-import { beside, dot, line, path, poly, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 import { grip } from './sequences';
 
-const SECANT = C.orange;
-const TANGENT = '#2C9C7E';
-const READ_OFF = '#C9B18B';
-
-const square: Scale = (t) => t * t;
-
-/** The area under f from 0 to b, closed along the axis. */
-const shade = (f: Scale, b: number, n: number, x: Scale, y: Scale) =>
-  poly([...curve(f, 0, b, n, x, y), [x(b), y(0)], [x(0), y(0)]], C.shade);
+const square = (t: number) => t * t;
 
 /** Secant slopes of x² at 1. */
 const drv = stepper({
   lab: 'Δx',
   vals: [2, 1, 0.5, 0.2, 0.1, 0.05],
   fig: (dx) => {
-    const x = scale(0, 3.2, 56, 300);
-    const y = scale(0, 10, 165, 20);
+    const g = paper([0, 3.4], [0, 10]);
     const q = 1 + dx;
-    const secant = (t: number) => 1 + (2 + dx) * (t - 1);
-    return [
-      axis(50, 165, 312, 165),
-      axis(56, 171, 56, 24),
-      line(x(0.35), y(-0.3), x(2.5), y(4), '#9AA0A6', 1.2, '6 3'),
-      path(curve(square, 0, 3, 48, x, y), C.blue, 2.2),
-      line(x(0.6), y(secant(0.6)), x(2.5), y(secant(2.5)), SECANT, 1),
-      line(x(1), y(1), x(q), y(q * q), SECANT, 2.6),
-      dot(x(1), y(1), C.blueInk, 4.2),
-      beside(x(1), y(1), 'P', 'above-left', C.blueInk),
-      dot(x(q), y(q * q), SECANT, 4.2),
-      dx < 0.5
-        ? text(x(q) + 8, y(q * q) + 11, 'Q', SECANT)
-        : beside(x(q), y(q * q), 'Q', 'above-left', SECANT),
-      text(214, 44, 'y = x²', C.blueInk),
-      text(x(2.5) + 5, y(4) + 4, '切线（斜率 2）', '#5F666D'),
-    ];
+    g.straight(2, -1, 'guide', { dash: true, width: 1.4, name: '切线（斜率 2）', toward: -45 });
+    g.curve(square, 'blue', { x: [0, 3], name: 'y = x²', toward: 135 });
+    g.straight(2 + dx, -1 - dx, 'orange', { width: 1 });
+    g.line([1, 1], [q, q * q], 'orange', { width: 2.6 });
+    g.dot([1, 1], 'blueInk', { name: 'P', toward: 135 });
+    g.dot([q, q * q], 'orange', { name: 'Q', toward: dx < 0.5 ? -45 : 135 });
+    return g;
   },
   cells: (dx) => [
     ['Δx', dx],
@@ -72,27 +53,17 @@ const lag = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
-    const x = (t: number) => 56 + 34.27 * (t + 0.4);
-    const y = scale(-1.6, 1.6, 170, 30);
-    const xi = meanPoint(b);
-    const tangent = (t: number) => Math.sin(xi) + (Math.sin(b) / b) * (t - xi);
-    return [
-      line(50, 100, 312, 100, '#E4ECF4'),
-      text(44, 103, '0', C.faint, 'end'),
-      line(56, 176, 304, 176, C.axis, 1.2),
-      line(x(0), y(0), x(b), y(Math.sin(b)), SECANT, 2.4),
-      path(curve(Math.sin, 0, b, 60, x, y), C.blue, 2.2),
-      line(x(xi - 0.75), y(tangent(xi - 0.75)), x(xi + 0.75), y(tangent(xi + 0.75)), TANGENT, 2.2),
-      line(x(xi), y(Math.sin(xi)), x(xi), 176, TANGENT, 1, '4 3'),
-      dot(x(xi), y(Math.sin(xi)), TANGENT, 4.2),
-      text(x(xi) - 6, y(Math.sin(xi)) - 8, 'ξ', TANGENT, 'end'),
-      dot(x(0), y(0), SECANT, 3.4),
-      dot(x(b), y(Math.sin(b)), SECANT, 3.4),
-      text(66, 18, '弦 = 平均变化率', SECANT),
-      text(66, 34, '切线 = f′(ξ)', TANGENT),
-      text(x(0), 189, '0', C.faint, 'middle'),
-      text(x(b), 189, 'b', C.faint, 'middle'),
-    ];
+    const g = paper([0, 6.7], [-1.5, 1.5], { legend: { orange: '弦 = 平均变化率', green: '切线 = f′(ξ)' } });
+    const [xi, slope] = [meanPoint(b), Math.sin(b) / b];
+    const tangent = (reach: number): Point => [xi + reach, Math.sin(xi) + slope * reach];
+    g.line([0, 0], [b, Math.sin(b)], 'orange');
+    g.curve(Math.sin, 'blue', { x: [0, b] });
+    g.line(tangent(-0.75), tangent(0.75), 'green');
+    g.drop(tangent(0), 'x', 'green');
+    g.dots([[0, 0], [b, Math.sin(b)]], 'orange'); // biome-ignore format: two ends
+    g.dot(tangent(0), 'green', { name: 'ξ', toward: 90 });
+    g.tick('x', b, 'b');
+    return g;
   },
   cells: (b) => {
     const slope = Math.sin(b) / b;
@@ -131,25 +102,15 @@ const tay = stepper({
   vals: [1, 3, 5, 7],
   i0: 1,
   fig: (n) => {
-    const x = (t: number) => 40 + 36.11 * (t + 3.6);
-    const y = scale(-1.6, 1.6, 170, 30);
-    const near = curve((t) => sinePolynomial(t, n), -3.5, 3.5, 160, x, y);
-    return [
-      line(36, 100, 312, 100, '#E4ECF4'),
-      line(34, 178, 310, 178, C.axis, 1.2),
-      path(curve(Math.sin, -3.5, 3.5, 160, x, y), '#9AA6B2', 2.6),
-      path(
-        near.map((point) => (point[1] < y(1.55) || point[1] > y(-1.55) ? null : point)),
-        SECANT,
-        2.2,
-      ),
-      dot(x(0), y(0), C.blueInk, 4),
-      text(x(0) + 8, y(0) + 13, 'x₀ = 0', C.blueInk),
-      text(246, 18, 'sin x', '#66727F'),
-      text(246, 34, `n = ${n} 阶多项式`, SECANT),
-      text(x(-Math.PI), 190, '−π', C.faint, 'middle'),
-      text(x(Math.PI), 190, 'π', C.faint, 'middle'),
-    ];
+    const g = paper([-3.7, 3.7], [-1.6, 1.6], {
+      legend: { guide: 'sin x', orange: `n = ${n} 阶多项式` },
+      ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ends
+      axes: 'x',
+    });
+    g.curve(Math.sin, 'guide', { width: 4 });
+    g.curve((t) => sinePolynomial(t, n), 'orange');
+    g.dot([0, 0], 'blueInk', { name: 'x₀ = 0', toward: -45 });
+    return g;
   },
   cells: (n) => [
     ['阶数 n', n],
@@ -175,25 +136,13 @@ const nst = stepper({
   vals: range(1, 6),
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 1, 70, 290);
-    const base = 38 + 21 * n;
-    return [
-      range(1, n).map((i) => {
-        const newest = i === n;
-        const [left, right] = [x(0.5 - 2 ** -i), x(0.5 + 2 ** -i)];
-        return rect(left, 28 + 21 * (i - 1), right - left, 8, newest ? C.shade : '#E8F2FC', {
-          stroke: newest ? C.blue : '#BFD8EF',
-          round: 2,
-        });
-      }),
-      line(50, base, 312, base, C.axis, 1.2),
-      line(x(0.5), 20, x(0.5), base, C.gold, 1.4, '5 3'),
-      dot(x(0.5), base, C.gold, 4),
-      text(x(0.5), base + 16, 'ξ = 1/2', C.gold, 'middle'),
-      text(x(0), base + 14, '0', C.faint, 'middle'),
-      text(x(1), base + 14, '1', C.faint, 'middle'),
-      text(66, 14, `第 ${n} 层长度 = 2^(1−${n})`, C.slate),
-    ];
+    const g = paper([0, 1], [0, 6], { axes: 'x', ticksX: [0, 1], title: '每一层的长度是上一层的一半' });
+    for (const k of range(1, n))
+      g.rect([0.5 - 2 ** -k, 6.2 - k], [0.5 + 2 ** -k, 6.8 - k], 'blue', k === n ? 0.5 : 0.2);
+    g.upright(0.5, 'gold');
+    g.dot([0.5, 0], 'gold');
+    g.tick('x', 0.5, 'ξ = 1/2', 'gold');
+    return g;
   },
   cells: (n) => [
     ['层数 n', n],
@@ -212,24 +161,11 @@ const rmn = stepper({
   lab: 'n',
   vals: [4, 8, 16, 32, 64],
   fig: (n) => {
-    const x = scale(0, 1, 62, 302);
-    const y = scale(0, 1, 150, 50);
-    const edge = n <= 8 ? { stroke: '#8FB8E0' } : { stroke: '#BFD8EF', width: 0.5 };
-    return [
-      range(1, n).map((k) => {
-        const top = y(square(k / n));
-        return rect(x((k - 1) / n), top, x(1 / n) - x(0), y(0) - top, '#E4F0FB', edge);
-      }),
-      path(curve(square, 0, 1, 48, x, y), C.blue, 2.2),
-      line(56, y(1 / 3), 306, y(1 / 3), C.gold, 1.2, '5 3'),
-      text(310, y(1 / 3) + 3, '1/3', C.gold),
-      axis(50, 150, 312, 150),
-      axis(62, 156, 62, 30),
-      text(228, 36, 'y = x²', C.blueInk),
-      text(x(0) - 4, 164, '0', C.faint, 'end'),
-      text(x(1), 164, '1', C.faint, 'middle'),
-      text(66, 184, `${n} 个小矩形（高取右端点）`, C.slate),
-    ];
+    const g = paper([0, 1.1], [0, 1], { ticksX: [0, 1], title: `${n} 个小矩形（高取右端点）` });
+    g.bars(square, [0, 1], n, 'blue', 1);
+    g.curve(square, 'blue', { x: [0, 1], name: 'y = x²', toward: 135 });
+    g.level(1 / 3, 'gold', { name: '1/3', toward: 90 });
+    return g;
   },
   cells: (n) => [
     ['条数 n', n],
@@ -249,23 +185,14 @@ const fxi = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = scale(0, 2, 56, 259);
-    const y = scale(0, 8, 162, 16);
-    return [
-      shade(square, b, 48, x, y),
-      axis(50, 162, 326, 162),
-      axis(56, 168, 56, 22),
-      path(curve(square, 0, 2.6, 48, x, y), C.blue, 2.2),
-      line(x(b), 162, x(b), y(b * b), SECANT, 2),
-      dot(x(b), y(b * b), SECANT, 4),
-      beside(x(b), y(b * b), 'f(x)', 'above-left', SECANT),
-      text(66, 18, '被积函数 f(t) = t²', C.slate),
-      b > 0.8
-        ? text(x(b) - 5, 158, 'Φ(x)', C.blueInk, 'end')
-        : text(x(b / 2), 176, 'Φ(x)', C.blueInk, 'middle'),
-      text(x(0) - 4, 176, '0', C.faint, 'end'),
-      text(x(2.6), 176, '2.6', C.faint, 'middle'),
-    ];
+    const g = paper([0, 2.6], [0, 6.8], { ticksX: [0], title: '被积函数 f(t) = t²' });
+    g.under(square, [0, b], 'blue');
+    g.curve(square, 'blue');
+    g.line([b, 0], [b, b * b], 'orange');
+    g.dot([b, b * b], 'orange', { name: 'f(x)', toward: 135 });
+    g.tick('x', b, 'x', 'orange');
+    g.center([[0.76 * b, 0.2 * b * b]], 'Φ(x)', 'blue');
+    return g;
   },
   cells: (b) => [
     ['上限 x', b.toFixed(1)],
@@ -284,27 +211,18 @@ const ftc2 = stepper({
   i0: 3,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const x = scale(0, 2, 60, 284);
-    const y = scale(0, 4, 164, 32);
     const area = (t: number) => t ** 3 / 3;
-    return [
-      shade(square, b, 40, x, y),
-      axis(52, 164, 326, 164),
-      axis(60, 170, 60, 20),
-      path(curve(square, 0, 2.1, 48, x, y), C.blue, 2.2),
-      path(curve(area, 0, 2.1, 48, x, y), SECANT, 2, '6 3'),
-      line(x(b), y(0), x(b), y(area(b)), READ_OFF, 1, '4 3'),
-      line(52, y(area(b)), x(b), y(area(b)), READ_OFF, 1, '4 3'),
-      dot(x(b), y(area(b)), SECANT, 4),
-      dot(x(0), y(0), SECANT, 3.4),
-      b < 1.2
-        ? text(x(b), 178, 'F(b)', SECANT, 'middle')
-        : beside(x(b), y(area(b)), 'F(b)', 'below-right', SECANT),
-      text(120, 32, 'f(x) = x²', C.blueInk),
-      text(120, 48, 'F(x) = x³/3', SECANT),
-      text(x(0) - 4, 178, '0', C.faint, 'end'),
-      text(x(2.1), 178, '2.1', C.faint, 'middle'),
-    ];
+    const g = paper([0, 2.1], [0, 4.4], {
+      legend: { blue: 'f(x) = x²', orange: 'F(x) = x³/3' },
+    });
+    g.under(square, [0, b], 'blue');
+    g.curve(square, 'blue');
+    g.curve(area, 'orange', { dash: true });
+    g.drop([b, area(b)], 'xy', 'ochre');
+    g.dot([0, 0], 'orange');
+    g.dot([b, area(b)], 'orange', { name: 'F(b)', toward: -45 });
+    g.tick('x', b, 'b');
+    return g;
   },
   cells: (b) => [
     ['上限 b', b.toFixed(1)],
@@ -336,27 +254,15 @@ const supb = stepper({
   bare: true,
   fig: (stop) => {
     const m = bound(stop);
-    const x = scale(0, 1.25, 40, 246);
-    const colour = m >= 1 - 1e-9 ? C.green : C.red;
-    return [
-      axis(34, 118, 316, 118),
-      // So many that some lie past every M below 1.
-      range(1, 40).map((n) => {
-        const past = 1 - 1 / n > m + 1e-9;
-        const [fill, r] = n <= 6 ? [past ? C.red : C.blue, 4] : [past ? '#E0948D' : '#B9D3EB', 2.6];
-        return dot(x(1 - 1 / n), 118, fill, r);
-      }),
-      // Found only when M has come down to it.
-      m < 1 + 1e-9 && [
-        line(x(1), 62, x(1), 172, C.gold, 1.1, '4 4'),
-        text(x(1) + 5, 168, '上确界 1', C.gold),
-      ],
-      line(x(m), 46, x(m), 150, colour, 2.2),
-      text(x(m), 40, 'M', colour, 'middle'),
-      text(40, 104, 'S 的点都在轴上', C.faint),
-      text(x(0), 134, '0', C.faint, 'middle'),
-      text(x(0.5), 134, '0.5', C.faint, 'middle'),
-    ];
+    const g = paper([0, 1.5], [0, 1], { axes: 'x', ticksX: [0, 0.5], title: 'S 的点都在轴上' });
+    // Found only when M has come down to it.
+    if (m < 1 + 1e-9) g.upright(1, 'gold', { name: '上确界 1', toward: 0 });
+    // So many that some lie past every M below 1.
+    for (const n of range(1, 40))
+      g.dot([1 - 1 / n, 0], 1 - 1 / n > m + 1e-9 ? 'red' : 'blue', { r: n <= 6 ? 4 : 2.6 });
+    g.line([m, 0], [m, 0.7], m >= 1 - 1e-9 ? 'green' : 'red');
+    g.name([m, 0.7], 'M', 90, m >= 1 - 1e-9 ? 'green' : 'red');
+    return g;
   },
   cells: (stop) => {
     const m = bound(stop);
@@ -415,21 +321,14 @@ const midv = stepper({
   bare: true,
   fig: (stop) => {
     const c = height(stop);
-    const x = scale(0, 2, 60, 290);
-    const y = scale(0, 5, 140, 30);
-    // Just below the axis the level would run through its names, and the axis through the level's.
-    const low = c < 0 && c >= -1;
-    const ends = low ? 134 : 155;
-    return [
-      axis(46, 140, 308, 140),
-      line(60, 32, 60, 170, C.axis, 1.2),
-      path(curve(cubic, 0, 2, 80, x, y), C.blue, 2.4),
-      line(52, y(c), 304, y(c), C.green, 1.6),
-      low ? text(238, y(c) + 14, 'y = C', C.green) : text(c < 0 ? 230 : 150, y(c) - 5, 'y = C', C.green),
-      meetings(c).map((t) => [line(x(t), y(c), x(t), 140, C.gold, 1, '4 3'), dot(x(t), y(c), C.red)]),
-      text(x(0) - 5, ends, 'a', C.faint, 'end'),
-      text(x(2), ends, 'b', C.faint, 'middle'),
-    ];
+    const g = paper([0, 2.1], [-1.6, 3.6], { ticksX: [[0, 'a'], [2, 'b']] }); // biome-ignore format: two ends
+    g.curve(cubic, 'blue', { x: [0, 2] });
+    g.level(c, 'green', { dash: false, width: 1.6, name: 'y = C', toward: 90 });
+    for (const t of meetings(c)) {
+      g.drop([t, c], 'x', 'gold');
+      g.dot([t, c], 'red');
+    }
+    return g;
   },
   cells: (stop) => {
     const found = meetings(height(stop));

@@ -1,9 +1,12 @@
-import { C } from '../kit/colours';
+import { bySign } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, head, range, type Scale, scale } from '../kit/plot';
-import { type Art, dot, line, path, rect, text } from '../kit/svg';
+import { type PaperOptions, paper, type Sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Upper and lower sums over n equal cells of [0, 1]. */
+
+type Fn = (x: number) => number;
 
 interface CellRange {
   from: number;
@@ -13,40 +16,27 @@ interface CellRange {
 }
 
 /** The cells with the least and the greatest value of an f that is monotone on each of them. */
-const cellsOf = (f: Scale, n: number): CellRange[] =>
+const cellsOf = (f: Fn, n: number): CellRange[] =>
   range(0, n - 1).map((k) => {
     const [from, to] = [k / n, (k + 1) / n];
     return { from, to, low: Math.min(f(from), f(to)), high: Math.max(f(from), f(to)) };
   });
 
-function darbouxSums(f: Scale, n: number) {
+function darbouxSums(f: Fn, n: number) {
   const sum = (part: (cell: CellRange) => number) => cellsOf(f, n).reduce((s, cell) => s + part(cell) / n, 0);
   const [lower, upper] = [sum((cell) => cell.low), sum((cell) => cell.high)];
   return { lower, upper, gap: upper - lower };
 }
 
-/** A column for each cell, from one height to another. */
-const columns = (list: CellRange[], x: Scale, bottom: Scale, top: Scale, colour: string, opacity: number) =>
-  list.map(({ from, to }, k) => {
-    const [high, low] = [top(k), bottom(k)];
-    return rect(x(from), high, Math.max(x(to) - x(from) - 1, 1), Math.max(low - high, 0.5), colour, {
-      opacity,
-    });
-  });
-
-/** Lower sum solid, what the upper sum adds pale, the curve between them. */
-function squeezed(f: Scale, n: number, max: number, colours: readonly [lower: string, rest: string]): Art {
-  const [x, y] = [scale(0, 1, 54, 298), scale(0, max, 156, 40)];
-  const list = cellsOf(f, n);
-  const low = (k: number) => y(list[k]!.low);
-  return [
-    columns(list, x, () => 156, low, colours[0], 0.55),
-    columns(list, x, low, (k) => y(list[k]!.high), colours[1], 0.5),
-    path(curve(f, 0, 1, 40, x, y), C.blueInk, 2.2),
-    line(46, 156, 306, 156, C.axis, 1.2),
-    text(x(0), 172, 0, C.axis, 'middle'),
-    text(x(1), 172, 1, C.axis, 'middle'),
-  ];
+/** What the lower sum counts, what the upper sum adds to it, and the curve between them. */
+function squeezed(f: Fn, n: number, options: PaperOptions): Sketch {
+  const g = paper([0, 1], [0, 1.4], { axes: 'x', ticksX: [0, 1], ...options });
+  for (const { from, to, low, high } of cellsOf(f, n)) {
+    g.rect([from, 0], [to, low], 'green');
+    g.rect([from, low], [to, high], 'ochre', 0.5);
+  }
+  g.curve(f, 'blueInk');
+  return g;
 }
 
 const raisedSquare = (t: number) => t ** 2 + 0.3;
@@ -59,7 +49,7 @@ const m6darb1 = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16, 32],
   i0: 2,
-  fig: (n) => [squeezed(raisedSquare, n, 1.35, [C.green, C.ochre]), head('绿柱：下和　绿柱加黄块：上和')],
+  fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
   caption: '曲线夹在柱底和柱顶之间；柱子越细，黄块越少',
   cells: (n) => {
     const { lower, upper, gap } = darbouxSums(raisedSquare, n);
@@ -79,16 +69,11 @@ const m6darb2 = stepper({
   vals: [2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const [coarse, fine] = [darbouxSums(quarterWave, 2).lower, darbouxSums(quarterWave, n).lower];
-    const y = scale(0, 1.45, 156, 40);
-    const step = (from: number, to: number, height: number) =>
-      line(from, y(height), to, y(height), C.red, 2, '5 3');
-    return [
-      squeezed(quarterWave, n, 1.45, [C.green, C.grid]),
-      step(54, 176, quarterWave(0)),
-      step(176, 298, quarterWave(0.5)),
-      head(`粗划分 n=2 下和 ${coarse.toFixed(3)}　细划分 n=${n} 下和 ${fine.toFixed(3)}`),
-    ];
+    const [coarse, fine] = [2, n].map((count) => darbouxSums(quarterWave, count).lower.toFixed(3));
+    const g = squeezed(quarterWave, n, { title: `两段时下和 ${coarse}　${n} 段时下和 ${fine}` });
+    for (const from of [0, 0.5])
+      g.line([from, quarterWave(from)], [from + 0.5, quarterWave(from)], 'red', { dash: true });
+    return g;
   },
   caption: '红虚线：只分两段时的柱顶。再分细，绿柱只会从它往上长',
   cells: (n) => {
@@ -105,32 +90,29 @@ const m6darb2 = stepper({
 });
 
 /** n runs by doubling, so that all stops stand equally far apart. */
-const byDoubling = scale(0, Math.log(70), 54, 298);
 const DOUBLED = [2, 4, 8, 16, 32, 64];
-const ticksN = DOUBLED.map((n) => text(byDoubling(Math.log(n)), 172, n, C.axis, 'middle'));
+const ticksN = DOUBLED.map((n) => [Math.log2(n), String(n)] as const);
 
 const m6darb3 = stepper({
   lab: 'n',
   vals: DOUBLED,
   i0: 3,
   fig: (n) => {
-    const y = scale(0, 0.7, 156, 38);
-    const track = (part: 'upper' | 'lower', colour: string) => [
-      path(
-        DOUBLED.map((k) => [byDoubling(Math.log(k)), y(darbouxSums(square, k)[part])]),
-        colour,
-        2,
-      ),
-      dot(byDoubling(Math.log(n)), y(darbouxSums(square, n)[part]), colour, 4),
-    ];
-    return [
-      axes(54, 306, 156, 30),
-      line(54, y(1 / 3), 298, y(1 / 3), C.ochre, 1.2, '5 3'),
-      track('upper', C.red),
-      track('lower', C.green),
-      ticksN,
-      head('横轴 n 每次加倍，纵轴和值：红=上和，绿=下和'),
-    ];
+    const g = paper([0.7, 6.2], [0, 0.7], {
+      ticksX: ticksN,
+      legend: { red: '上和', green: '下和' },
+      names: ['n', ''],
+    });
+    g.level(1 / 3, 'ochre');
+    for (const [part, colour] of [
+      ['upper', 'red'],
+      ['lower', 'green'],
+    ] as const) {
+      // biome-ignore format: a table
+      g.path(DOUBLED.map((k) => [Math.log2(k), darbouxSums(square, k)[part]]), colour); // biome-ignore format: one line
+      g.dot([Math.log2(n), darbouxSums(square, n)[part]], colour);
+    }
+    return g;
   },
   caption: '两条线向同一高度靠拢（0.3333）',
   cells: (n) => {
@@ -151,24 +133,16 @@ const m6inc1 = stepper({
   vals: DOUBLED,
   i0: 3,
   fig: (n) => {
-    const y = scale(0, 0.6, 156, 38);
-    const gapAt = (k: number) => darbouxSums(hill, k).gap;
-    const isAbove = gapAt(n) > 0.6;
-    return [
-      axes(54, 306, 156, 30),
-      line(54, y(0.1), 298, y(0.1), C.ochre, 1.4, '5 3'),
-      text(58, y(0.1) - 5, 'eps = 0.1', C.ochre),
-      path(
-        DOUBLED.filter((k) => gapAt(k) <= 0.6).map((k) => [byDoubling(Math.log(k)), y(gapAt(k))]),
-        C.blue,
-        2.2,
-      ),
-      isAbove
-        ? text(62, 50, '↑ 蓝点还在画面上方', C.blueInk)
-        : dot(byDoubling(Math.log(n)), y(gapAt(n)), C.blueInk, 4),
-      ticksN,
-      head('蓝线：上和减下和，随 n 变'),
-    ];
+    const g = paper([0.7, 6.2], [0, 1.1], {
+      ticksX: ticksN,
+      names: ['n', ''],
+      title: '蓝线：上和减下和，随 n 变',
+    });
+    const gapAt = (k: number): Point => [Math.log2(k), darbouxSums(hill, k).gap];
+    g.level(0.1, 'ochre', { name: 'ε = 0.1', toward: 90 });
+    g.path(DOUBLED.map(gapAt), 'blue');
+    g.dot(gapAt(n), 'blueInk');
+    return g;
   },
   caption: '蓝点落到黄虚线下面，就进了 eps 这道门',
   cells: (n) => {
@@ -189,14 +163,11 @@ const m6inc2 = stepper({
   vals: [4, 8, 16, 32, 64],
   i0: 2,
   fig: (n) => {
-    const [x, y] = [scale(0, 1, 54, 298), scale(0, 1.3, 156, 40)];
-    const list = cellsOf(hill, n);
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      columns(list, x, () => 156, (k) => y(list[k]!.high - list[k]!.low), C.ochre, 0.75), // biome-ignore format: one line
-      path(curve(hill, 0, 1, 40, x, y), '#7FAFD8', 2),
-      head(`黄柱 = 每段的振幅（最大值减最小值），n = ${n}`),
-    ];
+    const g = paper([0, 1], [0, 1.3], { axes: 'x', title: `黄柱 = 每段的振幅（最大值减最小值），n = ${n}` });
+    for (const { from, to, low, high } of cellsOf(hill, n))
+      g.rect([from, 0], [to, high - low], 'ochre', 0.75);
+    g.curve(hill, 'blue');
+    return g;
   },
   caption: '陡的地方黄柱高，平的地方矮；一起看，越来越矮',
   cells: (n) => {
@@ -216,10 +187,7 @@ const m6inc3 = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16, 32],
   i0: 2,
-  fig: (n) => [
-    squeezed(root, n, 1.3, ['#A9D3B5', C.ochre]),
-    head('单调增加：最大值都在右端，最小值都在左端'),
-  ],
+  fig: (n) => squeezed(root, n, { title: '单调增加：最大值都在右端，最小值都在左端' }),
   caption: (n) => `黄块一块块推到一列，正好叠满：宽 1/${n}，高 f(1)-f(0)`,
   cells: (n) => {
     const { lower, upper } = darbouxSums(root, n);
@@ -235,7 +203,7 @@ const m6inc3 = stepper({
 });
 
 /** Sums the values at the midpoints of 200 cells; what is left of a cancelled sum is 0. */
-function midpointSum(f: Scale): number {
+function midpointSum(f: Fn): number {
   const sum = range(0, 199).reduce((s, k) => s + f((k + 0.5) / 200) / 200, 0);
   return Math.abs(sum) < 1e-9 ? 0 : sum;
 }
@@ -245,16 +213,12 @@ const m6orth = stepper({
   vals: [1, 2, 3, 4],
   i0: 2,
   fig: (n) => {
-    const [x, y] = [scale(0, 1, 54, 298), scale(0, 1, 100, 44)];
-    const product = (t: number) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t);
-    return [
-      range(0, 39).map((k) => {
-        const v = product((k + 0.5) / 40);
-        return rect(x(k / 40), Math.min(y(v), 100), 5.1, Math.max(Math.abs(y(v) - 100), 0.5), v > 0 ? C.blue : C.red, { opacity: 0.5 }); // biome-ignore format: one line
-      }),
-      line(46, 100, 306, 100, C.axis, 1.2),
-      head(`乘积 sin(pi x) · sin(${n > 1 ? n : ''}pi x)：蓝块为正、红块为负`),
-    ];
+    const g = paper([0, 1], [-1, 1], {
+      axes: 'x',
+      title: `乘积 sin πx · sin ${n > 1 ? n : ''}πx：蓝块为正、红块为负`,
+    });
+    g.bars((t) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t), [0, 1], 40, bySign);
+    return g;
   },
   caption: (n) =>
     n === 1 ? 'n = 1：自己乘自己，处处不是负数，积分不是 0' : '蓝的面积和红的面积一样大，积分为 0',

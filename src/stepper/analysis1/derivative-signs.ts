@@ -1,7 +1,5 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { curve, type Scale, scale, ticksX } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
 
 /** What the signs of the first and the second derivative say about a curve. */
 
@@ -11,14 +9,13 @@ const m4const = stepper({
   i0: 2,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
-    const y = scale(0, 1, 100, 56);
-    return [
-      line(50, 100, 304, 100, C.axis, 1.2),
-      text(42, 104, 0, C.axis, 'end'),
-      rect(50, y(c) - 9, 248, 18, C.blue, { opacity: 0.12, round: 4 }),
-      line(50, y(c), 298, y(c), C.blue, 2.6),
-      text(294, c < 0 ? y(c) + 24 : y(c) - 14, `f(x) = ${c.toFixed(1)}　整段一样高`, C.blueInk, 'end'),
-    ];
+    const g = paper([0, 4], [-1.4, 1.4], { axes: 'x', ticksY: [0] });
+    g.line([0, c], [4, c], 'blue', {
+      width: 2.6,
+      name: `f(x) = ${c.toFixed(1)}　整段一样高`,
+      toward: c < 0 ? -90 : 90,
+    });
+    return g;
   },
   caption: '上下拖这条线：高度变，斜率永远是 0',
   cells: (c) => [
@@ -37,18 +34,16 @@ const m4mono1 = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const [x, y] = [scale(-2, 2, 48, 300), scale(-1.6, 8.4, 156, 36)];
-    const f: Scale = (t) => t * t - 2 * b * t;
-    return [
-      rect(48, 36, x(b) - 48, 120, C.red, { opacity: 0.08, round: 3 }),
-      rect(x(b), 36, 300 - x(b), 120, C.green, { opacity: 0.08, round: 3 }),
-      line(48, 156, 304, 156, C.axis, 1.2),
-      line(x(b), 36, x(b), 156, C.ochre, 1.2, '4 3'),
-      path(curve(f, -2, 2, 40, x, y), C.blue, 2.2),
-      dot(x(b), y(-b * b), C.ochre),
-      text(48, 173, 'f-prime < 0 递减', C.red),
-      text(302, 173, 'f-prime > 0 递增', C.green, 'end'),
-    ];
+    const g = paper([-2, 2], [-1.6, 8.4], {
+      axes: 'x',
+      legend: { red: 'f′ < 0 递减', green: 'f′ > 0 递增' },
+    });
+    g.rect([-2, -1.6], [b, 8.4], 'red', 0.08);
+    g.rect([b, -1.6], [2, 8.4], 'green', 0.08);
+    g.upright(b, 'ochre');
+    g.curve((t) => t * t - 2 * b * t, 'blue');
+    g.dot([b, -b * b], 'ochre');
+    return g;
   },
   caption: '导数从负变正的地方，曲线从下坡变成上坡',
   cells: (b) => [
@@ -68,22 +63,18 @@ const m4convex2 = stepper({
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const [x, y] = [scale(-1.6, 1.6, 48, 300), scale(-0.6, 2.8, 156, 36)];
-    const f: Scale = (t) => (t * t) / 2 + (a * t ** 3) / 3;
+    const g = paper([-1.6, 1.6], [-0.2, 2.8], {
+      axes: 'x',
+      ticksX: [-1, 0, 1],
+      legend: { green: '下凸', red: '上凸' },
+    });
+    const f = (t: number) => (t * t) / 2 + (a * t ** 3) / 3;
     const turn = a ? Math.min(Math.max(-1 / (2 * a), -1.6), 1.6) : 1.6;
-    const piece = (from: number, to: number) =>
-      from < to && path(curve(f, from, to, 30, x, y), 1 + a * (from + to) >= 0 ? C.green : C.red, 2.4);
-    return [
-      line(48, 156, 304, 156, C.axis, 1.2),
-      ticksX(x, 156, [-1, 0, 1]),
-      line(x(0.5), 50, x(0.5), 156, C.axis, 1, '4 3'),
-      piece(-1.6, turn),
-      piece(turn, 1.6),
-      dot(x(0.5), y(f(0.5)), C.blueInk),
-      text(x(0.5), 44, 'x = 0.5', C.blueInk, 'middle'),
-      text(100, 34, '绿：下凸', C.green),
-      text(100, 50, '红：上凸', C.red),
-    ];
+    g.upright(0.5, 'guide', { name: 'x = 0.5' });
+    for (const [from, to] of [[-1.6, turn], [turn, 1.6]] as const) // biome-ignore format: two pieces
+      if (from < to) g.curve(f, 1 + a * (from + to) >= 0 ? 'green' : 'red', { x: [from, to] });
+    g.dot([0.5, f(0.5)], 'blueInk');
+    return g;
   },
   caption: (a) => `f(x) = x^2/2 + a x^3/3，a = ${a.toFixed(1)}；格子里看 x = 0.5 这一点`,
   cells: (a) => [
@@ -102,19 +93,16 @@ const m4inflex = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
-    const [x, y] = [scale(-1.6, 1.6, 48, 300), scale(-1, 1, 156, 40)];
-    const f: Scale = (v) => v ** 3 / 3 - v;
-    return [
-      line(48, 156, 304, 156, C.axis, 1.2),
-      ticksX(x, 156, [-1, 0, 1]),
-      line(x(0), 40, x(0), 156, C.ochre, 1, '4 3'),
-      path(curve(f, -1.6, 0, 30, x, y), C.red, 2.2),
-      path(curve(f, 0, 1.6, 30, x, y), C.green, 2.2),
-      dot(x(0), y(0), C.ochre, 4.6),
-      dot(x(t), y(f(t)), C.blueInk, t ? 4 : 2.6),
-      text(x(-1), 40, '上凸', C.red, 'middle'),
-      text(x(1), 40, '下凸', C.green, 'middle'),
-    ];
+    const f = (v: number) => v ** 3 / 3 - v;
+    const g = paper([-1.6, 1.6], [-0.9, 0.9], { axes: 'x', ticksX: [-1, 1] });
+    g.upright(0, 'ochre');
+    g.curve(f, 'red', { x: [-1.6, 0] });
+    g.curve(f, 'green', { x: [0, 1.6] });
+    g.name([-1, f(-1)], '上凸', 90, 'red');
+    g.name([1, f(1)], '下凸', -90, 'green');
+    g.dot([0, 0], 'ochre', { r: 4.6 });
+    g.dot([t, f(t)], 'blueInk', { r: t ? 4 : 2.6 });
+    return g;
   },
   caption: 'f(x) = x^3/3 - x：黄点是拐点（x = 0），两侧凹凸方向相反',
   cells: (t) => [

@@ -1,27 +1,9 @@
-import { C } from '../kit/colours';
+import { bySign } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { curve, graph, head, range, type Scale, scale } from '../kit/plot';
-import { type Art, dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Integrals over a pole or an endless interval: what cancels, and how far out the rest still counts. */
-
-/** One block a cell between the axis and f, valued at the cell's middle. */
-function blocks(
-  f: Scale,
-  [a, b, n]: readonly [number, number, number],
-  x: Scale,
-  y: Scale,
-  colour: (v: number) => string,
-): Art {
-  const dx = (b - a) / n;
-  return range(0, n - 1).map((k) => {
-    const v = f(a + (k + 0.5) * dx);
-    const [left, right] = [x(a + k * dx), x(a + (k + 1) * dx)];
-    const height = Math.abs(y(v) - y(0));
-    return rect(left, Math.min(y(v), y(0)), Math.max(right - left - 1, 1), Math.max(height, 0.5), colour(v), { opacity: 0.5 }); // biome-ignore format: one line
-  });
-}
-const bySign = (v: number) => (v > 0 ? C.blue : C.red);
 
 const m8cpv = stepper({
   lab: '截断 A',
@@ -29,20 +11,15 @@ const m8cpv = stepper({
   i0: 1,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const [x, y] = [scale(-1, 1, 54, 298), scale(0, 10, 98, 36)];
+    const g = paper([-1, 1], [-10, 10], { axes: 'x', title: `f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}` });
     const cells = Math.round((1 - a) * 20);
-    const inverse = (t: number) => 1 / t;
-    return [
-      blocks(inverse, [a, 1, cells], x, y, bySign),
-      blocks(inverse, [-1, -a, cells], x, y, bySign),
-      path(graph(inverse, 0.1, 1, x, y, 34), C.blue, 1.8),
-      path(graph(inverse, -1, -0.1, x, y, 34), C.red, 1.8),
-      line(46, 98, 306, 98, C.axis, 1.2),
-      [-a, a].map((t) => line(x(t), 36, x(t), 160, C.ochre, 1.4, '4 3')),
-      text(x(-a) - 4, 50, (-a).toFixed(1), C.ochre, 'end'),
-      text(x(a) + 4, 154, a.toFixed(1), C.ochre),
-      head(`f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}`),
-    ];
+    g.bars((t) => 1 / t, [a, 1], cells, bySign);
+    g.bars((t) => 1 / t, [-1, -a], cells, bySign);
+    g.curve((t) => 1 / t, 'blue', { x: [0.1, 1] });
+    g.curve((t) => 1 / t, 'red', { x: [-1, -0.1] });
+    for (const t of [-a, a])
+      g.upright(t, 'ochre', { name: t.toFixed(1).replace('-', '−'), toward: t < 0 ? 180 : 0 });
+    return g;
   },
   caption: '两侧的柱永远成对：右正左负，抵消后主值为 0',
   cells: (a) => [
@@ -62,20 +39,21 @@ const m8absconv = stepper({
   vals: [2, 4, 6],
   i0: 1,
   fig: (a) => {
-    const [x, y] = [scale(1, 6, 54, 298), scale(0, 0.9, 116, 40)];
-    return [
-      blocks(fading, [1, a, (a - 1) * 12], x, y, bySign),
-      path(curve(fading, 1, 6, 60, x, y), C.blueInk, 1.6),
-      line(46, 116, 306, 116, C.axis, 1.2),
-      line(x(a), 40, x(a), 150, C.ochre, 1.2, '4 3'),
-      [1, 2, 4, 6].map((t) => text(x(t), 168, t, C.axis, 'middle')),
-      head(`f = sin x / x 从 1 积到 ${a}`),
-    ];
+    const g = paper([1, 6], [-0.3, 0.9], {
+      axes: 'x',
+      ticksX: [1, 2, 4, 6],
+      title: `f = (sin x)/x 从 1 积到 ${a}`,
+    });
+    g.bars(fading, [1, a], (a - 1) * 12, bySign);
+    g.curve(fading, 'blueInk', { width: 1.6 });
+    g.line([a, 0], [a, 0.9], 'ochre', { dash: true });
+    return g;
   },
   caption: '蓝的加、红的减，总和稳得下来；全都算加，就没有头',
   cells: (a) => {
     const dt = (a - 1) / 400;
-    const sum = (f: Scale) => range(0, 399).reduce((s, k) => s + f(1 + (k + 0.5) * dt) * dt, 0);
+    const sum = (f: (x: number) => number) =>
+      range(0, 399).reduce((s, k) => s + f(1 + (k + 0.5) * dt) * dt, 0);
     return [
       ['int f dx', sum(fading).toFixed(4)],
       ['int |f| dx', sum((t) => Math.abs(fading(t))).toFixed(4)],
@@ -94,14 +72,14 @@ const m8cauchy3 = stepper({
   vals: [2, 3, 4],
   i0: 1,
   fig: (a) => {
-    const [x, y] = [scale(1.5, 5.5, 54, 298), scale(0, 0.45, 156, 44)];
-    return [
-      blocks(inverseSquare, [a, a + 1, 12], x, y, () => C.ochre),
-      path(curve(inverseSquare, 1.5, 5.5, 50, x, y), C.blue, 2.2),
-      line(46, 156, 306, 156, C.axis, 1.2),
-      [2, 3, 4, 5].map((t) => text(x(t), 172, t, C.axis, 'middle')),
-      head(`f = 1/x^2：黄块是尾段 [A, A+1]，A = ${a}`),
-    ];
+    const g = paper([1.5, 5.5], [0, 0.45], {
+      axes: 'x',
+      ticksX: [2, 3, 4, 5],
+      title: `f = 1/x²：黄块是尾段 [A, A + 1]，A = ${a}`,
+    });
+    g.under(inverseSquare, [a, a + 1], 'ochre');
+    g.curve(inverseSquare, 'blue');
+    return g;
   },
   caption: '尾段面积 = 1/A - 1/(A+1)：A 越大尾巴越薄',
   cells: (a) => {
@@ -125,27 +103,14 @@ const m8mv2 = stepper({
   i0: 2,
   fmt: (xi) => xi.toFixed(1),
   fig: (xi) => {
-    const [x, y] = [scale(0, 1, 54, 298), scale(0, 1.05, 156, 38)];
-    return [
-      blocks(arch, [xi, 1, Math.round((1 - xi) * 40)], x, y, () => C.ochre),
-      blocks(
-        (t) => t * arch(t),
-        [0, 1, 40],
-        x,
-        y,
-        () => C.blue,
-      ),
-      path(curve(arch, 0, 1, 40, x, y), C.ochre, 1.8),
-      path(
-        curve((t) => t * arch(t), 0, 1, 40, x, y),
-        C.blue,
-        2.2,
-      ),
-      line(46, 156, 306, 156, C.axis, 1.2),
-      line(x(xi), 44, x(xi), 156, C.slate, 1.2, '4 3'),
-      text(x(xi), 172, `xi = ${xi.toFixed(1)}`, C.slate, 'middle'),
-      head('黄线 f = sin(pi x)，蓝线 f·g，g = x'),
-    ];
+    const g = paper([0, 1], [0, 1.05], { axes: 'x', legend: { ochre: 'f = sin πx', blue: 'f·g，g = x' } });
+    g.under(arch, [xi, 1], 'ochre');
+    g.under((t) => t * arch(t), [0, 1], 'blue');
+    g.curve(arch, 'ochre');
+    g.curve((t) => t * arch(t), 'blue');
+    g.upright(xi);
+    g.tick('x', xi, `ξ = ${xi.toFixed(1)}`, 'ink');
+    return g;
   },
   caption: '蓝线下的面积不动；黄线在 xi 右边的面积，几时和它一样大？',
   cells: (xi) => {
@@ -169,24 +134,21 @@ const m8ad = stepper({
   vals: [2, 4, 8, 16],
   i0: 1,
   fig: (a) => {
-    const [x, y] = [scale(1, 20, 54, 298), scale(0, 2, 98, 44)];
-    return [
-      [-2, 2].map((v) => [
-        line(54, y(v), 298, y(v), C.ochre, 1, '5 3'),
-        text(50, y(v) + 4, v, C.ochre, 'end'),
-      ]),
-      line(46, 98, 306, 98, C.axis, 1.2),
-      path(curve(swing, 1, 20, 120, x, y), C.blue, 2),
-      path(
-        curve((t) => 1 / t, 1, 20, 60, x, y),
-        C.red,
-        1.8,
-      ),
-      line(x(a), 40, x(a), 160, C.slate, 1, '4 3'),
-      dot(x(a), y(swing(a)), C.blueInk, 4),
-      dot(x(a), y(1 / a), C.red, 3.4),
-      head('蓝：F(A) = sin t 从 1 积到 A　红：g(A) = 1/A'),
-    ];
+    const g = paper([1, 20], [-2.2, 2.2], {
+      axes: 'x',
+      ticksY: [
+        [-2, '−2'],
+        [2, '2'],
+      ],
+      legend: { blue: 'F(A) = sin t 从 1 积到 A', red: 'g(A) = 1/A' },
+    });
+    for (const y of [-2, 2]) g.level(y, 'ochre');
+    g.curve(swing, 'blue');
+    g.curve((t) => 1 / t, 'red');
+    g.upright(a);
+    g.dot([a, swing(a)], 'blueInk');
+    g.dot([a, 1 / a], 'red');
+    return g;
   },
   caption: '蓝线一直摆，出不了 ±2；红线单调趋于 0',
   cells: (a) => [

@@ -1,8 +1,6 @@
 import { IMPA, IMPPS } from '../improper-stops';
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { axis, curve } from '../kit/plot';
-import { dot, line, path, poly, text } from '../kit/svg';
+import { paper } from '../kit/paper';
 
 export function impVal(a: number, p: number): number {
   return p === 1 ? Math.log(a) : (a ** (1 - p) - 1) / (1 - p);
@@ -14,21 +12,13 @@ export const imp = stepper({
   vals: IMPPS.flatMap((p) => IMPA.map((a) => ({ p, a }))),
   fmt: ({ p, a }) => `${a}，p = ${p}`,
   fig: ({ p, a }) => {
-    const x = (t: number) => 60 + ((t - 1) / 31) * 244;
-    const y = (v: number) => 150 - 104 * v;
     const f = (t: number) => t ** -p;
-    return [
-      poly([[x(1), y(0)], ...curve(f, 1, a, 60, x, y), [x(a), y(0)]], C.shade),
-      axis(54, 150, 322, 150),
-      axis(60, 156, 60, 36),
-      path(curve(f, 1, 32, 80, x, y), C.blue, 2.2),
-      line(x(a), 150, x(a), y(f(a)) - 4, C.orange, 1.6),
-      dot(x(a), y(f(a)), C.orange),
-      text(x(a) + 6, y(f(a)) - 6, 'A', C.orange),
-      text(58, 26, `y = 1/x^p，p = ${p}`, C.blueInk),
-      text(57, 165, '1', C.faint, 'end'),
-      text(x(a), 165, a, C.faint, 'middle'),
-    ];
+    const g = paper([1, 33], [0, 1], { ticksX: [1, a], title: `y = 1/x^p，p = ${p}` });
+    g.under(f, [1, a], 'blue');
+    g.curve(f, 'blue');
+    g.line([a, 0], [a, f(a)], 'orange');
+    g.dot([a, f(a)], 'orange', { name: 'A' });
+    return g;
   },
   cells: ({ p, a }) => [
     ['指数 p', p],

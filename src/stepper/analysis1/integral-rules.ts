@@ -1,13 +1,15 @@
-import { C } from '../kit/colours';
+import { barChart } from '../kit/charts';
+import { bySign, type Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { curve, head, range, type Scale, scale } from '../kit/plot';
-import { bars } from '../kit/shapes';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { curve, range } from '../kit/plot';
 
 /** Rules for definite integrals, and the length of a curve. */
 
+type Fn = (x: number) => number;
+
 /** Simpson's rule over n cells; n is even. */
-function simpson(f: Scale, a: number, b: number, n: number): number {
+function simpson(f: Fn, a: number, b: number, n: number): number {
   const h = (b - a) / n;
   const inner = range(1, n - 1).reduce((sum, k) => sum + f(a + k * h) * (k % 2 ? 4 : 2), 0);
   return ((f(a) + inner + f(b)) * h) / 3;
@@ -24,18 +26,13 @@ const m7ipart = stepper({
   i0: 1,
   fig: (n) => {
     const { before, after } = byParts(n);
-    return [
-      line(46, 150, 306, 150, C.axis, 1.2),
-      bars(
-        [
-          { value: before, label: 'int u dv', colour: C.blue },
-          { value: Math.E, label: 'uv|', colour: C.ochre },
-          { value: after, label: 'int v du', colour: C.green },
-        ],
-        Math.E,
-      ),
-      head(`u = x^${n}，v = e^x，从 0 积到 1`),
-    ];
+    return barChart([before, Math.E, after], {
+      labels: ['∫u dv', 'uv', '∫v du'],
+      colour: (_, k) => (['blue', 'ochre', 'green'] as const)[k]!,
+      format: (v) => v.toFixed(2),
+      top: 3.1,
+      title: `u = ${['x', 'x²', 'x³'][n - 1]}，v = eˣ，从 0 积到 1`,
+    });
   },
   caption: '蓝柱 = 黄柱 - 绿柱：把难积的一块，换成另一块',
   cells: (n) => {
@@ -62,28 +59,21 @@ const m7isub = stepper({
   i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
-    const y = scale(0, 4, 156, 42);
-    const area = (f: Scale, end: number, left: number, colour: string) => {
-      const x = scale(0, 1.55, left, left + 118);
-      const top = curve(f, 0, end, 40, x, y);
-      return [
-        top
-          .slice(1)
-          .map(([px, py], k) =>
-            rect(top[k]![0], py, px - top[k]![0] + 0.3, 156 - py, colour, { opacity: 0.35 }),
-          ),
-        path(top, colour, 2.2),
-        line(left - 6, 156, left + 122, 156, C.axis, 1.2),
-        text(x(end), 172, end.toFixed(end === a ? 2 : 3), C.axis, 'middle'),
-        text(x(0), 172, 0, C.axis, 'middle'),
-      ];
+    const area = (f: Fn, end: number, from: number, colour: Colour, name: string) => {
+      const ticksX = [0, [end, end.toFixed(end === a ? 2 : 3)]] as const;
+      const g = paper([0, 1.55], [0, 4.6], {
+        axes: 'x',
+        ticksX,
+        part: [from, from + 0.5],
+        title: [name, colour],
+      });
+      g.under(f, [0, end], colour);
+      g.curve(f, colour, { x: [0, end] });
+      return g;
     };
     return [
-      area(beforeSwap, a, 38, C.blue),
-      area(afterSwap, Math.sqrt(a), 196, C.green),
-      text(38, 62, '√(1+x)', C.blue),
-      text(196, 62, '2t·√(1+t²)', C.green),
-      head(`x = t^2 换元：上限从 ${a.toFixed(2)} 变成 ${Math.sqrt(a).toFixed(3)}`),
+      area(beforeSwap, a, 0, 'blue', '√(1 + x)'),
+      area(afterSwap, Math.sqrt(a), 0.5, 'green', '2t·√(1 + t²)'),
     ];
   },
   caption: '形状变了，底边变了，面积没变',
@@ -105,15 +95,12 @@ const m7isym = stepper({
   vals: [1, 2, 3],
   i0: 1,
   fig: (k) => {
-    const [x, y] = [scale(-1, 1, 54, 298), scale(0, 1, 98, 40)];
-    return [
-      range(0, 31).map((j) => {
-        const v = (-1 + (j + 0.5) / 16) ** k;
-        return rect(x(-1 + j / 16), Math.min(y(v), 98), 6.6, Math.max(Math.abs(y(v) - 98), 0.5), v > 0 ? C.blue : C.red, { opacity: 0.5 }); // biome-ignore format: one line
-      }),
-      line(46, 98, 306, 98, C.axis, 1.2),
-      head(`f = x^${k}（${k % 2 ? '奇' : '偶'}函数）在 [-1, 1] 上的正负块`),
-    ];
+    const g = paper([-1, 1], [-1, 1], {
+      axes: 'x',
+      title: `f = ${['x', 'x²', 'x³'][k - 1]}（${k % 2 ? '奇' : '偶'}函数）在 [−1, 1] 上的正负块`,
+    });
+    g.bars((t) => t ** k, [-1, 1], 32, bySign);
+    return g;
   },
   caption: (k) => (k % 2 ? '左右一样大、符号相反：积分为 0' : '左右一样大、符号也一样：算一半，乘 2'),
   cells: (k) => [
@@ -134,18 +121,14 @@ const m7iper = stepper({
   i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
-    const [x, y] = [scale(0, 2, 54, 298), scale(0, 2.1, 156, 40)];
-    return [
-      range(0, 39).map((j) => {
-        const top = y(ripple(a + (j + 0.5) / 40));
-        return rect(x(a + j / 40), top, 2.6, 156 - top, C.ochre, { opacity: 0.55 });
-      }),
-      path(curve(ripple, 0, 2, 60, x, y), C.blue, 2.2),
-      line(46, 156, 306, 156, C.axis, 1.2),
-      text(x(a), 172, a.toFixed(2), C.axis, 'middle'),
-      text(x(a + 1), 172, (a + 1).toFixed(2), C.axis, 'middle'),
-      head('1 + sin(2 pi x) 的周期是 1；黄窗正好宽 1'),
-    ];
+    const g = paper([0, 2], [0, 2.1], {
+      axes: 'x',
+      ticksX: [[a, a.toFixed(2)], [a + 1, (a + 1).toFixed(2)]], // biome-ignore format: two ends
+      title: '1 + sin 2πx 的周期是 1；黄窗正好宽 1',
+    });
+    g.under(ripple, [a, a + 1], 'ochre');
+    g.curve(ripple, 'blue');
+    return g;
   },
   caption: '窗口右移：左边丢掉的一块，右边原样补进来',
   cells: (a) => {
@@ -170,14 +153,12 @@ const m7smooth = stepper({
   vals: [2, 4, 8, 16],
   i0: 1,
   fig: (n) => {
-    const [x, y] = [scale(0, 1, 54, 298), scale(0, 1.3, 156, 38)];
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      path(curve(bend, 0, 1, 60, x, y), C.hidden, 4),
-      path(curve(bend, 0, 1, n, x, y), C.blue, 2),
-      curve(bend, 0, 1, n, x, y).map(([px, py]) => dot(px, py, C.blueInk, 3)),
-      head(`浅线是曲线，蓝折线是 ${n} 段的折线逼近`),
-    ];
+    const corners = curve(bend, 0, 1, n);
+    const g = paper([0, 1], [0, 1.3], { axes: 'x', legend: { guide: '曲线', blue: `${n} 段的折线` } });
+    g.curve(bend, 'guide', { width: 4 });
+    g.path(corners, 'blue');
+    g.dots(corners, 'blueInk', { r: 3 });
+    return g;
   },
   caption: '段数加倍，折线变长，从下面逼近曲线的长度',
   cells: (n) => {
@@ -204,24 +185,16 @@ const m7arclen = stepper({
   i0: 1,
   fmt: (end) => end.toFixed(1),
   fig: (end) => {
-    const [x, y] = [scale(0, 1.7, 54, 298), scale(0, 1.9, 156, 38)];
-    const height = (t: number) => Math.sqrt(1 + t ** 2);
-    return [
-      range(0, end * 20 - 1).map((k) => {
-        const top = y(height((k + 0.5) / 20));
-        return rect(x(k / 20), top, 6.3, 156 - top, C.ochre, { opacity: 0.4 });
-      }),
-      line(46, 156, 306, 156, C.axis, 1.2),
-      path(
-        curve((t) => t ** 2 / 2, 0, 1.7, 40, x, y),
-        C.blue,
-        2.2,
-      ),
-      line(x(0), y(0), x(end), y(end ** 2 / 2), C.red, 2),
-      dot(x(end), y(end ** 2 / 2), C.blueInk),
-      text(x(end), 172, end.toFixed(1), C.axis, 'middle'),
-      head("蓝：y = x²/2　红：弦　黄：sqrt(1 + f'^2) 下的面积"),
-    ];
+    const g = paper([0, 1.7], [0, 1.9], {
+      axes: 'x',
+      ticksX: [[end, end.toFixed(1)]],
+      legend: { blue: 'y = x²/2', red: '弦', ochre: '√(1 + f′²) 下的面积' },
+    });
+    g.under((t) => Math.sqrt(1 + t ** 2), [0, end], 'ochre');
+    g.curve((t) => t ** 2 / 2, 'blue');
+    g.line([0, 0], [end, end ** 2 / 2], 'red');
+    g.dot([end, end ** 2 / 2], 'blueInk');
+    return g;
   },
   caption: '黄色的面积是几，蓝线从 0 到圆点就有多长',
   cells: (end) => [

@@ -1,7 +1,6 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { curve, graph, head, range, scale } from '../kit/plot';
-import { dot, line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Polynomials through given points. */
 
@@ -24,14 +23,14 @@ const m5interp = stepper({
   vals: [2, 3, 4],
   i0: 1,
   fig: (count) => {
-    const [x, y] = [scale(0, 1, 52, 296), scale(0, 1.35, 156, 36)];
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      path(curve(wave, 0, 1, 40, x, y), C.hidden, 4.5),
-      path(curve(through(count), 0, 1, 40, x, y), C.blue, 2),
-      nodes(count).map((t) => dot(x(t), y(wave(t)), C.ochre, 4)),
-      head(`灰：原函数　蓝：过 ${count} 个节点的多项式　黄点：节点`),
-    ];
+    const g = paper([0, 1.05], [0, 1.35], {
+      axes: 'x',
+      legend: { guide: '原函数', blue: `过 ${count} 个节点的多项式`, ochre: '节点' },
+    });
+    g.curve(wave, 'guide', { x: [0, 1], width: 5 });
+    g.curve(through(count), 'blue', { x: [0, 1] });
+    g.dots(nodes(count).map((t) => [t, wave(t)]), 'ochre'); // biome-ignore format: one line
+    return g;
   },
   caption: '节点加密，蓝线越来越贴灰线（但不保证处处都贴）',
   cells: (count) => [
@@ -50,13 +49,10 @@ const m5interperr = stepper({
   i0: 1,
   fmt: (count) => String(count - 1),
   fig: (count) => {
-    const [x, y] = [scale(0, 1, 52, 296), scale(0, 0.22, 106, 44)];
-    return [
-      line(46, 106, 306, 106, C.axis, 1.2),
-      path(curve(gap(count), 0, 1, 40, x, y), C.red, 2.2),
-      nodes(count).map((t) => dot(x(t), y(0), C.ochre, 4)),
-      head('余项 r(x) = f(x) - P(x)，黄点是节点'),
-    ];
+    const g = paper([0, 1.05], [-0.1, 0.25], { axes: 'x', title: '余项 r(x) = f(x) − P(x)，黄点是节点' });
+    g.curve(gap(count), 'red', { x: [0, 1] });
+    g.dots(nodes(count).map((t) => [t, 0]), 'ochre'); // biome-ignore format: one line
+    return g;
   },
   caption: '误差在节点之间最大，节点上一定是 0',
   cells: (count) => [
@@ -76,27 +72,12 @@ const m5interpuni = stepper({
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const [x, y] = [scale(-0.3, 1.6, 52, 296), scale(0, 3, 156, 40)];
-    return [
-      line(46, 156, 306, 156, C.axis, 1.2),
-      path(
-        graph((t) => 1 + t, -0.3, 1.6, x, y, 34, 156),
-        C.blue,
-        2.4,
-      ),
-      a !== 0 &&
-        path(
-          graph((t) => 1 + t + a * t * (t - 1), -0.3, 1.6, x, y, 34, 156),
-          C.ochre,
-          2,
-          '5 3',
-        ),
-      dot(x(0), y(1), C.green, 4),
-      dot(x(1), y(2), C.green, 4),
-      text(x(0) + 8, y(1) + 14, '(0, 1)', C.green),
-      text(x(1) + 8, y(2) + 14, '(1, 2)', C.green),
-      head('两个绿点就是插值条件'),
-    ];
+    const g = paper([-0.3, 1.6], [0, 3], { axes: 'x', title: '两个绿点就是插值条件' });
+    g.straight(1, 1, 'blue');
+    if (a) g.curve((t) => 1 + t + a * t * (t - 1), 'ochre', { dash: true });
+    g.dot([0, 1], 'green', { name: '(0, 1)', toward: -45 });
+    g.dot([1, 2], 'green', { name: '(1, 2)', toward: -45 });
+    return g;
   },
   caption: 'a 离开 0：黄虚线照样过两个绿点，可它不再是一次的',
   cells: (a) => [

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { axes, curve, head, range, scale, slant } from '../kit/plot';
-import { dot, line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** What a chord, a tangent and higher derivatives say about a curve. */
 
@@ -15,19 +15,19 @@ const m5jensen = stepper({
   i0: 2,
   fmt: (lambda) => lambda.toFixed(1),
   fig: (lambda) => {
-    const [x, y] = [scale(0, 2, 52, 298), scale(0, 4.4, 154, 36)];
+    const g = paper([0, 2], [0, 4.4], {
+      axes: 'x',
+      ticksX: [[LEFT, 'x₁'], [RIGHT, 'x₂']], // biome-ignore format: two ends
+      legend: { blue: '曲线 y = f(x)', ochre: '两端点连成的弦' },
+    });
     const at = lambda * LEFT + (1 - lambda) * RIGHT;
     const onChord = lambda * bowl(LEFT) + (1 - lambda) * bowl(RIGHT);
-    return [
-      line(46, 154, 306, 154, C.axis, 1.2),
-      path(curve(bowl, 0, 2, 40, x, y), C.blue, 2.4),
-      line(x(LEFT), y(bowl(LEFT)), x(RIGHT), y(bowl(RIGHT)), C.ochre, 2),
-      line(x(at), y(onChord), x(at), 154, C.axis, 1, '4 3'),
-      dot(x(at), y(onChord), C.ochre, 4),
-      dot(x(at), y(bowl(at)), C.blueInk, 4),
-      [[LEFT, 'x1'], [RIGHT, 'x2']].map(([t, name]) => text(x(Number(t)), 170, name!, C.axis, 'middle')), // biome-ignore format: a table
-      head('蓝：曲线 y = f(x)　黄：两端点连成的弦'),
-    ];
+    g.curve(bowl, 'blue');
+    g.line([LEFT, bowl(LEFT)], [RIGHT, bowl(RIGHT)], 'ochre');
+    g.drop([at, onChord], 'x');
+    g.dot([at, onChord], 'ochre');
+    g.dot([at, bowl(at)], 'blueInk');
+    return g;
   },
   caption: '弦的两端之间，曲线一直在弦的下方：这就是下凸',
   cells: (lambda) => [
@@ -52,24 +52,18 @@ const m5cauchy2 = stepper({
   i0: 1,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
-    const [x, y] = [scale(0, 1.8, 56, 294), scale(0, 1.8, 156, 38)];
-    const end = (u: number) => dot(x(across(u)), y(upwards(u)), C.ochre, 3);
-    return [
-      axes(56, 306, 156, 30),
-      path(
-        range(0, 40).map((j) => [x(across(0.0325 * j)), y(upwards(0.0325 * j))]),
-        C.blue,
-        2.4,
-      ),
-      line(x(across(0.2)), y(upwards(0.2)), x(across(1.2)), y(upwards(1.2)), C.ochre, 2, '6 3'),
-      end(0.2),
-      end(1.2),
-      line(...slant(x, y, across(t), upwards(t), slopeAt(t), 44), C.blueInk, 1.6),
-      dot(x(across(t)), y(upwards(t)), C.blueInk, 4),
-      text(306, 172, 'g', C.axis, 'end'),
-      text(48, 40, 'f', C.axis, 'end'),
-      head('参数曲线 (g(t), f(t))：横轴 g、纵轴 f'),
-    ];
+    const g = paper([0, 1.9], [0, 1.8], {
+      names: ['g', 'f'],
+      title: '参数曲线 (g(t), f(t))：横轴 g、纵轴 f',
+    });
+    const at = (u: number): Point => [across(u), upwards(u)];
+    const tangent = (reach: number): Point => [across(t) + reach, upwards(t) + slopeAt(t) * reach];
+    g.trace(at, [0, 1.3], 'blue');
+    g.line(at(0.2), at(1.2), 'ochre', { dash: true });
+    g.dots([at(0.2), at(1.2)], 'ochre');
+    g.line(tangent(-0.32), tangent(0.32), 'blueInk', { width: 1.6 });
+    g.dot(at(t), 'blueInk');
+    return g;
   },
   caption: '黄虚线是割线，深蓝的是切线：拖到两条平行',
   cells: (t) => [
@@ -95,17 +89,15 @@ const m5taylorder = stepper({
   vals: range(1, 4),
   i0: 1,
   fig: (n) => {
-    const [x, y] = [scale(-0.5, 1.9, 52, 298), scale(0, 7, 154, 36)];
     const polynomial = (t: number) => taylorOfExp(n, t);
-    return [
-      line(46, 154, 306, 154, C.axis, 1.2),
-      line(x(0), 44, x(0), 154, C.axis, 1, '4 3'),
-      path(curve(Math.exp, -0.5, 1.9, 40, x, y), C.hidden, 4),
-      path(curve(polynomial, -0.5, 1.9, 40, x, y), C.blue, 2.2),
-      dot(x(0.8), y(polynomial(0.8)), C.blueInk),
-      [0, 0.8].map((t) => text(x(t), 170, t, C.axis, 'middle')),
-      head(`灰：e^x　蓝：${n} 次 Taylor 多项式（在 0 处展开）`),
-    ];
+    const g = paper([-0.5, 2], [0, 7], {
+      ticksX: [0, 0.8],
+      legend: { guide: 'eˣ', blue: `${n} 次 Taylor 多项式（在 0 处展开）` },
+    });
+    g.curve(Math.exp, 'guide', { width: 4 });
+    g.curve(polynomial, 'blue');
+    g.dot([0.8, polynomial(0.8)], 'blueInk');
+    return g;
   },
   caption: '次数越高，贴得住的一段越长；离 0 远了又会分开',
   cells: (n) => [
@@ -131,21 +123,17 @@ const m5newton = stepper({
     const at = ITERATES[k]!;
     const next = at - square2(at) / (2 * at);
     const reach = k === 0 ? 0.16 : k === 1 ? 0.005 : 0.00001;
-    const [x, y] = [
-      scale(Math.SQRT2 - reach, Math.SQRT2 + reach, 54, 294),
-      scale(-reach, reach * 3, 138, 38),
-    ];
-    const zoom = k === 0 ? '' : k === 1 ? '（放大约 30 倍）' : '（放大约 16000 倍）';
-    return [
-      line(48, y(0), 306, y(0), C.axis, 1.2),
-      path(curve(square2, Math.SQRT2 - reach / 3, Math.SQRT2 + reach, 40, x, y), C.hidden, 4),
-      line(x(at), y(square2(at)), x(next), y(0), C.blue, 2),
-      line(x(at), y(square2(at)), x(at), y(0), C.axis, 1, '4 3'),
-      dot(x(at), y(square2(at)), C.blueInk),
-      dot(x(next), y(0), C.ochre),
-      head(`蓝点：当前 x_k　黄点：切线打在横轴上的 x_k+1`),
-      text(48, 40, zoom, C.axis),
-    ];
+    const zoom = k === 0 ? '（原大小）' : k === 1 ? '（放大约 30 倍）' : '（放大约 16000 倍）';
+    const g = paper([Math.SQRT2 - reach, Math.SQRT2 + reach], [-reach, 3 * reach], {
+      axes: 'x',
+      title: [['蓝点：当前 xₖ　黄点：切线打在横轴上的 xₖ₊₁', 'ink'], zoom],
+    });
+    g.curve(square2, 'guide', { width: 4 });
+    g.line([at, square2(at)], [next, 0], 'blue');
+    g.drop([at, square2(at)], 'x');
+    g.dot([at, square2(at)], 'blueInk');
+    g.dot([next, 0], 'ochre');
+    return g;
   },
   caption: '每一步都用切线代替曲线：x -> x - f(x)/f′(x)',
   cells: (k) => [

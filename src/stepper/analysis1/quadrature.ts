@@ -1,7 +1,8 @@
-import { C } from '../kit/colours';
+import { barChart } from '../kit/charts';
+import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { curve, head, range, type Scale, scale } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 import { interpolate } from './interpolation';
 
 /** Integrals computed from a few values of the function. */
@@ -14,7 +15,7 @@ const WEIGHTS: Record<number, readonly number[]> = {
   4: [7 / 90, 32 / 90, 12 / 90, 32 / 90, 7 / 90],
 };
 
-const newtonCotes = (f: Scale, cells: number): number =>
+const newtonCotes = (f: (x: number) => number, cells: number): number =>
   WEIGHTS[cells]!.reduce((sum, weight, k) => sum + weight * f(k / cells), 0);
 
 const m8cotes = stepper({
@@ -22,17 +23,17 @@ const m8cotes = stepper({
   vals: [1, 2, 3, 4],
   i0: 1,
   fig: (n) => {
-    const [x, y] = [scale(0, 1, 54, 298), scale(0, 0.9, 156, 40)];
     const nodes = range(0, n).map((k) => k / n);
-    const through = curve((t) => interpolate(nodes, nodes.map(Math.sin), t), 0, 1, 40, x, y);
-    return [
-      through.slice(1).map(([px, py], k) => rect(through[k]![0], py, px - through[k]![0] + 0.2, 156 - py, C.shade, { opacity: 0.7 })), // biome-ignore format: one line
-      path(curve(Math.sin, 0, 1, 60, x, y), C.hidden, 4.5),
-      path(through, C.blue, 2),
-      line(46, 156, 306, 156, C.axis, 1.2),
-      nodes.map((t) => dot(x(t), y(Math.sin(t)), C.ochre, 4)),
-      head('灰：sin x　蓝：过黄点的多项式，拿它的面积当积分'),
-    ];
+    const through = (t: number) => interpolate(nodes, nodes.map(Math.sin), t);
+    const g = paper([0, 1], [0, 0.9], {
+      axes: 'x',
+      legend: { guide: 'sin x', blue: '过黄点的多项式，拿它的面积当积分' },
+    });
+    g.under(through, [0, 1], 'blue');
+    g.curve(Math.sin, 'guide', { width: 5 });
+    g.curve(through, 'blue');
+    g.dots(nodes.map((t) => [t, Math.sin(t)]), 'ochre'); // biome-ignore format: one line
+    return g;
   },
   caption: (n) => `n = ${n}：分成 ${n} 格，节点有 ${n + 1} 个`,
   cells: (n) => {
@@ -57,21 +58,17 @@ const m8algprec = stepper({
   lab: '精度',
   vals: [1, 3, 5],
   i0: 1,
-  fig: (precision) => [
-    line(40, 150, 312, 150, C.axis, 1.2),
-    range(0, 6).map((j) => {
-      const left = 45 + 38 * j;
-      const exact = isExact(precision, j);
-      const h = exact ? 62 : Math.min(62, 10 + (52 * missed(precision, j)) / 0.15);
-      const colour = exact ? C.green : C.red;
-      return [
-        rect(left, 150 - h, 32, h, colour, { opacity: 0.65, round: 3 }),
-        text(left + 16, 144 - h, exact ? 'exact' : 'fail', colour, 'middle', 11),
-        text(left + 16, 166, `x^${j}`, C.slate, 'middle'),
-      ];
-    }),
-    head('用这支公式积 x^j：绿柱代表精确，红柱代表失败'),
-  ],
+  fig: (precision) =>
+    barChart(
+      range(0, 6).map((j) => (isExact(precision, j) ? 1 : Math.min(1, 0.2 + 5 * missed(precision, j)))),
+      {
+        labels: ['1', 'x', 'x²', 'x³', 'x⁴', 'x⁵', 'x⁶'],
+        colour: (_, j) => (isExact(precision, j) ? 'green' : 'red'),
+        format: (_, j) => (isExact(precision, j) ? '准' : '不准'),
+        top: 1.15,
+        title: '用这支公式积 xʲ：绿柱精确，红柱不准',
+      },
+    ),
   caption: '第一根红柱前面那一根，几次，代数精度就是几',
   cells: (precision) => {
     const first = range(0, 6).find((j) => !isExact(precision, j))!;
@@ -98,19 +95,16 @@ const m8gauss = stepper({
   vals: [2, 3, 4],
   i0: 1,
   fig: (n) => {
-    const x = scale(-1, 1, 54, 298);
-    return [
-      line(46, 104, 306, 104, C.axis, 1.2),
-      range(0, n - 1).map((k) => {
-        const at = x(-1 + (2 * k) / (n - 1));
-        return [line(at, 66, at, 104, C.axis, 1.4), dot(at, 66, C.axis, 4)];
-      }),
-      GAUSS[n]!.map((t) => [line(x(t), 104, x(t), 142, C.blue, 2), dot(x(t), 142, C.blueInk, 4)]),
-      [-1, 1].map((t) => text(x(t), 122, t, C.axis, 'middle')),
-      text(x(0), 48, '等距节点', C.axis, 'middle'),
-      text(x(0), 164, `Gauss 节点（n = ${n}）`, C.blue, 'middle'),
-      head('同样多的点，两种站法'),
-    ];
+    const g = paper([-1.05, 1.05], [-1, 1], { axes: 'x', ticksX: [-1, 1], title: '同样多的点，两种站法' });
+    const stand = (at: readonly number[], y: number, colour: Colour) => {
+      for (const x of at) g.line([x, 0], [x, y], colour, { width: 1.6 });
+      g.dots(at.map((x) => [x, y]), colour); // biome-ignore format: one line
+    };
+    stand(range(0, n - 1).map((k) => -1 + (2 * k) / (n - 1)), 0.6, 'guide'); // biome-ignore format: one line
+    stand(GAUSS[n]!, -0.6, 'blue');
+    g.name([0, 0.6], '等距节点', 90, 'guide');
+    g.name([0, -0.6], `Gauss 节点（n = ${n}）`, -90, 'blue');
+    return g;
   },
   caption: 'Gauss 节点不占两端：位置放开，换来更高的精度',
   cells: (n) => [

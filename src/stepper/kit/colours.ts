@@ -27,6 +27,9 @@ export const C = {
 } as const;
 export type Colour = keyof typeof C;
 
+/** For bars that stand on the axis or hang from it. */
+export const bySign = (height: number): Colour => (height > 0 ? 'blue' : 'red');
+
 /** Strokes may be pale, words may not: the same hue, dark enough to read at 8 px on a phone. */
 const INK: Record<string, string> = {
   [C.blue]: C.blueInk,

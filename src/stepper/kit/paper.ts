@@ -195,11 +195,19 @@ export class Sketch implements Drawn {
   }
 
   /** n columns under a graph, as high as it is at a share of their width: 0 on the left, 1 on the right. */
-  bars(f: Fn, [from, to]: Range, n: number, colour: Colour = 'blue', share = 0.5): void {
+  bars(
+    f: Fn,
+    [from, to]: Range,
+    n: number,
+    colour: Colour | ((height: number) => Colour) = 'blue',
+    share = 0.5,
+  ): void {
     const width = (to - from) / n;
     for (let k = 0; k < n; k++) {
       const left = from + k * width;
-      this.rect([left, this.origin()[1]], [left + width, f(left + share * width)], colour);
+      const height = f(left + share * width);
+      const its = typeof colour === 'string' ? colour : colour(height);
+      this.rect([left, this.origin()[1]], [left + width, height], its);
     }
   }
 
