@@ -1,8 +1,8 @@
 import type { Case } from './case';
 
 export default [
-  // Each angle is rounded by itself: the labels may add up to 181°, the sum may not.
-  { shows: { 'r-sum': '180°' }, figure: ['82°', '53°', '46°'] },
+  // The sizes as shown come to 180°.
+  { shows: { 'r-sum': '180°' }, figure: ['82°', '52°', '46°'] },
   { at: [0, 2], shows: { 'c-main': '∠ACD = ∠A + ∠B' }, figure: ['134°', '外角 = ∠A + ∠B'] },
   { at: [0, 0], drag: { A: [-9, -9] }, shows: { 'r-sum': '180°' }, figure: ['95°', '72°', '13°'] },
   { at: [0, 1], drag: { A: [20, 20] }, shows: { 'r-sum': '180°' }, figure: ['59°', '37°', '84°'] },

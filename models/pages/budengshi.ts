@@ -3,6 +3,7 @@ import {
   BLUE,
   BLUE_WASH,
   bow,
+  bracketed,
   dot,
   dotXY,
   type FigureLayout,
@@ -51,7 +52,7 @@ const SOLUTION: Side[] = [
   ],
 ];
 
-const MOVED: Side[] = [
+const moved = ({ b }: { b: number }): Side[] => [
   [
     'x + b > 0 ⟺ x > −b',
     '两边同时减去 b，左边的 b 没了，右边多出 −b：边界就在 −b。',
@@ -63,8 +64,10 @@ const MOVED: Side[] = [
     'b 和 −b 互为相反数：一个动，另一个照镜子一样跟着动。',
   ],
   [
-    'b = 0 时，边界就是 0',
-    '这时 x + 0 > 0 就是 x > 0：边界在原点，射线往右。',
+    b ? `b = ${num(b)} 时，边界是 ${num(-b)}` : 'b = 0 时，边界就是 0',
+    b
+      ? `x + ${bracketed(b)} > 0 就是 x > ${num(-b)}。b 拖回 0，边界就回到原点。`
+      : '这时 x + 0 > 0 就是 x > 0：边界在原点，射线往右。',
     '变的只有符号：左边的 +b 到右边是 −b，左边的 −b 到右边是 +b。',
   ],
 ];
@@ -163,9 +166,9 @@ export default page({
     {
       label: '移项 · 找边界',
       steps: [
-        ['x + 3 > 0 的解集', { b: 3 }, MOVED[0]],
-        ['b 变成 −2 呢', { b: -2 }, MOVED[1]],
-        ['b = 0：边界在原点', { b: 0 }, MOVED[2]],
+        ['x + 3 > 0 的解集', { b: 3 }, (s) => moved(s)[0]!],
+        ['b 变成 −2 呢', { b: -2 }, (s) => moved(s)[1]!],
+        ['b = 0：边界在原点', { b: 0 }, (s) => moved(s)[2]!],
       ],
       notes: '拖橙点改 b，一次一格；边界 −b 在 0 的对面跟着走。',
       draw({ b }, { area, h }) {

@@ -28,7 +28,7 @@ export default page({
     [
       ['r-p1', 'p', ({ p }) => num(p)],
       ['r-p3', '恰好 3 次', ({ p }) => num(success(3, p), 4), 'emphasis'],
-      ['r-pa', '至少 1 次', ({ p }) => num(1 - (1 - p) ** 5, 4)],
+      ['r-pa', '至少 1 次', ({ p }) => num(1 - (1 - p) ** 5, 5)],
     ],
   ],
   views: [

@@ -56,14 +56,19 @@ function angles({ ax, ay }: Apex): [number, number, number] {
   return [180 - b - c, b, c];
 }
 
+/** As they are shown: in whole degrees that come to 180°, each less than a degree from its size. */
+function shown(apex: Apex): [number, number, number] {
+  const sizes = angles(apex);
+  const whole = sizes.map(Math.floor) as [number, number, number];
+  const places = [0, 1, 2].sort((i, j) => sizes[j]! - whole[j]! - (sizes[i]! - whole[i]!));
+  for (const i of places.slice(0, 180 - whole[0] - whole[1] - whole[2])) whole[i]! += 1;
+  return whole;
+}
+
 const degrees = (value: number) => `${fmt(value)}°`;
 
 function conclusion(apex: State<Apex>): Side {
-  const [a, b, c] = angles(apex).map(Math.round);
-  const rounded =
-    a + b + c === 180
-      ? `现在是 ${a}° + ${b}° + ${c}°。`
-      : `图上 ${a}° + ${b}° + ${c}° 得 ${a + b + c}°，是因为每个角都取了整。`;
+  const rounded = `现在是 ${shown(apex).map(degrees).join(' + ')}。`;
   const sides: Side[] = [
     [
       '∠A + ∠B + ∠C = 180°',
@@ -91,7 +96,7 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
   const A = at(apex.ax, apex.ay);
   const [B, C, D] = [at(...BASE.B), at(...BASE.C), at(...BASE.D)];
   const s = sketch(area);
-  const [a, b, c] = angles(apex);
+  const [a, b, c] = shown(apex);
 
   if (outside) s.line(C, D, ORANGE_TEXT, { width: 5, dash: true });
   s.line(B, C);
@@ -160,10 +165,10 @@ export default page({
   title: '三角形 · 内角和 180°',
   init: { ax: 5.6, ay: 6.3 },
   readings: [
-    [['r-sum', '∠A + ∠B + ∠C', (s) => degrees(angles(s).reduce((sum, angle) => sum + angle)), 'emphasis']],
+    [['r-sum', '∠A + ∠B + ∠C', (s) => degrees(shown(s).reduce((sum, angle) => sum + angle)), 'emphasis']],
     [
-      ['r-a2', '∠A', (s) => degrees(angles(s)[0])],
-      ['r-ab', '∠A + ∠B', (s) => degrees(angles(s)[0] + angles(s)[1])],
+      ['r-a2', '∠A', (s) => degrees(shown(s)[0])],
+      ['r-ab', '∠A + ∠B', (s) => degrees(shown(s)[0] + shown(s)[1])],
       ['r-flat', '三个角', () => '180° = 平角', 'emphasis'],
     ],
   ],
@@ -204,7 +209,7 @@ export default page({
           {},
           (state) => [
             '和是定值，形状随便变',
-            `这三块是照三角形剪的：${angles(state).map(degrees).join('、')}。回到「三角形」拖动 A 再来看，每块大小变了，照样铺满。`,
+            `这三块是照三角形剪的：${shown(state).map(degrees).join('、')}。回到「三角形」拖动 A 再来看，每块大小变了，照样铺满。`,
             '三角形有三个角，和总是 180°：知道其中两个，第三个就定了。',
           ],
         ],

@@ -77,11 +77,11 @@ export default page({
           ],
         ],
         [
-          'm = 0.5：指数相加得 2²',
+          'm = 0.5：指数相加得 2.5',
           { x: 0.5 },
           (state): Side => [
-            '2^{1/2} · 2^{3/2} = 2² = 4',
-            `1/2 + 3/2 = 2，所以得 2²。图上 m = ${num(state.x)}：${fourfold(state)}。`,
+            `2^{${num(state.x)}} · 2² = 2^{${num(state.x + 2)}}`,
+            `${num(state.x)} + 2 = ${num(state.x + 2)}，指数照样相加：${fourfold(state)}。`,
             '指数是分数、是负数，也一样相加。',
           ],
         ],

@@ -22,7 +22,7 @@ export interface BarOptions {
   names?: readonly [below: string, beside: string];
 }
 
-/** One bar for each value, the highest in orange; of several equally high ones the first. */
+/** One bar for each value, the highest in orange, and all that are as high. */
 export function barChart(area: Area, values: readonly number[], options: BarOptions): void {
   const { top, step, format, first = 0, title, names = ['', ''] } = options;
   const box = { x: area.x + 110, y: area.y + 124, w: area.w - 160, h: area.h - 184 };
@@ -32,14 +32,12 @@ export function barChart(area: Area, values: readonly number[], options: BarOpti
     tx(box.x - 14, Y(value) + 10, num(value), 'end');
   }
   const highest = Math.max(...values);
-  const peak = values.findIndex((value) => value > highest - SAME);
   values.forEach((value, i) => {
+    const isPeak = value > highest - SAME;
     const size = { x: X(i - 0.36), y: Y(value), width: X(0.72) - X(0), height: Y(0) - Y(value) };
-    const color =
-      i === peak ? { fill: ORANGE, stroke: ORANGE } : { fill: BLUE_PALE, stroke: colorOf('blue') };
+    const color = isPeak ? { fill: ORANGE, stroke: ORANGE } : { fill: BLUE_PALE, stroke: colorOf('blue') };
     svgEl(scene, 'rect', { ...size, ...color, 'stroke-width': 3 });
-    if (format)
-      tx(X(i), Y(value) - 14, format(value), 'middle', 'label', i === peak ? ORANGE_TEXT : undefined);
+    if (format) tx(X(i), Y(value) - 14, format(value), 'middle', 'label', isPeak ? ORANGE_TEXT : undefined);
     tx(X(i), Y(0) + 42, first + i);
   });
   seg(box.x, Y(0), box.x + box.w, Y(0), GUIDE, 4);
