@@ -13,7 +13,7 @@ const drv = stepper({
   fig: (dx) => {
     const g = paper([0, 3.4], [0, 10]);
     const q = 1 + dx;
-    g.straight(2, -1, 'guide', { dash: true, width: 1.4, name: '切线（斜率 2）', toward: -45 });
+    g.straight(2, -1, 'guide', { dash: true, width: 1.4, name: '切线', toward: -45 });
     g.curve(square, 'blue', { x: [0, 3], name: 'y = x²', toward: 135 });
     g.straight(2 + dx, -1 - dx, 'orange', { width: 1 });
     g.line([1, 1], [q, q * q], 'orange', { width: 2.6 });
@@ -24,11 +24,13 @@ const drv = stepper({
   cells: (dx) => [
     ['Δx', dx],
     ['割线斜率 Δy/Δx', (2 + dx).toFixed(2), 15],
-    ['切线斜率', '2.00', 15],
+    ['切线斜率', dx === 2 ? '先猜' : '2.00', 15],
   ],
-  note:
-    '割线斜率正好是 2 + Δx：Δx = 2 时是 4.00，Δx = 0.05 时是 2.05。' +
-    "Q 越靠近 P，它越贴近 2，却总比 2 多一点。<b>它逼近的那个数</b>就是导数：$f'(1)=2$。",
+  note: (dx) =>
+    dx === 2
+      ? '橙色是割线，灰色的虚线是 P 处的切线。Q 滑向 P 时，割线绕着 P 转。'
+      : '割线斜率正好是 2 + Δx：Δx = 2 时是 4.00，Δx = 0.05 时是 2.05。' +
+        "Q 越靠近 P，它越贴近 2，却总比 2 多一点。<b>它逼近的那个数</b>就是导数：$f'(1)=2$。",
 });
 
 /** The leftmost ξ in (0, b) where the sine's tangent is parallel to the chord. */

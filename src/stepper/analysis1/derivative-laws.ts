@@ -25,7 +25,7 @@ const m4dsum = stepper({
     }
     return chart;
   },
-  caption: '蓝柱取 2 根、黄柱取 3 根，正好叠成第三根',
+  caption: 'f = x²，g = x³；柱子的高是各自的导数',
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', (3 * t * t).toFixed(2)],
@@ -192,9 +192,12 @@ const m4hsum = stepper({
       ['$2f^{(n)}+3g^{(n)}$', (2 * f + 3 * g).toFixed(2)],
     ];
   },
-  note:
-    '三格是 x = 1 处的 n 阶导数。求多少次导都一样：<b>系数 2 和 3 原样留在外面</b>，$(2f+3g)^{(n)}=2f^{(n)}+3g^{(n)}$。' +
-    '乘积就没这么简单，$(fg)^{(n)}$ 一般不等于 $f^{(n)}g^{(n)}$。',
+  note: (n) =>
+    '三格是 x = 1 处的 n 阶导数。' +
+    (n !== 2
+      ? '求多少次导都一样：<b>系数 2 和 3 原样留在外面</b>，$(2f+3g)^{(n)}=2f^{(n)}+3g^{(n)}$。' +
+        '乘积就没这么简单，$(fg)^{(n)}$ 一般不等于 $f^{(n)}g^{(n)}$。'
+      : ''),
 });
 
 /** e^cos x: the outer derivative at u, times the inner one at x. */

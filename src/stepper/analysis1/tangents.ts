@@ -71,19 +71,22 @@ const m4dnode = stepper({
   fig: (t) => {
     const g = paper([-1.4, 1.4], [0, 1.4], { axes: 'x', ticksX: [-1, 0, 1] });
     g.drop([t, Math.abs(t)], 'x');
-    g.line([-1.4, 1.4], [0, 0], 'red', { width: 2.4, name: '斜率 −1', toward: 45 });
-    g.line([0, 0], [1.4, 1.4], 'green', { width: 2.4, name: '斜率 +1', toward: 135 });
+    g.line([-1.4, 1.4], [0, 0], 'red', { width: 2.4, name: t < 0 && '斜率 −1', toward: 45 });
+    g.line([0, 0], [1.4, 1.4], 'green', { width: 2.4, name: t > 0 && '斜率 +1', toward: 135 });
     g.dot([t, Math.abs(t)], 'blueInk');
     return g;
   },
   caption: 'y = |x| 在 0 处是个尖角',
-  cells: (t) => {
-    const quotient = t ? Math.sign(t) : '—';
-    return [['左差商', quotient], ['右差商', quotient], t ? yes('是否可导', '是') : no('是否可导', '否')];
-  },
-  note:
-    '差商是函数值的改变除以 x 的改变。在尖角上，往左算总是 −1，往右算总是 1，两边的极限不相等，导数就不存在。离开尖角，哪怕只有 0.01，两边又对上了。' +
-    '<b>连续不保证可导</b>；不可导也不都是尖角：$x\\sin\\frac1x$ 在 0 处补上 0，连续，差商却晃个不停。',
+  cells: (t) => [
+    ['x', t.toFixed(1)],
+    ['切线的斜率', t ? Math.sign(t) : '—'],
+    t ? yes('是否可导', '是') : no('是否可导', '否'),
+  ],
+  note: (t) =>
+    t === 0
+      ? '差商是函数值的改变除以 x 的改变，可以往左算，也可以往右算。'
+      : '差商是函数值的改变除以 x 的改变。在尖角上，往左算总是 −1，往右算总是 1，两边的极限不相等，导数就不存在。离开尖角，哪怕只有 0.01，两边又对上了。' +
+        '<b>连续不保证可导</b>；不可导也不都是尖角：$x\\sin\\frac1x$ 在 0 处补上 0，连续，差商却晃个不停。',
 });
 
 /** The upper half of the circle with radius 2; one unit is as wide as high. */
