@@ -8,7 +8,7 @@ const { values, positionals } = parseArgs({
 const [out = 'dist'] = positionals;
 const started = performance.now();
 try {
-  await buildAll(out, values['test-edition'] ? 'test' : 'private');
+  await buildAll(out, values['test-edition'] ? 'test' : 'private', true);
   console.log(`Built ${out}/ in ${((performance.now() - started) / 1000).toFixed(1)} s`);
 } catch (fault) {
   console.error(`${(fault as Error).message}\n${out}/ stays as it was.`);
