@@ -13,7 +13,7 @@ export function contpt() {
   const y0 = f(x0);
   return figure(
     180,
-    '先给出金色带子的宽 $\\varepsilon$，再在 $x_0$ 两边找 $\\delta$：蓝色这一段曲线从头到尾都不出带子。带子再窄，也总找得到 $\\delta$。',
+    '先给出金色带子的半宽 $\\varepsilon$，再在 $x_0$ 两边找 $\\delta$：蓝色这一段曲线从头到尾都不出带子。带子再窄，也总找得到 $\\delta$。',
     rect(70, y0 - eps, 250, 2 * eps, WASH.gold),
     rect(x0 - delta, 16, 2 * delta, base - 16, C.blue, { opacity: 0.12 }),
     axis(62, base, 328, base),
