@@ -7,9 +7,8 @@ import { paper } from '../kit/paper';
 const [OF_F, OF_G] = [0.5, 1 / 3];
 
 const m5intlin = stepper({
-  lab: 'k2',
+  lab: 'k₂',
   vals: [1, 2, 3],
-  i0: 1,
   fig: (k2) =>
     barChart([OF_F, 2 * OF_F, k2 * OF_G, 2 * OF_F + k2 * OF_G], {
       labels: ['∫f', 'k₁∫f', 'k₂∫g', '和'],
@@ -18,11 +17,11 @@ const m5intlin = stepper({
       top: 2.3,
       title: `k₁ = 2 固定，k₂ = ${k2}：绿柱 = 第二根蓝柱 + 黄柱`,
     }),
-  caption: '拖 k2：黄柱长多少，绿柱就跟着长多少',
+  caption: 'f = x，g = x²，都从 0 积到 1',
   cells: (k2) => [
-    ['int f', OF_F.toFixed(4)],
-    ['int g', OF_G.toFixed(4)],
-    [`2f+${k2 === 1 ? '' : k2}g`, (2 * OF_F + k2 * OF_G).toFixed(4)],
+    ['∫f', OF_F.toFixed(4)],
+    ['∫g', OF_G.toFixed(4)],
+    [`∫(2f + ${k2 === 1 ? '' : k2}g)`, (2 * OF_F + k2 * OF_G).toFixed(4)],
   ],
   note:
     '柱子量的是 $f(x)=x$、$g(x)=x^2$ 在 $[0,1]$ 上的积分，所以有高低可比。不定积分也照样拆：$\\int(k_1f+k_2g)\\,dx=k_1\\int f\\,dx+k_2\\int g\\,dx$。' +
@@ -32,7 +31,6 @@ const m5intlin = stepper({
 const m5pf1 = stepper({
   lab: 'k',
   vals: [1, 2, 3],
-  i0: 1,
   fig: (k) => {
     const g = paper([0, 2], [0, 6], {
       axes: 'x',
@@ -43,10 +41,10 @@ const m5pf1 = stepper({
     g.curve((t) => 1 / Math.abs(t - 1) ** k, 'blue');
     return g;
   },
-  caption: '从 1/(x-alpha) 到 1/(x-alpha)^k，一层一项，都要写',
+  caption: '从 1/(x − α) 到 1/(x − α)^k，一层一项，都要写',
   cells: (k) => [
     ['重数 k', k],
-    ['峰高（x 取 alpha+0.1）', (1 / 0.1 ** k).toFixed(1)],
+    ['离根 0.1 处的高', (1 / 0.1 ** k).toFixed(1)],
     ['要拆几项', k],
   ],
   note:
@@ -57,7 +55,6 @@ const m5pf1 = stepper({
 const m5pf2 = stepper({
   lab: 'c',
   vals: [0.5, 1, 1.5, 2],
-  i0: 1,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([-2, 2], [0, 4.2], {

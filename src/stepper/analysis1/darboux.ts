@@ -48,7 +48,6 @@ const root = (t: number) => Math.sqrt(t) + 0.2;
 const m6darb1 = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16, 32],
-  i0: 2,
   fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
   caption: '曲线夹在柱底和柱顶之间；柱子越细，黄块越少',
   cells: (n) => {
@@ -60,14 +59,13 @@ const m6darb1 = stepper({
     ];
   },
   note:
-    '每一段取最小的值，加起来是下和；取最大的，是上和。曲线下的面积夹在两个数中间。' +
+    '每一段取最小的值，乘段长，加起来是下和；取最大的，是上和。取不到最小、最大值的，换成下确界、上确界。曲线下的面积夹在两个数中间。' +
     '<b>加分点，上和不会变大，下和不会变小</b>，所以夹得越来越紧，不会松开。',
 });
 
 const m6darb2 = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16, 32],
-  i0: 2,
   fig: (n) => {
     const [coarse, fine] = [2, n].map((count) => darbouxSums(quarterWave, count).lower.toFixed(3));
     const g = squeezed(quarterWave, n, { title: `两段时下和 ${coarse}　${n} 段时下和 ${fine}` });
@@ -75,7 +73,7 @@ const m6darb2 = stepper({
       g.line([from, quarterWave(from)], [from + 0.5, quarterWave(from)], 'red', { dash: true });
     return g;
   },
-  caption: '红虚线：只分两段时的柱顶。再分细，绿柱只会从它往上长',
+  caption: '红虚线：只分两段时的绿柱顶',
   cells: (n) => {
     const [coarse, fine] = [darbouxSums(quarterWave, 2).lower, darbouxSums(quarterWave, n).lower];
     return [
@@ -84,9 +82,11 @@ const m6darb2 = stepper({
       ['差', (fine - coarse).toFixed(4)],
     ];
   },
-  note:
-    '一段切成两小段，每一小段里的最小值，不会比原来整段的最小值还小，所以下和只升不降；上和同理，只降不升。' +
-    '说的是<b>在原来的分点之外再加分点</b>。从 2 等分换成 3 等分，中间那个分点丢了，就不保证了。',
+  note: (n) =>
+    n === 2
+      ? '往右拖一格，每根绿柱从中间切成两根。看它们的顶，和红虚线比。'
+      : '一段切成两小段，每一小段里的最小值，不会比原来整段的最小值还小，所以下和只升不降；上和同理，只降不升。' +
+        '说的是<b>在原来的分点之外再加分点</b>。从 2 等分换成 3 等分，中间那个分点丢了，就不保证了。',
 });
 
 /** n runs by doubling, so that all stops stand equally far apart. */
@@ -131,7 +131,6 @@ const m6darb3 = stepper({
 const m6inc1 = stepper({
   lab: 'n',
   vals: DOUBLED,
-  i0: 3,
   fig: (n) => {
     const g = paper([0.7, 6.2], [0, 1.1], {
       ticksX: ticksN,
@@ -144,13 +143,13 @@ const m6inc1 = stepper({
     g.dot(gapAt(n), 'blueInk');
     return g;
   },
-  caption: '蓝点落到黄虚线下面，就进了 eps 这道门',
+  caption: '蓝点落到黄虚线下面，就进了 ε 这道门',
   cells: (n) => {
     const { gap } = darbouxSums(hill, n);
     return [
       ['上下和之差', gap.toFixed(4)],
-      ['门槛 eps', '0.10'],
-      gap < 0.1 ? yes('是否可积', '已进门') : no('是否可积', '还差一点'),
+      ['门槛 ε', '0.10'],
+      gap < 0.1 ? yes('进门了吗', '已进门') : no('进门了吗', '还差一点'),
     ];
   },
   note:
@@ -161,7 +160,6 @@ const m6inc1 = stepper({
 const m6inc2 = stepper({
   lab: 'n',
   vals: [4, 8, 16, 32, 64],
-  i0: 2,
   fig: (n) => {
     const g = paper([0, 1], [0, 1.3], { axes: 'x', title: `黄柱 = 每段的振幅（最大值减最小值），n = ${n}` });
     for (const { from, to, low, high } of cellsOf(hill, n))
@@ -169,13 +167,13 @@ const m6inc2 = stepper({
     g.curve(hill, 'blue');
     return g;
   },
-  caption: '陡的地方黄柱高，平的地方矮；一起看，越来越矮',
+  caption: '蓝线是函数，每一段下面站一根黄柱',
   cells: (n) => {
     const total = darbouxSums(hill, n).gap;
     return [
       ['n', n],
-      ['sum omega dx', total.toFixed(4)],
-      total < 0.15 ? yes('是否趋 0', '是') : no('是否趋 0', '还不够'),
+      ['$\\sum\\omega_i\\Delta x_i$', total.toFixed(4)],
+      total < 0.15 ? yes('小于 0.15 了吗', '是') : no('小于 0.15 了吗', '还不够'),
     ];
   },
   note:
@@ -186,20 +184,21 @@ const m6inc2 = stepper({
 const m6inc3 = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16, 32],
-  i0: 2,
   fig: (n) => squeezed(root, n, { title: '单调增加：最大值都在右端，最小值都在左端' }),
-  caption: (n) => `黄块一块块推到一列，正好叠满：宽 1/${n}，高 f(1)-f(0)`,
+  caption: (n) => `分成 ${n} 段，每段宽 1/${n}`,
   cells: (n) => {
     const { lower, upper } = darbouxSums(root, n);
     return [
       ['上和', upper.toFixed(4)],
       ['下和', lower.toFixed(4)],
-      ['差 = 落差/n', ((root(1) - root(0)) / n).toFixed(4)],
+      ['上和 − 下和', ((root(1) - root(0)) / n).toFixed(4)],
     ];
   },
-  note:
-    '上一块黄的顶，就是下一块的底，所以叠起来不重也不漏，高正好是两头的落差。$n$ 越大，这一列越窄。' +
-    '<b>在闭区间上单调，就可积</b>，中间有跳跃也不要紧，有无穷多处也行。',
+  note: (n) =>
+    n === 2
+      ? '把右边的黄块平移到左边那一列去。两块之间有没有缝？'
+      : '左边一块的顶，就是右边一块的底，所以叠起来不重也不漏，高正好是两头的落差。$n$ 越大，这一列越窄。' +
+        '<b>在闭区间上单调，就可积</b>，中间有跳跃也不要紧，有无穷多处也行。',
 });
 
 /** Sums the values at the midpoints of 200 cells; what is left of a cancelled sum is 0. */
@@ -220,14 +219,13 @@ const m6orth = stepper({
     g.bars((t) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t), [0, 1], 40, bySign);
     return g;
   },
-  caption: (n) =>
-    n === 1 ? 'n = 1：自己乘自己，处处不是负数，积分不是 0' : '蓝的面积和红的面积一样大，积分为 0',
+  caption: '蓝的加，红的减：得几，看第一格',
   cells: (n) => {
     const product = (t: number) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t);
     return [
-      ['int f g', midpointSum(product).toFixed(4)],
-      ['int |f g|', midpointSum((t) => Math.abs(product(t))).toFixed(3)],
-      n === 1 ? no('是否正交', '否（同列）') : yes('是否正交', '是'),
+      ['∫fg', midpointSum(product).toFixed(4)],
+      ['∫|fg|', midpointSum((t) => Math.abs(product(t))).toFixed(3)],
+      n === 1 ? no('是否正交', '否') : yes('是否正交', '是'),
     ];
   },
   note:

@@ -1,4 +1,5 @@
 import { stepper } from '../kit/model';
+import { printed } from '../kit/num';
 import { paper } from '../kit/paper';
 
 /** What the signs of the first and the second derivative say about a curve. */
@@ -6,21 +7,20 @@ import { paper } from '../kit/paper';
 const m4const = stepper({
   lab: 'c',
   vals: [-1, -0.5, 0, 0.5, 1],
-  i0: 2,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([0, 4], [-1.4, 1.4], { axes: 'x', ticksY: [0] });
     g.line([0, c], [4, c], 'blue', {
       width: 2.6,
-      name: `f(x) = ${c.toFixed(1)}　整段一样高`,
+      name: `f(x) = ${printed(c)}　整段一样高`,
       toward: c < 0 ? -90 : 90,
     });
     return g;
   },
-  caption: '上下拖这条线：高度变，斜率永远是 0',
+  caption: '上下拖这条线，看中间那一格',
   cells: (c) => [
     ['f(x)', c.toFixed(1)],
-    ['f-prime(x)', '0.00'],
+    ["$f'(x)$", '0.00'],
     ['结论', '常数', 15],
   ],
   note:
@@ -76,10 +76,10 @@ const m4convex2 = stepper({
     g.dot([0.5, f(0.5)], 'blueInk');
     return g;
   },
-  caption: (a) => `f(x) = x^2/2 + a x^3/3，a = ${a.toFixed(1)}；格子里看 x = 0.5 这一点`,
+  caption: (a) => `f(x) = x²/2 + ax³/3，a = ${printed(a)}；格子里看蓝点`,
   cells: (a) => [
     ['a', a.toFixed(1)],
-    ['f-dprime(x)', (1 + a).toFixed(3)],
+    ["$f''(0.5)$", (1 + a).toFixed(3)],
     ['凹凸', a > -1 ? '下凸' : '拐点处', 15],
   ],
   note:
@@ -90,7 +90,6 @@ const m4convex2 = stepper({
 const m4inflex = stepper({
   lab: 'x',
   vals: [-1.2, -0.6, 0, 0.6, 1.2],
-  i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const f = (v: number) => v ** 3 / 3 - v;
@@ -104,10 +103,10 @@ const m4inflex = stepper({
     g.dot([t, f(t)], 'blueInk', { r: t ? 4 : 2.6 });
     return g;
   },
-  caption: 'f(x) = x^3/3 - x：黄点是拐点（x = 0），两侧凹凸方向相反',
+  caption: 'f(x) = x³/3 − x',
   cells: (t) => [
     ['x', t.toFixed(2)],
-    ['f-dprime(x)', (2 * t).toFixed(2)],
+    ["$f''(x)$", (2 * t).toFixed(2)],
     ['所在一段', t < 0 ? '上凸（左侧）' : t > 0 ? '下凸（右侧）' : '拐点处', 12.5],
   ],
   note: "过了拐点，曲线换一边弯，$f''$ 跟着变号。<b>$f''(x_0)=0$ 只是候选</b>，还要查两边：$x^4$ 在 0 处也有 $f''=0$，可两边都是下凸，那里没有拐点。",

@@ -8,7 +8,6 @@ import { range } from '../kit/plot';
 const m8cpv = stepper({
   lab: '截断 A',
   vals: [0.5, 0.2, 0.1],
-  i0: 1,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([-1, 1], [-10, 10], { axes: 'x', title: `f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}` });
@@ -21,15 +20,17 @@ const m8cpv = stepper({
       g.upright(t, 'ochre', { name: t.toFixed(1).replace('-', '−'), toward: t < 0 ? 180 : 0 });
     return g;
   },
-  caption: '两侧的柱永远成对：右正左负，抵消后主值为 0',
+  caption: '右边是正块，左边是负块',
   cells: (a) => [
     ['正块', (-Math.log(a)).toFixed(3)],
     ['负块', Math.log(a).toFixed(3)],
     ['主值', '0.000'],
   ],
-  note:
-    '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：单看右边，$-\\ln a$ 越来越大，没有头。' +
-    '左边挖 $a$，右边挖 $2a$，剩下的就成了 $-\\ln2$，不再是 0。',
+  note: (a) =>
+    a > 0.1
+      ? '挖得再窄一点：前两格各往哪儿去？加起来呢？'
+      : '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：单看右边，$-\\ln a$ 越来越大，没有头。' +
+        '左边挖 $a$，右边挖 $2a$，剩下的就成了 $-\\ln2$，不再是 0。',
 });
 
 const fading = (t: number) => Math.sin(t) / t;
@@ -37,7 +38,6 @@ const fading = (t: number) => Math.sin(t) / t;
 const m8absconv = stepper({
   lab: '上限 A',
   vals: [2, 4, 6],
-  i0: 1,
   fig: (a) => {
     const g = paper([1, 6], [-0.3, 0.9], {
       axes: 'x',
@@ -49,15 +49,15 @@ const m8absconv = stepper({
     g.line([a, 0], [a, 0.9], 'ochre', { dash: true });
     return g;
   },
-  caption: '蓝的加、红的减，总和稳得下来；全都算加，就没有头',
+  caption: '第一格里，蓝的加、红的减；第二格全都算加',
   cells: (a) => {
     const dt = (a - 1) / 400;
     const sum = (f: (x: number) => number) =>
       range(0, 399).reduce((s, k) => s + f(1 + (k + 0.5) * dt) * dt, 0);
     return [
-      ['int f dx', sum(fading).toFixed(4)],
-      ['int |f| dx', sum((t) => Math.abs(fading(t))).toFixed(4)],
-      ['结论', '条件收敛', 15],
+      ['∫f dx', sum(fading).toFixed(4)],
+      ['∫|f| dx', sum((t) => Math.abs(fading(t))).toFixed(4)],
+      ['积到无穷远', '条件收敛', 15],
     ];
   },
   note:
@@ -70,7 +70,6 @@ const inverseSquare = (t: number) => 1 / t ** 2;
 const m8cauchy3 = stepper({
   lab: 'A',
   vals: [2, 3, 4],
-  i0: 1,
   fig: (a) => {
     const g = paper([1.5, 5.5], [0, 0.45], {
       axes: 'x',
@@ -81,13 +80,13 @@ const m8cauchy3 = stepper({
     g.curve(inverseSquare, 'blue');
     return g;
   },
-  caption: '尾段面积 = 1/A - 1/(A+1)：A 越大尾巴越薄',
+  caption: '尾段面积 = 1/A − 1/(A + 1)',
   cells: (a) => {
     const tail = 1 / a - 1 / (a + 1);
     return [
       ['A', a],
       ['尾段面积', tail.toFixed(4)],
-      tail < 0.1 ? yes('是否 &lt; eps=0.1', '是') : no('是否 &lt; eps=0.1', '否'),
+      tail < 0.1 ? yes('小于 0.1 吗', '是') : no('小于 0.1 吗', '否'),
     ];
   },
   note:
@@ -98,7 +97,7 @@ const m8cauchy3 = stepper({
 const arch = (t: number) => Math.sin(Math.PI * t);
 
 const m8mv2 = stepper({
-  lab: 'xi',
+  lab: 'ξ',
   vals: [0.2, 0.4, 0.5, 0.6, 0.8],
   i0: 2,
   fmt: (xi) => xi.toFixed(1),
@@ -112,13 +111,13 @@ const m8mv2 = stepper({
     g.tick('x', xi, `ξ = ${xi.toFixed(1)}`, 'ink');
     return g;
   },
-  caption: '蓝线下的面积不动；黄线在 xi 右边的面积，几时和它一样大？',
+  caption: '蓝线下的面积不动；黄线在 ξ 右边的面积，几时和它一样大？',
   cells: (xi) => {
     const product = range(0, 199).reduce((s, k) => s + (arch((k + 0.5) / 200) * (k + 0.5)) / 200 / 200, 0);
     const weighted = (1 + Math.cos(Math.PI * xi)) / Math.PI;
     return [
-      ['int f g', product.toFixed(4)],
-      ['g 端点的加权', weighted.toFixed(4)],
+      ['∫fg', product.toFixed(4)],
+      ['ξ 右边的 ∫f', weighted.toFixed(4)],
       ['差', Math.abs(product - weighted).toFixed(4)],
     ];
   },
@@ -132,7 +131,6 @@ const swing = (t: number) => Math.cos(1) - Math.cos(t);
 const m8ad = stepper({
   lab: 'A',
   vals: [2, 4, 8, 16],
-  i0: 1,
   fig: (a) => {
     const g = paper([1, 20], [-2.2, 2.2], {
       axes: 'x',
@@ -150,11 +148,11 @@ const m8ad = stepper({
     g.dot([a, 1 / a], 'red');
     return g;
   },
-  caption: '蓝线一直摆，出不了 ±2；红线单调趋于 0',
+  caption: '黄虚线在 ±2 处',
   cells: (a) => [
     ['F(A)', swing(a).toFixed(4)],
     ['g(A)', (1 / a).toFixed(4)],
-    ['F times g', (swing(a) / a).toFixed(4)],
+    ['F·g', (swing(a) / a).toFixed(4)],
   ],
   note:
     '$\\int_1^{+\\infty}\\frac{\\sin x}x\\,dx$ 拆成两份来看：$\\sin x$ 的积分有界，$\\frac1x$ 单调趋于 0，就收敛。<b>$F$ 不必有极限</b>，摆来摆去也行。' +

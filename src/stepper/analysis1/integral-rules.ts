@@ -21,9 +21,8 @@ const byParts = (n: number) => ({
 });
 
 const m7ipart = stepper({
-  lab: 'u = x^n',
+  lab: 'n',
   vals: [1, 2, 3],
-  i0: 1,
   fig: (n) => {
     const { before, after } = byParts(n);
     return barChart([before, Math.E, after], {
@@ -34,12 +33,12 @@ const m7ipart = stepper({
       title: `u = ${['x', 'x²', 'x³'][n - 1]}，v = eˣ，从 0 积到 1`,
     });
   },
-  caption: '蓝柱 = 黄柱 - 绿柱：把难积的一块，换成另一块',
+  caption: '蓝：要算的　黄：两端的 uv 相减　绿：换来的',
   cells: (n) => {
     const { before, after } = byParts(n);
     return [
-      ['int u dv', before.toFixed(4)],
-      ['uv| - int v du', (Math.E - after).toFixed(4)],
+      ['∫u dv', before.toFixed(4)],
+      ['uv − ∫v du', (Math.E - after).toFixed(4)],
       ['差', Math.abs(before - Math.E + after).toFixed(4)],
     ];
   },
@@ -56,7 +55,6 @@ const swapped = (a: number) =>
 const m7isub = stepper({
   lab: 'a',
   vals: [0.5, 1, 1.5],
-  i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const area = (f: Fn, end: number, from: number, colour: Colour, name: string) => {
@@ -76,24 +74,23 @@ const m7isub = stepper({
       area(afterSwap, Math.sqrt(a), 0.5, 'green', '2t·√(1 + t²)'),
     ];
   },
-  caption: '形状变了，底边变了，面积没变',
+  caption: '令 x = t²：左边是原来的，右边是换元以后的',
   cells: (a) => {
     const [before, after] = swapped(a);
     return [
-      ['int f(x) dx', before.toFixed(4)],
-      ["int f(phi) phi' dt", after.toFixed(4)],
+      ['原来的积分', before.toFixed(4)],
+      ['换元以后的', after.toFixed(4)],
       ['差', Math.abs(before - after).toFixed(4)],
     ];
   },
   note:
     "$\\int_a^bf(x)\\,dx=\\int_\\alpha^\\beta f(\\varphi(t))\\varphi'(t)\\,dt$。<b>三处一起换</b>：函数、$dx$、上下限。" +
-    '这里 $dx=2t\\,dt$，漏了 $2t$，面积就不对；上限忘了开方，只有 $a=1$ 时碰巧不出错。',
+    '这里 $dx=2t\\,dt$，漏了 $2t$，面积就不对；上限忘了开方，多半也不对。',
 });
 
 const m7isym = stepper({
   lab: 'k',
   vals: [1, 2, 3],
-  i0: 1,
   fig: (k) => {
     const g = paper([-1, 1], [-1, 1], {
       axes: 'x',
@@ -104,7 +101,7 @@ const m7isym = stepper({
   },
   caption: (k) => (k % 2 ? '左右一样大、符号相反：积分为 0' : '左右一样大、符号也一样：算一半，乘 2'),
   cells: (k) => [
-    ['int -a to a', (k % 2 ? 0 : 2 / (k + 1)).toFixed(4)],
+    ['从 −1 积到 1', (k % 2 ? 0 : 2 / (k + 1)).toFixed(4)],
     ['总面积', (2 / (k + 1)).toFixed(4)],
     ['对称性', k % 2 ? '奇：抵消为 0' : '偶：等于 2 倍', 13],
   ],
@@ -118,7 +115,6 @@ const ripple = (t: number) => 1 + Math.sin(2 * Math.PI * t);
 const m7iper = stepper({
   lab: 'a',
   vals: [0, 0.25, 0.5, 0.75],
-  i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const g = paper([0, 2], [0, 2.1], {
@@ -130,7 +126,7 @@ const m7iper = stepper({
     g.curve(ripple, 'blue');
     return g;
   },
-  caption: '窗口右移：左边丢掉的一块，右边原样补进来',
+  caption: '黄窗从 a 到 a + 1',
   cells: (a) => {
     const area = simpson(ripple, a, a + 1, 40);
     const change = area - simpson(ripple, 0, 1, 40);
@@ -151,7 +147,6 @@ const bendSlope = (t: number) => 0.8 * Math.PI * Math.cos(0.8 * Math.PI * t) + 0
 const m7smooth = stepper({
   lab: '段数',
   vals: [2, 4, 8, 16],
-  i0: 1,
   fig: (n) => {
     const corners = curve(bend, 0, 1, n);
     const g = paper([0, 1], [0, 1.3], { axes: 'x', legend: { guide: '曲线', blue: `${n} 段的折线` } });
@@ -160,7 +155,7 @@ const m7smooth = stepper({
     g.dots(corners, 'blueInk', { r: 3 });
     return g;
   },
-  caption: '段数加倍，折线变长，从下面逼近曲线的长度',
+  caption: '顶点都在曲线上，相邻两个连成线段',
   cells: (n) => {
     const corners = curve(bend, 0, 1, n);
     const polygon = range(1, n).reduce(
@@ -182,7 +177,6 @@ const m7smooth = stepper({
 const m7arclen = stepper({
   lab: 'x',
   vals: [0.5, 1, 1.5],
-  i0: 1,
   fmt: (end) => end.toFixed(1),
   fig: (end) => {
     const g = paper([0, 1.7], [0, 1.9], {

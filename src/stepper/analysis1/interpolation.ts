@@ -21,7 +21,6 @@ const largestGap = (count: number) => Math.max(...range(0, 40).map((j) => Math.a
 const m5interp = stepper({
   lab: '节点数',
   vals: [2, 3, 4],
-  i0: 1,
   fig: (count) => {
     const g = paper([0, 1.05], [0, 1.35], {
       axes: 'x',
@@ -46,7 +45,6 @@ const m5interp = stepper({
 const m5interperr = stepper({
   lab: 'n',
   vals: [2, 3, 4],
-  i0: 1,
   fmt: (count) => String(count - 1),
   fig: (count) => {
     const g = paper([0, 1.05], [-0.1, 0.25], { axes: 'x', title: '余项 r(x) = f(x) − P(x)，黄点是节点' });
@@ -79,14 +77,13 @@ const m5interpuni = stepper({
     g.dot([1, 2], 'green', { name: '(1, 2)', toward: -45 });
     return g;
   },
-  caption: 'a 离开 0：黄虚线照样过两个绿点，可它不再是一次的',
+  caption: '黄虚线是 y = 1 + x + ax(x − 1)',
   cells: (a) => [
     ['a', a.toFixed(2)],
-    ['过两点吗', '是（两条件都满足）', 12],
-    ['次数', '1 次（唯一）', 13],
+    ['曲线的次数', a ? 2 : 1],
   ],
   note:
-    '最后一格说的是蓝线。<b>限定了次数，才只有一个</b>：$n+1$ 个点，次数不超过 $n$ 的多项式恰好一个。' +
+    '<b>限定了次数，才只有一个</b>：$n+1$ 个横坐标不同的点，次数不超过 $n$ 的多项式恰好一个。' +
     '不限次数，$1+x+ax(x-1)$ 里 $a$ 随便取，条条都过这两点。',
 });
 

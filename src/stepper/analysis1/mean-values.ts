@@ -10,7 +10,7 @@ const [LEFT, RIGHT] = [0.3, 1.8];
 
 /** A chord of a convex curve, and the curve under it. */
 const m5jensen = stepper({
-  lab: 'lambda',
+  lab: 'λ',
   vals: [0, 0.2, 0.4, 0.6, 0.8, 1],
   i0: 2,
   fmt: (lambda) => lambda.toFixed(1),
@@ -31,13 +31,15 @@ const m5jensen = stepper({
   },
   caption: '弦的两端之间，曲线一直在弦的下方：这就是下凸',
   cells: (lambda) => [
-    ['lambda', lambda.toFixed(2)],
+    ['λ', lambda.toFixed(2)],
     ['弦上的值', (lambda * bowl(LEFT) + (1 - lambda) * bowl(RIGHT)).toFixed(3)],
     ['曲线上的值', bowl(lambda * LEFT + (1 - lambda) * RIGHT).toFixed(3)],
   ],
-  note:
+  note: (lambda) =>
     '$f(\\lambda x_1+(1-\\lambda)x_2)\\leqslant\\lambda f(x_1)+(1-\\lambda)f(x_2)$：左边先平均、再代入，右边先代入、再平均。' +
-    '曲线往下鼓，先平均的那个不会更大；$\\lambda$ 是 0 或 1 时两点重合，才相等。曲线里要是有一段直的，那一段上也处处相等。',
+    (lambda % 1
+      ? '曲线往下鼓，先平均的那个不会更大。'
+      : '$\\lambda$ 是 0 或 1 时，只剩一个点，先后就没有差别。曲线里要是有一段直的，那一段上也处处相等。'),
 });
 
 const across = (u: number) => u + u ** 2 / 4;
@@ -49,7 +51,6 @@ const SECANT = (upwards(1.2) - upwards(0.2)) / (across(1.2) - across(0.2));
 const m5cauchy2 = stepper({
   lab: 't',
   vals: [0.3, 0.5, 0.7, 0.9, 1.1],
-  i0: 1,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1.9], [0, 1.8], {
@@ -67,7 +68,7 @@ const m5cauchy2 = stepper({
   },
   caption: '黄虚线是割线，深蓝的是切线：拖到两条平行',
   cells: (t) => [
-    ['f/g at point', slopeAt(t).toFixed(4)],
+    ["$\\frac{f'}{g'}$", slopeAt(t).toFixed(4)],
     ['割线斜率', SECANT.toFixed(4)],
     ['差', Math.abs(slopeAt(t) - SECANT).toFixed(4)],
   ],
@@ -87,7 +88,6 @@ function taylorOfExp(n: number, t: number): number {
 const m5taylorder = stepper({
   lab: 'n',
   vals: range(1, 4),
-  i0: 1,
   fig: (n) => {
     const polynomial = (t: number) => taylorOfExp(n, t);
     const g = paper([-0.5, 2], [0, 7], {
@@ -99,11 +99,11 @@ const m5taylorder = stepper({
     g.dot([0.8, polynomial(0.8)], 'blueInk');
     return g;
   },
-  caption: '次数越高，贴得住的一段越长；离 0 远了又会分开',
+  caption: '蓝点在 x = 0.8 处，右边画到 x = 2',
   cells: (n) => [
     ['次数 n', n],
     ['T(0.8)', taylorOfExp(n, 0.8).toFixed(4)],
-    ['e^0.8', Math.exp(0.8).toFixed(4)],
+    ['$e^{0.8}$', Math.exp(0.8).toFixed(4)],
   ],
   note:
     "把 $1+x+\\frac{x^2}2+\\frac{x^3}6$ 逐项求导，得 $1+x+\\frac{x^2}2$：<b>$f$ 的 $n$ 次 Taylor 多项式求导，就是 $f'$ 的 $n-1$ 次 Taylor 多项式</b>，系数往前挪一位。" +
@@ -111,14 +111,13 @@ const m5taylorder = stepper({
 });
 
 const square2 = (t: number) => t ** 2 - 2;
-const ROOT = Number(Math.SQRT2.toFixed(7));
-const ITERATES = [1.5, 1.4167, 1.414216, ROOT, ROOT];
+/** The root's approximations, from 1.5 on. */
+const ITERATES = range(1, 4).reduce((found) => [...found, (found.at(-1)! + 2 / found.at(-1)!) / 2], [1.5]);
 
 /** The root of x² − 2 by tangents: each step is drawn between its two points, the later ones enlarged. */
 const m5newton = stepper({
   lab: 'k',
   vals: range(0, 4),
-  i0: 1,
   fig: (k) => {
     const at = ITERATES[k]!;
     const next = at - square2(at) / (2 * at);
@@ -135,10 +134,10 @@ const m5newton = stepper({
     g.dot([next, 0], 'ochre');
     return g;
   },
-  caption: '每一步都用切线代替曲线：x -> x - f(x)/f′(x)',
+  caption: '每一步都用切线代替曲线',
   cells: (k) => [
-    ['x_k', ITERATES[k]!.toFixed(6), 15],
-    ['f(x_k)', square2(ITERATES[k]!).toFixed(6), 15],
+    ['$x_k$', ITERATES[k]!.toFixed(6), 15],
+    ['$f(x_k)$', square2(ITERATES[k]!).toFixed(6), 15],
     ['误差', Math.abs(ITERATES[k]! - Math.SQRT2).toFixed(6), 15],
   ],
   note:

@@ -21,7 +21,6 @@ const newtonCotes = (f: (x: number) => number, cells: number): number =>
 const m8cotes = stepper({
   lab: 'n',
   vals: [1, 2, 3, 4],
-  i0: 1,
   fig: (n) => {
     const nodes = range(0, n).map((k) => k / n);
     const through = (t: number) => interpolate(nodes, nodes.map(Math.sin), t);
@@ -57,7 +56,6 @@ const isExact = (precision: number, j: number) => missed(precision, j) < 1e-9;
 const m8algprec = stepper({
   lab: '精度',
   vals: [1, 3, 5],
-  i0: 1,
   fig: (precision) =>
     barChart(
       range(0, 6).map((j) => (isExact(precision, j) ? 1 : Math.min(1, 0.2 + 5 * missed(precision, j)))),
@@ -74,7 +72,7 @@ const m8algprec = stepper({
     const first = range(0, 6).find((j) => !isExact(precision, j))!;
     return [
       ['代数精度', precision],
-      ['首个不精确', `x^${first}`],
+      ['首个不精确', `x${'²³⁴⁵⁶'[first - 2]}`],
       ['误差量级', missed(precision, first).toExponential(1)],
     ];
   },
@@ -93,7 +91,6 @@ const GAUSS: Record<number, readonly number[]> = {
 const m8gauss = stepper({
   lab: 'n',
   vals: [2, 3, 4],
-  i0: 1,
   fig: (n) => {
     const g = paper([-1.05, 1.05], [-1, 1], { axes: 'x', ticksX: [-1, 1], title: '同样多的点，两种站法' });
     const stand = (at: readonly number[], y: number, colour: Colour) => {
@@ -106,7 +103,7 @@ const m8gauss = stepper({
     g.name([0, -0.6], `Gauss 节点（n = ${n}）`, -90, 'blue');
     return g;
   },
-  caption: 'Gauss 节点不占两端：位置放开，换来更高的精度',
+  caption: '上排等距，下排是 Gauss 点',
   cells: (n) => [
     ['节点数', n],
     ['代数精度', 2 * n - 1],
