@@ -2,7 +2,7 @@ import type { Case } from './case';
 
 export default [
   {
-    shows: { 'r-k': '1.00', 'r-b': '−1.00', 'r-x': '1.00', 'c-main': 'y = 1.00x − 1.00' },
+    shows: { 'r-k': '1.00', 'r-b': '−1.00', 'r-x': '1.00', 'c-main': 'y = x − 1' },
     figure: ['(0, −1.0)', '(1.00, 0)', '改 k'],
   },
   { at: [0, 1], shows: { 'r-k': '−2.00', 'r-x': '0.50', 'c-main': 'k < 0：从左到右下降' } },
@@ -11,6 +11,8 @@ export default [
   { at: [0, 2], drag: { k: [2, 3.5] }, shows: { 'r-k': '1.00', 'c-main': 'k > 0：从左到右上升' } },
   // A slope that rounds to 0 from below is 0.
   { at: [0, 1], drag: { k: [2, 0.92] }, shows: { 'r-k': '0.00', 'r-x': '—', 'c-main': 'k = 0：水平线' } },
+  // Beside its column the finger's height alone counts.
+  { at: [0, 0], drag: { k: [0.5, 1] }, shows: { 'r-k': '1.00' } },
   { at: [0, 0], drag: { b: [0, 9] }, shows: { 'r-b': '3.50', 'r-x': '−3.50' } },
   // Too far out for the paper, a crossing is still read.
   { at: [0, 0], drag: { b: [0, 1], k: [2, 1.2] }, shows: { 'r-x': '−10.00' }, without: ['(−10.00, 0)'] },

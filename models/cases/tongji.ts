@@ -4,7 +4,8 @@ export default [
   { shows: { 'r-m': '6.20', 'r-v': '4.56', 'r-w': '6.00', 'c-main': 'x̄ = 6.20，s² = 4.56' } },
   { at: [0, 1], shows: { 'r-m': '6.10', 'r-v': '0.12', 'r-w': '1.00' } },
   { at: [0, 2], shows: { 'r-m': '6.72', 'r-v': '2.27', 'r-w': '4.10', 'c-main': '一个点跑远：s² = 2.27' } },
-  { drag: { x5: [6, 0] }, shows: { 'r-m': '5.98', 'c-main': '没有一个点单独跑远：s² = 0.05' } },
+  { drag: { x5: [6, 0] }, shows: { 'r-m': '5.98', 'c-main': '没有点跑远：s² = 0.05' } },
+  { at: [0, 2], drag: { x1: [1, 0] }, shows: { 'c-main': '2 个点跑远：s² = 7.72' } },
   // Points may pass one another, and stop at the ends.
   { at: [0, 0], drag: { x1: [20, 0], x5: [-3, 0] }, shows: { 'r-w': '8.80' }, figure: ['9.8', '1.0'] },
   {

@@ -1,12 +1,15 @@
 import { num, page, paper } from '../runtime';
 
+/** "+ 2", "− 2" */
+const added = (C: number) => `${C < 0 ? '−' : '+'} ${num(Math.abs(C))}`;
+
 export default page({
   title: '不定积分 · 原函数与面积',
   init: { C: 0, b: 1.5 },
   readings: [
     [
       ['r-C', 'C', ({ C }) => num(C)],
-      ['r-f', 'F(1)', ({ C }) => `1 + ${num(C)} = ${num(1 + C)}`, 'emphasis'],
+      ['r-f', 'F(1)', ({ C }) => `1 ${added(C)} = ${num(1 + C)}`, 'emphasis'],
     ],
     [
       ['r-b', 'b', ({ b }) => num(b)],
@@ -56,7 +59,7 @@ export default page({
 
 function family({ C }: { C: number }) {
   return [
-    `C = ${num(C)}：F(x) = x² + ${num(C)}`,
+    `C = ${num(C)}：F(x) = x²${C ? ` ${added(C)}` : ''}`,
     '这些抛物线是同一条上下挪出来的：同一条竖线上，切线都平行。C 是几，x² + C 的导数都是 2x，所以全是 2x 的原函数。',
     'F′(x) = f(x) 时，∫ f(x) dx = F(x) + C，C 是任意常数。这里 ∫ 2x dx = x² + C。',
   ] as const;

@@ -41,11 +41,11 @@ export default page({
   readings: [
     [
       ['r-a', 'a', ({ a }) => num(a)],
-      ['r-f', '余数 f(a)', ({ a }) => num(f(a)), 'emphasis'],
+      ['r-f', '余数 f(a)', ({ a }) => num(f(a), 3), 'emphasis'],
     ],
     [
       ['r-a1', 'a', ({ a1 }) => num(a1)],
-      ['r-f1', 'f(a)', ({ a1 }) => num(f(a1)), 'emphasis'],
+      ['r-f1', 'f(a)', ({ a1 }) => num(f(a1), 3), 'emphasis'],
     ],
   ],
   handles: {
@@ -106,7 +106,7 @@ export default page({
         for (const x of ROOTS) g.dot([x, 0], 'green', { r: 11 });
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
-        const name = `P（${num(a1)}，${num(f(a1))}）`;
+        const name = `P（${num(a1)}，${num(f(a1), 3)}）`;
         // Left of the roots there is no room beside P: its name stands where the dashed line leads.
         if (a1 < -1) g.name([0, f(a1)], name, 0, 'orange');
         else g.name([a1, f(a1)], name, 45, 'orange', 34);
@@ -116,7 +116,7 @@ export default page({
 });
 
 function divided({ a }: { a: number }): Side {
-  const rest = num(f(a));
+  const rest = num(f(a), 3);
   return [
     `f(${num(a)}) = ${rest}，余数就是 ${rest}`,
     `只写系数 1、−4、1、6。第一个直接落到下面，乘 ${num(a)} 写进下一列，加起来再落下，一直做到头：最后的 ${rest} 是余数，也就是 f(${num(a)})。`,
@@ -134,8 +134,8 @@ function factored({ a }: { a: number }): Side {
     ];
   }
   return [
-    `f(${num(a)}) = ${num(f(a))} ≠ 0，${divisor(a)} 不是因式`,
-    `除以 ${substituted(a)}，还剩 ${num(f(a))}，除不尽。把 a 拖到 −1、2 或 3，余数才是 0。`,
+    `f(${num(a)}) = ${num(f(a), 3)} ≠ 0，${divisor(a)} 不是因式`,
+    `除以 ${substituted(a)}，还剩 ${num(f(a), 3)}，除不尽。把 a 拖到 −1、2 或 3，余数才是 0。`,
     rule,
   ];
 }
@@ -162,7 +162,7 @@ function root({ a1 }: { a1: number }): Side {
     ];
   }
   return [
-    `f(${x}) = ${num(f(a1))}：点 P 不在 x 轴上`,
+    `f(${x}) = ${num(f(a1), 3)}：点 P 不在 x 轴上`,
     `x = ${x} 不是根，${substituted(a1)} 也不是因式。把 P 拖到曲线和 x 轴的交点，看读数变成 0。`,
     CROSSINGS,
   ];

@@ -1,4 +1,4 @@
-import { type Area, fmt, type Point, page, paper, type Side, snapTo } from '../runtime';
+import { type Area, fmt, num, type Point, page, paper, type Side, snapTo } from '../runtime';
 
 const squared = (area: Area) => paper(area, [-6.5, 6.5], [-4.6, 4.6], { step: 2, equal: true });
 
@@ -23,12 +23,18 @@ export default page({
     'rd-hyp': [
       ['r-hk', 'k', ({ k2 }) => fmt(k2, 2), 'emphasis'],
       ['r-q', '象限', ({ k2 }) => (k2 > 0 ? '一、三' : '二、四')],
-      ['r-m', 'x 增大，y', ({ k2 }) => (k2 > 0 ? '减小' : '增大')],
+      ['r-m', '每个象限内 x 增大，y', ({ k2 }) => (k2 > 0 ? '减小' : '增大')],
     ],
   },
   handles: {
     b: ['observe', 'b', [-3.5, 3.5], 0.1, { axis: 'y' }],
-    k: ['observe', (x, y, { b }) => ({ k: snapTo((y - b) / Math.max(x, 0.5), 0.1, -3, 3) }), { axis: 'y' }],
+    k: [
+      'observe',
+      (x, y, { b }) => ({
+        k: snapTo((y - b) / (Math.abs(y) < REACH ? 2 : snapTo(x, 0, 0.5, 2)), 0.1, -3, 3),
+      }),
+      { axis: 'y' },
+    ],
     hyperbola: [
       'observe',
       // k is never 0: at the axis it keeps its sign.
@@ -79,11 +85,18 @@ export default page({
   ],
 });
 
+/** "x − 1", "−2x", "0.5" */
+function lineText(k: number, b: number): string {
+  const slope = k === 1 ? 'x' : k === -1 ? '−x' : k ? `${num(k)}x` : '';
+  if (!slope) return num(b);
+  return b ? `${slope} ${b < 0 ? '−' : '+'} ${num(Math.abs(b))}` : slope;
+}
+
 function lineSide({ k, b, step }: { k: number; b: number; step: number }): Side {
   const [slope, height] = [fmt(k, 2), fmt(b, 2)];
   if (step === 0) {
     return [
-      `y = ${slope}x ${b < 0 ? '−' : '+'} ${fmt(Math.abs(b), 2)}`,
+      `y = ${lineText(k, b)}`,
       `b 是 ${height}，直线就从 (0, ${height}) 穿过 y 轴。只改 b，直线上下平移；k 还是 ${slope}，倾斜程度不变。`,
     ];
   }

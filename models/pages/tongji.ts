@@ -39,13 +39,13 @@ const total = (values: readonly number[]) => values.reduce((sum, value) => sum +
 function spread(vals: readonly number[]) {
   const mean = total(vals) / vals.length;
   const squares = vals.map((value) => (value - mean) ** 2);
-  const farthest = Math.max(...squares);
+  const middle = [...vals].sort((a, b) => a - b)[Math.floor(vals.length / 2)]!;
   return {
     mean,
     variance: total(squares) / vals.length,
     range: Math.max(...vals) - Math.min(...vals),
-    /** One value causes most of the variance. */
-    astray: farthest > 1 && farthest > 0.6 * total(squares),
+    /** How many values lie far from the middle one. */
+    astray: vals.filter((value) => Math.abs(value - middle) > 2.5).length,
   };
 }
 
@@ -202,8 +202,11 @@ function spreading({ vals, step }: { vals: number[]; step: number }): Side {
         ]
       : [`点散开：${both}`, '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'],
     astray
-      ? [`一个点跑远：s² = ${v}`, '方差按 (x − x̄)² 算，离得一远就平方放大，平均数也被拉着走']
-      : [`没有一个点单独跑远：s² = ${v}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
+      ? [
+          `${astray === 1 ? '一' : ` ${astray} `}个点跑远：s² = ${v}`.trim(),
+          '方差按 (x − x̄)² 算，离得一远就平方放大，平均数也被拉着走',
+        ]
+      : [`没有点跑远：s² = ${v}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
   ];
   return sides[step];
 }
