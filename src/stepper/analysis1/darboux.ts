@@ -149,7 +149,7 @@ const m6inc1 = stepper({
     return [
       ['上下和之差', gap.toFixed(4)],
       ['门槛 ε', '0.10'],
-      gap < 0.1 ? yes('进门了吗', '已进门') : no('进门了吗', '还差一点'),
+      gap < 0.1 ? yes('进门了吗', '进了') : no('进门了吗', '没有'),
     ];
   },
   note:
@@ -173,7 +173,7 @@ const m6inc2 = stepper({
     return [
       ['n', n],
       ['$\\sum\\omega_i\\Delta x_i$', total.toFixed(4)],
-      total < 0.15 ? yes('小于 0.15 了吗', '是') : no('小于 0.15 了吗', '还不够'),
+      total < 0.15 ? yes('小于 0.15 了吗', '是') : no('小于 0.15 了吗', '没有'),
     ];
   },
   note:
