@@ -16,7 +16,7 @@ export interface Place {
 const [ASCENT, DESCENT, CLEAR] = [9, 3, 2];
 
 const [WIDE, FLAT] = [/[\u2e80-\uffef←-⇿…—]/, /[ ₀-₎⁰-⁾¹²³.,:;'′|!()[\]ijlftrI]/];
-const letter = (c: string) => (WIDE.test(c) ? 12 : FLAT.test(c) ? 4.6 : /[A-Zmw%]/.test(c) ? 9 : 7);
+const letter = (c: string) => (WIDE.test(c) ? 12 : FLAT.test(c) ? 4.6 : /[A-Zmwω%]/.test(c) ? 9 : 7);
 const letters = new Map<string, number>();
 /** The width of a name in pixels, near enough. */
 export function widthOf(name: string): number {
