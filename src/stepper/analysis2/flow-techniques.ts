@@ -1,9 +1,10 @@
-import { C } from '../kit/colours';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { sign } from '../kit/num';
-import { boxAxes, boxX, boxY, crossAxes, curve, range, scale } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { type Art, arrow, dot, ellipse, line, type Point, path, poly, text } from '../kit/svg';
+import { radians, sign } from '../kit/num';
+import { paper, type Sketch, sketch, unitCircle, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import { space } from '../kit/space';
+import type { Point } from '../kit/svg';
 
 /** The technique cards on line and surface integrals: one worked example each. */
 
@@ -15,26 +16,21 @@ const ex14a = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const x = boxX(-25, 4);
-    const y = boxY(25);
-    const spiral = (from: number, to: number) =>
-      range(0, 110).map((k): Point => {
-        const s = from + ((to - from) * k) / 110;
-        return [x(Math.exp(s) * Math.cos(s)), y(Math.exp(s))];
-      });
-    return [
-      boxAxes('x', 'z'),
-      path(spiral(0, 3.2), C.blue, 1.8),
-      dot(...spiral(t, t)[0]!, C.gold, 4),
-      path(spiral(t, t + 0.18), C.red, 3.2),
-      text(24, 20, '螺旋线 x = e^t cos t，y = e^t sin t，z = e^t'),
-      text(24, 190, '红线：一小段弧，长度 = sqrt3 e^t dt（与方向无关）', C.red),
-    ];
+    const g = paper([-25, 4], [0, 25], {
+      title: 'x = eᵗ cos t，y = eᵗ sin t，z = eᵗ，从 y 轴方向看',
+      foot: ['红线：同样长的一小段时间 dt 里走的弧', 'red'],
+      names: ['x', 'z'],
+    });
+    const spiral = (s: number): Point => [Math.exp(s) * Math.cos(s), Math.exp(s)];
+    g.trace(spiral, [-4, 3.2]);
+    g.trace(spiral, [t, t + 0.18], 'red', { width: 4 });
+    g.dot(spiral(t), 'orange');
+    return g;
   },
   cells: (t) => [
     ['t', t.toFixed(1)],
-    ['ds/dt = √3 e^t', (root3 * Math.exp(t)).toFixed(3)],
-    ['已走 √3(e^t-1)', (root3 * (Math.exp(t) - 1)).toFixed(3)],
+    ['ds/dt = √3 eᵗ', (root3 * Math.exp(t)).toFixed(3)],
+    ['已走 √3(eᵗ − 1)', (root3 * (Math.exp(t) - 1)).toFixed(3)],
   ],
   note:
     '$ds=\\sqrt{\\dot x^2+\\dot y^2+\\dot z^2}\\,dt$ 是弧长元，没有方向，所以上下限总是<b>从小到大</b>。同样的 $dt$，越往外走出的路越长。' +
@@ -47,23 +43,16 @@ const ex14b = stepper({
   i0: 1,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
-    const x = boxX(0, 2.6);
-    const y = boxY(6.5);
-    const label = `放大率 ${Math.sqrt(1 + 4 * r ** 2).toFixed(2)}`;
-    return [
-      boxAxes('r', 'z'),
-      path(
-        curve((t) => t ** 2, 0, 2.5, 90, x, y),
-        C.blue,
-        1.8,
-      ),
-      line(x(r), y(r ** 2), x(r), 158, C.red, 1, '3 3'),
-      line(56, 158, x(r), 158, C.red, 3),
-      dot(x(r), y(r ** 2), C.red, 4.2),
-      text(x(r) - 9, y(r ** 2) - (r < 1 ? 22 : 5), label, C.red, x(r) > 140 ? 'end' : 'start'),
-      text(24, 20, 'z = x^2 + y^2 在圆盘 r <= R 上：先投影，再乘放大率'),
-      text(24, 190, 'dS = sqrt(1+4r^2) dx dy：越靠外，斜面越陡', C.blueInk),
-    ];
+    const g = paper([0, 2.9], [0, 6.5], {
+      title: 'z = x² + y²，先投到圆盘 r ≤ R，再乘放大率',
+      names: ['r', 'z'],
+    });
+    g.curve((t) => t ** 2, 'blue');
+    g.line([0, 0], [r, 0], 'red', { width: 4 });
+    g.drop([r, r ** 2], 'x', 'red');
+    g.dot([r, r ** 2], 'red', { name: `放大率 ${Math.sqrt(1 + 4 * r ** 2).toFixed(2)}`, toward: 120 });
+    g.tick('x', r, 'R');
+    return g;
   },
   cells: (r) => [
     ['R', r.toFixed(1)],
@@ -76,9 +65,9 @@ const ex14b = stepper({
 });
 
 const components = [
-  ['x^2', 'x', 210, C.red],
-  ['y^2', 'y', 330, C.blueInk],
-  ['z^2', 'z', 90, C.gold],
+  ['x²', 'x', 210, 'red'],
+  ['y²', 'y', 330, 'blue'],
+  ['z²', 'z', 90, 'gold'],
 ] as const;
 
 const ex14c = stepper({
@@ -86,33 +75,25 @@ const ex14c = stepper({
   vals: [0, 1, 2],
   fmt: (k) => components[k]![0],
   // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
-  fig: (chosen) => [
-    dot(170, 100, 'rgba(74,144,226,0.10)', 58, { stroke: C.blue, width: 2.2 }),
-    components.map(([, name, degrees, colour], k) => {
-      const at = (r: number) => polar(170, 100, r, (degrees * Math.PI) / 180);
-      // Their names stand outside the circle; above it there is no room.
-      const [x, y] = at(name === 'z' ? 59 : 72);
-      return [
-        arrow(170, 100, ...at(47), k === chosen ? colour : '#BFD8F2', k === chosen ? 2.4 : 1.4),
-        text(
-          x + (name === 'z' ? 12 : 0),
-          y + (name === 'z' ? 14 : 4),
-          name,
-          k === chosen ? colour : C.axis,
-          'middle',
-        ),
-      ];
-    }),
-    text(24, 22, '球面 x^2+y^2+z^2 = a^2 对三个方向完全轮换对称'),
-    text(236, 92, '圆：x+y+z = 0', C.blueInk),
-    text(24, 186, '三条积分相等：∫x^2 ds = ∫y^2 ds = ∫z^2 ds', components[chosen]![3]),
-  ],
+  // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
+  fig: (chosen) => {
+    const g = sketch([-1.3, 1.3], [-1, 1.2], {
+      title: ['圆：x² + y² + z² = a²，x + y + z = 0', '正对着它的平面，从 (1, 1, 1) 的方向看'],
+    });
+    g.circle([0, 0], 1, 'blue', { fill: 'back' });
+    for (const [k, [, name, degrees, colour]] of components.entries()) {
+      const its = k === chosen ? colour : 'hidden';
+      g.arrow([0, 0], unitPoint(degrees, 0.82), its);
+      g.name(unitPoint(degrees, 0.82), name, degrees, k === chosen ? colour : 'guide');
+    }
+    return g;
+  },
   cells: (k) => {
     const sum = 2 * Math.PI * 2 ** 3;
     return [
       [`取 ${components[k]![0]} 的积分`, (sum / 3).toFixed(4)],
       ['三分之一', (sum / 3).toFixed(4)],
-      ['总和 2πa^3', sum.toFixed(4)],
+      ['总和 2πa³', sum.toFixed(4)],
     ];
   },
   note:
@@ -138,23 +119,16 @@ const ex14d = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (end) => {
-    const at = (t: number) => polar(170, 110, 68, t);
-    const arcTo = (t: number) => range(0, 60).map((k) => at((t * k) / 60));
-    const [x, y] = at(end);
-    const beyond = end > 3;
-    const name = `t = ${end.toFixed(2)}（终点）`;
-    return [
-      line(82, 110, 258, 110, C.blueWash),
-      path(arcTo(Math.PI), '#BFD8F2', 1.2),
-      path(arcTo(end), C.blue, 2.6),
-      dot(x, y, C.red, 4.2),
-      beyond
-        ? text(x + 10, y + 17, name, C.red)
-        : text(end > 2 ? x - 8 : x + 8, y - 7, name, C.red, end > 2 ? 'end' : 'start'),
-      text(238, 126, '起点 t=0', C.slate, 'middle'),
-      text(24, 20, '半圆 x = cos t，y = sin t；定向 = t 从起点走到终点'),
-      text(24, 190, 'dx = -sin t dt，dy = cos t dt：换参数，微分一起换', C.blueInk),
-    ];
+    const g = paper([-1.5, 1.8], [-0.9, 1.1], {
+      title: 'x = cos t，y = sin t，沿圆周从起点走到终点',
+      equal: true,
+    });
+    const way = (t: number): Point => [Math.cos(t), Math.sin(t)];
+    g.trace(way, [0, 2 * Math.PI], 'hidden', { width: 1.2 });
+    g.trace(way, [0, end], 'blue', { width: 3 });
+    g.dot([1, 0], 'ink', { name: '起点 t = 0', toward: -45 });
+    g.dot(way(end), 'red', { name: `终点 t = ${end.toFixed(2)}`, toward: (end * 180) / Math.PI });
+    return g;
   },
   cells: (t) => [
     ['终点 t', t.toFixed(3)],
@@ -166,34 +140,34 @@ const ex14d = stepper({
     '闭曲线说「正向」，是走的时候区域始终在左手边。',
 });
 
-const [o, ax, ay, az]: Point[] = [[110, 140], [246, 140], [150, 112], [110, 44]]; // biome-ignore format: one line
+const [o, ax, ay, az] = [[0, 0, 0], [1, 0, 0], [0, 1, 0], [0, 0, 1]] as const; // biome-ignore format: one line
 const faces = [
   {
     name: '底面 z=0',
     normal: '外法向朝下',
-    cos: '-1',
-    sign: '-',
+    cos: '−1',
+    sign: '−',
     corners: [o, ax, ay],
-    to: [0, 32],
-    colour: C.red,
+    to: [0, 0, -0.35],
+    colour: 'red',
   },
   {
     name: '前面 y=0',
-    normal: '外法向朝 -y',
+    normal: '外法向朝 −y',
     cos: '0',
     sign: '0',
     corners: [o, ax, az],
-    to: [-32, 22],
-    colour: C.grey,
+    to: [0, -0.7, 0],
+    colour: 'grey',
   },
   {
     name: '侧面 x=0',
-    normal: '外法向朝 -x',
+    normal: '外法向朝 −x',
     cos: '0',
     sign: '0',
     corners: [o, ay, az],
-    to: [-52, 0],
-    colour: C.grey,
+    to: [-0.5, 0, 0],
+    colour: 'grey',
   },
   {
     name: '斜面',
@@ -201,8 +175,8 @@ const faces = [
     cos: '+',
     sign: '+',
     corners: [ax, ay, az],
-    to: [44, -30],
-    colour: C.blueInk,
+    to: [0.3, 0.3, 0.3],
+    colour: 'blue',
   },
 ] as const;
 
@@ -212,21 +186,20 @@ const ex14e = stepper({
   fmt: oneOf('底面', '前面', '侧面', '斜面'),
   fig: (k) => {
     const { name, normal, cos, corners, to, colour } = faces[k]!;
-    const middle = (axis: 0 | 1) => corners.reduce((sum, corner) => sum + corner![axis], 0) / 3;
-    const [x, y] = [middle(0), middle(1)];
-    const edge = (p?: Point, q?: Point, hidden = false) =>
-      line(...p!, ...q!, hidden ? C.hidden : C.blue, 1.4, hidden ? '4 3' : undefined);
-    return [
-      poly(corners as readonly Point[], colour, { opacity: 0.24 }),
-      [edge(o, ax), edge(ax, az), edge(az, o), edge(o, ay, true), edge(ax, ay, true), edge(az, ay, true)],
-      arrow(x, y, x + to[0], y + to[1], colour, 2.2),
-      dot(x, y, colour, 3),
-      text(254, 144, 'x', C.axis),
-      text(150, 127, 'y', C.axis, 'middle'),
-      text(106, 42, 'z', C.axis, 'end'),
-      text(24, 20, '四面体表面：四片各算一次，每片用自己的外法向'),
-      text(24, 190, `${name}，${normal}，cos γ = ${cos}`, colour),
-    ];
+    const g = space([0, 1], [0, 0], [-0.2, 1], {
+      title: '四片各算一次，每片用自己的外法向',
+      foot: [`${name}，${normal}，cos γ ${cos === '+' ? '> 0' : `= ${cos}`}`, colour],
+    });
+    const middle = ([0, 1, 2] as const).map((axis) => corners.reduce((sum, p) => sum + p[axis], 0) / 3);
+    const [x = 0, y = 0, z = 0] = middle;
+    g.fill(corners, colour, 0.28);
+    g.solid([o, ax, ay], [az]);
+    g.arrow([x, y, z], [x + to[0], y + to[1], z + to[2]], colour, { width: 2.4 });
+    g.dot([x, y, z], colour, { r: 3 });
+    g.name(ax, 'x', 0, 'guide');
+    g.name(ay, 'y', 90, 'guide');
+    g.name(az, 'z', 180, 'guide');
+    return g;
   },
   cells: (k) => [
     ['片', faces[k]!.name, 13],
@@ -238,26 +211,22 @@ const ex14e = stepper({
     '封闭曲面要<b>拆成一片一片</b>，同一块影子被盖住几次，就按各片的符号算几次。',
 });
 
-const ring = (x: number, y: number, rx: number, ry: number, from: number, to: number): Point[] =>
-  range(0, 40).map((k) => {
-    const t = from + ((to - from) * k) / 40;
-    return [x + rx * Math.cos(t), y - ry * Math.sin(t)];
-  });
-const blueWash = 'rgba(74,144,226,0.12)';
+/** Half of a ball's outline, over or under its rim, with what it closes in. */
+const half = (g: Sketch, up: 1 | -1, colour: Colour) => {
+  const dome = range(0, 30).map((k) => unitPoint(6 * up * k));
+  g.fill([...dome, ...range(0, 30).map((k): Point => [-Math.cos(radians(6 * k)), -0.28 * up * Math.sin(radians(6 * k))])], colour); // biome-ignore format: one line
+  g.path(dome, colour);
+};
 
 const lowered = [
   {
-    label: '面 -> 体',
     says: '闭曲面取外法向：通量 = 体内散度之和',
     how: '不会做面就换成三重；不会做三重换成面',
-    draw: [
-      ellipse(150, 102, 62, 50, blueWash, { stroke: C.blue, width: 1.6 }),
-      ellipse(150, 102, 62, 18, 'none', { stroke: '#BFD8F2', width: 1.1 }),
-      range(0, 7).map((k) => {
-        const [[x, y], [u, v]] = [1, 1.24].map((s) => ring(150, 102, 62 * s, 50 * s, 0, 2 * Math.PI)[5 * k]!) as [Point, Point]; // biome-ignore format: one line
-        return arrow(x, y, u, v, C.red, 1.5, [5, 0.5]);
-      }),
-    ],
+    draw: (g) => {
+      g.circle([0, 0], 1, 'blue', { fill: 'face' });
+      g.ellipse([0, 0], 1, 0.28, 'hidden', { width: 1.2 });
+      for (const k of range(0, 7)) g.arrow(unitPoint(45 * k), unitPoint(45 * k, 1.3), 'red', { width: 1.6 });
+    },
     cells: [
       ['左边', '$\\iint_S\\boldsymbol F\\cdot\\boldsymbol n\\,dS$'],
       ['右边', '$\\iiint\\operatorname{div}\\boldsymbol F\\,dV$'],
@@ -268,21 +237,16 @@ const lowered = [
       '<b>闭曲面，降到体</b>；曲面里面有坏点，先挖掉。',
   },
   {
-    label: '线 -> 面',
     says: 'Stokes：边界 L 定住，中间挑哪张面都行',
     how: '右手法则：L 的方向转进曲面法向，反了差一个负号',
-    draw: [
-      poly(
-        [...ring(150, 130, 72, 76, 0, Math.PI), ...ring(150, 130, 72, 20, Math.PI, 2 * Math.PI)],
-        'rgba(224,161,0,0.18)',
-      ),
-      path(ring(150, 130, 72, 76, 0, Math.PI), C.gold, 1.4),
-      ellipse(150, 130, 72, 20, 'none', { stroke: C.blue, width: 2.2 }),
-      arrow(144, 150, 164, 150, C.red, 2, [9, 0.5]),
-      arrow(150, 54, 150, 34, C.red, 1.6, [7, 0.5]),
-      text(160, 46, 'n', C.red),
-      text(72, 144, 'L', C.blueInk, 'end'),
-    ],
+    draw: (g) => {
+      half(g, 1, 'gold');
+      g.ellipse([0, 0], 1, 0.28, 'blue', { width: 2.6 });
+      g.arrow([-0.1, -0.28], [0.15, -0.28], 'red');
+      g.arrow([0, 1], [0, 1.4], 'red');
+      g.name([0, 1.2], 'n', 0, 'red');
+      g.name([-1, 0], 'L', 180, 'blue');
+    },
     cells: [
       ['左边', '$\\oint_L\\boldsymbol F\\cdot d\\boldsymbol r$'],
       ['右边', '$\\iint_\\Sigma\\operatorname{rot}\\boldsymbol F\\cdot\\boldsymbol n\\,dS$'],
@@ -293,30 +257,28 @@ const lowered = [
       '<b>闭曲线，换成面</b>。',
   },
   {
-    label: '补的片',
     says: '不闭就补一块（与 Green 的补线同理）',
     how: '补完两边相减：补片上的通量记得扣掉',
-    draw: [
-      poly([...ring(150, 84, 62, 70, Math.PI, 2 * Math.PI), ...ring(150, 84, 62, 16, 0, Math.PI)], blueWash),
-      path(ring(150, 84, 62, 70, Math.PI, 2 * Math.PI), C.blue, 1.6),
-      ellipse(150, 84, 62, 16, 'rgba(192,80,77,0.16)', { stroke: C.red, width: 2 }),
-      arrow(150, 84, 150, 46, C.red, 1.6, [7, 0.5]),
-      text(160, 56, 'n', C.red),
-    ],
+    draw: (g) => {
+      half(g, -1, 'blue');
+      g.ellipse([0, 0], 1, 0.28, 'red', { fill: 'face' });
+      g.arrow([0, 0], [0, 0.6], 'red');
+      g.name([0, 0.5], 'n', 0, 'red');
+      g.name([1, 0], '补上的盖子', 0, 'red');
+    },
     cells: [
       ['不闭怎么办', '补一块平面片'],
       ['补片方向', '取外法向'],
-      ['结果', '总值 - 补片值'],
+      ['结果', '总值 − 补片值'],
     ],
     note:
       '碗没有盖，Gauss 公式用不上。盖上一块平面，用公式算出总的通量，再<b>减掉盖子上的</b>，剩下的就是碗面的。' +
       '盖子的法向也要朝外，取反了，减就成了加。',
   },
 ] satisfies {
-  label: string;
   says: string;
   how: string;
-  draw: Art;
+  draw: (g: Sketch) => void;
   cells: [string, string][];
   note: string;
 }[];
@@ -326,8 +288,13 @@ const ex14f = stepper({
   vals: [0, 1, 2],
   fmt: (k) => String(k + 1),
   fig: (k) => {
-    const { draw, label, says, how } = lowered[k]!;
-    return [draw, text(244, 80, label, C.red), text(24, 20, says), text(24, 188, how, C.blueInk)];
+    const { draw, says, how } = lowered[k]!;
+    const g = sketch([-2, 2], k === 2 ? [-1.1, 0.7] : k ? [-0.4, 1.4] : [-1.3, 1.3], {
+      title: says,
+      foot: how,
+    });
+    draw(g);
+    return g;
   },
   cells: (k) => lowered[k]!.cells.map(([name, value]) => [name, value, 12] as const),
   note: (k) => lowered[k]!.note,
@@ -335,46 +302,38 @@ const ex14f = stepper({
 
 const work = (Math.E * Math.sin(1) - 1).toFixed(4);
 
-const toCorner = (corner: boolean): Art => {
-  const x = scale(-0.4, 1.4, 92, 248);
-  const y = scale(-0.4, 1.4, 172, 34);
-  return [
-    crossAxes(x(0), y(0), [92, 248], [34, 172]),
-    path([[x(0), y(0)], ...(corner ? [[x(1), y(0)] as const] : []), [x(1), y(1)]], C.blue, 2),
-    dot(x(0), y(0), C.blueInk),
-    dot(x(1), y(1), C.gold, 4),
-    text(x(1) + 7, y(1) - 4, '(1,1)', C.gold),
-  ];
-};
-
-const ways = ['折线：(0,0)->(1,0)->(1,1)', '直线：y = x', '绕原点的闭曲线（有洞）'];
-
 const ex14g = stepper({
   lab: '路径',
   vals: [0, 1, 2],
   fmt: oneOf('折线', '直线', '绕洞'),
-  fig: (k) => [
-    k < 2
-      ? [text(24, 20, '场 P = e^x sin y - y，Q = e^x cos y - x：P_y = Q_x'), toCorner(k === 0)]
-      : [
-          text(24, 20, '场 P = -y/(x^2+y^2)，Q = x/(x^2+y^2)：P_y = Q_x'),
-          crossAxes(170, 102, [86, 254], [28, 176]),
-          dot(170, 102, 'none', 68, { stroke: C.red, width: 2 }),
-          arrow(238, 103, 238, 97, C.red, 2, [10, 0.5]),
-          dot(170, 102, C.red, 5),
-          text(174, 118, '洞（奇点）', C.red),
-        ],
-    text(24, 190, ways[k]!, k < 2 ? C.blueInk : C.red),
-  ],
+  fig: (k) => {
+    if (k === 2) {
+      const g = unitCircle({
+        title: ['P = −y/(x² + y²)，Q = x/(x² + y²)', ['绕原点一圈，原点是洞', 'red']],
+      });
+      g.circle([0, 0], 1, 'red');
+      g.arrow([1, 0], [1, 0.12], 'red');
+      g.dot([0, 0], 'red', { open: true, r: 5, name: '洞', toward: -45 });
+      return g;
+    }
+    const g = paper([-0.4, 1.6], [-0.2, 1.2], {
+      title: ['P = eˣ sin y − y，Q = eˣ cos y − x', k ? '直线 y = x' : '折线，先横后竖'],
+      equal: true,
+    });
+    g.path(k ? [[0, 0], [1, 1]] : [[0, 0], [1, 0], [1, 1]], 'blue', { width: 2.6 }); // biome-ignore format: one line
+    g.dot([0, 0], 'blue');
+    g.dot([1, 1], 'orange', { name: '(1, 1)' });
+    return g;
+  },
   cells: (k) =>
     k < 2
       ? [
           ['这条路积分', work],
           ['换条路积分', work],
-          ['势函数 u', 'e^x sin y - xy', 12],
+          ['势函数 u', 'eˣ sin y − xy', 12],
         ]
       : [
-          ['绕原点一圈', `2 pi = ${(2 * Math.PI).toFixed(4)}`, 12],
+          ['绕原点一圈', (2 * Math.PI).toFixed(4)],
           ['不绕原点', '0'],
           ['原因', '原点是有洞的奇点', 12],
         ],

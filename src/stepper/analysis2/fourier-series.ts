@@ -1,8 +1,8 @@
 import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
 import { midpointSum } from '../kit/num';
-import { axes, curve, foot, range, type Scale, scale } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { curve, range, type Scale } from '../kit/plot';
 
 /** The lectures and cards on Fourier series and the Fourier transform. */
 
@@ -16,26 +16,17 @@ const ort16 = stepper({
   vals: [2, 3, 4, 5, 6, 8],
   i0: 1,
   fig: (m) => {
-    const x = scale(0, PI, 56, 306);
-    const y = scale(0, 1.25, 118, 30);
-    return [
-      line(50, 118, 314, 118, C.axis, 1.2),
-      line(56, 176, 56, 46, C.axis, 1.2),
-      path(curve(sin, 0, PI, 120, x, y), C.blue, 1.6),
-      path(
-        curve((t) => sin(m * t), 0, PI, 120, x, y),
-        '#9BC0E6',
-        1.6,
-        '5 3',
-      ),
-      path(
-        curve((t) => sin(t) * sin(m * t), 0, PI, 240, x, y),
-        C.green,
-        1.8,
-      ),
-      text(24, 18, `蓝 sin x，浅蓝 sin(${m}x)，绿 乘积`, C.blueInk),
-      text(24, 35, `区间 0 … π　频率 m = ${m}`),
-    ];
+    const g = paper([0, PI], [-1.1, 1.1], {
+      legend: { blue: 'sin x', purple: `sin ${m}x`, green: '乘积' },
+      ticksX: [[PI, 'π']],
+      ticksY: [-1, 1],
+    });
+    const product = (x: number) => sin(x) * sin(m * x);
+    g.under(product, [0, PI], 'green');
+    g.curve(sin, 'blue', { width: 1.6 });
+    g.curve((x) => sin(m * x), 'purple', { width: 1.6, dash: true });
+    g.curve(product, 'green', { width: 2.4 });
+    return g;
   },
   cells: (m) => {
     const v = midpointSum((x) => sin(x) * sin(m * x), 0, PI, 400);
@@ -54,29 +45,16 @@ const gb = stepper({
   vals: [1, 2, 3, 5, 9, 17],
   i0: 3,
   fig: (m) => {
-    const x = scale(-PI, PI, 60, 306);
-    const y = scale(0, 1.45, 104, 42);
     const p = peak(m);
-    return [
-      line(54, 104, 312, 104, C.axis, 1.2),
-      line(x(0), 34, x(0), 168, C.grid),
-      path(
-        [
-          [x(-PI), y(-1)],
-          [x(0), y(-1)],
-          [x(0), y(1)],
-          [x(PI), y(1)],
-        ],
-        '#7C95AF',
-        1.6,
-      ),
-      path(curve(square(m), 0.03 - PI, PI - 0.03, 240, x, y), C.blue, 1.7),
-      line(x(0.06), y(p), 306, y(p), C.red, 1, '4 3'),
-      line(54, y(-p), x(-0.06), y(-p), C.red, 1, '4 3'),
-      text(196, y(p) - 4, `过冲峰 ${p.toFixed(3)}`, C.red),
-      text(24, 20, `灰 = 方波　蓝 = 前 ${m} 个奇次谐波`, C.blueInk),
-      foot(`x ：-π → π　项数 m = ${m}`, 170),
-    ];
+    const g = paper([-PI, PI], [-1.4, 1.4], {
+      legend: { guide: '方波', blue: `前 ${m} 个奇次谐波` },
+      ticksX: [[-PI, '−π'], [PI, 'π']], // biome-ignore format: one line
+    });
+    g.path([[-PI, -1], [0, -1], [0, 1], [PI, 1]], 'guide', { width: 1.6 }); // biome-ignore format: one line
+    g.curve(square(m), 'blue');
+    g.line([0, p], [PI, p], 'red', { width: 1, dash: true, name: `过冲峰 ${p.toFixed(3)}`, toward: 90 });
+    g.line([-PI, -p], [0, -p], 'red', { width: 1, dash: true });
+    return g;
   },
   cells: (m) => [
     ['项数', m],
@@ -96,22 +74,13 @@ const fc = stepper({
   vals: [1, 2, 3, 5, 8, 12],
   i0: 2,
   fig: (n) => {
-    const x = scale(-PI, PI, 62, 302);
-    const y = scale(0, 3.6, 100, 44);
-    return [
-      line(56, 100, 310, 100, C.axis, 1.2),
-      path(
-        [
-          [x(-PI), y(-PI)],
-          [x(PI), y(PI)],
-        ],
-        '#A9BDD1',
-        1.6,
-      ),
-      path(curve(ramp(n), -PI, PI, 400, x, y), C.blue, 1.7),
-      text(24, 24, `灰 = f(x) = x　蓝 = 前 ${n} 项`, C.blueInk),
-      text(24, 184, `b_n = 2(-1)^(n+1)/n　n = ${n} 时 |b_n| = ${(2 / n).toFixed(3)}`, C.faint),
-    ];
+    const g = paper([-PI, PI], [-3.8, 3.8], {
+      legend: { guide: 'f(x) = x', blue: `前 ${n} 项` },
+      ticksX: [[-PI, '−π'], [PI, 'π']], // biome-ignore format: one line
+    });
+    g.straight(1, 0, 'guide');
+    g.curve(ramp(n), 'blue');
+    return g;
   },
   cells: (n) => [
     ['项数', n],
@@ -131,22 +100,19 @@ const fi = stepper({
   vals: [1, 2, 3, 4, 5, 6, 8],
   i0: 3,
   fig: (n) => {
-    const x = scale(1, 8, 66, 296);
-    const y = scale(0, 10.5, 150, 50);
-    return [
-      axes(66, 308, 150, 34),
-      path(
-        curve((t) => integrated(Math.floor(t)), 1, 8, 48, x, y),
-        C.blue,
-        2,
-      ),
-      path(curve(differentiated, 1, 8, 48, x, y), C.red, 1.6),
-      dot(x(n), y(integrated(n)), C.blue, 3),
-      dot(x(n), y(differentiated(n)), C.red, 3),
-      text(300, y(PI / 2) - 6, '积分后 Σ b_n/n → π/2（收敛）', C.blueInk, 'end'),
-      text(76, 44, '求导后 Σ n·b_n 一路直上', C.red),
-      foot('横轴：项数 N = 1 → 8　方波 b_n = 4/(nπ)', 152),
-    ];
+    const g = paper([0, 8.4], [0, 10.5], {
+      title: '方波的系数，前 N 个非零的加起来',
+      ticksX: range(1, 8),
+      names: ['N', ''],
+    });
+    const sums = (f: Scale) => range(1, 8).map((k) => [k, f(k)] as const);
+    g.path(sums(integrated), 'blue');
+    g.path(sums(differentiated), 'red');
+    g.name([6, integrated(6)], '逐项积分后 → π/2', 90, 'blue');
+    g.name([5, differentiated(5)], '逐项求导后', 135, 'red');
+    g.dot([n, integrated(n)], 'blue');
+    g.dot([n, differentiated(n)], 'red');
+    return g;
   },
   cells: (n) => [
     ['积分后系数和', integrated(n).toFixed(4)],
@@ -168,23 +134,17 @@ const pv = stepper({
   i0: 2,
   fig: (n) => {
     const last = n > 16 ? 61 : 31;
-    const x = scale(1, last + 1, 66, 296);
-    const y = scale(0, 2.3, 150, 46);
-    const width = n > 16 ? 3.4 : 6.8;
-    return [
-      axes(66, 308, 150, 34),
-      line(60, y(2), 308, y(2), C.ochre, 1.2, '5 4'),
-      text(304, y(2) - 6, '总能量 2', C.ochre, 'end'),
-      range(1, n).map((j) => {
-        const k = 2 * j - 1;
-        return [
-          rect(x(k) - width / 2, y(energy(k)), width, 150 - y(energy(k)), C.blue, { opacity: 0.6 }),
-          line(x(k), y(collected(j)), x(k + 2), y(collected(j)), C.blue, 1.6),
-        ];
-      }),
-      text(24, 22, '方波：每一根柱子是一个奇次谐波的能量 b_n²', C.blueInk),
-      foot(`横轴：谐波序号 n（1 到 ${last} 的奇数）`, 152),
-    ];
+    const g = paper([0, last + 2], [0, 2.3], {
+      title: '方波：每根柱子是一个奇次谐波的能量',
+      ticksX: [1, last],
+      names: ['n', ''],
+    });
+    g.level(2, 'ochre', { name: '总能量 2', toward: 90 });
+    for (const k of range(1, n).map((j) => 2 * j - 1)) {
+      g.rect([k - 0.8, 0], [k + 0.8, energy(k)], 'blue', 0.6);
+      g.line([k, collected((k + 1) / 2)], [k + 2, collected((k + 1) / 2)], 'blue');
+    }
+    return g;
   },
   cells: (n) => [
     ['已收集能量', collected(n).toFixed(4)],
@@ -203,23 +163,19 @@ const tfo16 = stepper({
   vals: range(-3, 3),
   i0: 3,
   fig: (w) => {
-    const x = scale(-4, 4, 56, 308);
-    const y = scale(0, 2.1, 132, 44);
-    return [
-      axes(52, 312, 132, 36),
-      range(-8, 8).map((k) =>
-        line(x(k / 2), 132, x(k / 2), 129 - (18 * spectrum(k / 2)) / 2.1, '#8FA9C4', 1.4),
-      ),
-      path(curve(spectrum, -4, 4, 120, x, y), C.blue, 1.9),
-      line(x(w), 132, x(w), y(spectrum(w)), C.red, 1.2, '3 2'),
-      dot(x(w), y(spectrum(w)), C.red),
-      text(24, 24, '蓝曲线 = 连续谱 |f^(ω)|　灰钉 = 级数的离散频率', C.blueInk),
-      foot(`ω ：-4 → 4　当前 ω = ${w}`, 138),
-    ];
+    const g = paper([-4, 4], [0, 2.2], {
+      legend: { blue: '连续谱 2/(1 + ω²)', guide: '级数只有这些频率' },
+      ticksX: [-4, -2, 0, 2, 4],
+      names: ['ω', ''],
+    });
+    for (const k of range(-8, 8)) g.line([k / 2, 0], [k / 2, spectrum(k / 2)], 'guide', { width: 1.4 });
+    g.curve(spectrum, 'blue');
+    g.dot([w, spectrum(w)], 'red');
+    return g;
   },
   cells: (w) => [
     ['ω', w],
-    ['|f^(ω)|', spectrum(w).toFixed(4)],
+    ['$|\\hat f(\\omega)|$', spectrum(w).toFixed(4)],
     ['周期 → 连续', '钉子 → 曲线', 13, C.blueInk],
   ],
   note:
@@ -232,32 +188,22 @@ const fft16 = stepper({
   vals: [8, 16, 32, 64, 128, 256],
   i0: 3,
   fig: (n) => {
-    const x = scale(0, 8, 58, 302);
-    const y = scale(0, n * n, 160, 40);
     const now = log2(n);
-    return [
-      axes(58, 308, 160, 28),
-      line(x(now), 160, x(now), 34, C.slate, 1, '3 3'),
-      path(
-        curve((t) => 2 ** t * t, 0, now, 60, x, y),
-        C.blueInk,
-        2,
-      ),
-      path(
-        curve((t) => 4 ** t, 0, now, 60, x, y),
-        C.red,
-        2,
-      ),
-      dot(x(now), y(n * now), C.blueInk),
-      dot(x(now), y(n * n), C.red),
-      text(180, 20, '横轴 log N　红 N^2，蓝 N·log N', C.slate, 'middle'),
-      text(24, 184, `当前 N = ${n}　蓝 ${n * now} 步 / 红 ${n * n} 步`),
-    ];
+    const g = paper([0, 8.6], [0, n * n], {
+      legend: { red: 'N²', blue: 'N·log₂N' },
+      ticksX: range(3, 8).map((k) => [k, String(2 ** k)] as const),
+      names: ['N', ''],
+    });
+    g.curve((t) => 4 ** t, 'red', { x: [0, now] });
+    g.curve((t) => 2 ** t * t, 'blue', { x: [0, now] });
+    g.dot([now, n * n], 'red', { name: `${n * n} 步`, toward: 180 });
+    g.dot([now, n * now], 'blue', { name: `${n * now} 步`, toward: 150 });
+    return g;
   },
   cells: (n) => [
     ['N', n],
-    ['直接 DFT：N^2', n * n],
-    ['FFT：N log2 N', n * log2(n)],
+    ['直接 DFT：N²', n * n],
+    ['FFT：N log₂N', n * log2(n)],
   ],
   note: (n) =>
     `N 翻一倍，红点翻四倍，蓝点只翻两倍多一点（纵轴每一档都按红点重新缩放）。N=${n} 时已经差 ${(n / log2(n)).toFixed(1)} 倍；到 1024 就是上百倍 —— 分而治之的便宜全在这里。`,
@@ -271,16 +217,13 @@ const w216 = stepper({
   lab: 'N',
   vals: [1, 2, 3, 5, 9],
   fig: (n) => {
-    const x = scale(-PI, PI, 58, 306);
-    const y = scale(0, 3.5, 142, 46);
-    return [
-      line(52, 142, 312, 142, C.axis, 1.2),
-      line(x(0), 142, x(0), 40, C.grid),
-      path(curve(abs, -PI, PI, 120, x, y), C.axis, 2.4),
-      path(curve(roof(n), -PI, PI, 120, x, y), C.blue, 1.7),
-      text(24, 24, `灰粗 = |x|　蓝 = 前 ${n} 项余弦部分和`, C.blueInk),
-      foot(`x ：-π → π　项数 N = ${n}`, 146),
-    ];
+    const g = paper([-PI, PI], [0, 3.5], {
+      legend: { guide: '|x|', blue: `前 ${n} 项余弦的部分和` },
+      ticksX: [[-PI, '−π'], 0, [PI, 'π']], // biome-ignore format: one line
+    });
+    g.curve(abs, 'guide', { width: 4 });
+    g.curve(roof(n), 'blue');
+    return g;
   },
   cells: (n) => [
     ['项数 N', n],

@@ -1,7 +1,6 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { boxAxes, boxX, boxY, curve, range, type Scale, scale } from '../kit/plot';
-import { dot, line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range, type Scale } from '../kit/plot';
 
 /** The technique cards on Fourier series and transforms: one worked example each. */
 
@@ -11,9 +10,8 @@ const extensions = [
   {
     name: '奇延拓',
     f: (x: number) => x,
-    shape: '奇：过原点折成锯齿',
-    left: '奇延拓：a_n = 0，只剩正弦项',
-    cells: ['奇延拓', 'a_n = 0（全零）', '正弦级数 sum b_n sin nx'],
+    left: '奇延拓：aₙ = 0，只剩正弦项',
+    cells: ['奇延拓', 'aₙ 全是 0', '$\\sum b_n\\sin nx$'],
     note:
       '$[0,\\ \\pi]$ 上的 $f$ 只有半个周期，另一半由你补。补成奇的，$b_n=\\frac2\\pi\\int_0^\\pi f(x)\\sin nx\\,dx$：积半个周期，前面就是 $\\frac2\\pi$，不是 $\\frac1\\pi$。' +
       '题目要余弦级数，却补成了奇的，算出来的 $a_n$ 全是 0。',
@@ -21,9 +19,8 @@ const extensions = [
   {
     name: '偶延拓',
     f: abs,
-    shape: '偶：翻上去成 V 形',
-    left: '偶延拓：b_n = 0，只剩余弦项',
-    cells: ['偶延拓（~|x|）', 'b_n = 0（全零）', '余弦级数 a_0/2 + sum a_n cos nx'],
+    left: '偶延拓：bₙ = 0，只剩余弦项',
+    cells: ['偶延拓，得 |x|', 'bₙ 全是 0', '$\\frac{a_0}2+\\sum a_n\\cos nx$'],
     note:
       '补成偶的，$a_n=\\frac2\\pi\\int_0^\\pi x\\cos nx\\,dx$，$b_n$ 全是 0。要正弦就奇延拓，要余弦就偶延拓。' +
       '两种级数在 $(0,\\ \\pi)$ 上都收敛到同一个 $x$，差别在外面：偶延拓两头接得上，系数变小得也快。',
@@ -35,20 +32,14 @@ const ex16a = stepper({
   vals: [0, 1],
   fmt: oneOf(...extensions.map(({ name }) => name)),
   fig: (stop) => {
-    const { f, shape, left } = extensions[stop]!;
-    const x = boxX(-PI, PI);
-    const y = scale(0, PI, 104, 44);
-    return [
-      line(50, 104, 312, 104, C.axis, 1.2),
-      text(312, 120, 'x', C.axis, 'end'),
-      line(x(0), 38, x(0), 166, C.red, 1, '4 3'),
-      path(curve(f, -PI, 0, 60, x, y), C.blue, 1.9, '5 3'),
-      path(curve(f, 0, PI, 60, x, y), C.blue, 2.4),
-      dot(x(0), y(0), C.red, 3),
-      text(60, stop ? 130 : 84, shape, C.red),
-      text(24, 22, 'f(x) = x 在 [0,pi] 上，向左延拓到 [-pi,0]'),
-      text(24, 186, left, C.blueInk),
-    ];
+    const { f, left } = extensions[stop]!;
+    const g = paper([-PI, PI], [-3.5, 3.5], {
+      title: ['[0, π] 上的 f(x) = x，向左延拓到 [−π, 0]', left],
+      ticksX: [[-PI, '−π'], [PI, 'π']], // biome-ignore format: one line
+    });
+    g.curve(f, 'orange', { x: [-PI, 0], dash: true });
+    g.curve(f, 'blue', { x: [0, PI], width: 2.6 });
+    return g;
   },
   cells: (stop) => {
     const [way, zero, series] = extensions[stop]!.cells;
@@ -67,12 +58,12 @@ const gate: Scale = (w) => abs(sin(w) / w);
 const properties = [
   {
     name: '求导',
-    rule: '求导 ⇔ 乘 i(omega)',
+    rule: '求导 ⇔ 乘 iω',
     f: (w: number) => w * gate(w),
     cells: [
-      ['性质', 'F[f prime] = iw F[f]'],
+      ['性质', 'F[f′] = iω F[f]'],
       ['效果', '高频被抬高（细节更强）'],
-      ['逆用', '积分 ⇔ 除以 iw'],
+      ['逆用', '积分 ⇔ 除以 iω'],
     ],
     note:
       "解 $u'-au=f$（$a\\ne0$）：两边做变换，求导变成乘 $i\\omega$，得 $(i\\omega-a)\\hat u=\\hat f$。微分方程成了代数方程，除过去，再变回来。" +
@@ -83,7 +74,7 @@ const properties = [
     rule: '平移 ⇔ 乘相位因子',
     f: gate,
     cells: [
-      ['性质', 'F[f(x-a)] = e^(-iwa) F[f]'],
+      ['性质', '$F[f(x-a)]=e^{-i\\omega a}F[f]$'],
       ['效果', '幅度不变，只是相位转了一圈'],
       ['用途', '时移不影响频谱形状'],
     ],
@@ -96,7 +87,7 @@ const properties = [
     rule: '卷积 ⇔ 相乘',
     f: (w: number) => gate(w) ** 2,
     cells: [
-      ['性质', 'F[f * g] = F[f] · F[g]'],
+      ['性质', 'F[f∗g] = F[f]·F[g]'],
       ['效果', '谱相乘：越乘越窄'],
       ['用途', '把卷积方程变成点乘'],
     ],
@@ -112,16 +103,15 @@ const ex16b = stepper({
   fmt: oneOf(...properties.map(({ name }) => name)),
   fig: (stop) => {
     const { f, rule } = properties[stop]!;
-    const x = boxX(0, 8);
-    const y = boxY(1.15);
-    const shift = stop === 1;
-    return [
-      boxAxes('omega', '|F|'),
-      path(curve(gate, 0.02, 8.02, 120, x, y), '#B4C4D4', shift ? 4 : 1.6),
-      path(curve(f, 0.02, 8.02, 120, x, y), shift ? C.gold : C.blue, 1.9, shift ? '5 4' : undefined),
-      text(60, 20, '门函数的谱 |sin w / w|，灰线是原来的谱'),
-      text(34, 188, rule, shift ? C.gold : C.blueInk),
-    ];
+    const g = paper([0, 8], [0, 1.1], {
+      title: rule,
+      legend: { guide: '原来的谱 |sin ω / ω|', orange: '变换后的谱' },
+      ticksX: [0, [PI, 'π'], [2 * PI, '2π']],
+      names: ['ω', ''],
+    });
+    g.curve(gate, 'guide', { x: [0.01, 8], width: 4 });
+    g.curve(f, 'orange', { x: [0.01, 8], dash: stop === 1 });
+    return g;
   },
   cells: (stop) => properties[stop]!.cells.map(([label, value]) => [label, value, 12]),
   note: (stop) => properties[stop]!.note,
@@ -141,16 +131,13 @@ const ex16c = stepper({
   i0: 3,
   fmt: (stop) => `${orders[stop]} 个`,
   fig: (stop) => {
-    const x = boxX(0, 2 * PI);
-    const y = (v: number) => 100 - 52 * Math.max(-1.3, Math.min(v, 1.3));
-    return [
-      boxAxes('', ''),
-      [1, -1].map((v) => line(56, y(v), 306, y(v), C.axis, 1, '4 4')),
-      line(56, y(0), 306, y(0), C.axis),
-      path(curve(rebuilt(orders[stop]!), 0, 2 * PI, 480, x, y), C.blue, 1.8),
-      text(34, 20, `保留前 ${orders[stop]} 个奇次谐波，重构方波`),
-      text(34, 186, '跳变处永远冒一点（Gibbs，约 9%）', C.red),
-    ];
+    const g = paper([0, 2 * PI], [-1.4, 1.4], {
+      title: `留到第 ${orders[stop]} 次谐波，拼回方波`,
+      ticksX: [[PI, 'π'], [2 * PI, '2π']], // biome-ignore format: one line
+    });
+    for (const v of [1, -1]) g.level(v, 'guide');
+    g.curve(rebuilt(orders[stop]!), 'blue');
+    return g;
   },
   cells: (stop) => {
     // The first crest after the jump is the highest.

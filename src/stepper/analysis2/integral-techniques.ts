@@ -1,8 +1,8 @@
-import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
-import { boxAxes, boxX, boxY, crossAxes, curve, range, scale } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { dot, ellipse, line, path, poly, text } from '../kit/svg';
+import { radians } from '../kit/num';
+import { paper, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The technique cards on multiple integrals: one worked example each. */
 
@@ -12,33 +12,25 @@ const ex13a = stepper({
   i0: 2,
   fmt: (y) => y.toFixed(1),
   fig: (at) => {
-    const x = boxX(0, 4.4);
-    const y = scale(-1.3, 2.3, 158, 40);
-    return [
-      boxAxes('x', 'y'),
-      range(1, 7).map((k) => {
-        const t = -1 + (3 * k) / 7;
-        return line(x(t ** 2), y(t), x(t + 2), y(t), 'rgba(74,144,226,0.45)');
-      }),
-      path(
-        range(0, 70).map((k) => {
-          const t = -1 + (3 * k) / 70;
-          return [x(t ** 2), y(t)];
-        }),
-        C.blue,
-        1.7,
-      ),
-      line(x(0.7), y(-1.3), x(4.2), y(2.2), C.red, 1.5),
-      line(56, y(at), 306, y(at), C.gold, 1.8),
-      dot(x(at ** 2), y(at), C.gold),
-      dot(x(at + 2), y(at), C.red),
-      text(24, 20, 'D：y^2 = x 与 y = x-2 围成；黄线是水平扫描线'),
-      text(24, 190, 'Y 型一次穿完：y 从 -1 到 2，x 从 y^2 到 y+2', C.blueInk),
-    ];
+    const g = paper([0, 4.4], [-1.3, 2.3], {
+      title: 'D 由 y² = x 和 y = x − 2 围成，黄线横着扫',
+      ticksX: [4],
+      ticksY: [-1, 2],
+    });
+    for (const y of range(1, 7).map((k) => -1 + (3 * k) / 8))
+      g.line([y ** 2, y], [y + 2, y], 'hidden', { width: 1 });
+    g.trace((y) => [y ** 2, y], [-1.3, 2.3], 'blue');
+    g.name([1.4, 1.18], 'y² = x', 110, 'blue');
+    g.line([0.7, -1.3], [4.3, 2.3], 'red');
+    g.name([3.4, 1.4], 'y = x − 2', -30, 'red');
+    g.level(at, 'gold', { dash: false, width: 1.8 });
+    g.dot([at ** 2, at], 'gold');
+    g.dot([at + 2, at], 'red');
+    return g;
   },
   cells: (y) => [
     ['扫描 y', y.toFixed(1)],
-    ['左界 x = y^2', (y ** 2).toFixed(3)],
+    ['左界 x = y²', (y ** 2).toFixed(3)],
     ['右界 x = y + 2', (y + 2).toFixed(2)],
   ],
   note:
@@ -51,25 +43,28 @@ const ex13b = stepper({
   vals: [0, 1],
   fmt: oneOf('先 x 后 y', '先 y 后 x'),
   fig: (upright) => {
-    const x = boxX(0, 1.15);
-    const y = boxY(1.15);
-    return [
-      boxAxes('x', 'y'),
-      poly([[x(0), y(0)], [x(1), y(0)], [x(1), y(1)]], 'rgba(74,144,226,0.12)', { stroke: C.blue, width: 1.4 }), // biome-ignore format: the corners in one line
-      range(1, 5).map((k) => {
-        const t = k / 6;
-        return upright ? line(x(t), y(0), x(t), y(t), C.gold, 1.8) : line(x(t), y(t), x(1), y(t), C.red, 1.8);
-      }),
-      text(x(0.5) - 8, y(0.5) - 6, 'y = x', C.blueInk, 'end'),
-      text(x(1) + 5, y(0.5), 'x = 1', C.blueInk),
-      upright
-        ? text(24, 190, '竖线：先对 y 积，sin x^2 只当常数', C.gold)
-        : text(24, 190, '横线：先对 x 积，sin x^2 积不出来', C.red),
-    ];
+    const g = paper([0, 1.3], [0, 1.1], {
+      foot: upright
+        ? ['竖线：先对 y 积，sin x² 只当常数', 'gold']
+        : ['横线：先对 x 积，sin x² 积不出来', 'red'],
+      ticksX: [0, 1],
+      ticksY: [1],
+      names: ['x', 'y'],
+    });
+    g.outline([[0, 0], [1, 0], [1, 1]], 'blue', { fill: 'face' }); // biome-ignore format: one line
+    for (const t of range(1, 5).map((k) => k / 6))
+      upright ? g.line([t, 0], [t, t], 'gold') : g.line([t, t], [1, t], 'red');
+    g.along([0, 0], [1, 1], 'y = x', 135, 'blue');
+    g.along([1, 0], [1, 1], 'x = 1', 0, 'blue');
+    return g;
   },
   cells: (upright) =>
     upright
-      ? [['先 y 后 x', '里 dy，外 dx', 13], ['内层限', 'y 从 0 到 x', 13], yes('结果', '(1 - cos 1)/2', 13)]
+      ? [
+          ['先 y 后 x', '里 dy，外 dx', 13],
+          ['内层限', 'y 从 0 到 x', 13],
+          yes('结果', '$\\frac{1-\\cos1}2$', 13),
+        ]
       : [
           ['先 x 后 y', '里 dx，外 dy', 13],
           ['内层限', 'x 从 y 到 1', 13],
@@ -81,12 +76,14 @@ const ex13b = stepper({
       : '$\\int_0^1dy\\int_y^1\\sin x^2\\,dx$ 的里层要 $\\sin x^2$ 的原函数，它不是初等函数，这一步就卡住了。别硬算，换次序：<b>把区域重画一遍</b>，让 $y$ 在里层，$x$ 在外层，上下限从图上重新读。',
 });
 
+/** In the last column, the directions in the picture of the axes whose planes cut: z, y, x. */
 const shares = [
-  [1, '整体（1 份）'],
-  [2, '关于一个坐标面（2 份）'],
-  [4, '关于两个坐标面（4 份）'],
-  [8, '关于三个坐标面（8 份）'],
+  [1, '整体（1 份）', []],
+  [2, '关于一个坐标面（2 份）', [90]],
+  [4, '关于两个坐标面（4 份）', [90, 330]],
+  [8, '关于三个坐标面（8 份）', [90, 330, 210]],
 ] as const;
+const cosine = (degrees: number) => Math.cos(radians(degrees));
 const ball = (4 * Math.PI) / 3;
 
 const ex13c = stepper({
@@ -94,24 +91,19 @@ const ex13c = stepper({
   vals: [0, 1, 2, 3],
   i0: 3,
   fmt: (k) => `${shares[k]![0]} 份`,
+  // Seen along (1, 1, 1): a coordinate plane cuts the ball in a circle, of which half is in front.
   fig: (k) => {
-    const [n, name] = shares[k]!;
-    const sector = (q: number) =>
-      range(0, 28).map((j) => polar(170, 100, 62, (2 * Math.PI * (q + j / 28)) / n));
-    return [
-      dot(170, 100, C.back, 62, { stroke: '#BFD8F2', width: 1.2 }),
-      range(0, n - 1).map((q) =>
-        poly(
-          n > 1 ? [[170, 100], ...sector(q)] : sector(q),
-          q ? 'rgba(224,161,0,0.1)' : 'rgba(224,161,0,0.42)',
-          {
-            stroke: C.gold,
-          },
-        ),
-      ),
-      text(24, 22, '球 x^2+y^2+z^2 <= R^2：对三个坐标面都对称'),
-      text(24, 186, `${name}：算一份，再乘 ${n}`, C.gold),
-    ];
+    const [n, name, planes] = shares[k]!;
+    const g = sketch([-1.2, 1.2], [-1.1, 1.1], { foot: [`${name}：算一份，再乘 ${n}`, 'gold'] });
+    const cut = (axis: number) => (t: number) =>
+      1 / Math.hypot(1, Math.SQRT2 * Math.min(0, cosine(t - axis)));
+    const part = range(0, 119).map((j) =>
+      unitPoint(3 * j, Math.min(1, ...planes.map((axis) => cut(axis)(3 * j)))),
+    );
+    g.circle([0, 0], 1, 'blue', { fill: 'back' });
+    g.fill(part, 'gold', 0.45);
+    for (const axis of planes) g.trace((t) => unitPoint(t, cut(axis)(t)), [axis + 90, axis + 270], 'gold');
+    return g;
   },
   cells: (k) => {
     const n = shares[k]![0];
@@ -132,23 +124,24 @@ const ex13d = stepper({
   i0: 1,
   fmt: (h) => h.toFixed(1),
   fig: (h) => {
-    const x = boxX(0, 2.2);
-    const y = boxY(4.4);
-    const edge = Math.sqrt(h);
-    const bowl = (end: number) => curve((r) => r ** 2, 0, end, 80, x, y);
-    return [
-      poly([...bowl(edge), [x(0), y(h)]], 'rgba(224,161,0,0.25)'),
-      boxAxes('r', 'z'),
-      path(bowl(2.09), C.blue, 1.8),
-      line(56, y(h), 306, y(h), C.gold, 1.4),
-      text(304, y(h) + (h > 2 ? 15 : -5), `z = ${h}`, C.gold, 'end'),
-      text(62, 20, 'r^2 <= z <= h（沿轴切开的剖面）'),
-      text(24, 190, '柱面：r dr dθ dz　球面：r^2 sin φ dr dφ dθ', C.gold),
-    ];
+    const g = paper([0, 2.4], [0, 4.4], {
+      title: '沿轴切开的剖面：r² ≤ z ≤ h',
+      foot: '柱面坐标：r dr dθ dz　球面坐标：r² sin φ dr dφ dθ',
+      names: ['r', 'z'],
+    });
+    g.under(
+      (r) => r ** 2,
+      [0, Math.sqrt(h)],
+      'gold',
+      () => h,
+    );
+    g.curve((r) => r ** 2, 'blue', { name: 'z = r²', toward: 0 });
+    g.level(h, 'gold', { name: `z = ${h}`, toward: 90 });
+    return g;
   },
   cells: (h) => [
     ['h', h.toFixed(1)],
-    ['体积 πh^2/2', ((Math.PI * h ** 2) / 2).toFixed(4)],
+    ['体积 πh²/2', ((Math.PI * h ** 2) / 2).toFixed(4)],
     ['体积元（柱面）', 'r dr dθ dz', 13],
   ],
   note:
@@ -156,21 +149,34 @@ const ex13d = stepper({
     '常见的错是把 <b>$\\varphi$ 和 $\\theta$ 写反</b>。',
 });
 
+/** About a point of the x axis, as wide as a and as high as 1. */
+const ellipseOf = (x: number, a: number) =>
+  range(0, 59)
+    .map((k) => unitPoint(6 * k))
+    .map(([u, v]): Point => [x + a * u, v]);
+
 const ex13e = stepper({
   lab: 'a',
   vals: [1, 1.5, 2, 2.5, 3],
   i0: 2,
   fmt: (a) => a.toFixed(1),
-  fig: (a) => [
-    crossAxes(102, 98, [8, 196], [52, 144]),
-    crossAxes(268, 98, [222, 314], [52, 144]),
-    ellipse(102, 98, 29 * a, 29, 'rgba(74,144,226,0.14)', { stroke: C.blue, width: 1.6 }),
-    dot(268, 98, 'rgba(224,161,0,0.16)', 29, { stroke: C.gold, width: 1.6 }),
-    text(102, 160, `a = ${a}`, C.blueInk, 'middle'),
-    text(268, 160, 'u^2+v^2<=1', C.gold, 'middle'),
-    text(24, 26, '椭圆 x^2/a^2+y^2<=1  --x=au, y=v-->  单位圆'),
-    text(24, 186, '|J| = a：面积被放大了 a 倍，别忘了乘', C.blueInk),
-  ],
+  fig: (a) => {
+    const g = sketch([-3.2, 6.4], [-1.5, 1.5], { foot: `x = au，y = v：面积放大 |J| = ${a} 倍` });
+    for (const [x, reach] of [
+      [0, 3.2],
+      [5, 1.4],
+    ] as const) {
+      g.line([x - reach, 0], [x + reach, 0], 'cross', { width: 1.2 });
+      g.line([x, -1.4], [x, 1.4], 'cross', { width: 1.2 });
+    }
+    g.fill(ellipseOf(0, a), 'blue');
+    g.fill(ellipseOf(5, 1), 'gold');
+    g.ellipse([0, 0], a, 1, 'blue');
+    g.circle([5, 0], 1, 'gold');
+    g.name([0, -1.4], 'x²/a² + y² ≤ 1', -90, 'blue');
+    g.name([5, -1.4], 'u² + v² ≤ 1', -90, 'gold');
+    return g;
+  },
   cells: (a) => [
     ['a', a.toFixed(1)],
     ['|J| = a', a.toFixed(1)],
@@ -184,29 +190,26 @@ const ex13e = stepper({
 const truncated = (rho: number) => 2 * Math.PI * (1 - 1 / rho);
 
 const ex13f = stepper({
-  lab: 'rho',
+  lab: 'ρ',
   vals: [1.5, 2, 3, 4, 6, 9],
   i0: 2,
   fmt: (rho) => rho.toFixed(1),
   fig: (rho) => {
-    const x = boxX(0.8, 9.2);
-    const y = boxY(7.2);
-    const limit = y(2 * Math.PI);
-    return [
-      boxAxes('rho', 'I'),
-      path(curve(truncated, 1.2, 9, 90, x, y), C.blue, 1.9),
-      line(56, limit, 306, limit, C.gold, 1, '5 4'),
-      text(306, limit - 5, '2 pi = 6.283', C.gold, 'end'),
-      line(x(rho), 56, x(rho), 158, C.red, 1, '3 3'),
-      dot(x(rho), y(truncated(rho)), C.red, 4),
-      text(62, 20, '在圆环 1 <= r <= rho 上算，再令 rho -> inf'),
-      text(24, 190, 'p = 1.5 > 1：截断值一路上爬，但有上限', C.blueInk),
-    ];
+    const g = paper([0, 9.2], [0, 7.2], {
+      title: '先在圆环 1 ≤ r ≤ ρ 上算，再让 ρ → +∞',
+      ticksX: [1, 9],
+      names: ['ρ', 'I'],
+    });
+    g.level(2 * Math.PI, 'gold', { name: '2π', toward: 90 });
+    g.curve(truncated, 'blue', { x: [1, 9] });
+    g.drop([rho, truncated(rho)], 'x', 'red');
+    g.dot([rho, truncated(rho)], 'red');
+    return g;
   },
   cells: (rho) => [
-    ['截断半径 rho', rho.toFixed(1)],
-    ['积分值 I(rho)', truncated(rho).toFixed(4)],
-    ['极限 2 pi', (2 * Math.PI).toFixed(4)],
+    ['截断半径 ρ', rho.toFixed(1)],
+    ['积分值 I(ρ)', truncated(rho).toFixed(4)],
+    ['极限 2π', (2 * Math.PI).toFixed(4)],
   ],
   note:
     '先在圆环 $1\\leqslant r\\leqslant\\rho$ 上用极坐标算，再让 $\\rho\\to+\\infty$。一般地，$\\iint_{r\\geqslant a}\\frac{dx\\,dy}{(x^2+y^2)^p}=\\frac{2\\pi a^{2-2p}}{2p-2}$，只有 $p>1$ 才有限。' +

@@ -1,8 +1,10 @@
+import type { Colour } from '../kit/colours';
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { curve, foot, range, scale } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { type Art, arrow, dot, ellipse, line, path, rect, text } from '../kit/svg';
+import { paper, sketch, unitCircle, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import { regular, space } from '../kit/space';
+import type { Point } from '../kit/svg';
 
 /** Line and surface integrals: length, work, flow, and what boundary and inside know of each other. */
 
@@ -18,18 +20,16 @@ const dsl = stepper({
   vals: [2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 1, 66, 296);
-    const y = scale(0, 1.05, 150, 50);
-    const parabola = (parts: number) => curve((t) => t ** 2, 0, 1, parts, x, y);
-    return [
-      line(60, 150, 312, 150, C.axis, 1.2),
-      line(66, 155, 66, 36, C.axis, 1.2),
-      path(parabola(40), C.axis, 3),
-      path(parabola(n), C.blue, 2),
-      n < 32 && parabola(n).map(([px, py]) => dot(px, py, C.blue, 2.4)),
-      text(76, 26, `蓝线是 ${n} 段折线，灰线是曲线本身`, C.blueInk),
-      foot('y = x²，x ：0 → 1', 152),
-    ];
+    const g = paper([0, 1], [0, 1.05], {
+      legend: { blue: `${n} 段折线`, guide: '曲线 y = x²' },
+      ticksX: [0, 1],
+      ticksY: [1],
+    });
+    const corners = range(0, n).map((k): Point => [k / n, (k / n) ** 2]);
+    g.curve((x) => x ** 2, 'guide', { width: 4 });
+    g.path(corners, 'blue');
+    if (n < 32) g.dots(corners, 'blue', { r: 2.6 });
+    return g;
   },
   cells: (n) => [
     ['折线长', inscribed(n).toFixed(4)],
@@ -47,24 +47,12 @@ const wk = stepper({
   i0: 3,
   fmt: (angle) => angle.toFixed(2),
   fig: (angle) => {
-    const at = (t: number) => polar(170, 104, 62, t);
-    const walked = Math.min(angle, 2 * Math.PI);
-    return [
-      dot(170, 104, 'none', 62, { stroke: '#C7D8E8', width: 1.4 }),
-      path(
-        range(0, 36).map((k) => at((walked * k) / 36)),
-        C.blue,
-        2.2,
-      ),
-      range(0, 3).map((k) => {
-        const t = (k * Math.PI) / 2;
-        const [x, y] = at(t);
-        return arrow(x, y, x - 18 * Math.sin(t), y - 18 * Math.cos(t), C.ochre, 2, [7, 0.45]);
-      }),
-      dot(...at(0), C.blue),
-      text(24, 22, '蓝线 = 走过的弧　黄箭头 = 场 F = (-y, x)', C.blueInk),
-      text(24, 188, `走过的角 = ${angle.toFixed(2)}　累计做功 = 同一个数`, C.faint),
-    ];
+    const g = unitCircle({ legend: { blue: '走过的弧', ochre: '场 F = (−y, x)' } });
+    g.trace((t) => [Math.cos(t), Math.sin(t)], [0, Math.min(angle, 2 * Math.PI)], 'blue', { width: 3 });
+    for (const [x, y] of range(0, 7).map((k) => unitPoint(45 * k)))
+      g.arrow([x, y], [x - 0.35 * y, y + 0.35 * x], 'ochre', { width: 1.6 });
+    g.dot([Math.cos(angle), Math.sin(angle)], 'orange');
+    return g;
   },
   cells: (angle) => [
     ['走过的角', angle.toFixed(3)],
@@ -80,20 +68,22 @@ const gr = stepper({
   lab: 'm',
   vals: [2, 4, 8, 16, 32],
   i0: 1,
-  fig: (m) => [
-    rect(99, 32, 142, 142, 'rgba(74,144,226,0.08)'),
-    range(1, m - 1).map((k) => {
-      const step = (142 * k) / m;
-      return [line(99 + step, 32, 99 + step, 174, '#C3D7EC'), line(99, 32 + step, 241, 32 + step, '#C3D7EC')];
-    }),
-    rect(99, 32, 142, 142, 'none', { stroke: C.red, width: 1.8 }),
-    arrow(150, 174, 186, 174, C.red, 1.8),
-    arrow(190, 32, 154, 32, C.red, 1.8),
-    text(24, 20, `红线是边界，里面切成 ${m} × ${m} 个小格`, C.red),
-    text(252, 92, 'P = -y³', C.slate),
-    text(252, 110, 'Q = x³', C.slate),
-    text(24, 191, '边界环量 2.0000，内部 Q_x - P_y = 3x² + 3y²', C.faint),
-  ],
+  fig: (m) => {
+    const g = sketch([0, 1], [0, 1], {
+      title: [`红线是边界，里面切成 ${m} × ${m} 个小格`, 'red'],
+      aside: ['P = −y³', 'Q = x³'],
+      foot: '里面积的是 3x² + 3y²',
+    });
+    g.fill([[0, 0], [1, 0], [1, 1], [0, 1]], 'blue', 0.08); // biome-ignore format: one line
+    for (const k of range(1, m - 1)) {
+      g.line([k / m, 0], [k / m, 1], 'hidden', { width: 1 });
+      g.line([0, k / m], [1, k / m], 'hidden', { width: 1 });
+    }
+    g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'red'); // biome-ignore format: one line
+    g.arrow([0.4, 0], [0.6, 0], 'red');
+    g.arrow([0.6, 1], [0.4, 1], 'red');
+    return g;
+  },
   cells: (m) => {
     const square = (k: number) => 3 * ((k + 0.5) / m) ** 2;
     const inside = total(m, (i) => total(m, (j) => square(i) + square(j))) / m ** 2;
@@ -119,19 +109,18 @@ const dvg = stepper({
   vals: [0.4, 0.2, 0.1, 0.05, 0.025],
   i0: 1,
   fig: (h) => {
-    const r = 48 * h;
-    const [near, far] = [r + 6, r + 22];
-    return [
-      rect(170 - r, 104 - r, 2 * r, 2 * r, 'rgba(74,144,226,0.14)', { stroke: C.blue, width: 1.4 }),
-      arrow(170 + near, 104, 170 + far + 4, 104, C.red, 2, [7, 0.45]),
-      arrow(170, 104 - near, 170, 104 - far, C.red, 2, [7, 0.45]),
-      arrow(170 - far, 104, 170 - near, 104, C.blue, 2, [7, 0.45]),
-      arrow(170, 104 + far, 170, 104 + near, C.blue, 2, [7, 0.45]),
-      dot(170, 104, C.red, 2.6),
-      text(24, 24, 'F = (x³, x y²)', C.blueInk),
-      text(170, 104 - r - 30, '流出 > 流入 就是有源', C.red, 'middle'),
-      text(170, 104 + r + 40, `小方块边长 h = ${h}，中心 (0.5, 0.5)`, C.slate, 'middle'),
-    ];
+    const g = sketch([-0.2, 1.2], [0.05, 0.95], {
+      title: 'F = (x³, xy²)，小方块的中心是 (0.5, 0.5)',
+      legend: { red: '流出', blue: '流进' },
+      foot: `小方块边长 h = ${h}`,
+    });
+    const [near, far] = [h / 2 + 0.03, h / 2 + 0.2];
+    g.rect([0.5 - h / 2, 0.5 - h / 2], [0.5 + h / 2, 0.5 + h / 2], 'blue');
+    g.arrow([0.5 + near, 0.5], [0.5 + far, 0.5], 'red');
+    g.arrow([0.5, 0.5 + near], [0.5, 0.5 + far], 'red');
+    g.arrow([0.5 - far, 0.5], [0.5 - near, 0.5], 'blue');
+    g.arrow([0.5, 0.5 - far], [0.5, 0.5 - near], 'blue');
+    return g;
   },
   cells: (h) => {
     const density = outflow(h) / h ** 2;
@@ -153,34 +142,28 @@ const alongPower = (k: number) =>
     return (a + b) * (b - a) + (a ** k + b ** k) * (b ** k - a ** k);
   });
 
+const powers: Record<number, string> = { 0.5: 'y = √x', 1: 'y = x', 2: 'y = x²', 3: 'y = x³' };
+
 const pot14 = stepper({
   lab: 'k',
   vals: [0.5, 1, 2, 3],
   i0: 2,
   fig: (k) => {
-    const x = scale(0, 1, 96, 268);
-    const y = scale(0, 1, 150, 56);
-    return [
-      rect(86, 46, 192, 114, C.back),
-      path([[x(0), y(0)], [x(1), y(0)], [x(1), y(1)]], C.red, 2), // biome-ignore format: the corners in one line
-      path(
-        curve((t) => t ** k, 0, 1, 60, x, y),
-        C.ochre,
-        2.6,
-      ),
-      line(x(0), y(0), x(1), y(1), C.blue, k === 1 ? 1.2 : 2),
-      dot(x(0), y(0), C.blueInk),
-      dot(x(1), y(1), C.blueInk),
-      text(84, 164, 'A', C.blueInk, 'end'),
-      text(280, 50, 'B', C.blueInk),
-      text(24, 24, `蓝 = 直线　红 = 折线　金 = y = x^${k}`),
-      text(24, 186, '三条路都从 A 走到 B，值是不是一样？', C.faint),
-    ];
+    const g = paper([-0.2, 1.2], [0, 1], {
+      legend: { blue: '直线', red: '折线', ochre: powers[k] },
+      axes: '',
+    });
+    g.path([[0, 0], [1, 0], [1, 1]], 'red'); // biome-ignore format: one line
+    g.curve((x) => x ** k, 'ochre', { x: [0, 1], width: 4 });
+    g.line([0, 0], [1, 1], 'blue');
+    g.dot([0, 0], 'ink', { name: 'A', toward: 180 });
+    g.dot([1, 1], 'ink', { name: 'B', toward: 0 });
+    return g;
   },
   cells: (k) => [
     ['直线', '2.000'],
     ['折线', '2.000'],
-    [`曲线 y=x^${k}`, alongPower(k).toFixed(3)],
+    [`曲线 ${powers[k]}`, alongPower(k).toFixed(3)],
   ],
   note:
     '积的是 $2x\\,dx+2y\\,dy$，它是 $U=x^2+y^2$ 的全微分，所以三条路都得 $U(1,1)-U(0,0)=2$：<b>只记两端，不管怎么走</b>。在单连通区域上，$Q_x=P_y$ 就保证有这样的 $U$。' +
@@ -192,20 +175,15 @@ const exa14 = stepper({
   vals: [0.4, 0.7, 1],
   i0: 1,
   fmt: (r) => r.toFixed(1),
-  fig: (r) => [
-    [0.4, 0.7, 1].map((q) =>
-      dot(170, 102, 'none', 56 * q, {
-        stroke: q === r ? C.blue : '#D6E3F1',
-        width: q === r ? 1.9 : 1.2,
-      }),
-    ),
-    range(0, 7).map((k) => {
-      const t = (k * Math.PI) / 4;
-      return arrow(...polar(170, 102, 56 * r, t), ...polar(170, 102, 70 * r + 4, t), C.red, 1.5, [5, 0.5]);
-    }),
-    text(24, 16, `蓝圈 = 当前等值线 U = ${(r ** 2).toFixed(2)}`, C.blueInk),
-    text(24, 191, '红箭头 = grad U，处处垂直等值线', C.red),
-  ],
+  fig: (r) => {
+    const g = sketch([-1.4, 1.4], [-1.4, 1.4], {
+      legend: { blue: `等值线 U = ${(r ** 2).toFixed(2)}`, red: 'grad U 的方向' },
+    });
+    for (const q of [0.4, 0.7, 1]) g.circle([0, 0], q, q === r ? 'blue' : 'cross');
+    for (const angle of range(0, 7).map((k) => 45 * k))
+      g.arrow(unitPoint(angle, r), unitPoint(angle, r + 0.36), 'red', { width: 1.6 });
+    return g;
+  },
   cells: (r) => [
     ['U = x²+y²', (r ** 2).toFixed(4)],
     ['绕一圈 ∮', '0.0000'],
@@ -241,20 +219,26 @@ const stk14 = stepper({
   vals: [0, 0.3, 0.6, 0.9, 1.2],
   i0: 2,
   fmt: (h) => h.toFixed(1),
-  fig: (h) => [
-    [0.86, 0.7, 0.52, 0.32, 0.12].map((s) =>
-      ellipse(170, 144 - 62 * h * Math.sqrt(1 - s ** 2), 104 * s, 29 * s, 'none', {
-        stroke: s > 0.6 ? '#6FA5D8' : '#A9C9E8',
-        width: 1.2,
-      }),
-    ),
-    ellipse(170, 144, 104, 29, 'none', { stroke: C.blueInk, width: 2 }),
-    line(170, 144, 170, 144 - 62 * h, C.green, 1, '3 3'),
-    dot(170, 144 - 62 * h, C.green),
-    text(24, 20, '同一个边界 ∂S，曲面 S 越鼓越高'),
-    text(316, 40, `h = ${h.toFixed(1)}`, C.green, 'end'),
-    text(316, 190, '蓝圈 = 边界 ∂S', C.blueInk, 'end'),
-  ],
+  fig: (h) => {
+    const g = space([-wide, wide], [-deep, deep], [0, 1.2], {
+      ahead: true,
+      title: '边界 ∂S 不动，曲面 S 越鼓越高',
+      aside: [[`h = ${h.toFixed(1)}`, 'green']],
+    });
+    const ring = (s: number, colour: Colour, width: number) =>
+      g.trace(
+        (t) => [wide * s * Math.cos(t), deep * s * Math.sin(t), h * Math.sqrt(1 - s ** 2)],
+        [0, 2 * Math.PI],
+        colour,
+        { width },
+      );
+    for (const s of [0.9, 0.75, 0.55, 0.3]) ring(s, 'hidden', 1.2);
+    ring(1, 'blue', 2.4);
+    g.line([0, 0], [0, 0, h], 'green', { dash: true, width: 1 });
+    g.dot([0, 0, h], 'green');
+    g.name([-wide, 0], '∂S', 135, 'blue');
+    return g;
+  },
   cells: (h) => [
     ['鼓起高度 h', h.toFixed(1)],
     ['曲面面积', capArea(h).toFixed(3)],
@@ -266,41 +250,30 @@ const stk14 = stepper({
 });
 
 const facing = ['朝上（+z）', '朝下（−z）', '朝 +y', '朝 −y'];
-const purple = '#7A5EA8';
-
-const upOrDown = (down: boolean): Art => {
-  const colour = down ? C.red : C.blueInk;
-  const tip = down ? 152 : 46;
-  return [
-    ellipse(168, 100, 76, 23.4, '#EDF4FC', { stroke: C.blueInk, width: 2 }),
-    line(84, 100, 252, 100, C.axis, 1, '4 3'),
-    arrow(168, 100, 168, tip, colour),
-    text(176, down ? 148 : 58, '法向 n', colour),
-    text(24, 22, '圆盘 (xy 面内)，法向可以朝上，也可以朝下'),
-    down
-      ? text(24, 186, '法向朝下（与 z 轴反向）：定向为负，积分为 -', C.red)
-      : text(24, 186, '法向朝上（与 z 轴同向）：定向为正，积分为 +', C.blueInk),
-  ];
-};
-
-const leftOrRight = (left: boolean): Art => [
-  rect(102, 56, 132, 92, '#FBEDEC', { stroke: C.red, width: 1.6 }),
-  line(102, 102, 234, 102, C.axis, 1, '4 3'),
-  text(110, 72, '竖直曲面 y = 常数', C.red),
-  left
-    ? [arrow(102, 102, 62, 102, purple), text(56, 92, 'n 朝 -y', purple, 'middle')]
-    : [arrow(234, 102, 274, 102, C.green), text(280, 92, 'n 朝 +y', C.green, 'middle')],
-  text(24, 22, '把曲面立起来：法向只能在 +y 或 -y 里选一个'),
-  left
-    ? text(24, 186, '法向朝 -y：同一个曲面，积分立刻变号，为 -', purple)
-    : text(24, 186, '法向朝 +y：投到 xz 面，从 +y 侧看逆时针，积分为 +', C.green),
-];
+/** What stands below the figure, and the tip of the normal: here y runs to the right, and x to the front. */
+const normals = [
+  ['法向朝上，与 z 轴同向：取 +', 0, 0, 1],
+  ['法向朝下，与 z 轴反向：取 −', 0, 0, -1],
+  ['竖直的曲面，法向朝 +y：取 +', 1, 0, 0],
+  ['同一个曲面，法向朝 −y：取 −', -1, 0, 0],
+] as const;
 
 const ori14 = stepper({
   lab: '法向',
   vals: [0, 1, 2, 3],
   fmt: oneOf('朝上', '朝下', '朝 +y', '朝 -y'),
-  fig: (k) => (k < 2 ? upOrDown(k === 1) : leftOrRight(k === 3)),
+  fig: (k) => {
+    const [says, x, y, z] = normals[k]!;
+    const colour = k % 2 ? 'red' : 'blue';
+    const g = space([-1, 1], [-1, 1], [-1, 1], { foot: [says, colour] });
+    if (k < 2) {
+      g.fill(regular(40), 'blue', 0.14);
+      g.ring([0, 0], 1);
+    } else g.face([[0, -1, -0.8], [0, 1, -0.8], [0, 1, 0.8], [0, -1, 0.8]]); // biome-ignore format: one line
+    g.arrow([0, 0], [x, y, z], colour, { width: 2.6 });
+    g.name([x, y, z], 'n', x ? 90 : 0, colour);
+    return g;
+  },
   cells: (k) => [
     ['法向', facing[k]!, 12],
     ['投影面', k < 2 ? 'xy 面' : 'xz 面', 12],

@@ -1,8 +1,8 @@
-import { C } from '../kit/colours';
+import { barChart } from '../kit/charts';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, foot, head, range, scale } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { type Art, arrow, dot, line, path, poly, rect, text } from '../kit/svg';
+import { paper, sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Multiple integrals: sums over a grid, slices, magnification, regions without end. */
 
@@ -22,21 +22,14 @@ const db = stepper({
   vals: [2, 4, 8, 16, 32],
   i0: 1,
   fmt: (m) => `${m}×${m}`,
-  fig: (m) => {
-    const y = scale(1.4, 2, 158, 48);
-    const bar = (x: number, value: number, colour: string, name: string): Art => [
-      value > 1.4 && rect(x - 14, y(value), 28, 158 - y(value), colour, { opacity: 0.55 }),
-      text(x, 174, name, colour, 'middle'),
-    ];
-    return [
-      axes(80, 262, 158, 30),
-      bar(96, gridMean(dish, m, 0), C.red, '下和'),
-      bar(158, 5 / 3, C.axis, '真值'),
-      bar(220, gridMean(dish, m, 1), C.blue, '上和'),
-      text(74, y(1.95), '上和在上', C.blueInk, 'end'),
-      head(`网格 ${m} × ${m} = ${m ** 2} 块　f = x² + y² + 1`, 24, 18, 'start'),
-    ];
-  },
+  fig: (m) =>
+    barChart([gridMean(dish, m, 0), 5 / 3, gridMean(dish, m, 1)], {
+      title: `f = x² + y² + 1，正方形切成 ${m} × ${m} 块`,
+      labels: ['下和', '真值', '上和'],
+      colour: (_, k) => (['red', 'guide', 'blue'] as const)[k]!,
+      format: (value) => value.toFixed(3),
+      top: 2.3,
+    }),
   cells: (m) => {
     const [lower, upper] = [gridMean(dish, m, 0), gridMean(dish, m, 1)];
     return [
@@ -62,27 +55,18 @@ const area13 = stepper({
   vals: [4, 8, 16, 32],
   i0: 1,
   fig: (m) => {
-    const cell = 136 / m;
-    return [
-      quarterRows(m).map(({ inside, touching }, j) => {
-        const y = 166 - cell * (j + 1);
-        return [
-          rect(102 + cell * inside, y, cell * (touching - inside), cell, '#F6DFA4'),
-          inside > 0 && rect(102, y, cell * inside, cell, '#A9CBEF'),
-        ];
-      }),
-      range(0, m).map((k) => [
-        line(102 + cell * k, 30, 102 + cell * k, 166, '#FFFFFF', 0.7),
-        line(102, 30 + cell * k, 238, 30 + cell * k, '#FFFFFF', 0.7),
-      ]),
-      path(
-        range(0, 40).map((k) => polar(102, 166, 136, (k * Math.PI) / 80)),
-        C.red,
-        1.8,
-      ),
-      text(24, 20, '蓝：整格在里面　金：骑在圆弧上', C.blueInk),
-      text(24, 186, `单位正方形切成 ${m} × ${m} 格，圆弧半径 1`),
-    ];
+    const g = sketch([0, 1], [0, 1], {
+      legend: { blue: '整格在里面', gold: '骑在圆弧上' },
+      foot: `单位正方形切成 ${m} × ${m} 格，圆弧半径 1`,
+    });
+    for (const [j, { inside, touching }] of quarterRows(m).entries()) {
+      g.rect([0, j / m], [inside / m, (j + 1) / m], 'blue', 0.45);
+      g.rect([inside / m, j / m], [touching / m, (j + 1) / m], 'gold', 0.4);
+    }
+    for (const k of range(1, m - 1)) g.line([k / m, 0], [k / m, 1], 'white', { width: 0.7 });
+    g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'guide', { width: 1 }); // biome-ignore format: one line
+    g.trace((t) => [Math.cos(t), Math.sin(t)], [0, Math.PI / 2], 'red');
+    return g;
   },
   cells: (m) => {
     const share = (part: 'inside' | 'touching') =>
@@ -104,16 +88,18 @@ const ad = stepper({
   i0: 1,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
-    const cut = 86 + 200 * c;
-    return [
-      rect(86, 46, 200 * c, 104, 'rgba(74,144,226,0.16)', { stroke: C.blue, width: 1.4 }),
-      rect(cut, 46, 286 - cut, 104, 'rgba(224,161,0,0.16)', { stroke: C.gold, width: 1.4 }),
-      line(cut, 38, cut, 158, C.red, 1.4, '4 3'),
-      text(86 + 100 * c, 34, 'D₁', C.blueInk, 'middle'),
-      text(cut + 6, 34, 'D₂', C.gold),
-      text(24, 174, `D = [0,1] × [0,1]　f = x + y　切在 x = ${c}`),
-      text(24, 190, '∫∫(D₁) + ∫∫(D₂) 恒等于 1.0000'),
-    ];
+    const g = paper([0, 1], [0, 1], {
+      title: `f = x + y，正方形沿 x = ${c} 切开`,
+      ticksX: [0, 1],
+      ticksY: [1],
+      equal: true,
+    });
+    g.rect([0, 0], [c, 1], 'blue');
+    g.rect([c, 0], [1, 1], 'gold');
+    g.line([c, -0.05], [c, 1.05], 'red', { dash: true });
+    g.center([[c / 2, 0.5]], 'D₁', 'blue');
+    if (c < 1) g.center([[(1 + c) / 2, 0.5]], 'D₂', 'gold');
+    return g;
   },
   cells: (c) => {
     const left = (c ** 2 + c) / 2;
@@ -136,20 +122,14 @@ const jcb = stepper({
   i0: 2,
   fmt: (r) => r.toFixed(2),
   fig: (r) => {
-    const at = (radius: number, angle: number) => polar(118, 162, 76 * radius, angle);
-    const along = (radius: number) => range(0, 20).map((k) => at(radius, from + (turn * k) / 20));
-    const [x, y] = at(r + dr, from + turn);
-    return [
-      line(118, 162, 236, 162, C.cross, 1.2),
-      line(118, 162, 118, 44, C.cross, 1.2),
-      poly([...along(r), ...along(r + dr).reverse()], 'rgba(74,144,226,0.3)', { stroke: C.blue, width: 1.5 }),
-      line(...at(r, from), ...at(r + dr, from), C.red, 2.4),
-      dot(118, 162, C.grey, 3),
-      text(110, 166, '原点', C.grey, 'end'),
-      text(x + 2, y - 7, `r = ${r}`, C.blueInk),
-      head('Δr = 0.12，Δθ = 0.5（红色那截就是 Δr）', 24, 18, 'start'),
-      text(24, 188, '这块的真实面积 ≈ r · Δr · Δθ', C.red),
-    ];
+    const g = paper([0, 1.6], [0, 1.25], { equal: true, aside: ['Δr = 0.12', 'Δθ = 0.5'] });
+    const at = (radius: number, angle: number): Point => [radius * Math.cos(angle), radius * Math.sin(angle)];
+    const arc = (radius: number) => range(0, 20).map((k) => at(radius, from + (turn * k) / 20));
+    for (const angle of [from, from + turn]) g.line([0, 0], at(r, angle), 'guide', { dash: true, width: 1 });
+    g.outline([...arc(r), ...arc(r + dr).reverse()], 'blue', { fill: 'shade' });
+    g.line(at(r, from), at(r + dr, from), 'red', { width: 2.6, name: 'Δr', toward: -60 });
+    g.name(at(r + dr, from + turn), `r = ${r}`, 45, 'blue');
+    return g;
   },
   cells: (r) => {
     const area = (((r + dr) ** 2 - r ** 2) * turn) / 2;
@@ -170,18 +150,17 @@ const ip3 = stepper({
   i0: 2,
   fmt: (p) => p.toFixed(1),
   fig: (p) => {
-    const x = scale(1, 5, 64, 300);
-    const y = scale(0, 7, 150, 50);
-    const colour = p > 1 ? C.blue : C.red;
-    const ring = curve((r) => 2 * Math.PI * r ** (1 - 2 * p), 1, 5, 60, x, y);
-    return [
-      poly([...ring, [300, 150], [64, 150]], p > 1 ? C.blueWash : '#FBEDEC'),
-      axes(64, 308, 150, 36),
-      path(ring, colour, 2),
-      text(304, 34, p > 1 ? '尾面积有限，收敛' : '尾面积无限，发散', colour, 'end'),
-      text(24, 170, `r ：1 → 5　被积函数 1/r^(2p)　p = ${p}`),
-      text(24, 187, '曲线高 = 半径 r 这一圈上的值 2π r^(1-2p)'),
-    ];
+    const colour = p > 1 ? 'blue' : 'red';
+    const ring = (r: number) => 2 * Math.PI * r ** (1 - 2 * p);
+    const g = paper([0, 5], [0, 7], {
+      title: [p > 1 ? '尾巴的面积有限，收敛' : '尾巴的面积无限，发散', colour],
+      foot: '曲线的高 = 半径 r 的圆周长 × 圆上的函数值',
+      ticksX: [0, 1, 5],
+      names: ['r', ''],
+    });
+    g.under(ring, [1, 5], colour);
+    g.curve(ring, colour, { x: [1, 5] });
+    return g;
   },
   cells: (p) => [
     ['p', p.toFixed(1)],
@@ -197,16 +176,21 @@ const fub13 = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16],
   i0: 1,
-  fig: (n) => [
-    rect(96, 44, 156, 112, C.back, { stroke: C.axis, width: 1.4 }),
-    range(1, n - 1).map((k) => [
-      line(96 + (156 * k) / n, 44, 96 + (156 * k) / n, 156, C.blue),
-      line(96, 44 + (112 * k) / n, 252, 44 + (112 * k) / n, C.red, 1, '4 3'),
-    ]),
-    text(262, 88, '先对 y 积', C.blue),
-    text(262, 116, '先对 x 积', C.red),
-    foot(`n = ${n}　f = x² + y`, 158),
-  ],
+  fig: (n) => {
+    const g = paper([0, 1], [0, 1], {
+      legend: { blue: '竖着切，先对 y 积', red: '横着切，先对 x 积' },
+      ticksX: [0, 1],
+      ticksY: [1],
+      equal: true,
+      aside: ['f = x² + y', `n = ${n}`],
+    });
+    g.fill([[0, 0], [1, 0], [1, 1], [0, 1]], 'blue', 0.08); // biome-ignore format: one line
+    for (const k of range(1, n - 1)) {
+      g.line([k / n, 0], [k / n, 1], 'blue', { width: 1 });
+      g.line([0, k / n], [1, k / n], 'red', { width: 1, dash: true });
+    }
+    return g;
+  },
   cells: (n) => {
     const sum = gridMean((x, y) => x ** 2 + y, n, 0.5).toFixed(4);
     return [
@@ -221,49 +205,29 @@ const fub13 = stepper({
 });
 
 const forms = [
-  ['dx∧dy', 'xy 面（法向 +z）', '+1', C.blue, '#EDF4FC', 'dx ∧ dy ：沿边界走成逆时针，面积为正'],
-  ['dy∧dx', 'xy 面（法向 +z）', '-1', C.red, '#FBEDEC', 'dy ∧ dx ：沿边界走成顺时针，符号为负'],
-  ['dz∧dx', 'xz 面（法向 +y）', '+1', C.green, '#EAF5EE', 'dz ∧ dx ：投到 xz 面，从 +y 侧看逆时针，为正'],
-  ['dz∧dy', 'yz 面（法向 +x）', '-1', '#7A5EA8', '#F2EEF8', 'dz ∧ dy ：投到 yz 面，从 +x 侧看顺时针，为负'],
+  ['dx∧dy', 'xy 面（法向 +z）', '+1', 'blue', '从 +z 侧看 xy 面：逆时针，面积为正', 'dx', 'dy'],
+  ['dy∧dx', 'xy 面（法向 +z）', '−1', 'red', '从 +z 侧看 xy 面：顺时针，符号为负', 'dx', 'dy'],
+  ['dz∧dx', 'xz 面（法向 +y）', '+1', 'blue', '从 +y 侧看 xz 面：逆时针，面积为正', 'dz', 'dx'],
+  ['dz∧dy', 'yz 面（法向 +x）', '−1', 'red', '从 +x 侧看 yz 面：顺时针，符号为负', 'dy', 'dz'],
 ] as const;
-
-/** The first factor's edge is walked first, the second's after it. */
-const walks: readonly Art[] = [
-  [
-    arrow(100, 146, 224, 146, C.blue),
-    arrow(224, 146, 224, 62, C.blue),
-    text(162, 162, 'dx', C.blue, 'middle'),
-    text(232, 108, 'dy', C.blue),
-  ],
-  [
-    arrow(100, 146, 100, 62, C.red),
-    arrow(100, 62, 224, 62, C.red),
-    text(92, 108, 'dy', C.red, 'end'),
-    text(162, 54, 'dx', C.red, 'middle'),
-  ],
-];
 
 const fm13 = stepper({
   lab: '次序',
   vals: [0, 1, 2, 3],
   fmt: (k) => forms[k]![0],
+  // Seen from the side that the normal points to, the axes stand as usual: the first one to the right.
   fig: (k) => {
-    const [, , sign, colour, wash, title] = forms[k]!;
-    const flat = k < 2;
-    return [
-      flat
-        ? rect(100, 62, 124, 84, wash, { stroke: colour, width: 1.4 })
-        : rect(90, 52, 126, 88, wash, { stroke: colour, width: 1.4 }),
-      walks[k] ?? [text(224, 100, 'dz', colour), text(153, 156, k === 2 ? 'dx' : 'dy', colour, 'middle')],
-      text(flat ? 232 : 224, flat ? 58 : 48, sign[0]!, colour, 'start', 16),
-      head(title, 24, 22, 'start'),
-      flat
-        ? text(24, 184, '投影到 xy 面，同一个方块，次序一换绕行方向就反过来', C.faint)
-        : [
-            text(24, 174, '换投影面等于换一对坐标：', C.faint),
-            text(24, 189, '法向指向哪个轴，就投到与它垂直的面', C.faint),
-          ],
-    ];
+    const [, , sign, colour, title, across, up] = forms[k]!;
+    const corner: Point = sign === '+1' ? [1, 0] : [0, 1];
+    const g = sketch([-0.5, 1.5], [-0.1, 1.1], {
+      title: [title, colour],
+      foot: '沿第一条边走，再沿第二条边走',
+    });
+    g.fill([[0, 0], [1, 0], [1, 1], [0, 1]], colour, 0.12); // biome-ignore format: one line
+    g.arrow([0, 0], corner, colour, { name: sign === '+1' ? across : up, toward: sign === '+1' ? -90 : 180 });
+    g.arrow(corner, [1, 1], colour, { name: sign === '+1' ? up : across, toward: sign === '+1' ? 0 : 90 });
+    g.center([[0.5, 0.5]], sign === '+1' ? '+' : '−', colour);
+    return g;
   },
   cells: (k) => [
     ['次序', forms[k]![0], 13],
@@ -281,17 +245,13 @@ const jac13 = stepper({
   i0: 1,
   fmt: (d) => d.toFixed(1),
   fig: (d) => {
-    const top = 152 - 46 * d;
-    return [
-      rect(72, 106, 46, 46, 'none', { stroke: C.grey, width: 1.3, dash: '4 3' }),
-      text(95, 98, '单位正方形', C.grey, 'middle'),
-      text(95, 170, '面积 1', C.grey, 'middle'),
-      arrow(138, 129, 182, 129, C.grey, 1.6),
-      poly([[202, 152], [248, 152], [268, top], [222, top]], '#EDF4FC', { stroke: C.blue, width: 1.6 }), // biome-ignore format: the corners in one line
-      text(274, top + 10, '像', C.blueInk),
-      text(225, 170, `面积 ${d.toFixed(1)}`, C.blueInk, 'middle'),
-      head('线性替换：正方形 → 平行四边形'),
-    ];
+    const g = sketch([0, 4], [-0.4, 2.3], { title: '线性替换：正方形 → 平行四边形' });
+    g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'grey', { fill: 'back', dash: true }); // biome-ignore format: one line
+    g.arrow([1.3, 0.5], [2, 0.5], 'grey');
+    g.outline([[2.4, 0], [3.4, 0], [3.8, d], [2.8, d]], 'blue', { fill: 'face' }); // biome-ignore format: one line
+    g.name([0.5, 0], '面积 1', -90, 'grey');
+    g.name([2.9, 0], `面积 ${d.toFixed(1)}`, -90, 'blue');
+    return g;
   },
   cells: (d) => [
     ['|det J|', d.toFixed(3)],

@@ -1,12 +1,9 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
 import { factorial, gammaOf, midpointSum } from '../kit/num';
-import { axes, curve, foot, range, type Scale, scale } from '../kit/plot';
-import { dot, line, path, poly, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range, type Scale } from '../kit/plot';
 
 /** The lectures and cards on integrals that depend on a parameter. */
-
-const held = (v: number, low: number, high: number) => Math.min(Math.max(v, low), high);
 
 const lifts = [-0.5, -0.25, 0, 0.25, 0.5];
 
@@ -16,17 +13,17 @@ const pr = stepper({
   i0: 2,
   fmt: (y) => y.toFixed(2),
   fig: (y) => {
-    const px = scale(0, 1, 68, 290);
-    const py = (v: number) => scale(0, 1.55, 154, 50)(held(v, 0, 1.55));
-    const lifted = (by: number) => curve((x) => x * x + by, 0, 1, 30, px, py);
-    return [
-      axes(68, 300, 154, 42),
-      poly([[68, 154], ...lifted(y), [290, 154]], C.blue, { opacity: 0.13 }),
-      lifts.filter((other) => other !== y).map((other) => path(lifted(other), C.grid, 1.4)),
-      path(lifted(y), C.blue, 2),
-      text(24, 24, 'f(x, y) = x² + y　阴影 = I(y)', C.blueInk),
-      foot(`x ：0 → 1　y = ${y}`, 156),
-    ];
+    const g = paper([0, 1], [-0.6, 1.6], {
+      title: 'f(x, y) = x² + y，阴影的面积是 I(y)',
+      ticksX: [1],
+      ticksY: [1],
+    });
+    const lifted = (by: number) => (x: number) => x ** 2 + by;
+    g.under((x) => Math.max(0, lifted(y)(x)), [0, 1], 'blue');
+    g.under((x) => Math.min(0, lifted(y)(x)), [0, 1], 'red');
+    for (const other of lifts) g.curve(lifted(other), 'cross', { width: 1.2 });
+    g.curve(lifted(y), 'blue', { width: 2.6 });
+    return g;
   },
   cells: (y) => [
     ['y', y.toFixed(2)],
@@ -44,20 +41,18 @@ const uf2 = stepper({
   vals: range(1, 6),
   i0: 2,
   fig: (a) => {
-    const x = scale(1, 6, 64, 300);
-    const y = scale(0, 0.4, 152, 52);
-    const tail = (rate: number) => curve((t) => Math.exp(-t * rate), 1, 6, 40, x, y);
-    return [
-      axes(64, 308, 152, 44),
-      path(tail(3), C.ochre, 1.6),
-      path(tail(1.5), '#7FA9D4', 1.6),
-      path(tail(1), C.blue, 2),
-      line(x(a), 152, x(a), y(Math.exp(-a)), C.red, 1, '3 3'),
-      dot(x(a), y(Math.exp(-a)), C.red, 3),
-      text(x(a) + 5, y(Math.exp(-a)) - 7, 'sup', C.red),
-      text(24, 24, `三条尾巴：y = 1（蓝）、1.5、3（黄），A = ${a}`, C.blueInk),
-      foot('横轴是截断点 A，纵轴是尾积分 e^(-Ay)', 154),
-    ];
+    const g = paper([1, 6.8], [0, 0.4], {
+      legend: { blue: 'y = 1', purple: 'y = 1.5', ochre: 'y = 3' },
+      foot: '高是从 A 起的尾巴：e^(−Ay)',
+      ticksX: range(1, 6),
+      names: ['A', ''],
+    });
+    g.curve((t) => Math.exp(-3 * t), 'ochre', { x: [1, 6] });
+    g.curve((t) => Math.exp(-1.5 * t), 'purple', { x: [1, 6] });
+    g.curve((t) => Math.exp(-t), 'blue', { x: [1, 6], width: 2.6 });
+    g.drop([a, Math.exp(-a)], 'x', 'red');
+    g.dot([a, Math.exp(-a)], 'red', { name: '最大的' });
+    return g;
   },
   cells: (a) => [
     ['尾(y=1)', Math.exp(-a).toFixed(4)],
@@ -80,20 +75,16 @@ const df = stepper({
   i0: 2,
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
-    const px = scale(0, 3, 64, 300);
-    const py = scale(0, 1, 112, 112 - 96 / 2.2);
-    return [
-      line(64, 112, 308, 112, C.axis, 1.2),
-      line(64, 160, 64, 44, C.axis, 1.2),
-      path(curve(area, 0, 3, 40, px, py), C.tick, 1.6),
-      path(curve(slope, 0, 3, 40, px, py), C.blue, 2),
-      line(px(y), py(area(y)), px(y), py(slope(y)), C.red, 1, '3 3'),
-      dot(px(y), py(slope(y)), C.red, 3),
-      text(304, 88, 'I(y)', C.grey, 'end'),
-      text(304, 136, 'I′(y)', C.blue, 'end'),
-      text(24, 24, `(-1)/(y+1)²　y = ${y}`, C.blueInk),
-      text(24, 184, 'I(y) = 1/(y+1)，它的导数与 ∫ f_y 的重合程度', C.faint),
-    ];
+    const g = paper([0, 3.5], [-1.1, 1.1], {
+      title: 'I(y) = 1/(y + 1) 和它的导数',
+      ticksX: range(1, 3),
+      names: ['y', ''],
+    });
+    g.curve(area, 'guide', { x: [0, 3], name: 'I(y)', toward: 0 });
+    g.curve(slope, 'blue', { x: [0, 3], name: 'I′(y)', toward: 0 });
+    g.line([y, area(y)], [y, slope(y)], 'red', { width: 1, dash: true });
+    g.dot([y, slope(y)], 'red');
+    return g;
   },
   cells: (y) => [
     ['I′(y) 解析', slope(y).toFixed(5)],
@@ -113,16 +104,16 @@ const gm = stepper({
   i0: 3,
   fmt: (s) => s.toFixed(1),
   fig: (s) => {
-    const x = scale(0.36, 4.6, 64, 298);
-    const y = scale(0, 14, 152, 48);
-    return [
-      axes(64, 306, 152, 40),
-      path(curve(gammaOf, 0.36, 4.6, 90, x, y), C.blue, 2),
-      line(x(s), y(gammaOf(s)), x(s), 152, C.ochre, 1.2, '4 3'),
-      dot(x(s), y(gammaOf(s)), C.red, 3),
-      text(24, 24, `Γ(s)　s = ${s}　Γ = ${gammaOf(s).toFixed(3)}`, C.blueInk),
-      foot('s ：0.36 → 4.6　纵轴到 14', 154),
-    ];
+    const g = paper([0, 4.4], [0, 7], {
+      ticksX: range(0, 4),
+      ticksY: [1, 2, 6],
+      names: ['s', ''],
+      title: 'Γ(s)',
+    });
+    g.curve(gammaOf, 'blue', { x: [0.1, 4.2] });
+    g.drop([s, gammaOf(s)], 'xy', 'ochre');
+    g.dot([s, gammaOf(s)], 'red');
+    return g;
   },
   cells: (s) => [
     ['Γ(s)', gammaOf(s).toFixed(4)],
@@ -142,21 +133,20 @@ const stir15 = stepper({
   vals: [1, 2, 3, 5, 8, 12, 20],
   i0: 3,
   fig: (n) => {
-    const x = scale(1, 20, 70, 290);
-    const y = scale(0.99, 1.12, 150, 50);
-    return [
-      axes(70, 300, 150, 40),
-      line(70, y(1), 296, y(1), C.ochre, 1.2, '5 4'),
-      text(296, 118, '虚线：比值 = 1（n → ∞）', C.ochre, 'end'),
-      path(
-        range(1, 20).map((k) => [x(k), y(ratio(k))]),
-        C.blue,
-        1.7,
-      ),
-      dot(x(n), y(ratio(n)), C.blue, 3.4),
-      text(24, 24, '曲线 = n! / [√(2πn)(n/e)^n]', C.blueInk),
-      foot('n ：1 → 20', 152),
-    ];
+    const g = paper([0, 21], [0.99, 1.1], {
+      title: '比值：n! ÷ [√(2πn)·(n/e)ⁿ]',
+      ticksX: [1, 5, 10, 20],
+      ticksY: [1, 1.05],
+      names: ['n', ''],
+    });
+    g.level(1, 'ochre');
+    g.dots(
+      range(1, 20).map((k) => [k, ratio(k)]),
+      'blue',
+      { r: 2.6 },
+    );
+    g.dot([n, ratio(n)], 'orange', { r: 4.4, name: ratio(n).toFixed(4) });
+    return g;
   },
   cells: (n) => [
     ['n!', factorial(n).toExponential(2), 14],
@@ -174,17 +164,12 @@ const dfy15 = stepper({
   i0: 1,
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
-    const px = scale(0, 3, 70, 290);
-    const py = scale(0.2, 1.1, 152, 48);
-    const on = (t: number) => py(area(y) + slope(y) * (t - y));
-    return [
-      axes(70, 300, 152, 40),
-      path(curve(area, 0, 3, 60, px, py), C.blue, 1.8),
-      line(px(y - 0.42), on(y - 0.42), px(y + 0.42), on(y + 0.42), C.red, 1.5),
-      dot(px(y), py(area(y)), C.red, 2.8),
-      text(24, 24, 'I(y) = 1/(y+1)，红线 = 该点切线', C.blueInk),
-      foot(`y ：0 → 3　当前 y = ${y.toFixed(1)}`, 154),
-    ];
+    const g = paper([0, 3.6], [0, 1.1], { ticksX: range(1, 3), ticksY: [1], names: ['y', 'I'] });
+    g.curve(area, 'blue', { x: [0, 3.5] });
+    g.name([0.3, area(0.3)], 'I(y) = 1/(y + 1)', 30, 'blue');
+    g.tangent([y, area(y)], slope(y), 'red');
+    g.dot([y, area(y)], 'red');
+    return g;
   },
   cells: (y) => [
     ['I(y)', area(y).toFixed(4)],

@@ -1,7 +1,7 @@
 import { testFamily } from '../kit/testing';
 import { parameterTechniques } from './parameter-techniques';
 
-const series = 'F = int_0^y ln(1+t)/t dt';
+const series = '$F=\\int_0^y\\frac{\\ln(1+t)}t\\,dt$';
 
 testFamily(parameterTechniques, {
   ex15a: {
@@ -19,8 +19,8 @@ testFamily(parameterTechniques, {
     5: ['4.0', '4.0', '0.2450', '1.5708'],
   },
   ex15d: {
-    0: ['0.5', '0.5', '1.4043', 'Gamma<br>(1+1/alpha)<br>= 2.00'],
-    1: ['1.0', '1.0', '0.9975', 'Gamma<br>(1+1/alpha)<br>= 1'],
-    3: ['2.0', '2.0', '0.8862', 'Gamma<br>(1+1/alpha)<br>= 0.89'],
+    0: ['0.5', '0.5', '1.4043', '2.0000'],
+    1: ['1.0', '1.0', '0.9975', '1.0000'],
+    3: ['2.0', '2.0', '0.8862', '0.8862'],
   },
 });

@@ -1,8 +1,8 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
 import { gammaOf, midpointSum } from '../kit/num';
-import { boxAxes, boxX, boxY, curve, type Scale } from '../kit/plot';
-import { dot, line, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import type { Scale } from '../kit/plot';
+import { range } from '../kit/plot';
 
 /** The technique cards on integrals with a parameter: one worked example each. */
 
@@ -15,23 +15,21 @@ const ex15a = stepper({
   vals: [0.5, 1, 2, 3, 5],
   i0: 1,
   fmt: (y) => y.toFixed(1),
-  fig: (y0) => {
-    const x = boxX(0.3, 5.5);
-    const y = boxY(3.4);
-    const on = (dy: number) => [x(y0 + dy), y(total(y0) + dy * growth(y0))] as const;
-    return [
-      boxAxes('y', 'F(y)'),
-      path(curve(total, 0.35, 5.35, 90, x, y), C.blue, 1.9),
-      line(...on(-0.45), ...on(0.45), C.gold, 1.6),
-      dot(x(y0), y(total(y0)), C.red, 4.2),
-      text(24, 20, 'F(y) = int_0^1 ln(1+xy)/x dx：在积分号下对 y 求导'),
-      text(306, 140, '切线斜率 = ln(1+y)/y', C.gold, 'end'),
-    ];
+  fig: (y) => {
+    const g = paper([0, 5.6], [0, 3.4], {
+      title: 'F(y) = ∫₀¹ ln(1 + xy)/x dx 和它的切线',
+      ticksX: range(1, 5),
+      names: ['y', ''],
+    });
+    g.curve(total, 'blue', { x: [0.02, 5.4], name: 'F(y)', toward: 135 });
+    g.tangent([y, total(y)], growth(y), 'gold');
+    g.dot([y, total(y)], 'red');
+    return g;
   },
   cells: (y) => [
     ['F(y)（数值积出来）', total(y).toFixed(4)],
-    ['Fprime = ln(1+y)/y', growth(y).toFixed(4)],
-    ['解析式', 'F = int_0^y ln(1+t)/t dt', 12],
+    ["$F'(y)=\\frac{\\ln(1+y)}y$", growth(y).toFixed(4)],
+    ['解析式', '$F=\\int_0^y\\frac{\\ln(1+t)}t\\,dt$', 12],
   ],
   note:
     "$F$ 写不成初等函数，它的导数却只要一步：$f_y=\\frac1{1+xy}$，$F'(y)=\\int_0^1\\frac{dx}{1+xy}=\\frac{\\ln(1+y)}y$。" +
@@ -39,34 +37,24 @@ const ex15a = stepper({
 });
 
 const ex15b = stepper({
-  lab: 'alpha',
+  lab: 'α',
   vals: [0, 0.5, 1, 2, 5],
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const x = boxX(0, 8);
-    const y = boxY(1.15);
-    return [
-      boxAxes('x', ''),
-      path(
-        curve((t) => 1 / (1 + t * t), 0, 8, 100, x, y),
-        C.gold,
-        1.3,
-        '5 4',
-      ),
-      path(
-        curve((t) => Math.exp(-a * t) / (1 + t * t), 0, 8, 100, x, y),
-        C.blue,
-        1.8,
-      ),
-      text(60, 20, '蓝：e^-ax /(1+x^2)　黄虚线：控制函数 1/(1+x^2)', C.blueInk),
-      text(34, 188, '控制函数积分收敛，而且一直压在蓝线上面', C.gold),
-    ];
+    const g = paper([0, 8], [0, 1.1], {
+      legend: { blue: 'e^(−αx)/(1 + x²)', gold: '控制函数 1/(1 + x²)' },
+      ticksX: [0, 4, 8],
+      ticksY: [1],
+    });
+    g.curve((x) => Math.exp(-a * x) / (1 + x * x), 'blue');
+    g.curve((x) => 1 / (1 + x * x), 'gold', { dash: true });
+    return g;
   },
   cells: (a) => [
-    ['alpha', a.toFixed(1)],
+    ['α', a.toFixed(1)],
     ['积分值', midpointSum((x) => Math.exp(-a * x) / (1 + x * x), 0, 40, 4000).toFixed(4)],
-    ['控制函数积分 pi/2', (Math.PI / 2).toFixed(4)],
+    ['控制函数的积分 π/2', (Math.PI / 2).toFixed(4)],
   ],
   note: (a) =>
     '这是 Weierstrass 判别法：找一个不含参数的 $g(x)$，$|f(x,\\alpha)|\\leqslant g(x)$，$\\int g$ 收敛，$\\int f$ 就对所有 $\\alpha$ 一致收敛。在某一个 $\\alpha_0$ 处收敛，不等于一致收敛。' +
@@ -78,29 +66,26 @@ const ex15b = stepper({
 const damped: Scale = (a) => Math.PI / 2 - Math.atan(a);
 
 const ex15c = stepper({
-  lab: 'alpha',
+  lab: 'α',
   vals: [0, 0.3, 0.6, 1, 2, 4],
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const x = boxX(-0.1, 4.2);
-    const y = boxY(1.7);
-    const limit = y(Math.PI / 2);
-    return [
-      boxAxes('alpha', ''),
-      line(56, limit, 306, limit, C.gold, 1, '5 4'),
-      text(306, limit + 15, 'pi/2', C.gold, 'end'),
-      path(curve(damped, 0, 4.1, 100, x, y), C.blue, 1.9),
-      dot(x(a), y(damped(a)), C.red, 4.2),
-      text(60, 20, 'I(a) = int_0^inf e^-ax sin x / x dx'),
-      text(306, 92, '求导得 -1/(1+a^2)', C.blue, 'end'),
-      text(34, 188, 'a -> 0 时要能取极限：靠的是一致收敛', C.red),
-    ];
+    const g = paper([0, 4.4], [0, 1.8], {
+      title: 'I(α) = ∫₀^∞ e^(−αx) sin x / x dx',
+      ticksX: range(1, 4),
+      ticksY: [[Math.PI / 2, 'π/2']],
+      names: ['α', ''],
+    });
+    g.level(Math.PI / 2);
+    g.curve(damped, 'blue');
+    g.dot([a, damped(a)], 'red');
+    return g;
   },
   cells: (a) => [
-    ['alpha', a.toFixed(1)],
-    ['I(alpha) = pi/2 - arctan a', damped(a).toFixed(4)],
-    ['a -> 0 的极限 pi/2', (Math.PI / 2).toFixed(4)],
+    ['α', a.toFixed(1)],
+    ['I(α) = π/2 − arctan α', damped(a).toFixed(4)],
+    ['α → 0 的极限 π/2', (Math.PI / 2).toFixed(4)],
   ],
   note:
     '乘上<b>收敛因子</b> $e^{-\\alpha x}$，$\\alpha>0$ 时远处压得住，求导和积分可以换位置；算完再让 $\\alpha\\to0^+$。不查一致收敛，直接代 $\\alpha=0$，是常见的跳步。' +
@@ -110,27 +95,24 @@ const ex15c = stepper({
 const bell = (a: number) => (x: number) => Math.exp(-(x ** a));
 
 const ex15d = stepper({
-  lab: 'alpha',
+  lab: 'α',
   vals: [0.5, 1, 1.5, 2, 3],
   i0: 1,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const x = boxX(0, 6);
-    const y = boxY(1.05);
-    const mark = (1 / a) ** (1 / a);
-    return [
-      boxAxes('x', ''),
-      path(curve(bell(a), 0, 6, 110, x, y), C.blue, 1.9),
-      dot(x(mark), y(bell(a)(mark)), C.red, 4),
-      text(60, 20, '代换 x = u^(1/a)：奇异被挪到指数上，标准形接手', C.blueInk),
-      text(306, 60, '蓝：e^(-x^a)', C.blue, 'end'),
-      text(34, 188, '非负函数：代换后收敛，原积分就收敛', C.gold),
-    ];
+    const g = paper([0, 6], [0, 1.05], {
+      title: '代换 x = u^(1/α)，凑成 Γ 的标准形',
+      ticksX: [0, 3, 6],
+      ticksY: [1],
+    });
+    g.curve(bell(a), 'blue');
+    g.center([[4.5, 0.7]], `y = e^(−x^${a})`, 'blue');
+    return g;
   },
   cells: (a) => [
-    ['alpha', a.toFixed(1)],
-    ['int_0^6 数值', midpointSum(bell(a), 0, 6, 400).toFixed(4)],
-    ['代换后', `Gamma<br>(1+1/alpha)<br>= ${a === 1 ? 1 : gammaOf(1 + 1 / a).toFixed(2)}`, 12],
+    ['α', a.toFixed(1)],
+    ['从 0 积到 6', midpointSum(bell(a), 0, 6, 400).toFixed(4)],
+    ['积到 +∞：Γ(1 + 1/α)', gammaOf(1 + 1 / a).toFixed(4)],
   ],
   note: (a) =>
     (a === 0.5
