@@ -137,7 +137,7 @@ const m5newton = stepper({
   caption: '每一步都用切线代替曲线',
   cells: (k) => [
     ['$x_k$', ITERATES[k]!.toFixed(6), 15],
-    ['$f(x_k)$', square2(ITERATES[k]!).toFixed(6), 15],
+    ['$f(x_k)$', Math.abs(square2(ITERATES[k]!)).toFixed(6), 15],
     ['误差', Math.abs(ITERATES[k]! - Math.SQRT2).toFixed(6), 15],
   ],
   note:

@@ -73,7 +73,7 @@ const m8algprec = stepper({
     return [
       ['代数精度', precision],
       ['首个不精确', `x${'²³⁴⁵⁶'[first - 2]}`],
-      ['误差量级', missed(precision, first).toExponential(1)],
+      ['差多少', missed(precision, first).toFixed(4)],
     ];
   },
   note:
