@@ -138,11 +138,11 @@ export class Sketch implements Drawn {
   }
 
   /** A circle; its radius is in units, too. */
-  circle(centre: Point, r: number, colour: Colour = 'blue', look: Look = {}): void {
+  circle(centre: Spot, r: number, colour: Colour = 'blue', look: Look = {}): void {
     this.ellipse(centre, r, r * Math.abs((this.X(1) - this.X(0)) / (this.Y(1) - this.Y(0))), colour, look);
   }
 
-  ellipse(centre: Point, rx: number, ry: number, colour: Colour = 'blue', look: Look = {}): void {
+  ellipse(centre: Spot, rx: number, ry: number, colour: Colour = 'blue', look: Look = {}): void {
     const [x, y] = this.at(centre);
     const [a, b] = [Math.abs(this.X(rx) - this.X(0)), Math.abs(this.Y(ry) - this.Y(0))];
     this.art.push(ellipse(x, y, a, b, C[look.fill ?? 'none'], this.edge(colour, look)));

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
+import { type Board, board } from '../kit/board';
 import { stepper } from '../kit/model';
-import { range, title } from '../kit/plot';
-import { type Art, arrow, ems, path, rect, text } from '../kit/svg';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 interface Chapter {
   title: string;
@@ -111,45 +111,19 @@ const rows = (chapter: Chapter) => {
   return [names.slice(0, half), names.slice(half)] as const;
 };
 
-interface Box {
-  name: string;
-  row: 0 | 1;
-  place: number;
-  x: number;
-  half: number;
-}
-const MIDDLE = [80, 140] as const;
-const REACH = 13;
-
-/** The boxes of a row are as wide as their words, with equal gaps. */
-function boxes(names: readonly string[], row: 0 | 1): Box[] {
-  const widths = names.map((name) => 12 * ems(name) + 12);
-  const gap = (320 - widths.reduce((sum, width) => sum + width)) / names.length;
-  let left = 10 + gap / 2;
-  return names.map((name, place) => {
-    const half = widths[place]! / 2;
-    const x = left + half;
-    left += 2 * half + gap;
-    return { name, row, place, x, half };
-  });
-}
-
-/** Down to the branches it goes straight; within a row to the neighbour, or round the boxes between. */
-function step(from: Box, to: Box): Art {
-  const head = [6, 0.45] as const;
-  const [y, end] = [MIDDLE[from.row], MIDDLE[to.row]];
-  if (from.row !== to.row) return arrow(from.x, y + REACH, to.x, end - REACH, C.axis, 1.2, head);
-  const side = Math.sign(to.x - from.x);
-  const distance = Math.abs(to.place - from.place);
-  if (distance === 1) return arrow(from.x + side * from.half, y, to.x - side * to.half, y, C.axis, 1.2, head);
-  const out = from.row ? 1 : -1;
-  const [edge, round] = [y + out * REACH, y + out * (REACH + 1 + 6 * distance)];
-  const [start, stop] = [from.x + 6 * side, to.x - 6 * side];
-  return [
-    path([[start, edge], [start, round], [stop, round]], C.axis, 1.2),
-    arrow(stop, round, stop, edge, C.axis, 1.2, head),
-  ]; // biome-ignore format: a list of points
-}
+/** From one tile to another; over or under those that stand between them in a row. */
+function step(g: Board, [x, y]: Point, [toX, toY]: Point): void {
+  const look = { width: 1.2 };
+  const [out, end] = y === toY ? [y ? 1 : -1, y] : [toY - y, toY];
+  if (y !== toY) g.arrow([x, y + 0.26 * out], [toX, toY - 0.26 * out], 'guide', look);
+  else if (Math.abs(toX - x) === 1) g.link([x, y], [toX, toY], 'guide', look);
+  else {
+    const [from, to] = [x + 0.1 * Math.sign(toX - x), toX - 0.1 * Math.sign(toX - x)];
+    const [edge, round] = [end + 0.26 * out, end + (0.3 + 0.05 * Math.abs(toX - x)) * out];
+    g.path([[from, edge], [from, round], [to, round]], 'guide', look);
+    g.arrow([to, round], [to, edge], 'guide', look);
+  }
+} // biome-ignore format: points
 
 /** The skeleton of a chapter: its results, and which of them leads to which. */
 const x8map = stepper({
@@ -157,22 +131,16 @@ const x8map = stepper({
   vals: range(0, CHAPTERS.length - 1),
   fmt: (k) => CHAPTERS[k]!.title,
   fig: (k) => {
-    const chapter = CHAPTERS[k]!;
-    const [trunk, branches] = rows(chapter);
-    const all = [...boxes(trunk, 0), ...boxes(branches, 1)];
-    return [
-      title(chapter.title),
-      chapter.steps.split(' ').map((pair) => step(all[Number(pair[0])]!, all[Number(pair[1])]!)),
-      all.map(({ name, row, x, half }) => [
-        rect(x - half, MIDDLE[row] - REACH, 2 * half, 2 * REACH, row ? '#FBFCFE' : '#EAF2FB', {
-          stroke: row ? '#C9D6E3' : C.blue,
-          round: 7,
-        }),
-        text(x, MIDDLE[row] + 4, name, row ? C.slate : C.blueInk, 'middle'),
-      ]),
-    ];
+    const [trunk, branches] = rows(CHAPTERS[k]!);
+    const g = board(trunk.length, 2, { title: CHAPTERS[k]!.title, gap: 22 });
+    const place = (at: string): Point =>
+      Number(at) < trunk.length ? [Number(at), 0] : [Number(at) - trunk.length, 1];
+    g.row(0, trunk, () => 'blue');
+    g.row(1, branches);
+    for (const [from, to] of CHAPTERS[k]!.steps.split(' ')) step(g, place(from!), place(to!));
+    return g;
   },
-  caption: '上一排是主干，下一排是枝；箭头表示“由谁推出来”',
+  caption: '上一排是主干，下一排是枝；箭头连着用得上的两格',
   cells: (k) => {
     const [trunk, branches] = rows(CHAPTERS[k]!);
     return [

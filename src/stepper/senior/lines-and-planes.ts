@@ -1,26 +1,21 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
+import type { Spot } from '../kit/paper';
 import { range } from '../kit/plot';
-import { alpha, inSpace, square } from '../kit/solids';
-import { dot, line, type Point, path, poly, text } from '../kit/svg';
+import { type Space, space } from '../kit/space';
 
 /** Lines and planes in space. */
 
-const second = { stroke: C.blue, width: 1.2, opacity: 0.75 };
-const nameAlpha = () => text(...inSpace(0.22, 0.16), 'α', C.blueInk);
-const theta = (angle: number, x: number, y: number) => text(x, y, `θ = ${angle}°`, C.ochre);
-
-/** The mark of an angle in the upright plane at a depth, from the right (1) or the left (−1) upwards. */
-const upright = (x: number, depth: number, radius: number, angle: number, facing: 1 | -1) =>
-  path(
-    range(0, 30).map((k) => {
-      const t = radians((angle * k) / 30);
-      return inSpace(x + facing * radius * Math.cos(t), depth, radius * Math.sin(t));
-    }),
-    C.ochre,
-    1.6,
-  );
+/** The room over the plane α, up to a height. */
+function over(height: number): Space {
+  const g = space([0, 3], [0, 2], [0, height]);
+  g.plane('α');
+  return g;
+}
+/** The point of an upright plane so far from its edge at x, turned to the left from the ground. */
+const leaning = (x: number, angle: number) => (reach: number, depth: number): Spot => [
+  x - reach * Math.cos(radians(angle)), depth, reach * Math.sin(radians(angle)),
+]; // biome-ignore format: one point
 
 /** A line through two points of a plane stays in it. */
 const g4plane = stepper({
@@ -28,20 +23,13 @@ const g4plane = stepper({
   vals: range(0, 3),
   i0: 1,
   fig: (tilt) => {
-    const [a, b] = [inSpace(0.5, 0.7), inSpace(2.4, 0.45)];
-    const p = inSpace(1.6, 0.9 + 0.22 * tilt);
-    const along = (k: number) => inSpace(0.5 + 1.1 * k, 0.7 + (0.2 + 0.22 * tilt) * k);
-    return [
-      alpha(),
-      nameAlpha(),
-      line(...along(-0.15), ...along(1.6), C.blue, 1.8),
-      dot(...a, C.ochre, 3.4),
-      dot(...b, C.ochre, 3.4),
-      dot(...p, C.red, 3.6),
-      text(a[0], a[1] + 15, 'A', C.ochre, 'middle'),
-      text(b[0] + 7, b[1] + 4, 'B', C.ochre),
-      text(p[0] + 5, p[1] + 15, 'P', C.red),
-    ];
+    const g = over(0);
+    const along = (k: number): Spot => [0.5 + 1.1 * k, 0.7 + (0.2 + 0.22 * tilt) * k];
+    g.line(along(-0.15), along(1.4), 'blue');
+    g.dot(along(0), 'ochre', { name: 'A', toward: -90 });
+    g.dot([2.4, 0.45], 'ochre', { name: 'B', toward: -45 });
+    g.dot(along(1), 'red', { name: 'P', toward: -45 });
+    return g;
   },
   caption: '平面 α：一个平行四边形就够表达「无限延展」；A、B 在面上，P 也在面上',
   cells: () => [
@@ -60,28 +48,18 @@ const g4lin = stepper({
   i0: 1,
   fmt: oneOf('线在面内', '相交', '平行'),
   fig: (stop) => {
-    const a = inSpace(1.5, 1);
-    const below = (k: number): Point => [a[0] + 24 * k, a[1] + 71 * k];
-    return [
-      alpha(),
-      nameAlpha(),
-      stop === 0 && [
-        line(...inSpace(0.25, 0.9), ...inSpace(2.8, 0.9), C.blue, 2),
-        text(234, 131, 'l', C.blue),
-      ],
-      stop === 1 && [
-        line(...below(-1.05), ...a, C.blue, 2),
-        line(...a, ...below(0.47), C.hidden, 1.6, '4 3'),
-        line(...below(0.47), ...below(0.7), C.blue, 2),
-        dot(...a, C.red, 3.8),
-        text(a[0] + 8, a[1] + 2, 'A', C.red),
-        text(below(-1)[0] + 8, below(-1)[1] + 8, 'l', C.blue),
-      ],
-      stop === 2 && [
-        line(...inSpace(0.25, 0.9, 1), ...inSpace(2.8, 0.9, 1), C.blue, 2),
-        text(249, 92, 'l', C.blue),
-      ],
-    ];
+    const g = space([0, 3], [0, 2], [-0.4, 1.1]);
+    g.plane('α');
+    const height = stop === 2 ? 0.9 : 0;
+    if (stop !== 1) g.line([0.25, 0.9, height], [2.8, 0.9, height], 'blue', { name: 'l', toward: 90 });
+    else {
+      const through = (up: number): Spot => [1.5 - 0.4 * up, 1, up];
+      g.line(through(0), through(1.1), 'blue', { name: 'l' });
+      g.line(through(0), through(-0.42), 'blue', { dash: true, width: 1.4 });
+      g.line(through(-0.42), through(-0.75), 'blue');
+      g.dot([1.5, 1], 'red', { name: 'A', toward: 0 });
+    }
+    return g;
   },
   caption: oneOf(
     '直线 l ⊂ 平面 α（有两个公共点）',
@@ -104,18 +82,14 @@ const g4sect = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const at = (reach: number, depth: number) =>
-      inSpace(1.6 - reach * Math.cos(radians(angle)), depth, reach * Math.sin(radians(angle)));
-    return [
-      poly([at(0, 0), at(-0.3, 0), at(-0.3, 2), at(0, 2)], C.blueWash, second),
-      alpha(),
-      nameAlpha(),
-      poly([at(0, 0), at(1.35, 0), at(1.35, 2), at(0, 2)], C.blueWash, second),
-      line(...inSpace(1.6, 0), ...inSpace(1.6, 2.2), C.red, 2.2),
-      upright(1.6, 0, 0.5, angle, -1),
-      text(at(1.35, 2)[0], at(1.35, 2)[1] - 6, 'β', C.blueInk, 'middle'),
-      text(inSpace(1.6, 2.2)[0] + 6, inSpace(1.6, 2.2)[1] + 2, '棱 l', C.red),
-    ];
+    const g = over(1.35);
+    const at = leaning(1.6, angle);
+    g.face([at(0, 0), at(1.35, 0), at(1.35, 2), at(0, 2)]);
+    g.line([1.6, 0], [1.6, 2], 'red');
+    g.angle([1.6, 0], [0, 0], at(1, 0));
+    g.center([at(1.1, 1.75), at(1.1, 0.25)], 'β', 'blue');
+    g.name([1.6, 2], '棱 l', 0, 'red');
+    return g;
   },
   caption: (angle) => `两平面相交于一条棱；夹角 ${angle}° 时 β 的倾角`,
   cells: (angle) => [
@@ -134,26 +108,18 @@ const g4skew = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
+    const g = over(1.1);
     const t = radians(angle);
-    const at = (reach: number, height: number) =>
-      inSpace(0.8 + reach * Math.cos(t), 0.4 + reach * Math.sin(t), height);
-    return [
-      alpha(),
-      [-0.25, 1.65].map((reach) => line(...at(reach, 0), ...at(reach, 1.1), C.tick, 1, '2 3')),
-      line(...inSpace(0.15, 0.4), ...inSpace(2.7, 0.4), C.blue, 2),
-      line(...at(-0.25, 0), ...at(1.65, 0), C.ochre, 1.8, '5 4'),
-      line(...at(-0.25, 1.1), ...at(1.65, 1.1), C.red, 2),
-      path(
-        range(0, 20).map((k) =>
-          inSpace(0.8 + 0.7 * Math.cos((t * k) / 20), 0.4 + 0.7 * Math.sin((t * k) / 20)),
-        ),
-        C.ochre,
-        1.6,
-      ),
-      text(inSpace(2.7, 0.4)[0] + 5, inSpace(2.7, 0.4)[1] + 4, 'l₁', C.blue),
-      text(at(1.65, 1.1)[0] + 6, at(1.65, 1.1)[1] + 4, 'l₂', C.red),
-      theta(angle, 24, 24),
-    ];
+    const at = (reach: number, z: number): Spot => [0.8 + reach * Math.cos(t), 0.4 + reach * Math.sin(t), z];
+    for (const reach of [-0.25, 1.65])
+      g.line(at(reach, 0), at(reach, 1.1), 'guide', { width: 1, dash: true });
+    g.line([0.15, 0.4], [2.7, 0.4], 'blue');
+    g.line(at(-0.25, 0), at(1.65, 0), 'ochre', { dash: true });
+    g.line(at(-0.25, 1.1), at(1.65, 1.1), 'red');
+    g.angle([0.8, 0.4], [2.7, 0.4], at(1, 0), 44, 'orange', { name: `${angle}°` });
+    g.name([2.7, 0.4], 'l₁', 0, 'blue');
+    g.name(at(1.65, 1.1), 'l₂', 0, 'red');
+    return g;
   },
   caption: '异面直线：把 l₂ 平移到与 l₁ 相交，夹角才是它们所成的角',
   cells: (angle) => [
@@ -172,20 +138,18 @@ const g4perp = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const t = radians(angle);
-    const [o, top, back] = [inSpace(1.5, 1), inSpace(1.5, 1, 1.6), inSpace(1.5, 1.85)];
-    const at = (reach: number) => inSpace(1.5 + reach * Math.cos(t), 1 + reach * Math.sin(t));
-    return [
-      alpha(),
-      nameAlpha(),
-      line(...inSpace(1.5, 0.15), ...back, '#7FA9D4', 1.8),
-      line(...at(-1.15), ...at(1.15), C.orange, 2),
-      line(...o, ...top, C.blue, 2.2),
-      square(o, top, back),
-      dot(...o, C.slate, 3),
-      text(top[0] + 7, top[1] + 10, 'l', C.blue),
-      text(o[0] + 6, o[1] + 17, 'O', C.slate),
+    const g = over(1.6);
+    const at = (reach: number, turn: number): Spot => [
+      1.5 + reach * Math.cos(turn),
+      1 + reach * Math.sin(turn),
     ];
+    g.line([1.5, 0.15], [1.5, 1.85], 'blue');
+    g.line(at(-1.15, radians(angle)), at(1.15, radians(angle)), 'orange');
+    g.line([1.5, 1], [1.5, 1, 1.6], 'blue', { name: 'l', toward: 0 });
+    g.square([1.5, 1], [1.5, 1, 1], at(1, radians(angle)), 'orange');
+    g.square([1.5, 1], [1.5, 1, 1], [1.5, 0], 'blue');
+    g.dot([1.5, 1], 'ink', { name: 'O', toward: -45 });
+    return g;
   },
   caption: 'l ⊥ α 的含义：α 内过 O 的每一条直线都与 l 成 90°（旋转第二条线，直角标记不动）',
   cells: () => [
@@ -204,24 +168,17 @@ const g4dih = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const t = radians(angle);
-    const at = (reach: number, depth: number) =>
-      inSpace(1.5 - reach * Math.cos(t), depth, reach * Math.sin(t));
-    return [
-      poly([inSpace(1.5, 0), inSpace(0, 0), inSpace(0, 2), inSpace(1.5, 2)], C.face, {
-        stroke: C.axis,
-        width: 1.3,
-      }),
-      poly([at(0, 0), at(1.35, 0), at(1.35, 2), at(0, 2)], C.blueWash, second),
-      line(...at(0, 0), ...at(0, 2), C.red, 2.2),
-      line(...at(0, 0.8), ...at(1.35, 0.8), C.blue, 1.8, '5 4'),
-      line(...at(0, 0.8), ...inSpace(0, 0.8), C.blue, 1.8, '5 4'),
-      upright(1.5, 0.8, 0.5, angle, -1),
-      dot(...at(0, 0.8), C.slate, 3),
-      text(at(0, 0)[0], at(0, 0)[1] + 16, '棱', C.red, 'middle'),
-      theta(angle, 24, 24),
-    ];
-  },
+    const g = space([0, 3], [0, 2], [0, 1.35]);
+    const at = leaning(1.5, angle);
+    g.face([[0, 0], [1.5, 0], [1.5, 2], [0, 2]], 'guide');
+    g.face([at(0, 0), at(1.35, 0), at(1.35, 2), at(0, 2)]);
+    g.line([1.5, 0], [1.5, 2], 'red');
+    for (const end of [at(1.35, 0.8), [0, 0.8] as const]) g.line([1.5, 0.8], end, 'blue', { dash: true });
+    g.angle([1.5, 0.8], [0, 0.8], at(1, 0.8), 24, 'orange', { name: `${angle}°` });
+    g.dot([1.5, 0.8]);
+    g.name([1.5, 0], '棱', 0, 'red');
+    return g;
+  }, // biome-ignore format: corners
   caption: '二面角＝棱 + 两个半平面；在棱上取点、各自作垂线，量出来的平面角就是它的大小',
   cells: (angle) => [
     ['二面角大小', `${angle}°`],
@@ -241,23 +198,18 @@ const g4proj = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const t = radians(angle);
-    const x = 0.5 + LENGTH * Math.cos(t);
-    const [a, p, h] = [inSpace(0.5, 0.9), inSpace(x, 0.9, LENGTH * Math.sin(t)), inSpace(x, 0.9)];
-    return [
-      alpha(),
-      nameAlpha(),
-      line(...a, ...h, C.ochre, 3),
-      line(...p, ...h, C.red, 1.6, '4 3'),
-      line(...a, ...p, C.blue, 2.2),
-      upright(0.5, 0.9, 0.36, angle, 1),
-      square(h, p, angle < 75 ? a : inSpace(x + 1, 0.9), 8),
-      dot(...p, C.blue, 3.6),
-      text(p[0] + 5, p[1] - 6, 'P', C.blueInk),
-      text(a[0] - 5, a[1] + 14, 'A', C.slate, 'end'),
-      text(h[0] + 4, h[1] + 16, 'H', C.red),
-      theta(angle, 24, 24),
-    ];
+    const g = over(LENGTH);
+    const x = 0.5 + LENGTH * Math.cos(radians(angle));
+    const [a, h, p]: Spot[] = [[0.5, 0.9], [x, 0.9], [x, 0.9, LENGTH * Math.sin(radians(angle))]]; // biome-ignore format: points
+    g.line(a!, h!, 'ochre', { width: 3 });
+    g.line(p!, h!, 'red', { dash: true });
+    g.line(a!, p!, 'blue', { width: 2.2 });
+    g.angle(a!, h!, p!, 20, 'orange', { name: 'θ' });
+    g.square(h!, p!, a!);
+    g.dot(p!, 'blue', { name: 'P' });
+    g.name(a!, 'A', -135);
+    g.name(h!, 'H', -45, 'red');
+    return g;
   },
   caption: '斜线 PA 与平面所成的角，就是它与射影 AH 的夹角；PH ⊥ α 给出垂足 H',
   cells: (angle) => [

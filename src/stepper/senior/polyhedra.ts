@@ -1,9 +1,8 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { range, title } from '../kit/plot';
-import { ngon } from '../kit/shapes';
-import { edged } from '../kit/solids';
-import { dot, line, type Point, poly, text } from '../kit/svg';
+import { radians } from '../kit/num';
+import type { Spot } from '../kit/paper';
+import { range } from '../kit/plot';
+import { regular, type Space, type SpaceOptions, space } from '../kit/space';
 
 /** Corners and faces of polyhedra. */
 
@@ -13,16 +12,13 @@ const g4poly2 = stepper({
   vals: range(0, 2),
   fmt: (stop) => `${stop + 3} 条`,
   fig: (stop) => {
-    const apex: Point = [170, 36];
-    const ends = ngon(170, 130, 92, 27, stop + 3, 0.5);
-    return [
-      edged(ends, [apex]),
-      ends.map(([x, y]) =>
-        line(x, y, x + 0.14 * (x - apex[0]), y + 0.14 * (y - apex[1]), C.hidden, 1.4, '2 3'),
-      ),
-      dot(...apex, C.red, 3.8),
-      text(apex[0] + 9, apex[1] + 2, 'O', C.red),
-    ];
+    const g = space([-1.5, 1.5], [-1.5, 1], [-0.25, 1.8], { ahead: true });
+    const ends = regular(stop + 3, 1.4, [0, 0], 200);
+    g.solid(ends, [[0, 0, 1.8]]);
+    for (const [x, y] of ends)
+      g.line([x, y], [1.14 * x, 1.14 * y, -0.25], 'blue', { width: 1.2, dash: true });
+    g.dot([0, 0, 1.8], 'red', { name: 'O', toward: 0 });
+    return g;
   },
   caption: oneOf(
     '三条棱围出一个三面角：任两面角之和大于第三面角',
@@ -38,34 +34,31 @@ const g4poly2 = stepper({
     '所有面角加起来<b>小于 360°</b>：等于 360° 就摊成了平面。正三角形每角 60°，一个顶点能放 3、4、5 个，放 6 个就平了；正多面体只有五种，原因就在这里。',
 });
 
-interface Polyhedron {
-  counts: readonly [vertices: number, edges: number, faces: number];
-  corners: readonly Point[];
-  /** Pairs of corners; those behind are dashed. */
-  front: string;
-  behind: string;
-}
+const ends = [1, -1];
+const PHI = (1 + Math.sqrt(5)) / 2;
+const TETRAHEDRON: readonly Spot[] = [[0, 0, 1], ...regular(3, Math.sqrt(8) / 3, [0, 0, -1 / 3], -134)];
+const CUBE = ends.flatMap((x) => ends.flatMap((y) => ends.map((z): Spot => [x, y, z])));
+const OCTAHEDRON = ends.flatMap((s): Spot[] => [[s, 0, 0], [0, s, 0], [0, 0, s]]); // biome-ignore format: corners
+const ICOSAHEDRON = ends.flatMap((a) => ends.flatMap((b): Spot[] => [[0, a, b * PHI], [a, b * PHI, 0], [b * PHI, 0, a]])); // biome-ignore format: corners
 
-const POLYHEDRA: readonly Polyhedron[] = [
-  {
-    counts: [4, 6, 4],
-    corners: [[170, 42], [92, 142], [196, 168], [254, 126]],
-    front: '01 02 03 12 23',
-    behind: '13',
-  },
-  {
-    counts: [8, 12, 6],
-    corners: [[112, 82], [196, 82], [232, 54], [148, 54], [112, 166], [196, 166], [232, 138], [148, 138]],
-    front: '01 12 23 30 04 15 26 45 56',
-    behind: '37 67 74',
-  },
-  {
-    counts: [6, 12, 8],
-    corners: [[170, 38], [92, 100], [150, 122], [248, 108], [190, 88], [170, 172]],
-    front: '01 02 03 12 23 51 52 53',
-    behind: '04 14 34 54',
-  },
-]; // biome-ignore format: a table
+const REGULAR = [
+  { name: '正四面体', v: 4, e: 6, f: 4, corners: TETRAHEDRON },
+  { name: '正六面体', v: 8, e: 12, f: 6, corners: CUBE },
+  { name: '正八面体', v: 6, e: 12, f: 8, corners: OCTAHEDRON },
+  { name: '正二十面体', v: 12, e: 30, f: 20, corners: ICOSAHEDRON },
+];
+
+/** A regular polyhedron in a ball of radius 1, turned a little, so that no edge hides another. */
+function drawn(stop: number, options: SpaceOptions): Space {
+  const g = space([-1, 1], [0, 0], [-1, 1], { ahead: true, ...options });
+  const [turn, size] = [radians(24), Math.hypot(...(REGULAR[stop]!.corners[0] as readonly number[]))];
+  const corners = REGULAR[stop]!.corners.map(([x, y, z = 0]): Spot => [
+    (x * Math.cos(turn) - y * Math.sin(turn)) / size, (x * Math.sin(turn) + y * Math.cos(turn)) / size, z / size,
+  ]); // biome-ignore format: one point
+  g.solid(corners);
+  if (stop < 3) g.dots(corners, 'red', { r: 2.8 });
+  return g;
+}
 
 /** Corners less edges plus faces. */
 const g4eu = stepper({
@@ -74,27 +67,12 @@ const g4eu = stepper({
   i0: 1,
   fmt: oneOf('四面体', '正方体', '八面体'),
   fig: (stop) => {
-    const { counts, corners, front, behind } = POLYHEDRA[stop]!;
-    const [v, e, f] = counts;
-    const edges = (pairs: string, colour: string, width: number, dash?: string) =>
-      pairs
-        .split(' ')
-        .map(([a, b]) => line(...corners[Number(a)]!, ...corners[Number(b)]!, colour, width, dash));
-    const outline = [[0, 1, 2, 3], [3, 2, 6, 5, 4, 0], [0, 1, 5, 3]][stop]!; // biome-ignore format: one line
-    return [
-      title(`V=${v}　E=${e}　F=${f}　→　V−E+F=${v - e + f}`),
-      poly(
-        outline.map((k) => corners[k]!),
-        C.face,
-      ),
-      edges(behind, C.hidden, 1.4, '4 3'),
-      edges(front, C.blue, 1.8),
-      corners.map(([x, y]) => dot(x, y, C.red, 3.2)),
-    ];
+    const { v, e, f } = REGULAR[stop]!;
+    return drawn(stop, { title: `V=${v}　E=${e}　F=${f}　→　V−E+F=${v - e + f}` });
   },
   caption: '欧拉公式：顶点数 − 棱数 + 面数恒等于 2（简单多面体）',
   cells: (stop) => {
-    const [v, e, f] = POLYHEDRA[stop]!.counts;
+    const { v, e, f } = REGULAR[stop]!;
     return [
       ['顶点 / 棱 / 面', `${v} / ${e} / ${f}`],
       ['V−E+F', v - e + f],
@@ -105,4 +83,55 @@ const g4eu = stepper({
     '打一个穿透的洞，它就变成 0。<b>数棱别数两遍</b>：正方体 6 个面、每面 4 条边，24 条边两两贴成 12 条棱。',
 });
 
-export const polyhedra = { g4poly2, g4eu };
+const x9plat = stepper({
+  lab: '多面体',
+  vals: range(0, 3),
+  fmt: (stop) => REGULAR[stop]!.name,
+  fig: (stop) => {
+    const { name, v, e, f } = REGULAR[stop]!;
+    return drawn(stop, {
+      title: name,
+      aside: [`面数 ${f}`, `棱数 ${e}`, `顶点 ${v}`],
+      foot: '每个面是正多边形、每个顶点伸出同样多的棱',
+    });
+  },
+  size: [340, 184],
+  caption: '五个正多面体，一张表就能全记住',
+  cells: (stop) => [
+    ['顶点 V', REGULAR[stop]!.v],
+    ['棱 E', REGULAR[stop]!.e],
+  ],
+  note: (stop) =>
+    [
+      '每个顶点放 3 个正三角形，角加起来 180°。放 4 个是正八面体，5 个是正二十面体，放 6 个就是 360°，摊平了，合不拢。',
+      '每个顶点 3 个正方形，共 270°。把六个面的中心连起来，里面是一个正八面体：<b>面数和顶点数正好对调</b>。',
+      '它是两个底贴底的四棱锥，每个顶点 4 个正三角形。棱长 a，体积是 $2\\times\\frac13a^2\\cdot\\frac{\\sqrt2}2a=\\frac{\\sqrt2}3a^3$。',
+      '20 个三角形有 60 条边，两两贴成 30 条棱；每个顶点 5 个角，60 ÷ 5 = 12 个顶点。第五个没画：正十二面体，面是正五边形，12 面、30 棱、20 顶点。',
+    ][stop]!,
+});
+
+const x9eu = stepper({
+  lab: '多面体',
+  vals: range(0, 2),
+  i0: 1,
+  fmt: oneOf('四面体', '正方体', '八面体'),
+  fig: (stop) => {
+    const { v, e, f } = REGULAR[stop]!;
+    return drawn(stop, {
+      title: `V − E + F = ${v - e + f}`,
+      aside: [`V = ${v}`, `E = ${e}`, `F = ${f}`],
+      foot: ['挖穿一个洞，这个和就变成 0', 'red'],
+    });
+  },
+  size: [340, 184],
+  caption: '欧拉公式数的是“顶点、棱、面”，跟形状长什么样无关',
+  cells: (stop) => [
+    ['V − E + F', REGULAR[stop]!.v - REGULAR[stop]!.e + REGULAR[stop]!.f],
+    ['是否成立', '恒等于 2'],
+  ],
+  note:
+    '它常倒着用。足球有 12 个五边形、20 个六边形：F = 32，边共 60 + 120 = 180 条，两两贴成 E = 90，所以 V = 2 + 90 − 32 = 60。' +
+    '捏一捏、拉一拉，三个数都不变。<b>挖一个穿透的洞就不是 2 了</b>：方框形的积木，V − E + F = 0。',
+});
+
+export const polyhedra = { g4poly2, g4eu, x9plat, x9eu };

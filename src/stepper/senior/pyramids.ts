@@ -1,13 +1,10 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { range, rule, title } from '../kit/plot';
-import { ngon } from '../kit/shapes';
-import { edged, square } from '../kit/solids';
-import { type Art, dot, line, type Point, path, poly, text } from '../kit/svg';
+import { type Spot, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import { regular, space } from '../kit/space';
+import type { Point } from '../kit/svg';
 
-/** Solids with flat faces: how to draw them, and what to measure in them. */
-
-const middle = ([ax, ay]: Point, [bx, by]: Point): Point => [(ax + bx) / 2, (ay + by) / 2];
+/** Solids with flat faces/** Solids with flat faces: how to draw them, and what to measure in them. */
 
 /** The flat figure on the left, its oblique drawing on the right as far as it has got. */
 const x9cobl = stepper({
@@ -15,26 +12,24 @@ const x9cobl = stepper({
   vals: range(0, 2),
   fmt: oneOf('第一步 定轴', '第二步 转 45°', '第三步 减半'),
   fig: (stop) => {
-    const [O, side] = [[186, 172] as Point, 84];
-    const slant = (length: number): Point => [length * Math.SQRT1_2, -length * Math.SQRT1_2];
-    const [dx, dy] = [[0, -side] as Point, slant(side), slant(side / 2)][stop]!;
-    const [tip, corner]: [Point, Point] = [[O[0] + dx, O[1] + dy], [O[0] + side + dx, O[1] + dy]];
-    return [
-      [
-        rule('第一步：x 轴（横向）与原图一致，长度照搬', '左右方向一个数也不变小，只把 y 轴转过去'),
-        rule('第二步：y 轴与 x 轴成 45°，直角没了', '原来正方形画出来是平行四边形，边长还是原长'),
-        rule('第三步：y 方向长度减半，横向不动', '面积变成 √2/4 ≈ 0.354 倍，这就是斜二测面积比'),
-      ][stop],
-      poly([[50, 172], [134, 172], [134, 88], [50, 88]], C.face, { stroke: C.axis, width: 1.4 }),
-      text(92, 188, '原图', C.slate, 'middle'),
-      stop > 0 && line(O[0], O[1], O[0], O[1] - side, C.cross, 1.4, '4 3'),
-      poly([O, [O[0] + side, O[1]], corner, tip], C.face, { stroke: C.axis, width: 1.4, dash: stop ? undefined : '4 3' }),
-      line(...O, O[0] + side, O[1], C.red, 2.4),
-      stop > 0 && [line(...O, ...tip, C.blue, 2.4), text(O[0] + 24, O[1] - 6, '45°', C.red)],
-      stop === 2 && text(tip[0] + 6, tip[1] - 8, '纵长 = 原长 × ½', C.ochre),
-      text(O[0] + side / 2, 188, '斜二测图', C.slate, 'middle'),
-    ];
-  }, // biome-ignore format: a list of points
+    const title = [
+      ['第一步：x 轴（横向）与原图一致，长度照搬', '左右方向一个数也不变小，只把 y 轴转过去'],
+      ['第二步：y 轴与 x 轴成 45°，直角没了', '原来正方形画出来是平行四边形，边长还是原长'],
+      ['第三步：y 方向长度减半，横向不动', '面积变成 √2/4 ≈ 0.354 倍，这就是斜二测面积比'],
+    ][stop]!;
+    const g = sketch([0, 3.4], [-0.1, 1], { title });
+    const [x, y] = [[0, 1], unitPoint(45), unitPoint(45, 0.5)][stop]! as Point;
+    g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'guide', { fill: 'face' });
+    if (stop) g.line([1.7, 0], [1.7, 1], 'guide', { dash: true, width: 1.4 });
+    g.outline([[1.7, 0], [2.7, 0], [2.7 + x, y], [1.7 + x, y]], 'guide', { fill: 'face', dash: !stop });
+    g.line([1.7, 0], [2.7, 0], 'red', { width: 2.4 });
+    if (stop) g.line([1.7, 0], [1.7 + x, y], 'blue', { width: 2.4 });
+    if (stop) g.angle([1.7, 0], [2.7, 0], [1.7 + x, y], 16, 'red', { name: '45°' });
+    g.name([0.5, 0], '原图', -90);
+    g.name([2.2, 0], '斜二测图', -90);
+    if (stop === 2) g.name([2.2 + x, y], '纵长 = 原长 × ½', 90, 'ochre');
+    return g;
+  }, // biome-ignore format: lists of points
   size: [340, 196],
   caption: '斜二测三件事：横不变、竖转 45°、竖减半',
   cells: (stop) => [
@@ -54,42 +49,31 @@ const x9cpyr2 = stepper({
   vals: range(0, 2),
   fmt: oneOf('侧棱 · 高 · 半径', '斜高 · 高 · 边心距', '高的落点'),
   fig: (stop) => {
-    const O: Point = [stop < 2 ? 170 : 120, 160];
-    const base = ngon(...O, 78, 23, 4, stop === 1 ? -0.35 : 0.5);
-    const S: Point = [stop < 2 ? O[0] : 246, 56];
-    const M = middle(base[0]!, base[1]!);
-    const [end, name] = stop ? ([M, 'M'] as const) : ([base[0]!, 'A'] as const);
-    const below: Point = [S[0], O[1]];
-    return [
-      [
-        rule('△SOA：侧棱 l、高 h、底半径 R', 'l² = h² + R² —— 求侧棱、求外接球先算这条'),
-        rule('△SOM：斜高 m、高 h、边心距 r', 'm² = h² + r² —— 求侧面积、求侧面高先算这条'),
-        rule('斜棱锥的高落点在底面外', '高是“顶点到底面所在平面”的距离，不一定落在底面内'),
-      ][stop],
-      edged(base, [S]),
-      stop < 2
-        ? [
-            poly([S, O, end], C.red, { opacity: 0.16 }),
-            line(...S, ...O, C.ochre, 1.8, '5 3'),
-            line(...O, ...end, C.blue, 2),
-            line(...S, ...end, C.red, 2.4),
-            square(O, S, end),
-            dot(...O, C.ochre, 3),
-            dot(...end, C.red, 3),
-            text(O[0] - 7, O[1] + 8, 'O', C.ochre, 'end'),
-            text(end[0] + 5, end[1] + 14, name, C.red),
-          ]
-        : [
-            path([O, below], C.hidden, 1.4, '4 3'),
-            line(...S, ...below, C.ochre, 1.8, '5 3'),
-            square(below, S, O),
-            dot(...below, C.ochre, 3),
-            text(below[0] + 7, 112, 'h', C.ochre),
-            text(below[0] + 7, below[1] + 6, '垂足', C.ochre),
-          ],
-      dot(...S, C.red),
-      text(S[0] + 8, S[1] + 4, 'S', C.red),
-    ];
+    const title = [
+      ['△SOA：侧棱 l、高 h、底半径 R', 'l² = h² + R² —— 求侧棱、求外接球先算这条'],
+      ['△SOM：斜高 m、高 h、边心距 r', 'm² = h² + r² —— 求侧面积、求侧面高先算这条'],
+      ['斜棱锥的高落点在底面外', '高是“顶点到底面所在平面”的距离，不一定落在底面内'],
+    ][stop]!;
+    const apart = stop === 2 ? 1.8 : 0;
+    const [S, O]: Spot[] = [[apart, 0, 1.8], [apart, 0]]; // biome-ignore format: points
+    const g = space([-1, 1 + apart], [-1, 1], [0, 1.8], { title });
+    g.solid(regular(4, Math.SQRT2, [0, 0], 45), [S!]);
+    if (stop < 2) {
+      const [end, name]: [Spot, string] = stop ? [[1, 0], 'M'] : [[1, 1], 'A'];
+      g.fill([S!, O!, end], 'red', 0.16);
+      g.line(O!, end, 'blue');
+      g.line(S!, end, 'red', { width: 2.4, name: stop ? 'm' : 'l' });
+      g.square(O!, S!, end);
+      g.dot(O!, 'ochre', { name: 'O', toward: 180 });
+      g.dot(end, 'red', { name, toward: -45 });
+    } else {
+      g.line([0, 0], O!, 'guide', { dash: true, width: 1.4 });
+      g.square(O!, S!, [0, 0]);
+      g.dot(O!, 'ochre', { name: '垂足', toward: -45 });
+    }
+    g.line(S!, O!, 'ochre', { dash: true, name: 'h', toward: stop < 2 ? 180 : 0 });
+    g.dot(S!, 'red', { name: 'S', toward: 0 });
+    return g;
   },
   size: [340, 196],
   caption: '正棱锥只有两个直角三角形：侧棱型 与 斜高型',
@@ -110,33 +94,26 @@ const x9cfru = stepper({
   vals: range(0, 2),
   fmt: oneOf('还原成锥', '三样零件', '公式里的根号'),
   fig: (stop) => {
+    const title = [
+      ['侧棱延长线交于一点 S', '棱台 = 棱锥截掉上面一小块，复原就回到锥'],
+      ['三样零件：上底 S上、下底 S下、高 h', '高是两底面所在平面的距离，不是侧棱，也不是斜高'],
+      ['V = ⅓h(S上 + S下 + √(S上S下))', '上底缩到 0 得锥，缩到和下底一样大得柱'],
+    ][stop]!;
+    const g = space([-1, 1], [-1, 1], [0, 2], { title });
     /** The face at a part of the way up to the apex: as much smaller. */
-    const face = (up: number) => ngon(150, 170 - 116 * up, 76 * (1 - up), 21 * (1 - up), 4, 0.5);
-    const S: Point = [150, 54];
-    return [
-      [
-        rule('侧棱延长线交于一点 S', '棱台 = 棱锥截掉上面一小块，复原就回到锥'),
-        rule('三样零件：上底 S上、下底 S下、高 h', '高是两底面所在平面的距离，不是侧棱，也不是斜高'),
-        rule('V = ⅓h(S上 + S下 + √(S上S下))', '上底缩到 0 得锥，缩到和下底一样大得柱'),
-      ][stop],
-      edged(face(0), face(0.5)),
-      stop === 0 && [
-        face(0.5).map((corner) => line(...corner, ...S, C.red, 1.4, '4 3')),
-        dot(...S, C.red),
-        text(S[0] + 8, S[1] + 6, 'S', C.red),
-      ],
-      stop === 1 && [
-        line(150, 112, 150, 170, C.ochre, 1.8, '4 3'),
-        text(156, 148, 'h', C.ochre),
-        text(200, 108, 'S上', C.blue),
-        text(236, 174, 'S下', C.blue),
-      ],
-      stop === 2 && [
-        poly(face(1 - Math.SQRT1_2), C.ochre, { opacity: 0.35 }),
-        text(214, 124, '√(S上S下)：', C.ochre),
-        text(214, 140, '两底的“几何平均”', C.ochre),
-      ],
-    ];
+    const face = (up: number) => regular(4, Math.SQRT2 * (1 - up), [0, 0, 2 * up], 45);
+    if (stop === 2) g.fill(face(1 - Math.SQRT1_2), 'ochre', 0.5);
+    g.solid(face(0), face(0.5));
+    if (stop === 0) {
+      for (const corner of face(0.5)) g.line(corner, [0, 0, 2], 'red', { dash: true, width: 1.4 });
+      g.dot([0, 0, 2], 'red', { name: 'S', toward: 0 });
+    } else {
+      g.name([0.5, 0, 1], 'S上', 0, 'blue');
+      g.name([1, 0], 'S下', 0, 'blue');
+    }
+    if (stop === 1) g.line([0, 0], [0, 0, 1], 'ochre', { dash: true, name: 'h', toward: 0 });
+    if (stop === 2) g.name([0.8, 0, 0.5], '√(S上S下)', 0, 'ochre');
+    return g;
   },
   size: [340, 196],
   caption: '棱台是截掉锥尖的锥：一切回到“还原成锥”',
@@ -152,115 +129,4 @@ const x9cfru = stepper({
     ][stop]!,
 });
 
-type Space = readonly [number, number, number];
-const inner = (a: Space, b: Space) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2];
-const minus = (a: Space, b: Space): Space => [a[0] - b[0], a[1] - b[1], a[2] - b[2]];
-const cross = (a: Space, b: Space): Space => [
-  a[1] * b[2] - a[2] * b[1],
-  a[2] * b[0] - a[0] * b[2],
-  a[0] * b[1] - a[1] * b[0],
-];
-/** The eye looks along −z after a turn about the upright axis and a nod. */
-function turned([x, y, z]: Space): Space {
-  const [u, w] = [x * Math.cos(0.42) + z * Math.sin(0.42), z * Math.cos(0.42) - x * Math.sin(0.42)];
-  return [u, y * Math.cos(0.3) - w * Math.sin(0.3), w * Math.cos(0.3) + y * Math.sin(0.3)];
-}
-
-/** A regular polyhedron by its corners: edges are the shortest ways between them; those behind are dashed. */
-function wire(corners: readonly Space[], cx: number, cy: number, radius: number): Art {
-  const size = radius / Math.hypot(...corners[0]!);
-  const points = corners.map(turned);
-  const pairs = points.flatMap((a, i) => points.slice(i + 1).map((b) => [a, b] as const));
-  const length = ([a, b]: readonly [Space, Space]) => Math.hypot(...minus(a, b));
-  const shortest = Math.min(...pairs.map(length));
-  const faces = pairs.flatMap(([a, b]) =>
-    points.map((c) => cross(minus(b, a), minus(c, a))).flatMap((n) => {
-      const heights = points.map((p) => inner(n, minus(p, a)));
-      if (Math.hypot(...n) < 1e-9) return [];
-      if (Math.max(...heights) < 1e-9) return [{ n, a }];
-      return Math.min(...heights) > -1e-9 ? [{ n: minus([0, 0, 0], n), a }] : [];
-    }),
-  ); // biome-ignore format: one thought
-  const inside = (p: Space) => faces.every(({ n, a }) => inner(n, minus(p, a)) < 1e-9);
-  const drawn = (behind: boolean) =>
-    pairs
-      .filter((pair) => length(pair) < shortest + 1e-6)
-      .filter(([a, b]) => inside([(a[0] + b[0]) / 2, (a[1] + b[1]) / 2, (a[2] + b[2]) / 2 + 0.01]) === behind)
-      .map(([a, b]) => {
-        const ends = [cx + size * a[0], cy - size * a[1], cx + size * b[0], cy - size * b[1]] as const;
-        return behind ? line(...ends, C.hidden, 1.3, '4 3') : line(...ends, C.blue, 1.8);
-      });
-  return [drawn(true), drawn(false)];
-}
-
-const PHI = (1 + Math.sqrt(5)) / 2;
-const signs = [1, -1];
-const TETRAHEDRON: readonly Space[] = [[0, 1, 0], ...range(0, 2).map((k): Space => {
-  const t = (2 * Math.PI * k) / 3 + 1.2;
-  return [(Math.sqrt(8) / 3) * Math.cos(t), -1 / 3, (Math.sqrt(8) / 3) * Math.sin(t)];
-})]; // biome-ignore format: four corners
-const CUBE = signs.flatMap((x) => signs.flatMap((y) => signs.map((z): Space => [x, y, z])));
-const OCTAHEDRON = signs.flatMap((s): Space[] => [[s, 0, 0], [0, s, 0], [0, 0, s]]); // biome-ignore format: corners
-const ICOSAHEDRON = signs.flatMap((a) => signs.flatMap((b): Space[] => [[0, a, b * PHI], [a, b * PHI, 0], [b * PHI, 0, a]])); // biome-ignore format: corners
-
-const REGULAR = [
-  { name: '正四面体', v: 4, e: 6, f: 4, corners: TETRAHEDRON },
-  { name: '正六面体', v: 8, e: 12, f: 6, corners: CUBE },
-  { name: '正八面体', v: 6, e: 12, f: 8, corners: OCTAHEDRON },
-  { name: '正二十面体', v: 12, e: 30, f: 20, corners: ICOSAHEDRON },
-];
-
-const x9plat = stepper({
-  lab: '多面体',
-  vals: range(0, 3),
-  fmt: (stop) => REGULAR[stop]!.name,
-  fig: (stop) => {
-    const { name, v, e, f, corners } = REGULAR[stop]!;
-    return [
-      title(name),
-      wire(corners, 118, stop ? 98 : 108, 62),
-      [`面数 ${f}`, `棱数 ${e}`, `顶点 ${v}`].map((count, k) => text(226, 80 + 24 * k, count)),
-      text(24, 176, '每个面是正多边形、每个顶点伸出同样多的棱', C.faint),
-    ];
-  },
-  size: [340, 184],
-  caption: '五个正多面体，一张表就能全记住',
-  cells: (stop) => [
-    ['顶点 V', REGULAR[stop]!.v],
-    ['棱 E', REGULAR[stop]!.e],
-  ],
-  note: (stop) =>
-    [
-      '每个顶点放 3 个正三角形，角加起来 180°。放 4 个是正八面体，5 个是正二十面体，放 6 个就是 360°，摊平了，合不拢。',
-      '每个顶点 3 个正方形，共 270°。把六个面的中心连起来，里面是一个正八面体：<b>面数和顶点数正好对调</b>。',
-      '它是两个底贴底的四棱锥，每个顶点 4 个正三角形。棱长 a，体积是 $2\\times\\frac13a^2\\cdot\\frac{\\sqrt2}2a=\\frac{\\sqrt2}3a^3$。',
-      '20 个三角形有 60 条边，两两贴成 30 条棱；每个顶点 5 个角，60 ÷ 5 = 12 个顶点。第五个没画：正十二面体，面是正五边形，12 面、30 棱、20 顶点。',
-    ][stop]!,
-});
-
-const x9eu = stepper({
-  lab: '多面体',
-  vals: range(0, 2),
-  i0: 1,
-  fmt: oneOf('四面体', '正方体', '八面体'),
-  fig: (stop) => {
-    const { v, e, f, corners } = REGULAR[stop]!;
-    return [
-      title(`V − E + F = ${v - e + f}`),
-      wire(corners, 118, stop ? 98 : 108, 62),
-      [`V = ${v}`, `E = ${e}`, `F = ${f}`].map((count, k) => text(226, 80 + 24 * k, count)),
-      text(24, 176, '挖穿一个洞，这个和就变成 0', C.red),
-    ];
-  },
-  size: [340, 184],
-  caption: '欧拉公式数的是“顶点、棱、面”，跟形状长什么样无关',
-  cells: (stop) => [
-    ['V − E + F', REGULAR[stop]!.v - REGULAR[stop]!.e + REGULAR[stop]!.f],
-    ['是否成立', '恒等于 2'],
-  ],
-  note:
-    '它常倒着用。足球有 12 个五边形、20 个六边形：F = 32，边共 60 + 120 = 180 条，两两贴成 E = 90，所以 V = 2 + 90 − 32 = 60。' +
-    '捏一捏、拉一拉，三个数都不变。<b>挖一个穿透的洞就不是 2 了</b>：方框形的积木，V − E + F = 0。',
-});
-
-export const pyramids = { x9cobl, x9cpyr2, x9cfru, x9plat, x9eu };
+export const pyramids = { x9cobl, x9cpyr2, x9cfru };

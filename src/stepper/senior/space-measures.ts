@@ -1,48 +1,48 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { range, rule, scale } from '../kit/plot';
-import { inRoom, square, storey } from '../kit/solids';
-import { arrow, beside, dot, line, type Point, path, poly, text } from '../kit/svg';
+import { radians } from '../kit/num';
+import type { Spot } from '../kit/paper';
+import { range } from '../kit/plot';
+import { type Space, space } from '../kit/space';
 
 /** Coordinates, distances and angles in space. */
 
-const vector = (from: Point, to: Point, colour: string) => arrow(...from, ...to, colour);
-/** The mark of an angle in the upright plane at a depth, from one height to another, in degrees. */
-const swing = (x: number, y: number, r: number, from: number, to: number) =>
-  path(
-    range(0, 20).map((k) => {
-      const t = (scale(0, 20, from, to)(k) * Math.PI) / 180;
-      return inRoom(x + r * Math.cos(t), y, r * Math.sin(t));
-    }),
-    C.ochre,
-    1.8,
-  );
+/** The room over the plane α. */
+function over(title: readonly string[]): Space {
+  const g = space([0, 3], [0, 2], [0, 1.2], { title });
+  g.plane('α');
+  return g;
+}
 
 const x9cbas = stepper({
   lab: '档位',
   vals: range(0, 2),
   fmt: oneOf('三个不共面', '分解', '坐标'),
   fig: (stop) => {
-    const O: Point = [96, 150];
-    const basis: readonly Point[] = stop < 2 ? [[72, 12], [48, -38], [10, -70]] : [[72, 0], [-30, 26], [0, -72]]; // biome-ignore format: vectors
-    const sum = (...times: number[]): Point => [
-      O[0] + times.reduce((x, k, i) => x + k * basis[i]![0], 0),
-      O[1] + times.reduce((y, k, i) => y + k * basis[i]![1], 0),
-    ];
-    const [p, names] = stop < 2 ? [sum(1.7, 1, 0.8), ['a', 'b', 'c']] : [sum(2, 0.9, 0.9), ['x', 'y', 'z']];
-    const steps = stop < 2 ? [sum(1.7), sum(1.7, 1), p] : [sum(2), sum(2, 0.9), p];
-    const colours = stop < 2 ? [C.blue, C.red, C.ochre] : [C.blue, C.blue, C.blue];
-    return [
-      stop === 0 && rule('三个不共面：不在同一张平面里', '共面就撑不起三维，整个空间会退成一个平面'),
-      stop === 1 && rule('p = x a + y b + z c', '先 a、b 拼一次，拼出的结果再和 c 拼一次'),
-      stop === 2 && rule('换成两两垂直的单位基底', '向量的坐标就出来了：(x, y, z) 三个数'),
-      stop > 0 && [path([O, ...steps], C.axis, 1.6, '4 3'), vector(O, p, '#2E8B57'), dot(...p, C.green, 3), text(p[0] + 7, p[1] + 4, stop === 1 ? 'p' : 'p = (x, y, z)', C.green)],
-      basis.map(([dx, dy], k) => {
-        const tip: Point = [O[0] + dx, O[1] + dy];
-        return [vector(O, tip, colours[k]!), beside(...tip, names[k]!, dx < 0 ? 'below-left' : dy < -30 ? 'above-left' : 'below-right', colours[k])];
-      }),
-    ];
-  }, // biome-ignore format: a list
+    const title = [
+      ['三个不共面：不在同一张平面里', '共面就撑不起三维，整个空间会退成一个平面'],
+      ['p = x a + y b + z c', '先 a、b 拼一次，拼出的结果再和 c 拼一次'],
+      ['换成两两垂直的单位基底', '向量的坐标就出来了：(x, y, z) 三个数'],
+    ][stop]!;
+    const g = space([-0.2, 2.2], [-0.6, 0.8], [0, 0.95], { title });
+    const [basis, times, names]: [Spot[], number[], string] =
+      stop < 2
+        ? [[[1, 0, 0], [0.3, 0.8, 0.1], [0.15, 0, 0.9]], [1.7, 1, 0.8], 'abc']
+        : [[[0, -1, 0], [1, 0, 0], [0, 0, 1]], [0.6, 1.8, 0.8], 'xyz'];
+    /** Where so many of the three steps have led. */
+    const after = (steps: number) =>
+      [0, 1, 2].map((k) => basis.slice(0, steps).reduce((sum, e, i) => sum + times[i]! * e[k]!, 0)) as unknown as Spot;
+    if (stop) {
+      g.path([0, 1, 2, 3].map(after), 'guide', { dash: true });
+      g.arrow([0, 0], after(3), 'green');
+      g.name(after(3), stop === 1 ? 'p' : 'p = (x, y, z)', 0, 'green');
+    }
+    for (const [k, e] of basis.entries()) {
+      const colour = stop < 2 ? (['blue', 'red', 'ochre'] as const)[k]! : 'blue';
+      g.arrow([0, 0], e, colour);
+      g.name(e, names[k]!, k === 2 || e[1] < 0 ? 180 : -90, colour);
+    }
+    return g;
+  }, // biome-ignore format: lists of vectors
   size: [340, 196],
   caption: '基底＝三个不共面的方向；坐标就是它们的系数',
   cells: (stop) => [
@@ -62,37 +62,30 @@ const x9cdis2 = stepper({
   vals: range(0, 2),
   fmt: oneOf('点面距', '线面距', '面面距'),
   fig: (stop) => {
-    const drop = (x: number, y: number) => {
-      const [top, foot] = [inRoom(x, y, 1.1), inRoom(x, y)];
-      return [line(...top, ...foot, C.red, 1.8, '4 3'), square(foot, top, inRoom(3, y)), dot(...top, C.red), dot(...foot, C.ochre, 3)];
-    }; // biome-ignore format: a list
-    const A = inRoom(0.7, 0.8);
-    return [
-      storey(0, 'α'),
-      stop === 0 && [
-        rule('点面距 = AP 在法向量上的投影长度', 'd = |AP · n| / |n|，取绝对值，别怕负号'),
-        vector(A, inRoom(0.7, 0.8, 0.8), C.axis),
-        vector(A, inRoom(2, 0.8, 1.1), C.blue),
-        drop(2, 0.8),
-        text(A[0] - 7, A[1] + 6, 'A', C.blue, 'end'),
-        text(inRoom(0.7, 0.8, 0.8)[0] - 7, inRoom(0.7, 0.8, 0.8)[1] + 8, 'n', C.slate, 'end'),
-        text(inRoom(2, 0.8, 1.1)[0] + 8, inRoom(2, 0.8, 1.1)[1] + 4, 'P', C.red),
-        text(inRoom(2, 0.8, 0.55)[0] + 7, inRoom(2, 0.8, 0.55)[1] + 4, 'd', C.red),
-        text(inRoom(2, 0.8)[0] - 7, inRoom(2, 0.8)[1] + 10, 'P₀', C.ochre, 'end'),
-      ],
-      stop === 1 && [
-        rule('线面平行时，线上任一点到面的距离都一样', '所以“线到面的距离”＝随便挑线上一点算点面距'),
-        line(...inRoom(0.4, 1, 1.1), ...inRoom(2.7, 1, 1.1), C.blue, 2),
-        drop(1, 1),
-        drop(2.1, 1),
-      ],
-      stop === 2 && [
-        rule('面面平行时，一面到另一面的距离处处相等', '仍是取一点做投影：三种距离一个算法'),
-        storey(1.1, 'β'),
-        drop(1.6, 1),
-        text(inRoom(1.6, 1, 0.55)[0] + 7, inRoom(1.6, 1, 0.55)[1], 'd', C.red),
-      ],
-    ];
+    const g = over(
+      [
+        ['点面距 = AP 在法向量上的投影长度', 'd = |AP · n| / |n|，取绝对值，别怕负号'],
+        ['线面平行时，线上任一点到面的距离都一样', '所以“线到面的距离”＝随便挑线上一点算点面距'],
+        ['面面平行时，一面到另一面的距离处处相等', '仍是取一点做投影：三种距离一个算法'],
+      ][stop]!,
+    );
+    if (stop === 0) {
+      g.arrow([0.7, 0.8], [0.7, 0.8, 0.8], 'guide');
+      g.arrow([0.7, 0.8], [2, 0.8, 1.1], 'blue');
+      g.name([0.7, 0.8], 'A', -135, 'blue');
+      g.name([0.7, 0.8, 0.8], 'n', 180);
+      g.name([2, 0.8, 1.1], 'P', 0, 'red');
+      g.name([2, 0.8], 'P₀', -90, 'ochre');
+    }
+    if (stop === 1) g.line([0.4, 0.8, 1.1], [2.7, 0.8, 1.1], 'blue');
+    if (stop === 2) g.plane('β', 1.1);
+    for (const x of stop === 1 ? [1, 2] : [2]) {
+      g.line([x, 0.8, 1.1], [x, 0.8], 'red', { dash: true, name: 'd', toward: 0 });
+      g.square([x, 0.8], [x, 0.8, 1], [3, 0.8]);
+      g.dot([x, 0.8, 1.1], 'red');
+      g.dot([x, 0.8], 'ochre', { r: 3 });
+    }
+    return g;
   },
   size: [340, 200],
   caption: '三种距离一个算法：把点往平面上投一次影',
@@ -113,51 +106,47 @@ const x9cang3 = stepper({
   vals: range(0, 2),
   fmt: oneOf('线线角', '线面角', '二面角'),
   fig: (stop) => {
-    if (stop === 0) {
-      const O: Point = [92, 170];
-      return [
-        rule('线线角：把两条异面直线平移到同一点', 'cos θ = |a · b| / (|a||b|)，θ ∈ (0°, 90°]'),
-        vector(O, [268, 164], C.blue),
-        line(92, 108, 220, 56, C.red, 2),
-        line(...O, 220, 118, C.red, 2, '5 3'),
-        arrow(150, 88, 150, 138, C.axis, 1.4),
-        path([[146, 168.2], [145, 159], [140, 150.5]], C.ochre, 1.8),
-        text(152, 162, 'θ', C.ochre),
-        text(274, 168, 'a', C.blue),
-        text(226, 60, 'b', C.red),
-        text(226, 122, '平移后的 b', C.red),
-      ];
-    } // biome-ignore format: a list of points
-    if (stop === 1) {
-      const [O, foot, tip] = [inRoom(0.8, 1), inRoom(2.2, 1), inRoom(2.2, 1, 1.1)];
-      return [
-        rule('线面角：斜线与它在面上的射影所成的角', 'sin θ = |a · n| / (|a||n|)，这里是 sin'),
-        storey(0, 'α'),
-        line(...O, ...foot, C.blue, 2, '5 3'),
-        line(...tip, ...foot, C.ochre, 1.4, '4 3'),
-        square(foot, tip, O),
-        vector(O, tip, C.red),
-        vector(O, inRoom(0.8, 1, 0.9), C.axis),
-        swing(0.8, 1, 0.5, 0, 38.2),
-        text(inRoom(1.4, 1, 0.1)[0], inRoom(1.4, 1, 0.1)[1], 'θ', C.ochre),
-        text(tip[0] + 6, tip[1] + 4, 'a', C.red),
-        text(inRoom(0.8, 1, 0.9)[0] - 7, inRoom(0.8, 1, 0.9)[1] + 8, 'n', C.slate, 'end'),
-        text(inRoom(1.6, 1)[0], inRoom(1.6, 1)[1] + 16, '射影', C.blue, 'middle'),
-      ];
+    const title = [
+      ['线线角：把两条异面直线平移到同一点', 'cos θ = |a · b| / (|a||b|)，θ ∈ (0°, 90°]'],
+      ['线面角：斜线与它在面上的射影所成的角', 'sin θ = |a · n| / (|a||n|)，这里是 sin'],
+      ['二面角：两个半平面夹出的角，θ ∈ [0°, 180°]', '法向量的夹角等于它，或与它互补'],
+    ][stop]!;
+    if (stop === 2) {
+      const g = space([0, 3], [0, 2], [0, 1.2], { title });
+      const up = (reach: number, y: number): Spot => [0.9 + reach * Math.cos(1), y, reach * Math.sin(1)];
+      g.face([[0.9, 0], [2.9, 0], [2.9, 2], [0.9, 2]], 'guide');
+      g.face([up(0, 0), up(1.4, 0), up(1.4, 2), up(0, 2)]);
+      g.line([0.9, 0], [0.9, 2], 'red', { width: 2.6 });
+      for (const end of [[2.2, 1] as const, up(1.2, 1)]) g.line([0.9, 1], end, 'ochre');
+      g.angle([0.9, 1], [2, 1], up(1, 1), 22, 'ochre', { name: 'θ' });
+      g.name([0.9, 0], '棱 l', 180, 'red');
+      return g;
     }
-    const up = (r: number, y: number): Point => inRoom(0.9 + r * Math.cos(1), y, r * Math.sin(1));
-    return [
-      rule('二面角：两个半平面夹出的角，θ ∈ [0°, 180°]', '法向量夹角与它互补：cos θ = −cos⟨n₁, n₂⟩'),
-      poly([inRoom(0.9, 0), inRoom(2.9, 0), inRoom(2.9, 2), inRoom(0.9, 2)], C.face, { stroke: C.axis, width: 1.3 }),
-      poly([up(0, 0), up(1.5, 0), up(1.5, 2), up(0, 2)], C.blueWash, { stroke: C.blue, width: 1.3, opacity: 0.8 }),
-      line(...inRoom(0.9, 0), ...inRoom(0.9, 2), C.red, 2.6),
-      line(...inRoom(0.9, 1), ...inRoom(2.2, 1), C.ochre, 1.8),
-      line(...inRoom(0.9, 1), ...up(1.2, 1), C.ochre, 1.8),
-      swing(0.9, 1, 0.42, 0, 57.3),
-      text(inRoom(1.42, 1, 0.14)[0], inRoom(1.42, 1, 0.14)[1], 'θ', C.ochre),
-      text(inRoom(0.9, 0)[0] - 8, inRoom(0.9, 0)[1] + 4, '棱 l', C.red, 'end'),
-    ]; // biome-ignore format: a list of points
-  },
+    const g = over(title);
+    if (stop === 0) {
+      const t = radians(45);
+      const b = (reach: number, z: number): Spot => [0.6 + reach * Math.cos(t), 0.3 + reach * Math.sin(t), z];
+      g.arrow([0.6, 0.3], [2.8, 0.3], 'blue');
+      g.line(b(0, 1), b(1.9, 1), 'red');
+      g.line(b(0, 0), b(1.9, 0), 'red', { dash: true });
+      g.arrow(b(0.9, 0.9), b(0.9, 0.12), 'guide', { width: 1.4 });
+      g.angle([0.6, 0.3], [2, 0.3], b(1, 0), 34, 'ochre', { name: 'θ' });
+      g.name([2.8, 0.3], 'a', 0, 'blue');
+      g.name(b(1.9, 1), 'b', 0, 'red');
+      g.name(b(1.9, 0), '平移后的 b', 0, 'red');
+      return g;
+    }
+    const [O, foot, tip]: Spot[] = [[0.8, 0.9], [2.2, 0.9], [2.2, 0.9, 1.1]];
+    g.line(O!, foot!, 'blue', { dash: true, name: '射影', toward: -90 });
+    g.line(tip!, foot!, 'ochre', { dash: true, width: 1.4 });
+    g.square(foot!, tip!, O!);
+    g.arrow(O!, tip!, 'red');
+    g.arrow(O!, [0.8, 0.9, 0.9], 'guide');
+    g.angle(O!, foot!, tip!, 26, 'ochre', { name: 'θ' });
+    g.name(tip!, 'a', 0, 'red');
+    g.name([0.8, 0.9, 0.9], 'n', 180);
+    return g;
+  }, // biome-ignore format: corners
   size: [340, 196],
   caption: '线线看 cos、线面看 sin、面面看补角',
   cells: (stop) => [

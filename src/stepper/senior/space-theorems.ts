@@ -1,45 +1,46 @@
-import { C } from '../kit/colours';
+import type { Words } from '../kit/frame';
 import { oneOf, stepper } from '../kit/model';
-import { range, rule, title } from '../kit/plot';
-import { inRoom, storey } from '../kit/solids';
-import { arc, dot, line, type Point, poly, text } from '../kit/svg';
+import { type Spot, sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import { regular, type SpaceOptions, space } from '../kit/space';
 
 /** What holds for lines and planes in space, each stop a theorem or a case. */
 
-const green = { stroke: '#8CBF7A', width: 1.3, opacity: 0.8 };
-const between = (a: Point, b: Point, colour: string, width = 2, dash?: string) =>
-  line(...a, ...b, colour, width, dash);
+/** The room over the plane α. */
+function over(height: number, options: SpaceOptions) {
+  const g = space([0, 3], [0, 2], [0, height], options);
+  g.plane('α');
+  return g;
+}
+/** An upright plane through a level line from x = 0.2 to 2.8, up to a height. */
+const wall = (height: number): Spot[] => [[0.2, 1], [2.8, 1], [2.8, 1, height], [0.2, 1, height]]; // biome-ignore format: corners
 
 const x9caxi = stepper({
   lab: '公理',
   vals: range(0, 2),
   fmt: (stop) => `公理 ${stop + 1}`,
   fig: (stop) => {
-    const [a, b, c] = [inRoom(0.7, 0.7), inRoom(2.4, 0.5), inRoom(1.3, 1.6)];
-    if (stop === 2)
-      return [
-        rule('公理 3：两平面有公共点 ⇒ 交于唯一一条直线', '两平面“铰”在这条交线 l 上，公共点全在 l 上'),
-        storey(0, 'α'),
-        poly([inRoom(0.2, 1), inRoom(2.8, 1), inRoom(2.8, 1, 1.3), inRoom(0.2, 1, 1.3)], '#F1F8EE', green),
-        text(inRoom(2.6, 1, 1.1)[0], inRoom(2.6, 1, 1.1)[1] + 4, 'β', '#3F6B2A', 'middle'),
-        between(inRoom(0.2, 1), inRoom(2.8, 1), C.red, 2.6),
-        dot(...inRoom(1.5, 1), C.red),
-        text(inRoom(1.5, 1)[0], inRoom(1.5, 1)[1] + 16, 'P', C.red, 'middle'),
-        text(inRoom(2.5, 1)[0], inRoom(2.5, 1)[1] + 16, 'l', C.red),
-      ]; // biome-ignore format: a list of points
-    return [
-      stop
-        ? rule('公理 2：不共线的三点定唯一平面', 'A、B、C 不在一条直线上，过它们的面只有一个')
-        : rule('公理 1：A、B ∈ α ⇒ 直线 AB ⊂ α', '两点落在面上，它们连成的整条直线也落在面上'),
-      storey(0, 'α'),
-      stop
-        ? poly([a, b, c], '#DCEBFB', { stroke: C.blue, width: 1.6 })
-        : between(inRoom(0.275, 0.75), inRoom(2.825, 0.45), C.blue),
-      [a, b].map((p) => dot(...p, C.red)),
-      text(a[0] - 4, a[1] - 8, 'A', C.red, 'end'),
-      text(b[0] + 6, b[1] - 6, 'B', C.red),
-      stop > 0 && [dot(...c, C.red), text(c[0], c[1] + 16, 'C', C.red, 'middle')],
-    ];
+    const title = [
+      ['公理 1：A、B ∈ α ⇒ 直线 AB ⊂ α', '两点落在面上，它们连成的整条直线也落在面上'],
+      ['公理 2：不共线的三点定唯一平面', 'A、B、C 不在一条直线上，过它们的面只有一个'],
+      ['公理 3：两平面有公共点 ⇒ 交于唯一一条直线', '两平面“铰”在这条交线 l 上，公共点全在 l 上'],
+    ][stop]!;
+    const g = over(stop === 2 ? 1.2 : 0, { title });
+    if (stop === 2) {
+      g.face(wall(1.2), 'green');
+      g.center([[2.6, 1, 1]], 'β', 'green');
+      g.line([0.2, 1], [2.8, 1], 'red', { width: 2.6 });
+      g.dot([1.5, 1], 'red', { name: 'P', toward: -90 });
+      g.name([2.8, 1], 'l', 0, 'red');
+      return g;
+    }
+    const [a, b, c]: Spot[] = [[0.7, 0.7], [2.4, 0.5], [1.3, 1.6]]; // biome-ignore format: points
+    if (stop) g.face([a!, b!, c!]);
+    else g.line([0.275, 0.75], [2.825, 0.45], 'blue');
+    g.dot(a!, 'red', { name: 'A', toward: 135 });
+    g.dot(b!, 'red', { name: 'B' });
+    if (stop) g.dot(c!, 'red', { name: 'C', toward: 0 });
+    return g;
   },
   size: [340, 196],
   caption: '三公理：定线、定面、定交线 —— 立体的全部地基',
@@ -59,36 +60,31 @@ const x9cpar2 = stepper({
   lab: '看哪条',
   vals: range(0, 2),
   fmt: oneOf('判定', '性质 1', '性质 2'),
-  fig: (stop) => [
-    storey(0, 'α'),
-    stop === 1 && poly([inRoom(1.6, 0, -0.15), inRoom(1.6, 2, -0.15), inRoom(1.6, 2, 1.25), inRoom(1.6, 0, 1.25)], '#F1F8EE', green),
-    stop === 2 && [0.7, 1.7].map((x) => between(inRoom(x, 0.5), inRoom(x + 0.4, 0.9, 1), C.ochre, 2.2)),
-    storey(1, 'β'),
-    stop === 0 && [
-      rule('判定：β 内有两条相交直线都平行 α ⇒ α ∥ β', '一条不够（转一圈就歪了），必须两条且相交'),
-      between(inRoom(0.5, 0.7, 1), inRoom(2.6, 1.3, 1), C.blue),
-      between(inRoom(1.1, 1.7, 1), inRoom(2, 0.3, 1), C.blue),
-      text(inRoom(2.6, 1.3, 1)[0] + 5, inRoom(2.6, 1.3, 1)[1] + 4, 'm', C.blue),
-      text(inRoom(2, 0.3, 1)[0] + 6, inRoom(2, 0.3, 1)[1] + 2, 'n', C.blue),
-    ],
-    stop === 1 && [
-      rule('性质 1：第三个面截两个平行面，两条交线平行', '两红线一定平行 —— “面面平行 ⇒ 线线平行”的出口'),
-      [0, 1].map((z) => between(inRoom(1.6, 0, z), inRoom(1.6, 2, z), C.red, 2.4)),
-      text(inRoom(1.6, 2, 0.5)[0] + 6, inRoom(1.6, 2, 0.5)[1], 'γ', '#3F6B2A'),
-    ],
-    stop === 2 && [
-      rule('性质 2：夹在两平行面之间的平行线段相等', '所以 AB = CD，长度可以直接搬过去用'),
-      ['AB', 'CD'].map((ends, k) => {
-        const [low, high] = [inRoom(0.7 + k, 0.5), inRoom(1.1 + k, 0.9, 1)];
-        return [
-          dot(...low, C.ochre, 3),
-          dot(...high, C.ochre, 3),
-          text(low[0] - 7, low[1] + 8, ends[0]!, C.ochre, 'end'),
-          text(high[0] + 7, high[1] + 2, ends[1]!, C.ochre),
-        ];
-      }),
-    ],
-  ], // biome-ignore format: a list of points
+  fig: (stop) => {
+    const title = [
+      ['判定：β 内有两条相交直线都平行 α ⇒ α ∥ β', '一条不够（转一圈就歪了），必须两条且相交'],
+      ['性质 1：第三个面截两个平行面，两条交线平行', '两红线一定平行 —— “面面平行 ⇒ 线线平行”的出口'],
+      ['性质 2：夹在两平行面之间的平行线段相等', '所以 AB = CD，长度可以直接搬过去用'],
+    ][stop]!;
+    const g = over(1.2, { title });
+    g.plane('β', 1.2);
+    if (stop === 0) {
+      g.line([0.5, 0.7, 1.2], [2.6, 1.3, 1.2], 'blue', { name: 'm' });
+      g.line([1.1, 1.7, 1.2], [2, 0.3, 1.2], 'blue', { name: 'n' });
+    }
+    if (stop === 1) {
+      g.face([[1.5, 0, -0.15], [1.5, 2, -0.15], [1.5, 2, 1.35], [1.5, 0, 1.35]], 'green');
+      for (const z of [0, 1.2]) g.line([1.5, 0, z], [1.5, 2, z], 'red', { width: 2.4 });
+      g.name([1.5, 2, 0.6], 'γ', 0, 'green');
+    }
+    for (const [k, [low, high]] of stop === 2 ? ['AB', 'CD'].entries() : []) {
+      const [from, to]: Spot[] = [[0.7 + k, 0.5], [1.1 + k, 0.9, 1.2]];
+      g.line(from!, to!, 'ochre', { width: 2.2 });
+      g.dot(from!, 'ochre', { name: low, toward: 180 });
+      g.dot(to!, 'ochre', { name: high, toward: 0 });
+    }
+    return g;
+  }, // biome-ignore format: corners
   size: [340, 196],
   caption: '面面平行：判定看两条相交线，性质出两条平行线',
   cells: (stop) => [
@@ -108,27 +104,23 @@ const x9par4 = stepper({
   vals: [0, 1],
   fmt: oneOf('公理 4（传递）', '等角定理'),
   fig: (angles) => {
-    if (!angles)
-      return [
-        rule('a∥b，b∥c ⇒ a∥c（平行可以“传递”）', '证明靠“同一平面内不相交”，不是靠眼睛看'),
-        ['a', 'b', 'c'].map((name, k) => [
-          line([52, 84, 40][k]!, 78 + 40 * k, [262, 294, 250][k]!, 64 + 40 * k, C.blue, 2),
-          text([268, 300, 256][k]!, 68 + 40 * k, name, C.blue),
-        ]),
-        [96, 136].map((y) => text(160, y, '∥', C.ochre, 'middle')),
-      ];
-    const cross = (x: number, y: number, size: number, colour: string) => [
-      line(x - size, y + size / 2, x + size, y - size / 2, colour, 2),
-      line(x - size, y - size / 2, x + size, y + size / 2, colour, 2),
-      arc(x, y, size / 2, -26.57, 26.57, C.ochre, 2),
-      text(x + size / 2 + 6, y + 4, 'θ', C.ochre),
-    ];
-    return [
-      rule('两组平行线所成的角相等', '把角搬到一起比，大小不会变'),
-      cross(108, 114, 72, C.blue),
-      cross(258, 114, 50, C.red),
-    ];
-  },
+    if (!angles) {
+      const title = ['a∥b，b∥c ⇒ a∥c（平行可以“传递”）', '证明靠“同一平面内不相交”，不是靠眼睛看'];
+      const g = sketch([0, 8], [0, 3], { title });
+      for (const [k, from] of [1, 2, 0.6].entries()) {
+        g.line([from, 2.4 - k], [from + 5.4, 2.75 - k], 'blue');
+        g.name([from + 5.4, 2.75 - k], 'abc'[k]!, 0, 'blue');
+        if (k) g.center([[4, 3.1 - k]], '∥', 'ochre');
+      }
+      return g;
+    }
+    const g = sketch([0, 7.4], [0, 2], { title: ['两组平行线所成的角相等', '把角搬到一起比，大小不会变'] });
+    for (const [x, size, colour] of [[2.1, 2, 'blue'], [5.8, 1.4, 'red']] as const) {
+      for (const up of [0.5, -0.5]) g.line([x - size, 1 - up * size], [x + size, 1 + up * size], colour);
+      g.angle([x, 1], [x + 2, 0], [x + 2, 2], 26, 'ochre', { name: 'θ' });
+    }
+    return g;
+  }, // biome-ignore format: a list of crosses
   caption: '公理 4 与等角定理：判定平行、搬运角度的两件工具',
   cells: (angles) => [
     ['说的是', angles ? '两组平行线的夹角相等' : '三条平行线的传递', 12],
@@ -145,29 +137,22 @@ const x9lp = stepper({
   vals: range(0, 2),
   fmt: oneOf('在面内', '相交', '平行'),
   fig: (stop) => {
-    const hit = inRoom(1.5, 1);
-    const along = (k: number): Point => [hit[0] + 40 * k, hit[1] - 74 * k];
-    const height = stop === 2 ? 1 : 0;
-    return [
-      text(24, 24, ['线在面内：无数个公共点', '线面相交：只有一个公共点', '线面平行：没有公共点'][stop]!, [C.blue, C.red, C.ochre][stop]),
-      storey(0, 'α'),
-      stop === 1
-        ? [
-            between(hit, along(-0.36), C.blue, 1.8, '4 3'),
-            between(hit, along(1.3), C.blue, 2.2),
-            dot(...hit, C.red, 4),
-            text(hit[0] + 9, hit[1] + 3, 'A', C.red),
-          ]
-        : [
-            between(inRoom(0.4, 1, height), inRoom(2.7, 1, height), C.blue, 2.2),
-            text(inRoom(2.7, 1, height)[0] + 5, inRoom(2.7, 1, height)[1] + 3, 'a', C.blue),
-          ],
-      stop === 2 && [
-        between(inRoom(0.4, 1), inRoom(2.7, 1), C.hidden, 1.8, '4 3'),
-        text(60, 66, '整条线都在面外，方向与面内某线一致', C.grey),
-      ],
-    ];
-  }, // biome-ignore format: a list
+    const title = (
+      [['线在面内：无数个公共点', 'blue'], ['线面相交：只有一个公共点', 'red'], ['线面平行：没有公共点', 'ochre']] as const
+    )[stop]!;
+    const g = space([0, 3], [0, 2], [-0.4, 1.2], { title, foot: stop === 2 && '整条线都在面外，方向与面内某线一致' });
+    g.plane('α');
+    if (stop === 1) {
+      g.line([1.5, 1], [1.65, 1, -0.42], 'blue', { dash: true });
+      g.line([1.5, 1], [1.1, 1, 1.1], 'blue', { width: 2.2 });
+      g.dot([1.5, 1], 'red', { name: 'A', toward: 0 });
+      return g;
+    }
+    const height = stop ? 1 : 0;
+    g.line([0.4, 1, height], [2.7, 1, height], 'blue', { width: 2.2, name: 'a', toward: 90 });
+    if (stop) g.line([0.4, 1], [2.7, 1], 'guide', { dash: true });
+    return g;
+  }, // biome-ignore format: a list of titles
   size: [340, 186],
   caption: '线面关系只按“公共点个数”分类，别的说法都是推论',
   cells: (stop) => [
@@ -186,19 +171,19 @@ const x9lpar = stepper({
   lab: '定理',
   vals: [0, 1],
   fmt: oneOf('判定定理', '性质定理'),
-  fig: (property) => [
-    title(property ? '性质：过该线作面，交线与它平行' : '判定：面内一条线 ∥ 面外一条线'),
-    storey(0, 'α'),
-    property > 0 && [
-      poly([inRoom(0.2, 1), inRoom(2.8, 1), inRoom(2.8, 1, 1.35), inRoom(0.2, 1, 1.35)], '#FBFCFE', { stroke: C.axis, opacity: 0.85 }),
-      text(inRoom(2.6, 1, 1.15)[0], inRoom(2.6, 1, 1.15)[1], 'β', C.grey),
-    ],
-    between(inRoom(0.4, 1, 1), inRoom(2.5, 1, 1), C.blue, 2.2),
-    between(inRoom(0.4, 1), inRoom(2.5, 1), C.ochre, 2.2),
-    text(inRoom(0.5, 1, 1)[0], inRoom(0.5, 1, 1)[1] + 17, property ? 'a' : 'a（面外）', C.blue),
-    text(inRoom(0.5, 1)[0], inRoom(0.5, 1)[1] + 16, property ? 'l' : 'b（在 α 内）', C.ochre),
-    text(inRoom(1.6, 1, 0.5)[0], inRoom(1.6, 1, 0.5)[1] + 4, property ? 'a ∥ l' : 'a ∥ b ⇒ a ∥ α', property ? C.red : C.blue, 'middle'),
-  ], // biome-ignore format: a list of points
+  fig: (property) => {
+    const g = over(1.35, { title: property ? '性质：过该线作面，交线与它平行' : '判定：面内一条线 ∥ 面外一条线' });
+    if (property) {
+      g.face(wall(1.35), 'guide');
+      g.center([[2.6, 1, 1.15], [0.4, 1, 1.15]], 'β', 'grey');
+    }
+    g.line([0.4, 1, 1], [2.5, 1, 1], 'blue', { width: 2.2 });
+    g.line([0.4, 1], [2.5, 1], 'ochre', { width: 2.2 });
+    g.along([0.4, 1, 1], [1.2, 1, 1], property ? 'a' : 'a（面外）', -90, 'blue');
+    g.along([0.4, 1], [1.2, 1], property ? 'l' : 'b（在 α 内）', -90, 'ochre');
+    g.center([[1.6, 1, 0.5]], property ? 'a ∥ l' : 'a ∥ b ⇒ a ∥ α', property ? 'red' : 'blue');
+    return g;
+  }, // biome-ignore format: two places
   size: [340, 186],
   caption: '判定进（找面内平行线）、性质出（作辅助面取交线）',
   cells: (property) => [
@@ -211,35 +196,25 @@ const x9lpar = stepper({
       : '三个条件都要写：a 在面外、b 在面内、a ∥ b。漏了「a 在面外」，a 可能就躺在 α 里。找 b 的常用办法：中点连中点，用中位线；或者凑一个平行四边形。',
 });
 
-/** A cube from the front, its corners in the order of the two squares, front and back. */
-const CORNERS = [[0, 0, 0], [1, 0, 0], [1, 1, 0], [0, 1, 0], [0, 0, 1], [1, 0, 1], [1, 1, 1], [0, 1, 1]] as const; // biome-ignore format: a table
-const EDGES = ['01', '12', '23', '30', '45', '56', '67', '74', '04', '15', '26', '37'];
-const corner = (k: string | undefined): Point => {
-  const [x, y, z] = CORNERS[Number(k)]!;
-  return [112 + 86 * x + 40 * z, 168 - 86 * y - 30 * z];
-};
-
-const LINES = [
-  { says: '相交：共面，且只有一个公共点', colour: C.red, edges: ['01', '12'] },
-  { says: '平行：共面，没有公共点（同一方向）', colour: C.blue, edges: ['01', '45'] },
-  { says: '异面：不共面，也没有公共点', colour: C.ochre, edges: ['01', '26'] },
-];
+/** The lower edge in front, and another edge of the cube. */
+const LINES: readonly { title: Words; other: readonly [Spot, Spot] }[] = [
+  { title: ['相交：共面，且只有一个公共点', 'red'], other: [[1, 0], [1, 0, 1]] },
+  { title: ['平行：共面，没有公共点（同一方向）', 'blue'], other: [[0, 1, 1], [1, 1, 1]] },
+  { title: ['异面：不共面，也没有公共点', 'ochre'], other: [[1, 0, 1], [1, 1, 1]] },
+]; // biome-ignore format: a table
 
 const x9ll = stepper({
   lab: '关系',
   vals: range(0, 2),
   fmt: oneOf('相交', '平行', '异面'),
   fig: (stop) => {
-    const { says, colour, edges } = LINES[stop]!;
-    return [
-      text(24, 24, says, colour),
-      EDGES.map((edge) => {
-        const ends = [...corner(edge[0]), ...corner(edge[1])] as const;
-        if (edges.includes(edge)) return line(...ends, C.red, 3);
-        return edge.includes('4') ? line(...ends, C.hidden, 1.2, '4 3') : line(...ends, C.axis, 1.3);
-      }),
-      stop === 0 && dot(...corner('1'), C.red, 4.4),
-    ];
+    const { title, other } = LINES[stop]!;
+    const g = space([0, 1], [0, 1], [0, 1], { title });
+    g.solid(regular(4, Math.SQRT1_2, [0.5, 0.5], 45), regular(4, Math.SQRT1_2, [0.5, 0.5, 1], 45));
+    g.line([0, 0], [1, 0], 'red', { width: 3 });
+    g.line(...other, 'red', { width: 3 });
+    if (stop === 0) g.dot([1, 0], 'red', { r: 4.4 });
+    return g;
   },
   caption: '正方体里最直观：同一条棱去比，三种关系一眼分开',
   cells: (stop) => [

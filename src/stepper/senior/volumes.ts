@@ -1,40 +1,48 @@
-import { C } from '../kit/colours';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { range, title } from '../kit/plot';
-import { ngon } from '../kit/shapes';
-import { edged, round } from '../kit/solids';
-import { type Art, dot, ellipse, line, type Point, poly, text } from '../kit/svg';
+import type { Spot } from '../kit/paper';
+import { range } from '../kit/plot';
+import { regular, type Space, type SpaceOptions, space } from '../kit/space';
 
 /** Volumes: stacks of slices, and what one formula has to do with the next. */
 
-const formula = (words: string) => text(24, 192, words);
-/** The dashed height of a solid, and its name in the middle or, where edges come together, further down. */
-const height = (x: number, base: number, top: number, up = 0.5): Art => [
-  line(x, base, x, top, C.ochre, 1.4, '4 3'),
-  text(x + 5, base + up * (top - base) + 4, 'h', C.ochre),
-];
+/** Room for a solid that stands on a base of radius 1. */
+const room = (height: number, options: SpaceOptions = {}): Space =>
+  space([-1, 1], [-1, 1], [0, height], { ahead: true, ...options });
 /** A regular base, turned so that no edge hides the height. */
-const polygon = (n: number, y: number, r: number) =>
-  ngon(170, y, r, r * 0.28, n, n === 5 ? 0.6 : n === 6 ? 0.15 : 0.35);
+const polygon = (n: number, z = 0, r = 1) => regular(n, r, [0, 0, z], [200, 20, 30, 15][n - 3]);
+/** The dashed height of a solid. */
+const height = (g: Space, h: number) => g.line([0, 0], [0, 0, h], 'ochre', { dash: true, width: 1.4, name: 'h', toward: 0 }); // biome-ignore format: one line
+/** A ball of radius 1 about the origin. */
+function ball(options: SpaceOptions): Space {
+  const g = space([-1, 1], [0, 0], [-1, 1], { ahead: true, ...options });
+  g.circle([0, 0], 1, 'blue', { width: 1.6, fill: 'face' });
+  return g;
+}
 
 /** The four formulas that a pupil has to know. */
 const g4vol = stepper({
   lab: '立体',
   vals: range(0, 3),
   fmt: oneOf('柱', '锥', '台', '球'),
-  fig: (stop) => [
-    title(['V = S 底 × h', 'V = ⅓ S 底 × h', 'V = ⅓ h(S 上 + S 下 + √(S 上 S 下))', 'V = 4/3 πR³'][stop]!),
-    stop === 0 && [round(170, 152, 56, 56), height(170, 152, 56)],
-    stop === 1 && [round(170, 152, 44, 56, 0), height(170, 152, 44)],
-    stop === 2 && [round(170, 152, 60, 66, 30), height(170, 152, 60)],
-    stop === 3 && [
-      dot(170, 102, C.face, 54, { stroke: C.blue, width: 1.6 }),
-      ellipse(170, 102, 54, 15, 'none', { stroke: C.hidden, width: 1.2, dash: '4 3' }),
-      line(170, 102, 208, 64, C.ochre, 1.8),
-      dot(170, 102, C.slate, 3),
-      text(184, 80, 'R', C.ochre, 'end'),
-    ],
-  ],
+  fig: (stop) => {
+    const title = ['V = S 底 × h', 'V = ⅓ S 底 × h', 'V = ⅓ h(S 上 + S 下 + √(S 上 S 下))', 'V = 4/3 πR³'][
+      stop
+    ]!;
+    if (stop === 3) {
+      const g = ball({ title });
+      g.ring([0, 0], 1, 'guide', { dash: true, width: 1.2 });
+      g.line([0, 0], [Math.SQRT1_2, 0, Math.SQRT1_2], 'ochre');
+      g.name([Math.SQRT1_2, 0, Math.SQRT1_2], 'R', 45, 'ochre');
+      g.dot([0, 0]);
+      return g;
+    }
+    const g = room(1.7, { title });
+    const h = [1.6, 1.7, 1.4][stop]!;
+    g.round([0, 0], 1, h, [1, 0, 0.5][stop]);
+    height(g, h);
+    return g;
+  },
   caption: (stop) =>
     [
       '柱体：无数张相同的底面叠起来，所以只乘一次高',
@@ -69,12 +77,11 @@ const g5prism = stepper({
   i0: 1,
   fmt: (n) => `${n} 边形`,
   fig: (n, stop) => {
-    const top = 152 - [46, 62, 78, 92][stop]!;
-    return [
-      title(`正 ${n} 棱柱：V = S底·h，侧棱 ⊥ 底面`),
-      edged(polygon(n, 152, 64), polygon(n, top, 64)),
-      height(170, 152, top),
-    ];
+    const g = room(1.6, { title: `正 ${n} 棱柱：V = S底·h，侧棱 ⊥ 底面` });
+    const h = [0.8, 1.1, 1.35, 1.6][stop]!;
+    g.solid(polygon(n), polygon(n, h));
+    height(g, h);
+    return g;
   },
   caption: '棱柱＝两个全等的底面加一摞平行四边形侧面；体积只认底面积和垂直高度',
   cells: (n) => [
@@ -92,13 +99,12 @@ const g5pyr = stepper({
   vals: [0, 1],
   fmt: (stop) => `h${stop + 1}`,
   fig: (stop) => {
-    const top = 66 - 10 * stop;
-    return [
-      title('棱锥：V = ⅓ S底·h —— 同底同高的柱能装三个它'),
-      edged(polygon(SIDES[stop]!, 152, 62), [[170, top]]),
-      height(170, 152, top, 0.3),
-      dot(170, top, C.red, 3.2),
-    ];
+    const g = room(1.7, { title: '棱锥：V = ⅓ S底·h —— 同底同高的柱能装三个它' });
+    const h = 1.5 + 0.2 * stop;
+    g.solid(polygon(SIDES[stop]!), [[0, 0, h]]);
+    height(g, h);
+    g.dot([0, 0, h], 'red');
+    return g;
   },
   caption: '锥的体积是柱的三分之一，与“顶在哪儿”无关，只看底面积和高',
   cells: () => [
@@ -119,11 +125,9 @@ const g5frus = stepper({
   fmt: (stop) => String(RATIOS[stop]),
   fig: (stop) => {
     const k = RATIOS[stop]!;
-    return [
-      title(`棱台：上底缩到 ${k.toFixed(2)} 倍`),
-      edged(polygon(SIDES[stop]!, 152, 66), polygon(SIDES[stop]!, 64, 66 * k)),
-      formula('V = ⅓h(S上+S下+√(S上S下))'),
-    ];
+    const g = room(1.4, { title: `棱台：上底缩到 ${k.toFixed(2)} 倍`, foot: 'V = ⅓h(S上+S下+√(S上S下))' });
+    g.solid(polygon(SIDES[stop]!), polygon(SIDES[stop]!, 1.4, k));
+    return g;
   },
   size: [340, 200],
   caption: '台体是“截掉锥尖”的产物，它同时包含柱与锥两个极端',
@@ -142,18 +146,14 @@ const g5cyl = stepper({
   vals: range(0, 2),
   fmt: oneOf('圆柱', '圆锥', '圆台'),
   fig: (stop) => {
-    const top = [64, 44, 68][stop]!;
-    const upper = [62, 0, 34.1][stop]!;
-    const swept: Point[] = [[170, 152], [232, 152], [170 + upper, top], [170, top]]; // biome-ignore format: one line
-    return [
-      title(
-        ['圆柱：矩形绕一边旋转一周', '圆锥：直角三角形绕一条直角边旋转', '圆台：直角梯形绕垂直腰旋转'][stop]!,
-      ),
-      round(170, 152, top, 62, upper),
-      poly(swept, C.orange, { opacity: 0.3 }),
-      line(170, 160, 170, top - 8, C.ochre, 1.4, '4 3'),
-    ];
-  },
+    const title = ['圆柱：矩形绕一边旋转一周', '圆锥：直角三角形绕一条直角边旋转', '圆台：直角梯形绕垂直腰旋转'][stop]!;
+    const g = room(1.7, { title });
+    const [h, upper] = [[1.4, 1.7, 1.35][stop]!, [1, 0, 0.55][stop]!];
+    g.fill([[0, 0], [1, 0], [upper, 0, h], [0, 0, h]], 'orange', 0.4);
+    g.round([0, 0], 1, h, upper);
+    g.line([0, 0, -0.15], [0, 0, h + 0.15], 'ochre', { dash: true, width: 1.4 });
+    return g;
+  }, // biome-ignore format: corners
   caption: (stop) => `${['圆柱', '圆锥', '圆台'][stop]}是旋转体：平面图形绕轴转一圈，扫出来的就是它`,
   cells: (stop) => [
     ['母图形', ['矩形绕一边', '直角三角形绕直角边', '直角梯形绕直腰'][stop]!, 12],
@@ -170,16 +170,15 @@ const g5ball = stepper({
   vals: range(0, 2),
   fmt: (stop) => `第${stop + 1}种`,
   fig: () => {
-    const half = (y: number) => Math.sqrt(58 ** 2 - (y - 104) ** 2);
-    return [
-      title('球：V = 4/3 πR³，S = 4πR²'),
-      dot(150, 104, C.face, 58, { stroke: C.axis, width: 1.3 }),
-      ellipse(150, 104, 58, 16, 'none', { stroke: C.hidden }),
-      [68, 90, 112, 134, 156].map((y) => line(150 - half(y), y, 150 + half(y), y, C.ochre, 1.2, '4 3')),
-      line(150, 104, 150 + 58 * Math.cos(0.9), 104 - 58 * Math.sin(0.9), C.blue, 2),
-      text(192, 56, 'R', C.blueInk),
-      formula('把球切成薄片，每片的面积随高度按 π(R²−h²) 缩小'),
-    ];
+    const g = ball({
+      title: '球：V = 4/3 πR³，S = 4πR²',
+      foot: '把球切成薄片，每片的面积随高度按 π(R²−h²) 缩小',
+    });
+    for (const z of [-0.7, -0.35, 0, 0.35, 0.7])
+      g.ring([0, 0, z], Math.sqrt(1 - z * z), 'ochre', { width: 1.2 });
+    g.line([0, 0], [Math.SQRT1_2, 0, Math.SQRT1_2], 'blue');
+    g.name([Math.SQRT1_2, 0, Math.SQRT1_2], 'R', 45, 'blue');
+    return g;
   },
   size: [340, 200],
   caption: '球的体积不是背来的：切薄片、累加、再取极限，就是 4/3 πR³',
@@ -202,29 +201,27 @@ const g5cap = stepper({
   fmt: (stop) => `d=${CUTS[stop]!.toFixed(1)}R`,
   fig: (stop) => {
     const d = CUTS[stop]!;
-    const [y, r] = [110 + 62 * d, 62 * Math.sqrt(1 - d * d)];
-    const t = Math.asin(d);
-    const rim = range(0, 60).map((k): Point => {
-      const a = -t + ((Math.PI + 2 * t) * k) / 60;
-      return [150 + 62 * Math.cos(a), 110 - 62 * Math.sin(a)];
+    const g = ball({
+      title: `球冠（截面以上那一块）：高 h = ${(1 + d).toFixed(1)}R`,
+      foot: 'V = πh²(R − h/3)，截面圆半径 r² = h(2R−h)',
     });
-    return [
-      title(`球冠（截面以上那一块）：高 h = ${(62 * (1 + d)).toFixed(1)}`),
-      dot(150, 110, '#F4F9FE', 62, { stroke: C.hidden, width: 1.2 }),
-      poly(rim, C.blue, { opacity: 0.28 }),
-      ellipse(150, y, r, r * 0.2, C.back, { stroke: C.red, width: 1.6, opacity: 0.8 }),
-      line(226, 48, 226, y, C.ochre, 1.4),
-      [48, y].map((at) => line(221, at, 231, at, C.ochre, 1.4)),
-      text(234, (48 + y) / 2 + 4, 'h', C.ochre),
-      dot(150, 110, C.slate, 3),
-      text(156, 101, 'O'),
-      formula('V = πh²(R − h/3)，截面圆半径 r² = h(2R−h)'),
-    ];
+    const r = Math.sqrt(1 - d * d);
+    const over = (share: number) => Math.asin(-d) + (Math.PI + 2 * Math.asin(d)) * share;
+    const above = range(0, 40).map((k): Spot => [Math.cos(over(k / 40)), 0, Math.sin(over(k / 40))]);
+    const front = range(0, 20).map(
+      (k): Spot => [-r * Math.cos((Math.PI * k) / 20), -r * Math.sin((Math.PI * k) / 20), -d],
+    );
+    g.fill([...above, ...front], 'blue', 0.28);
+    g.ring([0, 0, -d], r, 'red', { width: 1.6 });
+    g.line([1.25, 0, 1], [1.25, 0, -d], 'ochre', { width: 1.4, name: 'h', toward: 0 });
+    for (const z of [1, -d]) g.line([1.17, 0, z], [1.33, 0, z], 'ochre', { width: 1.4 });
+    g.dot([0, 0], 'ink', { name: 'O' });
+    return g;
   },
   size: [340, 200],
   caption: '用一个平面把球切开，切下来的那块就是球冠（或球缺）；高 h 决定它多“厚”',
   cells: (stop) => [
-    ['球冠高 h', (62 * (1 + CUTS[stop]!)).toFixed(1)],
+    ['球冠高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
     ['体积', 'πh²(R−h/3)', 14],
   ],
   note:
@@ -239,19 +236,19 @@ const g5zuy = stepper({
   i0: 1,
   fmt: oneOf('低', '中', '高'),
   fig: (stop) => {
-    const y = [128, 110, 86][stop]!;
-    const [base, top, r, lean] = [156, 56, 38, 48];
-    const slice = (x: number, colour: string) =>
-      ellipse(x, y, r, r * 0.26, colour, { stroke: colour, width: 1.6, opacity: 0.55 });
-    return [
-      title('同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等'),
-      round(82, base, top, r),
-      round(204, base, top, r, r, lean),
-      line(30, y, 310, y, C.ochre, 1.4, '5 4'),
-      slice(82, C.blue),
-      slice(204 + (lean * (base - y)) / (base - top), C.red),
-    ];
-  },
+    const title = '同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等';
+    const g = space([-1, 4.5], [-1, 1], [0, 2], { ahead: true, title });
+    const cut = [3, 5, 8][stop]!;
+    /** Twelve coins, the upper ones pushed aside. */
+    const pile = (x: number, lean: number, colour: Colour) => {
+      for (const k of range(0, 11))
+        g.ellipse([x + lean * k, 0, k / 6], 1, 0.3, k === cut ? colour : 'guide', { width: 1.4, fill: k === cut ? 'shade' : 'back' });
+    };
+    pile(0, 0, 'blue');
+    pile(2.6, 0.09, 'red');
+    g.line([-1.3, 0, cut / 6], [4.8, 0, cut / 6], 'ochre', { dash: true, width: 1.4 });
+    return g;
+  }, // biome-ignore format: one coin
   caption: '祖暅原理：用“一堆薄片”比体积 —— 每层截面积相同，叠起来就一样多',
   cells: () => [
     ['判据', '每层截面积相等', 14],
@@ -269,20 +266,14 @@ const g5prismoid = stepper({
   i0: 1,
   fmt: (k) => k.toFixed(2),
   fig: (k) => {
-    const section = { stroke: C.axis, width: 1.2 };
-    const [top, middle] = [70 * k, 35 * (1 + k)];
-    return [
-      title('拟柱体：V = h/6 · (S上 + 4S₀ + S下)'),
-      poly([[100, 152], [240, 152], [170 + top, 48], [170 - top, 48]], C.face), // biome-ignore format: one line
-      line(100, 152, 170 - top, 48, C.axis, 1.2),
-      line(240, 152, 170 + top, 48, C.axis, 1.2),
-      ellipse(170, 152, 70, 12, C.back, section),
-      ellipse(170, 100, middle, 0.17 * middle, 'none', { stroke: C.ochre, width: 1.6, dash: '5 4' }),
-      ellipse(170, 48, top, 0.17 * top, C.back, section),
-      text(176 + middle, 104, '中截面 S₀', C.ochre),
-      formula(`上底缩小比例 ${k.toFixed(2)}`),
-    ];
-  },
+    const middle = (1 + k) / 2;
+    const areas = [`S上 = ${(k * k).toFixed(2)}`, `S₀ = ${(middle * middle).toFixed(2)}`, 'S下 = 1'];
+    const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot: `上底缩小比例 ${k.toFixed(2)}`, aside: areas });
+    g.fill(polygon(4, 0.7, middle), 'ochre', 0.4);
+    g.solid(polygon(4), polygon(4, 1.4, k));
+    g.outline(polygon(4, 0.7, middle), 'ochre', { dash: true, width: 1.4 });
+    return g;
+  }, // biome-ignore format: one line
   size: [340, 200],
   caption: '拟柱体公式是“万能体积公式”：只要上下底平行、侧面任意，辛普森式的平均照样成立',
   cells: () => [
