@@ -1,25 +1,13 @@
-import { C } from '../kit/colours';
+import { tree } from '../kit/charts';
 import { no, oneOf, stepper, yes } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper, unitPoint } from '../kit/paper';
-import { boxAxes, boxX, boxY, curve, range, type Scale, scale } from '../kit/plot';
-import { type Art, dot, line, type Point, path, text } from '../kit/svg';
 
 /** The technique cards on differentiation in several variables: one worked example each. */
 
-/** A section's tangent at t, `reach` to either side and no further than the plot box, with its point. */
-function tangentAt(f: Scale, slope: number, t: number, reach: number, max: number, x: Scale, y: Scale): Art {
-  const v = f(t);
-  const ends = slope ? [-v / slope, (max - v) / slope] : [-reach, reach];
-  const from = Math.max(-reach, Math.min(...ends));
-  const to = Math.min(reach, Math.max(...ends));
-  return [
-    line(x(t + from), y(v + slope * from), x(t + to), y(v + slope * to), C.gold, 1.8),
-    dot(x(t), y(v), C.red, 4.2),
-  ];
-}
+type Fn = (x: number) => number;
 
-const quartic: Scale = (x) => x ** 4 + 2 * x ** 2 + 1;
+const quartic: Fn = (x) => x ** 4 + 2 * x ** 2 + 1;
 
 const ex12a = stepper({
   lab: 'x0',
@@ -27,16 +15,16 @@ const ex12a = stepper({
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
-    const x = boxX(0, 2.2);
-    const y = boxY(28);
-    return [
-      boxAxes('x', ''),
-      text(62, 42, 'f(x,1)', C.axis),
-      path(curve(quartic, 0, 2.06, 100, x, y), C.blue, 1.9),
-      tangentAt(quartic, 4 * x0 ** 3 + 4 * x0, x0, 0.45, 28, x, y),
-      text(62, 66, '切线斜率 = f_x', C.gold),
-      text(34, 20, 'y 固定为 1：整条曲线里 y 只是常数'),
-    ];
+    const g = paper([0, 2.3], [0, 28], {
+      ticksX: [0, 1, 2],
+      ticksY: [10, 20],
+      names: ['x', 'f(x, 1)'],
+      title: 'y 固定为 1，切线的斜率就是 f_x(x₀, 1)',
+    });
+    g.curve(quartic, 'blue');
+    g.tangent([x0, quartic(x0)], 4 * x0 ** 3 + 4 * x0, 'gold', { reach: 36 });
+    g.dot([x0, quartic(x0)], 'red');
+    return g;
   },
   cells: (x0) => [
     ['f_x =<br>4x^3+4x', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
@@ -56,21 +44,15 @@ const ex12b = stepper({
   i0: 1,
   fmt: (k) => k.toFixed(1),
   fig: (k) => {
-    const x = scale(0, 1, 104, 148);
-    const y = scale(0, 1, 104, 54);
-    return [
-      line(30, 104, 328, 104, C.axis, 1.2),
-      line(104, 36, 104, 172, C.axis, 1.2),
-      path(
-        range(0, 110).map((j): Point => [x(k * (j / 55 - 1) ** 2), y(j / 55 - 1)]),
-        C.blue,
-        1.8,
-      ),
-      [0.25, 0.5, 0.75].map((v) => dot(x(k * v * v), y(v), '#8FB8E0', 2.6)),
-      dot(x(k), y(1), C.red, 4),
-      text(12, 20, 'f = 2xy^2/(x^2+y^4)，沿抛物线 x = k y^2 逼近'),
-      text(12, 190, '沿线极限 = 2k/(1+k^2)，随 k 变 —— 不连续', C.red),
-    ];
+    const g = paper([-1, 5.3], [-1.15, 1.15], {
+      names: ['x', 'y'],
+      title: 'f = 2xy²/(x² + y⁴)，沿抛物线走向原点',
+      foot: ['沿线极限 2k/(1 + k²) 随 k 变：不连续', 'red'],
+    });
+    g.trace((y) => [k * y * y, y], [-1, 1], 'blue', { name: `x = ${k}y²`, toward: 90 });
+    for (const y of [0.95, 0.7, 0.45]) g.dot([k * y * y, y], 'orange', { r: 1.5 + 3 * y });
+    g.dot([0, 0], 'ink', { open: true });
+    return g;
   },
   cells: (k) => [
     [`抛物线 x = ${k}y^2`, `极限 ${alongParabola(k).toFixed(4)}`, 14],
@@ -82,20 +64,20 @@ const ex12b = stepper({
     '函数连续时，要否定可微，看 $\\frac{f(x,y)-f(0,0)-f_xx-f_yy}{\\rho}$，找一条路，让它不趋于 0。',
 });
 
-const TREE = {
-  zu: [170, 48, 110, 92],
-  zv: [170, 48, 232, 92],
-  ux: [110, 92, 70, 138],
-  uy: [110, 92, 150, 138],
-  vx: [232, 92, 212, 138],
-  vy: [232, 92, 292, 138],
-} as const;
-type Edge = keyof typeof TREE;
+/** The branches from z over u and v to x and y, where the tree draws them. */
+const WAYS = {
+  zu: [[0, 1.5], [1, 0.5]],
+  zv: [[0, 1.5], [1, 2.5]],
+  ux: [[1, 0.5], [2, 0]],
+  uy: [[1, 0.5], [2, 1]],
+  vx: [[1, 2.5], [2, 2]],
+  vy: [[1, 2.5], [2, 3]],
+} as const; // biome-ignore format: one branch a line
 
 const ROUTES: readonly {
   name: string;
   says: string;
-  lit: readonly Edge[];
+  lit: readonly (keyof typeof WAYS)[];
   cells: readonly (readonly [string, string])[];
   note: string;
 }[] = [
@@ -151,31 +133,21 @@ const ex12c = stepper({
   fmt: oneOf(...ROUTES.map(({ name }) => name)),
   fig: (stop) => {
     const { lit, says } = ROUTES[stop]!;
-    const node = (x: number, y: number, name: string, fill: string): Art => [
-      dot(x, y, fill, 14.5, { stroke: '#FFFFFF', width: 1.2 }),
-      text(x, y + 4, name, '#FFFFFF', 'middle'),
-    ];
-    return [
-      (Object.keys(TREE) as Edge[]).map((edge) => {
-        const [x1, y1, x2, y2] = TREE[edge];
-        const colour = edge.startsWith('z') ? C.blue : C.gold;
-        return lit.includes(edge) ? line(x1, y1, x2, y2, colour, 2.4) : line(x1, y1, x2, y2, C.blueWash, 1.4);
-      }),
-      node(170, 48, 'z', C.blueInk),
-      node(110, 92, 'u', C.blueInk),
-      node(232, 92, 'v', C.blueInk),
-      [70, 150, 212, 292].map((x, k) => node(x, 138, k % 2 ? 'y' : 'x', '#855C00')),
-      text(170, 20, 'u = x+y，v = x-y：z 到 x 有两条路', C.slate, 'middle'),
-      text(170, 182, says, C.blueInk, 'middle'),
-    ];
+    const ends = ['x', 'y'] as const;
+    const g = tree([['z', ['u', ...ends], ['v', ...ends]]], { title: 'u = x + y，v = x − y', foot: says });
+    for (const way of lit) {
+      const [from, to] = WAYS[way];
+      g.link(from, to, 'orange', { plain: true, width: 3.4 });
+    }
+    return g;
   },
   cells: (stop) => ROUTES[stop]!.cells.map(([label, value]) => [label, value, 14]),
   note: (stop) => ROUTES[stop]!.note,
 });
 
-const root: Scale = (x) => ((x + 1) / (x - 1)) ** 0.25;
-const byLogarithms: Scale = (x) => (root(x) / 4) * (1 / (x + 1) - 1 / (x - 1));
-const byQuotient: Scale = (x) => 0.25 * ((x + 1) / (x - 1)) ** -0.75 * (-2 / (x - 1) ** 2);
+const root: Fn = (x) => ((x + 1) / (x - 1)) ** 0.25;
+const byLogarithms: Fn = (x) => (root(x) / 4) * (1 / (x + 1) - 1 / (x - 1));
+const byQuotient: Fn = (x) => 0.25 * ((x + 1) / (x - 1)) ** -0.75 * (-2 / (x - 1) ** 2);
 
 const ex12d = stepper({
   lab: 'x0',
@@ -183,24 +155,16 @@ const ex12d = stepper({
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
-    const x = boxX(2.4, 10);
-    const y = scale(1, 1.3, 158, 40);
-    return [
-      boxAxes('x', 'z'),
-      path(curve(root, 2.4, 10, 100, x, y), C.blue, 1.9),
-      line(
-        x(x0 - 0.6),
-        y(root(x0) - 0.6 * byLogarithms(x0)),
-        x(x0 + 1.2),
-        y(root(x0) + 1.2 * byLogarithms(x0)),
-        C.gold,
-        1.8,
-      ),
-      dot(x(x0), y(root(x0)), C.red, 4.2),
-      text(306, 60, '切线斜率 = dz/dx', C.gold, 'end'),
-      text(46, 162, '1', C.axis, 'end'),
-      text(34, 20, 'z = ((x+1)/(x-1))^(1/4)：先取对数再微分'),
-    ];
+    const g = paper([2, 10], [1, 1.33], {
+      ticksX: [3, 6, 9],
+      ticksY: [1, 1.2],
+      names: ['x', 'z'],
+      title: 'z = ⁴√((x + 1)/(x − 1))，切线的斜率是 z 的导数',
+    });
+    g.curve(root, 'blue', { x: [2.3, 10] });
+    g.tangent([x0, root(x0)], byLogarithms(x0), 'gold', { reach: 36 });
+    g.dot([x0, root(x0)], 'red');
+    return g;
   },
   cells: (x0) => [
     ['z', root(x0).toFixed(4)],
@@ -212,8 +176,8 @@ const ex12d = stepper({
     '一阶微分的形式不变，所以两种算法得同一个数。二阶就不行了，$d^2z$ 要老老实实地算 $d(dz)$。',
 });
 
-const upperHalf: Scale = (x) => 3 * Math.sqrt(Math.max(0.75 - x ** 2 / 4, 0.0004));
-const slopeByRule: Scale = (x) => x && (-9 * x) / (4 * upperHalf(x));
+const upperHalf: Fn = (x) => 3 * Math.sqrt(Math.max(0.75 - x ** 2 / 4, 0.0004));
+const slopeByRule: Fn = (x) => x && (-9 * x) / (4 * upperHalf(x));
 
 const ex12e = stepper({
   lab: 'x0',
@@ -221,16 +185,16 @@ const ex12e = stepper({
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
-    const x = boxX(-1.8, 1.8);
-    const y = boxY(3);
-    return [
-      boxAxes('x', ''),
-      text(62, 42, 'z (上半叶)', C.axis),
-      path(curve(upperHalf, -1.75, 1.75, 100, x, y), C.blue, 1.9),
-      tangentAt(upperHalf, slopeByRule(x0), x0, 0.45, 3, x, y),
-      text(179, 132, '切线斜率 = z_x', C.gold, 'middle'),
-      text(34, 20, 'x^2/4 + y^2/4 + z^2/9 = 1，y 固定为 1'),
-    ];
+    const g = paper([-1.8, 1.8], [0, 3], {
+      ticksX: [-1, 0, 1],
+      ticksY: [1, 2],
+      names: ['x', 'z'],
+      title: 'x²/4 + y²/4 + z²/9 = 1 的上半，y 固定为 1',
+    });
+    g.curve(upperHalf, 'blue', { x: [-1.732, 1.732] });
+    g.tangent([x0, upperHalf(x0)], slopeByRule(x0), 'gold', { reach: 36 });
+    g.dot([x0, upperHalf(x0)], 'red');
+    return g;
   },
   cells: (x0) => [
     ['z', upperHalf(x0).toFixed(4)],
@@ -248,30 +212,19 @@ const ex12f = stepper({
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
-    // One scale for both directions, so that the normal stands upright on the tangent.
-    const x = scale(0, 1, 190, 212);
-    const y = scale(0, 1, 162, 140);
     const z0 = x0 * x0 + 1;
     const length = Math.hypot(2 * x0, 2, 1);
-    const along = 1.1 / Math.hypot(1, 2 * x0);
-    const [px, py] = [x(x0), y(z0)];
-    const end: Point = [px + (46 * 2 * x0) / length, py + 46 / length];
-    return [
-      line(56, 162, 300, 162, C.axis, 1.2),
-      line(190, 170, 190, 36, C.axis, 1.2),
-      text(300, 177, 'x', C.axis, 'end'),
-      text(130, 46, 'z (y=1 截面)', C.axis, 'end'),
-      path(
-        curve((t) => t * t + 1, -2.1, 2.1, 100, x, y),
-        C.blue,
-        1.9,
-      ),
-      line(x(x0 - along), y(z0 - 2 * x0 * along), x(x0 + along), y(z0 + 2 * x0 * along), C.gold, 2),
-      line(px, py, ...end, C.red, 2),
-      dot(px, py, C.red, 4.2),
-      text(end[0] + 6, end[1] - 2, 'n', C.red),
-      text(34, 20, 'z = x^2 + y^2，点在 (x0, 1, z0)'),
-    ];
+    const g = paper([-5, 7], [0, 5.6], {
+      equal: true,
+      names: ['x', 'z'],
+      title: 'z = x² + y² 在 y = 1 处的截面',
+    });
+    g.curve((x) => x * x + 1, 'blue');
+    g.tangent([x0, z0], 2 * x0, 'gold', { reach: 30 });
+    g.arrow([x0, z0], [x0 + (4 * x0) / length, z0 - 2 / length], 'red');
+    g.name([x0 + (4 * x0) / length, z0 - 2 / length], 'n', 0, 'red');
+    g.dot([x0, z0], 'red');
+    return g;
   },
   cells: (x0) => [
     ['法向量 n = (2x0, 2y0, -1)', `(${(2 * x0).toFixed(1)}, 2, -1)`, 14],
@@ -297,60 +250,28 @@ const secondDerivatives = (stop: number) => {
   return { a, b, c, det: a * c - b * b };
 };
 
-/** The level curves of Au² + 2Buw + Cw²: ellipses or the branches of hyperbolas. */
-function levelCurves(stop: number): Art {
-  const { a, b, c, det } = secondDerivatives(stop);
-  const mean = (a + c) / 2;
-  const half = Math.sqrt(Math.max(mean ** 2 - det, 0));
-  const [large, small] = [mean + half, mean - half];
-  const norm = Math.hypot(b, large - a) || 1;
-  const [ex, ey] = [b / norm, (large - a) / norm];
-  const at = (u: number, w: number): Point => [170 + (u * ex - w * ey) * 50, 102 - (u * ey + w * ex) * 50];
-  const [ru, rw] = [1 / Math.sqrt(Math.abs(large)), 1 / Math.sqrt(Math.abs(small))];
-  const inView = (p: Point) => (p[1] >= 30 && p[1] <= 174 && p[0] > 6 && p[0] < 334 ? p : null);
-  return [0.6, 1, 1.45].map((s, k) => {
-    const curves =
-      det > 0
-        ? path(
-            range(0, 80).map((t) =>
-              at(ru * s * Math.cos((t * Math.PI) / 40), rw * s * Math.sin((t * Math.PI) / 40)),
-            ),
-            C.blue,
-            1.5,
-          )
-        : [1, -1].map((side) => {
-            const branch = (point: (t: number) => Point) =>
-              path(
-                range(-50, 50).map((t) => inView(point(t / 20))),
-                C.red,
-                1.4,
-              );
-            return [
-              branch((t) => at(side * ru * s * Math.cosh(t), rw * s * Math.sinh(t))),
-              branch((t) => at(ru * s * Math.sinh(t), side * rw * s * Math.cosh(t))),
-            ];
-          });
-    return [`<g opacity="${(0.9 - 0.22 * k).toFixed(2)}">`, curves, '</g>'];
-  });
-}
-
 const ex12g = stepper({
   lab: '驻点',
   vals: [0, 1, 2, 3],
   i0: 3,
   fmt: (stop) => `(${STATIONARY[stop]})`,
   fig: (stop) => {
-    const isExtremum = secondDerivatives(stop).det > 0;
-    return [
-      line(24, 102, 316, 102, C.blueWash),
-      line(170, 30, 170, 174, C.blueWash),
-      levelCurves(stop),
-      dot(170, 102, C.gold, 4.4),
-      text(34, 20, `f = xy(3-x-y) 在驻点 (${STATIONARY[stop]}) 附近的等高线`),
-      isExtremum
-        ? text(34, 190, '闭合椭圆：局部极大', C.blueInk)
-        : text(34, 190, '双曲线交叉：鞍点（不是极值）', C.red),
-    ];
+    const { a, b, c, det } = secondDerivatives(stop);
+    const colour = det > 0 ? 'blue' : 'red';
+    const g = paper([-2.4, 2.4], [-1.45, 1.45], {
+      equal: true,
+      title: `f = xy(3 − x − y) 在驻点 (${STATIONARY[stop]}) 附近的等高线`,
+      foot: [det > 0 ? '一圈套一圈：局部极大' : '双曲线：鞍点，不是极值', colour],
+    });
+    // Where Ax² + 2Bxy + Cy² is s or −s, in each direction.
+    const far = (s: number) => (degrees: number) => {
+      const [x, y] = unitPoint(degrees);
+      const r = Math.sqrt(s / Math.abs(a * x * x + 2 * b * x * y + c * y * y));
+      return unitPoint(degrees, r < 9 ? r : Number.NaN);
+    };
+    for (const s of [0.36, 1, 2.1]) g.trace(far(s), [0, 360], colour, { width: 1.4 });
+    g.dot([0, 0], 'gold');
+    return g;
   },
   cells: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);

@@ -1,9 +1,8 @@
-import { C } from '../kit/colours';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { radians } from '../kit/num';
-import { axes, curve, head, scale } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { arrow, dot, line, type Point, path, poly, text } from '../kit/svg';
+import { degrees } from '../kit/num';
+import { paper, sketch, unitPoint } from '../kit/paper';
+import type { Point } from '../kit/svg';
 
 /** The quick cards on differentiation in several variables: one theorem each. */
 
@@ -14,27 +13,17 @@ const hmix12 = stepper({
   fmt: oneOf('横后竖', '横后竖', '竖后横', '竖后横'),
   fig: (stop) => {
     const isFirst = stop < 2;
-    const route = (corner: Point, isChosen: boolean, colour: string, dash?: string) =>
-      `<g opacity="${isChosen ? 1 : 0.45}">${path([[112, 146], corner, [222, 80]], colour, isChosen ? 3.4 : 1.6, dash)}</g>`;
-    return [
-      poly(
-        [
-          [112, 146],
-          [222, 146],
-          [222, 80],
-          [112, 80],
-        ],
-        C.back,
-      ),
-      route([222, 146], isFirst, C.red),
-      route([112, 80], !isFirst, C.blue, '5 3'),
-      dot(112, 146, C.grey, 4.5),
-      text(112, 164, '起点 (0,0)', C.grey, 'middle'),
-      dot(222, 80, C.green, 4.5),
-      text(222, 68, '同一终点', C.green, 'middle'),
-      head(isFirst ? '红：先横后竖　蓝：先竖后横' : '蓝：先竖后横（高亮）　红：先横后竖', 170),
-      text(170, 188, '上下两条横边的差之差 = 左右两条竖边的差之差', C.faint, 'middle'),
-    ];
+    const g = sketch([-1, 3], [-0.3, 1.3], {
+      legend: { red: '先横后竖', blue: '先竖后横' },
+      foot: '上下两条横边的差之差 = 左右两条竖边的差之差',
+    });
+    const route = (corner: Point, colour: Colour, isChosen: boolean) =>
+      g.path([[0, 0], corner, [2, 1]], colour, { width: isChosen ? 4 : 1.4, dash: !isChosen });
+    route([2, 0], 'red', isFirst);
+    route([0, 1], 'blue', !isFirst);
+    g.dot([0, 0], 'ink', { name: '起点 (0, 0)', toward: 180 });
+    g.dot([2, 1], 'green', { name: '终点', toward: 0 });
+    return g;
   },
   cells: (stop) => [
     ['走的顺序', stop < 2 ? '先横后竖' : '先竖后横', 13],
@@ -51,27 +40,23 @@ const vfun12 = stepper({
   vals: [20, 35, 50, 65, 75],
   i0: 2,
   fig: (deg) => {
-    const t = radians(deg);
-    const [x, y] = polar(168, 106, 64, t);
-    const [tipX, tipY] = [x - 58 * Math.sin(t), y - 58 * Math.cos(t)];
-    return [
-      line(168, 106, 222, 106, C.cross, 1.2),
-      line(168, 106, 168, 52, C.cross, 1.2),
-      dot(168, 106, 'none', 64, { stroke: '#8FB8E0', width: 1.6 }),
-      arrow(x, y, tipX, tipY, C.red, 2.2, [8, 0.5]),
-      dot(x, y, C.blue, 4),
-      text(...polar(168, 110, 42, t), 'r(t)', C.blue, 'middle'),
-      text((x + tipX) / 2 + 10, (y + tipY) / 2 - 4, 'r-prime(t)', C.red),
-      head('r(t)=(cos t, sin t)，红箭头是它的导数', 170, 16),
-      text(170, 190, `t = ${deg}°　r-prime(t)=(-sin t, cos t)`, C.faint, 'middle'),
-    ];
+    const [x, y] = unitPoint(deg);
+    const g = paper([-1.3, 2], [0, 1.5], {
+      equal: true,
+      ticksX: [-1, 1],
+      title: 'r(t) = (cos t, sin t)，红箭头是它的导数',
+    });
+    g.trace(unitPoint, [0, 180], 'guide');
+    g.arrow([0, 0], [x, y], 'blue', { name: 'r(t)', toward: -45 });
+    g.arrow([x, y], [x - 0.9 * y, y + 0.9 * x], 'red', { name: 'r′(t)' });
+    return g;
   },
   cells: (deg) => {
-    const [sin, cos] = [Math.sin(radians(deg)), Math.cos(radians(deg))];
+    const [cos, sin] = unitPoint(deg);
     return [
-      ['f1(t), f2(t)', `${cos.toFixed(2)}, ${sin.toFixed(2)}`, 15],
-      ['f1-prime,<br>f2-prime', `${(-sin).toFixed(2)}, ${cos.toFixed(2)}`, 15],
-      ['速度 |r-prime|', '1.000'],
+      ['f₁(t), f₂(t)', `${cos.toFixed(2)}, ${sin.toFixed(2)}`, 15],
+      ['f₁′(t), f₂′(t)', `${(-sin).toFixed(2)}, ${cos.toFixed(2)}`, 15],
+      ['速度 |r′(t)|', '1.000'],
     ];
   },
   note: '向量值函数 f = (f1, f2) 可微，等价于每个分量各自都可微。导数就是把各个分量的导数排在一起，仍是一个向量；写成矩阵，每个分量占 Jacobi 矩阵的一行。只要有一个分量不可微，整体就不可微。这里的 t 用弧度求导，图上标的是度数。',
@@ -83,26 +68,18 @@ const geo12 = stepper({
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
-    // One scale for both directions, so that the right angle is one.
-    const x = scale(0, 1, 44, 106);
-    const y = scale(0, 1, 143, 81);
-    const profile = (t: number) => 0.95 - 0.5 * (t - 1) ** 2;
-    const slope = 1 - x0;
-    const length = Math.hypot(1, slope);
-    const [ux, uy] = [1 / length, slope / length];
-    const [px, py] = [x(x0), y(profile(x0))];
-    const tip: Point = [px - 42 * uy, py - 42 * ux];
-    return [
-      line(44, 172, 240, 172, C.axis, 1.2),
-      path(curve(profile, 0.05, 2.6, 90, x, y), C.blue, 2.4),
-      line(px - 30 * ux, py + 30 * uy, px + 30 * ux, py - 30 * uy, C.green, 2),
-      arrow(px, py, ...tip, C.red, 2.2),
-      dot(px, py, C.blue, 4),
-      text(px + 15 * uy, py + 15 * ux + 4, 'P0', C.blue, 'middle'),
-      text(tip[0] + 8, tip[1] + 6, '∇F 法向', C.red),
-      text(328, 191, '红箭头垂直于绿线：法向垂直于切平面', C.faint, 'end'),
-      text(328, 16, '蓝 = 曲面剖面，绿 = 切平面（只见剖面）', C.slate, 'end'),
-    ];
+    const y0 = 0.95 - 0.5 * (x0 - 1) ** 2;
+    const length = Math.hypot(1, 1 - x0);
+    const g = paper([0, 4], [-0.4, 1.8], {
+      equal: true,
+      axes: 'x',
+      legend: { blue: '曲面的剖面', green: '切平面的剖面', red: '法向 ∇F' },
+    });
+    g.curve((t) => 0.95 - 0.5 * (t - 1) ** 2, 'blue', { x: [0.05, 2.6] });
+    g.tangent([x0, y0], 1 - x0, 'green', { reach: 36 });
+    g.arrow([x0, y0], [x0 + (0.7 * (x0 - 1)) / length, y0 + 0.7 / length], 'red');
+    g.dot([x0, y0], 'blue', { name: 'P₀', toward: -100 });
+    return g;
   },
   cells: (x0) => [
     ['P0 的 x', x0.toFixed(2)],
@@ -118,42 +95,61 @@ const inv12 = stepper({
   i0: 2,
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
-    // One scale for both directions, so that y = x is a mirror.
-    const x = scale(0, 1, 104, 186);
-    const y = scale(0, 1, 164, 82);
-    return [
-      axes(104, 252, 164, 28),
-      line(x(0), y(0), x(1.62), y(1.62), C.grey, 1.2, '5 4'),
-      path(
-        curve((t) => t * t, 0, 1.25, 70, x, y),
-        C.blue,
-        2.2,
-      ),
-      path(
-        curve(
-          (t) => t * t,
-          0,
-          1.26,
-          70,
-          (t) => t,
-          (v) => v,
-        ).map(([t, v]): Point => [x(v), y(t)]),
-        C.green,
-        2.2,
-      ),
-      line(x(x0), y(x0 * x0), x(x0 * x0), y(x0), C.red, 1.4, '3 3'),
-      dot(x(x0), y(x0 * x0), C.blue, 4),
-      dot(x(x0 * x0), y(x0), C.green, 4),
-      head('蓝 y=x^2，绿 y=√x（互为反函数）', 170),
-      text(170, 186, `x0 = ${x0.toFixed(2)}　灰虚线是镜面 y=x`, C.faint, 'middle'),
-    ];
+    const g = paper([0, 2.6], [0, 1.6], {
+      equal: true,
+      ticksX: [[x0, 'x₀'], 2],
+      legend: { blue: 'y = x²', green: 'y = √x', grey: '镜面 y = x' },
+    });
+    g.straight(1, 0, 'grey', { dash: true, width: 1.2 });
+    g.curve((x) => x * x, 'blue');
+    g.curve(Math.sqrt, 'green');
+    g.line([x0, x0 * x0], [x0 * x0, x0], 'red', { dash: true, width: 1.4 });
+    g.dot([x0, x0 * x0], 'blue');
+    g.dot([x0 * x0, x0], 'green');
+    return g;
   },
   cells: (x0) => [
-    ['取 x0', x0.toFixed(2)],
-    ['y = f(x0)', (x0 * x0).toFixed(3)],
-    ['f-prime(x0)', (2 * x0).toFixed(2)],
+    ['取 x₀', x0.toFixed(2)],
+    ['y = f(x₀)', (x0 * x0).toFixed(3)],
+    ['f′(x₀)', (2 * x0).toFixed(2)],
   ],
   note: '反函数的图就是把原图沿 y=x 折过去。所以只要原导数不是 0，反函数的导数就是它的倒数：(f⁻¹)′(y)=1/f′(x)。折一次，斜率就翻个身。',
 });
 
-export const differentiationTheorems = { hmix12, vfun12, geo12, inv12 };
+/** The six stops of a point on x² + 4y² = 4; its gradient there is turned further than the point. */
+const onEllipse = (stop: number) => {
+  const [x, y] = unitPoint([0, 10, 20, 30, 40, 60][stop - 1]!);
+  return { p: [2 * x, y] as const, gradient: degrees(Math.atan2(2 * y, x)), isRising: x > 2 * y };
+};
+
+const lag12 = stepper({
+  lab: 'P',
+  vals: [1, 2, 3, 4, 5, 6],
+  fmt: (stop) => `第 ${stop} 站`,
+  fig: (stop) => {
+    const { p, gradient } = onEllipse(stop);
+    const g = sketch([-1.4, 3.4], [-1, 1.9], {
+      legend: { red: '约束 x² + 4y² 的梯度', blue: 'x + y 的梯度' },
+    });
+    const tip = (direction: number, r: number): Point => {
+      const [x, y] = unitPoint(direction, r);
+      return [p[0] + x, p[1] + y];
+    };
+    g.ellipse([0, 0], 2, 1, 'guide');
+    g.arrow(p, tip(45, 1), 'blue');
+    g.arrow(p, tip(gradient, 0.75), 'red', { width: 2.8 });
+    g.dot(p, 'ink', { name: 'P', toward: -150 });
+    return g;
+  },
+  cells: (stop) => {
+    const { p, gradient, isRising } = onEllipse(stop);
+    return [
+      ['红箭头的方向', `${gradient.toFixed(0)}°`],
+      ['P 处的 x + y', (p[0] + p[1]).toFixed(3)],
+      ['再往前走，x + y', isRising ? '还在升' : '在降', 14],
+    ];
+  },
+  note: '两支箭头只要还没对齐，$x+y$ 沿着椭圆就有一头在升，$P$ 还不是最高的地方。对齐的时候，往前往后的变化率都是 0，写出来就是 $\\nabla f=\\lambda\\nabla g$。',
+});
+
+export const differentiationTheorems = { hmix12, vfun12, geo12, inv12, lag12 };

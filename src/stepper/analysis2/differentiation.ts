@@ -1,8 +1,8 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { radians } from '../kit/num';
-import { axes, crossAxes, curve, foot, head, scale } from '../kit/plot';
-import { arrow, dot, ellipse, line, type Point, path, rect, text } from '../kit/svg';
+import { degrees, printed } from '../kit/num';
+import { paper, sketch, unitPoint } from '../kit/paper';
+import type { Point } from '../kit/svg';
 
 /** The lectures on differentiation in several variables, and the mean value theorem. */
 
@@ -12,26 +12,17 @@ const pdx = stepper({
   i0: 2,
   fmt: (y0) => y0.toFixed(1),
   fig: (y0) => {
-    const x = scale(-1, 1, 70, 300);
-    const y = (v: number) => scale(0, 1.6, 158, 46)(Math.min(Math.max(v, 0), 1.6));
-    const section = (s: number) => curve((t) => t * t + s * s, -1, 1, 40, x, y);
     const height = 0.25 + y0 * y0;
-    return [
-      axes(70, 306, 158, 40),
-      [-0.6, 0, 0.6].map((s) => s !== y0 && path(section(s), '#BFD8F2', 1.2)),
-      path(section(y0), C.blue, 2.4),
-      line(
-        x(0.5 - Math.min(height, 0.6)),
-        y(height - Math.min(height, 0.6)),
-        x(1.1),
-        y(height + 0.6),
-        C.red,
-        1.6,
-      ),
-      dot(x(0.5), y(height), C.red),
-      head(`截面 y = ${y0}　斜率 f_x = 1`),
-      foot('x ：-1 → 1　f = x² + y²', 160),
-    ];
+    const g = paper([-1.05, 1.3], [0, 1.6], {
+      axes: 'x',
+      ticksX: [-1, 0, [0.5, 'x = 0.5'], 1],
+      title: `f = x² + y² 在 y = ${printed(y0)} 处的截面，斜率 f_x = 1`,
+    });
+    for (const s of [0.6, 0.3, 0]) g.curve((x) => x * x + s * s, 'hidden', { x: [-1, 1], width: 1.2 });
+    g.curve((x) => x * x + y0 * y0, 'blue', { x: [-1, 1] });
+    g.tangent([0.5, height], 1, 'red', { reach: 50 });
+    g.dot([0.5, height], 'red');
+    return g;
   },
   cells: (y0) => [
     ['f_x(0.5, y)', '1.000'],
@@ -50,19 +41,15 @@ const chn = stepper({
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const [c1, c2] = [-(Math.sin(t) ** 2), Math.cos(t) ** 2];
-    const bar = (x: number, v: number, colour: string) =>
-      rect(x - 22, 112 - 56 * Math.max(v, 0), 44, Math.max(56 * Math.abs(v), 0.5), colour, { opacity: 0.8 });
-    return [
-      bar(118, c1, C.blue),
-      bar(196, c2, C.gold),
-      line(70, 112, 312, 112, C.axis, 1.2),
-      dot(284, 112 - 56 * (c1 + c2), C.green, 5),
-      text(118, 106, 'f_x x′', C.blue, 'middle'),
-      text(196, 128, 'f_y y′', C.gold, 'middle'),
-      text(306, 128, '和', C.green, 'middle'),
-      head(`x = cos t，y = sin t，z = xy　t = ${t.toFixed(3)}`, 170),
-      text(170, 190, '两项一正一负，合起来才是 dz/dt', C.faint, 'middle'),
-    ];
+    const g = paper([0.4, 3.6], [-1.1, 1.1], {
+      axes: 'x',
+      ticksY: [1, -1],
+      title: `x = cos t，y = sin t，z = xy，t = ${t.toFixed(2)}`,
+      legend: { blue: 'f_x x′', gold: 'f_y y′', green: '和 dz/dt' },
+    });
+    for (const [k, [value, colour]] of ([[c1, 'blue'], [c2, 'gold'], [c1 + c2, 'green']] as const).entries()) // biome-ignore format: three bars
+      g.rect([k + 0.7, 0], [k + 1.3, value], colour, 0.75);
+    return g;
   },
   cells: (t) => {
     const [c1, c2] = [t && -(Math.sin(t) ** 2), Math.cos(t) ** 2];
@@ -88,23 +75,19 @@ const mv2 = stepper({
   fmt: (theta) => theta.toFixed(2),
   fig: (theta) => {
     const k = gain(theta);
-    const x = scale(0, 1, 64, 300);
-    const y = scale(0, 4, 158, 50);
-    return [
-      axes(64, 306, 158, 40),
-      line(x(0), y(0), x(1), y(k), C.axis, 1.4, '5 4'),
-      path(
-        curve((t) => k * t * t, 0, 1, 40, x, y),
-        C.blue,
-        2.4,
-      ),
-      line(x(0.3), y(0.05 * k), x(0.7), y(0.45 * k), C.red, 2),
-      dot(x(0.5), y(k / 4), C.red),
-      line(x(0.5), y(k / 4), x(0.5), 158, C.red, 1, '3 3'),
-      text(x(0.5), 171, 'ξ', C.red, 'middle'),
-      head('g(t) = f(A + t·Δ)'),
-      foot(`t ：0 → 1　θ = ${theta.toFixed(2)}　Δf = ${k.toFixed(2)}`, 170),
-    ];
+    const g = paper([0, 1.05], [0, 3.2], {
+      ticksX: [0, 1],
+      ticksY: [1, 2, 3],
+      names: ['t', ''],
+      title: 'g(t) = f(A + t·Δ)',
+    });
+    g.line([0, 0], [1, k], 'guide', { dash: true });
+    g.curve((t) => k * t * t, 'blue', { x: [0, 1] });
+    g.drop([0.5, k / 4], 'x', 'red');
+    g.name([0.5, 0], 'ξ', -90, 'red');
+    g.tangent([0.5, k / 4], k, 'red', { reach: 46 });
+    g.dot([0.5, k / 4], 'red');
+    return g;
   },
   cells: (theta) => {
     const k = gain(theta).toFixed(3);
@@ -126,29 +109,19 @@ const im2 = stepper({
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
-    const [px, py] = [170 + 66 * x0, 102 - 66 * y0];
-    const isSolvable = y0 > 1e-9;
-    const colour = isSolvable ? C.red : C.gold;
-    const reach = Math.min(60, (60 * y0) / Math.max(x0, 0.01));
-    return [
-      crossAxes(170, 102, [94, 246], [28, 176]),
-      dot(170, 102, 'none', 66, { stroke: C.blue, width: 2 }),
-      isSolvable
-        ? line(px - reach, py - (reach * x0) / y0, px + reach, py + (reach * x0) / y0, colour, 2)
-        : line(px, py - 66, px, py + 66, colour, 2),
-      dot(px, py, colour, 4),
-      text(px + 8, py - 6, 'P', colour),
-      text(328, 20, 'F = x² + y² - 1 = 0', C.slate, 'end'),
-      text(
-        170,
-        191,
-        isSolvable
-          ? `F_y = ${(2 * y0).toFixed(2)} ≠ 0 → 切线不竖直，y = y(x) 解得出来`
-          : 'F_y = 0 → 切线竖直，这一段解不出 y = y(x)',
-        colour,
-        'middle',
-      ),
-    ];
+    const colour = y0 ? 'red' : 'gold';
+    const g = paper([-2, 2], [-1.2, 1.35], {
+      equal: true,
+      title: 'F = x² + y² − 1 = 0',
+      foot: y0
+        ? [`F_y = ${(2 * y0).toFixed(2)}，不是 0：切线不竖直，解得出 y`, 'red']
+        : ['F_y = 0：切线竖直，这里解不出 y', 'gold'],
+    });
+    g.circle([0, 0], 1);
+    if (y0) g.tangent([x0, y0], -x0 / y0, colour, { reach: 40 });
+    else g.line([1, -0.8], [1, 0.8], colour, { width: 2.6 });
+    g.dot([x0, y0], colour, { name: 'P' });
+    return g;
   },
   cells: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
@@ -169,20 +142,15 @@ const ex2 = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
-    const [k1, k2] = [2 + 2 * b, 2 - 2 * b];
-    const x = scale(-1, 1, 64, 300);
-    const y = (v: number) => 106 - (62 * v) / Math.max(Math.abs(v < 0 ? k2 : k1), 0.6);
-    const section = (k: number) => curve((t) => k * t * t, -1, 1, 40, x, y);
-    return [
-      line(64, 106, 306, 106, C.axis, 1.2),
-      line(64, 40, 64, 172, C.axis, 1.2),
-      path(section(k1), C.blue, 2.2),
-      path(section(k2), C.red, 2.2),
-      text(12, 18, `沿 y = x：系数 ${k1.toFixed(1)}`, C.blue),
-      text(328, 18, `沿 y = -x：系数 ${(k2 || 0).toFixed(1)}`, C.red, 'end'),
-      text(60, 190, `B = ${b.toFixed(2)}　AC - B² = ${(1 - b * b).toFixed(2)}`, C.faint),
-      text(328, 190, '上下各按自身峰值', C.grey, 'end'),
-    ];
+    const g = paper([-1, 1], [-1.3, 5.2], {
+      axes: 'xy',
+      title: `B = ${b.toFixed(1)}，沿两条对角线切开`,
+      legend: { blue: `沿 y = x：${printed(2 + 2 * b)}x²`, red: `沿 y = −x：${printed(2 - 2 * b)}x²` },
+    });
+    g.curve((t) => (2 + 2 * b) * t * t, 'blue');
+    g.curve((t) => (2 - 2 * b) * t * t, 'red');
+    g.dot([0, 0], 'ink');
+    return g;
   },
   cells: (b) => {
     const d = 1 - b * b;
@@ -201,38 +169,35 @@ const ex2 = stepper({
     '$B=1$ 正好退化，这个判别法什么也说不出，要另想办法。一阶只看地面平不平，二阶才看形状。',
 });
 
+/** A point of the ellipse x² + 4y² = 0.86², and the gradient of x² + 4y² there: its length and its direction. */
+function onContour(theta: number) {
+  const [x, y] = unitPoint(theta, 0.86);
+  const p: Point = [x, y / 2];
+  return { p, length: Math.hypot(2 * x, 4 * y), gradient: degrees(Math.atan2(4 * y, 2 * x)) };
+}
+
 const gr12 = stepper({
   lab: 'θ',
   vals: [20, 40, 60, 80],
   i0: 1,
   fmt: (theta) => `${theta}°`,
   fig: (theta) => {
-    const [x, y] = [0.86 * Math.cos(radians(theta)), 0.43 * Math.sin(radians(theta))];
-    const [px, py] = [132 + 104 * x, 126 - 104 * y];
-    const length = Math.hypot(2 * x, 8 * y);
-    const [ux, uy] = [(2 * x) / length, (8 * y) / length];
-    const tip: Point = [px + 40 * ux, py - 40 * uy];
-    return [
-      [0.4, 0.63, 0.86].map((q) =>
-        ellipse(132, 126, 104 * q, 52 * q, 'none', { stroke: '#BFD8F2', width: 1.4 }),
-      ),
-      line(px - 42 * uy, py - 42 * ux, px + 42 * uy, py + 42 * ux, C.blue, 1.4, '4 3'),
-      arrow(px, py, px - 42 * uy, py - 42 * ux, C.blue, 1.8, [7, 0.4]),
-      arrow(px, py, ...tip, C.red, 2.2),
-      dot(px, py, C.blue, 4),
-      text(tip[0] + 6, tip[1] + 4, '梯度（最陡）', C.red),
-      text(px - 42 * uy - 6, py - 42 * ux - 4, '切向', C.blue, 'end'),
-      head('等高线 x²+4y²=c　P 在椭圆上走', 170),
-    ];
+    const { p, gradient } = onContour(theta);
+    const [ux, uy] = unitPoint(gradient, 0.4);
+    const g = sketch([-1.1, 1.9], [-0.5, 1.05], { title: '等高线 x² + 4y² = c，P 在最外一条上走' });
+    for (const q of [0.4, 0.63, 0.86]) g.ellipse([0, 0], q, q / 2, 'hidden', { width: 1.4 });
+    g.arrow(p, [p[0] - uy, p[1] + ux], 'blue');
+    g.arrow(p, [p[0] + ux, p[1] + uy], 'red', { width: 2.6 });
+    g.name([p[0] + ux, p[1] + uy], '梯度（最陡）', 0, 'red');
+    g.name([p[0] - uy, p[1] + ux], '切向', 180, 'blue');
+    g.dot(p, 'ink', { name: 'P', toward: -110 });
+    return g;
   },
-  cells: (theta) => {
-    const [x, y] = [0.86 * Math.cos(radians(theta)), 0.43 * Math.sin(radians(theta))];
-    return [
-      ['方向 θ', `${theta}°`],
-      ['|梯度|', Math.hypot(2 * x, 8 * y).toFixed(3)],
-      ['沿切向方向导', '0.000'],
-    ];
-  },
+  cells: (theta) => [
+    ['梯度的方向', `${onContour(theta).gradient.toFixed(0)}°`],
+    ['|梯度|', onContour(theta).length.toFixed(3)],
+    ['沿切向方向导', '0.000'],
+  ],
   note:
     '红箭头是梯度 $(f_x,f_y)$：它总和等高线垂直，指着 $f$ 增加最快的方向，长度就是那个最大的变化率。图里只画方向，长度看中间那一格。' +
     '蓝箭头沿着等高线，$f$ 在那里不变，方向导数是 0。别的方向夹在中间：方向导数等于 $|\\operatorname{grad}f|\\cos\\varphi$，$\\varphi$ 是它和梯度的夹角。',

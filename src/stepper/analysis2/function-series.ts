@@ -1,37 +1,24 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { axes, curve, foot, legend, range, type Scale, scale, until } from '../kit/plot';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The lectures on series of functions and power series. */
 
-function sum(from: number, to: number, term: Scale): number {
-  let total = 0;
-  for (let k = from; k <= to; k++) total += term(k);
-  return total;
-}
+const sum = (from: number, to: number, term: (k: number) => number) =>
+  range(from, to).reduce((total, k) => total + term(k), 0);
 
 const unif = stepper({
   lab: 'n',
   vals: [2, 4, 8, 16, 32, 64],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 1, 56, 306);
-    const y = scale(0, 1, 158, 44);
-    const worst = y(0.9 ** n);
-    return [
-      axes(56, 310, 158, 34),
-      line(x(0.9), 158, x(0.9), 44, C.gold, 1.2, '5 4'),
-      line(56, worst, x(0.9), worst, C.red, 1.2, '5 4'),
-      path(
-        curve((t) => t ** n, 0, 1, 60, x, y),
-        C.blue,
-        2,
-      ),
-      text(64, 30, 'y = x^n', C.blue),
-      text(x(0.9) + 4, 34, 'x = 0.9', C.gold, 'end'),
-      foot(`x ：0 → 1　n = ${n}`, 158),
-    ];
+    const g = paper([0, 1.05], [0, 1.05], { ticksX: [0, 0.9, 1], ticksY: [1], title: 'y = xⁿ' });
+    g.upright(0.9, 'gold');
+    g.line([0, 0.9 ** n], [0.9, 0.9 ** n], 'red', { width: 1.2, dash: true, name: '0.9ⁿ', toward: 90 });
+    g.curve((x) => x ** n, 'blue', { x: [0, 1] });
+    g.dot([0.9, 0.9 ** n], 'red');
+    return g;
   },
   cells: (n) => [
     ['sup on [0,1]', '1.0000'],
@@ -48,33 +35,24 @@ const tail = (n: number) => (x: number) =>
   Math.PI ** 2 / 6 - (Math.PI * Math.abs(x)) / 2 + x ** 2 / 4 - sum(1, n, (k) => Math.cos(k * x) / k ** 2);
 /** What bounds it at every x, and is reached at 0. */
 const bound = (n: number) => tail(n)(0);
-const full = scale(0, 1, -Math.PI, Math.PI);
 
 const wei = stepper({
   lab: 'n',
   vals: [1, 2, 5, 10, 20, 50],
   i0: 2,
   fig: (n) => {
-    const top = Math.max(1.55 * bound(n), 0.02);
-    const x = scale(-Math.PI, Math.PI, 58, 306);
-    const y = scale(0, top, 158, 42);
-    return [
-      axes(58, 310, 158, 34),
-      line(58, y(bound(n)), 306, y(bound(n)), C.red, 1.2, '5 4'),
-      path(
-        curve((t) => Math.abs(tail(n)(t)), -Math.PI, Math.PI, 120, x, y),
-        C.blue,
-        1.6,
-      ),
-      legend(70, 24, [[C.blue, '实际尾巴 |Σ u_k|']]),
-      line(70, 40, 82, 40, C.red, 1.4, '5 4'),
-      text(87, 44, '界 Σ 1/k²（与 x 无关）', C.red),
-      foot(`x ：-π → π　k > ${n}`, 158),
-    ];
+    const g = paper([-Math.PI, Math.PI], [0, 1.3 * bound(n)], {
+      axes: 'x',
+      ticksX: [[-Math.PI, '−π'], 0, [Math.PI, 'π']],
+      legend: { blue: '实际尾巴 |Σ uₖ|', red: '界 Σ 1/k²，与 x 无关' },
+    });
+    g.level(bound(n), 'red');
+    g.curve((x) => Math.abs(tail(n)(x)), 'blue');
+    return g;
   },
   cells: (n) => [
     ['界 Σ1/k²', bound(n).toFixed(4)],
-    ['实际最大', Math.max(...range(0, 80).map((j) => Math.abs(tail(n)(full(j / 80))))).toFixed(4)],
+    ['实际最大', Math.max(...range(0, 80).map((j) => Math.abs(tail(n)(Math.PI * (j / 40 - 1))))).toFixed(4)],
     bound(n) < 0.05 ? yes('谁压着谁', '都压到 0 了') : ['谁压着谁', '界还很高', 13, C.gold],
   ],
   note:
@@ -89,24 +67,19 @@ const rad = stepper({
   vals: [0.5, 0.8, 0.95, 1, 1.2, 1.5],
   i0: 1,
   fig: (q) => {
-    const x = scale(0, 20, 56, 306);
-    const y = scale(0, 6, 158, 46);
-    const limit = 1 / (1 - q);
-    const colour = q < 1 ? C.blue : C.red;
-    return [
-      axes(56, 310, 158, 34),
-      q < 1 && limit < 6 && line(56, y(limit), 306, y(limit), C.gold, 1.2, '5 4'),
-      path(
-        until(
-          34,
-          range(0, 20).map((k) => [x(k), y(powers(k, q))]),
-        ),
-        colour,
-        2,
-      ),
-      text(304, 28, q < 1 ? `收敛　→ ${limit.toFixed(3)}` : '发散', colour, 'end'),
-      foot(`n ：0 → 20　x = ${q}`, 158),
-    ];
+    const colour = q < 1 ? 'blue' : 'red';
+    const g = paper([0, 21], [0, 6], {
+      ticksX: [10, 20],
+      ticksY: [2, 4],
+      names: ['n', ''],
+      title: [`x = ${q} 时的部分和：${q < 1 ? '收敛' : '发散'}`, colour],
+    });
+    if (1 / (1 - q) < 6 && q < 1) g.level(1 / (1 - q), 'gold', { name: (1 / (1 - q)).toFixed(3) });
+    g.path(
+      range(0, 20).map((k) => [k, powers(k, q)]),
+      colour,
+    );
+    return g;
   },
   cells: (q) => [
     ['S(20)', powers(20, q).toFixed(3), 15],
@@ -126,39 +99,17 @@ const dxn = stepper({
   vals: [1, 2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 0.75, 56, 306);
-    const y = scale(0, 18, 158, 46);
-    const plot = (f: Scale) => curve(f, 0, 0.75, 60, x, y);
-    return [
-      axes(56, 310, 158, 34),
-      path(
-        plot((t) => 1 / (1 - t)),
-        C.axis,
-        1.2,
-      ),
-      path(
-        plot((t) => (1 - t) ** -2),
-        C.gold,
-        1.6,
-        '5 4',
-      ),
-      path(
-        plot((t) => powers(n, t)),
-        C.blue,
-        2.4,
-      ),
-      path(
-        plot((t) => slopes(n, t)),
-        C.red,
-        1.6,
-      ),
-      legend(70, 48, [
-        [C.blue, 'S_n'],
-        [C.red, "S_n'"],
-        [C.gold, '1/(1-x)²'],
-      ]),
-      foot(`x ：0 → 0.75　n = ${n}`, 158),
-    ];
+    const g = paper([0, 0.78], [0, 18], {
+      ticksX: [0, 0.25, 0.5, 0.75],
+      ticksY: [5, 10, 15],
+      legend: { blue: 'Sₙ', grey: '1/(1−x)', red: 'Sₙ′', gold: '1/(1−x)²' },
+    });
+    const x = [0, 0.75] as const;
+    g.curve((t) => 1 / (1 - t), 'grey', { x, dash: true });
+    g.curve((t) => (1 - t) ** -2, 'gold', { x, dash: true });
+    g.curve((t) => powers(n, t), 'blue', { x });
+    g.curve((t) => slopes(n, t), 'red', { x, width: 1.6 });
+    return g;
   },
   cells: (n) => {
     const error = Math.abs(powers(n, 0.6) - 1 / (1 - 0.6));
@@ -179,24 +130,17 @@ const ct10 = stepper({
   vals: [2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 1, 64, 300);
-    const y = scale(0, 1, 150, 46);
-    const from = x(0.5 ** (1 / n));
-    return [
-      rect(from, 46, 300 - from, 104, '#E6ECF2'),
-      axes(64, 308, 150, 36),
-      path(
-        curve((t) => t ** n, 0, 1, 60, x, y),
-        C.blue,
-        2,
-      ),
-      line(64, 150, 300, 150, C.red, 2),
-      line(300, 150, 300, 46, C.red, 2),
-      dot(300, 46, C.red),
-      text(28, 20, '灰条：抬起的窄条（宽 → 0）'),
-      text(320, 34, 'x = 1 处极限跳起', C.red, 'end'),
-      foot(`x ：0 → 1　n = ${n}`, 152),
-    ];
+    const g = paper([0, 1.05], [0, 1.1], {
+      ticksX: [0, 0.5, 1],
+      ticksY: [0.5, 1],
+      title: 'y = xⁿ，红的是极限',
+    });
+    g.rect([0.5 ** (1 / n), 0], [1, 1], 'grey', 0.2);
+    g.curve((x) => x ** n, 'blue', { x: [0, 1] });
+    g.line([0, 0], [1, 0], 'red', { width: 3 });
+    g.dot([1, 0], 'red', { open: true });
+    g.dot([1, 1], 'red');
+    return g;
   },
   cells: (n) => [
     ['n', n],
@@ -208,8 +152,8 @@ const ct10 = stepper({
     '所以定理 10.2.4 非要一致收敛不可。',
 });
 
-/** Flat in the middle, steep at both ends: a sketch of how far Σ xⁿ stays from its sum. */
-const deviation = (x: number) => Math.min(6, 1 / (1 - Math.abs(x) + 0.03) - 1 / 1.03);
+/** How far 1 + x² is from the whole sum 1 + x² + x⁴ + …: no bound near ±1. */
+const deviation = (x: number) => x ** 4 / (1 - x * x);
 
 const abl10 = stepper({
   lab: 'r',
@@ -217,28 +161,24 @@ const abl10 = stepper({
   i0: 1,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
-    const x = scale(-1, 1, 64, 300);
-    const y = scale(0, 6, 152, 48);
-    return [
-      line(56, 152, 308, 152, C.axis, 1.2),
-      line(x(0), 152, x(0), 36, C.axis, 1.2),
-      [-1, 1].map((v) => line(x(v), 152, x(v), 40, C.red, 1.2, '5 4')),
-      text(x(-1), 34, '-R', C.red, 'middle'),
-      text(x(1), 34, 'R', C.red, 'middle'),
-      [-r, r].map((v) => line(x(v), 152, x(v), 70, C.blue, 1.2, '4 3')),
-      path(curve(deviation, -1, 1, 100, x, y), C.slate, 2),
-      line(x(-r), 152, x(r), 152, C.blue, 4),
-      text(182, 20, '误差在端点附近陡升', C.slate, 'middle'),
-      foot('x ：-R → R　蓝框 = [-r, r]', 154),
-    ];
+    const g = paper([-1.1, 1.1], [0, 6], {
+      ticksX: [-1, 0, 1],
+      ticksY: [2, 4],
+      title: '1 + x² + x⁴ + … 只加两项，还差多少',
+    });
+    for (const end of [-1, 1]) g.upright(end, 'red');
+    g.under(deviation, [-r, r]);
+    g.curve(deviation, 'ink', { x: [-0.999, 0.999] });
+    g.line([-r, deviation(r)], [r, deviation(r)], 'blue', { width: 1.2, dash: true });
+    return g;
   },
   cells: (r) => [
     ['区间 [-r, r]', `±${r.toFixed(1)}`],
-    ['框内 sup 误差', deviation(r).toFixed(3)],
+    ['框内误差最大', deviation(r).toFixed(3)],
     ['整段 (-R, R) 上', '做不到', 13, C.gold],
   ],
   note:
-    '这是示意图，画的是 $\\sum x^n$ 这一类：误差中间平，两头翘。在 $[-r,\\ r]$ 上它有顶，多加几项，顶就降到 0，这一段就一致收敛；靠近 $\\pm R$ 误差没有顶，整段 $(-R,\\ R)$ 做不到。' +
+    '图里是 $\\sum x^{2n}$，$R=1$，误差中间平，两头翘。在 $[-r,\\ r]$ 上它有顶，多加几项，顶就趋于 0，这一段就一致收敛；靠近 $\\pm1$ 误差没有顶，加多少项都一样，整段 $(-1,\\ 1)$ 做不到。' +
     '这就是<b>内闭一致</b>的分量：走廊截短一点，人人同步。逐项积分、逐项求导，有 $[-r,\\ r]$ 上的一致就够了。',
 });
 

@@ -1,8 +1,7 @@
 import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
 import { paper } from '../kit/paper';
-import { boxAxes, boxX, boxY, curve, range, scale } from '../kit/plot';
-import { dot, line, path, text } from '../kit/svg';
+import { curve, range } from '../kit/plot';
 
 /** The technique cards on series of functions: one worked example each. */
 
@@ -14,24 +13,17 @@ const ex10a = stepper({
   vals: [1, 2, 3, 4, 6, 8, 12, 16],
   i0: 2,
   fig: (n) => {
-    const x = boxX(0, 1);
-    const y = boxY(0.56);
     const top = 1 / (2 * n);
-    return [
-      boxAxes('x', ''),
-      line(56, y(0.5), 306, y(0.5), '#D38684', 1, '3 4'),
-      text(306, y(0.5) + (n === 1 ? -5 : 15), '另一例峰值恒 0.5', C.red, 'end'),
-      line(56, y(top), 306, y(top), C.gold, 1, '5 4'),
-      text(n === 1 ? 296 : 306, y(top) + (n === 1 ? 28 : -6), `1/(2n) = ${top.toFixed(3)}`, C.gold, 'end'),
-      path(
-        curve((t) => t / (1 + (n * t) ** 2), 0.002, 1, 120, x, y),
-        C.blue,
-        1.9,
-      ),
-      line(x(1 / n), y(top), x(1 / n), 158, C.red, 1, '3 3'),
-      dot(x(1 / n), y(top), C.red, 4.2),
-      text(70, 22, '蓝：x/(1+n^2x^2) 的整条曲线', C.blueInk),
-    ];
+    const g = paper([0, 1], [0, 0.6], {
+      ticksX: [0, [1 / n, n > 1 ? '1/n' : '1']],
+      legend: { blue: 'x/(1 + n²x²)', red: 'nx/(1 + n²x²) 的峰高' },
+    });
+    g.level(0.5, 'red');
+    g.level(top, 'gold', { name: `1/(2n) = ${top.toFixed(3)}`, toward: n > 1 ? 135 : -135 });
+    g.curve((t) => t / (1 + (n * t) ** 2), 'blue');
+    g.drop([1 / n, top], 'x');
+    g.dot([1 / n, top], 'orange');
+    return g;
   },
   cells: (n) => [
     ['sup |S_n - S| = 1/(2n)', (1 / (2 * n)).toFixed(4)],
@@ -45,32 +37,20 @@ const ex10a = stepper({
 
 const [near, far] = [0.3, 2 * Math.PI - 0.3];
 const cosines = (n: number) => (x: number) => sum(1, n, (k) => Math.cos(k * x));
-const envelope = (x: number) => Math.min(1 / Math.abs(Math.sin(x / 2)), 6.5);
 
 const ex10b = stepper({
   lab: 'n',
   vals: [1, 2, 3, 4, 5, 6, 7, 8, 10, 12],
   i0: 3,
   fig: (n) => {
-    const x = boxX(near, far);
-    const y = scale(0, 4.5, 99, 40);
-    const clipped = (side: 1 | -1) =>
-      curve((t) => side * envelope(t), near, far, 110, x, y).map((point) =>
-        point[1] > 32 && point[1] < 158 ? point : null,
-      );
-    const wave = curve(cosines(n), near, far, 150, x, y);
-    return [
-      boxAxes('x', ''),
-      line(56, 99, 306, 99, C.axis),
-      path(clipped(1), C.red, 1.2, '5 4'),
-      path(clipped(-1), C.red, 1.2, '5 4'),
-      path(
-        wave.map((point) => (point[1] > 28 ? point : null)),
-        C.blue,
-        1.7,
-      ),
-      text(56, 20, '红线：包络 1/|sin(x/2)|（一致有界）', C.red),
-    ];
+    const g = paper([0, 2 * Math.PI], [-4.5, 6.5], {
+      ticksX: [0, [Math.PI, 'π'], [2 * Math.PI, '2π']],
+      legend: { blue: `cos kx 的前 ${n} 项和`, red: '±1/|sin(x/2)|' },
+    });
+    for (const side of [1, -1])
+      g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { dash: true, width: 1.2 });
+    g.curve(cosines(n), 'blue', { x: [near, far] });
+    return g;
   },
   cells: (n) => [
     ['项数 n', n],
@@ -90,15 +70,15 @@ const ex10c = stepper({
   vals: range(1, 6),
   i0: 3,
   fig: (n) => {
-    const x = boxX(0, 0.86);
-    const y = boxY(42);
-    return [
-      boxAxes('x', 'S(x)'),
-      path(curve(summed, 0, 0.86, 90, x, y), C.blue, 2),
-      path(curve(truncated(n), 0, 0.86, 90, x, y), C.gold, 1.7, '4 3'),
-      line(x(0.85), 34, x(0.85), 158, C.red, 1, '3 3'),
-      text(70, 22, '蓝：x/(1-x)^2　黄：截断 n 项', C.blueInk),
-    ];
+    const g = paper([0, 0.9], [0, 42], {
+      ticksX: [0, 0.5, 0.85],
+      ticksY: [20, 40],
+      legend: { blue: 'x/(1 − x)²', gold: `加到第 ${n} 项` },
+    });
+    g.curve(summed, 'blue', { x: [0, 0.86] });
+    g.curve(truncated(n), 'gold', { x: [0, 0.86], dash: true });
+    g.line([0.85, truncated(n)(0.85)], [0.85, summed(0.85)], 'red', { name: '误差', toward: 180 });
+    return g;
   },
   cells: (n) => [
     ['截断 P_n(0.85)', truncated(n)(0.85).toFixed(3)],
@@ -119,15 +99,14 @@ const ex10d = stepper({
   i0: 3,
   fmt: (n) => `x^${n}`,
   fig: (n) => {
-    const x = boxX(-0.42, 0.42);
-    const y = (v: number) => boxY(1.6)(Math.max(v, 0));
-    return [
-      boxAxes('x', 'f(x)'),
-      line(x(0), 40, x(0), 158, C.axis, 1, '3 3'),
-      path(curve(rational, -0.42, 0.42, 100, x, y), C.blue, 2),
-      path(curve(split(n), -0.42, 0.42, 100, x, y), C.gold, 1.7, '4 3'),
-      text(56, 22, '蓝：1/((3-x)(1+2x))　黄：拆开后截断', C.blueInk),
-    ];
+    const g = paper([-0.44, 0.44], [0, 1.8], {
+      ticksX: [-0.4, 0, 0.4],
+      ticksY: [1],
+      legend: { blue: '1/((3 − x)(1 + 2x))', gold: '拆开以后，各取前几项' },
+    });
+    g.curve(rational, 'blue', { x: [-0.42, 0.42] });
+    g.curve(split(n), 'gold', { x: [-0.42, 0.42], dash: true });
+    return g;
   },
   cells: (n) => [
     ['真值 f(0.4)', rational(0.4).toFixed(5)],

@@ -1,16 +1,17 @@
-import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { factorial } from '../kit/num';
-import { axes, curve, foot, graph, head, range, type Scale, scale } from '../kit/plot';
-import { dot, line, type Point, path, poly, text } from '../kit/svg';
+import { paper, type Sketch } from '../kit/paper';
+import { curve, range } from '../kit/plot';
 
 /** The quick cards on sequences and series of functions: one theorem each. */
 
+type Fn = (x: number) => number;
+
 /** A family of curves: the current one strong, the others pale. */
-const among = (members: readonly number[], current: number, draw: (n: number) => Point[]) => [
-  members.map((n) => n !== current && path(draw(n), '#B4CFEE', 1.2)),
-  path(draw(current), C.blue, 2),
-];
+function among(g: Sketch, members: readonly number[], current: number, f: (n: number) => Fn): void {
+  for (const n of members) g.curve(f(n), 'hidden', { width: 1.2 });
+  g.curve(f(current), 'blue', { width: 2.4 });
+}
 
 const binomial = (n: number, k: number) => range(1, k).reduce((c, i) => (c * (n - i + 1)) / i, 1);
 const corner = (x: number) => Math.abs(2 * x - 1);
@@ -24,15 +25,14 @@ const ber10 = stepper({
   vals: [1, 2, 4, 6, 10, 14, 20],
   i0: 3,
   fig: (n) => {
-    const x = scale(0, 1, 56, 306);
-    const y = scale(0, 1, 172, 36);
-    return [
-      axes(56, 310, 172, 28),
-      path(curve(corner, 0, 1, 40, x, y), C.grey, 1.4, '5 4'),
-      path(curve(bernstein(n), 0, 1, 120, x, y), C.blue, 2),
-      head('灰虚线 f=|2x-1|，蓝线 B(n)'),
-      foot(`n = ${n}　x 从 0 到 1`, 171),
-    ];
+    const g = paper([0, 1], [0, 1.05], {
+      ticksX: [0, 0.5, 1],
+      ticksY: [1],
+      legend: { grey: 'f = |2x − 1|', blue: `Bₙ，n = ${n}` },
+    });
+    g.path([[0, 1], [0.5, 0], [1, 1]], 'grey', { dash: true }); // biome-ignore format: three points
+    g.curve(bernstein(n), 'blue');
+    return g;
   },
   cells: (n) => {
     const near = bernstein(n);
@@ -52,22 +52,12 @@ const dini10 = stepper({
   vals: [2, 4, 8, 16, 32, 64],
   i0: 3,
   fig: (n) => {
-    const x = scale(0, 1, 56, 306);
-    const y = scale(0, 1.05, 170, 30);
-    return [
-      axes(56, 310, 170, 28),
-      [2, 4, 8, 16, 32, 64, 200].map((m) =>
-        path(
-          curve((t) => t ** m, 0, 1, 60, x, y),
-          m <= 8 ? '#B9D4F4' : m <= 32 ? '#8DB8EC' : '#5B9BE5',
-        ),
-      ),
-      line(306, 170, 306, y(1), C.red, 1.4, '5 4'),
-      dot(306, y(1), C.red),
-      head('f(n) = x^n，n = 2 … 200'),
-      text(60, 50, 'x=1 处永远是 1', C.red),
-      foot(`x 从 0 到 1　当前 n = ${n}`, 170),
-    ];
+    const g = paper([0, 1.05], [0, 1.1], { ticksX: [0, 1], title: 'fₙ = xⁿ，n 越大压得越低' });
+    among(g, [2, 4, 8, 16, 32, 64], n, (m) => (x) => (x > 1 ? Number.NaN : x ** m));
+    g.line([1, 0], [1, 1], 'red', { width: 1.4, dash: true });
+    g.dot([1, 1], 'red');
+    g.name([1, 1], 'x = 1 处永远是 1', 180, 'red');
+    return g;
   },
   cells: (n) => [['n', n], ['最大偏差', '1.000'], no('极限函数连续性', '在 x=1 断开')],
   note:
@@ -82,16 +72,14 @@ const pt10 = stepper({
   vals: [1, 2, 3, 5, 8, 12],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 3, 58, 302);
-    const y = scale(0, 0.62, 164, 30);
-    return [
-      axes(58, 308, 164, 28),
-      among([1, 2, 3, 5, 8, 12, 24], n, (m) => curve(hump(m), 0, 3, 90, x, y)),
-      line(58, y(0.5), 306, y(0.5), C.red, 1.2, '5 4'),
-      dot(x(1 / n), y(0.5), C.red),
-      head('f(n)=nx/(1+n^2x^2)，n = 1 … 24'),
-      text(24, 186, `峰值固定在 0.5，位置 x = 1/n 往左跑，当前 n = ${n}`, C.faint),
-    ];
+    const g = paper([0, 3], [0, 0.62], {
+      ticksX: [0, 1, 2, 3],
+      title: `fₙ = nx ÷ (1 + n²x²)，n = ${n}`,
+    });
+    among(g, [1, 2, 3, 5, 8, 12, 24], n, hump);
+    g.level(0.5, 'red', { name: '0.5' });
+    g.dot([1 / n, 0.5], 'red');
+    return g;
   },
   cells: (n) => [
     ['n', n],
@@ -108,16 +96,13 @@ const sup10 = stepper({
   vals: [1, 2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 4, 58, 302);
-    const y = scale(0, 0.52, 164, 30);
-    const top = 0.5 / Math.sqrt(n);
-    return [
-      axes(58, 308, 164, 28),
-      among([1, 2, 4, 8, 16, 32, 64], n, (m) => curve(flattening(m), 0, 4, 90, x, y)),
-      line(58, y(top), 302, y(top), C.red, 1.2, '6 4'),
-      head('f(n)=x/(1+nx^2)，红虚线 = 当前 n 的上确界'),
-      text(40, 186, `x 从 0 到 4　当前 n = ${n}　sup = ${top.toFixed(3)}`, C.faint),
-    ];
+    const g = paper([0, 4], [0, 0.58], {
+      ticksX: [0, 2, 4],
+      title: 'fₙ = x ÷ (1 + nx²)，红线是上确界',
+    });
+    among(g, [1, 2, 4, 8, 16, 32, 64], n, flattening);
+    g.level(0.5 / Math.sqrt(n), 'red');
+    return g;
   },
   cells: (n) => [['n', n], ['sup |f(n)|', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
   note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，而不是逐点看。红虚线一路塌下来，说明偏差整体在缩小 —— 这就叫一致。',
@@ -130,19 +115,15 @@ const cchf10 = stepper({
   vals: [1, 2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const gap: Scale = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
-    const x = scale(0, 1, 58, 302);
-    const y = scale(0, 0.3, 164, 32);
-    const profile = curve(gap, 0, 1, 120, x, y);
-    return [
-      poly([...profile, [302, 164], [58, 164]], C.blueWash),
-      axes(58, 308, 164, 28),
-      path(profile, C.blue, 2),
-      line(58, y(gap(1)), 302, y(gap(1)), C.red, 1.2, '6 4'),
-      text(64, y(gap(1)) + (n === 1 ? 16 : -6), '最高处 = 最大缝宽', C.red),
-      head('缝宽 |f(N)-f(N+3)| 的剖面'),
-      foot(`x 从 0 到 1　N = ${n}，N+3 = ${n + 3}`, 166),
-    ];
+    const gap: Fn = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
+    const g = paper([0, 1], [0, 0.36], {
+      ticksX: [0, 0.5, 1],
+      title: `在每个 x 处，第 ${n} 条和第 ${n + 3} 条差多少`,
+    });
+    g.under(gap, [0, 1]);
+    g.level(gap(1), 'red', { name: '最高处 = 最大缝宽' });
+    g.curve(gap, 'blue');
+    return g;
   },
   cells: (n) => [
     ['N', n],
@@ -162,16 +143,13 @@ const tay10 = stepper({
   vals: [1, 3, 5, 7, 9],
   i0: 2,
   fig: (n) => {
-    const x = scale(-Math.PI, Math.PI, 58, 302);
-    const y = scale(-1, 1, 174, 26);
-    const plot = (f: Scale) => graph(f, -Math.PI, Math.PI, x, y, 24, 176);
-    return [
-      line(58, 100, 308, 100, C.axis, 1.2),
-      path(plot(Math.sin), C.grey, 1.6, '5 4'),
-      path(plot(taylor(n)), C.blue, 2),
-      head('灰虚线 sin x，蓝线 Taylor 部分和'),
-      text(40, 190, `x 从 -π 到 π　n = ${n} 次　两端差得最明显`, C.faint),
-    ];
+    const g = paper([-Math.PI, Math.PI], [-1.5, 1.5], {
+      ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ticks
+      legend: { grey: 'sin x', blue: `${n} 次 Taylor 多项式` },
+    });
+    g.curve(Math.sin, 'grey', { dash: true });
+    g.curve(taylor(n), 'blue');
+    return g;
   },
   cells: (n) => {
     const gaps = curve((t) => Math.abs(taylor(n)(t) - Math.sin(t)), -Math.PI, Math.PI, 200);

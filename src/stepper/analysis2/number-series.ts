@@ -1,12 +1,14 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, foot, head, legend, range, type Scale, scale, until } from '../kit/plot';
-import { dot, line, type Point, path, poly, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The lectures on number series: partial sums, their tests, and what the signs do. */
 
-const sum = (n: number, term: Scale) => range(1, n).reduce((total, k) => total + term(k), 0);
+type Fn = (x: number) => number;
+const sum = (n: number, term: Fn) => range(1, n).reduce((total, k) => total + term(k), 0);
 /** 1 + 1/2^p + … + 1/n^p. */
 const powerSum = (n: number, p: number) => sum(n, (k) => k ** -p);
 /** 1 − 1/2 + 1/3 − …, n terms. */
@@ -14,38 +16,30 @@ const alternating = (n: number) => sum(n, (k) => (k % 2 ? 1 : -1) / k);
 const basel = Math.PI ** 2 / 6;
 
 /** Stairs over 0 … n, the k-th tread as high as the k-th partial sum. */
-const stairs = (n: number, partial: Scale, x: Scale, y: Scale): Point[] => [
-  [x(0), y(0)],
-  ...range(1, n).flatMap((k): Point[] => [
-    [x(k - 1), y(partial(k))],
-    [x(k), y(partial(k))],
-  ]),
-  [x(n), y(0)],
+const stairs = (n: number, partial: Fn): Point[] => [
+  [0, 0],
+  ...range(1, n).flatMap((k): Point[] => [[k - 1, partial(k)], [k, partial(k)]]), // biome-ignore format: one tread
+  [n, 0],
 ];
+/** The points over 1 … n. */
+const sums = (n: number, partial: Fn) => range(1, n).map((k): Point => [k, partial(k)]);
 
 const psum = stepper({
   lab: 'n',
   vals: [1, 2, 4, 8, 16, 32, 64],
   i0: 3,
   fig: (n) => {
-    const x = scale(0, n, 56, 302);
-    const y = scale(0, 5, 158, 40);
-    return [
-      poly(
-        stairs(n, (k) => powerSum(k, 2), x, y),
-        C.blueWash,
-        { stroke: C.blue, width: 1.4 },
-      ),
-      path(stairs(n, harmonic, x, y), C.red),
-      axes(56, 308, 158, 32),
-      line(56, y(1.64493), 306, y(1.64493), C.gold, 1.2, '5 4'),
-      text(297, y(1.64493) + 29, 'π²/6 ≈ 1.645', C.gold, 'end'),
-      rect(70, 14, 9, 9, C.blueWash, { stroke: C.blue }),
-      text(84, 23, 'Σ 1/k²', C.blue),
-      rect(150, 14, 9, 9, '#fff', { stroke: C.red }),
-      text(164, 23, 'Σ 1/k', C.red),
-      foot(`n = ${n}`, 158),
-    ];
+    const g = paper([0, n], [0, 5], {
+      ticksX: [0, n],
+      names: ['n', ''],
+      legend: { blue: 'Σ 1/k²', red: 'Σ 1/k' },
+    });
+    const squares = stairs(n, (k) => powerSum(k, 2));
+    g.fill(squares, 'blue');
+    g.level(basel, 'gold', { name: 'π²/6 ≈ 1.645' });
+    g.path(squares, 'blue', { width: 1.4 });
+    g.path(stairs(n, harmonic), 'red');
+    return g;
   },
   cells: (n) => [
     ['S(n)，Σ1/k²', powerSum(n, 2).toFixed(4)],
@@ -62,22 +56,18 @@ const pcur = stepper({
   vals: [0.5, 0.8, 1, 1.2, 1.5, 2, 3],
   i0: 2,
   fig: (p) => {
-    const x = scale(1, 20, 56, 306);
-    const y = scale(0, 6, 158, 46);
-    const colour = p > 1 ? C.blue : C.red;
-    return [
-      axes(56, 308, 158, 32),
-      path(
-        until(
-          42,
-          range(1, 20).map((k) => [x(k), y(powerSum(k, p))]),
-        ),
-        colour,
-        2,
-      ),
-      text(304, 28, `p = ${p}　${p > 1 ? '收敛' : '发散'}`, colour, 'end'),
-      foot('n = 1 … 20', 158),
-    ];
+    const colour = p > 1 ? 'blue' : 'red';
+    const g = paper([0, 20], [0, 6], {
+      ticksX: [0, 10, 20],
+      ticksY: [2, 4],
+      names: ['n', ''],
+      title: [`p = ${p} 时的部分和：${p > 1 ? '收敛' : '发散'}`, colour],
+    });
+    g.path(
+      sums(20, (k) => powerSum(k, p)),
+      colour,
+    );
+    return g;
   },
   cells: (p) => [
     ['S(20)', powerSum(20, p).toFixed(4)],
@@ -96,22 +86,18 @@ const cau9 = stepper({
   vals: [3, 6, 10, 14, 18, 24],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 26, 54, 306);
-    const y = scale(0.15, 1.2, 152, 52);
+    const g = paper([0, 27], [0, 1.7], {
+      ticksX: [[n, 'N']],
+      ticksY: [1],
+      title: 'aₖ = 1 + (−1)ᵏ ÷ k',
+    });
     const tail = range(n + 1, 26).map(swing);
-    const top = y(Math.max(...tail));
-    const middle = (x(n + 1) + x(26)) / 2;
-    return [
-      rect(x(n + 1), top, x(26) - x(n + 1), Math.max(y(Math.min(...tail)) - top, 1), '#E8F1FC', {
-        stroke: '#BBD4EC',
-      }),
-      axes(54, 308, 152, 40),
-      line(54, y(1), 306, y(1), C.gold, 1.2, '5 4'),
-      range(2, 26).map((k) => dot(x(k), y(swing(k)), k > n ? C.blue : C.tick, 2.4)),
-      text(304, 20, 'a(k) = 1 + (-1)^k / k', C.blueInk, 'end'),
-      text(Math.min(Math.max(middle - 40, 56), 216), top - 7, '第 N 项之后的尾巴'),
-      foot(`截断点 N = ${n}`, 158),
-    ];
+    const top = Math.max(...tail);
+    g.rect([n + 0.5, Math.min(...tail)], [26.5, top], 'blue', 0.2);
+    g.level(1, 'gold');
+    for (const k of range(2, 26)) g.dot([k, swing(k)], k > n ? 'blue' : 'guide', { r: 2.4 });
+    g.name([(n + 27) / 2, top], '第 N 项之后的尾巴', 90);
+    return g;
   },
   cells: (n) => {
     const tail = range(n + 1, 26).map(swing);
@@ -135,23 +121,16 @@ const rat9 = stepper({
   vals: [1, 2, 3, 5, 8, 12, 16, 20],
   i0: 2,
   fig: (n) => {
-    const x = scale(0, 24, 54, 306);
-    const y = scale(0, 2.1, 150, 46);
-    return [
-      axes(54, 308, 150, 36),
-      line(54, y(1), 306, y(1), C.red, 1.2, '6 4'),
-      text(304, y(1) - 5, 'q = 1', C.red, 'end'),
-      line(54, y(0.5), 306, y(0.5), C.green, 1.2, '4 3'),
-      text(304, y(0.5) + 14, '1/2', C.green, 'end'),
-      path(
-        range(1, 24).map((k) => [x(k), y(Math.min(ratio(k), 2.1))]),
-        C.blue,
-        2,
-      ),
-      dot(x(n), y(ratio(n)), C.red),
-      head('a(n) = n^2 / 2^n　比值 a(n+1)/a(n)'),
-      foot(`n = 1 … 24　当前 n = ${n}`, 152),
-    ];
+    const g = paper([0, 24], [0, 2.1], {
+      ticksX: [0, 12, 24],
+      names: ['n', ''],
+      title: 'aₙ = n² ÷ 2ⁿ 的比值 aₙ₊₁ ÷ aₙ',
+    });
+    g.level(1, 'red', { name: 'q = 1' });
+    g.level(0.5, 'green', { name: '1/2', toward: -135 });
+    g.path(sums(24, ratio), 'blue');
+    g.dot([n, ratio(n)], 'orange');
+    return g;
   },
   cells: (n) => [
     ['比值 r(n)', ratio(n).toFixed(3)],
@@ -168,20 +147,16 @@ const leb = stepper({
   vals: [1, 3, 5, 7, 9, 15, 25, 45],
   i0: 5,
   fig: (n) => {
-    const x = scale(1, 45, 56, 306);
-    const y = scale(0.2, 1.1, 158, 46);
-    const treads = range(2, n).flatMap((k): Point[] => [
-      [x(k - 1), y(alternating(k))],
-      [x(k), y(alternating(k))],
-    ]);
-    return [
-      axes(56, 308, 158, 36),
-      line(56, y(Math.LN2), 306, y(Math.LN2), C.ochre, 1.2, '5 4'),
-      text(304, 128, '和 = ln2 = 0.6931', C.ochre, 'end'),
-      path([[x(1), y(1)], ...treads], C.blue, 1.6),
-      dot(x(n), y(alternating(n)), C.blue, 2.6),
-      foot(`k ：1 → 45　n = ${n}`, 158),
-    ];
+    const g = paper([0, 46], [0.4, 1.05], {
+      ticksX: [15, 30, 45],
+      names: ['n', ''],
+      title: ['和 = ln 2 ≈ 0.6931', 'gold'],
+    });
+    g.level(Math.LN2, 'gold');
+    const treads = range(2, n).flatMap((k): Point[] => [[k - 1, alternating(k)], [k, alternating(k)]]); // biome-ignore format: one tread
+    g.path([[1, 1], ...treads], 'blue', { width: 1.6 });
+    g.dot([n, alternating(n)], 'orange');
+    return g;
   },
   cells: (n) => [
     [`S(${n})`, alternating(n).toFixed(4)],
@@ -198,17 +173,15 @@ const abso = stepper({
   vals: [4, 8, 16, 32, 64],
   i0: 4,
   fig: (n) => {
-    const x = scale(1, 64, 56, 306);
-    const y = scale(0, 5.2, 158, 46);
-    const sums = (partial: Scale) => range(1, n).map((k): Point => [x(k), y(partial(k))]);
-    return [
-      axes(56, 308, 158, 36),
-      path(sums(harmonic), C.red, 1.5),
-      path(sums(alternating), C.blue, 2),
-      legend(70, 22, [[C.blue, '净额 1 - 1/2 + 1/3 - …']]),
-      legend(222, 22, [[C.red, '总额 Σ1/k']]),
-      foot(`k ：1 → 64　n = ${n}`, 158),
-    ];
+    const g = paper([0, 64], [0, 5.2], {
+      ticksX: [0, 32, 64],
+      ticksY: [1, 3, 5],
+      names: ['n', ''],
+      legend: { blue: '净额 1 − 1/2 + 1/3 − …', red: '总额 Σ 1/k' },
+    });
+    g.path(sums(n, harmonic), 'red');
+    g.path(sums(n, alternating), 'blue');
+    return g;
   },
   cells: (n) => [
     [`净额 S(${n})`, alternating(n).toFixed(4)],
@@ -225,17 +198,11 @@ const pos9 = stepper({
   vals: [2, 4, 8, 16, 32, 64],
   i0: 2,
   fig: (m) => {
-    const x = scale(1, 64, 56, 306);
-    const y = scale(0, 1.85, 158, 46);
-    const height = (k: number) => y(powerSum(k, 2));
-    return [
-      axes(56, 308, 158, 32),
-      line(56, y(basel), 306, y(basel), C.ochre, 1.2, '5 4'),
-      text(62, y(basel) - 6, '上界 π²/6 = 1.645', C.ochre),
-      range(1, m).map((k) => line(x(k), height(k), x(Math.min(k + 1, 64)), height(k), C.blue, 1.8)),
-      dot(x(m), height(m), C.blue, 2.6),
-      foot(`k ：1 → 64　m = ${m}`, 158),
-    ];
+    const g = paper([0, 64], [0, 2], { ticksX: [0, 32, 64], ticksY: [1], title: 'Σ 1/k² 的部分和' });
+    g.level(basel, 'gold', { name: '上界 π²/6 ≈ 1.645' });
+    g.path(stairs(m, (k) => powerSum(k, 2)).slice(0, -1), 'blue');
+    g.dot([m, powerSum(m, 2)], 'orange');
+    return g;
   },
   cells: (m) => [
     [`S(${m})`, powerSum(m, 2).toFixed(4)],
@@ -254,17 +221,14 @@ const lsp9 = stepper({
   vals: [4, 8, 16, 32],
   i0: 1,
   fig: (n) => {
-    const x = scale(1, 32, 56, 306);
-    const y = scale(0, 1.75, 98, 36);
-    return [
-      line(50, 98, 308, 98, C.axis, 1.2),
-      line(50, 172, 50, 30, C.axis, 1.2),
-      [1, -1].map((v) => line(56, y(v), 306, y(v), C.red, 1.2, '5 4')),
-      text(304, y(1) - 11, '上极限 1', C.red, 'end'),
-      text(304, y(-1) + 20, '下极限 -1', C.red, 'end'),
-      range(1, n).map((k) => dot(x(k), y(twoSided(k)), k % 2 ? C.red : C.blue, 1.9)),
-      text(60, 188, 'n ：1 → 32　蓝 = 偶次项，红 = 奇次项', C.faint),
-    ];
+    const g = paper([0, 36], [-2.1, 1.9], {
+      names: ['n', ''],
+      legend: { blue: '偶次项', red: '奇次项' },
+    });
+    g.level(1, 'gold', { name: '上极限 1' });
+    g.level(-1, 'gold', { name: '下极限 −1', toward: -135 });
+    for (const k of range(1, n)) g.dot([k, twoSided(k)], k % 2 ? 'red' : 'blue', { r: 2.2 });
+    return g;
   },
   cells: () => [
     ['偶数子列 →', '1.000'],

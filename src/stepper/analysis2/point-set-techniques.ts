@@ -1,10 +1,6 @@
-import { C } from '../kit/colours';
 import { no, oneOf, stepper, yes } from '../kit/model';
 import { printed } from '../kit/num';
-import { paper, unitPoint } from '../kit/paper';
-import { boxAxes, boxX, boxY, curve } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { dot, line, path, rect, text } from '../kit/svg';
+import { paper, sketch, unitPoint } from '../kit/paper';
 
 /** The technique cards on limits and continuity in several variables: one worked example each. */
 
@@ -15,30 +11,18 @@ const ex11a = stepper({
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const isInside = r <= 1;
-    const [x, y] = polar(180, 96, 40, (40 * Math.PI) / 180);
-    return [
-      dot(180, 96, '#F7FBFF', 80, { stroke: '#BFD8F2', width: 1.4, dash: '4 3' }),
-      dot(180, 96, '#FDF6E8', 20, { stroke: C.gold, width: 1.4 }),
-      line(30, 96, 320, 96, C.blueWash),
-      text(264, 92, 'rho=4', C.blueInk),
-      text(203, 110, 'rho=1', C.gold),
-      dot(x, y, isInside ? 'rgba(74,144,226,0.18)' : 'rgba(192,80,77,0.18)', 20 * r, {
-        stroke: isInside ? C.blue : C.red,
-        width: 1.6,
-      }),
-      dot(x, y, C.blueInk, 3.2),
-      // Inside its ball, or beside a ball too small for it.
-      text(x + (r < 0.8 ? 20 * r + 3 : 4), y + 4, 'P', C.blueInk),
-      text(12, 14, 'S: 1 <= rho < 4'),
-      text(328, 14, 'P 在 rho=2 处', C.slate, 'end'),
-      text(
-        170,
-        191,
-        isInside ? '整球落在 S 内：P 是内点' : '球探出了 S：这个 r 太大，换小的',
-        isInside ? C.blueInk : C.red,
-        'middle',
-      ),
-    ];
+    const colour = isInside ? 'blue' : 'red';
+    const g = sketch([-6, 6], [-4, 4], {
+      title: 'S：1 ≤ ρ < 4，P 在 ρ = 2 处',
+      foot: isInside ? ['整球落在 S 内：P 是内点', 'blue'] : ['球探出了 S：这个 r 太大，换小的', 'red'],
+    });
+    g.circle([0, 0], 4, 'guide', { dash: true, fill: 'face' });
+    g.circle([0, 0], 1, 'gold', { fill: 'white' });
+    g.circle(unitPoint(40, 2), r, colour, isInside ? { fill: 'shade' } : {});
+    g.dot(unitPoint(40, 2), 'blueInk', { r: 2.6, name: 'P', toward: 0 });
+    g.name(unitPoint(0, 4), 'ρ = 4', 0, 'guide');
+    g.name(unitPoint(200), 'ρ = 1', 200, 'gold');
+    return g;
   },
   cells: (r) => [
     [`rho(P)=2，小球 r=${r.toFixed(1)}`, `rho-r=${(2 - r).toFixed(2)}`, 13],
@@ -55,25 +39,18 @@ const ex11b = stepper({
   vals: [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1],
   i0: 3,
   fig: (rho) => {
-    const x = boxX(0, 1);
-    const y = boxY(2.2);
-    return [
-      boxAxes('rho', ''),
-      text(50, 54, '界', C.axis, 'end'),
-      path(
-        curve((t) => 2 * t * t, 0, 1, 80, x, y),
-        C.blue,
-        1.6,
-        '5 4',
-      ),
-      text(x(0.77), y(1) + 4, '2 rho^2', C.blueInk),
-      line(56, y(2 * rho), 302, y(2 * rho), C.red, 1.4),
-      text(62, y(2 * rho) - 6, `2 rho = ${(2 * rho).toFixed(2)}`, C.red),
-      line(56, y(0.1), 302, y(0.1), C.gold, 1, '3 3'),
-      text(60, 174, 'eps = 0.10', C.gold),
-      dot(x(rho), y(2 * rho), C.red, 4.2),
-      text(34, 20, '|f| <= |x|+|y| <= 2 rho ：最危险的部分只剩 rho'),
-    ];
+    const g = paper([0, 1.05], [0, 2.2], {
+      ticksX: [0, 0.5, 1],
+      ticksY: [1, 2],
+      names: ['ρ', ''],
+      title: '|f| ≤ |x| + |y| ≤ 2ρ',
+    });
+    g.level(0.1, 'gold', { name: 'ε = 0.1' });
+    g.curve((t) => 2 * t * t, 'blue', { x: [0, 1], dash: true, name: '2ρ²', toward: -45 });
+    g.curve((t) => 2 * t, 'red', { x: [0, 1], name: '2ρ' });
+    g.drop([rho, 2 * rho], 'xy');
+    g.dot([rho, 2 * rho], 'orange');
+    return g;
   },
   cells: (rho) => [
     ['rho', rho.toFixed(2)],
@@ -91,19 +68,17 @@ const ex11c = stepper({
   i0: 1,
   fmt: (k) => `${k.toFixed(1)}x`,
   fig: (k) => {
-    const onRay = (r: number) => polar(120, 150, r, Math.atan(k));
-    const [x, y] = onRay(106);
-    return [
-      line(40, 150, 320, 150, C.axis, 1.2),
-      line(120, 36, 120, 172, C.axis, 1.2),
-      line(120, 150, ...onRay(112), C.blue, 1.8),
-      [1, 2, 3].map((t) => dot(...onRay((106 * t) / 4), '#BFD8F2', 3)),
-      dot(x, y, C.red, 4),
-      text(x + 12, y + 4, `y = ${k}x`, C.blueInk),
-      text(x + 12, y + 20, `沿线值 ${(k / (1 + k * k)).toFixed(3)}`, C.red),
-      text(34, 22, 'f = xy/(x^2+y^2)，沿不同斜率趋近原点'),
-      text(34, 188, '斜率一变，极限值就变 —— 二重极限不存在', C.red),
-    ];
+    const g = paper([-0.4, 1.8], [-0.2, 1], {
+      equal: true,
+      names: ['x', 'y'],
+      title: 'f = xy/(x² + y²)，沿一条直线走向原点',
+      foot: ['斜率不同，极限值就可以不同：二重极限不存在', 'red'],
+    });
+    const at = (r: number) => unitPoint((Math.atan(k) * 180) / Math.PI, r);
+    g.line([0, 0], at(1), 'blue', { name: `y = ${k}x`, toward: -20 });
+    for (const r of [0.95, 0.7, 0.45, 0.2]) g.dot(at(r), 'orange', { r: 1.5 + 3 * r });
+    g.dot([0, 0], 'ink', { open: true });
+    return g;
   },
   cells: (k) => [
     ['斜率 k', k],
@@ -123,18 +98,16 @@ const ex11d = stepper({
   i0: 2,
   fmt: (v) => v.toFixed(2),
   fig: (v) => {
-    const x = boxX(0, 0.55);
-    const y = boxY(1);
-    return [
-      boxAxes('y', ''),
-      text(62, 42, 'f(1,y)', C.axis),
-      line(56, y(Math.LN2), 306, y(Math.LN2), C.gold, 1, '5 4'),
-      text(198, y(Math.LN2) + 16, 'ln2 = 0.6931', C.gold),
-      path(curve(nearby, 0, 0.55, 100, x, y), C.blue, 1.9),
-      line(x(v), y(nearby(v)), x(v), 158, C.red, 1, '3 3'),
-      dot(x(v), y(nearby(v)), C.red, 4.2),
-      text(34, 20, '沿 x=1、y->0 走：连续性直接代就够'),
-    ];
+    const g = paper([0, 0.55], [0, 1.05], {
+      ticksX: [0, 0.5],
+      names: ['y', 'f(1, y)'],
+      title: '沿 x = 1 走，y → 0',
+    });
+    g.level(Math.LN2, 'gold', { name: 'ln 2 ≈ 0.6931', toward: -135 });
+    g.curve(nearby, 'blue');
+    g.drop([v, nearby(v)], 'x');
+    g.dot([v, nearby(v)], 'orange');
+    return g;
   },
   cells: (v) => [
     ['y', v.toFixed(2)],
@@ -148,9 +121,9 @@ const ex11d = stepper({
 
 const SETS = [
   { name: '[0.5,1]', a: 0.5, b: 1, isCompact: true, image: '[1,2]', top: '2', why: '闭 + 有界 = 紧' },
-  { name: '(0,1]', a: 0.02, b: 1, isCompact: false, image: '', top: '+inf', why: '不闭，不紧' },
+  { name: '(0,1]', a: 0, b: 1, isCompact: false, image: '', top: '+∞', why: '不闭，不紧' },
   { name: '[1,2]', a: 1, b: 2, isCompact: true, image: '[0.5,1]', top: '1', why: '闭 + 有界 = 紧' },
-  { name: '(0,+inf)', a: 0.02, b: 2, isCompact: false, image: '', top: '+inf', why: '无界，不紧' },
+  { name: '(0,+∞)', a: 0, b: 2.2, isCompact: false, image: '', top: '+∞', why: '无界，不紧' },
 ];
 
 const ex11e = stepper({
@@ -159,25 +132,18 @@ const ex11e = stepper({
   fmt: oneOf(...SETS.map(({ name }) => name)),
   fig: (stop) => {
     const { name, a, b, isCompact, image, why } = SETS[stop]!;
-    const x = boxX(0, 2);
-    const y = boxY(2.6);
-    return [
-      rect(x(a), 32, x(b) - x(a), 126, 'rgba(74,144,226,0.10)', {
-        stroke: isCompact ? C.blue : C.red,
-        width: 1.2,
-        ...(!isCompact && { dash: '4 3' }),
-      }),
-      boxAxes('x', '1/x'),
-      path(
-        curve((t) => 1 / t, 1 / 2.6, 2, 120, x, y),
-        C.blue,
-        1.8,
-      ),
-      text(64, 22, `区间 ${name} ：${why}`),
-      isCompact
-        ? text(34, 190, `像被夹在 ${image}，闭且有界`, C.blueInk)
-        : text(34, 190, '像没有上界：连续但无界', C.red),
-    ];
+    const colour = isCompact ? 'blue' : 'red';
+    const g = paper([0, 2.2], [0, 2.6], {
+      ticksX: [0, 1, 2],
+      ticksY: [1, 2],
+      names: ['x', '1/x'],
+      title: `${name}：${why}`,
+      foot: [isCompact ? `像是 ${image}，有界，也是闭的` : '像没有上界：连续，却无界', colour],
+    });
+    g.rect([a, 0], [b, 2.6], colour, 0.12);
+    g.curve((t) => 1 / t, 'hidden', { x: [0.1, 2.2], width: 1.4 });
+    g.curve((t) => 1 / t, colour, { x: [Math.max(a, 0.1), b], width: 2.6 });
+    return g;
   },
   cells: (stop) => {
     const { name, isCompact, top } = SETS[stop]!;

@@ -1,7 +1,6 @@
-import { C } from '../kit/colours';
 import { type Cell, no, stepper, yes } from '../kit/model';
-import { axes, crossAxes, curve, foot, head, range, scale } from '../kit/plot';
-import { dot, line, type Point, path, rect, text } from '../kit/svg';
+import { paper, sketch } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The lectures on point sets, limits and continuity in several variables. */
 
@@ -12,26 +11,17 @@ const bl = stepper({
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const isInside = delta <= 0.5;
-    const colour = isInside ? C.blue : C.red;
-    return [
-      dot(170, 96, C.back, 76, { stroke: C.axis, width: 1.2, dash: '4 3' }),
-      text(12, 20, 'D ：|x| < 1（开圆盘）'),
-      dot(208, 96, isInside ? 'rgba(74,144,226,0.18)' : 'rgba(192,80,77,0.18)', 76 * delta, {
-        stroke: colour,
-        width: 1.6,
-      }),
-      line(208, 150, 246, 150, C.gold, 1.6, '4 3'),
-      text(250, 154, '到边界 0.5', C.gold),
-      dot(208, 96, colour),
-      text(delta < 0.2 ? 194 : 199, 92, 'a', colour, 'end'),
-      text(
-        170,
-        190,
-        `δ = ${delta.toFixed(2)}　${isInside ? '整团都在 D 里' : '球已经探出边界'}`,
-        colour,
-        'middle',
-      ),
-    ];
+    const colour = isInside ? 'blue' : 'red';
+    const g = sketch([-1.4, 1.4], [-1, 1], {
+      title: 'D：到圆心不到 1 的点（开圆盘）',
+      foot: [isInside ? '整团都在 D 里' : '球已经探出边界', colour],
+    });
+    g.circle([0, 0], 1, 'guide', { dash: true, fill: 'face' });
+    g.circle([0.5, 0], delta, colour, isInside ? { fill: 'blueWash' } : {});
+    g.line([0.5, 0], [1, 0], 'gold');
+    g.name([0.75, 0], '0.5', -90, 'gold');
+    g.dot([0.5, 0], colour, { name: 'a', toward: 180 });
+    return g;
   },
   cells: (delta) => [
     ['δ', delta.toFixed(2)],
@@ -53,31 +43,21 @@ const cv = stepper({
   vals: [0.5, 0.25, 0.125, 0.0625, 0.03125],
   i0: 1,
   fig: (r) => {
-    const x = scale(0, 1, 56, 306);
     const k = ballsNeeded(r);
-    const arches = range(0, k - 1).map((j) => {
-      const centre = (j + 0.5) / k;
-      const [from, to] = [Math.max(0, centre - r), Math.min(1, centre + r)];
-      const arch = (t: number): Point => {
-        const rise = 2 * t * (1 - t) * (24 + 104 * r);
-        return [(1 - t) ** 2 * x(from) + 2 * t * (1 - t) * x(centre) + t ** 2 * x(to), 126 - rise];
-      };
-      return path(
-        range(0, 24).map((i) => arch(i / 24)),
-        C.blue,
-        1.6,
-      );
+    const g = paper([-0.3, 1.3], [0, 0.6], {
+      equal: true,
+      axes: 'x',
+      ticksX: [0, 1],
+      title: `半径 ${r} 的开球，${k} 个盖住 [0, 1]`,
+      foot: '两个端点也在集合里，一样要盖住',
     });
-    return [
-      line(56, 126, 306, 126, C.axis, 3),
-      arches,
-      dot(56, 126, C.blue),
-      dot(306, 126, C.blue),
-      text(56, 144, '0', C.axis, 'middle'),
-      text(306, 144, '1', C.axis, 'middle'),
-      head(`半径 r = ${r} 的开球，一共 ${k} 个就把 [0, 1] 盖住了`, 170, 30),
-      text(170, 176, '两个端点（0 和 1）也在集合里，一样要盖住', C.faint, 'middle'),
-    ];
+    for (const j of range(0, k - 1)) {
+      const centre = (j + 0.5) / k;
+      g.trace((t) => [centre + r * Math.cos(t), r * Math.sin(t)], [0, Math.PI], 'blue', { width: 1.6 });
+    }
+    g.line([0, 0], [1, 0], 'ochre', { width: 4 });
+    g.dots([[0, 0], [1, 0]], 'ochre'); // biome-ignore format: two points
+    return g;
   },
   cells: (r) => [['球半径 r', r], ['用几个球盖完', ballsNeeded(r)], yes('够不够', '有限，且盖满')],
   note:
@@ -92,23 +72,15 @@ const pt2 = stepper({
   vals: [0.5, 1, 2, 3, 5],
   i0: 2,
   fig: (k) => {
-    const x = scale(0, 1, 170, 256);
-    const y = scale(0, 1, 118, 32);
-    const inView = ([px, py]: Point) => (py >= 30 && py <= 174 ? ([px, py] as const) : null);
-    return [
-      crossAxes(170, 118, [78, 262], [30, 174]),
-      path(curve((t) => k * t, -0.78, 0.78, 320, x, y).map(inView), C.blue, 2),
-      path(
-        curve((t) => t * t, -0.78, 0.78, 80, x, y),
-        C.gold,
-        1.8,
-        '5 4',
-      ),
-      dot(170, 118, C.red),
-      text(178, 134, '原点', C.red),
-      text(332, 24, `y = ${k}x → ${alongLine(k).toFixed(3)}`, C.blue, 'end'),
-      text(92, 60, 'y = x² → 0', C.gold, 'end'),
-    ];
+    const g = paper([-1.4, 1.4], [-0.8, 1], {
+      equal: true,
+      names: ['x', 'y'],
+      legend: { blue: `y = ${k}x 上 f → ${alongLine(k).toFixed(3)}`, gold: 'y = x² 上 f → 0' },
+    });
+    g.straight(k, 0);
+    g.curve((x) => x * x, 'gold', { dash: true });
+    g.dot([0, 0], 'red');
+    return g;
   },
   cells: (k) => [[`沿 y = ${k}x`, alongLine(k).toFixed(3)], ['沿 y = x²', '0.000'], no('连续吗', '不连续')],
   note:
@@ -121,23 +93,15 @@ const ec = stepper({
   vals: [1, 0.5, 0.25, 0.1, 0.05, 0.02],
   i0: 2,
   fig: (a) => {
-    const delta = 0.01;
-    const x = (t: number) => (a < 1 ? scale(a, 1, 58, 300)(t) : 58);
-    const y = (v: number) => scale(0, 12, 158, 46)(Math.min(v, 12));
-    const from = Math.max(a, 1 / 12);
-    const graph = (shift: number) =>
-      range(0, 70).map((j): Point => {
-        const t = Math.min(from + ((1 - from) * j) / 70 + shift, 1);
-        return [x(t), y(1 / t)];
-      });
-    return [
-      axes(58, 308, 158, 34),
-      path(graph(0), C.blue, 2),
-      path(graph(delta), C.red, 1.4, '4 3'),
-      line(58, y(1 / a), 58, y(1 / (a + delta)), C.gold, 4),
-      text(70, Math.max(y(1 / a) - 8, 36), `左端相差不到 ${(delta / a ** 2).toFixed(2)}`, C.gold),
-      foot(`x ：${a} → 1　f = 1/x　δ = 0.01`, 160),
-    ];
+    const g = paper([0, 1.05], [0, 55], {
+      ticksX: [0, 1],
+      ticksY: [10, 50],
+      title: a < 1 ? ['f = 1/x，红的：左端往右走 0.01，降了多少', 'red'] : '区间里已经没有点',
+    });
+    g.upright(a, 'guide');
+    if (a < 1) g.curve((x) => 1 / x, 'blue', { x: [a, 1] });
+    if (a < 1) g.line([a, 1 / a], [a, 1 / (a + 0.01)], 'red', { width: 5 });
+    return g;
   },
   cells: (a) => [
     ['区域', `(${a}, 1)`, 13],
@@ -154,18 +118,16 @@ const cn = stepper({
   vals: [0.5, 0.25, 0.1, 0.03, 0],
   i0: 1,
   fmt: (w) => w.toFixed(2),
-  fig: (w) => [
-    w > 0 && rect(104, 96 - 46 * w, 132, 92 * w, '#CFE4F8'),
-    dot(104, 96, '#CFE4F8', 42),
-    dot(236, 96, '#CFE4F8', 42),
-    dot(92, 96, C.blue),
-    text(92, 86, 'A', C.blue, 'middle'),
-    dot(248, 96, C.blue),
-    text(248, 86, 'B', C.blue, 'middle'),
-    w > 0
-      ? text(170, 172, '中间连着一条通道 → 一整块，连通', C.green, 'middle')
-      : text(170, 172, '通道宽度为 0 → 断成两块，不连通', C.red, 'middle'),
-  ],
+  fig: (w) => {
+    const g = sketch([0, 6], [0.4, 2.6], {
+      foot: w > 0 ? ['中间连着一条通道：一整块，连通', 'green'] : ['通道宽度为 0：断成两块，不连通', 'red'],
+    });
+    if (w > 0) g.fill([[1.5, 1.5 - w], [4.5, 1.5 - w], [4.5, 1.5 + w], [1.5, 1.5 + w]], 'shade', 1); // biome-ignore format: four corners
+    for (const x of [1.5, 4.5]) g.circle([x, 1.5], 1, 'shade', { fill: 'shade' });
+    g.dot([1.3, 1.5], 'blue', { name: 'A', toward: 90 });
+    g.dot([4.7, 1.5], 'blue', { name: 'B', toward: 90 });
+    return g;
+  },
   cells: (w) => {
     const cell = (label: string, good: string, bad: string): Cell =>
       w > 0 ? yes(label, good) : no(label, bad);
@@ -197,25 +159,17 @@ const bw11 = stepper({
   vals: [1, 2, 3, 4, 5],
   i0: 1,
   fig: (d) => {
-    const x = scale(0, 1, 64, 300);
-    const below = 42 + 15 * d + 7;
-    return [
-      head('每次二分只留"人最多"的那半，永不空'),
-      halvings(d).map(([a, b], t) => [
-        rect(
-          x(a),
-          42 + 15 * t,
-          Math.max(x(b) - x(a), 1.2),
-          7,
-          t ? C.blue : C.grey,
-          t ? {} : { opacity: 0.5 },
-        ),
-        text(58, 50 + 15 * t, t ? `第${t}次` : '原区间', C.slate, 'end'),
-      ]),
-      text(64, below + 14, '0', C.axis, 'middle'),
-      text(300, below + 14, '1', C.axis, 'middle'),
-      text(64, below + 34, `第 ${d} 次后：长度 = 1/${2 ** d} = ${(1 / 2 ** d).toFixed(4)}`, C.faint),
-    ];
+    const row = (t: number): readonly [number, string] => [5 - t, t ? `第 ${t} 次` : '原区间'];
+    const g = paper([0, 1], [-1.4, 5.2], {
+      axes: '',
+      ticksY: range(0, d).map(row),
+      title: '每切一次，留下项更多的那一半',
+    });
+    for (const [t, [a, b]] of halvings(d).entries())
+      g.line([a, 5 - t], [b, 5 - t], t ? 'blue' : 'hidden', { width: 7 });
+    g.name([0, -1.4], 0, 90, 'guide');
+    g.name([1, -1.4], 1, 90, 'guide');
+    return g;
   },
   cells: (d) => [
     ['二分次数', d],

@@ -1,16 +1,20 @@
 import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
 import { factorial } from '../kit/num';
-import { boxAxes, boxX, boxY, range, scale } from '../kit/plot';
-import { type Art, dot, line, type Point, path, poly, rect, text } from '../kit/svg';
+import { paper, type Sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The technique cards on number series: one worked example each. */
 
-/** A dashed level across the plot box with its name at the right, above the line unless `dy` says otherwise. */
-const level = (y: number, label: string, colour: string, dy = -5): Art => [
-  line(56, y, 306, y, colour, 1, '5 4'),
-  text(306, y + dy, label, colour, 'end'),
-];
+/** Twelve values on their stems, odd and even ones in two colours. */
+function stems(g: Sketch, f: (k: number) => number, n: number): void {
+  for (const k of range(1, 12)) {
+    const colour = k === n ? 'orange' : k % 2 ? 'red' : 'blue';
+    g.line([k, 0], [k, f(k)], colour, { width: k === n ? 3 : 1.4 });
+    g.dot([k, f(k)], colour, { r: k === n ? 4 : 2.6 });
+  }
+}
 
 /** The n-th root of |x_n|, where the base swings between √2 + 1 and √2 − 1 over 3. */
 const root = (n: number) => (Math.SQRT2 + (n % 2 ? 1 : -1)) / 3;
@@ -20,19 +24,15 @@ const ex9a = stepper({
   vals: range(1, 12),
   i0: 5,
   fig: (n) => {
-    const x = boxX(1, 12);
-    const y = boxY(1);
-    return [
-      boxAxes('n', ''),
-      text(62, 40, '|xn|^(1/n)', C.axis),
-      level(y(root(1)), '0.8047 = (sqrt2+1)/3', C.red, -10),
-      line(56, y(root(2)), 306, y(root(2)), C.axis, 1, '4 4'),
-      range(1, 12).map((k) => [
-        line(x(k), y(root(k)), x(k), 158, k === n ? C.gold : C.blueWash, k === n ? 4 : 2),
-        dot(x(k), y(root(k)), k === n ? C.gold : C.blue, k === n ? 4 : 2.6),
-      ]),
-      text(70, 20, '两支交替：底数 sqrt2+1 与 sqrt2-1', C.blueInk),
-    ];
+    const g = paper([0, 13], [0, 1.05], {
+      ticksX: [1, 6, 12],
+      names: ['n', ''],
+      title: '|xₙ| 开 n 次方：两支轮着来',
+    });
+    g.level(root(1), 'red', { name: '(√2 + 1)/3 ≈ 0.8047' });
+    g.level(root(2), 'guide');
+    stems(g, root, n);
+    return g;
   },
   cells: (n) => [
     ['当前 |x_n|^(1/n)', root(n).toFixed(4)],
@@ -51,21 +51,16 @@ const ex9b = stepper({
   vals: range(4, 15),
   i0: 2,
   fig: (n) => {
-    const x = scale(4, 15, 67, 296);
-    const y = boxY(0.075);
-    const bar = (left: number, value: number, fill: string) => rect(left, y(value), 8, 158 - y(value), fill);
-    return [
-      range(4, 15).map((k) => [
-        bar(x(k) - 9, k ** -2, '#BFD8F2'),
-        bar(x(k) + 1, tested(k), k === n ? C.gold : '#F0C674'),
-      ]),
-      line(56, y(1 / 16), 306, y(1 / 16), C.blue, 1, '4 4'),
-      boxAxes('n', '项值'),
-      rect(150, 70, 9, 9, '#F0C674', { stroke: C.gold }),
-      text(163, 79, '(n+3)/(2n^3-n)', C.gold),
-      rect(150, 88, 9, 9, '#BFD8F2', { stroke: C.blue }),
-      text(163, 97, '1/n^2', C.blue),
-    ];
+    const g = paper([3.4, 15.6], [0, 0.075], {
+      ticksX: [4, 10, 15],
+      names: ['n', ''],
+      legend: { blue: '1/n²', orange: '(n + 3)/(2n³ − n)' },
+    });
+    for (const k of range(4, 15)) {
+      g.rect([k - 0.4, 0], [k, k ** -2], 'blue');
+      g.rect([k, 0], [k + 0.4, tested(k)], 'orange', k === n ? 0.9 : 0.35);
+    }
+    return g;
   },
   cells: (n) => [
     ['待判项 x_n', tested(n).toFixed(4)],
@@ -85,18 +80,16 @@ const ex9c = stepper({
   vals: [2, 3, 4, 6, 8, 10, 12, 16, 20, 24],
   i0: 2,
   fig: (n) => {
-    const x = boxX(2, 24);
-    const y = boxY(1.6);
-    const plot = (f: (t: number) => number) =>
-      range(0, 120).map((k): Point => [x(2 + (22 * k) / 120), y(f(2 + (22 * k) / 120))]);
-    return [
-      boxAxes('n', ''),
-      path(plot(mainTerm), C.gold, 1.4, '5 4'),
-      path(plot(fromTaylor), C.blue, 1.8),
-      line(x(n), 46, x(n), 158, C.red, 1, '3 3'),
-      dot(x(n), y(fromTaylor(n)), C.red, 4),
-      text(64, 22, '蓝：真值　黄虚线：主项 (1+pi^2/2)/n^2', C.blueInk),
-    ];
+    const g = paper([0, 25], [0, 1.6], {
+      ticksX: [2, 12, 24],
+      names: ['n', ''],
+      legend: { blue: '真值', gold: '主项 (1 + π²/2)/n²' },
+    });
+    g.curve(mainTerm, 'gold', { x: [2, 24], dash: true });
+    g.curve(fromTaylor, 'blue', { x: [2, 24] });
+    g.drop([n, fromTaylor(n)], 'x');
+    g.dot([n, fromTaylor(n)], 'orange');
+    return g;
   },
   cells: (n) => [
     ['真值 e^(1/n^2)<br>-cos(pi/n)', fromTaylor(n).toFixed(5)],
@@ -116,24 +109,17 @@ const ex9d = stepper({
   vals: range(1, 8),
   i0: 2,
   fig: (n) => {
-    const x = scale(1, 8, 67, 294);
-    const y = boxY(0.36);
-    const ratioY = (v: number) => 158 - 106 * v;
-    return [
-      range(1, 8).map((k) =>
-        rect(x(k) - 8, y(factorials(k)), 16, 158 - y(factorials(k)), k === n ? C.blue : '#BFD8F2', {
-          stroke: k === n ? C.blueInk : C.blueWash,
-        }),
-      ),
-      boxAxes('n', 'x_n'),
-      level(ratioY(Math.E / 3), 'e/3 = 0.906', C.red),
-      path(
-        range(1, 8).map((k) => [x(k), ratioY(quotient(k))]),
-        C.gold,
-        1.6,
-      ),
-      text(100, 22, '黄线：r_n = (1+1/n)^n / 3', C.gold),
-    ];
+    const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.5], title: 'xₙ' });
+    for (const k of range(1, 8))
+      terms.rect([k - 0.35, 0], [k + 0.35, factorials(k)], k === n ? 'orange' : 'blue');
+    const ratios = paper([0.4, 8.6], [0, 1.1], { ticksX: [1, 8], part: [0.5, 1], title: '比值 xₙ₊₁ ÷ xₙ' });
+    ratios.level(Math.E / 3, 'red', { name: 'e/3 ≈ 0.906' });
+    ratios.path(
+      range(1, 8).map((k) => [k, quotient(k)]),
+      'blue',
+    );
+    ratios.dot([n, quotient(n)], 'orange');
+    return [terms, ratios];
   },
   cells: (n) => [
     ['x_n = n^n/(3^n n!)', factorials(n).toFixed(5)],
@@ -142,7 +128,7 @@ const ex9d = stepper({
   ],
   note:
     '阶乘约掉以后，比值只剩 $\\frac13\\left(1+\\frac1n\\right)^n$，它趋于 $\\frac e3<1$，级数收敛。用到的是 $\\left(1+\\frac1n\\right)^n\\to e$。' +
-    '把 3 换成 $e$，比值的极限正好是 1，这一招就判不出，要换别的。黄线和红线用同一把尺子，柱子另用一把。',
+    '把 3 换成 $e$，比值的极限正好是 1，这一招就判不出，要换别的。',
 });
 
 const slow = (q: number) => (k: number) => 1 / (k * Math.log(k) ** q);
@@ -158,27 +144,21 @@ const ex9e = stepper({
   i0: 2,
   fmt: (q) => q.toFixed(1),
   fig: (q) => {
-    const x = (k: number) => 56 + (246 * Math.log(k)) / Math.log(40);
-    const y = boxY(1.12 * Math.max(slowSum(q, 40), slowIntegral(q, 40), 0.5));
+    const [from, to] = [Math.log(2), Math.log(40)];
+    const g = paper([from, to], [0, 3], {
+      ticksX: [2, 5, 10, 20, 40].map((k) => [Math.log(k), String(k)]),
+      names: ['n', ''],
+      title: [`q = ${q.toFixed(1)}：${q > 1 ? '收敛' : '发散'}`, q > 1 ? 'blue' : 'red'],
+      legend: { blue: '部分和', gold: '从 2 到 n 的积分' },
+    });
     const stairs = range(2, 40).flatMap((k): Point[] => [
-      [x(k), k > 2 ? y(slowSum(q, k - 1)) : 158],
-      [x(k), y(slowSum(q, k))],
+      [Math.log(k), slowSum(q, k - 1)],
+      [Math.log(k), slowSum(q, k)],
     ]);
-    return [
-      poly([...stairs, [x(40), 158]], C.blueWash),
-      path(stairs, C.blue, 1.4),
-      boxAxes('n', ''),
-      path(
-        range(0, 90).map((j) => {
-          const t = 2 * 20 ** (j / 90);
-          return [x(t), y(slowIntegral(q, t))];
-        }),
-        C.gold,
-        1.6,
-      ),
-      text(40, 20, '蓝：部分和　黄：积分 int dx/(x ln^q x)', C.blueInk),
-      text(62, 46, `q=${q.toFixed(1)}　${q > 1 ? '收敛' : '发散'}`, q > 1 ? C.blueInk : C.red),
-    ];
+    g.fill([...stairs, [to, 0]], 'blue');
+    g.path(stairs, 'blue', { width: 1.4 });
+    g.curve((t) => slowIntegral(q, Math.exp(t)), 'gold');
+    return g;
   },
   cells: (q) => [
     ['部分和 S(40)', slowSum(q, 40).toFixed(4)],
@@ -202,16 +182,17 @@ const ex9f = stepper({
   vals: [1, 2, 3, 4, 5, 6, 8, 10, 12],
   i0: 3,
   fig: (n) => {
-    const x = boxX(1, 12);
-    const y = boxY(0.86);
-    const points = range(1, 12).map((k): Point => [x(k), y(telescoped(k))]);
-    return [
-      boxAxes('n', 'S_n'),
-      level(y(Math.PI / 4), 'pi/4 = 0.7854', C.gold),
-      path(points, C.blue, 2),
-      points.map(([px, py], k) => (k + 1 === n ? dot(px, py, C.red, 4) : dot(px, py, C.blue, 2.4))),
-      text(60, 22, 'arctan(1/(2n-1)) - arctan(1/(2n+1))', C.blueInk),
-    ];
+    const g = paper([0, 13], [0, 0.95], {
+      ticksX: [1, 6, 12],
+      names: ['n', 'Sₙ'],
+      title: '各项是 arctan 1/(2n−1) − arctan 1/(2n+1)',
+    });
+    g.level(Math.PI / 4, 'gold', { name: 'π/4 ≈ 0.7854' });
+    const points = range(1, 12).map((k): Point => [k, telescoped(k)]);
+    g.path(points, 'blue');
+    g.dots(points, 'blue', { r: 2.4 });
+    g.dot([n, telescoped(n)], 'orange');
+    return g;
   },
   cells: (n) => [
     ['S_n', telescoped(n).toFixed(4)],
@@ -230,19 +211,17 @@ const ex9g = stepper({
   vals: range(1, 12),
   i0: 5,
   fig: (n) => {
-    const x = boxX(1, 12);
-    const y = boxY(12);
-    return [
-      range(1, 12).map((k) => [
-        line(x(k), y(branches(k)), x(k), 158, k % 2 ? '#BFD8F2' : '#F0C674', 2.4),
-        k === n
-          ? dot(x(k), y(branches(k)), C.red, 4)
-          : dot(x(k), y(branches(k)), k % 2 ? C.blue : C.gold, 2.8),
-      ]),
-      boxAxes('n', 'x_n'),
-      text(62, 26, '上极限 = +inf（偶支 n 冲上去）', C.red),
-      text(62, 44, '下极限 = 0（奇支 1/n 掉到 0）', C.blueInk),
-    ];
+    const g = paper([0, 13], [0, 12.5], {
+      ticksX: [1, 6, 12],
+      ticksY: [6, 12],
+      names: ['n', ''],
+      title: [
+        ['上极限 +∞：偶数项 n 越来越大', 'blue'],
+        ['下极限 0：奇数项 1/n 趋于 0', 'red'],
+      ],
+    });
+    stems(g, branches, n);
+    return g;
   },
   cells: (n) => [
     ['x_n<br>= n^((-1)^n)', branches(n).toFixed(4)],

@@ -1,47 +1,41 @@
-import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { harmonic } from '../kit/num';
-import { axes, foot, head, range, scale } from '../kit/plot';
-import { type Art, dot, line, type Point, path, rect, text } from '../kit/svg';
+import { paper, type Sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The quick cards on number series: one theorem each. */
 
-const fill = '#DCE9F7';
-const edge = { stroke: '#AFC9E4' };
-
-/** Points joined by a line; the last of the first n is dark, those before it pale. */
-const walked = (points: readonly Point[], n: number, dark = 1): Art => [
-  path(points, C.blueInk, 1.9),
-  points.slice(0, n).map(([x, y], k) => dot(x, y, k < n - dark ? C.tick : C.blueInk, 2.2)),
-];
+/** Points over from … to, joined by a line; those up to n are dark, the n-th is the one to look at. */
+function walk(g: Sketch, f: (k: number) => number, from: number, to: number, n: number): void {
+  const points = range(from, to).map((k): Point => [k, f(k)]);
+  g.path(points, 'blue', { width: 1.6 });
+  for (const p of points) g.dot(p, p[0] > n ? 'hidden' : 'blue', { r: 2.2 });
+  g.dot([n, f(n)], 'orange');
+}
 
 const iint9 = stepper({
   lab: 'n',
   vals: [2, 3, 4, 6, 8, 10, 12],
   i0: 3,
   fig: (n) => {
-    const x = scale(1, 12, 56, 310);
-    const y = (v: number) => scale(0, 0.95, 174, 34)(Math.min(v, 0.95));
-    return [
-      range(1, 11).map((k) => rect(x(k), y(1 / (k + 1)), x(2) - x(1), 174 - y(1 / (k + 1)), fill, edge)),
-      axes(56, 314, 174, 30),
-      path(
-        range(1, 12).map((k) => [x(k), y(1 / k)]),
-        C.blueInk,
-        2.2,
-      ),
-      range(1, n).map((k) => dot(x(k), y(1 / (k + 1)), C.blueInk, 2.2)),
-      head('曲线 y=1/x，台阶取右端 1/(k+1)'),
-      foot(`x = 1 … 12　已数到第 ${n} 格`, 172),
-    ];
+    const g = paper([1, 12.3], [0, 1], {
+      ticksX: [1, [n, 'n']],
+      title: '曲线 y = 1/x，每级台阶和它的右端一样高',
+    });
+    const f = (x: number) => 1 / x;
+    g.bars(f, [1, n], n - 1, 'blue', 1);
+    g.bars(f, [n, 12], 12 - n, 'grid', 1);
+    g.curve(f, 'blueInk', { x: [1, 12] });
+    return g;
   },
   cells: (n) => [
-    ['部分和 S(n)', harmonic(n).toFixed(3)],
-    ['对数 ln n', Math.log(n).toFixed(3)],
-    ['两者之差', (harmonic(n) - Math.log(n)).toFixed(3)],
+    ['台阶 S(n) − 1', (harmonic(n) - 1).toFixed(3)],
+    ['曲线下 ln n', Math.log(n).toFixed(3)],
+    ['两者之差', (Math.log(n) - harmonic(n) + 1).toFixed(3)],
   ],
   note:
-    '从 1 到 n，台阶的面积是 $S(n)-1$，曲线下的面积是 $\\ln n$，台阶总在曲线下面。$S(n)$ 和 $\\ln n$ 都往上涨，没有顶，差值却一路往 0.5772（Euler 常数）靠 —— 这就是“求和与求积同敛散”。' +
+    '从 1 到 $n$，曲线下的面积是 $\\ln n$，台阶的面积是 $S(n)-1$，因为第一级台阶是 $\\frac12$，不是 1。台阶和曲线之间的缺口，横着推到第一格里也叠不满，所以差总不到 1：一个没有顶，另一个也没有，这就是“级数和积分同敛散”。' +
     '台阶要一级比一级低才行：函数忽高忽低，就管不住整数点之间的面积。',
 });
 
@@ -52,22 +46,13 @@ const dir9 = stepper({
   vals: [5, 8, 12, 18, 26, 34, 40],
   i0: 3,
   fig: (n) => {
-    const x = scale(1, 40, 56, 306);
-    const y = scale(0, 2.2, 100, 26);
-    return [
-      line(56, 100, 308, 100, C.axis, 1.2),
-      line(56, y(2), 306, y(2), C.red, 1.2, '6 4'),
-      line(56, y(-2), 306, y(-2), C.red, 1.2, '6 4'),
-      text(322, y(2) + 4, '+M', C.red, 'middle'),
-      text(322, y(-2) + 4, '-M', C.red, 'middle'),
-      walked(
-        range(1, 40).map((k) => [x(k), y(sines(k))]),
-        n,
-        2,
-      ),
-      head(`b(k)=sin k 的部分和（前 ${n} 项）`),
-      text(56, 188, 'k = 1 … 40', C.faint),
-    ];
+    const g = paper([0, 41], [-2.3, 2.3], {
+      ticksY: [[2, 'M'], [-2, '−M']], // biome-ignore format: two ticks
+      title: `sin 1 + sin 2 + … + sin ${n}`,
+    });
+    for (const m of [2, -2]) g.level(m, 'red');
+    walk(g, sines, 1, 40, n);
+    return g;
   },
   cells: (n) => [
     ['部分和 S(n)', sines(n).toFixed(3)],
@@ -102,20 +87,18 @@ const rearr9 = stepper({
   i0: 2,
   fmt: (target) => target.toFixed(1),
   fig: (target) => {
-    const x = scale(1, 60, 56, 306);
-    const y = scale(0, 2.1, 168, 28);
-    return [
-      axes(56, 308, 168, 28),
-      path(
-        steered(target).map((sum, k) => [x(k + 1), y(Math.min(sum, 2.1))]),
-        C.blueInk,
-        1.9,
-      ),
-      line(56, y(target), 306, y(target), C.red, 1.2, '6 4'),
-      text(304, y(target) + 26, `目标 ${target.toFixed(1)}`, C.red, 'end'),
-      head('同一批项，换个顺序加'),
-      foot('第 1 … 60 次累加', 168),
-    ];
+    const g = paper([0, 60], [0, 2.1], {
+      ticksX: [0, 30, 60],
+      names: ['次', ''],
+      title: '同一批项，换个顺序加',
+    });
+    g.level(target, 'red', { name: `目标 ${target.toFixed(1)}`, toward: -135 });
+    g.path(
+      steered(target).map((sum, k) => [k + 1, sum]),
+      'blue',
+      { width: 1.6 },
+    );
+    return g;
   },
   cells: (target) => {
     const last = steered(target)[59]!;
@@ -132,28 +115,27 @@ const rearr9 = stepper({
 
 const nec9 = stepper({
   lab: 'n',
-  vals: [2, 3, 4, 5, 6],
+  vals: [1, 2, 4, 8, 16, 32],
   i0: 2,
   fig: (n) => {
-    const x = scale(0.5, 6.5, 58, 300);
-    const y = scale(0, 2.6, 172, 30);
-    const width = 0.55 * (x(2) - x(1));
-    const tops = range(1, 6).map((k): Point => [x(k + 0.5), y(harmonic(k))]);
-    return [
-      range(1, 6).map((k) => rect(x(k) - width / 2, y(1 / k), width, 172 - y(1 / k), fill, edge)),
-      axes(58, 306, 172, 28),
-      path(tops, C.blueInk, 2),
-      tops.map(([tx, ty], k) => (k < n ? dot(tx, ty, C.blueInk, 3) : dot(tx, ty, C.tick, 2.2))),
-      head('柱子 = 项 1/k，折线 = 前 n 项和'),
-      foot(`k = 1 … 6　已加到第 ${n} 项`, 171),
-    ];
+    const g = paper([0, 33], [0, 4.3], {
+      ticksX: [1, 8, 16, 32],
+      ticksY: [1, 2, 3, 4],
+      names: ['k', ''],
+      title: '柱子是项 1/k，折线是前 k 项的和',
+    });
+    for (const k of range(1, 32)) g.rect([k - 0.4, 0], [k + 0.4, 1 / k]);
+    walk(g, harmonic, 1, 32, n);
+    return g;
   },
   cells: (n) => [
     ['第 n 项 a(n)', (1 / n).toFixed(4)],
     ['前 n 项和 S(n)', harmonic(n).toFixed(3)],
-    no('和在降吗', '没有，还在涨'),
+    ['再加 n 项，又多', (harmonic(2 * n) - harmonic(n)).toFixed(3)],
   ],
-  note: '柱子一根比一根矮，项确实趋于 0；可折线一路往上爬，和根本收不住。所以“通项趋于 0”只是必要条件 —— 判发散能用它，判收敛不行。',
+  note:
+    '柱子一根比一根矮，项确实趋于 0。可是再加 $n$ 项，每项都不小于 $\\frac1{2n}$，合起来至少多出 $\\frac12$；翻一倍，又多至少 $\\frac12$，没有哪个数拦得住。' +
+    '所以“通项趋于 0”只是必要条件：判发散能用它，判收敛不行。',
 });
 
 const raabe = (p: number, n: number) => n * ((1 + 1 / n) ** p - 1);
@@ -165,18 +147,16 @@ const rab9 = stepper({
   i0: 1,
   fmt: (p) => p.toFixed(1),
   fig: (current) => {
-    const x = scale(1, 20, 58, 302);
-    const y = scale(0, 2.4, 168, 30);
-    const run = (p: number) => range(1, 20).map((n): Point => [x(n), y(Math.min(raabe(p, n), 2.4))]);
-    return [
-      axes(58, 308, 168, 30),
-      exponents.map((p) => p !== current && path(run(p), '#AAC4E1', 1.2)),
-      path(run(current), C.blueInk, 2.2),
-      line(58, y(1), 306, y(1), C.red, 1.2, '6 4'),
-      text(304, y(1) + 15, 'r = 1', C.red, 'end'),
-      head('r(n) 四条曲线对应 p = 1、1.2、1.5、2'),
-      foot('n = 1 … 20　r(n)=n[a(n)/a(n+1)-1]', 168),
-    ];
+    const g = paper([0, 21], [0, 2.4], {
+      ticksX: [10, 20],
+      ticksY: [1, 2],
+      names: ['n', ''],
+      title: 'r(n) = n [a(n)/a(n+1) − 1]，p = 1、1.2、1.5、2',
+    });
+    for (const p of exponents) g.curve((n) => raabe(p, n), 'hidden', { x: [1, 20], width: 1.2 });
+    g.level(1, 'red', { name: 'r = 1', toward: -135 });
+    g.curve((n) => raabe(current, n), 'blue', { x: [1, 20], width: 2.4 });
+    return g;
   },
   cells: (p) => [
     ['指数 p', p.toFixed(1)],
@@ -195,19 +175,14 @@ const pdc9 = stepper({
   vals: [2, 4, 6, 10, 14, 20],
   i0: 2,
   fig: (n) => {
-    const x = scale(2, 20, 58, 302);
-    const y = scale(0, 1.05, 168, 30);
-    return [
-      axes(58, 308, 168, 30),
-      line(58, y(0.5), 306, y(0.5), C.gold, 1.2, '5 4'),
-      text(304, y(0.5) + 15, '1/2', C.gold, 'end'),
-      walked(
-        range(2, 20).map((k) => [x(k), y(product(k))]),
-        n - 1,
-      ),
-      head('部分积 P(n)=∏(1-1/k^2)，k=2…n'),
-      foot(`k = 2 … 20　当前乘到第 ${n} 项`, 168),
-    ];
+    const g = paper([0, 21], [0, 1.05], {
+      ticksX: [2, 10, 20],
+      names: ['n', ''],
+      title: 'P(n) = (1 − 1/2²)(1 − 1/3²)…(1 − 1/n²)',
+    });
+    g.level(0.5, 'gold', { name: '1/2', toward: -135 });
+    walk(g, product, 2, 20, n);
+    return g;
   },
   cells: (n) => [
     ['部分积 P(n)', product(n).toFixed(4)],
