@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, range, rule, scale } from '../kit/plot';
-import { beside, dot, ellipse, line, type Point, path, poly, rect, text } from '../kit/svg';
+import { paper, type Sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** What a figure of a conic is good for: each stop reads something else off it. */
 
@@ -10,49 +10,17 @@ const x9cello = stepper({
   vals: range(0, 2),
   fmt: oneOf('a、b、c 三角形', '顶点与范围', '离心率'),
   fig: (stop) => {
-    const [x, y, a] = [170, 120, 104];
-    const b = [66, 54, 38][stop]!;
+    const [a, b] = [2, [1.27, 1.04, 0.73][stop]!];
     const c = Math.sqrt(a * a - b * b);
-    const curve = [
-      ellipse(x, y, a, b, '#F4F9FE', { stroke: C.blue, width: 2 }),
-      crossAxes(x, y, [36, 306], [50, 190]),
-    ];
-    if (stop === 0)
-      return [
-        rule('a² = b² + c²：半长轴、半短轴、半焦距', '图上那个直角三角形就是这三条边'),
-        curve,
-        poly([[x, y], [x + c, y], [x, y - b]], '#FBE9E8', { stroke: C.red, width: 1.8 }),
-        dot(x - c, y, C.red, 3),
-        dot(x + c, y, C.red, 3),
-        text(x - c, y + 16, 'F₁', C.red, 'middle'),
-        text(x + c, y + 16, 'F₂', C.red, 'middle'),
-        text(x + c / 2, y + 16, 'c', C.red, 'middle'),
-        text(x - 6, y - b / 2 + 4, 'b', C.red, 'end'),
-        text(x + c / 2 + 6, y - b / 2 - 2, 'a', C.red),
-      ]; // biome-ignore format: a list of points
-    if (stop === 1)
-      return [
-        rule('范围：|x| ≤ a、|y| ≤ b', '四个顶点 + 关于两轴对称 + 关于原点中心对称'),
-        curve,
-        rect(x - a, y - b, 2 * a, 2 * b, 'none', { stroke: C.ochre, dash: '4 3' }),
-        [[x - a, y], [x + a, y], [x, y - b], [x, y + b]].map(([px, py]) => dot(px!, py!, C.red)),
-        text(x - a - 6, y - 4, '(−a,0)', C.red, 'end'),
-        text(x + a + 6, y - 4, '(a,0)', C.red),
-        text(x + 6, y - b - 5, '(0,b)', C.red),
-        text(x + 6, y + b + 15, '(0,−b)', C.red),
-      ]; // biome-ignore format: a list of points
-    return [
-      rule('离心率 e = c / a：越接近 1 越扁', 'e = 0 是圆，e → 1 快压成一条线段'),
-      ellipse(x, y, a, 66, 'none', { stroke: C.axis, width: 1.4, dash: '4 3' }),
-      curve,
-      line(x, y, x + a, y, C.ochre, 2),
-      line(x, y, x + c, y, C.red, 3.4),
-      dot(x + c, y, C.red),
-      text(x + c / 2, y + 16, 'c', C.red, 'middle'),
-      text(x + a + 6, y - 4, 'a', C.ochre),
-      text(x + 6, y - 44, 'e = 0.77'),
-      text(x + 6, y - 20, `e = ${(c / a).toFixed(2)}`, C.blueInk),
-    ];
+    const title = [
+      ['a² = b² + c²：半长轴、半短轴、半焦距', '图上那个直角三角形就是这三条边'],
+      ['范围：|x| ≤ a、|y| ≤ b', '四个顶点 + 关于两轴对称 + 关于原点中心对称'],
+      ['离心率 e = c / a：越接近 1 越扁', 'e = 0 是圆，e → 1 快压成一条线段'],
+    ][stop]!;
+    const g = paper([-3.2, 3.2], [-1.4, 1.4], { equal: true, title });
+    g.ellipse([0, 0], a, b);
+    [triangle, box, flatness][stop]!(g, a, b, c);
+    return g;
   },
   size: [340, 196],
   caption: '椭圆：a、b、c 一个三角形，|x|≤a 一个框',
@@ -68,49 +36,58 @@ const x9cello = stepper({
     ][stop]!,
 });
 
+/** What each stop draws into the ellipse: the triangle of a, b, c, the box around it, or how flat it is. */
+function triangle(g: Sketch, _a: number, b: number, c: number): void {
+  g.fill([[0, 0], [c, 0], [0, b]], 'red', 0.12); // biome-ignore format: three corners
+  g.line([0, 0], [c, 0], 'red', { name: 'c', toward: -90 });
+  g.line([0, 0], [0, b], 'red', { name: 'b', toward: 180 });
+  g.line([0, b], [c, 0], 'red', { name: 'a', toward: 45 });
+  g.dot([-c, 0], 'red', { name: 'F₁', toward: -90 });
+  g.dot([c, 0], 'red', { name: 'F₂', toward: -90 });
+}
+function box(g: Sketch, a: number, b: number): void {
+  g.outline([[-a, -b], [a, -b], [a, b], [-a, b]], 'ochre', { width: 1, dash: true }); // biome-ignore format: four corners
+  g.dot([-a, 0], 'red', { name: '(−a,0)', toward: 165 });
+  g.dot([a, 0], 'red', { name: '(a,0)', toward: 15 });
+  g.dot([0, b], 'red', { name: '(0,b)', toward: 45 });
+  g.dot([0, -b], 'red', { name: '(0,−b)', toward: -45 });
+}
+function flatness(g: Sketch, a: number, _b: number, c: number): void {
+  g.ellipse([0, 0], a, 1.27, 'guide', { width: 1.4, dash: true });
+  g.line([0, 0], [a, 0], 'ochre');
+  g.name([a, 0], 'a', 45, 'ochre');
+  g.line([0, 0], [c, 0], 'red', { width: 3.4, name: 'c', toward: -90 });
+  g.dot([c, 0], 'red');
+  g.center([[0.7, 0.94]], 'e = 0.77');
+  g.center([[0.7, 0.35]], `e = ${(c / a).toFixed(2)}`, 'blue');
+}
+
 const x9cparb = stepper({
   lab: '读哪儿',
   vals: range(0, 2),
   fmt: oneOf('定义', '通径', '焦点弦'),
   fig: (stop) => {
-    /** The parabola v² = 2pu, u to the right of the vertex and v above it. */
-    const [V, p]: [Point, number] = [[140, 120], 45];
-    const at = (v: number): Point => [V[0] + v ** 2 / (2 * p), V[1] - v];
-    const F: Point = [V[0] + p / 2, V[1]];
-    const directrix = V[0] - p / 2;
-    const toDirectrix = (v: number, colour: string) => line(...at(v), directrix, V[1] - v, colour, 1.8);
-    return [
-      line(70, V[1], 300, V[1], C.cross, 1.2),
-      line(directrix, 52, directrix, 190, C.ochre, 1.4, '4 3'),
-      text(directrix - 6, 64, '准线', C.ochre, 'end'),
-      path(range(-68, 68).map(at), C.blue, 2),
-      stop === 0 && [
-        rule('定义：|PF| 恒等于 P 到准线的距离', '两条绿线一样长 —— 这就是它的方程由来'),
-        line(...at(56), ...F, C.green, 1.8),
-        toDirectrix(56, C.green),
-        dot(...at(56), C.green),
-        beside(...at(56), 'P', 'below-right', C.green),
-      ],
-      stop === 1 && [
-        rule('过焦点垂直于对称轴的弦叫通径', 'p 定了，开口大小和通径长度一起定'),
-        line(...at(p), ...at(-p), C.red, 2),
-        text(F[0] + 8, 104, '通径 = 2p', C.red),
-      ],
-      stop === 2 && [
-        rule('过焦点的弦：两端到准线的距离之和', '用“到焦点 = 到准线”直接加，比联立快得多'),
-        line(...at(66), ...at((-p * p) / 66), C.green, 2),
-        toDirectrix(66, C.red),
-        toDirectrix((-p * p) / 66, C.red),
-        dot(...at(66), C.green),
-        dot(...at((-p * p) / 66), C.green),
-        text(214, 96, '|AB| = x₁ + x₂ + p', C.red),
-        beside(...at(66), 'A', 'below-right', C.green),
-        beside(...at((-p * p) / 66), 'B', 'below-left', C.green),
-      ],
-      dot(...F, C.red),
-      beside(...F, 'F', 'below-right', C.red),
-    ];
-  },
+    const title = [
+      ['定义：|PF| 恒等于 P 到准线的距离', '两条绿线一样长 —— 这就是它的方程由来'],
+      ['过焦点垂直于对称轴的弦叫通径', 'p 定了，开口大小和通径长度一起定'],
+      ['过焦点的弦：两端到准线的距离之和', '用“到焦点 = 到准线”直接加，比联立快得多'],
+    ][stop]!;
+    const g = paper([-1.6, 4], [-1.5, 1.5], { equal: true, axes: 'x', title });
+    /** The point of y² = 2x at a height. */
+    const at = (y: number): Point => [y ** 2 / 2, y];
+    const F: Point = [0.5, 0];
+    const chord = [[at(1.25), F], [at(1), at(-1)], [at(1.5), at(-1 / 1.5)]][stop]!;
+    g.upright(-0.5, 'ochre', { name: '准线', toward: 180 });
+    g.trace(at, [-1.5, 1.5]);
+    g.line(chord[0]!, chord[1]!, stop === 1 ? 'red' : 'green', { name: ['', '通径 = 2p', '|AB| = x₁ + x₂ + p'][stop], toward: 0 });
+    const ends = stop === 1 ? [] : stop ? chord : [chord[0]!];
+    for (const [k, end] of ends.entries()) {
+      g.line(end, [-0.5, end[1]], stop ? 'red' : 'green');
+      g.dot(end, 'green', { name: stop ? 'AB'[k] : 'P', toward: -60 });
+    }
+    g.dot(F, 'red', { name: 'F', toward: -45 });
+    return g;
+  }, // biome-ignore format: a table of chords
   size: [340, 196],
   caption: '抛物线只有一个参数 p：焦点、准线、通径由它定',
   cells: (stop) => [
@@ -130,36 +107,28 @@ const x9cshif = stepper({
   vals: range(0, 2),
   fmt: oneOf('坐标关系', '曲线不动', '两种化简'),
   fig: (stop) => {
-    /** Old coordinates; the new origin lies at (3, 2). */
-    const [x, y] = [scale(0, 1, 90, 114), scale(0, 1, 164, 140)];
-    const [h, k] = [3, 2];
-    return [
-      stop === 1 && ellipse(x(h), y(k), 46, 26, '#F4F9FE', { stroke: C.blue, width: 2 }),
-      stop === 2 && dot(x(h), y(k), '#F4F9FE', 48, { stroke: C.blue, width: 2 }),
-      crossAxes(x(0), y(0), [36, 304], [52, 190]),
-      line(104, y(k), 304, y(k), C.blue),
-      line(x(h), 52, x(h), 190, C.blue),
-      path([[x(0), y(0)], [x(0), y(k)], [x(h), y(k)]], C.ochre, 1.8, '4 3'),
-      text(x(0) - 6, y(k / 2) + 4, 'k', C.ochre, 'end'),
-      text(x(0.6), y(k) - 6, 'h', C.ochre, 'middle'),
-      beside(x(0), y(0), 'O', 'below-left'),
-      dot(x(h), y(k), C.ochre, 3),
-      beside(x(h), y(k), 'O′', 'below-right', C.blueInk),
-      stop === 0 && [
-        rule('新坐标 = 旧坐标 − 新原点', 'x′ = x − h，y′ = y − k：原点挪了，数的零点也挪'),
-        line(x(7), y(4), x(7), y(0), C.red, 1.2, '3 3'),
-        line(x(h), y(k), x(7), y(k), C.red, 2.4),
-        dot(x(7), y(4), C.red),
-        beside(x(7), y(4), 'P', 'above-right', C.red),
-        text(x(5), y(k) - 6, 'x′', C.red, 'middle'),
-        text(x(7), y(0) + 16, 'x = h + x′', C.red, 'middle'),
-      ],
-      stop === 1 && rule('曲线不动，只换坐标系，方程就变简单', '新系里没了一次项，中心正好落在新原点上'),
-      stop === 2 && [
-        rule('化简两条路：配方找中心，或待定 h、k 消一次项', '两种方法的答案必须一样，可以互相验算'),
-        text(222, 84, 'x′² + y′² = 4', C.blueInk),
-      ],
-    ];
+    const title = [
+      ['新坐标 = 旧坐标 − 新原点', 'x′ = x − h，y′ = y − k：原点挪了，数的零点也挪'],
+      ['曲线不动，只换坐标系，方程就变简单', '新系里没了一次项，中心正好落在新原点上'],
+      ['化简两条路：配方找中心，或待定 h、k 消一次项', '两种方法的答案必须一样，可以互相验算'],
+    ][stop]!;
+    const g = paper([-2, 10], [-0.6, 4.6], { equal: true, title });
+    const N: Point = [3, 2];
+    g.level(2, 'blue', { dash: false, width: 1.5 });
+    g.upright(3, 'blue', { dash: false, width: 1.5 });
+    if (stop) g.ellipse(N, stop === 1 ? 2.2 : 2, stop === 1 ? 1.3 : 2, 'ink');
+    g.line([0, 0], [0, 2], 'ochre', { dash: true, name: 'k', toward: 180 });
+    g.line([0, 2], N, 'ochre', { dash: true, name: 'h', toward: 90 });
+    if (!stop) {
+      g.line(N, [7, 2], 'red', { width: 2.4, name: 'x′', toward: 90 });
+      g.drop([7, 4], 'x', 'red');
+      g.dot([7, 4], 'red', { name: 'P' });
+      g.tick('x', 7, 'x = h + x′', 'red');
+    }
+    if (stop === 2) g.name([5, 3.4], 'x′² + y′² = 4', 0);
+    g.name([0, 0], 'O', -135);
+    g.dot(N, 'ochre', { name: 'O′', toward: -45 });
+    return g;
   },
   size: [340, 196],
   caption: '移轴＝把零点挪到中心，曲线一点没动',

@@ -1,7 +1,7 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, range, scale, title } from '../kit/plot';
-import { dot, ellipse, line, type Point, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** Circle, ellipse, hyperbola and parabola by the numbers in their equations. */
 
@@ -11,21 +11,14 @@ const p5circle = stepper({
   i0: 2,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
-    const R = 16 * r;
-    return [
-      crossAxes(60, 152, [30, 310], [14, 166]),
-      line(60, 90, 140, 90, C.axis, 1, '3 3'),
-      line(140, 152, 140, 90, C.axis, 1, '3 3'),
-      dot(140, 90, 'none', R, { stroke: C.blue, width: 2.2 }),
-      line(140, 90, 140 + R, 90, C.ochre, 1.8),
-      dot(140, 90, C.red, 3),
-      text(134, 84, 'C', C.red, 'end'),
-      text(140, 175, 'a', C.red, 'middle'),
-      text(52, 94, 'b', C.red, 'end'),
-      text(140 + R / 2, 84, 'r', C.ochre, 'middle'),
-      text(228, 30, `r = ${r.toFixed(1)}`, C.ochre),
-    ];
-  }, // biome-ignore format: a list
+    const g = paper([-1, 14], [-0.8, 8.8], { equal: true, ticksX: [[5, 'a']], ticksY: [[4, 'b']] });
+    g.drop([5, 4]);
+    g.circle([5, 4], r);
+    g.line([5, 4], [5 + r, 4], 'ochre');
+    g.name([5 + r, 4], `r = ${r.toFixed(1)}`, 0, 'ochre');
+    g.dot([5, 4], 'red', { name: 'C', toward: 135 });
+    return g;
+  },
   caption: '圆的标准方程只包含三件事：圆心坐标 (a,b) 与半径 r',
   cells: (r) => [
     ['标准方程', `(x−a)²+(y−b)²=${(r * r).toFixed(1)}`, 12],
@@ -42,17 +35,13 @@ const p5ellipse = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
-    const [x, y, a] = [170, 102, 74];
-    const c = a * Math.sqrt(1 - b * b);
-    return [
-      title(`b/a = ${b.toFixed(2)}　e = c/a = ${(c / a).toFixed(3)}`),
-      ellipse(x, y, a, a * b, '#F4F9FE', { stroke: C.blue, width: 2.2 }),
-      crossAxes(x, y, [50, 290], [34, 176]),
-      [-c, c].map((shift, k) => [
-        dot(x + shift, y, C.red, 3.4),
-        text(x + 0.75 * shift, y - 7, k ? 'F₂' : 'F₁', C.red, 'middle'),
-      ]),
-    ];
+    const e = Math.sqrt(1 - b * b);
+    const title = `b/a = ${b.toFixed(2)}　e = c/a = ${e.toFixed(3)}`;
+    const g = paper([-1.6, 1.6], [-1, 1], { equal: true, title });
+    g.ellipse([0, 0], 1, b);
+    g.dot([-e, 0], 'red', { name: 'F₁', toward: 90 });
+    g.dot([e, 0], 'red', { name: 'F₂', toward: 90 });
+    return g;
   },
   caption: '焦点在长轴上：c² = a² − b²；b/a 越接近 1 越像圆，越接近 0 越扁',
   cells: (b) => [
@@ -71,22 +60,14 @@ const p5hyperbola = stepper({
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
-    const [x, y] = [scale(0, 1, 170, 212), scale(0, 1, 102, 60)];
-    const top = Math.min(2.6, 1.7 / b);
-    const branch = (side: number) =>
-      range(-40, 40).map((k): Point => {
-        const t = (Math.min(2.4, 1.7 / b) * k) / 40;
-        return [x(side * Math.sqrt(1 + t * t)), y(b * t)];
-      });
-    return [
-      title(`渐近线斜率 ±${b.toFixed(2)}`),
-      crossAxes(170, 102, [50, 290], [32, 174]),
-      [1, -1].map((s) => line(x(-top), y(-s * b * top), x(top), y(s * b * top), C.gold, 1.4, '5 4')),
-      rect(x(-1), y(Math.min(b, 1.7)), 84, 2 * (102 - y(Math.min(b, 1.7))), 'none', { stroke: C.axis, dash: '3 3' }),
-      path(branch(1), C.blue, 2.2),
-      path(branch(-1), C.blue, 2.2),
-    ];
-  }, // biome-ignore format: a list
+    const g = paper([-2.9, 2.9], [-1.7, 1.7], { equal: true, title: `渐近线斜率 ±${b.toFixed(2)}` });
+    g.outline([[-1, -b], [1, -b], [1, b], [-1, b]], 'guide', { width: 1, dash: true });
+    for (const side of [1, -1]) {
+      g.straight(side * b, 0, 'gold', { width: 1.4, dash: true });
+      g.trace((t) => [side * Math.cosh(t), b * Math.sinh(t)], [-2.1, 2.1]);
+    }
+    return g;
+  }, // biome-ignore format: four corners
   caption: '双曲线两支各贴一条渐近线：b/a 越大，开口越「竖直」；实轴在 x 轴上时渐近线 y = ±(b/a)x',
   cells: (b) => [
     ['渐近线', `y = ±${b.toFixed(2)}x`],
@@ -103,24 +84,20 @@ const p5parabola = stepper({
   i0: 1,
   fmt: (p) => p.toFixed(1),
   fig: (p) => {
-    const [x, y] = [scale(0, 1, 120, 158), scale(0, 1, 100, 62)];
-    const at = (v: number): Point => [x((v * v) / (2 * p)), y(v)];
-    const P = at(1.35);
-    const directrix = x(-p / 2);
-    return [
-      title(`y² = 2px，p = ${p.toFixed(1)}`),
-      line(40, 100, 310, 100, C.cross, 1.2),
-      line(directrix, 36, directrix, 172, C.gold, 1.6, '5 4'),
-      text(directrix - 6, 168, '准线', C.gold, 'end'),
-      path(range(-36, 36).map((k) => at(k / 20)), C.blue, 2.2),
-      line(...P, x(p / 2), 100, C.green, 2),
-      line(...P, directrix, P[1], C.green, 2),
-      dot(...P, C.green),
-      text(P[0] - 5, P[1] - 7, 'P', C.green, 'end'),
-      dot(x(p / 2), 100, C.red),
-      text(x(p / 2) + 3, 116, 'F', C.red),
-    ];
-  }, // biome-ignore format: a list
+    const g = paper([-2.4, 4.6], [-1.8, 1.8], {
+      equal: true,
+      axes: 'x',
+      title: `y² = 2px，p = ${p.toFixed(1)}`,
+    });
+    const P = [1.35 ** 2 / (2 * p), 1.35] as const;
+    g.upright(-p / 2, 'gold', { width: 1.6, name: '准线', toward: 180 });
+    g.trace((y) => [y ** 2 / (2 * p), y], [-1.8, 1.8]);
+    g.line(P, [p / 2, 0], 'green');
+    g.line(P, [-p / 2, P[1]], 'green');
+    g.dot(P, 'green', { name: 'P', toward: 90 });
+    g.dot([p / 2, 0], 'red', { name: 'F', toward: -90 });
+    return g;
+  },
   caption: '抛物线上任一点到焦点的距离 = 到准线的距离；p 越大开口越宽',
   cells: (p) => [
     ['方程', `y² = ${(2 * p).toFixed(1)}x`, 15],
@@ -137,22 +114,19 @@ const p6quad = stepper({
   vals: range(0, 2),
   fmt: oneOf('椭圆型', '双曲型', '抛物型'),
   fig: (stop) => {
-    const shape = (f: (t: number) => Point, to: number) =>
-      path(range(-40, 40).map((k) => f((to * k) / 40)), C.blue, 2.2);
-    return [
-      title(['B²−4AC < 0 → 椭圆型（封闭）', 'B²−4AC > 0 → 双曲型（两支 + 渐近线）', 'B²−4AC = 0 → 抛物型（一条 + 准线）'][stop]!),
-      crossAxes(150, 104, [40, 300], [34, 174]),
-      stop === 0 && ellipse(150, 104, 86, 48, '#F4F9FE', { stroke: C.blue, width: 2.2 }),
-      stop === 1 && [
-        [1, -1].map((s) => line(150 - 116, 104 - s * 63.6, 150 + 116, 104 + s * 63.6, C.gold, 1.4, '5 4')),
-        [1, -1].map((s) => shape((t) => [150 + s * 62 * Math.sqrt(1 + t * t), 104 - 34 * t], 1.85)),
-      ],
-      stop === 2 && [
-        line(133.3, 36, 133.3, 172, C.gold, 1.4, '4 3'),
-        shape((t) => [150 + 24 * t * t, 104 - 40 * t], 1.7),
-      ],
-    ];
-  }, // biome-ignore format: a list
+    const title = ['B²−4AC < 0 → 椭圆型（封闭）', 'B²−4AC > 0 → 双曲型（两支 + 渐近线）', 'B²−4AC = 0 → 抛物型（一条 + 准线）'][stop]!;
+    const g = paper([-3, 3], [-1.4, 1.4], { equal: true, title });
+    if (stop === 0) g.ellipse([0, 0], 1.9, 1.05);
+    for (const side of stop === 1 ? [1, -1] : []) {
+      g.straight(side * 0.55, 0, 'gold', { width: 1.4, dash: true });
+      g.trace((t) => [1.2 * side * Math.cosh(t), 0.66 * Math.sinh(t)], [-2, 2]);
+    }
+    if (stop === 2) {
+      g.upright(-1 / 3, 'gold', { width: 1.4 });
+      g.trace((y) => [0.75 * y * y, y], [-1.4, 1.4]);
+    }
+    return g;
+  }, // biome-ignore format: a list of titles
   caption: (stop) =>
     `${['椭圆', '双曲线', '抛物线'][stop]}：二次曲线的类型只看判别式 B²−4AC 的符号，与大小无关`,
   cells: (stop) => [
@@ -171,12 +145,12 @@ const p6inv = stepper({
   lab: '类型',
   vals: range(0, 2),
   fmt: oneOf('椭圆', '双曲', '抛物'),
-  fig: (stop) => [
-    title('不变量：旋转、平移都不改变它们'),
-    rect(40, 40, 260, 124, C.back, { stroke: C.hidden, round: 6 }),
-    ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数排成的三阶行列式'].map((row, k) => text(54, 66 + 24 * k, row)),
-    text(54, 148, ['椭圆：I₂>0，I₁·I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, C.blueInk, 'start', 14),
-  ], // biome-ignore format: a list
+  fig: (stop) => {
+    const g = board(1, 4, { title: '不变量：旋转、平移都不改变它们' });
+    for (const [k, row] of ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数排成的三阶行列式'].entries()) g.tile([0, k], row);
+    g.tile([0, 3], ['椭圆：I₂>0，I₁·I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
+    return g;
+  }, // biome-ignore format: a list of rows
   caption: '判别式只是不变量之一：I₁、I₂、I₃ 才是真正刻画曲线“形状”的三个数',
   cells: (stop) => [
     ['判定', ['I₂>0，I₃&lt;0', 'I₂&lt;0', 'I₂=0'][stop]!, 15],

@@ -1,21 +1,21 @@
-import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { radians } from '../kit/num';
-import { range, scale } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { arc, arrow, beside, dot, line, type Point, path, type Side, text } from '../kit/svg';
+import { type PaperOptions, paper, type Sketch, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The curve stays where it is, the axes move: old ones dashed, new ones blue. */
 
-const [X, Y] = [scale(0, 1, 70, 98), scale(0, 1, 156, 128)];
-const frames = (h: number, side: Side) => [
-  line(40, Y(0), 312, Y(0), C.gold, 1.4, '4 3'),
-  line(X(0), 30, X(0), 176, C.gold, 1.4, '4 3'),
-  arrow(40, Y(h), 312, Y(h), C.blue, 1.6),
-  arrow(X(h), 176, X(h), 30, C.blue, 1.6),
-  text(X(0) - 6, Y(0) + 15, 'O', C.gold, 'end'),
-  h > 0 && beside(X(h), Y(h), 'O′', side, C.blue),
-];
+function frames(h: number, options: PaperOptions): Sketch {
+  const g = paper([-1, 9], [-0.8, 4.6], { axes: '', equal: true, ...options });
+  g.level(0, 'gold', { width: 1.4 });
+  g.upright(0, 'gold', { width: 1.4 });
+  g.arrow([-1, h], [9, h], 'blue', { width: 1.6 });
+  g.arrow([h, -0.8], [h, 4.6], 'blue', { width: 1.6 });
+  g.name([0, 0], 'O', -135, 'gold');
+  if (h) g.name([h, h], 'O′', -45, 'blue');
+  return g;
+}
+
 /** What is added to a letter in a formula: nothing, or a sign and a number. */
 const plus = (n: number) => (n === 0 ? '' : n > 0 ? ` + ${n}` : ` − ${-n}`);
 const squared = (letter: string, shift: number) => (shift ? `(${letter}${plus(shift)})²` : `${letter}²`);
@@ -25,13 +25,12 @@ const p5trans = stepper({
   vals: range(0, 3),
   i0: 1,
   fmt: (h) => `(${h},${h})`,
-  fig: (h) => [
-    frames(h, 'below-left'),
-    dot(X(3), Y(3), 'none', 42, { stroke: C.slate, width: 2.2 }),
-    dot(X(3), Y(3), C.red),
-    text(334, 118, `新系原点 O′ = (${h}, ${h})`, C.blue, 'end'),
-    text(334, 146, `${squared('x′', h - 3)} + ${squared('y′', h - 3)} = 2.25`, C.blueInk, 'end'),
-  ],
+  fig: (h) => {
+    const g = frames(h, { title: `${squared('x′', h - 3)} + ${squared('y′', h - 3)} = 2.25` });
+    g.circle([3, 3], 1.5, 'ink');
+    g.dot([3, 3], 'red');
+    return g;
+  },
   caption: '坐标轴平移 (h,k)：曲线不动、坐标系动 —— 每个点的 x、y 各自减掉 h、k',
   cells: (h) => [
     ['新原点 O′', `(${h}, ${h})`],
@@ -49,14 +48,13 @@ const p6shift = stepper({
   vals: range(0, 3),
   i0: 1,
   fmt: (h) => `(${h},${h})`,
-  fig: (h) => [
-    text(312, 20, `平移 (h, k) = (${h}, ${h})`, C.blueInk, 'end'),
-    frames(h, 'below-right'),
-    path(range(-18, 18).map((k): Point => [X(4 + k / 10), Y(1 + (k / 10) ** 2)]), C.slate, 2.2),
-    dot(X(4), Y(1), C.red),
-    text(X(4) + 8, Y(1) + 15, `旧 (4, 1)`, C.gold),
-    text(214, 118, `新 (${4 - h}, ${1 - h})`.replaceAll('-', '−'), C.blue),
-  ], // biome-ignore format: a list
+  fig: (h) => {
+    const now = `新 (${4 - h}, ${1 - h})`.replaceAll('-', '−');
+    const g = frames(h, { aside: [['旧 (4, 1)', 'gold'], [now, 'blue']] });
+    g.curve((x) => (x - 4) ** 2 + 1, 'ink');
+    g.dot([4, 1], 'red');
+    return g;
+  }, // biome-ignore format: a list
   caption: '平移坐标轴不改图形，只改“坐标读数”：同一个顶点，在两套坐标里的数字差一个 (h,k)',
   cells: (h) => [
     ['新原点', `(${h}, ${h})`],
@@ -76,29 +74,23 @@ const p6rot = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const O: Point = [112, 104];
-    const t = radians(angle);
-    const P: Point = [O[0] + 1.6 * 46, O[1] - 1.1 * 46];
     const [x, y] = turned(angle);
-    const [onX, onY] = [polar(...O, 46 * x, t), polar(...O, 46 * y, t + Math.PI / 2)];
-    const along = (turn: number) => [...polar(...O, -68, turn), ...polar(...O, 86, turn)] as const;
-    const tip = polar(...O, 90, t);
-    return [
-      line(20, O[1], 216, O[1], C.gold, 1.4, '4 3'),
-      line(O[0], 12, O[0], 174, C.gold, 1.4, '4 3'),
-      line(...along(t), C.blue, 1.8),
-      line(...polar(...O, -68, t + Math.PI / 2), ...polar(...O, 82, t + Math.PI / 2), C.blue, 1.8),
-      text(tip[0] + 4, tip[1] + (angle === 30 ? 10 : 4), 'x′', C.blue),
-      arc(...O, 24, 0, angle, C.ochre, 1.8),
-      line(...P, ...onX, C.red, 1.4, '3 3'),
-      line(...P, ...onY, C.red, 1.4, '3 3'),
-      dot(...P, C.red),
-      text(P[0] + 8, P[1] - 2, 'P', C.red),
-      text(336, 122, '旧 (1.60, 1.10)', C.gold, 'end'),
-      text(336, 142, `x′ = ${x.toFixed(2)}`, C.blue, 'end'),
-      text(336, 160, `y′ = ${y.toFixed(2)}`, C.blue, 'end'),
-    ];
-  },
+    const P = [1.6, 1.1] as const;
+    const g = sketch([-2, 2.2], [-1.5, 1.9], {
+      aside: [['旧 (1.60, 1.10)', 'gold'], [`x′ = ${x.toFixed(2)}`, 'blue'], [`y′ = ${y.toFixed(2)}`.replace('-', '−'), 'blue']],
+    });
+    g.level(0, 'gold', { width: 1.4 });
+    g.upright(0, 'gold', { width: 1.4 });
+    g.line(unitPoint(angle, -1.5), unitPoint(angle, 2), 'blue');
+    g.line(unitPoint(angle + 90, -1.5), unitPoint(angle + 90, 1.8), 'blue');
+    g.name(unitPoint(angle, 2), 'x′', angle, 'blue');
+    g.name(unitPoint(angle + 90, 1.8), 'y′', angle + 90, 'blue');
+    g.angle([0, 0], [1, 0], unitPoint(angle), 24, 'ochre');
+    g.line(P, unitPoint(angle, x), 'red', { width: 1.4, dash: true });
+    g.line(P, unitPoint(angle + 90, y), 'red', { width: 1.4, dash: true });
+    g.dot(P, 'red', { name: 'P', toward: 0 });
+    return g;
+  }, // biome-ignore format: a list of words
   caption: '旋转公式有两组，符号不同：轴转了 θ，点在新系里的读数就按 θ 顺时针“回退”一次',
   cells: (angle) => [
     ['转角 θ', `${angle}°`],
@@ -110,8 +102,8 @@ const p6rot = stepper({
 });
 /** The new coordinates of the point that was (1.6, 1.1). */
 function turned(angle: number): Point {
-  const t = radians(angle);
-  return [1.6 * Math.cos(t) + 1.1 * Math.sin(t), 1.1 * Math.cos(t) - 1.6 * Math.sin(t)];
+  const [cos, sin] = unitPoint(angle);
+  return [1.6 * cos + 1.1 * sin, 1.1 * cos - 1.6 * sin];
 }
 
 export const coordinateChange = { p5trans, p6shift, p6rot };

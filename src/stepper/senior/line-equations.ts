@@ -1,34 +1,25 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { crossAxes, range, rule, type Scale, scale, title } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { arc, beside, dot, line, type Point, rect, text } from '../kit/svg';
+import { type PaperOptions, paper, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** From a straight line to its equation and back. */
 
-const [X, Y] = [scale(0, 1, 96, 152), scale(0, 1, 134, 94)];
-const axes = () => crossAxes(X(0), Y(0), [48, 250], [34, 158]);
-/** y = f(x) drawn from one x to another. */
-const straight = (f: Scale, from: number, to: number, colour: string = C.blue, dash?: string) =>
-  line(X(from), Y(f(from)), X(to), Y(f(to)), colour, 2.2, dash);
+const axes = (options: PaperOptions) => paper([-0.8, 3], [-0.6, 2], options);
 
 const x9ln = stepper({
   lab: '方向',
   vals: [0, 1],
   fmt: oneOf('图 → 方程', '方程 → 图'),
   fig: (back) => {
-    const f: Scale = (x) => 0.62 * x + 0.5;
-    return [
-      title(back ? '给定方程，画出它的图形' : '给定两点，写它的方程'),
-      axes(),
-      straight(f, -0.5, 2.2),
-      [0, 1.5].map((x) => dot(X(x), Y(f(x)), back ? C.ochre : C.red)),
-      text(X(0) + 8, Y(0.5) + 16, '(0, 0.5)', back ? C.ochre : C.red),
-      rect(200, 140, 130, 38, '#FBFCFE', { stroke: '#DCE4EC', round: 6 }),
-      text(265, 155, '0.62x − y + 0.5 = 0', C.blueInk, 'middle'),
-      text(265, 172, '或 y = 0.62x + 0.5', C.grey, 'middle'),
-    ];
+    const title = back ? '给定方程，画出它的图形' : '给定两点，写它的方程';
+    const g = axes({ title, foot: '0.62x − y + 0.5 = 0，或 y = 0.62x + 0.5' });
+    const colour = back ? 'ochre' : 'red';
+    g.straight(0.62, 0.5);
+    g.dot([0, 0.5], colour, { name: '(0, 0.5)', toward: -45 });
+    g.dot([1.5, 1.43], colour, { name: '(1.5, 1.43)', toward: -45 });
+    return g;
   },
   caption: '一条直线 ⇔ 一个二元一次方程：两个方向都要能翻译',
   cells: (back) => [
@@ -46,15 +37,12 @@ const x9slope = stepper({
   vals: [30, 90, 135, 180],
   fmt: (angle) => `θ = ${angle}°`,
   fig: (angle) => {
-    const O: Point = [170, 150];
-    return [
-      title(`θ = ${angle}°，k ${angle === 90 ? '' : '= '}${slope(angle)}`),
-      crossAxes(...O, [30, 312], [36, 172]),
-      line(...O, ...polar(...O, angle === 180 ? 126 : 112, radians(angle)), C.blue, 2.4),
-      arc(...O, 30, 0, angle, C.ochre, 1.8),
-      text(...polar(O[0] + 4, O[1] + 4, 42, radians(angle / 2)), 'θ', C.ochre),
-      angle === 180 && text(24, 172, '又平了：倾斜角记作 0°', C.red),
-    ];
+    const title = `θ = ${angle}°，k ${angle === 90 ? '' : '= '}${slope(angle)}`;
+    const foot = angle === 180 && (['又平了：倾斜角记作 0°', 'red'] as const);
+    const g = paper([-2.4, 2.4], [-0.5, 1.3], { equal: true, title, foot });
+    g.line(unitPoint(angle, -3), unitPoint(angle, 3), 'blue', { width: 2.4 });
+    g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre', { name: 'θ' });
+    return g;
   },
   caption: '斜率就是倾斜角的正切：θ 一到 90°，tan 就“跑飞了”',
   cells: (angle) => [
@@ -74,10 +62,22 @@ function slope(angle: number): string {
 }
 
 const FORMS = [
-  { name: '点斜式', equation: 'y − y₁ = k(x − x₁)', needs: '已知一个点 + 斜率' },
-  { name: '斜截式', equation: 'y = kx + b', needs: '已知斜率 + 纵截距' },
-  { name: '两点式', equation: '(y−y₁)/(y₂−y₁) = (x−x₁)/(x₂−x₁)', needs: '已知两点' },
-  { name: '截距式', equation: 'x/a + y/b = 1', needs: '已知两截距（a,b≠0）' },
+  { name: '点斜式', equation: 'y − y₁ = k(x − x₁)', needs: '已知一个点 + 斜率', slope: 0.7, height: 0.3 },
+  { name: '斜截式', equation: 'y = kx + b', needs: '已知斜率 + 纵截距', slope: 0.55, height: 0.9 },
+  {
+    name: '两点式',
+    equation: '(y−y₁)/(y₂−y₁) = (x−x₁)/(x₂−x₁)',
+    needs: '已知两点',
+    slope: 0.62,
+    height: 0.2,
+  },
+  {
+    name: '截距式',
+    equation: 'x/a + y/b = 1',
+    needs: '已知两截距（a,b≠0）',
+    slope: -0.95 / 1.7,
+    height: 0.95,
+  },
 ];
 
 const x9form = stepper({
@@ -85,18 +85,19 @@ const x9form = stepper({
   vals: range(0, 3),
   fmt: (stop) => FORMS[stop]!.name,
   fig: (stop) => {
-    const f: Scale = [(x: number) => 0.7 * x + 0.3, (x: number) => 0.55 * x + 0.9, (x: number) => 0.62 * x + 0.2, (x: number) => 0.95 - (0.95 / 1.7) * x][stop]!;
-    const at = (x: number): Point => [X(x), Y(f(x))];
-    return [
-      rule(FORMS[stop]!.equation, `适用：${FORMS[stop]!.needs}`),
-      crossAxes(X(0), Y(0), [48, 290], [52, 166]),
-      straight(f, -0.3, stop === 3 ? 2.1 : stop === 1 ? 1.9 : 2.2),
-      stop === 0 && [dot(...at(0.9), C.red, 4.2), beside(...at(0.9), 'P(x₁,y₁)', 'below-right', C.red)],
-      stop === 1 && [dot(...at(0), C.ochre, 4.2), text(X(0) - 8, Y(0.9) - 4, 'b', C.ochre, 'end')],
-      stop === 2 && [[0.4, 'P₁'] as const, [1.6, 'P₂'] as const].map(([x, name]) => [dot(...at(x), C.red), beside(...at(x), name, 'below-right', C.red)]),
-      stop === 3 && [dot(...at(1.7), C.ochre), dot(...at(0), C.ochre), text(X(1.7), Y(0) + 16, 'a', C.ochre, 'middle'), text(X(0) - 8, Y(0.95) + 12, 'b', C.ochre, 'end')],
-    ];
-  }, // biome-ignore format: a list of forms
+    const { equation, needs, slope: k, height: b } = FORMS[stop]!;
+    const g = axes({ title: [equation, `适用：${needs}`] });
+    const at = (x: number): Point => [x, k * x + b];
+    g.straight(k, b);
+    if (stop === 0) g.dot(at(0.9), 'red', { name: 'P(x₁,y₁)', toward: -30 });
+    if (stop === 2) {
+      g.dot(at(0.4), 'red', { name: 'P₁', toward: -45 });
+      g.dot(at(1.6), 'red', { name: 'P₂', toward: -45 });
+    }
+    if (stop % 2) g.dot([0, b], 'ochre', { name: 'b', toward: 150 });
+    if (stop === 3) g.dot([1.7, 0], 'ochre', { name: 'a', toward: -110 });
+    return g;
+  },
   caption: '四种形式不过是同一个方程的不同“穿衣方式”，都写成一般式就统一了',
   cells: (stop) => [
     ['方程', FORMS[stop]!.equation.replace(' = (', '<br>= ('), 11],
@@ -115,15 +116,16 @@ const x9gen = stepper({
   lab: '情形',
   vals: [0, 1],
   fmt: oneOf('B ≠ 0', 'B = 0'),
-  fig: (upright) => [
-    upright
-      ? rule('B = 0：y 解不出来，直线垂直 x 轴', 'Ax + C = 0 ⇒ x = −C/A（k 不存在）')
-      : rule('B ≠ 0：可解出 y，斜率 k = −A/B', 'Ax + By + C = 0 ⇒ y = −(A/B)x − C/B'),
-    crossAxes(150, 126, [40, 300], [54, 172]),
-    upright
-      ? [line(228, 58, 228, 168, C.blue, 2.4), dot(228, 126, C.red), text(236, 142, '−C/A', C.red)]
-      : [line(70, 164, 262, 62, C.blue, 2.4), dot(150, 121.5, C.red), text(142, 112, '−C/B', C.red, 'end')],
-  ],
+  fig: (upright) => {
+    const title = upright
+      ? ['B = 0：y 解不出来，直线垂直 x 轴', 'Ax + C = 0 ⇒ x = −C/A（k 不存在）']
+      : ['B ≠ 0：可解出 y，斜率 k = −A/B', 'Ax + By + C = 0 ⇒ y = −(A/B)x − C/B'];
+    const g = axes({ title });
+    if (upright) g.upright(1.6, 'blue', { width: 2.4, dash: false });
+    else g.straight(0.6, 0.5, 'blue', { width: 2.4 });
+    g.dot(upright ? [1.6, 0] : [0, 0.5], 'red', { name: upright ? '−C/A' : '−C/B', toward: upright ? 45 : 135 });
+    return g;
+  }, // biome-ignore format: a list of lines
   caption: '一般式里 B 是不是零，决定“斜率存在还是不存在”',
   cells: (upright) => [
     ['斜率', upright ? '不存在' : 'k = −A/B', 15],
@@ -139,13 +141,19 @@ const x8int = stepper({
   lab: '位置关系',
   vals: range(0, 2),
   fmt: oneOf('相交', '平行', '重合'),
-  fig: (stop) => [
-    text(24, 24, ['唯一交点', '斜率相同、截距不同 → 无交点', '同一个方程的两份写法 → 处处相交'][stop]!, [C.ochre, C.red, C.ochre][stop]),
-    crossAxes(X(0), Y(0), [48, 300], [38, 166]),
-    stop === 0 && [straight((x) => 0.55 * x + 0.2, -0.6, 2.6), straight((x) => 1.75 - 0.75 * x, -0.4, 2.6, C.red), dot(X(1.55 / 1.3), Y((0.55 * 1.55) / 1.3 + 0.2), C.ochre, 4.6)],
-    stop === 1 && [straight((x) => 0.5 * x + 0.15, -0.6, 2.6), straight((x) => 0.5 * x + 1, -0.6, 2.6, C.red)],
-    stop === 2 && [line(X(-0.6), Y(-0.02), X(2.6), Y(1.42), C.blue, 5), straight((x) => 0.45 * x + 0.25, -0.6, 2.6, C.gold, '6 5')],
-  ], // biome-ignore format: a list of cases
+  fig: (stop) => {
+    const title = ['唯一交点', '斜率相同、截距不同 → 无交点', '同一个方程的两份写法 → 处处相交'][stop]!;
+    const g = axes({ title: [title, stop === 1 ? 'red' : 'ochre'] });
+    if (stop === 2) {
+      g.straight(0.45, 0.25, 'blue', { width: 5 });
+      g.straight(0.45, 0.25, 'gold', { dash: true });
+      return g;
+    }
+    g.straight(0.5, 0.15);
+    g.straight(stop ? 0.5 : -0.75, stop ? 1 : 1.65, 'red');
+    if (!stop) g.dot([1.2, 0.75], 'ochre', { r: 4.6 });
+    return g;
+  },
   caption: '联立两个方程：解的个数决定交点个数，一行消元就能看出来',
   cells: (stop) => [
     ['方程组', ['唯一解', '无解', '无穷多解'][stop]!, 12],

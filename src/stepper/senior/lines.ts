@@ -1,10 +1,8 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { crossAxes, range, title } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { square } from '../kit/solids';
-import { arc, arrow, beside, dot, line, type Point, poly, text } from '../kit/svg';
+import { paper, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Straight lines: how steep they are, how they lie to each other, and what they cut off. */
 
@@ -14,22 +12,17 @@ const p5slope = stepper({
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
-    const O: Point = [92, 154];
-    const t = radians(angle);
-    const reach = Math.min(190, 116 / Math.sin(t));
-    const [x, y] = polar(...O, reach, t);
-    return [
-      crossAxes(...O, [40, 312], [20, 170]),
-      angle > 0 && [
-        line(x, y, x, O[1], C.red, 1.6, '4 3'),
-        line(...O, x, O[1], C.gold, 2),
-        text(x + 6, (y + O[1]) / 2 + 4, '升高', C.red),
-        text((O[0] + x) / 2 + 8, O[1] + 15, '前进', C.gold, 'middle'),
-        arc(...O, 40, 0, angle, C.ochre, 1.6),
-      ],
-      line(...O, x, y, C.blue, 2.2),
-      text(312, 22, `α = ${angle}°，k = ${Math.tan(t).toFixed(2)}`, C.blueInk, 'end'),
-    ];
+    const k = Math.tan(radians(angle));
+    const title = `α = ${angle}°，k = ${k.toFixed(2)}`;
+    const g = paper([-0.5, 1.9], [-0.1, 1.05], { equal: true, title });
+    if (angle) {
+      const x = Math.min(1.5, 1 / k);
+      g.line([0, 0], [x, 0], 'gold', { name: '前进', toward: -90 });
+      g.line([x, 0], [x, k * x], 'red', { width: 1.6, dash: true, name: '升高', toward: 0 });
+      g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre');
+    }
+    g.straight(k, 0);
+    return g;
   },
   caption: '倾斜角 α 是直线与 x 轴正方向所成的角；斜率 k = tan α，α 超过 90° 时 k 变负',
   cells: (angle) => [
@@ -48,15 +41,16 @@ const p5lines = stepper({
   vals: range(0, 3),
   i0: 1,
   fmt: oneOf(...LINES),
-  fig: (stop) => [
-    text(24, 24, ['k₁ = k₂，截距不同', 'k₁ ≠ k₂', 'k₁·k₂ = −1', 'k₁ = k₂，截距也相同'][stop]!, C.blueInk),
-    line(58, 131, 300, 95, C.blue, stop === 3 ? 5 : 2.2),
-    text(306, 99, 'l₁', C.blue),
-    stop === 0 && [line(58, 167, 300, 131, C.red, 2.2), text(306, 135, 'l₂', C.red)],
-    stop === 1 && [line(72, 166, 282, 46, C.red, 2.2), text(288, 48, 'l₂', C.red), dot(148.5, 117.5, C.ochre, 4)],
-    stop === 2 && [line(170, 46, 188, 167, C.red, 2.2), text(178, 50, 'l₂', C.red), square([179.5, 112.9], [300, 95], [170, 46])],
-    stop === 3 && [line(58, 131, 300, 95, C.red, 2, '8 6'), text(306, 114, 'l₂', C.red)],
-  ], // biome-ignore format: a list of lines
+  fig: (stop) => {
+    const title = ['k₁ = k₂，截距不同', 'k₁ ≠ k₂', 'k₁·k₂ = −1', 'k₁ = k₂，截距也相同'][stop]!;
+    const g = paper([-3, 3], [-1.3, 1.3], { equal: true, axes: '', title });
+    const [k, b] = [[0.15, -0.8], [0.6, 0], [-1 / 0.15, 0], [0.15, 0]][stop] as [number, number];
+    g.straight(0.15, 0, 'blue', { width: stop === 3 ? 5 : 2.2, name: 'l₁', toward: 90 });
+    g.straight(k, b, 'red', { width: 2.2, dash: stop === 3, name: 'l₂', toward: stop === 1 ? 180 : -90 });
+    if (stop === 1) g.dot([0, 0], 'ochre', { r: 4 });
+    if (stop === 2) g.square([0, 0], [1, 0.15], [-0.15, 1]);
+    return g;
+  }, // biome-ignore format: a table of lines
   caption: '两直线平行 ⇔ 斜率相等；垂直 ⇔ 斜率乘积 = −1（斜率都不存在时另有约定）',
   cells: (stop) => [
     ['关系', LINES[stop]!],
@@ -71,7 +65,7 @@ const p5lines = stepper({
     ][stop]!,
 });
 
-const POINTS: readonly Point[] = [[90, 52], [120, 70], [75, 80], [140, 44], [100, 96]]; // biome-ignore format: a list
+const POINTS: readonly Point[] = [[2, 9.8], [5, 8], [0.5, 7], [7, 10.6], [3, 5.4]]; // biome-ignore format: a list
 
 const p5dist = stepper({
   lab: '点位置',
@@ -79,22 +73,18 @@ const p5dist = stepper({
   i0: 2,
   fmt: (n) => `P${n}`,
   fig: (n) => {
-    const [A, B]: readonly Point[] = [[70, 150], [280, 118]]; // biome-ignore format: two points
+    const g = sketch([0, 22], [-0.5, 10.5]);
     const P = POINTS[n - 1]!;
-    const [dx, dy] = [B![0] - A![0], B![1] - A![1]];
-    const t = ((P[0] - A![0]) * dx + (P[1] - A![1]) * dy) / (dx * dx + dy * dy);
-    const H: Point = [A![0] + t * dx, A![1] + t * dy];
-    return [
-      line(...A!, ...B!, C.blue, 2.2),
-      line(...P, ...H, C.red, 2, '4 3'),
-      square(H, P, B!),
-      dot(...P, C.red),
-      dot(...H, C.ochre, 3),
-      beside(...P, 'P', 'above-right', C.red),
-      text(H[0], H[1] + 16, 'H', C.ochre, 'middle'),
-      text((P[0] + H[0]) / 2 + 8, (P[1] + H[1]) / 2, 'd', C.red),
-      text(290, 148, 'Ax + By + C = 0', C.blue, 'end'),
-    ];
+    /** The foot: as far along the line (21, 3.2) as P reaches. */
+    const share = (21 * P[0] + 3.2 * P[1]) / (21 ** 2 + 3.2 ** 2);
+    const H: Point = [21 * share, 3.2 * share];
+    g.line([0, 0], [21, 3.2], 'blue', { width: 2.2 });
+    g.center([[14.5, 0.5]], 'Ax + By + C = 0', 'blue');
+    g.line(P, H, 'red', { dash: true, name: 'd', toward: 0 });
+    g.square(H, P, [21, 3.2]);
+    g.dot(P, 'red', { name: 'P' });
+    g.dot(H, 'ochre', { r: 3, name: 'H', toward: -90 });
+    return g;
   },
   caption: '点到直线的距离 = 垂线段 PH 的长；垂足 H 由投影算出，不是「目测」',
   cells: () => [
@@ -111,18 +101,14 @@ const p5region = stepper({
   vals: [0, 1],
   fmt: oneOf('上方', '下方'),
   fig: (below) => {
-    const [A, B]: readonly [Point, Point] = [[46, 126], [296, 74]]; // biome-ignore format: two points
-    const edge = below ? 170 : 34;
-    const [x, y] = below ? [110, 146] : [120, 70];
-    return [
-      text(24, 22, below ? 'Ax+By+C < 0' : 'Ax+By+C > 0', C.blueInk),
-      poly([A, B, [B[0], edge], [A[0], edge]], C.blue, { opacity: 0.16 }),
-      line(...A, ...B, C.blue, 2.2),
-      dot(x, y, C.red),
-      text(x + 8, y + 4, below ? '代入 < 0' : '代入 > 0', C.red),
-      dot(231, 87.5, C.slate),
-      text(231, 105, '线上 = 0', C.slate, 'middle'),
-    ];
+    const sign = below ? '<' : '>';
+    const g = paper([-3, 3], [-1.4, 1.4], { equal: true, axes: '', title: `Ax+By+C ${sign} 0` });
+    const edge = (x: number) => 0.2 * x;
+    g.under(edge, [-3, 3], 'blue', () => (below ? -1.4 : 1.4), 0.16);
+    g.curve(edge, 'blue', { width: 2.2, dash: true });
+    g.dot([-1, below ? -0.8 : 0.6], 'red', { name: `代入 ${sign} 0`, toward: 0 });
+    g.dot([1.5, 0.3], 'ink', { name: '线上 = 0', toward: -90 });
+    return g;
   },
   caption: '一条直线把平面切成两半：代入同一个点的坐标，符号决定它在哪一半（线上算 0）',
   cells: (below) => [
@@ -140,21 +126,16 @@ const p5seg = stepper({
   vals: [1, 2, 3, 4],
   i0: 1,
   fig: (ratio) => {
-    const [A, B]: readonly [Point, Point] = [[60, 146], [280, 72]]; // biome-ignore format: two points
-    const at = (t: number): Point => [A[0] + t * (B[0] - A[0]), A[1] + t * (B[1] - A[1])];
-    const P = at(ratio / (1 + ratio));
-    return [
-      title(`AP : PB = ${ratio} : 1`),
-      line(...A, ...P, C.blue, 2.6),
-      line(...P, ...B, C.ochre, 2.6),
-      range(1, ratio).map((k) => k < ratio && dot(...at(k / (1 + ratio)), C.blue, 2.6)),
-      dot(...A, C.slate),
-      dot(...B, C.slate),
-      dot(...P, C.red, 4),
-      text(A[0], A[1] + 18, 'A', C.slate, 'middle'),
-      text(B[0], B[1] + 18, 'B', C.slate, 'middle'),
-      text(P[0] - 8, P[1] - 8, `P（λ=${ratio}）`, C.red, 'end'),
-    ];
+    const g = sketch([0, 22], [0, 7.4], { title: `AP : PB = ${ratio} : 1` });
+    const at = (part: number): Point => [(22 * part) / (1 + ratio), (7.4 * part) / (1 + ratio)];
+    const [A, P, B] = [at(0), at(ratio), at(ratio + 1)];
+    g.line(A, P, 'blue', { width: 2.6 });
+    g.line(P, B, 'ochre', { width: 2.6 });
+    g.dots(range(1, ratio - 1).map(at), 'blue', { r: 2.6 });
+    g.dot(A, 'ink', { name: 'A', toward: -90 });
+    g.dot(B, 'ink', { name: 'B', toward: -90 });
+    g.dot(P, 'red', { r: 4, name: `P（λ=${ratio}）`, toward: 135 });
+    return g;
   },
   caption: '定比分点：λ = AP/PB；λ = 1 就是中点，λ → 0 时 P 逼近 A',
   cells: (ratio) => [
@@ -174,24 +155,15 @@ const x8ang = stepper({
   vals: [50, 70, 160, 190],
   fmt: (angle) => `θ₂ = ${angle}°`,
   fig: (angle) => {
-    const O: Point = [170, 100];
-    const through = (degrees: number, reach: number) => [
-      ...polar(...O, reach, radians(degrees)),
-      ...polar(...O, -reach, radians(degrees)),
-    ] as const; // biome-ignore format: two points
-    const reach = Math.min(118, 60 / Math.abs(Math.sin(radians(angle))));
-    const end = polar(...O, angle > 180 ? -reach : reach, radians(angle));
-    return [
-      line(...through(20, 118), C.blue, 2),
-      line(...through(angle, reach), C.red, 2),
-      arc(...O, 38, 20, angle, C.ochre, 2),
-      arrow(...polar(...O, 38, radians(angle - 8)), ...polar(...O, 38, radians(angle)), C.ochre, 0.5),
-      dot(...O, C.grey, 3),
-      text(290, 62, 'l₁', C.blue),
-      text(end[0] + (end[0] < O[0] ? -18 : 7), end[1] + 6, 'l₂', C.red),
-      text(24, 22, `到角 ${angle - 20}°`, C.ochre),
-      text(24, 176, `夹角 ${Math.min(angle - 20, 200 - angle)}°（只取不大于 90° 的那个）`, C.blue),
-    ];
+    const title = [`到角 ${angle - 20}°`, 'ochre'] as const;
+    const foot = `夹角 ${Math.min(angle - 20, 200 - angle)}°（只取不大于 90° 的那个）`;
+    const g = paper([-2.6, 2.6], [-1.1, 1.1], { equal: true, axes: '', title, foot });
+    g.path([unitPoint(20, -3), unitPoint(20, 3)], 'blue', { name: 'l₁', toward: 90 });
+    g.path([unitPoint(angle, -3), unitPoint(angle, 3)], 'red', { name: 'l₂', toward: 0 });
+    g.trace((turn) => unitPoint(turn, 0.7), [20, angle - 6], 'ochre');
+    g.arrow(unitPoint(angle - 12, 0.7), unitPoint(angle, 0.7), 'ochre');
+    g.dot([0, 0], 'grey', { r: 3 });
+    return g;
   },
   caption: '同两条直线：到角是“从 l₁ 转到 l₂ 转了多少”，夹角只留不超过 90° 的余量',
   cells: (angle) => [

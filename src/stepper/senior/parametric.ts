@@ -1,29 +1,30 @@
+import { board } from '../kit/board';
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { crossAxes, range, rule, scale, title } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { dot, ellipse, line, type Point, path, rect, text } from '../kit/svg';
+import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Curves and their equations: when the two belong together, and when a third letter writes them best. */
-
-const trace = (f: (t: number) => Point, from: number, to: number, colour: string = C.blue, width = 2.2) =>
-  path(range(0, 160).map((k) => f(from + ((to - from) * k) / 160)), colour, width); // biome-ignore format: one line
 
 const x8curve = stepper({
   lab: '方程',
   vals: range(0, 2),
   fmt: oneOf('整圆', '上半圆', '右半圆'),
   fig: (stop) => {
-    const [from, to] = [[0, 360], [0, 180], [-90, 90]][stop]!; // biome-ignore format: a table
-    return [
-      rule(['x² + y² = 4', 'y = √(4−x²)', 'x² + y² = 4 (x>0)'][stop]!, ['整条圆，一个点都不缺', '只有上半，下半被漏掉', '只留右半，左半被删'][stop]!),
-      crossAxes(170, 112, [70, 270], [48, 176]),
-      dot(170, 112, 'none', 56, { stroke: C.axis, width: 1.4, dash: '3 3' }),
-      trace((t) => polar(170, 112, 56, radians(t)), from!, to!, C.blue, 2.6),
-      stop > 0 && [dot(...polar(170, 112, 56, radians(225)), C.red), text(118, 166, '不满足', C.red, 'end')],
-    ];
-  }, // biome-ignore format: a list
+    const title = [
+      ['x² + y² = 4', '整条圆，一个点都不缺'],
+      ['y = √(4−x²)', '只有上半，下半被漏掉'],
+      ['x² + y² = 4 (x>0)', '只留右半，左半被删'],
+    ][stop]!;
+    const g = paper([-4, 4], [-2.1, 2.1], { equal: true, title });
+    g.circle([0, 0], 2, 'guide', { width: 1.4, dash: true });
+    const start = stop === 2 ? -90 : 0;
+    g.trace((angle) => unitPoint(angle, 2), [start, start + (stop ? 180 : 360)], 'blue', { width: 2.6 });
+    if (stop) g.dot(unitPoint(225, 2), 'red', { name: '不满足', toward: 180 });
+    return g;
+  },
   caption: '曲线与方程要双向对上：图上每个点都满足方程（纯粹），方程每个解都在图上（完备）',
   cells: (stop) => [
     ['完备性', '满足', 15],
@@ -44,15 +45,12 @@ const x8ceq = stepper({
   lab: '步骤',
   vals: range(0, 4),
   fmt: (stop) => `${stop + 1} ${STEPS[stop]}`,
-  fig: (stop) =>
-    STEPS.map((name, k) => {
-      const [y, on] = [12 + 32 * k, k === stop];
-      return [
-        rect(50, y, 240, 26, on ? '#EAF2FB' : '#F7FAFD', { stroke: on ? C.blue : '#DCE4EC', round: 6 }),
-        text(66, y + 18, `${k + 1} ${name}`, on ? C.blueInk : C.slate),
-        text(150, y + 18, WRITES[k]!, on ? C.blueInk : C.grey),
-      ];
-    }),
+  fig: (stop) => {
+    const g = board(2, 5);
+    for (const [k, name] of STEPS.entries())
+      g.row(k, [`${k + 1} ${name}`, WRITES[k]!], () => (k === stop ? 'blue' : undefined));
+    return g;
+  },
   caption: '求曲线方程五步走完，最后一步“验证”最容易漏',
   cells: (stop) => [
     ['当前步', STEPS[stop]!, 13],
@@ -73,17 +71,19 @@ const x8conv = stepper({
   vals: range(0, 2),
   fmt: oneOf('圆', '椭圆', '直线'),
   fig: (stop) => {
-    const [x, y] = [scale(0, 1, 170, 224), scale(0, 1, 112, 58)];
-    const at = (t: number): Point => (stop === 2 ? [x(t), y(0.62 * t - 0.3)] : [x((stop ? 1.75 : 1) * Math.cos(t)), y(Math.sin(t))]);
-    const [from, to] = stop === 2 ? [-1.2, 2] : [0, 2 * Math.PI];
-    return [
-      rule(['x = cos t, y = sin t', 'x = 1.75cos t, y = sin t', 'x = t, y = 0.62t − 0.3'][stop]!, ['x² + y² = 1', 'x²/1.75² + y² = 1', '0.62x − y − 0.3 = 0'][stop]!),
-      crossAxes(170, 112, [50, 292], [48, 176]),
-      trace(at, from!, to!),
-      (stop === 2 ? [0, 0.5, 1, 1.5] : [0, 0.5, 1, 1.5, 2]).map((t) => dot(...at(t), C.red, 3)),
-      text(at(1)[0] + 7, at(1)[1] + (stop === 2 ? 14 : -5), 't = 1', C.red),
-    ];
-  }, // biome-ignore format: a list of curves
+    const title = [
+      ['x = cos t, y = sin t', 'x² + y² = 1'],
+      ['x = 1.75cos t, y = sin t', 'x²/1.75² + y² = 1'],
+      ['x = t, y = 0.62t − 0.3', '0.62x − y − 0.3 = 0'],
+    ][stop]!;
+    const g = paper([-2.2, 2.2], [-1.05, 1.05], { equal: true, title });
+    const at = (t: number): Point =>
+      stop === 2 ? [t, 0.62 * t - 0.3] : [(stop ? 1.75 : 1) * Math.cos(t), Math.sin(t)];
+    g.trace(at, stop === 2 ? [-1.2, 2] : [0, 2 * Math.PI]);
+    g.dots((stop === 2 ? [0, 0.5, 1.5] : [0, 0.5, 1.5, 2]).map(at), 'red', { r: 3 });
+    g.dot(at(1), 'red', { r: 3, name: 't = 1', toward: stop === 2 ? -45 : 30 });
+    return g;
+  },
   caption: '参数方程是“先写坐标、后有方程”；消掉 t 就回到普通方程，形状不变',
   cells: (stop) => [
     ['参数式', ['x=cos t, y=sin t', 'x=1.75cos t, y=sin t', 'x=t, y=0.62t−0.3'][stop]!, 11.5],
@@ -97,40 +97,41 @@ const x8conv = stepper({
     ][stop]!,
 });
 
+/** What a point on the rim of a wheel draws. */
+function cycloid(): Sketch {
+  const title = ['x = t − sin t,  y = 1 − cos t', '红点是圆周上那一点，一路滚出来'];
+  const g = paper([-0.4, 6.7], [0, 2.05], { equal: true, axes: 'x', title });
+  const at = (t: number): Point => [t - Math.sin(t), 1 - Math.cos(t)];
+  const turns = [Math.PI / 2, Math.PI, 4.4];
+  for (const t of turns) {
+    g.circle([t, 1], 1, 'gold', { width: 1.4, dash: true });
+    g.line([t, 1], at(t), 'gold', { width: 1.4 });
+    g.dot([t, 1], 'blue', { r: 2.6 });
+  }
+  g.trace(at, [0, 2 * Math.PI], 'blue', { width: 2.2 });
+  g.dots(turns.map(at), 'red', { r: 4.4 });
+  return g;
+}
+
+/** The same inside a ring four times as large. */
+function astroid(): Sketch {
+  const aside = ['四个尖角，四段内凹', ['x^(2/3) + y^(2/3) = 1', 'ochre']] as const;
+  const g = sketch([-1, 1], [-1, 1], { title: 'x = cos³t,  y = sin³t', aside });
+  const at = (t: number): Point => [Math.cos(t) ** 3, Math.sin(t) ** 3];
+  const centre = unitPoint(50, 0.75);
+  g.circle([0, 0], 1, 'guide', { width: 1.4 });
+  g.circle(centre, 0.25, 'gold', { width: 1.4, dash: true });
+  g.line(centre, at(radians(50)), 'gold', { width: 1.4 });
+  g.trace(at, [0, 2 * Math.PI], 'blue', { width: 2.2 });
+  g.dot(at(radians(50)), 'red', { r: 4.4 });
+  return g;
+}
+
 const x8roll = stepper({
   lab: '曲线',
   vals: [0, 1],
   fmt: oneOf('摆线', '星形线'),
-  fig: (star) => {
-    if (!star) {
-      const [x, y] = [scale(0, 1, 44, 84), scale(0, 1, 162, 122)];
-      const at = (t: number): Point => [x(t - Math.sin(t)), y(1 - Math.cos(t))];
-      return [
-        rule('x = t − sin t,  y = 1 − cos t', '红点是圆周上那一点，一路滚出来'),
-        line(30, 162, 312, 162, C.axis, 1.4),
-        [Math.PI / 2, Math.PI, 4.4].map((t) => [
-          dot(x(t), y(1), 'none', 40, { stroke: C.gold, width: 1.4, dash: '3 3' }),
-          line(x(t), y(1), ...at(t), C.gold, 1.4),
-          dot(x(t), y(1), C.blue, 2.6),
-        ]),
-        trace(at, 0, 2 * Math.PI),
-        [Math.PI / 2, Math.PI, 4.4].map((t) => dot(...at(t), C.red, 4.4)),
-      ];
-    }
-    const [cx, cy, R] = [250, 102, 70];
-    const at = (t: number): Point => [cx + R * Math.cos(t) ** 3, cy - R * Math.sin(t) ** 3];
-    const inner = polar(cx, cy, 0.75 * R, 0.9);
-    return [
-      text(24, 40, 'x = cos³t,  y = sin³t', C.blueInk),
-      text(24, 64, '四个尖角，四段内凹', C.grey),
-      text(24, 88, 'x^(2/3) + y^(2/3) = 1', C.ochre),
-      dot(cx, cy, 'none', R, { stroke: C.axis, width: 1.4 }),
-      dot(...inner, 'none', R / 4, { stroke: C.gold, width: 1.4, dash: '3 3' }),
-      line(...inner, ...at(0.9), C.gold, 1.4),
-      trace(at, 0, 2 * Math.PI),
-      dot(...at(0.9), C.red, 4.4),
-    ];
-  }, // biome-ignore format: a list
+  fig: (star) => (star ? astroid() : cycloid()),
   caption: (star) => (star ? '星形线：大圆内滚一圈留下的“四角线”' : '摆线：圆沿直线滚一周，圆周上定点的轨迹'),
   cells: (star) => [
     ['怎么生成', star ? '圆沿大圆内滚' : '圆沿直线滚', 12],
@@ -148,23 +149,18 @@ const p5param = stepper({
   i0: 1,
   fmt: (sixth) => `${60 * sixth}°`,
   fig: (sixth) => {
-    const t = radians(60 * sixth);
-    const [O, unit]: [Point, number] = [[150, 104], 0.78];
-    const M: Point = [O[0] + 88 * unit * Math.cos(t), O[1] - 56 * unit * Math.sin(t)];
-    const N = polar(...O, 88 * unit, t);
-    return [
-      title(`x = ${(88 * Math.cos(t)).toFixed(1)}，y = ${(56 * Math.sin(t)).toFixed(1)}`),
-      crossAxes(...O, [50, 262], [32, 176]),
-      dot(...O, 'none', 88 * unit, { stroke: C.axis, width: 1.2, dash: '3 3' }),
-      ellipse(...O, 88 * unit, 56 * unit, 'none', { stroke: C.blue, width: 2.2 }),
-      line(...O, ...N, C.gold, 1.8, '4 3'),
-      line(...N, N[0], O[1], C.red, 1.4, '3 3'),
-      dot(...N, C.gold, 3),
-      dot(...M, C.blue, 4.4),
-      text(M[0] + (sixth > 1 && sixth < 5 ? -8 : 8), M[1] + (sixth % 3 ? (sixth < 3 ? 21 : -14) : -4), 'M', C.blue, sixth > 1 && sixth < 5 ? 'end' : 'start'),
-      text(262, 60, '金线转了 t', C.gold),
-    ];
-  }, // biome-ignore format: a list
+    const N = unitPoint(60 * sixth, 88);
+    const M: Point = [N[0], (N[1] * 56) / 88];
+    const title = `x = ${M[0].toFixed(1)}，y = ${M[1].toFixed(1)}`;
+    const g = paper([-125, 125], [-90, 90], { equal: true, title, aside: [['金线转了 t', 'gold']] });
+    g.circle([0, 0], 88, 'guide', { width: 1.2, dash: true });
+    g.ellipse([0, 0], 88, 56);
+    g.line([0, 0], N, 'gold', { width: 1.8, dash: true });
+    g.drop(N, 'x', 'red');
+    g.dot(N, 'gold', { r: 3 });
+    g.dot(M, 'blue', { r: 4.4, name: 'M', toward: sixth > 1 && sixth < 5 ? 160 : 20 });
+    return g;
+  },
   caption: '参数方程：一个参数 t 同时管住横纵坐标；t 一走，点就沿曲线跑',
   cells: (sixth) => {
     const t = radians(60 * sixth);

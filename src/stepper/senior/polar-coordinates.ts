@@ -1,37 +1,35 @@
 import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { radians } from '../kit/num';
-import { crossAxes, range, title } from '../kit/plot';
-import { polar } from '../kit/shapes';
-import { arc, beside, dot, line, type Point, path, text } from '../kit/svg';
+import { degrees, radians } from '../kit/num';
+import { type PaperOptions, paper, type Sketch, sketch, unitPoint } from '../kit/paper';
+import { range } from '../kit/plot';
+import { dot, line } from '../kit/svg';
 
 /** A point by its distance from the pole and its direction. */
 
-/** Rings and rays about a pole. */
-const net = (x: number, y: number, rings: readonly number[], reach: number) => [
-  range(0, 11).map((k) => line(x, y, ...polar(x, y, reach, radians(30 * k)), '#E3EAF3')),
-  rings.map((r) => dot(x, y, 'none', r, { stroke: '#D5E0EC', width: 1 })),
-];
+/** Rings and rays about a pole; names may stand on them. */
+function net(options: PaperOptions): Sketch {
+  const g = sketch([-2, 2.2], [-1.5, 1.5], options);
+  for (const k of range(0, 11)) g.add(line(...g.at([0, 0]), ...g.at(unitPoint(30 * k, 1.5)), C.grid));
+  const unit = g.X(1) - g.X(0);
+  for (const r of [0.5, 1, 1.5]) g.add(dot(...g.at([0, 0]), 'none', r * unit, { stroke: C.grid, width: 1 }));
+  return g;
+}
 
 const x8pol = stepper<readonly [number, number]>({
   lab: '取点',
   vals: [[0.55, 30], [1.05, 105], [1.35, 205], [0.82, 300]],
   fmt: ([r, angle]) => `(${r}, ${angle}°)`,
   fig: ([r, angle]) => {
-    const O: Point = [120, 90];
-    const P = polar(...O, 54 * r, radians(angle));
-    return [
-      net(...O, [27, 54, 81], 84),
-      line(...O, 210, O[1], C.grey, 1.6),
-      text(216, O[1] + 4, '极轴', C.grey),
-      arc(...O, 20, 0, angle, C.ochre, 2),
-      line(...O, ...P, C.blue, 2.2),
-      dot(...O, C.grey, 3),
-      dot(...P, C.red, 4.4),
-      text(216, 30, '(ρ, θ) =', C.red),
-      text(216, 48, `(${r}, ${angle}°)`, C.red),
-    ];
-  },
+    const g = net({ aside: [['(ρ, θ) =', 'red'], [`(${r}, ${angle}°)`, 'red']] });
+    g.line([0, 0], [1.7, 0], 'grey', { width: 1.6 });
+    g.name([1.7, 0], '极轴', 0, 'grey');
+    g.angle([0, 0], [1, 0], unitPoint(angle), 20, 'ochre');
+    g.line([0, 0], unitPoint(angle, r), 'blue', { width: 2.2 });
+    g.dot([0, 0], 'grey', { r: 3 });
+    g.dot(unitPoint(angle, r), 'red', { r: 4.4 });
+    return g;
+  }, // biome-ignore format: a list of words
   caption: '极坐标只认两件事：离极点多远（ρ）、从极轴转了多少（θ）',
   cells: ([r, angle]) => [
     ['ρ', r],
@@ -47,23 +45,23 @@ const x8pc = stepper<readonly [number, number]>({
   vals: [[0.95, 40], [1.25, 120], [0.72, 255]],
   fmt: ([r, angle]) => `(${r}, ${angle}°)`,
   fig: ([r, angle]) => {
-    const O: Point = [110, 104];
-    const P = polar(...O, 62 * r, radians(angle));
-    const [x, y] = [r * Math.cos(radians(angle)), r * Math.sin(radians(angle))];
-    return [
-      crossAxes(...O, [30, 190], [24, 172]),
-      line(...O, P[0], O[1], C.gold, 3),
-      line(...O, O[0], P[1], C.red, 3),
-      line(...P, P[0], O[1], C.gold, 1.4, '3 3'),
-      line(...P, O[0], P[1], C.red, 1.4, '3 3'),
-      line(...O, ...P, C.blue, 2.2),
-      arc(...O, 16, 0, angle, C.ochre, 1.6),
-      dot(...P, C.blue, 4.2),
-      beside(...P, 'P', angle > 180 ? 'below-left' : angle > 90 ? 'above-left' : 'above-right', C.blue),
-      text(204, 70, `x = ρ cos θ = ${x.toFixed(2)}`, C.gold),
-      text(204, 94, `y = ρ sin θ = ${y.toFixed(2)}`, C.red),
-      text(204, 118, `x² + y² = ${(r * r).toFixed(2)}`, C.blue),
-    ];
+    const [x, y] = unitPoint(angle, r);
+    const g = paper([-1.1, 1.1], [-0.9, 1.2], {
+      equal: true,
+      aside: [
+        [`x = ρ cos θ = ${x.toFixed(2)}`, 'gold'],
+        [`y = ρ sin θ = ${y.toFixed(2)}`, 'red'],
+        [`x² + y² = ${(r * r).toFixed(2)}`, 'blue'],
+      ],
+    });
+    g.line([0, 0], [x, 0], 'gold', { width: 3 });
+    g.line([0, 0], [0, y], 'red', { width: 3 });
+    g.drop([x, y], 'x', 'gold');
+    g.drop([x, y], 'y', 'red');
+    g.line([0, 0], [x, y], 'blue', { width: 2.2 });
+    g.angle([0, 0], [1, 0], [x, y], 16, 'ochre');
+    g.dot([x, y], 'blue', { r: 4.2, name: 'P', toward: angle });
+    return g;
   },
   caption: '互化只有两条：投影出 x、y，反解出 ρ、θ',
   cells: ([r, angle]) => [
@@ -90,18 +88,22 @@ const x8poleq = stepper({
   i0: 2,
   fmt: oneOf('圆 ρ=1.2', '直线 ρ=a secθ', '螺线 ρ=a θ'),
   fig: (stop) => {
-    const O: Point = [130, 96];
-    const P = polar(...O, 50 * (stop ? 0.9 / Math.cos(0.6) : 1.2), 0.6);
-    return [
-      title(CURVES[stop]!.equation),
-      net(...O, [30, 60], 76),
-      stop === 0 && dot(...O, 'none', 60, { stroke: C.blue, width: 2.2 }),
-      stop === 1 && [line(O[0] + 45, 30, O[0] + 45, 172, C.blue, 2.2), line(...O, O[0] + 45, O[1], C.ochre, 2.4), text(O[0] + 64, O[1] + 16, '0.9', C.ochre)],
-      stop < 2 && [line(...O, ...P, C.red, 1.8), dot(...P, C.red), text(P[0] + 6, P[1] - 6, 'ρ', C.red)],
-      stop === 2 && path(range(0, 320).map((k) => polar(...O, (50 * 0.12 * k * Math.PI) / 80, (k * Math.PI) / 80)), C.blue, 2.2),
-      dot(...O, C.grey, 3),
-    ];
-  }, // biome-ignore format: a list of curves
+    const foot = ['红线长 ρ，朝哪边都是 1.2', '红线长 ρ，黄线长 0.9', '每转一圈，离极点多出约 0.75'][stop];
+    const g = net({ title: CURVES[stop]!.equation, foot });
+    if (stop === 0) g.circle([0, 0], 1.2);
+    if (stop === 1) {
+      g.line([0.9, -1.5], [0.9, 1.5], 'blue', { width: 2.2 });
+      g.line([0, 0], [0.9, 0], 'ochre', { width: 2.4 });
+    }
+    if (stop === 2) g.trace((t) => unitPoint(degrees(t), 0.12 * t), [0, 4 * Math.PI], 'blue', { width: 2.2 });
+    else {
+      const P = unitPoint(35, stop ? 0.9 / Math.cos(radians(35)) : 1.2);
+      g.line([0, 0], P, 'red', { width: 1.8 });
+      g.dot(P, 'red');
+    }
+    g.dot([0, 0], 'grey', { r: 3 });
+    return g;
+  },
   caption: '同一个极点：ρ 是常数画圆，θ 是常数画射线，ρ 与 θ 同增就是螺线',
   cells: (stop) => [
     ['方程', CURVES[stop]!.equation, 12],
@@ -123,19 +125,15 @@ const p5polar = stepper({
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const O: Point = [150, 106];
-    const P = polar(...O, spiral(t), t);
-    return [
-      title(`ρ = ${spiral(t).toFixed(1)}`),
-      crossAxes(...O, [40, 300], [32, 174]),
-      path(range(0, 60).map((k) => polar(...O, spiral(0.06 * k), 0.06 * k)), C.gold, 1.8, '5 3'),
-      arc(...O, 18, 0, (t * 180) / Math.PI, C.red, 1.8),
-      line(...O, ...P, C.blue, 2.2),
-      dot(...P, C.blue),
-      text(232, 98, `θ = ${t.toFixed(1)}`, C.red),
-      text(232, 134, 'ρ = 26 + 20θ', C.gold),
-    ];
-  }, // biome-ignore format: a list
+    const at = (turn: number) => unitPoint(degrees(turn), spiral(turn));
+    const aside = [[`θ = ${t.toFixed(1)}`, 'red'], ['ρ = 26 + 20θ', 'gold']] as const;
+    const g = paper([-110, 110], [-50, 70], { equal: true, title: `ρ = ${spiral(t).toFixed(1)}`, aside });
+    g.trace(at, [0, 3.6], 'gold', { width: 1.8, dash: true });
+    if (t) g.angle([0, 0], [1, 0], at(t), 18, 'red');
+    g.line([0, 0], at(t), 'blue', { width: 2.2 });
+    g.dot(at(t), 'blue');
+    return g;
+  }, // biome-ignore format: a list of words
   caption: '极坐标用一个长度 ρ 和一个角 θ 定位：θ 每多转一点，ρ 就多长同样一截，画出来是螺线',
   cells: (t) => [
     ['θ', t.toFixed(1)],
