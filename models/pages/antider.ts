@@ -33,7 +33,7 @@ export default page({
           step: [1, 2],
           title: 'F(x) = x² + C，短切线斜率为 2x（与 C 无关）',
         });
-        for (const other of [c - 2, c - 0.9, c + 0.9, c + 2]) {
+        for (const other of [c - 0.9, c + 0.9, c + 2]) {
           g.curve((x) => x * x + other, 'grey', { width: 3 });
         }
         g.curve((x) => x * x + c);

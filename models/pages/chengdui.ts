@@ -110,6 +110,6 @@ function related({ r }: { r: number }) {
   return [
     `r = ${num(r)}：${strength}，${cloud ? '点看不出直线趋势' : direction}`,
     `${seen}|r| 越接近 1，点越贴近一条直线。`,
-    'r 是 Σ(xᵢ − x̄)(yᵢ − ȳ) 除以 Σ(xᵢ − x̄)² · Σ(yᵢ − ȳ)² 的算术平方根，−1 ≤ r ≤ 1。',
+    'r = Σ(xᵢ − x̄)(yᵢ − ȳ) ÷ √(AB)，<br>A = Σ(xᵢ − x̄)²，B = Σ(yᵢ − ȳ)²；−1 ≤ r ≤ 1。',
   ] as const;
 }

@@ -25,7 +25,8 @@ import {
 } from '../runtime';
 
 const HYPOTENUSE = 5;
-const TOWER = { x: 10, height: 6, half: 0.32 };
+/** Distances go to its near edge. */
+const TOWER = { x: 10, height: 6, width: 0.64 };
 
 /** The angle at which the tower's top is seen from this far. */
 const elevation = (distance: number) => Math.atan(TOWER.height / distance) / GEO_RAD;
@@ -109,28 +110,28 @@ export default page({
       notes: '塔高 h = 6 固定；拖橙色点 P 沿地面移动（半格一档，距离 2 到 10），视线与水平线夹角就是仰角 α。',
       draw({ d, step }, { area, h }) {
         const L = fitBox(between(area, 160), [-0.4, 0, 11.8, 6], { pad: 30 });
-        const { x, height, half } = TOWER;
+        const { x, height, width } = TOWER;
         const at = (u: number, v: number): Point => [L.X(u), L.Y(v)];
         const [P, foot, top] = [at(x - d, 0), at(x, 0), at(x, height)];
         const tan = height / d;
         const s = sketch(area);
         const tower: Point[] = [
-          [x - half, 0],
-          [x + half, 0],
-          [x + half, height],
-          [x - half, height],
+          [x, 0],
+          [x + width, 0],
+          [x + width, height],
+          [x, height],
         ];
         poly(L, tower, BLUE_PALE, BLUE, 3);
         s.line(at(-0.4, 0), at(11.4, 0), INK, { width: 4 });
         s.line(P, top, ORANGE, { width: 4, dash: true });
-        s.line(P, at(x - half, 0), ORANGE, { width: 4 });
-        s.line(at(x - half, 0), at(x - half, height), 'none');
+        s.line(P, foot, ORANGE, { width: 4 });
+        s.line(foot, top, 'none');
         s.angle(P, top, foot, 58, ORANGE);
         const y = P[1] + 56;
         s.line([P[0], y], [foot[0], y], GUIDE, { width: 3 });
         for (const [end] of [P, foot]) seg(end, y - 10, end, y + 10, GUIDE);
         s.name([(P[0] + foot[0]) / 2, y], `d = ${num(d)}`, 270);
-        s.name(at(x + half, height / 2), 'h = 6', 0);
+        s.name(at(x + width, height / 2), 'h = 6', 0);
         s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
         s.S.boxes.push([area.x, P[1], area.x + area.w, y]);

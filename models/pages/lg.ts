@@ -24,7 +24,7 @@ export default page({
     ],
   ],
   handles: {
-    P: ['subject', 'x', [-1, 1], 0.05],
+    P: ['subject', 'x', [-1, 1], 0.05, { by: 'x' }],
   },
   views: [
     {

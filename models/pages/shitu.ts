@@ -35,7 +35,7 @@ type Space = (x: number, y: number, z: number) => Point;
 /** Seen from the front left corner above: x to the right along the front, y to the back, z up. */
 const spaceAt =
   (ox: number, oy: number, u: number): Space =>
-  (x, y, z) => [ox + u * (x - y), oy - (u / 2) * (x + y) - 0.93 * u * z];
+  (x, y, z) => [ox + u * (x - y), oy - 0.45 * u * (x + y) - 0.93 * u * z];
 
 const face = (points: Point[], fill: string) => poly(PIXELS, points, fill, BLUE, 3);
 
