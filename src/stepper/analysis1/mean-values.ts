@@ -68,7 +68,7 @@ const m5cauchy2 = stepper({
   },
   caption: '黄虚线是割线，深蓝的是切线：拖到两条平行',
   cells: (t) => [
-    ["$\\frac{f'}{g'}$", slopeAt(t).toFixed(4)],
+    ["$f'/g'$", slopeAt(t).toFixed(4)],
     ['割线斜率', SECANT.toFixed(4)],
     ['差', Math.abs(slopeAt(t) - SECANT).toFixed(4)],
   ],
