@@ -32,9 +32,12 @@ const ex14a = stepper({
     ['ds/dt = √3 eᵗ', (root3 * Math.exp(t)).toFixed(3)],
     ['已走 √3(eᵗ − 1)', (root3 * (Math.exp(t) - 1)).toFixed(3)],
   ],
-  note:
-    '$ds=\\sqrt{\\dot x^2+\\dot y^2+\\dot z^2}\\,dt$ 是弧长元，没有方向，所以上下限总是<b>从小到大</b>。同样的 $dt$，越往外走出的路越长。' +
-    '把 $ds$ 直接写成 $dt$，或者漏掉一个平方，后面每一步都跟着错。',
+  note: (t) =>
+    '$ds=\\sqrt{\\dot x^2+\\dot y^2+\\dot z^2}\\,dt$ 是弧长元，' +
+    (t < 2
+      ? '红段就是它，从左到右拖一遍。'
+      : '没有方向，所以上下限总是<b>从小到大</b>。同样的 $dt$，越往外走出的路越长。' +
+        '把 $ds$ 直接写成 $dt$，或者漏掉一个平方，后面每一步都跟着错。'),
 });
 
 const ex14b = stepper({
@@ -218,7 +221,7 @@ const half = (g: Sketch, up: 1 | -1, colour: Colour) => {
   g.path(dome, colour);
 };
 
-const lowered = [
+const turned = [
   {
     says: '闭曲面取外法向：通量 = 体内散度之和',
     how: '不会做面就换成三重；不会做三重换成面',
@@ -234,7 +237,7 @@ const lowered = [
     ],
     note:
       '封闭曲面上的通量不好算，就算里面散度的三重积分。$\\boldsymbol F=(x^3,y^3,z^3)$ 的散度是 $3(x^2+y^2+z^2)$，在球里换球面坐标，一步就完。' +
-      '<b>闭曲面，降到体</b>；曲面里面有坏点，先挖掉。',
+      '<b>闭曲面，换成体</b>；曲面里面有坏点，先挖掉。',
   },
   {
     says: 'Stokes：边界 L 定住，中间挑哪张面都行',
@@ -288,7 +291,7 @@ const ex14f = stepper({
   vals: [0, 1, 2],
   fmt: (k) => String(k + 1),
   fig: (k) => {
-    const { draw, says, how } = lowered[k]!;
+    const { draw, says, how } = turned[k]!;
     const g = sketch([-2, 2], k === 2 ? [-1.1, 0.7] : k ? [-0.4, 1.4] : [-1.3, 1.3], {
       title: says,
       foot: how,
@@ -296,8 +299,8 @@ const ex14f = stepper({
     draw(g);
     return g;
   },
-  cells: (k) => lowered[k]!.cells.map(([name, value]) => [name, value, 12] as const),
-  note: (k) => lowered[k]!.note,
+  cells: (k) => turned[k]!.cells.map(([name, value]) => [name, value, 12] as const),
+  note: (k) => turned[k]!.note,
 });
 
 const work = (Math.E * Math.sin(1) - 1).toFixed(4);
@@ -339,7 +342,7 @@ const ex14g = stepper({
         ],
   note: (k) =>
     k < 2
-      ? '三条都满足，积分才与路径无关：$P_y=Q_x$，区域单连通，$P$ 和 $Q$ 有连续的偏导数。这时有势函数 $u=e^x\\sin y-xy$，走哪条路都是 $u(1,1)-u(0,0)=e\\sin1-1$。'
+      ? '三条都满足，积分就与路径无关：$P_y=Q_x$，区域单连通，$P$ 和 $Q$ 有连续的偏导数。这时有势函数 $u=e^x\\sin y-xy$，走哪条路都是 $u(1,1)-u(0,0)=e\\sin1-1$。'
       : '这个场在原点没有定义，挖掉原点，区域就不再单连通。闭曲线绕原点逆时针一圈得 $2\\pi$，不绕它的得 0。<b>只看 $P_y=Q_x$</b>，会把 $2\\pi$ 错写成 0。',
 });
 

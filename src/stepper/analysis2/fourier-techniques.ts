@@ -75,7 +75,7 @@ const properties = [
     f: gate,
     cells: [
       ['性质', '$F[f(x-a)]=e^{-i\\omega a}F[f]$'],
-      ['效果', '幅度不变，只是相位转了一圈'],
+      ['效果', '幅度不变，只有相位变'],
       ['用途', '时移不影响频谱形状'],
     ],
     note:
@@ -93,7 +93,7 @@ const properties = [
     ],
     note:
       '门函数和自己卷积，谱就是原来的平方：小的更小，能量收拢到低频。滤波器就这样设计：想留哪段频率，就乘一个在那里是 1、别处近 0 的谱。' +
-      '反过来也能算积分：两个 $\\frac1{1+\\omega^2}$ 这样的谱相乘，对应的就是两个 $e^{-|t|}$ 的卷积。',
+      '反过来也能算积分：两个 $\\frac2{1+\\omega^2}$ 相乘，对应的就是两个 $e^{-|t|}$ 的卷积。',
   },
 ] as const;
 
@@ -126,10 +126,10 @@ const rebuilt = (highest: number) => (x: number) =>
 const orders = [1, 3, 5, 9, 13, 19, 29];
 
 const ex16c = stepper({
-  lab: '保留',
+  lab: '留到',
   vals: range(0, 6),
   i0: 3,
-  fmt: (stop) => `${orders[stop]} 个`,
+  fmt: (stop) => `${orders[stop]} 次`,
   fig: (stop) => {
     const g = paper([0, 2 * PI], [-1.4, 1.4], {
       title: `留到第 ${orders[stop]} 次谐波，拼回方波`,
@@ -143,7 +143,7 @@ const ex16c = stepper({
     // The first crest after the jump is the highest.
     const top = rebuilt(orders[stop]!)(PI / (orders[stop]! + 1));
     return [
-      ['保留系数', `${orders[stop]} 个`],
+      ['要记的系数', `${(orders[stop]! + 1) / 2} 个`],
       ['峰值（含过冲）', top.toFixed(3)],
       ['过冲（相对跳变 2）', `约 ${(((top - 1) / 2) * 100).toFixed(1)}%`],
     ];

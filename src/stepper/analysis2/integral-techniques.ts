@@ -33,9 +33,11 @@ const ex13a = stepper({
     ['左界 x = y²', (y ** 2).toFixed(3)],
     ['右界 x = y + 2', (y + 2).toFixed(2)],
   ],
-  note:
-    '横着扫，$-1\\leqslant y\\leqslant2$，$y^2\\leqslant x\\leqslant y+2$，一段写完。竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。' +
-    '<b>哪个方向一段写得完，就用哪个方向。</b>',
+  note: (y) =>
+    '横着扫，$-1\\leqslant y\\leqslant2$，$y^2\\leqslant x\\leqslant y+2$，一段写完。' +
+    (y < 1
+      ? ''
+      : '竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。<b>哪个方向一段写得完，就用哪个方向。</b>'),
 });
 
 const ex13b = stepper({
@@ -44,9 +46,7 @@ const ex13b = stepper({
   fmt: oneOf('先 x 后 y', '先 y 后 x'),
   fig: (upright) => {
     const g = paper([0, 1.3], [0, 1.1], {
-      foot: upright
-        ? ['竖线：先对 y 积，sin x² 只当常数', 'gold']
-        : ['横线：先对 x 积，sin x² 积不出来', 'red'],
+      foot: upright ? ['竖线：先对 y 积', 'gold'] : ['横线：先对 x 积', 'red'],
       ticksX: [0, 1],
       ticksY: [1],
       names: ['x', 'y'],
@@ -89,7 +89,6 @@ const ball = (4 * Math.PI) / 3;
 const ex13c = stepper({
   lab: '份数',
   vals: [0, 1, 2, 3],
-  i0: 3,
   fmt: (k) => `${shares[k]![0]} 份`,
   // Seen along (1, 1, 1): a coordinate plane cuts the ball in a circle, of which half is in front.
   fig: (k) => {
@@ -141,7 +140,7 @@ const ex13d = stepper({
   },
   cells: (h) => [
     ['h', h.toFixed(1)],
-    ['体积 πh²/2', ((Math.PI * h ** 2) / 2).toFixed(4)],
+    ['体积', ((Math.PI * h ** 2) / 2).toFixed(4)],
     ['体积元（柱面）', 'r dr dθ dz', 13],
   ],
   note:
@@ -161,7 +160,7 @@ const ex13e = stepper({
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const g = sketch([-3.2, 6.4], [-1.5, 1.5], { foot: `x = au，y = v：面积放大 |J| = ${a} 倍` });
+    const g = sketch([-3.2, 6.4], [-1.5, 1.5], { foot: `a = ${a}：x = au，y = v` });
     for (const [x, reach] of [
       [0, 3.2],
       [5, 1.4],
@@ -179,8 +178,8 @@ const ex13e = stepper({
   },
   cells: (a) => [
     ['a', a.toFixed(1)],
-    ['|J| = a', a.toFixed(1)],
-    ['椭圆面积 πa', (Math.PI * a).toFixed(4)],
+    ['|J|', a.toFixed(1)],
+    ['椭圆的面积', (Math.PI * a).toFixed(4)],
   ],
   note:
     '$x=au$，$y=v$：右边的单位圆横着拉 $a$ 倍，就是左边的椭圆，所以 $dx\\,dy=a\\,du\\,dv$。<b>漏乘 $|J|$</b> 是头一个错；面积不会是负的，所以取绝对值。' +

@@ -28,12 +28,14 @@ const pr = stepper({
   cells: (y) => [
     ['y', y.toFixed(2)],
     ['I(y)', (1 / 3 + y).toFixed(4)],
-    ['I′(y)', '1.0000'],
+    ['和 y = 0 相差', y.toFixed(4)],
   ],
   note: (y) =>
-    "$I(y)=\\int_0^1(x^2+y)\\,dx=\\frac13+y$。$y$ 多 $\\Delta y$，整条曲线抬高 $\\Delta y$，底宽是 1，面积就多 $\\Delta y$，所以 $I'(y)=1$。" +
-    '先对 $y$ 求偏导再积分，$\\int_0^1f_y\\,dx=\\int_0^11\\,dx$，也是 1。常义积分要在积分号下求导，$f$ 和 $f_y$ 在闭矩形上连续就够了。' +
-    (y < 0 ? '图里只画了横轴以上；轴下面的那块，算面积时是负的。' : ''),
+    y === 0
+      ? '$I(0)=\\int_0^1x^2\\,dx=\\frac13$。'
+      : "$I(y)=\\int_0^1(x^2+y)\\,dx=\\frac13+y$。$y$ 多 $\\Delta y$，整条曲线抬高 $\\Delta y$，底宽是 1，面积就多 $\\Delta y$，所以 $I'(y)=1$。" +
+        '先对 $y$ 求偏导再积分，$\\int_0^1f_y\\,dx=\\int_0^11\\,dx$，也是 1。常义积分要在积分号下求导，$f$ 和 $f_y$ 在闭矩形上连续就够了。' +
+        (y < 0 ? '红色的那块在横轴下面，积出来是负的。' : ''),
 });
 
 const uf2 = stepper({
@@ -153,8 +155,9 @@ const stir15 = stepper({
     ['Stirling', stirling(n).toExponential(2), 14],
     ['比值', ratio(n).toFixed(4)],
   ],
-  note:
-    '看的是<b>比值</b>：$\\frac{n!}{\\sqrt{2\\pi n}\\left(\\frac ne\\right)^n}\\to1$。它说阶乘长得和 $\\sqrt{2\\pi n}\\left(\\frac ne\\right)^n$ 一样快，没说两个数相等：比值趋于 1，差值却越来越大。' +
+  note: (n) =>
+    '看的是<b>比值</b>：$\\frac{n!}{\\sqrt{2\\pi n}\\left(\\frac ne\\right)^n}\\to1$。它说阶乘长得和 $\\sqrt{2\\pi n}\\left(\\frac ne\\right)^n$ 一样快，没说两个数相等。' +
+    (n < 20 ? '' : '比值趋于 1，差值却越来越大。') +
     '再细一点，比值夹在 $1$ 和 $e^{\\frac1{12n}}$ 之间。估中间的组合数 $\\binom{2n}n$、估熵、估误差的阶，靠的都是这道夹板。',
 });
 

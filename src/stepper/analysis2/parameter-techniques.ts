@@ -84,11 +84,11 @@ const ex15c = stepper({
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
-    ['I(α) = π/2 − arctan α', damped(a).toFixed(4)],
-    ['α → 0 的极限 π/2', (Math.PI / 2).toFixed(4)],
+    ['I(α)', damped(a).toFixed(4)],
+    ['π/2', (Math.PI / 2).toFixed(4)],
   ],
   note:
-    '乘上<b>收敛因子</b> $e^{-\\alpha x}$，$\\alpha>0$ 时远处压得住，求导和积分可以换位置；算完再让 $\\alpha\\to0^+$。不查一致收敛，直接代 $\\alpha=0$，是常见的跳步。' +
+    '乘上<b>收敛因子</b> $e^{-\\alpha x}$，$\\alpha\\geqslant\\delta>0$ 时远处压得住，求导和积分可以换位置；算完再让 $\\alpha\\to0^+$。不查一致收敛，直接代 $\\alpha=0$，是常见的跳步。' +
     '还有一招也是加参数：$\\frac{\\cos ax-\\cos bx}x=\\int_a^b\\sin xy\\,dy$，把一个差写成积分，再换次序。',
 });
 
@@ -118,7 +118,7 @@ const ex15d = stepper({
     (a === 0.5
       ? '这一档两个数差得远：数值只积到 6，$e^{-\\sqrt x}$ 在 6 以后还有一大截。'
       : '数值只积到 6，后面几乎没有了，所以两个数对得上。') +
-    '换元是为了凑出标准形 $\\int_0^{+\\infty}t^{s-1}e^{-t}\\,dt$。二重积分也一样：$x=u^{\\frac2\\alpha}$、$y=v^{\\frac2\\beta}$ 把 $\\iint e^{-(x^\\alpha+y^\\beta)}\\,dx\\,dy$ 变成 $\\frac4{\\alpha\\beta}$ 乘一个 $e^{-(u^2+v^2)}$ 的积分。换完要回头查：Jacobi 行列式乘了没有，区域对上没有。',
+    '换元是为了凑出标准形 $\\int_0^{+\\infty}t^{s-1}e^{-t}\\,dt$。二重积分也一样：$x=u^{\\frac2\\alpha}$、$y=v^{\\frac2\\beta}$ 把 $\\iint e^{-(x^\\alpha+y^\\beta)}\\,dx\\,dy$ 变成 $\\frac4{\\alpha\\beta}\\iint u^{\\frac2\\alpha-1}v^{\\frac2\\beta-1}e^{-(u^2+v^2)}\\,du\\,dv$。换完要回头查：Jacobi 行列式乘了没有，区域对上没有。',
 });
 
 export const parameterTechniques = { ex15a, ex15b, ex15c, ex15d };
