@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { factorial, harmonic } from './num';
 import { boxX, boxY, curve, graph, scale, slant } from './plot';
-import { bars, ngon, upperBars } from './shapes';
+import { bars, upperBars } from './shapes';
 import { arc, arrow, join, path, text } from './svg';
 
 const attribute = (markup: string, name: string) =>
@@ -52,13 +52,6 @@ test('a tangent leans with its curve where the two axes have different scales', 
   expect([x1, x2]).toEqual([x(0.9), x(1.1)]);
   expect([y1, y2]).toEqual([y(0.8), y(1.2)]);
   expect(y(9)).toBe(40);
-});
-
-test('an oblique square starts at the right and goes on below', () => {
-  const [first, second] = ngon(100, 50, 40, 10, 4);
-  expect(first).toEqual([140, 50]);
-  expect(second![0]).toBeCloseTo(100);
-  expect(second![1]).toBeCloseTo(60);
 });
 
 test('bars keep their width up to four; five share the room; none is lower than a line', () => {

@@ -16,13 +16,6 @@ export const tile = (x: number, y: number, w: number, h: number, word: string, o
   text(x + w / 2, y + h / 2 + 4, word, on ? C.blueInk : C.slate, 'middle'),
 ];
 
-/** A regular n-gon seen obliquely: inscribed in an ellipse, clockwise on the screen from the right. */
-export const ngon = (cx: number, cy: number, rx: number, ry: number, n: number, turn = 0): Point[] =>
-  range(0, n - 1).map((k) => {
-    const a = turn + (k * 2 * Math.PI) / n;
-    return [cx + rx * Math.cos(a), cy + ry * Math.sin(a)];
-  });
-
 export interface Bar {
   value: number;
   label: string;

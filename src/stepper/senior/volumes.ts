@@ -61,11 +61,13 @@ const g4vol = stepper({
       ][stop]!,
       stop === 2 ? 11 : 13,
     ],
-    ['共同点', '都是「底面积 × 高」的变体', 12],
+    ['共同点', '每一薄片：面积 × 厚度', 12],
   ],
-  note:
-    '一个台体公式管三样：上底和下底一样大，括号里是 3 个 S，得柱；上底缩成一点，只剩 1 个 S，得锥；夹在中间就是台。' +
-    '球没有底面，把半球切成薄片来加。半球、圆柱、圆锥都取半径 R、高 R，<b>体积是 2 : 3 : 1</b>。高总是垂直量的，不是顺着侧棱量。',
+  note: (stop) =>
+    !stop
+      ? '柱的每一层都和底面一样大。高总是垂直量的，斜着的柱也一样，<b>不是顺着侧棱量</b>。'
+      : '一个台体公式管三样：上底和下底一样大，括号里是 3 个 S，得柱；上底缩成一点，只剩 1 个 S，得锥；夹在中间就是台。' +
+        '球没有底面，把半球切成薄片来加。半球、圆柱、圆锥都取半径 R、高 R，<b>体积是 2 : 3 : 1</b>。高总是垂直量的，不是顺着侧棱量。',
 });
 
 const SIDES = [3, 4, 5, 6];
@@ -83,13 +85,13 @@ const g5prism = stepper({
     height(g, h);
     return g;
   },
-  caption: '棱柱＝两个全等的底面加一摞平行四边形侧面；体积只认底面积和垂直高度',
+  caption: '正棱柱：底面是正多边形，侧棱垂直于底面；体积只看底面积和高',
   cells: (n) => [
     ['底面', `正 ${n} 边形`, 15],
     ['体积', 'V = S底·h', 14],
   ],
   note:
-    '两个底面全等又平行，侧棱一样长，就是棱柱。公式里的 h 是两个底面的<b>垂直距离</b>。侧棱垂直于底面时，侧棱就是高；推斜了，侧棱还是那么长，高却矮了。' +
+    '公式里的 h 是两个底面的<b>垂直距离</b>。侧棱垂直于底面时，侧棱就是高；推斜了，侧棱还是那么长，高却矮了。' +
     '侧棱长 10、和底面成 30° 的斜棱柱，高只有 5，拿 10 去乘，体积就多算了一倍。',
 });
 
@@ -106,14 +108,15 @@ const g5pyr = stepper({
     g.dot([0, 0, h], 'red');
     return g;
   },
-  caption: '锥的体积是柱的三分之一，与“顶在哪儿”无关，只看底面积和高',
+  caption: '锥的体积，是同底同高的柱的三分之一',
   cells: () => [
     ['体积', 'V = ⅓S底·h', 14],
     ['关键', '高是顶点到底面的距离', 12],
   ],
-  note:
-    '一个三棱柱能切成三个三棱锥，两两之间找得到相等的底和相等的高，所以三个体积一样，各占三分之一。' +
-    '把顶点平行于底面挪开，锥歪了，底面积和高都没变，体积也不变，<b>哪怕垂足落到底面外头</b>。做题时可以换一个面当底，挑高好求的那个。',
+  note: (stop) =>
+    !stop
+      ? '一个三棱柱能切成三个三棱锥，两两之间找得到相等的底和相等的高，所以三个体积一样，各占三分之一。'
+      : '把顶点平行于底面挪开，锥歪了，底面积和高都没变，体积也不变，<b>哪怕垂足落到底面外头</b>。做题时可以换一个面当底，挑高好求的那个。',
 });
 
 const RATIOS = [0.55, 0.65, 0.72, 0.45];
@@ -130,14 +133,14 @@ const g5frus = stepper({
     return g;
   },
   size: [340, 200],
-  caption: '台体是“截掉锥尖”的产物，它同时包含柱与锥两个极端',
-  cells: () => [
-    ['体积', '⅓h(S₁+S₂+√S₁S₂)', 12],
-    ['退化', 'S上=0 为锥，S上=S下 为柱', 12],
+  caption: '棱台是棱锥截掉尖以后剩下的一段',
+  cells: (stop) => [
+    ['体积', '⅓h(S₁+S₂+√(S₁S₂))', 12],
+    ['上底面积', `下底的 ${(RATIOS[stop]! ** 2).toFixed(2)} 倍`, 13],
   ],
-  note:
+  note: (stop) =>
     '把侧棱往上延长，会交于一点，补上锥尖就是完整的棱锥：大锥减小锥，就得台的体积。边长缩到 k 倍，<b>面积缩到 k² 倍</b>，别把 k 当成面积的比。' +
-    '上底缩到 0，公式变成锥的；缩到和下底一样大，变成柱的。三个公式记这一个就行。',
+    (stop < 3 ? '上底缩到 0，公式变成锥的；放大到和下底一样大，变成柱的。三个公式记这一个就行。' : ''),
 });
 
 /** Solids of revolution and the flat figures that sweep them out. */
@@ -164,31 +167,40 @@ const g5cyl = stepper({
     '<b>先看绕哪条边转</b>：两条直角边是 3 和 4 的三角形，绕 4 转，半径是 3，体积 12π；绕 3 转，半径是 4，体积 16π。',
 });
 
-/** A ball in slices. */
+const LEVELS = [0, 0.25, 0.5, 0.75, 1];
+/** A part of a length: 0, 0.5R, R. */
+const part = (k: number, of: string) => (k ? `${k === 1 ? '' : k}${of}` : '0');
+
+/** A ball in slices, and one of them on its way from the centre to the top. */
 const g5ball = stepper({
-  lab: '切法',
-  vals: range(0, 2),
-  fmt: (stop) => `第${stop + 1}种`,
-  fig: () => {
+  lab: '切口离球心',
+  vals: LEVELS,
+  fmt: (d) => part(d, 'R'),
+  fig: (d) => {
     const g = ball({
-      title: '球：V = 4/3 πR³，S = 4πR²',
-      foot: '把球切成薄片，每片的面积随高度按 π(R²−h²) 缩小',
+      title: '切口是圆：r² = R² − d²',
+      legend: { red: 'd 离球心', orange: 'r 切口半径', blue: 'R 球半径' },
     });
-    for (const z of [-0.7, -0.35, 0, 0.35, 0.7])
-      g.ring([0, 0, z], Math.sqrt(1 - z * z), 'ochre', { width: 1.2 });
-    g.line([0, 0], [Math.SQRT1_2, 0, Math.SQRT1_2], 'blue');
-    g.name([Math.SQRT1_2, 0, Math.SQRT1_2], 'R', 45, 'blue');
+    const r = Math.sqrt(1 - d * d);
+    for (const z of LEVELS) g.ring([0, 0, z], Math.sqrt(1 - z * z), 'guide', { width: 1, dash: true });
+    if (r) g.ring([0, 0, d], r, 'orange', { width: 2.4 });
+    g.line([0, 0], [0, 0, d], 'red');
+    g.line([0, 0, d], [r, 0, d], 'orange');
+    g.line([0, 0], [r, 0, d], 'blue');
+    g.dot([0, 0]);
     return g;
   },
   size: [340, 200],
-  caption: '球的体积不是背来的：切薄片、累加、再取极限，就是 4/3 πR³',
-  cells: () => [
-    ['体积', '4/3 πR³', 15],
-    ['表面积', '4πR²', 15],
+  caption: '平行的平面一刀一刀切球，切口都是圆',
+  cells: (d) => [
+    ['离球心 d', part(d, 'R')],
+    ['切口面积', d < 1 ? `${d ? (1 - d * d).toFixed(2) : ''}πR²` : '0'],
   ],
-  note:
-    '离球心 h 的地方切一刀，截面是圆，半径是 $\\sqrt{R^2-h^2}$。把薄片一张张加起来，切得越薄越准，加到头就是 $\\frac43\\pi R^3$。' +
-    '刚好装下这个球的圆柱，体积是 $2\\pi R^3$，球占它的 $\\frac23$。表面积正好是四个大圆。<b>半径变成 2 倍，表面积是 4 倍，体积是 8 倍。</b>',
+  note: (d) =>
+    d
+      ? '球心、切口的圆心和切口上一点，连成直角三角形，所以 $r=\\sqrt{R^2-d^2}$。d = R 时切口缩成一点，平面和球相切。' +
+        '<b>半径变成 2 倍，表面积是 4 倍，体积是 8 倍。</b>'
+      : '切口过球心，它的半径就是球的半径 R，叫大圆。往上移一移，看它怎样变。',
 });
 
 const CUTS = [0.1, 0.3, 0.5, 0.7];
@@ -202,7 +214,7 @@ const g5cap = stepper({
   fig: (stop) => {
     const d = CUTS[stop]!;
     const g = ball({
-      title: `球冠（截面以上那一块）：高 h = ${(1 + d).toFixed(1)}R`,
+      title: `截面以上那一块：高 h = ${(1 + d).toFixed(1)}R`,
       foot: 'V = πh²(R − h/3)，截面圆半径 r² = h(2R−h)',
     });
     const r = Math.sqrt(1 - d * d);
@@ -219,14 +231,38 @@ const g5cap = stepper({
     return g;
   },
   size: [340, 200],
-  caption: '用一个平面把球切开，切下来的那块就是球冠（或球缺）；高 h 决定它多“厚”',
+  caption: '平面把球切成两块，每一块是一个球缺；它鼓着的那层球面，叫球冠',
   cells: (stop) => [
-    ['球冠高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
+    ['蓝色那块的高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
     ['体积', 'πh²(R−h/3)', 14],
   ],
   note:
     '红圆把球切成两块，蓝色的一块高 h。h 从 0 涨到 2R，体积从 0 涨到整个球：h = R 是半球，$\\pi R^2\\left(R-\\frac R3\\right)=\\frac23\\pi R^3$，对得上。' +
     '截面半径从 $r^2=h(2R-h)$ 算。<b>h 从截面量到球面最高处</b>，不是从球心量起：切在球心下面，h 就比 R 大。',
+});
+
+/** From a cone through frustums to the cylinder. */
+const g5taper = stepper({
+  lab: '上底半径',
+  vals: [0, 0.2, 0.4, 0.6, 0.8, 1],
+  fmt: (k) => part(k, 'r'),
+  fig: (k) => {
+    const g = room(1.6, { title: 'V = ⅓h(S上 + S下 + √(S上S下))' });
+    for (const x of [-1, 1]) g.line([x, 0], [x, 0, 1.6], 'guide', { dash: true, width: 1.2 });
+    g.ring([0, 0, 1.6], 1, 'guide', { dash: true, width: 1.2 });
+    g.round([0, 0], 1, 1.6, k);
+    height(g, 1.6);
+    return g;
+  },
+  caption: '下底半径 r 和高 h 不变，只有上底在变',
+  cells: (k) => [
+    ['现在是', k ? (k < 1 ? '圆台' : '圆柱') : '圆锥'],
+    ['占圆柱的', `${((100 * (1 + k + k * k)) / 3).toFixed(0)}%`],
+  ],
+  note: (k) =>
+    k
+      ? '从锥到柱，一直是同一个公式：上底缩成一点，括号里只剩 1 份下底；和下底一样大，括号里是 3 份。'
+      : '上底缩成一点，台就成了锥。虚线是同底同高的圆柱。',
 });
 
 /** Equal slices at every height make equal volumes, leaning or not. */
@@ -256,7 +292,7 @@ const g5zuy = stepper({
   ],
   note:
     '一摞硬币推歪了，还是那么多硬币。祖暅原理：两个立体夹在两个平行平面之间，<b>每一个</b>平行于它们的平面截出的两个面积都相等，体积就相等。只有一两层相等，不算数。' +
-    '比体积变成了比面积。球的体积就这样得来：半球的每一层，都和圆柱挖去一个倒圆锥后的那一层一样大。',
+    '比体积变成了比面积，截面的形状可以不同。',
 });
 
 /** One formula from three sections. */
@@ -275,7 +311,7 @@ const g5prismoid = stepper({
     return g;
   }, // biome-ignore format: one line
   size: [340, 200],
-  caption: '拟柱体公式是“万能体积公式”：只要上下底平行、侧面任意，辛普森式的平均照样成立',
+  caption: '顶点都在两个平行平面内的多面体，量上、中、下三个截面就有体积',
   cells: () => [
     ['公式', 'V=h/6(S₁+4S₀+S₂)', 12],
     ['涵盖', '柱、锥、台、球', 14],
@@ -283,7 +319,7 @@ const g5prismoid = stepper({
   note:
     '量三个截面：上底、下底、正中间。中间的算 4 份，上下各算 1 份，平均一下再乘高。拿锥试：上底 0，中截面是下底的 $\\frac14$，$\\frac h6\\left(0+4\\cdot\\frac S4+S\\right)=\\frac13Sh$，对了。' +
     '球也行：上下都是 0，中间是大圆，$\\frac{2R}6\\cdot4\\pi R^2=\\frac43\\pi R^3$。中截面要在正中量，<b>不是上下底面积的平均</b>。' +
-    '「侧面任意」说的是平的侧面；换成曲面，有的行，像球，有的不行。',
+    '侧面是曲面的，有的行，像球，有的不行。',
 });
 
-export const volumes = { g4vol, g5prism, g5pyr, g5frus, g5cyl, g5ball, g5cap, g5zuy, g5prismoid };
+export const volumes = { g4vol, g5prism, g5pyr, g5frus, g5cyl, g5ball, g5cap, g5taper, g5zuy, g5prismoid };
