@@ -96,9 +96,10 @@ const p6rot = stepper({
     ['转角 θ', `${angle}°`],
     ['求角', 'cot2θ=(A−C)/B', 13],
   ],
-  note:
+  note: (angle) =>
     "P 没动，从它向两条新轴作垂线，读出来就是新坐标：$x'=x\\cos\\theta+y\\sin\\theta$，$y'=-x\\sin\\theta+y\\cos\\theta$。改方程要反过来，用 $x=x'\\cos\\theta-y'\\sin\\theta$，$y=x'\\sin\\theta+y'\\cos\\theta$。" +
-    '<b>记混了就试一个点</b>：θ = 90° 时，旧 (1, 0) 该读成 (0, −1)。转对了角，xy 项就没了：$xy=1$ 里 A = C，cot 2θ = 0，θ = 45°。',
+    '<b>记混了就试一个点</b>：θ = 90° 时，旧 (1, 0) 该读成 (0, −1)。' +
+    (angle < 45 ? '' : '转对了角，xy 项就没了：$xy=1$ 里 A = C，cot 2θ = 0，θ = 45°。'),
 });
 /** The new coordinates of the point that was (1.6, 1.1). */
 function turned(angle: number): Point {

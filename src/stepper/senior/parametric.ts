@@ -51,7 +51,8 @@ const x8ceq = stepper({
       g.row(k, [`${k + 1} ${name}`, WRITES[k]!], () => (k === stop ? 'blue' : undefined));
     return g;
   },
-  caption: '求曲线方程五步走完，最后一步“验证”最容易漏',
+  caption: (stop) =>
+    stop < 3 ? '每一步只做一件事，右边是这一步要写的东西' : '验证最容易漏：化简以后，点可能多了，也可能少了',
   cells: (stop) => [
     ['当前步', STEPS[stop]!, 13],
     ['要写的东西', WRITES[stop]!, 13],
@@ -113,7 +114,24 @@ function cycloid(): Sketch {
   return g;
 }
 
-/** The same inside a ring four times as large. */
+/** What the end of a thread draws that is wound off a reel. */
+function involute(): Sketch {
+  const title = ['x = cos t + t sin t,  y = sin t − t cos t', '金线拉紧了，和圆只碰在一点'];
+  const g = paper([-3.4, 3.4], [-1.05, 3.2], { equal: true, axes: 'x', title });
+  const at = (t: number): Point => [Math.cos(t) + t * Math.sin(t), Math.sin(t) - t * Math.cos(t)];
+  const touch = unitPoint(115);
+  const end = at(radians(115));
+  g.circle([0, 0], 1, 'guide', { width: 1.4 });
+  g.trace((angle) => unitPoint(angle), [0, 115], 'ochre', { width: 3 });
+  g.trace(at, [0, 3.6], 'blue', { width: 2.2 });
+  g.line([0, 0], touch, 'guide', { width: 1.2, dash: true });
+  g.line(touch, end, 'gold', { width: 2.4 });
+  g.square(touch, [0, 0], end);
+  g.dot(end, 'red', { r: 4.4 });
+  return g;
+}
+
+/** A point on the rim of a wheel that rolls inside a ring four times as large. */
 function astroid(): Sketch {
   const aside = ['四个尖角，四段内凹', ['x^(2/3) + y^(2/3) = 1', 'ochre']] as const;
   const g = sketch([-1, 1], [-1, 1], { title: 'x = cos³t,  y = sin³t', aside });
@@ -129,18 +147,25 @@ function astroid(): Sketch {
 
 const x8roll = stepper({
   lab: '曲线',
-  vals: [0, 1],
-  fmt: oneOf('摆线', '星形线'),
-  fig: (star) => (star ? astroid() : cycloid()),
-  caption: (star) => (star ? '星形线：大圆内滚一圈留下的“四角线”' : '摆线：圆沿直线滚一周，圆周上定点的轨迹'),
-  cells: (star) => [
-    ['怎么生成', star ? '圆沿大圆内滚' : '圆沿直线滚', 12],
-    ['方程', star ? 'x=cos³t, y=sin³t' : 'x=t−sin t, y=1−cos t', 11.5],
+  vals: range(0, 2),
+  fmt: oneOf('摆线', '渐开线', '星形线'),
+  fig: (stop) => [cycloid, involute, astroid][stop]!(),
+  caption: (stop) =>
+    [
+      '摆线：圆沿直线滚一周，圆周上定点的轨迹',
+      '渐开线：绕在圆上的线，拉紧了拆下来，线头的轨迹',
+      '星形线：大圆内滚一圈留下的“四角线”',
+    ][stop]!,
+  cells: (stop) => [
+    ['怎么生成', ['圆沿直线滚', '从圆上拆线', '圆沿大圆内滚'][stop]!, 12],
+    ['方程', ['x=t−sin t, y=1−cos t', 'x=cos t+t sin t, y=sin t−t cos t', 'x=cos³t, y=sin³t'][stop]!, 11.5],
   ],
-  note: (star) =>
-    star
-      ? '小圆的半径是大圆的四分之一，滚一圈正好碰大圆四次，就有四个尖。$\\cos^2t+\\sin^2t=1$，所以 $x^{\\frac23}+y^{\\frac23}=1$。负数也能开三次方，<b>四个象限都在</b>。'
-      : '圆转过 t，圆心就前进 t：滚过的弧长等于走过的路，<b>所以 t 必须是弧度</b>。滚一圈，拱宽 2π、高 2（半径是 1）。想消掉 t，写成 y = f(x)，写不出来；用 t，两个式子就说清了。',
+  note: (stop) =>
+    [
+      '圆转过 t，圆心就前进 t：滚过的弧长等于走过的路，<b>所以 t 必须是弧度</b>。滚一圈，拱宽 2π、高 2（半径是 1）。想消掉 t，写成 y = f(x)，写不出来；用 t，两个式子就说清了。',
+      '金线是拆下来拉直的一段，它总和圆相切，和半径成直角。拆开的角是 t，先走到切点，再顺着金线走到线头，两段的坐标相加就是方程。<b>t 也是弧度</b>。',
+      '小圆的半径是大圆的四分之一，滚一圈正好碰大圆四次，就有四个尖。$\\cos^2t+\\sin^2t=1$，所以 $x^{\\frac23}+y^{\\frac23}=1$。负数也能开三次方，<b>四个象限都在</b>。',
+    ][stop]!,
 });
 
 const p5param = stepper({
@@ -170,7 +195,7 @@ const p5param = stepper({
     ];
   },
   note:
-    '$x=a\\cos t,\\ y=b\\sin t$，这里 a = 88，b = 56。t 是外面大圆上那条金线转过的角，M 在它的正下方或正上方，<b>t 不是 OM 转过的角</b>：t = 60° 时，OM 只转了约 48°。' +
+    '$x=a\\cos t,\\ y=b\\sin t$，这里 a = 88，b = 56。t 是外面大圆上那条金线转过的角，<b>不是 OM 转过的角</b>：t = 60° 时，OM 只转了约 48°。' +
     '求椭圆上 x + y 最大是多少，代进去只剩 t 一个字母，最大值是 $\\sqrt{a^2+b^2}$。',
 });
 
