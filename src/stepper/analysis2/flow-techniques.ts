@@ -143,7 +143,7 @@ const ex14d = stepper({
     '闭曲线说「正向」，是走的时候区域始终在左手边。',
 });
 
-const [o, ax, ay, az] = [[0, 0, 0], [1, 0, 0], [0, 1, 0], [0, 0, 1]] as const; // biome-ignore format: one line
+const [o, ax, ay, az] = [[0, 0, 0], [1, 0, 0], [0, 0.6, 0], [0, 0, 1]] as const; // biome-ignore format: one line
 const faces = [
   {
     name: '底面 z=0',
@@ -178,7 +178,7 @@ const faces = [
     cos: '+',
     sign: '+',
     corners: [ax, ay, az],
-    to: [0.3, 0.3, 0.3],
+    to: [0.25, 0.4, 0.25],
     colour: 'blue',
   },
 ] as const;
@@ -224,7 +224,7 @@ const half = (g: Sketch, up: 1 | -1, colour: Colour) => {
 const turned = [
   {
     says: '闭曲面取外法向：通量 = 体内散度之和',
-    how: '不会做面就换成三重；不会做三重换成面',
+    how: '曲面上不好积，就到里面去积散度',
     draw: (g) => {
       g.circle([0, 0], 1, 'blue', { fill: 'face' });
       g.ellipse([0, 0], 1, 0.28, 'hidden', { width: 1.2 });

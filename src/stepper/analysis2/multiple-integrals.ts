@@ -261,7 +261,7 @@ const jac13 = stepper({
     ['面积倍数', d.toFixed(3)],
     ['换元时', '乘 |det J|', 13],
   ],
-  note: '换元时不能只换字母，还要乘上雅可比行列式 —— 它就是“一个小块被拉成多大”。小块越小越接近平的，所以积分里写成 |det J| du dv 是精确的。',
+  note: '换元时不能只换字母，还要乘上 Jacobi 行列式的绝对值：它说一个小块的面积变成几倍。小块越小，它的像越接近平行四边形，所以积分里写成 $|\\det J|\\,du\\,dv$ 没有误差。',
 });
 
 export const multipleIntegrals = { db, area13, ad, jcb, ip3, fub13, fm13, jac13 };
