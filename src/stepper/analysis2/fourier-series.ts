@@ -1,4 +1,3 @@
-import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
 import { midpointSum } from '../kit/num';
 import { paper } from '../kit/paper';
@@ -111,7 +110,7 @@ const fi = stepper({
     const sums = (f: Scale) => range(1, 8).map((k) => [k, f(k)] as const);
     g.path(sums(integrated), 'blue');
     g.path(sums(differentiated), 'red');
-    g.name([6, integrated(6)], '逐项积分后 → π/2', 90, 'blue');
+    g.name([6, integrated(6)], '逐项积分后', 90, 'blue');
     g.name([5, differentiated(5)], '逐项求导后', 135, 'red');
     g.dot([n, integrated(n)], 'blue');
     g.dot([n, differentiated(n)], 'red');
@@ -120,11 +119,13 @@ const fi = stepper({
   cells: (n) => [
     ['积分后系数和', integrated(n).toFixed(4)],
     ['求导后系数和', differentiated(n).toFixed(4)],
-    ['判定', '一个收敛／一个发散', 12.5, C.gold],
   ],
-  note:
-    '（方波只有奇次项。）逐项积分，系数除以 $n$：$\\frac4{n\\pi}$ 变成 $\\frac4{n^2\\pi}$，加起来停在 $\\frac\\pi2$。逐项求导，系数乘 $n$，每一项都是 $\\frac4\\pi$，一项不少地加上去，没有头。' +
-    '<b>求一次导，系数的衰减就被吃掉一层</b>，多求几次就吃光了。方波的毛病出在跳跃处：那里根本没有导数。',
+  note: (n) =>
+    '（方波只有奇次项。）逐项积分，系数除以 $n$：$\\frac4{n\\pi}$ 变成 $\\frac4{n^2\\pi}$。逐项求导，系数乘 $n$。' +
+    (n < 8
+      ? '往右拖，比一比两格。'
+      : '前一种加起来停在 $\\frac\\pi2$。后一种每一项都是 $\\frac4\\pi$，一项不少地加上去，没有头。' +
+        '<b>求一次导，系数的衰减就被吃掉一层</b>，多求几次就吃光了。方波的毛病出在跳跃处：那里根本没有导数。'),
 });
 
 /** The energy of the square wave's n-th harmonic, and of its first N odd ones. */
@@ -179,7 +180,6 @@ const tfo16 = stepper({
   cells: (w) => [
     ['ω', w],
     ['$|\\hat f(\\omega)|$', spectrum(w).toFixed(4)],
-    ['周期 → 连续', '钉子 → 曲线', 13, C.blueInk],
   ],
   note:
     '周期函数的谱是<b>一串离散钉子</b>，钉在 $n\\omega_0$ 上，间隔 $\\omega_0=\\frac{2\\pi}T$。周期 $T$ 拉得越长，钉子越密；$T\\to+\\infty$，间隔趋于 0，求和变成积分，级数就变成 Fourier 变换 $\\hat f(\\omega)=\\int_{-\\infty}^{+\\infty}f(t)e^{-i\\omega t}\\,dt$。' +
@@ -232,7 +232,6 @@ const w216 = stepper({
   cells: (n) => [
     ['项数 N', n],
     ['最大误差', largest((x) => abs(x) - roof(n)(x), -PI, PI, 400).toFixed(4)],
-    ['一致收敛', '是', 13, C.blueInk],
   ],
   note: (n) =>
     (n < 9

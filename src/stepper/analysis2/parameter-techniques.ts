@@ -17,7 +17,7 @@ const ex15a = stepper({
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
     const g = paper([0, 5.6], [0, 3.4], {
-      title: 'F(y) = ∫₀¹ ln(1 + xy)/x dx 和它的切线',
+      title: 'F(y) = ∫ ln(1 + xy)/x dx，x 从 0 到 1',
       ticksX: range(1, 5),
       names: ['y', ''],
     });
@@ -27,9 +27,9 @@ const ex15a = stepper({
     return g;
   },
   cells: (y) => [
-    ['F(y)（数值积出来）', total(y).toFixed(4)],
-    ["$F'(y)=\\frac{\\ln(1+y)}y$", growth(y).toFixed(4)],
-    ['解析式', '$F=\\int_0^y\\frac{\\ln(1+t)}t\\,dt$', 12],
+    ['F(y)', total(y).toFixed(4)],
+    ['F′(y)', growth(y).toFixed(4)],
+    ['F(y) 也等于', '$\\int_0^y\\frac{\\ln(1+t)}t\\,dt$', 12],
   ],
   note:
     "$F$ 写不成初等函数，它的导数却只要一步：$f_y=\\frac1{1+xy}$，$F'(y)=\\int_0^1\\frac{dx}{1+xy}=\\frac{\\ln(1+y)}y$。" +
@@ -72,7 +72,7 @@ const ex15c = stepper({
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([0, 4.4], [0, 1.8], {
-      title: 'I(α) = ∫₀^∞ e^(−αx) sin x / x dx',
+      title: 'I(α) = ∫ e^(−αx) sin x / x dx，x 从 0 到 +∞',
       ticksX: range(1, 4),
       ticksY: [[Math.PI / 2, 'π/2']],
       names: ['α', ''],
