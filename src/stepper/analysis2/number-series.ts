@@ -46,9 +46,11 @@ const psum = stepper({
     ['离 π²/6 还差', (1.64493 - powerSum(n, 2)).toFixed(4)],
     ['S(n)，Σ1/k', harmonic(n).toFixed(4)],
   ],
-  note:
-    '$n$ 每翻一倍，$\\sum\\frac1{k^2}$ 离 $\\frac{\\pi^2}6$ 的差大约减半，部分和贴住了金线；$\\sum\\frac1k$ 每翻一倍又多出约 0.69，没有哪条线拦得住它。' +
-    '两个级数的项都趋于 0，结局却不同：项趋于 0，还不足以让部分和停下来。',
+  note: (n) =>
+    n === 1
+      ? '$\\frac{\\pi^2}6$ 是金线的高度。往右拖，两座楼梯各再加一级、两级、四级……'
+      : '$n$ 每翻一倍，$\\sum\\frac1{k^2}$ 离 $\\frac{\\pi^2}6$ 的差大约减半，部分和贴住了金线；$\\sum\\frac1k$ 每翻一倍又多出约 0.69，没有哪条线拦得住它。' +
+        '两个级数的项都趋于 0，结局却不同：项趋于 0，还不足以让部分和停下来。',
 });
 
 const pcur = stepper({
@@ -74,9 +76,11 @@ const pcur = stepper({
     p > 1 ? yes('判定', '收敛') : no('判定', '发散'),
     ['尾巴估计', p > 1 ? `≤ ${(20 ** (1 - p) / (p - 1)).toFixed(4)}` : '无界'],
   ],
-  note:
-    'p 只降一点点，结局就翻盘：$p=1$ 是调和级数，还发散；$p=1.2$ 已经收敛。比较判别法要的就是这条 p 尺子：' +
-    '比收敛的小，收敛；比发散的大，发散。反过来的两种，量不出结果。',
+  note: (p) =>
+    p > 1.2
+      ? '纵轴是前 $n$ 项的和。同样加 20 项，$p$ 越小，和越大；发散的一档，曲线是红的。'
+      : 'p 只降一点点，结局就翻盘：$p=1$ 是调和级数，还发散；$p=1.2$ 已经收敛。比较判别法要的就是这条 p 尺子：' +
+        '比收敛的小，收敛；比发散的大，发散。反过来的两种，量不出结果。',
 });
 
 const swing = (k: number) => 1 + (k % 2 ? -1 : 1) / k;
@@ -103,7 +107,7 @@ const cau9 = stepper({
     const tail = range(n + 1, 26).map(swing);
     const width = Math.max(...tail) - Math.min(...tail);
     return [
-      ['尾巴直径 max-min', width.toFixed(3)],
+      ['盒子的高', width.toFixed(3)],
       width < 0.1 ? yes('能压到 0.1 以下吗', '能') : no('能压到 0.1 以下吗', '还不能'),
       ['尾巴里任意两项之差', `≤ ${width.toFixed(3)}`],
     ];
@@ -129,7 +133,7 @@ const rat9 = stepper({
     g.level(1, 'red', { name: 'q = 1' });
     g.level(0.5, 'green', { name: '1/2', toward: -135 });
     g.path(sums(24, ratio), 'blue');
-    g.dot([n, ratio(n)], 'orange');
+    g.dot([n, ratio(n)], 'red');
     return g;
   },
   cells: (n) => [
@@ -138,8 +142,8 @@ const rat9 = stepper({
     ratio(n) < 1 ? yes('判断', '从这一项起比值小于 1') : no('判断', '比值还不够小，压不住'),
   ],
   note:
-    '比值判别法的本质是“和几何级数比”：只要从某项起比值一直不超过 q &lt; 1，后面的项就被 q^k 压住，整条尾巴总和有限。' +
-    '红色 q = 1 是生死线，绿色 1/2 是这条序列稳稳落进去的位置 —— 越靠近 1，收敛越慢。',
+    '比值判别法的本质是“和几何级数比”：只要从某项起比值一直不超过 q &lt; 1，后面的项就被 $q^k$ 压住，整条尾巴总和有限。' +
+    '这里的比值趋于绿线 $\\frac12$。红线 $q=1$ 是分界：比值的极限越靠近它，收敛越慢。',
 });
 
 const leb = stepper({
@@ -155,7 +159,7 @@ const leb = stepper({
     g.level(Math.LN2, 'gold');
     const treads = range(2, n).flatMap((k): Point[] => [[k - 1, alternating(k)], [k, alternating(k)]]); // biome-ignore format: one tread
     g.path([[1, 1], ...treads], 'blue', { width: 1.6 });
-    g.dot([n, alternating(n)], 'orange');
+    g.dot([n, alternating(n)], 'blueInk');
     return g;
   },
   cells: (n) => [
@@ -163,9 +167,11 @@ const leb = stepper({
     ['实测误差', Math.abs(alternating(n) - Math.LN2).toFixed(4)],
     ['界 1/(n+1)', (1 / (n + 1)).toFixed(4)],
   ],
-  note:
-    '加了奇数项停在线的上方，加了偶数项停在下方，下一步总会跨过这条线，所以误差小于下一项的绝对值 $\\frac1{n+1}$。' +
-    '它收敛得很慢：加到第 45 项，还差 0.011，小数点后第二位都没有定。',
+  note: (n) =>
+    n === 1
+      ? '金线是 $\\ln2$。每加一项，蓝点跳一次：先看它落在线的哪一边，再看离线多远。'
+      : '加了奇数项停在线的上方，加了偶数项停在下方，下一步总会跨过这条线，所以误差小于下一项的绝对值 $\\frac1{n+1}$。' +
+        '它收敛得很慢：加到第 45 项，还差 0.011，小数点后第二位都没有定。',
 });
 
 const abso = stepper({
@@ -188,9 +194,11 @@ const abso = stepper({
     ['总额 Σ1/k', harmonic(n).toFixed(4)],
     ['判定', '条件收敛', 13, C.gold],
   ],
-  note:
-    '红线是“总额”（加绝对值），一路往上不封顶；蓝线是“净额”（正负抵消），稳稳停在 $\\ln2$。' +
-    '所以这个级数收敛，但只是条件收敛 —— 一旦重排，抵消次序被打乱，和可以变成任何数。',
+  note: (n) =>
+    n === 4
+      ? '蓝线会减，红线只加。往右拖，项数每次翻一倍。'
+      : '红线是“总额”（加绝对值），一路往上不封顶；蓝线是“净额”（正负抵消），稳稳停在 $\\ln2$。' +
+        '所以这个级数收敛，但只是条件收敛 —— 一旦重排，抵消次序被打乱，和可以变成任何数。',
 });
 
 const pos9 = stepper({
@@ -201,7 +209,7 @@ const pos9 = stepper({
     const g = paper([0, 64], [0, 2], { ticksX: [0, 32, 64], ticksY: [1], title: 'Σ 1/k² 的部分和' });
     g.level(basel, 'gold', { name: '上界 π²/6 ≈ 1.645' });
     g.path(stairs(m, (k) => powerSum(k, 2)).slice(0, -1), 'blue');
-    g.dot([m, powerSum(m, 2)], 'orange');
+    g.dot([m, powerSum(m, 2)], 'blueInk');
     return g;
   },
   cells: (m) => [
@@ -225,19 +233,21 @@ const lsp9 = stepper({
       names: ['n', ''],
       legend: { blue: '偶次项', red: '奇次项' },
     });
-    g.level(1, 'gold', { name: '上极限 1' });
-    g.level(-1, 'gold', { name: '下极限 −1', toward: -135 });
+    if (n > 4) g.level(1, 'gold', { name: '上极限 1' });
+    if (n > 4) g.level(-1, 'gold', { name: '下极限 −1', toward: -135 });
     for (const k of range(1, n)) g.dot([k, twoSided(k)], k % 2 ? 'red' : 'blue', { r: 2.2 });
     return g;
   },
-  cells: () => [
-    ['偶数子列 →', '1.000'],
-    ['奇数子列 →', '-1.000'],
-    ['本身收敛？', '否', 13, C.gold],
+  cells: (n) => [
+    [`第 ${n} 项`, twoSided(n).toFixed(3)],
+    [`第 ${n - 1} 项`, twoSided(n - 1).toFixed(3)],
+    ['两项之差', (twoSided(n) - twoSided(n - 1)).toFixed(3)],
   ],
-  note:
-    '数列不收敛，它的偶数项趋于 1、奇数项趋于 −1，极限点的集合 $E=\\{-1,\\ 1\\}$ 有两个点。最大的 1 是上极限，最小的 −1 是下极限。<b>极限不存在时，上下极限照样存在</b>，两数之差就是摆动最后剩下的幅度。' +
-    '有界的数列，收敛当且仅当 $E$ 只有一个点。',
+  note: (n) =>
+    n === 4
+      ? '第 $n$ 项是 $(-1)^n\\left(1+\\frac1n\\right)$。先把两串点分开看，再往右拖。'
+      : '数列不收敛，它的偶数项趋于 1、奇数项趋于 −1，极限点的集合 $E=\\{-1,\\ 1\\}$ 有两个点。最大的 1 是上极限，最小的 −1 是下极限。<b>极限不存在时，上下极限照样存在</b>，两数之差就是摆动最后剩下的幅度。' +
+        '有界的数列，收敛当且仅当 $E$ 只有一个点。',
 });
 
 export const numberSeries = { psum, pcur, cau9, rat9, leb, abso, pos9, lsp9 };

@@ -35,12 +35,12 @@ const ex9a = stepper({
     return g;
   },
   cells: (n) => [
-    ['当前 |x_n|^(1/n)', root(n).toFixed(4)],
+    ['$\\sqrt[n]{x_n}$', root(n).toFixed(4)],
     ['上极限（取大的那支）', '0.8047'],
     yes('判定', '收敛（&lt; 1）'),
   ],
   note:
-    '$(-1)^n$ 让底数在 $\\sqrt2+1$ 和 $\\sqrt2-1$ 之间来回换，$n$ 次方根没有极限，判别法看的是<b>上极限</b>，也就是 0.8047 那一支。' +
+    '$(-1)^{n+1}$ 让底数在 $\\sqrt2+1$ 和 $\\sqrt2-1$ 之间来回换，$n$ 次方根没有极限，判别法看的是<b>上极限</b>，也就是 0.8047 那一支。' +
     '拿 0.1381 来判，这道题碰巧也得收敛；换一道大支超过 1 的，就判反了。',
 });
 
@@ -54,18 +54,18 @@ const ex9b = stepper({
     const g = paper([3.4, 15.6], [0, 0.075], {
       ticksX: [4, 10, 15],
       names: ['n', ''],
-      legend: { blue: '1/n²', orange: '(n + 3)/(2n³ − n)' },
+      legend: { blue: '1/n²', gold: '(n + 3)/(2n³ − n)' },
     });
     for (const k of range(4, 15)) {
       g.rect([k - 0.4, 0], [k, k ** -2], 'blue');
-      g.rect([k, 0], [k + 0.4, tested(k)], 'orange', k === n ? 0.9 : 0.35);
+      g.rect([k, 0], [k + 0.4, tested(k)], 'gold', k === n ? 1 : 0.45);
     }
     return g;
   },
   cells: (n) => [
-    ['待判项 x_n', tested(n).toFixed(4)],
-    ['大个儿 y_n = 1/n^2', (n ** -2).toFixed(4)],
-    ['比值 x_n / y_n', (tested(n) / n ** -2).toFixed(3)],
+    ['要判的 $x_n$', tested(n).toFixed(4)],
+    ['大的 $\\frac1{n^2}$', (n ** -2).toFixed(4)],
+    ['第一格 ÷ 第二格', (tested(n) / n ** -2).toFixed(3)],
   ],
   note:
     '证收敛，找一个<b>更大</b>的收敛级数：$n\\geqslant4$ 时 $\\frac{n+3}{2n^3-n}<\\frac1{n^2}$。证发散，找一个<b>更小</b>的发散级数：$n\\geqslant2$ 时 $\\sin\\frac\\pi n\\geqslant\\frac2n$。' +
@@ -92,8 +92,8 @@ const ex9c = stepper({
     return g;
   },
   cells: (n) => [
-    ['真值 e^(1/n^2)<br>-cos(pi/n)', fromTaylor(n).toFixed(5)],
-    ['主项 (1+pi^2/2)/n^2', mainTerm(n).toFixed(5)],
+    ['通项', fromTaylor(n).toFixed(5)],
+    ['主项', mainTerm(n).toFixed(5)],
     ['比值', `≈ ${(fromTaylor(n) / mainTerm(n)).toFixed(3)}`],
   ],
   note:
@@ -116,14 +116,14 @@ const ex9d = stepper({
     ratios.level(Math.E / 3, 'red', { name: 'e/3 ≈ 0.906' });
     ratios.path(
       range(1, 8).map((k) => [k, quotient(k)]),
-      'blue',
+      'gold',
     );
     ratios.dot([n, quotient(n)], 'orange');
     return [terms, ratios];
   },
   cells: (n) => [
-    ['x_n = n^n/(3^n n!)', factorials(n).toFixed(5)],
-    ['r_n = x_(n+1)/x_n', quotient(n).toFixed(4)],
+    ['$x_n=\\frac{n^n}{3^nn!}$', factorials(n).toFixed(5)],
+    ['$\\frac{x_{n+1}}{x_n}$', quotient(n).toFixed(4)],
     yes('判定', '收敛（r &lt; 1）'),
   ],
   note:
@@ -148,7 +148,7 @@ const ex9e = stepper({
     const g = paper([from, to], [0, 3], {
       ticksX: [2, 5, 10, 20, 40].map((k) => [Math.log(k), String(k)]),
       names: ['n', ''],
-      title: [`q = ${q.toFixed(1)}：${q > 1 ? '收敛' : '发散'}`, q > 1 ? 'blue' : 'red'],
+      title: `分母是 n 乘 ln n 的 ${q.toFixed(1)} 次方`,
       legend: { blue: '部分和', gold: '从 2 到 n 的积分' },
     });
     const stairs = range(2, 40).flatMap((k): Point[] => [
@@ -162,7 +162,7 @@ const ex9e = stepper({
   },
   cells: (q) => [
     ['部分和 S(40)', slowSum(q, 40).toFixed(4)],
-    ['积分值 int_2^40', slowIntegral(q, 40).toFixed(4)],
+    ['从 2 积到 40', slowIntegral(q, 40).toFixed(4)],
     [
       '判定',
       q > 1 ? '收敛（q &gt; 1）' : q === 1 ? '发散（q = 1）' : '发散（q &lt; 1）',
@@ -195,9 +195,9 @@ const ex9f = stepper({
     return g;
   },
   cells: (n) => [
-    ['S_n', telescoped(n).toFixed(4)],
-    ['pi/4', (Math.PI / 4).toFixed(4)],
-    ['尾项 arctan 1/(2n+1)', Math.atan(1 / (2 * n + 1)).toFixed(4)],
+    ['$S_n$', telescoped(n).toFixed(4)],
+    ['$\\frac\\pi4$', (Math.PI / 4).toFixed(4)],
+    ['尾项 $\\arctan\\frac1{2n+1}$', Math.atan(1 / (2 * n + 1)).toFixed(4)],
   ],
   note:
     '把通项写成 $b_n-b_{n+1}$，加起来只剩 $b_1-b_{n+1}$，这里是 $\\arctan1-\\arctan\\frac1{2n+1}$。中间的项要真的一个不剩地抵掉才行；' +
@@ -224,13 +224,13 @@ const ex9g = stepper({
     return g;
   },
   cells: (n) => [
-    ['x_n<br>= n^((-1)^n)', branches(n).toFixed(4)],
-    ['奇支 1/n', (1 / n).toFixed(4)],
-    ['偶支 n', n],
+    ['$x_n$', branches(n).toFixed(4)],
+    ['$\\frac1n$', (1 / n).toFixed(4)],
+    ['$n$', n],
   ],
   note:
     '$(-1)^n$ 每两项重复一次，就按奇数项、偶数项分：奇数项 $\\frac1n\\to0$，偶数项 $n\\to+\\infty$。上下极限不相等，极限就不存在，这是证极限不存在的标准写法。' +
-    '分法要跟着周期走：式子里是 $\\cos\\frac{n\\pi}3$，就得分成六支。',
+    '分法要跟着周期走：式子里是 $\\cos\\frac{n\\pi}3$，六项才一轮，就看六支。',
 });
 
 export const seriesTechniques = { ex9a, ex9b, ex9c, ex9d, ex9e, ex9f, ex9g };
