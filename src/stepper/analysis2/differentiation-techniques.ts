@@ -27,13 +27,13 @@ const ex12a = stepper({
     return g;
   },
   cells: (x0) => [
-    ['f_x =<br>4x^3+4x', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
-    ['f_y =<br>2x^2+4y^3', (2 * x0 ** 2 + 4).toFixed(3)],
-    ['f(x0,1)', quartic(x0).toFixed(3)],
+    ['$f_x(x_0,1)$', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
+    ['$f_y(x_0,1)$', (2 * x0 ** 2 + 4).toFixed(3)],
+    ['$f(x_0,1)$', quartic(x0).toFixed(3)],
   ],
   note:
     '$f=x^4+2x^2y+y^4$。对 $x$ 求偏导，$y$ 就是常数：$y^4$ 求完是 0，$2x^2y$ 求完是 $4xy$。对 $y$ 求，反过来。' +
-    '$f_x(0,1)$ 是先求导，再代点。也可以先代 $y=1$，再对 $x$ 求导，因为 $y$ 本来就不动；先把 $x=0$ 代进去就全完了，剩下常数，求导只能得 0。分段函数在接缝处，要回到定义求。',
+    '$f_x(1,1)=8$，是先求导，再代点。也可以先代 $y=1$，再对 $x$ 求导，因为 $y$ 本来就不动；先把 $x=1$ 代进去就全完了，剩下的没有 $x$，求导只能得 0。分段函数在接缝处，要回到定义求。',
 });
 
 const alongParabola = (k: number) => (2 * k) / (1 + k * k);
@@ -55,8 +55,8 @@ const ex12b = stepper({
     return g;
   },
   cells: (k) => [
-    [`抛物线 x = ${k}y^2`, `极限 ${alongParabola(k).toFixed(4)}`, 14],
-    ['偏导 f_x(0,0)、f_y(0,0)', '都是 0', 14],
+    [`$x=${k}y^2$`, `趋于 ${alongParabola(k).toFixed(4)}`, 14],
+    ['两个偏导数', '都是 0', 14],
     no('判定', '不可微（更不连续）'),
   ],
   note:
@@ -86,9 +86,9 @@ const ROUTES: readonly {
     says: '求 z_x：两条路径相加',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
-      ['路径 1：<br>z->u->x', 'f1'],
-      ['路径 2：<br>z->v->x', 'f2'],
-      ['z_x', 'f1 + f2'],
+      ['z → u → x', '$f_1$'],
+      ['z → v → x', '$f_2$'],
+      ['$z_x$', '$f_1+f_2$'],
     ],
     note: '从 $z$ 走到 $x$ 有两条路，就有两项相加：$z_x=f_1+f_2$。到 $y$ 也有两条路，先数一数，再看每条路上有没有负号。$f_1$、$f_2$ 是对第一个、第二个位置的偏导数。',
   },
@@ -97,9 +97,9 @@ const ROUTES: readonly {
     says: '求 z_y：两条路径相减',
     lit: ['zu', 'zv', 'uy', 'vy'],
     cells: [
-      ['路径 1：<br>z->u->y', 'f1'],
-      ['路径 2：<br>z->v->y', '- f2'],
-      ['z_y', 'f1 - f2'],
+      ['z → u → y', '$f_1$'],
+      ['z → v → y', '$-f_2$'],
+      ['$z_y$', '$f_1-f_2$'],
     ],
     note: '负号来自 $v_y=-1$。一条路是一项，路上的导数相乘；每条路都走完，再相加。这里的「减」，是加上一个负的。',
   },
@@ -108,9 +108,9 @@ const ROUTES: readonly {
     says: '全微分：两条路径各自带着 dx、dy',
     lit: ['zu', 'zv', 'ux', 'uy', 'vx', 'vy'],
     cells: [
-      ['dz 的 dx 部分', '(f1+f2) dx'],
-      ['dz 的 dy 部分', '(f1-f2) dy'],
-      ['dz', 'f1 du<br>+ f2 dv'],
+      ['$dx$ 前面是', '$f_1+f_2$'],
+      ['$dy$ 前面是', '$f_1-f_2$'],
+      ['$dz$', '$f_1du$<br>$+f_2dv$'],
     ],
     note: '一阶全微分的形式不变：不管 $u$、$v$ 是自变量，还是 $x$、$y$ 的函数，都有 $dz=f_1du+f_2dv$。再代入 $du=dx+dy$，$dv=dx-dy$，两个偏导数一次读出。',
   },
@@ -119,9 +119,9 @@ const ROUTES: readonly {
     says: '二阶 z_xx：四条边一起走两次',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
-      ['z_xx 的路径数', '4 条'],
-      ['展开', 'f11 + 2f12 + f22'],
-      ['易错', '漏掉 f12 的 2 倍'],
+      ['路有几条', '4 条'],
+      ['$z_{xx}$', '$f_{11}+2f_{12}$<br>$+f_{22}$'],
+      ['易错', '漏掉 $f_{12}$ 的 2'],
     ],
     note: '$f_1$ 和 $f_2$ 自己也是 $u$、$v$ 的函数，对 $x$ 再求一次，每个又有两条路，一共四项。二阶偏导数连续时 $f_{12}=f_{21}$，合成 $z_{xx}=f_{11}+2f_{12}+f_{22}$。',
   },
@@ -168,8 +168,8 @@ const ex12d = stepper({
   },
   cells: (x0) => [
     ['z', root(x0).toFixed(4)],
-    ['对数法 dz/dx', byLogarithms(x0).toFixed(4)],
-    ['直接法 dz/dx', byQuotient(x0).toFixed(4)],
+    ['对数法的斜率', byLogarithms(x0).toFixed(4)],
+    ['直接求导的斜率', byQuotient(x0).toFixed(4)],
   ],
   note:
     '$z=\\sqrt[4]{\\frac{x+y}{x-y}}$，图里 $y=1$。取对数，乘除变加减，根号变系数：$\\ln z=\\frac14[\\ln(x+y)-\\ln(x-y)]$，要求 $x+y$ 和 $x-y$ 都是正数。两边一起微分，左边是 $\\frac{dz}z$。' +
@@ -198,7 +198,7 @@ const ex12e = stepper({
   },
   cells: (x0) => [
     ['z', upperHalf(x0).toFixed(4)],
-    ['公式法 z_x =<br>-c^2x/(a^2z)', slopeByRule(x0).toFixed(4)],
+    ['$z_x=-\\frac{c^2x}{a^2z}$', slopeByRule(x0).toFixed(4)],
     yes('两边求偏导', '同值（一致）'),
   ],
   note:
@@ -227,9 +227,9 @@ const ex12f = stepper({
     return g;
   },
   cells: (x0) => [
-    ['法向量 n = (2x0, 2y0, -1)', `(${(2 * x0).toFixed(1)}, 2, -1)`, 14],
+    ['法向量 $n$', `(${(2 * x0).toFixed(1)}, 2, -1)`, 14],
     ['切平面', `z = ${(x0 * x0 + 1).toFixed(2)} + ${(2 * x0).toFixed(1)}(x-x0) + 2(y-1)`, 12],
-    ['切线斜率（截面）', (2 * x0).toFixed(2)],
+    ['切线的斜率', (2 * x0).toFixed(2)],
   ],
   note:
     '写成 $F=x^2+y^2-z=0$，法向量就是 $\\nabla F=(2x,2y,-1)$，切平面上的点满足 $n\\cdot(r-r_0)=0$。先写出 $\\nabla F$，再把切点代进去，次序别反。' +
@@ -276,8 +276,8 @@ const ex12g = stepper({
   cells: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);
     return [
-      ['A, B, C', `${a} / ${b} / ${c}`, 15],
-      ['AC - B^2', det],
+      ['$f_{xx},\\ f_{xy},\\ f_{yy}$', `${a}, ${b}, ${c}`, 15],
+      ['$AC-B^2$', det],
       det > 0 ? yes('判定', '极大') : no('判定', '鞍点'),
     ];
   },

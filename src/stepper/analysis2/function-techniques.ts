@@ -26,9 +26,9 @@ const ex10a = stepper({
     return g;
   },
   cells: (n) => [
-    ['sup |S_n - S| = 1/(2n)', (1 / (2 * n)).toFixed(4)],
-    ['峰值位置 x = 1/n', (1 / n).toFixed(4)],
-    yes('sup 是否 -> 0', '是（一致收敛）'),
+    ['峰高 $\\frac1{2n}$', (1 / (2 * n)).toFixed(4)],
+    ['峰的位置 $\\frac1n$', (1 / n).toFixed(4)],
+    yes('峰高趋于 0 吗', '趋于 0，一致'),
   ],
   note:
     '先求导找到最高点（这里在 $x=\\frac1n$），代回去得到上确界，再看它趋不趋于 0。同样是驼峰，$\\frac{nx}{1+n^2x^2}$ 的峰高一直是 $\\frac12$：' +
@@ -54,8 +54,8 @@ const ex10b = stepper({
   },
   cells: (n) => [
     ['项数 n', n],
-    ['max |部分和|', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
-    ['包络 1/|sin(x/2)|', '一致有界', 13, C.green],
+    ['这一段上最高', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
+    ['红线', '一致有界', 13, C.green],
   ],
   note:
     'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：级数本身一致收敛，另一个因子单调、一致有界。' +
@@ -81,9 +81,9 @@ const ex10c = stepper({
     return g;
   },
   cells: (n) => [
-    ['截断 P_n(0.85)', truncated(n)(0.85).toFixed(3)],
-    ['真值 x/(1-x)^2', summed(0.85).toFixed(3)],
-    ['误差（端点附近）', (summed(0.85) - truncated(n)(0.85)).toFixed(3)],
+    ['加到第 $n$ 项', truncated(n)(0.85).toFixed(3)],
+    ['和函数', summed(0.85).toFixed(3)],
+    ['还差', (summed(0.85) - truncated(n)(0.85)).toFixed(3)],
   ],
   note:
     '系数里多一个 $n$：对 $\\sum x^n$ 逐项求导，再乘 $x$。分母里多一个 $n$：反过来，逐项积分。这些都只在收敛区间<b>里面</b>成立，端点要另外看。' +
@@ -142,7 +142,10 @@ const ex10e = stepper({
     ['在 x 等于', (1 / n ** 2).toFixed(4)],
     ['顶加到这一项', sum(1, n, bound).toFixed(4)],
   ],
-  note: '红线里没有 $x$，所以它一条线管住了所有的 $x$。顶一个个加下去，总不到 0.823：级数一致收敛。',
+  note: (n) =>
+    n < 4
+      ? '红线里没有 $x$，所以它一条线管住了所有的 $x$。'
+      : '顶一个个加下去，总不到 0.823。它们加起来收敛，原来的级数就一致收敛。',
 });
 
 const root = (n: number) => (n % 2 ? 1 : 3) / n ** (1 / n);
@@ -164,8 +167,15 @@ const ex10f = stepper({
     g.dot([n, root(n)], 'orange', { r: 4.5 });
     return g;
   },
-  cells: (n) => [['开方以后', root(n).toFixed(3)], ['这一支趋于', n % 2 ? 1 : 3], yes('收敛半径', '1 ÷ 3')],
-  note: '点分成两支，各去各的地方。上极限只认高的那一支：3。倒过来，$R=\\frac13$，低的那一支不用管。',
+  cells: (n) => [
+    ['开方以后', root(n).toFixed(3)],
+    ['下标 n 是', n % 2 ? '奇数' : '偶数'],
+    n < 39 ? ['收敛半径', '先拖到 40', 13] : yes('收敛半径', '1 ÷ 3'),
+  ],
+  note: (n) =>
+    n < 39
+      ? '下标是偶数的点和下标是奇数的点，各在一支上。拖到 40 再下结论。'
+      : '点分成两支，各去各的地方。上极限只认高的那一支：3。倒过来，$R=\\frac13$，低的那一支不用管。',
 });
 
 export const functionTechniques = { ex10a, ex10b, ex10c, ex10d, ex10e, ex10f };

@@ -1,4 +1,4 @@
-import { no, stepper, yes } from '../kit/model';
+import { stepper, yes } from '../kit/model';
 import { factorial } from '../kit/num';
 import { paper, type Sketch } from '../kit/paper';
 import { curve, range } from '../kit/plot';
@@ -44,7 +44,7 @@ const ber10 = stepper({
       ['偏差最大处 x', (gaps.indexOf(worst) / 200).toFixed(2)],
     ];
   },
-  note: 'B(n) 就是“在 n+1 个等分点上采样、按二项权重重心平均”。n 越大采样越密，蓝线整条贴住灰虚线；尖点处永远要圆过去一点 —— 逼近一致，但可以很慢。',
+  note: '$B_n$ 只看 $f$ 在 $0,\\frac1n,\\cdots,1$ 这 $n+1$ 个点的值，按二项式的系数加权平均。$n$ 越大，点越密，蓝线整条贴住灰虚线，只有尖点处总要圆过去一点。逼近是一致的，但可以很慢。',
 });
 
 const dini10 = stepper({
@@ -59,10 +59,16 @@ const dini10 = stepper({
     g.name([1, 1], 'x = 1 处永远是 1', 180, 'red');
     return g;
   },
-  cells: (n) => [['n', n], ['最大偏差', '1.000'], no('极限函数连续性', '在 x=1 断开')],
-  note:
-    '每条曲线都连续，$n$ 变大时处处只降不升；可右端那条竖线一直留着 1 的落差，极限函数在那里断开。极限不连续，就绝不可能一致收敛。' +
-    '所以 Dini 定理除了单调，还要极限连续。',
+  cells: (n) => [
+    ['n', n],
+    ['最大偏差', '1.000'],
+    ['x = 1 处的值', '1.000'],
+  ],
+  note: (n) =>
+    n < 32
+      ? '每条曲线都连续，$n$ 变大时处处只降不升。横轴上方还剩多高？一直往右看。'
+      : '每条曲线都连续，$n$ 变大时处处只降不升；可右端那条竖线一直留着 1 的落差，极限函数在那里断开。极限不连续，就绝不可能一致收敛。' +
+        '所以 Dini 定理除了单调，还要极限连续。',
 });
 
 const hump = (n: number) => (x: number) => (n * x) / (1 + (n * x) ** 2);
@@ -86,7 +92,7 @@ const pt10 = stepper({
     ['峰值位置 1/n', (1 / n).toFixed(3)],
     ['峰值高度', '0.500'],
   ],
-  note: '任意固定的 x 上，n 越大，值越靠近 0 —— 逐点确实收敛。可那个 0.5 高的驼峰始终在，只是往左挪；管最大偏差的上确界永远是 0.5，这就是“逐点而不一致”。',
+  note: '任意固定一个 $x>0$，山从它上面过去以后，值就一路趋于 0；$x=0$ 处一直是 0。所以每一点都收敛。可那座 0.5 高的山始终在，只是往左挪，最大偏差永远是 0.5，这就是“点态收敛，却不一致”。',
 });
 
 const flattening = (n: number) => (x: number) => x / (1 + n * x ** 2);
@@ -104,8 +110,8 @@ const sup10 = stepper({
     g.level(0.5 / Math.sqrt(n), 'red');
     return g;
   },
-  cells: (n) => [['n', n], ['sup |f(n)|', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
-  note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，而不是逐点看。红虚线一路塌下来，说明偏差整体在缩小 —— 这就叫一致。',
+  cells: (n) => [['n', n], ['上确界', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
+  note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，不是一点一点地看。红虚线趋于 0，整条曲线就一起趋于 0。',
 });
 
 const rising = (n: number, x: number) => x / (1 + n * x);
@@ -127,7 +133,7 @@ const cchf10 = stepper({
   },
   cells: (n) => [
     ['N', n],
-    ['最大缝宽 sup|fN-fM|', (1 / (1 + n) - 1 / (4 + n)).toFixed(4)],
+    ['最大缝宽', (1 / (1 + n) - 1 / (4 + n)).toFixed(4)],
     yes('随 N 增大', '缝越来越窄'),
   ],
   note:

@@ -25,8 +25,8 @@ const ex11a = stepper({
     return g;
   },
   cells: (r) => [
-    [`rho(P)=2，小球 r=${r.toFixed(1)}`, `rho-r=${(2 - r).toFixed(2)}`, 13],
-    ['rho+r', (2 + r).toFixed(2)],
+    ['小球离原点最近', (2 - r).toFixed(2)],
+    ['小球离原点最远', (2 + r).toFixed(2)],
     r <= 1 ? yes('这个 r', '够用') : no('这个 r', '太大'),
   ],
   note:
@@ -35,7 +35,7 @@ const ex11a = stepper({
 });
 
 const ex11b = stepper({
-  lab: 'rho',
+  lab: 'ρ',
   vals: [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1],
   i0: 3,
   fig: (rho) => {
@@ -53,9 +53,9 @@ const ex11b = stepper({
     return g;
   },
   cells: (rho) => [
-    ['rho', rho.toFixed(2)],
-    ['界 2 rho', (2 * rho).toFixed(2)],
-    2 * rho < 0.1 ? yes('是否 &lt; eps = 0.1', '是') : no('是否 &lt; eps = 0.1', '否（再缩 rho）'),
+    ['ρ', rho.toFixed(2)],
+    ['界 2ρ', (2 * rho).toFixed(2)],
+    2 * rho < 0.1 ? yes('小于 0.1 吗', '是') : no('小于 0.1 吗', '否，ρ 再小一点'),
   ],
   note:
     '$f=x\\sin\\frac1y+y\\sin\\frac1x$。正弦的绝对值不超过 1，扔掉它，剩下 $|x|+|y|\\leqslant2\\rho$。只要压成 $|f|\\leqslant C\\rho^k$，$C$ 是常数，$k>0$，极限就是 0。' +
@@ -103,16 +103,16 @@ const ex11d = stepper({
       names: ['y', 'f(1, y)'],
       title: '沿 x = 1 走，y → 0',
     });
-    g.level(Math.LN2, 'gold', { name: 'ln 2 ≈ 0.6931', toward: -135 });
+    if (v < 0.02) g.level(Math.LN2, 'gold', { name: 'ln 2 ≈ 0.6931', toward: -135 });
     g.curve(nearby, 'blue');
     g.drop([v, nearby(v)], 'x');
-    g.dot([v, nearby(v)], 'orange');
+    g.dot([v, nearby(v)], 'red');
     return g;
   },
   cells: (v) => [
     ['y', v.toFixed(2)],
     ['f(1,y)', nearby(v).toFixed(4)],
-    ['极限 ln2', Math.LN2.toFixed(4)],
+    ['f(1,y) − f(1,0)', (nearby(v) - Math.LN2).toFixed(4)],
   ],
   note:
     '$f(x,y)=\\frac{\\ln(x+e^y)}{\\sqrt{x^2+y^2}}$ 在 $(1,0)$ 连续：真数是 2，分母是 1，都没有问题，代进去就是极限。图只画了一条路，靠的却是连续，所以从哪边走来都一样。' +

@@ -65,7 +65,7 @@ const cch11 = stepper({
   },
   cells: (n) => [
     ['N', n],
-    ['第 N 项起还在袋外的', range(n, 40).filter((k) => 1 / k >= 0.2).length],
+    ['第 N 项以后，没全装进的', range(n + 1, 40).filter((k) => 1 / k >= 0.2).length],
     yes('N 够大时', '全部进袋'),
   ],
   note: '口袋不管缩得多窄，都装得下“后面的所有点”，这样的点列就叫 Cauchy 列 —— 不需要先知道中心在哪。实数里，Cauchy 列一定有极限，这条性质叫完备性；有理数没有它。',
@@ -113,7 +113,7 @@ const mvi11 = stepper({
     g.curve(rising, 'blue');
     g.drop([t, rising(t)], 'x');
     g.dot([0.42 ** (1 / 3), 0], 'red', { name: '零点', toward: 120 });
-    g.dot([t, rising(t)], 'orange');
+    g.dot([t, rising(t)], 'green');
     return g;
   },
   cells: (t) => [
