@@ -66,7 +66,9 @@ export interface BarOptions extends PaperOptions {
 export function barChart(values: readonly number[], options: BarOptions = {}): Sketch {
   const { labels = [], top = Math.max(...values), colour = () => 'blue', format = String } = options;
   const ticksX = labels.map((label, k) => [k, String(label)] as const);
-  const g = paper([-0.6, values.length - 0.4], [0, top], { axes: 'x', ticksX, ...options });
+  // One or two bars would else be as wide as the figure.
+  const spare = values.length < 3 ? 1.1 : 0.6;
+  const g = paper([-spare, values.length - 1 + spare], [0, top], { axes: 'x', ticksX, ...options });
   for (const [k, value] of values.entries()) {
     g.rect([k - 0.36, 0], [k + 0.36, value], colour(value, k), 0.6);
     g.name([k, value], format(value, k), 90, colour(value, k), 3);

@@ -1,39 +1,37 @@
-import { C } from '../kit/colours';
+import { type Board, board } from '../kit/board';
+import type { Words } from '../kit/frame';
 import { oneOf, stepper } from '../kit/model';
-import { range, title } from '../kit/plot';
-import { type Art, dot, line, type Point, path, rect, text } from '../kit/svg';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Row n of the triangle: every number is the sum of the two above it. */
 const row = (n: number): number[] =>
   n ? [1, ...row(n - 1).map((v, k, above) => v + (above[k + 1] ?? 0))] : [1];
 
-const place = (r: number, k: number): Point => [170 + 38 * (k - r / 2), 24 + 26 * r];
-/** The rows 0 to n, some of their numbers marked. */
-const triangle = (n: number, marked: (r: number, k: number) => boolean): Art =>
-  range(0, n).map((r) =>
-    row(r).map((v, k) => {
-      const [x, y] = place(r, k);
-      const on = marked(r, k);
-      return [
-        dot(x, y, on ? '#DCEBFB' : C.back, 11, { stroke: on ? C.blue : C.axis }),
-        text(x, y + 4, v, on ? C.blueInk : C.slate, 'middle'),
-      ];
-    }),
-  );
-/** The number k of row r hangs on the two above it. */
-const parents = (r: number, k: number): Art =>
-  [k - 1, k].map((above) => line(...place(r - 1, above), ...place(r, k), C.ochre, 2));
+/** Where the number k of row r stands on a board of six columns. */
+const seat = (r: number, k: number): Point => [2.5 + k - r / 2, r];
+/** The rows 0 to n with some numbers marked, one of them hanging on the two above it. */
+function triangle(
+  n: number,
+  marked: (r: number, k: number) => boolean,
+  [r, k]: readonly [row: number, place: number] | readonly [],
+  foot: Words,
+): Board {
+  const g = board(6, n > 4 ? 6 : 5, { foot });
+  for (const at of range(0, n))
+    for (const [place, value] of row(at).entries())
+      g.disc(seat(at, place), value, marked(at, place) ? 'blue' : 'guide');
+  if (r && k)
+    for (const above of [k - 1, k]) g.link(seat(r - 1, above), seat(r, k), 'ochre', { plain: true });
+  return g;
+}
 
 const a6pascal = stepper({
   lab: '行 n',
   vals: [2, 3, 4, 5],
   i0: 1,
   fmt: (n) => `(a+b)^${n}`,
-  fig: (n) => [
-    parents(n, 1),
-    triangle(n, (r) => r === n),
-    text(24, 186, `(a+b)^${n} 的系数：${row(n).join('，')}`, C.ochre),
-  ],
+  fig: (n) => triangle(n, (r) => r === n, [n, 1], [`(a+b)^${n} 的系数：${row(n).join('，')}`, 'ochre']),
   size: [340, 196],
   caption: '杨辉三角：每个数等于上方两数之和；第 n 行就是 (a+b)^n 展开式的系数',
   cells: (n) => [
@@ -49,17 +47,20 @@ const x9bcprop = stepper({
   lab: '性质',
   vals: [0, 1],
   fmt: oneOf('对称性', '递推（杨辉）'),
-  fig: (sums) => [
+  fig: (sums) =>
     sums
-      ? [parents(4, 2), triangle(4, (r, k) => (r === 3 && (k === 1 || k === 2)) || (r === 4 && k === 2))]
-      : triangle(4, (r, k) => r === 4 && (k === 1 || k === 3)),
-    text(
-      24,
-      164,
-      sums ? 'C(n+1,k) = C(n,k) + C(n,k−1)：3 + 3 = 6' : 'C(n,k) = C(n,n−k)：C(4,1) = C(4,3) = 4',
-      C.blueInk,
-    ),
-  ],
+      ? triangle(
+          4,
+          (r, k) => (r === 3 && (k === 1 || k === 2)) || (r === 4 && k === 2),
+          [4, 2],
+          ['C(n+1,k) = C(n,k) + C(n,k−1)：3 + 3 = 6', 'blue'],
+        )
+      : triangle(
+          4,
+          (r, k) => r === 4 && (k === 1 || k === 3),
+          [],
+          ['C(n,k) = C(n,n−k)：C(4,1) = C(4,3) = 4', 'blue'],
+        ),
   size: [340, 174],
   caption: '组合数的两条性质，一张三角形就全看见了',
   cells: (sums) => [
@@ -69,23 +70,8 @@ const x9bcprop = stepper({
   note: (sums) =>
     sums
       ? '4 个人里挑 2 个，盯住小王：不要他，从另外 3 个里挑 2 个，有 3 种；要他，再从 3 个里挑 1 个，也有 3 种。两类加起来，就是三角形里上面两个数相加。'
-      : '4 个人里挑 1 个去，就是挑 3 个留下，所以第四行左右两个 4 相等。解 $C_n^2=C_n^5$ 时，<b>上标可以相等，也可以凑成 n</b>：2 不等于 5，就是 n = 7。',
+      : '4 个人里挑 1 个去，就是挑 3 个留下，所以最下面一行左右两个 4 相等。解 $C_n^2=C_n^5$ 时，<b>上标可以相等，也可以凑成 n</b>：2 不等于 5，就是 n = 7。',
 });
-
-/** A box with a word in it, in one of three colours. */
-const box = (
-  x: number,
-  y: number,
-  w: number,
-  word: string | number,
-  [fill, edge]: readonly [string, string],
-) => [
-  rect(x, y, w, 30, fill, { stroke: edge, width: 1.2, round: 5 }),
-  text(x + w / 2, y + 19, word, edge === PLAIN[1] ? C.slate : edge, 'middle'),
-];
-const PLAIN = ['#F7FBFE', '#C9D8E8'] as const;
-const BLUE = ['#DCEBFB', C.blue] as const;
-const RED = ['#FBE9E8', C.red] as const;
 
 const TERMS = ['a⁴', 'a³b', 'a²b²', 'ab³', 'b⁴'];
 
@@ -93,44 +79,46 @@ const x9sbin = stepper({
   lab: '看什么',
   vals: range(0, 2),
   fmt: oneOf('括号里挑', '通项', '展开式'),
-  fig: (stop) =>
-    [
-      () => [
-        title('4 个括号相乘：每个括号挑 a 还是 b'),
-        range(0, 3).map((k) => [
-          box(26 + 76 * k, 42, 60, '(a+b)', k % 2 ? RED : PLAIN),
-          text(56 + 76 * k, 90, k % 2 ? '挑 b' : '挑 a', k % 2 ? C.red : C.slate, 'middle'),
-        ]),
-        text(24, 116, '2 个挑 b → a²b²；4 个里挑哪 2 个，有 C₄² = 6 种'),
-        TERMS.map((term, k) => [
-          text(48 + 61 * k, 142, term, k === 2 ? C.red : C.slate, 'middle'),
-          text(48 + 61 * k, 162, `${row(4)[k]} 种`, k === 2 ? C.red : C.grey, 'middle'),
-        ]),
-      ],
-      () => [
-        title('第 r+1 项 = Cₙʳ · aⁿ⁻ʳ · bʳ'),
-        text(24, 50, '例：(a+b)⁵ 的第 3 项 → r = 2（r 从 0 起算）'),
-        range(0, 5).map((r) => {
-          const x = 26 + 49 * r;
-          return [
-            box(x, 66, 42, row(5)[r]!, r === 2 ? RED : PLAIN),
-            text(x + 21, 112, `r = ${r}`, r === 2 ? C.red : C.grey, 'middle'),
-          ];
-        }),
-        text(24, 142, 'T₃ = C₅² · a⁵⁻² · b² = 10a³b²', C.red),
-        text(24, 164, '第 r+1 项，不是第 r 项', C.ochre),
-      ],
-      () => [
-        title('(a+b)ⁿ = Σ Cₙʳ aⁿ⁻ʳ bʳ（r 从 0 到 n）'),
-        TERMS.map((term, k) => [
-          box(26 + 60 * k, 46, 44, row(4)[k]!, BLUE),
-          text(48 + 60 * k, 94, term, C.slate, 'middle'),
-          k > 0 && text(18 + 60 * k, 65, '+', C.slate, 'middle'),
-        ]),
-        text(24, 126, 'n+1 项；a 的指数从 n 降到 0，b 的从 0 升到 n'),
-        text(24, 148, '每一项里 a、b 的指数和都是 n'),
-      ],
-    ][stop]!(),
+  fig: (stop) => {
+    if (stop === 0) {
+      const g = board(5, 4, {
+        title: ['4 个括号相乘：每个括号挑 a 还是 b', '2 个挑 b → a²b²；4 个里挑哪 2 个，有 C₄² = 6 种'],
+      });
+      for (const k of range(0, 3)) {
+        g.tile([k + 0.5, 0], '(a+b)', k % 2 ? 'red' : 'ink');
+        g.center([[k + 0.5, 1]], k % 2 ? '挑 b' : '挑 a', k % 2 ? 'red' : 'ink');
+      }
+      for (const [k, term] of TERMS.entries()) {
+        g.center([[k, 2]], term, k === 2 ? 'red' : 'ink');
+        g.center([[k, 3]], `${row(4)[k]} 种`, k === 2 ? 'red' : 'grey');
+      }
+      return g;
+    }
+    const general = stop === 1;
+    const g = board(
+      general ? 6 : 5,
+      2,
+      general
+        ? {
+            title: ['第 r+1 项 = Cₙʳ · aⁿ⁻ʳ · bʳ', '例：(a+b)⁵ 的第 3 项 → r = 2（r 从 0 起算）'],
+            foot: [
+              ['T₃ = C₅² · a⁵⁻² · b² = 10a³b²', 'red'],
+              ['第 r+1 项，不是第 r 项', 'ochre'],
+            ],
+          }
+        : {
+            title: '(a+b)ⁿ = Σ Cₙʳ aⁿ⁻ʳ bʳ（r 从 0 到 n）',
+            foot: ['n+1 项；a 的指数从 n 降到 0，b 的从 0 升到 n', '每一项里 a、b 的指数和都是 n'],
+            gap: 24,
+          },
+    );
+    g.row(0, row(general ? 5 : 4), (r) => (general ? (r === 2 ? 'red' : undefined) : 'blue'));
+    for (const r of range(0, general ? 5 : 4)) {
+      g.center([[r, 0.8]], general ? `r = ${r}` : TERMS[r]!, general && r === 2 ? 'red' : 'ink');
+      if (!general && r) g.center([[r - 0.5, 0]], '+');
+    }
+    return g;
+  },
   caption: '二项展开：n 个括号里挑 r 个出 b，剩下的自然出 a',
   cells: (stop) => [
     ['要点', ['4 个括号里挑 r 个出 b', '$T_{r+1}=C_n^ra^{n-r}b^r$', '$\\sum C_n^ra^{n-r}b^r$'][stop]!, 13],
@@ -144,45 +132,34 @@ const x9sbin = stepper({
     ][stop]!,
 });
 
-/** Half an ellipse over the line y, from one x to another. */
-const bridge = (from: number, to: number, y: number, rise: number): Art =>
-  path(
-    range(0, 30).map((k): Point => {
-      const t = (Math.PI * k) / 30;
-      return [(from + to) / 2 - ((to - from) / 2) * Math.cos(t), y - rise * Math.sin(t)];
-    }),
-    C.blue,
-    1.6,
-  );
-
 const x9sbprop = stepper({
   lab: '哪一条',
   vals: range(0, 2),
   fmt: oneOf('① 对称', '② 最大', '③④ 求和'),
   fig: (stop) => {
-    const x = (k: number) => 45 + 50 * k;
-    const colour = (k: number) =>
-      stop === 1 && (k === 2 || k === 3) ? RED : stop === 2 ? (k % 2 ? RED : BLUE) : PLAIN;
-    return [
-      title(['① 左右对称：C₅ᵐ = C₅⁵⁻ᵐ', '② 先增后减，最大在中间', '③ 全体之和 = 2ⁿ；④ 奇偶项和相等'][stop]!),
-      stop === 0 && range(0, 2).map((k) => bridge(x(k), x(5 - k), 82, 44 - 14 * k)),
-      row(5).map((v, k) => box(x(k) - 21, 86, 42, v, colour(k))),
-      text(
-        24,
-        142,
-        ['1↔1，5↔5，10↔10', 'n = 5：第 3、4 项并列最大', '1+5+10+10+5+1 = 32 = 2⁵'][stop]!,
-        stop === 1 ? C.red : C.blueInk,
-      ),
-      text(
-        24,
-        164,
+    const g = board(6, 2, {
+      title: ['① 左右对称：C₅ᵐ = C₅⁵⁻ᵐ', '② 先增后减，最大在中间', '③ 全体之和 = 2ⁿ；④ 奇偶项和相等'][stop]!,
+      foot: [
+        [
+          ['1↔1，5↔5，10↔10', 'n = 5：第 3、4 项并列最大', '1+5+10+10+5+1 = 32 = 2⁵'][stop]!,
+          stop === 1 ? 'red' : 'blue',
+        ],
         [
           '与首末两端等距离的两项系数相等',
           'n 为偶数时，只有正中间那一项最大',
           '蓝 1+10+5 = 16，红 5+10+1 = 16',
         ][stop]!,
-      ),
-    ];
+      ],
+    });
+    if (stop === 0)
+      for (const half of [0.5, 1.5, 2.5])
+        g.trace((t) => [2.5 - half * Math.cos(t), 0.6 - 0.35 * half * Math.sin(t)], [0, Math.PI], 'blue', {
+          width: 1.6,
+        });
+    g.row(1, row(5), (k) =>
+      stop === 1 && (k === 2 || k === 3) ? 'red' : stop === 2 ? (k % 2 ? 'red' : 'blue') : undefined,
+    );
+    return g;
   },
   caption: '第 n 行的系数：对称、中间最大、总和 2ⁿ、奇偶对半',
   cells: (stop) => [

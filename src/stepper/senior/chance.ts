@@ -1,8 +1,8 @@
 import { board } from '../kit/board';
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { level, range, scale, title } from '../kit/plot';
-import { dot, line, type Point, path, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** What a probability is: a share of equally likely outcomes, and what frequencies settle at. */
 
@@ -21,15 +21,15 @@ const pcond = stepper({
   lab: '交叠点数',
   vals: [10, 15, 20, 25, 30, 35, 40],
   i0: 2,
-  fig: (common) => [
-    outcomes(common).map(({ column, row, inA, inB }) => {
-      const colour = inA ? (inB ? C.red : C.blue) : inB ? C.orange : '#DCE5EE';
-      return dot(38 + 29 * column, 14 + 15 * row, colour, 5.4);
-    }),
-    line(139.5, 4, 139.5, 160, C.axis, 1.2, '4 3'),
-    text(82, 176, 'A：40 点', C.blue, 'middle'),
-    text(226, 176, `B：50 点，交：${common} 点`, C.orange, 'middle'),
-  ],
+  fig: (common) => {
+    const g = board(10, 11);
+    for (const { column, row, inA, inB } of outcomes(common))
+      g.dot([column, row], inA ? (inB ? 'red' : 'blue') : inB ? 'orange' : 'cross', { r: 5.4 });
+    g.line([3.5, -0.5], [3.5, 9.5], 'guide', { width: 1.2, dash: true });
+    g.center([[1.5, 10]], 'A：40 点', 'blue');
+    g.center([[6.5, 10]], `B：50 点，交：${common} 点`, 'orange');
+    return g;
+  },
   caption: '共 100 点：红的同时在 A 和 B 里',
   cells: (common) => [
     ['P(AB)', (common / 100).toFixed(2)],
@@ -58,17 +58,12 @@ const x9bfrq = stepper({
   vals: [20, 200, 2000],
   fmt: (n) => `n = ${n}`,
   fig: (n) => {
-    const [x, y] = [scale(0, n, 58, 304), scale(0, 1, 150, 34)];
-    const points = frequencies(n).map((f, k): Point => [x(k + 1), y(f)]);
-    return [
-      title(`n = ${n}`),
-      line(58, 150, 304, 150, C.axis, 1.2),
-      line(58, 150, 58, 34, C.axis, 1.2),
-      level(y(0.5)),
-      [0, 0.5, 1].map((f) => text(50, y(f) + 4, f, C.faint, 'end')),
-      path(n > 200 ? points.filter((_, k) => k % 12 === 0) : points, C.blue, 1.6),
-      text(304, 166, '试验次数', C.faint, 'end'),
-    ];
+    const g = paper([0, n], [0, 1], { title: `n = ${n}`, ticksY: [0, 0.5, 1] });
+    const points = frequencies(n).map((f, k): Point => [k + 1, f]);
+    g.level(0.5);
+    g.path(n > 200 ? points.filter((_, k) => k % 12 === 0) : points, 'blue', { width: 1.6 });
+    g.name([n, 0], '试验次数', -135, 'grey');
+    return g;
   },
   caption: '试验次数越多，频率越贴着那条常数线 —— 这就是概率的“稳定值”',
   cells: (n, stop) => [

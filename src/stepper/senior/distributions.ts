@@ -1,19 +1,10 @@
-import { C } from '../kit/colours';
+import { barChart } from '../kit/charts';
 import { stepper } from '../kit/model';
 import { printed } from '../kit/num';
-import { curve, legend, range, scale } from '../kit/plot';
-import { type Art, line, path, poly, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** What a random number may be, and how probable each value is. */
-
-const BASE = 142;
-/** A bar for a probability, the whole of it 150 high, with its value on top. */
-const bar = (x: number, width: number, p: number, colour: string = C.blue, label = ''): Art => [
-  rect(x, BASE - 150 * p, width, 150 * p, colour, { opacity: 0.85, round: 2 }),
-  text(x + width / 2, BASE - 5 - 150 * p, label, C.blueInk, 'middle'),
-];
-const ground = () => line(46, BASE, 312, BASE, C.axis, 1.2);
-const named = (x: number, value: number | string) => text(x, BASE + 16, value, C.slate, 'middle');
 
 /** C(n, k); 0 where there is nothing to choose. */
 function choose(n: number, k: number): number {
@@ -30,16 +21,7 @@ const pdist = stepper({
   lab: '取球数 n',
   vals: [1, 2, 3, 4],
   i0: 1,
-  fig: (n) => {
-    const slot = 250 / (n + 1);
-    return [
-      ground(),
-      reds(n).map((p, k) => {
-        const x = 54 + slot * (k + 0.5);
-        return [bar(x - 19, 38, p, C.blue, p.toFixed(2)), named(x, k)];
-      }),
-    ];
-  },
+  fig: (n) => barChart(reds(n), { labels: range(0, n), top: 0.6, format: (p) => p.toFixed(2) }),
   caption: (n) => `袋中 3 红 2 白，任取 ${n} 个，X = 红球个数`,
   cells: (n) => [
     ['取值', `0 ～ ${n}`],
@@ -61,17 +43,15 @@ const pexp = stepper({
   i0: 4,
   fmt: (p) => p.toFixed(1),
   fig: (p) => {
-    const x = scale(0, 1, 112, 248);
-    return [
-      ground(),
-      bar(x(0) - 26, 52, (1 - p) * 0.75, C.blue, (1 - p).toFixed(1)),
-      bar(x(1) - 26, 52, p * 0.75, C.blue, p.toFixed(1)),
-      named(x(0), 0),
-      named(x(1), 1),
-      poly([[x(p), BASE], [x(p) - 7, BASE + 13], [x(p) + 7, BASE + 13]], C.ochre),
-      text(x(p), BASE + 29, `重心 E(X)=${p.toFixed(1)}`, C.ochre, 'middle'),
-    ]; // biome-ignore format: a list of points
-  },
+    const g = paper([-0.6, 1.6], [-0.3, 0.9], { axes: 'x', ticksX: [0, 1] });
+    for (const [value, share] of [1 - p, p].entries()) {
+      g.rect([value - 0.2, 0], [value + 0.2, share], 'blue', 0.6);
+      g.name([value, share], share.toFixed(1), 90, 'blue', 3);
+    }
+    g.fill([[p, 0], [p - 0.05, -0.12], [p + 0.05, -0.12]], 'ochre', 1);
+    g.name([p, -0.12], `重心 E(X)=${p.toFixed(1)}`, -90, 'ochre', 4);
+    return g;
+  }, // biome-ignore format: a list of points
   cells: (p) => [
     ['E(X)', p.toFixed(2)],
     ['D(X)=p(1-p)', (p * (1 - p)).toFixed(3)],
@@ -92,17 +72,14 @@ const pbin = stepper({
   vals: [2, 3, 4, 5, 6],
   i0: 2,
   fig: (n) => {
-    const slot = 250 / (n + 1);
-    const width = (slot - 10) / 2;
-    const [back, kept] = [withReturn(n), withoutReturn(n)];
-    return [
-      legend(62, 24, [[C.blue, `二项 B(${n}, 0.4)　有放回`], [C.orange, '超几何　不放回']]),
-      ground(),
-      range(0, n).map((k) => {
-        const x = 54 + slot * (k + 0.5);
-        return [bar(x - width - 1, width, back[k]!), bar(x + 1, width, kept[k]!, C.orange), named(x, k)];
-      }),
-    ]; // biome-ignore format: a table
+    const g = paper([-0.5, n + 0.5], [0, 0.54], {
+      axes: 'x',
+      ticksX: range(0, n),
+      legend: { blue: `二项 B(${n}, 0.4)　有放回`, orange: '超几何　不放回' },
+    });
+    for (const [k, p] of withReturn(n).entries()) g.rect([k - 0.4, 0], [k, p], 'blue', 0.6);
+    for (const [k, p] of withoutReturn(n).entries()) g.rect([k, 0], [k + 0.4, p], 'orange', 0.6);
+    return g;
   },
   caption: (n) => `10 个球里 4 红 6 白，取 ${n} 个`,
   cells: (n) => {
@@ -127,21 +104,17 @@ const pnorm = stepper({
   i0: 1,
   fmt: (sigma) => sigma.toFixed(1),
   fig: (sigma) => {
-    const [x, y] = [scale(0, 1, 170, 194), scale(0, 1, BASE, 12)];
     const bell = (t: number) => Math.exp(-((t / sigma) ** 2) / 2) / (sigma * Math.sqrt(2 * Math.PI));
-    const [from, to] = [x(-sigma), x(sigma)];
-    const peak = y(bell(0));
-    return [
-      poly([[from, BASE], ...curve(bell, -sigma, sigma, 24, x, y), [to, BASE]], C.blue, { opacity: 0.2 }),
-      line(28, BASE, 312, BASE, C.axis, 1.2),
-      path(curve(bell, -5.8, 5.8, 232, x, y), C.blue, 2),
-      [from, to].map((side) => line(side, y(bell(sigma)), side, BASE, C.gold, 1.4, '4 3')),
-      named(170, 'μ'),
-      text(from + 4, BASE + 16, 'μ-σ', C.gold, 'end'),
-      text(to - 4, BASE + 16, 'μ+σ', C.gold),
-      text(170, peak - 8, `峰高 ${bell(0).toFixed(2)}`, C.blueInk, 'middle'),
-    ];
-  },
+    const g = paper([-5.8, 5.8], [0, 0.85], { axes: 'x', ticksX: [[0, 'μ']] });
+    g.under(bell, [-sigma, sigma]);
+    g.curve(bell);
+    for (const [side, name, toward] of [[-sigma, 'μ−σ', -135], [sigma, 'μ+σ', -45]] as const) {
+      g.drop([side, bell(side)], 'x', 'gold');
+      g.name([side, 0], name, toward, 'gold', 5);
+    }
+    g.name([0, bell(0)], `峰高 ${bell(0).toFixed(2)}`, 90, 'blue');
+    return g;
+  }, // biome-ignore format: both sides
   caption: (sigma) => `σ = ${sigma}：阴影面积恒为 0.683`,
   cells: (sigma) => [
     ['σ', sigma.toFixed(1)],
@@ -166,15 +139,12 @@ const x9bdist = stepper({
   fmt: (row) => LISTS[row]!.name,
   fig: (row) => {
     const { name, xs, ps } = LISTS[row]!;
-    return [
-      text(46, 24, name, C.blueInk),
-      text(312, 24, `Σ p = ${sum(ps).toFixed(3)}`, C.red, 'end'),
-      ground(),
-      xs.map((value, k) => {
-        const x = 179 + 62 * (k - (xs.length - 1) / 2);
-        return [bar(x - 18, 36, ps[k]!, C.blue, printed(ps[k]!)), named(x, value)];
-      }),
-    ];
+    return barChart(ps, {
+      labels: xs,
+      top: 0.6,
+      format: printed,
+      title: [name, [`Σ p = ${sum(ps).toFixed(3)}`, 'red']],
+    });
   },
   caption: '分布列就是把“取值”和“概率”一对一对齐排好，加起来必须等于 1',
   cells: (row) => [

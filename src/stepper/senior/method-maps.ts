@@ -1,8 +1,6 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, type StepperModel, stepper } from '../kit/model';
-import { range, title } from '../kit/plot';
-import { tile } from '../kit/shapes';
-import { arrow, rect, text } from '../kit/svg';
+import { range } from '../kit/plot';
 
 interface Method {
   lab: string;
@@ -25,19 +23,17 @@ const method = ({ lab, title: heading, caption, cells, steps }: Method): Stepper
     lab,
     vals: range(0, 3),
     fmt: oneOf(...steps.map(({ name }) => name)),
-    fig: (stop) => [
-      title(heading),
-      steps.map(({ name }, k) => {
-        const x = 24 + 77 * k;
-        return [
-          tile(x, 44, 60, 38, name, k === stop),
-          k < 3 && arrow(x + 61, 63, x + 76, 63, C.axis, 1.4, [7, 0.4]),
-        ];
-      }),
-      rect(24, 100, 292, 62, '#FBFDFF', { stroke: '#DCE4EC', round: 5 }),
-      text(36, 126, steps[stop]!.tools[0], C.blueInk),
-      text(36, 148, steps[stop]!.tools[1]),
-    ],
+    fig: (stop) => {
+      const g = board(4, 2, { title: heading, gap: 26 });
+      g.row(
+        0,
+        steps.map(({ name }) => name),
+        (k) => (k === stop ? 'blue' : undefined),
+      );
+      for (const k of range(1, 3)) g.link([k - 1, 0], [k, 0]);
+      g.tile([1.5, 1], steps[stop]!.tools.join('\n'), 'ink', { w: 4 });
+      return g;
+    },
     caption,
     cells: (stop) => [
       [cells[0], steps[stop]!.cells[0], 13],

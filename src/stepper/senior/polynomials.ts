@@ -1,8 +1,8 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
 import { oneOf, stepper } from '../kit/model';
 import { printed } from '../kit/num';
-import { crossAxes, graph, range, type Scale, scale, title } from '../kit/plot';
-import { arrow, beside, dot, line, path, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** The number after a minus sign: a negative one in brackets. */
 const subtracted = (n: number) => (n < 0 ? `(${printed(n)})` : printed(n));
@@ -15,27 +15,26 @@ const a7syn = stepper({
   vals: [1, 2, -1, 0.5],
   fmt: (a) => `a=${a}`,
   fig: (a, stop) => {
-    const dividend = DIVIDENDS[stop]!;
     const results: number[] = [];
-    for (const coefficient of dividend) results.push(coefficient + a * (results.at(-1) ?? 0));
-    const x = (column: number) => 92 + 62 * column;
-    const [quotient, rest] = [results.slice(0, -1), results.at(-1)!];
-    return [
-      title(`用 x − ${subtracted(a)} 作综合除法，只需搬系数`),
-      text(40, 56, printed(a), C.red, 'middle', 14),
-      line(56, 42, 56, 96, C.axis, 1.2),
-      line(56, 98, 306, 98, C.axis, 1.2),
-      dividend.map((coefficient, j) => text(x(j), 56, printed(coefficient), C.blueInk, 'middle')),
-      results
-        .slice(1)
-        .map((_, j) => [
-          arrow(x(j) + 10, 110, x(j + 1) - 12, 90, C.ochre, 1.2, [6, 0.4]),
-          text(x(j + 1), 88, printed(a * results[j]!), C.ochre, 'middle'),
-        ]),
-      results.map((result, j) => text(x(j), 118, printed(result), j === 3 ? C.red : C.slate, 'middle')),
-      text(24, 146, `商的系数 ${quotient.map(printed).join('，')}`),
-      text(24, 166, `末位就是余数 f(${printed(a)}) = ${printed(rest)}`, C.red),
-    ];
+    for (const coefficient of DIVIDENDS[stop]!) results.push(coefficient + a * (results.at(-1) ?? 0));
+    const g = board(5, 3, {
+      title: `用 x − ${subtracted(a)} 作综合除法，只需搬系数`,
+      foot: [
+        `商的系数 ${results.slice(0, -1).map(printed).join('，')}`,
+        [`末位就是余数 f(${printed(a)}) = ${printed(results.at(-1)!)}`, 'red'],
+      ],
+      gap: 40,
+    });
+    g.tile([0, 0], printed(a), 'red', { bare: true });
+    g.line([0.5, -0.4], [0.5, 1.4], 'guide', { width: 1.2 });
+    g.line([0.5, 1.5], [4.4, 1.5], 'guide', { width: 1.2 });
+    for (const [k, result] of results.entries()) {
+      g.tile([k + 1, 0], printed(DIVIDENDS[stop]![k]!), 'blue', { bare: true });
+      g.tile([k + 1, 2], printed(result), k === 3 ? 'red' : 'ink', { bare: true });
+      if (k) g.tile([k + 1, 1], printed(a * results[k - 1]!), 'ochre', { bare: true });
+      if (k) g.link([k, 2], [k + 1, 1], 'ochre', { width: 1.2 });
+    }
+    return g;
   },
   caption: '综合除法：只写系数，逐位“乘 a 相加”，一行下来既得商又得余数',
   cells: (a) => [
@@ -52,27 +51,28 @@ const a7syn = stepper({
 });
 
 /** x³ − 2x² − x + 2, whose zeros are −1, 1 and 2. */
-const cubic: Scale = (x) => (x + 1) * (x - 1) * (x - 2);
+const cubic = (x: number) => (x + 1) * (x - 1) * (x - 2);
 
 const a7rem = stepper({
   lab: '除式',
   vals: [1, 2, 3, -1],
   fmt: (a) => `x−${subtracted(a)}`,
   fig: (a) => {
-    const [x, y] = [scale(0, 1, 86, 118), scale(0, 1, 134, 124)];
     const f = cubic(a);
-    return [
-      title('f(x) = (x − a)·q(x) + f(a)'),
-      crossAxes(86, 134, [30, 200], [40, 172]),
-      path(graph(cubic, -1.6, 3.2, x, y, 36, 172), C.blue, 2),
-      line(x(a), 134, x(a), y(f), C.red, 2.4),
-      dot(x(a), y(f), C.red),
-      text(x(a) + 6, 150, printed(a), C.red),
-      text(204, 66, 'f = x³−2x²−x+2', C.blueInk),
-      text(204, 90, `÷ (x − ${subtracted(a)})`),
-      text(204, 114, `余数 f(${printed(a)}) = ${printed(f)}`, C.red),
-      text(204, 138, f === 0 ? '余 0：是因式' : '余数不是 0', f === 0 ? C.green : C.slate),
-    ];
+    const g = paper([-1.6, 3.2], [-4, 9], {
+      title: 'f(x) = (x − a)·q(x) + f(a)',
+      aside: [
+        ['f = x³−2x²−x+2', 'blue'],
+        `÷ (x − ${subtracted(a)})`,
+        [`余数 f(${printed(a)}) = ${printed(f)}`, 'red'],
+        f === 0 ? ['余 0：是因式', 'green'] : '余数不是 0',
+      ],
+    });
+    g.curve(cubic);
+    g.line([a, 0], [a, f], 'red', { width: 2.4 });
+    g.dot([a, f], 'red');
+    g.tick('x', a, printed(a), 'red');
+    return g;
   },
   caption: '余数定理：除以 (x−a) 的余数就是 f(a)；余数为 0 时 (x−a) 是因式（因式定理）',
   cells: (a) => [
@@ -98,44 +98,31 @@ const a7vieta = stepper({
   fmt: (k) => `${ROOTS[k]!.length} 根`,
   fig: (k) => {
     const roots: readonly number[] = ROOTS[k]!;
-    const three = roots.length === 3;
-    const [x, y] = [scale(0, 1, 70, 146), scale(0, 1, 112, 80)];
-    const f: Scale = (t) => roots.reduce((product, root) => product * (t - root), 1);
-    const [sum, product] = [roots.reduce((a, b) => a + b), roots.reduce((a, b) => a * b)];
-    const pairs = three ? roots[0]! * roots[1]! + roots[1]! * roots[2]! + roots[2]! * roots[0]! : 0;
-    return [
-      title(three ? 'x₁+x₂+x₃ = −b/a，积 = −d/a' : 'x₁+x₂ = −b/a，x₁x₂ = c/a'),
-      three && text(24, 42, 'x₁x₂+x₂x₃+x₃x₁ = c/a', C.blueInk),
-      line(34, 112, 310, 112, C.cross, 1.4),
-      path(graph(f, -0.4, 3.1, x, y, 50, 142), C.blue, 2),
-      roots.map((root, j) => [
-        dot(x(root), 112, C.red),
-        text(
-          x(root) + ((roots.length - j) % 2 ? 6 : -6),
-          128,
-          printed(root),
-          C.red,
-          (roots.length - j) % 2 ? 'start' : 'end',
-        ),
-      ]),
-      text(
-        24,
-        166,
-        three
-          ? `x³ − ${printed(sum)}x² + ${printed(pairs)}x − ${printed(product)}`
-          : `x² − ${printed(sum)}x + ${printed(product)}：和 ${printed(sum)}，积 ${printed(product)}`,
-      ),
-    ];
+    const [a, b, c] = roots as readonly [number, number, number?];
+    const [sum, product] = [roots.reduce((x, y) => x + y), roots.reduce((x, y) => x * y)];
+    const g = paper([-0.4, 3.1], [-1, 2], {
+      axes: 'x',
+      title: c ? ['x₁+x₂+x₃ = −b/a，积 = −d/a', 'x₁x₂+x₂x₃+x₃x₁ = c/a'] : 'x₁+x₂ = −b/a，x₁x₂ = c/a',
+      foot: c
+        ? `x³ − ${printed(sum)}x² + ${printed(a * b + b * c + c * a)}x − ${printed(product)}`
+        : `x² − ${printed(sum)}x + ${printed(product)}：和 ${printed(sum)}，积 ${printed(product)}`,
+    });
+    g.curve((t) => roots.reduce((value, root) => value * (t - root), 1));
+    for (const root of roots) {
+      g.dot([root, 0], 'red');
+      g.tick('x', root, printed(root), 'red');
+    }
+    return g;
   },
   caption: '韦达定理：根的和、积与系数的对应关系 —— 符号交替，次数越高项越多',
   cells: (k) =>
     ROOTS[k]!.length === 3
       ? [
-          ['和应用', 'x₁+x₂+x₃ = −b/a', 13],
+          ['和', 'x₁+x₂+x₃ = −b/a', 13],
           ['积', 'x₁x₂x₃ = −d/a', 13],
         ]
       : [
-          ['和应用', 'x₁+x₂ = −b/a', 13],
+          ['和', 'x₁+x₂ = −b/a', 13],
           ['积', 'x₁x₂ = c/a', 13],
         ],
   note: (k) =>
@@ -153,21 +140,16 @@ const a7root = stepper({
   i0: 1,
   fmt: (m) => `${m} 重`,
   fig: (m) => {
-    const [x, y] = [scale(0, 1, 160, 226), scale(0, 1, 100, 52)];
-    return [
-      title(`因式 (x−a)^${m}：${m % 2 ? '奇重数 → 穿过数轴' : '偶重数 → 只相切不穿过'}`),
-      line(34, 100, 306, 100, C.axis, 1.4),
-      path(
-        graph((t) => t ** m, -1.6, 1.6, x, y, 36, 148),
-        C.blue,
-        2,
-      ),
-      dot(160, 100, C.red),
-      beside(160, 100, 'a', 'below-right', C.red),
-      text(70, 88, m % 2 ? '−' : '+', m % 2 ? C.red : C.blue, 'middle', 16),
-      text(280, 88, '+', C.blue, 'middle', 16),
-      text(24, 170, '重数的奇偶，决定图象在这一点是否改变符号'),
-    ];
+    const g = paper([-1.8, 1.8], [-1.1, 1.4], {
+      axes: 'x',
+      title: `因式 (x−a)^${m}：${m % 2 ? '奇重数 → 穿过数轴' : '偶重数 → 只相切不穿过'}`,
+      foot: '重数的奇偶，决定图象在这一点是否改变符号',
+    });
+    g.curve((t) => t ** m);
+    g.dot([0, 0], 'red', { name: 'a', toward: -45 });
+    g.center([[-1.5, 0.25]], m % 2 ? '−' : '+', m % 2 ? 'red' : 'blue');
+    g.center([[1.5, 0.25]], '+', 'blue');
+    return g;
   },
   caption: '根的重数看得见：奇重穿过去，偶重弹回来 —— 与重数为 1 相比只是“贴得更久”',
   cells: (m) => [
@@ -188,23 +170,20 @@ const a7conj = stepper({
   vals: [0.4, 0.7, 1, 1.3],
   fmt: (b) => `±${b.toFixed(1)}i`,
   fig: (b) => {
-    const [x, up, down] = [206, 98 - 38 * b, 98 + 38 * b];
-    return [
-      title('实系数方程的复根一定成对出现'),
-      crossAxes(130, 98, [34, 306], [38, 156]),
-      text(306, 114, '实轴', C.grey, 'end'),
-      text(124, 48, '虚轴', C.grey, 'end'),
-      line(x, up, x, down, C.ochre, 1.4, '4 3'),
-      line(130, 98, x, up, C.axis, 1.2),
-      line(130, 98, x, down, C.axis, 1.2),
-      dot(x, 98, C.ochre, 3),
-      dot(x, up, C.red),
-      dot(x, down, C.red),
-      text(x + 8, up + 2, 'a+bi', C.red),
-      text(x + 8, down + 8, 'a−bi', C.red),
-      text(24, 172, '(x−(a+bi))(x−(a−bi)) = (x−a)² + b²'),
-    ];
-  },
+    const g = paper([-2, 4.4], [-1.4, 1.4], {
+      equal: true,
+      names: ['实轴', '虚轴'],
+      title: '实系数方程的复根一定成对出现',
+      foot: '(x−(a+bi))(x−(a−bi)) = (x−a)² + b²',
+    });
+    g.line([2, b], [2, -b], 'ochre', { width: 1.4, dash: true });
+    for (const [end, name] of [[b, 'a+bi'], [-b, 'a−bi']] as const) {
+      g.line([0, 0], [2, end], 'guide', { width: 1.2 });
+      g.dot([2, end], 'red', { name, toward: 0 });
+    }
+    g.dot([2, 0], 'ochre', { r: 3 });
+    return g;
+  }, // biome-ignore format: both ends
   caption: '虚根不孤单：实系数多项式里，一个复根出现，它的共轭必然也出现，乘积合成实二次因式',
   cells: (b) => [
     ['根', `a±${b.toFixed(1)}i`, 13],
@@ -220,54 +199,34 @@ const x9sconj = stepper({
   vals: range(0, 2),
   fmt: oneOf('图象看根', '合成实二次', '降次流程'),
   fig: (stop) => {
-    const box = (x: number, y: number, w: number, h: number, gold = false) =>
-      rect(x, y, w, h, gold ? '#FBF7E8' : C.face, { stroke: gold ? C.ochre : C.axis, round: 5 });
     if (stop === 0) {
-      const [x, y] = [scale(0, 1, 48, 92), scale(0, 1, 154, 132)];
-      return [
-        text(24, 22, 'y = (x−a)² + b² 永远在 x 轴上方 ⇒ 没有实根', C.blueInk),
-        text(24, 40, '但方程仍有根：a ± bi 一对共轭虚根'),
-        crossAxes(48, 154, [34, 306], [54, 166]),
-        path(
-          graph((t) => (t - 3) ** 2 + 1.5, 1, 5, x, y, 56, 154),
-          C.blue,
-          2,
-        ),
-        line(x(3), 154, x(3), y(1.5), C.ochre, 2, '4 3'),
-        dot(x(3), y(1.5), C.red),
-        text(x(3) + 8, 142, 'b²', C.ochre),
-        text(x(3), 170, 'a', C.ochre, 'middle'),
-        text(x(3), 94, '顶点 (a, b²)', C.red, 'middle'),
-      ];
+      const g = paper([0, 6], [0, 5], {
+        ticksX: [[3, 'a']],
+        title: ['y = (x−a)² + b² 永远在 x 轴上方 ⇒ 没有实根', '但方程仍有根：a ± bi 一对共轭虚根'],
+      });
+      g.curve((t) => (t - 3) ** 2 + 1.5);
+      g.line([3, 0], [3, 1.5], 'ochre', { dash: true, name: 'b²', toward: 0 });
+      g.dot([3, 1.5], 'red', { name: '顶点 (a, b²)', toward: 90 });
+      return g;
     }
-    if (stop === 1)
-      return [
-        title('一对共轭因式相乘：i 全被消掉'),
-        box(24, 50, 108, 32),
-        text(78, 70, 'x − a − bi', C.blueInk, 'middle'),
-        text(146, 70, '×', C.slate, 'middle'),
-        box(160, 50, 108, 32),
-        text(214, 70, 'x − a + bi', C.blueInk, 'middle'),
-        text(24, 110, '= (x−a)² − (bi)²，而 i² = −1'),
-        box(24, 124, 244, 34, true),
-        text(146, 145, '(x−a)² + b² = x² − 2ax + a² + b²', C.ochre, 'middle'),
-      ];
-    return [
-      title('共轭配对 → 合成实二次 → 做除法降次'),
-      box(24, 56, 82, 46),
-      text(65, 76, 'f(x)', C.blueInk, 'middle'),
-      text(65, 93, '实系数', C.slate, 'middle'),
-      arrow(106, 79, 126, 79, C.axis, 1.6),
-      box(128, 56, 92, 46, true),
-      text(174, 76, '÷ 实二次', C.ochre, 'middle'),
-      text(174, 93, '(x−a)²+b²', C.ochre, 'middle'),
-      arrow(220, 79, 240, 79, C.axis, 1.6),
-      box(242, 56, 74, 46),
-      text(279, 76, 'q(x)', C.blueInk, 'middle'),
-      text(279, 93, '仍实系数', C.slate, 'middle'),
-      text(24, 134, '对商式重复同一套推理'),
-      text(24, 154, '一直降到没有虚根为止'),
-    ];
+    if (stop === 1) {
+      const g = board(2, 2, {
+        title: ['一对共轭因式相乘：i 全被消掉', '= (x−a)² − (bi)²，而 i² = −1'],
+        gap: 40,
+      });
+      g.row(0, ['x − a − bi', 'x − a + bi'], () => 'blue');
+      g.center([[0.5, 0]], '×');
+      g.tile([0.5, 1], '(x−a)² + b² = x² − 2ax + a² + b²', 'ochre', { w: 2 });
+      return g;
+    }
+    const g = board(3, 1, {
+      title: '共轭配对 → 合成实二次 → 做除法降次',
+      foot: ['对商式重复同一套推理', '一直降到没有虚根为止'],
+      gap: 30,
+    });
+    g.row(0, ['f(x)\n实系数', '÷ 实二次\n(x−a)²+b²', 'q(x)\n仍实系数'], (k) => (k === 1 ? 'ochre' : 'blue'));
+    for (const k of [1, 2]) g.link([k - 1, 0], [k, 0]);
+    return g;
   },
   caption: '共轭虚根成对：实数系数下，虚根不会单独出现',
   cells: (stop) => [

@@ -1,7 +1,7 @@
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { range, scale } from '../kit/plot';
-import { type Art, dot, line, poly, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
 
 /** From a sample to what it says about everybody. */
 
@@ -17,23 +17,21 @@ const stqsamp = stepper({
   i0: 3,
   fmt: (n) => `样本量 n = ${n} 人`,
   fig: (n) => {
-    const split = (y: number, m: number, f: number): Art => {
-      const width = (210 * m) / (m + f);
-      return [
-        rect(92, y, width, 36, '#6FA8DC'),
-        rect(92 + width, y, 210 - width, 36, '#F4B6C2'),
-        text(92 + width / 2, y + 22, `男 ${m}`, '#12283F', 'middle'),
-        text(197 + width / 2, y + 22, `女 ${f}`, '#12283F', 'middle'),
-      ];
-    };
-    return [
-      text(30, 28, `总体 ${TOTAL} 人：男 ${ALL.men} · 女 ${ALL.women}`, '#33506E'),
-      text(84, 68, '总体', C.slate, 'end'),
-      split(46, ALL.men, ALL.women),
-      text(84, 122, '样本', C.slate, 'end'),
-      split(100, men(n), n - men(n)),
-      text(30, 164, `样本 n = ${n}：男 ${men(n)} 人，女 ${n - men(n)} 人`, '#33506E'),
-    ];
+    const g = paper([-0.16, 1], [0, 2], {
+      axes: '',
+      title: `总体 ${TOTAL} 人：男 ${ALL.men} · 女 ${ALL.women}`,
+      foot: `样本 n = ${n}：男 ${men(n)} 人，女 ${n - men(n)} 人`,
+    });
+    const rows = [['总体', 1.2, ALL.men, ALL.women], ['样本', 0.1, men(n), n - men(n)]] as const; // biome-ignore format: a table
+    for (const [name, y, m, f] of rows) {
+      const border = m / (m + f);
+      g.rect([0, y], [border, y + 0.7], 'blue');
+      g.rect([border, y], [1, y + 0.7], 'red');
+      g.name([0, y + 0.35], name, 180);
+      g.center([[border / 2, y + 0.35]], `男 ${m}`, 'blue');
+      g.center([[(1 + border) / 2, y + 0.35]], `女 ${f}`, 'red');
+    }
+    return g;
   },
   caption: (n) => `每层都按同一比例 ${rate(n)} 抽取`,
   cells: (n) => [
@@ -60,23 +58,21 @@ const stqest = stepper({
   i0: 1,
   fmt: (feature) => FEATURES[feature]!.name,
   fig: (feature) => {
-    const x = scale(1.2, 28.2, 32, 320);
     const { name, at, how } = FEATURES[feature]!;
-    return [
-      HOUSEHOLDS.map((households, k) => {
-        const height = 3.5 * households;
-        const fill = households === 32 ? '#8FBDE8' : '#C9DDF2';
-        return [
-          rect(32 + 32 * k, 148 - height, 31, height, fill, { stroke: '#6E9CC9', width: 0.8 }),
-          feature === 2 && dot(47.5 + 32 * k, 148 - height / 2, C.red, 2.4),
-        ];
-      }),
-      feature === 1 && rect(32, 26, x(at) - 32, 122, '#F4B183', { opacity: 0.38 }),
-      line(32, 148, 320, 148, C.axis),
-      [1.2, 7.2, 13.2, 19.2, 25.2].map((limit) => text(x(limit), 164, limit, C.faint, 'middle')),
-      line(x(at), 26, x(at), 148, C.red, 1.6, '4 3'),
-      text(32, 18, `${name} ≈ ${at.toFixed(1)}（${how}）`, C.red),
-    ];
+    const g = paper([1.2, 28.2], [0, 34], {
+      axes: 'x',
+      ticksX: [1.2, 7.2, 13.2, 19.2, 25.2],
+      title: [`${name} ≈ ${at.toFixed(1)}（${how}）`, 'red'],
+    });
+    for (const [k, households] of HOUSEHOLDS.entries()) {
+      const [from, to] = [1.2 + 3 * k, 4.2 + 3 * k];
+      const half = feature === 1 ? Math.min(Math.max(at, from), to) : from;
+      if (half > from) g.rect([from, 0], [half, households], 'orange', 0.5);
+      if (half < to) g.rect([half, 0], [to, households], 'blue', feature === 0 && k === 1 ? 0.7 : 0.35);
+      if (feature === 2) g.dot([from + 1.5, households / 2], 'red', { r: 2.4 });
+    }
+    g.upright(at, 'red', { width: 1.6 });
+    return g;
   },
   caption: '纵轴＝频率/组距，组距 3：矩形面积＝频率，总面积为 1',
   cells: (feature) => [
@@ -92,11 +88,11 @@ const stqest = stepper({
 });
 
 const BANDS = [
-  { name: '偏瘦', from: 15, fill: '#7FB3E6', colour: C.blue },
-  { name: '正常', from: 18.5, fill: '#7FC79A', colour: C.green },
-  { name: '偏胖', from: 24, fill: '#F2B36B', colour: C.orange },
-  { name: '肥胖', from: 28, fill: '#E68080', colour: C.red },
-];
+  { name: '偏瘦', from: 15, colour: 'blue' },
+  { name: '正常', from: 18.5, colour: 'green' },
+  { name: '偏胖', from: 24, colour: 'orange' },
+  { name: '肥胖', from: 28, colour: 'red' },
+] as const;
 /** A limit belongs to the band above it. */
 const band = (bmi: number) => BANDS.filter(({ from }) => bmi >= from).at(-1)!;
 const weight = (bmi: number) => `${(2.89 * bmi).toFixed(1)} kg`;
@@ -107,26 +103,21 @@ const stqcase = stepper({
   i0: 6,
   fmt: (bmi) => `BMI = ${bmi.toFixed(1)}`,
   fig: (bmi) => {
-    const x = scale(15, 33, 30, 314);
-    const at = x(bmi);
-    return [
-      BANDS.map(({ name, from, fill }, k) => {
-        const to = BANDS[k + 1]?.from ?? 33;
-        return [
-          rect(x(from), 62, x(to) - x(from), 36, fill, { opacity: name === band(bmi).name ? 1 : 0.42 }),
-          text(x((from + to) / 2), 84, name, '#12283F', 'middle'),
-          k > 0 && text(x(from), 114, from, C.slate, 'middle'),
-        ];
-      }),
-      poly([[at, 60], [at - 6, 48], [at + 6, 48]], C.red),
-      text(at, 40, `BMI = ${bmi.toFixed(1)}`, C.red, 'middle'),
-      text(30, 146, `若身高 1.70 m → 体重约 ${weight(bmi)}`, '#33506E'),
-    ]; // biome-ignore format: a list of points
+    const g = paper([15, 33], [0, 3], { axes: '', foot: `若身高 1.70 m → 体重约 ${weight(bmi)}` });
+    for (const [k, { name, from, colour }] of BANDS.entries()) {
+      const to = BANDS[k + 1]?.from ?? 33;
+      g.rect([from, 0.6], [to, 1.7], colour, name === band(bmi).name ? 0.6 : 0.2);
+      g.center([[(from + to) / 2, 1.15]], name, colour);
+      if (k) g.name([from, 0.6], from, -90);
+    }
+    g.arrow([bmi, 2.6], [bmi, 1.75], 'red');
+    g.name([bmi, 2.6], `BMI = ${bmi.toFixed(1)}`, 90, 'red', 3);
+    return g;
   },
   caption: 'BMI = 体重(kg) ÷ 身高²(m²)：18.5 / 24 / 28 是三处分界',
   cells: (bmi) => [
     ['BMI', bmi.toFixed(1)],
-    ['档位', band(bmi).name, 17, band(bmi).colour],
+    ['档位', band(bmi).name, 17, C[band(bmi).colour]],
     ['1.70 m 体重', weight(bmi), 15],
   ],
   note:

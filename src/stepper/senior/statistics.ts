@@ -1,7 +1,9 @@
+import { board } from '../kit/board';
 import { C } from '../kit/colours';
 import { no, stepper } from '../kit/model';
-import { axes, crossAxes, range, scale } from '../kit/plot';
-import { dot, line, type Point, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Whether two quantities have to do with each other, and how. */
 
@@ -25,10 +27,11 @@ const pcorr = stepper({
   vals: [0, 0.3, 0.6, 0.85, 0.95, -0.8],
   i0: 1,
   fmt: (r) => r.toFixed(2),
-  fig: (r) => [
-    crossAxes(170, 90, [34, 306], [10, 170]),
-    cloud(r).map(([x, y]) => dot(170 + 24 * x, 90 - 130 * y, C.blue, 4.2, { opacity: 0.85 })),
-  ],
+  fig: (r) => {
+    const g = paper([-6, 6], [-0.65, 0.65]);
+    g.dots(cloud(r), 'blue', { r: 4.2 });
+    return g;
+  },
   caption: (r) => `r = ${r.toFixed(2)}`,
   cells: (r) => [
     ['r', r.toFixed(2)],
@@ -54,16 +57,14 @@ const preg = stepper({
   i0: 2,
   fmt: (slope) => slope.toFixed(1),
   fig: (slope) => {
-    const [x, y] = [scale(0, 1, 40, 82), scale(0, 1, 160, 144)];
+    const g = paper([0, 7], [0, 9.5]);
     const at = trial(slope);
-    return [
-      axes(40, 318, 160, 10),
-      line(x(0.5), y(at(0.5)), x(6.5), y(at(6.5)), C.gold, 1.8),
-      SAMPLE.map(([px, py]) => [
-        line(x(px), y(py), x(px), y(at(px)), C.red, 2),
-        dot(x(px), y(py), C.blue, 4),
-      ]),
-    ];
+    g.line([0.5, at(0.5)], [6.5, at(6.5)], 'gold', { width: 1.8 });
+    for (const [x, y] of SAMPLE) {
+      g.line([x, y], [x, at(x)], 'red');
+      g.dot([x, y], 'blue', { r: 4 });
+    }
+    return g;
   },
   caption: '拖动斜率 b：红线是每一点到直线的竖直残差',
   cells: (slope) => [
@@ -91,33 +92,19 @@ const pchi = stepper({
   fig: (count) => {
     const { a, b, c, d } = table(count);
     const chi = chiSquare(count);
-    const x = scale(0, 30, 64, 274);
-    const counts = [
-      [a, 0, 0],
-      [b, 1, 0],
-      [c, 0, 1],
-      [d, 1, 1],
-    ] as const;
-    return [
-      text(99, 18, '有（>0）', C.slate, 'middle'),
-      text(177, 18, '无（0）', C.slate, 'middle'),
-      counts.map(([value, column, row]) => {
-        const [left, top] = [64 + 78 * column, 26 + 38 * row];
-        const first = column + row === 0;
-        return [
-          rect(left, top, 70, 34, first ? '#EAF2FB' : '#F4F8FC', { stroke: C.cross, round: 4 }),
-          text(left + 35, top + 22, value, first ? C.blueInk : C.slate, 'middle', 14),
-        ];
-      }),
-      [0, 1].map((row) => text(224, 47 + 38 * row, '共 50', C.faint)),
-      text(99, 116, '共 40', C.faint, 'middle'),
-      text(177, 116, '共 60', C.faint, 'middle'),
-      rect(64, 142, 210, 12, C.cross, { round: 4 }),
-      rect(64, 142, x(Math.min(chi, 30)) - 64, 12, chi > THRESHOLD ? C.red : C.blue, { round: 4 }),
-      line(x(THRESHOLD), 136, x(THRESHOLD), 160, C.gold, 1.8),
-      text(x(THRESHOLD), 174, THRESHOLD, C.gold, 'middle'),
-      text(280, 152, chi.toFixed(2), C.slate),
-    ]; // biome-ignore format: a table
+    const g = board(4, 5);
+    const rows = [['', '好了', '没好', ''], ['吃了药', a, b, '共 50'], ['没吃药', c, d, '共 50'], ['', '共 40', '共 60', '']]; // biome-ignore format: a table
+    for (const [row, words] of rows.entries())
+      for (const [column, word] of words.entries())
+        if (typeof word === 'number') g.tile([column, row], word, row + column === 2 ? 'blue' : 'ink');
+        else if (word) g.center([[column, row]], word, word.startsWith('共') ? 'grey' : 'ink');
+    const along = (value: number) => Math.min(value, 30) / 10 - 0.4;
+    g.rect([along(0), 3.5], [along(30), 3.8], 'cross');
+    g.rect([along(0), 3.5], [along(chi), 3.8], chi > THRESHOLD ? 'red' : 'blue', 1);
+    g.line([along(THRESHOLD), 3.4], [along(THRESHOLD), 3.9], 'gold');
+    g.name([along(THRESHOLD), 3.9], THRESHOLD, -90, 'gold', 4);
+    g.name([along(30), 3.65], chi.toFixed(2), 0);
+    return g;
   },
   caption: (count) => {
     const { a, b, c, d } = table(count);
