@@ -1,23 +1,28 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { curve, range, rule, type Scale, scale, title } from '../kit/plot';
-import { arrow, dot, line, path, rect, text } from '../kit/svg';
+import { paper, sketch } from '../kit/paper';
+import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** Derivatives and differentials of sums, products, quotients and nested functions. */
 
 /** A product as a rectangle that grows by a strip on each side. */
-const growing = () => [
-  rect(70, 66, 150, 86, C.back, { stroke: C.blue, width: 1.4 }),
-  rect(220, 66, 30, 86, '#DCE9F8', { stroke: C.blue, width: 1.4 }),
-  rect(70, 42, 150, 24, '#F8E3E2', { stroke: C.red, width: 1.4 }),
-  rect(220, 42, 30, 24, '#F3E6C8', { stroke: C.ochre, width: 1.4 }),
-  text(145, 114, 'u · v', C.blueInk, 'middle', 14),
-  text(256, 114, 'v·du', C.blue),
-  text(145, 58, 'u·dv', C.red, 'middle'),
-  text(256, 58, 'du dv', C.ochre),
-  text(145, 168, 'u', C.slate, 'middle'),
-  text(62, 114, 'v', C.slate, 'end'),
-];
+function growing(title: string) {
+  const g = sketch([-0.4, 5.4], [-0.5, 4.4], { title });
+  const part = (from: Point, to: Point, colour: Colour, words: string) => {
+    g.rect(from, to, colour, 0.14);
+    g.outline([from, [to[0], from[1]], to, [from[0], to[1]]], colour, { width: 1.4 });
+    g.center([[(from[0] + to[0]) / 2, (from[1] + to[1]) / 2]], words, colour);
+  };
+  part([0, 0], [3.6, 3], 'blue', 'u · v');
+  part([3.6, 0], [4.8, 3], 'blue', 'v·du');
+  part([0, 3], [3.6, 4], 'red', 'u·dv');
+  part([3.6, 3], [4.8, 4], 'ochre', 'du dv');
+  g.name([1.8, 0], 'u', 270);
+  g.name([0, 1.5], 'v', 180);
+  return g;
+}
 
 const x8sum = stepper({
   lab: '法则',
@@ -25,23 +30,18 @@ const x8sum = stepper({
   i0: 1,
   fmt: oneOf('和差', '乘积'),
   fig: (product) => {
-    if (product) return [text(24, 24, 'd(uv) = v du + u dv', C.blueInk), growing()];
-    const [x, y] = [scale(0, 1, 66, 172), scale(0, 1, 154, 98)];
-    const [f, g]: readonly Scale[] = [(t) => 0.55 * t, (t) => 0.22 * t * t + 0.25]; // biome-ignore format: two functions
-    const drawn = (h: Scale, colour: string, name: string) => [
-      path(curve(h, -0.2, 1.9, 42, x, y), colour, 2),
-      text(x(1.9) + 6, y(h(1.9)) + (name === 'g' ? 8 : name === 'f' ? -4 : 4), name, colour),
-      dot(x(1), y(h(1)), colour, 3),
-    ];
-    return [
-      title('在 x = 1 处，斜率 0.55 + 0.44 = 0.99'),
-      line(40, 154, 312, 154, C.cross, 1.2),
-      line(x(1), 40, x(1), 154, C.axis, 1, '3 3'),
-      drawn(f!, C.blue, 'f'),
-      drawn(g!, C.red, 'g'),
-      drawn((t) => f!(t) + g!(t), C.ochre, 'f+g'),
-    ];
-  },
+    if (product) return growing('d(uv) = v du + u dv');
+    const f = (t: number) => 0.55 * t;
+    const h = (t: number) => 0.22 * t * t + 0.25;
+    const g = paper([-0.2, 2.3], [0, 2.3], { title: '在 x = 1 处，斜率 0.55 + 0.44 = 0.99', axes: 'x', ticksX: [1] });
+    g.upright(1);
+    for (const [curve, colour, name] of [[f, 'blue', 'f'], [h, 'red', 'g'], [(t: number) => f(t) + h(t), 'ochre', 'f+g']] as const) {
+      g.curve(curve, colour, { x: [-0.2, 1.9] });
+      g.name([1.9, curve(1.9)], name, name === 'f' ? 30 : name === 'g' ? 330 : 0, colour);
+      g.dot([1, curve(1)], colour, { r: 3 });
+    }
+    return g;
+  }, // biome-ignore format: three curves
   caption: oneOf('和差各自求导再加减，斜率直接相加', '乘积法则：两边各长一条窄条'),
   cells: (product) => [
     ['公式', product ? '(uv)′ = u′v + uv′' : '(u±v)′ = u′±v′', 13],
@@ -59,20 +59,15 @@ const x8chain = stepper({
   fmt: oneOf('两层', '三层', '四层'),
   fig: (stop) => {
     const names = ['x', ...range(1, stop + 1).map((k) => `u${'₁₂₃'[k - 1]}`), 'y'];
-    const step = 254 / (names.length - 1);
-    return [
-      rule('(f∘g)′ = f′(g(x)) · g′(x)', '每过一层乘一次导数，连乘就是链式法则'),
-      names.map((name, k) => {
-        const x = 24 + step * k;
-        return [
-          rect(x, 76, 38, 32, k % (names.length - 1) ? '#F7FAFD' : '#EAF2FB', { stroke: C.blue, round: 6 }),
-          text(x + 19, 97, name, C.blueInk, 'middle', 14),
-          k > 0 && arrow(x - step + 38, 92, x - 2, 92, C.gold, 1.8, [8, 0.45]),
-          k > 0 && text(x - step / 2 + 19, 128, `×${['g′', 'f′', 'h′', 'k′'][k - 1]}`, C.gold, 'middle'),
-        ];
-      }),
-    ];
-  }, // biome-ignore format: a list
+    const g = board(names.length, 1, {
+      gap: 34,
+      title: ['(f∘g)′ = f′(g(x)) · g′(x)', '每过一层乘一次导数，连乘就是链式法则'],
+    });
+    g.row(0, names, () => 'blue');
+    for (const k of range(1, names.length - 1))
+      g.link([k - 1, 0], [k, 0], 'gold', { name: `×${['g′', 'f′', 'h′', 'k′'][k - 1]}`, toward: 270 });
+    return g;
+  },
   caption: '变量一层套一层：外层的导数，乘以内层自己的导数',
   cells: (stop) => [
     ['层的个数', stop + 2],
@@ -93,25 +88,20 @@ const x8diff = stepper({
   fmt: (dx) => `Δx = ${dx}`,
   fig: (dx) => {
     /** The picture is enlarged until Δx is as wide as before. */
-    const [x, y] = [scale(1, 1 + dx, 86, 236), scale(0.45, 0.45 + dx, 150, 72)];
-    const f: Scale = (t) => 0.45 * t * t;
+    const f = (t: number) => 0.45 * t * t;
     const [end, dy] = [1 + dx, 0.45 + 0.9 * dx];
-    return [
-      title(dx === 0.9 ? 'y = 0.45x²' : `y = 0.45x²，x = 1 旁边放大到 ${Math.round(0.9 / dx)} 倍`),
-      path(curve(f, 1 - 0.3 * dx, 1 + 1.12 * dx, 50, x, y), C.blue, 2.2),
-      line(x(1 - 0.25 * dx), y(0.45 - 0.225 * dx), x(1 + 1.2 * dx), y(0.45 + 1.08 * dx), C.gold, 1.6, '4 3'),
-      line(86, 150, 236, 150, C.slate, 1.6, '3 3'),
-      text(161, 166, 'Δx', C.slate, 'middle'),
-      line(236, 150, 236, y(dy), C.gold, 3),
-      line(236, y(dy), 236, y(f(end)), C.red, 3),
-      text(243, 120, 'dy', C.gold),
-      line(276, 150, 276, y(f(end)), C.blue, 1.8),
-      line(270, 150, 282, 150, C.blue, 1.8),
-      line(270, y(f(end)), 282, y(f(end)), C.blue, 1.8),
-      text(284, 116, 'Δy', C.blue),
-      dot(86, 150, C.blue),
-      text(80, 140, 'P', C.blue, 'end'),
-    ];
+    const g = paper([1 - 0.3 * dx, 1 + 1.6 * dx], [0.45 - 0.35 * dx, 0.45 + 1.75 * dx], {
+      axes: '',
+      title: dx === 0.9 ? 'y = 0.45x²' : `y = 0.45x²，x = 1 旁边放大到 ${Math.round(0.9 / dx)} 倍`,
+    });
+    g.curve(f, 'blue', { x: [1 - 0.3 * dx, 1 + 1.12 * dx], width: 2.2 });
+    g.line([1 - 0.25 * dx, 0.45 - 0.225 * dx], [1 + 1.2 * dx, 0.45 + 1.08 * dx], 'gold', { dash: true });
+    g.line([1, 0.45], [end, 0.45], 'ink', { dash: true, name: 'Δx', toward: 270 });
+    g.line([end, 0.45], [end, dy], 'gold', { width: 3, name: 'dy', toward: 180 });
+    g.line([end, dy], [end, f(end)], 'red', { width: 3 });
+    g.line([end + 0.24 * dx, 0.45], [end + 0.24 * dx, f(end)], 'blue', { name: 'Δy', toward: 0 });
+    g.dot([1, 0.45], 'blue', { name: 'P', toward: 150 });
+    return g;
   },
   caption: 'dy 是切线抬起来的高度，它会漏掉红色那一小截（Δx 的高阶小量）',
   cells: (dx) => [
@@ -128,33 +118,24 @@ const x8dop = stepper({
   vals: range(0, 2),
   i0: 1,
   fmt: oneOf('和差', '乘积', '商'),
-  fig: (stop) =>
-    [
-      () => [
-        title('和差各自求微分，符号照抄'),
-        rect(40, 82, 60, 34, '#EAF2FB', { stroke: C.blue, round: 4 }),
-        text(70, 104, 'du', C.blueInk, 'middle', 14),
-        text(118, 105, '±', C.grey, 'middle', 18),
-        rect(136, 82, 60, 34, '#F8E3E2', { stroke: C.red, round: 4 }),
-        text(166, 104, 'dv', C.red, 'middle', 14),
-        text(214, 105, '=', C.grey, 'middle', 18),
-        rect(232, 82, 82, 34, '#F3E6C8', { stroke: C.ochre, round: 4 }),
-        text(273, 104, 'd(u ± v)', C.ochre, 'middle', 14),
-      ],
-      () => [text(24, 24, '两块窄条各算一份，du dv 是二阶小量', C.blueInk), growing()],
-      () => [
-        title('商的微分'),
-        text(82, 108, 'd', C.blueInk, 'end', 18),
-        text(104, 92, 'u', C.blueInk, 'middle', 16),
-        line(90, 102, 118, 102, C.blue, 1.6),
-        text(104, 120, 'v', C.blueInk, 'middle', 16),
-        text(138, 108, '=', C.grey, 'middle', 18),
-        text(214, 92, 'v du − u dv', C.red, 'middle', 16),
-        line(158, 102, 270, 102, C.blue, 1.6),
-        text(214, 122, 'v²', C.ochre, 'middle', 16),
-        text(40, 160, '分子上先写“分母乘 du”，中间是减号', C.grey),
-      ],
-    ][stop]!(),
+  fig: (stop) => {
+    if (stop === 1) return growing('两块窄条各算一份，du dv 是二阶小量');
+    const g = stop
+      ? board(7, 2, { title: '商的微分', foot: '分子上先写“分母乘 du”，中间是减号' })
+      : board(5, 1, { title: '和差各自求微分，符号照抄' });
+    if (stop === 0) {
+      for (const [k, word, colour] of [[0, 'du', 'blue'], [2, 'dv', 'red'], [4, 'd(u ± v)', 'ochre']] as const)
+        g.tile([k, 0], word, colour);
+      g.tile([1, 0], '±', 'grey', { bare: true });
+      g.tile([3, 0], '=', 'grey', { bare: true });
+      return g;
+    }
+    for (const [x, y, word, colour] of [[1, 0.5, 'd', 'blue'], [2, 0, 'u', 'blue'], [2, 1, 'v', 'blue'], [3, 0.5, '=', 'grey'], [4.6, 0, 'v du − u dv', 'red'], [4.6, 1, 'v²', 'ochre']] as const)
+      g.tile([x, y], word, colour, { bare: true, w: x > 4 ? 3 : 1 });
+    g.line([1.6, 0.5], [2.4, 0.5], 'blue');
+    g.line([3.5, 0.5], [5.7, 0.5], 'blue');
+    return g;
+  }, // biome-ignore format: rows of words
   caption: '微分公式就是求导公式后面挂上 dx，形状完全一样',
   cells: (stop) => [
     ['微分式', ['d(u±v) = du ± dv', 'd(uv) = v du + u dv', 'd(u/v) = (v du − u dv)/v²'][stop]!, 11.5],

@@ -1,8 +1,9 @@
-import { C } from '../kit/colours';
+import type { Words } from '../kit/frame';
 import { oneOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
-import { axes, crossAxes, curve, graph, range, type Scale, scale, slant, title } from '../kit/plot';
-import { arc, dot, line, type Point, path, rect, text } from '../kit/svg';
+import { paper, sketch, unitPoint } from '../kit/paper';
+import { range, type Scale } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The derivative as the slope of a tangent, and the table of the basic ones. */
 
@@ -11,22 +12,20 @@ const x8speed = stepper({
   vals: [0.9, 0.45, 0.18, 0.03],
   fmt: (h) => `h = ${h}`,
   fig: (h) => {
-    const [x, y] = [scale(0, 1, 44, 132), scale(0, 1, 160, 118)];
     const t = 1.55;
-    const through = (slope: number, from: number, to: number, colour: string, dash?: string) =>
-      line(x(t + from), y(way(t) + from * slope), x(t + to), y(way(t) + to * slope), colour, 2, dash);
-    return [
-      title('s(t) = 0.55 + 0.34t²'),
-      axes(44, 314, 160, 34),
-      text(314, 174, 't', C.slate, 'end'),
-      path(curve(way, 0, 2.9, 58, x, y), C.blue, 2),
-      through(0.68 * t, -0.9, 1.3, C.red, '4 3'),
-      through(mean(h), -0.5, 1.3, C.gold),
-      dot(x(t + h), y(way(t + h)), C.gold, 4),
-      dot(x(t), y(way(t)), C.blue, 4),
-      text(x(t) + 4, y(way(t)) + 17, 'P', C.blue),
-      h > 0.1 && text(x(t + h) - 7, y(way(t + h)) - 8, 'Q', C.gold, 'end'),
+    const P: Point = [t, way(t)];
+    const Q: Point = [t + h, way(t + h)];
+    const through = (slope: number, from: number, to: number): [Point, Point] => [
+      [t + from, way(t) + from * slope],
+      [t + to, way(t) + to * slope],
     ];
+    const g = paper([0, 3.1], [0, 3.6], { title: 's(t) = 0.55 + 0.34t²', names: ['t', 's'] });
+    g.curve(way, 'blue', { x: [0, 2.9] });
+    g.line(...through(0.68 * t, -0.9, 1.3), 'red', { dash: true });
+    g.line(...through(mean(h), -0.5, 1.3), 'gold');
+    g.dot(Q, 'gold', h > 0.1 ? { name: 'Q', toward: 120 } : {});
+    g.dot(P, 'blue', { name: 'P', toward: 300 });
+    return g;
   },
   caption: '割线 PQ 的斜率 = 平均速度；Q 逼近 P，割线贴向红线（切线）',
   cells: (h) => [
@@ -50,32 +49,28 @@ const x8cont = stepper({
   i0: 1,
   fmt: oneOf('光滑', '尖点', '跳跃'),
   fig: (stop) => {
-    const [x, y] = [scale(0, 1, 170, 254), scale(0, 1, 118, 66)];
-    return [
-      crossAxes(170, 118, [36, 304], [20, 172]),
-      stop === 0 && [
-        line(x(-0.8), y(0.1), x(0.8), y(0.1), C.gold, 1.8, '4 3'),
-        path(curve((t) => 0.55 * t * t + 0.1, -1.5, 1.5, 60, x, y), C.blue, 2.2),
-        dot(170, y(0.1), C.blue),
-      ],
-      stop === 1 && [
-        line(x(0), y(0), x(0.9), y(-0.9), C.gold, 1.6, '3 3'),
-        line(x(0), y(0), x(-0.9), y(-0.9), C.gold, 1.6, '3 3'),
-        path([[x(-1.5), y(1.5)], [x(0), y(0)], [x(1.5), y(1.5)]], C.blue, 2.2),
-        dot(170, 118, C.red, 4),
-        text(194, 115, '尖点', C.red),
-        text(52, 88, '斜率 −1', C.gold),
-        text(286, 88, '斜率 +1', C.gold, 'end'),
-      ],
-      stop === 2 && [
-        line(x(-1.5), y(-0.45), x(0), y(-0.45), C.blue, 2.2),
-        line(x(0), y(0.55), x(1.5), y(0.55), C.blue, 2.2),
-        dot(170, y(-0.45), C.back, 4, { stroke: C.red, width: 1.8 }),
-        dot(170, y(0.55), C.red, 4),
-        text(180, 112, '跳开了', C.red),
-      ],
-    ];
-  }, // biome-ignore format: a list of points
+    const g = paper([-1.7, 1.7], [-1.1, 1.7]);
+    if (stop === 0) {
+      g.level(0.1, 'gold');
+      g.curve((t) => 0.55 * t * t + 0.1);
+      g.dot([0, 0.1], 'blue');
+    }
+    if (stop === 1) {
+      g.line([0, 0], [0.9, -0.9], 'gold', { dash: true });
+      g.line([0, 0], [-0.9, -0.9], 'gold', { dash: true });
+      g.path([[-1.5, 1.5], [0, 0], [1.5, 1.5]]); // biome-ignore format: three points
+      g.dot([0, 0], 'red', { name: '尖点', toward: 0 });
+      g.name([-1, 1], '斜率 −1', 200, 'gold');
+      g.name([1, 1], '斜率 +1', 340, 'gold');
+    }
+    if (stop === 2) {
+      g.line([-1.5, -0.45], [0, -0.45]);
+      g.line([0, 0.55], [1.5, 0.55]);
+      g.dot([0, -0.45], 'red', { open: true });
+      g.dot([0, 0.55], 'red', { name: '跳开了', toward: 120 });
+    }
+    return g;
+  },
   caption: oneOf(
     '处处可导：左右导数相等，切线唯一',
     '连续但不可导：左导 −1，右导 +1，两条切线不重合',
@@ -117,19 +112,17 @@ const x8tab = stepper({
   fig: (row) => {
     const { f, d, at, from, to } = TABLE[row]!;
     const most = Math.max(...range(0, 40).map((k) => Math.abs(f(from + ((to - from) * k) / 40))));
-    const [x, y] = [scale(from, to, 184, 318), scale(0, most, 100, 36)];
-    return [
-      TABLE.map(({ name, derivative }, k) => [
-        k === row && rect(20, 24 + 28 * k, 140, 24, '#EAF2FB', { round: 4 }),
-        text(28, 40 + 28 * k, `y = ${name}`, k === row ? C.blueInk : C.faint),
-        text(96, 40 + 28 * k, `→  ${derivative}`, k === row ? C.blueInk : C.faint),
-      ]),
-      line(180, 100, 322, 100, C.cross, 1.2),
-      path(curve(f, from, to, 80, x, y), C.blue, 2),
-      line(...slant(x, y, at, f(at), d(at), 30), C.gold, 2, '4 3'),
-      dot(x(at), y(f(at)), C.red),
-      text(318, 176, `斜率 = ${(d(at) + 0).toFixed(2)}`, C.gold, 'end'),
-    ];
+    const g = paper([from, to], [-1.1 * most, 1.1 * most], {
+      axes: 'x',
+      foot: [`斜率 = ${(d(at) + 0).toFixed(2)}`, 'gold'],
+      aside: TABLE.map(
+        ({ name, derivative }, k): Words => [`${name} → ${derivative}`, k === row ? 'blue' : 'grey'],
+      ),
+    });
+    g.curve(f);
+    g.tangent([at, f(at)], d(at), 'gold');
+    g.dot([at, f(at)], 'red');
+    return g;
   },
   caption: '切线斜率就是这一点的导数',
   cells: (row) => {
@@ -164,23 +157,25 @@ const x8tri = stepper({
   fmt: (stop) => SEGMENTS[stop]!.name,
   fig: (stop) => {
     const { name, from, to } = SEGMENTS[stop]!;
-    const at = ([u, w]: Point): Point => [110 + 66 * u, 112 - 66 * w];
-    const [cos, sin] = [Math.cos(radians(42)), Math.sin(radians(42))];
-    const rays: readonly Point[] = [[1, sin / cos], [1, sin / cos], [cos / sin, 1], [cos, sin]];
-    return [
-      crossAxes(110, 112, [30, 220], [10, 176]),
-      dot(110, 112, 'none', 66, { stroke: C.axis, width: 1.4 }),
-      arc(110, 112, 18, 0, 42, C.ochre, 1.6),
-      text(132, 108, 'θ', C.ochre),
-      stop < 2 && line(...at([1, -0.2]), ...at([1, 1.4]), C.gold, 1.4, '3 3'),
-      stop === 2 && line(...at([-0.2, 1]), ...at([1.5, 1]), C.gold, 1.4, '3 3'),
-      stop === 3 && line(...at([0, 1 / sin]), ...at([1 / cos, 0]), C.gold, 1.4, '3 3'),
-      line(110, 112, ...at(rays[stop]!), C.blue, 1.6),
-      line(...at(from), ...at(to), C.red, 3),
-      dot(...at([cos, sin]), C.blue),
-      text(226, 150, `${name} = ${long(SEGMENTS[stop]!)}`, C.red),
-    ];
-  }, // biome-ignore format: a list
+    const [cos, sin] = unitPoint(42);
+    const ends: readonly Point[] = [[1, sin / cos], [1, sin / cos], [cos / sin, 1], [cos, sin]]; // biome-ignore format: one for each stop
+    const tangents: readonly [Point, Point][] = [
+      [[1, -0.3], [1, 1.5]],
+      [[1, -0.3], [1, 1.5]],
+      [[-0.3, 1], [1.6, 1]],
+      [[0, 1 / sin], [1 / cos, 0]],
+    ]; // biome-ignore format: one for each stop
+    const g = sketch([-1.2, 1.7], [-1.1, 1.6], { aside: [[`${name} = ${long(SEGMENTS[stop]!)}`, 'red']] });
+    g.line([-1.2, 0], [1.6, 0], 'guide');
+    g.line([0, -1.1], [0, 1.6], 'guide');
+    g.circle([0, 0], 1, 'guide');
+    g.angle([0, 0], [1, 0], [cos, sin], 18, 'ochre', { name: 'θ' });
+    g.line(...tangents[stop]!, 'gold', { dash: true });
+    g.line([0, 0], ends[stop]!);
+    g.line(from, to, 'red', { width: 3 });
+    g.dot([cos, sin], 'blue');
+    return g;
+  },
   caption: '同一张单位圆里量出来的四条线：tan、sec、cot、csc',
   cells: (stop) => [
     ['θ = 42° 时的值', long(SEGMENTS[stop]!)],
@@ -202,20 +197,15 @@ const x8pow = stepper({
   vals: POWERS,
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
-    const [x, y] = [scale(0, 1, 36, 126), scale(0, 1, 160, 110)];
-    const power = (b: number, colour: string, width: number) =>
-      path(graph((t) => t ** b, 0.02, 2.1, x, y, 14, 160), colour, width);
-    return [
-      axes(36, 232, 160, 10),
-      POWERS.map((b) => b !== a && power(b, '#D3DDE8', 1.3)),
-      power(a, C.blue, 2.4),
-      line(...slant(x, y, 1, 1, a, a ** 2 > 4 ? 24 : 46), C.gold, 2, '4 3'),
-      dot(x(1), y(1), C.red),
-      text(246, 60, `y = x^${a}`.replace('-', '−'), C.blue),
-      text(246, 88, '在 x = 1 处', C.gold),
-      text(246, 106, `斜率 = ${a}`.replace('-', '−'), C.gold),
-    ];
-  }, // biome-ignore format: one line
+    const g = paper([0, 2.2], [0, 2.6], {
+      aside: [[`y = x^${a}`.replace('-', '−'), 'blue'], ['在 x = 1 处', 'gold'], [`斜率 = ${a}`.replace('-', '−'), 'gold']],
+    }); // biome-ignore format: a list
+    for (const b of POWERS) if (b !== a) g.curve((t) => t ** b, 'cross', { width: 1.3 });
+    g.curve((t) => t ** a, 'blue', { width: 2.4 });
+    g.tangent([1, 1], a, 'gold');
+    g.dot([1, 1], 'red');
+    return g;
+  },
   caption: '指数换成任意实数，切线斜率在 x=1 处恰好等于指数',
   cells: (a) => [
     ['导数', `$y'=${a === -1 ? '-' : a}x^{${a - 1}}$`, 15],

@@ -1,11 +1,7 @@
-import { C } from '../kit/colours';
+import type { Words } from '../kit/frame';
 import { oneOf, stepper } from '../kit/model';
-import { crossAxes, graph, range, type Scale, scale, title } from '../kit/plot';
-import { tile } from '../kit/shapes';
-import { arrow, beside, dot, line, path, text } from '../kit/svg';
-
-/** A place where the curve has no point. */
-const hole = (x: number, y: number) => dot(x, y, C.back, 4, { stroke: C.blue, width: 1.8 });
+import { paper } from '../kit/paper';
+import { range, type Scale } from '../kit/plot';
 
 const x9blim2 = stepper({
   lab: '趋向',
@@ -13,36 +9,29 @@ const x9blim2 = stepper({
   fmt: oneOf('x → ∞', 'x → x₀'),
   fig: (near) => {
     if (!near) {
-      const [x, y] = [scale(0, 1, 50, 84), scale(0, 1, 150, 112)];
-      return [
-        title('x → +∞：横着走远，纵向贴住 1'),
-        crossAxes(50, 150, [36, 316], [34, 168]),
-        line(50, y(1), 310, y(1), C.ochre, 1.4, '4 3'),
-        path(
-          graph((t) => 1 + 2 / t, 0.4, 7.6, x, y, 36),
-          C.blue,
-          2,
-        ),
-        [2, 4, 7].map((t) => line(x(t), y(1), x(t), y(1 + 2 / t), C.red, 2.4)),
-        text(56, y(1) + 16, 'y = 1', C.ochre),
-        text(150, 66, '红线是离 1 还差多少', C.red),
-        arrow(262, 140, 306, 140, C.blue, 1.6),
-      ];
+      const g = paper([0, 8], [0, 5.4], {
+        title: 'x → +∞：横着走远，纵向贴住 1',
+        legend: { red: '离 1 还差多少' },
+        names: ['x', 'y'],
+      });
+      const f = (t: number) => 1 + 2 / t;
+      g.level(1, 'ochre', { name: 'y = 1', toward: 270 });
+      g.curve(f);
+      for (const t of [2, 4, 7]) g.line([t, 1], [t, f(t)], 'red', { width: 2.4 });
+      return g;
     }
-    const [x, y] = [scale(0, 1, 110, 206), scale(0, 1, 150, 100)];
-    const f: Scale = (t) => 0.6 + 0.5 * t + (0.35 * t ** 3) / 6;
-    return [
-      title('x → x₀：从两边走近，看高度聚到哪里'),
-      crossAxes(110, 150, [36, 316], [34, 168]),
-      path(graph(f, -0.7, 1.9, x, y, 36), C.blue, 2),
-      line(x(0.8), 150, x(0.8), y(f(0.8)), C.ochre, 1.2, '4 3'),
-      line(110, y(f(0.8)), x(0.8), y(f(0.8)), C.ochre, 1.2, '4 3'),
-      arrow(x(0.3), 150, x(0.74), 150, C.red, 2),
-      arrow(x(1.3), 150, x(0.86), 150, C.red, 2),
-      dot(x(0.8), y(f(0.8)), C.red),
-      text(x(0.8), 166, 'x₀', C.ochre, 'middle'),
-      text(104, y(f(0.8)) + 4, '极限', C.ochre, 'end'),
-    ];
+    const g = paper([-0.8, 2], [0, 2.2], {
+      title: 'x → x₀：从两边走近，看高度聚到哪里',
+      ticksX: [[0.8, 'x₀']],
+    });
+    const f = (t: number) => 0.6 + 0.5 * t + (0.35 * t ** 3) / 6;
+    g.curve(f, 'blue', { x: [-0.8, 1.9] });
+    g.drop([0.8, f(0.8)], 'xy', 'ochre');
+    g.tick('y', f(0.8), '极限');
+    g.arrow([0.2, 0.06], [0.74, 0.06], 'red');
+    g.arrow([1.4, 0.06], [0.86, 0.06], 'red');
+    g.dot([0.8, f(0.8)], 'red');
+    return g;
   },
   caption: '两种趋向：走到无穷远，和走到某个点的近旁',
   cells: (near) => [
@@ -109,18 +98,17 @@ const x9blim3 = stepper({
   i0: 1,
   fmt: (stop) => TRICKS[stop]!.name,
   fig: (stop) => {
-    const { f, to, open, height, lines } = TRICKS[stop]!;
-    const [x, y] = [scale(0, 3, 44, 168), scale(0, height, 158, 70)];
-    return [
-      TRICKS.map(({ name }, k) => tile(24 + 100 * k, 14, 92, 28, name, k === stop)),
-      crossAxes(44, 158, [30, 180], [58, 172]),
-      path(graph(f, 0, 3, x, y, 60), C.blue, 2),
-      line(x(to), 158, x(to), y(f(to)), C.ochre, 1.2, '4 3'),
-      line(44, y(f(to)), x(to), y(f(to)), C.ochre, 1.2, '4 3'),
-      open ? hole(x(to), y(f(to))) : dot(x(to), y(f(to)), C.red),
-      text(x(to), 174, to, C.ochre, 'middle'),
-      lines.map((row, k) => text(196, 86 + 24 * k, row, [C.slate, C.red, C.grey][k])),
-    ];
+    const { name, f, to, open, height, lines } = TRICKS[stop]!;
+    const [first, then, rule] = lines;
+    const g = paper([0, 3.2], [0, 1.2 * height], {
+      title: name,
+      ticksX: [to],
+      aside: [first!, [then!, 'red'], [rule!, 'grey']],
+    });
+    g.curve(f, 'blue', { x: [0, 3] });
+    g.drop([to, f(to)], 'xy', 'ochre');
+    g.dot([to, f(to)], open ? 'blue' : 'red', { open });
+    return g;
   },
   caption: '极限算不出来，多半是被 0/0 卡住：先想办法把“导致为零的那一项”消掉',
   cells: (stop) => [
@@ -138,30 +126,27 @@ const x9bcont3 = stepper({
   i0: 2,
   fmt: oneOf('有定义', '极限存在', '极限=函数值'),
   fig: (stop) => {
-    const [x, y] = [scale(0, 1, 250, 290), scale(0, 1, 100, 72)];
-    const left: Scale = (t) => 0.4 * t;
+    const missing = ['', '左右极限不相等', '值跳开了'];
+    const g = paper([-1.5, 1.5], [-0.8, 2], {
+      title: '三条同时成立才算“在这点连续”',
+      axes: 'x',
+      ticksX: [[0, 'x₀']],
+      aside: CONDITIONS.flatMap((condition, k): Words[] => [
+        k <= stop
+          ? [`✓ ${condition}`.replace('lim f =', 'lim ='), 'green']
+          : [`✗ ${condition}`.replace('lim f =', 'lim ='), 'red'],
+        ...(k === stop + 1 ? [[missing[k]!, 'red'] as const] : []),
+      ]),
+    });
     const jump = stop === 0 ? 1.1 : 0;
-    const right: Scale = (t) => jump + 0.4 * t;
-    return [
-      title('三条同时成立才算“在这点连续”'),
-      CONDITIONS.map((condition, k) => {
-        const holds = k <= stop;
-        return [
-          text(24, 62 + 34 * k, holds ? '✓' : '✗', holds ? C.green : C.red, 'start', 14),
-          text(42, 62 + 34 * k, condition, holds ? C.blueInk : C.slate),
-          k === stop + 1 && text(42, 77 + 34 * k, ['', '左右极限不相等', '值跳开了'][k]!, C.red),
-        ];
-      }),
-      line(190, 144, 312, 144, C.axis, 1.2),
-      line(x(0), 144, x(0), 44, C.cross, 1.2, '4 3'),
-      text(x(0), 160, 'x₀', C.ochre, 'middle'),
-      path(graph(left, -1.4, 0, x, y), C.blue, 2),
-      path(graph(right, 0, 1.4, x, y), C.blue, 2),
-      stop === 0 && hole(x(0), y(jump)),
-      stop === 1 && [hole(x(0), y(0)), dot(x(0), y(1.2), C.red), beside(x(0), y(1.2), 'f(x₀)', 'above-right', C.red)],
-      stop !== 1 && dot(x(0), y(0), C.red),
-    ];
-  }, // biome-ignore format: a list
+    g.upright(0, 'guide');
+    g.line([-1.4, -0.56], [0, 0]);
+    g.line([0, jump], [1.4, jump + 0.56]);
+    if (stop === 0) g.dot([0, jump], 'blue', { open: true });
+    if (stop === 1) g.dot([0, 0], 'blue', { open: true });
+    g.dot([0, stop === 1 ? 1.2 : 0], 'red', stop === 1 ? { name: 'f(x₀)', toward: 0 } : {});
+    return g;
+  },
   caption: '连续是检查表：有定义、极限存在、两者相等',
   cells: (stop) => [
     [`第 ${stop + 1} 条`, CONDITIONS[stop]!, 13],
