@@ -129,7 +129,7 @@ test('the chapters of a junior book come when their book has come', async () => 
     hash: '#/list/design',
     content: false,
   });
-  await context.route('**/books/czds.*', (route) => route.abort());
+  await context.route('**/books/czds/*', (route) => route.abort());
   await page.reload();
   await call('openDesignGen');
   await press(page, '初中');

@@ -28,7 +28,7 @@ test.each([
   ['fails', 503],
 ])('a book that %s leaves a page that says so, and one tap gets the lecture', async (_, status) => {
   const { page, context } = await openApp(LECTURE);
-  await context.route('**/books/ana.*', async (route) => {
+  await context.route('**/books/ana/*', async (route) => {
     const text = await (await route.fetch()).text();
     await route.fulfill({ status, contentType: 'text/javascript', body: text.slice(0, text.length / 2) });
   });
@@ -42,7 +42,7 @@ test.each([
 
 test('the chapter page shows a wording as soon as its book has come', async () => {
   const { page, context, call } = await openApp({ stage: '大学', content: false });
-  await context.route('**/books/ana.*', (route) => route.abort());
+  await context.route('**/books/ana/*', (route) => route.abort());
   await page.goto(`${page.url().split('#')[0]}#/chapter`);
   await page.reload();
   await call('chToggle', 'c0');

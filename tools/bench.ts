@@ -148,10 +148,10 @@ const measures: Measure[] = [
     async run(open) {
       const page = await open('about:blank');
       const client = await page.context().newCDPSession(page);
-      await page.route('**/books/*', (route) => route.abort());
+      await page.route('**/books/**', (route) => route.abort());
       await page.goto('/#/home');
       await page.waitForTimeout(1500);
-      await page.unroute('**/books/*');
+      await page.unroute('**/books/**');
       await client.send('Network.enable');
       // Web hosts pack scripts to about a third; the server here sends them as they are.
       const downloadThroughput = (3 * 10e6) / 8;

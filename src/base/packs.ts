@@ -3,7 +3,17 @@
  * enters its tables as it arrives, since beside a page opened from `file:` nothing else may be read.
  */
 
+import { PACKS } from '../../generated/packs';
 import { addressOf } from './build';
+
+/** Those made of code: a shelf of sliders each, and the still figures. */
+export const FIGURES = ['analysis1', 'analysis2', 'senior', 'stills'].map((name) => `figures/${name}`);
+
+/** The packs that a name stands for: "books/ana" is all that lies in that folder. */
+export function packsIn(name: string): string[] {
+  const inside = [...PACKS, ...FIGURES].filter((pack) => pack.startsWith(`${name}/`));
+  return inside.length ? inside : [name];
+}
 
 type Entries = Record<string, unknown>;
 
@@ -24,14 +34,15 @@ export function enterPack(pack: string, parts: Record<string, object>): void {
   here.add(pack);
 }
 
-export const areHere = (names: readonly string[]): boolean => names.every((name) => here.has(name));
+export const areHere = (names: readonly string[]): boolean =>
+  names.flatMap(packsIn).every((name) => here.has(name));
 
 /**
  * Fetches the packs that are not here yet; nothing to wait for when all are. A promise that fails leaves the
  * way free for another try.
  */
 export function bring(names: readonly string[]): Promise<void> | undefined {
-  const missing = names.filter((name) => !here.has(name));
+  const missing = names.flatMap(packsIn).filter((name) => !here.has(name));
   return missing.length ? Promise.all(missing.map(fetchOnce)).then(() => undefined) : undefined;
 }
 

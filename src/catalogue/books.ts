@@ -3,6 +3,7 @@ import { readText, write } from '../base/storage';
 import { BOOK_KEY } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { getStage } from '../shell/stage';
+import { packOf } from './pack-of';
 import type { UniBook, UniPoint } from './types';
 
 export { UNI_BOOKS };
@@ -24,12 +25,15 @@ export const pointOf = (id: string): CataloguePoint | undefined => byId.get(id);
 export const bookOf = (id: string): UniBook | undefined => UNI_BOOKS.find((book) => book.id === id);
 
 export const bookPack = (id: string): string => `books/${id}`;
-/** What the page of a point needs; nothing for an id that no point has. */
+/** What the page of a point needs to show its text; nothing for an id that no point has. */
 export function lecturePacks(id = ''): string[] {
-  const point = pointOf(id);
-  if (!point) return [];
-  return point.cz ? [bookPack(point.bookId)] : ['figures', bookPack(point.bookId)];
+  const book = bookOf(pointOf(id)?.bookId ?? '');
+  return book ? [packOf(book, id)] : [];
 }
+
+const SHELVES: Record<string, string> = { ana: 'analysis1', alg: 'analysis1', ana2: 'analysis2' };
+/** The sliders that most lectures of a book take theirs from. */
+export const figurePack = (book: string): string => `figures/${SHELVES[book] ?? 'senior'}`;
 
 export const uniBooksOf = (stage: string): UniBook[] =>
   UNI_BOOKS.filter((book) => (book.stage ?? '大学') === stage);

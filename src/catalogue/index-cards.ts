@@ -87,7 +87,7 @@ function sectionBlock(book: UniBook, section: TocSection): string {
     <b>§${section.sec}</b><span class="txt">${words(section.name)}${summary ? `<small>${summary}</small>` : ''}</span>
     <small class="pg">p${section.from}–${section.to}</small></button>
     ${open ? `<div class="toc-items">${section.items.map(chip).join('')}</div>` : ''}
-    ${picked ? awaited(['figures', bookPack(book.id)], 'chapter', () => sourcePanel(pageState.TOC_PICK)) : ''}</div>`;
+    ${picked ? awaited(['figures/stills', bookPack(book.id)], 'chapter', () => sourcePanel(pageState.TOC_PICK)) : ''}</div>`;
 }
 
 function chip(item: string): string {

@@ -1,14 +1,16 @@
 import { PACKS } from '../../generated/packs';
 import { idle } from '../base/idle';
-import { bring } from '../base/packs';
-import { bookPack, curBook } from './books';
+import { bring, packsIn } from '../base/packs';
+import { bookPack, curBook, figurePack } from './books';
 
 /**
  * Brings every pack before somebody asks for it, what the next tap may need first. Ends at the first that fails:
  * whoever needs one of the others asks again.
  */
 export async function bringAll(): Promise<void> {
-  for (const pack of ['formulas', 'figures', bookPack(curBook().id), ...PACKS]) {
+  const { id } = curBook();
+  const first = ['formulas', figurePack(id), 'figures/stills', bookPack(id)];
+  for (const pack of [...first, ...PACKS, 'figures'].flatMap(packsIn)) {
     await new Promise<void>(idle);
     await bring([pack]);
   }

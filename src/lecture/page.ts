@@ -2,10 +2,12 @@ import { esc } from '../base/text';
 import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { withPacks } from '../shell/awaited';
 import { redirect } from '../shell/backstack';
 import { pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { stepBar } from '../shell/question';
+import { redraw } from '../shell/redraw';
 import { soonBox } from '../shell/soon';
 import { getStage } from '../shell/stage';
 import { mapOf } from './map-of';
@@ -17,6 +19,7 @@ import { draw } from './screen';
 import { catchUp, uni, uniOpen } from './state';
 import { definition, diagnosis, example, picture } from './steps';
 import type { FullLecture } from './types';
+import { figuresToCome } from './visual';
 import { warmUp } from './warm-up';
 
 const STEPS = [diagnosis, picture, definition, example, quiz];
@@ -40,6 +43,8 @@ export function renderUni(id: string): void {
   const kind = full ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
   draw(`${id} ${full ? uni.step : ''}`, { markup: frame(point, kind, full) + markup, after: model?.draw });
   if (full) warmUp(id, full);
+  const figures = figuresToCome(point.bookId, record.visual?.type);
+  if (figures.length) withPacks(figures, () => redraw('current'));
 }
 
 /** What the app knows of a point, until somebody writes its lecture. */

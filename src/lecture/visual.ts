@@ -1,9 +1,11 @@
 import { SLIDERS } from '../../generated/lists';
-import { UNI_POINTS } from '../catalogue/books';
+import { areHere } from '../base/packs';
+import { figurePack, UNI_POINTS } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import {
   firstStop,
+  IMP_PACK,
   impBlock,
   impSet,
   isViz,
@@ -20,16 +22,30 @@ export interface Model {
   draw: () => void;
 }
 
+const isHere = (key: string) => Boolean(MU[key]) || isViz(key) || (key === 'imp' && areHere([IMP_PACK]));
+
+/** The figures that a page still waits for: first those of its book, then all, if its slider is not among them. */
+export function figuresToCome(book: string, key: string | undefined): string[] {
+  const own = [figurePack(book), 'figures/stills'];
+  if (!areHere(own)) return own;
+  return key === undefined || isHere(key) || areHere(['figures']) ? [] : ['figures'];
+}
+
+/** Stands in for a slider whose pack is on its way: a page shows its text at once. */
+const COMING: Model = { markup: '<p class="note" role="status">正在取图…</p>', draw: () => {} };
+
 /** The model of the registry under a key; nothing for a key that it lacks. */
 export function stepperOf(key: string | undefined, wanted?: number): Model | undefined {
-  if (key === undefined || !MU[key]) return undefined;
+  if (key === undefined) return undefined;
+  if (!isHere(key) && !areHere(['figures'])) return COMING;
+  if (!MU[key]) return undefined;
   const first = firstStop(key, wanted);
   return { markup: stepperBlock(key, first), draw: () => muMove(key, first) };
 }
 
 /** Any model that a lecture's picture may name. */
 export function modelOf(key: string | undefined, wanted?: number): Model | undefined {
-  if (key === 'imp') return { markup: impBlock(), draw: () => impSet('a', 1) };
+  if (key === 'imp' && isHere(key)) return { markup: impBlock(), draw: () => impSet('a', 1) };
   const stepper = stepperOf(key, wanted);
   if (stepper || key === undefined || !isViz(key)) return stepper;
   return { markup: vizBlock(key), draw: () => vizMove(key, 2) };

@@ -39,7 +39,7 @@ export function qzThmList(key: string): void {
 /** From a theorem's name to the paragraph that states it. */
 export function qzThmGo(key: string, name: string): void {
   const theorem = qzThmsOfChapter(key).find(({ n }) => n === name);
-  if (theorem) withPacks(['figures', ...modelPacks(key)], () => goToTheorem(theorem));
+  if (theorem) withPacks(modelPacks(key), () => goToTheorem(theorem));
 }
 
 async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {

@@ -9,6 +9,7 @@ import { showValue, sliderRow, stopIndex } from './slider';
 
 /** The one slider with two handles: the area under 1/x^p from 1 to A. */
 const models = packTable<StepperModel>('IMP');
+export const IMP_PACK = 'figures/analysis1';
 
 const FIRST = { p: 0, a: 1 };
 let at = { ...FIRST };

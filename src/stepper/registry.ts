@@ -3,7 +3,7 @@ import { act, VALUE } from '../shell/act';
 import type { StepperModel } from './kit/model';
 import { modelBlock, showStop, stopIndex } from './slider';
 
-export { impBlock, impSet } from './improper';
+export { IMP_PACK, impBlock, impSet } from './improper';
 export { isViz, vizBlock, vizMove } from './viz';
 
 /** Every slider by its key; the pack `figures` brings them. */

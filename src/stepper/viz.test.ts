@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { older } from './families';
+import { VIZ as older } from '../figures/analysis1';
 import { cells } from './kit/testing';
 
 test('the sliders that only lectures show', () => {

@@ -1,5 +1,6 @@
 import { cp } from 'node:fs/promises';
 import type { BuildOptions } from 'esbuild';
+import { FIGURES } from '../../src/base/packs';
 import { SYNTAX } from '../browsers/rewrite';
 
 /** How every script of the app is made. */
@@ -18,7 +19,7 @@ export const bundle = (out: string, minify: boolean): BuildOptions => ({
 });
 
 /** The packs that are made of code: what `src/NAME.ts` exports becomes their tables. */
-const CODE_PACKS = ['formulas', 'figures'];
+const CODE_PACKS = ['formulas', ...FIGURES];
 
 /** The private edition carries the console that starts the tours again; the test edition does not. */
 export type Edition = 'private' | 'test';
@@ -32,8 +33,8 @@ export const scripts = (out: string, minify: boolean, edition: Edition = 'privat
   ...CODE_PACKS.map((name) => ({
     ...bundle(out, minify),
     entryPoints: { [name]: `src/${name}.ts` },
-    globalName: name,
-    footer: { js: `enterPack('${name}', ${name});` },
+    globalName: 'pack',
+    footer: { js: `enterPack('${name}', pack);` },
   })),
 ];
 

@@ -1,3 +1,4 @@
+import { packOf } from '../../src/catalogue/pack-of';
 import type {
   BookChapter,
   CzVolume,
@@ -82,20 +83,24 @@ export class Library {
     return this.books.find((book) => book.id === id);
   }
 
-  /** Sorts records into the packs of their books. Every book has a pack, also one that is still empty. */
-  byBook<T>(records: Record<string, T>, booksOf: (key: string) => string[]): Packed['packs'] {
-    const packs = Object.fromEntries(this.books.map(({ id }) => [`books/${id}`, {} as Record<string, T>]));
-    for (const [key, record] of Object.entries(records))
-      for (const book of booksOf(key)) packs[`books/${book}`]![key] = record;
-    return packs;
+  /** The pack that brings the page of a point. */
+  packOf(id: string): string | undefined {
+    const book = this.points.get(id)?.book;
+    return book && packOf(book, id);
   }
 
-  /** The same for records of points. */
-  byPoint = <T>(records: Record<string, T>): Packed['packs'] =>
-    this.byBook(records, (id) => {
-      const book = this.points.get(id)?.book;
-      return book ? [book.id] : [];
-    });
+  /** Sorts records into the packs of the points whose pages show them. Every pack is there, also one still empty. */
+  byPoint<T>(
+    records: Record<string, T>,
+    homesOf: (key: string) => (string | undefined)[] = (id) => [this.packOf(id)],
+  ): Packed['packs'] {
+    const packs: Record<string, Record<string, T>> = {};
+    for (const book of this.books) for (const { id } of book.points) packs[packOf(book, id)] ??= {};
+    for (const [key, record] of Object.entries(records))
+      for (const home of homesOf(key))
+        if (home) packs[home] = Object.assign(packs[home] ?? {}, { [key]: record });
+    return packs;
+  }
 }
 
 export const bookOf = (file: YamlFile): string => file.path.split('/')[1] ?? '';

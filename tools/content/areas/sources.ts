@@ -27,13 +27,13 @@ export const sources: Area = {
       if (page) pages.set(key, /^\d/.test(page) ? `p${page}` : page);
     }
     // Records that no index lists come first, then the books in the order of their indexes.
-    const homes = new Map<string, string[]>();
+    const homes = new Map<string, (string | undefined)[]>();
     const rank = (book: string) => ['spc', 'wj', 'ana', 'ana2'].indexOf(book);
     for (const file of [...files].sort((a, b) => rank(bookOf(a)) - rank(bookOf(b)))) {
       for (const [key, { page = pages.get(key), ...fields }, place] of readRecords(entry, file, report)) {
         if (library.sources[key]) report.fault(place, `“${key}” has its wording twice`);
         if (!page) report.fault(place, `“${key}” stands in no printed index: say its page`);
-        homes.set(key, [bookOf(file), ...quotingBooks(key, library)]);
+        homes.set(key, homesOf(key, bookOf(file), library));
         library.sources[key] = report.remember<TocSrcEntry>({ page: page ?? '', ...fields }, place);
       }
     }
@@ -41,7 +41,7 @@ export const sources: Area = {
       {
         module: 'source',
         name: 'TOC_SRC',
-        packs: library.byBook(library.sources, (key) => homes.get(key) ?? []),
+        packs: library.byPoint(library.sources, (key) => homes.get(key) ?? []),
         type: 'Record<string, TocSrcEntry>',
         from: ['src/catalogue/types', 'TocSrcEntry'],
       },
@@ -49,11 +49,13 @@ export const sources: Area = {
   },
 };
 
-/** The books whose lectures show a wording, because they explain the item or quote it. */
-function quotingBooks(key: string, { links, lectures, points }: Library): string[] {
-  const quotes = Object.entries(lectures).flatMap(([id, record]) => {
+/** A wording comes with each lecture that explains the item or quotes it, and always with its own book. */
+function homesOf(key: string, own: string, library: Library): (string | undefined)[] {
+  const quotes = Object.entries(library.lectures).flatMap(([id, record]) => {
     const source = record.cz ? undefined : record.quick ? record.src : record.defn.src;
     return source?.key === key || source?.keys?.includes(key) ? [id] : [];
   });
-  return [links[key] ?? '', ...quotes].flatMap((id) => points.get(id)?.book.id ?? []);
+  const packs = [library.links[key] ?? '', ...quotes].map((id) => library.packOf(id));
+  const isAtHome = packs.some((pack) => pack?.startsWith(`books/${own}/`));
+  return isAtHome ? packs : [...packs, `books/${own}/unquoted`];
 }
