@@ -12,7 +12,6 @@ const quartic: Fn = (x) => x ** 4 + 2 * x ** 2 + 1;
 const ex12a = stepper({
   lab: 'x0',
   vals: [0, 0.5, 1, 1.5, 2],
-  i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([0, 2.3], [0, 28], {
@@ -152,7 +151,6 @@ const byQuotient: Fn = (x) => 0.25 * ((x + 1) / (x - 1)) ** -0.75 * (-2 / (x - 1
 const ex12d = stepper({
   lab: 'x0',
   vals: [3, 4, 5, 6, 8],
-  i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([2, 10], [1, 1.33], {
@@ -182,7 +180,6 @@ const slopeByRule: Fn = (x) => x && (-9 * x) / (4 * upperHalf(x));
 const ex12e = stepper({
   lab: 'x0',
   vals: [0, 0.5, 1, 1.3, 1.6],
-  i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([-1.8, 1.8], [0, 3], {
@@ -253,7 +250,6 @@ const secondDerivatives = (stop: number) => {
 const ex12g = stepper({
   lab: '驻点',
   vals: [0, 1, 2, 3],
-  i0: 3,
   fmt: (stop) => `(${STATIONARY[stop]})`,
   fig: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);

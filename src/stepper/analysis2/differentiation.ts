@@ -25,8 +25,8 @@ const pdx = stepper({
     return g;
   },
   cells: (y0) => [
-    ['f_x(0.5, y)', '1.000'],
-    ['f_y(0.5, y)', (2 * y0).toFixed(2)],
+    ['$f_x(0.5,y)$', '1.000'],
+    ['$f_y(0.5,y)$', (2 * y0).toFixed(2)],
     ['截面整体', `平移 ${(y0 * y0).toFixed(2)}`, 13],
   ],
   note:
@@ -54,10 +54,10 @@ const chn = stepper({
   cells: (t) => {
     const [c1, c2] = [t && -(Math.sin(t) ** 2), Math.cos(t) ** 2];
     return [
-      ['f_x x′', c1.toFixed(3)],
-      ['f_y y′', c2.toFixed(3)],
+      ['$f_x\\,x^\\prime$', c1.toFixed(3)],
+      ['$f_y\\,y^\\prime$', c2.toFixed(3)],
       // Near 5π/4 the two cancel, and a sum just below 0 would be printed as −0.
-      ['dz/dt', (Math.round(1000 * (c1 + c2)) / 1000 + 0).toFixed(3)],
+      ['$\\frac{dz}{dt}$', (Math.round(1000 * (c1 + c2)) / 1000 + 0).toFixed(3)],
     ];
   },
   note:
@@ -105,7 +105,6 @@ const mv2 = stepper({
 const im2 = stepper({
   lab: 'x₀',
   vals: [0, 0.3, 0.6, 0.85, 1],
-  i0: 2,
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
@@ -126,8 +125,8 @@ const im2 = stepper({
   cells: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
     return [
-      ['F_y = 2y', (2 * y0).toFixed(3)],
-      ['y′ = -F_x/F_y', y0 > 1e-9 ? (x0 && -x0 / y0).toFixed(3) : '∞'],
+      ['$F_y=2y$', (2 * y0).toFixed(3)],
+      ['$y^\\prime=-\\frac{F_x}{F_y}$', y0 > 1e-9 ? (x0 && -x0 / y0).toFixed(3) : '∞'],
       y0 > 1e-9 ? yes('局部可解？', '可以') : no('局部可解？', '不行'),
     ];
   },
@@ -139,7 +138,6 @@ const im2 = stepper({
 const ex2 = stepper({
   lab: 'B',
   vals: [0, 0.4, 0.7, 1, 1.2, 1.5],
-  i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const g = paper([-1, 1], [-1.3, 5.2], {
@@ -156,7 +154,7 @@ const ex2 = stepper({
     const d = 1 - b * b;
     return [
       ['A、C', '1、1'],
-      ['AC - B²', d.toFixed(2)],
+      ['$AC-B^2$', d.toFixed(2)],
       d > 1e-9
         ? yes('判定', '极小（碗）')
         : d < -1e-9
@@ -179,7 +177,6 @@ function onContour(theta: number) {
 const gr12 = stepper({
   lab: 'θ',
   vals: [20, 40, 60, 80],
-  i0: 1,
   fmt: (theta) => `${theta}°`,
   fig: (theta) => {
     const { p, gradient } = onContour(theta);

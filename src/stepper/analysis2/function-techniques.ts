@@ -11,7 +11,6 @@ const sum = (from: number, to: number, term: (k: number) => number) =>
 const ex10a = stepper({
   lab: 'n',
   vals: [1, 2, 3, 4, 6, 8, 12, 16],
-  i0: 2,
   fig: (n) => {
     const top = 1 / (2 * n);
     const g = paper([0, 1], [0, 0.6], {
@@ -68,7 +67,6 @@ const summed = (x: number) => x / (1 - x) ** 2;
 const ex10c = stepper({
   lab: 'n',
   vals: range(1, 6),
-  i0: 3,
   fig: (n) => {
     const g = paper([0, 0.9], [0, 42], {
       ticksX: [0, 0.5, 0.85],
@@ -96,8 +94,7 @@ const split = (n: number) => (x: number) => sum(0, n, (k) => (x / 3) ** k / 3 + 
 const ex10d = stepper({
   lab: '阶',
   vals: range(2, 7),
-  i0: 3,
-  fmt: (n) => `x^${n}`,
+  fmt: (n) => `x${'²³⁴⁵⁶⁷'[n - 2]}`,
   fig: (n) => {
     const g = paper([-0.44, 0.44], [0, 1.8], {
       ticksX: [-0.4, 0, 0.4],
@@ -109,8 +106,8 @@ const ex10d = stepper({
     return g;
   },
   cells: (n) => [
-    ['真值 f(0.4)', rational(0.4).toFixed(5)],
-    [`展开截断到 x^${n}`, split(n)(0.4).toFixed(5)],
+    ['$f(0.4)$', rational(0.4).toFixed(5)],
+    [`加到 $x^${n}$`, split(n)(0.4).toFixed(5)],
     ['误差', (rational(0.4) - split(n)(0.4)).toFixed(5)],
   ],
   note:

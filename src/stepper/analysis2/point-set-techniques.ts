@@ -7,7 +7,6 @@ import { paper, sketch, unitPoint } from '../kit/paper';
 const ex11a = stepper({
   lab: 'r',
   vals: [0.3, 0.5, 0.7, 0.9, 1, 1.2],
-  i0: 2,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const isInside = r <= 1;
@@ -65,7 +64,6 @@ const ex11b = stepper({
 const ex11c = stepper({
   lab: 'k',
   vals: [0.5, 1, 2, 3, 5],
-  i0: 1,
   fmt: (k) => `${k.toFixed(1)}x`,
   fig: (k) => {
     const g = paper([-0.4, 1.8], [-0.2, 1], {
@@ -95,7 +93,6 @@ const nearby = (y: number) => Math.log(1 + Math.exp(y)) / Math.sqrt(1 + y * y);
 const ex11d = stepper({
   lab: 'y',
   vals: [0.5, 0.3, 0.2, 0.1, 0.05, 0.01],
-  i0: 2,
   fmt: (v) => v.toFixed(2),
   fig: (v) => {
     const g = paper([0, 0.55], [0, 1.05], {

@@ -22,7 +22,6 @@ const root = (n: number) => (Math.SQRT2 + (n % 2 ? 1 : -1)) / 3;
 const ex9a = stepper({
   lab: 'n',
   vals: range(1, 12),
-  i0: 5,
   fig: (n) => {
     const g = paper([0, 13], [0, 1.05], {
       ticksX: [1, 6, 12],
@@ -49,7 +48,6 @@ const tested = (n: number) => (n + 3) / (2 * n ** 3 - n);
 const ex9b = stepper({
   lab: 'n',
   vals: range(4, 15),
-  i0: 2,
   fig: (n) => {
     const g = paper([3.4, 15.6], [0, 0.075], {
       ticksX: [4, 10, 15],
@@ -78,7 +76,6 @@ const mainTerm = (n: number) => (1 + Math.PI ** 2 / 2) / n ** 2;
 const ex9c = stepper({
   lab: 'n',
   vals: [2, 3, 4, 6, 8, 10, 12, 16, 20, 24],
-  i0: 2,
   fig: (n) => {
     const g = paper([0, 25], [0, 1.6], {
       ticksX: [2, 12, 24],
@@ -107,7 +104,6 @@ const quotient = (n: number) => (1 + 1 / n) ** n / 3;
 const ex9d = stepper({
   lab: 'n',
   vals: range(1, 8),
-  i0: 2,
   fig: (n) => {
     const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.5], title: 'xₙ' });
     for (const k of range(1, 8))
@@ -124,7 +120,7 @@ const ex9d = stepper({
   cells: (n) => [
     ['$x_n=\\frac{n^n}{3^nn!}$', factorials(n).toFixed(5)],
     ['$\\frac{x_{n+1}}{x_n}$', quotient(n).toFixed(4)],
-    yes('判定', '收敛（r &lt; 1）'),
+    yes('判定', '收敛'),
   ],
   note:
     '阶乘约掉以后，比值只剩 $\\frac13\\left(1+\\frac1n\\right)^n$，它趋于 $\\frac e3<1$，级数收敛。用到的是 $\\left(1+\\frac1n\\right)^n\\to e$。' +
@@ -180,7 +176,6 @@ const telescoped = (n: number) => Math.PI / 4 - Math.atan(1 / (2 * n + 1));
 const ex9f = stepper({
   lab: 'n',
   vals: [1, 2, 3, 4, 5, 6, 8, 10, 12],
-  i0: 3,
   fig: (n) => {
     const g = paper([0, 13], [0, 0.95], {
       ticksX: [1, 6, 12],
@@ -209,7 +204,6 @@ const branches = (n: number) => (n % 2 ? 1 / n : n);
 const ex9g = stepper({
   lab: 'n',
   vals: range(1, 12),
-  i0: 5,
   fig: (n) => {
     const g = paper([0, 13], [0, 12.5], {
       ticksX: [1, 6, 12],

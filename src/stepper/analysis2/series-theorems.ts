@@ -17,7 +17,6 @@ function walk(g: Sketch, f: (k: number) => number, from: number, to: number, n: 
 const iint9 = stepper({
   lab: 'n',
   vals: [2, 3, 4, 6, 8, 10, 12],
-  i0: 3,
   fig: (n) => {
     const g = paper([1, 12.3], [0, 1], {
       ticksX: [1, [n, 'n']],
@@ -120,7 +119,6 @@ const rearr9 = stepper({
 const nec9 = stepper({
   lab: 'n',
   vals: [1, 2, 4, 8, 16, 32],
-  i0: 2,
   fig: (n) => {
     const g = paper([0, 33], [0, 4.3], {
       ticksX: [1, 8, 16, 32],
@@ -179,7 +177,6 @@ const product = (n: number) => (n + 1) / (2 * n);
 const pdc9 = stepper({
   lab: 'n',
   vals: [2, 4, 6, 10, 14, 20],
-  i0: 2,
   fig: (n) => {
     const g = paper([0, 21], [0, 1.05], {
       ticksX: [2, 10, 20],
