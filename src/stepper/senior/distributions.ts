@@ -59,7 +59,11 @@ const pexp = stepper({
   ],
   note: (p) =>
     `把柱子当成砝码，支在 ${p.toFixed(1)} 处才平：这就是期望。X 只会取 0 或 1，<b>期望不必是它取得到的数</b>，` +
-    '它是重复很多次以后的平均。方差 $p(1-p)$ 在 p = 0.5 时最大，是 0.25，那时最难猜；p 靠近 0 或 1，结果几乎定了，方差也就小了。',
+    `它是重复很多次以后的平均。${
+      p === 0.5
+        ? '方差 $p(1-p)$ 在这里最大，是 0.25：两种结果一样可能，最难猜。'
+        : '方差量的是各次结果在它两边散得多开。'
+    }`,
 });
 
 /** Four of ten balls are red: with and without putting back what was drawn. */
@@ -94,8 +98,7 @@ const pbin = stepper({
   },
   note: (n) =>
     `同一个问题「恰好 k 个红的」，问两遍。取一个放回一个，每次都是 0.4，得 $C_{${n}}^k0.4^k0.6^{${n}-k}$；` +
-    `取出来不放回，袋子一次次在变，得 $\\dfrac{C_4^kC_6^{${n}-k}}{C_{10}^{${n}}}$。只取 2 个时两种柱子差不多高，取 3 个以上就看得出分开了。<b>做题先找「放回」两个字</b>。` +
-    '换成一万个球里取 4 个，放不放回几乎一样，那时才可以拿二项来代替。',
+    `取出来不放回，袋子一次次在变，得 $\\dfrac{C_4^kC_6^{${n}-k}}{C_{10}^{${n}}}$。${n > 2 ? '抽走的越多，袋子变得越厉害，两种柱子就分开了。' : ''}<b>做题先找「放回」两个字</b>。`,
 });
 
 const pnorm = stepper({
@@ -115,7 +118,7 @@ const pnorm = stepper({
     g.name([0, bell(0)], `峰高 ${bell(0).toFixed(2)}`, 90, 'blue');
     return g;
   }, // biome-ignore format: both sides
-  caption: (sigma) => `σ = ${sigma}：阴影面积恒为 0.683`,
+  caption: (sigma) => `σ = ${sigma}：阴影从 μ−σ 到 μ+σ`,
   cells: (sigma) => [
     ['σ', sigma.toFixed(1)],
     ['峰高 1/(σ√2π)', (1 / (sigma * Math.sqrt(2 * Math.PI))).toFixed(3)],

@@ -22,24 +22,27 @@ function cloud(r: number): Point[] {
   return xs.map((x, k) => [x, r * along[k]! + Math.sqrt(1 - r * r) * across[k]!]);
 }
 
+const CORRELATIONS = [0, 0.3, 0.6, 0.85, 0.95, -0.8];
+
+/** Neither slider nor caption tells r: pupils guess it before they read it. */
 const pcorr = stepper({
-  lab: 'r',
-  vals: [0, 0.3, 0.6, 0.85, 0.95, -0.8],
+  lab: '散点图',
+  vals: CORRELATIONS,
   i0: 1,
-  fmt: (r) => r.toFixed(2),
+  fmt: (r) => `第 ${CORRELATIONS.indexOf(r) + 1} 幅`,
   fig: (r) => {
     const g = paper([-6, 6], [-0.65, 0.65]);
     g.dots(cloud(r), 'blue', { r: 4.2 });
     return g;
   },
-  caption: (r) => `r = ${r.toFixed(2)}`,
+  caption: '两条轴在两个平均数处相交',
   cells: (r) => [
     ['r', r.toFixed(2)],
-    ['方向', r > 0 ? '正相关' : r < 0 ? '负相关' : '不相关', 13],
+    ['方向', r > 0 ? '正相关' : r < 0 ? '负相关' : '没有直线关系', 13],
     ['强度', Math.abs(r) >= 0.8 ? '强' : Math.abs(r) >= 0.5 ? '中等' : '几乎看不出', 13],
   ],
   note:
-    '$r=\\dfrac{\\sum(x_i-\\bar x)(y_i-\\bar y)}{\\sqrt{\\sum(x_i-\\bar x)^2\\sum(y_i-\\bar y)^2}}$。两条轴在平均数处相交：右上、左下的点让 r 变大，左上、右下的点让它变小。' +
+    '$r=\\dfrac{\\sum(x_i-\\bar x)(y_i-\\bar y)}{\\sqrt{\\sum(x_i-\\bar x)^2\\sum(y_i-\\bar y)^2}}$。右上、左下的点让 r 变大，左上、右下的点让它变小。' +
     '$|r|\\le1$，点越靠近一条斜线，越接近 1；直线陡不陡，r 不管。<b>r = 0 只说没有直线关系</b>：点排成一条抛物线，r 也能是 0。r 很大，也不等于一个是另一个的原因。',
 });
 
