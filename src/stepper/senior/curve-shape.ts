@@ -1,30 +1,29 @@
-import { C } from '../kit/colours';
+import type { Colour } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { curve, range, type Scale, scale, slant, title } from '../kit/plot';
-import { type Art, beside, dot, line, path, rect, text } from '../kit/svg';
+import { paper, type Range, type Sketch } from '../kit/paper';
+import { range, type Scale } from '../kit/plot';
 
 /** What the first and the second derivative say about the shape of a curve. */
 
-const X = scale(0, 1, 172, 250);
-const Y = scale(0, 1, 140, 100);
-const ground = () => line(62, Y(0), 288, Y(0), C.cross, 1.2);
-const drawn = (f: Scale) => path(curve(f, -1.4, 1.4, 56, X, Y), C.blue, 2);
+const SIGNS = { blue: '正', red: '负' };
 
-/** The sign of a derivative along the curve: blue above zero, red below. */
-const signs = (derivative: Scale, name: string, top = 40): Art => [
-  text(54, top + 10, name, C.blueInk, 'end'),
-  range(0, 55).map((k) => {
-    const v = derivative(-1.4 + 0.05 * k);
-    return rect(X(-1.4 + 0.05 * k), top, 5, 11, Math.abs(v) < 0.03 ? '#DCE4EC' : v > 0 ? C.blue : C.red);
-  }),
-  text(X(1.4) + 10, top + 10, '蓝正红负', C.faint),
-];
+/** A band over the curve, coloured by the sign of a derivative; each change of sign paints over the rest. */
+function signs(g: Sketch, derivative: Scale, name: string, [low, high]: Range): void {
+  let last: Colour | undefined;
+  for (const x of range(0, 55).map((k) => -1.4 + 0.05 * k)) {
+    const v = derivative(x);
+    const colour = Math.abs(v) < 0.03 ? 'cross' : v > 0 ? 'blue' : 'red';
+    if (colour !== last) g.rect([x, low], [1.4, high], colour, 1);
+    last = colour;
+  }
+  g.name([-1.4, (low + high) / 2], name, 180, 'blue', 4);
+}
 
 const FIRST = [
-  { name: '极大', f: (x: number) => 0.7 - 0.5 * x * x, d: (x: number) => -x, verdict: '极大值', colour: C.red },
-  { name: '极小', f: (x: number) => 0.2 + 0.5 * x * x, d: (x: number) => x, verdict: '极小值', colour: C.blue },
-  { name: '非极值', f: (x: number) => 0.7 + 0.4 * x ** 3, d: (x: number) => 1.2 * x * x, verdict: '不是极值', colour: C.grey },
-]; // biome-ignore format: a table
+  { name: '极大', f: (x: number) => 0.7 - 0.5 * x * x, d: (x: number) => -x, verdict: '极大值', colour: 'red' },
+  { name: '极小', f: (x: number) => 0.2 + 0.5 * x * x, d: (x: number) => x, verdict: '极小值', colour: 'blue' },
+  { name: '非极值', f: (x: number) => 0.7 + 0.4 * x ** 3, d: (x: number) => 1.2 * x * x, verdict: '不是极值', colour: 'grey' },
+] as const; // biome-ignore format: a table
 
 const x9bex1 = stepper({
   lab: '情形',
@@ -32,14 +31,16 @@ const x9bex1 = stepper({
   fmt: (stop) => FIRST[stop]!.name,
   fig: (stop) => {
     const { f, d, verdict, colour } = FIRST[stop]!;
-    return [
-      ground(),
-      signs(d, 'f′'),
-      drawn(f),
-      dot(X(0), Y(f(0)), C.gold, 4.4),
-      text(X(0), Y(f(0)) + (stop === 1 ? -10 : 20), verdict, colour, 'middle'),
-      text(40, 168, '驻点处 f′ = 0，但还要看 f′ 有没有变号', C.grey),
-    ];
+    const g = paper([-1.5, 1.5], [-0.5, 2.4], {
+      axes: 'x',
+      legend: SIGNS,
+      foot: '驻点处 f′ = 0，但还要看 f′ 有没有变号',
+    });
+    signs(g, d, 'f′', [2.1, 2.4]);
+    g.curve(f, 'blue', { x: [-1.4, 1.4] });
+    g.dot([0, f(0)], 'gold', { r: 4.4 });
+    g.name([0, f(0)], verdict, stop === 1 ? 90 : 270, colour);
+    return g;
   },
   caption: '第一判别法：f′ 由 + 变 − 是极大，由 − 变 + 是极小，不变号什么都不算',
   cells: (stop) => [
@@ -60,14 +61,15 @@ const x9bex2 = stepper({
   fmt: oneOf('极小', '极大'),
   fig: (stop) => {
     const f: Scale = (x) => (stop ? 1.6 - 0.45 * x * x : 0.7 + 0.45 * x * x);
-    return [
-      title(stop ? 'f″ < 0：开口朝下，驻点是最顶处' : 'f″ > 0：开口朝上，驻点是最低处'),
-      ground(),
-      drawn(f),
-      line(X(0) - 40, Y(f(0)), X(0) + 40, Y(f(0)), C.gold, 1.6, '4 3'),
-      dot(X(0), Y(f(0)), C.red, 4.4),
-      text(40, 168, '二阶导的符号直接说出“凹向哪边”', C.grey),
-    ];
+    const g = paper([-1.5, 1.5], [0, 1.9], {
+      axes: 'x',
+      title: stop ? 'f″ < 0：开口朝下，驻点比附近都高' : 'f″ > 0：开口朝上，驻点比附近都低',
+      foot: '二阶导的符号直接说出“凹向哪边”',
+    });
+    g.curve(f, 'blue', { x: [-1.4, 1.4] });
+    g.tangent([0, f(0)], 0, 'gold', { reach: 40, width: 1.6, dash: true });
+    g.dot([0, f(0)], 'red');
+    return g;
   },
   caption: '第二判别法：驻点上 f″ > 0 取极小，f″ < 0 取极大，f″ = 0 判不出来',
   cells: (stop) => [
@@ -92,33 +94,26 @@ const x9bmm = stepper({
   fmt: oneOf('驻点取胜', '右端点取胜', '左端点取胜'),
   fig: (stop) => {
     const { f, candidates, says } = CLOSED[stop]!;
-    const [low, high] = [Math.min(...candidates.map(f)), Math.max(...candidates.map(f))];
-    return [
-      title(says),
-      ground(),
-      path(curve(f, -1.1, 1.1, 44, X, Y), C.blue, 2),
-      [-1.1, 1.1].map((end, k) => [
-        line(X(end), Y(0), X(end), Y(f(end)), C.cross, 1.2, '4 3'),
-        text(X(end), Y(0) + 15, k ? 'b' : 'a', C.slate, 'middle'),
-      ]),
-      candidates.map((x) => {
-        const most = f(x) > high - 1e-9;
-        if (!most && f(x) > low + 1e-9) return '';
-        const [name, colour] = most ? ['最大', C.red] : ['最小', C.blue];
-        return [
-          dot(X(x), Y(f(x)), colour, 4.2),
-          x
-            ? text(X(x) + 9 * Math.sign(x), Y(f(x)) + 4, name, colour, x < 0 ? 'end' : 'start')
-            : text(X(x), Y(f(x)) - 9, name, colour, 'middle'),
-        ];
-      }),
-      text(40, 172, '候选点只有两类：端点、驻点 —— 全部算一遍再比', C.grey),
-    ];
+    const heights = candidates.map(f);
+    const g = paper([-1.6, 1.6], [0, 1.7], {
+      axes: 'x',
+      title: says,
+      ticksX: [[-1.1, 'a'], [1.1, 'b']],
+      foot: '没有尖角时，候选点只有端点和驻点：全部算一遍再比',
+    }); // biome-ignore format: two ends
+    for (const end of [-1.1, 1.1]) g.drop([end, f(end)], 'x');
+    g.curve(f, 'blue', { x: [-1.1, 1.1] });
+    for (const x of candidates) {
+      const toward = x ? 90 - 90 * Math.sign(x) : 90;
+      if (f(x) > Math.max(...heights) - 1e-9) g.dot([x, f(x)], 'red', { name: '最大', toward });
+      else if (f(x) < Math.min(...heights) + 1e-9) g.dot([x, f(x)], 'blue', { name: '最小', toward });
+    }
+    return g;
   },
   caption: '闭区间求最值：不画图也要把端点和驻点都代进去',
   cells: (stop) => [
     ['比较对象', '端点 + 驻点', 12],
-    ['最值位置', CLOSED[stop]!.where, 12],
+    ['最大值在', CLOSED[stop]!.where, 12],
   ],
   note: (stop) =>
     [
@@ -134,16 +129,17 @@ const x9bcv = stepper({
   fmt: oneOf('凹向上', '凹向下'),
   fig: (down) => {
     const f: Scale = (x) => (down ? 1.8 - 0.8 * x * x : 0.3 + 0.8 * x * x);
-    return [
-      title(down ? '切线斜率从左到右越来越小' : '切线斜率从左到右越来越大'),
-      ground(),
-      drawn(f),
-      [-1, 0, 1].map((x) => [
-        line(...slant(X, Y, x, f(x), (down ? -1.6 : 1.6) * x, 30), C.gold, 1.8),
-        dot(X(x), Y(f(x)), C.gold, 3),
-      ]),
-      text(40, 168, down ? 'f″ < 0，叫凹向下（上凸）' : 'f″ > 0，叫凹向上（下凸）', C.grey),
-    ];
+    const g = paper([-1.6, 1.6], [0, 2.1], {
+      axes: 'x',
+      title: down ? '切线斜率从左到右越来越小' : '切线斜率从左到右越来越大',
+      foot: down ? 'f″ < 0，叫凹向下（上凸）' : 'f″ > 0，叫凹向上（下凸）',
+    });
+    g.curve(f, 'blue', { x: [-1.4, 1.4] });
+    for (const x of [-1, 0, 1]) {
+      g.tangent([x, f(x)], (down ? -1.6 : 1.6) * x, 'gold', { width: 1.8 });
+      g.dot([x, f(x)], 'gold', { r: 3 });
+    }
+    return g;
   },
   caption: '凹凸不是“高不高”，是“斜率在变大还是在变小”',
   cells: (down) => [
@@ -162,18 +158,14 @@ const x9bin = stepper({
   fmt: oneOf('是拐点', '不是拐点'),
   fig: (stop) => {
     const f: Scale = (x) => (stop ? 0.2 + 0.4 * x ** 4 : 0.85 + 0.3 * x ** 3);
-    const colour = stop ? C.grey : C.red;
-    return [
-      ground(),
-      signs((x) => (stop ? 2 * x * x : 1.2 * x), 'f″'),
-      drawn(f),
-      dot(X(0), Y(f(0)), colour, 4.4),
-      stop
-        ? text(X(0), Y(f(0)) - 12, '不是拐点（f″ 不变号）', colour, 'middle')
-        : beside(X(0), Y(f(0)), '拐点（f″ 变号）', 'below-right', colour),
-    ];
+    const g = paper([-1.5, 1.5], [0, 2.4], { axes: 'x', legend: SIGNS });
+    signs(g, (x) => (stop ? 2 * x * x : 1.2 * x), 'f″', [2.1, 2.4]);
+    g.curve(f, 'blue', { x: [-1.4, 1.4] });
+    if (stop) g.dot([0, f(0)], 'grey', { name: '不是拐点（f″ 不变号）', toward: 90 });
+    else g.dot([0, f(0)], 'red', { name: '拐点（f″ 变号）', toward: -45 });
+    return g;
   },
-  caption: '拐点的唯一判据：f″ 在该点两侧符号相反',
+  caption: '查拐点：看 f″ 在这一点的两侧变不变号',
   cells: (stop) => [
     ['f″ 符号', stop ? '两侧都非负' : '左负右正', 12],
     ['结论', stop ? '不是拐点' : '拐点'],
@@ -184,29 +176,26 @@ const x9bin = stepper({
       : '色条从红变蓝：左边往下弯，右边往上弯，在红点处换了方向。拐点写成坐标，要代回 f 算纵坐标，<b>不是代进 f″</b>。',
 });
 
+const BENDS = [
+  { f: (x: number) => 0.45 * x * x + 0.4, slope: (x: number) => 0.9 * x, says: '斜率从负到正，一直在变大' },
+  { f: (x: number) => 1.6 - 0.45 * x * x, slope: (x: number) => -0.9 * x, says: '斜率从正到负，一直在变小' },
+  { f: (x: number) => 1 + 0.6 * x - 0.12 * x ** 3, slope: (x: number) => 0.6 - 0.36 * x * x, says: '斜率 0.08 → 0.60 → 0.08' },
+]; // biome-ignore format: a table
+
 const x8sec = stepper({
   lab: '形状',
   vals: range(0, 2),
   fmt: oneOf('凸', '凹', '拐点'),
   fig: (stop) => {
-    const f: Scale = [
-      (x: number) => 0.45 * x * x + 0.4,
-      (x: number) => 1.6 - 0.45 * x * x,
-      (x: number) => 1 + 0.6 * x - 0.12 * x ** 3,
-    ][stop]!;
-    const slope: Scale = [(x: number) => 0.9 * x, (x: number) => -0.9 * x, (x: number) => 0.6 - 0.36 * x * x][
-      stop
-    ]!;
-    return [
-      title(['斜率从负到正，一直在变大', '斜率从正到负，一直在变小', '斜率 0.08 → 0.60 → 0.08'][stop]!),
-      ground(),
-      drawn(f),
-      [-1.2, 0, 1.2].map((x) => [
-        line(...slant(X, Y, x, f(x), slope(x), 26), C.gold, 2, '4 3'),
-        dot(X(x), Y(f(x)), x || stop < 2 ? C.red : C.blue),
-      ]),
-      stop === 2 && text(X(0) + 6, Y(1) + 18, '拐点', C.blueInk),
-    ];
+    const { f, slope, says } = BENDS[stop]!;
+    const g = paper([-1.6, 1.6], [0, 1.9], { axes: 'x', title: says });
+    g.curve(f, 'blue', { x: [-1.4, 1.4] });
+    for (const x of [-1.2, 0, 1.2]) {
+      g.tangent([x, f(x)], slope(x), 'gold', { reach: 34, width: 2 });
+      const inflection = stop === 2 && !x;
+      g.dot([x, f(x)], inflection ? 'blue' : 'red', { name: inflection && '拐点', toward: -45 });
+    }
+    return g;
   },
   caption: oneOf('凸：切线斜率一路变大', '凹：切线斜率一路变小', '拐点：斜率先增后减，二阶导变号'),
   cells: (stop) => [
@@ -222,32 +211,35 @@ const x8sec = stepper({
 });
 
 const SKETCHES = [
-  { f: (x: number) => 0.4 * x ** 3 - 0.6 * x, d: (x: number) => 1.2 * x * x - 0.6, dd: (x: number) => 2.4 * x },
-  { f: (x: number) => 1 - Math.exp(-x - 1.5), d: (x: number) => Math.exp(-x - 1.5), dd: (x: number) => -Math.exp(-x - 1.5) },
-  { f: (x: number) => 0.25 * x ** 3 + 0.4 * x, d: (x: number) => 0.75 * x * x + 0.4, dd: (x: number) => 1.5 * x },
-]; // biome-ignore format: a table
+  { f: (x: number) => 0.4 * x ** 3 - 0.6 * x, d: (x: number) => 1.2 * x * x - 0.6, dd: (x: number) => 2.4 * x, y: [-0.4, 0.4] },
+  { f: (x: number) => 1 - Math.exp(-x - 1.5), d: (x: number) => Math.exp(-x - 1.5), dd: (x: number) => -Math.exp(-x - 1.5), y: [0, 1] },
+  { f: (x: number) => 0.25 * x ** 3 + 0.4 * x, d: (x: number) => 0.75 * x * x + 0.4, dd: (x: number) => 1.5 * x, y: [-1.25, 1.25] },
+] as const; // biome-ignore format: a table
 
 const x8plot = stepper({
   lab: '样例',
   vals: range(0, 2),
   fmt: oneOf('有极值有拐点', '单调无拐点', '无驻点有拐点'),
   fig: (stop) => {
-    const { f, d, dd } = SKETCHES[stop]!;
-    const [low, high] = [[-0.4, 0.4], [0, 1], [-1.25, 1.25]][stop]!; // biome-ignore format: a table
-    const y = scale(low!, high!, 162, 64);
-    return [
-      signs(d, 'f′', 14),
-      signs(dd, 'f″', 32),
-      (stop ? [] : [-Math.SQRT1_2, Math.SQRT1_2]).map((x) => [
-        line(X(x), 25, X(x), y(f(x)), C.gold, 1.4, '3 3'),
-        dot(X(x), y(f(x)), C.red),
-      ]),
-      stop !== 1 && [line(X(0), 43, X(0), y(f(0)), C.gold, 1.4, '3 3'), dot(X(0), y(f(0)), C.gold)],
-      path(curve(f, -1.4, 1.4, 56, X, y), C.blue, 2.2),
-    ];
+    const { f, d, dd, y } = SKETCHES[stop]!;
+    /** A height above the curve, as a share of the curve's own. */
+    const above = (share: number) => y[1] + share * (y[1] - y[0]);
+    const g = paper([-1.5, 1.5], [y[0], above(0.6)], { axes: '', legend: SIGNS });
+    signs(g, d, 'f′', [above(0.48), above(0.6)]);
+    signs(g, dd, 'f″', [above(0.26), above(0.38)]);
+    for (const x of stop ? [] : [-Math.SQRT1_2, Math.SQRT1_2]) {
+      g.line([x, above(0.48)], [x, f(x)], 'gold', { dash: true, width: 1.4 });
+      g.dot([x, f(x)], 'red');
+    }
+    g.curve(f, 'blue', { x: [-1.4, 1.4] });
+    if (stop !== 1) {
+      g.line([0, above(0.26)], [0, f(0)], 'gold', { dash: true, width: 1.4 });
+      g.dot([0, f(0)], 'gold');
+    }
+    return g;
   },
   caption: oneOf(
-    'f′ 由 + 到 −：一个极大；f″ 变号：一个拐点',
+    'f′ 变号两次：一峰一谷；f″ 变号一次：一个拐点',
     'f′ 恒 +，f″ 恒 −：一路升、一路往上凸',
     'f′ 恒 +（无驻点），f″ 在某点变号：只有拐点',
   ),

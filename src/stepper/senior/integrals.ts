@@ -1,8 +1,9 @@
-import { C } from '../kit/colours';
+import { board } from '../kit/board';
+import type { Colour } from '../kit/colours';
+import type { Words } from '../kit/frame';
 import { oneOf, stepper } from '../kit/model';
-import { axes, crossAxes, curve, graph, range, rule, type Scale, scale, slant, title } from '../kit/plot';
-import { tile } from '../kit/shapes';
-import { arrow, dot, line, type Point, path, poly, rect, text } from '../kit/svg';
+import { paper } from '../kit/paper';
+import { range, type Scale } from '../kit/plot';
 
 /** Antiderivatives, how to find them, and what they are worth for an area. */
 
@@ -12,23 +13,22 @@ const x9pr = stepper({
   lab: '常数 C',
   vals: CONSTANTS,
   i0: 2,
-  fmt: (c) => `C = ${c}`,
+  fmt: (c) => `C = ${c}`.replace('-', '−'),
   fig: (c) => {
-    const [x, y] = [scale(0, 1, 150, 220), scale(0, 1, 108, 68)];
     const F = (constant: number) => (t: number) => t ** 3 / 3 + constant;
-    const drawn = (constant: number, colour: string, width: number) =>
-      path(graph(F(constant), -1.6, 1.6, x, y, 12, 176), colour, width);
-    return [
-      crossAxes(150, 108, [36, 290], [12, 176]),
-      line(x(0.9), 12, x(0.9), 176, C.cross, 1.2, '3 3'),
-      CONSTANTS.map((other) => other !== c && [drawn(other, C.hidden, 1.4), line(...slant(x, y, 0.9, F(other)(0.9), 0.81, 18), C.ochre, 1.2, '4 3')]),
-      drawn(c, C.blue, 2.4),
-      line(...slant(x, y, 0.9, F(c)(0.9), 0.81, 26), C.gold, 2.2),
-      dot(x(0.9), y(F(c)(0.9)), C.red),
-      text(24, 24, 'F′(x) = f(x)', C.blueInk),
-      text(24, 42, `C = ${c}`.replace('-', '−'), C.red),
-    ];
-  }, // biome-ignore format: a list
+    const g = paper([-1.6, 1.6], [-2, 2], {
+      aside: [['F′(x) = f(x)', 'blue'], [`C = ${c}`.replace('-', '−'), 'red']],
+    }); // biome-ignore format: two remarks
+    g.upright(0.9);
+    for (const other of CONSTANTS.filter((each) => each !== c)) {
+      g.curve(F(other), 'hidden', { width: 1.4 });
+      g.tangent([0.9, F(other)(0.9)], 0.81, 'ochre', { reach: 18, width: 1.2, dash: true });
+    }
+    g.curve(F(c), 'blue', { width: 2.4 });
+    g.tangent([0.9, F(c)(0.9)], 0.81, 'gold', { width: 2.2 });
+    g.dot([0.9, F(c)(0.9)], 'red');
+    return g;
+  },
   caption: '同一条曲线的上下平移都是原函数：切线斜率处处相同',
   cells: (c) => [
     ['F(x)', `x³/3 ${c < 0 ? '−' : '+'} ${Math.abs(c)}`, 15],
@@ -44,19 +44,17 @@ const x9nc = stepper({
   vals: [0, 1],
   i0: 1,
   fmt: oneOf('漏掉常数', '带上常数'),
-  fig: (complete) => [
-    complete
-      ? text(24, 24, '+C 不能漏，一族原函数差一个常数', C.blue)
-      : text(24, 24, '漏掉常数，求导验算也看不出来', C.red),
-    tile(40, 52, 84, 36, 'f(x)', true),
-    tile(216, 52, 84, 36, complete ? 'F(x) + C' : 'F(x)', true),
-    arrow(128, 62, 212, 62, C.gold, 2),
-    text(170, 54, '积分', C.gold, 'middle'),
-    path([[258, 90], [258, 120], [82, 120]], C.blue, 2),
-    arrow(82, 120, 82, 92, C.blue, 2),
-    text(170, 138, '求导', C.blue, 'middle'),
-    text(170, 168, `∫ f(x) dx = F(x)${complete ? ' + C' : ' ？'}`, C.blueInk, 'middle', 14),
-  ], // biome-ignore format: a list of points
+  fig: (complete) => {
+    const g = board(3, 1, {
+      title: complete ? '+C 不能漏，一族原函数差一个常数' : ['漏掉常数，求导验算也看不出来', 'red'],
+      foot: [`∫ f(x) dx = F(x)${complete ? ' + C' : ' ？'}`, 'blue'],
+    });
+    g.tile([0, 0], 'f(x)', 'blue');
+    g.tile([2, 0], complete ? 'F(x) + C' : 'F(x)', complete ? 'blue' : 'red');
+    g.arrow([0.5, -0.08], [1.5, -0.08], 'gold', { name: '积分', toward: 90 });
+    g.arrow([1.5, 0.08], [0.5, 0.08], 'blue', { name: '求导', toward: 270 });
+    return g;
+  },
   caption: '积分再求导总会回到 f(x)：漏没漏 +C，绕这一圈看不出来',
   cells: (complete) => [
     ['∫f dx', complete ? 'F(x) + C' : 'F(x)', 12],
@@ -84,18 +82,14 @@ const x9tab = stepper({
   fig: (row) => {
     const { plot, at } = BASIC[row]!;
     const most = Math.max(...range(0, 40).map((k) => Math.abs(plot(0.12 + 0.0495 * k))));
-    const [x, y] = [scale(0.12, 2.1, 206, 318), scale(0, most, 104, 42)];
-    return [
-      BASIC.map(({ f, F }, k) => [
-        k === row && rect(16, 22 + 29 * k, 168, 25, '#EAF2FB', { round: 4 }),
-        text(24, 39 + 29 * k, `∫ ${f} dx`, k === row ? C.blueInk : C.faint),
-        text(92, 39 + 29 * k, `= ${F} + C`, k === row ? C.blueInk : C.faint),
-      ]),
-      text(318, 24, '原函数', C.blue, 'end'),
-      line(200, 104, 324, 104, C.cross, 1.2),
-      path(curve(plot, 0.12, 2.1, 60, x, y), C.blue, 2.2),
-      dot(x(at), y(plot(at)), C.red),
-    ];
+    const g = paper([0, 2.1], [-1.1 * most, 1.1 * most], {
+      axes: 'x',
+      title: '画的是选中那一条的原函数，C = 0',
+      aside: BASIC.map(({ f, F }, k): Words => [`∫ ${f} dx = ${F} + C`, k === row ? 'blue' : 'grey']),
+    });
+    g.curve(plot, 'blue', { x: [0.12, 2.1] });
+    g.dot([at, plot(at)], 'red');
+    return g;
   },
   caption: '把导数表倒过来抄一遍，就是这张积分表',
   cells: (row) => [
@@ -117,25 +111,22 @@ const x9lin = stepper({
   vals: [0, 1],
   fmt: oneOf('常数倍', '和差'),
   fig: (sum) => {
-    const [x, y] = [scale(0, 1, 50, 142), scale(0, 1, 162, 136)];
-    const [f, g]: readonly Scale[] = [(t) => 0.5 * t * t, (t) => 0.9 * t]; // biome-ignore format: two functions
-    const whole: Scale = sum ? (t) => f!(t) + g!(t) : (t) => 1.4 * f!(t);
-    const area = (low: Scale, high: Scale, colour: string) =>
-      poly([...curve(high, 0, 2.4, 48, x, y), ...curve(low, 0, 2.4, 48, x, y).reverse()], colour, { opacity: 0.16 });
-    const drawn = (h: Scale, colour: string, name: string) => [
-      path(curve(h, 0, 2.4, 48, x, y), colour, 2),
-      text(x(2.4) + 6, y(h(2.4)) + 4, name, colour),
-    ];
-    return [
-      title(sum ? '金线下的面积 = 蓝线下的 + 红线下的' : '每处都高到 1.4 倍，面积也是 1.4 倍'),
-      axes(50, 312, 162, 36),
-      area(() => 0, f!, C.blue),
-      area(f!, whole, sum ? C.red : C.gold),
-      drawn(f!, C.blue, 'f'),
-      sum > 0 && drawn(g!, C.red, 'g'),
-      drawn(whole, C.ochre, sum ? 'f + g' : '1.4 f'),
-    ];
-  }, // biome-ignore format: a list
+    const [f, h]: readonly Scale[] = [(t) => 0.5 * t * t, (t) => 0.9 * t]; // biome-ignore format: two functions
+    const whole: Scale = sum ? (t) => f!(t) + h!(t) : (t) => 1.4 * f!(t);
+    const g = paper([0, 2.8], [0, 5.1], {
+      title: sum ? '金线下的面积 = 蓝线下的 + 红线下的' : '每处都高到 1.4 倍，面积也是 1.4 倍',
+    });
+    const drawn = (each: Scale, colour: Colour, name: string) => {
+      g.curve(each, colour, { x: [0, 2.4] });
+      g.name([2.4, each(2.4)], name, 0, colour);
+    };
+    g.under(f!, [0, 2.4], 'blue');
+    g.under(whole, [0, 2.4], sum ? 'red' : 'gold', f);
+    drawn(f!, 'blue', 'f');
+    if (sum) drawn(h!, 'red', 'g');
+    drawn(whole, 'ochre', sum ? 'f + g' : '1.4 f');
+    return g;
+  },
   caption: '积分是“线性算子”：常数可以提出去，和可以拆开来',
   cells: (sum) => [
     ['式子', sum ? '∫(f ± g) = ∫f ± ∫g' : '∫ k f dx = k ∫ f dx', 11.5],
@@ -157,11 +148,14 @@ const x9dir = stepper({
   lab: '例子',
   vals: range(0, 2),
   fmt: oneOf('拆项', '展开', '化简'),
-  fig: (stop) =>
-    EXAMPLES[stop]!.map((step, k) => [
-      tile(70, 10 + 42 * k, 200, 30, step, k === 0),
-      k > 0 && line(170, 42 * k - 2, 170, 42 * k + 10, C.gold, 2),
-    ]),
+  fig: (stop) => {
+    const g = board(1, 4, { gap: 110 });
+    for (const [k, step] of EXAMPLES[stop]!.entries()) {
+      g.tile([0, k], step, k ? 'ink' : 'blue', { h: 0.8 });
+      if (k) g.link([0, k - 1], [0, k], 'gold', { plain: true, width: 2 });
+    }
+    return g;
+  },
   caption: '直接积分的全部技巧就一句：先把它整成表里的样子',
   cells: (stop) => [
     ['先做', ['拆成两项', '把括号展开', '用恒等式化简'][stop]!, 13],
@@ -180,23 +174,22 @@ const x9par = stepper({
   vals: [0, 1],
   fmt: oneOf('选谁当 u', '选谁当 dv'),
   fig: (stop) => {
-    const at = (t: number): Point => [96 + 140 * t, 168 - 104 * t ** 1.8];
-    const bend = range(0, 40).map((k) => at(k / 40));
-    return [
-      rule('∫ u dv = u v − ∫ v du', '两块面积加起来才等于 uv，所以互换了就要减'),
-      poly([...bend, [96, 64]], '#DCE9F8'),
-      poly([...bend, [236, 168]], '#F8E3E2'),
-      rect(96, 64, 140, 104, 'none', { stroke: C.blue, width: 1.6 }),
-      path(bend, C.slate, 2),
-      text(138, 104, '∫ u dv', stop ? C.slate : C.blue, 'middle', 14),
-      text(200, 156, '∫ v du', C.red, 'middle', 14),
-      text(166, 184, 'u', C.slate, 'middle'),
-      text(88, 120, 'v', C.slate, 'end'),
-      text(250, 70, '整块 = u v', C.blueInk),
-    ];
-  },
+    const v: Scale = (u) => u ** 1.8;
+    const g = paper([0, 1.7], [0, 1.05], {
+      title: ['∫ u dv = u v − ∫ v du', '两块面积加起来才等于 uv，所以互换了就要减'],
+      names: ['u', 'v'],
+    });
+    g.under(() => 1, [0, 1], 'blue', v);
+    g.under(v, [0, 1], 'red');
+    g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'blue', { width: 1.6 });
+    g.curve(v, 'ink', { x: [0, 1] });
+    g.center([[0.3, 0.62]], '∫ u dv', stop ? 'ink' : 'blue');
+    g.center([[0.76, 0.24]], '∫ v du', 'red');
+    g.name([1, 0.9], '整块 = u v', 0, 'blue');
+    return g;
+  }, // biome-ignore format: four corners
   size: [340, 190],
-  caption: '分部积分就是“把整块矩形换成两块”：让难积的那部分去当 u',
+  caption: '整块矩形减去一块，就得另一块：求导以后变简单的当 u',
   cells: (stop) => [
     ['口诀', '反对幂指三', 12],
     ['顺序', stop ? '剩下的当 dv' : '排在前面的当 u', 12],
@@ -216,21 +209,19 @@ const x9nl = stepper({
   fmt: (stop) => `a=${BOUNDS[stop]![0].toFixed(1)}, b=${BOUNDS[stop]![1].toFixed(1)}`,
   fig: (stop) => {
     const [a, b] = BOUNDS[stop]!;
-    const [x, y] = [scale(0, 1, 50, 146), scale(0, 1, 158, 116)];
     const f: Scale = (t) => 0.35 * t * t + 0.5;
-    return [
-      rule(`面积 = F(b) − F(a) = ${(area(b) - area(a)).toFixed(2)}`, 'F 是 f 的任意一个原函数'),
-      poly([[x(a), 158], ...curve(f, a, b, 60, x, y), [x(b), 158]], C.blueWash),
-      line(40, 158, 312, 158, C.axis, 1.2),
-      path(curve(f, 0, 2.5, 60, x, y), C.hidden, 1.6),
-      path(curve(f, a, b, 60, x, y), C.blue, 2.4),
-      [a, b].map((end, k) => [
-        line(x(end), 158, x(end), y(f(end)), C.gold, 2),
-        text(x(end), 174, k ? 'b' : 'a', C.gold, 'middle'),
-      ]),
-    ];
+    const g = paper([0, 2.6], [0, 2.8], {
+      axes: 'x',
+      title: [`面积 = F(b) − F(a) = ${(area(b) - area(a)).toFixed(2)}`, 'F 是 f 的任意一个原函数'],
+      ticksX: [[a, 'a'], [b, 'b']],
+    }); // biome-ignore format: two ends
+    g.under(f, [a, b]);
+    g.curve(f, 'hidden', { width: 1.6 });
+    g.curve(f, 'blue', { x: [a, b], width: 2.4 });
+    for (const end of [a, b]) g.line([end, 0], [end, f(end)], 'gold');
+    return g;
   },
-  caption: '不管挑哪条原函数，B 端减 A 端都把常数 C 抵掉了',
+  caption: '不管挑哪条原函数，b 端减 a 端都把常数 C 抵掉了',
   cells: (stop) => [
     ['F(b)', area(BOUNDS[stop]![1]).toFixed(3)],
     ['F(a)', area(BOUNDS[stop]![0]).toFixed(3)],

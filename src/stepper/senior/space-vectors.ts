@@ -1,11 +1,9 @@
-import { C } from '../kit/colours';
 import { oneOf, stepper } from '../kit/model';
-import { degrees } from '../kit/num';
+import { type Spot, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
-import { arc, arrow, dot, line, type Point, poly, text } from '../kit/svg';
+import { space } from '../kit/space';
 
-const MARK = C.ochre;
-const plane = (...corners: Point[]) => poly(corners, C.face, { stroke: C.axis, width: 1.2 });
+/** Coordinates and vectors in space. */
 
 const POINTS = [[3, 2, 3], [2, 1, 4], [1, 3, 2]] as const; // biome-ignore format: a table
 
@@ -16,29 +14,23 @@ const sp6frame = stepper({
   i0: 1,
   fmt: (stop) => `P${stop + 1}`,
   fig: (stop) => {
-    const [px, py, pz] = POINTS[stop]!;
-    const at = (x: number, y: number, z: number): Point => [92 + 47 * x - 12.5 * y, 152 - 15 * y - 29.5 * z];
-    const [p, foot, onX, onY] = [at(px, py, pz), at(px, py, 0), at(px, 0, 0), at(0, py, 0)];
-    const guide = (from: Point, to: Point, value: number) => [
-      line(...from, ...to, MARK, 1.2, '4 3'),
-      text((from[0] + to[0]) / 2 + 4, (from[1] + to[1]) / 2 - 3, value, MARK),
-    ];
-    return [
-      arrow(92, 152, 280, 152, C.cross, 1.4),
-      arrow(92, 152, 42, 92, C.cross, 1.4),
-      arrow(92, 152, 92, 34, C.cross, 1.4),
-      text(274, 166, 'x', C.slate),
-      text(30, 90, 'y', C.slate),
-      text(78, 36, 'z', C.slate),
-      guide(onY, foot, px),
-      guide(onX, foot, py),
-      guide(foot, p, pz),
-      dot(...p, C.blue, 3.4),
-      text(p[0] + 5, p[1] - 4, 'P', C.blueInk),
-      text(24, 171, `P(${POINTS[stop]!.join(',')})，三条虚线读出三个坐标`, C.blueInk),
-    ];
+    const [x, y, z] = POINTS[stop]!;
+    const g = space([0, 4], [0, 0.2], [0, 4.5]);
+    g.arrow([0, 0], [4, 0], 'guide', { width: 1.4 });
+    g.arrow([0, 0], [0, 4], 'guide', { width: 1.4 });
+    g.arrow([0, 0], [0, 0, 4.4], 'guide', { width: 1.4 });
+    g.name([4, 0], 'x', 0);
+    g.name([0, 4], 'y', 45);
+    g.name([0, 0, 4.4], 'z', 180);
+    g.line([0, y], [x, y], 'ochre', { dash: true, name: `${x}` });
+    g.line([x, 0], [x, y], 'ochre', { dash: true });
+    g.along([0, 0], [0, y], y, 135, 'ochre');
+    g.line([x, y], [x, y, z], 'ochre', { dash: true, name: `${z}`, toward: 0 });
+    g.dot([x, y, z], 'blue', { name: 'P' });
+    return g;
   },
-  caption: '空间直角坐标：过 P 向三个坐标面作垂线，垂足在三条轴上的读数就是 (x, y, z)',
+  size: [340, 210],
+  caption: '三段虚线的长，就是 P 的三个坐标 x、y、z（这里都是正数）',
   cells: (stop) => [
     ['坐标', `(${POINTS[stop]!.join(',')})`],
     ['|OP|', ['√22≈4.69', '√21≈4.58', '√14≈3.74'][stop]!, 15],
@@ -54,20 +46,21 @@ const sp6plane = stepper({
   vals: range(1, 4),
   i0: 1,
   fig: (d) => {
-    const top = 118 - 15 * d;
-    return [
-      plane([64, 142], [212, 156], [276, 114], [128, 100]),
-      arrow(132, top, 132, 118, C.red, 1.8),
-      line(121, 118, 121, 107, MARK),
-      line(121, 107, 132, 107, MARK),
-      dot(132, 118, MARK, 3),
-      dot(132, top, C.red, 3),
-      text(132, top - 7, 'P', C.red, 'middle'),
-      text(138, 130, '垂足', MARK),
-      text(24, 20, '距离 d = |AP·n| / |n|　（n 为平面法向量）', C.blueInk),
-      text(24, 36, '点面距 = 连线在法向量方向上的投影长度', C.slate),
-    ];
+    const g = space([0, 3], [0, 2], [0, 1.6], {
+      title: ['距离 d = |AP·n| / |n|　（n 为平面法向量）', '点面距 = 连线在法向量方向上的投影长度'],
+    });
+    const [a, foot, p]: Spot[] = [[0.6, 0.6], [2, 1], [2, 1, 0.4 * d]]; // biome-ignore format: points
+    g.plane();
+    g.arrow(a!, [0.6, 0.6, 0.8], 'blue', { name: 'n', toward: 180 });
+    g.line(a!, p!, 'ink', { dash: true, width: 1.2 });
+    g.line(foot!, p!, 'red');
+    g.square(foot!, p!, [3, 1]);
+    g.dot(a!, 'ink', { name: 'A', toward: 225 });
+    g.dot(foot!, 'ochre', { name: '垂足', toward: -45 });
+    g.dot(p!, 'red', { name: 'P' });
+    return g;
   },
+  size: [340, 210],
   caption: '点到平面的距离不用找垂足再量：把 AP 投影到法向量 n 上，取绝对值就完了',
   cells: (d) => [
     ['点面距', `d = ${d}`],
@@ -83,36 +76,28 @@ const sp6elem = stepper({
   lab: '表示',
   vals: range(0, 2),
   fmt: oneOf('直线（两点）', '直线（参数）', '平面（点+法）'),
-  fig: (stop) =>
-    stop === 2
-      ? [
-          plane([70, 136], [214, 152], [274, 104], [130, 90]),
-          arrow(166, 120, 166, 56, C.red, 1.8),
-          dot(166, 120, C.slate, 3),
-          text(174, 64, 'n', C.red),
-          text(152, 133, 'A', C.slate),
-          text(24, 24, '平面点法式：n·(P−A) = 0', C.blueInk),
-          text(24, 42, '法向量一站直，平面就被钉死了', C.slate),
-        ]
-      : [
-          arrow(70, 146, 240, 64, C.blue),
-          dot(70, 146, C.slate, 3),
-          text(56, 160, 'A', C.slate),
-          stop === 0
-            ? [
-                dot(240, 64, C.slate, 3),
-                text(248, 62, 'B', C.slate),
-                text(24, 24, '直线 AB：过 A 且方向为 AB 的全体点', C.blueInk),
-              ]
-            : [
-                [0.25, 0.5, 0.75].map((t) => [
-                  dot(70 + 170 * t, 146 - 82 * t, MARK, 3.4),
-                  text(76 + 170 * t, 158 - 82 * t, `t=${t}`, MARK),
-                ]),
-                text(248, 62, 's', C.blue),
-                text(24, 24, '参数式：P = A + t·s，t 一走点就沿直线跑', C.blueInk),
-              ],
-        ],
+  fig: (stop) => {
+    const title = [
+      '直线 AB：过 A 且方向为 AB 的全体点',
+      '参数式：P = A + t·s，t 一变，点就沿直线走',
+      ['平面点法式：n·(P−A) = 0', '法向量一站直，平面就被钉死了'],
+    ][stop]!;
+    const g = space([0, 3], [0, 2], [0, 1], { title });
+    if (stop === 2) {
+      g.plane();
+      g.arrow([1.5, 1], [1.5, 1, 1.2], 'red', { name: 'n', toward: 0 });
+      g.dot([1.5, 1], 'ink', { name: 'A', toward: -45 });
+      return g;
+    }
+    const at = (t: number): Spot => [0.3 + 2.4 * t, 0.4 + t, 0.9 * t];
+    if (stop) g.arrow(at(0), at(1));
+    else g.line(at(-0.12), at(1.12), 'blue');
+    g.dot(at(0), 'ink', { name: 'A', toward: 135 });
+    if (stop) g.name(at(1), 's', 0, 'blue');
+    else g.dot(at(1), 'ink', { name: 'B', toward: 135 });
+    if (stop) for (const t of [0.25, 0.5, 0.75]) g.dot(at(t), 'ochre', { name: `t=${t}`, toward: -45 });
+    return g;
+  },
   caption: '空间的直线与平面都用「一个点 + 一个方向」表示，这是向量法的全部出发点',
   cells: (stop) => [
     ['要素', ['两点 A、B', '点 A + 方向 s', '点 A + 法向量 n'][stop]!, 13],
@@ -123,36 +108,41 @@ const sp6elem = stepper({
     '于是「点在不在平面上」变成算 $n\\cdot(P-A)$ 是不是 0，「直线平不平行于平面」变成算 $s\\cdot n$ 是不是 0。<b>找位置关系，变成算共线和垂直</b>，后面的公式都搭在这上面。',
 });
 
-const direction = (dx: number, dy: number) => degrees(Math.atan2(-dy, dx));
-
 /** Angles of lines and planes, all from the angle of two vectors. */
 const sp6ang = stepper({
   lab: '三类角',
   vals: range(0, 2),
   i0: 1,
   fmt: oneOf('线线角', '线面角', '面面角'),
-  fig: (stop) => [
-    stop === 0 && [
-      arrow(90, 150, 250, 150, C.blue),
-      arrow(90, 150, 210, 62, C.red),
-      arc(90, 150, 60, 0, direction(120, -88), MARK),
-    ],
-    stop === 1 && [
-      plane([56, 140], [210, 158], [272, 112], [118, 94]),
-      line(236, 66, 236, 126, C.axis, 1, '4 3'),
-      line(120, 122, 236, 126, C.axis, 1.2, '4 3'),
-      arrow(120, 122, 236, 66, C.blue),
-      arc(120, 122, 40, direction(116, 4), direction(116, -56), MARK),
-      text(176, 138, '射影', C.slate),
-    ],
-    stop === 2 && [
-      line(150, 130, 150, 172, C.axis, 1.2, '4 3'),
-      arrow(150, 130, 90, 66, C.blue),
-      arrow(150, 130, 246, 68, C.red),
-      arc(150, 130, 34, direction(96, -62), direction(-60, -64), MARK),
-    ],
-    text(24, 28, 'cos 值一律先求绝对值，再决定取锐角还是补角', C.blueInk),
-  ],
+  fig: (stop) => {
+    const g = space([0, 3], [0, 2], [0, 1.4], {
+      title: [
+        '方向向量的 |cos|，就是线线角的余弦',
+        '方向与法向量的 |cos|，是线面角的正弦',
+        '法向量的 |cos| 给出锐角；二面角再看图，取它还是补角',
+      ][stop],
+    });
+    const [o, along]: Spot[] = [[0.5, 0.9], [2.4, 0.9]]; // biome-ignore format: points
+    if (stop < 2) {
+      if (stop) g.plane();
+      g.arrow(o!, [2.4, 0.9, 1.3], stop ? 'blue' : 'red');
+      if (stop) {
+        g.line(o!, along!, 'guide', { dash: true, name: '射影', toward: 270 });
+        g.line(along!, [2.4, 0.9, 1.3], 'guide', { dash: true, width: 1 });
+      } else g.arrow(o!, along!);
+      g.angle(o!, along!, [2.4, 0.9, 1.3], 34, 'ochre');
+      return g;
+    }
+    /** A point of the leaning plane. */
+    const at = (reach: number, y: number): Spot => [1.6 - reach * Math.cos(0.8), y, reach * Math.sin(0.8)];
+    g.face([[0, 0], [1.6, 0], [1.6, 2], [0, 2]], 'guide');
+    g.face([at(0, 0), at(1.5, 0), at(1.5, 2), at(0, 2)], 'guide');
+    const normals: Spot[] = [[1.6, 1, 1.1], [1.6 + 1.1 * Math.sin(0.8), 1, 1.1 * Math.cos(0.8)]];
+    g.arrow([1.6, 1], normals[0]!, 'red');
+    g.arrow([1.6, 1], normals[1]!);
+    g.angle([1.6, 1], normals[1]!, normals[0]!, 30, 'ochre');
+    return g;
+  }, // biome-ignore format: corners
   caption: (stop) =>
     [
       '线线角：两个方向向量夹角的锐角部分（0°～90°）',
@@ -175,17 +165,18 @@ const sp6coll = stepper({
   i0: 1,
   fmt: oneOf('共线', '共面'),
   fig: (stop) => {
-    const c: Point = stop === 0 ? [220, -40] : [156, -116];
-    return [
-      arrow(60, 154, 60 + c[0], 154 + c[1], MARK, stop === 0 ? 4 : 2.2),
-      stop === 1 && [line(170, 134, 216, 38, C.red, 1, '4 3'), line(106, 58, 216, 38, C.blue, 1, '4 3')],
-      arrow(60, 154, 170, 134, C.blue),
-      arrow(60, 154, 106, 58, C.red),
-      text(150, 152, 'a', C.blue),
-      text(76, 104, 'b', C.red, 'end'),
-      text(64 + c[0], 158 + c[1], 'c', MARK),
-      text(24, 22, ['c = 2a：a 与 c 共线，三个向量也就共面', 'c = a + b，三向量共面'][stop]!, C.blueInk),
-    ];
+    const [a, b]: Spot[] = [[2.2, 0.4], [0.9, 1.9]]; // biome-ignore format: two vectors
+    const c: Spot = stop ? [3.1, 2.3] : [4.4, 0.8];
+    const g = sketch([0, 4.4], [0, 2.3], {
+      title: ['c = 2a：a 与 c 共线，三个向量也就共面', 'c = a + b，三向量共面'][stop],
+    });
+    g.arrow([0, 0], c, 'ochre', { width: stop ? 2.2 : 4 });
+    if (stop) g.line(a!, c, 'red', { dash: true, width: 1 });
+    if (stop) g.line(b!, c, 'blue', { dash: true, width: 1 });
+    g.arrow([0, 0], a!, 'blue', { name: 'a', toward: 270 });
+    g.arrow([0, 0], b!, 'red', { name: 'b', toward: 180 });
+    g.name(c, 'c', 0, 'ochre');
+    return g;
   },
   caption: (stop) =>
     [
@@ -194,7 +185,7 @@ const sp6coll = stepper({
     ][stop]!,
   cells: (stop) => [
     ['关系', ['共线', '共面'][stop]!],
-    ['充要', ['c = λa（λ∈ℝ）', '混合积 (a,b,c)=0'][stop]!, 13],
+    ['充要', ['c = λa（a ≠ 0）', '混合积 (a,b,c)=0'][stop]!, 13],
   ],
   note:
     '共线最好查：两个向量成比例，坐标交叉相乘相等。共面有两条路：算混合积 $(a,b,c)$ 是不是 0，或者直接找出 $\\lambda$、$\\mu$，使 $c=\\lambda a+\\mu b$。' +
