@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { watch } from 'node:fs';
+import { readdirSync, watch } from 'node:fs';
 import { appendFile, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { context, type PluginBuild } from 'esbuild';
@@ -7,6 +7,7 @@ import { esc } from '../src/base/text';
 import { buildModels } from './build/models';
 import { writePage } from './build/page';
 import { copyPacks, scripts } from './build/scripts';
+import { buildContent } from './content/index';
 import { serveAtUsualPort } from './serve';
 import { startStandin } from './standin';
 import { seededState } from './standin/seed';
@@ -20,17 +21,16 @@ const reload = () => {
   for (const tell of listeners) tell('data: changed\n\n');
 };
 
-/** In a process of its own, which knows the figures as they are now. */
+/** The page shows a changed text at once; what is wrong with it is told a moment later. */
 async function content(): Promise<void> {
-  const told = await new Promise<string>((done) => {
-    execFile(process.execPath, ['--import', 'tsx', 'tools/content/check.ts'], (fault, out) =>
-      done(out || String(fault)),
-    );
-  });
-  const [faults = ''] = told.split('\n\n');
-  if (!faults.startsWith('No faults')) console.error(faults);
+  await buildContent();
   await copyPacks(OUT);
   reload();
+  // In a process of its own, which knows the figures as they are now.
+  execFile(process.execPath, ['--import', 'tsx', 'tools/content/check.ts'], (fault, out) => {
+    const [faults = ''] = (out || String(fault)).split('\n\n');
+    if (!faults.startsWith('No faults')) console.error(faults);
+  });
 }
 
 await content();
@@ -51,13 +51,32 @@ for (const options of scripts(OUT, false)) {
 }
 await buildModels(join(OUT, 'models'), { minify: false });
 
-/** Editors write a file in several steps; the last one counts. */
-function onChange(folder: string, run: () => Promise<unknown>): void {
+/**
+ * Runs when something in a folder has changed. Folders are watched, not files: many editors put a new file in the place
+ * of the old one. They also write in several steps, of which the last one counts.
+ */
+function onChange(root: string, run: () => Promise<unknown>): void {
+  const watched = new Set<string>();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  watch(folder, { recursive: true }, () => {
+  let running: Promise<unknown> = Promise.resolve();
+  const watchFolders = () => {
+    const inside = readdirSync(root, { recursive: true, withFileTypes: true }).filter((entry) =>
+      entry.isDirectory(),
+    );
+    for (const folder of [root, ...inside.map(({ parentPath, name }) => join(parentPath, name))]) {
+      if (watched.has(folder)) continue;
+      watched.add(folder);
+      watch(folder, changed).on('error', () => watched.delete(folder));
+    }
+  };
+  function changed(): void {
     clearTimeout(timer);
-    timer = setTimeout(() => run().catch((fault: Error) => console.error(fault.message)), 60);
-  });
+    timer = setTimeout(() => {
+      watchFolders();
+      running = running.then(run).catch((fault: Error) => console.error(fault.message));
+    }, 60);
+  }
+  watchFolders();
 }
 onChange('content', content); // Tables that are part of the app are seen by its own watcher.
 onChange('models', async () => {

@@ -9,10 +9,11 @@ import { dollarPairs, formulas, markup } from './texts';
 /** The still figures that lectures name by `fig`. */
 export const stills: ReadonlySet<string> = new Set(Object.keys(FIGS));
 
+const ALL: Record<string, StepperModel> = { ...IMP, ...VIZ, ...MU };
+
 /** How many stops the slider has that `type` names; nothing for a key that no slider has. */
 export function stopsOf(type: string, isCard: boolean): number | undefined {
-  const sliders: Record<string, { vals: readonly unknown[] }> = isCard ? MU : { ...IMP, ...VIZ, ...MU };
-  return own(sliders, type)?.vals.length;
+  return own<StepperModel>(isCard ? MU : ALL, type)?.vals.length;
 }
 
 /** The read-outs of all sliders at all stops: their notes are content, though they stand beside the drawing. */
