@@ -1,5 +1,6 @@
 import './base/stand-ins';
 
+import { PACKS } from '../generated/packs';
 import { bootAiKey } from './account/ai/config';
 import { aiPermsSync } from './account/ai/status';
 import { isOwnWork } from './account/keys';
@@ -13,7 +14,7 @@ import { exposeGlobals, PAGES } from './areas';
 import { fitMath } from './base/formula';
 import { keepJournal } from './base/journal';
 import { changedKey } from './base/long-text';
-import { bring } from './base/packs';
+import { bring, listPacks } from './base/packs';
 import { quietly } from './base/quietly';
 import { guardStorage } from './base/storage';
 import { rememberFolds } from './catalogue/fold-memory';
@@ -48,6 +49,7 @@ const bringForPage = (packs: readonly string[], { plain }: Page) =>
 function start(): void {
   keepJournal((key) => isOwnWork(changedKey(key)!, serverMode()));
   guardStorage(qzToast);
+  listPacks(PACKS);
   exposeGlobals();
   connectAreas();
 

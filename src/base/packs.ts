@@ -3,15 +3,21 @@
  * enters its tables as it arrives, since beside a page opened from `file:` nothing else may be read.
  */
 
-import { PACKS } from '../../generated/packs';
 import { addressOf } from './build';
 
 /** Those made of code: a shelf of sliders each, and the still figures. */
 export const FIGURES = ['analysis1', 'analysis2', 'senior', 'stills'].map((name) => `figures/${name}`);
 
+let all: readonly string[] = FIGURES;
+
+/** Names the packs of the content. The build writes that list, and uses this file before it does: hence no import. */
+export function listPacks(content: readonly string[]): void {
+  all = [...content, ...FIGURES];
+}
+
 /** The packs that a name stands for: "books/ana" is all that lies in that folder. */
 export function packsIn(name: string): string[] {
-  const inside = [...PACKS, ...FIGURES].filter((pack) => pack.startsWith(`${name}/`));
+  const inside = all.filter((pack) => pack.startsWith(`${name}/`));
   return inside.length ? inside : [name];
 }
 
