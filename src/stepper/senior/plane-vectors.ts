@@ -19,17 +19,19 @@ const v6arrow = stepper({
     const d = unitPoint(angle);
     for (const start of [[0, 0], [1.7, 0], go([1.7, 0], d)] as const) g.arrow(start, go(start, d));
     g.arrow([4.3, 1], go([4.3, 1], d, -1), 'red');
-    g.name([4.3, 1], '反向 → 不是同一个', 90, 'red');
+    g.name([4.3, 1], '也一样长', 90, 'red');
     return g;
   },
-  caption: '向量的本体是「长 + 方」；把它平移到另一处，仍是原来那个向量（自由向量）',
+  caption: '向量只有长短和方向；平移到另一处，仍是原来那个向量（自由向量）',
   cells: (angle) => [
     ['长度', '固定'],
     ['方向', `${angle}°`],
   ],
-  note:
-    '向量只管两件事：多长，朝哪。三支蓝箭头画在不同的地方，长短、方向却都一样，所以是<b>同一个向量</b>。' +
-    '右边的红箭头一样长，方向反了，就是另一个向量。把起点也钉死，它就成了有向线段。',
+  note: (angle) =>
+    angle === 60
+      ? '向量只管两件事：多长，朝哪。拖一拖，盯住右边的红箭头。'
+      : '三支蓝箭头画在不同的地方，长短、方向却都一样，所以是<b>同一个向量</b>。' +
+        '右边的红箭头一样长，方向反了，就是另一个向量。把起点也钉死，它就成了有向线段。',
 });
 
 /** Addition tip to tail and by the parallelogram, subtraction from tip to tip. */
@@ -66,9 +68,12 @@ const v6add = stepper({
     ['做法', ['a 尾接 b 首', '同起点拉平行四边形', 'a + (−b)'][way]!, 13],
     ['结果', ['起点到终点', '对角线', '另一条对角线'][way]!, 13],
   ],
-  note:
-    '两种加法画出来的是同一支箭头：首尾相接像走完一段再走一段，平行四边形像两股力同时拉，结果一样。' +
-    'a − b 就是 a + (−b)，落在平行四边形的另一条对角线上。<b>箭头从 b 的末端指向 a 的末端</b>，画反了得到的是 b − a。',
+  note: (way) =>
+    [
+      '走完一段再走一段，和平行四边形画出来的是<b>同一支箭头</b>。a、b 平行时画不出平行四边形，首尾相接仍然能用。',
+      '平行四边形像两股力同时拉。另一种加法像走完一段再走一段：拖过去，对一对金色的箭头。',
+      'a − b 就是 a + (−b)，落在平行四边形的另一条对角线上。<b>箭头从 b 的末端指向 a 的末端</b>，画反了得到的是 b − a。',
+    ][way]!,
 });
 
 const COEFFICIENTS = [[1.6, 1.1], [0.9, 1.8], [2.2, 0.6]] as const; // biome-ignore format: a table
@@ -79,7 +84,7 @@ const v6basis = stepper({
   lab: '系数',
   vals: range(0, 2),
   i0: 1,
-  fmt: (stop) => `k=${stop.toFixed(1)}`,
+  fmt: (stop) => `(${split(stop).join(', ')})`,
   fig: (stop) => {
     const g = sketch([0, 14], [0, 9], { title: `v = ${split(stop)[0]}e₁ + ${split(stop)[1]}e₂` });
     const [start, e1, e2]: [Point, Point, Point] = [
@@ -128,14 +133,16 @@ const v6proj = stepper({
     g.line([0, -0.09], [tip[0], -0.09], 'ochre', { width: 3, name: '投影', toward: -90 });
     return g;
   },
-  caption: '投影：从 a 的末端垂直落下来，落在 b 上的那一段长度就是 a 在 b 上的投影（可正可负）',
+  caption: '从 a 的末端向 b 所在的直线作垂线，金色的一段就是投影，它带着正负号',
   cells: (angle) => [
     ['投影', `${cosine(angle).toFixed(2)} |a|`],
     ['符号', ['负（反向）', '零（垂直）', '正（同向）'][sign(cosine(angle)) + 1]!, 14],
   ],
-  note:
-    '投影像影子：从 a 的末端往 b 的方向上垂直落下，影子有多长，投影就多大，还带正负号。夹角小于 90° 时影子顺着 b，为正；等于 90° 时缩成一点，为 0；大于 90° 时落到反方向，为负。' +
-    '数量积 $a\\cdot b$ 就是 <b>|b| 乘上 a 在 b 上的投影</b>。',
+  note: (angle) =>
+    angle < 90
+      ? '投影像影子：a 的末端垂直落到 b 所在的直线上。影子顺着 b 的方向，投影是正数。再往后拖，影子会跑到哪里？'
+      : '夹角等于 90° 时影子缩成一点，投影是 0；大于 90° 时落到反方向，是负数。' +
+        '数量积 $a\\cdot b$ 就是 <b>|b| 乘上 a 在 b 上的投影</b>。',
 });
 
 /** The dot product is a number; its sign is the cosine's. */
@@ -161,14 +168,17 @@ const v6dot = stepper({
     g.angle([0, 0], [1, 0], tip, 30, 'ochre', { name: `θ=${angle}°` });
     return g;
   },
-  caption: '数量积是一个数，不是向量；它的正负由夹角余弦决定 —— 钝角为负，直角为 0',
+  caption: (angle) =>
+    `数量积是一个数，不是向量${angle < 90 ? '；两支箭头的长短不变' : '；夹角是 90° 时为 0，再大就为负'}`,
   cells: (angle) => [
     ['cosθ', cosine(angle).toFixed(3)],
     ['a·b', ['负', '0', '正'][sign(cosine(angle)) + 1]!],
   ],
-  note:
-    '$a\\cdot b=|a||b|\\cos\\theta$ 是一个数，不是向量。它把夹角变成了能算的东西：要证垂直，就算 $a\\cdot b=0$；要求夹角，就算 $\\cos\\theta=\\dfrac{a\\cdot b}{|a||b|}$；要求投影，就拿 $a\\cdot b$ 除以 $|b|$。' +
-    '三件事，<b>同一个乘法</b>。',
+  note: (angle) =>
+    angle < 90
+      ? '$a\\cdot b=|a||b|\\cos\\theta$。箭头的长短没有动，变的只有 $\\cos\\theta$。'
+      : '数量积把夹角变成了能算的东西：要证垂直，就算 $a\\cdot b=0$；要求夹角，就算 $\\cos\\theta=\\dfrac{a\\cdot b}{|a||b|}$；要求投影，就拿 $a\\cdot b$ 除以 $|b|$。' +
+        '三件事，<b>同一个乘法</b>。',
 });
 
 /** The cross product's length is an area. */

@@ -105,7 +105,7 @@ const sp6elem = stepper({
   ],
   note:
     '一条直线，给一个点和一个方向就定了；一个平面，给一个点和一支法向量也定了。' +
-    '于是「点在不在平面上」变成算 $n\\cdot(P-A)$ 是不是 0，「直线平不平行于平面」变成算 $s\\cdot n$ 是不是 0。<b>找位置关系，变成算共线和垂直</b>，后面的公式都搭在这上面。',
+    '于是「点在不在平面上」变成算 $n\\cdot(P-A)$ 是不是 0，直线不在平面内时，「平不平行」变成算 $s\\cdot n$ 是不是 0。<b>找位置关系，变成算共线和垂直</b>，后面的公式都搭在这上面。',
 });
 
 /** Angles of lines and planes, all from the angle of two vectors. */
@@ -115,13 +115,7 @@ const sp6ang = stepper({
   i0: 1,
   fmt: oneOf('线线角', '线面角', '面面角'),
   fig: (stop) => {
-    const g = space([0, 3], [0, 2], [0, 1.4], {
-      title: [
-        '方向向量的 |cos|，就是线线角的余弦',
-        '方向与法向量的 |cos|，是线面角的正弦',
-        '法向量的 |cos| 给出锐角；二面角再看图，取它还是补角',
-      ][stop],
-    });
+    const g = space([0, 3], [0, 2], [0, 1.4]);
     const [o, along]: Spot[] = [[0.5, 0.9], [2.4, 0.9]]; // biome-ignore format: points
     if (stop < 2) {
       if (stop) g.plane();
@@ -143,19 +137,21 @@ const sp6ang = stepper({
     g.angle([1.6, 1], normals[1]!, normals[0]!, 30, 'ochre');
     return g;
   }, // biome-ignore format: corners
-  caption: (stop) =>
-    [
-      '线线角：两个方向向量夹角的锐角部分（0°～90°）',
-      '线面角：斜线与它在面内射影的夹角（0°～90°），等于方向与法向量的“余角”',
-      '面面角：两个法向量的夹角（或其补角），图上两个箭头就是两条法向量',
-    ][stop]!,
+  caption: oneOf(
+    '线线角：平移到一点，取不超过 90° 的那个角',
+    '线面角：斜线与它在面内射影的夹角',
+    '面面角：图上两个箭头分别垂直于两个面',
+  ),
   cells: (stop) => [
     ['用谁算', ['两个方向向量', '方向向量与法向量', '两个法向量'][stop]!, 13],
     ['范围', '[0°,90°]', 15],
   ],
-  note:
-    '三种角都先算两个向量夹角的 $|\\cos|$。线线角：两条直线的方向向量，算出来就是它的余弦。线面角：直线的方向向量和平面的法向量，得到的是余角，所以<b>它等于线面角的正弦</b>。' +
-    '面面角：两个法向量，题目要的是二面角时，再看图决定取锐角还是补角。先取绝对值，符号就不会绊人。',
+  note: (stop) =>
+    [
+      '两个方向向量可能夹钝角，直线所成的角却不超过 90°，所以余弦先取绝对值：$\\cos\\theta=|\\cos\\langle a,b\\rangle|$。',
+      '要量的是斜线和射影的角，参加计算的却是竖着的法向量。所以算出来的 $|\\cos|$，是线面角的<b>正弦</b>。',
+      '两个法向量的 $|\\cos|$，就是两个面夹角的余弦。题目要的是<b>二面角</b>，它可以是钝角，要看图决定取锐角还是补角。',
+    ][stop]!,
 });
 
 /** Collinear: proportional. Coplanar: one is a combination of the others. */
@@ -168,7 +164,7 @@ const sp6coll = stepper({
     const [a, b]: Spot[] = [[2.2, 0.4], [0.9, 1.9]]; // biome-ignore format: two vectors
     const c: Spot = stop ? [3.1, 2.3] : [4.4, 0.8];
     const g = sketch([0, 4.4], [0, 2.3], {
-      title: ['c = 2a：a 与 c 共线，三个向量也就共面', 'c = a + b，三向量共面'][stop],
+      title: ['c = 2a：a 与 c 共线，三个向量也就共面', 'c 和 a、b 在同一个平面里'][stop],
     });
     g.arrow([0, 0], c, 'ochre', { width: stop ? 2.2 : 4 });
     if (stop) g.line(a!, c, 'red', { dash: true, width: 1 });
