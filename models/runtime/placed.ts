@@ -179,6 +179,10 @@ const MOST_SAMPLES = 120;
 export class ValueHandle<S> extends Placed<S> {
   private pointAt: (value: number) => Point = () => [0, 0];
   private valueAt: (x: number, y: number) => number = this.nearest;
+  private settled = (value: number): number => {
+    const [lo, hi] = this.range;
+    return snapTo(value, this.step, lo, hi, lo);
+  };
 
   constructor(
     name: string,
@@ -204,7 +208,7 @@ export class ValueHandle<S> extends Placed<S> {
   private values(): number[] {
     const [lo, hi] = this.range;
     const count = Math.round((hi - lo) / this.step);
-    return Array.from({ length: count + 1 }, (_, i) => snapTo(lo + i * this.step, this.step, lo, hi, lo));
+    return Array.from({ length: count + 1 }, (_, i) => this.settled(lo + i * this.step));
   }
 
   private nearest(x: number, y: number): number {
@@ -234,8 +238,8 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   /** Becomes the knob of a slider. */
-  slide(key: keyof S, { range, step, valueAt, pointAt }: Track, options: ValueOptions = {}): void {
-    Object.assign(this, { key, range, step, valueAt, pointAt, settings: options });
+  slide(key: keyof S, { range, step, settled, valueAt, pointAt }: Track, options: ValueOptions = {}): void {
+    Object.assign(this, { key, range, step, settled, valueAt, pointAt, settings: options });
     this.at(...pointAt(this.value));
   }
 
@@ -252,10 +256,9 @@ export class ValueHandle<S> extends Placed<S> {
     const [up, back] = [ahead(1), ahead(-1)];
     // Across its way, "up" means more.
     const sign = Math.max(up, back) > 0.01 ? (up >= back ? 1 : -1) : right - down;
-    const [lo, hi] = this.range;
     // A value that settles back to where it was is passed over.
     for (let steps = 1; steps <= 5; steps++) {
-      const values = this.to(snapTo(this.value + sign * steps * this.step, this.step, lo, hi, lo));
+      const values = this.to(this.settled(this.value + sign * steps * this.step));
       if (this.page.differs(values)) return values;
     }
     return {};
@@ -270,8 +273,7 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   drag(x: number, y?: number): void {
-    const [lo, hi] = this.range;
-    const value = y === undefined ? snapTo(x, this.step, lo, hi, lo) : this.valueAt(this.L.X(x), this.L.Y(y));
+    const value = y === undefined ? this.settled(x) : this.valueAt(this.L.X(x), this.L.Y(y));
     this.page.change(this.to(value));
   }
 }

@@ -6,7 +6,9 @@ import { dot, seg, tx } from './strokes';
 export interface Track {
   range: readonly [number, number];
   step: number;
-  /** The value that a pointer at x means: to the nearest step, then within the range. */
+  /** To the nearest step within the range; a mark between two steps catches the value. */
+  settled(value: number): number;
+  /** The value that a pointer at x means. */
   valueAt(x: number): number;
   pointAt(value: number): Point;
   /** The highest that its texts reach. */
@@ -29,6 +31,10 @@ export function drawSlider(
   const [left, right] = ENDS.map((end) => area.x + end * area.w);
   const y = area.y + HEIGHT * area.h;
   const at = (v: number) => left + ((v - lo) / (hi - lo)) * (right - left);
+  const settled = (v: number) => {
+    const near = snapTo(v, step, lo, hi, lo);
+    return ticks.find((tick) => Math.abs(tick - near) < 0.99 * step) ?? near;
+  };
   seg(left, y, right, y, '#c9d4e3', 5);
   for (const t of ticks) {
     seg(at(t), y - 12, at(t), y + 12, GUIDE, 3);
@@ -40,7 +46,8 @@ export function drawSlider(
   return {
     range,
     step,
-    valueAt: (x) => snapTo(lo + ((x - left) / (right - left)) * (hi - lo), step, lo, hi, lo),
+    settled,
+    valueAt: (x) => settled(lo + ((x - left) / (right - left)) * (hi - lo)),
     pointAt: (v) => [at(v), y],
     top: y - 80,
   };
