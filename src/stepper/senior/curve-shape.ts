@@ -42,7 +42,11 @@ const x9bex1 = stepper({
     g.name([0, f(0)], verdict, stop === 1 ? 90 : 270, colour);
     return g;
   },
-  caption: '第一判别法：f′ 由 + 变 − 是极大，由 − 变 + 是极小，不变号什么都不算',
+  caption: oneOf(
+    '第一判别法：f′ 由 + 变 −，是极大',
+    '第一判别法：f′ 由 − 变 +，是极小',
+    '第一判别法：f′ 不变号，不是极值',
+  ),
   cells: (stop) => [
     ['f′ 变化', ['+ → −', '− → +', '符号不变'][stop]!, 12],
     ['结论', FIRST[stop]!.verdict],

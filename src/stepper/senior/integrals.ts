@@ -29,7 +29,7 @@ const x9pr = stepper({
     g.dot([0.9, F(c)(0.9)], 'red');
     return g;
   },
-  caption: '同一条曲线的上下平移都是原函数：切线斜率处处相同',
+  caption: '同一条曲线上下平移，都是原函数：在同一个 x 处，切线斜率相同',
   cells: (c) => [
     ['F(x)', `x³/3 ${c < 0 ? '−' : '+'} ${Math.abs(c)}`, 15],
     ['F′(x)', 'x²'],
@@ -55,7 +55,8 @@ const x9nc = stepper({
     g.arrow([1.5, 0.08], [0.5, 0.08], 'blue', { name: '求导', toward: 270 });
     return g;
   },
-  caption: '积分再求导总会回到 f(x)：漏没漏 +C，绕这一圈看不出来',
+  caption: (complete) =>
+    complete ? '积分往右走，求导往回走' : '积分再求导总会回到 f(x)：漏没漏 +C，绕这一圈看不出来',
   cells: (complete) => [
     ['∫f dx', complete ? 'F(x) + C' : 'F(x)', 12],
     ['再求导', complete ? '回到 f(x)' : '还是 f(x)（看不出问题）', 12],
@@ -114,7 +115,7 @@ const x9lin = stepper({
     const [f, h]: readonly Scale[] = [(t) => 0.5 * t * t, (t) => 0.9 * t]; // biome-ignore format: two functions
     const whole: Scale = sum ? (t) => f!(t) + h!(t) : (t) => 1.4 * f!(t);
     const g = paper([0, 2.8], [0, 5.1], {
-      title: sum ? '金线下的面积 = 蓝线下的 + 红线下的' : '每处都高到 1.4 倍，面积也是 1.4 倍',
+      title: sum ? '金线下的面积 = 蓝线下的 + 红线下的' : '金线每处的高，都是蓝线的 1.4 倍',
     });
     const drawn = (each: Scale, colour: Colour, name: string) => {
       g.curve(each, colour, { x: [0, 2.4] });
@@ -212,7 +213,7 @@ const x9nl = stepper({
     const f: Scale = (t) => 0.35 * t * t + 0.5;
     const g = paper([0, 2.6], [0, 2.8], {
       axes: 'x',
-      title: [`面积 = F(b) − F(a) = ${(area(b) - area(a)).toFixed(2)}`, 'F 是 f 的任意一个原函数'],
+      title: [`面积 = F(b) − F(a) = ${(area(b) - area(a)).toFixed(2)}`, 'f(x) = 0.35x² + 0.5，下面两格的 F 取 C = 0'],
       ticksX: [[a, 'a'], [b, 'b']],
     }); // biome-ignore format: two ends
     g.under(f, [a, b]);
