@@ -19,7 +19,7 @@ const v6arrow = stepper({
     const d = unitPoint(angle);
     for (const start of [[0, 0], [1.7, 0], go([1.7, 0], d)] as const) g.arrow(start, go(start, d));
     g.arrow([4.3, 1], go([4.3, 1], d, -1), 'red');
-    g.name([4.3, 1], '也一样长', 90, 'red');
+    g.name([4.3, 1], angle === 60 ? '也一样长' : '反向 → 不是同一个', 90, 'red');
     return g;
   },
   caption: '向量只有长短和方向；平移到另一处，仍是原来那个向量（自由向量）',

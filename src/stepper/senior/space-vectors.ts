@@ -115,7 +115,9 @@ const sp6ang = stepper({
   i0: 1,
   fmt: oneOf('线线角', '线面角', '面面角'),
   fig: (stop) => {
-    const g = space([0, 3], [0, 2], [0, 1.4]);
+    const g = space([0, 3], [0, 2], [0, 1.4], {
+      title: stop === 2 && 'cos 值先求绝对值，再决定取锐角还是补角',
+    });
     const [o, along]: Spot[] = [[0.5, 0.9], [2.4, 0.9]]; // biome-ignore format: points
     if (stop < 2) {
       if (stop) g.plane();
