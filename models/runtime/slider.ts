@@ -31,9 +31,11 @@ export function drawSlider(
   const [left, right] = ENDS.map((end) => area.x + end * area.w);
   const y = area.y + HEIGHT * area.h;
   const at = (v: number) => left + ((v - lo) / (hi - lo)) * (right - left);
+  const stepTo = (v: number) => snapTo(v, step, lo, hi, lo);
+  const between = ticks.filter((tick) => Math.abs(stepTo(tick) - tick) > 0.01 * step);
   const settled = (v: number) => {
-    const near = snapTo(v, step, lo, hi, lo);
-    return ticks.find((tick) => Math.abs(tick - near) < 0.99 * step) ?? near;
+    const near = stepTo(v);
+    return between.find((tick) => Math.abs(tick - near) < step) ?? near;
   };
   seg(left, y, right, y, '#c9d4e3', 5);
   for (const t of ticks) {
