@@ -22,7 +22,7 @@ export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
   const technique = trick
     ? `<div class="remark gold"><b>招：${words(trick.name)}</b><p>什么时候用：${words(trick.when)}</p></div>`
     : '';
-  const model = stepperOf(visual?.type);
+  const model = stepperOf(visual?.type, visual?.i0);
   const figure = model
     ? card(
         '模型 · 拖动看变化',
