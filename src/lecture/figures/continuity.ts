@@ -18,7 +18,7 @@ export function contpt() {
     rect(x0 - delta, 16, 2 * delta, base - 16, C.blue, { opacity: 0.12 }),
     axis(62, base, 328, base),
     axis(70, base + 8, 70, 10),
-    path(curve(f, 76, 308, 60), C.axis, 1.6),
+    path(curve(f, 76, 308, 60), C.guide, 1.6),
     path(curve(f, x0 - delta, x0 + delta, 30), C.blue, 3.4),
     line(x0, y0, x0, base, C.gold, 1.2, '3 3'),
     line(70, y0, x0, y0, C.gold, 1.2, '3 3'),
@@ -38,10 +38,10 @@ export function maxmin() {
   const top = 30 + (120 * (Math.PI / 2 - 0.3)) / (1.35 * Math.PI);
   const ends = (a: number, b: number, ya: number, yb: number): Art => [
     axis(a - 16, base, b + 22, base),
-    line(a, ya, a, base, C.axis, 1, '3 3'),
-    line(b, yb, b, base, C.axis, 1, '3 3'),
-    label(a, base + 17, 'a', C.slate, { at: 'middle' }),
-    label(b, base + 17, 'b', C.slate, { at: 'middle' }),
+    line(a, ya, a, base, C.guide, 1, '3 3'),
+    line(b, yb, b, base, C.guide, 1, '3 3'),
+    label(a, base + 17, 'a', C.ink, { at: 'middle' }),
+    label(b, base + 17, 'b', C.ink, { at: 'middle' }),
   ];
   return figure(
     176,
@@ -73,14 +73,14 @@ export function zeropoint() {
     180,
     '一头在横轴下方，一头在上方，笔不离纸地连过去，必定穿过横轴。至少穿一次，也可能像这样穿三次：每个交点都能当 $\\xi$。',
     axis(20, base, 328, base),
-    line(a, f(a), a, base, C.axis, 1, '3 3'),
-    line(b, f(b), b, base, C.axis, 1, '3 3'),
+    line(a, f(a), a, base, C.guide, 1, '3 3'),
+    line(b, f(b), b, base, C.guide, 1, '3 3'),
     path(curve(f, a, b, 120), C.blue, 2.4),
     dot(a, f(a), C.red, 4.5),
     dot(b, f(b), C.green, 4.5),
     zeros.map((x) => dot(x, base, C.gold, 5)),
-    label(a, base - 8, 'a', C.slate, { at: 'middle' }),
-    label(b, base + 18, 'b', C.slate, { at: 'middle' }),
+    label(a, base - 8, 'a', C.ink, { at: 'middle' }),
+    label(b, base + 18, 'b', C.ink, { at: 'middle' }),
     label(a - 8, f(a) + 4, 'f(a)<0', C.red, { at: 'end' }),
     label(b + 8, f(b) + 4, 'f(b)>0', C.green),
     label(zeros[1]! + 9, base - 8, 'ξ', C.gold, { size: 14 }),
@@ -101,7 +101,7 @@ export function invfun() {
     path(curve(square, 0, 4, 60, x, y), C.blue, 2.4),
     // Dense near 0, where the mirrored curve stands upright.
     path(curve(root, 0, 0.2, 20, x, y).concat(curve(root, 0.2, 4, 50, x, y)), C.red, 2.4),
-    line(x(a), y(b), x(b), y(a), C.axis, 1.2, '3 3'),
+    line(x(a), y(b), x(b), y(a), C.guide, 1.2, '3 3'),
     dot(x(a), y(b), C.blue, 4.5),
     dot(x(b), y(a), C.red, 4.5),
     label(x(a) + 9, y(b) + 9, '(a, b)', C.blueInk),
@@ -143,7 +143,7 @@ export function orders() {
     label(296, 28, 'x', C.blueInk),
     label(296, 82, 'x/2', C.green),
     label(296, 127, 'x^2', C.red),
-    label(20 + side / 2, 154, '0 到 1', C.slate, { at: 'middle' }),
-    label(right + side / 2, 154, '0 到 0.1', C.slate, { at: 'middle' }),
+    label(20 + side / 2, 154, '0 到 1', C.ink, { at: 'middle' }),
+    label(right + side / 2, 154, '0 到 0.1', C.ink, { at: 'middle' }),
   );
 }

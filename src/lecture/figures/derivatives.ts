@@ -19,11 +19,11 @@ export function antideriv() {
   return figure(
     180,
     '整条曲线上移或下移，每个 $x$ 处都还是一样陡，求导得到的就是同一个 $f$。不定积分末尾的 $+C$，说的是移多少都行。',
-    [142, 236].map((x) => line(x, 14, x, 166, C.axis, 1, '3 3')),
+    [142, 236].map((x) => line(x, 14, x, 166, C.guide, 1, '3 3')),
     shifts.map((shift, i) => [
       path(
         curve((x) => wave(x) + shift, 20, 284, 80),
-        i === 1 ? C.blue : '#8FB8E0',
+        i === 1 ? C.blue : C.guide,
         2.2,
       ),
       [142, 236].map((x) => [
@@ -51,10 +51,10 @@ export function lhop() {
       C.red,
       2.2,
     ),
-    [0.8, 0.5, 0.2].map((t) => label(x(t) - 6, y(t) - 12, String(t), C.slate, middle)),
+    [0.8, 0.5, 0.2].map((t) => label(x(t) - 6, y(t) - 12, String(t), C.ink, middle)),
     label(287, 28, 'g = x', C.blueInk),
     label(287, 52, 'f = x^2', C.red),
-    label(x(0), y(0) + 16, '0', C.slate, middle),
+    label(x(0), y(0) + 16, '0', C.ink, middle),
   );
 }
 
@@ -98,7 +98,7 @@ export function fermat() {
     176,
     '从左边的点连到峰顶，线不会往下；从峰顶连到右边的点，线不会往上。两边的点都滑向峰顶，得到的是同一条切线：它不升也不降，斜率只能是 0。',
     axis(24, base, 320, base),
-    line(x0, top, x0, base, C.axis, 1, '3 3'),
+    line(x0, top, x0, base, C.guide, 1, '3 3'),
     path(curve(f, 62, 278, 60), C.blue, 2.2),
     [88, 124].map((x) => chord(x, C.green)),
     [252, 216].map((x) => chord(x, C.red)),
@@ -107,7 +107,7 @@ export function fermat() {
     label(x0, top - 14, '切线斜率 = 0', C.gold, middle),
     label(92, 78, '斜率 ≥ 0', C.green, { at: 'end' }),
     label(248, 78, '斜率 ≤ 0', C.red),
-    label(x0, base + 18, 'x_0', C.slate, middle),
+    label(x0, base + 18, 'x_0', C.ink, middle),
   );
 }
 
@@ -117,10 +117,10 @@ export function rolle() {
   const [first, second] = [a + (b - a) / 4, a + (3 * (b - a)) / 4];
   const ends = (left: number, right: number): Art => [
     axis(left - 14, base, right + 18, base),
-    line(left, height, right, height, C.axis, 1.2, '5 4'),
-    [left, right].map((x) => line(x, height, x, base, C.axis, 1, '3 3')),
-    label(left, base + 17, 'a', C.slate, middle),
-    label(right, base + 17, 'b', C.slate, middle),
+    line(left, height, right, height, C.guide, 1.2, '5 4'),
+    [left, right].map((x) => line(x, height, x, base, C.guide, 1, '3 3')),
+    label(left, base + 17, 'a', C.ink, middle),
+    label(right, base + 17, 'b', C.ink, middle),
   ];
   return figure(
     178,
@@ -158,7 +158,7 @@ export function taylor() {
     }
     return sum;
   };
-  const colours = ['#8FB8E0', C.green, C.orange, C.red];
+  const colours = [C.guide, C.green, C.orange, C.red];
   const LEAVES = 2;
   const drawn = terms.map((degree, i): Art => {
     const f = value(degree);
@@ -174,10 +174,10 @@ export function taylor() {
     180,
     '四个多项式在 0 处都贴着 $\\sin x$，次数越高，跟得越远。次数定了，走得够远总会甩开；甩开多少，由余项说了算。',
     axis(10, y(0), 332, y(0)),
-    line(x(0), y(-1.6), x(0), y(1.6), C.axis, 1.2),
+    line(x(0), y(-1.6), x(0), y(1.6), C.guide, 1.2),
     drawn,
     path(curve(Math.sin, -0.5, 6.5, 120, x, y), C.blueInk, 3),
-    label(x(0) - 4, y(0) + 15, '0', C.slate, { at: 'end' }),
+    label(x(0) - 4, y(0) + 15, '0', C.ink, { at: 'end' }),
     label(x(5), y(-1) + 15, 'sin x', C.blueInk),
   );
 }
@@ -193,7 +193,7 @@ export function newton() {
     axis(10, y(0), 332, y(0)),
     path(curve(f, 1.25, 4.1, 60, x, y), C.blue, 2.2),
     stops.map((stop, k) => [
-      line(x(stop), y(f(stop)), x(stop), y(0), C.axis, 1.2, '3 3'),
+      line(x(stop), y(f(stop)), x(stop), y(0), C.guide, 1.2, '3 3'),
       k < 2 && line(x(stop), y(f(stop)), x(stops[k + 1]!), y(0), C.red, 1.8),
       dot(x(stop), y(f(stop)), C.red, 3.6),
       label(x(stop) - (k === 2 ? 4 : 0), y(0) + 18, `x_${k}`, C.red, k === 2 ? {} : middle),

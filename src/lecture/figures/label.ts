@@ -29,7 +29,7 @@ interface Options {
  * A label as a formula would show it: `x_0`, `f^′(x)`, `a_{ij}`, with Chinese words between. A thin ground
  * keeps it readable where a line runs close by.
  */
-export function label(x: number, y: number, words: string, colour: string = C.slate, more: Options = {}) {
+export function label(x: number, y: number, words: string, colour: string = C.ink, more: Options = {}) {
   const { at = 'start', size = 13, bold, ground = '#F8FBFF' } = more;
   const weight = bold ? ' font-weight="700"' : '';
   return (

@@ -10,8 +10,8 @@ const level = (y: number, name: string, colour: string, dash = '5 4'): Art => [
 ];
 /** The index after which the statement holds, and the terms beyond it. */
 const after = (x: number, base: number): Art => [
-  line(x, 20, x, base, C.axis, 1, '3 3'),
-  label(x, base + 16, 'N', C.slate, { at: 'middle' }),
+  line(x, 20, x, base, C.guide, 1, '3 3'),
+  label(x, base + 16, 'N', C.ink, { at: 'middle' }),
 ];
 
 const COUNT = 16;
@@ -30,7 +30,7 @@ export function epsn() {
     axis(14, base, 290, base),
     after(at(5), base),
     terms.map((d, i) => dot(at(i + 1), a - d, Math.abs(d) < eps ? C.blue : C.red)),
-    label(284, base + 16, 'n', C.slate),
+    label(284, base + 16, 'n', C.ink),
   );
 }
 
@@ -51,7 +51,7 @@ export function order() {
     rising.map((y, i) => dot(at(i + 1), y, C.red)),
     label(at(1) + 8, falling[0]! - 4, 'x_n', C.blue),
     label(at(1) + 8, rising[0]! + 14, 'y_n', C.red),
-    label(284, base + 16, 'n', C.slate),
+    label(284, base + 16, 'n', C.ink),
   );
 }
 
@@ -63,13 +63,13 @@ export function mono() {
     168,
     '$M$ 是随便一块天花板，$\\beta$ 是最低的那块。比 $\\beta$ 矮一点的线，总有一项越过去；数列只升不降，后面的项就都夹在这条线和 $\\beta$ 之间。',
     rect(20, sup, 256, below - sup, WASH.gold),
-    level(top, 'M', C.axis),
+    level(top, 'M', C.guide),
     level(sup, 'β = sup', C.gold, ''),
     level(below, 'β − ε', C.gold),
     axis(14, base, 290, base),
     after(at(5), base),
     terms.map((y, i) => dot(at(i + 1), y, y < below ? C.green : C.blue)),
-    label(284, base + 16, 'n', C.slate),
+    label(284, base + 16, 'n', C.ink),
   );
 }
 
@@ -86,14 +86,14 @@ export function euler() {
     '$b_n=1+\\frac12+\\cdots+\\frac1n-\\ln n$ 一路往下走，却总比 0 大。只降不升又有底，就必定奔向一个数：$\\gamma\\approx0.5772$。',
     level(y(0.5772), 'γ', C.gold),
     axis(14, y(0), 290, y(0)),
-    label(298, y(0) + 4.5, '0', C.slate),
+    label(298, y(0) + 4.5, '0', C.ink),
     terms.map((height, i) => [
       line(place(i + 1), height, place(i + 1), y(0), WASH.blue, 4),
       dot(place(i + 1), height, C.blue),
     ]),
     label(place(1) + 8, terms[0]! + 3, 'b_1 = 1', C.blue),
     label(place(10), terms[9]! - 10, 'b_{10} ≈ 0.626', C.blue, { at: 'middle' }),
-    [1, 4, 7, 10].map((n) => label(place(n), y(0) + 16, String(n), C.slate, { at: 'middle', size: 11 })),
+    [1, 4, 7, 10].map((n) => label(place(n), y(0) + 16, String(n), C.ink, { at: 'middle', size: 11 })),
   );
 }
 
@@ -113,7 +113,7 @@ export function subseq() {
     chosen.map((n, k) => line(above(n), 48, below(k), 100, C.blue, 1.6)),
     range(1, 8).map((n) => [
       box(above(n), 20, 32, chosen.includes(n)),
-      label(above(n), 38, `x_${n}`, chosen.includes(n) ? C.blueInk : C.axis, {
+      label(above(n), 38, `x_${n}`, chosen.includes(n) ? C.blueInk : C.guide, {
         at: 'middle',
         ground: chosen.includes(n) ? WASH.blue : '#FFFFFF',
       }),
@@ -121,7 +121,7 @@ export function subseq() {
     chosen.map((n, k) => [
       box(below(k), 100, 60, true),
       label(below(k), 118, `x_${n}`, C.blueInk, { at: 'middle', ground: WASH.blue }),
-      label(below(k), 148, `n_${k + 1} = ${n}`, C.slate, { at: 'middle' }),
+      label(below(k), 148, `n_${k + 1} = ${n}`, C.ink, { at: 'middle' }),
     ]),
   );
 }
@@ -163,12 +163,12 @@ export function sup() {
     rect(beta, base - 10, 126, 20, WASH.gold),
     axis(14, base, 328, base),
     mark(beta, C.gold),
-    mark(bound, C.axis),
+    mark(bound, C.guide),
     mark(left, C.red),
     members.map((x) => dot(x, base, x > left ? C.red : C.blue, 4)),
     label(78, base - 24, 'S 的元素', C.blueInk, { at: 'middle' }),
     label(beta, base - 24, 'β = sup S', C.gold, { at: 'middle' }),
-    label(bound, base - 24, 'M', C.slate, { at: 'middle' }),
+    label(bound, base - 24, 'M', C.ink, { at: 'middle' }),
     label(left, base + 33, '不是上界', C.red, { at: 'middle' }),
     label(bound - 10, base + 33, '都是上界', C.gold, { at: 'middle' }),
   );
@@ -184,7 +184,7 @@ export function pi() {
     return [
       dot(cx, cy, '#FFFFFF', r, { stroke: C.gold, width: 1.4 }),
       path(corners, C.blue, 2),
-      label(cx, 134, `n = ${n}`, C.slate, { at: 'middle' }),
+      label(cx, 134, `n = ${n}`, C.ink, { at: 'middle' }),
       label(cx, 154, length, C.blueInk, { at: 'middle' }),
     ];
   };

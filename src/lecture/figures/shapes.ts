@@ -23,15 +23,15 @@ export function tri_cos() {
     line(...c, ...a, C.blueInk, 2.2),
     line(...b, ...a, C.red, 2.6),
     arc(...c, 22, 0, 49.4, C.gold, 1.8),
-    label(c[0] - 7, c[1] + 5, 'C', C.slate, { at: 'end', size: 14 }),
-    label(b[0] + 7, b[1] + 5, 'B', C.slate, { size: 14 }),
-    label(a[0], a[1] - 8, 'A', C.slate, { at: 'middle', size: 14 }),
+    label(c[0] - 7, c[1] + 5, 'C', C.ink, { at: 'end', size: 14 }),
+    label(b[0] + 7, b[1] + 5, 'B', C.ink, { size: 14 }),
+    label(a[0], a[1] - 8, 'A', C.ink, { at: 'middle', size: 14 }),
     label(84, 72, 'b', C.blueInk, { at: 'end', size: 14 }),
     label(222, 72, 'c', C.red, { size: 14 }),
     label(foot[0] + 6, 96, 'b sin C', C.gold),
     label((c[0] + foot[0]) / 2, 143, 'b cos C', C.gold, middle),
-    line(c[0], 158, b[0], 158, C.axis, 1.2),
-    [c[0], b[0]].map((x) => line(x, 153, x, 163, C.axis, 1.2)),
+    line(c[0], 158, b[0], 158, C.guide, 1.2),
+    [c[0], b[0]].map((x) => line(x, 153, x, 163, C.guide, 1.2)),
     label(170, 163, 'a', C.blueInk, { at: 'middle', size: 14 }),
   );
 }
@@ -47,18 +47,18 @@ export function tri_sin() {
   return figure(
     180,
     '从圆心 $O$ 向 $a$ 作垂线，$a$ 平分，圆心角也平分。圆心角是 $A$ 的两倍，所以金色的两个角一样大：$\\frac a2=R\\sin A$，也就是 $\\frac a{\\sin A}=2R$。',
-    dot(cx, cy, '#FFFFFF', r, { stroke: C.axis, width: 1.4 }),
+    dot(cx, cy, '#FFFFFF', r, { stroke: C.guide, width: 1.4 }),
     poly([a, b, c], 'none', { stroke: C.blueInk, width: 2.2 }),
     line(cx, cy, ...b, C.red, 2, '6 4'),
     line(cx, cy, cx, foot, C.gold, 1.6),
     line(b[0], foot, cx, foot, C.red, 3.4),
     arc(cx, cy, 15, 210, 270, C.gold, 2.2),
     arc(...a, 18, 241, 301, C.gold, 2.2),
-    dot(cx, cy, C.slate, 3),
-    label(cx + 7, cy, 'O', C.slate, { size: 14 }),
-    label(a[0] - 2, a[1] - 6, 'A', C.slate, { at: 'end', size: 14 }),
-    label(b[0] - 7, b[1] + 8, 'B', C.slate, { at: 'end', size: 14 }),
-    label(c[0] + 7, c[1] + 8, 'C', C.slate, { size: 14 }),
+    dot(cx, cy, C.ink, 3),
+    label(cx + 7, cy, 'O', C.ink, { size: 14 }),
+    label(a[0] - 2, a[1] - 6, 'A', C.ink, { at: 'end', size: 14 }),
+    label(b[0] - 7, b[1] + 8, 'B', C.ink, { at: 'end', size: 14 }),
+    label(c[0] + 7, c[1] + 8, 'C', C.ink, { size: 14 }),
     label(cx - 33, cy + 10, 'R', C.red, { at: 'end', size: 14 }),
     label((b[0] + cx) / 2, foot + 17, 'a/2', C.red, middle),
     label(b[0] + 6, 66, 'c', C.blueInk, { at: 'end', size: 14 }),
@@ -88,7 +88,7 @@ export function tri() {
     line(32, 124, 32 + first, 124, C.blue, 7),
     line(32 + first, 124, 32 + first + second, 124, C.red, 7),
     line(32, 148, 32 + direct, 148, C.gold, 7),
-    label(40 + first + second, 128.5, '|a| + |b|', C.slate, { bold: true }),
+    label(40 + first + second, 128.5, '|a| + |b|', C.ink, { bold: true }),
     label(40 + direct, 152.5, '|a + b|', C.gold, { bold: true }),
   );
 }
@@ -102,7 +102,7 @@ export function diag() {
     '每一行是一个可列集。横着数，第 1 行就数不完；沿斜线数，每条斜线只有有限个，数完一条换下一条，哪一个都轮得到。圈里是它排到的号。',
     colours.map((colour, s) => path([at(1, s + 1), at(s + 1, 1)], colour, 2)),
     range(1, 4).map((i) => [
-      label(14, at(i, 1)[1] + 4.5, `第 ${i} 行`, C.slate),
+      label(14, at(i, 1)[1] + 4.5, `第 ${i} 行`, C.ink),
       range(1, 5).map((j) => {
         const [x, y] = at(i, j);
         const colour = colours[i + j - 2];
@@ -112,9 +112,9 @@ export function diag() {
           label(x, y + 4.8, String(place(i, j)), colour, middle),
         ];
       }),
-      label(at(i, 5)[0] + 22, at(i, 1)[1] + 2, '…', C.slate),
+      label(at(i, 5)[0] + 22, at(i, 1)[1] + 2, '…', C.ink),
     ]),
-    label(at(4, 1)[0], 170, '…', C.slate, middle),
+    label(at(4, 1)[0], 170, '…', C.ink, middle),
   );
 }
 
@@ -129,8 +129,8 @@ function product() {
     rect(a, d, b - a, c - d, WASH.blue, { stroke: C.blue, width: 2 }),
     axis(60, base, 320, base),
     axis(left, 160, left, 12),
-    line(x, y, x, base, C.axis, 1.2, '3 3'),
-    line(left, y, x, y, C.axis, 1.2, '3 3'),
+    line(x, y, x, base, C.guide, 1.2, '3 3'),
+    line(left, y, x, y, C.guide, 1.2, '3 3'),
     line(a, base, b, base, C.green, 5),
     line(left, c, left, d, C.red, 5),
     dot(x, y, C.gold, 5),
@@ -154,7 +154,7 @@ export function cmp2() {
     poly([[x(1), y(0)], ...curve((t) => t ** -power, 1, 8, 80, x, y), [x(8), y(0)]], fill);
   const row = (at: number, colour: string, name: string): Art => [
     rect(142, at - 11, 14, 14, colour, { round: 3 }),
-    label(164, at, name, C.slate),
+    label(164, at, name, C.ink),
   ];
   return figure(
     176,
@@ -172,10 +172,10 @@ export function cmp2() {
       C.red,
       2.4,
     ),
-    line(x(1), y(0), x(1), y(1), C.axis, 1.2),
+    line(x(1), y(0), x(1), y(1), C.guide, 1.2),
     row(48, C.blue, '1/x^{1.2}　面积 5'),
     row(74, C.red, '1/x^3　面积 1/2'),
-    label(x(1), y(0) + 17, '1', C.slate, middle),
-    label(x(8), y(0) + 17, '8', C.slate, middle),
+    label(x(1), y(0) + 17, '1', C.ink, middle),
+    label(x(8), y(0) + 17, '8', C.ink, middle),
   );
 }

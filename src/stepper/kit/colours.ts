@@ -9,7 +9,6 @@ export const C = {
   gold: '#E0A100', // a limit, a threshold, a mark of construction
   orange: '#E08C2B', // what moves with the slider
   guide: '#9BB2C9', // axes, dashed guides
-  axis: '#9BB2C9',
   cross: '#C6D4E2', // axes through a point in the middle
   grid: '#DCE7F3',
   tick: '#C9D9E9', // a stroke of the scale
@@ -19,7 +18,6 @@ export const C = {
   hidden: '#B8CEE4', // an edge behind, the outline of a second plane
   ochre: '#C9A227', // what a construction leads to: a sum, a projection, the foot of a perpendicular
   ink: '#5C7899', // titles and neutral names
-  slate: '#5C7899',
   grey: '#8A9BB0', // remarks inside a figure
   faint: '#A9BDD1', // the scale's numbers and captions
   white: '#FFFFFF',
@@ -33,18 +31,15 @@ export const bySign = (height: number): Colour => (height > 0 ? 'blue' : 'red');
 /** Strokes may be pale, words may not: the same hue, dark enough to read at 8 px on a phone. */
 const INK: Record<string, string> = {
   [C.blue]: C.blueInk,
-  '#8FB8E0': '#3F6F9F',
   [C.red]: '#A63D3A',
   [C.green]: '#1F6B41',
-  '#3C9A5F': '#1F6B41',
-  '#2C9C7E': '#1B6B55',
   [C.gold]: '#855C00',
   [C.ochre]: '#855C00',
   [C.orange]: '#99570F',
-  [C.axis]: '#5B7289',
+  [C.guide]: '#5B7289',
   [C.faint]: '#5B7289',
   [C.grey]: '#5B7289',
-  [C.slate]: '#4D6784',
+  [C.ink]: '#4D6784',
 };
 
 export const ink = (colour: string): string => INK[colour] ?? colour;

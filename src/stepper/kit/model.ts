@@ -22,7 +22,8 @@ export interface StepperModel<V = unknown> {
 /** A cell of the read-out: its value in another size than 17 px, or in a colour, when it needs one. */
 export type Cell = readonly [label: string, value: string | number, px?: number, colour?: string];
 
-type PerStop<V, T> = T | ((value: V, index: number) => T);
+/** One for all stops, a list with one for each, or what follows from the stop's value. */
+type PerStop<V> = string | readonly string[] | ((value: V, index: number) => string);
 
 /** What an author writes: everything but `lab` and `vals` is told the stop's value. */
 export interface Spec<V> {
@@ -35,19 +36,23 @@ export interface Spec<V> {
   fmt?: (value: V) => string;
   fig?: (value: V, index: number) => Art;
   /** A line of text under the figure. */
-  caption?: PerStop<V, string>;
+  caption?: PerStop<V>;
   size?: readonly [width: number, height: number];
   /** Without the frame's box. */
   bare?: true;
   cells: (value: V, index: number) => readonly Cell[];
+  /** What to watch for: stands in the note's place at the stop shown first, until somebody has dragged. */
+  ask?: string;
   /** The teaching: markup with TeX between dollar signs. */
-  note: PerStop<V, string>;
+  note: PerStop<V>;
 }
 
 export function stepper<V>(spec: Spec<V>): StepperModel<V> {
   const { vals, size = [340, spec.caption ? 180 : 196] } = spec;
-  const told = <T>(part: PerStop<V, T>, i: number): T =>
-    typeof part === 'function' ? (part as (value: V, index: number) => T)(vals[i]!, i) : part;
+  const told = (part: PerStop<V>, i: number): string => {
+    if (typeof part === 'string') return part;
+    return typeof part === 'function' ? part(vals[i]!, i) : part[i]!;
+  };
 
   return {
     lab: spec.lab,
@@ -63,7 +68,7 @@ export function stepper<V>(spec: Spec<V>): StepperModel<V> {
     },
     out(i) {
       const cells = spec.cells(vals[i]!, i).map(cell).join('');
-      return `<div class="readout2">${cells}</div><div class="note" style="text-align:left;margin-top:10px">${told(spec.note, i)}</div>`;
+      return `<div class="readout2">${cells}</div><div class="note" style="text-align:left;margin-top:10px">${(i === (spec.i0 ?? 0) && spec.ask) || told(spec.note, i)}</div>`;
     },
   };
 }

@@ -118,7 +118,7 @@ export function text(
   x: number,
   y: number,
   label: string | number,
-  colour: string = C.slate,
+  colour: string = C.ink,
   anchor: Anchor = 'start',
   size = 12,
 ): string {
@@ -129,10 +129,3 @@ export function text(
     `>${esc(label)}</text>`
   );
 }
-
-/** The name of a point, on the side where no line runs: above or below, left or right of it. */
-export function beside(x: number, y: number, label: string | number, side: Side, colour?: string): string {
-  const [dy, dx] = [side.startsWith('above') ? -7 : 15, side.endsWith('left') ? -6 : 6];
-  return text(x + dx, y + dy, label, colour, dx < 0 ? 'end' : 'start');
-}
-export type Side = `${'above' | 'below'}-${'left' | 'right'}`;

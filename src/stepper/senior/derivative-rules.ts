@@ -73,12 +73,11 @@ const x8chain = stepper({
     ['层的个数', stop + 2],
     ['怎么乘', '一层一次，全部连乘', 13],
   ],
-  note: (stop) =>
-    [
-      '像两个齿轮：x 转 1，u₁ 转 3，y 又跟着转 2 倍，一共 6 倍。$\\sin3x$：外层给 $\\cos3x$，内层给 3，得 $3\\cos3x$。<b>漏掉这个 3，是最常见的错</b>。',
-      '$e^{\\sin3x}$ 从外往里剥：先是 $e^{\\sin3x}$ 自己，再乘 $\\cos3x$，再乘 3。剥到哪层，里面原样不动。',
-      '$\\ln^2(\\cos3x)$ 有四层：平方、ln、cos、3x，四个导数连乘：$2\\ln(\\cos3x)\\cdot\\frac1{\\cos3x}\\cdot(-\\sin3x)\\cdot3$。先数清有几层，写完再数一遍因子。',
-    ][stop]!,
+  note: [
+    '像两个齿轮：x 转 1，u₁ 转 3，y 又跟着转 2 倍，一共 6 倍。$\\sin3x$：外层给 $\\cos3x$，内层给 3，得 $3\\cos3x$。<b>漏掉这个 3，是最常见的错</b>。',
+    '$e^{\\sin3x}$ 从外往里剥：先是 $e^{\\sin3x}$ 自己，再乘 $\\cos3x$，再乘 3。剥到哪层，里面原样不动。',
+    '$\\ln^2(\\cos3x)$ 有四层：平方、ln、cos、3x，四个导数连乘：$2\\ln(\\cos3x)\\cdot\\frac1{\\cos3x}\\cdot(-\\sin3x)\\cdot3$。先数清有几层，写完再数一遍因子。',
+  ],
 });
 
 const x8diff = stepper({
@@ -143,12 +142,11 @@ const x8dop = stepper({
     ['微分式', ['d(u±v) = du ± dv', 'd(uv) = v du + u dv', 'd(u/v) = (v du − u dv)/v²'][stop]!, 11.5],
     ['记忆', ['照抄符号', '两条窄条', '分子上换乘'][stop]!, 12],
   ],
-  note: (stop) =>
-    [
-      '$d(x^2+\\sin x)=2x\\,dx+\\cos x\\,dx$。<b>每一项后面都要有 dx</b>，漏了它，就把一小段变化写成了斜率。',
-      '两边除以 dx，就是 (uv)′ = u′v + uv′，不用另记。$d(x\\sin x)=\\sin x\\,dx+x\\cos x\\,dx$。反过来读，把其中一块移到左边，就是分部积分。',
-      '减号前后不能对调。拿 $\\frac x1$ 验：u = x，v = 1，得 dx，对；要是写反了，就成了 −dx。分母只是个数时别用它：$\\frac{x^2}3$ 把 $\\frac13$ 提出去就行。',
-    ][stop]!,
+  note: [
+    '$d(x^2+\\sin x)=2x\\,dx+\\cos x\\,dx$。<b>每一项后面都要有 dx</b>，漏了它，就把一小段变化写成了斜率。',
+    '两边除以 dx，就是 (uv)′ = u′v + uv′，不用另记。$d(x\\sin x)=\\sin x\\,dx+x\\cos x\\,dx$。反过来读，把其中一块移到左边，就是分部积分。',
+    '减号前后不能对调。拿 $\\frac x1$ 验：u = x，v = 1，得 dx，对；要是写反了，就成了 −dx。分母只是个数时别用它：$\\frac{x^2}3$ 把 $\\frac13$ 提出去就行。',
+  ],
 });
 
 export const derivativeRules = { x8sum, x8chain, x8diff, x8dop };

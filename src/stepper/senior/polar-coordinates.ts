@@ -68,12 +68,11 @@ const x8pc = stepper<readonly [number, number]>({
     ['x = ρcosθ', (r * Math.cos(radians(angle))).toFixed(2)],
     ['y = ρsinθ', (r * Math.sin(radians(angle))).toFixed(2)],
   ],
-  note: (_, stop) =>
-    [
+  note: [
       'P 在第一象限，来回都顺：$\\rho=\\sqrt{x^2+y^2}$，$\\tan\\theta=\\frac yx$，计算器给的角就能用。方程里有 $x^2+y^2$，就换成 $\\rho^2$，常常一下子变短。',
       'x 是负的。倒过来求 θ，计算器由 tan θ = −1.73 给出 −60°，那是第四象限。<b>先看 x、y 的正负定象限</b>，再加 180°，得 120°。',
       'x、y 都是负的，$\\frac yx$ 却是正的，计算器给 75°，正好指向对面。加 180° 才是 255°。只看 tan，第三象限的点全会跑到第一象限去。',
-    ][stop]!,
+    ],
 }); // biome-ignore format: a list of points
 
 const CURVES = [
@@ -109,12 +108,11 @@ const x8poleq = stepper({
     ['方程', CURVES[stop]!.equation, 12],
     ['形状', CURVES[stop]!.shape, 12],
   ],
-  note: (stop) =>
-    [
-      '方程里连 θ 都不用写。直角坐标里它是 $x^2+y^2=1.44$。<b>圆心不在极点就没这么短</b>：$\\rho=2\\cos\\theta$ 也是圆，圆心在 (1, 0)。',
-      'ρ cos θ 就是 x，所以它是竖线 x = 0.9。方向越靠近 90°，要走得越远才碰到这条线。写成 $\\rho=\\dfrac{0.9}{\\cos\\theta}$ 也行。',
-      '每多转一圈，ρ 都加 $0.12\\times2\\pi\\approx0.75$，所以圈和圈一样宽，像一盘蚊香。<b>θ 要用弧度</b>，写成度，圈会大上几十倍。',
-    ][stop]!,
+  note: [
+    '方程里连 θ 都不用写。直角坐标里它是 $x^2+y^2=1.44$。<b>圆心不在极点就没这么短</b>：$\\rho=2\\cos\\theta$ 也是圆，圆心在 (1, 0)。',
+    'ρ cos θ 就是 x，所以它是竖线 x = 0.9。方向越靠近 90°，要走得越远才碰到这条线。写成 $\\rho=\\dfrac{0.9}{\\cos\\theta}$ 也行。',
+    '每多转一圈，ρ 都加 $0.12\\times2\\pi\\approx0.75$，所以圈和圈一样宽，像一盘蚊香。<b>θ 要用弧度</b>，写成度，圈会大上几十倍。',
+  ],
 });
 
 const spiral = (t: number) => 26 + 20 * t;

@@ -139,12 +139,11 @@ const x9jh = stepper({
     ],
     ['角', ['α+β 与 α−β', '(α+β)/2 与 (α−β)/2', 'R=√(a²+b²)，tanφ=b/a'][stop]!, 13],
   ], // biome-ignore format: a list
-  note: (stop) =>
-    [
-      '弦的中点在 α 的方向上，离圆心 cosβ，所以高 sinα·cosβ；中点的高又是两端的平均。把 sin(α+β) 和 sin(α−β) 的展开式加起来，也得这个式子：cosα sinβ 一加一减，消掉了。',
-      '还是那条弦，这回先知道两端。中点的方向是 $\\frac{\\alpha+\\beta}2$，离圆心 $\\cos\\frac{\\alpha-\\beta}2$，两端的高加起来是它的<b>两倍，这个 2 别丢</b>。余弦相减还多一个负号：$\\cos\\alpha-\\cos\\beta=-2\\sin\\frac{\\alpha+\\beta}2\\sin\\frac{\\alpha-\\beta}2$。',
-      '一眼看出最大值：3 sin x + 4 cos x 最大是 5，不是 7，因为 sin x 和 cos x 不会同时是 1。<b>φ 在哪个象限，看点 (a, b)</b>：−sin x + cos x 的 φ 是 135°，只按 tanφ = −1 会误取 −45°。',
-    ][stop]!,
+  note: [
+    '弦的中点在 α 的方向上，离圆心 cosβ，所以高 sinα·cosβ；中点的高又是两端的平均。把 sin(α+β) 和 sin(α−β) 的展开式加起来，也得这个式子：cosα sinβ 一加一减，消掉了。',
+    '还是那条弦，这回先知道两端。中点的方向是 $\\frac{\\alpha+\\beta}2$，离圆心 $\\cos\\frac{\\alpha-\\beta}2$，两端的高加起来是它的<b>两倍，这个 2 别丢</b>。余弦相减还多一个负号：$\\cos\\alpha-\\cos\\beta=-2\\sin\\frac{\\alpha+\\beta}2\\sin\\frac{\\alpha-\\beta}2$。',
+    '一眼看出最大值：3 sin x + 4 cos x 最大是 5，不是 7，因为 sin x 和 cos x 不会同时是 1。<b>φ 在哪个象限，看点 (a, b)</b>：−sin x + cos x 的 φ 是 135°，只按 tanφ = −1 会误取 −45°。',
+  ],
 });
 
 /** The plate ACBD on its diagonal AB = 1: both triangles over AB have a right angle. */
@@ -208,12 +207,11 @@ const x9treq = stepper({
     ['这一步', ['AB·sinx=8，AB·sin(60°−x)=4', '2sinx=√3cosx ⇒ tanx=√3/2', 'x=40.9°+k·180°，取 0&lt;x&lt;60°'][stop]!, 13],
     ['要点', ['两式相除消去 AB', '化成一个 tan 就能解', '先解全部、再按范围截'][stop]!, 13],
   ], // biome-ignore format: a list
-  note: (stop) =>
-    [
-      'C、D 都是直角，AB 是两个直角三角形公共的斜边，A 角 x 和 B 角合起来 60°。两条边各写一个式子，一除，不知道的 AB 就没了。',
-      'sin(60°−x) 不能拆成 sin60° − sin x，要用差角公式：$2(\\frac{\\sqrt3}2\\cos x-\\frac12\\sin x)$。两边同除以 cos x，只剩一个 tan。<b>除之前问一句</b>：cos x 会不会是 0？这里 x 比 60° 小，不会。',
-      '代数方程的根数得完，三角方程隔 180° 又来一个。先写全，再按题目留下用得上的。最后代回原来的方程：两边都是 0.65，AB 就是 $8\\div\\sin40.9^\\circ\\approx12.2$。',
-    ][stop]!,
+  note: [
+    'C、D 都是直角，AB 是两个直角三角形公共的斜边，A 角 x 和 B 角合起来 60°。两条边各写一个式子，一除，不知道的 AB 就没了。',
+    'sin(60°−x) 不能拆成 sin60° − sin x，要用差角公式：$2(\\frac{\\sqrt3}2\\cos x-\\frac12\\sin x)$。两边同除以 cos x，只剩一个 tan。<b>除之前问一句</b>：cos x 会不会是 0？这里 x 比 60° 小，不会。',
+    '代数方程的根数得完，三角方程隔 180° 又来一个。先写全，再按题目留下用得上的。最后代回原来的方程：两边都是 0.65，AB 就是 $8\\div\\sin40.9^\\circ\\approx12.2$。',
+  ],
 });
 
 export const sumFormulas = { x9dsum, x9jh, x9treq };
