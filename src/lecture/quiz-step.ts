@@ -82,6 +82,6 @@ function result(id: string, questions: readonly LectureQuestion[]): string {
   const atUniversity = getStage() === '大学';
   return `<section class="card result" tabindex="-1"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
     <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
-    ${atUniversity && spots && '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>'}
+    ${atUniversity && spots ? '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>' : ''}
     ${atUniversity ? button('去智能体测一轮', act('goHash', '#/agent')) : ''}${button('回章节', act('toChapterOf', id), atUniversity ? 'ghost' : '')}</section>`;
 }
