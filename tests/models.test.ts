@@ -61,7 +61,7 @@ describe.concurrent('whiteboard pages', () => {
     const frame = page.frameLocator('iframe');
     const value = frame.locator('#r-C');
     const dragTo = async (tick: string) => {
-      const from = (await frame.locator('.bd-handle-hit').boundingBox())!;
+      const from = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
       const to = (await frame
         .locator('#scene text', { hasText: new RegExp(`^${tick}$`) })
         .first()
@@ -74,7 +74,7 @@ describe.concurrent('whiteboard pages', () => {
     await dragTo('2');
     expect(await value.textContent()).toBe('2');
 
-    const knob = (await frame.locator('.bd-handle-hit').boundingBox())!;
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
     await page.mouse.move(knob.x, knob.y - 60);
     await page.mouse.wheel(0, -200);
     await frame.locator('.bd-zoom-reset').waitFor();

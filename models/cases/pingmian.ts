@@ -2,7 +2,7 @@ import type { Case } from './case';
 
 export default [
   {
-    shows: { 'r-th': '0°', 'r-dot': '6', 'r-len': '5', 'c-main': 'θ = 0°：a·b = 6，|a + b| = 5' },
+    shows: { 'r-th': '60°', 'r-dot': '3', 'r-len': '4.36', 'c-main': 'θ = 60°：a·b = 3，|a + b| = 4.36' },
     figure: ['a', 'b', 'a + b'],
   },
   { at: [0, 1], shows: { 'r-dot': '0', 'r-len': '3.61' } },

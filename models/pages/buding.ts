@@ -26,11 +26,11 @@ export default page({
       ],
       notes: '拖下面的橙点改 C：x² + C 的图象是一族抛物线，只上下挪。',
       slider: ['C', [-2, 3], 1, '拖橙点改常数 C', [-2, -1, 0, 1, 2, 3]],
-      draw({ C }, { area }) {
+      draw({ C }, { area, point }) {
         const g = paper(area, [-2.3, 2.3], [-2, 8], { step: [1, 2], title: 'F(x) = x² + C，导数都是 2x' });
         for (const c of [-2, -1, 0, 1, 2, 3]) if (c !== C) g.curve((x) => x * x + c, 'grey', { width: 3 });
         g.curve((x) => x * x + C, 'orange');
-        g.dot([1, 1 + C], 'orange', { r: 11 });
+        point.ride(g, (c) => [1, 1 + c]);
         g.name([1, 1 + C], `F(1) = ${1 + C}`, 0, 'orange');
       },
     },
@@ -42,7 +42,7 @@ export default page({
       ],
       notes: '拖下面的橙点改上限 b：阴影面积 S(b) 总等于 F(b) − F(0)。',
       slider: ['b', [0.5, 3], 0.1, '拖橙点改上限 b', [0.5, 1, 1.5, 2, 2.5, 3]],
-      draw({ b }, { area }) {
+      draw({ b }, { area, point }) {
         const g = paper(area, [0, 3.2], [0, 6.4], {
           step: 1,
           title: 'f(x) = 2x，求从 0 到 b 的曲边三角形面积',
@@ -50,7 +50,7 @@ export default page({
         g.under((x) => 2 * x, [0, b]);
         g.curve((x) => 2 * x);
         g.drop([b, 2 * b], 'x');
-        g.dot([b, 2 * b], 'orange', { r: 11 });
+        point.ride(g, (x) => 2 * x);
         g.name([b, 2 * b], '(b, 2b)', 330, 'orange');
       },
     },

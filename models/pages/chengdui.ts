@@ -56,7 +56,7 @@ export default page({
       ],
       notes: '拖下面的橙点改第 8 个点的 y：只一个点离了群，整条回归直线就跟着偏。',
       slider: ['y8', [0, 10], 0.25, '拖橙点改第 8 个点的纵坐标 y', [0, 2, 4, 6, 8, 10]],
-      draw({ y8 }, { area }) {
+      draw({ y8 }, { area, point }) {
         const g = paper(area, [0, 8.8], [-1, 10.5], { step: 2, title: '8 组数据 (x, y) 与回归直线' });
         const { heights, mean, a, b, equation } = regression(y8);
         g.line([0, mean], [8.6, mean], 'guide', { width: 2, dash: true });
@@ -65,7 +65,7 @@ export default page({
           g.dot([i + 1, y], 'blue');
         });
         g.dot([MIDDLE, mean], 'green', { r: 8, open: true });
-        g.dot([8, y8], 'orange', { r: 13 });
+        point.ride(g, (y) => [8, y]);
         g.name([8, y8], '第 8 点', 45, 'orange');
         g.name([MIDDLE, mean], '(x̄, ȳ)', 300, 'green');
         g.center([[2.4, 6.4]], equation, 'green');

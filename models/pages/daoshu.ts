@@ -26,12 +26,12 @@ export default page({
       ],
       notes: '拖下面的橙点改切点的横坐标 a：切线斜率 f′(a) = 2a。',
       slider: ['a', [-2, 2], 0.1, '拖橙点改切点横坐标 a', [-2, -1, 0, 1, 2]],
-      draw({ a }, { area }) {
+      draw({ a }, { area, point }) {
         const title = 'y = x²，切线斜率 k = 2a';
         const g = paper(area, [-4, 4], [-1, 5], { step: 1, title, equal: true });
         g.curve(square);
         g.straight(2 * a, -a * a, 'orange');
-        g.dot([a, a * a], 'orange', { r: 11 });
+        point.ride(g, square);
         // On the outer side of the curve.
         g.name([a, a * a], `P(${num(a)}, ${num(a * a)})`, a < 0 ? 190 : 350, 'orange');
       },
@@ -44,7 +44,7 @@ export default page({
       ],
       notes: '拖下面的橙点改 Δx，比一比增量 Δy 和微分 dy = f′(1)Δx。',
       slider: ['h', [0.2, 1.2], 0.05, '拖橙点改 Δx', [0.2, 0.4, 0.6, 0.8, 1, 1.2]],
-      draw({ h }, { area }) {
+      draw({ h }, { area, point }) {
         const g = paper(area, [0, 2.6], [0, 6], {
           step: [0.5, 1],
           grid: false,
@@ -65,7 +65,7 @@ export default page({
         g.line(T, Q, 'orange', { width: 8 });
         g.dot(P, 'blue');
         g.dot(T, 'green');
-        g.dot(Q, 'orange', { r: 11 });
+        point.ride(g, (step) => [1 + step, square(1 + step)]);
         g.name(P, 'P', 135, 'blue');
         g.name(Q, 'Q', 135, 'orange');
         g.along(P, corner, `Δx = ${num(h)}`, 270);

@@ -41,12 +41,12 @@ export default page({
       ],
       notes: '拖下面的橙点移动切点：切线斜率为正，函数递增；为负，递减；为 0，到了极值。',
       slider: ['a', [-2, 2], 0.05, '拖橙点改切点横坐标 a', [-2, -1, 0, 1, 2]],
-      draw({ a }, { area }) {
+      draw({ a }, { area, point }) {
         const g = cubic(area, 'f(x) = x³ − 3x，f′(x) = 3x² − 3');
         g.straight(slope(a), f(a) - slope(a) * a, monotony(a).color);
         g.dot(TOP, 'green');
         g.dot(BOTTOM, 'green');
-        g.dot([a, f(a)], 'orange', { r: 12 });
+        point.ride(g, f);
         g.name(TOP, '极大', 135, 'green');
         g.name(BOTTOM, '极小', 315, 'green');
       },
@@ -59,14 +59,14 @@ export default page({
       ],
       notes: '拖下面的橙点，比较 [−2, 2] 上各处的函数值：最大和最小在极值点或端点取到。',
       slider: ['a', [-2, 2], 0.05, '拖橙点改 x 的位置', [-2, -1, 0, 1, 2]],
-      draw({ a }, { area }) {
+      draw({ a }, { area, point }) {
         const g = cubic(area, '闭区间 [−2, 2] 上的最值：比较极值和端点');
         g.drop([a, f(a)], 'x');
         g.dot([-2, -2], 'blue');
         g.dot([2, 2], 'blue');
         g.dot(TOP, 'green');
         g.dot(BOTTOM, 'green');
-        g.dot([a, f(a)], 'orange', { r: 12 });
+        point.ride(g, f);
         g.name([-2, -2], '−2', 225, 'blue');
         g.name([2, 2], '2', 45, 'blue');
       },

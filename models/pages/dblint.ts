@@ -26,6 +26,7 @@ const say = ({ n }: { n: number }) =>
 
 export default page({
   title: '二重积分 · 分割求和',
+  opening: '底面分成 4 × 4 格，每格立一根小柱',
   init: { n: 4 },
   readings: [
     [

@@ -61,12 +61,12 @@ export default page({
       ],
       notes: '拖下面的橙点改上限 b：x² 的原函数是 x³/3，阴影面积就是它在 [0, b] 上的增量。',
       slider: ['b', [0.5, 2.3], 0.1, '拖橙点改上限 b', [0.5, 1, 1.5, 2]],
-      draw({ b }, { area }) {
+      draw({ b }, { area, point }) {
         const g = paper(area, [0, 2.5], [0, 5.6], { step: 1, title: '曲边梯形面积：∫₀ᵇ x² dx = b³/3' });
         g.under(square, [0, b]);
         g.curve(square, 'blue', { x: [0, Math.max(2, b)] });
         g.drop([b, b * b], 'x');
-        g.dot([b, b * b], 'orange', { r: 11 });
+        point.ride(g, square);
         g.name([b, b * b], `b = ${num(b)}`, 160, 'orange');
       },
     },

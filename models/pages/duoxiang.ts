@@ -75,6 +75,7 @@ export default page({
         seg(wall, row(0) - 40, wall, row(2) + 34, INK, 4);
         seg(wall, sum, column(3) + 80, sum, INK, 4);
         tx(wall - 26, row(0) + 15, num(a), 'end', 'value', ORANGE_TEXT);
+        tx(column(0), row(0) - 58, '系数');
         COEFFICIENTS.forEach((coefficient, i) => {
           cell(i, 0, coefficient);
         });

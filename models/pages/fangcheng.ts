@@ -1,4 +1,4 @@
-import { fitBox, fmt, multiples, page, paper, type Side, sketch, snapTo, tx } from '../runtime';
+import { fmt, page, paper, type Side, snapTo } from '../runtime';
 
 /** Whole numbers as they are, others with two decimals. */
 const num = (value: number) => fmt(value, Math.abs(value - Math.round(value)) < 0.005 ? 0 : 2);
@@ -116,23 +116,19 @@ export default page({
       ],
       notes: '示意图。拖数轴上的两个根，和与积跟着变，总有 x₁ + x₂ = −b，x₁·x₂ = c。',
       draw({ r1, r2 }, { area, h }) {
-        const L = fitBox(area, [-5.4, -1.1, 5.4, 1.1], { pad: 56 });
-        const g = sketch(area, L);
-        const y = L.Y(0);
-        g.numberLine([-5, 5], 0, { ticks: multiples([-5, 5], 1), arrow: false });
-        h.x1.at(L, r1, 0);
-        h.x2.at(L, r2, 0);
-        if (r1 === r2) g.name([r1, 0], `x₁ = x₂ = ${num(r1)}`, 90, 'orange');
+        const g = paper(area, [-5.2, 5.2], [-7, 9], { step: [1, 2] });
+        const middle = (r1 + r2) / 2;
+        const curve = (x: number) => (x - r1) * (x - r2);
+        g.line([middle, Math.max(-7, curve(middle))], [middle, 8], 'guide', { width: 3, dash: true });
+        g.curve(curve);
+        h.x1.at(g, r1, 0);
+        h.x2.at(g, r2, 0);
+        if (r1 === r2) g.name([r1, 0], `x₁ = x₂ = ${num(r1)}`, 270, 'orange', 32);
         else {
-          g.name([r1, 0], `x₁ = ${num(r1)}`, r2 - r1 < 2 ? 120 : 90, 'orange');
-          g.name([r2, 0], `x₂ = ${num(r2)}`, r2 - r1 < 2 ? 60 : 90, 'orange');
+          g.name([r1, 0], `x₁ = ${num(r1)}`, 225, 'orange', 32);
+          g.name([r2, 0], `x₂ = ${num(r2)}`, 315, 'orange', 32);
         }
-        if (r2 - r1 > 0.3) {
-          const middle = (r1 + r2) / 2;
-          const below = -100 / L.unit;
-          g.line([r1, below], [r2, below], 'orange', { width: 4, dash: true });
-          tx(L.X(middle), y + 152, `中点 = −b/2 = ${fmt(middle, 2)}`, 'middle', 'name');
-        }
+        if (r2 - r1 > 0.3) g.name([middle, 7], `中点 = −b/2 = ${fmt(middle, 2)}`, middle > 0 ? 180 : 0);
       },
     },
   ],

@@ -9,14 +9,6 @@ function integrand(x: number, a: number): number {
 /** Γ(a): beyond 40, nothing is left to see. */
 const gamma = (a: number) => integral((x) => integrand(x, a), [0, 40], 2400);
 
-/** Upper ends of the scale and their steps. Only four: a scale that followed every drag would hide the growth. */
-const SCALES = [
-  [0.6, 0.2],
-  [1, 0.2],
-  [2, 0.5],
-  [5, 1],
-] as const;
-
 const say = ({ a }: { a: number }) =>
   [
     `a = ${num(a)}：Γ(a) = ${num(gamma(a), 3)}`,
@@ -28,6 +20,7 @@ const say = ({ a }: { a: number }) =>
 
 export default page({
   title: '含参积分 · Γ 函数随参数变',
+  opening: 'a = 2：曲线下的面积 Γ(2) = 1',
   init: { a: 2 },
   readings: [
     [
@@ -48,19 +41,16 @@ export default page({
         'n 是正整数时 Γ(n) = (n−1)!：Γ(1) = 1，Γ(3) = 2，Γ(5) = 24。',
       ],
       slider: ['a', [1, 5], 0.05, '拖橙点改参数 a', [1, 2, 3, 4, 5]],
-      draw({ a }, { area }) {
-        const peak: Point = [a - 1, integrand(a - 1, a)];
-        const [top, step] = SCALES.find(([end]) => end >= peak[1])!;
+      draw({ a }, { area, point }) {
+        const peakOf = (value: number): Point => [value - 1, integrand(value - 1, value)];
         const f = (x: number) => integrand(x, a);
         const title = `被积函数 x^{a−1}·e^{−x}，a = ${num(a)}`;
-        const g = paper(area, [0, 12.8], [0, top], { step: [1, step], title });
+        const g = paper(area, [0, 12.8], [0, 5], { step: 1, title });
         g.under(f, [0, 12]);
         g.curve(f, 'orange', { x: [0, 12] });
-        if (a > 1.05) {
-          g.drop(peak, 'x');
-          g.dot(peak, 'orange');
-          g.name(peak, '峰 x = a−1', 30, 'orange');
-        }
+        g.drop(peakOf(a), 'x');
+        point.ride(g, peakOf);
+        if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 30, 'orange');
       },
     },
   ],

@@ -48,7 +48,7 @@ export default page({
         'θ 转到梯度的方向（约 0.88 rad），Dᵤf 最大，等于 |∇f|；正好相反的方向下降最快。',
       ],
       slider: ['th', [0, 6.283], 0.02, '拖橙点改方向角 θ', [0, 1.57, 3.14, 4.71, 6.28]],
-      draw({ th }, { area }) {
+      draw({ th }, { area, point }) {
         const title = 'f(x, y) = x² + 2y² 的等高线';
         const g = paper(area, [-2.05, 2.05], [-1.5, 1.5], { step: 0.5, grid: false, title, equal: true });
         for (const level of LEVELS) {
@@ -59,14 +59,20 @@ export default page({
           trace(ellipse, TILES.blue.fill, 4);
         }
         const [direction, gradient] = [ahead(th, 0.78), ahead(UPHILL, 0.62)];
+        // The gradient's part along u: the longer, the steeper.
+        const foot = ahead(th, (0.62 * derivative(th)) / STEEPEST);
+        g.line(P, foot, 'green', { width: 16 });
+        g.line(gradient, foot, 'guide', { width: 3, dash: true });
         g.arrow(P, direction, 'orange', { width: 6 });
         g.arrow(P, gradient, 'blue', { width: 6 });
+        // The handle leads the arrow and leaves its tip visible.
+        point.ride(g, (angle) => ahead(angle, 1.02));
         if (between(th) >= 20) {
           g.angle(P, direction, gradient, 44, 'purple');
           g.angleName(P, direction, gradient, 44, 'φ', { color: 'purple', beside: true });
         }
         g.dot(P, 'ink', { r: 11 });
-        g.name(direction, 'u', (th * 180) / Math.PI, 'orange');
+        g.name(ahead(th, 1.02), 'u', (th * 180) / Math.PI, 'orange', 32);
         g.name(gradient, '∇f', (UPHILL * 180) / Math.PI, 'blue');
         // On the side away from both arrows.
         g.name(P, 'P', ((th + UPHILL) * 90) / Math.PI + (Math.abs(th - UPHILL) > Math.PI ? 0 : 180));

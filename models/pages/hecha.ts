@@ -11,6 +11,7 @@ import {
   type Point,
   page,
   type Side,
+  type Sketch,
   sketch,
   snapTo,
   tx,
@@ -31,9 +32,9 @@ const sum = (a: number, b: number) => cos(a) * cos(b) - sin(a) * sin(b);
 const O: Point = [0, 0];
 
 /** The unit circle with its axes; `radius` and `angle` draw on it in directions. */
-function circle(area: Area, title: string) {
-  const r = Math.min((area.w - 170) / 2.6, (area.h - 150) / 2.45);
-  const [cx, cy] = [area.x + 0.44 * area.w, area.y + 0.54 * area.h];
+function circle(area: Area, title: string, beside = false) {
+  const r = Math.min((area.w - 170) / (beside ? 3.6 : 2.6), (area.h - 150) / 2.45);
+  const [cx, cy] = [area.x + (beside ? 0.32 : 0.44) * area.w, area.y + 0.54 * area.h];
   const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
   const g = sketch(area, L);
   tx(area.x + 24, area.y + 46, title, 'start', 'name');
@@ -60,6 +61,21 @@ function circle(area: Area, title: string) {
       });
     },
   };
+}
+
+/** Beside the circle: both products end to end reach as high as cos(α − β). */
+function layOut(g: Sketch, be: number): void {
+  const [first, whole] = [cos(P) * cos(be), cos(P - be)];
+  const [left, middle, right] = [1.52, 1.8, 2.08];
+  g.line([left - 0.1, 0], [right + 0.1, 0], 'guide', { width: 3 });
+  g.line([left, whole], [right, whole], 'guide', { width: 3, dash: true });
+  g.line([middle, first], [right, first], 'guide', { width: 3, dash: true });
+  g.line([left, 0], [left, whole], 'orange', { width: 16 });
+  g.line([middle, 0], [middle, first], 'blue', { width: 16 });
+  g.line([right, first], [right, whole], 'green', { width: 16 });
+  g.name([left, whole], 'cos(α−β)', whole < 0 ? 250 : 110, 'orange');
+  g.name([middle, 0], 'cos α cos β', first < 0 ? 90 : 270, 'blue');
+  g.name([right, (first + whole) / 2], 'sin α sin β', 0, 'green');
 }
 
 export default page({
@@ -104,7 +120,7 @@ export default page({
       ],
       notes: `α = ${P}° 固定；拖橙色点 Q 沿圆走（一次 5°，0° 到 180°），弦 PQ 与读数跟着变。`,
       draw({ be }, { area, h }) {
-        const { g, radius, angle } = circle(area, 'cos(α − β) = cos α cos β + sin α sin β');
+        const { g, radius, angle } = circle(area, 'cos(α − β) = cos α cos β + sin α sin β', true);
         const [p, q] = [unitPoint(P), unitPoint(be)];
         radius(P, 'blue');
         radius(be, 'orange');
@@ -113,6 +129,7 @@ export default page({
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
         angle(Math.min(P, be), Math.max(P, be), 0.24, 'α−β');
+        layOut(g, be);
       },
     },
     {

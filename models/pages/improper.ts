@@ -3,13 +3,22 @@ import { num, page, paper } from '../runtime';
 /** How far the figure follows the curve. */
 const END = 20;
 
-/** The area from 1 to `END`. */
-const part = (p: number) => (Math.abs(p - 1) < 1e-9 ? Math.log(END) : (END ** (1 - p) - 1) / (1 - p));
+interface Tail {
+  p: number;
+  /** The upper limit. */
+  T: number;
+}
 
-function say({ p }: { p: number }) {
+/** The area from 1 to T. */
+const part = ({ p, T }: Tail) => (Math.abs(p - 1) < 1e-9 ? Math.log(T) : (T ** (1 - p) - 1) / (1 - p));
+
+/** "∫₁²⁰" */
+const integral = (T: number) => `∫₁${[...String(T)].map((digit) => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(digit)]).join('')}`;
+
+function say({ p, T }: Tail) {
   const growth = p === 1 ? 'ln T' : `T^{${num(1 - p)}}`;
   return [
-    `p = ${num(p)}：∫₁²⁰ = ${num(part(p), 3)}`,
+    `p = ${num(p)}：${integral(T)} = ${num(part({ p, T }), 3)}`,
     p > 1
       ? `收敛。p = ${num(p)} 大于 1，尾巴降得够快：整块面积只到 1/(p − 1) = ${num(1 / (p - 1), 3)}，右边再添多少也超不过它。`
       : `发散。p = ${num(p)} 不大于 1，曲线降得太慢：积到 T，面积跟着 ${growth} 涨，T 越大越大，没有上限。`,
@@ -19,13 +28,14 @@ function say({ p }: { p: number }) {
 
 export default page({
   title: '反常积分 · 尾巴到底收不收敛',
-  init: { p: 1.5 },
+  init: { p: 1.5, T: END },
   readings: [
     [
       ['r-p', '指数 p', ({ p }) => num(p)],
-      ['r-i', '∫₁²⁰ x⁻ᵖ dx', ({ p }) => num(part(p), 3), 'emphasis'],
+      ['r-i', ({ T }) => `${integral(T)} x⁻ᵖ dx`, (s) => num(part(s), 3), 'emphasis'],
     ],
   ],
+  handles: { T: ['observe', 'T', [2, END], 1, { axis: 'x', by: 'x' }] },
   views: [
     {
       steps: [
@@ -39,17 +49,20 @@ export default page({
         'p < 1 时曲线降得更慢，往右延伸，面积涨得更快，也没有上限：这都叫发散。',
       ],
       slider: ['p', [0.5, 2.5], 0.05, '拖橙点改指数 p', [0.5, 1, 1.5, 2, 2.5]],
-      draw({ p }, { area }) {
+      draw({ p, T }, { area, h }) {
         const f = (x: number) => x ** -p;
         const g = paper(area, [0, END + 0.8], [0, 1.1], {
           step: [2, 0.5],
           grid: false,
           title: 'f(x) = x^{−p}，x 从 1 拖到 20',
         });
-        g.under(f, [1, END]);
+        g.under(f, [1, T]);
         g.drop([1, 1], 'x');
         g.curve(f, 'orange', { x: [1, END] });
+        g.line([T, 0], [T, 0.5], 'orange', { width: 4 });
+        h.T.ride(g, (x) => [x, 0.5]);
         g.name([1, 1], 'x = 1', 30);
+        g.name([T, 0.5], `T = ${T}：面积 ${num(part({ p, T }), 3)}`, 90, 'orange', 32);
       },
     },
   ],

@@ -27,13 +27,13 @@ export default page({
       ],
       notes: '拖下面的橙点改 n：数列 aₙ = 1 + 1/n 的点越来越靠近虚线 y = 1。',
       slider: ['n', [1, 10], 1, '拖橙点改项数 n', [1, 2, 4, 6, 8, 10]],
-      draw({ n }, { area }) {
+      draw({ n }, { area, point }) {
         const title = '数列 aₙ = 1 + 1/n 的前 10 项';
         const g = paper(area, [0, 10.6], [0, 2.1], { step: [1, 0.5], title, names: ['n', 'aₙ'] });
         g.line([0, 1], [10.4, 1], 'green', { width: 4, dash: true });
         g.line([n, 1], [n, term(n)], 'orange', { width: 6 });
         for (let i = 1; i <= 10; i++) if (i !== n) g.dot([i, term(i)], 'blue', { r: 8 });
-        g.dot([n, term(n)], 'orange', { r: 12 });
+        point.ride(g, term);
         g.name([n, term(n)], `a${n} = ${num(term(n), 3)}`, n < 9 ? 45 : 135, 'orange');
         g.name([9.6, 1], 'y = 1', 270, 'green');
       },

@@ -42,7 +42,7 @@ export default page({
       ],
       notes: '拖下面的橙点改极角 θ，P 的极径一直是 3：看 (ρ, θ) 和 (x, y) 怎么对应。',
       slider: ['deg', [0, 360], 5, '拖橙点改极角 θ', DEGREES, inDegrees],
-      draw({ deg }, { area }) {
+      draw({ deg }, { area, point }) {
         const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true });
         const P = polar(deg);
         g.line([0, 0], [4, 0], 'guide', { width: 6 });
@@ -56,7 +56,7 @@ export default page({
           );
         }
         g.dot([0, 0]);
-        g.dot(P, 'orange', { r: 15 });
+        point.ride(g, (degrees) => polar(degrees));
         g.name(P, `P${pair(P)}`, beside(P), 'orange', 20);
         // Beside the y axis, whose 1 stands just beyond the arc.
         const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
@@ -75,13 +75,13 @@ export default page({
       ],
       notes: '拖下面的橙点改参数 t，点 P(3 cos t, 2 sin t) 就在椭圆上走。',
       slider: ['t', [0, 360], 5, '拖橙点改参数 t', DEGREES, inDegrees],
-      draw({ t }, { area }) {
+      draw({ t }, { area, point }) {
         const title = '椭圆的参数方程：x = 3 cos t，y = 2 sin t';
         const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true, title });
         const P = onEllipse(t);
         g.path(ELLIPSE);
         g.drop(P);
-        g.dot(P, 'orange', { r: 15 });
+        point.ride(g, onEllipse);
         g.name(P, `P${pair(P)}`, beside(P), 'orange', 20);
       },
     },

@@ -60,7 +60,7 @@ export default page({
         [0, 90, 180, 270, 360],
         { format: (value) => `${value}°` },
       ],
-      draw({ deg }, { area }) {
+      draw({ deg }, { area, point }) {
         const { g, P } = space(area, '空间向量：a = (2, 1, 0)，b 长 2，在 xOy 平面内转动', [
           [4.2, 0, 0],
           [0, 3.4, 0],
@@ -82,10 +82,16 @@ export default page({
         const arc = round(0.7, DIRECTION_OF_A, turn, 24);
         g.path(arc, 'green', { width: 6 });
         const [a, b] = [P(...A), P(...vectorB(deg))];
-        g.arrow(O, a, 'orange', { width: 8 });
-        g.arrow(O, b, 'blue', { width: 8 });
-        g.name(a, 'a', 45, 'orange');
-        g.name(b, 'b', geoDir(O, b), 'blue');
+        g.arrow(O, a, 'blue', { width: 8 });
+        g.arrow(O, b, 'orange', { width: 8 });
+        // The handle leads the arrow and leaves its tip visible.
+        const leading = (degrees: number) => {
+          const [x, y, z] = vectorB(degrees);
+          return P(1.25 * x, 1.25 * y, z);
+        };
+        point.ride(g, leading);
+        g.name(a, 'a', 45, 'blue');
+        g.name(leading(deg), 'b', geoDir(O, b), 'orange', 32);
         g.name(arc[12], 'φ', geoDir(O, arc[12]), 'green', 8);
       },
     },

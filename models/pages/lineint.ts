@@ -18,6 +18,7 @@ function say({ th }: { th: number }) {
 
 export default page({
   title: '线积分 · 沿圆周做的功',
+  opening: '沿圆周走了 0.8 弧度：功也是 0.8',
   init: { th: 0.8 },
   readings: [
     [

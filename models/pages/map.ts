@@ -47,10 +47,11 @@ export default page({
       draw({ m }, { area }) {
         const { images, sizeB } = MAPPINGS[m];
         const [inA, inB] = [column(images.length), column(sizeB)];
-        const room = { ...area, y: area.y + 90, h: area.h - 100 };
+        const room = { ...area, y: area.y + 90, h: area.h - 150 };
         const g = sketch(area, fitBox(room, [-1.8, -2.4, 1.8, 2.4], { pad: 0, stretch: true }));
         tx(g.X(A), area.y + 62, 'A', 'middle', 'value', 'var(--subject-line)');
         tx(g.X(B), area.y + 62, 'B', 'middle', 'value', 'var(--correct-text)');
+        tx(area.x + area.w / 2, area.y + area.h - 14, '点一种对应 ↓');
         images.forEach((image, i) => {
           const collides = images.filter((other) => other === image).length > 1;
           g.arrow([A, inA[i]], [B - 0.07, inB[image]], collides ? 'orange' : '#8fb0e0', {

@@ -132,11 +132,18 @@ function mirrored({ k }: { k: number }): Side {
   ];
 }
 
+/** (a + b)ⁿ written out; a line may break before a sign. */
+function expansion(n: number): string {
+  const power = (letter: string, m: number) => (m ? `${letter}${m > 1 ? raised(m) : ''}` : '');
+  const terms = row(n).map((value, i) => `${value > 1 ? value : ''}${power('a', n - i)}${power('b', i)}`);
+  return `(a + b)${n > 1 ? raised(n) : ''} = ${terms.join(' <wbr>+ ')}`;
+}
+
 function expanded({ n }: { n: number }): Side {
-  const inner = n > 1 ? `，中间每个数是它上面两个数的和，比如 ${n} = 1 + ${n - 1}` : '';
+  const inner = n > 1 ? '，中间每个数是它上面两个数的和' : '';
   return [
     `(a + b)${raised(n)} 展开的系数：${row(n).join('，')}`,
-    `这就是第 ${n} 行：两头是 1${inner}。加起来是 ${2 ** n} = 2${raised(n)}。`,
+    `${expansion(n)}。系数就是第 ${n} 行：两头是 1${inner}。`,
     '二项式定理：(a + b)ⁿ 展开有 n + 1 项，从 C(n,0)aⁿ 到 C(n,n)bⁿ，第 k + 1 项是 C(n,k)aⁿ⁻ᵏbᵏ。',
   ];
 }

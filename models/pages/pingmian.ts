@@ -14,7 +14,7 @@ const square = (degrees: number) => 25 - 24 * unitPoint(degrees)[0];
 
 export default page({
   title: '平面向量及其应用 · 向量运算与余弦定理',
-  init: { deg: 0 },
+  init: { deg: 60 },
   readings: [
     [
       ['r-th', 'θ', ({ deg }) => `${deg}°`],
@@ -36,9 +36,9 @@ export default page({
       ],
       notes: '拖下面的橙点改 b 的方向角 θ；a 长 3，b 长 2，都不变。看 a·b 和 a + b 怎么变。',
       slider: ['deg', [0, 360], 5, '拖橙点改 b 的方向角 θ', [0, 90, 180, 270, 360], inDegrees],
-      draw({ deg }, { area }) {
+      draw({ deg }, { area, point }) {
         const title = 'a = (3, 0)，b 的长为 2，方向角 θ';
-        const g = paper(area, [-2, 5], [-2, 3], { step: 1, equal: true, title });
+        const g = paper(area, [-2.6, 5], [-2.6, 2.6], { step: 1, equal: true, title });
         const { b, sum } = vectors(deg);
         const [O, a]: Point[] = [
           [0, 0],
@@ -47,11 +47,22 @@ export default page({
         // The widest first: on one line, all three can still be told apart.
         g.arrow(O, sum, 'green', { width: 13 });
         g.arrow(a, sum, 'guide', { width: 3, dash: true });
-        g.arrow(O, a, 'orange', { width: 8 });
-        g.arrow(O, b, 'blue', { width: 5 });
+        g.arrow(O, a, 'blue', { width: 8 });
+        // a·b is the length of a times this part of its line.
+        const foot: Point = [b[0], 0];
+        g.line(O, foot, 'purple', { width: 14 });
+        g.line(b, foot, 'guide', { width: 3, dash: true });
+        g.arrow(O, b, 'orange', { width: 6 });
         g.dot(O);
-        g.along(O, a, 'a', deg > 180 && deg < 360 ? 90 : 270, 'orange');
-        g.along(O, b, 'b', deg < 180 ? deg + 90 : deg - 90, 'blue');
+        // The handle leads the arrow and leaves its tip visible.
+        point.ride(g, (degrees) => {
+          const [x, y] = unitPoint(degrees);
+          return [2.4 * x, 2.4 * y];
+        });
+        const below = deg > 180 && deg < 360 ? 90 : 270;
+        g.name([2.5, 0], 'a', below, 'blue');
+        if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');
+        g.along(O, b, 'b', deg < 180 ? deg + 90 : deg - 90, 'orange');
         g.name(sum, 'a + b', deg > 180 ? 315 : 45, 'green');
       },
     },

@@ -50,7 +50,7 @@ export default page({
         [0, 90, 180, 270, 360],
         { format: (value) => `${value}°` },
       ],
-      draw({ deg }, { area }) {
+      draw({ deg }, { area, point }) {
         const title = '圆 x² + y² = 25：以原点为圆心、半径 5';
         // Below the circle, P's name needs a row of its own.
         const g = paper(area, [-5, 5], [-5.8, 5], { step: 1, equal: true, title });
@@ -58,7 +58,7 @@ export default page({
         g.circle([0, 0], 5);
         g.drop(P);
         g.line([0, 0], P, 'orange', { width: 6 });
-        g.dot(P, 'orange', { r: 15 });
+        point.ride(g, (degrees) => onCircle(degrees));
         g.name(P, `P${pair(P)}`, P[0] < -0.01 ? 160 : 20, 'orange', 20);
       },
     },
@@ -78,7 +78,7 @@ export default page({
         // The one place where the line touches the circle is easy to reach.
         { settle: (d) => (Math.abs(d - R) < 0.06 ? R : d) },
       ],
-      draw({ d }, { area }) {
+      draw({ d }, { area, point }) {
         const g = paper(area, [-5, 5], [-5, 5], { step: 1, equal: true });
         g.circle([0, 0], R);
         g.line([0, 0], onCircle(135, R), 'blue', { width: 4 });
@@ -87,7 +87,8 @@ export default page({
         g.dot([0, 0]);
         const half = Math.sqrt(Math.max(0, R * R - d * d));
         if (d <= R) for (const y of new Set([half, -half])) g.dot([d, y], 'green', { r: 13 });
-        if (half) g.dot([d, 0], 'orange');
+        if (half) g.dot([d, 0]);
+        point.ride(g, (x) => [x, -4]);
         g.along([0, 0], onCircle(135, R), 'r = 3', 225, 'blue');
         if (d) g.along([0, 0], [d, 0], 'd', 90);
         g.name([d, 4.4], `x = ${num(d)}`, 0, 'orange');

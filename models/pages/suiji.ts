@@ -56,14 +56,14 @@ export default page({
       ],
       notes: '拖下面的橙点改 σ，μ 总是 0：看曲线多宽，±σ 之间占多少。',
       slider: ['sigma', [0.4, 2], 0.1, '拖橙点改标准差 σ', [0.5, 1, 1.5, 2]],
-      draw({ sigma }, { area }) {
+      draw({ sigma }, { area, point }) {
         const title = `正态分布 N(0, σ²)：关于 y 轴对称，σ = ${num(sigma)}`;
         const g = paper(area, [-4.2, 4.2], [0, 1.04], { step: [1, 0.2], title });
         const f = density(sigma);
         g.under(f, [-sigma, sigma], '#ffe27a');
         g.curve(f);
         for (const x of [-sigma, sigma]) g.line([x, 0], [x, f(x)], 'green', { width: 4, dash: true });
-        g.dot([0, f(0)], 'orange');
+        point.ride(g, (deviation) => [0, density(deviation)(0)]);
         g.name([0, f(0)], `峰值 ${peak(sigma)}`, 20, 'orange');
         g.name([-sigma, f(sigma)], '−σ', 150, 'green');
         g.name([sigma, f(sigma)], '+σ', 30, 'green');

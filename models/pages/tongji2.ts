@@ -93,19 +93,23 @@ export default page({
       ],
       notes: '拖下面的橙点改第 10 个数据：只一个数离得远，平均数、方差和标准差都跟着变。',
       slider: ['v', [2, 12], 0.5, '拖橙点改第 10 个数据的值', [2, 4, 6, 8, 10, 12]],
-      draw({ v }, { area }) {
+      draw({ v }, { area, point }) {
         tx(area.x + 24, area.y + 42, '10 个数据的点图：拖橙色点改第 10 个数据', 'start', 'name');
-        const g = sketch(area, fitBox(area, [1.2, -1.4, 12.8, 7.6], { pad: 0, stretch: true }));
-        const { values, mean } = measures(v);
+        const g = sketch(area, fitBox(area, [1.2, -1.8, 12.8, 7.6], { pad: 0, stretch: true }));
+        const { mean } = measures(v);
         g.numberLine([1.5, 12.6], 0, { ticks: multiples([2, 12], 1) });
+        tx((g.X(2) + g.X(12)) / 2, g.Y(0) + 112, '数据值');
         g.line([mean, -0.1], [mean, 5.4], 'green', { width: 5, dash: true });
-        values.forEach((value, i) => {
-          const before = values.slice(0, i).filter((other) => other === value).length;
-          const place: Point = [value, 0.7 + before];
-          const tenth = i === FIXED.length;
-          g.dot(place, tenth ? 'orange' : 'blue', { r: tenth ? 18 : 14 });
-          if (tenth) g.name(place, '第 10 个', 90, 'orange', 24);
+        // Equal values stand on each other.
+        const over = (value: number, below: number[]): Point => [
+          value,
+          0.7 + below.filter((other) => other === value).length,
+        ];
+        FIXED.forEach((value, i) => {
+          g.dot(over(value, FIXED.slice(0, i)), 'blue', { r: 14 });
         });
+        point.ride(g, (value) => over(value, FIXED));
+        g.name(over(v, FIXED), '第 10 个', 90, 'orange', 24);
         g.name([mean, 5.4], `平均数 x̄ = ${num(mean)}`, 30, 'green');
       },
     },

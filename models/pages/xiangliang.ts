@@ -27,7 +27,7 @@ export default page({
       ],
       notes: '拖下面的橙点改 P 的竖坐标 z：看坐标和 OP 的长 |OP| 怎么变。',
       slider: ['h', [1, 4], 0.25, '拖橙点改竖坐标 z', [1, 2, 3, 4]],
-      draw({ h }, { area }) {
+      draw({ h }, { area, point }) {
         const { g, P } = space(area, `长方体对角线 OP 就是向量 ${place(h)}`, [
           [0, 0, 0],
           [3.4, 0, 0],
@@ -47,7 +47,7 @@ export default page({
         g.line(floor[2], top[2], 'green', { width: 7 });
         g.line(floor[0], top[2], 'orange', { width: 9 });
         g.dot(floor[0]);
-        g.dot(top[2], 'orange', { r: 15 });
+        point.ride(g, (z) => P(2, 1.5, z));
         g.name(top[2], `P${place(h)}`, 45, 'orange', 20);
         g.along(floor[2], top[2], `z = ${num(h)}`, 0, 'green');
         g.along(floor[0], floor[1], '2', 270, 'blue');

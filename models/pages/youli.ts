@@ -60,6 +60,7 @@ const pointing = (name: string, x: number) => {
 
 export default page({
   title: '有理数 · 数轴上的加减',
+  opening: '从 3 出发，加 −5：往左走 5 格',
   init: { a: 3, b: -5, k: 3 },
   readings: {
     'rd-add': [

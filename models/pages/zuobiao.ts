@@ -34,13 +34,13 @@ export default page({
       ],
       notes: '拖下面的橙点改平移量 h：P(2, 1) 移到 P′(2 + h, 1)，纵坐标不变。',
       slider: ['h', [-3, 3], 0.5, '拖橙点改平移量 h', [-3, -2, -1, 0, 1, 2, 3]],
-      draw({ h }, { area }) {
+      draw({ h }, { area, point }) {
         const title = `平移：x′ = x + h，y′ = y（这里 h = ${num(h)}）`;
         const g = paper(area, [-4, 5], [-2, 3], { step: 1, equal: true, title });
         const moved: Point = [P[0] + h, P[1]];
         if (h) g.arrow(P, moved, 'orange', { width: 7 });
         g.dot(P, 'blue', { r: 13 });
-        g.dot(moved, 'orange', { r: h ? 15 : 9 });
+        point.ride(g, (step) => [P[0] + step, P[1]]);
         g.name(P, 'P(2, 1)', 240, 'blue');
         g.name(moved, `P′${pair(moved)}`, 60, 'orange', 18);
       },
@@ -60,7 +60,7 @@ export default page({
         [0, 90, 180, 270, 360],
         { format: (value) => `${value}°` },
       ],
-      draw({ deg }, { area }) {
+      draw({ deg }, { area, point }) {
         const title = `绕原点旋转 θ = ${deg}°`;
         const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true, title });
         const moved = turned(deg);
@@ -74,7 +74,7 @@ export default page({
         g.line(O, moved, 'orange', { width: 6 });
         g.dot(O);
         g.dot(P, 'blue', { r: 13 });
-        g.dot(moved, 'orange', { r: deg % 360 ? 15 : 9 });
+        point.ride(g, turned);
         const outwards = geoMod(Math.atan2(P[1], P[0]) / GEO_RAD + deg);
         g.name(moved, `P′${pair(moved)}`, deg % 360 ? outwards : 90, 'orange', 20);
         g.name(P, 'P(2, 1)', 0, 'blue', 18);

@@ -73,7 +73,7 @@ export function axisStep(range: Range, unit: number, pi: boolean, horizontal: bo
   const room = (step: number) => {
     if (!horizontal) return TICK_SIZE + 24;
     const lengths = range.map((end) => axisLabel(Math.round(end / step) * step, step, pi).length);
-    return 15 * Math.max(...lengths) + 24;
+    return 0.54 * TICK_SIZE * Math.max(...lengths) + 24;
   };
   return candidates.find((step) => unit * step >= room(step)) ?? candidates[candidates.length - 1];
 }
@@ -185,8 +185,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       v: 0,
       text: 'O',
       pos: [
-        [crossX - 12, crossY + 36, 'end'],
-        [crossX + 12, crossY + 36, 'start'],
+        [crossX - 12, crossY + 38, 'end'],
+        [crossX + 12, crossY + 38, 'start'],
         [crossX - 12, crossY - 16, 'end'],
         [crossX + 12, crossY - 16, 'start'],
       ],
@@ -211,8 +211,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       v,
       text: axisLabel(v, stepY),
       pos: [
-        [crossX - 14, Y(v) + 10, 'end'],
-        [crossX + 20, Y(v) + 10, 'start'],
+        [crossX - 14, Y(v) + 12, 'end'],
+        [crossX + 20, Y(v) + 12, 'start'],
       ],
     };
   }

@@ -38,6 +38,7 @@ export function fitCanvas(
     if (width === reported) return;
     reported = width;
     canvas.classList.toggle('bd-wide', width >= WIDE);
+    canvas.querySelector('.bd-titlebar')?.classList.remove('bd-compact');
     onWidth?.(width);
   };
 
@@ -48,15 +49,17 @@ export function fitCanvas(
   return fit;
 }
 
-/** Where the title bar is too full, first the title gives way, then the readings become smaller. */
+/**
+ * Where the title bar is too full, the title moves over the sentence, and stays there: it would jump from step to step.
+ * Then the readings become smaller.
+ */
 export function makeRoom(): void {
   const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
   const hint = titleBar.querySelector<HTMLElement>('.bd-hint')!;
-  titleBar.classList.remove('bd-compact', 'bd-tight');
-  if (titleBar.scrollWidth <= titleBar.clientWidth) return;
-  titleBar.classList.add('bd-compact');
-  titleBar.classList.toggle('bd-stepping', hint.classList.contains('bd-hint-step'));
-  titleBar.classList.toggle('bd-tight', hint.scrollHeight > hint.clientHeight + 1);
+  titleBar.classList.remove('bd-tight');
+  if (titleBar.scrollWidth > titleBar.clientWidth) titleBar.classList.add('bd-compact');
+  const cut = hint.scrollHeight > hint.clientHeight + 1 || titleBar.scrollWidth > titleBar.clientWidth;
+  titleBar.classList.toggle('bd-tight', titleBar.classList.contains('bd-compact') && cut);
 }
 
 export function addFullscreen(canvas: HTMLElement): void {

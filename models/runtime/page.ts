@@ -83,8 +83,11 @@ export interface View<S, H extends string = string> {
   slider?: Slider<S>;
   /** Buttons below the figure that set a value to their own index. */
   choices?: readonly [value: NumberKey<S>, labels: readonly string[]];
-  /** Draws the figure from the state. `area` ends above slider or buttons. */
-  draw(state: State<S>, stage: { area: Area; h: Record<H, PageHandle> }): void;
+  /**
+   * Draws the figure from the state. `area` ends above slider or buttons. `point` is a second handle of the slider's
+   * value, for the figure's own point: `point.ride(g, way)`.
+   */
+  draw(state: State<S>, stage: { area: Area; h: Record<H, PageHandle>; point: PageHandle }): void;
   /** What changes when empty space is dragged this far, in stage pixels, from the state at the press. */
   onTurn?(dx: number, dy: number, from: State<S>): Partial<S>;
 }

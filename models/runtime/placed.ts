@@ -103,7 +103,12 @@ abstract class Placed<S> implements PageHandle {
 }
 
 /** An arrow key moves a free handle this far, or farther until something changes. */
-const NUDGE = { step: 6, farthest: 600 };
+const NUDGE = { step: 6, near: 60, farthest: 600 };
+
+interface Change<S> {
+  distance: number;
+  values: Partial<S>;
+}
 
 class FreeHandle<S> extends Placed<S> {
   constructor(
@@ -122,13 +127,22 @@ class FreeHandle<S> extends Placed<S> {
     return this.move(u, v, this.page.state);
   }
 
-  protected next([right, down]: Point): Partial<S> {
+  protected next(way: Point): Partial<S> {
+    const found = this.ahead(way);
+    if (!found) return {};
+    if (found.distance <= NUDGE.near) return found.values;
+    // Far ahead lies the next of some wide steps, or the other side of a circle. Wide steps are as wide elsewhere.
+    const ways = Object.values(ARROW_KEYS).map((other) => this.ahead(other)?.distance ?? Infinity);
+    return found.distance <= 1.5 * Math.min(...ways) ? found.values : {};
+  }
+
+  /** The nearest place on the way to which something changes. */
+  private ahead([right, down]: Point): Change<S> | undefined {
     const [x, y] = this.place;
     for (let distance = NUDGE.step; distance <= NUDGE.farthest; distance += NUDGE.step) {
       const values = this.answer(...this.allowed(x + right * distance, y + down * distance));
-      if (this.page.differs(values)) return values;
+      if (this.page.differs(values)) return { distance, values };
     }
-    return {};
   }
 
   reach({ x, y, w, h }: Area): Partial<S>[] {
@@ -235,6 +249,11 @@ export class ValueHandle<S> extends Placed<S> {
       return [L.X(x), L.Y(y)];
     };
     return this.at(L, ...point(this.value));
+  }
+
+  /** Takes over a slider's value, to ride on a way of its own. */
+  carry(key: keyof S, { range, step }: Track, options: ValueOptions = {}): void {
+    Object.assign(this, { key, range, step, settings: options });
   }
 
   /** Becomes the knob of a slider. */

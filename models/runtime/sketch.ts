@@ -313,7 +313,7 @@ export interface PaperOptions extends Pick<AxesOptions, 'step' | 'grid' | 'names
 }
 
 /** What stands around the axes: title, arrows and names, and numbers where an axis is at the edge. */
-const MARGIN = { title: 68, tip: 52, numbers: 62, edge: 20, digit: 15 };
+const MARGIN = { title: 68, tip: 52, numbers: 62, edge: 20, digit: 18 };
 
 /** Axes as large as the area allows, and the sketch on them. */
 export function paper(area: Area, x: Range, y: Range, options: PaperOptions = {}): Sketch {

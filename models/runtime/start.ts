@@ -11,6 +11,7 @@ import { finishSketches, startSketches } from './sketch';
 import { drawSlider, type Track } from './slider';
 import { finishTexts } from './strokes';
 import { num, tex } from './text';
+import { holdTicks } from './ticks';
 import { turnable } from './turn';
 import {
   $,
@@ -78,14 +79,18 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
 
   const h = {} as Record<H, AnyHandle<S>>;
   for (const name in declared.handles) h[name] = placedHandle(name, declared.handles[name], page);
-  const knob = views.some(({ slider }) => slider)
-    ? new ValueHandle<S>('滑块', 'observe', 'view' as keyof S, [0, 1], 1, {}, page)
-    : null;
-  const handles = Object.values<AnyHandle<S>>(h).concat(knob ?? []);
+  const sliding = (name: string) =>
+    new ValueHandle<S>(name, 'observe', 'view' as keyof S, [0, 1], 1, {}, page);
+  const knob = sliding('滑块');
+  const point = sliding('图上的点');
+  const handles = [...Object.values<AnyHandle<S>>(h), knob, point];
   const shown = () => handles.filter((handle) => handle.shown);
   const choices = choiceButtons($('choices')!, (index) => {
     const [value] = views[state.view].choices!;
-    page.change({ [value]: index } as Partial<S>);
+    // What a step shows is chosen with its sentence.
+    const step = views[state.view].steps.findIndex(([, preset]) => preset[value] === index);
+    if (step >= 0) steps.go(step);
+    else page.change({ [value]: index } as Partial<S>);
   });
 
   function sliderOf({ slider }: View<S>): Track | undefined {
@@ -100,18 +105,20 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       ticks,
       options.format ?? num,
     );
-    knob!.slide(value, track, options);
+    knob.slide(value, track, options);
+    point.carry(value, track, options);
     return track;
   }
 
   function redraw(): void {
     const view = views[state.view];
+    holdTicks(!begins);
     redrawScene(() => {
       startSketches();
       for (const each of handles) each.shown = false;
       const track = sliderOf(view);
       const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
-      view.draw(state, { area: { ...whole, h: end - whole.y }, h });
+      view.draw(state, { area: { ...whole, h: end - whole.y }, h, point });
       finishSketches(shown().flatMap((each) => each.boxes()));
       finishTexts();
     }, begins);
@@ -124,15 +131,17 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   /** The states that a drag leads to, and some that a second one leads to from there. */
   function statesAhead(): State<S>[] {
     const now = { ...state };
+    // The slider's second handle leads nowhere else.
+    const movers = shown().filter((each) => each !== point);
     const some = (values: Partial<S>[]) =>
       values.filter((_, i) => i % Math.ceil(values.length / FEW) === 0 || i === values.length - 1);
     return [
       now,
-      ...shown().flatMap((first) => {
+      ...movers.flatMap((first) => {
         const reached = first.reach(whole);
         const further = some(reached).flatMap((values) => {
           Object.assign(state, values);
-          const others = shown().filter((second) => second !== first);
+          const others = movers.filter((second) => second !== first);
           const found = others
             .flatMap((second) => some(second.reach(whole)))
             .map((then) => ({ ...state, ...then }));
@@ -215,7 +224,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   return {
     state,
     drag(name, x, y) {
-      const handle = name === 'slider' ? knob : h[name as H];
+      const handle = name === 'slider' ? knob : name === 'point' ? point : h[name as H];
       if (!handle?.shown) throw new Error(`No handle "${name}" in this drawing`);
       handle.drag(x, y);
     },

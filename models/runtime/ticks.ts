@@ -3,7 +3,7 @@ import { svgEl } from './figure';
 import { boxHit, grow, type LabelSpace, type TickLabel, textBox } from './labels';
 import type { Point } from './layout';
 
-export const TICK_SIZE = 28;
+export const TICK_SIZE = 34;
 
 /** A number, or the letter at the origin, with the places that it can take. */
 type Movable = Pick<TickLabel, 'el' | 'box' | 'pos'>;
@@ -60,13 +60,41 @@ const beside = ([x, y, anchor]: Movable['pos'][number]): Movable['pos'] =>
       ]
     : [];
 
+/** Where the numbers of this step stand: each by its text and its first place, which only another axis changes. */
+const settled = new Map<string, Movable['pos'][number]>();
+let holding = false;
+
+/** During a drag the numbers hold still; a new step lets them find new places. */
+export function holdTicks(hold: boolean): void {
+  holding = hold;
+  if (!hold) settled.clear();
+}
+
+const keyOf = ({ el, pos: [[x, y]] }: Movable) => `${el.textContent} ${x.toFixed()} ${y.toFixed()}`;
+
+function settleTicks(ticks: readonly Movable[]): void {
+  for (const { el, ...tick } of ticks) {
+    const place = [Number(el.getAttribute('x')), Number(el.getAttribute('y'))] as const;
+    settled.set(keyOf({ el, ...tick }), [...place, el.getAttribute('text-anchor')!]);
+  }
+}
+
 /**
  * Moves the numbers of a half-axis across it when a curve runs through them. Those still covered step aside, or are
- * hidden where there is no room either.
+ * hidden where there is no room either. Numbers that hold still let curves pass under them.
  */
 export function ticksAvoid(frame: TickSpace): void {
   const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
   if (!ticks || !axisAt) return;
+  const all: Movable[] = [...ticks.filter(({ gone }) => !gone), ...(origin ? [origin] : [])];
+  if (holding && all.every((tick) => settled.has(keyOf(tick)))) {
+    for (const tick of all) {
+      placeTick(tick, settled.get(keyOf(tick))!);
+      tick.box.off = boxes.some((other) => other !== tick.box && !other.off && boxHit(tick.box, other));
+      tick.el.style.display = tick.box.off ? 'none' : '';
+    }
+    return;
+  }
 
   const groups = new Map<string, Movable[]>();
   for (const tick of ticks) {
@@ -109,4 +137,5 @@ export function ticksAvoid(frame: TickSpace): void {
       tick.el.style.display = tick.box.off ? 'none' : '';
     }
   }
+  settleTicks(all);
 }

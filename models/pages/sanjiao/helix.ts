@@ -49,7 +49,10 @@ function spaceView(area: Area, { yaw, pitch }: Turn) {
     turned(length + 52, 0, 0),
     turned(0, k + 70, 0),
     turned(0, 0, 1.6 * k),
-    ...SAMPLES.filter((_, i) => i % 15 === 0).map((t) => turned(...curvePoint(t))),
+    ...SAMPLES.filter((_, i) => i % 15 === 0).flatMap((t) => {
+      const [X, Y, Z] = curvePoint(t);
+      return [turned(X, Y, Z), turned(0, Y, Z)];
+    }),
   ];
   const room = (x: number, y: number) => {
     const wide = x > 0 ? area.x + 1.08 * area.w - middle[0] : middle[0] - area.x - 30;
