@@ -252,8 +252,8 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   /** Takes over a slider's value, to ride on a way of its own. */
-  carry(key: keyof S, { range, step }: Track, options: ValueOptions = {}): void {
-    Object.assign(this, { key, range, step, settings: options });
+  carry(key: keyof S, { range, step, settled }: Track, options: ValueOptions = {}): void {
+    Object.assign(this, { key, range, step, settled, settings: options });
   }
 
   /** Becomes the knob of a slider. */
