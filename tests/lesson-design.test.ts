@@ -135,6 +135,8 @@ test('the chapters of a junior book come when their book has come', async () => 
   await press(page, '初中');
   await card(page).getByText('正在读取章节').waitFor();
   await call('dgGenerate');
+  // A tap while the book is still on its way is no second try: a teacher waits for the message too.
+  await page.getByText('内容没有读到').waitFor();
   await context.unrouteAll({ behavior: 'wait' });
   await press(page, '初中');
   const chapters = page.getByLabel('章', { exact: true }).locator('option');
