@@ -60,8 +60,16 @@ const TOKEN = new RegExp(
 
 const RELATION = /^\\text\{([∽≌])\}$/;
 
+/** Small letters that stand high: sliders name their values in plain text, "qⁿ⁻¹" for "q^{n-1}". */
+const HIGH = pairs('⁰ 0 ¹ 1 ² 2 ³ 3 ⁴ 4 ⁵ 5 ⁶ 6 ⁷ 7 ⁸ 8 ⁹ 9 ⁺ + ⁻ - ⁿ n ˣ x ᵏ k ᵐ m ᵗ t');
+const HIGH_RUN = new RegExp(`[${[...HIGH.keys()].join('')}]+`, 'g');
+
 /** A formula cut into signs, numbers, words and commands. */
 export const tokensOf = (tex: string): string[] =>
-  (tex.replace(/[²³]/g, (power) => (power === '²' ? '^2' : '^3')).match(TOKEN) ?? [])
+  (
+    tex
+      .replace(HIGH_RUN, (run) => `^{${[...run].map((letter) => HIGH.get(letter)).join('')}}`)
+      .match(TOKEN) ?? []
+  )
     .filter((token) => !IDLE.test(token))
     .map((token) => (token[0] === '\\' && SIGNS.get(token.slice(1))) || (RELATION.exec(token)?.[1] ?? token));

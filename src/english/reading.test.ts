@@ -45,17 +45,22 @@ it('a word-class question shows the sentence that its word stands in', () => {
   const paras = [
     'Go back! “He backs <b>off</b>,” said Mr. Back. Is 5 &lt; 7?',
     'Panic was contagious, I think.',
+    '“I am sorry. Do not feed me.”',
   ];
-  expect(['back', 'off', 'Back', 'panic', 'contagio', 'is'].map((word) => sentenceWith(paras, word))).toEqual(
-    [
-      'Go <b>back</b>!',
-      '“He backs <b>off</b>,” said Mr. Back.',
-      '“He backs off,” said Mr. <b>Back</b>.',
-      '<b>Panic</b> was contagious, I think.',
-      '',
-      '<b>Is</b> 5 &lt; 7?',
-    ],
-  );
+  expect(
+    ['back', 'off', 'Back', 'panic', 'contagio', 'is', 'sorry', 'feed'].map((word) =>
+      sentenceWith(paras, word),
+    ),
+  ).toEqual([
+    'Go <b>back</b>!',
+    '“He backs <b>off</b>,” said Mr. Back.',
+    '“He backs off,” said Mr. <b>Back</b>.',
+    '<b>Panic</b> was contagious, I think.',
+    '',
+    '<b>Is</b> 5 &lt; 7?',
+    '“I am <b>sorry</b>.”',
+    '“Do not <b>feed</b> me.”',
+  ]);
 });
 
 it('words that touch a punctuation mark are not counted', () => {

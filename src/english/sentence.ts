@@ -6,7 +6,16 @@ import { readParagraph } from './paragraph';
 const STOP = /(\b(?:Mr|Mrs|Ms|Dr|St)\.\s)|([.!?][”’"']*)\s+(?=[“‘"'A-Z\d])/g;
 
 const sentencesOf = (text: string) =>
-  text.replace(STOP, (found, title, end) => (title ? found : `${end}\n`)).split('\n');
+  text
+    .replace(STOP, (found, title, end) => (title ? found : `${end}\n`))
+    .split('\n')
+    .map(quoted);
+
+/** Speech often runs over several sentences: one taken out of it gets the quotation marks that stand elsewhere. */
+function quoted(sentence: string): string {
+  const opened = /^[^“]*”/.test(sentence) ? `“${sentence}` : sentence;
+  return /“[^”]*$/.test(opened) ? `${opened}”` : opened;
+}
 
 /** The first sentence of a story in which a word stands by itself, with the word in bold; empty when there is none. */
 export function sentenceWith(paras: readonly string[], word: string): string {

@@ -26,9 +26,7 @@ function wordInfo(word: string, story: Pick<Story, 'words' | 'here'>): WordInfo 
   const found = meaningIn(word, story, TAP_DICT);
   if (!found) return { pos: '', cn: UNKNOWN, col: '', src: '生词' };
   const { pos, cn } = found;
-  return 'col' in found
-    ? { pos, cn, col: found.col, src: '本篇核心词' }
-    : { pos, cn, col: '', src: '生词（可自己补释义）' };
+  return 'col' in found ? { pos, cn, col: found.col, src: '本篇核心词' } : { pos, cn, col: '', src: '生词' };
 }
 
 /** An entry of the word book; one that was taken before its meaning was written has it by now. */

@@ -25,7 +25,8 @@ export function qzStarBtn(set: QuestionSet, index: number): string {
 /** Time and points, cut to a line; a cut never leaves half a character or half a formula. */
 function origin(time: string, ids: readonly string[], most: number): string {
   const titles = titlesOf(ids).join('、');
-  const line = titles.length > most ? `${[...titles.replaceAll('$', '')].slice(0, most).join('')}…` : titles;
+  const letters = [...titles.replaceAll('$', '')];
+  const line = letters.length > most ? `${letters.slice(0, most).join('')}…` : titles;
   return `<p class="note">${time}${line && ` · ${qzT(line)}`}</p>`;
 }
 

@@ -1,5 +1,6 @@
 import { studio } from '../../quiz/state';
 import { goTo } from '../../shell/router';
+import { say } from '../../shell/say';
 import { PAPER_AI, paperAiRun } from './ai';
 import { moveButtonId } from './arrange';
 import * as dialogs from './dialogs';
@@ -40,14 +41,17 @@ function paperStep(step: number): void {
 
 /** Adds a question of the type from the pool, or takes the last one out that was not typed by hand. */
 function paperCount(type: PaperType, by: 1 | -1): void {
+  const items = itemsOfType(type);
   if (by > 0) addFromPool(type);
   else {
-    const items = itemsOfType(type);
     const last = items.filter(({ manual }) => !manual).at(-1) ?? items.at(-1);
     if (!last) return;
     takeOut(last.id);
   }
   renderPaper();
+  // An empty pool says so itself.
+  const { length } = itemsOfType(type);
+  if (length !== items.length) say(`${length} 题`);
 }
 
 function addFromPool(type: PaperType): void {
@@ -95,6 +99,7 @@ function paperMove(id: string, by: 1 | -1): void {
 function paperPerStep(type: PaperType, by: 1 | -1): void {
   stepMarks(type, by);
   renderPaper();
+  say(`每题 ${type === '单选' ? PAPER_CFG.singlePer : PAPER_CFG.fillPer} 分`);
 }
 
 /** Draws the page after a number was typed: its field shows what was made of it, also while it has the focus. */
