@@ -55,6 +55,11 @@ function drawCylinderAndCone(area: Area, h: number) {
     [0, h],
   ];
   g.fill([[-BASE, h], ...ring(foot, BASE, 180, 360), [BASE, h]], 'blue', 1);
+  // What the cone holds stands in the cylinder as high as a third.
+  const level: Point = [0, h / 3];
+  g.fill([[-BASE, h / 3], ...ring(foot, BASE, 180, 360), [BASE, h / 3]], 'orange', 1);
+  g.fill(ring(level, BASE), 'white', 0.5);
+  g.path(ring(level, BASE), 'orange', { width: 3 });
   g.path(ring(foot, BASE, 0, 180), 'guide', HIDDEN);
   g.path([[-BASE, h], ...ring(foot, BASE, 180, 360), [BASE, h]], 'blue');
   g.fill(ring(top, BASE), 'white', 1);
