@@ -78,7 +78,7 @@ const m8algprec = stepper({
   },
   note:
     '代数精度是 $m$：次数不超过 $m$ 的多项式，积出来一点不差，$x^{m+1}$ 就差了。查到第一个失败的就停。' +
-    '精度 1 是梯形公式，精度 3 是 Simpson 公式。Simpson 只用 3 个点，按理管到 2 次；$x^3$ 关于中点对称，误差抵消，白得一次。',
+    '精度 1 是梯形公式，精度 3 是 Simpson 公式。Simpson 只用 3 个点，按理管到 2 次；积 $x^3$ 时，中点左右的误差一正一负，正好抵消，白得一次。',
 });
 
 /** The zeros of the Legendre polynomials. */

@@ -14,7 +14,7 @@ const SETS = [
   { sign: 'ℂ', member: 'i', why: '复数：负数也能开方', added: '虚数', purpose: '负数开方' },
 ];
 
-/** The sets of numbers, each inside the next; one stands out. */
+/** The sets of numbers, each inside the next; one stands out, and what lies beyond it is still to be guessed. */
 export function numberSets(chosen: number, title?: string): Sketch {
   const g = sketch([0, 11], [0, 5], { title });
   for (const k of range(0, 4).reverse()) {
@@ -24,7 +24,7 @@ export function numberSets(chosen: number, title?: string): Sketch {
     const corners: Point[] = [[edge, edge], [right, edge], [right, 5 - edge], [edge, 5 - edge]];
     g.outline(corners, on ? 'blue' : 'guide', { width: on ? 2 : 1, fill: on ? 'blueWash' : 'back' });
     g.center([[middle, 2.9]], SETS[k]!.sign, on ? 'blue' : 'grey');
-    g.center([[middle, 2.1]], SETS[k]!.member, on ? 'blue' : 'grey');
+    g.center([[middle, 2.1]], k > chosen ? '？' : SETS[k]!.member, on ? 'blue' : 'grey');
   } // biome-ignore format: four corners
   return g;
 }
