@@ -58,7 +58,8 @@ async function bringSettings(): Promise<void> {
 /** The app builds its frame in the body. */
 const parsed = new Promise((done) => document.addEventListener('DOMContentLoaded', done));
 
-const ready = Promise.all([openNewest(), bringSettings(), parsed]);
+/** What runs next waits for it: on a slow line nothing may come in the way of the first page. */
+let last: Promise<unknown> = Promise.all([openNewest(), bringSettings(), parsed]);
 
 function sayFailed(): void {
   const line = document.querySelector('.opening');
@@ -69,7 +70,16 @@ function sayFailed(): void {
 
 const opening: Opening = {
   stamps: STAMPS,
-  run: (src) => void ready.then(() => add({ src })).catch(sayFailed),
+  run(src, style) {
+    last = last.then(() => {
+      if (style)
+        document.head.append(
+          Object.assign(document.createElement('link'), { rel: 'stylesheet', href: style }),
+        );
+      return add({ src });
+    });
+    last.catch(sayFailed);
+  },
   isOld,
 };
 Object.assign(globalThis, { orvessa: opening });

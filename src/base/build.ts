@@ -2,8 +2,8 @@
 export interface Opening {
   /** What the address of each file carries, so that it changes with the content. Empty during development. */
   stamps: Record<string, string>;
-  /** Runs a script of the app once the settings are here; scripts run in the order in which they are named. */
-  run: (address: string) => void;
+  /** Runs a script of the app, with its style sheet, once the settings and the scripts named before it are here. */
+  run: (address: string, style?: string) => void;
   /** Whether the server has another build by now. */
   isOld: () => Promise<boolean>;
 }

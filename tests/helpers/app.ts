@@ -119,12 +119,12 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   };
 }
 
-/** A page counts as loaded before its settings have come, and the app starts after them. */
+/** A page counts as loaded before its settings have come, and the app starts after them, the tours last. */
 export function waitForApp(page: Page): void {
   const { goto, reload } = page;
   const started = async <T>(loading: Promise<T>): Promise<T> => {
     const reply = await loading;
-    await page.waitForFunction(() => 'arrived' in globalThis);
+    await page.waitForFunction(() => 'arrived' in globalThis && 'jvGuide' in globalThis);
     return reply;
   };
   page.goto = (...args) => started(goto.apply(page, args));

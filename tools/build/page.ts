@@ -17,11 +17,9 @@ export async function writePage(
   stamps: Opening['stamps'] = {},
 ): Promise<void> {
   const at = (file: string) => (stamps[file] ? stamped(file, stamps[file]) : file);
-  const run = (file: string) => `<script>orvessa.run('${at(file)}')</script>`;
   // A script that the app does without. Its marks tell editions where to cut.
   const addition = (name: string, mark: string) => `<!-- ${mark}_BEGIN -->
-<link rel="stylesheet" href="${at(`${name}.css`)}">
-${run(`${name}.js`)}
+<script>orvessa.run('${at(`${name}.js`)}', '${at(`${name}.css`)}')</script>
 <!-- ${mark}_END -->
 `;
   const page = `<!doctype html>
@@ -36,7 +34,7 @@ ${run(`${name}.js`)}
 <script>${await openingScript(out, stamps)}</script>
 <link rel="preload" as="script" href="${at('app.js')}">
 <link rel="stylesheet" href="${at('app.css')}">
-${run('app.js')}
+<script>orvessa.run('${at('app.js')}')</script>
 ${addition('guide', 'JV_GUIDE')}${edition === 'private' ? addition('console', 'JV_GM') : ''}<noscript><style>.opening { display: none; }</style></noscript>
 </head>
 <body>
