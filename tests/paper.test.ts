@@ -58,6 +58,8 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   await press(page, /^组卷/);
   for (let i = 0; i < 14; i++) await press(page, '一、选择题题数加 1');
   for (let i = 0; i < 2; i++) await press(page, '二、填空题题数加 1');
+  expect(await text(page)).toMatch(/−\s*2\s*\+\s*题/);
+  await expect.poll(() => page.locator('#said').textContent()).toBe('2 题');
   for (let i = 0; i < 4; i++) await press(page, '＋ 添加解答题');
   expect(await barriers(page)).toEqual([]);
   // What was typed counts, and the tap that leaves the field is not lost.

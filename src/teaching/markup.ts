@@ -26,11 +26,14 @@ interface Counter {
   call: (by: 1 | -1) => string;
 }
 
-/** A number between its two buttons. At a limit the button looks so and keeps the focus. */
+/**
+ * A number between its two buttons, with its sign where it may fall below zero. At a limit the button looks so and
+ * keeps the focus.
+ */
 export function counter({ what, value, least, most = Number.POSITIVE_INFINITY, call }: Counter): string {
   const step = (by: 1 | -1, sign: string, isOver: boolean) =>
     `<button type="button" aria-label="${what}${by > 0 ? '加' : '减'} 1" aria-disabled="${isOver}" onclick="${call(by)}">${sign}</button>`;
-  return `<span class="counter">${step(-1, '−', value <= least)}<b>${fmt(value)}</b>${step(1, '+', value >= most)}</span>`;
+  return `<span class="counter">${step(-1, '−', value <= least)}<b>${least < 0 ? fmt(value) : value}</b>${step(1, '+', value >= most)}</span>`;
 }
 
 interface Choice {

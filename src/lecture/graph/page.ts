@@ -17,11 +17,14 @@ export function openGraph(from = ''): void {
 }
 
 export function renderGraph(): void {
-  const { title, sub, cap, rows, gaps, how } = curGraph();
+  const { title, sub, cap, rows, gaps, nodes, how } = curGraph();
   const lineage = rows.map(
     (row, i) =>
       `<div class="gr-row">${row.map(gNodeHtml).join('')}</div><div class="gr-lines">${(gaps[i] ?? []).map(gLineHtml).join('')}</div>`,
   );
+  const unwritten = Object.values(nodes).some(({ ph }) => ph)
+    ? '<span>虚线卡：这一节点还没建，点了进占位页</span>'
+    : '';
   const back = graph.gFrom ? `#/uni/${graph.gFrom}` : '#/chapter';
   const clear = graph.gFocus ? pills(pill('取消高亮', act('graphClear'))) : '';
   paint(
@@ -32,7 +35,7 @@ export function renderGraph(): void {
     ${card(
       cap,
       `<div class="gr${graph.gFocus ? ' focused' : ''}">${lineage.join('')}</div>
-      <p class="gr-legend"><span><i class="done-dot"></i>已学</span><span>虚线卡：这一节点还没建，点了进占位页</span><span>点节点弹卡，连线同时亮起</span></p>`,
+      <p class="gr-legend"><span><i class="done-dot"></i>已学</span>${unwritten}<span>点节点弹卡，连线同时亮起</span></p>`,
     )}
     ${card('怎么看', `<p>${how}<br>点一个节点，和它相连的线会亮、其余会淡下去，下面弹出它的关系卡。</p>`, 'tinted')}
     <p class="hint">每个科目的图谱各自独立，互不混在一起；节点位置目前是手工摆的，一屏够看</p>`,
