@@ -231,7 +231,7 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   const box = page.locator('#mdlBox');
   await page.getByRole('button', { name: '模型 ›' }).first().click();
   expect(await box.locator('iframe').getAttribute('sandbox')).toBe('allow-scripts');
-  expect(await box.locator('iframe').getAttribute('src')).toBe('models/jixian.html');
+  expect(await box.locator('iframe').getAttribute('src')).toMatch(/^models\/jixian\.html/);
   expect(await box.getAttribute('class')).toBe('turned');
   await page.getByRole('button', { name: '转 90°' }).click();
   await app.back();

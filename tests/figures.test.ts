@@ -24,7 +24,9 @@ test('a slider draws value, figure and read-out alike at first and after every m
     }, block);
     await call(name, ...args);
   };
-  const card = () => page.locator('.page.on .card').innerHTML();
+  // What a move says aloud is not what is drawn.
+  const card = async () =>
+    (await page.locator('.page.on .card').innerHTML()).replace(/ aria-valuetext="[^"]*"/, '');
   const slider = page.locator('.page.on input').first();
   enterPack('figures', figures);
 
@@ -37,7 +39,7 @@ test('a slider draws value, figure and read-out alike at first and after every m
   await page.keyboard.press('End');
   expect(await page.locator('#muVal').textContent()).toBe('0');
   expect(await page.locator('#muOut').textContent()).toContain('a3 是 0');
-  expect(await slider.getAttribute('aria-valuetext')).toBe('0');
+  expect(await slider.getAttribute('aria-valuetext')).toMatch(/^0，系数/);
   await page.keyboard.press('ArrowLeft');
   await page.keyboard.press('ArrowLeft');
   expect(await card()).toBe(first);

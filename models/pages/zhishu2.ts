@@ -2,7 +2,7 @@ import { type Area, equals, num, page, paper, type Side, snapTo } from '../runti
 
 /** The curve y = 2^x, with room for the sizes of its points at its right. */
 function curve(area: Area) {
-  const g = paper(area, [-3, 4.8], [0, 9], { step: [1, 1] });
+  const g = paper(area, [-3, 4.8], [0, 9], { step: [1, 4] });
   g.curve((x) => 2 ** x, 'blue', { x: [-3, 3.2] });
   return g;
 }
