@@ -1,6 +1,7 @@
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { parseArgs } from 'node:util';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { buildAll } from './build/all';
@@ -10,9 +11,13 @@ import { serve } from './serve';
 import { questionBank } from './standin/question-bank';
 
 /**
- * How fast the app feels: a desktop browser slowed four times is about a good mid-range
- * phone. Each number is the time until the change is laid out, 95th percentile. Timings are for people to read,
- * never tests. `npm run bench -- whiteboard` measures only the lines that say so.
+ * How fast the app feels: a desktop browser slowed four times is about a good mid-range phone. Each number is the
+ * time until the change is laid out, 95th percentile. Machines differ by a factor of three from hour to hour, so the
+ * same browser also times a yardstick, plain markup of a fixed size, round by round: two runs are compared by how many
+ * yardsticks a line takes, not by its milliseconds.
+ *
+ * `npm run bench -- whiteboard` measures only the lines that say so; `--against FOLDER` measures another build of the
+ * app in turns with this one.
  */
 const SLOWDOWN = 4;
 
@@ -30,6 +35,7 @@ type Open = (address: string, storage?: Record<string, string>) => Promise<Page>
 
 interface Measure {
   what: string;
+  /** At most so many milliseconds, on a quiet machine. */
   bar: number;
   /** One round: the times of the same situations in the same order. */
   run: (open: Open) => Promise<number[]>;
@@ -280,29 +286,58 @@ async function firstPaint(source: string): Promise<number> {
   }
 }
 
+/** Runs in the page: how long plain markup of a fixed size takes to write and lay out. */
+function yardstick(): number {
+  const row = (i: number) =>
+    `<li><b>${i}</b> <span style="padding:0 ${i % 7}px">${'白日依山尽，黄河入海流。'.repeat(1 + (i % 3))}</span></li>`;
+  const markup = `<ol>${Array.from({ length: 300 }, (_, i) => row(i)).join('')}</ol>`;
+  const times = Array.from({ length: 9 }, () => {
+    document.body.innerHTML = '';
+    document.body.getBoundingClientRect();
+    const from = performance.now();
+    document.body.innerHTML = markup;
+    document.body.getBoundingClientRect();
+    return performance.now() - from;
+  });
+  return Math.min(...times);
+}
+
 /** By nearest rank: the smallest time that this share of all stays within. */
 const percentile = (times: number[], share: number) =>
   [...times].sort((a, b) => a - b)[Math.ceil(times.length * share) - 1]!;
 
-async function fastest(browser: Browser, url: string, run: Measure['run']): Promise<number[]> {
-  let best: number[] = [];
+/** The fastest times of all rounds, for each build, and the fastest yardstick among them. */
+async function fastest(browser: Browser, urls: string[], run: Measure['run']) {
+  const builds: number[][] = urls.map(() => []);
+  let stick = Number.POSITIVE_INFINITY;
   for (let round = 0; round < ROUNDS; round++) {
-    const opened: Page[] = [];
-    const times = await run(async (address, storage = {}) => {
-      const page = await newPage(browser, url, storage);
-      opened.push(page);
-      await page.goto(address);
-      if (address !== 'about:blank') {
-        await page.waitForFunction('globalThis.bringAll');
-        await page.evaluate('bringAll()');
-      }
-      await page.waitForTimeout(1500);
-      return page;
-    });
-    best = times.map((time, i) => Math.min(time, best[i] ?? time));
-    for (const page of opened) await page.close();
+    for (const [build, url] of urls.entries()) {
+      const [now = 0] = await oneRound(browser, url, async (open) => [
+        await (await open('about:blank')).evaluate(yardstick),
+      ]);
+      stick = Math.min(stick, now);
+      const times = await oneRound(browser, url, run);
+      builds[build] = times.map((time, i) => Math.min(time, builds[build]![i] ?? time));
+    }
   }
-  return best;
+  return { builds, stick };
+}
+
+async function oneRound(browser: Browser, url: string, run: Measure['run']): Promise<number[]> {
+  const opened: Page[] = [];
+  const times = await run(async (address, storage = {}) => {
+    const page = await newPage(browser, url, storage);
+    opened.push(page);
+    await page.goto(address);
+    if (address !== 'about:blank') {
+      await page.waitForFunction('globalThis.bringAll');
+      await page.evaluate('bringAll()');
+      await page.waitForTimeout(1500);
+    }
+    return page;
+  });
+  for (const page of opened) await page.close();
+  return times;
 }
 
 async function newPage(browser: Browser, baseURL: string, storage: Record<string, string>): Promise<Page> {
@@ -320,24 +355,37 @@ async function newPage(browser: Browser, baseURL: string, storage: Record<string
   return page;
 }
 
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { against: { type: 'string' } },
+});
+const [wanted = ''] = positionals;
 const executablePath = ensureChromium();
 const dist = await mkdtemp(join(tmpdir(), 'orvessa-bench-'));
 await buildAll(dist, 'private');
-const { url, close } = await serve(dist);
+const servers = await Promise.all(
+  [dist, ...(values.against ? [values.against] : [])].map((folder) => serve(folder)),
+);
 const browser = await chromium.launch({ executablePath });
 const packed =
   gzipSync(await readFile(join(dist, await builtName(dist, 'app.js'))), { level: 9 }).length / 1000;
 console.log(
   `\n${packed > LARGEST ? '✗' : '✓'} app.js: ${packed.toFixed(0)} KB packed, at most ${LARGEST} KB`,
 );
-console.log(`\n  p95    median  bar\n`);
-const [wanted = ''] = process.argv.slice(2);
+console.log(`\n      p95  median     bar${values.against ? '   other' : ''}  yardsticks\n`);
 for (const { what, bar, run } of measures.filter(({ what }) => what.includes(wanted))) {
-  const times = await fastest(browser, url, run);
-  const [p95, median] = [percentile(times, 0.95), percentile(times, 0.5)];
-  const column = (ms: number) => `${ms.toFixed(ms < 10 ? 1 : 0)} ms`.padStart(7);
-  console.log(`${p95 > bar ? '✗' : '✓'}${column(p95)} ${column(median)} ${column(bar)}  ${what}`);
+  const { builds, stick } = await fastest(
+    browser,
+    servers.map(({ url }) => url),
+    run,
+  );
+  const [p95 = 0, other] = builds.map((times) => percentile(times, 0.95));
+  const column = (ms: number) => `${ms.toFixed(ms < 10 ? 1 : 0)} ms`.padStart(8);
+  const times = [p95, percentile(builds[0]!, 0.5), bar, ...(other === undefined ? [] : [other])];
+  console.log(
+    `${p95 > bar ? '✗' : '✓'}${times.map(column).join('')} ${(p95 / stick).toFixed(2).padStart(10)}  ${what}`,
+  );
 }
 await browser.close();
-await close();
+for (const { close } of servers) await close();
 await rm(dist, { recursive: true, force: true });
