@@ -3,6 +3,7 @@ import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
 import { link } from '../../shell/markup';
 import { toggle } from './blueprint';
+import { astrayNote } from './options';
 import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag } from './parts';
 import { marksOf, PAPER_CFG, PAPER_TYPE_NAME, type PaperItem, sections } from './state';
 
@@ -47,5 +48,5 @@ function box(item: PaperItem, i: number, count: number): string {
       ${manual ? link('改', act('paperFormEdit', id)) : ''}${move('↑', '上移', -1, i === 0)}${move('↓', '下移', 1, i === count - 1)}
       <button type="button" class="side" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></div>
     <p>${i + 1}. ${qzT(q)}</p>${options && `<p>${options}</p>`}
-    <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p></article>`;
+    <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}</article>`;
 }

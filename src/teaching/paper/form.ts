@@ -4,6 +4,7 @@ import { qzT } from '../../quiz/question-text';
 import { act, EVENT, VALUE } from '../../shell/act';
 import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
+import { astrayNote } from './options';
 import { basketButton, card, field, optionLine, typeTag } from './parts';
 import { isPicked, NO_STEM, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
 
@@ -27,7 +28,7 @@ function typedRow(item: PaperItem): string {
   const options = optionLine(item);
   return `<div class="typed"><div class="row"><span class="tag">手动</span>${typeTag(type)}<span class="kp">${marks} 分 · ${qzT(kp)}</span>
     ${link('编辑', act('paperFormEdit', id))}${basketButton(id, isPicked(id))}</div>
-    <p class="lines">题干：${qzT(q)}</p>${options && `<p>${options}</p>`}</div>`;
+    <p class="lines">题干：${qzT(q)}</p>${options && `<p>${options}</p>`}${astrayNote(item)}</div>`;
 }
 
 /** No question needs more, and a preview of a pasted book would hold up the page. */

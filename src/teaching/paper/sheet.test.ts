@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { paperAiParse } from './ai-reply';
-import { answerOnSheet, sectionNote } from './sheet';
+import { answerOnSheet, printed } from './options';
+import { sectionNote } from './sheet';
 import { type PaperItem, paperParseMark } from './state';
 
 const item = (fields: Partial<PaperItem>): PaperItem => ({
@@ -15,16 +16,24 @@ const item = (fields: Partial<PaperItem>): PaperItem => ({
 });
 
 test.each([
-  [['', '甲', '', '乙'], 'D', 'B'],
-  [['', '甲', '', '乙'], 'bd', 'AB'],
-  [['甲', '乙', '丙', '丁'], 'AC', 'AC'],
-  [['甲', '乙', '丙', '丁'], 'c, a', 'AC'],
-  [['', '甲', '', '乙'], 'Ｂ、Ｄ', 'AB'],
-  [['甲', '', '', ''], 'C', 'C'],
-  [['甲', '乙', '', ''], '乙', '乙'],
-  [[], 'B', 'B'],
-])('of the options %j, the answer %s is %s on the sheet', (opts, ans, key) => {
-  expect(answerOnSheet(item({ opts, ans }))).toBe(key);
+  [['', '甲', '', '乙'], 'D', 'B', 'A甲 B乙'],
+  [['', '甲', '', '乙'], 'bd', 'AB', 'A甲 B乙'],
+  [['甲', '乙', '丙', '丁'], 'AC', 'AC', 'A甲 B乙 C丙 D丁'],
+  [['甲', '乙', '丙', '丁'], 'c, a', 'AC', 'A甲 B乙 C丙 D丁'],
+  [['', '甲', '', '乙'], 'Ｂ、Ｄ', 'AB', 'A甲 B乙'],
+  // The answer names an empty option: moved up, another one would stand under its letter.
+  [['', '甲', '乙', '丙'], 'A、C', 'A、C', 'B甲 C乙 D丙'],
+  [['甲', '', '', ''], 'C', 'C', 'A甲'],
+  [['', '甲', '乙', ''], '乙', '乙', 'A甲 B乙'],
+  [[], 'B', 'B', ''],
+])('of the options %j, the answer %s is %s on the sheet, beside %s', (opts, ans, key, sheet) => {
+  const question = item({ opts, ans });
+  expect(answerOnSheet(question)).toBe(key);
+  expect(
+    printed(question)
+      .map(({ sign, text }) => sign + text)
+      .join(' '),
+  ).toBe(sheet);
 });
 
 test.each([

@@ -1,7 +1,8 @@
-import { esc, letter } from '../../base/text';
+import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
 import { toggle } from './blueprint';
+import { answerOnSheet, lettersIn, printed } from './options';
 import { card, numeral, stepButtons } from './parts';
 import {
   marksOf,
@@ -15,27 +16,6 @@ import {
 } from './state';
 
 export const paperTitle = (): string => PAPER_CFG.title || '数学试卷';
-
-/** The options that are printed, and the place where each was typed. */
-const printed = ({ opts = [] }: PaperItem) =>
-  opts.map((text, place) => ({ text, place })).filter(({ text }) => text.trim());
-
-/** The options that an answer names, however it is typed: "AC", "a,c", "A、C". None for an answer in words. */
-function lettersIn({ type, ans }: PaperItem): string[] {
-  const letters = ans
-    .normalize('NFKC')
-    .toUpperCase()
-    .replace(/[\s,;、.和]/g, '');
-  return type === '单选' && /^[A-H]+$/.test(letters) ? [...new Set(letters)].sort() : [];
-}
-
-/** The key names the letters on the sheet: an option that was left empty moves those after it up. */
-export function answerOnSheet(item: PaperItem): string {
-  const [letters, options] = [lettersIn(item), printed(item)];
-  if (!letters.length || !options.length) return item.ans;
-  const places = letters.map((name) => options.findIndex(({ place }) => letter(place) === name));
-  return places.includes(-1) ? item.ans : places.map(letter).join('');
-}
 
 const isSeveral = (item: PaperItem) => lettersIn(item).length > 1;
 const isSame = (items: readonly PaperItem[]) => items.every(({ marks }) => marks === items[0]!.marks);
@@ -99,7 +79,7 @@ function question(item: PaperItem, number: number, withMarks: boolean): string {
   const stem = type === '填空' ? withLines(q) : qzT(q);
   const options = type === '单选' ? printed(item) : [];
   const isLong = options.some(({ text }) => lengthOf(text) > LONG);
-  const rows = options.map(({ text }, i) => `<span>${letter(i)}. ${qzT(text)}</span>`);
+  const rows = options.map(({ text, sign }) => `<span>${sign}. ${qzT(text)}</span>`);
   return `<div class="pp-item"><div class="pp-qtext"><b>${number}.</b> ${marked}${stem}</div>
     ${rows.length ? `<div class="pp-opts${isLong ? ' long' : ''}">${rows.join('')}</div>` : ''}${type === '解答' ? '<div class="pp-space"></div>' : ''}</div>`;
 }
