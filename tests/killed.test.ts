@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
 import { afterAll, expect, inject, test } from 'vitest';
 import { findChromium } from '../tools/chromium';
-import { waitForApp } from './helpers/app';
+import { PATIENCE_MS, waitForApp } from './helpers/app';
 
 const profile = await mkdtemp(join(tmpdir(), 'killed-'));
 const running = new Set<ChildProcess>();
@@ -15,6 +15,15 @@ async function kill(browser: ChildProcess): Promise<void> {
   running.delete(browser);
   browser.kill('SIGKILL');
   await once(browser, 'exit');
+}
+
+/** Ended in peace, a browser puts on disk all that it knows. */
+async function quit(browser: ChildProcess, page: Page): Promise<void> {
+  running.delete(browser);
+  const devtools = await page.context().browser()!.newBrowserCDPSession();
+  const ended = once(browser, 'exit');
+  await devtools.send('Browser.close').catch(() => {});
+  await ended;
 }
 afterAll(async () => {
   await Promise.all([...running].map(kill));
@@ -32,6 +41,7 @@ async function start(): Promise<{ browser: ChildProcess; page: Page }> {
     const address = /ws:\S+/.exec(said)?.[0];
     if (!address) continue;
     const [context] = (await chromium.connectOverCDP(address)).contexts();
+    context!.setDefaultTimeout(PATIENCE_MS);
     const page = await context!.newPage();
     waitForApp(page);
     return { browser, page };
@@ -40,15 +50,17 @@ async function start(): Promise<{ browser: ChildProcess; page: Page }> {
 }
 
 test('what was typed a moment before the browser is killed is there when it starts again', async () => {
-  const first = await start();
+  const signIn = await start();
   const address = `${inject('url')}/#/paper`;
-  await first.page.goto(address);
-  await first.page.evaluate(() => {
+  await signIn.page.goto(address);
+  await signIn.page.evaluate(() => {
     localStorage.setItem('qj:ses:v1', '{"id":"jv-7K2M-QX9D"}');
     localStorage.setItem('jv_guide_auto_v1', '0');
   });
+  await quit(signIn.browser, signIn.page);
+
+  const first = await start();
   await first.page.goto(address);
-  await first.page.reload();
   await first.page.evaluate('paperQuickAdd()');
   for (const stem of ['第一题', '第二题']) {
     await first.page.getByLabel('题干').fill(stem);

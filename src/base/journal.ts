@@ -69,12 +69,18 @@ function watch(counts: (key: string) => boolean): void {
 }
 
 /** Puts back what local storage has lost; answers whether there was anything. */
-async function putBack(): Promise<boolean> {
+async function putBack(counts: (key: string) => boolean): Promise<boolean> {
   const known = counted();
-  const lost = await withTable<Change[]>(JOURNAL, 'readonly', (table) =>
-    table.index('count').getAll(IDBKeyRange.lowerBound(known, true)),
+  const since = await withTable<Change[]>(JOURNAL, 'readonly', (table) =>
+    table.index('count').getAll(IDBKeyRange.lowerBound(known)),
   );
   isRead = true;
+  // A page that went away in its first moment, or an older version, changed what the journal has not heard of.
+  if (!since.length) {
+    for (const key of Object.keys(localStorage).filter(counts))
+      localStorage.setItem(key, localStorage.getItem(key)!);
+  }
+  const lost = since.filter(({ count }) => count > known);
   last = Math.max(last, ...lost.map(({ count }) => count));
   for (const { key, text } of lost) {
     if (text === null) localStorage.removeItem(key);
@@ -94,7 +100,7 @@ export function keepJournal(counts: (key: string) => boolean): void {
   const { hash } = location;
   addEventListener('pagehide', save);
   document.addEventListener('visibilitychange', save);
-  putBack()
+  putBack(counts)
     .then((hasLost) => {
       if (!hasLost) return;
       history.replaceState(null, '', hash || '#');

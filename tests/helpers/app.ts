@@ -16,7 +16,7 @@ export const SMALL_PHONE = { width: 360, height: 740 };
 export const DESKTOP = { width: 1280, height: 800 };
 
 /** A page that comes late on a busy machine is no fault. */
-const PATIENCE_MS = 120_000;
+export const PATIENCE_MS = 120_000;
 
 /**
  * LATE=400 lets the app follow each address so much later. A test that reads a page before it is drawn passes
