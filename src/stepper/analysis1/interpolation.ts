@@ -52,14 +52,14 @@ const m5interperr = stepper({
     g.dots(nodes(count).map((t) => [t, 0]), 'ochre'); // biome-ignore format: one line
     return g;
   },
-  caption: '误差在节点之间最大，节点上一定是 0',
+  caption: '节点上误差一定是 0；两个节点之间，它鼓起来又落回去',
   cells: (count) => [
     ['n', count - 1],
     ['节点上的余项', '0.0000'],
     ['节点间的最大余项', largestGap(count).toFixed(4)],
   ],
   note:
-    '$r_n(x)=\\frac{f^{(n+1)}(\\xi)}{(n+1)!}(x-x_0)(x-x_1)\\cdots(x-x_n)$。$x$ 走到哪个节点，哪个因子就是 0，所以<b>误差只在节点之间</b>。' +
+    '$r_n(x)=\\frac{f^{(n+1)}(\\xi)}{(n+1)!}(x-x_0)(x-x_1)\\cdots(x-x_n)$。$x$ 走到哪个节点，哪个因子就是 0，所以<b>误差只在节点以外的地方</b>。' +
     '节点挤近，后面那串乘积变小；$f^{(n+1)}$ 要是长得更快，总误差照样会大。',
 });
 

@@ -29,7 +29,7 @@ const m5jensen = stepper({
     g.dot([at, bowl(at)], 'blueInk');
     return g;
   },
-  caption: '弦的两端之间，曲线一直在弦的下方：这就是下凸',
+  caption: '这条弦的两端之间，曲线一直在它下方；条条弦都这样，才叫下凸',
   cells: (lambda) => [
     ['λ', lambda.toFixed(2)],
     ['弦上的值', (lambda * bowl(LEFT) + (1 - lambda) * bowl(RIGHT)).toFixed(3)],
@@ -39,7 +39,7 @@ const m5jensen = stepper({
     '$f(\\lambda x_1+(1-\\lambda)x_2)\\leqslant\\lambda f(x_1)+(1-\\lambda)f(x_2)$：左边先平均、再代入，右边先代入、再平均。' +
     (lambda % 1
       ? '曲线往下鼓，先平均的那个不会更大。'
-      : '$\\lambda$ 是 0 或 1 时，只剩一个点，先后就没有差别。曲线里要是有一段直的，那一段上也处处相等。'),
+      : '$\\lambda$ 是 0 或 1 时，只剩一个点，先后就没有差别。曲线从 $x_1$ 到 $x_2$ 要是整段都直，也处处相等。'),
 });
 
 const across = (u: number) => u + u ** 2 / 4;

@@ -119,10 +119,12 @@ export const grip = stepper({
     ['上界 zₙ=1/√n', board(n).toFixed(5), 15],
     slip(n) >= 0 && slip(n) <= board(n) ? yes('夹在 0 与上界之间', '是') : no('夹在 0 与上界之间', '否'),
   ],
-  note: (n) =>
-    n < 1024
+  note: (n) => {
+    if (n < 64) return '横轴每格乘 10。一格一格往右拖，看红点和两块板。';
+    return n < 1024
       ? '$\\sqrt{n+1}-\\sqrt n=\\frac1{\\sqrt{n+1}+\\sqrt n}$，分母比 $\\sqrt n$ 大，所以红点一直在 $\\frac1{\\sqrt n}$ 下面。'
-      : '上面的板落向 0，下面的板就是 0，夹在中间的 yₙ 也只好趋于 0。',
+      : '上面的板落向 0，下面的板就是 0，夹在中间的 yₙ 也只好趋于 0。';
+  },
 });
 
 /** Nested intervals around 0.5; the lecture puts a picture above. */
@@ -135,7 +137,10 @@ export const nest = stepper({
     ['右端 bₖ', (0.5 + 2 ** -k).toFixed(4)],
     ['长度 bₖ−aₖ', (2 * 2 ** -k).toFixed(4)],
   ],
-  note: '每往下一层，长度剩一半，0.5 始终在里面。套到的就是它，别的数早晚被挡在外面。',
+  note: (k) =>
+    k < 6
+      ? '一层一层往下拖，左端和右端各看一眼。'
+      : '每往下一层，长度剩一半，0.5 始终在里面。套到的就是它，别的数早晚被挡在外面。',
 });
 
 const overLog = (n: number) => harmonic(n) - Math.log(n);

@@ -31,7 +31,8 @@ const ort16 = stepper({
     const v = midpointSum((x) => sin(x) * sin(m * x), 0, PI, 400);
     return [['m', m], ['乘积的积分', abs(v) < 0.0005 ? '0.0000' : v.toFixed(4)], yes('结论', '正交')];
   },
-  note: '绿线在零轴上下鼓包，上鼓的面积和下鼓的面积正好一样大，加起来是 0。因这份两两正交，Fourier 系数才能一个一个单独求出来，截断也才是最佳平方逼近。',
+  caption: '只画了 0 到 π；左边从 −π 到 0，乘积的样子和它对称',
+  note: '绿线在横轴上下鼓包，上面的面积和下面的正好一样大，加起来是 0。两两正交，Fourier 系数才能一个一个单独求。',
 });
 
 /** The square wave, −1 left of 0 and +1 right of it, from its first m odd harmonics. */
@@ -89,9 +90,13 @@ const fc = stepper({
     ['最大偏差', largest((x) => ramp(n)(x) - x, -PI, PI, 400).toFixed(3)],
     ['第 n 项系数', (2 / n).toFixed(3)],
   ],
-  note:
-    '$b_n=\\frac{2(-1)^{n+1}}n$ 不是凑出来的，是<b>投影</b>：$f$ 乘 $\\sin nx$，积一个周期，除以 $\\pi$，这一项的坐标就掉出来了。$1$、$\\cos nx$、$\\sin nx$ 两两正交，所以每一项能<b>单独</b>求，添新的一项，旧的不用改。' +
-    '中间越贴越紧，最大偏差却不动：在 $x=\\pm\\pi$，每个部分和都是 0。论平方误差的积分，同样多的项里，这样取系数误差最小。',
+  note: (n) => {
+    if (n < 5) return '往右拖，一项一项加上去。看中间，也看 $\\pm\\pi$ 那两头。';
+    return (
+      '$b_n=\\frac{2(-1)^{n+1}}n$ 不是凑出来的，是<b>投影</b>：$f$ 乘 $\\sin nx$，积一个周期，除以 $\\pi$，这一项的坐标就掉出来了。$1$、$\\cos nx$、$\\sin nx$ 两两正交，所以每一项能<b>单独</b>求，添新的一项，旧的不用改。' +
+      '中间越贴越紧，最大偏差却不动：在 $x=\\pm\\pi$，每个部分和都是 0。论平方误差的积分，同样多的项里，这样取系数误差最小。'
+    );
+  },
 });
 
 const integrated = (n: number) => sum(n, (j) => 4 / ((2 * j - 1) ** 2 * PI));
@@ -155,9 +160,13 @@ const pv = stepper({
     ['还差', (2 - collected(n)).toFixed(4)],
     ['占比', `${(50 * collected(n)).toFixed(1)}%`],
   ],
-  note:
-    '台阶是前几根柱子的总和。它<b>单调靠近</b>金线，从不越过：不越过，是 Bessel 不等式；最后正好补满，是 Parseval 等式 $\\frac{a_0^2}2+\\sum\\limits_{n=1}^\\infty(a_n^2+b_n^2)=\\frac1\\pi\\int_{-\\pi}^\\pi f^2(x)\\,dx$。' +
-    '系数像 $\\frac1n$ 那样变小，加起来没有头；平方以后像 $\\frac1{n^2}$，才加得完。',
+  note: (n) => {
+    if (n < 31) return '台阶是前几根柱子的总和。往右拖，看它离金线还差多少。';
+    return (
+      '台阶是前几根柱子的总和。它<b>单调靠近</b>金线，从不越过：不越过，是 Bessel 不等式；最后正好补满，是 Parseval 等式 $\\frac{a_0^2}2+\\sum\\limits_{n=1}^\\infty(a_n^2+b_n^2)=\\frac1\\pi\\int_{-\\pi}^\\pi f^2(x)\\,dx$。' +
+      '系数像 $\\frac1n$ 那样变小，加起来没有头；平方以后像 $\\frac1{n^2}$，才加得完。'
+    );
+  },
 });
 
 const spectrum: Scale = (w) => 2 / (1 + w * w);
@@ -237,7 +246,7 @@ const w216 = stepper({
     (n < 9
       ? ''
       : '$|x|$ 连续，绕一个周期两头也接得上，余弦部分和就<b>一致</b>地贴上去：最大误差一路降到 0，没有 Gibbs 过冲；方波有跳跃，就做不到。') +
-    'Weierstrass 第二定理说：每个连续的周期函数，都有三角多项式一致地逼近它。第 10 章的 Bernstein 多项式说的是同一件事，只是用另一组基。一般的连续函数，Fourier 部分和自己未必行，要先把部分和取平均。',
+    'Weierstrass 第二定理说：每个连续的周期函数，都有三角多项式一致地逼近它。第 10 章拼的是多项式，这里拼的是正弦和余弦。一般的连续函数，Fourier 部分和自己未必行，要先把部分和取平均。',
 });
 
 export const fourierSeries = { ort16, gb, fc, fi, pv, tfo16, fft16, w216 };

@@ -4,7 +4,7 @@ import { range, type Scale } from '../kit/plot';
 
 /** The technique cards on Fourier series and transforms: one worked example each. */
 
-const { PI, abs, sin } = Math;
+const { PI, abs, exp, sin } = Math;
 
 const extensions = [
   {
@@ -52,14 +52,14 @@ const ex16a = stepper({
   note: (stop) => extensions[stop]!.note,
 });
 
-/** The spectrum of the gate that is ½ from −1 to 1, and 0 elsewhere. */
-const gate: Scale = (w) => abs(sin(w) / w);
+/** The spectrum of the bell e^(−t²/2) ÷ √(2π): smooth enough for all three rules. */
+const bell: Scale = (w) => exp(-(w ** 2) / 2);
 
 const properties = [
   {
     name: '求导',
     rule: '求导 ⇔ 乘 iω',
-    f: (w: number) => w * gate(w),
+    f: (w: number) => w * bell(w),
     cells: [
       ['性质', 'F[f′] = iω F[f]'],
       ['效果', '高频被抬高（细节更强）'],
@@ -72,7 +72,7 @@ const properties = [
   {
     name: '平移',
     rule: '平移 ⇔ 乘相位因子',
-    f: gate,
+    f: bell,
     cells: [
       ['性质', 'F[f(t−a)] = e^(−iωa) F[f]'],
       ['效果', '幅度不变，只有相位变'],
@@ -85,14 +85,14 @@ const properties = [
   {
     name: '卷积',
     rule: '卷积 ⇔ 相乘',
-    f: (w: number) => gate(w) ** 2,
+    f: (w: number) => bell(w) ** 2,
     cells: [
       ['性质', 'F[f∗g] = F[f]·F[g]'],
       ['效果', '谱相乘：越乘越窄'],
       ['用途', '把卷积方程变成点乘'],
     ],
     note:
-      '门函数和自己卷积，谱就是原来的平方：小的更小，能量收拢到低频。滤波器就这样设计：想留哪段频率，就乘一个在那里是 1、别处近 0 的谱。' +
+      '钟形曲线和自己卷积，谱就是原来的平方：小的更小，能量收拢到低频。滤波器就这样设计：想留哪段频率，就乘一个在那里是 1、别处近 0 的谱。' +
       '反过来也能算积分：两个 $\\frac2{1+\\omega^2}$ 相乘，对应的就是两个 $e^{-|t|}$ 的卷积。',
   },
 ] as const;
@@ -103,14 +103,14 @@ const ex16b = stepper({
   fmt: oneOf(...properties.map(({ name }) => name)),
   fig: (stop) => {
     const { f, rule } = properties[stop]!;
-    const g = paper([0, 8], [0, 1.1], {
+    const g = paper([0, 4], [0, 1.1], {
       title: rule,
-      legend: { guide: '原来的谱 |sin ω / ω|', orange: '变换后的谱' },
-      ticksX: [0, [PI, 'π'], [2 * PI, '2π']],
+      legend: { guide: '原来的谱', orange: '变换后的谱（看大小）' },
+      ticksX: [0, 1, 2, 3],
       names: ['ω', ''],
     });
-    g.curve(gate, 'guide', { x: [0.01, 8], width: 4 });
-    g.curve(f, 'orange', { x: [0.01, 8], dash: stop === 1 });
+    g.curve(bell, 'guide', { width: 4 });
+    g.curve(f, 'orange', { dash: stop === 1 });
     return g;
   },
   cells: (stop) => properties[stop]!.cells.map(([label, value]) => [label, value, 12]),

@@ -1,4 +1,3 @@
-import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
 import { paper } from '../kit/paper';
 import { curve, range } from '../kit/plot';
@@ -54,11 +53,15 @@ const ex10b = stepper({
   cells: (n) => [
     ['项数 n', n],
     ['这一段上最高', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
-    ['红线', '一致有界', 13, C.green],
+    ['红线在这一段最高', (1 / Math.sin(near / 2)).toFixed(3)],
   ],
-  note:
-    'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：级数本身一致收敛，另一个因子单调、一致有界。' +
-    '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。',
+  note: (n) => {
+    if (n <= 4) return '蓝线只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它碰不碰得到红线。';
+    return (
+      'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：级数本身一致收敛，另一个因子单调、一致有界。' +
+      '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。'
+    );
+  },
 });
 
 const truncated = (n: number) => (x: number) => sum(1, n, (k) => k * x ** k);
