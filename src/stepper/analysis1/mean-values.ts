@@ -140,6 +140,7 @@ const m5newton = stepper({
     ['$f(x_k)$', Math.abs(square2(ITERATES[k]!)).toFixed(6), 15],
     ['误差', Math.abs(ITERATES[k]! - Math.SQRT2).toFixed(6), 15],
   ],
+  ask: '蓝点沿切线滑到横轴，就是黄点。一步一步拖，读误差那一格。',
   note:
     "$x_{k+1}=x_k-\\frac{f(x_k)}{f'(x_k)}$，这里求的是 $x^2=2$ 的正根。误差大约每步平方一次：$10^{-3}$ 下一步就到 $10^{-6}$。" +
     '代价是每步要算一次导数，还要从根的近旁出发：从 0 出发，切线是水平的，第一步就走不动。',
