@@ -122,6 +122,22 @@ test.each([
   expect((await texts('小节')).join()).toContain(section);
 });
 
+test('the dialog opens at the book of the class that the teacher has turned to', async () => {
+  const { page, call } = await openApp({ stage: '高中', book: 'alg2', hash: '#/teach' });
+  const book = async () => {
+    await call('openDesignGen');
+    const [name] = await page.getByLabel('教材').locator('option:checked').allTextContents();
+    return name;
+  };
+  expect(await book()).toMatch(/^代数 · 甲种本二/);
+  await press(page, '大学');
+  await press(page, '关闭');
+  expect(await book()).toMatch(/^数学分析/);
+  await press(page, '关闭');
+  await call('teachStage', '初中');
+  expect(await book()).toMatch(/^初中/);
+});
+
 test('the chapters of a junior book come when their book has come', async () => {
   const { page, context, call } = await openApp({
     session: user,

@@ -1,6 +1,7 @@
 import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
 import { areHere } from '../../base/packs';
+import { curBook } from '../../catalogue/books';
 import { withPacks } from '../../shell/awaited';
 import { currentHash } from '../../shell/backstack';
 import { closeOverlay, openCard } from '../../shell/overlay';
@@ -66,7 +67,10 @@ export function openDesignGen(model = ''): void {
     leaveDesign();
     const held = heldDesign();
     if (held) DG.left ??= { ...shown(held), savedId: '' };
-    Object.assign(DG, { stage: DG.stage || getStage(), book: '', ch: '', sec: '', err: '' });
+    // A stage chosen here holds until the teacher turns to her other class.
+    const stage = getStage();
+    if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
+    Object.assign(DG, { book: DG.stage === stage ? curBook().id : '', ch: '', sec: '', err: '' });
   }
   showDialog();
 }

@@ -16,6 +16,8 @@ export interface ShownDesign {
 export const DG = {
   model: 'kegainian',
   stage: '',
+  /** The app's own stage when the dialog was last opened. */
+  appStage: '',
   book: '',
   ch: '',
   sec: '',
