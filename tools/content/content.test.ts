@@ -245,8 +245,8 @@ it('a point knows its chapter: by its tag, else by the printed index', () => {
 
 it('the notes of sliders are read like content', () => {
   const report = new Report();
-  const broken = stepper({ lab: 'x', vals: [1, 2], cells: () => [], note: '看 $\\frac{1$ 和 |x|<eps' });
-  const silent = stepper({ lab: 'x', vals: [1], cells: () => [].at(0)!, note: '' });
+  const broken = stepper('x', [1, 2], { cells: () => [], note: '看 $\\frac{1$ 和 |x|<eps' });
+  const silent = stepper('x', [1], { cells: () => [].at(0)!, note: '' });
   checkReadOuts(report, { seq: broken, mono: silent });
   expect(report.faults.map(faultLine)).toEqual([
     expect.stringMatching(/^src\/stepper\/analysis1\/\w+\.ts:\d+ {2}formula “\\frac\{1”: /),

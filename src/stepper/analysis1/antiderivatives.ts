@@ -6,9 +6,7 @@ import { paper } from '../kit/paper';
 
 const [OF_F, OF_G] = [0.5, 1 / 3];
 
-const m5intlin = stepper({
-  lab: 'k₂',
-  vals: [1, 2, 3],
+const m5intlin = stepper('k₂', [1, 2, 3], {
   fig: (k2) =>
     barChart([OF_F, 2 * OF_F, k2 * OF_G, 2 * OF_F + k2 * OF_G], {
       labels: ['∫f', 'k₁∫f', 'k₂∫g', '和'],
@@ -28,9 +26,7 @@ const m5intlin = stepper({
     '两边各是一族函数，只差常数的都在里面；写成一个函数等于另一个函数，就漏了 $C$。$k_1$、$k_2$ 都是 0 时，左边还剩 $C$，右边却成了 0，所以要除开。',
 });
 
-const m5pf1 = stepper({
-  lab: 'k',
-  vals: [1, 2, 3],
+const m5pf1 = stepper('k', [1, 2, 3], {
   fig: (k) => {
     const g = paper([0, 2], [0, 6], {
       axes: 'x',
@@ -39,7 +35,6 @@ const m5pf1 = stepper({
     g.upright(1, 'red');
     g.tick('x', 1, `x = α（${k} 重实根）`, 'red');
     g.curve((t) => 1 / Math.abs(t - 1) ** k, 'blue');
-    return g;
   },
   caption: '从 1/(x − α) 到 1/(x − α)^k，一层一项，都要写',
   cells: (k) => [
@@ -52,9 +47,7 @@ const m5pf1 = stepper({
     '少写一项，系数往往就解不出来：$\\frac x{(x-1)^2}=\\frac1{x-1}+\\frac1{(x-1)^2}$，两项缺一不可。',
 });
 
-const m5pf2 = stepper({
-  lab: 'c',
-  vals: [0.5, 1, 1.5, 2],
+const m5pf2 = stepper('c', [0.5, 1, 1.5, 2], {
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([-2, 2], [0, 4.2], {
@@ -64,7 +57,6 @@ const m5pf2 = stepper({
     });
     g.upright(-0.5);
     g.curve((t) => 1 / (t ** 2 + t + c), 'blue');
-    return g;
   },
   caption: '分母没有实根，只有一对共轭复根；c 越大，它们离实轴越远',
   cells: (c) => [

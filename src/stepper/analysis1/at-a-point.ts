@@ -6,9 +6,7 @@ import { range } from '../kit/plot';
 /** Lectures of chapters 5, 6 and 8 whose idea is one number that settles while something moves. */
 
 /** Secants to the top of x²(3 − x) at x = 2, from both sides. */
-const peakcut = stepper({
-  lab: 'h',
-  vals: [1, 0.5, 0.2, 0.1, 0.01],
+const peakcut = stepper('h', [1, 0.5, 0.2, 0.1, 0.01], {
   fig: (h) => {
     const f = (t: number) => t ** 2 * (3 - t);
     const g = paper([0.5, 3.2], [0, 4.8], {
@@ -28,7 +26,6 @@ const peakcut = stepper({
       g.dot([t, f(t)], colour);
     }
     g.dot([2, 4], 'gold', { r: 4.2 });
-    return g;
   },
   cells: (h) => [
     ['两边离峰顶', h],
@@ -47,9 +44,7 @@ const hump = (t: number) => 2 * t + t ** 2 - t ** 3;
 const TOP = (1 + Math.sqrt(7)) / 3;
 
 /** A level line that comes down on a curve with both ends at 0. */
-const levelline = stepper({
-  lab: '高度',
-  vals: [2.8, 2.4, hump(TOP), 1.6, 0.8, 0],
+const levelline = stepper('高度', [2.8, 2.4, hump(TOP), 1.6, 0.8, 0], {
   fmt: (height) => height.toFixed(2),
   fig: (height) => {
     const g = paper([0, 2], [0, 3], {
@@ -63,7 +58,6 @@ const levelline = stepper({
       if (height) g.tangent([t, height], 2 + 2 * t - 3 * t ** 2, 'orange');
       g.dot([t, height], 'orange');
     }
-    return g;
   },
   cells: (height) => {
     const met = crossings(height);
@@ -96,9 +90,7 @@ function crossings(height: number): number[] {
 }
 
 /** A chord as wide as ever that runs along x³/3: below the curve, across it, above it. */
-const chordrun = stepper({
-  lab: '弦的中点',
-  vals: [-1.2, -0.6, 0, 0.6, 1.2],
+const chordrun = stepper('弦的中点', [-1.2, -0.6, 0, 0.6, 1.2], {
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const f = (t: number) => t ** 3 / 3;
@@ -108,7 +100,6 @@ const chordrun = stepper({
     g.line([a, f(a)], [b, f(b)], 'ochre', { width: 2.2 });
     g.line([c, (f(a) + f(b)) / 2], [c, f(c)], 'red');
     for (const t of [a, b]) g.dot([t, f(t)], 'ochre');
-    return g;
   },
   cells: (c) => {
     const onChord = ((c - 0.8) ** 3 + (c + 0.8) ** 3) / 6;
@@ -122,9 +113,7 @@ const chordrun = stepper({
 });
 
 /** e^(2x) − 1 and sin 3x both vanish at 0. */
-const ratio0 = stepper({
-  lab: 'x',
-  vals: [0.4, 0.2, 0.1, 0.05, 0.01, 0.001],
+const ratio0 = stepper('x', [0.4, 0.2, 0.1, 0.05, 0.01, 0.001], {
   fig: (at) => {
     const g = paper([0, 0.45], [0, 1.5], {
       ticksX: [0],
@@ -140,7 +129,6 @@ const ratio0 = stepper({
       g.drop([at, f(at)], 'x');
       g.dot([at, f(at)], colour);
     }
-    return g;
   },
   caption: '虚线是它们在 0 处的切线',
   cells: (at) => [
@@ -155,9 +143,7 @@ const ratio0 = stepper({
 });
 
 /** What e^x and its polynomials of degree 1 and 2 differ by, measured in h². */
-const errshare = stepper({
-  lab: 'h',
-  vals: [1, 0.5, 0.2, 0.1, 0.05, 0.01],
+const errshare = stepper('h', [1, 0.5, 0.2, 0.1, 0.05, 0.01], {
   fig: (h) => {
     const [first, second] = shares(h);
     const g = paper([0, 4], [0, 1], {
@@ -173,7 +159,6 @@ const errshare = stepper({
       g.rect([x - 0.5, 0], [x + 0.5, 1], 'blueWash', 1);
       g.rect([x - 0.5, 0], [x + 0.5, share], colour, 0.85);
     }
-    return g;
   },
   cells: (h) => {
     const [first, second] = shares(h);
@@ -191,9 +176,7 @@ const shares = (h: number) => {
 };
 
 /** x^n at 0, where its slope is 0. */
-const powsign = stepper({
-  lab: 'n',
-  vals: range(2, 5),
+const powsign = stepper('n', range(2, 5), {
   fig: (n) => {
     const g = paper([-1.3, 1.3], [-1.5, 1.5], { title: `y = x${'²³⁴⁵'[n - 2]}` });
     g.curve((t) => t ** n);
@@ -204,7 +187,6 @@ const powsign = stepper({
       g.dot([t, t ** n], colour);
     }
     g.dot([0, 0], 'gold', { r: 4.4 });
-    return g;
   },
   caption: '绿的是上坡，红的是下坡',
   cells: (n) => [
@@ -219,9 +201,7 @@ const powsign = stepper({
 });
 
 /** The curves x² + C, one of which runs through (1, 3). */
-const lifted = stepper({
-  lab: 'C',
-  vals: range(-2, 3),
+const lifted = stepper('C', range(-2, 3), {
   fig: (c) => {
     const g = paper([-2, 2], [-2.4, 5.6], { axes: 'x' });
     g.dot([1, 3], 'red', { r: 7, open: true, name: '(1, 3)', toward: 0 });
@@ -229,7 +209,6 @@ const lifted = stepper({
     g.curve((t) => t * t + c, 'blue', { width: 2.6 });
     g.tangent([1, 1 + c], 2, 'orange');
     g.dot([1, 1 + c], 'orange');
-    return g;
   },
   caption: '淡线是 C 取别的数时的曲线',
   cells: (c) => [
@@ -241,9 +220,7 @@ const lifted = stepper({
 });
 
 /** Areas from 1 to A under three curves, each above the one before. */
-const threetails = stepper({
-  lab: 'A',
-  vals: [2, 4, 16, 64, 256, 1024],
+const threetails = stepper('A', [2, 4, 16, 64, 256, 1024], {
   fig: (end) =>
     barChart(tails(end), {
       labels: ['1/(x²+x)', '1/x²', '1/x'],

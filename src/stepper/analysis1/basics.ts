@@ -9,9 +9,7 @@ import { cauchy, inf } from './sequences';
 const straight = (b: number) => Math.abs(3 + b);
 const detour = (b: number) => 3 + Math.abs(b);
 
-const tri = stepper({
-  lab: 'b',
-  vals: range(-5, 5),
+const tri = stepper('b', range(-5, 5), {
   i0: 7,
   size: [340, 206],
   fig: (b) => {
@@ -26,7 +24,6 @@ const tri = stepper({
     leg(0, 3, 0.8, 'blue', 'a = 3');
     leg(0, 3 + b, -1.9, 'green', `|a + b| = ${straight(b)}`);
     leg(0, detour(b), -2.9, 'ink', `|a| + |b| = ${detour(b)}`);
-    return g;
   },
   cells: (b) => [
     ['|a+b|', straight(b)],
@@ -42,9 +39,7 @@ const tri = stepper({
 });
 
 /** (a + b)/2 as a radius, √(ab) as a half chord, for a = 2. */
-const amgm = stepper({
-  lab: 'b',
-  vals: [0.5, 1, 1.5, 2, 3, 4, 6],
+const amgm = stepper('b', [0.5, 1, 1.5, 2, 3, 4, 6], {
   i0: 3,
   fmt: (b) => b.toFixed(1),
   size: [340, 200],
@@ -63,7 +58,6 @@ const amgm = stepper({
     g.dot([radius, 0], 'blue');
     g.along([0, 0], [2, 0], 'a = 2', -90);
     g.along([2, 0], [2 + b, 0], `b = ${b}`, b < 1 ? -45 : -90);
-    return g;
   },
   cells: (b) => {
     const gap = (2 + b) / 2 - Math.sqrt(2 * b);
@@ -82,9 +76,7 @@ const amgm = stepper({
 });
 
 /** ε and N for 1/n. */
-const seq = stepper({
-  lab: 'ε',
-  vals: [0.5, 0.2, 0.1, 0.05, 0.01, 0.001],
+const seq = stepper('ε', [0.5, 0.2, 0.1, 0.05, 0.01, 0.001], {
   i0: 2,
   fig: (eps) => {
     const from = -Math.log10(eps);
@@ -99,7 +91,6 @@ const seq = stepper({
     g.upright(from, 'blueInk');
     g.name([from, 0.85], `N = ${Math.ceil(1 / eps)}`, 0, 'blue', 4);
     g.dot([from, eps], 'blueInk');
-    return g;
   },
   cells: (eps) => {
     const n = Math.ceil(1 / eps);
@@ -116,9 +107,7 @@ const seq = stepper({
 const stray = (delta: number) => 2 * delta + delta ** 2;
 
 /** ε and δ for x² at 1, with ε = 0.1. */
-const cont = stepper({
-  lab: 'δ',
-  vals: [0.2, 0.1, 0.05, 0.04, 0.02],
+const cont = stepper('δ', [0.2, 0.1, 0.05, 0.04, 0.02], {
   i0: 2,
   fig: (delta) => {
     const g = paper([0.5, 1.5], [0.25, 2.3], {
@@ -139,7 +128,6 @@ const cont = stepper({
       g.dot([1 + delta, (1 + delta) ** 2], 'red');
       g.name([1 + delta, (1 + delta) ** 2 + 0.55], '超了', 0, 'red', 4);
     }
-    return g;
   },
   cells: (delta) => [
     ['δ', delta],
@@ -153,9 +141,7 @@ const cont = stepper({
 });
 
 /** The degree of a3·x³ − x + 5 as a3 goes to 0. */
-const poly = stepper({
-  lab: 'a₃',
-  vals: [2, 1, 0.5, 0],
+const poly = stepper('a₃', [2, 1, 0.5, 0], {
   fig: (a3) => {
     const top = a3 ? 0 : 2;
     const g = board(4, 3, {
@@ -165,7 +151,6 @@ const poly = stepper({
     for (const k of range(0, 3)) g.tile([k, 0], `a${'₃₂₁₀'[k]}`, 'ink', { bare: true });
     g.row(1, [a3, 0, -1, 5], (column) => (column === top ? 'blue' : undefined));
     g.tile([1.5, 2], `最高非零档：a${top ? '₁' : '₃'}　→　deg f = ${3 - top}`, 'blue', { w: 4, bare: true });
-    return g;
   },
   cells: (a3) => [
     ['系数 a₃', a3],

@@ -9,9 +9,7 @@ import { sineMirror } from './sine-mirror';
 /** The k-th integer of the queue 0, 1, −1, 2, −2, … */
 const queued = (k: number) => (k % 2 ? -(k - 1) / 2 : k / 2) || 0;
 
-const ch1a = stepper({
-  lab: '第几个',
-  vals: range(1, 12),
+const ch1a = stepper('第几个', range(1, 12), {
   i0: 3,
   fmt: (k) => `第${k}个`,
   fig: (k) => {
@@ -28,7 +26,6 @@ const ch1a = stepper({
         toward: value < 0 ? -90 : 90,
       });
     }
-    return g;
   },
   cells: (k) => [
     [`第 ${k} 个`, queued(k)],
@@ -40,9 +37,7 @@ const ch1a = stepper({
     '可列个可列集并在一起，还是可列：第 p 个集合的第 q 个元素记作 (p, q)，按 $p+q$ 从小到大一层层取，同一层再依次取，碰到取过的就跳过，不重也不漏。',
 });
 
-const ch1b = stepper({
-  lab: 'y',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const ch1b = stepper('y', [-1, -0.5, 0, 0.5, 1], {
   i0: 4,
   fmt: (y) => y.toFixed(1),
   fig: (y0) => sineMirror(Math.asin(y0), '(y, arcsin y)', 'P 与 Q 横纵坐标互换，关于 y = x 镜像相对'),
@@ -56,9 +51,7 @@ const ch1b = stepper({
     '先把定义域剪到 $[-\\frac{\\pi}{2},\\frac{\\pi}{2}]$，才有 arcsin。剪好以后 sin(arcsin y) = y，arcsin(sin x) = x，图上就是 P 和 Q 交换横纵坐标。',
 });
 
-const ch1c = stepper({
-  lab: '周期 T',
-  vals: [1, 0.5, 0.1, 0.01],
+const ch1c = stepper('周期 T', [1, 0.5, 0.1, 0.01], {
   fmt: (period) => period.toFixed(2),
   fig: (period) => {
     const g = paper([0, 1.4], [0, 1], {
@@ -84,7 +77,6 @@ const ch1c = stepper({
         colour,
       );
     }
-    return g;
   },
   cells: (period) => [
     ['周期 T', period.toFixed(2)],
@@ -96,9 +88,7 @@ const ch1c = stepper({
     'n 取得再大，$\\frac1n$ 仍是周期，而正有理数里没有最小的那个。<b>周期函数不一定有最小周期。</b>',
 });
 
-const ch1d = stepper({
-  lab: 'x',
-  vals: [0.25, 1, 2, 2.56],
+const ch1d = stepper('x', [0.25, 1, 2, 2.56], {
   i0: 1,
   fig: (x0) => {
     const g = paper([0, 3], [-1.8, 1.8], {
@@ -116,7 +106,6 @@ const ch1d = stepper({
       ],
       'red',
     );
-    return g;
   },
   cells: (x0) => [
     ['x', x0],

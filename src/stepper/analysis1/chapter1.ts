@@ -1,6 +1,6 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import { sineMirror } from './sine-mirror';
@@ -10,9 +10,8 @@ import { sineMirror } from './sine-mirror';
 const partOfPi = (v: number) => `π/${Math.round(Math.PI / v)}`;
 
 /** An inverse function swaps the coordinates. */
-const invmap = stepper({
-  lab: 'x',
-  vals: [6, 4, 3, 2].map((part) => Math.PI / part),
+const ANGLES = [6, 4, 3, 2].map((part) => Math.PI / part);
+const invmap = stepper('x', ANGLES, {
   i0: 1,
   fmt: partOfPi,
   fig: (x0) => sineMirror(x0, '(sin x, x)', 'Q 就是 P 关于 y = x 的镜像：横纵坐标互换'),
@@ -73,11 +72,8 @@ const MAPPINGS: readonly Mapping[] = [
 ];
 
 /** The four cases of a mapping. */
-const mapm = stepper({
-  lab: '情形',
-  vals: range(0, 3),
+const mapm = stepper('情形', ['非映射', '映射·非单射', '单射·非满射', '双射'], {
   i0: 3,
-  fmt: oneOf('非映射', '映射·非单射', '单射·非满射', '双射'),
   fig: (stop) => {
     const { size, arrows, colour, tag } = MAPPINGS[stop]!;
     const g = board(2, 5, { foot: [tag, colour] });
@@ -90,7 +86,6 @@ const mapm = stepper({
           toward: side ? 0 : 180,
         });
     for (const [a, b] of arrows) g.link(at(0, a), at(1, b), colour);
-    return g;
   },
   cells: (stop) => {
     const [mapping, injective, surjective] = MAPPINGS[stop]!.verdict;
@@ -106,9 +101,7 @@ const mapm = stepper({
 /** The positive rationals p/q in their order: diagonal by diagonal, without the repeat 2/2. */
 const QUEUE = [[1, 1], [1, 2], [2, 1], [1, 3], [3, 1], [1, 4], [2, 3], [3, 2], [4, 1]] as const; // biome-ignore format: a table
 
-const cant = stepper({
-  lab: '扫到第几个',
-  vals: range(0, 8),
+const cant = stepper('扫到第几个', range(0, 8), {
   i0: 6,
   fmt: (stop) => `第 ${stop + 1} 个`,
   fig: (stop) => {
@@ -127,7 +120,6 @@ const cant = stepper({
       g.tile([0, 4 - k], `q = ${k}`, 'ink', { bare: true });
       g.tile([k, 4], `p = ${k}`, 'ink', { bare: true });
     }
-    return g;
   },
   cells: (stop) => {
     const [p, q] = QUEUE[stop]!;
@@ -154,9 +146,9 @@ const wave = (x: number) => 1.9 * Math.sin(1.2 * x) + 2.2;
 const holds = ({ lower, upper }: Boards) => upper >= 4.1 - 1e-9 && lower <= 0.3 + 1e-9;
 
 /** Bounded: some pair of boards holds the curve. */
-const ubnd = stepper<Boards>({
-  lab: '板',
-  vals: [
+const ubnd = stepper<Boards>(
+  '板',
+  [
     { lower: 0.1, upper: 5 },
     { lower: 0.1, upper: 4.4 },
     { lower: 0.1, upper: 4.1 },
@@ -164,39 +156,38 @@ const ubnd = stepper<Boards>({
     { lower: 1.2, upper: 3 },
     { lower: 1.9, upper: 2.6 },
   ],
-  i0: 1,
-  fmt: ({ upper }) => `M=${upper.toFixed(1)}`,
-  fig: (boards) => {
-    const { lower, upper } = boards;
-    const g = paper([0, 4.2], [0, 5.2], {
-      names: ['x', 'y'],
-      title: 'y = 1.9 sin 1.2x + 2.2，x 从 0 到 4.2',
-    });
-    g.rect([0, lower], [4.2, upper], 'blue', 0.1);
-    g.curve(wave, holds(boards) ? 'blue' : 'red');
-    g.level(upper, 'red', { dash: false, name: `上板 M = ${upper.toFixed(1)}`, toward: 90 });
-    g.level(lower, 'red');
-    g.name([0, lower], `下板 m = ${lower.toFixed(1)}`, lower < 1.5 ? 45 : -45, 'red', 4);
-    return g;
+  {
+    i0: 1,
+    fmt: ({ upper }) => `M=${upper.toFixed(1)}`,
+    fig: (boards) => {
+      const { lower, upper } = boards;
+      const g = paper([0, 4.2], [0, 5.2], {
+        names: ['x', 'y'],
+        title: 'y = 1.9 sin 1.2x + 2.2，x 从 0 到 4.2',
+      });
+      g.rect([0, lower], [4.2, upper], 'blue', 0.1);
+      g.curve(wave, holds(boards) ? 'blue' : 'red');
+      g.level(upper, 'red', { dash: false, name: `上板 M = ${upper.toFixed(1)}`, toward: 90 });
+      g.level(lower, 'red');
+      g.name([0, lower], `下板 m = ${lower.toFixed(1)}`, lower < 1.5 ? 45 : -45, 'red', 4);
+    },
+    cells: (boards) => [
+      ['上界 M', boards.upper.toFixed(1)],
+      ['下界 m', boards.lower.toFixed(1)],
+      ['夹住了？', holds(boards) ? '是' : '否'],
+    ],
+    note: (boards) =>
+      holds(boards)
+        ? `整条曲线都夹在 m = ${boards.lower.toFixed(1)} 和 M = ${boards.upper.toFixed(1)} 之间。板松一点不要紧：比 M 大的数，个个也是上界。`
+        : '曲线最高到 4.10，最低到 0.30，这一对板夹不住它。换一对松的就夹得住。<b>有界只要求找得到一对夹得住的板</b>，不要求最紧的那对。',
   },
-  cells: (boards) => [
-    ['上界 M', boards.upper.toFixed(1)],
-    ['下界 m', boards.lower.toFixed(1)],
-    ['夹住了？', holds(boards) ? '是' : '否'],
-  ],
-  note: (boards) =>
-    holds(boards)
-      ? `整条曲线都夹在 m = ${boards.lower.toFixed(1)} 和 M = ${boards.upper.toFixed(1)} 之间。板松一点不要紧：比 M 大的数，个个也是上界。`
-      : '曲线最高到 4.10，最低到 0.30，这一对板夹不住它。换一对松的就夹得住。<b>有界只要求找得到一对夹得住的板</b>，不要求最紧的那对。',
-});
+);
 
 const climb = (x: number) => 1.2 * x + 1.2 * Math.sin(1.8 * x);
 const climbs = (x1: number) => climb(x1 + 0.7) >= climb(x1) - 1e-9;
 
 /** Monotone: every pair passes. */
-const mono = stepper({
-  lab: '起点 x1',
-  vals: [0, 0.5, 1.2, 1.7, 2.2, 2.3],
+const mono = stepper('起点 x1', [0, 0.5, 1.2, 1.7, 2.2, 2.3], {
   fmt: (x1) => x1.toFixed(2),
   fig: (x1) => {
     const up = climbs(x1);
@@ -215,7 +206,6 @@ const mono = stepper({
       g.dot([x, climb(x)], dot, { name: climb(x).toFixed(2), toward });
       g.tick('x', x, name, dot);
     }
-    return g;
   },
   cells: (x1) => [
     ['x1 → x2', `${x1.toFixed(2)}→${(x1 + 0.7).toFixed(2)}`, 14],
@@ -251,39 +241,40 @@ const PARITY_NOTES = {
 };
 
 /** Even: a mirror. Odd: a half-turn. */
-const parity = stepper<Mirror>({
-  lab: '函数·x0',
-  vals: [cosine, sine, neither].flatMap((f) => [1.2, 2.4].map((x0) => ({ ...f, x0 }))),
-  fmt: ({ name, x0 }) => `${name} x0=${x0.toFixed(1)}`,
-  fig: (stop) => {
-    const { name, f, x0 } = stop;
-    const verdict = parityOf(stop);
-    const g = paper([-2.9, 2.9], [-1.5, 2], {
-      names: ['x', 'y'],
-      title: `y = ${name}　x₀ = ${x0.toFixed(1)}`,
-    });
-    const p = [x0, f(x0)] as const;
-    g.curve(f, 'blue');
-    if (verdict !== '奇') {
-      const colour = verdict === '偶' ? 'green' : 'guide';
-      g.line(p, [-x0, f(-x0)], colour, { width: 1.6, dash: true });
-      g.dot([-x0, f(-x0)], colour, { open: true, name: 'P′', toward: 135 });
-    }
-    if (verdict !== '偶') {
-      const colour = verdict === '奇' ? 'ochre' : 'guide';
-      g.line(p, [-x0, -f(x0)], colour, { width: 1.6, dash: true });
-      g.dot([-x0, -f(x0)], colour, { name: 'Q', toward: -135 });
-    }
-    g.dot(p, 'blue', { name: 'P' });
-    return g;
+const parity = stepper<Mirror>(
+  '函数·x0',
+  [cosine, sine, neither].flatMap((f) => [1.2, 2.4].map((x0) => ({ ...f, x0 }))),
+  {
+    fmt: ({ name, x0 }) => `${name} x0=${x0.toFixed(1)}`,
+    fig: (stop) => {
+      const { name, f, x0 } = stop;
+      const verdict = parityOf(stop);
+      const g = paper([-2.9, 2.9], [-1.5, 2], {
+        names: ['x', 'y'],
+        title: `y = ${name}　x₀ = ${x0.toFixed(1)}`,
+      });
+      const p = [x0, f(x0)] as const;
+      g.curve(f, 'blue');
+      if (verdict !== '奇') {
+        const colour = verdict === '偶' ? 'green' : 'guide';
+        g.line(p, [-x0, f(-x0)], colour, { width: 1.6, dash: true });
+        g.dot([-x0, f(-x0)], colour, { open: true, name: 'P′', toward: 135 });
+      }
+      if (verdict !== '偶') {
+        const colour = verdict === '奇' ? 'ochre' : 'guide';
+        g.line(p, [-x0, -f(x0)], colour, { width: 1.6, dash: true });
+        g.dot([-x0, -f(x0)], colour, { name: 'Q', toward: -135 });
+      }
+      g.dot(p, 'blue', { name: 'P' });
+    },
+    cells: (stop) => [
+      ['f(-x0)', stop.f(-stop.x0).toFixed(3), 15],
+      ['f(x0)', stop.f(stop.x0).toFixed(3), 15],
+      ['两个值', { 偶: '相等', 奇: '相反', 都不是: '都不是' }[parityOf(stop)], 15],
+    ],
+    note: (stop) => PARITY_NOTES[parityOf(stop)],
   },
-  cells: (stop) => [
-    ['f(-x0)', stop.f(-stop.x0).toFixed(3), 15],
-    ['f(x0)', stop.f(stop.x0).toFixed(3), 15],
-    ['两个值', { 偶: '相等', 奇: '相反', 都不是: '都不是' }[parityOf(stop)], 15],
-  ],
-  note: (stop) => PARITY_NOTES[parityOf(stop)],
-});
+);
 
 const SHIFTS = new Map([
   [2 * Math.PI, '2π'],
@@ -294,9 +285,7 @@ const SHIFTS = new Map([
 const isPeriod = (shift: number) => shift === 2 * Math.PI;
 
 /** A period: the shifted graph covers itself. */
-const perio = stepper({
-  lab: 'T',
-  vals: [...SHIFTS.keys()],
+const perio = stepper('T', [...SHIFTS.keys()], {
   fmt: (shift) => SHIFTS.get(shift)!,
   fig: (shift) => {
     const colour = isPeriod(shift) ? 'green' : 'ochre';
@@ -310,7 +299,6 @@ const perio = stepper({
     });
     g.curve(Math.sin, 'blue');
     g.curve((t) => Math.sin(t - shift), colour, { dash: true });
-    return g;
   },
   cells: (shift) => [
     ['T', SHIFTS.get(shift)!],

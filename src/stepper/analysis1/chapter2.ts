@@ -7,9 +7,7 @@ import { range } from '../kit/plot';
 /** Two lectures of chapter 2: limits of products, and a number that no list has. */
 
 /** A rectangle of 3(1 + 1/n) by 2(1 + 1/n), and the one of 3 by 2 inside. */
-const limprod = stepper({
-  lab: 'n',
-  vals: [1, 2, 4, 10, 50, 200],
+const limprod = stepper('n', [1, 2, 4, 10, 50, 200], {
   i0: 1,
   fig: (n) => {
     const [x, y] = [3 + 3 / n, 2 + 2 / n];
@@ -22,7 +20,6 @@ const limprod = stepper({
     if (n <= 4) g.center([[1.5, 2 + 1 / n]], '长条', 'ochre');
     g.along([0, 0], [3, 0], 'a = 3', -90, 'blue');
     g.along([0, 0], [0, 2], 'b = 2', 180, 'blue');
-    return g;
   },
   cells: (n) => [
     ['xₙ · yₙ', (6 * (1 + 1 / n) ** 2).toFixed(4), 15],
@@ -40,9 +37,7 @@ const LIST = ['141592', '250000', '333333', '718281', '123456', '090909'];
 /** Its k-th digit differs from that of the k-th number. */
 const changed = (k: number) => (LIST[k]![k] === '5' ? '4' : '5');
 
-const newnum = stepper({
-  lab: '改到第几位',
-  vals: range(1, 6),
+const newnum = stepper('改到第几位', range(1, 6), {
   i0: 1,
   fig: (k) => {
     const g = board(10, 7);
@@ -56,7 +51,6 @@ const newnum = stepper({
     for (const [row, number] of LIST.entries()) write(row, `第 ${row + 1} 个`, [...number]);
     g.line([-0.4, 5.5], [9.4, 5.5], 'guide', { width: 1 });
     write(6, '新数 x', range(0, k - 1).map(changed), 'red');
-    return g;
   },
   cells: (k) => [
     [`第 ${k} 个数的第 ${k} 位`, LIST[k - 1]![k - 1]!],

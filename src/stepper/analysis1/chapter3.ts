@@ -1,14 +1,11 @@
 import { C } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper, type Sketch } from '../kit/paper';
-import { range } from '../kit/plot';
 
 /** The lectures of chapter 3: limits at a point, breaks, equivalent factors, one δ for all. */
 
 /** x²/2 with the limit 2 at x = 2, where the value is 0.5: a band of eps around 2 and the widest δ for it. */
-const limeps = stepper({
-  lab: 'ε',
-  vals: [1, 0.6, 0.4, 0.2, 0.1],
+const limeps = stepper('ε', [1, 0.6, 0.4, 0.2, 0.1], {
   fig: (eps) => {
     const f = (t: number) => (t * t) / 2;
     const delta = Math.sqrt(4 + 2 * eps) - 2;
@@ -21,7 +18,6 @@ const limeps = stepper({
     g.dot([2, 0.5], 'red');
     g.name([2 + delta, 0.5], 'f(2) = 0.5', 0, 'red');
     g.name([3, 2], 'A = 2', 0, 'gold');
-    return g;
   },
   caption: '横带：和 A 相差不到 ε　竖带：离 x₀ 不到 δ',
   cells: (eps) => [
@@ -70,14 +66,10 @@ const BREAKS = [
 ] as const;
 
 /** Four curves that break at 0. */
-const gaps = stepper({
-  lab: '例子',
-  vals: range(0, 3),
-  fmt: oneOf('甲', '乙', '丙', '丁'),
+const gaps = stepper('例子', ['甲', '乙', '丙', '丁'], {
   fig: (stop) => {
     const g = paper([-2, 2], [-2.2, 2.8], { ticksX: stop < 3 ? [0] : [] });
     BREAKS[stop]!.draw(g);
-    return g;
   },
   caption: (stop) => (stop < 2 ? '空心圈：那一点不在图象上；实心点：0 处的值' : '0 处没有值'),
   cells: (stop) => {
@@ -94,9 +86,7 @@ const gaps = stepper({
 });
 
 /** x and sin x through a glass that grows as x shrinks. */
-const equiv = stepper({
-  lab: 'x',
-  vals: [1, 0.5, 0.2, 0.1, 0.05],
+const equiv = stepper('x', [1, 0.5, 0.2, 0.1, 0.05], {
   fig: (t) => {
     const g = paper([0, 1.15 * t], [0, 1.15 * t], {
       ticksX: [t],
@@ -107,7 +97,6 @@ const equiv = stepper({
     g.curve(Math.sin);
     g.dot([t, t], 'ochre');
     g.dot([t, Math.sin(t)], 'blue');
-    return g;
   },
   caption: '画面跟着 x 一起放大：横轴的右端总在 x 旁边',
   cells: (t) => [
@@ -122,9 +111,7 @@ const equiv = stepper({
 });
 
 /** 1/x: the same band of 0.5 asks for a smaller and smaller δ towards 0. */
-const unic = stepper({
-  lab: 'x₀',
-  vals: [0.8, 0.5, 0.3, 0.2, 0.1],
+const unic = stepper('x₀', [0.8, 0.5, 0.3, 0.2, 0.1], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const delta = t - 1 / (1 / t + 0.5);
@@ -133,7 +120,6 @@ const unic = stepper({
     g.rect([t - delta, 0], [t + delta, 11.5], 'blue', 0.25);
     g.curve((v) => 1 / v);
     g.dot([t, 1 / t], 'blueInk');
-    return g;
   },
   caption: '横带总是上下各 0.5；竖带是这时够用的最大宽度',
   cells: (t) => [

@@ -6,9 +6,7 @@ import { range } from '../kit/plot';
 /** The lectures of chapter 4: the tangent as a curve seen from near, rates that multiply, Leibniz' rows. */
 
 /** x² near 1, through a glass. */
-const zoom = stepper({
-  lab: '放大',
-  vals: [1, 2, 5, 10, 50],
+const zoom = stepper('放大', [1, 2, 5, 10, 50], {
   fmt: (k) => `${k} 倍`,
   fig: (k) => {
     const w = 1 / k;
@@ -23,7 +21,6 @@ const zoom = stepper({
     g.line([end, 1], [end, 2 * end - 1], 'ochre', { width: 3, name: 'dy', toward: 0 });
     g.line([end, 2 * end - 1], [end, end * end], 'red', { width: 3 });
     g.dot([1, 1], 'blueInk');
-    return g;
   },
   caption: '对着 (1, 1) 放大；竖着的黄段是 dy，红段是漏掉的',
   cells: (k) => {
@@ -40,9 +37,7 @@ const zoom = stepper({
 });
 
 /** u = x² and y = u³ near x = 1: what one step of x comes to, drawn as if that step were always as long. */
-const rates = stepper({
-  lab: 'Δx',
-  vals: [0.2, 0.1, 0.05, 0.01],
+const rates = stepper('Δx', [0.2, 0.1, 0.05, 0.01], {
   fig: (dx) => {
     const u = (1 + dx) ** 2;
     const g = paper([0, 12], [0, 3], { axes: '' });
@@ -55,7 +50,6 @@ const rates = stepper({
       g.name([0, y + 0.5], name, 180, colour);
       g.name([step / dx, y + 0.5], step.toFixed(4), 0, colour);
     }
-    return g;
   },
   caption: 'u = x²，y = u³，从 x = 1 出发；每次都把 Δx 画成一样长',
   cells: (dx) => {
@@ -76,9 +70,7 @@ const choose = (n: number, k: number): number => (k ? (choose(n, k - 1) * (n - k
 const PRIMES = ['', '′', '″', '⁽³⁾', '⁽⁴⁾', '⁽⁵⁾'];
 
 /** The rows of coefficients, each the sum of the two above it. */
-const leib = stepper({
-  lab: 'n',
-  vals: range(1, 5),
+const leib = stepper('n', range(1, 5), {
   i0: 1,
   fig: (n) => {
     const g = board(6, 6, { gap: 22 });
@@ -90,7 +82,6 @@ const leib = stepper({
         if (isLast && k) g.link(at(row - 1, k - 1), at(row, k), 'guide', { plain: true });
         if (isLast && k < row) g.link(at(row - 1, k), at(row, k), 'guide', { plain: true });
       }
-    return g;
   },
   caption: (n) =>
     range(0, n)

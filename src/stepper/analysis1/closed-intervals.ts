@@ -6,9 +6,7 @@ import { paper } from '../kit/paper';
 
 const wave = (t: number) => 1.2 + 0.8 * Math.sin(2 * Math.PI * t);
 
-const m3cbdd = stepper({
-  lab: 'M',
-  vals: [1, 1.4, 1.8, 2, 2.4, 3],
+const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
   fmt: (m) => m.toFixed(1),
   fig: (m) => {
     const g = paper([0, 1.2], [-3.3, 3.3], { axes: 'x', ticksX: [0, 1] });
@@ -17,7 +15,6 @@ const m3cbdd = stepper({
     g.level(-m, colour, { name: '−M', toward: -90 });
     g.curve(wave, 'blue', { x: [0, 1] });
     for (const end of [0, 1]) g.dot([end, wave(end)], 'blueInk');
-    return g;
   },
   caption: '曲线全在两条虚线之间，M 才管用',
   cells: (m) => [
@@ -32,9 +29,7 @@ const m3cbdd = stepper({
 
 const hill = (t: number) => 1.6 - 2 * (t - 0.5) ** 2;
 
-const m3cmax = stepper({
-  lab: 'x',
-  vals: [0.1, 0.25, 0.4, 0.5, 0.6, 0.75, 0.9],
+const m3cmax = stepper('x', [0.1, 0.25, 0.4, 0.5, 0.6, 0.75, 0.9], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1], [0.9, 1.7], { axes: 'x', ticksX: [0, 0.5, 1] });
@@ -42,7 +37,6 @@ const m3cmax = stepper({
     for (const end of [0, 1]) g.dot([end, hill(end)], 'blueInk');
     g.drop([t, hill(t)], 'x', 'gold');
     g.dot([t, hill(t)], 'gold', { r: 4.2, name: t === 0.5 && '最大值 1.6', toward: 90 });
-    return g;
   },
   caption: 'f(x) = 1.6 − 2(x − 0.5)²，两头是实心点',
   cells: (t) => [
@@ -59,9 +53,7 @@ const m3cmax = stepper({
 const root = (t: number) => 1.35 * Math.sqrt(t);
 
 /** Two points of 1.35√x at the distance d: from 1.2 on, and from 0 on, where the curve is steepest. */
-const m3unicrit = stepper({
-  lab: 'd',
-  vals: [0.5, 0.3, 0.2, 0.1, 0.05],
+const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
   fmt: (d) => d.toFixed(2),
   fig: (d) => {
     const g = paper([0, 2], [0, 2], { axes: 'x', ticksX: [0, 1, 2] });
@@ -77,7 +69,6 @@ const m3unicrit = stepper({
       for (const t of [from, from + d]) g.dot([t, root(t)], 'blueInk');
       g.name(corner, name, 0);
     }
-    return g;
   },
   caption: '两对点，横着都相隔 d；红线是函数值的差',
   cells: (d) => [
@@ -94,9 +85,7 @@ const m3unicrit = stepper({
 const toTheWall = (t: number) => 1 / (1 - t);
 
 /** 1/(1 − x) on (0, 1): the last two stops lie above the picture. */
-const m3uniopen = stepper({
-  lab: 'x',
-  vals: [0.5, 0.7, 0.85, 0.93, 0.97, 0.99],
+const m3uniopen = stepper('x', [0.5, 0.7, 0.85, 0.93, 0.97, 0.99], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
@@ -110,7 +99,6 @@ const m3uniopen = stepper({
     g.curve(toTheWall, 'blue', { x: [0, 0.99] });
     g.drop([t, Math.min(toTheWall(t), 16)], 'x', 'gold');
     g.dot(isInView ? [t, toTheWall(t)] : [t, 0], 'gold', { r: 4.2 });
-    return g;
   },
   caption: '红线是 x = 1，那里没有函数值',
   cells: (t) => [['x', t.toFixed(2)], ['f(x)', toTheWall(t).toFixed(2)], no('一致连续吗', '不是')],

@@ -1,5 +1,5 @@
 import { C } from '../kit/colours';
-import { no, oneOf, stepper, yes } from '../kit/model';
+import { namesOf, no, stepper, yes } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import { jump } from './function-limits';
@@ -13,10 +13,7 @@ const ELEMENTARY = [
   { name: 'ln x', f: Math.log, domain: '(0, +∞)', where: ' (0, +∞) 上' },
 ] as const;
 
-const m3elem = stepper({
-  lab: '函数',
-  vals: range(0, ELEMENTARY.length - 1),
-  fmt: oneOf(...ELEMENTARY.map(({ name }) => name)),
+const m3elem = stepper('函数', namesOf(ELEMENTARY), {
   fig: (stop) => {
     const { name, f, domain } = ELEMENTARY[stop]!;
     const g = paper([-3.4, 4.2], [-1.6, 2.6], { ticksX: [1, 2], title: `y = ${name}` });
@@ -25,7 +22,6 @@ const m3elem = stepper({
       g.center([[-1.7, 1.4]], 'x ≤ 0 没有图', 'red');
     }
     g.curve(f);
-    return g;
   },
   caption: (stop) => (stop === 2 ? 'x ≤ 0 不在定义区间里' : '定义区间里处处连续，没有断点'),
   cells: (stop) => [
@@ -42,9 +38,7 @@ const crossing = (t: number) => 2 * t - 0.7 + 0.35 * Math.sin(6 * t);
 const halfWithZero = (c: number) => (crossing(c) < 0 ? ([c, 1] as const) : ([0, c] as const));
 
 /** A continuous function that changes its sign has a zero; its sign at c tells on which side. */
-const m3zero = stepper({
-  lab: 'c',
-  vals: [0.5, 0.25, 0.75, 0.375, 0.625],
+const m3zero = stepper('c', [0.5, 0.25, 0.75, 0.375, 0.625], {
   fmt: (c) => c.toFixed(3),
   fig: (c) => {
     const [from, to] = halfWithZero(c);
@@ -57,7 +51,6 @@ const m3zero = stepper({
     g.dot([0, crossing(0)], 'red', { name: 'f(a) < 0', toward: -30 });
     g.dot([1, crossing(1)], 'red', { name: 'f(b) > 0', toward: 180 });
     g.dot([c, crossing(c)], 'gold', { r: 4.2 });
-    return g;
   },
   size: [340, 186],
   caption: '涂色的一段，两头的函数值一负一正',
@@ -72,9 +65,7 @@ const m3zero = stepper({
 });
 
 /** A strictly monotone function and its inverse. */
-const m3invex = stepper({
-  lab: 'x',
-  vals: [0.4, 0.8, 1.2, 1.5, 1.55],
+const m3invex = stepper('x', [0.4, 0.8, 1.2, 1.5, 1.55], {
   i0: 1,
   fig: (t) => squareMirror(t),
   caption: '两个点隔着 y = x 互为镜像：横坐标和纵坐标换了位置',
@@ -89,9 +80,7 @@ const m3invex = stepper({
 });
 
 /** 1 − (2x − 1)² on the open interval (0, 1). */
-const m3contopen = stepper({
-  lab: 'x₀',
-  vals: [0.1, 0.3, 0.5, 0.7, 0.9],
+const m3contopen = stepper('x₀', [0.1, 0.3, 0.5, 0.7, 0.9], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
@@ -101,7 +90,6 @@ const m3contopen = stepper({
     g.drop([t, f(t)], 'x', 'gold');
     g.dot([t, f(t)], 'gold', { r: 4.2 });
     for (const end of [0, 1]) g.dot([end, 0], 'red', { open: true });
-    return g;
   },
   caption: 'f(x) = 1 − (2x − 1)²，0 < x < 1',
   cells: (t) => [
@@ -118,9 +106,7 @@ const m3contopen = stepper({
 });
 
 /** The value at 1 moves, the two limits stay. */
-const m3lr = stepper({
-  lab: 'f(1)',
-  vals: [1, 2, 3],
+const m3lr = stepper('f(1)', [1, 2, 3], {
   i0: 1,
   fig: (v) => {
     const g = jump();
@@ -133,7 +119,6 @@ const m3lr = stepper({
       { open: true },
     );
     g.dot([1, v], 'gold', { r: 4.4, name: `f(1) = ${v}`, toward: v === 3 ? 180 : 0 });
-    return g;
   },
   caption: '把函数值那个点上下拖：看它能不能落到左边或右边那条线上',
   cells: (v) => [
@@ -149,9 +134,7 @@ const m3lr = stepper({
 });
 
 /** 1 − x² on the closed interval [−1, 1]. */
-const m3contclose = stepper({
-  lab: 'x',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const m3contclose = stepper('x', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -162,7 +145,6 @@ const m3contclose = stepper({
     g.drop([t, f(t)], 'x', 'gold');
     for (const end of [-1, 1]) g.dot([end, 0], 'blueInk');
     g.dot([t, f(t)], 'gold', { r: 4.2 });
-    return g;
   },
   caption: '闭区间 [a, b]：两端是实心点',
   cells: (t) => [
@@ -177,9 +159,7 @@ const m3contclose = stepper({
 });
 
 /** x²/2 carries [0, 2] onto [0, 2]. */
-const m3invcont = stepper({
-  lab: 'x',
-  vals: [0.2, 0.6, 1, 1.4, 1.8, 2],
+const m3invcont = stepper('x', [0.2, 0.6, 1, 1.4, 1.8, 2], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = paper([0, 2], [0, 1], {
@@ -193,7 +173,6 @@ const m3invcont = stepper({
     g.line([t, 0], carried(t), 'blueInk', { width: 1.8 });
     g.dot([t, 0], 'blueInk', { name: 'x', toward: -90 });
     g.dot(carried(t), 'ochre', { name: 'y', toward: 90 });
-    return g;
   },
   caption: '每条线把 x 连到 y = x²/2',
   cells: (t) => [
@@ -213,9 +192,7 @@ const inner = (t: number) => (t * t) / 1.2;
 const outer = (u: number) => Math.sin(0.9 * u) + 1;
 
 /** From x to u = x²/1.2, and on to sin 0.9u + 1. */
-const m3comp2 = stepper({
-  lab: 'x',
-  vals: [0.3, 0.6, 1, 1.4, 1.8, 2.2],
+const m3comp2 = stepper('x', [0.3, 0.6, 1, 1.4, 1.8, 2.2], {
   i0: 3,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -232,7 +209,6 @@ const m3comp2 = stepper({
     g.dot([t, -2.8], 'blueInk', { name: 'x', toward: -90 });
     g.dot([u / 2, -1.4], 'ochre', { name: 'u', toward: 90 });
     g.dot([t, y], 'green');
-    return g;
   },
   caption: 'u = x²/1.2，f(u) = sin 0.9u + 1',
   cells: (t) => [

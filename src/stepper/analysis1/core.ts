@@ -7,9 +7,7 @@ import { grip } from './sequences';
 const square = (t: number) => t * t;
 
 /** Secant slopes of x² at 1. */
-const drv = stepper({
-  lab: 'Δx',
-  vals: [2, 1, 0.5, 0.2, 0.1, 0.05],
+const drv = stepper('Δx', [2, 1, 0.5, 0.2, 0.1, 0.05], {
   fig: (dx) => {
     const g = paper([0, 3.4], [0, 10]);
     const q = 1 + dx;
@@ -19,7 +17,6 @@ const drv = stepper({
     g.line([1, 1], [q, q * q], 'orange', { width: 2.6 });
     g.dot([1, 1], 'blueInk', { name: 'P', toward: 135 });
     g.dot([q, q * q], 'orange', { name: 'Q', toward: dx < 0.5 ? -45 : 135 });
-    return g;
   },
   cells: (dx) => [
     ['Δx', dx],
@@ -48,9 +45,7 @@ function meanPoint(b: number): number {
 }
 
 /** The mean value theorem for the sine on [0, b]. */
-const lag = stepper({
-  lab: 'b',
-  vals: [1, 1.5, 2, 2.5, Math.PI, 4, 5, 2 * Math.PI],
+const lag = stepper('b', [1, 1.5, 2, 2.5, Math.PI, 4, 5, 2 * Math.PI], {
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
@@ -64,7 +59,6 @@ const lag = stepper({
     g.dots([[0, 0], [b, Math.sin(b)]], 'orange'); // biome-ignore format: two ends
     g.dot(tangent(0), 'green', { name: 'ξ', toward: 90 });
     g.tick('x', b, 'b');
-    return g;
   },
   cells: (b) => {
     const slope = Math.sin(b) / b;
@@ -101,9 +95,7 @@ const worstOnPeriod = (n: number) =>
     }),
   );
 
-const tay = stepper({
-  lab: 'n',
-  vals: [1, 3, 5, 7],
+const tay = stepper('n', [1, 3, 5, 7], {
   i0: 1,
   fig: (n) => {
     const g = paper([-3.7, 3.7], [-1.6, 1.6], {
@@ -114,7 +106,6 @@ const tay = stepper({
     g.curve(Math.sin, 'guide', { width: 4 });
     g.curve((t) => sinePolynomial(t, n), 'orange');
     g.dot([0, 0], 'blueInk', { name: 'x₀ = 0', toward: -45 });
-    return g;
   },
   cells: (n) => [
     ['次数 n', n],
@@ -136,9 +127,7 @@ const tay = stepper({
 });
 
 /** Intervals around 1/2, each half as long as the one before. */
-const nst = stepper({
-  lab: 'n',
-  vals: range(1, 6),
+const nst = stepper('n', range(1, 6), {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 1], [0, 6], { axes: 'x', ticksX: [0, 1], title: '每一层的长度是上一层的一半' });
@@ -147,7 +136,6 @@ const nst = stepper({
     g.upright(0.5, 'gold');
     g.dot([0.5, 0], 'gold');
     g.tick('x', 0.5, 'ξ = 1/2', 'gold');
-    return g;
   },
   cells: (n) => [
     ['层数 n', n],
@@ -164,14 +152,11 @@ const nst = stepper({
 /** The sum of right-endpoint rectangles under x² on [0, 1]. */
 const rightSum = (n: number) => range(1, n).reduce((sum, k) => sum + (k / n) ** 2, 0) / n;
 
-const rmn = stepper({
-  lab: 'n',
-  vals: [4, 8, 16, 32, 64],
+const rmn = stepper('n', [4, 8, 16, 32, 64], {
   fig: (n) => {
     const g = paper([0, 1.1], [0, 1], { ticksX: [0, 1], title: `${n} 个小矩形（高取右端点）` });
     g.bars(square, [0, 1], n, 'blue', 1);
     g.curve(square, 'blue', { x: [0, 1], name: 'y = x²', toward: 135 });
-    return g;
   },
   cells: (n) => [
     ['条数 n', n],
@@ -185,9 +170,7 @@ const rmn = stepper({
 });
 
 /** Φ(x) = ∫₀ˣ t² dt grows as fast as its right edge is high. */
-const fxi = stepper({
-  lab: 'x',
-  vals: [0.4, 0.8, 1.2, 1.6, 2, 2.4],
+const fxi = stepper('x', [0.4, 0.8, 1.2, 1.6, 2, 2.4], {
   i0: 2,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
@@ -198,7 +181,6 @@ const fxi = stepper({
     g.dot([b, b * b], 'orange', { name: 'f(x)', toward: 135 });
     g.tick('x', b, 'x', 'orange');
     g.center([[0.76 * b, 0.2 * b * b]], 'Φ(x)', 'blue');
-    return g;
   },
   cells: (b) => [
     ['上限 x', b.toFixed(1)],
@@ -213,9 +195,7 @@ const fxi = stepper({
 });
 
 /** ∫₀ᵇ t² dt read off the accumulation t³/3. */
-const ftc2 = stepper({
-  lab: 'b',
-  vals: [0.6, 1, 1.4, 1.8, 2],
+const ftc2 = stepper('b', [0.6, 1, 1.4, 1.8, 2], {
   i0: 3,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
@@ -230,7 +210,6 @@ const ftc2 = stepper({
     g.dot([0, 0], 'orange');
     g.dot([b, area(b)], 'orange', { name: 'F(b)', toward: -45 });
     g.tick('x', b, 'b');
-    return g;
   },
   cells: (b) => [
     ['上限 b', b.toFixed(1)],
@@ -255,9 +234,7 @@ const memberPast = (m: number) => {
 const bound = (stop: number) => 0.6 + 0.05 * stop;
 
 /** The supremum of {1 − 1/n}. */
-const supb = stepper({
-  lab: 'M',
-  vals: range(0, 18),
+const supb = stepper('M', range(0, 18), {
   i0: 8,
   fmt: (stop) => bound(stop).toFixed(2),
   size: [340, 176],
@@ -272,7 +249,6 @@ const supb = stepper({
       g.dot([1 - 1 / n, 0], 1 - 1 / n > m + 1e-9 ? 'red' : 'blue', { r: n <= 6 ? 4 : 2.6 });
     g.line([m, 0], [m, 0.7], m >= 1 - 1e-9 ? 'green' : 'red');
     g.name([m, 0.7], 'M', 90, m >= 1 - 1e-9 ? 'green' : 'red');
-    return g;
   },
   cells: (stop) => {
     const m = bound(stop);
@@ -322,9 +298,7 @@ function meetings(c: number): number[] {
 const height = (stop: number) => -1.5 + 0.25 * stop;
 
 /** The intermediate value theorem. */
-const midv = stepper({
-  lab: 'C',
-  vals: range(0, 20),
+const midv = stepper('C', range(0, 20), {
   i0: 8,
   fmt: (stop) => height(stop).toFixed(2),
   size: [340, 180],
@@ -338,7 +312,6 @@ const midv = stepper({
       g.drop([t, c], 'x', 'gold');
       g.dot([t, c], 'red');
     }
-    return g;
   },
   cells: (stop) => {
     const found = meetings(height(stop));

@@ -45,9 +45,7 @@ const square = (t: number) => t ** 2;
 const hill = (t: number) => Math.sin(Math.PI * t) + 0.2;
 const root = (t: number) => Math.sqrt(t) + 0.2;
 
-const m6darb1 = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32],
+const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
   caption: '曲线夹在柱底和柱顶之间；柱子越细，黄块越少',
   cells: (n) => {
@@ -63,15 +61,12 @@ const m6darb1 = stepper({
     '<b>加分点，上和不会变大，下和不会变小</b>，所以夹得越来越紧，不会松开。',
 });
 
-const m6darb2 = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32],
+const m6darb2 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => {
     const [coarse, fine] = [2, n].map((count) => darbouxSums(quarterWave, count).lower.toFixed(3));
     const g = squeezed(quarterWave, n, { title: `两段时下和 ${coarse}　${n} 段时下和 ${fine}` });
     for (const from of [0, 0.5])
       g.line([from, quarterWave(from)], [from + 0.5, quarterWave(from)], 'red', { dash: true });
-    return g;
   },
   caption: '红虚线：只分两段时的绿柱顶',
   cells: (n) => {
@@ -92,9 +87,7 @@ const m6darb2 = stepper({
 const DOUBLED = [2, 4, 8, 16, 32, 64];
 const ticksN = DOUBLED.map((n) => [Math.log2(n), String(n)] as const);
 
-const m6darb3 = stepper({
-  lab: 'n',
-  vals: DOUBLED,
+const m6darb3 = stepper('n', DOUBLED, {
   i0: 3,
   fig: (n) => {
     const g = paper([0.7, 6.2], [0, 0.7], {
@@ -111,7 +104,6 @@ const m6darb3 = stepper({
       g.path(DOUBLED.map((k) => [Math.log2(k), darbouxSums(square, k)[part]]), colour); // biome-ignore format: one line
       g.dot([Math.log2(n), darbouxSums(square, n)[part]], colour);
     }
-    return g;
   },
   caption: '两条线向同一高度靠拢（0.3333）',
   cells: (n) => {
@@ -127,9 +119,7 @@ const m6darb3 = stepper({
     '<b>两个数相等，才叫可积</b>；这里都是 $\\frac13$。有理点取 1、无理点取 0 的函数，一个停在 1，一个停在 0，永远合不拢。',
 });
 
-const m6inc1 = stepper({
-  lab: 'n',
-  vals: DOUBLED,
+const m6inc1 = stepper('n', DOUBLED, {
   fig: (n) => {
     const g = paper([0.7, 6.2], [0, 1.1], {
       ticksX: ticksN,
@@ -140,7 +130,6 @@ const m6inc1 = stepper({
     g.level(0.1, 'ochre', { name: 'ε = 0.1', toward: 90 });
     g.path(DOUBLED.map(gapAt), 'blue');
     g.dot(gapAt(n), 'blueInk');
-    return g;
   },
   caption: '蓝点落到黄虚线下面，就进了 ε 这道门',
   cells: (n) => {
@@ -156,15 +145,12 @@ const m6inc1 = stepper({
     '最后一格说的只是 0.1 这一道门；$n=16$ 没进，不等于不可积，再分细就是。',
 });
 
-const m6inc2 = stepper({
-  lab: 'n',
-  vals: [4, 8, 16, 32, 64],
+const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
   fig: (n) => {
     const g = paper([0, 1], [0, 1.3], { axes: 'x', title: `黄柱 = 每段的振幅（最大值减最小值），n = ${n}` });
     for (const { from, to, low, high } of cellsOf(hill, n))
       g.rect([from, 0], [to, high - low], 'ochre', 0.75);
     g.curve(hill, 'blue');
-    return g;
   },
   caption: '蓝线是函数，每一段下面站一根黄柱',
   cells: (n) => {
@@ -181,9 +167,7 @@ const m6inc2 = stepper({
     '在闭区间上连续的函数，所有的柱能一起压到任意低，所以可积。',
 });
 
-const m6inc3 = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32],
+const m6inc3 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => squeezed(root, n, { title: '单调增加：最大值都在右端，最小值都在左端' }),
   caption: (n) => `分成 ${n} 段，每段宽 1/${n}`,
   cells: (n) => {
@@ -206,9 +190,7 @@ function midpointSum(f: Fn): number {
   return Math.abs(sum) < 1e-9 ? 0 : sum;
 }
 
-const m6orth = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4],
+const m6orth = stepper('n', [1, 2, 3, 4], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 1], [-1, 1], {
@@ -216,7 +198,6 @@ const m6orth = stepper({
       title: `乘积 sin πx · sin ${n > 1 ? n : ''}πx：蓝块为正、红块为负`,
     });
     g.bars((t) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t), [0, 1], 40, bySign);
-    return g;
   },
   caption: '蓝的加，红的减：得几，看第一格',
   cells: (n) => {

@@ -7,9 +7,7 @@ import { squareMirror } from './square-mirror';
 /** How derivatives follow from the derivatives of the parts. */
 
 /** f = x², g = x³: two bars f′ and three bars g′ make the third. */
-const m4dsum = stepper({
-  lab: 'x',
-  vals: [0.2, 0.5, 0.8, 1.1, 1.4],
+const m4dsum = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const [f, g, total] = [2 * t, 3 * t * t, 4 * t + 9 * t * t];
@@ -23,7 +21,6 @@ const m4dsum = stepper({
       const from = pieces.slice(0, k).reduce((sum, each) => sum + each, 0);
       chart.rect([1.64, from], [2.36, from + piece], k < 2 ? 'blue' : 'ochre', 0.6);
     }
-    return chart;
   },
   caption: 'f = x²，g = x³；柱子的高是各自的导数',
   cells: (t) => [
@@ -41,9 +38,7 @@ const m4dsum = stepper({
 const square = (t: number) => t * t;
 const cube = (t: number) => t ** 3;
 
-const m4mprod = stepper({
-  lab: 'x',
-  vals: [0.3, 0.6, 0.9, 1.2, 1.5],
+const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.2, 1.5], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
@@ -58,7 +53,6 @@ const m4mprod = stepper({
       g.tangent([t, f(t)], slope, colour, { width: 3.4 });
       g.dot([t, f(t)], colour);
     }
-    return g;
   },
   caption: '短短的两段是切线，斜率是 f′ 和 g′',
   cells: (t) => [
@@ -72,9 +66,7 @@ const m4mprod = stepper({
     "$f'g+fg'=2x\\cdot x^3+x^2\\cdot3x^2=5x^4$，两边对得上。",
 });
 
-const m4quot = stepper({
-  lab: 'x',
-  vals: [0.2, 0.5, 0.8, 1.1, 1.4],
+const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const ratio = (v: number) => (v * v) / (v + 1);
@@ -88,7 +80,6 @@ const m4quot = stepper({
     g.name([0.65, 1.65], 'g = x + 1', 135);
     g.name([1.3, 1.69], 'f = x²', -45);
     g.name([1.45, ratio(1.45)], 'f/g', -45, 'blue');
-    return g;
   },
   caption: '浅色两条是 f 与 g，深色是它们的商',
   cells: (t) => [
@@ -101,16 +92,13 @@ const m4quot = stepper({
     '分母还要记得平方。',
 });
 
-const m4invder = stepper({
-  lab: 'x',
-  vals: [0.4, 0.6, 0.8, 1, 1.2],
+const m4invder = stepper('x', [0.4, 0.6, 0.8, 1, 1.2], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = squareMirror(t);
     g.tangent([t, t * t], 2 * t, 'blueInk');
     g.tangent([t * t, t], 1 / (2 * t), 'gold');
-    return g;
   },
   caption: '短线是两个镜像点处的切线',
   cells: (t) => [
@@ -123,9 +111,7 @@ const m4invder = stepper({
     '沿 y = x 一翻，横的变成竖的，竖的变成横的，斜率就上下颠倒。',
 });
 
-const m4hn = stepper({
-  lab: 'x',
-  vals: [0.2, 0.6, 1, 1.4, 1.8],
+const m4hn = stepper('x', [0.2, 0.6, 1, 1.4, 1.8], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = paper([0, 2], [0, 12], {
@@ -143,7 +129,6 @@ const m4hn = stepper({
       g.curve(f, colour);
       g.dot([t, f(t)], colour);
     }
-    return g;
   },
   caption: '灰线是 x³，彩线是它的前三阶导数',
   cells: (t) => [
@@ -158,9 +143,7 @@ const m4hn = stepper({
 });
 
 /** The n-th derivatives of x^(n+2) and x^(n+1), and of their combination. */
-const m4hsum = stepper({
-  lab: 'n',
-  vals: [1, 2, 3],
+const m4hsum = stepper('n', [1, 2, 3], {
   i0: 1,
   fig: (n) => {
     const [f, g] = [factorial(n + 2) / 2, factorial(n + 1)];
@@ -181,7 +164,6 @@ const m4hsum = stepper({
       chart.dot([1, h(1)], colour);
       chart.name([1.05, h(1.05)], name, a ? 45 : -45, colour === 'hidden' ? 'ink' : colour);
     }
-    return chart;
   },
   caption: (n) => `都是 ${n} 阶导数：浅色是 f 和 g 的，蓝线是 2f + 3g 的`,
   cells: (n) => {
@@ -201,9 +183,7 @@ const m4hsum = stepper({
 });
 
 /** e^cos x: the outer derivative at u, times the inner one at x. */
-const m4dchain = stepper({
-  lab: 'x',
-  vals: [0.3, 0.8, 1.3, 1.9, 2.5],
+const m4dchain = stepper('x', [0.3, 0.8, 1.3, 1.9, 2.5], {
   i0: 1,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -213,7 +193,6 @@ const m4dchain = stepper({
     g.curve(f);
     g.tangent([t, f(t)], -Math.sin(t) * f(t), 'ochre');
     g.dot([t, f(t)], 'blueInk');
-    return g;
   },
   caption: 'u = cos x，短线是切线',
   cells: (t) => {

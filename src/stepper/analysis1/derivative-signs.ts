@@ -4,9 +4,7 @@ import { paper } from '../kit/paper';
 
 /** What the signs of the first and the second derivative say about a curve. */
 
-const m4const = stepper({
-  lab: 'c',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const m4const = stepper('c', [-1, -0.5, 0, 0.5, 1], {
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([0, 4], [-1.4, 1.4], { axes: 'x', ticksY: [0] });
@@ -15,7 +13,6 @@ const m4const = stepper({
       name: `f(x) = ${printed(c)}　整段一样高`,
       toward: c < 0 ? -90 : 90,
     });
-    return g;
   },
   caption: '上下拖这条线，看中间那一格',
   cells: (c) => [
@@ -28,9 +25,7 @@ const m4const = stepper({
     '<b>「一个区间」不能少</b>：在 (0, 1) 上取 1、在 (2, 3) 上取 5，导数也处处是 0，却不是同一个常数。',
 });
 
-const m4mono1 = stepper({
-  lab: 'b',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const m4mono1 = stepper('b', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
@@ -43,7 +38,6 @@ const m4mono1 = stepper({
     g.upright(b, 'ochre');
     g.curve((t) => t * t - 2 * b * t, 'blue');
     g.dot([b, -b * b], 'ochre');
-    return g;
   },
   caption: '导数从负变正的地方，曲线从下坡变成上坡',
   cells: (b) => [
@@ -57,9 +51,7 @@ const m4mono1 = stepper({
 });
 
 /** x²/2 + ax³/3, which changes its bend where 1 + 2ax = 0. */
-const m4convex2 = stepper({
-  lab: 'a',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const m4convex2 = stepper('a', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
@@ -74,7 +66,6 @@ const m4convex2 = stepper({
     for (const [from, to] of [[-1.6, turn], [turn, 1.6]] as const) // biome-ignore format: two pieces
       if (from < to) g.curve(f, 1 + a * (from + to) >= 0 ? 'green' : 'red', { x: [from, to] });
     g.dot([0.5, f(0.5)], 'blueInk');
-    return g;
   },
   caption: (a) => `f(x) = x²/2 + ax³/3，a = ${printed(a)}；格子里看蓝点`,
   cells: (a) => [
@@ -87,9 +78,7 @@ const m4convex2 = stepper({
     "<b>$f''$ 管弯向哪边，不管上坡下坡</b>：绿色的一段里，既有下坡，也有上坡。",
 });
 
-const m4inflex = stepper({
-  lab: 'x',
-  vals: [-1.2, -0.6, 0, 0.6, 1.2],
+const m4inflex = stepper('x', [-1.2, -0.6, 0, 0.6, 1.2], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const f = (v: number) => v ** 3 / 3 - v;
@@ -101,7 +90,6 @@ const m4inflex = stepper({
     g.name([1, f(1)], '下凸', -90, 'green');
     g.dot([0, 0], 'ochre', { r: 4.6 });
     g.dot([t, f(t)], 'blueInk', { r: t ? 4 : 2.6 });
-    return g;
   },
   caption: 'f(x) = x³/3 − x',
   cells: (t) => [

@@ -15,15 +15,12 @@ export function jump() {
   return g;
 }
 
-const m3one = stepper({
-  lab: 'ε',
-  vals: [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01],
+const m3one = stepper('ε', [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01], {
   fmt: (eps) => eps.toFixed(3),
   fig: (eps) => {
     const g = jump();
     g.dot([1 - eps, 1], 'ochre', { name: 'lim₋ = 1', toward: 90 });
     g.dot([1 + eps, 3], 'ochre', { name: 'lim₊ = 3', toward: 90 });
-    return g;
   },
   caption: '两个黄点离竖线都是 ε',
   cells: (eps) => [
@@ -38,9 +35,7 @@ const m3one = stepper({
 });
 
 /** The curve 2 + x/5 has the limit 2 at 0; B would like to be its limit too. */
-const m3funiq = stepper({
-  lab: 'B',
-  vals: [1.6, 1.7, 1.8, 1.9, 2, 2.1, 2.2, 2.3, 2.4],
+const m3funiq = stepper('B', [1.6, 1.7, 1.8, 1.9, 2, 2.1, 2.2, 2.3, 2.4], {
   i0: 4,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
@@ -56,7 +51,6 @@ const m3funiq = stepper({
     g.curve((t) => 2 + 0.2 * t, 'blue', { x: [-1.5, 1.5] });
     g.dot([0, 2], 'blueInk');
     g.name([1.5, 2], eps ? 'A = 2.0' : 'A = B = 2.0', 0, 'blue');
-    return g;
   },
   caption: '蓝带围着 A，黄带围着 B，半宽都是 ε',
   cells: (b) => [
@@ -70,9 +64,7 @@ const m3funiq = stepper({
     '只有 B 拖到 2.0，才找不到这样的 $\\varepsilon$：这时它就是 A。',
 });
 
-const m3ford = stepper({
-  lab: 'δ',
-  vals: [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05],
+const m3ford = stepper('δ', [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05], {
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const g = paper([-0.55, 0.55], [0.6, 2.4], { axes: 'x' });
@@ -81,7 +73,6 @@ const m3ford = stepper({
     g.level(1.5, 'green', { name: '1.5' });
     g.curve((t) => 2 + t * t, 'blue', { name: 'f → 2' });
     g.curve((t) => 1 + (t * t) / 2, 'ochre', { name: 'g → 1' });
-    return g;
   },
   caption: '蓝带：离 x₀ 不到 δ 的地方',
   cells: (delta) => [
@@ -94,9 +85,7 @@ const m3ford = stepper({
     '反过来松一格：一直有 f(x) &gt; g(x)，只推得出 $A\\geqslant B$。$x^2$ 除了在 0 处都大于 0，它在 0 处的极限却等于 0。',
 });
 
-const m3fgrip = stepper({
-  lab: 'δ',
-  vals: [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05],
+const m3fgrip = stepper('δ', [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05], {
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const g = paper([-0.55, 0.55], [0.68, 1.32], {
@@ -109,7 +98,6 @@ const m3fgrip = stepper({
     g.curve((t) => 1 + t * t, 'red');
     g.curve((t) => 1 + t ** 4, 'blue');
     g.name([0, 1], 'A = 1', -90);
-    return g;
   },
   caption: '蓝带：离 0 不到 δ 的地方',
   cells: (delta) => [
@@ -122,9 +110,7 @@ const m3fgrip = stepper({
     '<b>两条红线要趋于同一个数</b>；一条趋于 1、一条趋于 2，中间的就还能乱跑。',
 });
 
-const m3falg = stepper({
-  lab: 'B',
-  vals: [0.2, 0.5, 0.8, 1, 1.5, 2, 2.5],
+const m3falg = stepper('B', [0.2, 0.5, 0.8, 1, 1.5, 2, 2.5], {
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
     const g = paper([-1, 1.4], [0, 6], { axes: 'x' });
@@ -140,7 +126,6 @@ const m3falg = stepper({
       g.dot([0, limit], colour);
       g.name([1, limit], name, 0, colour);
     }
-    return g;
   },
   caption: '绿线 = 蓝线 + 黄线',
   cells: (b) => [
@@ -155,9 +140,7 @@ const m3falg = stepper({
 });
 
 /** f = 1 + x² along the points 1 + 1/n. */
-const m3heine = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4, 6, 8, 12],
+const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
   fig: (n) => {
     const f = (t: number) => 1 + t * t;
     const at = (k: number) => 1 + 1 / k;
@@ -183,7 +166,6 @@ const m3heine = stepper({
       'blueInk',
     );
     g.name([at(n), 1], 'xₙ', -90, 'blue');
-    return g;
   },
   caption: 'xₙ = 1 + 1/n，曲线是 f(x) = 1 + x²',
   cells: (n) => [
@@ -197,9 +179,7 @@ const m3heine = stepper({
 });
 
 /** f = 2 + 1/x at A and at A + 2. */
-const m3fcau = stepper({
-  lab: 'A',
-  vals: range(1, 5),
+const m3fcau = stepper('A', range(1, 5), {
   fig: (a) => {
     const f = (u: number) => 2 + 1 / Math.exp(u);
     const [p, q] = [a, a + 2].map((t): Point => [Math.log(t), f(Math.log(t))]) as [Point, Point];
@@ -215,7 +195,6 @@ const m3fcau = stepper({
       g.dot(point, 'blueInk');
       g.tick('x', point[0], name);
     }
-    return g;
   },
   caption: '远处任意两点，函数值之差可以任意小（横轴越往右压得越密）',
   cells: (a) => {
@@ -242,9 +221,7 @@ function twoSpeeds(last: number, at: number, ticksX: number[], height = (v: numb
   return g;
 }
 
-const m3littleo = stepper({
-  lab: 'x',
-  vals: [0.5, 0.3, 0.2, 0.1, 0.05, 0.02],
+const m3littleo = stepper('x', [0.5, 0.3, 0.2, 0.1, 0.05, 0.02], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => twoSpeeds(0.6, t, [0.2, 0.4, 0.6]),
   caption: '竖线上的两个点，横坐标都是 x',
@@ -258,9 +235,7 @@ const m3littleo = stepper({
     '比的是<b>商</b>，不是差：$2x-x$ 也趋于 0，可 $\\frac{2x}x$ 一直是 2，2x 并不比 x 快。',
 });
 
-const m3bigo = stepper({
-  lab: 'x',
-  vals: [2, 4, 8, 16, 32],
+const m3bigo = stepper('x', [2, 4, 8, 16, 32], {
   i0: 2,
   fig: (m) => twoSpeeds(32, m, [8, 16, 24, 32], Math.sqrt),
   caption: '高度取了平方根，不然黄线早就冲出画面',

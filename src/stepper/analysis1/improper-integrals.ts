@@ -5,9 +5,7 @@ import { range } from '../kit/plot';
 
 /** Integrals over a pole or an endless interval: what cancels, and how far out the rest still counts. */
 
-const m8cpv = stepper({
-  lab: '截断 A',
-  vals: [0.5, 0.2, 0.1],
+const m8cpv = stepper('截断 A', [0.5, 0.2, 0.1], {
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([-1, 1], [-10, 10], { axes: 'x', title: `f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}` });
@@ -18,7 +16,6 @@ const m8cpv = stepper({
     g.curve((t) => 1 / t, 'red', { x: [-1, -0.1] });
     for (const t of [-a, a])
       g.upright(t, 'ochre', { name: t.toFixed(1).replace('-', '−'), toward: t < 0 ? 180 : 0 });
-    return g;
   },
   caption: '右边是正块，左边是负块',
   cells: (a) => [
@@ -35,9 +32,7 @@ const m8cpv = stepper({
 
 const fading = (t: number) => Math.sin(t) / t;
 
-const m8absconv = stepper({
-  lab: '上限 A',
-  vals: [2, 4, 6],
+const m8absconv = stepper('上限 A', [2, 4, 6], {
   fig: (a) => {
     const g = paper([1, 6], [-0.3, 0.9], {
       axes: 'x',
@@ -47,7 +42,6 @@ const m8absconv = stepper({
     g.bars(fading, [1, a], (a - 1) * 12, bySign);
     g.curve(fading, 'blueInk', { width: 1.6 });
     g.line([a, 0], [a, 0.9], 'ochre', { dash: true });
-    return g;
   },
   caption: '第一格里，蓝的加、红的减；第二格全都算加',
   cells: (a) => {
@@ -67,9 +61,7 @@ const m8absconv = stepper({
 
 const inverseSquare = (t: number) => 1 / t ** 2;
 
-const m8cauchy3 = stepper({
-  lab: 'A',
-  vals: [2, 3, 4],
+const m8cauchy3 = stepper('A', [2, 3, 4], {
   fig: (a) => {
     const g = paper([1.5, 5.5], [0, 0.45], {
       axes: 'x',
@@ -78,7 +70,6 @@ const m8cauchy3 = stepper({
     });
     g.under(inverseSquare, [a, a + 1], 'ochre');
     g.curve(inverseSquare, 'blue');
-    return g;
   },
   caption: '尾段面积 = 1/A − 1/(A + 1)',
   cells: (a) => {
@@ -96,9 +87,7 @@ const m8cauchy3 = stepper({
 
 const arch = (t: number) => Math.sin(Math.PI * t);
 
-const m8mv2 = stepper({
-  lab: 'ξ',
-  vals: [0.2, 0.4, 0.5, 0.6, 0.8],
+const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
   i0: 2,
   fmt: (xi) => xi.toFixed(1),
   fig: (xi) => {
@@ -109,7 +98,6 @@ const m8mv2 = stepper({
     g.curve((t) => t * arch(t), 'blue');
     g.upright(xi);
     g.tick('x', xi, `ξ = ${xi.toFixed(1)}`, 'ink');
-    return g;
   },
   caption: '蓝线下的面积不动；黄线在 ξ 右边的面积，几时和它一样大？',
   cells: (xi) => {
@@ -128,9 +116,7 @@ const m8mv2 = stepper({
 
 const swing = (t: number) => Math.cos(1) - Math.cos(t);
 
-const m8ad = stepper({
-  lab: 'A',
-  vals: [2, 4, 8, 16],
+const m8ad = stepper('A', [2, 4, 8, 16], {
   fig: (a) => {
     const g = paper([1, 20], [-2.2, 2.2], {
       axes: 'x',
@@ -146,7 +132,6 @@ const m8ad = stepper({
     g.upright(a);
     g.dot([a, swing(a)], 'blueInk');
     g.dot([a, 1 / a], 'red');
-    return g;
   },
   caption: '黄虚线在 ±2 处',
   cells: (a) => [

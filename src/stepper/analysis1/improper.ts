@@ -7,9 +7,8 @@ export function impVal(a: number, p: number): number {
 }
 
 /** Figure and read-out at every pair of stops. */
-export const imp = stepper({
-  lab: 'A',
-  vals: IMPPS.flatMap((p) => IMPA.map((a) => ({ p, a }))),
+const CASES = IMPPS.flatMap((p) => IMPA.map((a) => ({ p, a })));
+export const imp = stepper('A', CASES, {
   fmt: ({ p, a }) => `${a}，p = ${p}`,
   fig: ({ p, a }) => {
     const f = (t: number) => t ** -p;
@@ -18,7 +17,6 @@ export const imp = stepper({
     g.curve(f, 'blue');
     g.line([a, 0], [a, f(a)], 'orange');
     g.dot([a, f(a)], 'orange', { name: 'A' });
-    return g;
   },
   cells: ({ p, a }) => [
     ['指数 p', p],

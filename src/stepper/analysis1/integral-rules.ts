@@ -20,12 +20,10 @@ const byParts = (n: number) => ({
   after: simpson((t) => n * t ** (n - 1) * Math.exp(t), 0, 1, 20),
 });
 
-const m7ipart = stepper({
-  lab: 'n',
-  vals: [1, 2, 3],
+const m7ipart = stepper('n', [1, 2, 3], {
   fig: (n) => {
     const { before, after } = byParts(n);
-    return barChart([before, Math.E, after], {
+    barChart([before, Math.E, after], {
       labels: ['∫u dv', 'uv', '∫v du'],
       colour: (_, k) => (['blue', 'ochre', 'green'] as const)[k]!,
       format: (v) => v.toFixed(2),
@@ -53,9 +51,7 @@ const afterSwap = (t: number) => 2 * t * Math.sqrt(1 + t ** 2);
 const swapped = (a: number) =>
   [simpson(beforeSwap, 0, a, 20), simpson(afterSwap, 0, Math.sqrt(a), 20)] as const;
 
-const m7isub = stepper({
-  lab: 'a',
-  vals: [0.5, 1, 1.5],
+const m7isub = stepper('a', [0.5, 1, 1.5], {
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const area = (f: Fn, end: number, from: number, colour: Colour, name: string) => {
@@ -70,10 +66,8 @@ const m7isub = stepper({
       g.curve(f, colour, { x: [0, end] });
       return g;
     };
-    return [
-      area(beforeSwap, a, 0, 'blue', '√(1 + x)'),
-      area(afterSwap, Math.sqrt(a), 0.5, 'green', '2t·√(1 + t²)'),
-    ];
+    area(beforeSwap, a, 0, 'blue', '√(1 + x)');
+    area(afterSwap, Math.sqrt(a), 0.5, 'green', '2t·√(1 + t²)');
   },
   caption: '令 x = t²：左边是原来的，右边是换元以后的',
   cells: (a) => {
@@ -89,16 +83,13 @@ const m7isub = stepper({
     '这里 $dx=2t\\,dt$，漏了 $2t$，面积就不对；上限忘了开方，多半也不对。',
 });
 
-const m7isym = stepper({
-  lab: 'k',
-  vals: [1, 2, 3],
+const m7isym = stepper('k', [1, 2, 3], {
   fig: (k) => {
     const g = paper([-1, 1], [-1, 1], {
       axes: 'x',
       title: `f = ${['x', 'x²', 'x³'][k - 1]}（${k % 2 ? '奇' : '偶'}函数）在 [−1, 1] 上的正负块`,
     });
     g.bars((t) => t ** k, [-1, 1], 32, bySign);
-    return g;
   },
   caption: (k) => (k % 2 ? '左右一样大、符号相反：积分为 0' : '左右一样大、符号也一样：算一半，乘 2'),
   cells: (k) => [
@@ -114,9 +105,7 @@ const m7isym = stepper({
 
 const ripple = (t: number) => 1 + Math.sin(2 * Math.PI * t);
 
-const m7iper = stepper({
-  lab: 'a',
-  vals: [0, 0.25, 0.5, 0.75],
+const m7iper = stepper('a', [0, 0.25, 0.5, 0.75], {
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const g = paper([0, 2], [0, 2.1], {
@@ -126,7 +115,6 @@ const m7iper = stepper({
     });
     g.under(ripple, [a, a + 1], 'ochre');
     g.curve(ripple, 'blue');
-    return g;
   },
   caption: '黄窗从 a 到 a + 1',
   cells: (a) => {
@@ -147,16 +135,13 @@ const m7iper = stepper({
 const bend = (t: number) => Math.sin(0.8 * Math.PI * t) + 0.3 * t;
 const bendSlope = (t: number) => 0.8 * Math.PI * Math.cos(0.8 * Math.PI * t) + 0.3;
 
-const m7smooth = stepper({
-  lab: '段数',
-  vals: [2, 4, 8, 16],
+const m7smooth = stepper('段数', [2, 4, 8, 16], {
   fig: (n) => {
     const corners = curve(bend, 0, 1, n);
     const g = paper([0, 1], [0, 1.3], { axes: 'x', legend: { guide: '曲线', blue: `${n} 段的折线` } });
     g.curve(bend, 'guide', { width: 4 });
     g.path(corners, 'blue');
     g.dots(corners, 'blueInk', { r: 3 });
-    return g;
   },
   caption: '顶点都在曲线上，相邻两个连成线段',
   cells: (n) => {
@@ -177,9 +162,7 @@ const m7smooth = stepper({
     '顶点不在曲线上就不行：台阶形的折线也能挨着斜边，长度却一直是两条直角边的和。',
 });
 
-const m7arclen = stepper({
-  lab: 'x',
-  vals: [0.5, 1, 1.5],
+const m7arclen = stepper('x', [0.5, 1, 1.5], {
   fmt: (end) => end.toFixed(1),
   fig: (end) => {
     const g = paper([0, 1.7], [0, 1.9], {
@@ -191,7 +174,6 @@ const m7arclen = stepper({
     g.curve((t) => t ** 2 / 2, 'blue');
     g.line([0, 0], [end, end ** 2 / 2], 'red');
     g.dot([end, end ** 2 / 2], 'blueInk');
-    return g;
   },
   caption: '黄色的面积是几，蓝线从 0 到圆点就有多长',
   cells: (end) => [

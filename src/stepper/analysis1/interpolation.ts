@@ -18,9 +18,7 @@ const through = (count: number) => (t: number) => interpolate(nodes(count), node
 const gap = (count: number) => (t: number) => wave(t) - through(count)(t);
 const largestGap = (count: number) => Math.max(...range(0, 40).map((j) => Math.abs(gap(count)(j / 40))));
 
-const m5interp = stepper({
-  lab: '节点数',
-  vals: [2, 3, 4],
+const m5interp = stepper('节点数', [2, 3, 4], {
   fig: (count) => {
     const g = paper([0, 1.05], [0, 1.35], {
       axes: 'x',
@@ -29,7 +27,6 @@ const m5interp = stepper({
     g.curve(wave, 'guide', { x: [0, 1], width: 5 });
     g.curve(through(count), 'blue', { x: [0, 1] });
     g.dots(nodes(count).map((t) => [t, wave(t)]), 'ochre'); // biome-ignore format: one line
-    return g;
   },
   caption: '节点加密，蓝线越来越贴灰线（但不保证处处都贴）',
   cells: (count) => [
@@ -42,15 +39,12 @@ const m5interp = stepper({
     '这条曲线很平缓，3 个节点已经看不出差别；换成 $\\frac1{1+25x^2}$，在 $[-1,1]$ 上等距加密节点，两头反而越摆越大。',
 });
 
-const m5interperr = stepper({
-  lab: 'n',
-  vals: [2, 3, 4],
+const m5interperr = stepper('n', [2, 3, 4], {
   fmt: (count) => String(count - 1),
   fig: (count) => {
     const g = paper([0, 1.05], [-0.1, 0.25], { axes: 'x', title: '余项 r(x) = f(x) − P(x)，黄点是节点' });
     g.curve(gap(count), 'red', { x: [0, 1] });
     g.dots(nodes(count).map((t) => [t, 0]), 'ochre'); // biome-ignore format: one line
-    return g;
   },
   caption: '节点上误差一定是 0；两个节点之间，它鼓起来又落回去',
   cells: (count) => [
@@ -64,9 +58,7 @@ const m5interperr = stepper({
 });
 
 /** The line through (0, 1) and (1, 2), and a parabola that passes there too. */
-const m5interpuni = stepper({
-  lab: 'a',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const m5interpuni = stepper('a', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
@@ -75,7 +67,6 @@ const m5interpuni = stepper({
     if (a) g.curve((t) => 1 + t + a * t * (t - 1), 'ochre', { dash: true });
     g.dot([0, 1], 'green', { name: '(0, 1)', toward: -45 });
     g.dot([1, 2], 'green', { name: '(1, 2)', toward: -45 });
-    return g;
   },
   caption: '黄虚线是 y = 1 + x + ax(x − 1)',
   cells: (a) => [

@@ -6,9 +6,7 @@ import { range } from '../kit/plot';
 /** The quick cards on limits: what a limit forces on the terms, and what infinities do to each other. */
 
 /** Two candidates for the least upper bound of S = {1 − 1/n}. */
-const m2supc = stepper({
-  lab: 'β₂',
-  vals: [0.9, 0.95, 1, 1.05, 1.1, 1.15, 1.2, 1.25, 1.3],
+const m2supc = stepper('β₂', [0.9, 0.95, 1, 1.05, 1.1, 1.15, 1.2, 1.25, 1.3], {
   i0: 2,
   fmt: (beta) => beta.toFixed(2),
   fig: (beta) => {
@@ -22,7 +20,6 @@ const m2supc = stepper({
     g.name([beta, 1.3], `β₂ = ${beta.toFixed(2)}`, beta < 1 ? 180 : 0, 'gold');
     for (const member of range(4, 40).map((n) => 1 - 1 / n))
       g.dot([member, 0], member > beta + 1e-9 ? 'red' : 'blue', { r: 2.6 });
-    return g;
   },
   cells: (beta) => [
     ['β₁', '1.00'],
@@ -42,9 +39,7 @@ const m2supc = stepper({
 });
 
 /** A sequence that tends to 1 can't tend to b as well. */
-const m2uniq = stepper({
-  lab: 'b',
-  vals: [0.4, 0.5, 0.6, 0.7, 0.8, 0.9, 1, 1.1, 1.2, 1.3, 1.4],
+const m2uniq = stepper('b', [0.4, 0.5, 0.6, 0.7, 0.8, 0.9, 1, 1.1, 1.2, 1.3, 1.4], {
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
     const eps = Math.abs(1 - b) / 3;
@@ -67,7 +62,6 @@ const m2uniq = stepper({
       'blue',
       { r: 2.4 },
     );
-    return g;
   },
   cells: (b) => [
     ['|a − b|', Math.abs(1 - b).toFixed(2)],
@@ -88,9 +82,7 @@ const m2uniq = stepper({
 const swinging = (n: number) => 1 + (n % 2 ? 3 : -3) / n;
 
 /** A convergent sequence is bounded; the first N terms need a bound of their own. */
-const m2bdd = stepper({
-  lab: 'N',
-  vals: range(1, 12),
+const m2bdd = stepper('N', range(1, 12), {
   fig: (last) => {
     const g = paper([0, 15], [-4.4, 4.4], {
       ticksY: [-4, -2, 2, 4],
@@ -101,7 +93,6 @@ const m2bdd = stepper({
     g.upright(last, 'blueInk', { name: 'n = N' });
     for (const n of range(1, 14))
       g.dot([n, swinging(n)], n <= last ? 'blue' : 'faint', { r: n <= last ? 3.6 : 2.6 });
-    return g;
   },
   cells: (last) => {
     const start = Math.max(...range(1, last).map((n) => Math.abs(swinging(n))));
@@ -121,9 +112,7 @@ const falling = (n: number) => 1.6 / Math.sqrt(n);
 const rising = (n: number) => 1 - 1.2 / n;
 
 /** Limits in order force the terms into order, from some index on. */
-const m2ord = stepper({
-  lab: 'n',
-  vals: range(1, 16),
+const m2ord = stepper('n', range(1, 16), {
   fig: (n) => {
     const g = paper([0, 17], [-0.3, 1.7], {
       axes: 'x',
@@ -147,7 +136,6 @@ const m2ord = stepper({
       );
       g.dot([n, f(n)], colour, { r: 4.4 });
     }
-    return g;
   },
   cells: (n) => [
     ['xₙ', falling(n).toFixed(3)],
@@ -162,9 +150,7 @@ const m2ord = stepper({
 });
 
 /** x_n = 2, 4, 8 … and 1/x_n, both scales logarithmic. */
-const m2inv = stepper({
-  lab: 'x',
-  vals: range(1, 6),
+const m2inv = stepper('x', range(1, 6), {
   fmt: (power) => String(2 ** power),
   fig: (power) => {
     const g = paper([0, 6.4], [-6, 6], {
@@ -181,7 +167,6 @@ const m2inv = stepper({
     g.upright(power);
     g.dot([power, power], 'blue');
     g.dot([power, -power], 'ochre');
-    return g;
   },
   cells: (power) => [['xₙ', 2 ** power], ['1/xₙ', (2 ** -power).toFixed(4)], yes('乘积', '1.0000', 17)],
   note: (power) =>
@@ -196,9 +181,7 @@ const FLOOR = 0.3;
 const kept = (n: number) => 0.5 * (1 + 0.4 * Math.sin(1.3 * n));
 
 /** Infinitely large times a factor that keeps away from 0. */
-const m2prod = stepper({
-  lab: 'n',
-  vals: range(1, 10),
+const m2prod = stepper('n', range(1, 10), {
   fig: (n) => {
     const g = paper([0, 13], [0, 10], { axes: 'x', foot: '蓝线：xₙ　黄柱：yₙ，画高了 6 倍' });
     for (const k of range(1, 10)) g.rect([k - 0.2, 0], [k + 0.2, 6 * kept(k)], 'ochre', k === n ? 1 : 0.5);
@@ -209,7 +192,6 @@ const m2prod = stepper({
     );
     g.dot([n, n], 'blueInk');
     g.level(6 * FLOOR, 'red', { name: `δ = ${FLOOR}`, toward: 90 });
-    return g;
   },
   cells: (n) => [
     ['xₙ', n],
@@ -227,9 +209,7 @@ const squares = (n: number) => n ** 2;
 const wavering = (n: number) => n ** 2 + 5 * Math.sin(n);
 
 /** The ratio of the last steps against the ratio of the totals. */
-const m2stolz = stepper({
-  lab: 'n',
-  vals: range(3, 12),
+const m2stolz = stepper('n', range(3, 12), {
   i0: 4,
   fig: (n) => {
     const g = paper([0, 14], [0, 190], {
@@ -247,7 +227,6 @@ const m2stolz = stepper({
       );
       g.dot([n, f(n)], colour);
     }
-    return g;
   },
   cells: (n) => {
     const steps = (wavering(n) - wavering(n - 1)) / (squares(n) - squares(n - 1));

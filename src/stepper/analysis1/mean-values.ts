@@ -9,9 +9,7 @@ const bowl = (t: number) => t ** 2 + 0.4;
 const [LEFT, RIGHT] = [0.3, 1.8];
 
 /** A chord of a convex curve, and the curve under it. */
-const m5jensen = stepper({
-  lab: 'λ',
-  vals: [0, 0.2, 0.4, 0.6, 0.8, 1],
+const m5jensen = stepper('λ', [0, 0.2, 0.4, 0.6, 0.8, 1], {
   i0: 2,
   fmt: (lambda) => lambda.toFixed(1),
   fig: (lambda) => {
@@ -27,7 +25,6 @@ const m5jensen = stepper({
     g.drop([at, onChord], 'x');
     g.dot([at, onChord], 'ochre');
     g.dot([at, bowl(at)], 'blueInk');
-    return g;
   },
   caption: '这条弦的两端之间，曲线一直在它下方；条条弦都这样，才叫下凸',
   cells: (lambda) => [
@@ -48,9 +45,7 @@ const slopeAt = (u: number) => (2 * u) / (1 + u / 2);
 const SECANT = (upwards(1.2) - upwards(0.2)) / (across(1.2) - across(0.2));
 
 /** A curve run through by a parameter: its direction at one moment is that of the secant. */
-const m5cauchy2 = stepper({
-  lab: 't',
-  vals: [0.3, 0.5, 0.7, 0.9, 1.1],
+const m5cauchy2 = stepper('t', [0.3, 0.5, 0.7, 0.9, 1.1], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1.9], [0, 1.8], {
@@ -64,7 +59,6 @@ const m5cauchy2 = stepper({
     g.dots([at(0.2), at(1.2)], 'ochre');
     g.line(tangent(-0.32), tangent(0.32), 'blueInk', { width: 1.6 });
     g.dot(at(t), 'blueInk');
-    return g;
   },
   caption: '黄虚线是割线，深蓝的是切线：拖到两条平行',
   cells: (t) => [
@@ -85,9 +79,7 @@ function taylorOfExp(n: number, t: number): number {
   return sum;
 }
 
-const m5taylorder = stepper({
-  lab: 'n',
-  vals: range(1, 4),
+const m5taylorder = stepper('n', range(1, 4), {
   fig: (n) => {
     const polynomial = (t: number) => taylorOfExp(n, t);
     const g = paper([-0.5, 2], [0, 7], {
@@ -97,7 +89,6 @@ const m5taylorder = stepper({
     g.curve(Math.exp, 'guide', { width: 4 });
     g.curve(polynomial, 'blue');
     g.dot([0.8, polynomial(0.8)], 'blueInk');
-    return g;
   },
   caption: '蓝点在 x = 0.8 处，右边画到 x = 2',
   cells: (n) => [
@@ -115,9 +106,7 @@ const square2 = (t: number) => t ** 2 - 2;
 const ITERATES = range(1, 4).reduce((found) => [...found, (found.at(-1)! + 2 / found.at(-1)!) / 2], [1.5]);
 
 /** The root of x² − 2 by tangents: each step is drawn between its two points, the later ones enlarged. */
-const m5newton = stepper({
-  lab: 'k',
-  vals: range(0, 4),
+const m5newton = stepper('k', range(0, 4), {
   fig: (k) => {
     const at = ITERATES[k]!;
     const next = at - square2(at) / (2 * at);
@@ -132,7 +121,6 @@ const m5newton = stepper({
     g.drop([at, square2(at)], 'x');
     g.dot([at, square2(at)], 'blueInk');
     g.dot([next, 0], 'ochre');
-    return g;
   },
   caption: '每一步都用切线代替曲线',
   cells: (k) => [

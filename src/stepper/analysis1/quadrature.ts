@@ -18,9 +18,7 @@ const WEIGHTS: Record<number, readonly number[]> = {
 const newtonCotes = (f: (x: number) => number, cells: number): number =>
   WEIGHTS[cells]!.reduce((sum, weight, k) => sum + weight * f(k / cells), 0);
 
-const m8cotes = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4],
+const m8cotes = stepper('n', [1, 2, 3, 4], {
   fig: (n) => {
     const nodes = range(0, n).map((k) => k / n);
     const through = (t: number) => interpolate(nodes, nodes.map(Math.sin), t);
@@ -32,7 +30,6 @@ const m8cotes = stepper({
     g.curve(Math.sin, 'guide', { width: 5 });
     g.curve(through, 'blue');
     g.dots(nodes.map((t) => [t, Math.sin(t)]), 'ochre'); // biome-ignore format: one line
-    return g;
   },
   caption: (n) => `n = ${n}：分成 ${n} 格，节点有 ${n + 1} 个`,
   cells: (n) => {
@@ -53,9 +50,7 @@ const missed = (precision: number, j: number): number =>
   Math.abs(newtonCotes((t) => t ** j, precision === 1 ? 1 : precision - 1) - 1 / (j + 1));
 const isExact = (precision: number, j: number) => missed(precision, j) < 1e-9;
 
-const m8algprec = stepper({
-  lab: '精度',
-  vals: [1, 3, 5],
+const m8algprec = stepper('精度', [1, 3, 5], {
   fig: (precision) =>
     barChart(
       range(0, 6).map((j) => (isExact(precision, j) ? 1 : Math.min(1, 0.2 + 5 * missed(precision, j)))),
@@ -88,9 +83,7 @@ const GAUSS: Record<number, readonly number[]> = {
   4: [-0.861136, -0.339981, 0.339981, 0.861136],
 };
 
-const m8gauss = stepper({
-  lab: 'n',
-  vals: [2, 3, 4],
+const m8gauss = stepper('n', [2, 3, 4], {
   fig: (n) => {
     const g = paper([-1.05, 1.05], [-1, 1], { axes: 'x', ticksX: [-1, 1], title: '同样多的点，两种站法' });
     const stand = (at: readonly number[], y: number, colour: Colour) => {
@@ -101,7 +94,6 @@ const m8gauss = stepper({
     stand(GAUSS[n]!, -0.6, 'blue');
     g.name([0, 0.6], '等距节点', 90, 'guide');
     g.name([0, -0.6], `Gauss 节点（n = ${n}）`, -90, 'blue');
-    return g;
   },
   caption: '上排等距，下排是 Gauss 点',
   cells: (n) => [

@@ -6,9 +6,7 @@ import { range } from '../kit/plot';
 /** Limits of sequences; the older sliders of `viz.ts` show these too. */
 
 /** 2^n passes every threshold. */
-export const inf = stepper({
-  lab: 'G',
-  vals: [10, 100, 1000, 10000, 1000000],
+export const inf = stepper('G', [10, 100, 1000, 10000, 1000000], {
   i0: 1,
   fig: (g) => {
     const n = termPast(g);
@@ -24,7 +22,6 @@ export const inf = stepper({
     on.upright(n, 'blueInk');
     on.name([n, 2], `N = ${n}`, 0, 'blue', 4);
     on.dot([n, n], 'blueInk');
-    return on;
   },
   cells: (g) => [
     ['门槛 G', g, 14],
@@ -46,9 +43,7 @@ const tailOfSquares = tail((j) => 1 / j ** 2);
 const tailOfHarmonic = tail((j) => 1 / j);
 
 /** Cauchy's criterion for Σ1/k² and Σ1/k. */
-export const cauchy = stepper({
-  lab: 'n',
-  vals: [2, 5, 10, 50, 200, 1000],
+export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
   i0: 2,
   fig: (n) => {
     const at = (f: (n: number) => number, m: number) => [Math.log10(m), 4 + Math.log10(f(m))] as const;
@@ -71,7 +66,6 @@ export const cauchy = stepper({
       );
       g.dot(at(f, n), colour);
     }
-    return g;
   },
   cells: (n) => [
     ['蓝点，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
@@ -89,9 +83,7 @@ const slip = (n: number) => Math.sqrt(n + 1) - Math.sqrt(n);
 const board = (n: number) => 1 / Math.sqrt(n);
 
 /** √(n+1) − √n squeezed between 0 and 1/√n. */
-export const grip = stepper({
-  lab: 'n',
-  vals: [4, 16, 64, 256, 1024],
+export const grip = stepper('n', [4, 16, 64, 256, 1024], {
   i0: 2,
   size: [340, 176],
   bare: true,
@@ -112,7 +104,6 @@ export const grip = stepper({
     g.name([0.45, board(10 ** 0.45)], '上夹板 1/√n', 45, 'gold');
     g.name([0.7, slip(10 ** 0.7)], '√(n+1) − √n', 45, 'blue');
     g.name([3, 0], '下夹板 0', 90, 'grey');
-    return g;
   },
   cells: (n) => [
     ['yₙ =<br>√(n+1)−√n', slip(n).toFixed(5), 15],
@@ -128,9 +119,7 @@ export const grip = stepper({
 });
 
 /** Nested intervals around 0.5; the lecture puts a picture above. */
-export const nest = stepper({
-  lab: 'k',
-  vals: range(1, 6),
+export const nest = stepper('k', range(1, 6), {
   i0: 2,
   cells: (k) => [
     ['左端 aₖ', (0.5 - 2 ** -k).toFixed(4)],
@@ -146,9 +135,7 @@ export const nest = stepper({
 const overLog = (n: number) => harmonic(n) - Math.log(n);
 
 /** H(n) − ln n falls to Euler's constant. */
-export const gamma = stepper({
-  lab: 'n',
-  vals: [1, 2, 5, 20, 100, 1000],
+export const gamma = stepper('n', [1, 2, 5, 20, 100, 1000], {
   i0: 2,
   cells: (n) => [
     ['n', n],

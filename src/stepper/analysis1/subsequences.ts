@@ -5,9 +5,7 @@ import { range } from '../kit/plot';
 /** The quick cards on how sequences go: upwards, in part, out of every band, into one point. */
 
 /** √1, √2, √3 …: each bar against the next. */
-const m2monseq = stepper({
-  lab: 'n',
-  vals: range(1, 12),
+const m2monseq = stepper('n', range(1, 12), {
   fig: (n) => {
     const g = paper([0, 14], [0, 4.2], { axes: 'x', foot: 'xₙ = √n' });
     for (const k of range(1, 13)) {
@@ -16,7 +14,6 @@ const m2monseq = stepper({
     }
     g.name([n, Math.sqrt(n)], 'xₙ', 100, 'blue', 4);
     g.name([n + 1, Math.sqrt(n + 3)], 'xₙ₊₁', 90, 'ochre', 4);
-    return g;
   },
   cells: (n) => [
     ['xₙ', Math.sqrt(n).toFixed(3)],
@@ -32,9 +29,7 @@ const m2monseq = stepper({
 const waves = (k: number) => 1 + 0.8 * Math.sin(1.1 * k) + 0.25 * Math.cos(0.6 * k);
 
 /** Every p-th term. */
-const m2subseq = stepper({
-  lab: 'p',
-  vals: range(1, 4),
+const m2subseq = stepper('p', range(1, 4), {
   fig: (p) => {
     const g = paper([0, 15], [-0.3, 2.2], {
       axes: 'x',
@@ -45,7 +40,6 @@ const m2subseq = stepper({
       k % p
         ? g.dot([k, waves(k)], 'hidden', { r: 2.6 })
         : g.dot([k, waves(k)], 'blueInk', { name: String(k), toward: 90 });
-    return g;
   },
   cells: (p) => {
     const chosen = [p, 2 * p, 3 * p];
@@ -64,9 +58,7 @@ const m2subseq = stepper({
 const approaching = (k: number) => 1 + 2.2 / k;
 
 /** A sequence with the limit 1, and its terms with odd and with even index, a row each. */
-const m2subc = stepper({
-  lab: 'n',
-  vals: range(1, 12),
+const m2subc = stepper('n', range(1, 12), {
   fig: (n) => {
     const g = paper([0.9, 3.3], [0, 3], {
       axes: '',
@@ -84,7 +76,6 @@ const m2subc = stepper({
         if (row === 2.5 || (k % 2 === 1) === (row === 1.5))
           g.dot([approaching(k), row], k <= n ? colour : 'tick', { r: k <= n ? 3.6 : 2.4 });
     }
-    return g;
   },
   cells: (n) => [
     ['原列 xₙ', approaching(n).toFixed(4)],
@@ -101,9 +92,7 @@ const m2subc = stepper({
 const widening = (n: number) => (n % 2 ? 1 : -1) * Math.sqrt(n);
 
 /** An unbounded sequence leaves every band. */
-const m2unb = stepper({
-  lab: 'M',
-  vals: [1, 2, 4, 8, 16],
+const m2unb = stepper('M', [1, 2, 4, 8, 16], {
   fig: (m) => {
     const g = paper([0, 21], [-4.8, 4.8], {
       axes: 'x',
@@ -116,7 +105,6 @@ const m2unb = stepper({
       const isOut = Math.abs(widening(k)) > m;
       g.dot([k, widening(k)], isOut ? 'red' : 'guide', { r: isOut ? 3.6 : 2.6 });
     }
-    return g;
   },
   cells: (m) => [
     ['门槛 M', m],
@@ -129,9 +117,7 @@ const m2unb = stepper({
 });
 
 /** The intervals [1 − 1/k, 1 + 1/k]. */
-const m2comp = stepper({
-  lab: 'n',
-  vals: range(1, 8),
+const m2comp = stepper('n', range(1, 8), {
   fig: (n) => {
     const g = paper([0, 2], [0, 8.5], {
       axes: 'x',
@@ -142,7 +128,6 @@ const m2comp = stepper({
       g.rect([1 - 1 / k, 8 - k], [1 + 1 / k, 8.8 - k], 'blue', k === n ? 0.9 : 0.35);
     g.upright(1, 'gold', { name: 'ξ' });
     g.dot([1, 0], 'gold');
-    return g;
   },
   cells: (n) => [
     ['aₙ', (1 - 1 / n).toFixed(4)],

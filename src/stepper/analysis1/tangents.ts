@@ -3,9 +3,7 @@ import { paper } from '../kit/paper';
 
 /** What a tangent is good for, where there is none, and its slope when y isn't written as f(x). */
 
-const m4ddy = stepper({
-  lab: 'dx',
-  vals: [0.4, 0.2, 0.1, 0.05],
+const m4ddy = stepper('dx', [0.4, 0.2, 0.1, 0.05], {
   fmt: (h) => h.toFixed(2),
   fig: (h) => {
     const g = paper([0.6, 1.6], [0.4, 2.2], {
@@ -24,7 +22,6 @@ const m4ddy = stepper({
     g.dot([1, 1], 'blueInk');
     g.dot([at, near], 'ochre', { r: 3 });
     g.dot([at, far], 'red', { r: 3 });
-    return g;
   },
   caption: '黄段是 dy，红段是漏掉的',
   cells: (h) => [
@@ -37,9 +34,7 @@ const m4ddy = stepper({
     '切线因此好用：$1.05^2$ 约是 1.1，只差 0.0025。',
 });
 
-const m4dgeo = stepper({
-  lab: 'x₀',
-  vals: [0.5, 1, 1.5, 2],
+const m4dgeo = stepper('x₀', [0.5, 1, 1.5, 2], {
   i0: 1,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -50,7 +45,6 @@ const m4dgeo = stepper({
     g.tangent([t, half(t)], t, 'ochre');
     g.dot([0, -half(t)], 'ochre');
     g.dot([t, half(t)], 'blueInk');
-    return g;
   },
   caption: '黄线是 x₀ 处的切线，它的斜率就是 f′(x₀)',
   cells: (t) => [
@@ -63,9 +57,7 @@ const m4dgeo = stepper({
     '黄线往回拉到纵轴，碰到的是截距。',
 });
 
-const m4dnode = stepper({
-  lab: 'x',
-  vals: [-1, -0.5, 0, 0.5, 1],
+const m4dnode = stepper('x', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -74,7 +66,6 @@ const m4dnode = stepper({
     g.line([-1.4, 1.4], [0, 0], 'red', { width: 2.4, name: t < 0 && '斜率 −1', toward: 45 });
     g.line([0, 0], [1.4, 1.4], 'green', { width: 2.4, name: t > 0 && '斜率 +1', toward: 135 });
     g.dot([t, Math.abs(t)], 'blueInk');
-    return g;
   },
   caption: 'y = |x| 在 0 处是个尖角',
   cells: (t) => [
@@ -89,9 +80,7 @@ const m4dnode = stepper({
 });
 
 /** The upper half of the circle with radius 2; one unit is as wide as high. */
-const m4dimp = stepper({
-  lab: 'x',
-  vals: [-1.4, -0.8, 0, 0.8, 1.4],
+const m4dimp = stepper('x', [-1.4, -0.8, 0, 0.8, 1.4], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -101,7 +90,6 @@ const m4dimp = stepper({
     g.line([0, 0], [t, y], 'guide', { width: 1.2, dash: true });
     g.tangent([t, y], -t / y, 'ochre', { reach: 36 });
     g.dot([t, y], 'blueInk');
-    return g;
   },
   caption: 'x² + y² = 4 的上半支：y 由 x 决定，但没写成 y = f(x)',
   cells: (t) => {
@@ -118,9 +106,7 @@ const m4dimp = stepper({
 });
 
 /** A point on the rim of a wheel with radius 1; one unit is as wide as high. */
-const m4dpar = stepper({
-  lab: 't',
-  vals: [0.8, 1.2, 1.6, 2, 2.4],
+const m4dpar = stepper('t', [0.8, 1.2, 1.6, 2, 2.4], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const way = (u: number) => [u - Math.sin(u), 1 - Math.cos(u)] as const;
@@ -135,7 +121,6 @@ const m4dpar = stepper({
     g.trace(way, [0, 2 * Math.PI]);
     g.tangent(way(t), Math.sin(t) / (1 - Math.cos(t)), 'ochre', { reach: 34 });
     g.dot(way(t), 'blueInk');
-    return g;
   },
   caption: '摆线 x = t − sin t，y = 1 − cos t',
   cells: (t) => [

@@ -1,5 +1,5 @@
 import { tree } from '../kit/charts';
-import { no, oneOf, stepper, yes } from '../kit/model';
+import { namesOf, no, stepper, yes } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper, unitPoint } from '../kit/paper';
 
@@ -9,9 +9,7 @@ type Fn = (x: number) => number;
 
 const quartic: Fn = (x) => x ** 4 + 2 * x ** 2 + 1;
 
-const ex12a = stepper({
-  lab: 'x0',
-  vals: [0, 0.5, 1, 1.5, 2],
+const ex12a = stepper('x0', [0, 0.5, 1, 1.5, 2], {
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([0, 2.3], [0, 28], {
@@ -23,7 +21,6 @@ const ex12a = stepper({
     g.curve(quartic, 'blue');
     g.tangent([x0, quartic(x0)], 4 * x0 ** 3 + 4 * x0, 'gold', { reach: 36 });
     g.dot([x0, quartic(x0)], 'red');
-    return g;
   },
   cells: (x0) => [
     ['$f_x(x_0,1)$', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
@@ -37,9 +34,7 @@ const ex12a = stepper({
 
 const alongParabola = (k: number) => (2 * k) / (1 + k * k);
 
-const ex12b = stepper({
-  lab: 'k',
-  vals: [0.5, 1, 2, 3, 5],
+const ex12b = stepper('k', [0.5, 1, 2, 3, 5], {
   i0: 1,
   fmt: (k) => k.toFixed(1),
   fig: (k) => {
@@ -51,7 +46,6 @@ const ex12b = stepper({
     g.trace((y) => [k * y * y, y], [-1, 1], 'blue', { name: `x = ${k}y²`, toward: 90 });
     for (const y of [0.95, 0.7, 0.45]) g.dot([k * y * y, y], 'orange', { r: 1.5 + 3 * y });
     g.dot([0, 0], 'ink', { open: true });
-    return g;
   },
   cells: (k) => [
     [`$x=${k}y^2$`, `趋于 ${alongParabola(k).toFixed(4)}`, 14],
@@ -126,10 +120,7 @@ const ROUTES: readonly {
   },
 ];
 
-const ex12c = stepper({
-  lab: '看哪条',
-  vals: [0, 1, 2, 3],
-  fmt: oneOf(...ROUTES.map(({ name }) => name)),
+const ex12c = stepper('看哪条', namesOf(ROUTES), {
   fig: (stop) => {
     const { lit, says } = ROUTES[stop]!;
     const ends = ['x', 'y'] as const;
@@ -138,7 +129,6 @@ const ex12c = stepper({
       const [from, to] = WAYS[way];
       g.link(from, to, 'orange', { plain: true, width: 3.4 });
     }
-    return g;
   },
   cells: (stop) => ROUTES[stop]!.cells.map(([label, value]) => [label, value, 14]),
   note: (stop) => ROUTES[stop]!.note,
@@ -148,9 +138,7 @@ const root: Fn = (x) => ((x + 1) / (x - 1)) ** 0.25;
 const byLogarithms: Fn = (x) => (root(x) / 4) * (1 / (x + 1) - 1 / (x - 1));
 const byQuotient: Fn = (x) => 0.25 * ((x + 1) / (x - 1)) ** -0.75 * (-2 / (x - 1) ** 2);
 
-const ex12d = stepper({
-  lab: 'x0',
-  vals: [3, 4, 5, 6, 8],
+const ex12d = stepper('x0', [3, 4, 5, 6, 8], {
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([2, 10], [1, 1.33], {
@@ -162,7 +150,6 @@ const ex12d = stepper({
     g.curve(root, 'blue', { x: [2.3, 10] });
     g.tangent([x0, root(x0)], byLogarithms(x0), 'gold', { reach: 36 });
     g.dot([x0, root(x0)], 'red');
-    return g;
   },
   cells: (x0) => [
     ['z', root(x0).toFixed(4)],
@@ -177,9 +164,7 @@ const ex12d = stepper({
 const upperHalf: Fn = (x) => 3 * Math.sqrt(Math.max(0.75 - x ** 2 / 4, 0.0004));
 const slopeByRule: Fn = (x) => x && (-9 * x) / (4 * upperHalf(x));
 
-const ex12e = stepper({
-  lab: 'x0',
-  vals: [0, 0.5, 1, 1.3, 1.6],
+const ex12e = stepper('x0', [0, 0.5, 1, 1.3, 1.6], {
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([-1.8, 1.8], [0, 3], {
@@ -191,7 +176,6 @@ const ex12e = stepper({
     g.curve(upperHalf, 'blue', { x: [-1.732, 1.732] });
     g.tangent([x0, upperHalf(x0)], slopeByRule(x0), 'gold', { reach: 36 });
     g.dot([x0, upperHalf(x0)], 'red');
-    return g;
   },
   cells: (x0) => [
     ['z', upperHalf(x0).toFixed(4)],
@@ -203,9 +187,7 @@ const ex12e = stepper({
     '用公式 $-\\frac{F_x}{F_z}$ 时，求 $F_x$ 要把 $z$ 也当常数。两种做法都对，混在一起就错。',
 });
 
-const ex12f = stepper({
-  lab: 'x0',
-  vals: [0, 0.5, 1, 1.5, 2],
+const ex12f = stepper('x0', [0, 0.5, 1, 1.5, 2], {
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
@@ -221,7 +203,6 @@ const ex12f = stepper({
     g.arrow([x0, z0], [x0 + (4 * x0) / length, z0 - 2 / length], 'red');
     g.name([x0 + (4 * x0) / length, z0 - 2 / length], 'n', 0, 'red');
     g.dot([x0, z0], 'red');
-    return g;
   },
   cells: (x0) => [
     ['法向量 $n$', `(${(2 * x0).toFixed(1)}, 2, -1)`, 14],
@@ -247,9 +228,7 @@ const secondDerivatives = (stop: number) => {
   return { a, b, c, det: a * c - b * b };
 };
 
-const ex12g = stepper({
-  lab: '驻点',
-  vals: [0, 1, 2, 3],
+const ex12g = stepper('驻点', [0, 1, 2, 3], {
   fmt: (stop) => `(${STATIONARY[stop]})`,
   fig: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);
@@ -267,7 +246,6 @@ const ex12g = stepper({
     };
     for (const s of [0.36, 1, 2.1]) g.trace(far(s), [0, 360], colour, { width: 1.4 });
     g.dot([0, 0], 'gold');
-    return g;
   },
   cells: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);
@@ -294,9 +272,7 @@ const contour = (c: number) => (t: number) => {
 };
 const WORDS: Record<number, string> = { 45: '升得最快', 135: '不升不降', 225: '降得最快', 315: '不升不降' };
 
-const ex12h = stepper({
-  lab: '朝哪儿走',
-  vals: [0, 45, 90, 135, 180, 225, 270, 315],
+const ex12h = stepper('朝哪儿走', [0, 45, 90, 135, 180, 225, 270, 315], {
   fmt: (degrees) => `${degrees}°`,
   fig: (degrees) => {
     const g = paper([-0.5, 2.5], [0.1, 1.9], {
@@ -310,7 +286,6 @@ const ex12h = stepper({
     g.arrow([1, 1], [1.5, 1.5], 'red', { width: 3 });
     g.arrow([1, 1], [1 + x, 1 + y], 'orange');
     g.dot([1, 1], 'ink', { name: 'P', toward: 200 });
-    return g;
   },
   cells: (degrees) => [
     ['变化率', printed(rate(degrees))],

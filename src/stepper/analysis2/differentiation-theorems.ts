@@ -1,15 +1,12 @@
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { degrees } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import type { Point } from '../kit/svg';
 
 /** The quick cards on differentiation in several variables: one theorem each. */
 
-const hmix12 = stepper({
-  lab: '走法',
-  vals: [0, 1],
-  fmt: oneOf('横后竖', '竖后横'),
+const hmix12 = stepper('走法', ['横后竖', '竖后横'], {
   fig: (stop) => {
     const isFirst = stop === 0;
     const g = sketch([-1, 3], [-0.3, 1.3], {
@@ -22,7 +19,6 @@ const hmix12 = stepper({
     route([0, 1], 'blue', !isFirst);
     g.dot([0, 0], 'ink', { name: '起点 (0, 0)', toward: 180 });
     g.dot([2, 1], 'green', { name: '终点', toward: 0 });
-    return g;
   },
   cells: (stop) => [
     ['走的顺序', stop ? '先竖后横' : '先横后竖', 13],
@@ -34,9 +30,7 @@ const hmix12 = stepper({
     '要看的是四个角：上边从左到右的改变，减去下边的，等于右边从下到上的改变，减去左边的。这个数除以矩形的面积，再让矩形缩小；$f_{xy}$ 和 $f_{yx}$ 都连续时，它既趋于前者，也趋于后者，两个只能相等。',
 });
 
-const vfun12 = stepper({
-  lab: 'deg',
-  vals: [20, 35, 50, 65, 75],
+const vfun12 = stepper('deg', [20, 35, 50, 65, 75], {
   i0: 2,
   fig: (deg) => {
     const [x, y] = unitPoint(deg);
@@ -48,7 +42,6 @@ const vfun12 = stepper({
     g.trace(unitPoint, [0, 180], 'guide');
     g.arrow([0, 0], [x, y], 'blue', { name: 'r(t)', toward: -45 });
     g.arrow([x, y], [x - 0.9 * y, y + 0.9 * x], 'red', { name: 'r′(t)' });
-    return g;
   },
   cells: (deg) => {
     const [cos, sin] = unitPoint(deg);
@@ -61,9 +54,7 @@ const vfun12 = stepper({
   note: '向量值函数 $f=(f_1,f_2)$ 可微，等价于每个分量各自都可微。导数就是把各个分量的导数排在一起，仍是一个向量；写成矩阵，每个分量占 Jacobi 矩阵的一行。只要有一个分量不可微，整体就不可微。这里的 t 用弧度求导，图上标的是度数。',
 });
 
-const geo12 = stepper({
-  lab: 'x0',
-  vals: [0.5, 1, 1.5, 2, 2.5],
+const geo12 = stepper('x0', [0.5, 1, 1.5, 2, 2.5], {
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
@@ -78,7 +69,6 @@ const geo12 = stepper({
     g.tangent([x0, y0], 1 - x0, 'green', { reach: 36 });
     g.arrow([x0, y0], [x0 + (0.7 * (x0 - 1)) / length, y0 + 0.7 / length], 'red');
     g.dot([x0, y0], 'blue', { name: 'P₀', toward: -100 });
-    return g;
   },
   cells: (x0) => [
     ['P₀ 的 x', x0.toFixed(2)],
@@ -88,9 +78,7 @@ const geo12 = stepper({
   note: '曲面 $F(x,y,z)=0$ 在 $P_0$ 处的法向量是 $\\nabla F(P_0)$，只要它不是零向量；切平面过 $P_0$，和它垂直。这里少画一维：绿线是切平面的剖面，红箭头是法向，两个总是垂直。两张曲面相交成一条曲线，曲线的切向量是两个梯度的叉积，只要两个梯度不共线。',
 });
 
-const inv12 = stepper({
-  lab: 'x0',
-  vals: [0.3, 0.5, 0.7, 0.9, 1.2],
+const inv12 = stepper('x0', [0.3, 0.5, 0.7, 0.9, 1.2], {
   i0: 2,
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
@@ -105,7 +93,6 @@ const inv12 = stepper({
     g.line([x0, x0 * x0], [x0 * x0, x0], 'red', { dash: true, width: 1.4 });
     g.dot([x0, x0 * x0], 'blue');
     g.dot([x0 * x0, x0], 'green');
-    return g;
   },
   cells: (x0) => [
     ['取 x₀', x0.toFixed(2)],
@@ -121,9 +108,7 @@ const onEllipse = (stop: number) => {
   return { p: [2 * x, y] as const, gradient: degrees(Math.atan2(2 * y, x)), isRising: x > 2 * y };
 };
 
-const lag12 = stepper({
-  lab: 'P',
-  vals: [1, 2, 3, 4, 5, 6],
+const lag12 = stepper('P', [1, 2, 3, 4, 5, 6], {
   fmt: (stop) => `第 ${stop} 站`,
   fig: (stop) => {
     const { p, gradient } = onEllipse(stop);
@@ -138,7 +123,6 @@ const lag12 = stepper({
     g.arrow(p, tip(45, 1), 'blue');
     g.arrow(p, tip(gradient, 0.75), 'red', { width: 2.8 });
     g.dot(p, 'ink', { name: 'P', toward: -150 });
-    return g;
   },
   cells: (stop) => {
     const { p, gradient, isRising } = onEllipse(stop);

@@ -6,9 +6,7 @@ import type { Point } from '../kit/svg';
 
 /** The lectures on differentiation in several variables, and the mean value theorem. */
 
-const pdx = stepper({
-  lab: 'y₀',
-  vals: [-0.6, -0.3, 0, 0.3, 0.6],
+const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
   i0: 2,
   fmt: (y0) => y0.toFixed(1),
   fig: (y0) => {
@@ -22,7 +20,6 @@ const pdx = stepper({
     g.curve((x) => x * x + y0 * y0, 'blue', { x: [-1, 1] });
     g.tangent([0.5, height], 1, 'red', { reach: 50 });
     g.dot([0.5, height], 'red');
-    return g;
   },
   cells: (y0) => [
     ['$f_x(0.5,y)$', '1.000'],
@@ -34,9 +31,7 @@ const pdx = stepper({
     '但是<b>两个偏导都存在 ≠ 可微</b>：可微要求有一张平面，在每个方向上都贴住曲面，斜着走也算。两条截面的斜率，不一定拼得出这样的平面。',
 });
 
-const chn = stepper({
-  lab: 't',
-  vals: [0, 0.393, 0.785, 1.178, 1.571, 2.749, 3.927],
+const chn = stepper('t', [0, 0.393, 0.785, 1.178, 1.571, 2.749, 3.927], {
   i0: 3,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
@@ -49,7 +44,6 @@ const chn = stepper({
     });
     for (const [k, [value, colour]] of ([[c1, 'blue'], [c2, 'gold'], [c1 + c2, 'green']] as const).entries()) // biome-ignore format: three bars
       g.rect([k + 0.7, 0], [k + 1.3, value], colour, 0.75);
-    return g;
   },
   cells: (t) => {
     const [c1, c2] = [t && -(Math.sin(t) ** 2), Math.cos(t) ** 2];
@@ -68,9 +62,7 @@ const chn = stepper({
 /** What f = x² + 3y² gains from the origin to (cos θ, sin θ). */
 const gain = (theta: number) => Math.cos(theta) ** 2 + 3 * Math.sin(theta) ** 2;
 
-const mv2 = stepper({
-  lab: 'θ',
-  vals: [0, 0.524, 0.785, 1.047, 1.571],
+const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
   i0: 2,
   fmt: (theta) => theta.toFixed(2),
   fig: (theta) => {
@@ -87,7 +79,6 @@ const mv2 = stepper({
     g.name([0.5, 0], 'ξ', -90, 'red');
     g.tangent([0.5, k / 4], k, 'red', { reach: 46 });
     g.dot([0.5, k / 4], 'red');
-    return g;
   },
   cells: (theta) => {
     const k = gain(theta).toFixed(3);
@@ -102,9 +93,7 @@ const mv2 = stepper({
     '和梯度点乘的是从起点到终点的<b>方向向量</b>，带着长度，不是单位向量。梯度是向量，差是一个数，所以说「梯度等于差商」是不对的。',
 });
 
-const im2 = stepper({
-  lab: 'x₀',
-  vals: [0, 0.3, 0.6, 0.85, 1],
+const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
@@ -120,7 +109,6 @@ const im2 = stepper({
     if (y0) g.tangent([x0, y0], -x0 / y0, colour, { reach: 40 });
     else g.line([1, -0.8], [1, 0.8], colour, { width: 2.6 });
     g.dot([x0, y0], colour, { name: 'P' });
-    return g;
   },
   cells: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
@@ -135,9 +123,7 @@ const im2 = stepper({
     '圆的最右端是竖直的：往左一点，一个 $x$ 有两个 $y$；往右一点，一个也没有，凑不成函数。离开左右两端，附近就解得出来。',
 });
 
-const ex2 = stepper({
-  lab: 'B',
-  vals: [0, 0.4, 0.7, 1, 1.2, 1.5],
+const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const g = paper([-1, 1], [-1.3, 5.2], {
@@ -148,7 +134,6 @@ const ex2 = stepper({
     g.curve((t) => (2 + 2 * b) * t * t, 'blue');
     g.curve((t) => (2 - 2 * b) * t * t, 'red');
     g.dot([0, 0], 'ink');
-    return g;
   },
   cells: (b) => {
     const d = 1 - b * b;
@@ -174,9 +159,7 @@ function onContour(theta: number) {
   return { p, length: Math.hypot(2 * x, 4 * y), gradient: degrees(Math.atan2(4 * y, 2 * x)) };
 }
 
-const gr12 = stepper({
-  lab: 'θ',
-  vals: [20, 40, 60, 80],
+const gr12 = stepper('θ', [20, 40, 60, 80], {
   fmt: (theta) => `${theta}°`,
   fig: (theta) => {
     const { p, gradient } = onContour(theta);
@@ -188,7 +171,6 @@ const gr12 = stepper({
     g.name([p[0] + ux, p[1] + uy], '梯度（最陡）', 0, 'red');
     g.name([p[0] - uy, p[1] + ux], '切向', 180, 'blue');
     g.dot(p, 'ink', { name: 'P', toward: -110 });
-    return g;
   },
   cells: (theta) => [
     ['梯度的方向', `${onContour(theta).gradient.toFixed(0)}°`],

@@ -1,5 +1,5 @@
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians, sign } from '../kit/num';
 import { paper, type Sketch, sketch, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -10,9 +10,7 @@ import type { Point } from '../kit/svg';
 
 const root3 = Math.sqrt(3);
 
-const ex14a = stepper({
-  lab: 't',
-  vals: [0, 0.5, 1, 1.5, 2, 2.5, 3],
+const ex14a = stepper('t', [0, 0.5, 1, 1.5, 2, 2.5, 3], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -25,7 +23,6 @@ const ex14a = stepper({
     g.trace(spiral, [-4, 3.2]);
     g.trace(spiral, [t, t + 0.18], 'red', { width: 4 });
     g.dot(spiral(t), 'orange');
-    return g;
   },
   cells: (t) => [
     ['t', t.toFixed(1)],
@@ -40,9 +37,7 @@ const ex14a = stepper({
         '把 $ds$ 直接写成 $dt$，或者漏掉一个平方，后面每一步都跟着错。'),
 });
 
-const ex14b = stepper({
-  lab: 'R',
-  vals: [0.5, 1, 1.5, 2, 2.5],
+const ex14b = stepper('R', [0.5, 1, 1.5, 2, 2.5], {
   i0: 1,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
@@ -55,7 +50,6 @@ const ex14b = stepper({
     g.drop([r, r ** 2], 'x', 'red');
     g.dot([r, r ** 2], 'red', { name: `放大率 ${Math.sqrt(1 + 4 * r ** 2).toFixed(2)}`, toward: 120 });
     g.tick('x', r, 'R');
-    return g;
   },
   cells: (r) => [
     ['R', r.toFixed(1)],
@@ -73,9 +67,7 @@ const components = [
   ['z²', 'z', 90, 'gold'],
 ] as const;
 
-const ex14c = stepper({
-  lab: '分量',
-  vals: [0, 1, 2],
+const ex14c = stepper('分量', [0, 1, 2], {
   fmt: (k) => components[k]![0],
   // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
   // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
@@ -89,7 +81,6 @@ const ex14c = stepper({
       g.arrow([0, 0], unitPoint(degrees, 0.82), its);
       g.name(unitPoint(degrees, 0.82), name, degrees, k === chosen ? colour : 'guide');
     }
-    return g;
   },
   cells: (k) => {
     const sum = 2 * Math.PI * 2 ** 3;
@@ -116,9 +107,8 @@ const swept = (end: number) => {
 /** A computed zero may fall a hair below 0, and a minus sign before it would mislead. */
 const plain = (v: number) => (sign(v) ? v : 0).toFixed(4);
 
-const ex14d = stepper({
-  lab: '终点 t',
-  vals: range(2, 5).map((eighths) => (eighths * Math.PI) / 4),
+const ENDS = range(2, 5).map((eighths) => (eighths * Math.PI) / 4);
+const ex14d = stepper('终点 t', ENDS, {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (end) => {
@@ -131,7 +121,6 @@ const ex14d = stepper({
     g.trace(way, [0, end], 'blue', { width: 3 });
     g.dot([1, 0], 'ink', { name: '起点 t = 0', toward: -45 });
     g.dot(way(end), 'red', { name: `终点 t = ${end.toFixed(2)}`, toward: (end * 180) / Math.PI });
-    return g;
   },
   cells: (t) => [
     ['终点 t', t.toFixed(3)],
@@ -183,10 +172,7 @@ const faces = [
   },
 ] as const;
 
-const ex14e = stepper({
-  lab: '看哪片',
-  vals: [0, 1, 2, 3],
-  fmt: oneOf('底面', '前面', '侧面', '斜面'),
+const ex14e = stepper('看哪片', ['底面', '前面', '侧面', '斜面'], {
   fig: (k) => {
     const { name, normal, cos, corners, to, colour } = faces[k]!;
     const g = space([0, 1], [0, 0], [-0.2, 1], {
@@ -202,7 +188,6 @@ const ex14e = stepper({
     g.name(ax, 'x', 0, 'guide');
     g.name(ay, 'y', 90, 'guide');
     g.name(az, 'z', 180, 'guide');
-    return g;
   },
   cells: (k) => [
     ['片', faces[k]!.name, 13],
@@ -286,9 +271,7 @@ const turned = [
   note: string;
 }[];
 
-const ex14f = stepper({
-  lab: '情形',
-  vals: [0, 1, 2],
+const ex14f = stepper('情形', [0, 1, 2], {
   fmt: (k) => String(k + 1),
   fig: (k) => {
     const { draw, says, how } = turned[k]!;
@@ -297,7 +280,6 @@ const ex14f = stepper({
       foot: how,
     });
     draw(g);
-    return g;
   },
   cells: (k) => turned[k]!.cells.map(([name, value]) => [name, value, 12] as const),
   note: (k) => turned[k]!.note,
@@ -305,10 +287,7 @@ const ex14f = stepper({
 
 const work = (Math.E * Math.sin(1) - 1).toFixed(4);
 
-const ex14g = stepper({
-  lab: '路径',
-  vals: [0, 1, 2],
-  fmt: oneOf('折线', '直线', '绕洞'),
+const ex14g = stepper('路径', ['折线', '直线', '绕洞'], {
   fig: (k) => {
     if (k === 2) {
       const g = unitCircle({
@@ -317,7 +296,7 @@ const ex14g = stepper({
       g.circle([0, 0], 1, 'red');
       g.arrow([1, 0], [1, 0.12], 'red');
       g.dot([0, 0], 'red', { open: true, r: 5, name: '洞', toward: -45 });
-      return g;
+      return;
     }
     const g = paper([-0.4, 1.6], [-0.2, 1.2], {
       title: ['P = eˣ sin y − y，Q = eˣ cos y − x', k ? '直线 y = x' : '折线，先横后竖'],
@@ -326,7 +305,6 @@ const ex14g = stepper({
     g.path(k ? [[0, 0], [1, 1]] : [[0, 0], [1, 0], [1, 1]], 'blue', { width: 2.6 }); // biome-ignore format: one line
     g.dot([0, 0], 'blue');
     g.dot([1, 1], 'orange', { name: '(1, 1)' });
-    return g;
   },
   cells: (k) =>
     k < 2

@@ -10,9 +10,7 @@ const sum = (n: number, term: Scale) => range(1, n).reduce((total, k) => total +
 const largest = (f: Scale, a: number, b: number, n: number) =>
   Math.max(...curve(f, a, b, n).map(([, v]) => abs(v)));
 
-const ort16 = stepper({
-  lab: 'm',
-  vals: [2, 3, 4, 5, 6, 8],
+const ort16 = stepper('m', [2, 3, 4, 5, 6, 8], {
   i0: 1,
   fig: (m) => {
     const g = paper([0, PI], [-1.1, 1.1], {
@@ -25,7 +23,6 @@ const ort16 = stepper({
     g.curve(sin, 'blue', { width: 1.6 });
     g.curve((x) => sin(m * x), 'purple', { width: 1.6, dash: true });
     g.curve(product, 'green', { width: 2.4 });
-    return g;
   },
   cells: (m) => {
     const v = midpointSum((x) => sin(x) * sin(m * x), 0, PI, 400);
@@ -41,9 +38,7 @@ const square = (m: number) => (x: number) => (4 / PI) * sum(m, (j) => sin((2 * j
 /** Its slope is sin 2mx / sin x but for a factor, so it climbs until sin 2mx is first back at 0. */
 const peak = (m: number) => square(m)(PI / (2 * m));
 
-const gb = stepper({
-  lab: 'm',
-  vals: [1, 2, 3, 5, 9, 17],
+const gb = stepper('m', [1, 2, 3, 5, 9, 17], {
   i0: 3,
   fig: (m) => {
     const p = peak(m);
@@ -55,7 +50,6 @@ const gb = stepper({
     g.curve(square(m), 'blue');
     g.line([0, p], [PI, p], 'red', { width: 1, dash: true, name: `过冲峰 ${p.toFixed(3)}`, toward: 90 });
     g.line([-PI, -p], [0, -p], 'red', { width: 1, dash: true });
-    return g;
   },
   cells: (m) => [
     ['项数', m],
@@ -73,9 +67,7 @@ const gb = stepper({
 /** The first n terms of the series of f(x) = x. */
 const ramp = (n: number) => (x: number) => sum(n, (k) => (2 * (-1) ** (k + 1) * sin(k * x)) / k);
 
-const fc = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 5, 8, 12],
+const fc = stepper('n', [1, 2, 3, 5, 8, 12], {
   i0: 2,
   fig: (n) => {
     const g = paper([-PI, PI], [-3.8, 3.8], {
@@ -84,7 +76,6 @@ const fc = stepper({
     });
     g.straight(1, 0, 'guide');
     g.curve(ramp(n), 'blue');
-    return g;
   },
   cells: (n) => [
     ['项数', n],
@@ -103,9 +94,7 @@ const fc = stepper({
 const integrated = (n: number) => sum(n, (j) => 4 / ((2 * j - 1) ** 2 * PI));
 const differentiated = (n: number) => (4 * n) / PI;
 
-const fi = stepper({
-  lab: 'N',
-  vals: [1, 2, 3, 4, 5, 6, 8],
+const fi = stepper('N', [1, 2, 3, 4, 5, 6, 8], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 8.4], [0, 10.5], {
@@ -120,7 +109,6 @@ const fi = stepper({
     g.name([5, differentiated(5)], '逐项求导后', 135, 'red');
     g.dot([n, integrated(n)], 'blue');
     g.dot([n, differentiated(n)], 'red');
-    return g;
   },
   cells: (n) => [
     ['积分后系数和', integrated(n).toFixed(4)],
@@ -138,9 +126,7 @@ const fi = stepper({
 const energy: Scale = (n) => 16 / (n * PI) ** 2;
 const collected = (n: number) => sum(n, (j) => energy(2 * j - 1));
 
-const pv = stepper({
-  lab: 'N',
-  vals: [1, 3, 5, 9, 15, 31],
+const pv = stepper('N', [1, 3, 5, 9, 15, 31], {
   i0: 2,
   fig: (n) => {
     const last = n > 16 ? 61 : 31;
@@ -154,7 +140,6 @@ const pv = stepper({
       g.rect([k - 0.8, 0], [k + 0.8, energy(k)], 'blue', 0.6);
       g.line([k, collected((k + 1) / 2)], [k + 2, collected((k + 1) / 2)], 'blue');
     }
-    return g;
   },
   cells: (n) => [
     ['已收集能量', collected(n).toFixed(4)],
@@ -172,9 +157,7 @@ const pv = stepper({
 
 const spectrum: Scale = (w) => 2 / (1 + w * w);
 
-const tfo16 = stepper({
-  lab: 'ω',
-  vals: range(-3, 3),
+const tfo16 = stepper('ω', range(-3, 3), {
   i0: 3,
   fig: (w) => {
     const g = paper([-4, 4], [0, 2.2], {
@@ -185,7 +168,6 @@ const tfo16 = stepper({
     for (const k of range(-8, 8)) g.line([k / 2, 0], [k / 2, spectrum(k / 2)], 'guide', { width: 1.4 });
     g.curve(spectrum, 'blue');
     g.dot([w, spectrum(w)], 'red');
-    return g;
   },
   cells: (w) => [
     ['ω', w],
@@ -196,9 +178,7 @@ const tfo16 = stepper({
     '周期的谱是离散的，非周期的谱是连续的。要 $\\int_{-\\infty}^{+\\infty}|f(t)|\\,dt$ 收敛，这个积分才保证对每个 $\\omega$ 都有意义。',
 });
 
-const fft16 = stepper({
-  lab: 'N',
-  vals: [8, 16, 32, 64, 128, 256],
+const fft16 = stepper('N', [8, 16, 32, 64, 128, 256], {
   i0: 3,
   fig: (n) => {
     const now = log2(n);
@@ -211,7 +191,6 @@ const fft16 = stepper({
     g.curve((t) => 2 ** t * t, 'blue', { x: [0, now] });
     g.dot([now, n * n], 'red', { name: `${n * n} 步`, toward: 180 });
     g.dot([now, n * now], 'blue', { name: `${n * now} 步`, toward: 150 });
-    return g;
   },
   cells: (n) => [
     ['N', n],
@@ -227,9 +206,7 @@ const fft16 = stepper({
 const roof = (n: number) => (x: number) =>
   PI / 2 - (4 / PI) * sum(n, (j) => cos((2 * j - 1) * x) / (2 * j - 1) ** 2);
 
-const w216 = stepper({
-  lab: 'N',
-  vals: [1, 2, 3, 5, 9],
+const w216 = stepper('N', [1, 2, 3, 5, 9], {
   fig: (n) => {
     const g = paper([-PI, PI], [0, 3.5], {
       legend: { guide: '|x|', blue: `前 ${n} 项余弦的部分和` },
@@ -237,7 +214,6 @@ const w216 = stepper({
     });
     g.curve(abs, 'guide', { width: 4 });
     g.curve(roof(n), 'blue');
-    return g;
   },
   cells: (n) => [
     ['项数 N', n],

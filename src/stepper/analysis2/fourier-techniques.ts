@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 
@@ -27,10 +27,7 @@ const extensions = [
   },
 ] as const;
 
-const ex16a = stepper({
-  lab: '延拓',
-  vals: [0, 1],
-  fmt: oneOf(...extensions.map(({ name }) => name)),
+const ex16a = stepper('延拓', namesOf(extensions), {
   fig: (stop) => {
     const { f, left } = extensions[stop]!;
     const g = paper([-PI, PI], [-3.5, 3.5], {
@@ -39,7 +36,6 @@ const ex16a = stepper({
     });
     g.curve(f, 'orange', { x: [-PI, 0], dash: true });
     g.curve(f, 'blue', { x: [0, PI], width: 2.6 });
-    return g;
   },
   cells: (stop) => {
     const [way, zero, series] = extensions[stop]!.cells;
@@ -97,10 +93,7 @@ const properties = [
   },
 ] as const;
 
-const ex16b = stepper({
-  lab: '性质',
-  vals: [0, 1, 2],
-  fmt: oneOf(...properties.map(({ name }) => name)),
+const ex16b = stepper('性质', namesOf(properties), {
   fig: (stop) => {
     const { f, rule } = properties[stop]!;
     const g = paper([0, 4], [0, 1.1], {
@@ -111,7 +104,6 @@ const ex16b = stepper({
     });
     g.curve(bell, 'guide', { width: 4 });
     g.curve(f, 'orange', { dash: stop === 1 });
-    return g;
   },
   cells: (stop) => properties[stop]!.cells.map(([label, value]) => [label, value, 12]),
   note: (stop) => properties[stop]!.note,
@@ -125,9 +117,7 @@ const rebuilt = (highest: number) => (x: number) =>
     .reduce((total, k) => total + sin(k * x) / k, 0);
 const orders = [1, 3, 5, 9, 13, 19, 29];
 
-const ex16c = stepper({
-  lab: '留到',
-  vals: range(0, 6),
+const ex16c = stepper('留到', range(0, 6), {
   i0: 3,
   fmt: (stop) => `${orders[stop]} 次`,
   fig: (stop) => {
@@ -137,7 +127,6 @@ const ex16c = stepper({
     });
     for (const v of [1, -1]) g.level(v, 'guide');
     g.curve(rebuilt(orders[stop]!), 'blue');
-    return g;
   },
   cells: (stop) => {
     // The first crest after the jump is the highest.

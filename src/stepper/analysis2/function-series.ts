@@ -8,9 +8,7 @@ import { range } from '../kit/plot';
 const sum = (from: number, to: number, term: (k: number) => number) =>
   range(from, to).reduce((total, k) => total + term(k), 0);
 
-const unif = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32, 64],
+const unif = stepper('n', [2, 4, 8, 16, 32, 64], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 1.05], [0, 1.05], { ticksX: [0, 0.9, 1], ticksY: [1], title: 'y = xⁿ' });
@@ -18,7 +16,6 @@ const unif = stepper({
     g.line([0, 0.9 ** n], [0.9, 0.9 ** n], 'red', { width: 1.2, dash: true, name: '0.9ⁿ', toward: 90 });
     g.curve((x) => x ** n, 'blue', { x: [0, 1] });
     g.dot([0.9, 0.9 ** n], 'red');
-    return g;
   },
   cells: (n) => [
     ['[0, 1) 上最多差', '1.0000'],
@@ -38,9 +35,7 @@ const tail = (n: number) => (x: number) =>
 /** What bounds it at every x, and is reached at 0. */
 const bound = (n: number) => tail(n)(0);
 
-const wei = stepper({
-  lab: 'n',
-  vals: [1, 2, 5, 10, 20, 50],
+const wei = stepper('n', [1, 2, 5, 10, 20, 50], {
   i0: 2,
   fig: (n) => {
     const g = paper([-Math.PI, Math.PI], [0, 1.3 * bound(n)], {
@@ -50,7 +45,6 @@ const wei = stepper({
     });
     g.level(bound(n), 'red');
     g.curve((x) => Math.abs(tail(n)(x)), 'blue');
-    return g;
   },
   cells: (n) => [
     ['界 Σ1/k²', bound(n).toFixed(4)],
@@ -66,9 +60,7 @@ const wei = stepper({
 
 const powers = (n: number, x: number) => sum(0, n, (k) => x ** k);
 
-const rad = stepper({
-  lab: 'x',
-  vals: [0.5, 0.8, 0.95, 1, 1.2, 1.5],
+const rad = stepper('x', [0.5, 0.8, 0.95, 1, 1.2, 1.5], {
   i0: 1,
   fig: (q) => {
     const colour = q < 1 ? 'blue' : 'red';
@@ -83,7 +75,6 @@ const rad = stepper({
       range(0, 20).map((k) => [k, powers(k, q)]),
       colour,
     );
-    return g;
   },
   cells: (q) => [
     ['S(20)', powers(20, q).toFixed(3), 15],
@@ -102,9 +93,7 @@ const rad = stepper({
 /** The derivative of 1 + x + … + x^n. */
 const slopes = (n: number, x: number) => sum(1, n, (k) => k * x ** (k - 1));
 
-const dxn = stepper({
-  lab: 'n',
-  vals: [1, 2, 4, 8, 16, 32],
+const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 0.78], [0, 18], {
@@ -117,7 +106,6 @@ const dxn = stepper({
     g.curve((t) => (1 - t) ** -2, 'gold', { x, dash: true });
     g.curve((t) => powers(n, t), 'blue', { x });
     g.curve((t) => slopes(n, t), 'red', { x, width: 1.6 });
-    return g;
   },
   cells: (n) => {
     const error = Math.abs(powers(n, 0.6) - 1 / (1 - 0.6));
@@ -135,9 +123,7 @@ const dxn = stepper({
         '所以一般的函数项级数，各项连续，在有限长的闭区间上一致收敛，就能逐项积分；要逐项求导，得让导数的级数也一致收敛。',
 });
 
-const ct10 = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32],
+const ct10 = stepper('n', [2, 4, 8, 16, 32], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 1.05], [0, 1.1], {
@@ -150,7 +136,6 @@ const ct10 = stepper({
     g.line([0, 0], [1, 0], 'red', { width: 3 });
     g.dot([1, 0], 'red', { open: true });
     g.dot([1, 1], 'red');
-    return g;
   },
   cells: (n) => [
     ['n', n],
@@ -167,9 +152,7 @@ const ct10 = stepper({
 /** How far 1 + x² is from the whole sum 1 + x² + x⁴ + …: no bound near ±1. */
 const deviation = (x: number) => x ** 4 / (1 - x * x);
 
-const abl10 = stepper({
-  lab: 'r',
-  vals: [0.3, 0.5, 0.7, 0.9],
+const abl10 = stepper('r', [0.3, 0.5, 0.7, 0.9], {
   i0: 1,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
@@ -182,7 +165,6 @@ const abl10 = stepper({
     g.under(deviation, [-r, r]);
     g.curve(deviation, 'ink', { x: [-0.999, 0.999] });
     g.line([-r, deviation(r)], [r, deviation(r)], 'blue', { width: 1.2, dash: true });
-    return g;
   },
   cells: (r) => [
     ['区间 [-r, r]', `±${r.toFixed(1)}`],

@@ -7,9 +7,7 @@ import { curve, range } from '../kit/plot';
 const sum = (from: number, to: number, term: (k: number) => number) =>
   range(from, to).reduce((total, k) => total + term(k), 0);
 
-const ex10a = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4, 6, 8, 12, 16],
+const ex10a = stepper('n', [1, 2, 3, 4, 6, 8, 12, 16], {
   fig: (n) => {
     const top = 1 / (2 * n);
     const g = paper([0, 1], [0, 0.6], {
@@ -21,7 +19,6 @@ const ex10a = stepper({
     g.curve((t) => t / (1 + (n * t) ** 2), 'blue');
     g.drop([1 / n, top], 'x');
     g.dot([1 / n, top], 'orange');
-    return g;
   },
   cells: (n) => [
     ['峰高 $\\frac1{2n}$', (1 / (2 * n)).toFixed(4)],
@@ -36,9 +33,7 @@ const ex10a = stepper({
 const [near, far] = [0.3, 2 * Math.PI - 0.3];
 const cosines = (n: number) => (x: number) => sum(1, n, (k) => Math.cos(k * x));
 
-const ex10b = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4, 5, 6, 7, 8, 10, 12],
+const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 2 * Math.PI], [-4.5, 6.5], {
@@ -48,7 +43,6 @@ const ex10b = stepper({
     for (const side of [1, -1])
       g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { dash: true, width: 1.2 });
     g.curve(cosines(n), 'blue', { x: [near, far] });
-    return g;
   },
   cells: (n) => [
     ['项数 n', n],
@@ -67,9 +61,7 @@ const ex10b = stepper({
 const truncated = (n: number) => (x: number) => sum(1, n, (k) => k * x ** k);
 const summed = (x: number) => x / (1 - x) ** 2;
 
-const ex10c = stepper({
-  lab: 'n',
-  vals: range(1, 6),
+const ex10c = stepper('n', range(1, 6), {
   fig: (n) => {
     const g = paper([0, 0.9], [0, 42], {
       ticksX: [0, 0.5, 0.85],
@@ -79,7 +71,6 @@ const ex10c = stepper({
     g.curve(summed, 'blue', { x: [0, 0.86] });
     g.curve(truncated(n), 'gold', { x: [0, 0.86], dash: true });
     g.line([0.85, truncated(n)(0.85)], [0.85, summed(0.85)], 'red', { name: '误差', toward: 180 });
-    return g;
   },
   cells: (n) => [
     ['加到第 $n$ 项', truncated(n)(0.85).toFixed(3)],
@@ -94,9 +85,7 @@ const ex10c = stepper({
 const rational = (x: number) => 1 / ((3 - x) * (1 + 2 * x));
 const split = (n: number) => (x: number) => sum(0, n, (k) => (x / 3) ** k / 3 + 2 * (-2 * x) ** k) / 7;
 
-const ex10d = stepper({
-  lab: '阶',
-  vals: range(2, 7),
+const ex10d = stepper('阶', range(2, 7), {
   fmt: (n) => `x${'²³⁴⁵⁶⁷'[n - 2]}`,
   fig: (n) => {
     const g = paper([-0.44, 0.44], [0, 1.8], {
@@ -106,7 +95,6 @@ const ex10d = stepper({
     });
     g.curve(rational, 'blue', { x: [-0.42, 0.42] });
     g.curve(split(n), 'gold', { x: [-0.42, 0.42], dash: true });
-    return g;
   },
   cells: (n) => [
     ['$f(0.4)$', rational(0.4).toFixed(5)],
@@ -121,9 +109,7 @@ const ex10d = stepper({
 const term = (n: number) => (x: number) => x / (1 + n ** 4 * x ** 2);
 const bound = (n: number) => 1 / (2 * n ** 2);
 
-const ex10e = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4, 5],
+const ex10e = stepper('n', [1, 2, 3, 4, 5], {
   fig: (n) => {
     const g = paper([0, 2], [0, 0.6], {
       ticksX: [0, 1, 2],
@@ -135,7 +121,6 @@ const ex10e = stepper({
     g.curve(term(n), 'blue');
     g.level(bound(n), 'red');
     g.dot([1 / n ** 2, bound(n)], 'orange');
-    return g;
   },
   cells: (n) => [
     ['这一项的顶', bound(n).toFixed(4)],
@@ -150,9 +135,7 @@ const ex10e = stepper({
 
 const root = (n: number) => (n % 2 ? 1 : 3) / n ** (1 / n);
 
-const ex10f = stepper({
-  lab: 'n',
-  vals: [1, 2, 5, 6, 11, 12, 23, 24, 39, 40],
+const ex10f = stepper('n', [1, 2, 5, 6, 11, 12, 23, 24, 39, 40], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 42], [0, 3.5], {
@@ -165,7 +148,6 @@ const ex10f = stepper({
     g.level(1, 'guide');
     for (const k of range(1, 41)) g.dot([k, root(k)], k % 2 ? 'guide' : 'blue', { r: 2.2 });
     g.dot([n, root(n)], 'orange', { r: 4.5 });
-    return g;
   },
   cells: (n) => [
     ['开方以后', root(n).toFixed(3)],

@@ -20,9 +20,7 @@ const bernstein = (n: number) => {
   return (x: number) => weights.reduce((sum, weight, k) => sum + weight * x ** k * (1 - x) ** (n - k), 0);
 };
 
-const ber10 = stepper({
-  lab: 'n',
-  vals: [1, 2, 4, 6, 10, 14, 20],
+const ber10 = stepper('n', [1, 2, 4, 6, 10, 14, 20], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 1], [0, 1.05], {
@@ -32,7 +30,6 @@ const ber10 = stepper({
     });
     g.path([[0, 1], [0.5, 0], [1, 1]], 'grey', { dash: true }); // biome-ignore format: three points
     g.curve(bernstein(n), 'blue');
-    return g;
   },
   cells: (n) => {
     const near = bernstein(n);
@@ -48,16 +45,13 @@ const ber10 = stepper({
   note: '$B_n$ 只看 $f$ 在 $0,\\frac1n,\\cdots,1$ 这 $n+1$ 个点的值，按二项式的系数加权平均。$n$ 越大，点越密，蓝线整条贴住灰虚线，只有尖点处总要圆过去一点。逼近是一致的，但可以很慢。',
 });
 
-const dini10 = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32, 64],
+const dini10 = stepper('n', [2, 4, 8, 16, 32, 64], {
   fig: (n) => {
     const g = paper([0, 1.05], [0, 1.1], { ticksX: [0, 1], title: 'fₙ = xⁿ，n 越大压得越低' });
     among(g, [2, 4, 8, 16, 32, 64], n, (m) => (x) => (x > 1 ? Number.NaN : x ** m));
     g.line([1, 0], [1, 1], 'red', { width: 1.4, dash: true });
     g.dot([1, 1], 'red');
     g.name([1, 1], 'x = 1 处永远是 1', 180, 'red');
-    return g;
   },
   cells: (n) => [
     ['n', n],
@@ -73,9 +67,7 @@ const dini10 = stepper({
 
 const hump = (n: number) => (x: number) => (n * x) / (1 + (n * x) ** 2);
 
-const pt10 = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 5, 8, 12],
+const pt10 = stepper('n', [1, 2, 3, 5, 8, 12], {
   fig: (n) => {
     const g = paper([0, 3], [0, 0.62], {
       ticksX: [0, 1, 2, 3],
@@ -84,7 +76,6 @@ const pt10 = stepper({
     among(g, [1, 2, 3, 5, 8, 12, 24], n, hump);
     g.level(0.5, 'red', { name: '0.5' });
     g.dot([1 / n, 0.5], 'red');
-    return g;
   },
   cells: (n) => [
     ['n', n],
@@ -97,9 +88,7 @@ const pt10 = stepper({
 
 const flattening = (n: number) => (x: number) => x / (1 + n * x ** 2);
 
-const sup10 = stepper({
-  lab: 'n',
-  vals: [1, 2, 4, 8, 16, 32],
+const sup10 = stepper('n', [1, 2, 4, 8, 16, 32], {
   fig: (n) => {
     const g = paper([0, 4], [0, 0.58], {
       ticksX: [0, 2, 4],
@@ -107,7 +96,6 @@ const sup10 = stepper({
     });
     among(g, [1, 2, 4, 8, 16, 32, 64], n, flattening);
     g.level(0.5 / Math.sqrt(n), 'red');
-    return g;
   },
   cells: (n) => [['n', n], ['上确界', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
   note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，不是一点一点地看。红虚线趋于 0，整条曲线就一起趋于 0。',
@@ -115,9 +103,7 @@ const sup10 = stepper({
 
 const rising = (n: number, x: number) => x / (1 + n * x);
 
-const cchf10 = stepper({
-  lab: 'N',
-  vals: [1, 2, 4, 8, 16, 32],
+const cchf10 = stepper('N', [1, 2, 4, 8, 16, 32], {
   fig: (n) => {
     const gap: Fn = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
     const g = paper([0, 1], [0, 0.36], {
@@ -127,7 +113,6 @@ const cchf10 = stepper({
     g.under(gap, [0, 1]);
     g.level(gap(1), 'red', { name: '最高处 = 最大缝宽' });
     g.curve(gap, 'blue');
-    return g;
   },
   cells: (n) => [
     ['N', n],
@@ -142,9 +127,7 @@ const cchf10 = stepper({
 const taylor = (n: number) => (x: number) =>
   range(0, (n - 1) / 2).reduce((sum, j) => sum + ((-1) ** j * x ** (2 * j + 1)) / factorial(2 * j + 1), 0);
 
-const tay10 = stepper({
-  lab: 'n',
-  vals: [1, 3, 5, 7, 9],
+const tay10 = stepper('n', [1, 3, 5, 7, 9], {
   fig: (n) => {
     const g = paper([-Math.PI, Math.PI], [-1.5, 1.5], {
       ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ticks
@@ -152,7 +135,6 @@ const tay10 = stepper({
     });
     g.curve(Math.sin, 'grey', { dash: true });
     g.curve(taylor(n), 'blue');
-    return g;
   },
   cells: (n) => {
     const gaps = curve((t) => Math.abs(taylor(n)(t) - Math.sin(t)), -Math.PI, Math.PI, 200);

@@ -1,4 +1,4 @@
-import { no, oneOf, stepper, yes } from '../kit/model';
+import { no, stepper, yes } from '../kit/model';
 import { radians } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -6,9 +6,7 @@ import type { Point } from '../kit/svg';
 
 /** The technique cards on multiple integrals: one worked example each. */
 
-const ex13a = stepper({
-  lab: '扫描 y',
-  vals: [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9],
+const ex13a = stepper('扫描 y', [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9], {
   i0: 2,
   fmt: (y) => y.toFixed(1),
   fig: (at) => {
@@ -26,7 +24,6 @@ const ex13a = stepper({
     g.level(at, 'gold', { dash: false, width: 1.8 });
     g.dot([at ** 2, at], 'gold');
     g.dot([at + 2, at], 'red');
-    return g;
   },
   cells: (y) => [
     ['扫描 y', y.toFixed(1)],
@@ -40,10 +37,7 @@ const ex13a = stepper({
       : '竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。<b>哪个方向一段写得完，就用哪个方向。</b>'),
 });
 
-const ex13b = stepper({
-  lab: '扫描方向',
-  vals: [0, 1],
-  fmt: oneOf('先 x 后 y', '先 y 后 x'),
+const ex13b = stepper('扫描方向', ['先 x 后 y', '先 y 后 x'], {
   fig: (upright) => {
     const g = paper([0, 1.3], [0, 1.1], {
       foot: upright ? ['竖线：先对 y 积', 'gold'] : ['横线：先对 x 积', 'red'],
@@ -56,7 +50,6 @@ const ex13b = stepper({
       upright ? g.line([t, 0], [t, t], 'gold') : g.line([t, t], [1, t], 'red');
     g.along([0, 0], [1, 1], 'y = x', 135, 'blue');
     g.along([1, 0], [1, 1], 'x = 1', 0, 'blue');
-    return g;
   },
   cells: (upright) =>
     upright
@@ -86,9 +79,7 @@ const shares = [
 const cosine = (degrees: number) => Math.cos(radians(degrees));
 const ball = (4 * Math.PI) / 3;
 
-const ex13c = stepper({
-  lab: '份数',
-  vals: [0, 1, 2, 3],
+const ex13c = stepper('份数', [0, 1, 2, 3], {
   fmt: (k) => `${shares[k]![0]} 份`,
   // Seen along (1, 1, 1): a coordinate plane cuts the ball in a circle, of which half is in front.
   fig: (k) => {
@@ -102,7 +93,6 @@ const ex13c = stepper({
     g.circle([0, 0], 1, 'blue', { fill: 'back' });
     g.fill(part, 'gold', 0.45);
     for (const axis of planes) g.trace((t) => unitPoint(t, cut(axis)(t)), [axis + 90, axis + 270], 'gold');
-    return g;
   },
   cells: (k) => {
     const n = shares[k]![0];
@@ -117,9 +107,7 @@ const ex13c = stepper({
     '只查了函数、没查区域，最容易丢分。',
 });
 
-const ex13d = stepper({
-  lab: 'h',
-  vals: [0.6, 1, 1.5, 2, 3, 4],
+const ex13d = stepper('h', [0.6, 1, 1.5, 2, 3, 4], {
   i0: 1,
   fmt: (h) => h.toFixed(1),
   fig: (h) => {
@@ -136,7 +124,6 @@ const ex13d = stepper({
     );
     g.curve((r) => r ** 2, 'blue', { name: 'z = r²', toward: 0 });
     g.level(h, 'gold', { name: `z = ${h}`, toward: 90 });
-    return g;
   },
   cells: (h) => [
     ['h', h.toFixed(1)],
@@ -154,9 +141,7 @@ const ellipseOf = (x: number, a: number) =>
     .map((k) => unitPoint(6 * k))
     .map(([u, v]): Point => [x + a * u, v]);
 
-const ex13e = stepper({
-  lab: 'a',
-  vals: [1, 1.5, 2, 2.5, 3],
+const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
@@ -174,7 +159,6 @@ const ex13e = stepper({
     g.circle([5, 0], 1, 'gold');
     g.name([0, -1.4], 'x²/a² + y² ≤ 1', -90, 'blue');
     g.name([5, -1.4], 'u² + v² ≤ 1', -90, 'gold');
-    return g;
   },
   cells: (a) => [
     ['a', a.toFixed(1)],
@@ -188,9 +172,7 @@ const ex13e = stepper({
 
 const truncated = (rho: number) => 2 * Math.PI * (1 - 1 / rho);
 
-const ex13f = stepper({
-  lab: 'ρ',
-  vals: [1.5, 2, 3, 4, 6, 9],
+const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   i0: 2,
   fmt: (rho) => rho.toFixed(1),
   fig: (rho) => {
@@ -203,7 +185,6 @@ const ex13f = stepper({
     g.curve(truncated, 'blue', { x: [1, 9] });
     g.drop([rho, truncated(rho)], 'x', 'red');
     g.dot([rho, truncated(rho)], 'red');
-    return g;
   },
   cells: (rho) => [
     ['截断半径 ρ', rho.toFixed(1)],

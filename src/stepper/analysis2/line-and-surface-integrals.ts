@@ -1,6 +1,6 @@
 import type { Colour } from '../kit/colours';
 import { C } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper, sketch, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { regular, space } from '../kit/space';
@@ -15,9 +15,7 @@ const total = (n: number, part: (k: number) => number) =>
 const inscribed = (n: number) => total(n, (k) => Math.hypot(1 / n, (2 * k + 1) / n ** 2));
 const arcLength = 1.47894;
 
-const dsl = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16, 32],
+const dsl = stepper('n', [2, 4, 8, 16, 32], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 1], [0, 1.05], {
@@ -29,7 +27,6 @@ const dsl = stepper({
     g.curve((x) => x ** 2, 'guide', { width: 4 });
     g.path(corners, 'blue');
     if (n < 32) g.dots(corners, 'blue', { r: 2.6 });
-    return g;
   },
   cells: (n) => [
     ['折线长', inscribed(n).toFixed(4)],
@@ -41,9 +38,8 @@ const dsl = stepper({
     '<b>这类积分没有方向</b>：倒着走一遍，长度还是长度，值不变。',
 });
 
-const wk = stepper({
-  lab: 'θ',
-  vals: range(1, 6).map((quarters) => (quarters * Math.PI) / 2),
+const TURNS = range(1, 6).map((quarters) => (quarters * Math.PI) / 2);
+const wk = stepper('θ', TURNS, {
   i0: 3,
   fmt: (angle) => angle.toFixed(2),
   fig: (angle) => {
@@ -52,7 +48,6 @@ const wk = stepper({
     for (const [x, y] of range(0, 7).map((k) => unitPoint(45 * k)))
       g.arrow([x, y], [x - 0.35 * y, y + 0.35 * x], 'ochre', { width: 1.6 });
     g.dot([Math.cos(angle), Math.sin(angle)], 'orange');
-    return g;
   },
   cells: (angle) => [
     ['走过的角', angle.toFixed(3)],
@@ -67,9 +62,7 @@ const wk = stepper({
         '换成沿半径朝外的 $(x,y)$，力和路处处垂直，转几圈都是 0。倒着走，切线的方向余弦变号，功也变号。'),
 });
 
-const gr = stepper({
-  lab: 'm',
-  vals: [2, 4, 8, 16, 32],
+const gr = stepper('m', [2, 4, 8, 16, 32], {
   i0: 1,
   fig: (m) => {
     const g = sketch([0, 1], [0, 1], {
@@ -85,7 +78,6 @@ const gr = stepper({
     g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'red'); // biome-ignore format: one line
     g.arrow([0.4, 0], [0.6, 0], 'red');
     g.arrow([0.6, 1], [0.4, 1], 'red');
-    return g;
   },
   cells: (m) => {
     const square = (k: number) => 3 * ((k + 0.5) / m) ** 2;
@@ -107,9 +99,7 @@ const outflow = (h: number) => {
   return (high ** 3 - low ** 3) * h + 0.5 * (high ** 2 - low ** 2) * h;
 };
 
-const dvg = stepper({
-  lab: 'h',
-  vals: [0.4, 0.2, 0.1, 0.05, 0.025],
+const dvg = stepper('h', [0.4, 0.2, 0.1, 0.05, 0.025], {
   i0: 1,
   fig: (h) => {
     const g = sketch([-0.2, 1.2], [0.05, 0.95], {
@@ -123,7 +113,6 @@ const dvg = stepper({
     g.arrow([0.5, 0.5 + near], [0.5, 0.5 + far], 'red');
     g.arrow([0.5 - far, 0.5], [0.5 - near, 0.5], 'blue');
     g.arrow([0.5, 0.5 - far], [0.5, 0.5 - near], 'blue');
-    return g;
   },
   cells: (h) => {
     const density = outflow(h) / h ** 2;
@@ -147,9 +136,7 @@ const alongPower = (k: number) =>
 
 const powers: Record<number, string> = { 0.5: 'y = √x', 1: 'y = x', 2: 'y = x²', 3: 'y = x³' };
 
-const pot14 = stepper({
-  lab: 'k',
-  vals: [0.5, 1, 2, 3],
+const pot14 = stepper('k', [0.5, 1, 2, 3], {
   i0: 2,
   fig: (k) => {
     const g = paper([-0.2, 1.2], [0, 1], {
@@ -161,7 +148,6 @@ const pot14 = stepper({
     g.line([0, 0], [1, 1], 'blue');
     g.dot([0, 0], 'ink', { name: 'A', toward: 180 });
     g.dot([1, 1], 'ink', { name: 'B', toward: 0 });
-    return g;
   },
   cells: (k) => [
     ['直线', '2.000'],
@@ -176,9 +162,7 @@ const pot14 = stepper({
         '丢了「单连通」就不行：$\\frac{x\\,dy-y\\,dx}{x^2+y^2}$ 也满足 $Q_x=P_y$，绕原点一圈却是 $2\\pi$。'),
 });
 
-const exa14 = stepper({
-  lab: 'r',
-  vals: [0.4, 0.7, 1],
+const exa14 = stepper('r', [0.4, 0.7, 1], {
   i0: 1,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
@@ -188,7 +172,6 @@ const exa14 = stepper({
     for (const q of [0.4, 0.7, 1]) g.circle([0, 0], q, q === r ? 'blue' : 'cross');
     for (const angle of range(0, 7).map((k) => 45 * k))
       g.arrow(unitPoint(angle, r), unitPoint(angle, r + 0.36), 'red', { width: 1.6 });
-    return g;
   },
   cells: (r) => [
     ['U = x²+y²', (r ** 2).toFixed(4)],
@@ -220,9 +203,7 @@ const capArea = (h: number) => {
   return (2 * Math.PI * cells) / (turns * levels);
 };
 
-const stk14 = stepper({
-  lab: 'h',
-  vals: [0, 0.3, 0.6, 0.9, 1.2],
+const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
   i0: 2,
   fmt: (h) => h.toFixed(1),
   fig: (h) => {
@@ -243,7 +224,6 @@ const stk14 = stepper({
     g.line([0, 0], [0, 0, h], 'green', { dash: true, width: 1 });
     g.dot([0, 0, h], 'green');
     g.name([-wide, 0], '∂S', 135, 'blue');
-    return g;
   },
   cells: (h) => [
     ['鼓起高度 h', h.toFixed(1)],
@@ -267,10 +247,7 @@ const normals = [
   ['同一个曲面，法向朝 −y：取 −', -1, 0, 0],
 ] as const;
 
-const ori14 = stepper({
-  lab: '法向',
-  vals: [0, 1, 2, 3],
-  fmt: oneOf('朝上', '朝下', '朝 +y', '朝 -y'),
+const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 -y'], {
   fig: (k) => {
     const [says, x, y, z] = normals[k]!;
     const colour = k % 2 ? 'red' : 'blue';
@@ -281,7 +258,6 @@ const ori14 = stepper({
     } else g.face([[0, -1, -0.8], [0, 1, -0.8], [0, 1, 0.8], [0, -1, 0.8]]); // biome-ignore format: one line
     g.arrow([0, 0], [x, y, z], colour, { width: 2.6 });
     g.name([x, y, z], 'n', x ? 90 : 0, colour);
-    return g;
   },
   cells: (k) => [
     ['法向', facing[k]!, 12],

@@ -17,9 +17,7 @@ const gridMean = (f: (x: number, y: number) => number, m: number, shift: number)
 /** Rises in x and in y, so a cell has its lowest value at its lower left corner. */
 const dish = (x: number, y: number) => x ** 2 + y ** 2 + 1;
 
-const db = stepper({
-  lab: '网格',
-  vals: [2, 4, 8, 16, 32],
+const db = stepper('网格', [2, 4, 8, 16, 32], {
   i0: 1,
   fmt: (m) => `${m}×${m}`,
   fig: (m) =>
@@ -51,9 +49,7 @@ const quarterRows = (m: number) =>
     touching: Math.ceil(Math.sqrt(m ** 2 - j ** 2)),
   }));
 
-const area13 = stepper({
-  lab: 'm',
-  vals: [4, 8, 16, 32],
+const area13 = stepper('m', [4, 8, 16, 32], {
   i0: 1,
   fig: (m) => {
     const g = sketch([0, 1], [0, 1], {
@@ -67,7 +63,6 @@ const area13 = stepper({
     for (const k of range(1, m - 1)) g.line([k / m, 0], [k / m, 1], 'white', { width: 0.7 });
     g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'guide', { width: 1 }); // biome-ignore format: one line
     g.trace((t) => [Math.cos(t), Math.sin(t)], [0, Math.PI / 2], 'red');
-    return g;
   },
   cells: (m) => {
     const share = (part: 'inside' | 'touching') =>
@@ -83,9 +78,7 @@ const area13 = stepper({
     '边界要是怎么也压不掉一块面积，这个图形就没有面积可说。',
 });
 
-const ad = stepper({
-  lab: 'c',
-  vals: [0.2, 0.4, 0.6, 0.8, 1],
+const ad = stepper('c', [0.2, 0.4, 0.6, 0.8, 1], {
   i0: 1,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
@@ -100,7 +93,6 @@ const ad = stepper({
     g.line([c, -0.05], [c, 1.05], 'red', { dash: true });
     g.center([[c / 2, 0.5]], 'D₁', 'blue');
     if (c < 1) g.center([[(1 + c) / 2, 0.5]], 'D₂', 'gold');
-    return g;
   },
   cells: (c) => {
     const left = (c ** 2 + c) / 2;
@@ -117,9 +109,7 @@ const ad = stepper({
 
 const [dr, turn, from] = [0.12, 0.5, 0.55];
 
-const jcb = stepper({
-  lab: 'r',
-  vals: [0.25, 0.5, 0.75, 1, 1.25],
+const jcb = stepper('r', [0.25, 0.5, 0.75, 1, 1.25], {
   i0: 2,
   fmt: (r) => r.toFixed(2),
   fig: (r) => {
@@ -130,7 +120,6 @@ const jcb = stepper({
     g.outline([...arc(r), ...arc(r + dr).reverse()], 'blue', { fill: 'shade' });
     g.line(at(r, from), at(r + dr, from), 'red', { width: 2.6, name: 'Δr', toward: -60 });
     g.name(at(r + dr, from + turn), `r = ${r}`, 45, 'blue');
-    return g;
   },
   cells: (r) => {
     const area = (((r + dr) ** 2 - r ** 2) * turn) / 2;
@@ -145,9 +134,7 @@ const jcb = stepper({
     '极坐标 $x=r\\cos\\theta$，$y=r\\sin\\theta$ 的 $J=r$，<b>放大率随位置变</b>：靠近原点小，离得远就大。$dx\\,dy=r\\,dr\\,d\\theta$ 里的 $r$ 不是口诀，是面积比。',
 });
 
-const ip3 = stepper({
-  lab: 'p',
-  vals: [0.5, 0.8, 1, 1.2, 1.5],
+const ip3 = stepper('p', [0.5, 0.8, 1, 1.2, 1.5], {
   i0: 2,
   fmt: (p) => p.toFixed(1),
   fig: (p) => {
@@ -161,7 +148,6 @@ const ip3 = stepper({
     });
     g.under(ring, [1, 5], colour);
     g.curve(ring, colour, { x: [1, 5] });
-    return g;
   },
   cells: (p) => [
     ['p', p.toFixed(1)],
@@ -175,9 +161,7 @@ const ip3 = stepper({
       : '这一格的尾巴没有头，再往右拖一格。'),
 });
 
-const fub13 = stepper({
-  lab: 'n',
-  vals: [2, 4, 8, 16],
+const fub13 = stepper('n', [2, 4, 8, 16], {
   i0: 1,
   fig: (n) => {
     const g = paper([0, 1], [0, 1], {
@@ -192,7 +176,6 @@ const fub13 = stepper({
       g.line([k / n, 0], [k / n, 1], 'blue', { width: 1 });
       g.line([0, k / n], [1, k / n], 'red', { width: 1, dash: true });
     }
-    return g;
   },
   cells: (n) => {
     const sum = gridMean((x, y) => x ** 2 + y, n, 0.5).toFixed(4);
@@ -214,9 +197,7 @@ const forms = [
   ['dz∧dy', 'yz 面（法向 +x）', '−1', 'red', '从 +x 侧看 yz 面：顺时针，符号为负', 'dy', 'dz'],
 ] as const;
 
-const fm13 = stepper({
-  lab: '次序',
-  vals: [0, 1, 2, 3],
+const fm13 = stepper('次序', [0, 1, 2, 3], {
   fmt: (k) => forms[k]![0],
   // Seen from the side that the normal points to, the axes stand as usual: the first one to the right.
   fig: (k) => {
@@ -230,7 +211,6 @@ const fm13 = stepper({
     g.arrow([0, 0], corner, colour, { name: sign === '+1' ? across : up, toward: sign === '+1' ? -90 : 180 });
     g.arrow(corner, [1, 1], colour, { name: sign === '+1' ? up : across, toward: sign === '+1' ? 0 : 90 });
     g.center([[0.5, 0.5]], sign === '+1' ? '+' : '−', colour);
-    return g;
   },
   cells: (k) => [
     ['次序', forms[k]![0], 13],
@@ -242,9 +222,7 @@ const fm13 = stepper({
     '换成 $x$ 和 $z$，方块就投到 $xz$ 面上，正负由法向指着哪一侧来定。',
 });
 
-const jac13 = stepper({
-  lab: 'det',
-  vals: [1, 1.4, 1.8, 2.2],
+const jac13 = stepper('det', [1, 1.4, 1.8, 2.2], {
   i0: 1,
   fmt: (d) => d.toFixed(1),
   fig: (d) => {
@@ -254,7 +232,6 @@ const jac13 = stepper({
     g.outline([[2.4, 0], [3.4, 0], [3.8, d], [2.8, d]], 'blue', { fill: 'face' }); // biome-ignore format: one line
     g.name([0.5, 0], '面积 1', -90, 'grey');
     g.name([2.9, 0], `面积 ${d.toFixed(1)}`, -90, 'blue');
-    return g;
   },
   cells: (d) => [
     ['|det J|', d.toFixed(3)],

@@ -24,9 +24,7 @@ const stairs = (n: number, partial: Fn): Point[] => [
 /** The points over 1 … n. */
 const sums = (n: number, partial: Fn) => range(1, n).map((k): Point => [k, partial(k)]);
 
-const psum = stepper({
-  lab: 'n',
-  vals: [1, 2, 4, 8, 16, 32, 64],
+const psum = stepper('n', [1, 2, 4, 8, 16, 32, 64], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, n], [0, 5], {
@@ -39,7 +37,6 @@ const psum = stepper({
     g.level(basel, 'gold', { name: 'π²/6 ≈ 1.645' });
     g.path(squares, 'blue', { width: 1.4 });
     g.path(stairs(n, harmonic), 'red');
-    return g;
   },
   cells: (n) => [
     ['S(n)，Σ1/k²', powerSum(n, 2).toFixed(4)],
@@ -53,9 +50,7 @@ const psum = stepper({
         '两个级数的项都趋于 0，结局却不同：项趋于 0，还不足以让部分和停下来。',
 });
 
-const pcur = stepper({
-  lab: 'p',
-  vals: [0.5, 0.8, 1, 1.2, 1.5, 2, 3],
+const pcur = stepper('p', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
   i0: 2,
   fig: (p) => {
     const colour = p > 1 ? 'blue' : 'red';
@@ -69,7 +64,6 @@ const pcur = stepper({
       sums(20, (k) => powerSum(k, p)),
       colour,
     );
-    return g;
   },
   cells: (p) => [
     ['S(20)', powerSum(20, p).toFixed(4)],
@@ -85,9 +79,7 @@ const pcur = stepper({
 
 const swing = (k: number) => 1 + (k % 2 ? -1 : 1) / k;
 
-const cau9 = stepper({
-  lab: 'N',
-  vals: [3, 6, 10, 14, 18, 24],
+const cau9 = stepper('N', [3, 6, 10, 14, 18, 24], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 27], [0, 1.7], {
@@ -101,7 +93,6 @@ const cau9 = stepper({
     g.level(1, 'gold');
     for (const k of range(2, 26)) g.dot([k, swing(k)], k > n ? 'blue' : 'guide', { r: 2.4 });
     g.name([(n + 27) / 2, top], '第 N 项之后的尾巴', 90);
-    return g;
   },
   cells: (n) => {
     const tail = range(n + 1, 26).map(swing);
@@ -120,9 +111,7 @@ const cau9 = stepper({
 const shrinking = (n: number) => n ** 2 / 2 ** n;
 const ratio = (n: number) => shrinking(n + 1) / shrinking(n);
 
-const rat9 = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 5, 8, 12, 16, 20],
+const rat9 = stepper('n', [1, 2, 3, 5, 8, 12, 16, 20], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 24], [0, 2.1], {
@@ -134,7 +123,6 @@ const rat9 = stepper({
     g.level(0.5, 'green', { name: '1/2', toward: -135 });
     g.path(sums(24, ratio), 'blue');
     g.dot([n, ratio(n)], 'red');
-    return g;
   },
   cells: (n) => [
     ['比值 r(n)', ratio(n).toFixed(3)],
@@ -148,9 +136,7 @@ const rat9 = stepper({
         '这里的比值趋于绿线 $\\frac12$。红线 $q=1$ 是分界：比值的极限越靠近它，收敛越慢。',
 });
 
-const leb = stepper({
-  lab: 'n',
-  vals: [1, 3, 5, 7, 9, 15, 25, 45],
+const leb = stepper('n', [1, 3, 5, 7, 9, 15, 25, 45], {
   i0: 5,
   fig: (n) => {
     const g = paper([0, 46], [0.4, 1.05], {
@@ -162,7 +148,6 @@ const leb = stepper({
     const treads = range(2, n).flatMap((k): Point[] => [[k - 1, alternating(k)], [k, alternating(k)]]); // biome-ignore format: one tread
     g.path([[1, 1], ...treads], 'blue', { width: 1.6 });
     g.dot([n, alternating(n)], 'blueInk');
-    return g;
   },
   cells: (n) => [
     [`S(${n})`, alternating(n).toFixed(4)],
@@ -176,9 +161,7 @@ const leb = stepper({
         '它收敛得很慢：加到第 45 项，还差 0.011，小数点后第二位都没有定。',
 });
 
-const abso = stepper({
-  lab: 'n',
-  vals: [4, 8, 16, 32, 64],
+const abso = stepper('n', [4, 8, 16, 32, 64], {
   i0: 4,
   fig: (n) => {
     const g = paper([0, 64], [0, 5.2], {
@@ -189,7 +172,6 @@ const abso = stepper({
     });
     g.path(sums(n, harmonic), 'red');
     g.path(sums(n, alternating), 'blue');
-    return g;
   },
   cells: (n) => [
     [`净额 S(${n})`, alternating(n).toFixed(4)],
@@ -203,16 +185,13 @@ const abso = stepper({
         '所以这个级数收敛，但只是条件收敛 —— 一旦重排，抵消次序被打乱，和可以变成任何数。',
 });
 
-const pos9 = stepper({
-  lab: 'm',
-  vals: [2, 4, 8, 16, 32, 64],
+const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
   i0: 2,
   fig: (m) => {
     const g = paper([0, 64], [0, 2], { ticksX: [0, 32, 64], ticksY: [1], title: 'Σ 1/k² 的部分和' });
     g.level(basel, 'gold', { name: '上界 π²/6 ≈ 1.645' });
     g.path(stairs(m, (k) => powerSum(k, 2)).slice(0, -1), 'blue');
     g.dot([m, powerSum(m, 2)], 'blueInk');
-    return g;
   },
   cells: (m) => [
     [`S(${m})`, powerSum(m, 2).toFixed(4)],
@@ -226,9 +205,7 @@ const pos9 = stepper({
 
 const twoSided = (n: number) => (n % 2 ? -1 : 1) * (1 + 1 / n);
 
-const lsp9 = stepper({
-  lab: 'N',
-  vals: [4, 8, 16, 32],
+const lsp9 = stepper('N', [4, 8, 16, 32], {
   i0: 1,
   fig: (n) => {
     const g = paper([0, 36], [-2.1, 1.9], {
@@ -238,7 +215,6 @@ const lsp9 = stepper({
     if (n > 4) g.level(1, 'gold', { name: '上极限 1' });
     if (n > 4) g.level(-1, 'gold', { name: '下极限 −1', toward: -135 });
     for (const k of range(1, n)) g.dot([k, twoSided(k)], k % 2 ? 'red' : 'blue', { r: 2.2 });
-    return g;
   },
   cells: (n) => [
     [`第 ${n} 项`, twoSided(n).toFixed(3)],

@@ -7,9 +7,7 @@ import { range, type Scale } from '../kit/plot';
 
 const lifts = [-0.5, -0.25, 0, 0.25, 0.5];
 
-const pr = stepper({
-  lab: 'y',
-  vals: lifts,
+const pr = stepper('y', lifts, {
   i0: 2,
   fmt: (y) => y.toFixed(2),
   fig: (y) => {
@@ -23,7 +21,6 @@ const pr = stepper({
     g.under((x) => Math.min(0, lifted(y)(x)), [0, 1], 'red');
     for (const other of lifts) g.curve(lifted(other), 'cross', { width: 1.2 });
     g.curve(lifted(y), 'blue', { width: 2.6 });
-    return g;
   },
   cells: (y) => [
     ['y', y.toFixed(2)],
@@ -38,9 +35,7 @@ const pr = stepper({
         (y < 0 ? '红色的那块在横轴下面，积出来是负的。' : ''),
 });
 
-const uf2 = stepper({
-  lab: 'A',
-  vals: range(1, 6),
+const uf2 = stepper('A', range(1, 6), {
   i0: 2,
   fig: (a) => {
     const g = paper([1, 6.8], [0, 0.4], {
@@ -54,7 +49,6 @@ const uf2 = stepper({
     g.curve((t) => Math.exp(-t), 'blue', { x: [1, 6], width: 2.6 });
     g.drop([a, Math.exp(-a)], 'x', 'red');
     g.dot([a, Math.exp(-a)], 'red', { name: '最大的' });
-    return g;
   },
   cells: (a) => [
     ['尾(y=1)', Math.exp(-a).toFixed(4)],
@@ -71,9 +65,7 @@ const area: Scale = (y) => 1 / (y + 1);
 const slope: Scale = (y) => -1 / (y + 1) ** 2;
 const inside: Scale = (y) => midpointSum((x) => x ** y * Math.log(x), 0, 1, 400);
 
-const df = stepper({
-  lab: 'y',
-  vals: [0, 0.5, 1, 1.5, 2, 3],
+const df = stepper('y', [0, 0.5, 1, 1.5, 2, 3], {
   i0: 2,
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
@@ -86,7 +78,6 @@ const df = stepper({
     g.curve(slope, 'blue', { x: [0, 3], name: 'I′(y)', toward: 0 });
     g.line([y, area(y)], [y, slope(y)], 'red', { width: 1, dash: true });
     g.dot([y, slope(y)], 'red');
-    return g;
   },
   cells: (y) => [
     ['I′(y) 解析', slope(y).toFixed(5)],
@@ -100,9 +91,7 @@ const df = stepper({
       : '$y>0$ 时 $x^y\\ln x$ 在 $x\\to0$ 时趋于 0，补上这个值就在闭矩形上连续，所以能搬。反常积分还得加上<b>一致收敛</b>，不然两步不能换位置。'),
 });
 
-const gm = stepper({
-  lab: 's',
-  vals: [0.5, 1, 1.5, 2, 2.5, 3, 4],
+const gm = stepper('s', [0.5, 1, 1.5, 2, 2.5, 3, 4], {
   i0: 3,
   fmt: (s) => s.toFixed(1),
   fig: (s) => {
@@ -115,7 +104,6 @@ const gm = stepper({
     g.curve(gammaOf, 'blue', { x: [0.1, 4.2] });
     g.drop([s, gammaOf(s)], 'xy', 'ochre');
     g.dot([s, gammaOf(s)], 'red');
-    return g;
   },
   cells: (s) => [
     ['Γ(s)', gammaOf(s).toFixed(4)],
@@ -130,9 +118,7 @@ const gm = stepper({
 const stirling: Scale = (n) => Math.sqrt(2 * Math.PI * n) * (n / Math.E) ** n;
 const ratio: Scale = (n) => factorial(n) / stirling(n);
 
-const stir15 = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 5, 8, 12, 20],
+const stir15 = stepper('n', [1, 2, 3, 5, 8, 12, 20], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 21], [0.99, 1.1], {
@@ -148,7 +134,6 @@ const stir15 = stepper({
       { r: 2.6 },
     );
     g.dot([n, ratio(n)], 'orange', { r: 4.4, name: ratio(n).toFixed(4) });
-    return g;
   },
   cells: (n) => [
     ['n!', factorial(n).toExponential(2), 14],
@@ -161,9 +146,7 @@ const stir15 = stepper({
     '再细一点，比值夹在 $1$ 和 $e^{\\frac1{12n}}$ 之间。估中间的组合数 $\\binom{2n}n$、估熵、估误差的阶，靠的都是这道夹板。',
 });
 
-const dfy15 = stepper({
-  lab: 'y',
-  vals: [0.5, 1, 1.5, 2, 3],
+const dfy15 = stepper('y', [0.5, 1, 1.5, 2, 3], {
   i0: 1,
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
@@ -172,7 +155,6 @@ const dfy15 = stepper({
     g.name([0.3, area(0.3)], 'I(y) = 1/(y + 1)', 30, 'blue');
     g.tangent([y, area(y)], slope(y), 'red');
     g.dot([y, area(y)], 'red');
-    return g;
   },
   cells: (y) => [
     ['I(y)', area(y).toFixed(4)],

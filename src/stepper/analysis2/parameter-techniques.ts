@@ -10,9 +10,7 @@ import { range } from '../kit/plot';
 const total: Scale = (y) => midpointSum((x) => Math.log(1 + x * y) / x, 0, 1, 200);
 const growth: Scale = (y) => Math.log(1 + y) / y;
 
-const ex15a = stepper({
-  lab: 'y',
-  vals: [0.5, 1, 2, 3, 5],
+const ex15a = stepper('y', [0.5, 1, 2, 3, 5], {
   i0: 1,
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
@@ -24,7 +22,6 @@ const ex15a = stepper({
     g.curve(total, 'blue', { x: [0.02, 5.4], name: 'F(y)', toward: 135 });
     g.tangent([y, total(y)], growth(y), 'gold');
     g.dot([y, total(y)], 'red');
-    return g;
   },
   cells: (y) => [
     ['F(y)', total(y).toFixed(4)],
@@ -36,9 +33,7 @@ const ex15a = stepper({
     '$f=\\frac{\\ln(1+xy)}x$ 在 $x=0$ 处没有定义，补上极限 $y$，它就在闭矩形上连续了。$f$ 和 $f_y$ 都连续，连续、换序、求导三件事一起到手。',
 });
 
-const ex15b = stepper({
-  lab: 'α',
-  vals: [0, 0.5, 1, 2, 5],
+const ex15b = stepper('α', [0, 0.5, 1, 2, 5], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
@@ -49,7 +44,6 @@ const ex15b = stepper({
     });
     g.curve((x) => Math.exp(-a * x) / (1 + x * x), 'blue');
     g.curve((x) => 1 / (1 + x * x), 'gold', { dash: true });
-    return g;
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
@@ -65,9 +59,7 @@ const ex15b = stepper({
 
 const damped: Scale = (a) => Math.PI / 2 - Math.atan(a);
 
-const ex15c = stepper({
-  lab: 'α',
-  vals: [0, 0.3, 0.6, 1, 2, 4],
+const ex15c = stepper('α', [0, 0.3, 0.6, 1, 2, 4], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
@@ -80,7 +72,6 @@ const ex15c = stepper({
     g.level(Math.PI / 2);
     g.curve(damped, 'blue');
     g.dot([a, damped(a)], 'red');
-    return g;
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
@@ -94,9 +85,7 @@ const ex15c = stepper({
 
 const bell = (a: number) => (x: number) => Math.exp(-(x ** a));
 
-const ex15d = stepper({
-  lab: 'α',
-  vals: [0.5, 1, 1.5, 2, 3],
+const ex15d = stepper('α', [0.5, 1, 1.5, 2, 3], {
   i0: 1,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
@@ -107,7 +96,6 @@ const ex15d = stepper({
     });
     g.curve(bell(a), 'blue');
     g.center([[4.5, 0.7]], `y = e^(−x^${a})`, 'blue');
-    return g;
   },
   cells: (a) => [
     ['α', a.toFixed(1)],

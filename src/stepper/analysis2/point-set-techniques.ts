@@ -1,12 +1,10 @@
-import { no, oneOf, stepper, yes } from '../kit/model';
+import { namesOf, no, stepper, yes } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 
 /** The technique cards on limits and continuity in several variables: one worked example each. */
 
-const ex11a = stepper({
-  lab: 'r',
-  vals: [0.3, 0.5, 0.7, 0.9, 1, 1.2],
+const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const isInside = r <= 1;
@@ -21,7 +19,6 @@ const ex11a = stepper({
     g.dot(unitPoint(40, 2), 'blueInk', { r: 2.6, name: 'P', toward: 0 });
     g.name(unitPoint(0, 4), 'ρ = 4', 0, 'guide');
     g.name(unitPoint(200), 'ρ = 1', 200, 'gold');
-    return g;
   },
   cells: (r) => [
     ['小球离原点最近', (2 - r).toFixed(2)],
@@ -33,9 +30,7 @@ const ex11a = stepper({
     '聚点只要每个去心邻域里都有 $S$ 的点，所以 $S$ 的聚点是 $1\\leqslant\\rho\\leqslant4$，外圈也算。',
 });
 
-const ex11b = stepper({
-  lab: 'ρ',
-  vals: [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1],
+const ex11b = stepper('ρ', [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1], {
   i0: 3,
   fig: (rho) => {
     const g = paper([0, 1.05], [0, 2.2], {
@@ -49,7 +44,6 @@ const ex11b = stepper({
     g.curve((t) => 2 * t, 'red', { x: [0, 1], name: '2ρ' });
     g.drop([rho, 2 * rho], 'xy');
     g.dot([rho, 2 * rho], 'orange');
-    return g;
   },
   cells: (rho) => [
     ['ρ', rho.toFixed(2)],
@@ -61,9 +55,7 @@ const ex11b = stepper({
     '常数别丢：$|x|+|y|$ 不超过 $2\\rho$，却可能大过 $\\rho$。蓝虚线是二次的界，$\\rho$ 小的时候它掉得更快。',
 });
 
-const ex11c = stepper({
-  lab: 'k',
-  vals: [0.5, 1, 2, 3, 5],
+const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
   fmt: (k) => `${k.toFixed(1)}x`,
   fig: (k) => {
     const g = paper([-0.4, 1.8], [-0.2, 1], {
@@ -76,7 +68,6 @@ const ex11c = stepper({
     g.line([0, 0], at(1), 'blue', { name: `y = ${k}x`, toward: -20 });
     for (const r of [0.95, 0.7, 0.45, 0.2]) g.dot(at(r), 'orange', { r: 1.5 + 3 * r });
     g.dot([0, 0], 'ink', { open: true });
-    return g;
   },
   cells: (k) => [
     ['斜率 k', k],
@@ -90,9 +81,7 @@ const ex11c = stepper({
 
 const nearby = (y: number) => Math.log(1 + Math.exp(y)) / Math.sqrt(1 + y * y);
 
-const ex11d = stepper({
-  lab: 'y',
-  vals: [0.5, 0.3, 0.2, 0.1, 0.05, 0.01],
+const ex11d = stepper('y', [0.5, 0.3, 0.2, 0.1, 0.05, 0.01], {
   fmt: (v) => v.toFixed(2),
   fig: (v) => {
     const g = paper([0, 0.55], [0, 1.05], {
@@ -104,7 +93,6 @@ const ex11d = stepper({
     g.curve(nearby, 'blue');
     g.drop([v, nearby(v)], 'x');
     g.dot([v, nearby(v)], 'red');
-    return g;
   },
   cells: (v) => [
     ['y', v.toFixed(2)],
@@ -123,10 +111,7 @@ const SETS = [
   { name: '(0,+∞)', a: 0, b: 2.2, isCompact: false, image: '', top: '+∞', why: '无界，不紧' },
 ];
 
-const ex11e = stepper({
-  lab: '集合',
-  vals: [0, 1, 2, 3],
-  fmt: oneOf(...SETS.map(({ name }) => name)),
+const ex11e = stepper('集合', namesOf(SETS), {
   fig: (stop) => {
     const { name, a, b, isCompact, image, why } = SETS[stop]!;
     const colour = isCompact ? 'blue' : 'red';
@@ -140,7 +125,6 @@ const ex11e = stepper({
     g.rect([a, 0], [b, 2.6], colour, 0.12);
     g.curve((t) => 1 / t, 'hidden', { x: [0.1, 2.2], width: 1.4 });
     g.curve((t) => 1 / t, colour, { x: [Math.max(a, 0.1), b], width: 2.6 });
-    return g;
   },
   cells: (stop) => {
     const { name, isCompact, top } = SETS[stop]!;
@@ -158,9 +142,7 @@ const ex11e = stepper({
 const along = (degrees: number) => Math.cos((2 * degrees * Math.PI) / 180);
 const isOnAxis = (degrees: number) => degrees % 90 === 0;
 
-const ex11f = stepper({
-  lab: '走哪条路',
-  vals: [0, 15, 30, 45, 60, 75, 90],
+const ex11f = stepper('走哪条路', [0, 15, 30, 45, 60, 75, 90], {
   fmt: (degrees) => (isOnAxis(degrees) ? `${degrees ? 'y' : 'x'} 轴` : `${degrees}° 的直线`),
   fig: (degrees) => {
     const way = paper([-1, 1], [-1, 1], {
@@ -179,7 +161,6 @@ const ex11f = stepper({
       title: '一路上的函数值',
     });
     value.dot([0, along(degrees)], 'orange', { name: printed(along(degrees)), toward: 0 });
-    return [way, value];
   },
   cells: (degrees) => [
     ['这条路上', printed(along(degrees))],

@@ -5,9 +5,7 @@ import { range } from '../kit/plot';
 
 /** The quick cards on point sets, limits and continuity: one statement each. */
 
-const ball11 = stepper({
-  lab: 'ε',
-  vals: [0.3, 0.6, 0.9, 1.1, 1.5],
+const ball11 = stepper('ε', [0.3, 0.6, 0.9, 1.1, 1.5], {
   fmt: (eps) => eps.toFixed(1),
   fig: (eps) => {
     const g = sketch([-2.4, 2.4], [-1.5, 1.5], { legend: { blue: '集合 S', red: 'p 的 ε 邻域 O(p, ε)' } });
@@ -16,7 +14,6 @@ const ball11 = stepper({
     g.line([0, 0], [eps, 0], 'red', { width: 1.2 });
     g.name([Math.max(eps, 1), 0], `ε = ${eps.toFixed(1)}`, 0, 'red');
     g.dot([0, 0], 'blue', { name: 'p', toward: 180 });
-    return g;
   },
   cells: (eps) => [
     ['ε', eps.toFixed(1)],
@@ -28,16 +25,13 @@ const ball11 = stepper({
 
 const spiral = (k: number) => unitPoint(degrees(k), 1 / k);
 
-const seq11 = stepper({
-  lab: 'k',
-  vals: [3, 5, 8, 12, 18, 26],
+const seq11 = stepper('k', [3, 5, 8, 12, 18, 26], {
   fig: (n) => {
     const g = sketch([-0.8, 0.9], [-0.25, 0.9], { title: '第 k 个点离 p 正好 1/k' });
     g.line([0, 0], spiral(n), 'red', { width: 1.2, dash: true });
     g.dots(range(1, n - 1).map(spiral), 'hidden', { r: 2.6 });
     g.dot([0, 0], 'blue', { name: 'p', toward: -90 });
     g.dot(spiral(n), 'red', { open: true, name: `第 ${n} 个`, toward: 0 });
-    return g;
   },
   cells: (n) => [
     ['已取到第几个点', n],
@@ -49,16 +43,13 @@ const seq11 = stepper({
 
 const swinging = (k: number) => (k % 2 ? -1 : 1) / k;
 
-const cch11 = stepper({
-  lab: 'N',
-  vals: [4, 6, 10, 16, 24, 36],
+const cch11 = stepper('N', [4, 6, 10, 16, 24, 36], {
   fig: (n) => {
     const g = paper([0, 41], [-1.1, 0.7], {
       title: `x(k) = (−1)ᵏ ÷ k，第 ${n} 项之后，灰带宽 0.4`,
     });
     g.rect([n + 0.5, -0.2], [41, 0.2], 'grey', 0.22);
     for (const k of range(1, 40)) g.dot([k, swinging(k)], k > n ? 'blue' : 'hidden', { r: 2.4 });
-    return g;
   },
   cells: (n) => [
     ['N', n],
@@ -70,9 +61,7 @@ const cch11 = stepper({
 
 const towards = (m: number) => m / (1 + m * m);
 
-const dbl11 = stepper({
-  lab: 'm',
-  vals: [0.3, 0.55, 0.8, 1.05, 1.4],
+const dbl11 = stepper('m', [0.3, 0.55, 0.8, 1.05, 1.4], {
   fmt: (m) => m.toFixed(2),
   fig: (m) => {
     const g = paper([0, 3.2], [0, 0.6], {
@@ -83,7 +72,6 @@ const dbl11 = stepper({
     g.curve(towards, 'blue');
     g.drop([m, towards(m)], 'xy', 'red');
     g.dot([m, towards(m)], 'orange');
-    return g;
   },
   cells: (m) => [
     ['这条路的极限', towards(m).toFixed(3)],
@@ -95,9 +83,7 @@ const dbl11 = stepper({
 
 const rising = (x: number) => x ** 3 - 0.42;
 
-const mvi11 = stepper({
-  lab: 'x',
-  vals: [0.15, 0.35, 0.55, 0.75, 0.92],
+const mvi11 = stepper('x', [0.15, 0.35, 0.55, 0.75, 0.92], {
   fmt: (x) => x.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1], [-0.5, 0.65], {
@@ -109,7 +95,6 @@ const mvi11 = stepper({
     g.drop([t, rising(t)], 'x');
     g.dot([0.42 ** (1 / 3), 0], 'red', { name: '零点', toward: 120 });
     g.dot([t, rising(t)], 'green');
-    return g;
   },
   cells: (t) => [
     ['当前 x', t.toFixed(2)],

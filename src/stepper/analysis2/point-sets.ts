@@ -4,9 +4,7 @@ import { range } from '../kit/plot';
 
 /** The lectures on point sets, limits and continuity in several variables. */
 
-const bl = stepper({
-  lab: 'δ',
-  vals: [0.15, 0.3, 0.4, 0.5, 0.6, 0.8],
+const bl = stepper('δ', [0.15, 0.3, 0.4, 0.5, 0.6, 0.8], {
   i0: 4,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
@@ -21,7 +19,6 @@ const bl = stepper({
     g.line([0.5, 0], [1, 0], 'gold');
     g.name([0.75, 0], '0.5', -90, 'gold');
     g.dot([0.5, 0], colour, { name: 'a', toward: 180 });
-    return g;
   },
   cells: (delta) => [
     ['δ', delta.toFixed(2)],
@@ -38,9 +35,7 @@ const bl = stepper({
 /** How many balls of radius r cover [0, 1], end points included. */
 const ballsNeeded = (r: number) => Math.floor(1 / (2 * r)) + 1;
 
-const cv = stepper({
-  lab: 'r',
-  vals: [0.5, 0.25, 0.125, 0.0625, 0.03125],
+const cv = stepper('r', [0.5, 0.25, 0.125, 0.0625, 0.03125], {
   fig: (r) => {
     const k = ballsNeeded(r);
     const g = paper([-0.3, 1.3], [0, 0.6], {
@@ -56,7 +51,6 @@ const cv = stepper({
     }
     g.line([0, 0], [1, 0], 'ochre', { width: 4 });
     g.dots([[0, 0], [1, 0]], 'ochre'); // biome-ignore format: two points
-    return g;
   },
   cells: (r) => [['球半径 r', r], ['用几个球盖完', ballsNeeded(r)], yes('够不够', '有限，且盖满')],
   note: (r) =>
@@ -68,9 +62,7 @@ const cv = stepper({
 
 const alongLine = (k: number) => k / (1 + k * k);
 
-const pt2 = stepper({
-  lab: 'k',
-  vals: [0.5, 1, 2, 3, 5],
+const pt2 = stepper('k', [0.5, 1, 2, 3, 5], {
   fig: (k) => {
     const g = paper([-1.4, 1.4], [-0.8, 1], {
       equal: true,
@@ -80,7 +72,6 @@ const pt2 = stepper({
     g.straight(k, 0);
     g.curve((x) => x * x, 'gold', { dash: true });
     g.dot([0, 0], 'red');
-    return g;
   },
   cells: (k) => [[`沿 y = ${k}x`, alongLine(k).toFixed(3)], ['沿 y = x²', '0.000'], no('连续吗', '不连续')],
   note:
@@ -88,9 +79,7 @@ const pt2 = stepper({
     '两条路走出两个数，极限就不存在，在原点也就不连续。',
 });
 
-const ec = stepper({
-  lab: 'a',
-  vals: [1, 0.5, 0.25, 0.1, 0.05, 0.02],
+const ec = stepper('a', [1, 0.5, 0.25, 0.1, 0.05, 0.02], {
   i0: 1,
   fig: (a) => {
     const g = paper([0, 1.05], [0, 55], {
@@ -101,7 +90,6 @@ const ec = stepper({
     g.upright(a, 'guide');
     if (a < 1) g.curve((x) => 1 / x, 'blue', { x: [a, 1] });
     if (a < 1) g.line([a, 1 / a], [a, 1 / (a + 0.01)], 'red', { width: 5 });
-    return g;
   },
   cells: (a) => [
     ['区域', `(${a}, 1)`, 13],
@@ -113,9 +101,7 @@ const ec = stepper({
     '真到了 $(0,1)$，没有一个 $\\delta$ 够用，一致连续就丢了。所以「紧」不是装饰：有界、取到最值、一致连续，都靠它。（$a=1$ 时，区间里已经没有点。）',
 });
 
-const cn = stepper({
-  lab: 'w',
-  vals: [0.5, 0.25, 0.1, 0.03, 0],
+const cn = stepper('w', [0.5, 0.25, 0.1, 0.03, 0], {
   i0: 1,
   fmt: (w) => w.toFixed(2),
   fig: (w) => {
@@ -126,7 +112,6 @@ const cn = stepper({
     for (const x of [1.5, 4.5]) g.circle([x, 1.5], 1, 'shade', { fill: 'shade' });
     g.dot([1.3, 1.5], 'blue', { name: 'A', toward: 90 });
     g.dot([4.7, 1.5], 'blue', { name: 'B', toward: 90 });
-    return g;
   },
   cells: (w) => {
     const cell = (label: string, good: string, bad: string): Cell =>
@@ -154,9 +139,7 @@ function halvings(times: number): [a: number, b: number][] {
   return kept;
 }
 
-const bw11 = stepper({
-  lab: 'd',
-  vals: [1, 2, 3, 4, 5],
+const bw11 = stepper('d', [1, 2, 3, 4, 5], {
   fig: (d) => {
     const row = (t: number): readonly [number, string] => [5 - t, t ? `第 ${t} 次` : '原区间'];
     const g = paper([0, 1], [-1.4, 5.2], {
@@ -168,7 +151,6 @@ const bw11 = stepper({
       g.line([a, 5 - t], [b, 5 - t], t ? 'blue' : 'hidden', { width: 7 });
     g.name([0, -1.4], 0, 90, 'guide');
     g.name([1, -1.4], 1, 90, 'guide');
-    return g;
   },
   cells: (d) => [
     ['二分次数', d],

@@ -19,9 +19,7 @@ function stems(g: Sketch, f: (k: number) => number, n: number): void {
 /** The n-th root of |x_n|, where the base swings between √2 + 1 and √2 − 1 over 3. */
 const root = (n: number) => (Math.SQRT2 + (n % 2 ? 1 : -1)) / 3;
 
-const ex9a = stepper({
-  lab: 'n',
-  vals: range(1, 12),
+const ex9a = stepper('n', range(1, 12), {
   fig: (n) => {
     const g = paper([0, 13], [0, 1.05], {
       ticksX: [1, 6, 12],
@@ -31,7 +29,6 @@ const ex9a = stepper({
     g.level(root(1), 'red', { name: '(√2 + 1)/3 ≈ 0.8047' });
     g.level(root(2), 'guide');
     stems(g, root, n);
-    return g;
   },
   cells: (n) => [
     ['$\\sqrt[n]{x_n}$', root(n).toFixed(4)],
@@ -45,9 +42,7 @@ const ex9a = stepper({
 
 const tested = (n: number) => (n + 3) / (2 * n ** 3 - n);
 
-const ex9b = stepper({
-  lab: 'n',
-  vals: range(4, 15),
+const ex9b = stepper('n', range(4, 15), {
   fig: (n) => {
     const g = paper([3.4, 15.6], [0, 0.075], {
       ticksX: [4, 10, 15],
@@ -58,7 +53,6 @@ const ex9b = stepper({
       g.rect([k - 0.4, 0], [k, k ** -2], 'blue');
       g.rect([k, 0], [k + 0.4, tested(k)], 'gold', k === n ? 1 : 0.45);
     }
-    return g;
   },
   cells: (n) => [
     ['要判的 $x_n$', tested(n).toFixed(4)],
@@ -73,9 +67,7 @@ const ex9b = stepper({
 const fromTaylor = (n: number) => Math.exp(n ** -2) - Math.cos(Math.PI / n);
 const mainTerm = (n: number) => (1 + Math.PI ** 2 / 2) / n ** 2;
 
-const ex9c = stepper({
-  lab: 'n',
-  vals: [2, 3, 4, 6, 8, 10, 12, 16, 20, 24],
+const ex9c = stepper('n', [2, 3, 4, 6, 8, 10, 12, 16, 20, 24], {
   fig: (n) => {
     const g = paper([0, 25], [0, 1.6], {
       ticksX: [2, 12, 24],
@@ -86,7 +78,6 @@ const ex9c = stepper({
     g.curve(fromTaylor, 'blue', { x: [2, 24] });
     g.drop([n, fromTaylor(n)], 'x');
     g.dot([n, fromTaylor(n)], 'orange');
-    return g;
   },
   cells: (n) => [
     ['通项', fromTaylor(n).toFixed(5)],
@@ -101,9 +92,7 @@ const ex9c = stepper({
 const factorials = (n: number) => n ** n / (3 ** n * factorial(n));
 const quotient = (n: number) => (1 + 1 / n) ** n / 3;
 
-const ex9d = stepper({
-  lab: 'n',
-  vals: range(1, 8),
+const ex9d = stepper('n', range(1, 8), {
   fig: (n) => {
     const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.5], title: 'xₙ' });
     for (const k of range(1, 8))
@@ -115,7 +104,6 @@ const ex9d = stepper({
       'gold',
     );
     ratios.dot([n, quotient(n)], 'orange');
-    return [terms, ratios];
   },
   cells: (n) => [
     ['$x_n=\\frac{n^n}{3^nn!}$', factorials(n).toFixed(5)],
@@ -134,9 +122,7 @@ const slowIntegral = (q: number, n: number) =>
     ? Math.log(Math.log(n)) - Math.log(Math.LN2)
     : (Math.log(n) ** (1 - q) - Math.LN2 ** (1 - q)) / (1 - q);
 
-const ex9e = stepper({
-  lab: 'q',
-  vals: [0.5, 0.8, 1, 1.2, 1.5, 2, 3],
+const ex9e = stepper('q', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
   i0: 2,
   fmt: (q) => q.toFixed(1),
   fig: (q) => {
@@ -154,7 +140,6 @@ const ex9e = stepper({
     g.fill([...stairs, [to, 0]], 'blue');
     g.path(stairs, 'blue', { width: 1.4 });
     g.curve((t) => slowIntegral(q, Math.exp(t)), 'gold');
-    return g;
   },
   cells: (q) => [
     ['部分和 S(40)', slowSum(q, 40).toFixed(4)],
@@ -173,9 +158,7 @@ const ex9e = stepper({
 
 const telescoped = (n: number) => Math.PI / 4 - Math.atan(1 / (2 * n + 1));
 
-const ex9f = stepper({
-  lab: 'n',
-  vals: [1, 2, 3, 4, 5, 6, 8, 10, 12],
+const ex9f = stepper('n', [1, 2, 3, 4, 5, 6, 8, 10, 12], {
   fig: (n) => {
     const g = paper([0, 13], [0, 0.95], {
       ticksX: [1, 6, 12],
@@ -187,7 +170,6 @@ const ex9f = stepper({
     g.path(points, 'blue');
     g.dots(points, 'blue', { r: 2.4 });
     g.dot([n, telescoped(n)], 'orange');
-    return g;
   },
   cells: (n) => [
     ['$S_n$', telescoped(n).toFixed(4)],
@@ -201,9 +183,7 @@ const ex9f = stepper({
 
 const branches = (n: number) => (n % 2 ? 1 / n : n);
 
-const ex9g = stepper({
-  lab: 'n',
-  vals: range(1, 12),
+const ex9g = stepper('n', range(1, 12), {
   fig: (n) => {
     const g = paper([0, 13], [0, 12.5], {
       ticksX: [1, 6, 12],
@@ -215,7 +195,6 @@ const ex9g = stepper({
       ],
     });
     stems(g, branches, n);
-    return g;
   },
   cells: (n) => [
     ['$x_n$', branches(n).toFixed(4)],

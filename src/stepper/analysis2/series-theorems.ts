@@ -14,9 +14,7 @@ function walk(g: Sketch, f: (k: number) => number, from: number, to: number, n: 
   g.dot([n, f(n)], 'blueInk', { r: 4.4 });
 }
 
-const iint9 = stepper({
-  lab: 'n',
-  vals: [2, 3, 4, 6, 8, 10, 12],
+const iint9 = stepper('n', [2, 3, 4, 6, 8, 10, 12], {
   fig: (n) => {
     const g = paper([1, 12.3], [0, 1], {
       ticksX: [1, [n, 'n']],
@@ -26,7 +24,6 @@ const iint9 = stepper({
     g.bars(f, [1, n], n - 1, 'blue', 1);
     g.bars(f, [n, 12], 12 - n, 'grid', 1);
     g.curve(f, 'blueInk', { x: [1, 12] });
-    return g;
   },
   cells: (n) => [
     ['台阶 S(n) − 1', (harmonic(n) - 1).toFixed(3)],
@@ -42,9 +39,7 @@ const iint9 = stepper({
 
 const sines = (n: number) => range(1, n).reduce((total, k) => total + Math.sin(k), 0);
 
-const dir9 = stepper({
-  lab: 'n',
-  vals: [5, 8, 12, 18, 26, 34, 40],
+const dir9 = stepper('n', [5, 8, 12, 18, 26, 34, 40], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 41], [-2.3, 2.3], {
@@ -53,7 +48,6 @@ const dir9 = stepper({
     });
     for (const m of [2, -2]) g.level(m, 'red');
     walk(g, sines, 1, 40, n);
-    return g;
   },
   cells: (n) => [
     ['部分和 S(n)', sines(n).toFixed(3)],
@@ -84,9 +78,7 @@ function steered(target: number): number[] {
   return sums;
 }
 
-const rearr9 = stepper({
-  lab: 'T',
-  vals: [0.6, 0.9, 1.2, 1.5, 1.8],
+const rearr9 = stepper('T', [0.6, 0.9, 1.2, 1.5, 1.8], {
   i0: 2,
   fmt: (target) => target.toFixed(1),
   fig: (target) => {
@@ -101,7 +93,6 @@ const rearr9 = stepper({
       'blue',
       { width: 1.6 },
     );
-    return g;
   },
   cells: (target) => {
     const last = steered(target)[59]!;
@@ -116,9 +107,7 @@ const rearr9 = stepper({
     '条件收敛的“和”是被顺序捏出来的；绝对收敛的级数捏不动。',
 });
 
-const nec9 = stepper({
-  lab: 'n',
-  vals: [1, 2, 4, 8, 16, 32],
+const nec9 = stepper('n', [1, 2, 4, 8, 16, 32], {
   fig: (n) => {
     const g = paper([0, 33], [0, 4.3], {
       ticksX: [1, 8, 16, 32],
@@ -128,7 +117,6 @@ const nec9 = stepper({
     });
     for (const k of range(1, 32)) g.rect([k - 0.4, 0], [k + 0.4, 1 / k]);
     walk(g, harmonic, 1, 32, n);
-    return g;
   },
   cells: (n) => [
     ['第 n 项 a(n)', (1 / n).toFixed(4)],
@@ -143,9 +131,7 @@ const nec9 = stepper({
 const raabe = (p: number, n: number) => n * ((1 + 1 / n) ** p - 1);
 const exponents = [1, 1.2, 1.5, 2];
 
-const rab9 = stepper({
-  lab: 'p',
-  vals: exponents,
+const rab9 = stepper('p', exponents, {
   i0: 1,
   fmt: (p) => p.toFixed(1),
   fig: (current) => {
@@ -158,7 +144,6 @@ const rab9 = stepper({
     for (const p of exponents) g.curve((n) => raabe(p, n), 'hidden', { x: [1, 20], width: 1.2 });
     g.level(1, 'red', { name: 'r = 1', toward: -135 });
     g.curve((n) => raabe(current, n), 'blue', { x: [1, 20], width: 2.4 });
-    return g;
   },
   cells: (p) => [
     ['指数 p', p.toFixed(1)],
@@ -173,9 +158,7 @@ const rab9 = stepper({
 
 const product = (n: number) => (n + 1) / (2 * n);
 
-const pdc9 = stepper({
-  lab: 'n',
-  vals: [2, 4, 6, 10, 14, 20],
+const pdc9 = stepper('n', [2, 4, 6, 10, 14, 20], {
   fig: (n) => {
     const g = paper([0, 21], [0, 1.05], {
       ticksX: [2, 10, 20],
@@ -184,7 +167,6 @@ const pdc9 = stepper({
     });
     g.level(0.5, 'gold', { name: '1/2', toward: -135 });
     walk(g, product, 2, 20, n);
-    return g;
   },
   cells: (n) => [
     ['部分积 P(n)', product(n).toFixed(4)],

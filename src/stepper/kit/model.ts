@@ -1,7 +1,6 @@
 import { esc } from '../../base/text';
 import { onCanvas } from './canvas';
 import { C, ink } from './colours';
-import { type Art, join } from './svg';
 
 /** One entry of the registry. `fmt` takes a stop's value, `fig` and `out` its index. */
 export interface StepperModel<V = unknown> {
@@ -24,17 +23,17 @@ export type Cell = readonly [label: string, value: string | number, px?: number,
 
 /** One for all stops, a list with one for each, or what follows from the stop's value. */
 type PerStop<V> = string | readonly string[] | ((value: V, index: number) => string);
+/** Stops that are words name cases, and the functions are told a case's number, from 0. */
+type Told<V> = V extends string ? number : V;
 
-/** What an author writes: everything but `lab` and `vals` is told the stop's value. */
+/** What an author writes: all functions are told the stop's value. */
 export interface Spec<V> {
-  /** Left of the slider: a letter or a short word. */
-  lab: string;
-  vals: readonly V[];
   /** The stop shown first. */
   i0?: number;
   /** The value box; the value as it is, when left out. */
   fmt?: (value: V) => string;
-  fig?: (value: V, index: number) => Art;
+  /** Draws: whatever is begun here (`paper`, `board` …) stands in the figure. */
+  fig?: (value: V, index: number) => void;
   /** A line of text under the figure. */
   caption?: PerStop<V>;
   size?: readonly [width: number, height: number];
@@ -47,21 +46,24 @@ export interface Spec<V> {
   note: PerStop<V>;
 }
 
-export function stepper<V>(spec: Spec<V>): StepperModel<V> {
-  const { vals, size = [340, spec.caption ? 180 : 196] } = spec;
-  const told = (part: PerStop<V>, i: number): string => {
+/** A slider: the letter or short word to its left, its stops, and what they show. */
+export function stepper<V>(lab: string, stops: readonly V[], spec: Spec<Told<V>>): StepperModel<Told<V>> {
+  const { size = [340, spec.caption ? 180 : 196] } = spec;
+  const vals = stops.map((stop, k) => (typeof stop === 'string' ? k : stop) as Told<V>);
+  const named = (value: Told<V>) => String(typeof stops[0] === 'string' ? stops[value as number] : value);
+  const told = (part: PerStop<Told<V>>, i: number): string => {
     if (typeof part === 'string') return part;
     return typeof part === 'function' ? part(vals[i]!, i) : part[i]!;
   };
 
   return {
-    lab: spec.lab,
+    lab,
     vals,
     i0: spec.i0 ?? 0,
-    fmt: spec.fmt ?? String,
+    fmt: spec.fmt ?? named,
     fig(i) {
       if (!spec.fig) return '';
-      const drawing = onCanvas(size, () => join(spec.fig!(vals[i]!, i)));
+      const drawing = onCanvas(size, () => spec.fig!(vals[i]!, i));
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}">${drawing}</svg>`;
       const caption = spec.caption && `<p class="fig-line">${esc(told(spec.caption, i))}</p>`;
       return spec.bare ? svg : `<div class="figwrap" style="cursor:default">${svg}${caption ?? ''}</div>`;
@@ -82,8 +84,5 @@ function cell([label, value, px, colour]: Cell): string {
 export const yes = (label: string, word: string | number, px = 13): Cell => [label, word, px, C.green];
 export const no = (label: string, word: string | number, px = 13): Cell => [label, word, px, C.red];
 
-/** `fmt` for stops that are numbered cases: 0, 1, 2 … */
-export const oneOf =
-  (...names: string[]) =>
-  (stop: number): string =>
-    names[stop]!;
+/** The stops of a table whose rows have names. */
+export const namesOf = (rows: readonly { name: string }[]): string[] => rows.map(({ name }) => name);

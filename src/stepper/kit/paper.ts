@@ -1,4 +1,5 @@
 /** A figure drawn in its own units. Names are placed last, clear of all that was drawn. */
+import { begin } from './canvas';
 import { C, type Colour } from './colours';
 import { type Around, around } from './frame';
 import { aroundPoint, besideLine, named, type Place, Room, widthOf } from './names';
@@ -70,6 +71,7 @@ export class Sketch implements Drawn {
     this.X = scale(...frame.x, left, right);
     this.Y = scale(...frame.y, bottom, top);
     this.room = new Room(frame.free);
+    begin(this);
   }
 
   /** The picture's place of a point. */

@@ -1,8 +1,7 @@
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { degrees } from '../kit/num';
 import { type Sketch, unitCircle, unitPoint } from '../kit/paper';
-import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
 /** Trigonometric formulas, each read off the unit circle. */
@@ -19,9 +18,7 @@ function ray(g: Sketch, angle: number, name: string, colour: Colour): Point {
 }
 
 /** The definition: a point's height, its distance to the side, and their ratio. */
-const a7basic = stepper({
-  lab: '角',
-  vals: [0.5, 0.9, 1.3, 1.9],
+const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
   i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
@@ -33,7 +30,6 @@ const a7basic = stepper({
     g.line([x, y], [x, 0], 'red', { width: 2.6 });
     g.line(O, [x, 0], 'ochre', { width: 3 });
     g.angle(O, RIGHT, [x, y], 16, 'guide', { name: 'α' });
-    return g;
   },
   size: [340, 180],
   caption: '三个函数都从点 P 读出：sin 是纵坐标，cos 是横坐标，tan 是纵坐标除以横坐标',
@@ -50,10 +46,7 @@ const a7basic = stepper({
 const MIRRORED = ['α', 'π−α', 'π+α', '2π−α'];
 
 /** Four angles whose points mirror each other. */
-const a7ind = stepper({
-  lab: '四对称',
-  vals: range(0, 3),
-  fmt: oneOf(...MIRRORED),
+const a7ind = stepper('四对称', MIRRORED, {
   fig: (stop) => {
     const g = unitCircle({ title: '四个点关于 x 轴、y 轴、原点两两对称' });
     for (const [k, angle] of [49, 131, 229, 311].entries()) {
@@ -61,7 +54,6 @@ const a7ind = stepper({
       g.drop([x, y], 'x', 'ochre');
       g.dot([x, y], k === stop ? 'red' : 'blue', { name: MIRRORED[k]!, toward: angle });
     }
-    return g;
   },
   size: [340, 180],
   caption: '五组诱导公式其实是四张“对称照”：翻 x 轴、翻 y 轴、过原点、转一圈',
@@ -80,9 +72,7 @@ const a7ind = stepper({
 const BETA = 0.55;
 
 /** α, then β more. */
-const a7sum = stepper({
-  lab: 'α',
-  vals: [0.5, 0.7, 0.9, 1.1],
+const a7sum = stepper('α', [0.5, 0.7, 0.9, 1.1], {
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const g = unitCircle({
@@ -93,7 +83,6 @@ const a7sum = stepper({
     const second = ray(g, a + BETA, 'P₂', 'red');
     g.angle(O, RIGHT, first, 34, 'blue', { name: 'α' });
     g.angle(O, first, second, 34, 'ochre', { width: 2.2, name: 'β' });
-    return g;
   },
   size: [340, 198],
   caption: '和角公式是“在单位圆上再转一段 β”：转完的坐标用两段旋转的乘积展开，就得到公式',
@@ -107,9 +96,7 @@ const a7sum = stepper({
 });
 
 /** β = α in the formula for sums. */
-const a7dbl = stepper({
-  lab: 'α',
-  vals: [0.35, 0.5, 0.62, 0.75],
+const a7dbl = stepper('α', [0.35, 0.5, 0.62, 0.75], {
   i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
@@ -119,7 +106,6 @@ const a7dbl = stepper({
     });
     g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
     g.angle(O, RIGHT, ray(g, 2 * a, '2α', 'red'), 36, 'red');
-    return g;
   },
   size: [340, 198],
   caption: '倍角公式就是和角公式里把两个角取成一样：β 换成 α',
@@ -134,9 +120,7 @@ const a7dbl = stepper({
 });
 
 /** The formula for 2α, solved for α. */
-const a7half = stepper({
-  lab: 'α',
-  vals: [0.5, 0.8, 1.1, 1.4],
+const a7half = stepper('α', [0.5, 0.8, 1.1, 1.4], {
   i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
@@ -146,7 +130,6 @@ const a7half = stepper({
     });
     g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
     g.angle(O, RIGHT, ray(g, a / 2, 'α/2', 'red'), 36, 'red');
-    return g;
   },
   size: [340, 198],
   caption: '半角是把倍角公式倒过来解：由 cos2θ 反推 cosθ，于是必然出现 ± —— 正负交给象限判断',

@@ -1,6 +1,6 @@
 import { type Board, board } from '../kit/board';
 import type { Words } from '../kit/frame';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
@@ -26,9 +26,7 @@ function triangle(
   return g;
 }
 
-const a6pascal = stepper({
-  lab: '行 n',
-  vals: [2, 3, 4, 5],
+const a6pascal = stepper('行 n', [2, 3, 4, 5], {
   i0: 1,
   fmt: (n) => `(a+b)^${n}`,
   fig: (n) => triangle(n, (r) => r === n, [n, 1], [`(a+b)^${n} 的系数：${row(n).join('，')}`, 'ochre']),
@@ -43,10 +41,7 @@ const a6pascal = stepper({
     '令 a = b = 1，整行的和是 $2^n$；令 b = −a，左边成了 0，所以隔一个取一个，两拨的和一样大。',
 });
 
-const x9bcprop = stepper({
-  lab: '性质',
-  vals: [0, 1],
-  fmt: oneOf('对称性', '递推（杨辉）'),
+const x9bcprop = stepper('性质', ['对称性', '递推（杨辉）'], {
   fig: (sums) =>
     sums
       ? triangle(
@@ -75,10 +70,7 @@ const x9bcprop = stepper({
 
 const TERMS = ['a⁴', 'a³b', 'a²b²', 'ab³', 'b⁴'];
 
-const x9sbin = stepper({
-  lab: '看什么',
-  vals: range(0, 2),
-  fmt: oneOf('括号里挑', '通项', '展开式'),
+const x9sbin = stepper('看什么', ['括号里挑', '通项', '展开式'], {
   fig: (stop) => {
     if (stop === 0) {
       const g = board(5, 4, {
@@ -92,7 +84,7 @@ const x9sbin = stepper({
         g.center([[k, 2]], term, k === 2 ? 'red' : 'ink');
         g.center([[k, 3]], `${row(4)[k]} 种`, k === 2 ? 'red' : 'grey');
       }
-      return g;
+      return;
     }
     const general = stop === 1;
     const g = board(
@@ -117,7 +109,6 @@ const x9sbin = stepper({
       g.center([[r, 0.8]], general ? `r = ${r}` : TERMS[r]!, general && r === 2 ? 'red' : 'ink');
       if (!general && r) g.center([[r - 0.5, 0]], '+');
     }
-    return g;
   },
   caption: '二项展开：n 个括号里挑 r 个出 b，剩下的自然出 a',
   cells: (stop) => [
@@ -131,10 +122,7 @@ const x9sbin = stepper({
   ],
 });
 
-const x9sbprop = stepper({
-  lab: '哪一条',
-  vals: range(0, 2),
-  fmt: oneOf('① 对称', '② 最大', '③④ 求和'),
+const x9sbprop = stepper('哪一条', ['① 对称', '② 最大', '③④ 求和'], {
   fig: (stop) => {
     const g = board(6, 2, {
       title: ['① 左右对称：C₅ᵐ = C₅⁵⁻ᵐ', '② 先增后减，最大在中间', '③ 全体之和 = 2ⁿ；④ 奇偶项和相等'][stop]!,
@@ -158,7 +146,6 @@ const x9sbprop = stepper({
     g.row(1, row(5), (k) =>
       stop === 1 && (k === 2 || k === 3) ? 'red' : stop === 2 ? (k % 2 ? 'red' : 'blue') : undefined,
     );
-    return g;
   },
   caption: '第 n 行的系数：对称、中间最大、总和 2ⁿ、奇偶对半',
   cells: (stop) => [

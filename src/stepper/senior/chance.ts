@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -17,9 +17,7 @@ function outcomes(common: number) {
   });
 }
 
-const pcond = stepper({
-  lab: '交叠点数',
-  vals: [10, 15, 20, 25, 30, 35, 40],
+const pcond = stepper('交叠点数', [10, 15, 20, 25, 30, 35, 40], {
   i0: 2,
   fig: (common) => {
     const g = board(10, 11);
@@ -28,7 +26,6 @@ const pcond = stepper({
     g.line([3.5, -0.5], [3.5, 9.5], 'guide', { width: 1.2, dash: true });
     g.center([[1.5, 10]], 'A：40 点', 'blue');
     g.center([[6.5, 10]], `B：50 点，交：${common} 点`, 'orange');
-    return g;
   },
   caption: '共 100 点：红的同时在 A 和 B 里',
   cells: (common) => [
@@ -53,9 +50,7 @@ function frequencies(n: number): number[] {
   });
 }
 
-const x9bfrq = stepper({
-  lab: '试验次数',
-  vals: [20, 200, 2000],
+const x9bfrq = stepper('试验次数', [20, 200, 2000], {
   fmt: (n) => `n = ${n}`,
   fig: (n) => {
     const g = paper([0, n], [0, 1], { title: `n = ${n}`, ticksY: [0, 0.5, 1] });
@@ -63,7 +58,6 @@ const x9bfrq = stepper({
     g.level(0.5);
     g.path(n > 200 ? points.filter((_, k) => k % 12 === 0) : points, 'blue', { width: 1.6 });
     g.name([n, 0], '试验次数', -135, 'grey');
-    return g;
   },
   caption: '试验次数越多，频率越贴着那条常数线 —— 这就是概率的“稳定值”',
   cells: (n, stop) => [
@@ -83,10 +77,7 @@ const SCENES = [
   { heading: '抛两次：4 个等可能结果', cells: ['正正', '正反', '反正', '反反'], event: ['正正', '反反'], name: '两枚相同' },
 ]; // biome-ignore format: a table
 
-const x9bsamp = stepper({
-  lab: '场景',
-  vals: [0, 1, 2],
-  fmt: oneOf('掷骰', '摸球', '抛两次'),
+const x9bsamp = stepper('场景', ['掷骰', '摸球', '抛两次'], {
   fig: (scene) => {
     const { heading, cells, event } = SCENES[scene]!;
     const g = board(3, 2, {
@@ -95,7 +86,6 @@ const x9bsamp = stepper({
     });
     for (const [k, word] of cells.entries())
       g.tile([k % 3, Math.floor(k / 3)], word, event.includes(word) ? 'blue' : 'ink');
-    return g;
   },
   caption: '等可能模型只做两件事：列全样本空间、数事件里的结果',
   cells: (scene) => [

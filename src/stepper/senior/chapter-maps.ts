@@ -126,9 +126,7 @@ function step(g: Board, [x, y]: Point, [toX, toY]: Point): void {
 } // biome-ignore format: points
 
 /** The skeleton of a chapter: its results, and which of them leads to which. */
-const x8map = stepper({
-  lab: '章',
-  vals: range(0, CHAPTERS.length - 1),
+const x8map = stepper('章', range(0, CHAPTERS.length - 1), {
   fmt: (k) => CHAPTERS[k]!.title,
   fig: (k) => {
     const [trunk, branches] = rows(CHAPTERS[k]!);
@@ -138,7 +136,6 @@ const x8map = stepper({
     g.row(0, trunk, () => 'blue');
     g.row(1, branches);
     for (const [from, to] of CHAPTERS[k]!.steps.split(' ')) step(g, place(from!), place(to!));
-    return g;
   },
   caption: '上一排是主干，下一排是枝；箭头连着用得上的两格',
   cells: (k) => {

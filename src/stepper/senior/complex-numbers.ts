@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { paper, type Sketch, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -29,9 +29,7 @@ export function numberSets(chosen: number, title?: string): Sketch {
   return g;
 }
 
-const x9num = stepper({
-  lab: '数集',
-  vals: range(0, 4),
+const x9num = stepper('数集', range(0, 4), {
   i0: 4,
   fmt: (stop) => SETS[stop]!.sign,
   fig: (stop) => numberSets(stop, SETS[stop]!.why),
@@ -49,10 +47,7 @@ const x9num = stepper({
   ],
 });
 
-const x9cp = stepper({
-  lab: '看法',
-  vals: [0, 1],
-  fmt: oneOf('当点看', '当向量看'),
+const x9cp = stepper('看法', ['当点看', '当向量看'], {
   fig: (vector) => {
     const g = paper([-2, 8], [-1, 3], {
       title: vector
@@ -66,12 +61,11 @@ const x9cp = stepper({
     if (vector) {
       g.arrow([0, 0], [3, 2], 'blue', { name: '|z|', toward: 120 });
       g.name([3, 2], 'z', 45, 'blue');
-      return g;
+      return;
     }
     g.drop([3, 2], 'x', 'gold');
     g.drop([3, 2], 'y', 'blue');
     g.dot([3, 2], 'red', { name: 'z = a + bi' });
-    return g;
   },
   caption: '同一个复数，既能当“点”读坐标，也能当“向量”做运算',
   cells: (vector) => [
@@ -90,11 +84,8 @@ const FORMS = [
   { name: '三角式', form: 'ρ(cosθ + i sinθ)', good: '乘除、开方' },
 ];
 
-const x9c3 = stepper({
-  lab: '说法',
-  vals: range(0, 2),
+const x9c3 = stepper('说法', namesOf(FORMS), {
   i0: 2,
-  fmt: (stop) => FORMS[stop]!.name,
   fig: (stop) => {
     const list = board(1, 3, { part: [0, 0.6] });
     for (const [k, { name, form }] of FORMS.entries()) list.tile([0, k], `${name}：${form}`, k === stop ? 'blue' : 'ink');
@@ -108,7 +99,6 @@ const x9c3 = stepper({
     else g.angle([0, 0], [1, 0], [3, 2], 22, 'ochre', { name: 'θ' });
     g.line([0, 0], [3, 2], 'blue', { name: stop === 2 && 'ρ', toward: 120 });
     g.dot([3, 2], 'red', { name: 'z' });
-    return [list, g];
   }, // biome-ignore format: a list
   caption: '三种写法说的是同一个点，挑哪种取决于要做乘法还是加法',
   cells: (stop) => [
@@ -122,10 +112,7 @@ const x9c3 = stepper({
   ],
 });
 
-const x9cadd = stepper({
-  lab: '运算',
-  vals: [0, 1],
-  fmt: oneOf('加法', '减法'),
+const x9cadd = stepper('运算', ['加法', '减法'], {
   fig: (minus) => {
     const g = paper([-1.5, 4], [-1, 2], { equal: true });
     const [z1, z2]: readonly Point[] = [[1.6, 0.5], [0.9, 1.3]];
@@ -137,7 +124,6 @@ const x9cadd = stepper({
       g.arrow([0, 0], z, colour);
       g.name(z, name, z === z2 ? 120 : 0, colour);
     }
-    return g;
   }, // biome-ignore format: lists
   caption: '加法是平行四边形，减法是另一条对角线 —— 实部虚部分别加减的结果',
   cells: (minus) => [

@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper, type Sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -21,11 +21,8 @@ function parallelogram(g: Sketch, z1: Point, z2: Point): void {
 const Z = [[1.4, 2.2], [-1.8, 1.2], [0.6, 2.4]] as const; // biome-ignore format: a table
 
 /** Number systems, then a point with its coordinates and its distance. */
-const a6complex = stepper({
-  lab: '情形',
-  vals: range(0, 3),
+const a6complex = stepper('情形', ['数系扩张', '复平面点', '模与辐角', '加法'], {
   i0: 1,
-  fmt: oneOf('数系扩张', '复平面点', '模与辐角', '加法'),
   fig: (stop) => {
     if (stop === 0) return numberSets(4);
     const z = Z[stop - 1]!;
@@ -40,7 +37,6 @@ const a6complex = stepper({
     if (stop === 2) g.angle([0, 0], [1, 0], z, 20, 'ochre', { name: 'θ' });
     g.arrow([0, 0], z, 'blue', { name: stop === 2 && 'ρ' });
     g.dot(z, 'red', { name: stop === 3 ? 'z = z₁ + z₂' : 'z', toward: z[0] < 0 ? 135 : 45 });
-    return g;
   },
   size: [340, 196],
   caption: (stop) =>
@@ -58,10 +54,7 @@ const a6complex = stepper({
 });
 
 /** Products turn, sums complete a parallelogram. */
-const a6pol = stepper({
-  lab: '运算',
-  vals: range(0, 3),
-  fmt: oneOf('乘 i', '模与圆', '单位圆描迹', '加法'),
+const a6pol = stepper('运算', ['乘 i', '模与圆', '单位圆描迹', '加法'], {
   fig: (stop) => {
     const title = ['乘 i = 逆时针转 90°：z → iz', '模 1.43 固定，辐角一转描出圆', '欧拉公式：cosθ + i sinθ 描出单位圆', '加法 = 平行四边形对角线'][stop]!;
     const [low, high] = [[-0.3, 1.8], [-1.5, 1.5], [-1.1, 1.1], [0, 2.5]][stop]!;
@@ -70,7 +63,7 @@ const a6pol = stepper({
       parallelogram(g, [1.2, 0.8], [0.4, 1.6]);
       g.arrow([0, 0], [1.6, 2.4], 'ochre', { width: 2.2 });
       g.name([1.6, 2.4], 'z₁+z₂', 0, 'ochre');
-      return g;
+      return;
     }
     const z: Point = [[1.6, 1.1], [1.3, 0.6], unitPoint(63)][stop]! as Point;
     const iz: Point = [-z[1], z[0]];
@@ -82,7 +75,6 @@ const a6pol = stepper({
       g.arrow([0, 0], iz, 'red');
       g.name(iz, 'iz', 160, 'red');
     }
-    return g;
   }, // biome-ignore format: tables
   caption: [
     '乘以 i 不是“变大变小”，而是把整条向量原地逆转 90 度 —— 这就是虚单位的几何身份',
@@ -114,9 +106,7 @@ const MOVES: readonly (readonly [name: string, to: (p: Point) => Point, turned: 
 ];
 
 /** What adding, multiplying and conjugating do to a whole figure. */
-const moves = stepper({
-  lab: '动作',
-  vals: range(0, 3),
+const moves = stepper('动作', range(0, 3), {
   fmt: (stop) => MOVES[stop]![0],
   fig: (stop) => {
     const g = paper([-5, 5], [-2.7, 5], { names: ['实轴', '虚轴'], equal: true });
@@ -126,7 +116,6 @@ const moves = stepper({
     };
     flag(FLAG, 'blue');
     flag(FLAG.map(MOVES[stop]![1]), 'red');
-    return g;
   },
   size: [340, 224],
   cells: (stop) => [

@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { degrees, printed, radians } from '../kit/num';
 import { paper, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -8,10 +8,7 @@ import { range } from '../kit/plot';
 /** A number of each quadrant. */
 const Z = [[1.6, 0.8], [-1.2, 1.4], [-1, -0.7], [0.8, -1.5]] as const; // biome-ignore format: a table
 
-const x8modarg = stepper({
-  lab: '象限',
-  vals: range(0, 3),
-  fmt: oneOf('第一象限', '第二象限', '第三象限', '第四象限'),
+const x8modarg = stepper('象限', ['第一象限', '第二象限', '第三象限', '第四象限'], {
   fig: (quadrant) => {
     const z = Z[quadrant]!;
     const angle = degrees(Math.atan2(z[1], z[0]));
@@ -25,7 +22,6 @@ const x8modarg = stepper({
     else g.angle([0, 0], z, [1, 0], 22, 'ochre');
     g.line([0, 0], z, 'blue');
     g.dot(z, 'red', { r: 4.4, name: written, toward: angle });
-    return g;
   },
   caption: '模是长度，辐角是从正实轴转过去的角度；点在实轴上方，θ 取正，在下方取负',
   cells: (quadrant) => {
@@ -46,9 +42,7 @@ const x8modarg = stepper({
 /** The second factor: its length and its angle. */
 const FACTORS = [[1, 40], [1.5, 95], [0.8, 150]] as const; // biome-ignore format: a table
 
-const x8triop = stepper({
-  lab: 'z₂',
-  vals: range(0, 2),
+const x8triop = stepper('z₂', range(0, 2), {
   i0: 1,
   fmt: (k) => `ρ₂=${FACTORS[k]![0]}, θ₂=${FACTORS[k]![1]}°`,
   fig: (k) => {
@@ -63,7 +57,6 @@ const x8triop = stepper({
       g.arrow([0, 0], z, colour);
       g.name(z, name, degrees(Math.atan2(z[1], z[0])), colour);
     }
-    return g;
   }, // biome-ignore format: lists
   caption: '乘法的几何动作：先把 z₁ 转 θ₂，再把它的长度乘 ρ₂',
   cells: (k) => [
@@ -80,9 +73,7 @@ const x8triop = stepper({
     }除法倒过来：模相除，辐角相减。`,
 });
 
-const x8euler = stepper({
-  lab: 'θ',
-  vals: [30, 90, 150, 210],
+const x8euler = stepper('θ', [30, 90, 150, 210], {
   i0: 1,
   fmt: (angle) => `θ = ${angle}°`,
   fig: (angle) => {
@@ -93,7 +84,6 @@ const x8euler = stepper({
     g.angle([0, 0], [1, 0], P, 22, 'ochre', { name: 'θ' });
     g.line([0, 0], P, 'blue');
     g.dot(P, 'red', { r: 4.4, name: 'e^(iθ)', toward: angle });
-    return g;
   },
   caption: '单位圆上一个点，横坐标 cos θ、纵坐标 sin θ，合起来就是 e^(iθ)',
   cells: (angle) => [

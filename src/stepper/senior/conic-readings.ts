@@ -1,14 +1,10 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper, type Sketch } from '../kit/paper';
-import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
 /** What a figure of a conic is good for: each stop reads something else off it. */
 
-const x9cello = stepper({
-  lab: '读哪儿',
-  vals: range(0, 2),
-  fmt: oneOf('a、b、c 三角形', '顶点与范围', '离心率'),
+const x9cello = stepper('读哪儿', ['a、b、c 三角形', '顶点与范围', '离心率'], {
   fig: (stop) => {
     const [a, b] = [2, [1.27, 1.04, 0.73][stop]!];
     const c = Math.sqrt(a * a - b * b);
@@ -20,7 +16,6 @@ const x9cello = stepper({
     const g = paper([-3.2, 3.2], [-1.4, 1.4], { equal: true, title });
     g.ellipse([0, 0], a, b);
     [triangle, box, flatness][stop]!(g, a, b, c);
-    return g;
   },
   size: [340, 196],
   caption: '椭圆：a、b、c 一个三角形，|x|≤a 一个框',
@@ -61,10 +56,7 @@ function flatness(g: Sketch, a: number, _b: number, c: number): void {
   g.center([[0.7, 0.35]], `e = ${(c / a).toFixed(2)}`, 'blue');
 }
 
-const x9cparb = stepper({
-  lab: '读哪儿',
-  vals: range(0, 2),
-  fmt: oneOf('定义', '通径', '焦点弦'),
+const x9cparb = stepper('读哪儿', ['定义', '通径', '焦点弦'], {
   fig: (stop) => {
     const title = [
       ['定义：|PF| 恒等于 P 到准线的距离', '两条绿线一样长 —— 这就是它的方程由来'],
@@ -85,7 +77,6 @@ const x9cparb = stepper({
       g.dot(end, 'green', { name: stop ? 'AB'[k] : 'P', toward: -60 });
     }
     g.dot(F, 'red', { name: 'F', toward: -45 });
-    return g;
   }, // biome-ignore format: a table of chords
   size: [340, 196],
   caption: '抛物线只有一个参数 p：焦点、准线、通径由它定',
@@ -100,10 +91,7 @@ const x9cparb = stepper({
   ],
 });
 
-const x9cshif = stepper({
-  lab: '看什么',
-  vals: range(0, 2),
-  fmt: oneOf('坐标关系', '曲线不动', '两种化简'),
+const x9cshif = stepper('看什么', ['坐标关系', '曲线不动', '两种化简'], {
   fig: (stop) => {
     const title = [
       ['新坐标 = 旧坐标 − 新原点', 'x′ = x − h，y′ = y − k：原点挪了，数的零点也挪'],
@@ -126,7 +114,6 @@ const x9cshif = stepper({
     if (stop === 2) g.name([5, 3.4], 'x′² + y′² = 4', 0);
     g.name([0, 0], 'O', -135);
     g.dot(N, 'ochre', { name: 'O′', toward: -45 });
-    return g;
   },
   size: [340, 196],
   caption: '移轴＝把零点挪到中心，曲线一点没动',

@@ -1,13 +1,10 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper } from '../kit/paper';
-import { range } from '../kit/plot';
 
 /** Circle, ellipse, hyperbola and parabola by the numbers in their equations. */
 
-const p5circle = stepper({
-  lab: '半径 r',
-  vals: [2, 3.2, 4, 4.6],
+const p5circle = stepper('半径 r', [2, 3.2, 4, 4.6], {
   i0: 2,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
@@ -17,7 +14,6 @@ const p5circle = stepper({
     g.line([5, 4], [5 + r, 4], 'ochre');
     g.name([5 + r, 4], `r = ${r.toFixed(1)}`, 0, 'ochre');
     g.dot([5, 4], 'red', { name: 'C', toward: 135 });
-    return g;
   },
   caption: '圆的标准方程只包含三件事：圆心坐标 (a,b) 与半径 r',
   cells: (r) => [
@@ -31,9 +27,7 @@ const p5circle = stepper({
     '$x^2+y^2-2x+4y-4=0$ 要先配方：$(x-1)^2+(y+2)^2=9$，圆心 (1, −2)，半径 3。配完右边是负数，就一个点也没有。',
 });
 
-const p5ellipse = stepper({
-  lab: 'b/a',
-  vals: [0.4, 0.6, 0.8, 0.95],
+const p5ellipse = stepper('b/a', [0.4, 0.6, 0.8, 0.95], {
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
@@ -43,7 +37,6 @@ const p5ellipse = stepper({
     g.ellipse([0, 0], 1, b);
     g.dot([-e, 0], 'red', { name: 'F₁', toward: 90 });
     g.dot([e, 0], 'red', { name: 'F₂', toward: 90 });
-    return g;
   },
   caption: (b) =>
     b > 0.9 ? 'b/a 越接近 1 越像圆，越接近 0 越扁' : '焦点在长轴上：c² = a² − b²；看两个红点怎么挪',
@@ -60,9 +53,7 @@ const p5ellipse = stepper({
     '<b>焦点在哪条轴上，看分母谁大</b>：$\\frac{x^2}{9}+\\frac{y^2}{25}=1$ 的焦点在 y 轴上，a 是 5。',
 });
 
-const p5hyperbola = stepper({
-  lab: 'b/a',
-  vals: [0.4, 0.7, 1, 1.4],
+const p5hyperbola = stepper('b/a', [0.4, 0.7, 1, 1.4], {
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
@@ -73,7 +64,6 @@ const p5hyperbola = stepper({
       g.trace((t) => [side * Math.cosh(t), b * Math.sinh(t)], [-2.1, 2.1]);
       g.dot([side * Math.hypot(1, b), 0], 'red', { name: side > 0 ? 'F₂' : 'F₁', toward: -90 });
     }
-    return g;
   }, // biome-ignore format: four corners
   caption: (b) =>
     b < 0.5
@@ -89,9 +79,7 @@ const p5hyperbola = stepper({
     '<b>方程里 y² 是正的那种，渐近线是 $y=\\pm\\frac abx$</b>；把右边的 1 换成 0 来求，两种都不会错。',
 });
 
-const p5parabola = stepper({
-  lab: 'p',
-  vals: [0.5, 1, 1.5, 2, 2.6],
+const p5parabola = stepper('p', [0.5, 1, 1.5, 2, 2.6], {
   i0: 1,
   fmt: (p) => p.toFixed(1),
   fig: (p) => {
@@ -107,7 +95,6 @@ const p5parabola = stepper({
     g.line(P, [-p / 2, P[1]], 'green');
     g.dot(P, 'green', { name: 'P', toward: 90 });
     g.dot([p / 2, 0], 'red', { name: 'F', toward: -90 });
-    return g;
   },
   caption: (p) =>
     p > 1 ? '抛物线上任一点，到焦点和到准线一样远；p 越大，开口越宽' : '一条绿线去焦点 F，一条绿线去准线',
@@ -122,10 +109,7 @@ const p5parabola = stepper({
     '$y^2=8x$：2p = 8，p = 4，<b>焦点是 (2, 0)，不是 (4, 0)</b>。$y=2x^2$ 要先写成 $x^2=\\frac12y$，再读 $2p=\\frac12$，焦点在 $(0,\\frac18)$。',
 });
 
-const p6quad = stepper({
-  lab: '类型',
-  vals: range(0, 2),
-  fmt: oneOf('椭圆型', '双曲型', '抛物型'),
+const p6quad = stepper('类型', ['椭圆型', '双曲型', '抛物型'], {
   fig: (stop) => {
     const title = ['B²−4AC < 0 → 椭圆型（封闭）', 'B²−4AC > 0 → 双曲型（两支 + 渐近线）', 'B²−4AC = 0 → 抛物型（一条 + 准线）'][stop]!;
     const g = paper([-3, 3], [-1.4, 1.4], { equal: true, title });
@@ -138,7 +122,6 @@ const p6quad = stepper({
       g.upright(-1 / 3, 'gold', { width: 1.4 });
       g.trace((y) => [0.75 * y * y, y], [-1.4, 1.4]);
     }
-    return g;
   }, // biome-ignore format: a list of titles
   caption: (stop) =>
     `${['椭圆', '双曲线', '抛物线'][stop]}：二次曲线的类型只看判别式 B²−4AC 的符号，与大小无关`,
@@ -153,15 +136,11 @@ const p6quad = stepper({
   ],
 });
 
-const p6inv = stepper({
-  lab: '类型',
-  vals: range(0, 2),
-  fmt: oneOf('椭圆', '双曲', '抛物'),
+const p6inv = stepper('类型', ['椭圆', '双曲', '抛物'], {
   fig: (stop) => {
     const g = board(1, 4, { title: '不变量：旋转、平移都不改变它们' });
     for (const [k, row] of ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数排成的三阶行列式'].entries()) g.tile([0, k], row);
     g.tile([0, 3], ['椭圆：I₂>0，I₁·I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
-    return g;
   }, // biome-ignore format: a list of rows
   caption: '判别式只是不变量之一：I₁、I₂、I₃ 才是真正刻画曲线“形状”的三个数',
   cells: (stop) => [

@@ -20,16 +20,13 @@ function frames(h: number, options: PaperOptions): Sketch {
 const plus = (n: number) => (n === 0 ? '' : n > 0 ? ` + ${n}` : ` − ${-n}`);
 const squared = (letter: string, shift: number) => (shift ? `(${letter}${plus(shift)})²` : `${letter}²`);
 
-const p5trans = stepper({
-  lab: '平移量',
-  vals: range(0, 3),
+const p5trans = stepper('平移量', range(0, 3), {
   i0: 1,
   fmt: (h) => `(${h},${h})`,
   fig: (h) => {
     const g = frames(h, { title: `${squared('x′', h - 3)} + ${squared('y′', h - 3)} = 2.25` });
     g.circle([3, 3], 1.5, 'ink');
     g.dot([3, 3], 'red');
-    return g;
   },
   caption: '坐标轴平移 (h,k)：曲线不动、坐标系动 —— 每个点的 x、y 各自减掉 h、k',
   cells: (h) => [
@@ -43,9 +40,7 @@ const p5trans = stepper({
     '求点的新坐标是减：x′ = x − h；改方程是把 x 换成 x′ + h，是加。<b>两句话说的是同一件事</b>。要是题目说「把图形移过去」，动的是圆，方程里就该是 x − h。',
 });
 
-const p6shift = stepper({
-  lab: '平移量 h',
-  vals: range(0, 3),
+const p6shift = stepper('平移量 h', range(0, 3), {
   i0: 1,
   fmt: (h) => `(${h},${h})`,
   fig: (h) => {
@@ -53,7 +48,6 @@ const p6shift = stepper({
     const g = frames(h, { aside: [['旧 (4, 1)', 'gold'], [now, 'blue']] });
     g.curve((x) => (x - 4) ** 2 + 1, 'ink');
     g.dot([4, 1], 'red');
-    return g;
   }, // biome-ignore format: a list
   caption: '平移坐标轴不改图形，只改“坐标读数”：同一个顶点，在两套坐标里的数字差一个 (h,k)',
   cells: (h) => [
@@ -68,9 +62,7 @@ function squaredTeX(shift: number): string {
   return squared("x'", shift).replace('−', '-').replace('²', '^2');
 }
 
-const p6rot = stepper({
-  lab: '转角',
-  vals: [15, 30, 45, 60, 75],
+const p6rot = stepper('转角', [15, 30, 45, 60, 75], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -89,7 +81,6 @@ const p6rot = stepper({
     g.line(P, unitPoint(angle, x), 'red', { width: 1.4, dash: true });
     g.line(P, unitPoint(angle + 90, y), 'red', { width: 1.4, dash: true });
     g.dot(P, 'red', { name: 'P', toward: 0 });
-    return g;
   }, // biome-ignore format: a list of words
   caption: '旋转公式有两组，符号不同：轴转了 θ，点在新系里的读数就按 θ 顺时针“回退”一次',
   cells: (angle) => [

@@ -1,6 +1,6 @@
 import { type Board, type BoardOptions, board } from '../kit/board';
 import { type Tree, tree } from '../kit/charts';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { range } from '../kit/plot';
 
 /** Factors in tiles, a cross between them and a word under each. */
@@ -21,10 +21,7 @@ function product(
 const ORDERS: readonly Tree[] = [['1', ['2', '3'], ['3', '2']], ['2', ['1', '3'], ['3', '1']], ['3', ['1', '2'], ['2', '1']]]; // biome-ignore format: a table
 
 /** Places filled one after the other. */
-const a6perm = stepper({
-  lab: '情形',
-  vals: range(0, 2),
-  fmt: oneOf('不重复', '可重复', '排列树'),
+const a6perm = stepper('情形', ['不重复', '可重复', '排列树'], {
   fig: (stop) => {
     const title = [
       '从 5 个里挑 3 个排队：5×4×3 = 60',
@@ -33,7 +30,7 @@ const a6perm = stepper({
     ][stop]!;
     if (stop === 2) return tree(ORDERS, { title, colour: ({ length }) => (length > 1 ? undefined : 'blue') });
     if (stop === 1) return product([[10, '选 0 到 9'], [10, '选 0 到 9'], [10, '选 0 到 9']], { title, foot: '用过的还能再用，候选数不随位置减少' });
-    return product([[5, '选 1 2 3 4 5'], [4, '选 1 3 4 5'], [3, '选 1 3 4']], { title, foot: '第 1 位用了 2，第 2 位用了 5：一格比一格少一个' });
+    product([[5, '选 1 2 3 4 5'], [4, '选 1 3 4 5'], [3, '选 1 3 4']], { title, foot: '第 1 位用了 2，第 2 位用了 5：一格比一格少一个' });
   }, // biome-ignore format: lists of factors
   size: [340, 156],
   caption: '排列的本质是“填空位”：每个位置上有多少候选，全部乘起来',
@@ -53,9 +50,7 @@ const triples = (n: number) =>
   range(1, n).flatMap((a) => range(a + 1, n).flatMap((b) => range(b + 1, n).map((c) => [a, b, c])));
 
 /** First one set in all its orders, then every set as a column. */
-const a6comb = stepper({
-  lab: '组数',
-  vals: [5, 5, 4],
+const a6comb = stepper('组数', [5, 5, 4], {
   fmt: (n) => `C(${n},3)`,
   fig: (n, stop) => {
     if (stop === 0) {
@@ -67,7 +62,7 @@ const a6comb = stepper({
         g.tile([k % 3, Math.floor(k / 3)], order);
       g.tile([3.9, 0.5], '{1, 2, 3}', 'blue', { w: 1.3 });
       g.arrow([2.6, 0.5], [3.1, 0.5], 'ochre');
-      return g;
+      return;
     }
     const groups = triples(n);
     const g = board(groups.length + 1, n + 1, { title: `C(${n},3) = ${groups.length}：每一列是一组` });
@@ -77,7 +72,6 @@ const a6comb = stepper({
         g.dot([column + 1, k - 1], group.includes(k) ? 'blue' : 'cross', { r: 8, open: !group.includes(k) });
       g.center([[column + 1, n]], column + 1, 'ochre');
     }
-    return g;
   },
   size: [340, 168],
   caption: '组合只数“哪几个”，不管顺序：把每一组的排列都折掉，所以要除以 k!',
@@ -93,10 +87,7 @@ const a6comb = stepper({
 });
 
 /** The ten pairs of five letters, alone and in both orders. */
-const x9bcform = stepper({
-  lab: '视角',
-  vals: [0, 1],
-  fmt: oneOf('只分组', '组内再排'),
+const x9bcform = stepper('视角', ['只分组', '组内再排'], {
   fig: (ordered) => {
     const letters = [...'ABCDE'];
     const pairs = letters.flatMap((a, k) => letters.slice(k + 1).map((b) => [a, b] as const));
@@ -106,7 +97,6 @@ const x9bcform = stepper({
     });
     for (const [k, [a, b]] of pairs.entries())
       g.tile([k % 5, Math.floor(k / 5)], ordered ? `${a}${b} ${b}${a}` : `${a}${b}`, k ? 'ink' : 'blue');
-    return g;
   },
   size: [340, 160],
   caption: '组合数总比排列数少一个“组内顺序”的因子',
@@ -121,10 +111,7 @@ const x9bcform = stepper({
 });
 
 /** Whether a step finishes the task. */
-const x9srule = stepper({
-  lab: '情形',
-  vals: range(0, 2),
-  fmt: oneOf('分类·加', '分步·乘', '先类后步'),
+const x9srule = stepper('情形', ['分类·加', '分步·乘', '先类后步'], {
   fig: (stop) => {
     const title = [
       '分类：每一类单独就能把事做完 → 用加法',
@@ -136,7 +123,7 @@ const x9srule = stepper({
     const ways: Tree[] = stop
       ? [['类 A', '两步：m₁ × m₂'], ['类 B', '两步：m₃ × m₄']]
       : [['第 1 类：m₁', '完成'], ['第 2 类：m₂', '完成'], ['第 3 类：m₃', '完成']];
-    return tree([['出发', ...ways]], { title, foot, tiles: true, colour: ({ length }) => (length === 3 ? 'green' : undefined) });
+    tree([['出发', ...ways]], { title, foot, tiles: true, colour: ({ length }) => (length === 3 ? 'green' : undefined) });
   }, // biome-ignore format: lists of ways
   caption: '判断一句话：只做一步就完成 → 加；一步没完成 → 乘',
   cells: (stop) => [
@@ -150,10 +137,7 @@ const x9srule = stepper({
   ],
 });
 
-const x9sperm = stepper({
-  lab: '情形',
-  vals: range(0, 2),
-  fmt: oneOf('3 站取 2', '4 取 3 排数', '按首字母分组'),
+const x9sperm = stepper('情形', ['3 站取 2', '4 取 3 排数', '按首字母分组'], {
   fig: (stop) => {
     if (stop === 0)
       return tree([['A', 'B', 'C'], ['B', 'C', 'A'], ['C', 'A', 'B']], {
@@ -174,7 +158,6 @@ const x9sperm = stepper({
       g.disc([0, row], first, 'blue');
       for (const [k, pair] of pairs.entries()) g.center([[k + 1, row]], first + pair);
     }
-    return g;
   }, // biome-ignore format: lists of factors
   caption: '排列＝先取出来，再排队：有顺序，交换位置就是新的',
   cells: (stop) => [
@@ -188,10 +171,7 @@ const x9sperm = stepper({
   ],
 });
 
-const x9spform = stepper({
-  lab: '看什么',
-  vals: range(0, 2),
-  fmt: oneOf('连乘形式', '阶乘比', '全排列'),
+const x9spform = stepper('看什么', ['连乘形式', '阶乘比', '全排列'], {
   fig: (stop) => {
     if (stop === 0)
       return product([[8, '第 1 个'], [7, '第 2 个'], [6, '第 3 个']], {
@@ -210,7 +190,6 @@ const x9spform = stepper({
     g.row(0, range(1, 8).reverse(), (k) => (k < 3 ? 'blue' : undefined));
     for (const k of range(3, 7)) g.tile([k, 1], 8 - k);
     g.line([-0.5, 0.5], [7.5, 0.5]);
-    return g;
   }, // biome-ignore format: lists of factors
   caption: '排列数：从 n 起往下连乘 m 个数，末项是 n−m+1',
   cells: (stop) => [

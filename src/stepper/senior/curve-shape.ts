@@ -1,5 +1,5 @@
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { paper, type Range, type Sketch } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 
@@ -25,10 +25,7 @@ const FIRST = [
   { name: '非极值', f: (x: number) => 0.7 + 0.4 * x ** 3, d: (x: number) => 1.2 * x * x, verdict: '不是极值', colour: 'grey' },
 ] as const; // biome-ignore format: a table
 
-const x9bex1 = stepper({
-  lab: '情形',
-  vals: [0, 1, 2],
-  fmt: (stop) => FIRST[stop]!.name,
+const x9bex1 = stepper('情形', namesOf(FIRST), {
   fig: (stop) => {
     const { f, d, verdict, colour } = FIRST[stop]!;
     const g = paper([-1.5, 1.5], [-0.5, 2.4], {
@@ -40,13 +37,12 @@ const x9bex1 = stepper({
     g.curve(f, 'blue', { x: [-1.4, 1.4] });
     g.dot([0, f(0)], 'gold', { r: 4.4 });
     g.name([0, f(0)], verdict, stop === 1 ? 90 : 270, colour);
-    return g;
   },
-  caption: oneOf(
+  caption: [
     '第一判别法：f′ 由 + 变 −，是极大',
     '第一判别法：f′ 由 − 变 +，是极小',
     '第一判别法：f′ 不变号，不是极值',
-  ),
+  ],
   cells: (stop) => [
     ['f′ 变化', ['+ → −', '− → +', '符号不变'][stop]!, 12],
     ['结论', FIRST[stop]!.verdict],
@@ -58,10 +54,7 @@ const x9bex1 = stepper({
   ],
 });
 
-const x9bex2 = stepper({
-  lab: '情形',
-  vals: [0, 1],
-  fmt: oneOf('极小', '极大'),
+const x9bex2 = stepper('情形', ['极小', '极大'], {
   fig: (stop) => {
     const f: Scale = (x) => (stop ? 1.6 - 0.45 * x * x : 0.7 + 0.45 * x * x);
     const g = paper([-1.5, 1.5], [0, 1.9], {
@@ -72,7 +65,6 @@ const x9bex2 = stepper({
     g.curve(f, 'blue', { x: [-1.4, 1.4] });
     g.tangent([0, f(0)], 0, 'gold', { reach: 40, width: 1.6, dash: true });
     g.dot([0, f(0)], 'red');
-    return g;
   },
   caption: '第二判别法：驻点上 f″ > 0 取极小，f″ < 0 取极大，f″ = 0 判不出来',
   cells: (stop) => [
@@ -91,10 +83,7 @@ const CLOSED = [
   { f: (x: number) => 0.9 - 0.5 * x, candidates: [-1.1, 1.1], says: '左端点取胜（单调减）', where: '左端 a' },
 ]; // biome-ignore format: a table
 
-const x9bmm = stepper({
-  lab: '情形',
-  vals: [0, 1, 2],
-  fmt: oneOf('驻点取胜', '右端点取胜', '左端点取胜'),
+const x9bmm = stepper('情形', ['驻点取胜', '右端点取胜', '左端点取胜'], {
   fig: (stop) => {
     const { f, candidates, says } = CLOSED[stop]!;
     const heights = candidates.map(f);
@@ -111,7 +100,6 @@ const x9bmm = stepper({
       if (f(x) > Math.max(...heights) - 1e-9) g.dot([x, f(x)], 'red', { name: '最大', toward });
       else if (f(x) < Math.min(...heights) + 1e-9) g.dot([x, f(x)], 'blue', { name: '最小', toward });
     }
-    return g;
   },
   caption: '闭区间求最值：不画图也要把端点和驻点都代进去',
   cells: (stop) => [
@@ -125,10 +113,7 @@ const x9bmm = stepper({
   ],
 });
 
-const x9bcv = stepper({
-  lab: '凹凸',
-  vals: [0, 1],
-  fmt: oneOf('凹向上', '凹向下'),
+const x9bcv = stepper('凹凸', ['凹向上', '凹向下'], {
   fig: (down) => {
     const f: Scale = (x) => (down ? 1.8 - 0.8 * x * x : 0.3 + 0.8 * x * x);
     const g = paper([-1.6, 1.6], [0, 2.1], {
@@ -141,7 +126,6 @@ const x9bcv = stepper({
       g.tangent([x, f(x)], (down ? -1.6 : 1.6) * x, 'gold', { width: 1.8 });
       g.dot([x, f(x)], 'gold', { r: 3 });
     }
-    return g;
   },
   caption: '凹凸不是“高不高”，是“斜率在变大还是在变小”',
   cells: (down) => [
@@ -154,10 +138,7 @@ const x9bcv = stepper({
       : '左边切线往下栽，中间平，右边往上翘：斜率一直在增，切线都托在曲线下面。<b>凹凸和升降是两回事</b>：左半边在下降，右半边在上升，弯的方向却一样。',
 });
 
-const x9bin = stepper({
-  lab: '情形',
-  vals: [0, 1],
-  fmt: oneOf('是拐点', '不是拐点'),
+const x9bin = stepper('情形', ['是拐点', '不是拐点'], {
   fig: (stop) => {
     const f: Scale = (x) => (stop ? 0.2 + 0.4 * x ** 4 : 0.85 + 0.3 * x ** 3);
     const g = paper([-1.5, 1.5], [0, 2.4], { axes: 'x', legend: SIGNS });
@@ -165,7 +146,6 @@ const x9bin = stepper({
     g.curve(f, 'blue', { x: [-1.4, 1.4] });
     if (stop) g.dot([0, f(0)], 'grey', { name: '不是拐点（f″ 不变号）', toward: 90 });
     else g.dot([0, f(0)], 'red', { name: '拐点（f″ 变号）', toward: -45 });
-    return g;
   },
   caption: '查拐点：看 f″ 在这一点的两侧变不变号',
   cells: (stop) => [
@@ -184,10 +164,7 @@ const BENDS = [
   { f: (x: number) => 1 + 0.6 * x - 0.12 * x ** 3, slope: (x: number) => 0.6 - 0.36 * x * x, says: '斜率 0.08 → 0.60 → 0.08' },
 ]; // biome-ignore format: a table
 
-const x8sec = stepper({
-  lab: '形状',
-  vals: range(0, 2),
-  fmt: oneOf('凸', '凹', '拐点'),
+const x8sec = stepper('形状', ['凸', '凹', '拐点'], {
   fig: (stop) => {
     const { f, slope, says } = BENDS[stop]!;
     const g = paper([-1.6, 1.6], [0, 1.9], { axes: 'x', title: says });
@@ -197,9 +174,8 @@ const x8sec = stepper({
       const inflection = stop === 2 && !x;
       g.dot([x, f(x)], inflection ? 'blue' : 'red', { name: inflection && '拐点', toward: -45 });
     }
-    return g;
   },
-  caption: oneOf('凸：切线斜率一路变大', '凹：切线斜率一路变小', '拐点：斜率先增后减，二阶导变号'),
+  caption: ['凸：切线斜率一路变大', '凹：切线斜率一路变小', '拐点：斜率先增后减，二阶导变号'],
   cells: (stop) => [
     ['f″', ['> 0', '&lt; 0', '变号'][stop]!],
     ['斜率', ['递增', '递减', '先增后减'][stop]!, 13],
@@ -217,10 +193,7 @@ const SKETCHES = [
   { f: (x: number) => 0.25 * x ** 3 + 0.4 * x, d: (x: number) => 0.75 * x * x + 0.4, dd: (x: number) => 1.5 * x, y: [-1.25, 1.25] },
 ] as const; // biome-ignore format: a table
 
-const x8plot = stepper({
-  lab: '样例',
-  vals: range(0, 2),
-  fmt: oneOf('有极值有拐点', '单调无拐点', '无驻点有拐点'),
+const x8plot = stepper('样例', ['有极值有拐点', '单调无拐点', '无驻点有拐点'], {
   fig: (stop) => {
     const { f, d, dd, y } = SKETCHES[stop]!;
     /** A height above the curve, as a share of the curve's own. */
@@ -237,13 +210,12 @@ const x8plot = stepper({
       g.line([0, above(0.26)], [0, f(0)], 'gold', { dash: true, width: 1.4 });
       g.dot([0, f(0)], 'gold');
     }
-    return g;
   },
-  caption: oneOf(
+  caption: [
     'f′ 变号两次：一峰一谷；f″ 变号一次：一个拐点',
     'f′ 恒 +，f″ 恒 −：一路升、一路往上凸',
     'f′ 恒 +（无驻点），f″ 在某点变号：只有拐点',
-  ),
+  ],
   cells: (stop) => [
     ['f′ 的符号', ['+ → − → +', '恒 +', '恒 +'][stop]!, 13],
     ['f″ 的符号', ['变号一次', '恒 −', '变号一次'][stop]!, 13],

@@ -1,6 +1,6 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -24,11 +24,8 @@ function growing(title: string) {
   return g;
 }
 
-const x8sum = stepper({
-  lab: '法则',
-  vals: [0, 1],
+const x8sum = stepper('法则', ['和差', '乘积'], {
   i0: 1,
-  fmt: oneOf('和差', '乘积'),
   fig: (product) => {
     if (product) return growing('d(uv) = v du + u dv');
     const f = (t: number) => 0.55 * t;
@@ -40,9 +37,8 @@ const x8sum = stepper({
       g.name([1.9, curve(1.9)], name, name === 'f' ? 30 : name === 'g' ? 330 : 0, colour);
       g.dot([1, curve(1)], colour, { r: 3 });
     }
-    return g;
   }, // biome-ignore format: three curves
-  caption: oneOf('和差各自求导再加减，斜率直接相加', '乘积法则：两边各长一条窄条'),
+  caption: ['和差各自求导再加减，斜率直接相加', '乘积法则：两边各长一条窄条'],
   cells: (product) => [
     ['公式', product ? '(uv)′ = u′v + uv′' : '(u±v)′ = u′±v′', 13],
     ['几何解释', product ? '两块窄条相加' : '斜率直接相加减', 13],
@@ -53,10 +49,7 @@ const x8sum = stepper({
       : "金线的高是红、蓝两条的高相加，升得多快也就相加。常数倍也能提出去：$(3x^2)'=3\\cdot2x$。单独的常数加上去只是整条抬高，斜率不变，所以导数是 0。",
 });
 
-const x8chain = stepper({
-  lab: '层数',
-  vals: range(0, 2),
-  fmt: oneOf('两层', '三层', '四层'),
+const x8chain = stepper('层数', ['两层', '三层', '四层'], {
   fig: (stop) => {
     const names = ['x', ...range(1, stop + 1).map((k) => `u${'₁₂₃'[k - 1]}`), 'y'];
     const g = board(names.length, 1, {
@@ -66,7 +59,6 @@ const x8chain = stepper({
     g.row(0, names, () => 'blue');
     for (const k of range(1, names.length - 1))
       g.link([k - 1, 0], [k, 0], 'gold', { name: `×${['g′', 'f′', 'h′', 'k′'][k - 1]}`, toward: 270 });
-    return g;
   },
   caption: '变量一层套一层：外层的导数，乘以内层自己的导数',
   cells: (stop) => [
@@ -80,9 +72,7 @@ const x8chain = stepper({
   ],
 });
 
-const x8diff = stepper({
-  lab: '增量 Δx',
-  vals: [0.9, 0.45, 0.2, 0.05],
+const x8diff = stepper('增量 Δx', [0.9, 0.45, 0.2, 0.05], {
   i0: 3,
   fmt: (dx) => `Δx = ${dx}`,
   fig: (dx) => {
@@ -100,7 +90,6 @@ const x8diff = stepper({
     g.line([end, dy], [end, f(end)], 'red', { width: 3 });
     g.line([end + 0.24 * dx, 0.45], [end + 0.24 * dx, f(end)], 'blue', { name: 'Δy', toward: 0 });
     g.dot([1, 0.45], 'blue', { name: 'P', toward: 150 });
-    return g;
   },
   caption: 'dy 是切线抬起来的高度，它会漏掉红色那一小截（Δx 的高阶小量）',
   cells: (dx) => [
@@ -114,11 +103,8 @@ const x8diff = stepper({
         '估算就靠它：$\\sqrt{4.1}\\approx2+\\frac14\\times0.1=2.025$，真值是 2.0248。<b>离得远就不准</b>：用同一条切线估 √9，得 3.25。',
 });
 
-const x8dop = stepper({
-  lab: '公式',
-  vals: range(0, 2),
+const x8dop = stepper('公式', ['和差', '乘积', '商'], {
   i0: 1,
-  fmt: oneOf('和差', '乘积', '商'),
   fig: (stop) => {
     if (stop === 1) return growing('两块窄条各算一份，du dv 是二阶小量');
     const g = stop
@@ -129,13 +115,12 @@ const x8dop = stepper({
         g.tile([k, 0], word, colour);
       g.tile([1, 0], '±', 'grey', { bare: true });
       g.tile([3, 0], '=', 'grey', { bare: true });
-      return g;
+      return;
     }
     for (const [x, y, word, colour] of [[1, 0.5, 'd', 'blue'], [2, 0, 'u', 'blue'], [2, 1, 'v', 'blue'], [3, 0.5, '=', 'grey'], [4.6, 0, 'v du − u dv', 'red'], [4.6, 1, 'v²', 'ochre']] as const)
       g.tile([x, y], word, colour, { bare: true, w: x > 4 ? 3 : 1 });
     g.line([1.6, 0.5], [2.4, 0.5], 'blue');
     g.line([3.5, 0.5], [5.7, 0.5], 'blue');
-    return g;
   }, // biome-ignore format: rows of words
   caption: '微分公式就是求导公式后面挂上 dx，形状完全一样',
   cells: (stop) => [

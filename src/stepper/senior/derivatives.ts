@@ -1,5 +1,5 @@
 import type { Words } from '../kit/frame';
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
@@ -7,9 +7,7 @@ import type { Point } from '../kit/svg';
 
 /** The derivative as the slope of a tangent, and the table of the basic ones. */
 
-const x8speed = stepper({
-  lab: '间隔 h',
-  vals: [0.9, 0.45, 0.18, 0.03],
+const x8speed = stepper('间隔 h', [0.9, 0.45, 0.18, 0.03], {
   fmt: (h) => `h = ${h}`,
   fig: (h) => {
     const t = 1.55;
@@ -25,7 +23,6 @@ const x8speed = stepper({
     g.line(...through(mean(h), -0.5, 1.3), 'gold');
     g.dot(Q, 'gold', h > 0.1 ? { name: 'Q', toward: 120 } : {});
     g.dot(P, 'blue', { name: 'P', toward: 300 });
-    return g;
   },
   caption: '割线 PQ 的斜率 = 平均速度；Q 逼近 P，割线贴向红线（切线）',
   cells: (h) => [
@@ -45,11 +42,8 @@ function mean(h: number): number {
   return (way(1.55 + h) - way(1.55)) / h;
 }
 
-const x8cont = stepper({
-  lab: '曲线',
-  vals: range(0, 2),
+const x8cont = stepper('曲线', ['光滑', '尖点', '跳跃'], {
   i0: 1,
-  fmt: oneOf('光滑', '尖点', '跳跃'),
   fig: (stop) => {
     const g = paper([-1.7, 1.7], [-1.1, 1.7]);
     if (stop === 0) {
@@ -71,13 +65,12 @@ const x8cont = stepper({
       g.dot([0, -0.45], 'red', { open: true });
       g.dot([0, 0.55], 'red', { name: '跳开了', toward: 120 });
     }
-    return g;
   },
-  caption: oneOf(
+  caption: [
     '处处可导：左右导数相等，切线唯一',
     '连续但不可导：左导 −1，右导 +1，两条切线不重合',
     '在这一点断开了，就谈不上可导',
-  ),
+  ],
   cells: (stop) => [
     ['连续', stop === 2 ? '否' : '是'],
     ['可导', stop === 0 ? '是' : '否'],
@@ -106,10 +99,7 @@ const TABLE: readonly Row[] = [
   { name: 'eˣ', derivative: 'eˣ', f: Math.exp, d: Math.exp, at: 0.4, from: -1.3, to: 1.25 },
 ]; // biome-ignore format: a table
 
-const x8tab = stepper({
-  lab: '函数',
-  vals: range(0, 4),
-  fmt: (row) => TABLE[row]!.name,
+const x8tab = stepper('函数', namesOf(TABLE), {
   fig: (row) => {
     const { f, d, at, from, to } = TABLE[row]!;
     const most = Math.max(...range(0, 40).map((k) => Math.abs(f(from + ((to - from) * k) / 40))));
@@ -123,7 +113,6 @@ const x8tab = stepper({
     g.curve(f);
     g.tangent([at, f(at)], d(at), 'gold');
     g.dot([at, f(at)], 'red');
-    return g;
   },
   caption: '切线斜率就是这一点的导数',
   cells: (row) => {
@@ -151,10 +140,7 @@ const SEGMENTS = [
 const long = ({ from, to }: (typeof SEGMENTS)[number]) =>
   Math.hypot(to[0] - from[0], to[1] - from[1]).toFixed(2);
 
-const x8tri = stepper({
-  lab: '函数',
-  vals: range(0, 3),
-  fmt: (stop) => SEGMENTS[stop]!.name,
+const x8tri = stepper('函数', namesOf(SEGMENTS), {
   fig: (stop) => {
     const { name, from, to } = SEGMENTS[stop]!;
     const [cos, sin] = unitPoint(42);
@@ -174,7 +160,6 @@ const x8tri = stepper({
     g.line([0, 0], ends[stop]!);
     g.line(from, to, 'red', { width: 3 });
     g.dot([cos, sin], 'blue');
-    return g;
   },
   caption: '同一张单位圆里量出来的四条线：tan、sec、cot、csc',
   cells: (stop) => [
@@ -191,9 +176,7 @@ const x8tri = stepper({
 
 const POWERS = [3, 1.5, 0.5, -1, -2];
 
-const x8pow = stepper({
-  lab: '指数 a',
-  vals: POWERS,
+const x8pow = stepper('指数 a', POWERS, {
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
     const g = paper([0, 2.2], [0, 2.6], {
@@ -203,7 +186,6 @@ const x8pow = stepper({
     g.curve((t) => t ** a, 'blue', { width: 2.4 });
     g.tangent([1, 1], a, 'gold');
     g.dot([1, 1], 'red');
-    return g;
   },
   caption: '指数换成任意实数，切线斜率在 x=1 处恰好等于指数',
   cells: (a) => [

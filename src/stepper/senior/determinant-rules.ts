@@ -1,6 +1,6 @@
 import { type Board, board } from '../kit/board';
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { range } from '../kit/plot';
 
 /** The entries of a determinant as tiles from the upper left on: `'a b/c d'`. */
@@ -21,10 +21,7 @@ function signs(order: number, title: readonly string[]): Board {
   return g;
 }
 
-const x9dprop = stepper({
-  lab: '哪一条',
-  vals: range(0, 3),
-  fmt: oneOf('① 转置', '② 换行', '⑥ 倍加', '④ 成比例'),
+const x9dprop = stepper('哪一条', ['① 转置', '② 换行', '⑥ 倍加', '④ 成比例'], {
   fig: (stop) => {
     const g = board(7, 2, {
       title: [
@@ -46,7 +43,6 @@ const x9dprop = stepper({
       g.arrow([2.3, 0.5], [3.1, 0.5], 'guide', { width: 1.6 });
       g.determinant([4, 0], ['a c/b d', 'c d/a b', 'a b/c+ka d+kb'][stop]!);
     }
-    return g;
   },
   size: [340, 158],
   caption: '六条性质只有一个目的：把行列式变成能算的三角形状',
@@ -68,10 +64,7 @@ const x9dprop = stepper({
   ],
 });
 
-const x9dexp = stepper({
-  lab: '看点',
-  vals: range(0, 2),
-  fmt: oneOf('按第一行展开', '余子式', '符号棋盘'),
+const x9dexp = stepper('看点', ['按第一行展开', '余子式', '符号棋盘'], {
   fig: (stop) => {
     if (stop === 2)
       return signs(3, ['符号棋盘 (−1)^(i+j)：按它给每项配正负', '行列标号之和为偶数取 +，奇数取 −']);
@@ -86,7 +79,6 @@ const x9dexp = stepper({
     cells(g, 'a₁ b₁ c₁/a₂ b₂ c₂/a₃ b₃ c₃', (r, c) =>
       stop ? (r === 1 || c === 1 ? 'hidden' : 'gold') : r ? undefined : c === 1 ? 'red' : 'blue',
     );
-    return g;
   }, // biome-ignore format: words with their colours
   size: [340, 162],
   caption: '画线的办法到三阶为止，降阶哪一阶都能用：每一步都拆成低一阶的行列式',
@@ -101,10 +93,7 @@ const x9dexp = stepper({
   ],
 });
 
-const x9dd4 = stepper({
-  lab: '看点',
-  vals: range(0, 2),
-  fmt: oneOf('四阶展开', '符号棋盘', '递归链'),
+const x9dd4 = stepper('看点', ['四阶展开', '符号棋盘', '递归链'], {
   fig: (stop) => {
     if (stop === 1) return signs(4, ['四阶符号棋盘：+ − + − 交替', '四阶没有对角线法则，别把画线用到这里']);
     if (stop === 0) {
@@ -113,7 +102,7 @@ const x9dd4 = stepper({
         aside: [['a₁ × 黄色的三阶', 'gold'], 'b₁、c₁、d₁ 照样', '→ 逐步降到二阶'],
       });
       cells(g, 'a₁ b₁ c₁ d₁/a₂ b₂ c₂ d₂/a₃ b₃ c₃ d₃/a₄ b₄ c₄ d₄', (r, c) => (r + c === 0 ? 'blue' : r && c ? 'gold' : 'hidden'));
-      return g;
+      return;
     }
     const g = board(4, 3, { title: ['整条链的起点：只是二阶的 ad − bc', '每降一阶，个数翻几倍'] });
     for (const [k, words] of ['展开成 4 个三阶', '每个展开成 3 个二阶：共 12 个', '对角线：ad − bc，共 24 项'].entries()) {
@@ -121,7 +110,6 @@ const x9dd4 = stepper({
       g.tile([2, k], words, 'ink', { w: 3, bare: true });
       if (k) g.link([0, k - 1], [0, k]);
     }
-    return g;
   }, // biome-ignore format: long entries
   size: [340, 170],
   caption: 'n 阶用 n−1 阶定义：四阶、五阶都靠“降一阶”',

@@ -1,5 +1,5 @@
 import { type Board, type BoardOptions, board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -40,11 +40,8 @@ const system = (g: Board, left: number, replaced: number, top = 0): void =>
     (_, c) => (c === replaced ? 'red' : 'blue'),
   );
 
-const a6det = stepper({
-  lab: '阶数',
-  vals: range(0, 3),
+const a6det = stepper('阶数', ['二阶', '三阶', '降阶', '克莱姆'], {
   i0: 1,
-  fmt: oneOf('二阶', '三阶', '降阶', '克莱姆'),
   fig: (stop) => {
     if (stop < 2) return diagonals(stop ? 3 : 2, { title: ['|A| = a₁₁a₂₂ − a₁₂a₂₁（主对角减副对角）', '六条线：三个正（蓝）三个负（红）'][stop]! });
     if (stop === 3) {
@@ -53,14 +50,13 @@ const a6det = stepper({
         g.tile([3.7 * k, 0.5], name, 'ink', { bare: true });
         system(g, 1 + 3.7 * k, k - 1);
       }
-      return g;
+      return;
     }
     const g = board(7.6, 3, { title: '|A₃| = a₁₁·M₁₁ − a₁₂·M₁₂ + a₁₃·M₁₃', foot: '划掉 a₁₁ 所在的行和列，剩下二阶；符号正负交替' });
     g.determinant([0, 0], 'a₁₁ a₁₂ a₁₃/a₂₁ a₂₂ a₂₃/a₃₁ a₃₂ a₃₃', (r, c) => (r + c === 0 ? 'red' : r && c ? 'blue' : 'hidden'));
     g.arrow([2.8, 1], [3.6, 1], 'ochre', { width: 1.6 });
     g.tile([4.4, 1], 'M₁₁ =', 'ink', { bare: true });
     g.determinant([5.6, 0.5], 'a₂₂ a₂₃/a₃₂ a₃₃');
-    return g;
   }, // biome-ignore format: long titles
   caption: [
     '二阶行列式就是两条对角线：主对角线之积 减 副对角线之积',
@@ -81,9 +77,7 @@ const a6det = stepper({
 });
 
 /** Three still pictures, and the two cases of a system without constants. */
-const a7det2 = stepper({
-  lab: '阶',
-  vals: range(0, 3),
+const a7det2 = stepper('阶', range(0, 3), {
   fmt: () => '2×2',
   fig: () =>
     diagonals(2, { title: '二阶：|A| = a₁₁a₂₂ − a₁₂a₂₁', foot: '正项沿“左上→右下”，负项沿“右上→左下”' }),
@@ -97,9 +91,7 @@ const a7det2 = stepper({
     '<b>等于 0，就是两支箭头在一条直线上</b>，也就是两行成比例。',
 });
 
-const a7det3 = stepper({
-  lab: '阶',
-  vals: range(0, 3),
+const a7det3 = stepper('阶', range(0, 3), {
   fmt: () => '3×3',
   fig: () => diagonals(3, { title: '三阶：六条线，三正（蓝）三负（红）' }),
   caption: '三阶行列式沿三条“下坡”取正、三条“上坡”取负；这是二维对角线规则的直接推广',
@@ -112,9 +104,7 @@ const a7det3 = stepper({
     '三行当成空间里的三支箭头，行列式就是它们撑起的<b>平行六面体的体积</b>；等于 0，三支箭头躺在同一个平面里。',
 });
 
-const a7ded = stepper({
-  lab: '展开行',
-  vals: range(0, 3),
+const a7ded = stepper('展开行', range(0, 3), {
   fmt: (row) => `第${row + 1}行`,
   fig: () => {
     const g = board(10, 2, {
@@ -127,7 +117,6 @@ const a7ded = stepper({
       g.tile([left, 0.5], ['', '− ', '+ '][column] + entry(0, column), 'red', { w: 1.7, bare: true });
       g.determinant([left + 1.1, 0], [1, 2].map((r) => kept.map((c) => entry(r, c)).join(' ')).join('/'));
     }
-    return g;
   }, // biome-ignore format: pairs
   size: [340, 164],
   caption: '降阶就是“划掉一行一列，剩下的数拼成低一阶的行列式”，符号按棋盘正负交替',
@@ -143,9 +132,7 @@ const a7ded = stepper({
   ],
 });
 
-const a7cram = stepper({
-  lab: '方程组',
-  vals: range(0, 3),
+const a7cram = stepper('方程组', range(0, 3), {
   fmt: () => '2 元',
   fig: () => {
     const g = board(8, 3, {
@@ -156,7 +143,6 @@ const a7cram = stepper({
       g.tile([3 * k + 0.5, 0], name, k ? 'red' : 'blue', { bare: true });
       system(g, 3 * k, k - 1, 1);
     }
-    return g;
   },
   size: [340, 174],
   caption: '克莱姆法则：解的分母恒为系数行列式 D，分子是把常数项换进一列以后的行列式',
@@ -169,9 +155,7 @@ const a7cram = stepper({
     '它算得不比消元快，好处是不用解就看得出：D 不是 0，就有解，而且只有一组。',
 });
 
-const a7homo = stepper({
-  lab: 'D',
-  vals: [0.4, -0.4],
+const a7homo = stepper('D', [0.4, -0.4], {
   fmt: (d) => (d > 0 ? '≠ 0' : '= 0'),
   fig: (d) => {
     const equations = d > 0 ? ['x + 1.25y = 0', 'x − 2y = 0'] : ['x − 2y = 0', '2x − 4y = 0'];
@@ -187,7 +171,6 @@ const a7homo = stepper({
     g.straight(d > 0 ? -0.8 : 0.5, 0, 'blue', { width: d > 0 ? 2 : 5 });
     g.straight(0.5, 0, 'red');
     g.dot([0, 0], 'ochre', { r: 4.4 });
-    return g;
   },
   size: [340, 160],
   caption: '齐次方程组的命运只有两种：D≠0 时只有零解，D=0 时必然有非零解（右边全是 0，不会互相矛盾）',

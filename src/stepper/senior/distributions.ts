@@ -1,5 +1,5 @@
 import { barChart } from '../kit/charts';
-import { stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -17,9 +17,7 @@ const mean = (ps: readonly number[]) => sum(ps.map((p, k) => k * p));
 /** The chance of k reds among n balls drawn from 3 red and 2 white ones. */
 const reds = (n: number) => range(0, n).map((k) => (choose(3, k) * choose(2, n - k)) / choose(5, n));
 
-const pdist = stepper({
-  lab: '取球数 n',
-  vals: [1, 2, 3, 4],
+const pdist = stepper('取球数 n', [1, 2, 3, 4], {
   i0: 1,
   fig: (n) => barChart(reds(n), { labels: range(0, n), top: 0.6, format: (p) => p.toFixed(2) }),
   caption: (n) => `袋中 3 红 2 白，任取 ${n} 个，X = 红球个数`,
@@ -37,9 +35,7 @@ const pdist = stepper({
     }${n > 3 ? `红球只有 3 个，${n} 个红的取不到，最后一根也是 0。` : ''}`,
 });
 
-const pexp = stepper({
-  lab: 'p',
-  vals: range(1, 9).map((tenths) => tenths / 10),
+const pexp = stepper('p', [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8, 0.9], {
   i0: 4,
   fmt: (p) => p.toFixed(1),
   fig: (p) => {
@@ -50,7 +46,6 @@ const pexp = stepper({
     }
     g.fill([[p, 0], [p - 0.05, -0.12], [p + 0.05, -0.12]], 'ochre', 1);
     g.name([p, -0.12], `重心 E(X)=${p.toFixed(1)}`, -90, 'ochre', 4);
-    return g;
   }, // biome-ignore format: a list of points
   cells: (p) => [
     ['E(X)', p.toFixed(2)],
@@ -71,9 +66,7 @@ const withReturn = (n: number) => range(0, n).map((k) => choose(n, k) * 0.4 ** k
 const withoutReturn = (n: number) =>
   range(0, n).map((k) => (choose(4, k) * choose(6, n - k)) / choose(10, n));
 
-const pbin = stepper({
-  lab: 'n',
-  vals: [2, 3, 4, 5, 6],
+const pbin = stepper('n', [2, 3, 4, 5, 6], {
   i0: 2,
   fig: (n) => {
     const g = paper([-0.5, n + 0.5], [0, 0.54], {
@@ -83,7 +76,6 @@ const pbin = stepper({
     });
     for (const [k, p] of withReturn(n).entries()) g.rect([k - 0.4, 0], [k, p], 'blue', 0.6);
     for (const [k, p] of withoutReturn(n).entries()) g.rect([k, 0], [k + 0.4, p], 'orange', 0.6);
-    return g;
   },
   caption: (n) => `10 个球里 4 红 6 白，取 ${n} 个`,
   cells: (n) => {
@@ -101,9 +93,7 @@ const pbin = stepper({
     `取出来不放回，袋子一次次在变，得 $\\dfrac{C_4^kC_6^{${n}-k}}{C_{10}^{${n}}}$。${n > 2 ? '抽走的越多，袋子变得越厉害，两种柱子就分开了。' : ''}<b>做题先找「放回」两个字</b>。`,
 });
 
-const pnorm = stepper({
-  lab: 'σ',
-  vals: [0.5, 1, 1.5, 2],
+const pnorm = stepper('σ', [0.5, 1, 1.5, 2], {
   i0: 1,
   fmt: (sigma) => sigma.toFixed(1),
   fig: (sigma) => {
@@ -116,7 +106,6 @@ const pnorm = stepper({
       g.name([side, 0], name, toward, 'gold', 5);
     }
     g.name([0, bell(0)], `峰高 ${bell(0).toFixed(2)}`, 90, 'blue');
-    return g;
   }, // biome-ignore format: both sides
   caption: (sigma) => `σ = ${sigma}：阴影从 μ−σ 到 μ+σ`,
   cells: (sigma) => [
@@ -135,14 +124,11 @@ const LISTS = [
   { name: '二项分布', xs: [0, 1, 2, 3], ps: [0.125, 0.375, 0.375, 0.125] },
 ] as const;
 
-const x9bdist = stepper({
-  lab: '分布',
-  vals: [0, 1, 2],
+const x9bdist = stepper('分布', namesOf(LISTS), {
   i0: 2,
-  fmt: (row) => LISTS[row]!.name,
   fig: (row) => {
     const { name, xs, ps } = LISTS[row]!;
-    return barChart(ps, {
+    barChart(ps, {
       labels: xs,
       top: 0.6,
       format: printed,

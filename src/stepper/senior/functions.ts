@@ -1,19 +1,16 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper, type Range } from '../kit/paper';
-import { range } from '../kit/plot';
 
 const isLog = (base: number) => base < 1;
 
-const a6exp = stepper({
-  lab: '底数',
-  vals: [1.2, 3.4, 0.4, 0.7],
+const a6exp = stepper('底数', [1.2, 3.4, 0.4, 0.7], {
   fig: (base) => {
     const power = (t: number) => base ** t;
     if (!isLog(base)) {
       const g = paper([-1, 3.4], [0, 6], { title: `y = ${base}ˣ` });
       g.curve(power);
       g.dot([0, 1], 'red', { name: '1', toward: 135 });
-      return g;
+      return;
     }
     // Both axes in one unit, so that the mirror is a true one.
     const g = paper([-1.6, 5.4], [-1.6, 2.2], { equal: true, title: `y = log x，底数 ${base}` });
@@ -22,7 +19,6 @@ const a6exp = stepper({
     g.curve((x) => Math.log(x) / Math.log(base));
     g.dot([0, 1], 'guide', { name: '1', toward: -135 });
     g.dot([1, 0], 'red', { name: '1', toward: -135 });
-    return g;
   },
   caption: (base) =>
     isLog(base)
@@ -39,9 +35,7 @@ const a6exp = stepper({
 });
 
 /** Power functions; a root only has a right half. */
-const a6pow = stepper({
-  lab: '指数 a',
-  vals: [-1, 0.5, 1, 2, 3],
+const a6pow = stepper('指数 a', [-1, 0.5, 1, 2, 3], {
   i0: 3,
   fmt: (a) => (a === 0.5 ? '½' : String(a)),
   fig: (a, stop) => {
@@ -57,7 +51,6 @@ const a6pow = stepper({
     });
     g.curve((x) => x ** a);
     g.dot([1, 1], 'red', { name: '(1,1)', toward: a < 0 ? 45 : -45 });
-    return g;
   },
   size: [340, 200],
   caption: '指数 a 的正负，决定右边是升是降；有没有分母和偶次方根，决定定义域',
@@ -89,10 +82,7 @@ const PAIRS: readonly Pair[] = [
 ]; // biome-ignore format: a table
 
 /** A function and its inverse, mirrored in y = x. */
-const a6inv = stepper({
-  lab: '类型',
-  vals: range(0, 2),
-  fmt: oneOf('指数/对数', 'arcsin', 'atan'),
+const a6inv = stepper('类型', ['指数/对数', 'arcsin', 'atan'], {
   fig: (stop) => {
     const { f, part, x, y, names } = PAIRS[stop]!;
     const g = paper(x, y, {
@@ -103,7 +93,6 @@ const a6inv = stepper({
     if (stop === 2) for (const wall of [-Math.PI / 2, Math.PI / 2]) g.upright(wall, 'blue', { width: 1 });
     g.curve(f, 'blue', { x: part });
     g.trace((t) => [f(t), t], part, 'red');
-    return g;
   },
   caption: '反函数不是另起一条曲线：把原函数的图象沿 y = x 翻过来，得到的就是它',
   cells: () => [
@@ -118,10 +107,7 @@ const a6inv = stepper({
 });
 
 /** A curve with one of its points and the partner that symmetry gives it. */
-const a6par = stepper({
-  lab: '对称',
-  vals: [0, 1],
-  fmt: oneOf('偶', '奇'),
+const a6par = stepper('对称', ['偶', '奇'], {
   fig: (odd) => {
     const f = (x: number) => (odd ? 0.32 * x ** 3 : x ** 2 / 2 - 1);
     const t = odd ? 1.5 : 1.8;
@@ -133,7 +119,6 @@ const a6par = stepper({
     if (odd) g.dot([0, 0], 'ochre', { name: 'O', toward: -45 });
     g.dot([t, f(t)], 'red', { name: 'f(x)', toward: -45 });
     g.dot([-t, f(-t)], 'red', { name: 'f(−x)', toward: odd ? 135 : -135 });
-    return g;
   },
   caption: '奇偶性只看对称：偶函数折一半就重合，奇函数转 180° 就重合',
   cells: (odd) => [
@@ -145,9 +130,7 @@ const a6par = stepper({
     '<b>先看定义域</b>：$x^2$ 只取 $-1\\le x\\le2$，2 在里面，−2 不在，没有东西和它比，就不是偶函数。',
 });
 
-const x9bexp = stepper({
-  lab: '底数',
-  vals: [2, 0.5],
+const x9bexp = stepper('底数', [2, 0.5], {
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
     const g = paper([-2.6, 2.6], [0, 4.6], { title: `y = ${a}ˣ` });
@@ -158,7 +141,6 @@ const x9bexp = stepper({
       g.dot([x, a ** x], 'blue', { name: String(a ** x), toward: 90 - 90 * side });
     g.dot([0, 1], 'red', { name: '(0,1)', toward: 90 + 45 * side });
     g.name([-1.6 * side, 0], '越来越贴近 x 轴', -90, 'ochre');
-    return g;
   },
   caption: '指数函数的“两条命”，全看底数比 1 大还是小',
   cells: (a) => [
@@ -171,10 +153,7 @@ const x9bexp = stepper({
       : '往右一格，高度减半。$0.5^x=2^{-x}$，和 $2^x$ 左右对称。解 $0.5^x>0.5^3$，去掉底数时<b>不等号要反过来</b>：$x<3$。',
 });
 
-const x9blog = stepper({
-  lab: '看点',
-  vals: [0, 1],
-  fmt: oneOf('与指数互为镜像', '定义域限制'),
+const x9blog = stepper('看点', ['与指数互为镜像', '定义域限制'], {
   fig: (domain) => {
     const g = paper([-2.4, 5.4], [-2, 2.2], {
       equal: true,
@@ -187,14 +166,13 @@ const x9blog = stepper({
       g.center([[-1.2, 0.8]], '没有图', 'red');
       g.curve(Math.log);
       g.dot([1, 0], 'red', { name: '(1, 0)', toward: -45 });
-      return g;
+      return;
     }
     g.straight(1, 0, 'ochre', { width: 1.2, dash: true, name: 'y = x', toward: 0 });
     g.curve(Math.exp, 'red', { name: 'y = eˣ' });
     g.curve(Math.log, 'blue', { name: 'y = ln x', toward: -90 });
     g.dot([0, 1], 'red');
     g.dot([1, 0], 'blue');
-    return g;
   },
   caption: '对数是指数沿 y = x 折过来，所以定义域天然只有正数',
   cells: () => [

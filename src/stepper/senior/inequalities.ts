@@ -1,7 +1,6 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper } from '../kit/paper';
-import { range } from '../kit/plot';
 
 interface Factored {
   name: string;
@@ -38,10 +37,7 @@ const FACTORED: readonly Factored[] = [
 ];
 
 /** The line threaded through the zeros: as high as the sign needs, not as high as the values are. */
-const a6ineq = stepper({
-  lab: '零点',
-  vals: range(0, 3),
-  fmt: oneOf('2 个根', '3 个根', '重根', '偶重根'),
+const a6ineq = stepper('零点', ['2 个根', '3 个根', '重根', '偶重根'], {
   fig: (stop) => {
     const { name, p, zeros, stretches } = FACTORED[stop]!;
     const g = paper([-2.8, 4], [-2, 1], { title: name, axes: 'x' });
@@ -53,7 +49,6 @@ const a6ineq = stepper({
       g.center([[middle, -1.4]], stretch);
       g.center([[middle, -1.85]], positive ? '+' : '−', positive ? 'blue' : 'red');
     }
-    return g;
   }, // biome-ignore format: a long line
   caption: '解不等式 = 在数轴上标出所有零点，逐段判符号：一线穿根，奇穿偶不穿',
   cells: () => [
@@ -71,9 +66,7 @@ const a6ineq = stepper({
 /** Centre and radius of the interval |x − a| ≤ d. */
 const INTERVALS = [[1, 1.5], [-1, 2.5], [2, 3]] as const; // biome-ignore format: a table
 
-const a6abs = stepper({
-  lab: '中心与半径',
-  vals: [1, 2, 3],
+const a6abs = stepper('中心与半径', [1, 2, 3], {
   i0: 1,
   fmt: (group) => `第${group}组`,
   fig: (group) => {
@@ -92,7 +85,6 @@ const a6abs = stepper({
     }
     g.line([a, -0.1], [a, 0.6], 'red');
     g.name([a, -0.1], `a=${printed(a)}`, -90, 'red');
-    return g;
   },
   caption: '绝对值就是“距离”：|x−a|≤d 表示数轴上到 a 的距离不超过 d，所以解集是一段区间',
   cells: () => [

@@ -1,7 +1,7 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
 import type { Words } from '../kit/frame';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 
@@ -9,9 +9,7 @@ import { range, type Scale } from '../kit/plot';
 
 const CONSTANTS = [-1.1, -0.4, 0, 0.6];
 
-const x9pr = stepper({
-  lab: '常数 C',
-  vals: CONSTANTS,
+const x9pr = stepper('常数 C', CONSTANTS, {
   i0: 2,
   fmt: (c) => `C = ${c}`.replace('-', '−'),
   fig: (c) => {
@@ -27,7 +25,6 @@ const x9pr = stepper({
     g.curve(F(c), 'blue', { width: 2.4 });
     g.tangent([0.9, F(c)(0.9)], 0.81, 'gold', { width: 2.2 });
     g.dot([0.9, F(c)(0.9)], 'red');
-    return g;
   },
   caption: '同一条曲线上下平移，都是原函数：在同一个 x 处，切线斜率相同',
   cells: (c) => [
@@ -39,11 +36,8 @@ const x9pr = stepper({
     '题目再给一个点，才挑得出一条：过 (0, 2)，代进去得 C = 2。<b>先写 +C，再代点</b>，顺序别反。',
 });
 
-const x9nc = stepper({
-  lab: '写法',
-  vals: [0, 1],
+const x9nc = stepper('写法', ['漏掉常数', '带上常数'], {
   i0: 1,
-  fmt: oneOf('漏掉常数', '带上常数'),
   fig: (complete) => {
     const g = board(3, 1, {
       title: complete ? '+C 不能漏，一族原函数差一个常数' : ['漏掉常数，求导验算也看不出来', 'red'],
@@ -53,7 +47,6 @@ const x9nc = stepper({
     g.tile([2, 0], complete ? 'F(x) + C' : 'F(x)', complete ? 'blue' : 'red');
     g.arrow([0.5, -0.08], [1.5, -0.08], 'gold', { name: '积分', toward: 90 });
     g.arrow([1.5, 0.08], [0.5, 0.08], 'blue', { name: '求导', toward: 270 });
-    return g;
   },
   caption: (complete) =>
     complete ? '积分往右走，求导往回走' : '积分再求导总会回到 f(x)：漏没漏 +C，绕这一圈看不出来',
@@ -75,9 +68,7 @@ const BASIC = [
   { f: 'cos x', F: 'sin x', tex: ['\\cos x', '\\sin x+C'], plot: Math.sin, at: 1 },
 ] as const; // biome-ignore format: a table
 
-const x9tab = stepper({
-  lab: '公式',
-  vals: range(0, 4),
+const x9tab = stepper('公式', range(0, 4), {
   i0: 1,
   fmt: (row) => BASIC[row]!.f,
   fig: (row) => {
@@ -90,7 +81,6 @@ const x9tab = stepper({
     });
     g.curve(plot, 'blue', { x: [0.12, 2.1] });
     g.dot([at, plot(at)], 'red');
-    return g;
   },
   caption: '把导数表倒过来抄一遍，就是这张积分表',
   cells: (row) => [
@@ -106,10 +96,7 @@ const x9tab = stepper({
   ],
 });
 
-const x9lin = stepper({
-  lab: '法则',
-  vals: [0, 1],
-  fmt: oneOf('常数倍', '和差'),
+const x9lin = stepper('法则', ['常数倍', '和差'], {
   fig: (sum) => {
     const [f, h]: readonly Scale[] = [(t) => 0.5 * t * t, (t) => 0.9 * t]; // biome-ignore format: two functions
     const whole: Scale = sum ? (t) => f!(t) + h!(t) : (t) => 1.4 * f!(t);
@@ -125,7 +112,6 @@ const x9lin = stepper({
     drawn(f!, 'blue', 'f');
     if (sum) drawn(h!, 'red', 'g');
     drawn(whole, 'ochre', sum ? 'f + g' : '1.4 f');
-    return g;
   },
   caption: '积分是“线性算子”：常数可以提出去，和可以拆开来',
   cells: (sum) => [
@@ -144,17 +130,13 @@ const EXAMPLES = [
   ['∫ (sin²x + cos²x) dx', '先化简', '∫ 1 dx', 'x + C'],
 ];
 
-const x9dir = stepper({
-  lab: '例子',
-  vals: range(0, 2),
-  fmt: oneOf('拆项', '展开', '化简'),
+const x9dir = stepper('例子', ['拆项', '展开', '化简'], {
   fig: (stop) => {
     const g = board(1, 4, { gap: 110 });
     for (const [k, step] of EXAMPLES[stop]!.entries()) {
       g.tile([0, k], step, k ? 'ink' : 'blue', { h: 0.8 });
       if (k) g.link([0, k - 1], [0, k], 'gold', { plain: true, width: 2 });
     }
-    return g;
   },
   caption: '直接积分的全部技巧就一句：先把它整成表里的样子',
   cells: (stop) => [
@@ -168,10 +150,7 @@ const x9dir = stepper({
   ],
 });
 
-const x9par = stepper({
-  lab: '要点',
-  vals: [0, 1],
-  fmt: oneOf('选谁当 u', '选谁当 dv'),
+const x9par = stepper('要点', ['选谁当 u', '选谁当 dv'], {
   fig: (stop) => {
     const v: Scale = (u) => u ** 1.8;
     const g = paper([0, 1.7], [0, 1.05], {
@@ -185,7 +164,6 @@ const x9par = stepper({
     g.center([[0.3, 0.62]], '∫ u dv', stop ? 'ink' : 'blue');
     g.center([[0.76, 0.24]], '∫ v du', 'red');
     g.name([1, 0.9], '整块 = u v', 0, 'blue');
-    return g;
   }, // biome-ignore format: four corners
   size: [340, 190],
   caption: '整块矩形减去一块，就得另一块：求导以后变简单的当 u',
@@ -202,9 +180,7 @@ const x9par = stepper({
 const BOUNDS = [[0.3, 2], [0.5, 1.7], [0.8, 2.3], [0.2, 1.4]] as const; // biome-ignore format: a table
 const area = (x: number) => (0.35 * x ** 3) / 3 + 0.5 * x;
 
-const x9nl = stepper({
-  lab: '区间',
-  vals: range(0, 3),
+const x9nl = stepper('区间', range(0, 3), {
   fmt: (stop) => `a=${BOUNDS[stop]![0].toFixed(1)}, b=${BOUNDS[stop]![1].toFixed(1)}`,
   fig: (stop) => {
     const [a, b] = BOUNDS[stop]!;
@@ -218,7 +194,6 @@ const x9nl = stepper({
     g.curve(f, 'hidden', { width: 1.6 });
     g.curve(f, 'blue', { x: [a, b], width: 2.4 });
     for (const end of [a, b]) g.line([end, 0], [end, f(end)], 'gold');
-    return g;
   },
   caption: '不管挑哪条原函数，b 端减 a 端都把常数 C 抵掉了',
   cells: (stop) => [

@@ -1,6 +1,5 @@
-import { oneOf, type StepperModel, stepper } from '../kit/model';
+import { namesOf, type StepperModel, stepper } from '../kit/model';
 import { paper, type Range, type Sketch } from '../kit/paper';
-import { range } from '../kit/plot';
 
 interface Cut {
   name: 'sin' | 'cos';
@@ -46,11 +45,8 @@ function cutting(cut: Cut): StepperModel<number> {
     return g;
   }; // biome-ignore format: long lines
 
-  return stepper({
-    lab: '阶段',
-    vals: range(0, 2),
+  return stepper('阶段', [`${name} 全曲线`, '剪成一段', `arc${name}`], {
     i0: 1,
-    fmt: oneOf(`${name} 全曲线`, '剪成一段', `arc${name}`),
     fig: (stop) => (stop === 2 ? folded() : wave(stop === 0)),
     size: [340, 204],
     caption: (stop) => cut.captions[stop]!,
@@ -151,10 +147,7 @@ const ARCS: readonly Arc[] = [
 ];
 
 /** The four inverse functions, each with the angles that it can give. */
-const arcs = stepper({
-  lab: '函数',
-  vals: range(0, 3),
-  fmt: oneOf(...ARCS.map(({ name }) => name)),
+const arcs = stepper('函数', namesOf(ARCS), {
   fig: (stop) => {
     const { f, x, angles } = ARCS[stop]!;
     const g = paper([-5, 5], [-1.9, 3.5], {
@@ -165,7 +158,6 @@ const arcs = stepper({
     g.fill([[-5, low], [5, low], [5, high], [-5, high]], 'blue', 0.15); // biome-ignore format: four corners
     g.curve(f, 'blue', { x, width: 2.4 });
     if (x[1] === 1) g.dots([[-1, f(-1)], [1, f(1)]], 'blue'); // biome-ignore format: two ends
-    return g;
   },
   size: [340, 204],
   cells: (stop) => [

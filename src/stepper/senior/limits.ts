@@ -1,12 +1,9 @@
 import type { Words } from '../kit/frame';
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { paper } from '../kit/paper';
-import { range, type Scale } from '../kit/plot';
+import type { Scale } from '../kit/plot';
 
-const x9blim2 = stepper({
-  lab: '趋向',
-  vals: [0, 1],
-  fmt: oneOf('x → ∞', 'x → x₀'),
+const x9blim2 = stepper('趋向', ['x → ∞', 'x → x₀'], {
   fig: (near) => {
     if (!near) {
       const g = paper([0, 8], [0, 5.4], {
@@ -18,7 +15,7 @@ const x9blim2 = stepper({
       g.level(1, 'ochre', { name: 'y = 1', toward: 270 });
       g.curve(f);
       for (const t of [2, 4, 7]) g.line([t, 1], [t, f(t)], 'red', { width: 2.4 });
-      return g;
+      return;
     }
     const g = paper([-0.8, 2], [0, 2.2], {
       title: 'x → x₀：从两边走近，看高度聚到哪里',
@@ -31,7 +28,6 @@ const x9blim2 = stepper({
     g.arrow([0.2, 0.06], [0.74, 0.06], 'red');
     g.arrow([1.4, 0.06], [0.86, 0.06], 'red');
     g.dot([0.8, f(0.8)], 'red');
-    return g;
   },
   caption: '两种趋向：走到无穷远，和走到某个点的近旁',
   cells: (near) => [
@@ -92,11 +88,8 @@ const TRICKS: readonly Trick[] = [
   },
 ];
 
-const x9blim3 = stepper({
-  lab: '情形',
-  vals: range(0, 2),
+const x9blim3 = stepper('情形', namesOf(TRICKS), {
   i0: 1,
-  fmt: (stop) => TRICKS[stop]!.name,
   fig: (stop) => {
     const { name, f, to, open, height, lines } = TRICKS[stop]!;
     const [first, then, rule] = lines;
@@ -108,7 +101,6 @@ const x9blim3 = stepper({
     g.curve(f, 'blue', { x: [0, 3] });
     g.drop([to, f(to)], 'xy', 'ochre');
     g.dot([to, f(to)], open ? 'blue' : 'red', { open });
-    return g;
   },
   caption: '极限算不出来，多半是被 0/0 卡住：先想办法把“导致为零的那一项”消掉',
   cells: (stop) => [
@@ -120,11 +112,8 @@ const x9blim3 = stepper({
 
 const CONDITIONS = ['f(x₀) 有定义', 'lim f 存在', 'lim f = f(x₀)'];
 
-const x9bcont3 = stepper({
-  lab: '条件',
-  vals: range(0, 2),
+const x9bcont3 = stepper('条件', ['有定义', '极限存在', '极限=函数值'], {
   i0: 2,
-  fmt: oneOf('有定义', '极限存在', '极限=函数值'),
   fig: (stop) => {
     const missing = ['', '左右极限不相等', '值跳开了'];
     const g = paper([-1.5, 1.5], [-0.8, 2], {
@@ -145,7 +134,6 @@ const x9bcont3 = stepper({
     if (stop === 0) g.dot([0, jump], 'blue', { open: true });
     if (stop === 1) g.dot([0, 0], 'blue', { open: true });
     g.dot([0, stop === 1 ? 1.2 : 0], 'red', stop === 1 ? { name: 'f(x₀)', toward: 0 } : {});
-    return g;
   },
   caption: '连续是检查表：有定义、极限存在、两者相等',
   cells: (stop) => [

@@ -1,17 +1,13 @@
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import { type PaperOptions, paper, unitPoint } from '../kit/paper';
-import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
 /** From a straight line to its equation and back. */
 
 const axes = (options: PaperOptions) => paper([-0.8, 3], [-0.6, 2], options);
 
-const x9ln = stepper({
-  lab: '方向',
-  vals: [0, 1],
-  fmt: oneOf('图 → 方程', '方程 → 图'),
+const x9ln = stepper('方向', ['图 → 方程', '方程 → 图'], {
   fig: (back) => {
     const title = back ? '给定方程，画出它的图形' : '给定两点，写它的方程';
     const foot = back ? '0.62x − y + 0.5 = 0，或 y = 0.62x + 0.5' : '两个红点都满足的，才是它的方程';
@@ -20,7 +16,6 @@ const x9ln = stepper({
     g.straight(0.62, 0.5);
     g.dot([0, 0.5], colour, { name: '(0, 0.5)', toward: -45 });
     g.dot([1.5, 1.43], colour, { name: '(1.5, 1.43)', toward: -45 });
-    return g;
   },
   caption: '一条直线 ⇔ 一个二元一次方程：两个方向都要能翻译',
   cells: (back) => [
@@ -33,9 +28,7 @@ const x9ln = stepper({
       : '从两个红点算斜率，再代一个点，就得方程。写完把另一个点代回去，等于 0 才对。从此「点在不在线上」不用看图，代一代就知道。',
 });
 
-const x9slope = stepper({
-  lab: '倾斜角',
-  vals: [30, 90, 135, 180],
+const x9slope = stepper('倾斜角', [30, 90, 135, 180], {
   fmt: (angle) => `α = ${angle}°`,
   fig: (angle) => {
     const title = `α = ${angle}°，k ${angle === 90 ? '' : '= '}${slope(angle)}`;
@@ -43,7 +36,6 @@ const x9slope = stepper({
     const g = paper([-2.4, 2.4], [-0.5, 1.3], { equal: true, title, foot });
     g.line(unitPoint(angle, -3), unitPoint(angle, 3), 'blue', { width: 2.4 });
     g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre', { name: 'α' });
-    return g;
   },
   caption: (angle) =>
     angle < 90
@@ -83,10 +75,7 @@ const FORMS = [
   },
 ];
 
-const x9form = stepper({
-  lab: '形式',
-  vals: range(0, 3),
-  fmt: (stop) => FORMS[stop]!.name,
+const x9form = stepper('形式', namesOf(FORMS), {
   fig: (stop) => {
     const { equation, needs, slope: k, height: b } = FORMS[stop]!;
     const g = axes({ title: [equation, `适用：${needs}`] });
@@ -99,7 +88,6 @@ const x9form = stepper({
     }
     if (stop % 2) g.dot([0, b], 'ochre', { name: 'b', toward: 150 });
     if (stop === 3) g.dot([1.7, 0], 'ochre', { name: 'a', toward: -110 });
-    return g;
   },
   caption: '四种形式不过是同一个方程的不同“穿衣方式”，都写成一般式就统一了',
   cells: (stop) => [
@@ -114,10 +102,7 @@ const x9form = stepper({
   ],
 });
 
-const x9gen = stepper({
-  lab: '情形',
-  vals: [0, 1],
-  fmt: oneOf('B ≠ 0', 'B = 0'),
+const x9gen = stepper('情形', ['B ≠ 0', 'B = 0'], {
   fig: (upright) => {
     const title = upright
       ? ['B = 0：y 解不出来，直线垂直 x 轴', 'Ax + C = 0 ⇒ x = −C/A（k 不存在）']
@@ -126,7 +111,6 @@ const x9gen = stepper({
     if (upright) g.upright(1.6, 'blue', { width: 2.4, dash: false });
     else g.straight(0.6, 0.5, 'blue', { width: 2.4 });
     g.dot(upright ? [1.6, 0] : [0, 0.5], 'red', { name: upright ? '−C/A' : '−C/B', toward: upright ? 45 : 135 });
-    return g;
   }, // biome-ignore format: a list of lines
   caption: (upright) => (upright ? 'B 是 0：没有 y 可解，竖直线没有斜率' : 'B 不是 0：解出 y，就读得到斜率'),
   cells: (upright) => [
@@ -139,22 +123,18 @@ const x9gen = stepper({
       : '$3x+2y-4=0$ 的斜率是 $-\\frac32$，<b>别忘了负号</b>。A = 0 时 k = 0，线是水平的。向量 (A, B) 总垂直于这条线，所以平行的线 A、B 可以写得一样。',
 });
 
-const x8int = stepper({
-  lab: '位置关系',
-  vals: range(0, 2),
-  fmt: oneOf('相交', '平行', '重合'),
+const x8int = stepper('位置关系', ['相交', '平行', '重合'], {
   fig: (stop) => {
     const title = ['唯一交点', '斜率相同、截距不同 → 无交点', '同一个方程的两份写法 → 处处相交'][stop]!;
     const g = axes({ title: [title, stop === 1 ? 'red' : 'ochre'] });
     if (stop === 2) {
       g.straight(0.45, 0.25, 'blue', { width: 5 });
       g.straight(0.45, 0.25, 'gold', { dash: true });
-      return g;
+      return;
     }
     g.straight(0.5, 0.15);
     g.straight(stop ? 0.5 : -0.75, stop ? 1 : 1.65, 'red');
     if (!stop) g.dot([1.2, 0.75], 'ochre', { r: 4.6 });
-    return g;
   },
   caption: '联立两个方程：解的个数决定交点个数，一行消元就能看出来',
   cells: (stop) => [

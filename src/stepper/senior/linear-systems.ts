@@ -1,8 +1,7 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper } from '../kit/paper';
-import { range } from '../kit/plot';
 
 /** Two equations ax + by = e, cx + dy = f: one pair with a solution, one with none. */
 const SYSTEMS = [
@@ -10,10 +9,7 @@ const SYSTEMS = [
   { written: '2x+3y=7, 4x+6y=1', a: 2, b: 3, e: 7, c: 4, d: 6, f: 1 },
 ];
 
-const x9bcram = stepper({
-  lab: '情形',
-  vals: [0, 1],
-  fmt: oneOf('D ≠ 0', 'D = 0'),
+const x9bcram = stepper('情形', ['D ≠ 0', 'D = 0'], {
   fig: (stop) => {
     const { a, b, e, c, d, f } = SYSTEMS[stop]!;
     const g = board(8, 3, {
@@ -25,7 +21,6 @@ const x9bcram = stepper({
       g.determinant([3 * k, 0], `${printed(p)} ${printed(q)}/${printed(r)} ${printed(s)}`, (_, column) => (column === k - 1 ? 'red' : 'blue'));
       g.tile([3 * k + 0.5, 2], `${['D', 'Dx', 'Dy'][k]} = ${printed(p * s - q * r)}`, k ? 'ink' : 'blue', { w: 3, bare: true });
     }
-    return g;
   }, // biome-ignore format: tables
   size: [340, 160],
   caption: '克莱姆法则：分母一个 D，分子的 D 就是“把那一列换成常数项”',
@@ -39,10 +34,7 @@ const x9bcram = stepper({
       : '红色的一列是常数项 7 和 1：求 x 换第一列，求 y 换第二列，别的数不动。写 D 之前先把方程排齐，x 对 x，y 对 y，缺的项写 0。',
 });
 
-const x9belim = stepper({
-  lab: '阶段',
-  vals: range(0, 2),
-  fmt: oneOf('原方程组', '消元成阶梯', '回代化单位阵'),
+const x9belim = stepper('阶段', ['原方程组', '消元成阶梯', '回代化单位阵'], {
   fig: (stop) => {
     const matrix = [['2 3 7', '1 −1 1'], ['2 3 7', '0 −5 −5'], ['1 0 2', '0 1 1']][stop]!;
     const equations = [['2x + 3y = 7', 'x − y = 1'], ['2x + 3y = 7', '−5y = −5'], ['x = 2', 'y = 1']][stop]!;
@@ -57,7 +49,6 @@ const x9belim = stepper({
       g.tile([5, r + 1], equations[r]!, 'ink', { w: 2, bare: true });
     }
     g.arrow([2.9, 1.5], [3.7, 1.5], 'guide', { width: 1.6 });
-    return g;
   }, // biome-ignore format: tables
   size: [340, 152],
   caption: '消元 → 阶梯 → 回代：三步把方程组“变成答案”',
@@ -79,10 +70,7 @@ const SECOND = [
   { written: '2x + 4y = 8', slope: -0.5, at0: 2, D: 0, solutions: '无穷多组' },
 ];
 
-const outcomes = stepper({
-  lab: '结局',
-  vals: range(0, 2),
-  fmt: oneOf('相交', '平行', '重合'),
+const outcomes = stepper('结局', ['相交', '平行', '重合'], {
   fig: (stop) => {
     const { written, slope, at0, D } = SECOND[stop]!;
     const aside = [['x + 2y = 4', 'blue'], [written, 'red'], `D = ${printed(D)}`] as const;
@@ -90,7 +78,6 @@ const outcomes = stepper({
     g.straight(-0.5, 2, 'blue', { width: stop === 2 ? 6 : 2 });
     g.straight(slope, at0, 'red');
     if (D) g.dot([2, 1], 'ochre', { r: 4.4 });
-    return g;
   }, // biome-ignore format: words with their colours
   cells: (stop) => [
     ['D', printed(SECOND[stop]!.D)],

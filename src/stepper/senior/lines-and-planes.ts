@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import type { Spot } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -18,9 +18,7 @@ const leaning = (x: number, angle: number) => (reach: number, depth: number): Sp
 ]; // biome-ignore format: one point
 
 /** A line through two points of a plane stays in it. */
-const g4plane = stepper({
-  lab: '倾斜',
-  vals: range(0, 3),
+const g4plane = stepper('倾斜', range(0, 3), {
   i0: 1,
   fig: (tilt) => {
     const g = over(0);
@@ -29,7 +27,6 @@ const g4plane = stepper({
     g.dot(along(0), 'ochre', { name: 'A', toward: -90 });
     g.dot([2.4, 0.45], 'ochre', { name: 'B', toward: -45 });
     g.dot(along(1), 'red', { name: 'P', toward: -45 });
-    return g;
   },
   caption: '平面 α：一个平行四边形就够表达「无限延展」；A、B 在面上，P 也在面上',
   cells: () => [
@@ -42,11 +39,8 @@ const g4plane = stepper({
 });
 
 /** Common points tell the three positions apart. */
-const g4lin = stepper({
-  lab: '位置',
-  vals: range(0, 2),
+const g4lin = stepper('位置', ['线在面内', '相交', '平行'], {
   i0: 1,
-  fmt: oneOf('线在面内', '相交', '平行'),
   fig: (stop) => {
     const g = space([0, 3], [0, 2], [-0.4, 1.1]);
     g.plane('α');
@@ -59,13 +53,8 @@ const g4lin = stepper({
       g.line(through(-0.42), through(-0.75), 'blue');
       g.dot([1.5, 1], 'red', { name: 'A', toward: 0 });
     }
-    return g;
   },
-  caption: oneOf(
-    'l ⊂ α：l 上的点全在 α 内',
-    'l 与 α 相交，只有一个公共点 A',
-    'l ∥ α：怎样延长，都没有公共点',
-  ),
+  caption: ['l ⊂ α：l 上的点全在 α 内', 'l 与 α 相交，只有一个公共点 A', 'l ∥ α：怎样延长，都没有公共点'],
   cells: (stop) => [
     ['公共点个数', ['无穷多个', '1 个', '0 个'][stop]!, 15],
     ['判定', ['l ⊂ α', 'l ∩ α = A', 'l ∥ α'][stop]!, 13],
@@ -78,9 +67,7 @@ const g4lin = stepper({
 });
 
 /** Two planes meet in a line, never in a single point. */
-const g4sect = stepper({
-  lab: '夹角',
-  vals: [20, 40, 60, 80],
+const g4sect = stepper('夹角', [20, 40, 60, 80], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -91,7 +78,6 @@ const g4sect = stepper({
     g.angle([1.6, 0], [0, 0], at(1, 0));
     g.center([at(1.1, 1.75), at(1.1, 0.25)], 'β', 'blue');
     g.name([1.6, 2], '交线 l', 0, 'red');
-    return g;
   },
   caption: (angle) => `两个平面相交于一条直线，现在夹 ${angle}°`,
   cells: (angle) => [
@@ -104,9 +90,7 @@ const g4sect = stepper({
 });
 
 /** Skew lines are measured after one has moved to the other. */
-const g4skew = stepper({
-  lab: '夹角',
-  vals: [15, 30, 45, 60],
+const g4skew = stepper('夹角', [15, 30, 45, 60], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -121,7 +105,6 @@ const g4skew = stepper({
     g.angle([0.8, 0.4], [2.7, 0.4], at(1, 0), 44, 'orange', { name: `${angle}°` });
     g.name([2.7, 0.4], 'l₁', 0, 'blue');
     g.name(at(1.65, 1.1), 'l₂', 0, 'red');
-    return g;
   },
   caption: '异面直线：把 l₂ 平移到与 l₁ 相交，夹角才是它们所成的角',
   cells: (angle) => [
@@ -134,9 +117,7 @@ const g4skew = stepper({
 });
 
 /** Perpendicular to two crossing lines is perpendicular to all. */
-const g4perp = stepper({
-  lab: '面内旋转',
-  vals: [0, 15, 30, 45],
+const g4perp = stepper('面内旋转', [0, 15, 30, 45], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -151,7 +132,6 @@ const g4perp = stepper({
     g.square([1.5, 1], [1.5, 1, 1], at(1, radians(angle)), 'orange');
     g.square([1.5, 1], [1.5, 1, 1], [1.5, 0], 'blue');
     g.dot([1.5, 1], 'ink', { name: 'O', toward: -45 });
-    return g;
   },
   caption: (angle) =>
     angle ? 'l ⊥ α：α 内的每一条直线都和 l 垂直' : '橙线在 α 内绕着 O 转，盯住它和 l 的直角标记',
@@ -167,9 +147,7 @@ const g4perp = stepper({
 });
 
 /** A dihedral angle is measured between perpendiculars to its edge. */
-const g4dih = stepper({
-  lab: '二面角',
-  vals: [30, 60, 90, 120, 150],
+const g4dih = stepper('二面角', [30, 60, 90, 120, 150], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -182,7 +160,6 @@ const g4dih = stepper({
     g.angle([1.5, 0.8], [0, 0.8], at(1, 0.8), 24, 'orange', { name: `${angle}°` });
     g.dot([1.5, 0.8]);
     g.name([1.5, 0], '棱', 0, 'red');
-    return g;
   }, // biome-ignore format: corners
   caption: '二面角＝棱 + 两个半平面；在棱上取点、各自作垂线，量出来的平面角就是它的大小',
   cells: (angle) => [
@@ -198,9 +175,7 @@ const g4dih = stepper({
 const LENGTH = 1.8;
 
 /** A slanting line, its foot and its shadow. */
-const g4proj = stepper({
-  lab: '斜线与面角',
-  vals: [20, 35, 50, 65, 80],
+const g4proj = stepper('斜线与面角', [20, 35, 50, 65, 80], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -215,7 +190,6 @@ const g4proj = stepper({
     g.dot(p!, 'blue', { name: 'P' });
     g.name(a!, 'A', -135);
     g.name(h!, 'H', -45, 'red');
-    return g;
   },
   caption: '斜线 PA 与平面所成的角，就是它与射影 AH 的夹角；PH ⊥ α 给出垂足 H',
   cells: (angle) => [

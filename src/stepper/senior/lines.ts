@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -6,9 +6,7 @@ import type { Point } from '../kit/svg';
 
 /** Straight lines: how steep they are, how they lie to each other, and what they cut off. */
 
-const p5slope = stepper({
-  lab: '倾斜角',
-  vals: [0, 15, 30, 45, 60, 75],
+const p5slope = stepper('倾斜角', [0, 15, 30, 45, 60, 75], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -22,7 +20,6 @@ const p5slope = stepper({
       g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre');
     }
     g.straight(k, 0);
-    return g;
   },
   caption: '倾斜角 α 是直线与 x 轴正方向所成的角；斜率 k = tan α，α 超过 90° 时 k 变负',
   cells: (angle) => [
@@ -36,11 +33,8 @@ const p5slope = stepper({
 
 const LINES = ['平行', '相交', '垂直', '重合'];
 
-const p5lines = stepper({
-  lab: '位置',
-  vals: range(0, 3),
+const p5lines = stepper('位置', LINES, {
   i0: 1,
-  fmt: oneOf(...LINES),
   fig: (stop) => {
     const title = ['k₁ = k₂，截距不同', 'k₁ ≠ k₂', 'k₁·k₂ = −1', 'k₁ = k₂，截距也相同'][stop]!;
     const g = paper([-3, 3], [-1.3, 1.3], { equal: true, axes: '', title });
@@ -49,7 +43,6 @@ const p5lines = stepper({
     g.straight(k, b, 'red', { width: 2.2, dash: stop === 3, name: 'l₂', toward: stop === 1 ? 180 : -90 });
     if (stop === 1) g.dot([0, 0], 'ochre', { r: 4 });
     if (stop === 2) g.square([0, 0], [1, 0.15], [-0.15, 1]);
-    return g;
   }, // biome-ignore format: a table of lines
   caption: [
     '斜率相等，又不是同一条线，就平行',
@@ -71,9 +64,7 @@ const p5lines = stepper({
 
 const POINTS: readonly Point[] = [[2, 9.8], [5, 8], [0.5, 7], [7, 10.6], [3, 5.4]]; // biome-ignore format: a list
 
-const p5dist = stepper({
-  lab: '点位置',
-  vals: range(1, 5),
+const p5dist = stepper('点位置', range(1, 5), {
   i0: 2,
   fmt: (n) => `P${n}`,
   fig: (n) => {
@@ -88,7 +79,6 @@ const p5dist = stepper({
     g.square(H, P, [21, 3.2]);
     g.dot(P, 'red', { name: 'P' });
     g.dot(H, 'ochre', { r: 3, name: 'H', toward: -90 });
-    return g;
   },
   caption: '点到直线的距离 = 垂线段 PH 的长；垂足 H 由投影算出，不是「目测」',
   cells: () => [
@@ -100,10 +90,7 @@ const p5dist = stepper({
     '<b>先把所有项移到一边</b>：直线写成 $y=2x+1$ 时，要变成 $2x-y+1=0$ 才能代。方程两边乘 10，分子分母都变 10 倍，距离不变。',
 });
 
-const p5region = stepper({
-  lab: '半平面',
-  vals: [0, 1],
-  fmt: oneOf('上方', '下方'),
+const p5region = stepper('半平面', ['上方', '下方'], {
   fig: (below) => {
     const sign = below ? '<' : '>';
     const g = paper([-3, 3], [-1.4, 1.4], { equal: true, axes: '', title: `Ax+By+C ${sign} 0` });
@@ -112,7 +99,6 @@ const p5region = stepper({
     g.curve(edge, 'blue', { width: 2.2, dash: true });
     g.dot([-1, below ? -0.8 : 0.6], 'red', { name: `代入 ${sign} 0`, toward: 0 });
     g.dot([1.5, 0.3], 'ink', { name: '线上 = 0', toward: -90 });
-    return g;
   },
   caption: '一条直线把平面切成两半：代入同一个点的坐标，符号决定它在哪一半（线上算 0）',
   cells: (below) => [
@@ -125,9 +111,7 @@ const p5region = stepper({
       : '图上这条线，上方代进去是正的。换一条线，哪边是正，不用背：挑一个不在线上的点代一代，常用原点；线过原点，就换一个。',
 });
 
-const p5seg = stepper({
-  lab: 'λ',
-  vals: [1, 2, 3, 4],
+const p5seg = stepper('λ', [1, 2, 3, 4], {
   i0: 1,
   fig: (ratio) => {
     const g = sketch([0, 22], [0, 7.4], { title: `AP : PB = ${ratio} : 1` });
@@ -139,7 +123,6 @@ const p5seg = stepper({
     g.dot(A, 'ink', { name: 'A', toward: -90 });
     g.dot(B, 'ink', { name: 'B', toward: -90 });
     g.dot(P, 'red', { r: 4, name: `P（λ=${ratio}）`, toward: 135 });
-    return g;
   },
   caption: '定比分点：λ = AP/PB；λ = 1 就是中点，λ → 0 时 P 逼近 A',
   cells: (ratio) => [
@@ -154,9 +137,7 @@ const p5seg = stepper({
 });
 
 /** The angle that turns l₁ (at 20°) into l₂, and the one that two lines make. */
-const x8ang = stepper({
-  lab: 'θ₂',
-  vals: [50, 70, 160, 190],
+const x8ang = stepper('θ₂', [50, 70, 160, 190], {
   fmt: (angle) => `θ₂ = ${angle}°`,
   fig: (angle) => {
     const title = [`到角 ${angle - 20}°`, 'ochre'] as const;
@@ -167,7 +148,6 @@ const x8ang = stepper({
     g.trace((turn) => unitPoint(turn, 0.7), [20, angle - 6], 'ochre');
     g.arrow(unitPoint(angle - 12, 0.7), unitPoint(angle, 0.7), 'ochre');
     g.dot([0, 0], 'grey', { r: 3 });
-    return g;
   },
   caption: '同两条直线：到角是“从 l₁ 转到 l₂ 转了多少”，夹角只留不超过 90° 的余量',
   cells: (angle) => [

@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { no, oneOf, stepper, yes } from '../kit/model';
+import { no, stepper, yes } from '../kit/model';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
@@ -21,11 +21,8 @@ const KINDS: readonly (readonly Kind[])[] = [
   ],
 ];
 
-const x8bij = stepper({
-  lab: '类型',
-  vals: range(0, 2),
+const x8bij = stepper('类型', ['单射', '满射', '双射'], {
   i0: 2,
-  fmt: oneOf('单射', '满射', '双射'),
   fig: (stop) => {
     const chosen = [KINDS[1]![0], KINDS[0]![1], KINDS[0]![0]][stop];
     const g = board(5, 7);
@@ -45,7 +42,6 @@ const x8bij = stepper({
         g.link(from, place(1.33, to, kind.images), on ? 'ochre' : 'guide', { width: 1.2 });
       }
     } // biome-ignore format: a table
-    return g;
   },
   caption: '四张格子，只有一个位置是双射（也就是唯一能整体掉头的那个）',
   cells: (stop) => [
@@ -59,11 +55,8 @@ const x8bij = stepper({
   ],
 });
 
-const x8rinv = stepper({
-  lab: '映射',
-  vals: [0, 1],
+const x8rinv = stepper('映射', ['多对一', '一一对应'], {
   i0: 1,
-  fmt: oneOf('多对一', '一一对应'),
   fig: (paired) => {
     const sent = paired ? [0, 1, 2, 3] : [0, 1, 1, 3];
     const g = board(5, 6, {
@@ -83,7 +76,6 @@ const x8rinv = stepper({
       g.link([0, from + 2], [1.3, to + 2], met ? 'red' : 'ochre');
       g.link([2.7, to + 2], [4, from + 2], met ? 'red' : 'blue');
     }
-    return g;
   },
   caption: '把每一支箭头的方向翻过来，得到的还是映射，才是逆映射',
   cells: (paired) => [

@@ -1,16 +1,12 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { sketch } from '../kit/paper';
-import { range } from '../kit/plot';
 
 /** The arithmetic mean is never below the geometric one. */
 
 const PARTS = [[1.1, 1.9], [1.5, 1.5]] as const; // biome-ignore format: a table
 
-const x9am = stepper({
-  lab: '情形',
-  vals: [0, 1],
-  fmt: oneOf('a ≠ b', 'a = b'),
+const x9am = stepper('情形', ['a ≠ b', 'a = b'], {
   fig: (stop) => {
     const [a, b] = PARTS[stop]!;
     const height = Math.sqrt(a * b);
@@ -21,7 +17,6 @@ const x9am = stepper({
     if (stop === 0) g.line([1.5, 0], [1.5, 1.5], 'green', { width: 1.6, dash: true, name: '半径 (a+b)/2', toward: 0 });
     g.line([a, 0], [a, height], 'blue', { width: 2.4, name: '√(ab)', toward: 180 });
     g.dot([a, height], 'red', { r: 4 });
-    return g;
   }, // biome-ignore format: long lines
   caption: '半圆上的垂线永远不超过半径：这就是 a+b ≥ 2√(ab)',
   cells: (stop) => {
@@ -43,10 +38,7 @@ const PROOFS = [
   { name: '反证法', steps: ['假设 a+b < 2√(ab)', '移项得 (√a−√b)² < 0', '与平方非负矛盾'], how: '否定结论', heading: '3 反证法（先否定结论）' },
 ]; // biome-ignore format: a table
 
-const x9am3 = stepper({
-  lab: '证法',
-  vals: range(0, 2),
-  fmt: (stop) => PROOFS[stop]!.name,
+const x9am3 = stepper('证法', namesOf(PROOFS), {
   fig: (stop) => {
     const { steps, heading } = PROOFS[stop]!;
     const g = board(1, 3, { title: [[heading, 'ochre']] });
@@ -54,7 +46,6 @@ const x9am3 = stepper({
       g.tile([0, k], step, k ? 'ink' : 'blue');
       if (k) g.link([0, k - 1], [0, k]);
     }
-    return g;
   },
   caption: '三条路都通向同一个平方非负，挑顺手的写',
   cells: (stop) => [

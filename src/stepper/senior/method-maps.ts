@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { oneOf, type StepperModel, stepper } from '../kit/model';
+import { namesOf, type StepperModel, stepper } from '../kit/model';
 import { range } from '../kit/plot';
 
 interface Method {
@@ -19,10 +19,7 @@ interface Method {
 
 /** The order in which to go at a problem: four boxes in a row, and what belongs to the current one. */
 const method = ({ lab, title: heading, caption, cells, steps }: Method): StepperModel<number> =>
-  stepper({
-    lab,
-    vals: range(0, 3),
-    fmt: oneOf(...steps.map(({ name }) => name)),
+  stepper(lab, namesOf(steps), {
     fig: (stop) => {
       const g = board(4, 2, { title: heading, gap: 26 });
       g.row(
@@ -32,7 +29,6 @@ const method = ({ lab, title: heading, caption, cells, steps }: Method): Stepper
       );
       for (const k of range(1, 3)) g.link([k - 1, 0], [k, 0]);
       g.tile([1.5, 1], steps[stop]!.tools.join('\n'), 'ink', { w: 4 });
-      return g;
     },
     caption,
     cells: (stop) => [

@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -52,9 +52,7 @@ const SEQUENCES: readonly Sequence[] = [
   },
 ];
 
-const a6seq = stepper({
-  lab: '数列',
-  vals: range(0, 3),
+const a6seq = stepper('数列', range(0, 3), {
   i0: 1,
   fmt: (k) => SEQUENCES[k]!.kind,
   fig: (k) => {
@@ -65,7 +63,6 @@ const a6seq = stepper({
       g.drop([n, a(n)], 'x');
       g.dot([n, a(n)], 'blue', { name: String(a(n)), toward: 135 });
     }
-    return g;
   },
   caption: (k) => SEQUENCES[k]!.caption,
   cells: (k) => [
@@ -84,10 +81,7 @@ function domino(g: Sketch, left: number, lean: number, first: boolean): void {
   g.outline(corners, 'guide', { width: 1.2, fill: first ? 'shade' : 'back' });
 }
 
-const a6ind = stepper({
-  lab: '链条',
-  vals: range(0, 2),
-  fmt: oneOf('完整链条', '加长', '单块'),
+const a6ind = stepper('链条', ['完整链条', '加长', '单块'], {
   fig: (stop) => {
     const fallen = stop < 2;
     const g = sketch([-0.6, 9.6], [-0.7, 2.2], {
@@ -105,7 +99,6 @@ const a6ind = stepper({
     g.name([0.2, 0], stop === 1 ? 'n₀' : '1', -90, 'blue');
     if (fallen) for (const k of [2, 3]) g.name([k + 0.2, 0], ['k', 'k+1'][k - 2]!, -90);
     else g.name([2.9, 0.8], '够不着', 90, 'red');
-    return g;
   },
   caption: '归纳法两句话：打下第一块（奠基），保证块块相倒（递推）',
   cells: (stop) => [
@@ -128,10 +121,7 @@ function pipes(): Sketch {
   return g;
 }
 
-const x9sseq = stepper({
-  lab: '看法',
-  vals: range(0, 2),
-  fmt: oneOf('一堆钢管', '看走向', '看通项'),
+const x9sseq = stepper('看法', ['一堆钢管', '看走向', '看通项'], {
   fig: (stop) => {
     const terms = stop === 1 ? [9, 8, 6, 5, 4, 3, 2] : [4, 5, 6, 7, 8, 9, 10];
     const g = paper([0, 7.6], [0, 10], {
@@ -149,7 +139,8 @@ const x9sseq = stepper({
       if (stop === 2) g.drop([k + 1, a], 'x', 'ochre');
       g.dot([k + 1, a], 'blue', { name: String(a), toward: 90 });
     }
-    return [g, stop === 0 && pipes()];
+
+    if (stop === 0) pipes();
   },
   size: [340, 196],
   caption: '数列＝函数：定义域只有正整数，所以图象是一串孤立的点',
@@ -164,10 +155,7 @@ const x9sseq = stepper({
   ],
 });
 
-const x9sari = stepper({
-  lab: '公差 d',
-  vals: range(0, 2),
-  fmt: oneOf('d > 0', 'd < 0', 'd = 0'),
+const x9sari = stepper('公差 d', ['d > 0', 'd < 0', 'd = 0'], {
   fig: (stop) => {
     const [first, d] = ([[2.5, 1.5], [10, -1.4], [5.5, 0]] as const)[stop]!;
     const a = (n: number) => first + (n - 1) * d;
@@ -188,7 +176,6 @@ const x9sari = stepper({
     g.curve(a, 'ochre', { width: 1.4, dash: true, x: [1, 6] });
     g.dots(range(1, 6).map((n) => [n, a(n)]), 'blue');
     g.name([1, a(1)], `a₁ = ${first}`, d < 0 ? 0 : 90, 'blue');
-    return g;
   }, // biome-ignore format: tables
   size: [340, 196],
   caption: '等差数列的点共线：斜率就是公差 d',
@@ -203,10 +190,7 @@ const x9sari = stepper({
   ],
 });
 
-const x9sgeo = stepper({
-  lab: '公比 q',
-  vals: range(0, 2),
-  fmt: oneOf('q = 1.55', 'q = 0.62', 'q = −0.72'),
+const x9sgeo = stepper('公比 q', ['q = 1.55', 'q = 0.62', 'q = −0.72'], {
   fig: (stop) => {
     const [first, q] = ([[0.8, 1.55], [8, 0.62], [6, -0.72]] as const)[stop]!;
     const a = (n: number) => first * q ** (n - 1);
@@ -224,7 +208,6 @@ const x9sgeo = stepper({
       if (q < 0) g.drop([n, a(n)], 'x');
       g.dot([n, a(n)], 'blue');
     }
-    return g;
   }, // biome-ignore format: a table
   caption: '公比是正数时，点落在指数曲线上；往上走还是往下走，还要看首项',
   cells: (stop) => [
@@ -239,10 +222,7 @@ const x9sgeo = stepper({
 });
 
 /** Three sums, each with the shape that adds it up. */
-const sums = stepper({
-  lab: '求和',
-  vals: range(0, 2),
-  fmt: oneOf('首尾配对', '错位相减', '裂项相消'),
+const sums = stepper('求和', ['首尾配对', '错位相减', '裂项相消'], {
   fig: (stop) => {
     if (stop === 0) {
       const g = paper([0.4, 5.6], [0, 14], { title: '3 + 5 + 7 + 9 + 11', axes: 'x' });
@@ -252,7 +232,7 @@ const sums = stepper({
         g.center([[k + 1, a / 2]], a, 'blue');
         g.center([[k + 1, 7 + a / 2]], 14 - a, 'orange');
       }
-      return g;
+      return;
     }
     if (stop === 1) {
       const g = board(7, 2, { title: 'S = 1 + 3 + 9 + 27 + 81' });
@@ -260,7 +240,7 @@ const sums = stepper({
         g.tile([0, row], name, 'ink', { bare: true });
         for (const k of range(0, 4)) g.tile([1 + k + row, row], 3 ** (k + row), row ? 'orange' : 'blue');
       }
-      return g;
+      return;
     }
     const marks = [1, 2, 3, 4, 5].map((k) => [1 / k, ['1', '½', '⅓', '¼', '⅕'][k - 1]!] as const);
     const title = '1/(1×2) + 1/(2×3) + 1/(3×4) + 1/(4×5)';
@@ -270,7 +250,6 @@ const sums = stepper({
       g.line([1 / (k + 1), 0], [1 / k, 0], colour, { width: 8 });
       g.name([(1 / k + 1 / (k + 1)) / 2, 0.1], `1/${k * (k + 1)}`, 90, colour, 6);
     }
-    return g;
   },
   size: [340, 160],
   cells: (stop) => [

@@ -1,6 +1,6 @@
 import { board } from '../kit/board';
 import { C } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -8,10 +8,7 @@ import type { Point } from '../kit/svg';
 
 /** Curves and their equations: when the two belong together, and when a third letter writes them best. */
 
-const x8curve = stepper({
-  lab: '方程',
-  vals: range(0, 2),
-  fmt: oneOf('整圆', '上半圆', '右半圆'),
+const x8curve = stepper('方程', ['整圆', '上半圆', '右半圆'], {
   fig: (stop) => {
     const title = [
       ['x² + y² = 4', '整条圆，一个点都不缺'],
@@ -23,7 +20,6 @@ const x8curve = stepper({
     const start = stop === 2 ? -90 : 0;
     g.trace((angle) => unitPoint(angle, 2), [start, start + (stop ? 180 : 360)], 'blue', { width: 2.6 });
     if (stop) g.dot(unitPoint(225, 2), 'red', { name: '不满足', toward: 180 });
-    return g;
   },
   caption: '曲线与方程要双向对上：图上每个点都满足方程（纯粹），方程每个解都在图上（完备）',
   cells: (stop) => [
@@ -40,15 +36,12 @@ const x8curve = stepper({
 const STEPS = ['设点', '列式', '化简', '验证', '结论'];
 const WRITES = ['(x, y) 动点', '|MO| = r', '平方整理', '代回检验', 'x²+y²=r²'];
 
-const x8ceq = stepper({
-  lab: '步骤',
-  vals: range(0, 4),
+const x8ceq = stepper('步骤', range(0, 4), {
   fmt: (stop) => `${stop + 1} ${STEPS[stop]}`,
   fig: (stop) => {
     const g = board(2, 5);
     for (const [k, name] of STEPS.entries())
       g.row(k, [`${k + 1} ${name}`, WRITES[k]!], () => (k === stop ? 'blue' : undefined));
-    return g;
   },
   caption: (stop) =>
     stop < 3 ? '每一步只做一件事，右边是这一步要写的东西' : '验证最容易漏：化简以后，点可能多了，也可能少了',
@@ -65,10 +58,7 @@ const x8ceq = stepper({
   ],
 });
 
-const x8conv = stepper({
-  lab: '曲线',
-  vals: range(0, 2),
-  fmt: oneOf('圆', '椭圆', '直线'),
+const x8conv = stepper('曲线', ['圆', '椭圆', '直线'], {
   fig: (stop) => {
     const title = [
       ['x = cos t, y = sin t', 'x² + y² = 1'],
@@ -81,7 +71,6 @@ const x8conv = stepper({
     g.trace(at, stop === 2 ? [-1.2, 2] : [0, 2 * Math.PI]);
     g.dots((stop === 2 ? [0, 0.5, 1.5] : [0, 0.5, 1.5, 2]).map(at), 'red', { r: 3 });
     g.dot(at(1), 'red', { r: 3, name: 't = 1', toward: stop === 2 ? -45 : 30 });
-    return g;
   },
   caption: '参数方程是“先写坐标、后有方程”；消掉 t 就回到普通方程，范围要带上',
   cells: (stop) => [
@@ -142,10 +131,7 @@ function astroid(): Sketch {
   return g;
 }
 
-const x8roll = stepper({
-  lab: '曲线',
-  vals: range(0, 2),
-  fmt: oneOf('摆线', '渐开线', '星形线'),
+const x8roll = stepper('曲线', ['摆线', '渐开线', '星形线'], {
   fig: (stop) => [cycloid, involute, astroid][stop]!(),
   caption: [
     '摆线：圆沿直线滚一周，圆周上定点的轨迹',
@@ -163,9 +149,7 @@ const x8roll = stepper({
   ],
 });
 
-const p5param = stepper({
-  lab: 't',
-  vals: range(0, 5),
+const p5param = stepper('t', range(0, 5), {
   i0: 1,
   fmt: (sixth) => `${60 * sixth}°`,
   fig: (sixth) => {
@@ -179,7 +163,6 @@ const p5param = stepper({
     g.drop(N, 'x', 'red');
     g.dot(N, 'gold', { r: 3 });
     g.dot(M, 'blue', { r: 4.4, name: 'M', toward: sixth > 1 && sixth < 5 ? 160 : 20 });
-    return g;
   },
   caption: '参数方程：一个参数 t 同时管住横纵坐标；t 一走，点就沿曲线跑',
   cells: (sixth) => {

@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians, sign } from '../kit/num';
 import { sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -9,9 +9,7 @@ const go = ([x, y]: Point, [dx, dy]: Point, k = 1): Point => [x + k * dx, y + k 
 const cosine = (angle: number) => Math.cos(radians(angle));
 
 /** Free vectors: moved, a vector stays the same. */
-const v6arrow = stepper({
-  lab: '方向',
-  vals: [0, 30, 60, 90, 120],
+const v6arrow = stepper('方向', [0, 30, 60, 90, 120], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -20,7 +18,6 @@ const v6arrow = stepper({
     for (const start of [[0, 0], [1.7, 0], go([1.7, 0], d)] as const) g.arrow(start, go(start, d));
     g.arrow([4.3, 1], go([4.3, 1], d, -1), 'red');
     g.name([4.3, 1], angle === 60 ? '也一样长' : '反向 → 不是同一个', 90, 'red');
-    return g;
   },
   caption: '向量只有长短和方向；平移到另一处，仍是原来那个向量（自由向量）',
   cells: (angle) => [
@@ -35,11 +32,8 @@ const v6arrow = stepper({
 });
 
 /** Addition tip to tail and by the parallelogram, subtraction from tip to tip. */
-const v6add = stepper({
-  lab: '加法',
-  vals: range(0, 2),
+const v6add = stepper('加法', ['首尾相接', '平行四边形', '减法'], {
   i0: 1,
-  fmt: oneOf('首尾相接', '平行四边形', '减法'),
   fig: (way) => {
     const g = sketch([0, 19], [0, 10]);
     const [start, a, b]: [Point, Point, Point] = [
@@ -56,7 +50,6 @@ const v6add = stepper({
     g.arrow(start, a, 'blue', { name: 'a', toward: -90 });
     if (way === 2) g.arrow(b, a, 'ochre', { name: 'a−b', toward: 45 });
     else g.arrow(start, sum, 'ochre', { name: 'a+b' });
-    return g;
   },
   caption: [
     '首尾相接：从 a 的末端接着画 b，合向量从起点直连终点',
@@ -79,9 +72,7 @@ const COEFFICIENTS = [[1.6, 1.1], [0.9, 1.8], [2.2, 0.6]] as const; // biome-ign
 const split = (stop: number) => COEFFICIENTS[stop]!.map((k) => k.toFixed(1)) as [string, string];
 
 /** Every plane vector along two that are not collinear. */
-const v6basis = stepper({
-  lab: '系数',
-  vals: range(0, 2),
+const v6basis = stepper('系数', range(0, 2), {
   i0: 1,
   fmt: (stop) => `(${split(stop).join(', ')})`,
   fig: (stop) => {
@@ -100,7 +91,6 @@ const v6basis = stepper({
     g.arrow(start, e2, 'guide', { name: 'e₂' });
     g.arrow(start, tip, 'ochre');
     g.name(tip, 'v', 45, 'ochre');
-    return g;
   },
   caption: '两个不共线的向量 e₁、e₂ 就是一副“斜坐标尺”：任何向量都能唯一拆成它们的组合',
   cells: (stop) => [
@@ -113,9 +103,7 @@ const v6basis = stepper({
 });
 
 /** The signed shadow of a on b. */
-const v6proj = stepper({
-  lab: '夹角',
-  vals: [0, 30, 60, 90, 120, 150],
+const v6proj = stepper('夹角', [0, 30, 60, 90, 120, 150], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -130,7 +118,6 @@ const v6proj = stepper({
     g.arrow([0, 0], tip);
     g.name(tip, 'a', angle || 90, 'blue');
     g.line([0, -0.09], [tip[0], -0.09], 'ochre', { width: 3, name: '投影', toward: -90 });
-    return g;
   },
   caption: '从 a 的末端向 b 所在的直线作垂线，金色的一段就是投影，它带着正负号',
   cells: (angle) => [
@@ -145,9 +132,7 @@ const v6proj = stepper({
 });
 
 /** The dot product is a number; its sign is the cosine's. */
-const v6dot = stepper({
-  lab: '夹角',
-  vals: [0, 45, 90, 135, 180],
+const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
   i0: 2,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -165,7 +150,6 @@ const v6dot = stepper({
     g.arrow([0, 0], tip, colour);
     g.name(tip, 'a', angle % 180 ? angle : 90, colour);
     g.angle([0, 0], [1, 0], tip, 30, 'ochre', { name: `θ=${angle}°` });
-    return g;
   },
   caption: (angle) =>
     `数量积是一个数，不是向量${angle < 90 ? '；两支箭头的长短不变' : '；夹角是 90° 时为 0，再大就为负'}`,
@@ -181,9 +165,7 @@ const v6dot = stepper({
 });
 
 /** The cross product's length is an area. */
-const v6cross = stepper({
-  lab: '组合',
-  vals: range(0, 2),
+const v6cross = stepper('组合', range(0, 2), {
   i0: 1,
   fmt: (stop) => `第${stop + 1}组`,
   fig: () => {
@@ -201,7 +183,6 @@ const v6cross = stepper({
     g.line(b, far, 'blue', { width: 1.2, dash: true });
     g.arrow(start, a, 'blue', { name: 'a', toward: -90 });
     g.arrow(start, b, 'red', { name: 'b' });
-    return g;
   },
   caption: '叉积的结果是向量：大小是两向量张成的平行四边形面积，方向垂直于这个面',
   cells: () => [

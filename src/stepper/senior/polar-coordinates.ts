@@ -1,5 +1,5 @@
 import { C } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { degrees, radians } from '../kit/num';
 import { type PaperOptions, paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -16,9 +16,7 @@ function net(options: PaperOptions): Sketch {
   return g;
 }
 
-const x8pol = stepper<readonly [number, number]>({
-  lab: '取点',
-  vals: [[0.55, 30], [1.05, 105], [1.35, 205], [0.82, 300]],
+const x8pol = stepper<readonly [number, number]>('取点', [[0.55, 30], [1.05, 105], [1.35, 205], [0.82, 300]], {
   fmt: ([r, angle]) => `(${r}, ${angle}°)`,
   fig: ([r, angle]) => {
     const g = net({ aside: [['(ρ, θ) =', 'red'], [`(${r}, ${angle}°)`, 'red']] });
@@ -28,7 +26,6 @@ const x8pol = stepper<readonly [number, number]>({
     g.line([0, 0], unitPoint(angle, r), 'blue', { width: 2.2 });
     g.dot([0, 0], 'grey', { r: 3 });
     g.dot(unitPoint(angle, r), 'red', { r: 4.4 });
-    return g;
   }, // biome-ignore format: a list of words
   caption: '极坐标只认两件事：离极点多远（ρ）、从极轴转了多少（θ）',
   cells: ([r, angle]) => [
@@ -40,9 +37,7 @@ const x8pol = stepper<readonly [number, number]>({
     `转到 ${angle + 180}°、倒着走，记作 (−${r}, ${angle + 180}°)，也是它。<b>比两个点之前，先把 θ 化到同一圈里</b>。极点更特别：ρ = 0，θ 写多少都行。`,
 }); // biome-ignore format: a list of points
 
-const x8pc = stepper<readonly [number, number]>({
-  lab: '取点',
-  vals: [[0.95, 40], [1.25, 120], [0.72, 255]],
+const x8pc = stepper<readonly [number, number]>('取点', [[0.95, 40], [1.25, 120], [0.72, 255]], {
   fmt: ([r, angle]) => `(${r}, ${angle}°)`,
   fig: ([r, angle]) => {
     const [x, y] = unitPoint(angle, r);
@@ -61,7 +56,6 @@ const x8pc = stepper<readonly [number, number]>({
     g.line([0, 0], [x, y], 'blue', { width: 2.2 });
     g.angle([0, 0], [1, 0], [x, y], 16, 'ochre');
     g.dot([x, y], 'blue', { r: 4.2, name: 'P', toward: angle });
-    return g;
   },
   caption: '互化只有两条：投影出 x、y，反解出 ρ、θ',
   cells: ([r, angle]) => [
@@ -81,11 +75,8 @@ const CURVES = [
   { equation: 'ρ = 0.12 θ', shape: '等速螺线' },
 ];
 
-const x8poleq = stepper({
-  lab: '曲线',
-  vals: range(0, 2),
+const x8poleq = stepper('曲线', ['圆 ρ=1.2', '直线 ρ=a secθ', '螺线 ρ=a θ'], {
   i0: 2,
-  fmt: oneOf('圆 ρ=1.2', '直线 ρ=a secθ', '螺线 ρ=a θ'),
   fig: (stop) => {
     const foot = ['红线长 ρ', '红线长 ρ，黄线长 0.9', '从极点出发，转了两圈'][stop];
     const g = net({ title: CURVES[stop]!.equation, foot });
@@ -101,7 +92,6 @@ const x8poleq = stepper({
       g.dot(P, 'red');
     }
     g.dot([0, 0], 'grey', { r: 3 });
-    return g;
   },
   caption: '同一个极点：ρ 是常数画圆，θ 是常数画射线，ρ 与 θ 同增就是螺线',
   cells: (stop) => [
@@ -117,9 +107,7 @@ const x8poleq = stepper({
 
 const spiral = (t: number) => 26 + 20 * t;
 
-const p5polar = stepper({
-  lab: 'θ',
-  vals: [0, 0.6, 1.2, 1.8, 2.4, 3, 3.6],
+const p5polar = stepper('θ', [0, 0.6, 1.2, 1.8, 2.4, 3, 3.6], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
@@ -130,7 +118,6 @@ const p5polar = stepper({
     if (t) g.angle([0, 0], [1, 0], at(t), 18, 'red');
     g.line([0, 0], at(t), 'blue', { width: 2.2 });
     g.dot(at(t), 'blue');
-    return g;
   }, // biome-ignore format: a list of words
   caption: '极坐标用一个长度 ρ 和一个角 θ 定位：θ 每多转一点，ρ 就多长同样一截，画出来是螺线',
   cells: (t) => [

@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import type { Spot } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -7,9 +7,7 @@ import { regular, type Space, type SpaceOptions, space } from '../kit/space';
 /** Corners and faces of polyhedra. */
 
 /** Three, four or five edges out of one corner. */
-const g4poly2 = stepper({
-  lab: '棱数',
-  vals: range(0, 2),
+const g4poly2 = stepper('棱数', range(0, 2), {
   fmt: (stop) => `${stop + 3} 条`,
   fig: (stop) => {
     const g = space([-1.5, 1.5], [-1.5, 1], [-0.25, 1.8], { ahead: true });
@@ -18,13 +16,12 @@ const g4poly2 = stepper({
     for (const [x, y] of ends)
       g.line([x, y], [1.14 * x, 1.14 * y, -0.25], 'blue', { width: 1.2, dash: true });
     g.dot([0, 0, 1.8], 'red', { name: 'O', toward: 0 });
-    return g;
   },
-  caption: oneOf(
+  caption: [
     '三条棱围出一个三面角：任两面角之和大于第三面角',
     '四面角：任一面角小于其余三个的和',
     '凸多面角：所有面角之和小于 360°',
-  ),
+  ],
   cells: (stop) => [
     ['面角之和', ['&lt; 360°（凸多面角）', '&lt; 360°（同样）', '&lt; 360°'][stop]!, 13],
     stop ? ['任一面角', '小于其余面角的和', 13] : ['任两面角之和', '大于第三个面角', 13],
@@ -67,14 +64,11 @@ function drawn(stop: number, options: SpaceOptions): Space {
 }
 
 /** Corners less edges plus faces. */
-const g4eu = stepper({
-  lab: '多面体',
-  vals: range(0, 2),
+const g4eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
   i0: 1,
-  fmt: oneOf('四面体', '正方体', '八面体'),
   fig: (stop) => {
     const { v, e, f } = REGULAR[stop]!;
-    return drawn(stop, { title: `V=${v}　E=${e}　F=${f}　→　V−E+F=${v - e + f}` });
+    drawn(stop, { title: `V=${v}　E=${e}　F=${f}　→　V−E+F=${v - e + f}` });
   },
   caption: '欧拉公式：顶点数 − 棱数 + 面数恒等于 2（简单多面体）',
   cells: (stop) => {
@@ -89,13 +83,10 @@ const g4eu = stepper({
     '打一个穿透的洞，它就变成 0，不过带洞的面要先切成没有洞的。<b>数棱别数两遍</b>：正方体 6 个面、每面 4 条边，24 条边两两贴成 12 条棱。',
 });
 
-const x9plat = stepper({
-  lab: '多面体',
-  vals: range(0, 4),
-  fmt: (stop) => REGULAR[stop]!.name,
+const x9plat = stepper('多面体', namesOf(REGULAR), {
   fig: (stop) => {
     const { name, v, e, f } = REGULAR[stop]!;
-    return drawn(stop, {
+    drawn(stop, {
       title: name,
       aside: [`面数 ${f}`, `棱数 ${e}`, `顶点 ${v}`],
       foot: '面是全等的正多边形，每个顶点伸出同样多的棱',
@@ -116,14 +107,11 @@ const x9plat = stepper({
   ],
 });
 
-const x9eu = stepper({
-  lab: '多面体',
-  vals: range(0, 2),
+const x9eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
   i0: 1,
-  fmt: oneOf('四面体', '正方体', '八面体'),
   fig: (stop) => {
     const { v, e, f } = REGULAR[stop]!;
-    return drawn(stop, {
+    drawn(stop, {
       title: `V − E + F = ${v - e + f}`,
       aside: [`V = ${v}`, `E = ${e}`, `F = ${f}`],
       foot: ['挖穿一个洞，就不是 2 了', 'red'],

@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { printed } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -10,9 +10,7 @@ const subtracted = (n: number) => (n < 0 ? `(${printed(n)})` : printed(n));
 /** Cubics by their coefficients, the highest power first. */
 const DIVIDENDS = [[1, -3, 2, -1], [1, 2, -5, 6], [1, 0, -3, 2], [2, 1, -4, 3]] as const; // biome-ignore format: a table
 
-const a7syn = stepper({
-  lab: '除式 x−a',
-  vals: [1, 2, -1, 0.5],
+const a7syn = stepper('除式 x−a', [1, 2, -1, 0.5], {
   fmt: (a) => `a=${a}`,
   fig: (a, stop) => {
     const results: number[] = [];
@@ -34,7 +32,6 @@ const a7syn = stepper({
       if (k) g.tile([k + 1, 1], printed(a * results[k - 1]!), 'ochre', { bare: true });
       if (k) g.link([k, 2], [k + 1, 1], 'ochre', { width: 1.2 });
     }
-    return g;
   },
   caption: '综合除法：只写系数，逐位“乘 a 相加”，一行下来既得商又得余数',
   cells: (a) => [
@@ -52,9 +49,7 @@ const a7syn = stepper({
 /** x³ − 2x² − x + 2, whose zeros are −1, 1 and 2. */
 const cubic = (x: number) => (x + 1) * (x - 1) * (x - 2);
 
-const a7rem = stepper({
-  lab: '除式',
-  vals: [1, 2, 3, -1],
+const a7rem = stepper('除式', [1, 2, 3, -1], {
   fmt: (a) => `x−${subtracted(a)}`,
   fig: (a) => {
     const f = cubic(a);
@@ -71,7 +66,6 @@ const a7rem = stepper({
     g.line([a, 0], [a, f], 'red', { width: 2.4 });
     g.dot([a, f], 'red');
     g.tick('x', a, printed(a), 'red');
-    return g;
   },
   caption: '余数定理：除以 (x−a) 的余数就是 f(a)；余数为 0 时 (x−a) 是因式（因式定理）',
   cells: (a) => [
@@ -90,9 +84,7 @@ const a7rem = stepper({
 
 const ROOTS = [[0.6, 2.4], [0.4, 1.6, 2.6], [0.5, 1.5, 2.5], [1, 2]] as const; // biome-ignore format: a table
 
-const a7vieta = stepper({
-  lab: '根数',
-  vals: range(0, 3),
+const a7vieta = stepper('根数', range(0, 3), {
   i0: 1,
   fmt: (k) => `${ROOTS[k]!.length} 根`,
   fig: (k) => {
@@ -111,7 +103,6 @@ const a7vieta = stepper({
       g.dot([root, 0], 'red');
       g.tick('x', root, printed(root), 'red');
     }
-    return g;
   },
   caption: '韦达定理：根的和、积与系数的对应关系 —— 符号交替，次数越高项越多',
   cells: (k) =>
@@ -132,9 +123,7 @@ const a7vieta = stepper({
   ],
 });
 
-const a7root = stepper({
-  lab: '重数',
-  vals: [1, 2, 3, 4],
+const a7root = stepper('重数', [1, 2, 3, 4], {
   i0: 1,
   fmt: (m) => `${m} 重`,
   fig: (m) => {
@@ -147,7 +136,6 @@ const a7root = stepper({
     g.dot([0, 0], 'red', { name: 'a', toward: -45 });
     g.center([[-1.5, 0.25]], m % 2 ? '−' : '+', m % 2 ? 'red' : 'blue');
     g.center([[1.5, 0.25]], '+', 'blue');
-    return g;
   },
   caption: '根的重数看得见：奇重穿过去，偶重弹回来 —— 与重数为 1 相比只是“贴得更久”',
   cells: (m) => [
@@ -163,9 +151,7 @@ const a7root = stepper({
     ][m - 1]!,
 });
 
-const a7conj = stepper({
-  lab: '虚部',
-  vals: [0.4, 0.7, 1, 1.3],
+const a7conj = stepper('虚部', [0.4, 0.7, 1, 1.3], {
   fmt: (b) => `±${b.toFixed(1)}i`,
   fig: (b) => {
     const g = paper([-2, 4.4], [-1.4, 1.4], {
@@ -180,7 +166,6 @@ const a7conj = stepper({
       g.dot([2, end], 'red', { name, toward: 0 });
     }
     g.dot([2, 0], 'ochre', { r: 3 });
-    return g;
   }, // biome-ignore format: both ends
   caption: '虚根不孤单：实系数多项式里，一个虚根出现，它的共轭必然也出现，乘积合成实二次因式',
   cells: (b) => [
@@ -192,10 +177,7 @@ const a7conj = stepper({
     '<b>系数里有 i，就不一定成对</b>：x − i = 0 只有一个根 i。',
 });
 
-const x9sconj = stepper({
-  lab: '看哪步',
-  vals: range(0, 2),
-  fmt: oneOf('图象看根', '合成实二次', '降次流程'),
+const x9sconj = stepper('看哪步', ['图象看根', '合成实二次', '降次流程'], {
   fig: (stop) => {
     if (stop === 0) {
       const g = paper([0, 6], [0, 5], {
@@ -205,7 +187,7 @@ const x9sconj = stepper({
       g.curve((t) => (t - 3) ** 2 + 1.5);
       g.line([3, 0], [3, 1.5], 'ochre', { dash: true, name: 'b²', toward: 0 });
       g.dot([3, 1.5], 'red', { name: '顶点 (a, b²)', toward: 90 });
-      return g;
+      return;
     }
     if (stop === 1) {
       const g = board(2, 2, {
@@ -215,7 +197,7 @@ const x9sconj = stepper({
       g.row(0, ['x − a − bi', 'x − a + bi'], () => 'blue');
       g.center([[0.5, 0]], '×');
       g.tile([0.5, 1], '(x−a)² + b² = x² − 2ax + a² + b²', 'ochre', { w: 2 });
-      return g;
+      return;
     }
     const g = board(3, 1, {
       title: '共轭配对 → 合成实二次 → 做除法降次',
@@ -224,7 +206,6 @@ const x9sconj = stepper({
     });
     g.row(0, ['f(x)\n实系数', '÷ 实二次\n(x−a)²+b²', 'q(x)\n仍实系数'], (k) => (k === 1 ? 'ochre' : 'blue'));
     for (const k of [1, 2]) g.link([k - 1, 0], [k, 0]);
-    return g;
   },
   caption: '共轭虚根成对：实数系数下，虚根不会单独出现',
   cells: (stop) => [

@@ -1,16 +1,12 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { type Spot, sketch, unitPoint } from '../kit/paper';
-import { range } from '../kit/plot';
 import { regular, space } from '../kit/space';
 import type { Point } from '../kit/svg';
 
 /** Solids with flat faces/** Solids with flat faces: how to draw them, and what to measure in them. */
 
 /** The flat figure on the left, its oblique drawing on the right as far as it has got. */
-const x9cobl = stepper({
-  lab: '步骤',
-  vals: range(0, 2),
-  fmt: oneOf('第一步 定轴', '第二步 转 45°', '第三步 减半'),
+const x9cobl = stepper('步骤', ['第一步 定轴', '第二步 转 45°', '第三步 减半'], {
   fig: (stop) => {
     const title = [
       ['第一步：x 轴（横向）与原图一致，长度照搬', '左右方向一个数也不变小，只把 y 轴转过去'],
@@ -28,7 +24,6 @@ const x9cobl = stepper({
     g.name([0.5, 0], '原图', -90);
     g.name([2.2, 0], '斜二测图', -90);
     if (stop === 2) g.name([2.2 + x, y], '纵长 = 原长 × ½', 90, 'ochre');
-    return g;
   }, // biome-ignore format: lists of points
   size: [340, 196],
   caption: '斜二测三件事：横不变、竖转 45°、竖减半',
@@ -43,10 +38,7 @@ const x9cobl = stepper({
   ],
 });
 
-const x9cpyr2 = stepper({
-  lab: '看哪个三角形',
-  vals: range(0, 2),
-  fmt: oneOf('侧棱 · 高 · 半径', '斜高 · 高 · 边心距', '高的落点'),
+const x9cpyr2 = stepper('看哪个三角形', ['侧棱 · 高 · 半径', '斜高 · 高 · 边心距', '高的落点'], {
   fig: (stop) => {
     const title = [
       ['△SOA：侧棱 l、高 h、底半径 R', 'l² = h² + R² —— 求侧棱、求外接球先算这条'],
@@ -72,7 +64,6 @@ const x9cpyr2 = stepper({
     }
     g.line(S!, O!, 'ochre', { dash: true, name: 'h', toward: stop < 2 ? 180 : 0 });
     g.dot(S!, 'red', { name: 'S', toward: 0 });
-    return g;
   },
   size: [340, 196],
   caption: '正棱锥先找含高的两个直角三角形：一个有侧棱，一个有斜高',
@@ -87,10 +78,7 @@ const x9cpyr2 = stepper({
   ],
 });
 
-const x9cfru = stepper({
-  lab: '看什么',
-  vals: range(0, 2),
-  fmt: oneOf('还原成锥', '三样零件', '公式里的根号'),
+const x9cfru = stepper('看什么', ['还原成锥', '三样零件', '公式里的根号'], {
   fig: (stop) => {
     const title = [
       ['侧棱延长线交于一点 S', '棱台 = 棱锥截掉上面一小块，复原就回到锥'],
@@ -111,7 +99,6 @@ const x9cfru = stepper({
     }
     if (stop === 1) g.line([0, 0], [0, 0, 1], 'ochre', { dash: true, name: 'h', toward: 0 });
     if (stop === 2) g.name([0.8, 0, 0.5], '√(S上S下)', 0, 'ochre');
-    return g;
   },
   size: [340, 196],
   caption: '棱台是截掉锥尖的锥：一切回到“还原成锥”',

@@ -86,7 +86,6 @@ function indSvg(): string {
       toward: fullTurn ? -45 : turn(state.angle),
     });
     g.dot(p, 'blue', { r: 4.2, name: 'α', toward: state.angle });
-    return g.finish();
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}" aria-hidden="true">${drawing}</svg>`;
 }

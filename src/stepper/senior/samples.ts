@@ -1,5 +1,5 @@
 import { C } from '../kit/colours';
-import { stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -11,9 +11,7 @@ const TOTAL = ALL.men + ALL.women;
 const men = (n: number) => Math.round((n * ALL.men) / TOTAL);
 const rate = (n: number) => `${((100 * n) / TOTAL).toFixed(1)}%`;
 
-const stqsamp = stepper({
-  lab: '样本量 n',
-  vals: [20, 30, 40, 50, 60, 80, 100],
+const stqsamp = stepper('样本量 n', [20, 30, 40, 50, 60, 80, 100], {
   i0: 3,
   fmt: (n) => `样本量 n = ${n} 人`,
   fig: (n) => {
@@ -31,7 +29,6 @@ const stqsamp = stepper({
       g.center([[border / 2, y + 0.35]], `男 ${m}`, 'blue');
       g.center([[(1 + border) / 2, y + 0.35]], `女 ${f}`, 'red');
     }
-    return g;
   },
   caption: (n) => `每层都按同一比例 ${rate(n)} 抽取`,
   cells: (n) => [
@@ -52,11 +49,8 @@ const FEATURES = [
   { name: '平均数', at: 8.94, how: '各中点×面积', look: '中点×面积' },
 ];
 
-const stqest = stepper({
-  lab: '看哪个特征量',
-  vals: [0, 1, 2],
+const stqest = stepper('看哪个特征量', namesOf(FEATURES), {
   i0: 1,
-  fmt: (feature) => FEATURES[feature]!.name,
   fig: (feature) => {
     const { name, at, how } = FEATURES[feature]!;
     const g = paper([1.2, 28.2], [0, 34], {
@@ -72,7 +66,6 @@ const stqest = stepper({
       if (feature === 2) g.dot([from + 1.5, households / 2], 'red', { r: 2.4 });
     }
     g.upright(at, 'red', { width: 1.6 });
-    return g;
   },
   caption: '纵轴＝频率/组距，组距 3：矩形面积＝频率，总面积为 1',
   cells: (feature) => [
@@ -96,9 +89,7 @@ const BANDS = [
 const band = (bmi: number) => BANDS.filter(({ from }) => bmi >= from).at(-1)!;
 const weight = (bmi: number) => `${(2.89 * bmi).toFixed(1)} kg`;
 
-const stqcase = stepper({
-  lab: 'BMI 值',
-  vals: range(16, 32),
+const stqcase = stepper('BMI 值', range(16, 32), {
   i0: 6,
   fmt: (bmi) => `BMI = ${bmi.toFixed(1)}`,
   fig: (bmi) => {
@@ -111,7 +102,6 @@ const stqcase = stepper({
     }
     g.arrow([bmi, 2.6], [bmi, 1.75], 'red');
     g.name([bmi, 2.6], `BMI = ${bmi.toFixed(1)}`, 90, 'red', 3);
-    return g;
   },
   caption: 'BMI = 体重(kg) ÷ 身高²(m²)：18.5 / 24 / 28 是三处分界',
   cells: (bmi) => [

@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { no, oneOf, stepper, yes } from '../kit/model';
+import { namesOf, no, stepper, yes } from '../kit/model';
 import { type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -25,10 +25,7 @@ const circles = (g: Sketch) => {
 };
 
 /** Two sets, and what an operation takes of them. */
-const a6set = stepper({
-  lab: '运算',
-  vals: range(0, 3),
-  fmt: oneOf('交集', '并集', '差集', '子集'),
+const a6set = stepper('运算', ['交集', '并集', '差集', '子集'], {
   fig: (stop) => {
     const g = sketch([-1.6, 1.6], [-1, 1], {
       foot: [
@@ -43,13 +40,12 @@ const a6set = stepper({
       g.circle([-0.25, -0.15], 0.55, 'blue', { width: 1.4, fill: 'shade' });
       g.center([[-0.25, -0.15]], 'A', 'blue');
       g.center([[0.6, 0.35]], 'B', 'blue');
-      return g;
+      return;
     }
     g.fill([both, either, onlyA][stop]!, 'blue', 0.3);
     circles(g);
     g.center([[-1.1, 0.35]], 'A', 'blue');
     g.center([[1.1, 0.35]], 'B', 'blue');
-    return g;
   },
   caption: (stop) => ['交集', '并集', '差集', '子集'][stop]!,
   cells: (stop) => [
@@ -71,10 +67,7 @@ const ARROWS = [
   [[0, 0], [1, 1], [2, 2], [3, 2]], // biome-ignore format: a table
 ] as const;
 
-const a6map = stepper({
-  lab: '对应',
-  vals: range(0, 2),
-  fmt: oneOf('映射', '一对多', '不满射'),
+const a6map = stepper('对应', ['映射', '一对多', '不满射'], {
   fig: (stop) => {
     const g = board(3, 5, {
       foot: stop && [['一个原像射出两支 → 不是映射', 'B 里有元素没被射到 → 不是满射'][stop - 1]!, 'red'],
@@ -86,10 +79,9 @@ const a6map = stepper({
       g.dot([2, k], 'red');
     }
     for (const [from, to] of ARROWS[stop]!) g.link([0, from + 1], [2, to + 1], 'ochre');
-    return g;
   },
   size: [340, 186],
-  caption: oneOf('映射：可以多对一', '一对多：不是映射', '不是满射：B 里有一个元素没有原像'),
+  caption: ['映射：可以多对一', '一对多：不是映射', '不是满射：B 里有一个元素没有原像'],
   cells: (stop) => [
     stop === 1 ? no('是否映射', '不是', 17) : yes('是否映射', '是', 17),
     stop === 1 ? yes('B 全射到', '是', 17) : no('B 全射到', '不是', 17),
@@ -118,11 +110,8 @@ const OPERATIONS: readonly Operation[] = [
 ]; // biome-ignore format: a table
 
 /** The four operations on two sets of numbers, in a universal set of seven. */
-const x9csub = stepper({
-  lab: '哪个动作',
-  vals: range(0, 3),
+const x9csub = stepper('哪个动作', namesOf(OPERATIONS), {
   i0: 1,
-  fmt: (stop) => OPERATIONS[stop]!.name,
   fig: (stop) => {
     const { rule, sign, result } = OPERATIONS[stop]!;
     const g = sketch([-2.6, 2.6], [-1.2, 1.2], {
@@ -140,7 +129,6 @@ const x9csub = stepper({
     const places = [[-1.1, 0.3], [-1.1, -0.3], [0, 0.3], [0, -0.3], [1.1, 0.3], [1.1, -0.3], [2.2, -0.8]] as const; // biome-ignore format: a list
     for (const [k, p] of places.entries())
       g.center([p], k + 1, result.includes(String(k + 1)) ? 'red' : 'grey');
-    return g;
   },
   size: [340, 184],
   caption: '并、交、补、差：先对上图案，再算区间',

@@ -1,7 +1,6 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import type { Spot } from '../kit/paper';
-import { range } from '../kit/plot';
 import { type Space, space } from '../kit/space';
 
 /** Coordinates, distances and angles in space. */
@@ -13,10 +12,7 @@ function over(title: readonly string[]): Space {
   return g;
 }
 
-const x9cbas = stepper({
-  lab: '档位',
-  vals: range(0, 2),
-  fmt: oneOf('三个不共面', '分解', '坐标'),
+const x9cbas = stepper('档位', ['三个不共面', '分解', '坐标'], {
   fig: (stop) => {
     const title = [
       ['三个不共面：不在同一张平面里', '共面就撑不起三维，整个空间会退成一个平面'],
@@ -41,7 +37,6 @@ const x9cbas = stepper({
       g.arrow([0, 0], e, colour);
       g.name(e, names[k]!, k === 2 || e[1] < 0 ? 180 : -90, colour);
     }
-    return g;
   }, // biome-ignore format: lists of vectors
   size: [340, 196],
   caption: '基底＝三个不共面的方向；坐标就是它们的系数',
@@ -56,10 +51,7 @@ const x9cbas = stepper({
   ],
 });
 
-const x9cdis2 = stepper({
-  lab: '情形',
-  vals: range(0, 2),
-  fmt: oneOf('点面距', '线面距', '面面距'),
+const x9cdis2 = stepper('情形', ['点面距', '线面距', '面面距'], {
   fig: (stop) => {
     const g = over(
       [
@@ -84,7 +76,6 @@ const x9cdis2 = stepper({
       g.dot([x, 0.8, 1.1], 'red');
       g.dot([x, 0.8], 'ochre', { r: 3 });
     }
-    return g;
   },
   size: [340, 200],
   caption: '三种距离一个算法：把点往平面上投一次影',
@@ -99,10 +90,7 @@ const x9cdis2 = stepper({
   ],
 });
 
-const x9cang3 = stepper({
-  lab: '哪类角',
-  vals: range(0, 2),
-  fmt: oneOf('线线角', '线面角', '二面角'),
+const x9cang3 = stepper('哪类角', ['线线角', '线面角', '二面角'], {
   fig: (stop) => {
     const title = [
       ['线线角：把两条异面直线平移到同一点', 'cos θ = |a · b| / (|a||b|)，θ ∈ (0°, 90°]'],
@@ -118,7 +106,7 @@ const x9cang3 = stepper({
       for (const end of [[2.2, 1] as const, up(1.2, 1)]) g.line([0.9, 1], end, 'ochre');
       g.angle([0.9, 1], [2, 1], up(1, 1), 22, 'ochre', { name: 'θ' });
       g.name([0.9, 0], '棱 l', 180, 'red');
-      return g;
+      return;
     }
     const g = over(title);
     if (stop === 0) {
@@ -132,7 +120,7 @@ const x9cang3 = stepper({
       g.name([2.8, 0.3], 'a', 0, 'blue');
       g.name(b(1.9, 1), 'b', 0, 'red');
       g.name(b(1.9, 0), '平移后的 b', 0, 'red');
-      return g;
+      return;
     }
     const [O, foot, tip]: Spot[] = [[0.8, 0.9], [2.2, 0.9], [2.2, 0.9, 1.1]];
     g.line(O!, foot!, 'blue', { dash: true, name: '射影', toward: -90 });
@@ -143,7 +131,6 @@ const x9cang3 = stepper({
     g.angle(O!, foot!, tip!, 26, 'ochre', { name: 'θ' });
     g.name(tip!, 'a', 0, 'red');
     g.name([0.8, 0.9, 0.9], 'n', 180);
-    return g;
   }, // biome-ignore format: corners
   size: [340, 196],
   caption: '线线用 cos，线面用 sin，二面角先看图上是锐是钝',

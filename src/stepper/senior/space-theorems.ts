@@ -1,5 +1,5 @@
 import type { Words } from '../kit/frame';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { type Spot, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import { regular, type SpaceOptions, space } from '../kit/space';
@@ -15,9 +15,7 @@ function over(height: number, options: SpaceOptions) {
 /** An upright plane through a level line from x = 0.2 to 2.8, up to a height. */
 const wall = (height: number): Spot[] => [[0.2, 1], [2.8, 1], [2.8, 1, height], [0.2, 1, height]]; // biome-ignore format: corners
 
-const x9caxi = stepper({
-  lab: '公理',
-  vals: range(0, 2),
+const x9caxi = stepper('公理', range(0, 2), {
   fmt: (stop) => `公理 ${stop + 1}`,
   fig: (stop) => {
     const title = [
@@ -32,7 +30,7 @@ const x9caxi = stepper({
       g.line([0.2, 1], [2.8, 1], 'red', { width: 2.6 });
       g.dot([1.5, 1], 'red', { name: 'P', toward: -90 });
       g.name([2.8, 1], 'l', 0, 'red');
-      return g;
+      return;
     }
     const [a, b, c]: Spot[] = [[0.7, 0.7], [2.4, 0.5], [1.3, 1.6]]; // biome-ignore format: points
     if (stop) g.face([a!, b!, c!]);
@@ -40,7 +38,6 @@ const x9caxi = stepper({
     g.dot(a!, 'red', { name: 'A', toward: 135 });
     g.dot(b!, 'red', { name: 'B' });
     if (stop) g.dot(c!, 'red', { name: 'C', toward: 0 });
-    return g;
   },
   size: [340, 196],
   caption: '三条公理：什么时候线在面内，几点定一个平面，两个平面怎样相交',
@@ -55,10 +52,7 @@ const x9caxi = stepper({
   ],
 });
 
-const x9cpar2 = stepper({
-  lab: '看哪条',
-  vals: range(0, 2),
-  fmt: oneOf('判定', '性质 1', '性质 2'),
+const x9cpar2 = stepper('看哪条', ['判定', '性质 1', '性质 2'], {
   fig: (stop) => {
     const title = [
       ['判定：β 内有两条相交直线都平行 α ⇒ α ∥ β', '一条不够（转一圈就歪了），必须两条且相交'],
@@ -82,7 +76,6 @@ const x9cpar2 = stepper({
       g.dot(from!, 'ochre', { name: low, toward: 180 });
       g.dot(to!, 'ochre', { name: high, toward: 0 });
     }
-    return g;
   }, // biome-ignore format: corners
   size: [340, 196],
   caption: '面面平行：判定看两条相交线，性质出两条平行线',
@@ -97,10 +90,7 @@ const x9cpar2 = stepper({
   ],
 });
 
-const x9par4 = stepper({
-  lab: '内容',
-  vals: [0, 1],
-  fmt: oneOf('公理 4（传递）', '等角定理'),
+const x9par4 = stepper('内容', ['公理 4（传递）', '等角定理'], {
   fig: (angles) => {
     if (!angles) {
       const title = ['a∥b，b∥c ⇒ a∥c（平行可以“传递”）', '这是公理，不用证；三条线不必在同一平面里'];
@@ -110,14 +100,13 @@ const x9par4 = stepper({
         g.name([from + 5.4, 2.75 - k], 'abc'[k]!, 0, 'blue');
         if (k) g.center([[4, 3.1 - k]], '∥', 'ochre');
       }
-      return g;
+      return;
     }
     const g = sketch([0, 7.4], [0, 2], { title: ['两组平行线所成的角相等', '把角搬到一起比，大小不会变'] });
     for (const [x, size, colour] of [[2.1, 2, 'blue'], [5.8, 1.4, 'red']] as const) {
       for (const up of [0.5, -0.5]) g.line([x - size, 1 - up * size], [x + size, 1 + up * size], colour);
       g.angle([x, 1], [x + 2, 0], [x + 2, 2], 26, 'ochre', { name: 'θ' });
     }
-    return g;
   }, // biome-ignore format: a list of crosses
   caption: '公理 4 与等角定理：判定平行、搬运角度的两件工具',
   cells: (angles) => [
@@ -130,10 +119,7 @@ const x9par4 = stepper({
       : '三条线不必在同一个平面里：三棱柱的三条侧棱，两两平行，却撑出三个面。垂直能不能这样传？拿墙角的三条线试一试。',
 });
 
-const x9lp = stepper({
-  lab: '关系',
-  vals: range(0, 2),
-  fmt: oneOf('在面内', '相交', '平行'),
+const x9lp = stepper('关系', ['在面内', '相交', '平行'], {
   fig: (stop) => {
     const title = (
       [['线在面内：无数个公共点', 'blue'], ['线面相交：只有一个公共点', 'red'], ['线面平行：没有公共点', 'ochre']] as const
@@ -144,12 +130,11 @@ const x9lp = stepper({
       g.line([1.5, 1], [1.65, 1, -0.42], 'blue', { dash: true });
       g.line([1.5, 1], [1.1, 1, 1.1], 'blue', { width: 2.2 });
       g.dot([1.5, 1], 'red', { name: 'A', toward: 0 });
-      return g;
+      return;
     }
     const height = stop ? 1 : 0;
     g.line([0.4, 1, height], [2.7, 1, height], 'blue', { width: 2.2, name: 'a', toward: 90 });
     if (stop) g.line([0.4, 1], [2.7, 1], 'guide', { dash: true });
-    return g;
   }, // biome-ignore format: a list of titles
   size: [340, 186],
   caption: '线面关系只按“公共点个数”分类，别的说法都是推论',
@@ -164,10 +149,7 @@ const x9lp = stepper({
   ],
 });
 
-const x9lpar = stepper({
-  lab: '定理',
-  vals: [0, 1],
-  fmt: oneOf('判定定理', '性质定理'),
+const x9lpar = stepper('定理', ['判定定理', '性质定理'], {
   fig: (property) => {
     const g = over(1.35, { title: property ? '性质：过该线作面，交线与它平行' : '判定：面内一条线 ∥ 面外一条线' });
     if (property) {
@@ -179,7 +161,6 @@ const x9lpar = stepper({
     g.along([0.4, 1, 1], [1.2, 1, 1], property ? 'a' : 'a（面外）', -90, 'blue');
     g.along([0.4, 1], [1.2, 1], property ? 'l' : 'b（在 α 内）', -90, 'ochre');
     g.center([[1.6, 1, 0.5]], property ? 'a ∥ l' : 'a ∥ b ⇒ a ∥ α', property ? 'red' : 'blue');
-    return g;
   }, // biome-ignore format: two places
   size: [340, 186],
   caption: '判定进（找面内平行线）、性质出（作辅助面取交线）',
@@ -200,10 +181,7 @@ const LINES: readonly { title: Words; other: readonly [Spot, Spot] }[] = [
   { title: ['异面：不共面，也没有公共点', 'ochre'], other: [[1, 0, 1], [1, 1, 1]] },
 ]; // biome-ignore format: a table
 
-const x9ll = stepper({
-  lab: '关系',
-  vals: range(0, 2),
-  fmt: oneOf('相交', '平行', '异面'),
+const x9ll = stepper('关系', ['相交', '平行', '异面'], {
   fig: (stop) => {
     const { title, other } = LINES[stop]!;
     const g = space([0, 1], [0, 1], [0, 1], { title });
@@ -211,7 +189,6 @@ const x9ll = stepper({
     g.line([0, 0], [1, 0], 'red', { width: 3 });
     g.line(...other, 'red', { width: 3 });
     if (stop === 0) g.dot([1, 0], 'red', { r: 4.4 });
-    return g;
   },
   caption: '正方体里最直观：同一条棱去比，三种关系一眼分开',
   cells: (stop) => [

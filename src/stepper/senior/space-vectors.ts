@@ -1,4 +1,4 @@
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { type Spot, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import { space } from '../kit/space';
@@ -8,9 +8,7 @@ import { space } from '../kit/space';
 const POINTS = [[3, 2, 3], [2, 1, 4], [1, 3, 2]] as const; // biome-ignore format: a table
 
 /** A point and the three lines that read its coordinates. */
-const sp6frame = stepper({
-  lab: '点 P',
-  vals: range(0, 2),
+const sp6frame = stepper('点 P', range(0, 2), {
   i0: 1,
   fmt: (stop) => `P${stop + 1}`,
   fig: (stop) => {
@@ -27,7 +25,6 @@ const sp6frame = stepper({
     g.along([0, 0], [0, y], y, 135, 'ochre');
     g.line([x, y], [x, y, z], 'ochre', { dash: true, name: `${z}`, toward: 0 });
     g.dot([x, y, z], 'blue', { name: 'P' });
-    return g;
   },
   size: [340, 210],
   caption: '三段虚线的长，就是 P 的三个坐标 x、y、z（这里都是正数）',
@@ -41,9 +38,7 @@ const sp6frame = stepper({
 });
 
 /** The distance of a point from a plane is a projection. */
-const sp6plane = stepper({
-  lab: '距离',
-  vals: range(1, 4),
+const sp6plane = stepper('距离', range(1, 4), {
   i0: 1,
   fig: (d) => {
     const g = space([0, 3], [0, 2], [0, 1.6], {
@@ -58,7 +53,6 @@ const sp6plane = stepper({
     g.dot(a!, 'ink', { name: 'A', toward: 225 });
     g.dot(foot!, 'ochre', { name: '垂足', toward: -45 });
     g.dot(p!, 'red', { name: 'P' });
-    return g;
   },
   size: [340, 210],
   caption: '点到平面的距离不用找垂足再量：把 AP 投影到法向量 n 上，取绝对值就完了',
@@ -72,10 +66,7 @@ const sp6plane = stepper({
 });
 
 /** Lines and planes as a point with a direction. */
-const sp6elem = stepper({
-  lab: '表示',
-  vals: range(0, 2),
-  fmt: oneOf('直线（两点）', '直线（参数）', '平面（点+法）'),
+const sp6elem = stepper('表示', ['直线（两点）', '直线（参数）', '平面（点+法）'], {
   fig: (stop) => {
     const title = [
       '直线 AB：过 A 且方向为 AB 的全体点',
@@ -87,7 +78,7 @@ const sp6elem = stepper({
       g.plane();
       g.arrow([1.5, 1], [1.5, 1, 1.2], 'red', { name: 'n', toward: 0 });
       g.dot([1.5, 1], 'ink', { name: 'A', toward: -45 });
-      return g;
+      return;
     }
     const at = (t: number): Spot => [0.3 + 2.4 * t, 0.4 + t, 0.9 * t];
     if (stop) g.arrow(at(0), at(1));
@@ -96,7 +87,6 @@ const sp6elem = stepper({
     if (stop) g.name(at(1), 's', 0, 'blue');
     else g.dot(at(1), 'ink', { name: 'B', toward: 135 });
     if (stop) for (const t of [0.25, 0.5, 0.75]) g.dot(at(t), 'ochre', { name: `t=${t}`, toward: -45 });
-    return g;
   },
   caption: '空间的直线与平面都用「一个点 + 一个方向」表示，这是向量法的全部出发点',
   cells: (stop) => [
@@ -109,11 +99,8 @@ const sp6elem = stepper({
 });
 
 /** Angles of lines and planes, all from the angle of two vectors. */
-const sp6ang = stepper({
-  lab: '三类角',
-  vals: range(0, 2),
+const sp6ang = stepper('三类角', ['线线角', '线面角', '面面角'], {
   i0: 1,
-  fmt: oneOf('线线角', '线面角', '面面角'),
   fig: (stop) => {
     const g = space([0, 3], [0, 2], [0, 1.4], {
       title: stop === 2 && 'cos 值先求绝对值，再决定取锐角还是补角',
@@ -127,7 +114,7 @@ const sp6ang = stepper({
         g.line(along!, [2.4, 0.9, 1.3], 'guide', { dash: true, width: 1 });
       } else g.arrow(o!, along!);
       g.angle(o!, along!, [2.4, 0.9, 1.3], 34, 'ochre');
-      return g;
+      return;
     }
     /** A point of the leaning plane. */
     const at = (reach: number, y: number): Spot => [1.6 - reach * Math.cos(0.8), y, reach * Math.sin(0.8)];
@@ -137,13 +124,12 @@ const sp6ang = stepper({
     g.arrow([1.6, 1], normals[0]!, 'red');
     g.arrow([1.6, 1], normals[1]!);
     g.angle([1.6, 1], normals[1]!, normals[0]!, 30, 'ochre');
-    return g;
   }, // biome-ignore format: corners
-  caption: oneOf(
+  caption: [
     '线线角：平移到一点，取不超过 90° 的那个角',
     '线面角：斜线与它在面内射影的夹角',
     '面面角：图上两个箭头分别垂直于两个面',
-  ),
+  ],
   cells: (stop) => [
     ['用谁算', ['两个方向向量', '方向向量与法向量', '两个法向量'][stop]!, 13],
     ['范围', '[0°,90°]', 15],
@@ -157,11 +143,8 @@ const sp6ang = stepper({
 });
 
 /** Collinear: proportional. Coplanar: one is a combination of the others. */
-const sp6coll = stepper({
-  lab: '判据',
-  vals: [0, 1],
+const sp6coll = stepper('判据', ['共线', '共面'], {
   i0: 1,
-  fmt: oneOf('共线', '共面'),
   fig: (stop) => {
     const [a, b]: Spot[] = [[2.2, 0.4], [0.9, 1.9]]; // biome-ignore format: two vectors
     const c: Spot = stop ? [3.1, 2.3] : [4.4, 0.8];
@@ -174,7 +157,6 @@ const sp6coll = stepper({
     g.arrow([0, 0], a!, 'blue', { name: 'a', toward: 270 });
     g.arrow([0, 0], b!, 'red', { name: 'b', toward: 180 });
     g.name(c, 'c', 0, 'ochre');
-    return g;
   },
   caption: (stop) =>
     [

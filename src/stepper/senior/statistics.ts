@@ -25,15 +25,12 @@ function cloud(r: number): Point[] {
 const CORRELATIONS = [0, 0.3, 0.6, 0.85, 0.95, -0.8];
 
 /** Neither slider nor caption tells r: pupils guess it before they read it. */
-const pcorr = stepper({
-  lab: '散点图',
-  vals: CORRELATIONS,
+const pcorr = stepper('散点图', CORRELATIONS, {
   i0: 1,
   fmt: (r) => `第 ${CORRELATIONS.indexOf(r) + 1} 幅`,
   fig: (r) => {
     const g = paper([-6, 6], [-0.65, 0.65]);
     g.dots(cloud(r), 'blue', { r: 4.2 });
-    return g;
   },
   caption: '两条轴在两个平均数处相交',
   cells: (r) => [
@@ -54,9 +51,7 @@ const BEST = dot2(centred(XS), centred(YS)) / dot2(centred(XS), centred(XS));
 const trial = (slope: number) => (x: number) => CENTRE[1] + slope * (x - CENTRE[0]);
 const misfit = (slope: number) => sum(SAMPLE.map(([x, y]) => (y - trial(slope)(x)) ** 2));
 
-const preg = stepper({
-  lab: 'b',
-  vals: [0.6, 0.8, 1, 1.2, 1.4, 1.6],
+const preg = stepper('b', [0.6, 0.8, 1, 1.2, 1.4, 1.6], {
   i0: 2,
   fmt: (slope) => slope.toFixed(1),
   fig: (slope) => {
@@ -67,7 +62,6 @@ const preg = stepper({
       g.line([x, y], [x, at(x)], 'red');
       g.dot([x, y], 'blue', { r: 4 });
     }
-    return g;
   },
   caption: '拖动斜率 b：红线是每一点到直线的竖直残差',
   cells: (slope) => [
@@ -88,9 +82,7 @@ const table = (a: number) => ({ a, b: 50 - a, c: 40 - a, d: 10 + a });
 const chiSquare = (a: number) => (a - 20) ** 2 / 6;
 const THRESHOLD = 3.841;
 
-const pchi = stepper({
-  lab: 'a',
-  vals: [20, 22, 25, 28, 31, 34, 37, 40],
+const pchi = stepper('a', [20, 22, 25, 28, 31, 34, 37, 40], {
   i0: 4,
   fig: (count) => {
     const { a, b, c, d } = table(count);
@@ -107,7 +99,6 @@ const pchi = stepper({
     g.line([along(THRESHOLD), 3.4], [along(THRESHOLD), 3.9], 'gold');
     g.name([along(THRESHOLD), 3.9], THRESHOLD, -90, 'gold', 4);
     g.name([along(30), 3.65], chi.toFixed(2), 0);
-    return g;
   },
   caption: (count) => {
     const { a, b, c, d } = table(count);

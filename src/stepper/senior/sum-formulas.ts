@@ -1,6 +1,6 @@
 import type { Colour } from '../kit/colours';
 import type { Words } from '../kit/frame';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import { radians } from '../kit/num';
 import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -19,9 +19,7 @@ function quarter(title: readonly Words[], aside: readonly Words[]): Sketch {
 const PAIRS = [[25, 35], [40, 50], [15, 30]] as const; // biome-ignore format: a table
 
 /** Two turns after each other, and the horizontal way of the end point in two pieces. */
-const x9dsum = stepper({
-  lab: 'α，β',
-  vals: range(0, 2),
+const x9dsum = stepper('α，β', range(0, 2), {
   fmt: (k) => PAIRS[k]!.map((angle) => `${angle}°`).join(' + '),
   fig: (k) => {
     const [alpha, beta] = PAIRS[k]!;
@@ -54,7 +52,6 @@ const x9dsum = stepper({
     g.dot(Q, 'ochre', { r: 3, name: 'Q', toward: -45 });
     g.tick('x', Q[0], 'M', 'ochre');
     g.tick('x', P2[0], 'N', 'red');
-    return g;
   },
   size: [340, 196],
   caption: '两次旋转接起来：坐标一比较，和角公式就出来了',
@@ -85,10 +82,7 @@ function chord(low: number, high: number, title: readonly Words[], aside: readon
   return g;
 }
 
-const x9jh = stepper({
-  lab: '招式',
-  vals: range(0, 2),
-  fmt: oneOf('积化和差', '和差化积', '辅助角'),
+const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
   fig: (stop) => {
     if (stop === 0)
       return chord(
@@ -126,7 +120,6 @@ const x9jh = stepper({
     g.along(corner, top, 'b = 4', 0, 'red');
     g.along(O, top, 'R = 5', 135, 'ochre');
     g.angle(O, corner, top, 22, 'ochre', { name: 'φ' });
-    return g;
   },
   size: [340, 196],
   caption: (stop) =>
@@ -171,10 +164,7 @@ function plate(title: Words | undefined, foot: string, aside: readonly Words[]):
   return g;
 }
 
-const x9treq = stepper({
-  lab: '步骤',
-  vals: range(0, 2),
-  fmt: oneOf('列式', '化 tan', '截范围'),
+const x9treq = stepper('步骤', ['列式', '化 tan', '截范围'], {
   fig: (stop) => {
     if (stop === 1)
       return plate(undefined, '', [
@@ -199,7 +189,6 @@ const x9treq = stepper({
     g.angle(B, A, D, 44, 'red', { name: '60°−x' });
     g.along(B, C, '8', 45, 'blue');
     g.along(A, D, '4', 180, 'red');
-    return g;
   },
   size: [340, 200],
   caption: '三角方程：未知数在 sin 里 —— 先化成 tan，再按范围截取',

@@ -14,9 +14,7 @@ function side(angle: number): number {
 const ratio = (angle: number) => (side(angle) / Math.sin(radians(angle))).toFixed(2);
 
 /** The corner A slides along the circle: b and the angle at B change, b : sin B does not. */
-const tsine = stepper({
-  lab: '角 B',
-  vals: [30, 60, 90, 120],
+const tsine = stepper('角 B', [30, 60, 90, 120], {
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     // An angle on the circle is half of the arc that it looks at.
@@ -38,7 +36,6 @@ const tsine = stepper({
     g.dot(a, 'orange', { name: 'A', toward: atA });
     g.name(b, 'B', 270 - ANGLE_A);
     g.name(c, 'C', 270 + ANGLE_A);
-    return g;
   },
   cells: (angle) => [
     ['b', side(angle).toFixed(2)],

@@ -1,5 +1,5 @@
 import { board } from '../kit/board';
-import { oneOf, stepper } from '../kit/model';
+import { namesOf, stepper } from '../kit/model';
 import { degrees, radians } from '../kit/num';
 import { paper, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -11,9 +11,7 @@ const O: Point = [0, 0];
 const RIGHT: Point = [1, 0];
 
 /** An angle is how far one has turned; its radians are the arc over the radius. */
-const a6ang = stepper({
-  lab: '角度',
-  vals: [30, 90, 180, 270],
+const a6ang = stepper('角度', [30, 90, 180, 270], {
   i0: 1,
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
@@ -25,7 +23,6 @@ const a6ang = stepper({
     g.line(O, end, 'blue');
     g.angle(O, RIGHT, end, 18, 'guide');
     g.name(unitPoint(angle / 2), `${angle}°`, angle / 2, 'ochre');
-    return g;
   },
   size: [340, 184],
   caption: '角是“转了多少”：弧长是半径的几倍，就是几弧度',
@@ -60,9 +57,7 @@ const WAVES: readonly Wave[] = [
 ];
 
 /** Height, period and shift of a sine curve, against the plain one. */
-const a6wave = stepper({
-  lab: '波形',
-  vals: range(0, 5),
+const a6wave = stepper('波形', range(0, 5), {
   fmt: (stop) => String(stop + 1),
   fig: (stop) => {
     const { title, speed, phase, height } = WAVES[stop]!;
@@ -74,7 +69,6 @@ const a6wave = stepper({
     for (const y of [height, -height]) g.level(y, 'ochre');
     g.curve(Math.sin, 'hidden', { width: 1.4, dash: true });
     g.curve((x) => height * Math.sin(speed * x + phase));
-    return g;
   },
   size: [340, 184],
   caption: '正弦曲线只有三个旋钮：拉高（振幅）、压密（周期 2π/ω）、左右挪（相位 φ）',
@@ -93,9 +87,7 @@ const a6wave = stepper({
 });
 
 /** The tangent is cut off wherever the cosine is 0. */
-const a6tan = stepper({
-  lab: '压缩',
-  vals: [1, 2, 0.5],
+const a6tan = stepper('压缩', [1, 2, 0.5], {
   fmt: (speed) => `ω=${speed}`,
   fig: (speed) => {
     const period = speed === 1 ? 'π' : (Math.PI / speed).toFixed(2);
@@ -107,7 +99,6 @@ const a6tan = stepper({
       if (pole > -2.8 && pole < 3.6) g.upright(pole, 'ochre');
     }
     g.curve((x) => Math.tan(speed * x));
-    return g;
   },
   caption: '正切曲线被无数条竖直渐近线切断，周期是 π/ω',
   cells: (speed) => [
@@ -129,10 +120,7 @@ const TURNS = [
 ] as const; // biome-ignore format: a table
 
 /** An angle's mirror images on the unit circle. */
-const a6unit = stepper({
-  lab: '对称',
-  vals: range(0, 3),
-  fmt: (stop) => TURNS[stop]!.name,
+const a6unit = stepper('对称', namesOf(TURNS), {
   fig: (stop) => {
     const { name, turn, rule } = TURNS[stop]!;
     const [from, to] = [unitPoint(52), unitPoint(degrees(turn(radians(52))))];
@@ -142,7 +130,6 @@ const a6unit = stepper({
     g.line(O, to, 'blue');
     g.dot(from, 'guide', { name: 'α' });
     g.dot(to, 'red', { name, toward: to[0] < 0 ? (to[1] > 0 ? 135 : -135) : -45 });
-    return g;
   },
   size: [340, 198],
   caption: '诱导公式全是单位圆上的对称：关于 x 轴、y 轴、原点翻一下，只改符号',
@@ -164,10 +151,7 @@ const HEXAGON = [
 ] as const; // biome-ignore format: a table
 
 /** How the six trigonometric functions hang together. */
-const a6rel = stepper({
-  lab: '关系',
-  vals: [0, 1],
-  fmt: oneOf('平方和', '倒数与商'),
+const a6rel = stepper('关系', ['平方和', '倒数与商'], {
   fig: (stop) => {
     const g = board(3, 5);
     for (const [name, p] of HEXAGON) g.disc(p, name, 'blue', 15);
@@ -180,7 +164,6 @@ const a6rel = stepper({
     }
     const inside = ['sin²+cos²=1', 'tan=sin/cos\ncot=cos/sin\nsec=1/cos\ncsc=1/sin'][stop]!;
     g.tile([1, 2], inside, 'ochre', { h: 3, bare: true });
-    return g;
   },
   caption: (stop) =>
     stop ? '相对的两个互为倒数，每一个都是左右两邻的积' : '六个三角函数互相管着：每一个都是左右两邻的积',
@@ -201,9 +184,7 @@ const solutions = (c: number): [number, number] => {
 };
 
 /** A level line cuts the solutions out of the unit circle. */
-const a6solve = stepper({
-  lab: '右边值',
-  vals: [0.5, 0, -0.75, 0.9],
+const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
   fmt: (c) => `sin x = ${c}`,
   fig: (c) => {
     const [first, second] = solutions(c);
@@ -218,7 +199,6 @@ const a6solve = stepper({
       g.dot(end, 'red');
     }
     if (c) g.angle(O, RIGHT, unitPoint(degrees(first)), 20, 'blue');
-    return g;
   },
   size: [340, 198],
   caption: 'sin x = c 的解 = 水平线与单位圆的交点：先找 [0,2π) 里的，再加 2kπ',

@@ -1,5 +1,5 @@
 import type { Colour } from '../kit/colours';
-import { oneOf, stepper } from '../kit/model';
+import { stepper } from '../kit/model';
 import type { Spot } from '../kit/paper';
 import { range } from '../kit/plot';
 import { regular, type Space, type SpaceOptions, space } from '../kit/space';
@@ -21,10 +21,7 @@ function ball(options: SpaceOptions): Space {
 }
 
 /** The four formulas that a pupil has to know. */
-const g4vol = stepper({
-  lab: '立体',
-  vals: range(0, 3),
-  fmt: oneOf('柱', '锥', '台', '球'),
+const g4vol = stepper('立体', ['柱', '锥', '台', '球'], {
   fig: (stop) => {
     const title = ['V = S 底 × h', 'V = ⅓ S 底 × h', 'V = ⅓ h(S 上 + S 下 + √(S 上 S 下))', 'V = 4/3 πR³'][
       stop
@@ -35,13 +32,12 @@ const g4vol = stepper({
       g.line([0, 0], [Math.SQRT1_2, 0, Math.SQRT1_2], 'ochre');
       g.name([Math.SQRT1_2, 0, Math.SQRT1_2], 'R', 45, 'ochre');
       g.dot([0, 0]);
-      return g;
+      return;
     }
     const g = room(1.7, { title });
     const h = [1.6, 1.7, 1.4][stop]!;
     g.round([0, 0], 1, h, [1, 0, 0.5][stop]);
     height(g, h);
-    return g;
   },
   caption: [
     '柱体：无数张相同的底面叠起来，所以只乘一次高',
@@ -72,9 +68,7 @@ const g4vol = stepper({
 const SIDES = [3, 4, 5, 6];
 
 /** The height is what counts, not the edge. */
-const g5prism = stepper({
-  lab: '底面边数',
-  vals: SIDES,
+const g5prism = stepper('底面边数', SIDES, {
   i0: 1,
   fmt: (n) => `${n} 边形`,
   fig: (n, stop) => {
@@ -82,7 +76,6 @@ const g5prism = stepper({
     const h = [0.8, 1.1, 1.35, 1.6][stop]!;
     g.solid(polygon(n), polygon(n, h));
     height(g, h);
-    return g;
   },
   caption: '正棱柱：底面是正多边形，侧棱垂直于底面；体积只看底面积和高',
   cells: (n) => [
@@ -95,9 +88,7 @@ const g5prism = stepper({
 });
 
 /** A third of the prism, wherever the apex stands. */
-const g5pyr = stepper({
-  lab: '高',
-  vals: [0, 1],
+const g5pyr = stepper('高', [0, 1], {
   fmt: (stop) => `h${stop + 1}`,
   fig: (stop) => {
     const g = room(1.7, { title: '棱锥：V = ⅓ S底·h —— 同底同高的柱能装三个它' });
@@ -105,7 +96,6 @@ const g5pyr = stepper({
     g.solid(polygon(SIDES[stop]!), [[0, 0, h]]);
     height(g, h);
     g.dot([0, 0, h], 'red');
-    return g;
   },
   caption: '锥的体积，是同底同高的柱的三分之一',
   cells: () => [
@@ -121,15 +111,12 @@ const g5pyr = stepper({
 const RATIOS = [0.55, 0.65, 0.72, 0.45];
 
 /** A pyramid without its tip. */
-const g5frus = stepper({
-  lab: '上底比',
-  vals: range(0, 3),
+const g5frus = stepper('上底比', range(0, 3), {
   fmt: (stop) => String(RATIOS[stop]),
   fig: (stop) => {
     const k = RATIOS[stop]!;
     const g = room(1.4, { title: `棱台：上底缩到 ${k.toFixed(2)} 倍`, foot: 'V = ⅓h(S上+S下+√(S上S下))' });
     g.solid(polygon(SIDES[stop]!), polygon(SIDES[stop]!, 1.4, k));
-    return g;
   },
   size: [340, 200],
   caption: '棱台是棱锥截掉尖以后剩下的一段',
@@ -143,10 +130,7 @@ const g5frus = stepper({
 });
 
 /** Solids of revolution and the flat figures that sweep them out. */
-const g5cyl = stepper({
-  lab: '类型',
-  vals: range(0, 2),
-  fmt: oneOf('圆柱', '圆锥', '圆台'),
+const g5cyl = stepper('类型', ['圆柱', '圆锥', '圆台'], {
   fig: (stop) => {
     const title = ['圆柱：矩形绕一边旋转一周', '圆锥：直角三角形绕一条直角边旋转', '圆台：直角梯形绕垂直腰旋转'][stop]!;
     const g = room(1.7, { title });
@@ -154,7 +138,6 @@ const g5cyl = stepper({
     g.fill([[0, 0], [1, 0], [upper, 0, h], [0, 0, h]], 'orange', 0.4);
     g.round([0, 0], 1, h, upper);
     g.line([0, 0, -0.15], [0, 0, h + 0.15], 'ochre', { dash: true, width: 1.4 });
-    return g;
   }, // biome-ignore format: corners
   caption: (stop) => `${['圆柱', '圆锥', '圆台'][stop]}是旋转体：平面图形绕轴转一圈，扫出来的就是它`,
   cells: (stop) => [
@@ -171,9 +154,7 @@ const LEVELS = [0, 0.25, 0.5, 0.75, 1];
 const part = (k: number, of: string) => (k ? `${k === 1 ? '' : k}${of}` : '0');
 
 /** A ball in slices, and one of them on its way from the centre to the top. */
-const g5ball = stepper({
-  lab: '切口离球心',
-  vals: LEVELS,
+const g5ball = stepper('切口离球心', LEVELS, {
   fmt: (d) => part(d, 'R'),
   fig: (d) => {
     const g = ball({
@@ -187,7 +168,6 @@ const g5ball = stepper({
     g.line([0, 0, d], [r, 0, d], 'orange');
     g.line([0, 0], [r, 0, d], 'blue');
     g.dot([0, 0]);
-    return g;
   },
   size: [340, 200],
   caption: '平行的平面一刀一刀切球，切口都是圆',
@@ -205,9 +185,7 @@ const g5ball = stepper({
 const CUTS = [0.1, 0.3, 0.5, 0.7];
 
 /** What lies above a plane that cuts a ball. */
-const g5cap = stepper({
-  lab: '截面位置',
-  vals: range(0, 3),
+const g5cap = stepper('截面位置', range(0, 3), {
   i0: 1,
   fmt: (stop) => `d=${CUTS[stop]!.toFixed(1)}R`,
   fig: (stop) => {
@@ -227,7 +205,6 @@ const g5cap = stepper({
     g.line([1.25, 0, 1], [1.25, 0, -d], 'ochre', { width: 1.4, name: 'h', toward: 0 });
     for (const z of [1, -d]) g.line([1.17, 0, z], [1.33, 0, z], 'ochre', { width: 1.4 });
     g.dot([0, 0], 'ink', { name: 'O' });
-    return g;
   },
   size: [340, 200],
   caption: '平面把球切成两块，每一块是一个球缺；它鼓着的那层球面，叫球冠',
@@ -241,9 +218,7 @@ const g5cap = stepper({
 });
 
 /** From a cone through frustums to the cylinder. */
-const g5taper = stepper({
-  lab: '上底半径',
-  vals: [0, 0.2, 0.4, 0.6, 0.8, 1],
+const g5taper = stepper('上底半径', [0, 0.2, 0.4, 0.6, 0.8, 1], {
   fmt: (k) => part(k, 'r'),
   fig: (k) => {
     const g = room(1.6, { title: 'V = ⅓h(S上 + S下 + √(S上S下))' });
@@ -251,7 +226,6 @@ const g5taper = stepper({
     g.ring([0, 0, 1.6], 1, 'guide', { dash: true, width: 1.2 });
     g.round([0, 0], 1, 1.6, k);
     height(g, 1.6);
-    return g;
   },
   caption: '下底半径 r 和高 h 不变，只有上底在变',
   cells: (k) => [
@@ -265,11 +239,8 @@ const g5taper = stepper({
 });
 
 /** Equal slices at every height make equal volumes, leaning or not. */
-const g5zuy = stepper({
-  lab: '截线高度',
-  vals: range(0, 2),
+const g5zuy = stepper('截线高度', ['低', '中', '高'], {
   i0: 1,
-  fmt: oneOf('低', '中', '高'),
   fig: (stop) => {
     const title = '同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等';
     const g = space([-1, 4.5], [-1, 1], [0, 2], { ahead: true, title });
@@ -282,7 +253,6 @@ const g5zuy = stepper({
     pile(0, 0, 'blue');
     pile(2.6, 0.09, 'red');
     g.line([-1.3, 0, cut / 6], [4.8, 0, cut / 6], 'ochre', { dash: true, width: 1.4 });
-    return g;
   }, // biome-ignore format: one coin
   caption: '祖暅原理：用“一堆薄片”比体积 —— 每层截面积相同，叠起来就一样多',
   cells: () => [
@@ -295,9 +265,7 @@ const g5zuy = stepper({
 });
 
 /** One formula from three sections. */
-const g5prismoid = stepper({
-  lab: '上下底比',
-  vals: [0.4, 0.55, 0.7, 0.85],
+const g5prismoid = stepper('上下底比', [0.4, 0.55, 0.7, 0.85], {
   i0: 1,
   fmt: (k) => k.toFixed(2),
   fig: (k) => {
@@ -307,7 +275,6 @@ const g5prismoid = stepper({
     g.fill(polygon(4, 0.7, middle), 'ochre', 0.4);
     g.solid(polygon(4), polygon(4, 1.4, k));
     g.outline(polygon(4, 0.7, middle), 'ochre', { dash: true, width: 1.4 });
-    return g;
   }, // biome-ignore format: one line
   size: [340, 200],
   caption: '顶点都在两个平行平面内的多面体，量上、中、下三个截面就有体积',
