@@ -1,4 +1,15 @@
-import { fitBox, num, page, scene, sketch, svgEl, tx } from '../runtime';
+import {
+  BLUE_PALE,
+  geoPath,
+  num,
+  type Point,
+  type Point3,
+  type Projection,
+  page,
+  scene,
+  space,
+  svgEl,
+} from '../runtime';
 
 const EXACT = 2 / 3;
 
@@ -11,10 +22,67 @@ function columns(n: number): number {
   return sum;
 }
 
-/** From pale cream at height 0 to orange at height 2. */
-function shade(height: number): string {
-  const share = height / 2;
-  return `rgb(${[255 - 24 * share, 238 - 138 * share, 200 - 160 * share].map(Math.round)})`;
+/** Heights are drawn half as high as lengths: the solid is twice as high as its base is wide. */
+const LOW = 0.5;
+
+/** So many shades tell the heights apart. */
+const SHADES = 8;
+
+/** From pale cream at height 0 to orange at height 2; `light` is less on the sides. */
+function shade(height: number, light: number): string {
+  const share = Math.round((height / 2) * SHADES) / SHADES;
+  return `rgb(${[255 - 24 * share, 238 - 138 * share, 200 - 160 * share].map((part) => Math.round(part * light))})`;
+}
+
+/** The columns from the back to the front. What has one colour in a row is one shape: there are up to 576 of them. */
+function columnsOf(n: number, P: Projection): void {
+  const group = svgEl(scene, 'g', { stroke: 'white', 'stroke-width': n > 12 ? 1 : 2 });
+  for (let j = n - 1; j >= 0; j--) {
+    const [near, far] = [j / n, (j + 1) / n];
+    const tops = new Map<string, string>();
+    const sides = new Map<string, string>();
+    const add = (shapes: Map<string, string>, fill: string, corners: Point[]) =>
+      shapes.set(fill, (shapes.get(fill) ?? '') + geoPath(corners, true));
+    for (let i = 0; i < n; i++) {
+      const [left, right] = [i / n, (i + 1) / n];
+      const height = f(left, near);
+      const z = LOW * height;
+      add(tops, shade(height, 1), [P(left, near, z), P(right, near, z), P(right, far, z), P(left, far, z)]);
+      add(sides, shade(height, 0.93), [
+        P(left, near, 0),
+        P(right, near, 0),
+        P(right, near, z),
+        P(left, near, z),
+      ]);
+      // The next column is higher and hides this side.
+      if (i === n - 1)
+        add(sides, shade(height, 0.82), [
+          P(right, near, 0),
+          P(right, far, 0),
+          P(right, far, z),
+          P(right, near, z),
+        ]);
+    }
+    for (const shapes of [tops, sides]) for (const [fill, d] of shapes) svgEl(group, 'path', { d, fill });
+  }
+}
+
+/** The edges of the surface over the square, once around. */
+const SIDES: readonly ((t: number) => Point)[] = [
+  (t) => [t, 0],
+  (t) => [1, t],
+  (t) => [1 - t, 1],
+  (t) => [0, 1 - t],
+];
+
+/** The surface as a roof over the columns: the room under it is what they still lack. */
+function roof(P: Projection): Point[] {
+  return SIDES.flatMap((side) =>
+    Array.from({ length: 16 }, (_, i) => {
+      const [x, y] = side(i / 16);
+      return P(x, y, LOW * f(x, y));
+    }),
+  );
 }
 
 const say = ({ n }: { n: number }) =>
@@ -49,36 +117,22 @@ export default page({
       ],
       slider: ['n', [1, 24], 1, '拖橙点改每边格数 n', [1, 6, 12, 18, 24]],
       draw({ n }, { area }) {
-        const box = { x: area.x, y: area.y + 84, w: area.w, h: area.h - 132 };
-        const L = fitBox(box, [0, 0, 1, 1], { pad: 4 });
-        const g = sketch(area, L);
-        tx(area.x + 24, area.y + 42, 'f(x, y) = x² + y²，在单位正方形上', 'start', 'name');
-        const size = (L.X(1) - L.X(0)) / n;
-        // Cells of one colour are one shape: up to 576 elements would be slow to draw.
-        const shapes = new Map<string, string>();
-        for (let i = 0; i < n; i++) {
-          for (let j = 0; j < n; j++) {
-            const fill = shade(f(i / n, j / n));
-            const cell = `M${L.X(i / n)},${L.Y(j / n)}h${size}v${-size}h${-size}z`;
-            shapes.set(fill, (shapes.get(fill) ?? '') + cell);
-          }
-        }
-        const cells = svgEl(scene, 'g', { stroke: 'white', 'stroke-width': n > 16 ? 1 : 2 });
-        for (const [fill, d] of shapes) svgEl(cells, 'path', { d, fill });
-        g.outline(
-          [
-            [0, 0],
-            [1, 0],
-            [1, 1],
-            [0, 1],
-          ],
-          'guide',
-          { width: 3 },
-        );
-        g.name([0, 0], 'x = 0', 270);
-        g.name([1, 0], 'x = 1', 270);
-        g.name([0, 0], 'y = 0', 180);
-        g.name([0, 1], 'y = 1', 180);
+        const corners: Point3[] = [
+          [0, 0, 0],
+          [1, 0, 0],
+          [0, 1, 0],
+          [1, 1, 2 * LOW],
+        ];
+        const { g, P } = space(area, 'f(x, y) = x² + y²，在单位正方形上', corners);
+        columnsOf(n, P);
+        const edge = roof(P);
+        svgEl(scene, 'path', { d: geoPath(edge, true), fill: BLUE_PALE, opacity: 0.15 });
+        g.path([...edge, edge[0]], 'blue', { width: 5 });
+        for (const y of [0, 1]) g.line(P(1, y, 0), P(1, y, LOW * f(1, y)), 'blue', { width: 3, dash: true });
+        g.name(P(0, 0, 0), 'O', 225);
+        g.name(P(1, 0, 0), 'x = 1', 270);
+        g.name(P(1, 1, 0), 'y = 1', 330);
+        g.name(P(0, 1, LOW), 'z = x² + y²', 120, 'blue');
       },
     },
   ],

@@ -63,19 +63,22 @@ function circle(area: Area, title: string, beside = false) {
   };
 }
 
-/** Beside the circle: both products end to end reach as high as cos(α − β). */
-function layOut(g: Sketch, be: number): void {
-  const [first, whole] = [cos(P) * cos(be), cos(P - be)];
+/** A product in the columns beside the circle: its name, its size and its colour. */
+type Part = readonly [name: string, size: number, color: Color];
+
+/** Beside the circle: two products end to end reach as high as the whole. */
+function layOut(g: Sketch, [name, whole]: readonly [string, number], [first, second]: readonly [Part, Part]) {
   const [left, middle, right] = [1.52, 1.8, 2.08];
+  const height = first[1];
   g.line([left - 0.1, 0], [right + 0.1, 0], 'guide', { width: 3 });
   g.line([left, whole], [right, whole], 'guide', { width: 3, dash: true });
-  g.line([middle, first], [right, first], 'guide', { width: 3, dash: true });
+  g.line([middle, height], [right, height], 'guide', { width: 3, dash: true });
   g.line([left, 0], [left, whole], 'orange', { width: 16 });
-  g.line([middle, 0], [middle, first], 'blue', { width: 16 });
-  g.line([right, first], [right, whole], 'green', { width: 16 });
-  g.name([left, whole], 'cos(α−β)', whole < 0 ? 250 : 110, 'orange');
-  g.name([middle, 0], 'cos α cos β', first < 0 ? 90 : 270, 'blue');
-  g.name([right, (first + whole) / 2], 'sin α sin β', 0, 'green');
+  g.line([middle, 0], [middle, height], first[2], { width: 16 });
+  g.line([right, height], [right, whole], second[2], { width: 16 });
+  g.name([left, whole], name, whole < 0 ? 250 : 110, 'orange');
+  g.name([middle, 0], first[0], height < 0 ? 90 : 270, first[2]);
+  g.name([right, (height + whole) / 2], second[0], 0, second[2]);
 }
 
 export default page({
@@ -129,7 +132,14 @@ export default page({
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
         angle(Math.min(P, be), Math.max(P, be), 0.24, 'α−β');
-        layOut(g, be);
+        layOut(
+          g,
+          ['cos(α−β)', cos(P - be)],
+          [
+            ['cos α cos β', cos(P) * cos(be), 'blue'],
+            ['sin α sin β', sin(P) * sin(be), 'green'],
+          ],
+        );
       },
     },
     {
@@ -148,7 +158,7 @@ export default page({
       ],
       notes: `α = ${A}° 固定；拖橙色点 B 沿圆走，OB 就是 OA 再逆时针转 β 后的位置（0° 到 120°，一次 5°）。`,
       draw({ ga }, { area, h }) {
-        const { g, radius, angle } = circle(area, 'cos(α + β) = cos α cos β − sin α sin β');
+        const { g, radius, angle } = circle(area, 'cos(α + β) = cos α cos β − sin α sin β', true);
         radius(A, 'blue');
         radius(A + ga, 'orange');
         h.B.at(g, ...unitPoint(A + ga));
@@ -156,6 +166,14 @@ export default page({
         g.name(unitPoint(A + ga), 'B', A + ga, 'orange', 32);
         angle(0, A, 0.22, 'α', 'blue');
         angle(A, A + ga, 0.34, 'β', 'orange');
+        layOut(
+          g,
+          ['cos(α+β)', cos(A + ga)],
+          [
+            ['cos α cos β', cos(A) * cos(ga), 'blue'],
+            ['− sin α sin β', -sin(A) * sin(ga), 'green'],
+          ],
+        );
       },
     },
     {
@@ -175,7 +193,7 @@ export default page({
       notes:
         '拖橙色点 Q 沿圆走（一次 5°），它的圆心角是 2θ，蓝色点 P 的圆心角始终是它的一半 θ（15° 到 75°）。',
       draw({ th }, { area, h }) {
-        const { g, radius, angle } = circle(area, 'sin 2θ = 2 sin θ cos θ');
+        const { g, radius, angle } = circle(area, 'sin 2θ = 2 sin θ cos θ', true);
         const [x, y] = unitPoint(2 * th);
         g.line([x, y], [x, 0], 'orange', { width: 5, dash: true });
         radius(th, 'blue');
@@ -185,6 +203,15 @@ export default page({
         g.name([x, y], 'Q', 2 * th, 'orange', 32);
         angle(0, th, 0.22, 'θ', 'blue');
         angle(th, 2 * th, 0.32, 'θ', 'orange');
+        const half = sin(th) * cos(th);
+        layOut(
+          g,
+          ['sin 2θ', y],
+          [
+            ['sin θ cos θ', half, 'blue'],
+            ['sin θ cos θ', half, 'green'],
+          ],
+        );
       },
     },
   ],

@@ -46,14 +46,22 @@ export default page({
       ],
       notes: '拖下面的橙点，让 x 靠近 1：f(x) = (x² − 1)/(x − 1) 的值越来越靠近 2。',
       slider: ['x', [0.2, 2.8], 0.1, '拖橙点让 x 靠近 1', [0.5, 1, 1.5, 2, 2.5]],
-      draw({ x }, { area }) {
+      draw({ x }, { area, point }) {
         const title = 'f(x) = (x² − 1)/(x − 1) = x + 1（x ≠ 1）';
         const g = paper(area, [-1.5, 4.5], [-0.5, 4.2], { step: 1, title, equal: true });
         g.straight(1, 1);
-        if (!isHole(x)) g.drop([x, x + 1], 'y');
-        g.dot([1, 2], 'orange', { r: 10, open: true });
-        if (!isHole(x)) g.dot([x, x + 1], 'orange', { r: 11 });
-        g.name([1, 2], 'x = 1 处无定义', 330, 'orange');
+        if (!isHole(x)) {
+          g.line([x, 0], [x, x + 1], 'orange', { width: 4, dash: true });
+          g.line([x, x + 1], [0, x + 1], 'green', { width: 4, dash: true });
+        }
+        g.dot([1, 2], 'blue', { r: 12, open: true });
+        if (!isHole(x)) {
+          g.dot([x, x + 1], 'blue', { r: 11 });
+          g.dot([0, x + 1], 'green', { r: 11 });
+        }
+        // On the axis it never covers the hole that x comes close to.
+        point.ride(g, (value) => [value, 0]);
+        g.name([1, 2], 'x = 1 处无定义', 330, 'blue');
       },
     },
   ],

@@ -7,6 +7,7 @@ import {
   GREEN_TEXT,
   GUIDE,
   ORANGE,
+  ORANGE_PALE,
   ORANGE_TEXT,
   page,
   type Side,
@@ -26,29 +27,76 @@ const combinations = (n: number, k: number) => Math.round(product(falling(n, k))
 const row = (n: number) => Array.from({ length: n + 1 }, (_, i) => combinations(n, i));
 const raised = (n: number) => '⁰¹²³⁴⁵⁶⁷'[n];
 
-/** Texts below each other, the middle of the figure under them. */
+/** All orders of these letters, the first letter changing slowest. */
+function orders(letters: readonly string[]): string[] {
+  if (letters.length < 2) return [letters.join('')];
+  return letters.flatMap((first) =>
+    orders(letters.filter((each) => each !== first)).map((rest) => first + rest),
+  );
+}
+
+/** All choices of k letters. */
+function choices(letters: readonly string[], k: number): string[][] {
+  if (k === 0) return [[]];
+  return letters.flatMap((first, i) => choices(letters.slice(i + 1), k - 1).map((rest) => [first, ...rest]));
+}
+
+/** For each k: how many groups stand in a row, and how many words in a row of a group. */
+const SHAPES = [
+  [5, 1],
+  [5, 2],
+  [5, 2],
+  [5, 2],
+  [1, 10],
+];
+
+/** Every arrangement is written out; those of the same k letters share a frame, the chosen ones in orange. */
 function cards({ x, y, w, h }: Area, k: number): void {
-  const middle = x + w / 2;
-  const gap = Math.min(150, (w - 60) / 5);
-  const size = gap - 34;
-  const top = y + 0.15 * h;
+  const [left, wide] = [x + 24, w - 48];
+  const size = 52;
   LETTERS.forEach((letter, i) => {
     const look =
       i < k
         ? { fill: ORANGE, line: ORANGE_TEXT, ink: 'white' }
         : { fill: BLUE_WASH, line: '#9db2cf', ink: BLUE };
-    block(middle + (i - 2) * gap - size / 2, top, size, size, { ...look, round: 12 }, letter);
+    block(left + i * (size + 10), y + 66, size, size, { ...look, round: 10 }, letter);
   });
-  const count = arrangements(k);
-  const orders = factorial(k);
   const chosen =
     k === 5 ? '5 个全选出：每一种选法都是全排列' : `橙色是选出的 ${k} 个，剩下的 ${5 - k} 个不动`;
-  tx(middle, top + size + 52, chosen);
-  const line = (share: number) => y + share * h;
-  tx(middle, line(0.62), `排列 A(5,${k}) = ${falling(5, k).join(' × ')} = ${count}`, 'middle', 'value', BLUE);
-  const groups = `组合 C(5,${k}) = ${count} ÷ ${k}! = ${combinations(5, k)}`;
-  tx(middle, line(0.77), groups, 'middle', 'value', GREEN_TEXT);
-  tx(middle, line(0.9), `同一组 ${k} 个元素有 ${k}! = ${orders} 种排法`);
+  tx(left + 5 * (size + 10) + 12, y + 102, chosen, 'start');
+
+  const groups = choices(LETTERS, k);
+  const [columns, words] = SHAPES[k - 1];
+  const [top, bottom] = [y + 138, y + h - 152];
+  const gap = 12;
+  const across = (wide - (columns - 1) * gap) / columns;
+  const lines = Math.ceil(groups.length / columns);
+  const down = (bottom - top - (lines - 1) * gap) / lines;
+  groups.forEach((group, i) => {
+    const place = [
+      left + (i % columns) * (across + gap),
+      top + Math.floor(i / columns) * (down + gap),
+    ] as const;
+    const [fill, line, ink] = i ? [BLUE_WASH, '#9db2cf', BLUE] : [ORANGE_PALE, ORANGE, ORANGE_TEXT];
+    block(...place, across, down, { fill, line, round: 12 });
+    const all = orders(group);
+    const cell = [across / words, down / Math.ceil(all.length / words)];
+    const letters = Math.min(48, 0.8 * cell[1], (1.1 * cell[0]) / k);
+    all.forEach((word, j) => {
+      const middle = [(j % words) + 0.5, Math.floor(j / words) + 0.5].map(
+        (at, axis) => place[axis] + at * cell[axis],
+      );
+      const text = tx(middle[0], middle[1] + 0.35 * letters, word, 'middle', 'value', ink, letters);
+      text.style.stroke = 'none';
+    });
+  });
+
+  const count = arrangements(k);
+  const under = (line: number, text: string, color: string) =>
+    tx(x + w / 2, y + h - line, text, 'middle', 'value', color, 38);
+  under(106, `排列 A(5,${k}) = ${falling(5, k).join(' × ')} = ${count}`, BLUE);
+  under(60, `组合 C(5,${k}) = ${count} ÷ ${k}! = ${combinations(5, k)}`, GREEN_TEXT);
+  tx(x + w / 2, y + h - 20, `同一组 ${k} 个元素有 ${k}! = ${factorial(k)} 种排法`);
 }
 
 function triangle({ x, y, w, h }: Area, n: number): void {
@@ -114,12 +162,12 @@ export default page({
 const counts = (k: number) => `A(5,${k}) = ${arrangements(k)}，C(5,${k}) = ${combinations(5, k)}`;
 
 function grouped({ k }: { k: number }): Side {
-  const [all, orders] = [arrangements(k), factorial(k)];
+  const [all, each] = [arrangements(k), factorial(k)];
   return [
     counts(k),
     k === 1
       ? '只选 1 个，谈不上先后：排列和组合都是 5 种。'
-      : `排成一排有 ${all} 种。只看选了谁，AB 和 BA 是同一组：每组都数了 ${k}! = ${orders} 次，${all} ÷ ${orders} = ${combinations(5, k)}。`,
+      : `排成一排有 ${all} 种。只看选了谁，AB 和 BA 是同一组：每组都数了 ${k}! = ${each} 次，${all} ÷ ${each} = ${combinations(5, k)}。`,
     'A(n,m) = n(n − 1)…(n − m + 1) = n! ÷ (n − m)!，C(n,m) = A(n,m) ÷ m!。',
   ];
 }

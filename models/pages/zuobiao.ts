@@ -1,18 +1,39 @@
-import { bracketed, GEO_RAD, geoMod, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
+import {
+  bracketed,
+  GEO_RAD,
+  geoMod,
+  num,
+  type Point,
+  page,
+  paper,
+  type Side,
+  type Sketch,
+  unitPoint,
+} from '../runtime';
 
 const O: Point = [0, 0];
 const P: Point = [2, 1];
+/** The triangle that moves: P and two more corners. */
+const CORNERS: Point[] = [P, [1, 2.5], [0.5, 0.5]];
 
-/** P, turned about the origin. */
-function turned(degrees: number): Point {
+/** A point, turned about the origin. */
+function turned(degrees: number, [x, y] = P): Point {
   const [c, s] = unitPoint(degrees);
-  return [P[0] * c - P[1] * s, P[0] * s + P[1] * c];
+  return [x * c - y * s, x * s + y * c];
+}
+
+/** The triangle as it was, and where it is now. */
+function triangles(g: Sketch, image: Point[]): void {
+  g.fill(CORNERS, 'blue');
+  g.fill(image, 'orange');
+  g.outline(CORNERS, 'blue', { width: 6 });
+  g.outline(image, 'orange', { width: 6 });
 }
 const pair = ([x, y]: Point) => `(${num(x)}, ${num(y)})`;
 
 export default page({
   title: '坐标变换 · 平移与旋转',
-  init: { h: 0, deg: 60 },
+  init: { h: 3, deg: 60 },
   readings: [
     [
       ['r-h', '平移 h', ({ h }) => num(h)],
@@ -37,8 +58,11 @@ export default page({
       draw({ h }, { area, point }) {
         const title = `平移：x′ = x + h，y′ = y（这里 h = ${num(h)}）`;
         const g = paper(area, [-4, 5], [-2, 3], { step: 1, equal: true, title });
-        const moved: Point = [P[0] + h, P[1]];
-        if (h) g.arrow(P, moved, 'orange', { width: 7 });
+        const image = CORNERS.map(([x, y]): Point => [x + h, y]);
+        const [moved] = image;
+        triangles(g, image);
+        // Every corner goes the same way.
+        if (h) for (const [i, corner] of CORNERS.entries()) g.arrow(corner, image[i], 'ink', { width: 4 });
         g.dot(P, 'blue', { r: 13 });
         point.ride(g, (step) => [P[0] + step, P[1]]);
         g.name(P, 'P(2, 1)', 240, 'blue');
@@ -63,18 +87,20 @@ export default page({
       draw({ deg }, { area, point }) {
         const title = `绕原点旋转 θ = ${deg}°`;
         const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true, title });
-        const moved = turned(deg);
+        const image = CORNERS.map((corner) => turned(deg, corner));
+        const [moved] = image;
+        triangles(g, image);
         const count = Math.max(2, Math.round(deg / 4));
         g.path(
           Array.from({ length: count + 1 }, (_, i) => turned((deg * i) / count)),
           'orange',
           { width: 4, dash: true },
         );
-        g.line(O, P, 'blue', { width: 6 });
-        g.line(O, moved, 'orange', { width: 6 });
+        g.line(O, P, 'blue', { width: 4 });
+        g.line(O, moved, 'orange', { width: 4 });
         g.dot(O);
         g.dot(P, 'blue', { r: 13 });
-        point.ride(g, turned);
+        point.ride(g, (angle) => turned(angle));
         const outwards = geoMod(Math.atan2(P[1], P[0]) / GEO_RAD + deg);
         g.name(moved, `P′${pair(moved)}`, deg % 360 ? outwards : 90, 'orange', 20);
         g.name(P, 'P(2, 1)', 0, 'blue', 18);
