@@ -3,7 +3,7 @@ import { basics } from './basics';
 
 testFamily(basics, {
   tri: {
-    2: ['-3', '0', '6', '6'],
+    2: ['−3', '0', '6', '6'],
     7: ['2', '5', '5', '0'],
   },
   amgm: {

@@ -14,8 +14,7 @@ const m8cpv = stepper('截断 A', [0.5, 0.2, 0.1], {
     g.bars((t) => 1 / t, [-1, -a], cells, bySign);
     g.curve((t) => 1 / t, 'blue', { x: [0.1, 1] });
     g.curve((t) => 1 / t, 'red', { x: [-1, -0.1] });
-    for (const t of [-a, a])
-      g.upright(t, 'ochre', { name: t.toFixed(1).replace('-', '−'), toward: t < 0 ? 180 : 0 });
+    for (const t of [-a, a]) g.upright(t, 'ochre', { name: t.toFixed(1), toward: t < 0 ? 180 : 0 });
   },
   caption: '右边是正块，左边是负块',
   cells: (a) => [

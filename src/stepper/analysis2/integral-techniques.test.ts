@@ -2,7 +2,7 @@ import { testFamily } from '../kit/testing';
 import { integralTechniques } from './integral-techniques';
 
 testFamily(integralTechniques, {
-  ex13a: { 0: ['-0.9', '-0.9', '0.810', '1.10'], 6: ['1.9', '1.9', '3.610', '3.90'] },
+  ex13a: { 0: ['−0.9', '−0.9', '0.810', '1.10'], 6: ['1.9', '1.9', '3.610', '3.90'] },
   ex13b: {
     0: ['先 x 后 y', '里 dx，外 dy', 'x 从 y 到 1', '写不出原函数'],
     1: ['先 y 后 x', '里 dy，外 dx', 'y 从 0 到 x', '$\\frac{1-\\cos1}2$'],

@@ -1,6 +1,7 @@
 import { esc } from '../../base/text';
 import { onCanvas } from './canvas';
 import { C, ink } from './colours';
+import { signed } from './num';
 
 /** One entry of the registry. `fmt` takes a stop's value, `fig` and `out` its index. */
 export interface StepperModel<V = unknown> {
@@ -53,14 +54,14 @@ export function stepper<V>(lab: string, stops: readonly V[], spec: Spec<Told<V>>
   const named = (value: Told<V>) => String(typeof stops[0] === 'string' ? stops[value as number] : value);
   const told = (part: PerStop<Told<V>>, i: number): string => {
     if (typeof part === 'string') return part;
-    return typeof part === 'function' ? part(vals[i]!, i) : part[i]!;
+    return signed(typeof part === 'function' ? part(vals[i]!, i) : part[i]!);
   };
 
   return {
     lab,
     vals,
     i0: spec.i0 ?? 0,
-    fmt: spec.fmt ?? named,
+    fmt: (value) => signed((spec.fmt ?? named)(value)),
     fig(i) {
       if (!spec.fig) return '';
       const drawing = onCanvas(size, () => spec.fig!(vals[i]!, i));
@@ -77,7 +78,8 @@ export function stepper<V>(lab: string, stops: readonly V[], spec: Spec<Told<V>>
 
 function cell([label, value, px, colour]: Cell): string {
   const style = (px ? `font-size:${px}px;` : '') + (colour ? `color:${ink(colour)}` : '');
-  return `<div class="ro2"><div class="k">${label}</div><div class="v"${style && ` style="${style}"`}>${value}</div></div>`;
+  const [name, shown] = [signed(label), signed(String(value))];
+  return `<div class="ro2"><div class="k">${name}</div><div class="v"${style && ` style="${style}"`}>${shown}</div></div>`;
 }
 
 /** Cells with a verdict: green when it holds, red when it fails. */

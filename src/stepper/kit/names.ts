@@ -1,6 +1,7 @@
 /** Where a name goes: the nearest place where it touches no line, no dot and no other name. */
 import { esc } from '../../base/text';
 import { ink } from './colours';
+import { signed } from './num';
 import type { Box } from './sample';
 import type { Point } from './svg';
 
@@ -47,7 +48,7 @@ export function named(words: string, colour: string, { box, toward, touched }: P
   const rim = touched ? ' style="stroke:#F8FBFF;stroke-width:3px;paint-order:stroke"' : '';
   return (
     `<text x="${x.toFixed(1)}" y="${(box[3] - DESCENT).toFixed(1)}" font-size="12" fill="${ink(colour)}"` +
-    `${anchor && ` text-anchor="${anchor}"`}${rim}>${esc(words)}</text>`
+    `${anchor && ` text-anchor="${anchor}"`}${rim}>${esc(signed(words))}</text>`
   );
 }
 

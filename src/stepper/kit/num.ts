@@ -18,8 +18,12 @@ export function factorial(k: number): number {
   return product;
 }
 
-/** A number among words: with a true minus sign, and at most three decimals. */
-export const printed = (n: number): string => String(Number(n.toFixed(3))).replace('-', '−');
+/** A number among words, with at most three decimals. */
+export const printed = (n: number): string => signed(String(Number(n.toFixed(3))));
+
+/** Numbers come with a hyphen, readers expect a minus sign; formulas and tags keep theirs. */
+export const signed = (words: string): string =>
+  words.replace(/\$[^$]*\$|<[^>]*>|-(?=[\d.])/g, (part) => (part === '-' ? '−' : part));
 
 /** The area under f from a to b, by the heights in the middle of n equal cells. */
 export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {

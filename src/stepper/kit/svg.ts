@@ -1,5 +1,6 @@
 import { esc } from '../../base/text';
 import { C, ink } from './colours';
+import { signed } from './num';
 
 /** Drawn markup, a sketch, or lists of them; what is false or undefined draws nothing. */
 export type Art = string | false | undefined | Drawn | readonly Art[];
@@ -126,6 +127,6 @@ export function text(
   return (
     `<text x="${at(x)}" y="${at(y)}" font-size="${fitting}" fill="${ink(colour)}"` +
     (anchor === 'start' ? '' : ` text-anchor="${anchor}"`) +
-    `>${esc(label)}</text>`
+    `>${esc(signed(String(label)))}</text>`
   );
 }

@@ -4,7 +4,7 @@ import { angleFormulas } from './angle-formulas';
 testFamily(angleFormulas, {
   a7basic: {
     1: ['0.90', '0.783 / 0.622', '1.26'],
-    3: ['1.90', '0.946 / -0.323', '-2.93'],
+    3: ['1.90', '0.946 / −0.323', '−2.93'],
   },
   a7ind: {
     0: ['α', 'sinα', 'cosα'],
@@ -13,7 +13,7 @@ testFamily(angleFormulas, {
   },
   a7sum: {
     0: ['0.50', '0.498', 'cosαcosβ−sinαsinβ'],
-    3: ['1.10', '-0.079', 'cosαcosβ−sinαsinβ'],
+    3: ['1.10', '−0.079', 'cosαcosβ−sinαsinβ'],
   },
   a7dbl: {
     1: ['0.50', '0.841', '0.540'],

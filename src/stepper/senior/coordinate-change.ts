@@ -44,7 +44,7 @@ const p6shift = stepper('平移量 h', range(0, 3), {
   i0: 1,
   fmt: (h) => `(${h},${h})`,
   fig: (h) => {
-    const now = `新 (${4 - h}, ${1 - h})`.replaceAll('-', '−');
+    const now = `新 (${4 - h}, ${1 - h})`;
     const g = frames(h, { aside: [['旧 (4, 1)', 'gold'], [now, 'blue']] });
     g.curve((x) => (x - 4) ** 2 + 1, 'ink');
     g.dot([4, 1], 'red');
@@ -69,7 +69,7 @@ const p6rot = stepper('转角', [15, 30, 45, 60, 75], {
     const [x, y] = turned(angle);
     const P = [1.6, 1.1] as const;
     const g = sketch([-2, 2.2], [-1.5, 1.9], {
-      aside: [['旧 (1.60, 1.10)', 'gold'], [`x′ = ${x.toFixed(2)}`, 'blue'], [`y′ = ${y.toFixed(2)}`.replace('-', '−'), 'blue']],
+      aside: [['旧 (1.60, 1.10)', 'gold'], [`x′ = ${x.toFixed(2)}`, 'blue'], [`y′ = ${y.toFixed(2)}`, 'blue']],
     });
     g.level(0, 'gold', { width: 1.4 });
     g.upright(0, 'gold', { width: 1.4 });

@@ -11,11 +11,11 @@ const CONSTANTS = [-1.1, -0.4, 0, 0.6];
 
 const x9pr = stepper('常数 C', CONSTANTS, {
   i0: 2,
-  fmt: (c) => `C = ${c}`.replace('-', '−'),
+  fmt: (c) => `C = ${c}`,
   fig: (c) => {
     const F = (constant: number) => (t: number) => t ** 3 / 3 + constant;
     const g = paper([-1.6, 1.6], [-2, 2], {
-      aside: [['F′(x) = f(x)', 'blue'], [`C = ${c}`.replace('-', '−'), 'red']],
+      aside: [['F′(x) = f(x)', 'blue'], [`C = ${c}`, 'red']],
     }); // biome-ignore format: two remarks
     g.upright(0.9);
     for (const other of CONSTANTS.filter((each) => each !== c)) {

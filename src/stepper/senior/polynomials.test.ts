@@ -3,7 +3,7 @@ import { polynomials } from './polynomials';
 
 testFamily(polynomials, {
   a7syn: {
-    2: ['a=-1', '= f(-1)', '降一次的多项式'],
+    2: ['a=−1', '= f(−1)', '降一次的多项式'],
   },
   a7rem: {
     0: ['x−1', 'f(1)', '看 f(a) 是否为 0'],
