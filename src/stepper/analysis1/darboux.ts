@@ -47,7 +47,7 @@ const root = (t: number) => Math.sqrt(t) + 0.2;
 
 const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
-  caption: '曲线夹在柱底和柱顶之间；柱子越细，黄块越少',
+  caption: '曲线夹在绿柱的顶和黄块的顶之间；柱子越细，黄块越少',
   cells: (n) => {
     const { lower, upper, gap } = darbouxSums(raisedSquare, n);
     return [
