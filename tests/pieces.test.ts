@@ -161,6 +161,78 @@ it('an explanation follows the keys of a presenter, and its question answers at 
   expect(faults).toEqual([]);
 });
 
+it('a name of a picture answers for itself, also after a drag has changed their order', async () => {
+  const { page, faults } = await openPieces();
+  const frame = page.frameLocator('iframe');
+  await frame.locator('#view button', { hasText: '仪器' }).click();
+  for (let i = 0; i < 3; i++) await page.keyboard.press('PageDown');
+  const press = async (name: string) => {
+    await frame.locator('.bd-callout text', { hasText: new RegExp(`^${name}$`) }).click();
+    return frame.locator('#c-sub').textContent();
+  };
+  expect(await press('刻度')).toContain('一大格 1 N');
+  const knob = frame.locator('.bd-handle:visible').first();
+  await knob.focus();
+  for (let i = 0; i < 50; i++) await page.keyboard.press('ArrowRight');
+  expect(await press('刻度')).toContain('一大格 1 N');
+  expect(await press('指针')).toContain('它停在哪一格');
+  expect(faults).toEqual([]);
+});
+
+it('readings over the figure have room of their own, and warn in red', async () => {
+  const { page, faults } = await openPieces();
+  const frame = page.frameLocator('iframe');
+  await frame.locator('#view button', { hasText: '仪器' }).click();
+  for (let i = 0; i < 3; i++) await page.keyboard.press('PageDown');
+  const strip = (await frame.locator('.bd-stage > .bd-readings').boundingBox())!;
+  const stage = (await frame.locator('.bd-stage').boundingBox())!;
+  const figure = (await frame.locator('#scene').boundingBox())!;
+  expect(stage.x + stage.width - strip.x - strip.width).toBeCloseTo((24 * 720) / 1080, 0);
+  await page.keyboard.press('PageDown');
+  // The same figure without the readings stands higher.
+  const { y } = (await frame.locator('#scene').boundingBox())!;
+  expect(figure.y - y).toBeGreaterThan(strip.height);
+  await page.keyboard.press('PageUp');
+  const look = () =>
+    frame
+      .locator('.bd-stage > .bd-readings')
+      .evaluate((readings) => [
+        getComputedStyle(readings.querySelector('.bd-reading-value')!).color,
+        getComputedStyle(readings.querySelector('.bd-reading-note')!).visibility,
+      ]);
+  const alert = 'rgb(193, 54, 26)';
+  expect(await look()).toEqual(['rgb(31, 45, 61)', 'hidden']);
+  await frame.locator('.bd-handle:visible').first().focus();
+  for (let i = 0; i < 70; i++) await page.keyboard.press('ArrowRight');
+  expect(await look()).toEqual([alert, 'visible']);
+  expect(faults).toEqual([]);
+});
+
+it('a panel beside the figure scrolls by itself, and gives figure and button their room', async () => {
+  const { page, faults, frame } = await openClassroom(4);
+  const box = async (selector: string) => (await frame.locator(selector).boundingBox())!;
+  const wide = (await box('#scene')).width;
+  const stage = await box('.bd-stage');
+  await page.mouse.move(stage.x + 60, stage.y + 60);
+  await page.mouse.wheel(0, -100);
+  const scale = frame.locator('.bd-zoom-reset span').first();
+  const zoomed = await scale.textContent();
+  await frame.getByRole('button', { name: '讲解' }).click();
+  const panel = await box('.bd-mask-side');
+  const button = await box('.bd-zoom-reset');
+  expect(button.x + button.width).toBeLessThan(panel.x);
+  await page.mouse.move(panel.x + panel.width / 2, panel.y + panel.height / 2);
+  await page.mouse.wheel(0, -100);
+  expect(await scale.textContent()).toBe(zoomed);
+  await frame.locator('.bd-zoom-reset').click();
+
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await page.setViewportSize({ width: 1280, height: 720 });
+  await page.keyboard.press('Escape');
+  await expect.poll(async () => (await box('#scene')).width).toBeCloseTo(wide, 0);
+  expect(faults).toEqual([]);
+});
+
 /** A device with one English voice, which notes what it reads and comes to the end when told to. */
 function fakeSpeech(): void {
   const spoken: { text: string; onend(): void; onerror(): void }[] = [];

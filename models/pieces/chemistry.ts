@@ -18,8 +18,8 @@ function splitCharge(species: string): { body: string; charge: string } {
   const match = /^(.*?)(\^?)(\d*)([+\-−])$/.exec(species);
   if (!match) return { body: species, charge: '' };
   const [, atoms, caret, digits, sign] = match;
-  // After a single element all digits belong to the charge, after a group only the last of several.
-  const size = caret || /^[A-Z][a-z]?$/.test(atoms) ? digits : digits.length > 1 ? digits.slice(-1) : '';
+  // After a single element or a complex all digits belong to the charge, after a group only the last of several.
+  const size = caret || /^[A-Z][a-z]?$|\]$/.test(atoms) ? digits : digits.length > 1 ? digits.slice(-1) : '';
   const body = atoms + digits.slice(0, digits.length - size.length);
   return { body, charge: (size === '1' ? '' : size) + sign.replace('-', '−') };
 }

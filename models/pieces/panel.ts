@@ -1,6 +1,7 @@
 /** An explanation in steps, over the page or beside the figure. */
 import './panel.css';
 import { bindPen, onReset, PEN } from '../runtime/controls';
+import { roomChanged } from '../runtime/frame';
 import { icon } from '../runtime/icons';
 import { clamp } from '../runtime/layout';
 import { tex } from '../runtime/text';
@@ -57,16 +58,21 @@ export function panel(
   const next = newButton('bd-btn bd-panel-next', `下一步${icon('next')}`, by(1));
   foot.append(previous, next);
 
+  const show = (shown: boolean) => {
+    opener.ariaPressed = String(shown);
+    if (root.hidden !== shown) return;
+    root.hidden = !shown;
+    roomChanged();
+  };
+
   const control: Panel = {
     open(step = current) {
       PEN.panel = control;
-      root.hidden = false;
-      opener.ariaPressed = 'true';
+      show(true);
       control.go(step);
     },
     close() {
-      root.hidden = true;
-      opener.ariaPressed = 'false';
+      show(false);
       onStep(-1);
     },
     go(step, silent = false) {

@@ -66,7 +66,7 @@ export function takeOver(known: Node, fresh: Node): void {
 }
 
 /** What listens for taps itself: patched into another element, it would be deaf. */
-const LISTENS = '.bd-coverable, .bd-pin, .bd-speak';
+const LISTENS = '.bd-callout, .bd-coverable, .bd-pin, .bd-speak';
 
 const isSameKind = (known: Element, fresh: Element) =>
   known.tagName === fresh.tagName && ![known, fresh].some((each) => each.matches(LISTENS));
@@ -85,7 +85,7 @@ export interface FitOptions {
   /** Margin around the bounds for labels and ticks. */
   pad?: number;
   yUp?: boolean;
-  /** The part of the free width to use: from x to x + w, both fractions. */
+  /** The part of the stage's width to use, from x to x + w, both fractions; an open panel beside it takes the rest. */
   area?: { x?: number; w?: number };
 }
 
@@ -105,11 +105,9 @@ export function fit(figure: SVGSVGElement, bounds: Bounds, options: FitOptions =
   }
   const panel = document.querySelector('.bd-mask-side:not([hidden])')?.getBoundingClientRect();
   const left = panel ? (panel.left - box.left) / scale : 0;
-  if (left > 0 && left < W) area.w = left;
-  if (part) {
-    area.x += (part.x ?? 0) * area.w;
-    area.w *= part.w ?? 1;
-  }
+  const free = left > 0 && left < W ? left : W;
+  area.x = (part?.x ?? 0) * W;
+  area.w = Math.min((part?.w ?? 1) * W, free - area.x);
 
   const unit = Math.min(
     unitFor(area.w, pad, bounds[0], bounds[2]),

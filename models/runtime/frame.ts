@@ -11,6 +11,18 @@ export function cssPx(name: string, fallback: number): number {
 export const isTyping = (event: Event) =>
   event.target instanceof Element && !!event.target.closest('input, textarea, select');
 
+const FOLLOWERS: (() => void)[] = [];
+
+/** Adds what must follow when the figure's room changes. */
+export function onRoom(action: () => void): void {
+  FOLLOWERS.push(action);
+}
+
+/** Something in the stage takes room from the figure, or gives it back: a panel beside it, readings over it. */
+export function roomChanged(): void {
+  for (const action of FOLLOWERS) action();
+}
+
 const FINGER = 22;
 /** From this width on the words beside the figure are larger. */
 const WIDE = 1700;

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { axisLabel, axisStep } from './axes';
 import { markNum } from './marks';
-import { fitLine } from './plot';
+import { fitLine, seriesPoints } from './plot';
 import { plotSample } from './sample';
 
 const ends = (f: (x: number) => number, x: [number, number], y: [number, number], unit = 100) =>
@@ -61,4 +61,9 @@ describe('tick numbers', () => {
     expect(axisStep([-10, 10], 30, false, true)).toBe(5);
     expect(axisStep([-10, 10], 60, false, true)).toBe(2);
   });
+});
+
+it('a table’s empty cell is a gap in its graph, not a zero', () => {
+  const rows = [{ t: 1, v: '2.5' }, { t: 2, v: '' }, { t: 3, v: null }, { t: 4 }, { t: 5, v: 0 }];
+  expect(seriesPoints({ rows, x: 't', y: 'v' }).map(([, y]) => y)).toEqual([2.5, NaN, NaN, NaN, 0]);
 });

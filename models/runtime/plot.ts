@@ -172,6 +172,19 @@ function interpolate(points: Point[], x: number): number {
 
 const isList = (data: Series): data is readonly Row[] => Array.isArray(data);
 
+/** An empty cell of a table is no number, and not 0. */
+const cellValue = (cell: unknown) =>
+  cell === null || String(cell).trim() === '' ? Number.NaN : Number(cell);
+
+/** The points that a series holds; one that lacks a value has NaN there. */
+export function seriesPoints(data: Series): Point[] {
+  const { rows, x = 0, y = 1 } = isList(data) ? { rows: data } : data;
+  return rows.map((row) => {
+    const cells = row as Record<string | number, unknown>;
+    return [cellValue(cells[x]), cellValue(cells[y])];
+  });
+}
+
 function plotRows(
   parent: Element,
   frame: PlotFrame,
@@ -180,12 +193,8 @@ function plotRows(
   classes: string,
   color: Role,
 ): PlotResult {
-  const { rows, x = 0, y = 1 } = isList(data) ? { rows: data } : data;
   const ranges = plotRanges(frame);
-  const points = rows.map((row): Point => {
-    const cells = row as Record<string | number, unknown>;
-    return [Number(cells[x]), Number(cells[y])];
-  });
+  const points = seriesPoints(data);
   const finite = points.filter((point) => point.every(Number.isFinite));
   const inside = ([px, py]: Point) =>
     px >= ranges.x[0] && px <= ranges.x[1] && py >= ranges.y[0] && py <= ranges.y[1];

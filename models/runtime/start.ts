@@ -1,7 +1,7 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
 import { choiceButtons, resetButton, stepper, toggles } from './controls';
 import { fit, redrawScene, svg, useFigure } from './figure';
-import { fitCanvas } from './frame';
+import { fitCanvas, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
 import { idsOf, type Page, resolve, type State, type View } from './page';
@@ -215,11 +215,13 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     Object.assign(state, fresh());
     enter(0);
   });
-  fitCanvas($('viewport')!, $('canvas')!, () => {
+  const takeRoom = () => {
     whole = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } }).area;
     begins = true;
     redraw();
-  });
+  };
+  fitCanvas($('viewport')!, $('canvas')!, takeRoom);
+  onRoom(takeRoom);
 
   return {
     state,

@@ -53,6 +53,12 @@ describe('formulas', () => {
     expect(pieces(tex('当 $x$ < 1'))).toBe('当 _x_ &lt; 1');
   });
 
+  it.each([
+    ['y = x - 1', 'y = x − 1'],
+    ['(-2, -x)', '(−2, −x)'],
+    ['第 1-3 题，well-known', '第 1-3 题，well-known'],
+  ])('a typed minus: %s', (typed, shown) => expect(tex(typed)).toBe(shown));
+
   it('sets the dot of a product, not the one between titles, in the narrow font', () => {
     expect(tex('向量 · a·b')).toBe('向量 · a<span class="bd-sign">·</span>b');
   });

@@ -76,6 +76,9 @@ export interface Run {
   look?: 'up' | 'sign' | 'root' | 'bar' | 'hidden';
 }
 
+/** A hyphen that stands for a minus: "x - 1", "(-2, 3)", but not "1-3" or "well-known". */
+const TYPED_MINUS = /(^|[\s([|=,，：])-(?=\s?[\w(√|])/g;
+
 /** An exponent, the dot of a product, a root's sign, or a letter with a bar. */
 const SPECIAL = /\^\{([^}]*)\}|\^(.)|·(?=\S)|√(?:([0-9.]+(?![0-9.A-Za-z])|[A-Za-z]+)|(?=\())|(.)\u0304/gu;
 
@@ -83,7 +86,8 @@ const SPECIAL = /\^\{([^}]*)\}|\^(.)|·(?=\S)|√(?:([0-9.]+(?![0-9.A-Za-z])|[A-
  * Plain text in the pieces that look different: "2^{1/2}" raises its exponent, the bar of "√2", "√(a + b)" and "x̄"
  * is drawn. The signs that only say so stay part of the text, hidden.
  */
-export function runs(source: string): Run[] {
+export function runs(typed: string): Run[] {
+  const source = typed.replace(TYPED_MINUS, `$1${MINUS}`);
   const found: Run[] = [];
   let from = 0;
   const add = (text: string, look?: Run['look']) => {

@@ -65,7 +65,7 @@ export function nameReading(id: string, name: string): void {
 
 /** Shows one group of readings; −1 shows none. */
 export function showReadings(index: number): void {
-  document.querySelectorAll<HTMLElement>('.bd-readings').forEach((group, i) => {
+  document.querySelectorAll<HTMLElement>('.bd-titlebar > .bd-readings').forEach((group, i) => {
     group.hidden = i !== index;
   });
 }

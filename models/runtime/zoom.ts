@@ -1,5 +1,6 @@
 /** Two fingers, a trackpad or the wheel enlarge the figure; the texts around it stay. */
 import { onReset } from './controls';
+import { onRoom } from './frame';
 import { clamp } from './layout';
 
 type Point = { x: number; y: number };
@@ -64,7 +65,11 @@ export function zoomable(stage: HTMLElement, { max = 4 } = {}) {
   stage.addEventListener(
     'wheel',
     (event) => {
+      const overPanel = (event.target as Element).closest('.bd-mask');
+      // A panel scrolls its own text; with Ctrl the browser would enlarge the whole page.
+      if (overPanel && !event.ctrlKey) return;
       event.preventDefault();
+      if (overPanel) return;
       zoomAbout(at(event), k * Math.exp(-event.deltaY * (event.ctrlKey ? 0.01 : 0.002)));
     },
     { passive: false },
@@ -103,6 +108,10 @@ export function zoomable(stage: HTMLElement, { max = 4 } = {}) {
     stage.addEventListener(end, (event) => pointers.delete(event.pointerId));
   }
   onReset(reset);
+  onRoom(() => {
+    if (!sidePanel()) freeWidth = 0;
+    apply();
+  });
 
   return {
     reset,

@@ -1,14 +1,26 @@
 import { knob, metalWire, rod, shine } from '../../pieces/art';
 import { type CalloutItem, callouts } from '../../pieces/callouts';
 import { compass, protractor, setSquare } from '../../pieces/instruments';
-import { type Area, num, scene, svgEl } from '../../runtime';
+import { type Area, fmt, icon, num, scene, svgEl } from '../../runtime';
+import { roomChanged } from '../../runtime/frame';
 import { geoArc, geoLine } from '../../runtime/lines';
-import type { View } from '../../runtime/page';
+import type { Live, View } from '../../runtime/page';
 import type { Values } from './state';
 
 const degrees = (t: number) => Math.round(180 * t);
 /** In newtons: the scale goes to 4, its marks are 0.2 apart. */
 const force = (t: number) => Math.round(40 * t) / 10;
+const MOST = 4;
+
+/** What the parts of the spring balance are for. */
+const JOBS: Record<string, string> = {
+  提环: '手提着它，测力计自己就挂正了。',
+  弹簧: '拉力越大，它伸得越长。',
+  指针: '它停在哪一格，拉力就是多少。',
+  刻度: '一大格 1 N，一小格 0.2 N。',
+  外壳: '别让指针蹭着它，不然读数偏小。',
+  挂钩: '要测的力作用在这里。',
+};
 
 export const instruments: View<Values> = {
   label: '仪器',
@@ -23,7 +35,10 @@ export const instruments: View<Values> = {
     [
       '弹簧测力计：拖橙点拉挂钩',
       { t: 0.3 },
-      ({ t }) => [`拉力 ${num(force(t))} N`, '拉力越大，弹簧越长，指针越低。用之前先看指针在不在 0。'],
+      ({ t, part }) => [
+        `拉力 ${num(force(t))} N`,
+        JOBS[part] ?? '拉力越大，弹簧越长，指针越低。用之前先看指针在不在 0。',
+      ],
     ],
     ['哪个部分叫什么？', { t: 0.3 }, ['虚线框里是什么？', '先说名字，再按上一步对答案。']],
   ],
@@ -73,11 +88,46 @@ function drawBalance(area: Area, newtons: number, asking: boolean): void {
   const items: CalloutItem[] = [
     { name: '提环', at: [x + 16, top - 34] },
     { name: '弹簧', at: [x + 10, top + 56] },
-    { name: '指针', at: [x + 14, pointer] },
+    { name: '指针', at: [x - 24, pointer], side: 'left' },
     { name: '刻度', at: [x - 40, top + 180], note: '单位 N' },
     { name: '外壳', at: [x - 52, top + 300] },
     { name: '挂钩', at: [x - 12, pointer + 286] },
   ];
   const box = [x - 60, top - 50, x + 60, pointer + 300] as const;
-  callouts(scene, items, box, { highlight: ['指针'], hidden: asking ? ['弹簧', '挂钩'] : [], elbow: asking });
+  const names = callouts(scene, items, box, {
+    pitch: 96,
+    highlight: ['指针'],
+    hidden: asking ? ['弹簧', '挂钩'] : [],
+    elbow: asking,
+  });
+  for (const [part, name] of Object.entries(names)) name.addEventListener('click', () => press(part));
+}
+
+let press: (part: string) => void;
+
+const STRIP = `<div class="bd-reading"><span class="bd-reading-name">拉力</span><span class="bd-reading-value"></span><span class="bd-reading-unit">N</span><span class="bd-reading-note">${icon('alert')}到量程了</span></div>`;
+
+/** Names that can be pressed, and the balance's own reading over the figure. */
+export function setUpInstruments(page: Live<Values>, view: number): () => void {
+  press = (part) => page.change({ part });
+  const strip = document.createElement('div');
+  strip.className = 'bd-readings';
+  strip.innerHTML = STRIP;
+  strip.hidden = true;
+  document.querySelector('.bd-stage')!.append(strip);
+  const [reading, value, note] = ['', '-value', '-note'].map(
+    (part) => strip.querySelector<HTMLElement>(`.bd-reading${part}`)!,
+  );
+  return () => {
+    const { t, step } = page.state;
+    const isFull = force(t) >= MOST;
+    value.textContent = fmt(force(t), 1);
+    reading.classList.toggle('bd-reading-warning', isFull);
+    // It keeps its room: nothing moves when it appears.
+    note.style.visibility = isFull ? '' : 'hidden';
+    const isShown = page.state.view === view && step === 3;
+    if (strip.hidden !== isShown) return;
+    strip.hidden = !isShown;
+    roomChanged();
+  };
 }

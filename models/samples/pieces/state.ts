@@ -11,6 +11,8 @@ export const START = {
   drawn: null as { angle: number; side: number; onPoint: boolean; done: boolean } | null,
   /** Whether the mirror's light is locked. */
   locked: false,
+  /** The part of the spring balance that was pressed. */
+  part: '',
   /** The sentence that is read. */
   sentence: '',
 };
