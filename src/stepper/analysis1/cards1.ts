@@ -57,7 +57,7 @@ const ch1c = stepper('周期 T', [1, 0.5, 0.1, 0.01], {
     const g = paper([0, 1.4], [0, 1], {
       ticksY: [0, 1],
       legend: { blue: '有理数：D(x) = 1', ochre: '无理数：D(x) = 0' },
-      foot: ['任何正有理数都是周期：整段图平移 T 后完全重合', 'ochre'],
+      foot: ['整段图平移 T，再和原来的比一比', 'ochre'],
     });
     for (const [x, y, colour] of [
       [0.2, 1, 'blue'],

@@ -142,7 +142,6 @@ const ellipseOf = (x: number, a: number) =>
     .map(([u, v]): Point => [x + a * u, v]);
 
 const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
-  i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = sketch([-3.2, 6.4], [-1.5, 1.5], { foot: `a = ${a}：x = au，y = v` });
@@ -165,6 +164,7 @@ const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
     ['|J|', a.toFixed(1)],
     ['椭圆的面积', (Math.PI * a).toFixed(4)],
   ],
+  ask: '两个图一起看：拖动 $a$，哪一个在变，哪一个没有动？',
   note:
     '$x=au$，$y=v$：右边的单位圆横着拉 $a$ 倍，就是左边的椭圆，所以 $dx\\,dy=a\\,du\\,dv$。<b>漏乘 $|J|$</b> 是头一个错；面积不会是负的，所以取绝对值。' +
     '反过来用 $x,y$ 表示 $u,v$ 更方便时，先算那个行列式，再取倒数。',

@@ -186,7 +186,6 @@ const abso = stepper('n', [4, 8, 16, 32, 64], {
 });
 
 const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
-  i0: 2,
   fig: (m) => {
     const g = paper([0, 64], [0, 2], { ticksX: [0, 32, 64], ticksY: [1], title: 'Σ 1/k² 的部分和' });
     g.level(basel, 'gold', { name: '上界 π²/6 ≈ 1.645' });
@@ -198,6 +197,7 @@ const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
     ['上界 π²/6', basel.toFixed(4)],
     ['距上界', (basel - powerSum(m, 2)).toFixed(4)],
   ],
+  ask: '蓝点是加到第 $m$ 项的和。每拖一档，比一比它和上一档的高低。',
   note:
     '正项级数的部分和只升不降，所以只有两种结局：被一条水平线压住，收敛；或者冲破每一条水平线，$S_m\\to+\\infty$，发散。' +
     '没有第三条路：它不会来回摆动，也就谈不上条件收敛。$\\sum\\frac1k$ 走的是第二条：$S_m$ 和 $\\ln m+\\gamma$（$\\gamma\\approx0.577$）越来越接近，没有顶。',
