@@ -113,7 +113,7 @@ function ray(L: FigureLayout, x: number, y: number, direction: 1 | -1, solid: bo
 }
 
 /** The way of a number to its mirror image. */
-const way = (from: Point, pull: Point, to: Point) => bow(from, pull, to, '#7fa8d6', 2.5, '9 7');
+const way = (from: Point, pull: Point, to: Point) => bow(from, pull, to, GUIDE, 2.5, '9 7');
 
 export default page({
   title: '不等式 · 解集与方向',

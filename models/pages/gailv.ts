@@ -1,4 +1,18 @@
-import { barChart, block, equals, fmt, GUIDE, num, ORANGE_TEXT, page, tx, YELLOW } from '../runtime';
+import {
+  barChart,
+  block,
+  equals,
+  fmt,
+  GREY,
+  GUIDE,
+  INK,
+  num,
+  ORANGE_TEXT,
+  page,
+  tx,
+  WHITE,
+  YELLOW,
+} from '../runtime';
 
 const DICE = [1, 2, 3, 4, 5, 6];
 const WAYS = [1, 5, 10, 10, 5, 1];
@@ -54,8 +68,8 @@ export default page({
           for (const j of DICE) {
             const hit = i + j === s;
             const look = hit
-              ? { fill: YELLOW, line: ORANGE_TEXT, ink: '#5a2a00' }
-              : { fill: '#f4f7fb', line: '#d6dfea', ink: '#6b7a8d' };
+              ? { fill: YELLOW, line: ORANGE_TEXT, ink: INK }
+              : { fill: WHITE, line: GREY, ink: GUIDE };
             const [x, y] = [left + (j - 1) * width + 4, top + (i - 1) * height + 4];
             block(x, y, width - 8, height - 8, { ...look, round: 8 }, String(i + j));
           }

@@ -45,9 +45,9 @@ export default page({
         const g = sketch(area, fitBox(room, [-1.36, -1.36, 1.36, 1.36], { pad: 0 }));
         for (let i = 0; i < 12; i++) {
           const foot = at((i * Math.PI) / 6, 1.2);
-          g.arrow(foot, along(foot, 0.24), '#9db2cf', { width: 4 });
+          g.arrow(foot, along(foot, 0.24), 'faint', { width: 4 });
         }
-        g.circle([0, 0], 1, '#9db2cf', { width: 4 });
+        g.circle([0, 0], 1, 'faint', { width: 4 });
         trace(
           Array.from({ length: 121 }, (_, i) => g.at(at((th * i) / 120))),
           'var(--cat-3-line)',

@@ -54,7 +54,7 @@ export default page({
         tx(area.x + area.w / 2, area.y + area.h - 14, '点一种对应 ↓');
         images.forEach((image, i) => {
           const collides = images.filter((other) => other === image).length > 1;
-          g.arrow([A, inA[i]], [B - 0.07, inB[image]], collides ? 'orange' : '#8fb0e0', {
+          g.arrow([A, inA[i]], [B - 0.07, inB[image]], collides ? 'orange' : 'faint', {
             width: collides ? 7 : 5,
           });
         });

@@ -4,6 +4,7 @@ import {
   BLUE_WASH,
   block,
   dotXY,
+  FAINT,
   GREEN_TEXT,
   GUIDE,
   ORANGE,
@@ -56,9 +57,7 @@ function cards({ x, y, w, h }: Area, k: number): void {
   const size = 52;
   LETTERS.forEach((letter, i) => {
     const look =
-      i < k
-        ? { fill: ORANGE, line: ORANGE_TEXT, ink: 'white' }
-        : { fill: BLUE_WASH, line: '#9db2cf', ink: BLUE };
+      i < k ? { fill: ORANGE, line: ORANGE_TEXT, ink: 'white' } : { fill: BLUE_WASH, line: FAINT, ink: BLUE };
     block(left + i * (size + 10), y + 66, size, size, { ...look, round: 10 }, letter);
   });
   const chosen =
@@ -77,7 +76,7 @@ function cards({ x, y, w, h }: Area, k: number): void {
       left + (i % columns) * (across + gap),
       top + Math.floor(i / columns) * (down + gap),
     ] as const;
-    const [fill, line, ink] = i ? [BLUE_WASH, '#9db2cf', BLUE] : [ORANGE_PALE, ORANGE, ORANGE_TEXT];
+    const [fill, line, ink] = i ? [BLUE_WASH, FAINT, BLUE] : [ORANGE_PALE, ORANGE, ORANGE_TEXT];
     block(...place, across, down, { fill, line, round: 12 });
     const all = orders(group);
     const cell = [across / words, down / Math.ceil(all.length / words)];

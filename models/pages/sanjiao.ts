@@ -7,6 +7,7 @@ import {
   clamp,
   directionOf,
   dotXY,
+  FAINT,
   fitBox,
   fmt,
   GEO_RAD,
@@ -38,7 +39,7 @@ import {
   unitPoint,
   WHITE,
 } from '../runtime';
-import { drawHelix, GUIDE_LIGHT, helixDegrees, helixPoint } from './sanjiao/helix';
+import { drawHelix, helixDegrees, helixPoint } from './sanjiao/helix';
 
 const ORANGE_WASH = '#fe752d24';
 
@@ -143,7 +144,7 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   const Q: Point = [L.X(th), L.Y(value)];
   const cosine = wave === COSINE;
 
-  if (th > 0) seg(cosine ? cx : circle.X(c), Q[1], ...Q, GUIDE_LIGHT, 3, '10 8');
+  if (th > 0) seg(cosine ? cx : circle.X(c), Q[1], ...Q, FAINT, 3, '10 8');
   // The axes reach a little further than the curve: their names need the room.
   const reach = { x: [0, 2.08 * Math.PI], y: [-1.15, 1.5] } as const;
   const frame = axes(scene, L, { ...reach, labels: 'pi', step: [Math.PI / 2, 1] });
@@ -154,9 +155,9 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
 
   drawAngle(circle, degrees, 0.3);
   if (cosine) {
-    seg(circle.X(c), cy, circle.X(c), circle.Y(s), GUIDE_LIGHT, 3);
+    seg(circle.X(c), cy, circle.X(c), circle.Y(s), FAINT, 3);
     const from = c >= 0 ? 0 : 180;
-    if (Math.abs(c) > 0.06) sector(cx, cy, r * Math.abs(c), from, from + 90, 'none', '#7fcdb5', 3, '8 7');
+    if (Math.abs(c) > 0.06) sector(cx, cy, r * Math.abs(c), from, from + 90, 'none', GREEN, 3, '8 7');
     seg(cx, cy, circle.X(c), cy, GREEN, 9);
   } else {
     seg(circle.X(c), cy, circle.X(c), circle.Y(s), BLUE, 9);

@@ -12,6 +12,7 @@ import {
   poly,
   type Side,
   type State,
+  TILES,
   tx,
   WHITE,
 } from '../runtime';
@@ -28,8 +29,6 @@ const FRONT = COLUMNS.map((column) => Math.max(...column));
 const LEFT = ROWS.map((row) => Math.max(...row)).reverse();
 const TOP = [...ROWS].reverse();
 
-const LIGHT = '#d3ebff';
-
 type Space = (x: number, y: number, z: number) => Point;
 
 /** Seen from the front left corner above: x to the right along the front, y to the back, z up. */
@@ -45,7 +44,7 @@ function drawSolid(P: Space): void {
   for (const { x, y, height } of places.sort((p, q) => q.x + q.y - p.x - p.y)) {
     for (let z = 0; z < height; z++) {
       face([P(x, y, z), P(x, y + 1, z), P(x, y + 1, z + 1), P(x, y, z + 1)], BLUE_PALE);
-      face([P(x, y, z), P(x + 1, y, z), P(x + 1, y, z + 1), P(x, y, z + 1)], LIGHT);
+      face([P(x, y, z), P(x + 1, y, z), P(x + 1, y, z + 1), P(x, y, z + 1)], TILES.blue.fill);
       face([P(x, y, z + 1), P(x + 1, y, z + 1), P(x + 1, y + 1, z + 1), P(x, y + 1, z + 1)], BLUE_WASH);
     }
   }

@@ -60,7 +60,7 @@ export default page({
         const title = `正态分布 N(0, σ²)：关于 y 轴对称，σ = ${num(sigma)}`;
         const g = paper(area, [-4.2, 4.2], [0, 1.04], { step: [1, 0.2], title });
         const f = density(sigma);
-        g.under(f, [-sigma, sigma], '#ffe27a');
+        g.under(f, [-sigma, sigma], 'yellow');
         g.curve(f);
         for (const x of [-sigma, sigma]) g.line([x, 0], [x, f(x)], 'green', { width: 4, dash: true });
         point.ride(g, (deviation) => [0, density(deviation)(0)]);

@@ -1,4 +1,5 @@
 import {
+  AMBER,
   type Area,
   BLUE,
   BLUE_WASH,
@@ -6,6 +7,7 @@ import {
   dotXY,
   type FigureLayout,
   fitBox,
+  GREY,
   GUIDE,
   INK,
   page,
@@ -25,7 +27,6 @@ const [A, E] = [2, 6];
 const LEVER = 6.7;
 const PANS = { left: 3, right: 9, y: 4.2, width: 4.9, height: 1.7 };
 const TRACK = { from: 1.6, to: 10.4, y: 1.1 };
-const ORANGE_WEIGHT = '#f3a35f';
 
 const trackX = (taken: number) => TRACK.from + ((TRACK.to - TRACK.from) * taken) / B;
 
@@ -58,7 +59,7 @@ function pan(L: FigureLayout, cx: number, xs: number, ones: number): void {
     if (i < xs) {
       block(...box, { fill: BLUE, round: 12, ink: WHITE }, 'x');
     } else {
-      dotXY(x, L.Y(y), half, ORANGE_WEIGHT);
+      dotXY(x, L.Y(y), half, AMBER);
       wordIn(...box, '1');
     }
   }
@@ -115,7 +116,7 @@ export default page({
         const now = `x + ${left} = ${right}`;
         const L = balance(area, 0, now, [1, left], [0, right]);
         const y = L.Y(TRACK.y);
-        seg(L.X(TRACK.from), y, L.X(TRACK.to), y, '#c9d4e3', 6);
+        seg(L.X(TRACK.from), y, L.X(TRACK.to), y, GREY, 6);
         for (let stop = 0; stop <= B; stop++) {
           seg(L.X(trackX(stop)), y - 12, L.X(trackX(stop)), y + 12, GUIDE, 3);
           tx(L.X(trackX(stop)), y + 60, stop);

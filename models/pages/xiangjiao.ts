@@ -13,6 +13,7 @@ import {
   type Point,
   PURPLE,
   PURPLE_PALE,
+  PURPLE_TEXT,
   page,
   parallelMark,
   type Side,
@@ -36,7 +37,6 @@ interface Angle {
   color: Color;
   ink: Color;
 }
-const PURPLE_TEXT = '#7a35cc';
 const ANGLES: Record<string, Angle[]> = {
   corresponding: [
     { name: '∠1', line: 'upper', from: 'right', to: 'up', color: BLUE, ink: BLUE },

@@ -137,7 +137,7 @@ export default page({
         const [zero, at, mirrored] = [L.X(0), L.X(a), L.X(-a)];
         const size = Math.abs(a);
         if (a) {
-          bow([at, y - 100], [zero, y - 270], [mirrored, y - 100], '#7fa8d6', 3, '9 7');
+          bow([at, y - 100], [zero, y - 270], [mirrored, y - 100], GUIDE, 3, '9 7');
           const bracket = y + 116;
           seg(zero, bracket, at, bracket, BLUE, 6);
           for (const end of [zero, at]) seg(end, bracket - 22, end, bracket + 22, BLUE, 6);

@@ -1,4 +1,5 @@
 import {
+  AMBER,
   type Area,
   BLUE,
   block,
@@ -18,7 +19,7 @@ import {
 
 const LOOK = {
   x: { fill: BLUE, round: 12, ink: WHITE },
-  y: { fill: '#f3a35f', round: 12, ink: INK },
+  y: { fill: AMBER, round: 12, ink: INK },
 };
 type Kind = keyof typeof LOOK;
 

@@ -43,8 +43,8 @@ export const ART_DEFS = [
   linear('brass', 'right', [0, '--brass-hi'], [0.45, '--brass'], [1, '--brass-lo']),
   linear('iron', 'right', [0, '--iron-hi'], [1, '--iron']),
   linear('tube', 'right', [0, '--metal-lo'], [0.3, '--metal-hi'], [0.7, '--metal'], [1, '--metal-lo']),
-  radial('knob-red', [0.35, 0.35, 0.7], [0, '#ff7b6b'], [1, '--term-pos']),
-  radial('knob-black', [0.35, 0.35, 0.7], [0, '#6b717b'], [1, '--grip']),
+  radial('knob-red', [0.35, 0.35, 0.7], [0, '--term-pos-lit'], [1, '--term-pos']),
+  radial('knob-black', [0.35, 0.35, 0.7], [0, '--grip-lit'], [1, '--grip']),
   radial('glow', [0.5, 0.55, 0.5], [0, '--flame-mid', 0.45], [1, '--flame-mid', 0]),
   radial('mirror', [0.5, 0.5, 0.5], [0, '--metal-hi'], [1, '--metal-lo']),
   radial(

@@ -35,11 +35,14 @@ export const BLUE_WASH = '#eaf2fc';
 /** What moves, what is asked for. */
 export const ORANGE = 'var(--observe-line)';
 export const ORANGE_PALE = 'var(--observe-fill)';
+/** Orange tiles and weights with dark words on them. */
+export const AMBER = '#f3a35f';
 /** Orange that can be read as text. */
 export const ORANGE_TEXT = '#a8430a';
 /** The compared object. */
 export const PURPLE = 'var(--compare-line)';
 export const PURPLE_PALE = 'var(--compare-fill)';
+export const PURPLE_TEXT = '#7d3fd0';
 /** Out of range, a limit, an error. */
 export const RED = 'var(--alert-line)';
 export const RED_PALE = 'var(--alert-fill)';
@@ -61,6 +64,8 @@ export const TILE_FRAME = { line: '#1b3a5c', width: 5 };
 export const GREY = 'var(--line)';
 /** Axes, dimension lines and dashed guides. */
 export const GUIDE = 'var(--guide)';
+/** Lines of the construction, behind all others. */
+export const FAINT = '#a9bdd6';
 export const INK = 'var(--text-1)';
 export const WHITE = 'var(--surface)';
 
@@ -73,11 +78,13 @@ const COLORS = {
   red: RED,
   grey: GREY,
   guide: GUIDE,
+  faint: FAINT,
+  yellow: YELLOW,
   ink: INK,
   white: WHITE,
   none: 'none',
 };
-export type Color = keyof typeof COLORS | `var(${string}` | `#${string}`;
+export type Color = keyof typeof COLORS | typeof ORANGE_TEXT | typeof PURPLE_TEXT | `var(${string}`;
 
 export const colorOf = (color: Color): string => COLORS[color as keyof typeof COLORS] ?? color;
 
@@ -97,8 +104,8 @@ const WORDS: Partial<Record<Color, string>> = {
   orange: ORANGE_TEXT,
   [GREEN]: GREEN_TEXT,
   green: GREEN_TEXT,
-  [PURPLE]: '#7d3fd0',
-  purple: '#7d3fd0',
+  [PURPLE]: PURPLE_TEXT,
+  purple: PURPLE_TEXT,
   'var(--cat-2-line)': '#8a5f00',
   'var(--cat-4-line)': '#9c4a78',
   'var(--cat-6-line)': '#a84a00',

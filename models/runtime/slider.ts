@@ -1,5 +1,5 @@
 /** The slider below a figure; the page's orange handle rides on it. */
-import { GUIDE } from './colors';
+import { GREY, GUIDE } from './colors';
 import { type Area, type Point, snapTo } from './layout';
 import { dot, seg, tx } from './strokes';
 
@@ -37,7 +37,7 @@ export function drawSlider(
     const near = stepTo(v);
     return between.find((tick) => Math.abs(tick - near) < step) ?? near;
   };
-  seg(left, y, right, y, '#c9d4e3', 5);
+  seg(left, y, right, y, GREY, 5);
   for (const t of ticks) {
     seg(at(t), y - 12, at(t), y + 12, GUIDE, 3);
     // Below the handle's halo, which grows while it waits and while it is dragged.

@@ -23,7 +23,7 @@ export async function fbCompress(file: Blob): Promise<string | null> {
     canvas.height = Math.max(1, Math.round(height * scale));
     const pen = canvas.getContext('2d')!;
     // JPEG knows no transparency: without a ground it would turn black.
-    pen.fillStyle = '#fff';
+    pen.fillStyle = 'white';
     pen.fillRect(0, 0, canvas.width, canvas.height);
     pen.drawImage(image, 0, 0, canvas.width, canvas.height);
     const picture = canvas.toDataURL('image/jpeg', QUALITY);

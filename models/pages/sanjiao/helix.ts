@@ -4,6 +4,7 @@ import {
   arrowhead,
   BLUE,
   dotXY,
+  FAINT,
   GEO_RAD,
   GREEN,
   GUIDE,
@@ -27,7 +28,6 @@ export interface Turn {
 
 const FULL = 2 * Math.PI;
 const SAMPLES = Array.from({ length: 181 }, (_, i) => (FULL * i) / 180);
-export const GUIDE_LIGHT = '#a9bdd6';
 
 /** A view of space: X along the θ axis, Y up along sin, Z along cos, all in stage pixels. */
 function spaceView(area: Area, { yaw, pitch }: Turn) {
@@ -99,8 +99,8 @@ export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: bool
   const [O, P, W, F] = [at(0, 0, 0), space.curve(th), space.wall(th), space.floor(th)];
 
   if (moved) {
-    seg(...P, ...W, GUIDE_LIGHT, 3, '10 8');
-    seg(...P, ...F, GUIDE_LIGHT, 3, '10 8');
+    seg(...P, ...W, FAINT, 3, '10 8');
+    seg(...P, ...F, FAINT, 3, '10 8');
   }
 
   // Names come last: turned any way, they find places clear of the curves and of P's handle.
@@ -126,7 +126,7 @@ export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: bool
 
   trace(
     SAMPLES.map((t) => at(0, k * Math.sin(t), k * Math.cos(t))),
-    '#b9cbe0',
+    FAINT,
     4,
   );
   /** A curve whole and faint, and solid as far as P has come. */

@@ -1,149 +1,99 @@
 import { C } from '../../stepper/kit/colours';
-import { axis, curve, same, scale } from '../../stepper/kit/plot';
-import { type Art, dot, line, path, rect } from '../../stepper/kit/svg';
-import { figure, WASH } from './figure';
-import { label } from './label';
+import { paper, sketch } from '../../stepper/kit/paper';
+import { line } from '../../stepper/kit/svg';
+import { still } from './figure';
 
-/** The end of an open interval: a point that is not there. */
-const hole = (x: number, y: number) => dot(x, y, '#FFFFFF', 4, { stroke: C.red, width: 1.8 });
+export const contpt = still(
+  '先给出金色带子的半宽 $\\varepsilon$，再在 $x_0$ 两边找 $\\delta$：蓝色这一段曲线从头到尾都不出带子。带子再窄，也总找得到 $\\delta$。',
+  () => {
+    const f = (x: number) => 1 + 0.16 * x * x;
+    const [x0, eps, delta] = [2.8, 0.8, 0.75];
+    const g = paper([0, 5], [0, 4.4], {
+      ticksX: [[x0 - delta, 'x₀−δ'], [x0, 'x₀'], [x0 + delta, 'x₀+δ']],
+      ticksY: [[f(x0) - eps, 'f(x₀)−ε'], [f(x0), 'f(x₀)'], [f(x0) + eps, 'f(x₀)+ε']],
+    }); // biome-ignore format: names
+    g.rect([0, f(x0) - eps], [5, f(x0) + eps], 'gold', 0.2);
+    g.rect([x0 - delta, 0], [x0 + delta, 4.4], 'blue', 0.12);
+    g.curve(f, 'guide', { width: 1.6 });
+    g.curve(f, 'blue', { x: [x0 - delta, x0 + delta], width: 3.4 });
+    g.drop([x0, f(x0)], 'xy', 'gold');
+    g.dot([x0, f(x0)], 'gold', { r: 4.5 });
+  },
+);
 
-export function contpt() {
-  const f = (x: number) => 138 - 0.0016 * (x - 50) ** 2;
-  const [x0, eps, delta, base] = [192, 26, 46, 150];
-  const y0 = f(x0);
-  return figure(
-    180,
-    '先给出金色带子的半宽 $\\varepsilon$，再在 $x_0$ 两边找 $\\delta$：蓝色这一段曲线从头到尾都不出带子。带子再窄，也总找得到 $\\delta$。',
-    rect(70, y0 - eps, 250, 2 * eps, WASH.gold),
-    rect(x0 - delta, 16, 2 * delta, base - 16, C.blue, { opacity: 0.12 }),
-    axis(62, base, 328, base),
-    axis(70, base + 8, 70, 10),
-    path(curve(f, 76, 308, 60), C.guide, 1.6),
-    path(curve(f, x0 - delta, x0 + delta, 30), C.blue, 3.4),
-    line(x0, y0, x0, base, C.gold, 1.2, '3 3'),
-    line(70, y0, x0, y0, C.gold, 1.2, '3 3'),
-    dot(x0, y0, C.gold, 4.5),
-    label(64, y0 - eps + 4, 'f(x_0)+ε', C.gold, { at: 'end', size: 12 }),
-    label(64, y0 + 4, 'f(x_0)', C.gold, { at: 'end', size: 12 }),
-    label(64, y0 + eps + 4, 'f(x_0)−ε', C.gold, { at: 'end', size: 12 }),
-    label(x0 - delta, base + 18, 'x_0−δ', C.blueInk, { at: 'middle', size: 12 }),
-    label(x0, base + 18, 'x_0', C.blueInk, { at: 'middle', size: 12 }),
-    label(x0 + delta, base + 18, 'x_0+δ', C.blueInk, { at: 'middle', size: 12 }),
-  );
-}
+export const maxmin = still(
+  '左边连同端点：最高、最低都有一点真的取到，最低的正好在端点 $b$。右边去掉两个端点：离顶只差一点点的点都有，顶上那一点却是空的。',
+  () => {
+    const ticksX = [[0, 'a'], [1, 'b']] as const; // biome-ignore format: two ends
+    const f = (t: number) => 1.5 + Math.sin(1.35 * Math.PI * t + 0.3);
+    const top = (Math.PI / 2 - 0.3) / (1.35 * Math.PI);
+    const closed = paper([0, 1], [0, 2.8], { axes: 'x', ticksX, part: [0, 0.54] });
+    closed.drop([0, f(0)], 'x');
+    closed.drop([1, f(1)], 'x');
+    closed.curve(f);
+    closed.dot([0, f(0)], 'blue');
+    closed.dot([top, f(top)], 'green', { r: 5, name: '最大', toward: 90 });
+    closed.dot([1, f(1)], 'green', { r: 5, name: '最小', toward: 90 });
 
-export function maxmin() {
-  const base = 152;
-  const f = (x: number) => 88 - 46 * Math.sin(((x - 30) / 120) * 1.35 * Math.PI + 0.3);
-  const top = 30 + (120 * (Math.PI / 2 - 0.3)) / (1.35 * Math.PI);
-  const ends = (a: number, b: number, ya: number, yb: number): Art => [
-    axis(a - 16, base, b + 22, base),
-    line(a, ya, a, base, C.guide, 1, '3 3'),
-    line(b, yb, b, base, C.guide, 1, '3 3'),
-    label(a, base + 17, 'a', C.ink, { at: 'middle' }),
-    label(b, base + 17, 'b', C.ink, { at: 'middle' }),
-  ];
-  return figure(
-    176,
-    '左边连同端点：最高、最低都有一点真的取到，最低的正好在端点 $b$。右边去掉两个端点：离顶只差一点点的点都有，顶上那一点却是空的。',
-    ends(30, 150, f(30), f(150)),
-    path(curve(f, 30, 150, 60), C.blue, 2.4),
-    dot(30, f(30), C.blue, 4),
-    dot(top, f(top), C.green, 5),
-    dot(150, f(150), C.green, 5),
-    label(top, f(top) - 10, '最大', C.green, { at: 'middle' }),
-    label(159, f(150) + 4, '最小', C.green),
-    ends(214, 302, 124, 46),
-    line(214, 124, 302, 46, C.blue, 2.4),
-    hole(214, 124),
-    hole(302, 46),
-    label(302, 34, '取不到', C.red, { at: 'middle' }),
-    label(224, 138, '取不到', C.red),
-  );
-}
+    const open = paper([0, 1], [0, 2.8], { axes: 'x', ticksX, part: [0.54, 1] });
+    open.drop([0, 0.7], 'x');
+    open.drop([1, 2.3], 'x');
+    open.line([0, 0.7], [1, 2.3], 'blue');
+    open.dot([0, 0.7], 'red', { open: true, name: '取不到', toward: 60 });
+    open.dot([1, 2.3], 'red', { open: true, name: '取不到', toward: 90 });
+  },
+);
 
-export function zeropoint() {
-  const [a, b, base] = [70, 270, 92];
-  const u = scale(a, b, -1, 1);
-  const f = (x: number) => base - (44 * u(x) - 34 * Math.sin(2 * Math.PI * u(x)));
-  // Where 44u = 34 sin 2πu.
-  const root = 0.4108;
-  const zeros = [-root, 0, root].map((v) => 170 + 100 * v);
-  return figure(
-    180,
-    '一头在横轴下方，一头在上方，笔不离纸地连过去，必定穿过横轴。至少穿一次，也可能像这样穿三次：每个交点都能当 $\\xi$。',
-    axis(20, base, 328, base),
-    line(a, f(a), a, base, C.guide, 1, '3 3'),
-    line(b, f(b), b, base, C.guide, 1, '3 3'),
-    path(curve(f, a, b, 120), C.blue, 2.4),
-    dot(a, f(a), C.red, 4.5),
-    dot(b, f(b), C.green, 4.5),
-    zeros.map((x) => dot(x, base, C.gold, 5)),
-    label(a, base - 8, 'a', C.ink, { at: 'middle' }),
-    label(b, base + 18, 'b', C.ink, { at: 'middle' }),
-    label(a - 8, f(a) + 4, 'f(a)<0', C.red, { at: 'end' }),
-    label(b + 8, f(b) + 4, 'f(b)>0', C.green),
-    label(zeros[1]! + 9, base - 8, 'ξ', C.gold, { size: 14 }),
-  );
-}
+export const zeropoint = still(
+  '一头在横轴下方，一头在上方，笔不离纸地连过去，必定穿过横轴。至少穿一次，也可能像这样穿三次：每个交点都能当 $\\xi$。',
+  () => {
+    const f = (x: number) => 44 * x - 34 * Math.sin(2 * Math.PI * x);
+    const g = paper([-1.4, 1.4], [-68, 68], { axes: 'x' });
+    g.curve(f, 'blue', { x: [-1, 1] });
+    g.drop([-1, f(-1)], 'x');
+    g.drop([1, f(1)], 'x');
+    g.name([-1, 0], 'a', 90);
+    g.name([1, 0], 'b', -90);
+    g.dot([-1, f(-1)], 'red', { r: 4.5, name: 'f(a) < 0', toward: 180 });
+    g.dot([1, f(1)], 'green', { r: 4.5, name: 'f(b) > 0', toward: 0 });
+    // Where 44x = 34 sin 2πx.
+    for (const root of [-0.4108, 0, 0.4108]) g.dot([root, 0], 'gold', { r: 5, name: root ? '' : 'ξ' });
+  },
+);
 
-export function invfun() {
-  const [x, y] = [scale(0, 4, 96, 232), scale(0, 4, 160, 24)];
-  const square = (v: number) => v ** 2 / 4;
-  const root = (v: number) => 2 * Math.sqrt(v);
-  const [a, b] = [2.6, square(2.6)];
-  return figure(
-    186,
-    '沿 $y=x$ 对折，点 $(a,b)$ 落到 $(b,a)$：自变量和函数值换了座位。原来的图一笔连到底、只升不降，折过来的也一样。',
-    axis(86, y(0), 262, y(0)),
-    axis(x(0), 170, x(0), 8),
-    line(x(0), y(0), x(4.3), y(4.3), C.gold, 1.3, '5 4'),
-    path(curve(square, 0, 4, 60, x, y), C.blue, 2.4),
-    // Dense near 0, where the mirrored curve stands upright.
-    path(curve(root, 0, 0.2, 20, x, y).concat(curve(root, 0.2, 4, 50, x, y)), C.red, 2.4),
-    line(x(a), y(b), x(b), y(a), C.guide, 1.2, '3 3'),
-    dot(x(a), y(b), C.blue, 4.5),
-    dot(x(b), y(a), C.red, 4.5),
-    label(x(a) + 9, y(b) + 9, '(a, b)', C.blueInk),
-    label(x(b) - 9, y(a) - 5, '(b, a)', C.red, { at: 'end' }),
-    label(x(3.6) + 8, y(3.1), 'y = f(x)', C.blueInk),
-    label(x(3) - 6, y(3.46) - 7, 'y = f^{−1}(x)', C.red, { at: 'end' }),
-    label(x(4.3) + 5, y(4.3) + 6, 'y = x', C.gold),
-  );
-}
+export const invfun = still(
+  '沿 $y=x$ 对折，点 $(a,b)$ 落到 $(b,a)$：自变量和函数值换了座位。原来的图一笔连到底、只升不降，折过来的也一样。',
+  () => {
+    const [a, b] = [2.6, 2.6 ** 2 / 4];
+    const g = paper([0, 4.3], [0, 4.3], { equal: true });
+    g.straight(1, 0, 'gold', { width: 1.3, dash: true, name: 'y = x', toward: 0 });
+    g.curve((x) => (x * x) / 4, 'blue', { x: [0, 4], name: 'y = f(x)', toward: 0 });
+    g.curve((x) => 2 * Math.sqrt(x), 'red', { x: [0, 4], name: 'y = f⁻¹(x)', toward: 180 });
+    g.line([a, b], [b, a], 'guide', { width: 1.2, dash: true });
+    g.dot([a, b], 'blue', { r: 4.5, name: '(a, b)', toward: -45 });
+    g.dot([b, a], 'red', { r: 4.5, name: '(b, a)', toward: 135 });
+  },
+  200,
+);
 
-export function orders() {
-  const side = 112;
-  const frame = (left: number, width: number): Art => {
-    const [x, y] = [scale(0, width, left, left + side), scale(0, width, 134, 134 - side)];
-    return [
-      rect(left, 134 - side, side, side, '#FFFFFF', { stroke: C.grid }),
-      path(curve(same, 0, width, 1, x, y), C.blue, 2.4),
-      path(
-        curve((t) => t / 2, 0, width, 1, x, y),
-        C.green,
-        2.4,
-      ),
-      path(
-        curve((t) => t * t, 0, width, 40, x, y),
-        C.red,
-        2.4,
-      ),
-    ];
-  };
-  const right = 178;
-  return figure(
-    176,
-    '右图是左图的角落放大 10 倍。$\\frac x2$ 仍是 $x$ 的一半，两个同阶；$x^2$ 贴到了底，它是高阶的。越靠近 0，贴得越紧：$x\\to0$ 时 $x^2=o(x)$。',
-    frame(20, 1),
-    frame(right, 0.1),
-    rect(20, 122.8, 11.2, 11.2, 'none', { stroke: C.gold, width: 1.8 }),
-    line(31.2, 122.8, right, 22, C.gold, 1.1, '4 3'),
-    line(31.2, 134, right, 134, C.gold, 1.1, '4 3'),
-    label(296, 28, 'x', C.blueInk),
-    label(296, 82, 'x/2', C.green),
-    label(296, 127, 'x^2', C.red),
-    label(20 + side / 2, 154, '0 到 1', C.ink, { at: 'middle' }),
-    label(right + side / 2, 154, '0 到 0.1', C.ink, { at: 'middle' }),
-  );
-}
+export const orders = still(
+  '右图是左图的角落放大 10 倍。$\\frac x2$ 仍是 $x$ 的一半，两个同阶；$x^2$ 贴到了底，它是高阶的。越靠近 0，贴得越紧：$x\\to0$ 时 $x^2=o(x)$。',
+  () => {
+    const [whole, corner] = ([1, 0.1] as const).map((width, k) => {
+      const foot = `0 到 ${width}`;
+      const g = sketch([0, width], [0, width], { part: [0.45 * k, 0.45 * k + 0.45], foot });
+      g.outline([[0, 0], [width, 0], [width, width], [0, width]], 'grid'); // biome-ignore format: four corners
+      const names = k ? { toward: 0 } : {};
+      g.line([0, 0], [width, width], 'blue');
+      g.line([0, 0], [width, width / 2], 'green');
+      g.curve((x) => x * x, 'red', names);
+      return g;
+    });
+    corner!.name([0.1, 0.1], 'x', 0, 'blue');
+    corner!.name([0.1, 0.05], 'x/2', 0, 'green');
+    corner!.name([0.1, 0.01], 'x²', 0, 'red');
+    whole!.outline([[0, 0], [0.1, 0], [0.1, 0.1], [0, 0.1]], 'gold', { width: 1.8 }); // biome-ignore format: four corners
+    for (const y of [0, 0.1])
+      whole!.add(line(...whole!.at([0.1, y]), ...corner!.at([0, y]), C.gold, 1.1, '4 3'));
+  },
+);

@@ -1,4 +1,4 @@
-import { type Art, join } from '../../stepper/kit/svg';
+import { onCanvas } from '../../stepper/kit/canvas';
 
 /** A fixed picture for an idea that words explain badly. */
 export interface LectureFigure {
@@ -8,10 +8,10 @@ export interface LectureFigure {
   svg: string;
 }
 
-export const figure = (height: number, cap: string, ...art: Art[]): LectureFigure => ({
-  cap,
-  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 ${height}" aria-hidden="true">${join(art)}</svg>`,
-});
-
-/** Grounds for areas; lines and labels take the kit's colours. */
-export const WASH = { blue: '#DCEBFA', gold: '#FFF1C9', red: '#F8DEDC', green: '#D5EEDF' } as const;
+/** A still figure: its caption, and what draws it, by the words that sliders use. */
+export const still =
+  (cap: string, draw: () => void, height = 180) =>
+  (): LectureFigure => ({
+    cap,
+    svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 ${height}" aria-hidden="true">${onCanvas([340, height], draw)}</svg>`,
+  });

@@ -52,7 +52,7 @@ export function netBuild(): void {
   });
   const split = `<g class="net-split"><line x1="14" y1="${netMap().split}" x2="${NET_W - 14}" y2="${netMap().split}" stroke-dasharray="6 5"/></g>`;
   const nodes = netMap().nodes.map((node) => nodeMark(node, readProgress(records[node.id]).done));
-  svg.innerHTML = `<defs><radialGradient id="nGold"><stop offset="0" stop-color="#FFE9A8"/><stop offset="1" stop-color="#C98A00"/></radialGradient></defs>
+  svg.innerHTML = `<defs><radialGradient id="nGold"><stop offset="0" stop-color="var(--gold-wash)"/><stop offset="1" stop-color="var(--gold)"/></radialGradient></defs>
     <g id="netG">${links.join('')}${badges.join('')}${split}${nodes.join('')}</g>`;
   netApply();
   netDim();

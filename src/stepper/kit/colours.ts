@@ -20,6 +20,7 @@ export const C = {
   ink: '#5C7899', // titles and neutral names
   grey: '#8A9BB0', // remarks inside a figure
   faint: '#A9BDD1', // the scale's numbers and captions
+  ground: '#F8FBFF', // what a figure stands on
   white: '#FFFFFF',
   none: 'none',
 } as const;

@@ -1,9 +1,7 @@
 /** Where a name goes: the nearest place where it touches no line, no dot and no other name. */
-import { esc } from '../../base/text';
-import { ink } from './colours';
-import { signed } from './num';
+import { C, ink } from './colours';
 import type { Box } from './sample';
-import type { Point } from './svg';
+import { type Point, written } from './svg';
 
 /** A place to try: the name's box touches `p` with the side or corner that looks back from `toward`. */
 export interface Place {
@@ -45,10 +43,10 @@ export function named(words: string, colour: string, { box, toward, touched }: P
   const aside = Math.cos((toward * Math.PI) / 180);
   const [x, anchor] =
     aside > 0.4 ? [box[0], ''] : aside < -0.4 ? [box[2], 'end'] : [(box[0] + box[2]) / 2, 'middle'];
-  const rim = touched ? ' style="stroke:#F8FBFF;stroke-width:3px;paint-order:stroke"' : '';
+  const rim = touched ? ` style="stroke:${C.ground};stroke-width:3px;paint-order:stroke"` : '';
   return (
     `<text x="${x.toFixed(1)}" y="${(box[3] - DESCENT).toFixed(1)}" font-size="12" fill="${ink(colour)}"` +
-    `${anchor && ` text-anchor="${anchor}"`}${rim}>${esc(signed(words))}</text>`
+    `${anchor && ` text-anchor="${anchor}"`}${rim}>${written(words)}</text>`
   );
 }
 

@@ -105,6 +105,14 @@ export function arrow(
 export const ems = (label: string): number =>
   [...label].reduce((sum, c) => sum + (/[⁰-₎]/.test(c) ? 0.4 : c >= '\u2000' ? 1 : 0.56), 0);
 
+/** Words as a figure shows them: `x^{1.2}`, `e^(2x)` and `f_x` get an exponent or an index. */
+export const written = (words: string): string =>
+  esc(signed(words)).replace(SCRIPT, (_, level: string, group: string, rest: string) => {
+    const [shift, raised] = [level === '^' ? 4 : -3, group.replace(/^[{(](.*)[)}]$/, '$1')];
+    return `<tspan dy="${-shift}" font-size="9">${raised}</tspan>${rest && `<tspan dy="${shift}">${rest}</tspan>`}`;
+  });
+const SCRIPT = /([_^])(\{[^}]*\}|\([^()]*\)|.)([^_^]*)/gu;
+
 export type Anchor = 'start' | 'middle' | 'end';
 
 /** Every figure is 340 wide. */
@@ -127,6 +135,6 @@ export function text(
   return (
     `<text x="${at(x)}" y="${at(y)}" font-size="${fitting}" fill="${ink(colour)}"` +
     (anchor === 'start' ? '' : ` text-anchor="${anchor}"`) +
-    `>${esc(signed(String(label)))}</text>`
+    `>${written(String(label))}</text>`
   );
 }
