@@ -93,7 +93,7 @@ const x9bcform = stepper('视角', ['只分组', '组内再排'], {
     const pairs = letters.flatMap((a, k) => letters.slice(k + 1).map((b) => [a, b] as const));
     const g = board(5, 2, {
       title: ordered ? '同一组里再排顺序：每组 2! = 2 种' : '从 5 个里取 2 个：每组只算一次',
-      foot: ordered ? ['A(5,2) = C(5,2) × 2! = 10 × 2 = 20', 'red'] : ['C(5,2) = 5×4 / 2 = 10', 'blue'],
+      foot: ordered ? ['P(5,2) = C(5,2) × 2! = 10 × 2 = 20', 'red'] : ['C(5,2) = 5×4 / 2 = 10', 'blue'],
     });
     for (const [k, [a, b]] of pairs.entries())
       g.tile([k % 5, Math.floor(k / 5)], ordered ? `${a}${b} ${b}${a}` : `${a}${b}`, k ? 'ink' : 'blue');
@@ -102,7 +102,7 @@ const x9bcform = stepper('视角', ['只分组', '组内再排'], {
   caption: '组合数总比排列数少一个“组内顺序”的因子',
   cells: () => [
     ['C(5,2)', 10],
-    ['A(5,2)', 20],
+    ['P(5,2)', 20],
   ],
   note: (ordered) =>
     ordered

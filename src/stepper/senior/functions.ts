@@ -82,7 +82,7 @@ const PAIRS: readonly Pair[] = [
 ]; // biome-ignore format: a table
 
 /** A function and its inverse, mirrored in y = x. */
-const a6inv = stepper('类型', ['指数/对数', 'arcsin', 'arctan'], {
+const a6inv = stepper('类型', ['指数/对数', 'arcsin', 'atan'], {
   fig: (stop) => {
     const { f, part, x, y, names } = PAIRS[stop]!;
     const g = paper(x, y, {

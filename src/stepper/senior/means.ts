@@ -47,7 +47,7 @@ const x9am3 = stepper('证法', namesOf(PROOFS), {
       if (k) g.link([0, k - 1], [0, k]);
     }
   },
-  caption: '三条路都通向同一个平方非负，挑顺手的写',
+  caption: 'a、b 都不是负数时，三条路都通向同一个平方非负，挑顺手的写',
   cells: (stop) => [
     ['套路', PROOFS[stop]!.how, 12],
     ['落点', '平方非负', 12],
