@@ -49,6 +49,21 @@ test('the teaching home leads to lesson types and shared lessons, and keeps what
   expect(errors).toEqual([]);
 });
 
+test('a teacher of two classes finds the book of each when she changes stage', async () => {
+  const { page, call } = await openApp({ stage: '高中', hash: '#/teach' });
+  const book = () => page.locator('#p-teach .card').first().innerText();
+  await call('teachBook', 'alg2');
+  await press(page, '初中');
+  await call('teachBook', 'czjh');
+  for (const [stage, name] of [
+    ['高中', '甲种本二'],
+    ['初中', '几何'],
+  ] as const) {
+    await press(page, stage);
+    expect(await book()).toContain(name);
+  }
+});
+
 test('a favourite that the device refuses is not shown as one', async () => {
   const { page } = await openApp({ hash: '#/detail/cross/vec' });
   await page.evaluate(() => {

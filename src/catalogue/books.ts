@@ -1,6 +1,6 @@
 import { UNI_BOOKS } from '../../generated/catalogue';
-import { readText, write } from '../base/storage';
-import { BOOK_KEY } from '../shell/origin';
+import { readText } from '../base/storage';
+import { BOOK_KEY, leftBooks, storeBook } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { getStage } from '../shell/stage';
 import { packOf } from './pack-of';
@@ -46,10 +46,11 @@ export function curBook(): UniBook {
   const books = uniBooksOf(stage);
   const stored = readText(BOOK_KEY) ?? '';
   const id = stored === 'ana' && stage === '高中' ? 'plg' : (RENAMED[stored] ?? stored);
-  return books.find((book) => book.id === id) ?? books[0] ?? UNI_BOOKS[0]!;
+  const own = (id: string) => books.find((book) => book.id === id);
+  return own(id) ?? leftBooks().map(own).find(Boolean) ?? books[0] ?? UNI_BOOKS[0]!;
 }
 
 export function setBook(id: string): void {
-  write(BOOK_KEY, id);
+  storeBook(id);
   redraw('chapter');
 }

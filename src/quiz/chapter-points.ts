@@ -1,11 +1,10 @@
 import { evenPick } from '../base/even-pick';
-import { write } from '../base/storage';
 import { bookOf, bookPack, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
-import { BOOK_KEY } from '../shell/origin';
+import { storeBook } from '../shell/origin';
 import { closeOverlay } from '../shell/overlay';
 import { goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
@@ -79,7 +78,7 @@ function openStudio(key: string): void {
   if (!ids.length) return;
   const stage = modelStageOf(key);
   comeFromHere();
-  write(BOOK_KEY, key.split(':')[0]!);
+  storeBook(key.split(':')[0]!);
   storeStage(stage);
   closeOverlay('mdlBox');
   presetStudio({ ids: evenPick(ids, 4), n: 3, type: stage === '大学' ? 'usingle' : 'single' });

@@ -1,9 +1,19 @@
-import { remove, write } from '../base/storage';
+import { readList, readText, remove, write, writeJson } from '../base/storage';
 import { currentHash, jvBack, restoresOnBack } from './backstack';
 import { goTo } from './router';
 import { storeStage } from './stage';
 
 export const BOOK_KEY = 'jv_uni_book';
+const LEFT_BOOKS = 'jv_uni_books_left';
+
+/** The books that were read before the current one, newest first: each stage finds its own again. */
+export const leftBooks = (): string[] => readList<string>(LEFT_BOOKS);
+
+export function storeBook(id: string): void {
+  const current = readText(BOOK_KEY);
+  if (current && current !== id) writeJson(LEFT_BOOKS, [...new Set([current, ...leftBooks()])]);
+  write(BOOK_KEY, id);
+}
 
 /** Where the open lecture was reached from: its label stands in the header, its hash is the way back. */
 export interface Origin {
@@ -47,7 +57,7 @@ export function methGoUni(id: string): void {
 /** Turns to a book of another stage; `from` says what the way back restores. */
 export function enterPortal(from: Origin, stage: string, book: string): void {
   origin.box = from;
-  write(BOOK_KEY, book);
+  storeBook(book);
   storeStage(stage);
 }
 
