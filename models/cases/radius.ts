@@ -3,7 +3,7 @@ import type { Case } from './case';
 export default [
   {
     shows: { 'r-r': '1', 'r-x': '0.6', 'r-st': '收敛', 'c-main': 'R = 1，x = 0.6：|x| < R，收敛' },
-    figure: ['-2', '−R', 'R'],
+    figure: ['−2', '−R', 'R'],
   },
   { at: [0, 2], shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1.4：|x| 不小于 R，发散' } },
   // The ends of the interval do not belong to it.

@@ -28,20 +28,23 @@ export default page({
         '所以 ∫2x dx = x² + C：一族平行的曲线，彼此只差一个常数。',
       ],
       slider: ['c', [-3, 3], 0.1, '拖橙点改常数 C', [-3, -1.5, 0, 1.5, 3]],
-      draw({ c }, { area }) {
+      draw({ c }, { area, point }) {
         const g = paper(area, [-2.2, 2.2], [-4, 6.8], {
           step: [1, 2],
           title: 'F(x) = x² + C，短切线斜率为 2x（与 C 无关）',
         });
-        for (const other of [c - 0.9, c + 0.9, c + 2]) {
-          g.curve((x) => x * x + other, 'grey', { width: 3 });
-        }
+        const others = [c - 0.9, c + 0.9, c + 2];
+        for (const other of others) g.curve((x) => x * x + other, 'grey', { width: 3 });
         g.curve((x) => x * x + c);
-        for (const x of [-1.4, -0.7, 0, 0.7, 1.4]) {
-          const y = x * x + c;
-          g.line([x - 0.28, y - 0.56 * x], [x + 0.28, y + 0.56 * x], 'orange', { width: 4 });
-          g.dot([x, y], 'orange', { r: 7 });
+        // Over one x all tangents run the same way.
+        for (const x of [-1.4, -0.7, 0.7, 1.4]) {
+          for (const each of [...others, c]) {
+            const y = x * x + each;
+            const [color, width] = each === c ? (['orange', 8] as const) : (['guide', 5] as const);
+            g.line([x - 0.2, y - 0.4 * x], [x + 0.2, y + 0.4 * x], color, { width });
+          }
         }
+        point.ride(g, (value) => [0, value]);
       },
     },
   ],

@@ -30,6 +30,11 @@ export default page({
         const g = paper(area, [-2.3, 2.3], [-2, 8], { step: [1, 2], title: 'F(x) = x² + C，导数都是 2x' });
         for (const c of [-2, -1, 0, 1, 2, 3]) if (c !== C) g.curve((x) => x * x + c, 'grey', { width: 3 });
         g.curve((x) => x * x + C, 'orange');
+        // Over x = 1 all tangents run the same way.
+        for (const c of [-2, -1, 0, 1, 2, 3]) {
+          const [color, width] = c === C ? (['orange', 8] as const) : (['guide', 5] as const);
+          g.line([0.72, 0.44 + c], [1.28, 1.56 + c], color, { width });
+        }
         point.ride(g, (c) => [1, 1 + c]);
         g.name([1, 1 + C], `F(1) = ${1 + C}`, 0, 'orange');
       },

@@ -41,7 +41,7 @@ export default page({
         'ε 选得再小，δ 总存在：这就是 lim(x→2) x² = 4 的 ε-δ 说法。',
       ],
       slider: ['eps', [0.05, 1.2], 0.01, '拖橙点改 ε（横带的半宽）', [0.05, 0.3, 0.6, 0.9, 1.2]],
-      draw({ eps }, { area }) {
+      draw({ eps }, { area, point }) {
         const g = paper(area, [0, 3.1], [0, 9], {
           step: [0.5, 2],
           grid: false,
@@ -55,8 +55,9 @@ export default page({
         g.outline(across, 'green', { width: 3 });
         g.outline(upright, 'orange', { width: 3 });
         g.curve(f);
-        g.dot([2 + delta, 4 + eps], 'orange', { r: 7 });
-        g.dot([2 - delta, 4 - eps], 'orange', { r: 7 });
+        g.dot([2 + delta, 4 + eps], 'ink', { r: 7 });
+        g.dot([2 - delta, 4 - eps], 'ink', { r: 7 });
+        point.ride(g, (half) => [2.8, 4 + half]);
         g.dot([2, 4]);
         g.name([2, 4], '(2, 4)', 135);
         g.name([0.1, 4 + eps], '4 + ε', 90, 'green');

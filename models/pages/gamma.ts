@@ -46,11 +46,15 @@ export default page({
         const f = (x: number) => integrand(x, a);
         const title = `被积函数 x^{a−1}·e^{−x}，a = ${num(a)}`;
         const g = paper(area, [0, 12.8], [0, 5], { step: 1, title });
+        // Where the class has been, or will come: the areas 2, 6, 24 stay in sight.
+        for (const n of [3, 4, 5]) g.curve((x) => integrand(x, n), 'grey', { x: [0, 12], width: 3 });
         g.under(f, [0, 12]);
         g.curve(f, 'orange', { x: [0, 12] });
         g.drop(peakOf(a), 'x');
         point.ride(g, peakOf);
         if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 30, 'orange');
+        for (const n of [3, 4, 5])
+          if (Math.abs(n - a) > 0.4) g.name(peakOf(n), `面积 ${num(gamma(n), 0)}`, 30, 'guide');
       },
     },
   ],

@@ -31,7 +31,7 @@ export default page({
         'Δx 减半，误差只剩四分之一，比 Δx 小得快多了，所以 Δy ≈ dy。这就是「可微」。',
       ],
       slider: ['h', [0.05, 1.2], 0.01, '拖橙点改 Δx', [0.05, 0.3, 0.6, 0.9, 1.2]],
-      draw({ h }, { area }) {
+      draw({ h }, { area, point }) {
         const title = 'f(x) = x²，在 x = 1 处：f′(1) = 2';
         const g = paper(area, [0.4, 2.6], [0, 6], { step: [0.5, 1], grid: false, title });
         const P: Point = [1, 1];
@@ -41,10 +41,12 @@ export default page({
         g.curve((x) => x * x);
         g.straight(2, -1, 'orange', { width: 4 });
         g.line(P, corner, 'guide', { width: 3, dash: true });
+        g.line([1 + h, 0], corner, 'guide', { width: 3, dash: true });
+        // On the axis it covers nothing of the narrow gap.
+        point.ride(g, (dx) => [1 + dx, 0]);
         g.line(corner, T, 'orange', { width: 4 });
         g.line(T, Q, 'orange', { width: 12 });
         g.dot(P, 'ink', { r: 10 });
-        g.dot(T, 'orange', { r: 8 });
         g.dot(Q, 'blue');
         g.name(P, 'P', 135);
         g.along(P, corner, `Δx = ${num(h)}`, 270);

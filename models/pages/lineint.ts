@@ -39,7 +39,7 @@ export default page({
         '一圈长 2π，功就是 2π。走回原处却没有归零，所以 F 没有势函数。',
       ],
       slider: ['th', [0, 6.283], 0.02, '拖橙点绕圆走一圈', [0, 1.57, 3.14, 4.71, 6.28]],
-      draw({ th }, { area }) {
+      draw({ th }, { area, point }) {
         tx(area.x + 24, area.y + 42, 'F(x, y) = (−y, x)，路径：单位圆逆时针', 'start', 'name');
         const room = { ...area, y: area.y + 56, h: area.h - 56 };
         const g = sketch(area, fitBox(room, [-1.36, -1.36, 1.36, 1.36], { pad: 0 }));
@@ -54,11 +54,11 @@ export default page({
           12,
         );
         const end = at(th);
-        g.arrow(end, along(end, 0.34), 'orange', { width: 8 });
+        g.arrow(end, along(end, 0.48), 'orange', { width: 8 });
         g.dot([1, 0], 'blue');
-        g.dot(end, 'green', { r: 12 });
+        point.ride(g, (t) => at(t));
         // Inside the circle, beside the arrow's tip, the letter meets neither the path nor the field.
-        const letter = g.at(at(th + 0.33, 0.85));
+        const letter = g.at(at(th + 0.44, 0.87));
         tx(letter[0], letter[1] + 15, 'F', 'middle', 'value', ORANGE_TEXT);
         geoReserve(g.S, letter, 24);
         g.name([1, 0], '起点', 180, 'blue');

@@ -1,4 +1,4 @@
-import { fitBox, page, type Side, sketch, tx } from '../runtime';
+import { BLUE_WASH, fitBox, page, type Side, scene, sketch, svgEl, TILES, tx } from '../runtime';
 
 /** For each point of A, from the top, the place of its image in B. */
 const MAPPINGS = [
@@ -48,10 +48,18 @@ export default page({
         const { images, sizeB } = MAPPINGS[m];
         const [inA, inB] = [column(images.length), column(sizeB)];
         const room = { ...area, y: area.y + 90, h: area.h - 150 };
-        const g = sketch(area, fitBox(room, [-1.8, -2.4, 1.8, 2.4], { pad: 0, stretch: true }));
+        const g = sketch(area, fitBox(room, [-1.8, -2.7, 1.8, 2.7], { pad: 0, stretch: true }));
         tx(g.X(A), area.y + 62, 'A', 'middle', 'value', 'var(--subject-line)');
         tx(g.X(B), area.y + 62, 'B', 'middle', 'value', 'var(--correct-text)');
         tx(area.x + area.w / 2, area.y + area.h - 14, '点一种对应 ↓');
+        // Both sets, each around its points and their names.
+        for (const [x, aside, look] of [
+          [A, -30, { fill: BLUE_WASH, stroke: '#9db2cf' }],
+          [B, 30, { fill: TILES.green.fill, stroke: TILES.green.line }],
+        ] as const) {
+          const size = { cx: g.X(x) + aside, cy: g.Y(0), rx: 104, ry: g.Y(0) - g.Y(2.7) };
+          svgEl(scene, 'ellipse', { ...size, ...look, 'stroke-width': 4 });
+        }
         images.forEach((image, i) => {
           const collides = images.filter((other) => other === image).length > 1;
           g.arrow([A, inA[i]], [B - 0.07, inB[image]], collides ? 'orange' : 'faint', {

@@ -3,9 +3,13 @@ import { num, page, paper } from '../runtime';
 /** What f is everywhere on the line y = kx. */
 const value = (k: number) => num(k / (1 + k * k), 3);
 
+/** The line's equation. */
+const path = (k: number) =>
+  `y = ${k === 0 ? '0' : `${Math.abs(k) === 1 ? num(k).replace('1', '') : num(k)}x`}`;
+
 function say({ k }: { k: number }) {
   return [
-    `沿 ${k === 1 ? 'y = x' : `y = ${num(k)}x`} 靠近原点：f 恒等于 ${value(k)}`,
+    `沿 ${path(k)} 靠近原点：f 恒等于 ${value(k)}`,
     '把 y = kx 代进去，分子是 kx²，分母是 (1 + k²)x²。约去 x²，只剩 k/(1 + k²)：离原点多近，值都不变。',
     'k 从 0 到 1，值从 0 到 0.5。两条路得到两个不同的值，就够说明二重极限不存在。',
   ] as const;
@@ -33,15 +37,20 @@ export default page({
         '换一条路，值就变了。答案跟着路走，二重极限就不存在。',
       ],
       slider: ['k', [-3, 3], 0.05, '拖橙点改斜率 k', [-3, -1, 0, 1, 3]],
-      draw({ k }, { area }) {
+      draw({ k }, { area, point }) {
         const title = 'f(x, y) = xy / (x² + y²)';
         const g = paper(area, [-1, 1], [-1, 1], { step: 0.5, title });
-        const end = Math.min(1, 1 / Math.abs(k));
-        g.line([-end, -end * k], [end, end * k], 'orange', { width: 8 });
-        for (const share of [0.9, 0.62, 0.4, 0.22]) {
-          for (const x of [-end * share, end * share]) g.dot([x, k * x], 'orange', { r: 9 });
-        }
-        g.dot([0, 0], 'ink', { r: 10 });
+        const endOf = (slope: number) => Math.min(1, 1 / Math.abs(slope));
+        const end = endOf(k);
+        // From both sides the way leads to the origin.
+        for (const from of [-end, end])
+          for (const [start, tip] of [
+            [1, 0.55],
+            [0.55, 0.07],
+          ])
+            g.arrow([from * start, k * from * start], [from * tip, k * from * tip], 'orange', { width: 8 });
+        g.dot([0, 0], 'ink', { r: 12, open: true });
+        point.ride(g, (slope) => [0.86 * endOf(slope), 0.86 * slope * endOf(slope)]);
         g.name([end, k * end], `f ≡ ${value(k)}`, k < 0 ? 300 : 60, 'orange');
         g.name([0.75, 0], '沿 x 轴：f = 0', k < 0 ? 90 : 270, 'guide');
         g.name([0, 0.75], '沿 y 轴：f = 0', k < 0 ? 0 : 180, 'guide');

@@ -45,7 +45,7 @@ export default page({
         '拖动 b，ξ 跟着动，总在 a 和 b 之间。b = 0.4 和 1.2 时割线是同一条。',
       ],
       slider: ['b', [0.3, 1.9], 0.05, '拖橙点改右端点 b', [0.5, 1, 1.5, 1.9]],
-      draw({ b, step }, { area }) {
+      draw({ b, step }, { area, point }) {
         const g = paper(area, [-2.2, 2.2], [-1.15, 1.15], { step: 0.5, title: 'f(x) = x³/3 − x，切线∥割线' });
         const k = slope(b);
         const touch: Point = [xi(b), f(xi(b))];
@@ -60,10 +60,10 @@ export default page({
         g.line([x - 0.82, y - 0.82 * k], [x + 0.82, y + 0.82 * k], 'green', { width: 6 });
         g.drop(touch, 'x');
         g.dot([A, f(A)], 'blue');
-        g.dot([b, f(b)], 'blue');
+        point.ride(g, f);
         g.dot(touch, 'green', { r: 11 });
         g.name([A, f(A)], 'A', 135, 'blue');
-        g.name([b, f(b)], 'B', 45, 'blue');
+        g.name([b, f(b)], 'B', 45, 'orange', 30);
         g.name([x, 0], `ξ = ${num(x)}`, y > 0 ? 270 : 90, 'green');
       },
     },

@@ -53,8 +53,8 @@ export default page({
           grid: false,
         });
         g.curve(f);
-        for (const x of roots(p)) g.dot([x, 0], 'orange', { r: 12 });
-        for (const x of roots(p)) g.name([x, 0], `x = ${num(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'orange');
+        for (const x of roots(p)) g.dot([x, 0], 'green', { r: 14 });
+        for (const x of roots(p)) g.name([x, 0], `x = ${num(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'green');
       },
     },
   ],

@@ -1,25 +1,41 @@
 import {
   type Area,
   block,
+  clamp,
   fitBox,
   GREEN_PALE,
   GREEN_TEXT,
+  GUIDE,
   multiples,
   num,
   ORANGE_TEXT,
   page,
+  RED,
+  RED_PALE,
+  type Sketch,
+  seg,
   sketch,
+  TILES,
   tx,
 } from '../runtime';
 
 /** What is drawn of the number line. */
 const END = 2.25;
 
+/** `next` is what a term is multiplied by to get the one with the number n. */
 const SERIES = [
-  { R: 1, title: 'Σ xⁿ = 1 + x + x² + …' },
-  { R: Number.POSITIVE_INFINITY, title: 'Σ xⁿ/n! = 1 + x + x²/2 + …' },
-  { R: 0, title: 'Σ n! xⁿ = 1 + x + 2x² + …' },
+  { R: 1, title: 'Σ xⁿ = 1 + x + x² + …', next: (x: number) => x },
+  {
+    R: Number.POSITIVE_INFINITY,
+    title: 'Σ xⁿ/n! = 1 + x + x²/2 + …',
+    next: (x: number, n: number) => x / n,
+  },
+  { R: 0, title: 'Σ n! xⁿ = 1 + x + 2x² + …', next: (x: number, n: number) => x * n },
 ];
+
+/** So many terms stand over the number line, cut off at this size. */
+const TERMS = 16;
+const HIGHEST = 2;
 
 interface Place {
   x: number;
@@ -46,12 +62,28 @@ function say(state: Place) {
   ] as const;
 }
 
+/** The terms as bars: they die away where the series converges, and grow where it doesn't. */
+function terms(g: Sketch, state: Place, middle: number, unit: number): void {
+  const { x, view } = state;
+  const [left, gap] = [g.X(-1.9), (g.X(2) - g.X(-1.9)) / TERMS];
+  const look = converges(state) ? TILES.green : { fill: RED_PALE, line: RED };
+  let term = 1;
+  for (let n = 0; n < TERMS; n++) {
+    if (n) term *= SERIES[view].next(x, n);
+    const size = clamp(term, -HIGHEST, HIGHEST) * unit;
+    block(left + n * gap, middle - Math.max(0, size), 0.72 * gap, Math.abs(size), { ...look, round: 0 });
+  }
+  seg(left - 8, middle, left + TERMS * gap, middle, GUIDE, 3);
+  tx(left - 20, middle + 11, '各项', 'end');
+}
+
 function draw(state: Place, { area }: { area: Area }): void {
   const { x, view } = state;
   const { R, title } = SERIES[view];
-  const g = sketch(area, fitBox(area, [-2.5, -1, 2.5, 1], { pad: 0, stretch: true }));
+  const g = sketch(area, fitBox(area, [-2.5, -0.5, 2.5, 1.5], { pad: 0, stretch: true }));
   const height = g.Y(0);
   tx(area.x + 24, area.y + 42, title, 'start', 'name');
+  terms(g, state, area.y + 0.3 * area.h, 0.095 * area.h);
   const end = Math.min(R, END);
   if (end > 0) {
     block(g.X(-end), height - 24, g.X(end) - g.X(-end), 48, { fill: GREEN_PALE, round: 24 });

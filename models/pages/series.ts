@@ -1,6 +1,22 @@
-import { num, type Point, page, paper, type Sketch } from '../runtime';
+import {
+  type Area,
+  BLUE,
+  BLUE_PALE,
+  BLUE_WASH,
+  block,
+  num,
+  ORANGE,
+  ORANGE_PALE,
+  type Point,
+  page,
+  paper,
+  type Sketch,
+  WHITE,
+} from '../runtime';
 
 const MOST = 30;
+/** Smaller pieces of the square can't be seen. */
+const FINEST = 12;
 
 /** The first n partial sums of a series. */
 function sums(term: (k: number) => number, n: number): number[] {
@@ -24,12 +40,28 @@ function gap(n: number): string {
   return rest < 1e-5 ? rest.toExponential(2) : num(rest, 6);
 }
 
+/** The terms 1/2, 1/4, 1/8, … as pieces of a square, each half as large as the one before; the last in orange. */
+function pieces({ x, y, w, h }: Area, n: number): void {
+  block(x, y, w, h, { fill: WHITE, line: BLUE, width: 4, round: 0 });
+  let [left, top, wide, high] = [x, y, w, h];
+  for (let k = 1; k <= Math.min(n, FINEST); k++) {
+    if (k % 2) wide /= 2;
+    else high /= 2;
+    const last = k === n;
+    const fill = last ? ORANGE_PALE : k % 2 ? BLUE_PALE : BLUE_WASH;
+    const look = { fill, line: last ? ORANGE : BLUE, width: k > 6 ? 1 : 3, round: 0 };
+    block(left, top, wide, high, look, k <= 5 ? `1/${2 ** k}` : '');
+    if (k % 2) left += wide;
+    else top += high;
+  }
+}
+
 function dots(g: Sketch, values: number[]): void {
   const points = values.map((sum, i): Point => [i + 1, sum]);
   for (let i = 1; i < points.length; i++) g.line(points[i - 1], points[i], 'blue', { width: 4 });
   points.forEach((point, i) => {
-    const last = i === points.length - 1;
-    g.dot(point, last ? 'orange' : 'blue', { r: last ? 12 : 7 });
+    // The last is the handle.
+    if (i < points.length - 1) g.dot(point, 'blue', { r: 7 });
   });
 }
 
@@ -58,11 +90,14 @@ export default page({
         '一直加也越不过 1：部分和只增不减，又有上界，所以级数收敛，和是 1。',
       ],
       slider,
-      draw({ n, view }, { area }) {
+      draw({ n, view }, { area, point }) {
         const title = 'Σ (1/2)ⁿ = 1/2 + 1/4 + 1/8 + …';
         const g = paper(area, [0, 31], [0, 1.2], { step: [10, 0.5], title, names: ['n', 'Sₙ'] });
         g.line([0, 1], [31, 1], 'orange', { width: 4, dash: true });
+        const side = g.Y(0.08) - g.Y(0.84);
+        pieces({ x: g.X(29) - side, y: g.Y(0.84), w: side, h: side }, n);
         dots(g, sums(VIEWS[view].term, n));
+        point.ride(g, (count) => [count, 1 - 0.5 ** count]);
         g.name([28, 1], '和 = 1', 90, 'orange');
       },
     },
@@ -79,11 +114,13 @@ export default page({
         '再加许多项，ln n 也只抬高一点；但它总会越过任何一个数，所以级数发散。',
       ],
       slider,
-      draw({ n, view }, { area }) {
+      draw({ n, view }, { area, point }) {
         const title = 'Σ 1/n = 1 + 1/2 + 1/3 + …';
         const g = paper(area, [0, 31], [0, 4.4], { step: [10, 1], title, names: ['n', 'Sₙ'] });
         g.curve((x) => Math.log(x) + 0.5772, 'purple', { x: [1, MOST], width: 4 });
-        dots(g, sums(VIEWS[view].term, n));
+        const all = sums(VIEWS[view].term, MOST);
+        dots(g, all.slice(0, n));
+        point.ride(g, (count) => [count, all[count - 1]]);
         g.name([24, Math.log(24) + 0.5772], 'ln n + 0.577', 300, 'purple');
       },
     },

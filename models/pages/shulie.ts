@@ -52,7 +52,14 @@ export default page({
       notes: 'a₁ = 1 固定。上下拖橙点（第 4 项）改 d，从 −1 到 1.5，一次 0.25；别的项跟着动。',
       draw({ d }, { area, h }) {
         const g = paper(area, [0, 9], [-6, 12], { step: [1, 2], names: NAMES, title: 'aₙ = a₁ + (n − 1)d' });
+        // From term to term the same step up, or down.
+        for (let n = 1; n < 8; n++) {
+          const [from, to] = [arithmetic(n, d), arithmetic(n + 1, d)];
+          g.line([n, from], [n + 1, from], 'guide', { width: 3, dash: true });
+          if (d) g.line([n + 1, from], [n + 1, to], 'green', { width: 7 });
+        }
         terms(g, 8, (n) => arithmetic(n, d));
+        if (d) g.along([8, arithmetic(7, d)], [8, arithmetic(8, d)], `d = ${num(d)}`, 0, 'green');
         h.difference.ride(g, (value) => [4, arithmetic(4, value)]);
       },
     },

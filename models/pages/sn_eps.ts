@@ -38,7 +38,7 @@ export default page({
         'ε 越小，带子越窄，全部进带就越晚：N 跟着变大。',
       ],
       slider: ['eps', [0.05, 0.6], 0.05, '拖橙点改 ε', [0.1, 0.2, 0.4, 0.6]],
-      draw({ eps }, { area }) {
+      draw({ eps }, { area, point }) {
         const N = lastOutside(eps);
         const g = paper(area, [0, 41], [0, 1.8], {
           step: [10, 0.5],
@@ -58,8 +58,9 @@ export default page({
         for (let n = 1; n <= TERMS; n++) {
           g.dot([n, a(n)], n > N ? 'blue' : 'orange', { r: n > N ? 8 : 11 });
         }
-        g.name([38, edges[1]], '1 + ε', 90, 'orange');
-        g.name([38, edges[0]], '1 − ε', 270, 'orange');
+        point.ride(g, (half) => [39.5, 1 + half]);
+        g.name([35, edges[1]], '1 + ε', 90, 'orange');
+        g.name([35, edges[0]], '1 − ε', 270, 'orange');
         g.name([N + 0.5, 1.72], `n > N = ${N}`, 0, 'ink');
       },
     },

@@ -1,16 +1,20 @@
 import {
   type Area,
-  dot,
+  BLUE,
   drawGrid,
   type FigureLayout,
   fitBox,
   fmt,
   GUIDE,
+  INK,
   multiples,
   numberLine,
   nw,
   ORANGE,
+  PIXELS,
+  type Point,
   page,
+  poly,
   type Side,
   scene,
   seg,
@@ -151,12 +155,17 @@ export default page({
         const L = fitBox({ ...area, y: area.y + 0.1 * area.h }, [-0.7, -1, 10.7, 1], { pad: 24 });
         const { mean } = spread(vals);
         const [y, mx] = [L.Y(0), L.X(mean)];
-        // It skips the row of numbers.
-        seg(mx, y + 8, mx, y + 30, GUIDE, 4, '10 8');
-        seg(mx, y + 70, mx, y + 108, GUIDE, 4, '10 8');
         numberLine(L, 0, 10, y, { ticks: WHOLE, numbers: EVEN, arrow: false });
-        dot(mx, y + 118, 'bd-dot-subject', 18);
-        tx(mx, y + 186, `x̄ = ${fmt(mean, 2)}`, 'middle', 'value');
+        // The line is a beam that the points load, and rests on their mean.
+        seg(L.X(0), y, L.X(10), y, INK, 10);
+        const support: Point[] = [
+          [mx, y + 6],
+          [mx - 32, y + 36],
+          [mx + 32, y + 36],
+        ];
+        poly(PIXELS, support, BLUE);
+        seg(mx, y + 76, mx, y + 96, GUIDE, 4);
+        tx(mx, y + 140, `x̄ = ${fmt(mean, 2)}`, 'middle', 'value', BLUE);
         const rows = stairs(vals.map(L.X));
         vals.forEach((value, i) => {
           const [x, height] = [L.X(value), y - ROW * (rows[i] + 0.8)];

@@ -17,6 +17,7 @@ import {
   tx,
   unitPoint,
 } from '../runtime';
+import { cornerView, edgesOf } from './zhengduo/corner';
 import { isVisible, SOLIDS, turned } from './zhengduo/solids';
 
 /** The two face angles that stay: ∠AOB and ∠COA′. */
@@ -65,8 +66,8 @@ export default page({
       ],
       notes: '橙点 C 绕 O 转，一次 5°，β 从 40° 到 130°。三块扇形是三个面角，浅红的一块是剩下的缺口。',
       draw({ b }, { area, h }) {
-        const r = Math.min(0.38 * area.w, 0.32 * area.h);
-        const [cx, cy] = [area.x + 0.5 * area.w, area.y + 0.47 * area.h];
+        const r = Math.min(0.28 * area.w, 0.32 * area.h);
+        const [cx, cy] = [area.x + 0.34 * area.w, area.y + 0.47 * area.h];
         const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
         const g = sketch(area, L);
         tx(area.x + 24, area.y + 42, '把三面角的三个面沿棱展开摊平', 'start', 'name');
@@ -101,7 +102,8 @@ export default page({
         g.name(unitPoint(toC), 'C', toC, 'orange', 32);
         g.name(unitPoint(toEnd), 'A′', toEnd);
         g.name([0, 0], 'O', 315);
-        tx(cx, cy + r + 104, `三个面角拼在 O 周围，还剩 ${gap(b)}° 的缺口`);
+        folded(area, b, r);
+        tx(area.x + 0.5 * area.w, cy + r + 104, `三个面角拼在 O 周围，还剩 ${gap(b)}° 的缺口`);
       },
     },
     {
@@ -121,6 +123,29 @@ export default page({
     },
   ],
 });
+
+/** The same faces folded up: what the plan beside it is a plan of. */
+function folded(area: Area, b: number, r: number): void {
+  const size = 0.85 * r;
+  const [x, y] = [area.x + 0.85 * area.w, area.y + 0.47 * area.h - 0.4 * size];
+  const g = sketch(area, { X: (u) => x + size * u, Y: (v) => y - size * v });
+  const ends = cornerView(edgesOf(AOB, b, COA));
+  const faces = [
+    { from: 0, to: 1, color: 'blue' },
+    { from: 1, to: 2, color: 'orange' },
+    { from: 2, to: 0, color: 'green' },
+  ] as const;
+  const near = ({ from, to }: (typeof faces)[number]) => ends[from].near + ends[to].near;
+  for (const face of [...faces].sort((p, q) => near(p) - near(q))) {
+    const [from, to] = [ends[face.from].at, ends[face.to].at];
+    g.fill([[0, 0], from, to], face.color, 1);
+    g.outline([[0, 0], from, to], 'ink', { width: 5 });
+  }
+  // Behind them lies the third.
+  g.line(ends[0].at, ends[1].at, 'guide', { width: 4, dash: true });
+  g.name([0, 0], 'O', 90);
+  for (const [i, name] of ['A', 'B', 'C'].entries()) g.name(ends[i].at, name, [120, 0, 290][i]);
+}
 
 function drawSolid(area: Area, poly: number, turn: typeof START): Maps {
   const scale = Math.min(0.26 * area.w, 0.25 * area.h);

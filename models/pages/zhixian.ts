@@ -45,7 +45,7 @@ export default page({
       ],
       notes: '拖下面的橙点改斜率 k，看 Δy/Δx 和倾斜角 α：k 可正可负，α 从 0° 到 180°。',
       slider: ['k', [-1.5, 1.5], 0.05, '拖橙点改斜率 k', SLOPES],
-      draw({ k }, { area }) {
+      draw({ k }, { area, point }) {
         const g = paper(area, [-3, 3], [-2, 4], { step: 1, equal: true });
         const [A, corner, end]: Point[] = [
           [0, 1],
@@ -66,10 +66,11 @@ export default page({
           if (k > 0 && k < 0.8) g.name(arc[40], 'α', alpha + 75, 'orange', 6);
           else g.name(arc[20], 'α', alpha / 2, 'orange', 6);
         }
-        g.dot(A, 'orange', { r: 12 });
+        g.dot(A, 'blue', { r: 12 });
+        point.ride(g, (slope) => [1, 1 + slope]);
         g.along(A, corner, 'Δx = 1', k < 0 ? 90 : 270);
         g.along(corner, end, `Δy = ${num(k)}`, 0);
-        g.name(A, 'A(0,1)', k < 0 ? 225 : 135, 'orange');
+        g.name(A, 'A(0,1)', k < 0 ? 225 : 135, 'blue');
       },
     },
     {

@@ -79,9 +79,9 @@ function drawBalance(area: Area, newtons: number, asking: boolean): void {
   const turn = (pointer - top - 44) / 8;
   const coils = Array.from({ length: 8 }, (_, i) => `q${i % 2 ? -26 : 26},${turn / 2} 0,${turn}`).join('');
   metalWire(scene, `M${x},${top + 30}${coils}`, 4, true);
-  rod(scene, x, pointer - 14, x, pointer + 256, 8, 'bd-steel bd-thin');
+  rod(scene, x, pointer - 14, x, pointer + 196, 8, 'bd-steel bd-thin');
   geoLine(scene, [x - 30, pointer], [x + 18, pointer], 'bd-main bd-observe');
-  metalWire(scene, `M${x},${pointer + 254}v8a16,16 0 1 1 -16,16`, 5);
+  metalWire(scene, `M${x},${pointer + 194}v8a16,16 0 1 1 -16,16`, 5);
   knob(scene, x + 40, top + 24, 12, 'off');
   shine(scene, `M${x - 50},${top + 20}v60`);
 
@@ -91,9 +91,9 @@ function drawBalance(area: Area, newtons: number, asking: boolean): void {
     { name: '指针', at: [x - 24, pointer], side: 'left' },
     { name: '刻度', at: [x - 40, top + 180], note: '单位 N' },
     { name: '外壳', at: [x - 52, top + 300] },
-    { name: '挂钩', at: [x - 12, pointer + 286] },
+    { name: '挂钩', at: [x - 12, pointer + 226] },
   ];
-  const box = [x - 60, top - 50, x + 60, pointer + 300] as const;
+  const box = [x - 60, top - 50, x + 60, pointer + 240] as const;
   const names = callouts(scene, items, box, {
     pitch: 96,
     highlight: ['指针'],
