@@ -133,7 +133,7 @@ test('an index item opens its wording, leads to its lecture and back, and closes
   // The section is longer than the screen.
   const offset = () => page.locator('.toc-panel').evaluate((panel) => panel.getBoundingClientRect().top);
   expect(await offset()).toBeLessThan(PHONE.height - 100);
-  const lecture = page.getByRole('button', { name: '打开精讲 ›' });
+  const lecture = page.getByRole('button', { name: '打开精讲' });
   expect(await leadsTo(app, () => lecture.click())).toBe('#/uni/u-inv');
   expect(await state(app, 'FROMBOX')).toMatchObject({ h: '#/chapter', l: '例 1.2.7' });
   await app.call('uniBack');
@@ -158,7 +158,7 @@ test('printed contents stay open, and links in a heading leave its fold alone', 
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
   const first = page.locator('.chapter').first();
-  await first.getByRole('button', { name: '模型 ›' }).click();
+  await first.getByRole('button', { name: '模型' }).click();
   expect(await page.locator('#mdlBox').count()).toBe(1);
   await page.getByRole('button', { name: '关闭模型' }).click();
   expect(await first.locator('details[open]').count()).toBe(0);
@@ -174,7 +174,9 @@ test('a chapter taught in senior high leads there, and the way back restores the
   const app = await chapter({ stage: '初中', book: 'czds' });
   const { page } = app;
   await page.getByRole('heading', { name: '甲种本 · 全册目录' }).click();
-  const senior = page.locator('.chapter', { hasText: '第十三章' }).getByRole('button', { name: '高中 ›' });
+  const senior = page
+    .locator('.chapter', { hasText: '第十三章' })
+    .getByRole('button', { name: '高中', exact: true });
   // All chapters unfolded, this page is longer than the senior book's.
   await page.locator('.chapter details').evaluateAll((blocks) => {
     for (const block of blocks) (block as HTMLDetailsElement).open = true;
@@ -198,7 +200,7 @@ test('a chapter goes into the quiz studio with its points picked, and the sheets
   const { page } = app;
   // Tours find the three quiz buttons by their marks.
   expect(await page.locator('.qza1, .qza2, .qza3').count()).toBe(3);
-  const open = page.getByRole('button', { name: '题库 ▾' });
+  const open = page.getByRole('button', { name: '题库', exact: true });
   const sheet = () => open.click();
   const dialogs = () => page.getByRole('dialog').count();
   await sheet();
@@ -229,7 +231,7 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   const app = await chapter({ stage: '高中', book: 'wj' });
   const { page } = app;
   const box = page.locator('#mdlBox');
-  await page.getByRole('button', { name: '模型 ›' }).first().click();
+  await page.getByRole('button', { name: '模型' }).first().click();
   expect(await box.locator('iframe').getAttribute('sandbox')).toBe('allow-scripts');
   expect(await box.locator('iframe').getAttribute('src')).toMatch(/^models\/jixian\.html/);
   expect(await box.getAttribute('class')).toBe('turned');

@@ -85,7 +85,7 @@ test('a story is worked through, and its words come back the next day', async ()
   const due = '6 个词\n通用 · 今天该复习了';
   await sees(page, due);
   // Who moves on to the next band still owes these words.
-  await press(page, /^通用 ⌄/);
+  await press(page, /^通用/);
   await press(page, '四级');
   await sees(page, '四级 · 短篇');
   await sees(page, due);

@@ -157,7 +157,7 @@ test('the ladder leads step by step to the answer, and clears the pick for anoth
   expect(await text(page, '#q40 .remark')).toContain('先别急着看答案');
   const shown = () => page.locator('#q40 .right').count();
   expect(await shown()).toBe(0);
-  await page.getByText('我卡住了 ›').click();
+  await page.getByText('我卡住了').click();
   const tags = () => page.locator('.rung small').allInnerTexts();
   expect(await tags()).toEqual(['梯子 1 · 把问题缩小']);
   await page.getByText('还不够 · 再来一层').click();
@@ -283,7 +283,7 @@ test('a quick card shows its model, its key points and its sources', async () =>
   expect(await page.locator('.steps').count()).toBe(0);
   expect(await text(page)).toContain('速览卡（一屏看完）');
   expect(await text(page, '.reuse')).toMatch(/^同一张图还用在：[^·]+( · [^·]+){0,2}$/);
-  expect(await text(page, '.qfold')).toMatch(/· 多出处 关键 3 点 · 坑 · 顺口话\s*展开 ▾/);
+  expect(await text(page, '.qfold')).toMatch(/· 多出处 关键 3 点 · 坑 · 顺口话\s*展开/);
 
   await page.locator('#p-uni input').fill('5');
   expect(await text(page, '#muVal')).toBe('0.001');
@@ -356,11 +356,11 @@ test('a junior section is read, quizzed, or goes on in senior high', async () =>
   const app = await openApp({ stage: '大学', hash: '#/uni/ds6-7' });
   const { page } = app;
   expect(await text(page, '.kp-sub')).toMatch(/ · 第 6\.7 节 · 甲种本 约 p\d+$/);
-  await page.getByText('用这一节出题 ›').click();
+  await page.getByText('用这一节出题').click();
   await expect.poll(() => app.shown()).toBe('quiz');
   expect(await page.evaluate(() => QZS.ids)).toEqual(['ds6-7']);
   await app.go('#/uni/c4-13');
-  await page.getByText('去高中看完整精讲 ›').click();
+  await page.getByText('去高中看完整精讲').click();
   expect(await page.evaluate(() => localStorage.getItem('jv_uni_book'))).toBe('alg1');
 });
 

@@ -84,7 +84,7 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   expect(await text(page)).toContain('这卷对 1 / 2 题');
   expect(errors).toEqual([]);
   // 韦达定理 belongs to another page at senior high than at junior high.
-  await press(page, '韦达定理 ›');
+  await press(page, '韦达定理');
   await page.getByRole('dialog', { name: /多项式/ }).waitFor();
 });
 
@@ -328,7 +328,7 @@ test('a shared set can be practised by others, and right answers count as right'
 
   await press(page, '随机抽 5 题');
   await page.getByText('公共题库随机抽题 · 5 题').waitFor();
-  await press(page, '开始做 ›');
+  await press(page, '开始做');
   await press(page, '展示解析');
   expect(await text(page)).toMatch(/解析/);
   // The phone's back key, and the browser's, close the question, then the paper, and only then the page.
@@ -450,7 +450,7 @@ test('markup from the AI, from other learners and from old records is text every
   await page.locator('.rows .row').click();
   await page.locator('#p-pubbank .opt').first().click();
   await press(page, '对答案');
-  await press(page, '开始做 ›');
+  await press(page, '开始做');
   await press(page, '展示解析');
   expect(await page.locator('.page img').count()).toBe(0);
   expect(await page.evaluate(() => 'ran' in globalThis)).toBe(false);

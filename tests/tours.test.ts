@@ -57,7 +57,7 @@ const LECTURE = ['诊断', '诊断 ·', 'L1', '传送门', '另一条路', '追�
 const CARD = ['速览', 'muFig', '要点 · 坑 · 出处'];
 const ENGLISH = ['英语学习', '核心词', '复盘', '词库还是空的'];
 const TEACHING = [
-  ...['当前范围', '教学设计模型', '先让学生在例子里', 'AI 生成一份', '开始 ›', '① 课型模型', '我的教学设计'],
+  ...['当前范围', '教学设计模型', '先让学生在例子里', 'AI 生成一份', '开始', '① 课型模型', '我的教学设计'],
   ...['知识点模型', '课堂小测', '抽题范围'],
 ];
 
@@ -208,7 +208,7 @@ test.each(['skips', 'reloads'])(
     expect(await call('getStage')).toBe('高中');
     if (how === 'skips') await page.getByRole('button', { name: '跳过' }).click();
     else await page.reload();
-    await page.getByRole('button', { name: '初中 ⌄' }).waitFor();
+    await page.getByRole('button', { name: '初中', exact: true }).waitFor();
     expect(await call('getStage')).toBe('初中');
   },
 );

@@ -1,6 +1,6 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
-import { choice, link } from '../shell/markup';
+import { choice, foldSign, link } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { redraw } from '../shell/redraw';
 import { goTo } from '../shell/router';
@@ -123,7 +123,7 @@ const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">
     <button type="button" class="input pick" aria-labelledby="pickLabel pickValue" aria-expanded="${page.pickerOpen}"
       onclick="${act('authTogglePick')}">
       <span id="pickValue" class="${page.pickedId ? '' : 'mut'}">${esc(page.pickedId || '点这里挑一个')}</span>
-      <span aria-hidden="true">${page.pickerOpen ? '▴' : '▾'}</span></button>
+      ${foldSign(page.pickerOpen)}</button>
     ${page.pickerOpen ? authPickPanel() : ''}</div>
   ${input({ id: 'aMail', label: '邮箱（可以不填，用于以后找回）', hint: '选填', attrs: 'type="email" autocomplete="email"' })}
   ${input({ id: 'aPw', label: '设置密码（至少 6 位）', hint: '至少 6 位', attrs: 'type="password" autocomplete="new-password"' })}

@@ -14,8 +14,8 @@ const toMe = () => redirect('#/me');
 
 export const pages: readonly Page[] = [
   { name: 'auth', draw: () => renderAuth(), plain: true },
-  { ...PERSONAL, name: 'me', draw: renderMe, plain: true, follows: ['records', 'day'] },
-  { ...PERSONAL, name: 'msg', draw: renderMsg },
+  { ...PERSONAL, name: 'me', draw: renderMe, width: 'wide', plain: true, follows: ['records', 'day'] },
+  { ...PERSONAL, name: 'msg', draw: renderMsg, width: 'wide' },
   { ...PERSONAL, name: 'aipoints', draw: renderAiPoints },
   { ...PERSONAL, name: 'feedback', draw: renderFeedback },
   { ...PERSONAL, name: 'codes', when: authIsAdmin, draw: renderCodes },

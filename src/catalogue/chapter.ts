@@ -2,7 +2,7 @@ import { METH_NAMES } from '../../generated/lists';
 import { fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { entry, pageHead, rowEntry } from '../shell/markup';
+import { entry, foldSign, ONWARD, pageHead, rowEntry } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint, piece } from '../shell/paint';
 import { getStage, STAGES } from '../shell/stage';
@@ -68,7 +68,7 @@ function header(stage: string): string {
 const QUIZ_ACTIONS = `<div class="quiz-acts">
   <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
   <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
-  <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库 ▾</button></div>`;
+  <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库${foldSign()}</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {
   const books = uniBooksOf(stage).map(({ id, name, chapter }) => {
@@ -94,7 +94,7 @@ const netHero = ({ id, name }: UniBook) =>
         '✦ 知识网',
         `${name} · 全书的点连成一张网 · 260 个点 · 83 枚精讲金星`,
         act('goHash', '#/net'),
-        '<span class="go-text">进网 ›</span>',
+        `<span class="go-text">进网${ONWARD}</span>`,
       )
     : '';
 
@@ -112,5 +112,5 @@ function graphEntry({ id, name }: UniBook): string {
 }
 
 const normalTable =
-  () => `<details class="card contents" ${foldAttributes('table')}><summary><h2>附表 2 · 标准正态分布表 <small>点开查表 ▾</small></h2></summary>
+  () => `<details class="card contents" ${foldAttributes('table')}><summary><h2>附表 2 · 标准正态分布表 <small>点开查表${foldSign()}</small></h2></summary>
   ${rowEntry('输入 z 直接查 Φ(z)', '标准正态分布表 · 0.00~3.99 全表可点', act('goHash', '#/zt'))}</details>`;

@@ -3,6 +3,7 @@ import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { later } from '../shell/later';
+import { foldSign, ONWARD } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
 import { foldAttributes, isLeftOpen } from './fold-memory';
@@ -18,7 +19,7 @@ const HAVE = '<b class="have-dot">●</b> ';
 const GAP = '　';
 
 const cardOf = (key: string, title: string, hint: string, body: string) =>
-  `<details class="card contents" ${foldAttributes(key)}><summary><h2><span>${title}</span> <small class="nb">${hint} ▾</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
+  `<details class="card contents" ${foldAttributes(key)}><summary><h2><span>${title}</span> <small class="nb">${hint}${foldSign()}</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
 
 /** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
 export function rj2Card(): string {
@@ -44,7 +45,7 @@ function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
   else if (cov) {
     // The labels of chapter 6 name another textbook.
     const label = cov.t.startsWith('同济') ? cov.t : `甲种本 ${cov.t}`;
-    more = `<button type="button" class="head-link" onclick="${act('rj2Go', cov.b, cov.id)}">${esc(label)} 已覆盖 ›</button>`;
+    more = `<button type="button" class="head-link" onclick="${act('rj2Go', cov.b, cov.id)}">${esc(label)} 已覆盖${ONWARD}</button>`;
   }
   return `<div class="line"><span>${count ? HAVE : ''}${esc(n) + GAP}${words(t)}</span><small>${pageLabel(p)}</small>${more}</div>`;
 }
@@ -86,9 +87,9 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
   const has = (text: string) => book.points.some(({ tag }) => isUnder(tag, text));
   const have = has(no) || secs.some(([number]) => number && has(`§${number}`));
   const links = [
-    senior && headLink('高中 ›', act('czGo', senior.t)),
-    CZ_MODEL[model] && headLink('模型 ›', act('openModel', model)),
-    have && headLink('出题 ›', act('openQuizCz', volume, t)),
+    senior && headLink(`高中${ONWARD}`, act('czGo', senior.t)),
+    CZ_MODEL[model] && headLink(`模型${ONWARD}`, act('openModel', model)),
+    have && headLink(`出题${ONWARD}`, act('openQuizCz', volume, t)),
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
   return `<div class="chapter" style="--links:${links.length}"><details ${foldAttributes(model)}><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · ${pageLabel(p)}</small></summary>

@@ -2,6 +2,7 @@ import { once } from '../base/once';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { awaited } from '../shell/awaited';
+import { ONWARD } from '../shell/markup';
 import { bookPack, UNI_BOOKS } from './books';
 import { hooks } from './hooks';
 import { splitItem } from './index-item';
@@ -14,7 +15,7 @@ import type { TocChapter, TocSection, UniBook } from './types';
 /** What stands under every wording: it is told in our own words. */
 const SOURCE_NOTE = '定义与定理录陈述，例题录题面与关键一步；原书插图未录入，个别难懂处另附示意图。';
 
-const LEGEND = `<p class="note legend">点章头展开、点节号看条目、再点条目看原文。<b class="gold">黄色条目</b>已配完整精讲，<b class="blue">蓝色条目</b>是速览卡（一屏看完），点开后都能「打开精讲 ›」跳过去；灰字条目只录了编号与页码。</p>`;
+const LEGEND = `<p class="note legend">点章头展开、点节号看条目、再点条目看原文。<b class="gold">黄色条目</b>已配完整精讲，<b class="blue">蓝色条目</b>是速览卡（一屏看完），点开后都能「打开精讲」跳过去；灰字条目只录了编号与页码。</p>`;
 
 /** Neighbouring numbers as runs: 2.2.1–2.2.3、2.2.5. */
 export function rngStr(list: readonly string[] | undefined): string {
@@ -67,8 +68,8 @@ function chapterCard(book: UniBook, chapter: TocChapter, ci: number): string {
     title: `${chapter.no} ${chapter.name}`,
     line,
     links:
-      (CZ_MODEL[model] ? headLink('模型 ›', act('openModel', model)) : '') +
-      (linked.length ? headLink('出题 ›', act('openQuizHs', linked.join(','))) : ''),
+      (CZ_MODEL[model] ? headLink(`模型${ONWARD}`, act('openModel', model)) : '') +
+      (linked.length ? headLink(`出题${ONWARD}`, act('openQuizHs', linked.join(','))) : ''),
     body: () =>
       `<div class="toc">${chapter.secs.map((section) => sectionBlock(book, section)).join('')}</div>`,
   });
@@ -111,6 +112,6 @@ function sourcePanel(key: string): string {
       `<p class="note">${SOURCE_NOTE}</p>`
     : '<p class="mut">原文待录入。</p>';
   return `<div class="toc-panel"><p class="lab"><span>教材原文</span><span>${esc(source?.page ?? '')}</span></p>${body}</div>
-    ${trick ? `<button type="button" class="btn" onclick="${act('exOpen', trick, key)}">这题用的是哪招 ›</button>` : ''}
-    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开精讲 ›</button>` : ''}`;
+    ${trick ? `<button type="button" class="btn" onclick="${act('exOpen', trick, key)}">这题用的是哪招${ONWARD}</button>` : ''}
+    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开精讲${ONWARD}</button>` : ''}`;
 }

@@ -2,7 +2,7 @@ import { QUICK } from '../../generated/lists';
 import { canTypeset, mtex } from '../base/formula';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, titled } from '../shell/markup';
+import { ARROW, foldLabel, titled } from '../shell/markup';
 import { pageState } from './page-state';
 import type { UniPoint } from './types';
 
@@ -49,7 +49,7 @@ interface FoldCard {
 export function foldCard({ key, label, title, line, links = '', body }: FoldCard): string {
   const open = Boolean(pageState.CH_OPEN[key]);
   return `<section class="card ch-card"><div class="fold-head"><p class="lab">${label}</p>
-    <span class="fold-mark" aria-hidden="true">${open ? '收起 ⌃' : '展开 ⌄'}</span>
+    <span class="fold-mark" aria-hidden="true">${foldLabel(open)}</span>
     <h2><button type="button" class="fold" aria-expanded="${open}" onclick="${act('chToggle', key)}">${title}</button>${links}</h2>
     <p class="note">${line}</p></div>${open ? body() : ''}</section>`;
 }

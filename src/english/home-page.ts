@@ -3,7 +3,17 @@ import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, button, closeButton, entry, link, pageHead, titled } from '../shell/markup';
+import {
+  ARROW,
+  button,
+  closeButton,
+  entry,
+  foldLabel,
+  foldSign,
+  link,
+  pageHead,
+  titled,
+} from '../shell/markup';
 import { menu } from '../shell/menu';
 import { closeOverlay, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
@@ -82,7 +92,7 @@ function actions(): string {
   return `<div class="acts">
     <button type="button" class="btn" ${off} onclick="${act('enAiGen')}">${writing.enAiBusy ? 'AI 正在写…' : '✦ AI 生成短文'}</button>
     ${button('公共库抽一篇', act('enPubRandom'), 'ghost')}
-    <button type="button" class="btn ghost" aria-haspopup="dialog" onclick="${act('openEnTopMenu')}">题库 ▾</button></div>
+    <button type="button" class="btn ghost" aria-haspopup="dialog" onclick="${act('openEnTopMenu')}">题库${foldSign()}</button></div>
     ${refusal ? `<p class="hint">${esc(refusal)}</p>` : trouble}`;
 }
 
@@ -90,7 +100,7 @@ function libraryCard(): string {
   const { EN_PUB, enPubOpen } = library;
   const count = EN_PUB?.length ?? 0;
   const title = `英语公共库${count ? ` · ${count} 篇` : ''}`;
-  const fold = count ? `<span>${enPubOpen ? '收起 ▴' : '展开 ▾'}</span>` : '';
+  const fold = count ? `<span>${foldLabel(enPubOpen)}</span>` : '';
   return `<section class="card" id="enPubCard">
     <button type="button" class="pub-head" aria-expanded="${enPubOpen}" onclick="${act('enPubToggle')}"><b>${title}</b>${fold}</button>
     ${libraryBody()}</section>`;
@@ -113,9 +123,9 @@ function libraryBody(): string {
     <p class="to-end">${link('刷新公共库', act('enPubLoad', true))}</p>`;
 }
 
-/** Facts beside each other, each with its dot on one line. */
+/** Facts beside each other, each on one line with the dot before it. */
 const facts = (...list: string[]) =>
-  list.map((fact, i) => `<span class="nb">${fact}${i < list.length - 1 ? ' ·' : ''}</span>`).join(' ');
+  list.map((fact, i) => `<span class="nb">${i ? '· ' : ''}${fact}</span>`).join(' ');
 const size = (story: Story) => [`${wordCount(story)} 词`, `${story.words.length} 个核心词`];
 
 const storyRow = (at: number, { title }: Story, line: string, call: string) =>

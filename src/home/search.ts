@@ -8,7 +8,7 @@ import { mthSearch } from '../quiz/methods/list-page';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
 import { otherNames } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
-import { ARROW, button, link, pageHead } from '../shell/markup';
+import { ARROW, button, link, ONWARD, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
@@ -103,20 +103,20 @@ function results(query: string): string {
   if (!hits.length) return nothing(query);
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';
   return `<div class="found"><p class="hint" role="status">命中 ${hits.length} 条${cut}</p>${toMethods(query)}</div>
-    <div class="card rows">${hits.map(row).join('')}</div>`;
+    <div class="card rows twin">${hits.map(row).join('')}</div>`;
 }
 
 /** Senior pupils learn by methods too. */
 function toMethods(query: string): string {
   const { length } = getStage() === '高中' ? methodsCalled(query) : [];
-  return length ? link(`方法卡 ${length} 张 ›`, act('findMethods', query)) : '';
+  return length ? link(`方法卡 ${length} 张${ONWARD}`, act('findMethods', query)) : '';
 }
 
 function nothing(query: string): string {
   const { length } = methodsFor(query);
   return length
     ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>
-      ${button(`看 ${length} 张解题方法卡 ›`, act('findMethods', query), 'ghost')}`
+      ${button(`看 ${length} 张解题方法卡${ONWARD}`, act('findMethods', query), 'ghost')}`
     : `<p class="hint" role="status">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
 }
 

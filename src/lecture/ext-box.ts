@@ -1,4 +1,5 @@
 import { words } from '../catalogue/markup';
+import { foldSign } from '../shell/markup';
 import { isHiddenLine } from './hidden-line';
 import { paragraphs } from './markup';
 import type { ExtItem, FullLecture } from './types';
@@ -17,5 +18,5 @@ function item(ext: ExtItem): string {
   const [gain, fold] = isHiddenLine(ext) ? ['记一句', '看它从哪里来'] : ['省掉', '看它怎么套到这道题'];
   return `<div class="ext-i"><p class="ext-n"><span class="tag">${kind}</span><b>${words(name)}</b></p><div>${words(stmt)}</div>
     ${cond ? `<p class="note">条件：${words(cond)}</p>` : ''}${save ? `<p class="note">${gain}：${words(save)}</p>` : ''}
-    ${apply ? `<details class="more"><summary>▸ ${fold}</summary>${paragraphs(apply)}${src ? `<p class="note">课本出处 · ${words(src)}</p>` : ''}</details>` : ''}</div>`;
+    ${apply ? `<details class="more"><summary>${fold}${foldSign()}</summary>${paragraphs(apply)}${src ? `<p class="note">课本出处 · ${words(src)}</p>` : ''}</details>` : ''}</div>`;
 }

@@ -7,7 +7,7 @@ import { words } from '../catalogue/markup';
 import { CZ_GO, type SeniorJump } from '../catalogue/senior-jump';
 import { act } from '../shell/act';
 import { redirect } from '../shell/backstack';
-import { button, pageHead } from '../shell/markup';
+import { button, ONWARD, pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { card, keyPoints, lines, pitfall, RETOLD, usage } from './markup';
 import { draw } from './screen';
@@ -43,9 +43,12 @@ function seniorJump(no: string): SeniorJump | undefined {
 function nextCard(id: string, no: string): string {
   const jump = seniorJump(no);
   if (jump)
-    return card('这一章在高中讲', `${lines([jump.why])}${button('去高中看完整精讲 ›', act('czGo', jump.t))}`);
+    return card(
+      '这一章在高中讲',
+      `${lines([jump.why])}${button(`去高中看完整精讲${ONWARD}`, act('czGo', jump.t))}`,
+    );
   return card(
     '下一步',
-    `<div class="pair">${button('用这一节出题 ›', act('czQuiz', id))}${button('回目录', act('toChapterOf', id), 'ghost')}</div>`,
+    `<div class="pair">${button(`用这一节出题${ONWARD}`, act('czQuiz', id))}${button('回目录', act('toChapterOf', id), 'ghost')}</div>`,
   );
 }

@@ -1,6 +1,6 @@
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
-import { button } from '../shell/markup';
+import { button, foldSign } from '../shell/markup';
 import { type ShownQuestion, shownQuestion } from './option-order';
 import { lectureOf, questionAt } from './records';
 import { forgetPick, uni } from './state';
@@ -73,7 +73,7 @@ export function ladHtml(slot: string, pick: number | undefined): string {
   }
   const ladder = ladSt.get(keyOf(slot));
   if (!ladder)
-    return `<button type="button" class="lad-head" onclick="${act('ladOpen', slot)}">我卡住了 ›</button><div>${HEARD}</div></div>`;
+    return `<button type="button" class="lad-head" onclick="${act('ladOpen', slot)}">我卡住了${foldSign()}</button><div>${HEARD}</div></div>`;
 
   const more = ladder.r < ladTotal(question);
   const [text, call] = ladder.ans
@@ -81,7 +81,7 @@ export function ladHtml(slot: string, pick: number | undefined): string {
     : more
       ? ['还不够 · 再来一层', act('ladNext', slot)]
       : ['还不够 · 看完整讲解', act('ladShowAns', slot)];
-  return `<button type="button" class="lad-head" aria-expanded="true" onclick="${act('ladClose', slot)}">梯子已打开 ⌃</button>
+  return `<button type="button" class="lad-head" aria-expanded="true" onclick="${act('ladClose', slot)}">梯子已打开${foldSign(true)}</button>
 <div class="ladder">${HEARD}${rungs(question).slice(0, ladder.r).join('')}
     ${ladder.ans ? rung('完整讲解 · 这是答案，不是梯子', question.why, 'rung full') : ''}</div>
     ${button(text, call, 'step-on')}</div>`;

@@ -1,5 +1,5 @@
 import { words } from '../catalogue/markup';
-import { button } from '../shell/markup';
+import { button, foldLabel } from '../shell/markup';
 
 /** The blank that sets off a mark such as "坑" from its text. */
 export const WIDE = '\u3000';
@@ -42,7 +42,7 @@ interface Fold {
 
 export const foldHeader = ({ left, closed, open, toggle }: Fold): string =>
   `<button type="button" class="qfold" aria-expanded="${open}" onclick="${toggle}"><b>${left}</b>
-    <span>${open ? '收起 ↑' : `${closed}${WIDE}展开 ▾`}</span></button>`;
+    <span>${open ? '' : closed + WIDE}${foldLabel(open)}</span></button>`;
 
 /** The button to the next step. It stays at the lower edge of the screen until its own place comes into view. */
 export const forward = (text: string, call: string): string =>

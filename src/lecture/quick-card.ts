@@ -5,7 +5,7 @@ import { words } from '../catalogue/markup';
 import { linkKeys, linkOf, sourceOf } from '../catalogue/toc';
 import type { TocSrcEntry } from '../catalogue/types';
 import { act } from '../shell/act';
-import { button, choice, link } from '../shell/markup';
+import { button, choice, link, ONWARD } from '../shell/markup';
 import { figBox } from './figures';
 import { QK_OPEN, QUICK_SRC } from './folds';
 import { card, foldHeader, keyPoints, lines, pitfall, RETOLD } from './markup';
@@ -85,5 +85,5 @@ const worked = ({ n, q, s }: { n: string; q: string; s?: string }) =>
 function alsoTaught(id: string, other: string | undefined): string {
   if (!other || other === id) return '';
   const title = words(pointOf(other)?.title ?? '对应知识点');
-  return link(`这条也在「${title}」里讲 ›`, act('srcOpen', other));
+  return link(`这条也在「${title}」里讲${ONWARD}`, act('srcOpen', other));
 }

@@ -5,7 +5,7 @@ import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { uniRec } from '../catalogue/progress';
 import { act } from '../shell/act';
-import { button } from '../shell/markup';
+import { button, ONWARD } from '../shell/markup';
 import { getStage } from '../shell/stage';
 import { card, forward, WIDE } from './markup';
 import { foldedHint, mHint } from './method-hint';
@@ -64,7 +64,7 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
   const link =
     alone || aiGate('tutor')
       ? ''
-      : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想 ›</button>`;
+      : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想${ONWARD}</button>`;
   const block = questionBlock(slot, question, {
     number: `${index + 1}. `,
     above: tag + HINTS[preferences.uniLv](question),

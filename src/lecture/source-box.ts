@@ -2,6 +2,7 @@ import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { linkKeys, sourceOf } from '../catalogue/toc';
 import { act } from '../shell/act';
+import { foldLabel, foldSign } from '../shell/markup';
 import { UNI_STEP } from '../shell/origin';
 import { SRC_OPEN } from './folds';
 import { lines, paragraphs, RETOLD } from './markup';
@@ -36,14 +37,14 @@ export function srcBox(
   const place = `<span class="at">${book} · ${page}</span>`;
   const toggle = act('srcToggle', id);
   if (!SRC_OPEN[id])
-    return `<button type="button" class="orig-bar" aria-expanded="false" onclick="${toggle}"><b>教材原文</b>${place}<span>▸ 展开</span></button>`;
+    return `<button type="button" class="orig-bar" aria-expanded="false" onclick="${toggle}"><b>教材原文</b>${place}<span>${foldLabel(false)}</span></button>`;
   const note = src.note ? `<p><b>定位：</b>${words(src.note)}。</p>` : '';
   const body = text
     ? `${lines(text, 'otxt')}<p class="ofoot">（据原书${RETOLD}，公式按书内写法呈现；图形与图表未录入。）</p>${hooks.passageChips(text, id)}`
     : '<p><b>原文待录入。</b>后期按这个位置录入原书表述（带页码），这一段固定显示原文，AI 的解释只能围着它讲，不能改写定义与定理。</p>';
-  return `<div class="orig"><button type="button" class="orig-head" aria-expanded="true" onclick="${toggle}"><b>教材原文</b>${place}<span>▴ 收起</span></button>
+  return `<div class="orig"><button type="button" class="orig-head" aria-expanded="true" onclick="${toggle}"><b>教材原文</b>${place}<span>${foldLabel(true)}</span></button>
     <div class="ob">${note}${body}</div>
-    <button type="button" class="orig-foot" onclick="${toggle}">▴ 收起原文</button></div>`;
+    <button type="button" class="orig-foot" onclick="${toggle}">收起原文${foldSign(true)}</button></div>`;
 }
 
 const DEFINITION = 2;

@@ -1,6 +1,7 @@
 import { pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { ONWARD } from '../shell/markup';
 import { modelName, qzModelOfPoint, qzModelsOf } from './chapter-points';
 import { qzStrip } from './question-text';
 import { qzUni } from './question-types';
@@ -11,7 +12,7 @@ import { type Hit, qzThmHits, qzThmHitsStrict, qzUniHits } from './theorem-hits'
 function chips(label: string, hits: readonly Hit[], look = ''): string {
   if (!hits.length) return '';
   const chip = ({ n, k, u }: Hit) =>
-    `<button type="button" class="chip ${look}" onclick="${k ? act('openModel', k) : act('goHash', u!)}">${words(n)} ›</button>`;
+    `<button type="button" class="chip ${look}" onclick="${k ? act('openModel', k) : act('goHash', u!)}">${words(n)}${ONWARD}</button>`;
   return `<div class="chips ways">${label && `<span class="lab">${label}</span>`}${hits.map(chip).join('')}</div>`;
 }
 

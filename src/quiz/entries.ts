@@ -6,7 +6,7 @@ import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
-import { closeButton, rowEntry, titled } from '../shell/markup';
+import { closeButton, ONWARD, rowEntry, titled } from '../shell/markup';
 import { closeOverlay, openCard, openSheet } from '../shell/overlay';
 import { getStage, storeStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
@@ -78,8 +78,8 @@ function groupRow({ n, cn, ids, mk }: ChQuizGroup): string {
   const close = act('closeChQuizBox');
   const model = CZ_MODEL[mk];
   return `<div class="chq"><button type="button" class="row" onclick="${close};${act('openQuizHs', ids.join(','))}">
-    ${titled(`第 ${n} 章 ${cn}`.trim())}<span class="mut nb">${ids.length} 个 ›</span></button>
-    ${model ? `<button type="button" class="head-link" onclick="${close};${act('openModel', mk)}">模型 · ${model.n} ›</button>` : ''}</div>`;
+    ${titled(`第 ${n} 章 ${cn}`.trim())}<span class="mut nb">${ids.length} 个${ONWARD}</span></button>
+    ${model ? `<button type="button" class="head-link" onclick="${close};${act('openModel', mk)}">模型 · ${model.n}${ONWARD}</button>` : ''}</div>`;
 }
 
 /** Opens the studio on points given as one text, joined by ",". */

@@ -7,7 +7,7 @@ import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { currentHash } from '../shell/backstack';
-import { closeButton } from '../shell/markup';
+import { closeButton, ONWARD } from '../shell/markup';
 import { BOOK_KEY, enterPortal, origin } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { getStage } from '../shell/stage';
@@ -26,7 +26,7 @@ export function qzThmList(key: string): void {
   const theorems = qzThmsOfChapter(key);
   const row = ({ n }: Theorem) =>
     `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, n)}">${esc(n)}</button>
-      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题 ›</button></div>`;
+      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button></div>`;
   const body = theorems.length
     ? `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`
     : '<p class="note">这一章还没登记定理。可以点「按这一章出题」，看题目里用到了哪些。</p>';

@@ -10,12 +10,23 @@ export const pageHead = (title: string, back: string, more = ''): string =>
   `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${back}">${BACK}</button>
     <h1>${title}</h1>${more}</header>`;
 
+/** Where a line breaks at a dot, the dot goes with what follows. */
+const dotted = (line: string) => line.replaceAll(' · ', ' <span class="nb">· </span>');
+
 /** A title and, below it, one line more. */
 export const titled = (title: string, line = ''): string =>
-  `<span class="txt"><b>${title}</b>${line && `<small>${line}</small>`}</span>`;
+  `<span class="txt"><b>${title}</b>${line && `<small>${dotted(line)}</small>`}</span>`;
 
-/** At the end of a row that leads on. */
-export const ARROW = '<span class="go" aria-hidden="true">›</span>';
+/** The one chevron has three jobs. At the end of a row that leads on: */
+export const ARROW = '<i class="chev go"></i>';
+/** Beside the words of a button that leads on, or back. They stay together on a line. */
+export const ONWARD = '&nbsp;<i class="chev"></i>';
+export const BACKWARD = '<i class="chev prev"></i>&nbsp;';
+/** Beside what folds. In a heading of `details` and in a menu's button it turns by itself. */
+export const foldSign = (open = false): string => `&nbsp;<i class="chev turn${open ? ' open' : ''}"></i>`;
+export const foldLabel = (open: boolean): string => `${open ? '收起' : '展开'}${foldSign(open)}`;
+
+export const STAR = '<span class="star">★</span>';
 
 export const button = (text: string, call: string, look = ''): string =>
   `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;

@@ -1,3 +1,5 @@
+import { foldSign } from './markup';
+
 interface Menu {
   id: string;
   /** What is chosen now, as text for the button. */
@@ -13,7 +15,7 @@ export function menu({ id, label, entries, look = '' }: Menu): string {
     ({ text, call, on }) =>
       `<button type="button" class="menu-i ${on ? 'on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`,
   );
-  return `<div class="menu"><button type="button" class="menu-btn ${look}" aria-expanded="false" aria-controls="${id}">${label} ⌄</button>
+  return `<div class="menu"><button type="button" class="menu-btn ${look}" aria-expanded="false" aria-controls="${id}">${label}${foldSign()}</button>
     <div class="menu-list" id="${id}" hidden>${list.join('')}</div></div>`;
 }
 

@@ -72,7 +72,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   return element;
 }
 
-/** A sheet at the lower edge of the screen, over the dimmed page. */
+/** A sheet over the dimmed page: at the lower edge of a phone, in the middle of a wider window. */
 export const openSheet = (sheet: Omit<Overlay, 'className'>): HTMLElement =>
   openOverlay({ ...sheet, className: 'mask', markup: `<div class="sheet">${sheet.markup}</div>` });
 

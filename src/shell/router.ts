@@ -17,8 +17,8 @@ export interface Page {
   shown?: () => void;
   /** The section that it is drawn into, where that has another name. */
   section?: string;
-  /** On wide windows; otherwise the page keeps a reading measure. */
-  width?: 'wide' | 'full';
+  /** Room for two columns on wide windows; otherwise the page keeps a reading measure. */
+  width?: 'wide';
   /** When it is drawn anew while somebody looks at it: as records arrive from another device, on a new day. */
   follows?: readonly ('records' | 'day')[];
   /** What it shows belongs to one account: signing out empties it. */

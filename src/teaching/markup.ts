@@ -1,5 +1,5 @@
 import { esc, fmt, unbroken } from '../base/text';
-import { ARROW, titled } from '../shell/markup';
+import { ARROW, foldLabel, titled } from '../shell/markup';
 
 /** Pieces that several teaching pages are made of. Texts are markup, calls are made by `act`. */
 
@@ -10,13 +10,13 @@ export const plain = (text: string): string => esc(unbroken(text));
 export const rowWith = (title: string, line: string, call: string, side: string): string =>
   `<div class="row with"><button type="button" class="main" onclick="${call}">${titled(title, line)}</button>${side}${ARROW}</div>`;
 
-export const sideButton = (text: string, call: string, label = ''): string =>
-  `<button type="button" class="side" ${label && `aria-label="${label}"`} onclick="${call}">${text}</button>`;
+export const sideButton = (text: string, call: string, label = '', look = ''): string =>
+  `<button type="button" class="side ${look}" ${label && `aria-label="${label}"`} onclick="${call}">${text}</button>`;
 
 /** The head of a card that folds. */
 export const foldHead = (title: string, line: string, open: boolean, call: string): string =>
   `<button type="button" class="fold-row" aria-expanded="${open}" onclick="${call}">${titled(title, line)}
-    <span class="mut nb" aria-hidden="true">${open ? '收起 ∧' : '展开 ∨'}</span></button>`;
+    <span class="mut nb" aria-hidden="true">${foldLabel(open)}</span></button>`;
 
 interface Counter {
   what: string;

@@ -11,8 +11,8 @@ const CONTENT = { needs: () => ['teaching'], parent: '#/teach' };
 export const pages: readonly Page[] = [
   { ...CONTENT, name: 'teach', draw: renderTeach, width: 'wide', parent: '#/home' },
   { name: 'paper', draw: renderPaper, width: 'wide', parent: '#/teach' },
-  { ...CONTENT, name: 'list', draw: renderList },
-  { ...CONTENT, name: 'cross', draw: renderCross },
+  { ...CONTENT, name: 'list', draw: renderList, width: 'wide' },
+  { ...CONTENT, name: 'cross', draw: renderCross, width: 'wide' },
   { ...CONTENT, name: 'detail', draw: renderDetail },
   { name: 'axis', draw: renderAxis, parent: '#/detail/model/axis' },
   { name: 'cancel', draw: renderCancel, parent: '#/detail/model/cancel' },

@@ -37,7 +37,7 @@ function upload(): string {
   return card(
     label,
     `<div class="dr-zone dr-paper"><b>草稿图 · 示例占位</b>
-      <div class="pair">${button('重拍', act('dPic'), 'ghost')}${button('删除', act('dClear'), 'ghost')}</div></div>
+      <div class="pair">${button('重拍', act('dPic'), 'ghost')}${button('删除', act('dClear'), 'warn')}</div></div>
     ${draft.scan ? '' : button('开始识别手写', act('dScan'))}`,
   );
 }

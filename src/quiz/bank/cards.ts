@@ -2,6 +2,7 @@ import { serverMode } from '../../account/session';
 import { timeText } from '../../base/dates';
 import { esc, letter } from '../../base/text';
 import { act } from '../../shell/act';
+import { STAR } from '../../shell/markup';
 import { qzAnsTxt } from '../answers';
 import { titlesOf } from '../chapter-points';
 import { isStarred, type StarEntry, starsOf } from '../library';
@@ -33,7 +34,7 @@ function origin(time: string, ids: readonly string[], most: number): string {
 /** Type, number of questions, and how many of them are starred. */
 export function setName(set: QuestionSet): string {
   const stars = starsOf(set);
-  return `${esc(set.tn)} · ${set.items.length} 题${stars ? ` · <span class="gold">★${stars}</span>` : ''}`;
+  return `${esc(set.tn)} · ${set.items.length} 题${stars ? ` · ${STAR}${stars}` : ''}`;
 }
 
 export const setCard = (set: QuestionSet): string =>
@@ -45,7 +46,7 @@ export function setBody(set: QuestionSet): string {
   const remove =
     bank.QZ_DEL === set.id
       ? small('真删？', act('qzLibDel', set.id), 'bad')
-      : small('删', act('qzDelAsk', set.id), 'quiet');
+      : small('删', act('qzDelAsk', set.id), 'warn');
   const stems = items.map(
     (item, i) =>
       `<div class="qz-row"><b class="no">${i + 1}.</b><p class="two-lines">${qzT(item.q)}</p><span id="star-${id}-${i}">${qzStarBtn(set, i)}</span></div>`,

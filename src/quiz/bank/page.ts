@@ -2,7 +2,7 @@ import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
 import { later } from '../../shell/later';
-import { button, pageHead } from '../../shell/markup';
+import { BACKWARD, button, pageHead, STAR } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
 import { qzLib, qzStarList, starsOf } from '../library';
 import { uploads } from '../public/uploads';
@@ -104,8 +104,8 @@ const starCount = (sets: readonly QuestionSet[]) => sets.reduce((sum, set) => su
 function tab(sets: readonly QuestionSet[]): string {
   const stars = starCount(sets);
   return onStarTab()
-    ? `<button type="button" class="chip on" onclick="${act('qzBankTab', 'all')}">‹ 全部 ${sets.length}</button>`
-    : `<button type="button" class="chip" onclick="${act('qzBankTab', 'star')}">★ 收藏${stars ? ` ${stars}` : ''}</button>`;
+    ? `<button type="button" class="chip on" onclick="${act('qzBankTab', 'all')}">${BACKWARD}全部 ${sets.length}</button>`
+    : `<button type="button" class="chip" onclick="${act('qzBankTab', 'star')}">${STAR} 收藏${stars ? ` ${stars}` : ''}</button>`;
 }
 
 /** A part of the page that comes right after the tap is answered. */
@@ -116,7 +116,7 @@ function head(sets: readonly QuestionSet[]): string {
   const count = starTab ? starCount(sets) : sets.length;
   const print = starTab ? `导出成打印版（收藏 ${count} 题）` : `导出成打印版（全部 ${count} 套）`;
   return `${pageHead('我的题库', act('goHash', '#/quiz'), `<span id="qzbtab">${tab(sets)}</span>`)}
-    <section class="card"><h2>${starTab ? `★ 收藏 · ${count} 题` : `共 ${count} 套题`}</h2>
+    <section class="card"><h2>${starTab ? `${STAR} 收藏 · ${count} 题` : `共 ${count} 套题`}</h2>
     <p class="note">${starTab ? '点右上角回「全部」继续加星标；取消哪道题的星标，它就从这里移走。' : '每出一套题就自动存一份，这里不占缓存名额，删缓存也还在。每道题右边点 ☆ 是单独给这道题加星标（不是整套），加过星的都汇总到右上角「收藏」里。'}</p>
     <button type="button" class="btn" ${count ? '' : 'disabled'} onclick="${act('qzLibHtmlView')}">${print}</button>
     ${inTime('qzbdo', `<div class="pair">${button(`导出文字（${starTab ? '收藏' : '全部'}）`, act('qzLibDlView'), 'ghost')}${button('收进旧缓存', act('qzLibImport'), 'ghost')}</div>${!starTab && count && serverMode() ? uploadAll(count) : ''}`)}

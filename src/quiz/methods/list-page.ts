@@ -2,7 +2,7 @@ import { METH } from '../../../generated/methods';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act, VALUE } from '../../shell/act';
-import { ARROW, pageHead } from '../../shell/markup';
+import { ARROW, foldLabel, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { linkedText, type MethodRow, methodRows, methodsFor } from './search';
 import { METHOD_CATEGORIES, type MethodCard } from './types';
@@ -47,7 +47,7 @@ function block(found: readonly MethodRow[], category: Category): string {
   const isOpen = list.byHand.has(category) || list.bySearch.has(category);
   return `<section class="card rows" id="mth-${METHOD_CATEGORIES.indexOf(category)}">
     <button type="button" class="row mth-ch" aria-expanded="${isOpen}" onclick="${act('mthCat', category)}"
-      ><b class="txt">${category} · ${within(methodRows(), category).length} 张</b><span class="mut">${isOpen ? '收起 ⌄' : '展开 ›'}</span></button>
+      ><b class="txt">${category} · ${within(methodRows(), category).length} 张</b><span class="mut">${foldLabel(isOpen)}</span></button>
     ${isOpen ? rows.map(rowHtml).join('') : ''}</section>`;
 }
 

@@ -3,7 +3,7 @@ import { tutorReg } from '../../account/ai/tutor';
 import { stateCard } from '../../account/page-parts';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
-import { button, link, pageHead, rowEntry } from '../../shell/markup';
+import { button, link, ONWARD, pageHead, rowEntry } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
 import { optionList } from '../../shell/question';
 import { runOf } from '../answer-run';
@@ -85,7 +85,7 @@ function jvpbHtml(item: PubBankItem, index: number): string {
   const { q, kp, why } = item;
   const { checked } = JVPB;
   return `<div class="qz-head"><p><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
-    ${link('开始做 ›', act('jvpbStart', index))}</div>
+    ${link(`开始做${ONWARD}`, act('jvpbStart', index))}</div>
     <p class="stem lines">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
     ${checked && why ? `<p class="note lines">解析：${qzT(why)}</p>` : ''}`;
 }
@@ -147,5 +147,5 @@ function tutorLink(item: PubBankItem): string {
   const { id, kp, q, opts, ans, why } = item;
   const mine = isChoice(item) ? opts.findIndex((_, i) => JVPB.sel[id] === letter(i)) : -1;
   const key = tutorReg(`pb1-${id}`, { title: kp, q, opts, ans, why, ...(mine >= 0 && { mine }) });
-  return `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', key)}">✦ 问一问 AI：这题怎么想 ›</button>`;
+  return `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', key)}">✦ 问一问 AI：这题怎么想${ONWARD}</button>`;
 }

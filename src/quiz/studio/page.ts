@@ -4,7 +4,7 @@ import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { currentHash } from '../../shell/backstack';
-import { button, choice, link, pageHead } from '../../shell/markup';
+import { button, choice, link, ONWARD, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
 import { qzLibCount } from '../library';
@@ -26,8 +26,8 @@ export function renderQuiz(): void {
   paint(
     'p-quiz',
     `${pageHead(title, act('qzBack'))}
-    <p class="qz-links">${link('公共题库 ›', act('goHash', '#/pubbank'))}
-      ${link(`我的题库 · ${qzLibCount()} 套 ›`, act('goHash', '#/bank'))}</p>
+    <p class="qz-links">${link(`公共题库${ONWARD}`, act('goHash', '#/pubbank'))}
+      ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('goHash', '#/bank'))}</p>
     ${points()}${types()}${extras()}${setCard()}`,
   );
   keepStudio();

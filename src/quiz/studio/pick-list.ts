@@ -1,7 +1,7 @@
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
-import { titled } from '../../shell/markup';
+import { foldSign, titled } from '../../shell/markup';
 import { qzT } from '../question-text';
 import { qzCz, qzUni } from '../question-types';
 import { QZS } from '../state';
@@ -16,7 +16,7 @@ export const qzPickHtml = (): string =>
       const picked = pts.filter((point) => QZS.ids.includes(point.id)).length;
       const line = `${pts.length} 个知识点${picked ? ` · 已选 ${picked}` : ''}`;
       return `<button type="button" class="row" aria-expanded="${isOpen}" onclick="${act('qzBookOpen', id)}"
-        >${titled(esc(name), line)}<span class="go" aria-hidden="true">${isOpen ? '⌃' : '⌄'}</span></button>
+        >${titled(esc(name), line)}${foldSign(isOpen)}</button>
         ${isOpen ? qzSub('知识点', pts) : ''}`;
     })
     .join('');

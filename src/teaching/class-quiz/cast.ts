@@ -2,7 +2,7 @@ import { fitMath } from '../../base/formula';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
 import { act } from '../../shell/act';
-import { button } from '../../shell/markup';
+import { BACKWARD, button, ONWARD } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
@@ -39,8 +39,8 @@ function draw(): void {
     element,
     `<div class="top"><span>课堂小测 · ${TQC.i + 1} / ${TQC.list.length}</span>${button('退出投屏', act('tqCastClose'), 'ghost')}</div>
     <div class="stage" tabindex="0" aria-live="polite"><div class="question" data-fresh><p class="stem lines">${qzT(item.q)}</p>${optionBoxes(item)}${answer}</div></div>
-    <div class="foot">${button('‹ 上一题', act('tqCastGo', -1), 'ghost')}${button(TQC.ans ? '藏起答案' : '看答案', act('tqCastAns'), 'ghost')}
-      ${button('下一题 ›', act('tqCastGo', 1))}<small>← → 翻题 · 空格看答案 · Esc 退出</small></div>`,
+    <div class="foot">${button(`${BACKWARD}上一题`, act('tqCastGo', -1), 'ghost')}${button(TQC.ans ? '藏起答案' : '看答案', act('tqCastAns'), 'ghost')}
+      ${button(`下一题${ONWARD}`, act('tqCastGo', 1))}<small>← → 翻题 · 空格看答案 · Esc 退出</small></div>`,
   );
   fitMath(element);
 }

@@ -1,7 +1,7 @@
 import { authCopyText } from '../../account/clipboard';
 import { act } from '../../shell/act';
 import { redirect } from '../../shell/backstack';
-import { button, pageHead } from '../../shell/markup';
+import { button, pageHead, STAR } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { plain } from '../markup';
 import type { TeachEntry, TeachSection } from '../types';
@@ -21,7 +21,7 @@ export function renderDetail(cat = '', id = ''): void {
     `${pageHead(catName(cat) || CAT_NAME.cross!, act('goHash', back))}
     <div class="name"><h2>${plain(entry.name)}</h2><p class="note">${plain(entry.tag)}</p></div>
     <p class="card tinted">${plain(entry.brief)}</p>
-    <div class="pair">${button(isFav ? '★ 已收藏' : '☆ 收藏', act('tchFavToggle', cat, id), isFav ? 'ghost kept' : 'ghost')}
+    <div class="pair">${button(isFav ? `${STAR} 已收藏` : '☆ 收藏', act('tchFavToggle', cat, id), isFav ? 'ghost kept' : 'ghost')}
       ${button('复制文字', act('tchCopy', cat, id), 'ghost')}</div>
     ${cat === 'design' ? button('✦ 用这个课型 AI 生成一份（选章 / 小节）', act('openDesignGen', id)) : ''}
     ${entry.sections.map(sectionCard).join('')}${lastButton(cat, entry)}`,

@@ -1,6 +1,6 @@
 import { readList, writeJson } from '../../base/storage';
 import { act } from '../../shell/act';
-import { rowEntry } from '../../shell/markup';
+import { rowEntry, STAR } from '../../shell/markup';
 import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
 import { authToast } from '../../shell/toast';
@@ -36,6 +36,6 @@ export function tchFavCard(): string {
     return rowEntry(plain(entry.name), line, act('goHash', `#/detail/${cat}/${id}`));
   });
   return rows.length
-    ? `<section class="card"><h2>★ 我的收藏 · ${keys.length}</h2>${rows.join('')}</section>`
+    ? `<section class="card"><h2>${STAR} 我的收藏 · ${keys.length}</h2>${rows.join('')}</section>`
     : '';
 }

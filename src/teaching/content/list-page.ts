@@ -1,6 +1,6 @@
 import { act } from '../../shell/act';
 import { redirect } from '../../shell/backstack';
-import { ARROW, entry, pageHead, titled } from '../../shell/markup';
+import { ARROW, entry, ONWARD, pageHead, titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
 import { dgLibCard } from '../design/library-card';
@@ -10,7 +10,7 @@ import { CAT_NAME, catName, crossOf, entriesOf } from './entries';
 import { tchIsFav } from './favourites';
 
 const rows = (cat: string, entries: readonly TeachEntry[]) =>
-  `<div class="card rows">${entries
+  `<div class="card rows twin">${entries
     .map(({ id, name, tag }, i) => {
       const star = tchIsFav(cat, id) ? '<span class="star" role="img" aria-label="已收藏">★</span>' : '';
       return `<button type="button" class="row" onclick="${act('goHash', `#/detail/${cat}/${id}`)}"><span class="no">${i + 1}</span>
@@ -35,7 +35,7 @@ const generator = () =>
     '✦ AI 生成教学设计',
     '选课型 → 选章 / 小节 → 按模型结构生成一份',
     act('openDesignGen'),
-    '<span class="mut nb">开始 ›</span>',
+    `<span class="mut nb">开始${ONWARD}</span>`,
     'tinted',
   );
 

@@ -2,13 +2,14 @@ import { dayLabel } from '../../base/dates';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
+import { STAR } from '../../shell/markup';
 import { foldHead, rowWith, sideButton } from '../markup';
 import { dgLib } from './library';
 import { dgModelOf } from './prompt';
 import { library } from './state';
 import type { SavedDesign } from './types';
 
-const TITLE = '★ 我的教学设计';
+const TITLE = `${STAR} 我的教学设计`;
 
 /** The lessons that were kept, by their type; the type of the newest comes first. */
 export function dgLibCard(): string {
@@ -33,6 +34,6 @@ export function dgLibCard(): string {
 function row({ id, at, meta, data }: SavedDesign): string {
   const title = data.title || '未命名';
   const line = [meta.scope, at ? dayLabel(new Date(at)) : ''].filter(Boolean).join(' · ');
-  const remove = sideButton('删除', act('dgLibDel', id), `删除 ${esc(title)}`);
+  const remove = sideButton('删除', act('dgLibDel', id), `删除 ${esc(title)}`, 'warn');
   return rowWith(qzT(title), esc(line), act('openDesignSaved', id), remove);
 }

@@ -2,7 +2,7 @@ import { esc } from '../../base/text';
 import { uniBooksOf } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { button, choice, link } from '../../shell/markup';
+import { button, choice, link, STAR } from '../../shell/markup';
 import { STAGES } from '../../shell/stage';
 import { entriesOf } from '../content/entries';
 import { dialogHead } from '../dialog';
@@ -73,6 +73,6 @@ export function resultView(): string {
     <section class="card tinted"><h2>${qzT(title || scopeText(dgScope(wish), false))}</h2>${paragraph(summary)}</section>
     ${card('教学目标', bullets(goals))}${card('重点 · 难点', joined('重点', key) + joined('难点', hard))}${stages.join('')}
     ${card('板书设计', board && `<p class="board">${esc(board)}</p>`)}${card('作业', bullets(homework))}${card('提醒', paragraph(note), 'tinted')}
-    <div class="pair">${button('复制全文', act('dgCopy'), 'ghost')}${button(savedId ? '★ 已收藏' : '☆ 收藏', act('dgSaveToggle'), savedId ? 'ghost kept' : 'ghost')}
+    <div class="pair">${button('复制全文', act('dgCopy'), 'ghost')}${button(savedId ? `${STAR} 已收藏` : '☆ 收藏', act('dgSaveToggle'), savedId ? 'ghost kept' : 'ghost')}
       ${button('换个范围', act('dgBack'), 'ghost')}${button('重新生成', act('dgGenerate'))}</div>`;
 }

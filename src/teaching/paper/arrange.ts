@@ -46,7 +46,7 @@ function box(item: PaperItem, i: number, count: number): string {
   return `<article class="item"><div class="tools">${typeTag(type)}${manual ? '<span class="tag">手动</span>' : ''}${ai ? '<span class="tag">AI</span>' : ''}
       <span>${marksField(`${name}分值`, marks, act('paperSetMark', id, VALUE))} 分</span>
       ${manual ? link('改', act('paperFormEdit', id)) : ''}<span class="moves">${move('↑', '上移', -1, i === 0)}${move('↓', '下移', 1, i === count - 1)}
-      <button type="button" class="side" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></span></div>
+      <button type="button" class="side warn" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></span></div>
     <p>${i + 1}. ${qzT(q)}</p>${options && `<p>${options}</p>`}
     <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}</article>`;
 }
