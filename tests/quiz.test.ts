@@ -257,11 +257,14 @@ test('sets print as sheets of their own, no question torn, and save as text', as
   const questions = await saved('只要题目（不带答案）');
   expect(questions.name).toMatch(/^Orvessa题库-\d{12}-无答案\.html$/);
   expect(await print(questions.content)).toEqual({ pages: 5, fractions: 12 });
+  // Behind a set that fills its last sheet, an empty block would take one for itself.
+  expect(questions.content).not.toMatch(/<(\w+)[^>]*><\/\1>/);
   await press(page, '关闭');
 
   await press(page, '导出成打印版（全部 2 套）');
   const full = await saved('带答案和解析');
-  expect((await print(full.content)).pages).toBe(7);
+  // The answers follow the last question; the second set has room for both on one sheet.
+  expect((await print(full.content)).pages).toBe(6);
   expect(full.content).not.toMatch(/<script|<link|onclick/);
   await press(page, '关闭');
 

@@ -10,7 +10,7 @@ const STYLE = `
 body { max-width: 820px; margin: 26px auto; padding: 0 22px; color: #1d2b3f;
   font: 16px/1.9 "Songti SC", "Noto Serif SC", Georgia, serif; }
 h2 { margin: 0 0 4px; font-size: 18px; font-weight: 600; color: #2c6bb5; }
-h3 { margin: 0 0 10px; font-size: 15px; font-weight: 600; letter-spacing: 1px; color: #2c6bb5; }
+h3 { margin: 26px 0 10px; break-after: avoid; font-size: 15px; font-weight: 600; letter-spacing: 1px; color: #2c6bb5; }
 .kp { margin: 0 0 14px; font-size: 13px; color: #5b7289; }
 .q { margin-bottom: 18px; }
 .stem { margin-bottom: 5px; }
@@ -23,24 +23,23 @@ h3 { margin: 0 0 10px; font-size: 15px; font-weight: 600; letter-spacing: 1px; c
 .q, .an { break-inside: avoid; }
 /* Fractions as large as in a book. Without a font for formulas the digits are those of the text. */
 math { font: 1.06em "Cambria Math", "STIX Two Math", "Latin Modern Math", Georgia, serif; math-style: normal; }
-.pb { break-after: page; }
+/* An empty block that breaks the sheet would fall on one of its own where a set fills its last one. */
+.set + .set { break-before: page; }
 /* A formula wider than a phone scrolls by itself, or the whole page would shrink to its width. */
-@media screen { .q, .a { overflow-x: auto; } }
+@media screen { .q, .a { overflow-x: auto; } .set + .set { margin-top: 52px; } }
 @media print { body { max-width: none; margin: 0; padding: 0 12mm; } }
 @page { margin: 14mm 12mm; }
 `;
 
-const BREAK = '<div class="pb"></div>';
-
-/** A printable page: each set begins a sheet of its own, and so do its answers. */
+/** A printable page: each set begins a sheet, and its answers follow the last question. */
 export const qzHtml = (sets: readonly OpenSet[], noAns: boolean): string =>
   `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>Orvessa题库</title><style>${STYLE}</style></head>
-<body>${sets.map((set) => setBlock(set, noAns)).join(BREAK)}</body></html>`;
+<body>${sets.map((set) => setBlock(set, noAns)).join('')}</body></html>`;
 
 function setBlock({ tn, at, ids, items }: OpenSet, noAns: boolean): string {
   const head = `${esc(tn)} · ${items.length} 题 · ${timeText(at)}${noAns ? ' · 无答案' : ''}`;
   const points = ids.length ? `<p class="kp">知识点：${qzHEsc(titlesOf(ids).join('、'))}</p>` : '';
-  const answers = noAns ? '' : `${BREAK}<h3>参考答案与解析</h3>${items.map(answer).join('')}`;
+  const answers = noAns ? '' : `<h3>参考答案与解析</h3>${items.map(answer).join('')}`;
   return `<div class="set"><h2>${head}</h2>${points}${items.map(question).join('')}${answers}</div>`;
 }
 
