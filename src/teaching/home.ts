@@ -3,12 +3,13 @@ import { curBook, setBook, uniBooksOf } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
-import { ARROW, button, choice, titled } from '../shell/markup';
+import { ARROW, button, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint } from '../shell/paint';
 import { getStage, STAGES, setStage } from '../shell/stage';
 import { crossOf, entriesOf } from './content/entries';
 import { tchFavCard } from './content/favourites';
+import { ICO_CROSS, ICO_DESIGN, ICO_MODEL, ICO_PAPER, ICO_QUIZ } from './icons';
 import { foldHead, rowWith, sideButton } from './markup';
 import { hasUse } from './whiteboard-use';
 
@@ -17,20 +18,23 @@ export const folds = { TEACH_M_OPEN: false, TEACH_Q_OPEN: false };
 
 export function renderTeach(): void {
   const lead = (sign: string, title: string, line: string, hash: string) =>
-    `<button type="button" class="card entry" onclick="${act('goHash', hash)}"><span class="ico" aria-hidden="true">${sign}</span>${titled(title, line)}${ARROW}</button>`;
+    `<button type="button" class="card entry" onclick="${act('goHash', hash)}"><span class="ico">${sign}</span>${titled(title, line)}${ARROW}</button>`;
   const designs = `${entriesOf('design').length} 个 · 课型 + 5E、BOPPPS、任务驱动…`;
   const shared = `${crossOf('初中').length} 个初中 · ${crossOf('高中').length} 个高中 · 主题式`;
   paint(
     'p-teach',
     `<header class="hdr"><h1>教学</h1></header>${scope()}
-    ${lead('◧', '教学设计模型', designs, '#/list/design')}
-    ${lead('▤', '组卷', '题库 / AI 补题 / 手动录入 · 排版预览 · 导出 PDF', '#/paper')}
-    ${models()}${quiz()}${lead('◇', '跨学科设计', shared, '#/cross')}${tchFavCard()}`,
+    ${lead(ICO_DESIGN, '教学设计模型', designs, '#/list/design')}
+    ${lead(ICO_PAPER, '组卷', '题库 / AI 补题 / 手动录入 · 排版预览 · 导出 PDF', '#/paper')}
+    ${models()}${quiz()}${lead(ICO_CROSS, '跨学科设计', shared, '#/cross')}${tchFavCard()}`,
   );
 }
 
 function scope(): string {
-  const chips = STAGES.map((stage) => choice(stage, stage === getStage(), act('teachStage', stage)));
+  const stages = STAGES.map((stage) => {
+    const on = stage === getStage();
+    return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('teachStage', stage)}">${stage}</button>`;
+  });
   const lineOf = ({ name, chapter }: UniBook) =>
     mat(esc([name.replace(/^(?:初中|高中|大学)/, ''), chapter].filter(Boolean).join(' · ')));
   const current = curBook();
@@ -39,7 +43,7 @@ function scope(): string {
     call: act('teachBook', book.id),
     on: book.id === current.id,
   }));
-  return `<section class="card tinted"><p class="lab">当前范围</p><div class="chips">${chips.join('')}</div>
+  return `<section class="card tinted"><p class="lab">当前范围</p><div class="seg">${stages.join('')}</div>
     ${menu({ id: 'teachBooks', look: 'book', label: lineOf(current), entries: books })}
     <p class="note">教学设计按通用课型整理，换册不影响；知识点模型和课堂小测跟着这里的学段走。</p></section>`;
 }
@@ -52,36 +56,42 @@ function fieldOf(key: string): string {
   return book === 'geo' || book.indexOf('jh') > 0 ? '几何' : '代数';
 }
 
+/** A card that folds; on wide windows an open one takes the whole row. */
+const foldCard = (isOpen: boolean, head: string, body: () => string) =>
+  isOpen
+    ? `<section class="card open">${head}${body()}</section>`
+    : `<section class="card">${head}</section>`;
+
 function models(): string {
   const stage = getStage();
   const keys = Object.keys(CZ_MODEL).filter((key) => modelStageOf(key) === stage);
   const line = keys.length ? `${keys.length} 个 · 一章一个白板 · 可拖动投屏` : '这一学段还没做 · 先看初中的';
-  const head = foldHead('知识点模型', line, folds.TEACH_M_OPEN, act('teachModelToggle'));
-  if (!folds.TEACH_M_OPEN) return `<section class="card">${head}</section>`;
+  const isOpen = folds.TEACH_M_OPEN;
+  const head = foldHead('知识点模型', line, isOpen, act('teachModelToggle'), ICO_MODEL);
   const row = (key: string) => {
     const name = esc(CZ_MODEL[key]!.n);
     const use = hasUse(key) ? sideButton('用法', act('openMdlUse', key), `${name}：用法`) : '';
     return rowWith(mat(name), `${fieldOf(key)} · 可拖动 · 投屏用`, act('openModel', key), use);
   };
-  const body = keys.length
-    ? `<p class="note">点开就是可拖动的模型，投屏给学生看；同一份也挂在对应章节的章目录里。</p>${keys.map(row).join('')}`
-    : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`;
-  return `<section class="card">${head}${body}</section>`;
+  return foldCard(isOpen, head, () =>
+    keys.length
+      ? `<p class="note">点开就是可拖动的模型，投屏给学生看；同一份也挂在对应章节的章目录里。</p><div class="halves">${keys.map(row).join('')}</div>`
+      : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`,
+  );
 }
 
 function quiz(): string {
-  const head = foldHead(
-    '课堂小测',
-    '按册 / 章节 / 知识点抽 3~5 题 · 大字投屏',
-    folds.TEACH_Q_OPEN,
-    act('teachQuizToggle'),
-  );
-  if (!folds.TEACH_Q_OPEN) return `<section class="card">${head}</section>`;
+  const isOpen = folds.TEACH_Q_OPEN;
+  const line = '按册 / 章节 / 知识点抽 3~5 题 · 大字投屏';
   const stages = STAGES.map((stage) => button(stage, act('teachQuizGo', stage), 'ghost'));
-  return `<section class="card">${head}${button('抽一套小测', act('openTeachQuizBox'))}
-    <p class="note">直接从「我的题库」里这一册出过的题中随机抽 3~5 道，点开看答案，不联网。</p>
-    <p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
-    <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p></section>`;
+  return foldCard(
+    isOpen,
+    foldHead('课堂小测', line, isOpen, act('teachQuizToggle'), ICO_QUIZ),
+    () => `<div class="halves"><div>${button('抽一套小测', act('openTeachQuizBox'))}
+      <p class="note">直接从「我的题库」里这一册出过的题中随机抽 3~5 道，点开看答案，不联网。</p></div>
+      <div><p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
+      <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p></div></div>`,
+  );
 }
 
 export function teachStage(stage: string): void {

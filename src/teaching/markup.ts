@@ -13,9 +13,9 @@ export const rowWith = (title: string, line: string, call: string, side: string)
 export const sideButton = (text: string, call: string, label = '', look = ''): string =>
   `<button type="button" class="side ${look}" ${label && `aria-label="${label}"`} onclick="${call}">${text}</button>`;
 
-/** The head of a card that folds. */
-export const foldHead = (title: string, line: string, open: boolean, call: string): string =>
-  `<button type="button" class="fold-row" aria-expanded="${open}" onclick="${call}">${titled(title, line)}
+/** The head of a card that folds; a drawn sign may stand before its title. */
+export const foldHead = (title: string, line: string, open: boolean, call: string, sign = ''): string =>
+  `<button type="button" class="fold-row" aria-expanded="${open}" onclick="${call}">${sign && `<span class="ico">${sign}</span>`}${titled(title, line)}
     <span class="mut nb" aria-hidden="true">${foldLabel(open)}</span></button>`;
 
 interface Counter {
