@@ -1,28 +1,32 @@
 import { dueLabel } from '../base/dates';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { button, pageHead } from '../shell/markup';
+import { button, icon, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { soonBox } from '../shell/soon';
 import { bandName } from './settings';
 import { explained } from './tap-word';
 import { dueWords, getWords, LAST_STAGE, type WordEntry } from './words';
 
+const BOOK = icon(
+  '<path d="M12 6.5C10 5 7 4.5 3.5 4.5v13c3.5 0 6.5.5 8.5 2 2-1.5 5-2 8.5-2v-13c-3.5 0-6.5.5-8.5 2zM12 6.5v13"/>',
+);
+
 /** The three figures of the current band's word book. */
-export function bookStatistics(caption: string): string {
+export function bookStatistics(caption: string, look = ''): string {
   const words = getWords();
   const mastered = words.filter(({ stage }) => stage >= LAST_STAGE).length;
   const cell = (number: number, name: string) => `<p><b>${number}</b>${name}</p>`;
-  return `<div class="card stat">${cell(words.length, caption)}${cell(dueWords().length, '今日待复习')}${cell(mastered, '已过 6 轮')}</div>`;
+  return `<div class="stat ${look}">${cell(words.length, caption)}${cell(dueWords().length, '今日待复习')}${cell(mastered, '已过 6 轮')}</div>`;
 }
 
 export function renderWords(): void {
   const words = getWords();
   const due = dueWords().length;
   const head = `${pageHead('我的单词积累', act('goHash', '#/en'))}<p class="note">${bandName()}词库</p>`;
-  const empty = `${soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', '▤')}
-    ${button('去读故事', act('goHash', '#/en'))}`;
-  const full = `${bookStatistics('总词数')}
+  const toStories = button('去读故事', act('goHash', '#/en'));
+  const empty = soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', BOOK, toStories);
+  const full = `${bookStatistics('总词数', 'card')}
     ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}
     <div class="card rows book">${words.map((word) => row(explained(word))).join('')}</div>
     <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p>`;

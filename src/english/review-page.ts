@@ -1,6 +1,6 @@
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { button, pageHead } from '../shell/markup';
+import { button, icon, pageHead } from '../shell/markup';
 import { goTo } from '../shell/router';
 import { say } from '../shell/say';
 import { soonBox } from '../shell/soon';
@@ -11,6 +11,7 @@ import type { Band } from './types';
 import { dueByBand, dueWords, gradeWord, type WordEntry } from './words';
 
 const toList = act('goHash', '#/en');
+const DONE = icon('<circle cx="12" cy="12" r="8.5"/><path d="m8.5 12.3 2.5 2.5 4.8-5.2"/>');
 
 const ROUND_NAME = [
   '第 1 轮 · 今天',
@@ -69,7 +70,7 @@ export function renderReview(): void {
     ? card(word)
     : rv.queue.length
       ? summary()
-      : soonBox('今天没有到期的词', '', '✓') + button('返回', toList);
+      : soonBox('今天没有到期的词', '', DONE, button('返回', toList));
   const head = pageHead('单词复习', toList);
   paintView('p-review', `${rv.idx} ${rv.revealed}`, `${head}<div class="arriving">${body}</div>`);
 }

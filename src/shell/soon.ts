@@ -1,11 +1,13 @@
 import { decoded, esc } from '../base/text';
 import { act } from './act';
-import { pageHead } from './markup';
+import { icon, pageHead } from './markup';
 import { paint } from './paint';
 
-/** Says in place of a page's content what will be there. */
-export const soonBox = (line: string, more = '', sign = '◔'): string =>
-  `<div class="soon"><div class="sign" aria-hidden="true">${sign}</div><p>${line}</p>${more && `<small>${more}</small>`}</div>`;
+const CLOCK = icon('<circle cx="12" cy="12" r="8.5"/><path d="M12 7v5l3.5 2"/>');
+
+/** In place of content that isn't there yet: a drawn sign, what will be there, and the button that leads on. */
+export const soonBox = (line: string, more = '', sign = CLOCK, button = ''): string =>
+  `<div class="soon"><div class="sign">${sign}</div><p>${line}</p>${more && `<small>${more}</small>`}${button}</div>`;
 
 const draw = (title: string, content: string) =>
   paint('p-soon', pageHead(title, act('jvBack', '#/home')) + content);

@@ -1,6 +1,6 @@
 import { isOld } from '../base/build';
 import { act } from './act';
-import { pageHead } from './markup';
+import { button, pageHead } from './markup';
 import { paint } from './paint';
 import { soonBox } from './soon';
 
@@ -16,8 +16,7 @@ export const drawWaiting = (): void => draw('正在打开', soonBox('正在取�
 export function drawRetry(): void {
   draw(
     '没有打开',
-    `<div data-offline>${soonBox('这一页的内容没有取到', '看看网络是不是断了')}
-      <button type="button" class="btn" onclick="${act('route')}">再试一次</button></div>`,
+    `<div data-offline>${soonBox('这一页的内容没有取到', '看看网络是不是断了', undefined, button('再试一次', act('route')))}</div>`,
   );
   // Of an app that was replaced meanwhile, this page will never come.
   void isOld().then((old) => {
@@ -30,6 +29,10 @@ export const reopen = (): void => location.reload();
 const drawReopen = () =>
   draw(
     '有新版本',
-    `${soonBox('Orvessa 换了新版本，重新打开才能看这一页', '学过的都还在')}
-      <button type="button" class="btn" onclick="${act('reopen')}">重新打开</button>`,
+    soonBox(
+      'Orvessa 换了新版本，重新打开才能看这一页',
+      '学过的都还在',
+      undefined,
+      button('重新打开', act('reopen')),
+    ),
   );

@@ -33,7 +33,7 @@ export function renderAgent(): void {
 }
 
 const elsewhere = () =>
-  soonBox('<b>只对大学学段开放</b>', '切到大学再进来', '✦') + button('回数学', toChapter);
+  soonBox('<b>只对大学学段开放</b>', '切到大学再进来', undefined, button('回数学', toChapter));
 
 function body(): string {
   const learned = learnedPoints();

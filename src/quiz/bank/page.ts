@@ -2,8 +2,9 @@ import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
 import { later } from '../../shell/later';
-import { BACKWARD, button, pageHead, STAR } from '../../shell/markup';
+import { BACKWARD, button, icon, pageHead, STAR } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
+import { soonBox } from '../../shell/soon';
 import { qzLib, qzStarList, starsOf } from '../library';
 import { uploads } from '../public/uploads';
 import type { QuestionSet } from '../types';
@@ -129,12 +130,23 @@ const uploadAll = (count: number) =>
     ? '<button type="button" class="btn ghost" disabled>正在上传到公共题库…</button>'
     : button(`把这 ${count} 套全部上传到公共题库`, act('qzUploadAllPub'), 'ghost');
 
+const NO_STARS = icon('<path d="m12 4 2.5 5.2 5.7.8-4.1 4 1 5.7-5.1-2.7-5.1 2.7 1-5.7-4.1-4 5.7-.8z"/>');
+const NO_SETS = icon('<path d="M5 7.5h10.5V20H5zM8.5 7.5V4H19v12.5h-3.5M8 11.5h4.5M8 15h4.5"/>');
+
 const empty = () =>
   onStarTab()
-    ? `<section class="card state"><p>收藏还空着。回到「全部」，在每道题右边点 ☆ 给好题加星标，它们就会汇总到这里。</p>
-      ${button('看全部题', act('qzBankTab', 'all'))}</section>`
-    : `<section class="card state"><p>题库还空着。去出题台生成一套，它就会自动存到这里。</p>
-      ${button('去出题', act('goHash', '#/quiz'))}</section>`;
+    ? soonBox(
+        '收藏还空着。回到「全部」，在每道题右边点 ☆ 给好题加星标，它们就会汇总到这里。',
+        '',
+        NO_STARS,
+        button('看全部题', act('qzBankTab', 'all')),
+      )
+    : soonBox(
+        '题库还空着。去出题台生成一套，它就会自动存到这里。',
+        '',
+        NO_SETS,
+        button('去出题', act('goHash', '#/quiz')),
+      );
 
 const end = () =>
   cards.length && !onStarTab()
