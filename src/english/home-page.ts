@@ -12,6 +12,7 @@ import {
   foldSign,
   link,
   pageHead,
+  rowEntry,
   titled,
 } from '../shell/markup';
 import { menu } from '../shell/menu';
@@ -37,9 +38,9 @@ export function renderEnList(): void {
   if (!serverMode()) library.EN_PUB = [];
   paint(
     'p-en',
-    `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}${libraryCard()}
-      ${bookStatistics(`${bandName()}词库`)}${bookEntry(' · 看每个词到第几轮')}</div>
-      <div>${tier()}</div></div>`,
+    `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}
+      <section class="card book">${bookStatistics(`${bandName()}词库`)}${rowEntry(BOOK, bookLine(' · 看每个词到第几轮'), toBook)}</section></div>
+      <div class="shelf">${tier()}</div>${libraryCard()}</div>`,
   );
   if (library.EN_PUB === null && !library.EN_PUB_BUSY) setTimeout(enPubLoad);
 }
@@ -149,17 +150,16 @@ function tier(): string {
     ${rows.length ? button('换一篇（在短 / 中 / 长之间轮换）', act('pickNextFromList'), 'ghost') : ''}`;
 }
 
+const BOOK = '我的单词积累';
+const bookLine = (more = '') => `${bandName()} · ${getWords().length} 个词${more}`;
 /** The page's change of address closes the sheet that the entry may lie in. */
-const bookEntry = (more = '') => {
-  const line = `${bandName()} · ${getWords().length} 个词${more}`;
-  return entry('我的单词积累', line, act('goHash', '#/words'));
-};
+const toBook = act('goHash', '#/words');
 
 const SHEET = 'enTopMenu';
 export const closeEnTopMenu = (): void => closeOverlay(SHEET);
 
 export function openEnTopMenu(): void {
   const title = '英语题库';
-  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${bookEntry()}`;
+  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${entry(BOOK, bookLine(), toBook)}`;
   openSheet({ id: SHEET, label: title, markup });
 }

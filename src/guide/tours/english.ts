@@ -19,7 +19,7 @@ export const english: GuideModule = {
       },
       {
         hash: '#/en',
-        sel: '#p-en .row',
+        sel: '#p-en .shelf .row',
         title: '英语从读故事开始',
         text: '不是按单词表背单词，而是把词放回短故事里认：先通读，看核心词时把要记的收进词库，再做细节题、词性判断和复盘。**点一篇故事**进去。',
       },
