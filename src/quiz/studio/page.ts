@@ -28,7 +28,7 @@ export function renderQuiz(): void {
     `${pageHead(title, act('qzBack'))}
     <p class="qz-links">${link(`公共题库${ONWARD}`, act('goHash', '#/pubbank'))}
       ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('goHash', '#/bank'))}</p>
-    ${points()}${types()}${extras()}${setCard()}`,
+    ${points()}${types()}${extras()}${request()}${setCard()}`,
   );
   keepStudio();
 }
@@ -85,16 +85,17 @@ function extras(): string {
   return card(
     '③ 加点料',
     `<p class="note">想更像作业、更难一点、或者专挑坑，点一两个（最多两个）。</p><div class="chips">${spices.join('')}</div>
-    <p class="lab">题量</p><div class="seg">${counts.join('')}</div><p class="note">${note}</p>${request()}`,
+    <p class="lab">题量</p><div class="seg">${counts.join('')}</div><p class="note">${note}</p>`,
   );
 }
 
+/** The button waits at the lower edge of the screen until its own place is in view: the point list may be ten screens long. */
 function request(): string {
   const closed = aiGate('quiz');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
-  return `${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}
-    <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>
-    ${QZS.err && `<p class="remark bad" role="alert">${esc(QZS.err)}</p>`}`;
+  return `<div class="qz-go">${QZS.err && `<p class="remark bad" role="alert">${esc(QZS.err)}</p>`}
+    ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
+    <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>`;
 }
 
 function setCard(): string {
