@@ -1,6 +1,7 @@
 import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
+import { segment } from '../shell/markup';
 import { piece } from '../shell/paint';
 import { extHtml } from './ext-box';
 import { figBox } from './figures';
@@ -64,10 +65,9 @@ export function picture(_: CataloguePoint, { visual = IN_A_SENTENCE }: FullLectu
 export function definition(point: CataloguePoint, record: FullLecture): Drawn {
   const { defn } = record;
   const tier = { l1: intuition, l2: rigour, l3: practice }[preferences.uniTier];
-  const tiers = UNI_TIERS.map(({ k, n, s }) => {
-    const on = k === preferences.uniTier;
-    return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('setTier', k)}">${n}<small>${s}</small></button>`;
-  });
+  const tiers = UNI_TIERS.map(({ k, n, s }) =>
+    segment(`${n}<small>${s}</small>`, k === preferences.uniTier, act('setTier', k)),
+  );
   const ask = asked('2', defn.ask, '看例子与反例');
   const body = `<div class="tiers seg">${tiers.join('')}</div>${tier(defn, point)}`;
   return {

@@ -39,6 +39,10 @@ export const link = (text: string, call: string): string =>
 export const choice = (text: string, on: boolean, call: string): string =>
   `<button type="button" class="chip${on ? ' on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`;
 
+/** One of a few that share a bar: `.seg` holds them. */
+export const segment = (text: string, on: boolean, call: string): string =>
+  `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`;
+
 /** A row that leads on. */
 export const rowEntry = (title: string, line: string, call: string): string =>
   `<button type="button" class="row" onclick="${call}">${titled(title, line)}${ARROW}</button>`;

@@ -3,7 +3,7 @@ import { curBook, setBook, uniBooksOf } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
-import { ARROW, button, titled } from '../shell/markup';
+import { ARROW, button, segment, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint } from '../shell/paint';
 import { getStage, STAGES, setStage } from '../shell/stage';
@@ -31,10 +31,7 @@ export function renderTeach(): void {
 }
 
 function scope(): string {
-  const stages = STAGES.map((stage) => {
-    const on = stage === getStage();
-    return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('teachStage', stage)}">${stage}</button>`;
-  });
+  const stages = STAGES.map((stage) => segment(stage, stage === getStage(), act('teachStage', stage)));
   const lineOf = ({ name, chapter }: UniBook) =>
     mat(esc([name.replace(/^(?:初中|高中|大学)/, ''), chapter].filter(Boolean).join(' · ')));
   const current = curBook();

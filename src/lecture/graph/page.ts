@@ -2,7 +2,7 @@ import { own } from '../../base/shape';
 import { words } from '../../catalogue/markup';
 import { masteryLine, type PointProgress, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
-import { button, pageHead } from '../../shell/markup';
+import { button, pageHead, segment } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
@@ -45,8 +45,8 @@ export function renderGraph(): void {
 
 function subject(key: string): string {
   const { name, cap } = GRAPHS[key]!;
-  const on = key === graph.gBook;
-  return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('graphSetBook', key)}">${name}<small>${cap.replace(/(\d) /g, '$1&nbsp;')}</small></button>`;
+  const text = `${name}<small>${cap.replace(/(\d) /g, '$1&nbsp;')}</small>`;
+  return segment(text, key === graph.gBook, act('graphSetBook', key));
 }
 
 const mastery = (progress: PointProgress) => `<span class="nb">${masteryLine(progress)}</span>`;

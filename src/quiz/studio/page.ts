@@ -4,7 +4,7 @@ import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { currentHash } from '../../shell/backstack';
-import { button, choice, link, ONWARD, pageHead } from '../../shell/markup';
+import { button, choice, link, ONWARD, pageHead, segment } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
 import { qzLibCount } from '../library';
@@ -75,10 +75,7 @@ function types(): string {
 
 function extras(): string {
   const spices = QZ_SPICE.map(({ id, t }) => choice(t, QZS.spice.includes(id), act('qzSpice', id)));
-  const counts = [3, 5, 8].map((n) => {
-    const on = n === QZS.n;
-    return `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${act('qzCount', n)}">${n} 题</button>`;
-  });
+  const counts = [3, 5, 8].map((n) => segment(`${n} 题`, n === QZS.n, act('qzCount', n)));
   const note = qzUni()
     ? '默认 5 题：一次一套，做完立刻看解析；想慢慢想就选 3 题，题量要多就 8 题。'
     : '默认 5 题：一次一套，做完立刻看解析；想让孩子慢慢想就选 3 题，点多要凑量就 8 题。';

@@ -2,7 +2,7 @@ import { esc } from '../../base/text';
 import { uniBooksOf } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { button, choice, link, STAR } from '../../shell/markup';
+import { button, link, STAR, segment } from '../../shell/markup';
 import { STAGES } from '../../shell/stage';
 import { entriesOf } from '../content/entries';
 import { dialogHead } from '../dialog';
@@ -20,7 +20,7 @@ const error = () => DG.err && `<p class="remark bad" role="alert">${esc(DG.err)}
 
 export function selectionView(isComing: boolean): string {
   const types = entriesOf('design').map(({ id, name, tag }) => ({ value: id, text: `${name} · ${tag}` }));
-  const stages = STAGES.map((stage) => choice(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
+  const stages = STAGES.map((stage) => segment(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
   const rest = isComing
     ? '<p class="note" role="status">正在读取章节…</p>'
     : scopeFields() + error() + button('✦ 生成教学设计', act('dgGenerate'));
@@ -29,7 +29,7 @@ export function selectionView(isComing: boolean): string {
     : '';
   return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
-    <p class="lab">② 学段</p><div class="chips">${stages.join('')}</div>${rest}
+    <p class="lab">② 学段</p><div class="seg">${stages.join('')}</div>${rest}
     <p class="note">AI 会按上面课型的环节结构，结合所选章 / 小节的知识点写一份可以直接照着上的教学设计（需先在我的 → AI 设置里配好模型）。</p>`;
 }
 
