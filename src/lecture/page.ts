@@ -11,8 +11,8 @@ import { redraw } from '../shell/redraw';
 import { soonBox } from '../shell/soon';
 import { getStage } from '../shell/stage';
 import { mapOf } from './map-of';
-import { card, pill, pills } from './markup';
-import { quickCard, wordings } from './quick-card';
+import { pill, pills } from './markup';
+import { quickCard } from './quick-card';
 import { quiz } from './quiz-step';
 import { recordOf, UNI_STEPS } from './records';
 import { draw } from './screen';
@@ -32,7 +32,8 @@ export function renderUni(id: string): void {
     return;
   }
   if (!record) {
-    draw(id, { markup: unwritten(point) });
+    const soon = soonBox('这一节的讲解还没写好', words(point.brief));
+    draw(id, { markup: frame(point, words(point.tag)) + soon });
     return;
   }
   if (uni.id === id) catchUp();
@@ -45,16 +46,6 @@ export function renderUni(id: string): void {
   if (full) warmUp(id, full);
   const figures = figuresToCome(point.bookId, record.visual?.type);
   if (figures.length) withPacks(figures, () => redraw('current'));
-}
-
-/** What the app knows of a point, until somebody writes its lecture. */
-function unwritten(point: CataloguePoint): string {
-  const gist = words(point.brief);
-  const texts = wordings(point);
-  const body = texts
-    ? card('讲解还没写好 · 先看教材原文', `<p class="qk-one">${gist}</p>${texts}`)
-    : soonBox('这一节的讲解还没写好', gist);
-  return frame(point, words(point.tag)) + body;
 }
 
 function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: FullLecture | null): string {

@@ -68,12 +68,6 @@ function sourceList(id: string, book: string, keys: string[]): string {
   return chips + sourcePanel(id, book, entry) + alsoTaught(id, linkOf(chosen!));
 }
 
-/** All that the textbook says on a point, example by example. */
-export const wordings = ({ id, book }: CataloguePoint): string =>
-  linkKeys(id)
-    .map((key) => sourcePanel(id, book, sourceOf(key)!))
-    .join('');
-
 const sourcePanel = (id: string, book: string, { page, text, ex = [], fig }: TocSrcEntry) =>
   `<div class="orig"><p class="orig-head"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
     <div class="ob">${lines(text, 'otxt')}${figBox(fig)}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
