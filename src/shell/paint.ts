@@ -78,12 +78,19 @@ function patchDrawing(old: Node, next: Node): void {
     const known = before[i];
     if (!known) old.appendChild(node);
     else if (known.isEqualNode(node)) return;
-    else if (node.hasChildNodes() && known.cloneNode().isEqualNode(node.cloneNode()))
-      patchDrawing(known, node);
+    else if (node.hasChildNodes() && hasSameTag(known, node)) patchDrawing(known, node);
     else old.replaceChild(node, known);
   });
   for (const node of before.slice(after.length)) old.removeChild(node);
 }
+
+/** Whether two nodes differ in nothing but what they hold. */
+const hasSameTag = (a: Node, b: Node): boolean =>
+  a instanceof Element &&
+  b instanceof Element &&
+  a.tagName === b.tagName &&
+  a.attributes.length === b.attributes.length &&
+  [...b.attributes].every(({ name, value }) => a.getAttribute(name) === value);
 
 function beforeNodeMorphed(old: Node, next: Node): boolean {
   if (next instanceof HTMLElement && next.hasAttribute('data-keep')) return false;

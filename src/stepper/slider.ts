@@ -40,16 +40,29 @@ const heard = (node: Node): string =>
   (node instanceof Element && node.getAttribute('aria-label')) ||
   (node.hasChildNodes() ? [...node.childNodes].map(heard).join(' ') : spoken(node.textContent ?? ''));
 
-const cellsOf = (id: string): string[] =>
-  [...document.querySelectorAll(`#${id}Out .ro2`)].map((cell) => heard(cell));
+const NOTE = '<div class="note"';
+/** The note of each read-out, as it was drawn last. */
+const notes = new WeakMap<Element, string>();
 
-/** Draws a model's block at a stop. The slider says what the step has changed: the value and the cells. */
+/**
+ * Draws a model's block at a stop. The slider says what the step has changed: the value and the cells. The note
+ * holds most of the markup and often stays, so it is set only when it differs.
+ */
 export function showStop(id: string, value: string, fig: string, out: string): void {
-  const before = cellsOf(id);
   paint(`${id}Fig`, fig);
-  paint(`${id}Out`, mtex(mat(out)));
-  const changed = cellsOf(id).filter((cell, i) => before.length && cell !== before[i]);
-  showValue(`${id}Val`, value, changed);
+  const box = document.getElementById(`${id}Out`);
+  if (!box) return;
+  if (!box.firstChild) box.innerHTML = '<div></div><div></div>';
+  const [cells, under] = [...box.children] as [Element, Element];
+  const before = [...cells.querySelectorAll('.ro2')].map((cell) => cell.textContent);
+  const at = out.indexOf(NOTE);
+  paint(cells, mtex(mat(out.slice(0, at))));
+  const note = out.slice(at);
+  if (notes.get(under) !== note) paint(under, mtex(mat(note)));
+  notes.set(under, note);
+  const after = [...cells.querySelectorAll('.ro2')];
+  const changed = after.filter((cell, i) => before.length && cell.textContent !== before[i]);
+  showValue(`${id}Val`, value, changed.map(heard));
 }
 
 /** Writes what a slider stands at: into the box, and for those who hear it, into the slider. */

@@ -1,12 +1,10 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
+import { sum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
 /** The lectures on series of functions and power series. */
-
-const sum = (from: number, to: number, term: (k: number) => number) =>
-  range(from, to).reduce((total, k) => total + term(k), 0);
 
 const unif = stepper('n', [2, 4, 8, 16, 32, 64], {
   i0: 2,

@@ -1,11 +1,9 @@
 import { stepper, yes } from '../kit/model';
+import { sum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { curve, range } from '../kit/plot';
 
 /** The technique cards on series of functions: one worked example each. */
-
-const sum = (from: number, to: number, term: (k: number) => number) =>
-  range(from, to).reduce((total, k) => total + term(k), 0);
 
 const ex10a = stepper('n', [1, 2, 3, 4, 6, 8, 12, 16], {
   fig: (n) => {

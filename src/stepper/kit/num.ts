@@ -4,6 +4,13 @@ export const degrees = (radians: number): number => (radians * 180) / Math.PI;
 /** cos 90° is computed as 6·10⁻¹⁷, so zero is tested before the sign. */
 export const sign = (v: number): -1 | 0 | 1 => (Math.abs(v) < 1e-9 ? 0 : v > 0 ? 1 : -1);
 
+/** term(from) + … + term(to), summed in this order. */
+export function sum(from: number, to: number, term: (k: number) => number): number {
+  let total = 0;
+  for (let k = from; k <= to; k++) total += term(k);
+  return total;
+}
+
 /** 1 + 1/2 + … + 1/n, summed in this order; 0 below 1. */
 export function harmonic(n: number): number {
   let sum = 0;

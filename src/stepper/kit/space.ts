@@ -105,10 +105,13 @@ function facesOf(corners: readonly Spot[]): Face[] {
       for (const r of corners.slice(Math.max(a, b) + 1)) {
         const [[x1, y1, z1], [x2, y2, z2]] = [minus(q, p), minus(r, p)] as unknown as [Vector, Vector];
         const out = [y1 * z2 - z1 * y2, z1 * x2 - x1 * z2, x1 * y2 - y1 * x2];
-        const above = corners.map((corner) => inner(out, minus(corner, p)));
-        const on = above.flatMap((height, k) => (Math.abs(height) < 1e-9 ? [k] : []));
+        const far = inner(out, minus(p, [0, 0]));
+        const above = (corner: Spot) =>
+          out[0]! * corner[0] + out[1]! * corner[1] + out[2]! * (corner[2] ?? 0) - far;
         // Each three come in both orders, and one of them looks out.
-        if (Math.max(...above) < 1e-9 && on.length < corners.length) faces.set(on.join(), { out, on });
+        if (corners.some((corner) => above(corner) > 1e-9)) continue;
+        const on = corners.flatMap((corner, k) => (above(corner) > -1e-9 ? [k] : []));
+        if (on.length < corners.length) faces.set(on.join(), { out, on });
       }
   return [...faces.values()];
 }
