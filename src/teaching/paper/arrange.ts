@@ -1,7 +1,7 @@
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { link } from '../../shell/markup';
+import { BACKWARD, link, ONWARD } from '../../shell/markup';
 import { toggle } from './blueprint';
 import { astrayNote } from './options';
 import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag } from './parts';
@@ -25,7 +25,8 @@ export function paperStep3Html(): string {
         ${toggle('附答案与解析', showAns, act('paperSet', 'showAns', !showAns))}</div>
       ${blocks.join('') || '<p class="note">卷篮是空的，先回第 ② 步选题。</p>'}`,
       parts.length ? link('一键清空卷篮', act('paperClearAsk')) : '',
-    ) + stepButtons(act('paperStep', 2), act('paperStep', 4), ['← 上一步', '下一步：预览导出 →'])
+    ) +
+    stepButtons(act('paperStep', 2), act('paperStep', 4), [`${BACKWARD}上一步`, `下一步：预览导出${ONWARD}`])
   );
 }
 

@@ -1,6 +1,6 @@
 import { esc } from '../../base/text';
 import { act, EVENT, VALUE } from '../../shell/act';
-import { button, choice, link } from '../../shell/markup';
+import { button, choice, link, ONWARD } from '../../shell/markup';
 import { getStage } from '../../shell/stage';
 import { counter } from '../markup';
 import { card, field, marksField, typeHead } from './parts';
@@ -85,7 +85,7 @@ function head(): string {
     <p class="lab">卷头说明</p>${toggle('显示说明', showNote, act('paperSet', 'showNote', !showNote))}
     <textarea rows="2" aria-label="卷头说明" placeholder="写给学生的说明；留空不显示" oninput="${act('paperType', 'note', VALUE)}">${esc(note)}</textarea>
     <p class="note">显示在副标题下方、题目上方；支持多行，打印时保留换行。点上方「？」看各字段位置。</p>
-    ${button('下一步：选题 →', act('paperStep', 2))}`,
+    ${button(`下一步：选题${ONWARD}`, act('paperStep', 2))}`,
     help,
   );
 }

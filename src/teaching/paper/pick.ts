@@ -1,7 +1,7 @@
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { button, choice, link } from '../../shell/markup';
+import { BACKWARD, button, choice, link, ONWARD } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
 import { paperAiPanelHtml } from './ai-panel';
@@ -26,7 +26,7 @@ export function paperStep2Html(): string {
     sources() +
     basket() +
     (src === '手动' ? paperManualCardHtml() : pool()) +
-    stepButtons(act('paperStep', 1), act('paperStep', 3), ['← 上一步', '下一步：编排 →'])
+    stepButtons(act('paperStep', 1), act('paperStep', 3), [`${BACKWARD}上一步`, `下一步：编排${ONWARD}`])
   );
 }
 
@@ -126,7 +126,7 @@ function pool(): string {
   });
   return `<section class="card" id="ppPoolInner">${isAi ? paperAiPanelHtml() : ''}<h3>${name}（${items.length}）</h3>
     ${blocks.join('') || nothing(isSearch, isAi, stage)}
-    <p class="note">这里只挑题，题干正文到第 ③ 步「编排」里统一看。${link('去编排看题 →', act('paperStep', 3))}</p></section>`;
+    <p class="note">这里只挑题，题干正文到第 ③ 步「编排」里统一看。${link(`去编排看题${ONWARD}`, act('paperStep', 3))}</p></section>`;
 }
 
 function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
@@ -135,7 +135,7 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
     return '<p class="note">还没有 AI 补的题：点上面「AI 补 3 题」，会按卷篮里已选题的知识点出选择、填空、解答各一道。</p>';
   if (paper.PAPER_POOL.some(({ bank }) => bank)) return '<p class="note">这个筛选下暂时没有题。</p>';
   return `<p class="note">当前学段（${stage}）的题库里还没有题：到「数学 → AI 出题台」出一套题，回到这里会自动出现；每个学段对应各自的题库。</p>
-    ${button('去出题台出一套 →', act('paperGoQuiz'))}`;
+    ${button(`去出题台出一套${ONWARD}`, act('paperGoQuiz'))}`;
 }
 
 const row = ({ id, type, kp, marks }: PaperItem, isPicked: boolean) =>

@@ -1,6 +1,7 @@
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
+import { BACKWARD } from '../../shell/markup';
 import { toggle } from './blueprint';
 import { answerOnSheet, lettersIn, printed } from './options';
 import { card, numeral, stepButtons } from './parts';
@@ -108,6 +109,6 @@ export function paperStep4Html(): string {
 · 点击下面按钮唤起系统打印：目的地选「另存为 PDF」，缩放 100%，取消「页眉和页脚」，即可得到干净的 PDF。
 · 答案与解析独立成页（另起一页），题号与试卷一致。</p>`,
     ) +
-    stepButtons(act('paperStep', 3), act('paperPrint'), ['← 上一步', '打印 / 导出 PDF（A4）'])
+    stepButtons(act('paperStep', 3), act('paperPrint'), [`${BACKWARD}上一步`, '打印 / 导出 PDF（A4）'])
   );
 }
