@@ -108,7 +108,7 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(errors).toEqual([]);
 });
 
-test('each stage has a paper of its own, which outlives a restart and a bank that cannot be read', async () => {
+test('each stage has a paper of its own, which outlives a restart and a bank that has lost its questions', async () => {
   const app = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper', storage: { [BANK]: SETS } });
   const { page, call, go } = app;
   await page.getByLabel('试卷标题').fill('高一月考');
@@ -156,13 +156,23 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
   await turnTo('高中');
   expect(await paper()).toEqual(senior);
 
-  await page.evaluate((key) => localStorage.setItem(key, '[{"id":'), BANK);
-  expect(await paper()).toEqual(senior);
+  // Nor do sets that have left the bank since take their questions off the paper.
+  for (const bank of ['[{"id":', '[]']) {
+    await page.evaluate(([key, text]) => localStorage.setItem(key, text), [BANK, bank] as const);
+    expect(await paper()).toEqual(senior);
+  }
   await page.reload();
   await call('arrived');
   expect(await paper()).toEqual(senior);
   await call('paperQuickAdd');
   expect(await page.getByLabel('题干').inputValue()).toBe('还没写完');
+
+  // What was changed and never saved is not on the sheet: the arrangement says so.
+  await call('paperFormEdit', 'm1');
+  await page.getByLabel('题干').fill('求 aₙ');
+  await press(page, '下一步：编排');
+  await page.getByText('接着改').click();
+  expect(await page.getByLabel('题干').inputValue()).toBe('求 aₙ');
 });
 
 const typed = (id: string, q: string) => ({
@@ -244,7 +254,7 @@ test('the paper of a newer version is shown and stays as it is; fields that this
 
   const next = await openApp({ stage: '高中', hash: '#/paper', storage: { [KEY]: { ...newer, v: 1 } } });
   await next.call('paperDel', 'm1');
-  expect(await kept(next)).toMatchObject({ v: 1, seal: 'A', basket: ['ai1_0'] });
+  expect(await kept(next)).toMatchObject({ v: 1, seal: 'A', basket: ['b:essay:1', 'ai1_0'] });
 });
 
 test('two tabs work on one paper, and neither loses what was typed in the other', async () => {

@@ -4,7 +4,7 @@ import { act, VALUE } from '../../shell/act';
 import { BACKWARD, link, ONWARD } from '../../shell/markup';
 import { toggle } from './blueprint';
 import { astrayNote } from './options';
-import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag } from './parts';
+import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag, unsavedNote } from './parts';
 import { marksOf, PAPER_CFG, PAPER_TYPE_NAME, type PaperItem, sections } from './state';
 
 /** Step 3: the questions in their order, each with its marks. */
@@ -49,5 +49,5 @@ function box(item: PaperItem, i: number, count: number): string {
       ${manual ? link('改', act('paperFormEdit', id)) : ''}<span class="moves">${move('↑', '上移', -1, i === 0)}${move('↓', '下移', 1, i === count - 1)}
       <button type="button" class="side warn" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></span></div>
     <p>${i + 1}. ${qzT(q)}</p>${options && `<p>${options}</p>`}
-    <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}</article>`;
+    <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}${unsavedNote(id)}</article>`;
 }

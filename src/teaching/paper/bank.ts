@@ -7,21 +7,28 @@ import { pointName } from '../../quiz/chapter-points';
 import { qzLib } from '../../quiz/library';
 import { typeById } from '../../quiz/question-types';
 import type { QuestionSet } from '../../quiz/types';
-import { type PaperItem, type PaperType, paper, paperDefaultMark, paperItem } from './state';
+import { isPicked, type PaperItem, type PaperType, paper, paperDefaultMark, paperItem } from './state';
 
 /** The pool follows the question bank. */
 
 /** What the pool was made of: the stage of the paper on show, and the bank's text. */
 export const known = { stage: '', bank: '' };
 
-/** A bank that can't be read is not an empty one: then everything stays as it is. */
+/**
+ * A bank that can't be read is not an empty one: then everything stays as it is. What stands on the paper stays too when
+ * its set has left the bank: a full one drops its oldest sets, and a paper that was ready must not lose questions by that.
+ */
 export function paperBankSync(): void {
   const bank = readText(QUESTION_SETS) ?? '[]';
   if (bank === known.bank || !Array.isArray(quietly(() => JSON.parse(bank)))) return;
   known.bank = bank;
   const manual = paper.PAPER_MANUAL_IDS.flatMap((id) => paperItem(id) ?? []);
   const fromBank = candidatesOf(known.stage).map(merged);
-  paper.PAPER_POOL = [...fromBank, ...paper.PAPER_POOL.filter((item) => !item.bank)];
+  const inBank = new Set(fromBank.map(({ id }) => id));
+  const rest = paper.PAPER_POOL.filter(
+    ({ id, bank, q }) => !bank || (!inBank.has(id) && isPicked(id) && q.trim()),
+  );
+  paper.PAPER_POOL = [...fromBank, ...rest];
   paper.PAPER_ITEMS = new Map([...paper.PAPER_POOL, ...manual].map((item) => [item.id, item]));
   paper.PAPER_BASKET = paper.PAPER_BASKET.filter((id) => paperItem(id));
 }

@@ -1,7 +1,8 @@
 import { letter } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
-import { button } from '../../shell/markup';
+import { button, link } from '../../shell/markup';
+import { draftOf } from './drafts';
 import { PAPER_TYPE_NAME, type PaperItem, type PaperType } from './state';
 
 /** Pieces of the composer's steps. Texts are markup, calls are made by `act`. */
@@ -29,6 +30,12 @@ export const optionLine = ({ opts = [] }: PaperItem): string =>
   opts
     .flatMap((text, i) => (text.trim() ? `<span class="opt-in">${letter(i)}. ${qzT(text)}</span>` : []))
     .join('\u3000');
+
+/** Changes that were typed and never saved are not on the sheet. */
+export const unsavedNote = (id: string): string =>
+  draftOf(id)
+    ? `<p class="remark gold">这道题改了一半，还没保存。${link('接着改', act('paperFormEdit', id))}</p>`
+    : '';
 
 export const stepButtons = (back: string, next: string, names: readonly [string, string]): string =>
   `<div class="pair ends">${button(names[0], back, 'ghost')}${button(names[1], next)}</div>`;
