@@ -1,4 +1,8 @@
+// biome-ignore assist/source/organizeImports: the areas' style sheets follow each other in this order.
 import './base/stand-ins';
+import * as shell from './shell/area';
+import * as account from './account/area';
+import * as home from './home/area';
 
 import { PACKS } from '../generated/packs';
 import { bootAiKey } from './account/ai/config';
@@ -10,24 +14,20 @@ import { dropGuest, serverMode } from './account/session';
 import { jvSyncBoot } from './account/sync';
 import { jvUpdateCheck } from './account/update/check';
 import { jvHotBootOk } from './account/update/plugins';
-import { exposeGlobals, PAGES } from './areas';
+import { enterAreas, PAGES } from './areas';
 import { fitMath } from './base/formula';
 import { keepJournal } from './base/journal';
 import { changedKey } from './base/long-text';
-import { bring, listPacks } from './base/packs';
-import { quietly } from './base/quietly';
+import { bring, listPacks, partToCome } from './base/packs';
 import { guardStorage } from './base/storage';
-import { rememberFolds } from './catalogue/fold-memory';
 import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
-import { warmTypesetter } from './lecture/warm-up';
-import { recallStudio } from './quiz/studio/memory';
 import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
 import { watchDay } from './shell/new-day';
-import { type Page, route, useRouter } from './shell/router';
+import { arrived, type Page, route, useRouter } from './shell/router';
 import { qzToast } from './shell/toast';
 
 const UPDATE_CHECK_AFTER = 1800;
@@ -46,27 +46,42 @@ function routeFirst(): void {
 const bringForPage = (packs: readonly string[], { plain }: Page) =>
   bring(plain ? packs : ['formulas', ...packs]);
 
+/** The pages that needn't wait for every part of the app. */
+const PART_OF = new Map([
+  ['uni', 'lecture'],
+  ['chapter', 'study'],
+  ['en', 'english'],
+  ['words', 'english'],
+  ['review', 'english'],
+]);
+
+/** Brings a part of the app, for an address that no page so far knows. */
+function bringPart(page: string): Promise<void> | undefined {
+  const part = partToCome(PART_OF.get(page));
+  if (!part) return undefined;
+  // Beside it, since nearly every page needs them next.
+  if (part !== 'english') bring(['formulas'])?.catch(() => {});
+  return bring([part]);
+}
+
 function start(): void {
   keepJournal((key) => isOwnWork(changedKey(key)!, serverMode()));
   guardStorage(qzToast);
   listPacks(PACKS);
-  exposeGlobals();
+  buildFrame(document.body);
+  enterAreas([shell, account, home]);
   connectAreas();
-
-  buildFrame(document.body, PAGES);
-  rememberFolds();
   listenForMenus();
   watchDay();
   history.scrollRestoration = 'manual';
-  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage });
+  useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage, more: bringPart });
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey();
-  quietly(recallStudio);
   routeFirst();
 
   // A device without a network goes on with what it has; each page asks again for what it needs.
-  warmTypesetter()
+  arrived()
     .then(bringAll)
     .catch(() => {});
   // Asking for the fonts lays the page out: not before the first picture has been drawn.

@@ -8,7 +8,7 @@ import { openApp } from './helpers/app';
 test('what comes before the first screen stays small, and leaves the typesetter to its pack', async () => {
   const dist = inject('dist');
   const app = await readFile(join(dist, await builtName(dist, 'app.js')));
-  expect(gzipSync(app).length).toBeLessThan(300_000);
+  expect(gzipSync(app).length).toBeLessThan(70_000);
   expect(app.includes('KaTeX parse error')).toBe(false);
 });
 
@@ -22,6 +22,20 @@ test.each(['file', 'http'] as const)(
     expect(errors).toEqual([]);
   },
 );
+
+test('what a page calls in a part of the app that has not come is called when it has', async () => {
+  const { page, errors } = await openApp({ content: false });
+  await page.route('**/practice.*', (route) => route.abort());
+  await page.goto(`${page.url().split('#')[0]}#/chapter`);
+  await page.reload();
+  const button = page.getByRole('button', { name: '题库', exact: true });
+  await button.click();
+  await page.getByText('内容没有读到').waitFor();
+  await page.unrouteAll({ behavior: 'wait' });
+  await button.click();
+  await page.getByRole('dialog').waitFor();
+  expect(errors.filter((error) => !error.includes('ERR_FAILED'))).toEqual([]);
+});
 
 test.each([
   ['breaks off', 200],

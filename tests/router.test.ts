@@ -5,7 +5,7 @@ import { newContext } from './helpers/app';
 
 /** The router alone, with two pages and a content pack that comes or fails when the test says so. */
 const SMALL_APP = `
-  import { buildFrame } from './src/shell/frame';
+  import { addSections, buildFrame } from './src/shell/frame';
   import { shellGlobals } from './src/shell/globals';
   import { route, useRouter } from './src/shell/router';
 
@@ -26,7 +26,8 @@ const SMALL_APP = `
     });
   };
   Object.assign(globalThis, shellGlobals, { drawn });
-  buildFrame(document.body, pages);
+  buildFrame(document.body);
+  addSections(pages);
   useRouter({ pages, gate: () => true, before: [], bring });
   addEventListener('hashchange', route);
   route();`;

@@ -22,7 +22,7 @@ import { questionBank } from './standin/question-bank';
 const SLOWDOWN = 4;
 
 /** What may come before the first screen, in KB as web hosts send it. */
-const LARGEST = 300;
+const LARGEST = 70;
 
 /** Other work on the machine only ever adds time, so each situation counts with its fastest round. */
 const ROUNDS = 5;

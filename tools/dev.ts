@@ -46,8 +46,8 @@ if (process.argv.includes('--server')) {
 }
 
 for (const options of scripts(OUT, false)) {
-  const plugins = [{ name: 'reload', setup: (build: PluginBuild) => build.onEnd(reload) }];
-  await (await context({ ...options, plugins })).watch();
+  const reloading = { name: 'reload', setup: (build: PluginBuild) => build.onEnd(reload) };
+  await (await context({ ...options, plugins: [...(options.plugins ?? []), reloading] })).watch();
 }
 await buildModels(join(OUT, 'models'), { minify: false });
 

@@ -8,6 +8,17 @@ import { addressOf } from './build';
 /** Those made of code: a shelf of sliders each, and the still figures. */
 export const FIGURES = ['analysis1', 'analysis2', 'senior', 'stills'].map((name) => `figures/${name}`);
 
+/**
+ * What the app itself is made of beside `app.js`, and which parts each one builds on. `src/NAME.ts` enters the areas
+ * of a part as it runs.
+ */
+export const PARTS: Record<string, readonly string[]> = {
+  lecture: [],
+  study: ['lecture'],
+  practice: ['lecture', 'study'],
+  english: [],
+};
+
 let all: readonly string[] = FIGURES;
 
 /** Names the packs of the content. The build writes that list, and uses this file before it does: hence no import. */
@@ -15,8 +26,9 @@ export function listPacks(content: readonly string[]): void {
   all = [...content, ...FIGURES];
 }
 
-/** The packs that a name stands for: "books/ana" is all that lies in that folder. */
+/** The packs that a name stands for: "books/ana" is all that lies in that folder, a part needs what it builds on. */
 export function packsIn(name: string): string[] {
+  if (PARTS[name]) return [...PARTS[name], name];
   const inside = all.filter((pack) => pack.startsWith(`${name}/`));
   return inside.length ? inside : [name];
 }
@@ -43,6 +55,10 @@ export function enterPack(pack: string, parts: Record<string, object>): void {
 export const areHere = (names: readonly string[]): boolean =>
   names.flatMap(packsIn).every((name) => here.has(name));
 
+/** A part of the app that is still to come: the wanted one first, then what brings the most. */
+export const partToCome = (wanted = 'practice'): string | undefined =>
+  [wanted, 'practice', 'english'].find((name) => !here.has(name));
+
 /**
  * Fetches the packs that are not here yet; nothing to wait for when all are. A promise that fails leaves the
  * way free for another try.
@@ -67,6 +83,8 @@ function fetchPack(name: string): Promise<void> {
   Object.assign(globalThis, { enterPack });
   const script = document.createElement('script');
   script.src = addressOf(`${name}.js`);
+  // In the order in which they were asked for.
+  script.async = !PARTS[name];
   return new Promise((done, fail) => {
     const end = () => {
       clearTimeout(timer);

@@ -6,12 +6,10 @@ import { setPtsFilter, toChapterOf } from './knowledge-list';
 import * as overlay from './model-overlay';
 import { ztLook, ztPick, ztQuery } from './normal-table';
 import { chToggle, tocPick, tocToggleSec } from './page-state';
-import { bringAll } from './preload';
 import { kpToggle } from './sample-point';
 import { czGo } from './senior-jump';
 
 export const catalogueGlobals = {
-  bringAll,
   uniBooksOf,
   curBook,
   setBook,

@@ -3,12 +3,13 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { awaited } from '../shell/awaited';
 import { ONWARD } from '../shell/markup';
-import { bookPack, UNI_BOOKS } from './books';
+import { UNI_BOOKS } from './books';
 import { hooks } from './hooks';
 import { splitItem } from './index-item';
 import { foldCard, headLink, isQuick, words } from './markup';
 import { CZ_MODEL } from './models';
 import { pageState } from './page-state';
+import { bookPack } from './shelf';
 import { isWorded, linkOf, sourceOf, tocOf, trickOf } from './toc';
 import type { TocChapter, TocSection, UniBook } from './types';
 

@@ -24,13 +24,17 @@ export interface UniPoint {
   cz?: 1;
 }
 
-export interface UniBook {
+/** What the home page knows of a book. */
+export interface BookHead {
   id: string;
   /** Absent for university books. */
   stage?: '初中' | '高中';
   name: string;
   /** The small caption under the name. */
   chapter: string;
+}
+
+export interface UniBook extends BookHead {
   /** The printed edition. */
   ver?: string;
   note: string;

@@ -5,19 +5,20 @@ import { renderEnList } from './home-page';
 import { renderReview } from './review-page';
 import { renderStory } from './story-page';
 
+const ENGLISH = { needs: () => ['stories'], plain: true } as const;
 const parent = '#/en';
 
 export const pages: readonly Page[] = [
   {
+    ...ENGLISH,
     name: 'en',
     when: ([kind]) => kind === 's',
-    needs: () => ['stories'],
     section: 'story',
     draw: (_, id = '') => renderStory(decoded(id)),
     parent,
     follows: ['records', 'day'],
   },
-  { name: 'en', needs: () => ['stories'], draw: renderEnList, width: 'wide', follows: ['records', 'day'] },
-  { name: 'words', needs: () => ['stories'], draw: renderWords, parent, follows: ['records', 'day'] },
-  { name: 'review', needs: () => ['stories'], draw: renderReview, parent, follows: ['records'] },
+  { ...ENGLISH, name: 'en', draw: renderEnList, width: 'wide', follows: ['records', 'day'] },
+  { ...ENGLISH, name: 'words', draw: renderWords, parent, follows: ['records', 'day'] },
+  { ...ENGLISH, name: 'review', draw: renderReview, parent, follows: ['records'] },
 ];

@@ -1,5 +1,5 @@
+import { bringAll } from '../catalogue/preload';
 import * as home from './home';
-import { findGo, findHit, findMethods } from './search';
 
 export const homeGlobals = {
   renderHome: home.renderHome,
@@ -16,9 +16,7 @@ export const homeGlobals = {
   hideMod: home.hideMod,
   delMod: home.delMod,
   restoreMods: home.restoreMods,
-  findGo,
-  findHit,
-  findMethods,
+  bringAll,
 };
 
 type HomeGlobals = typeof homeGlobals;

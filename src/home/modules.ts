@@ -1,5 +1,5 @@
 import { readList, writeJson } from '../base/storage';
-import { curBook } from '../catalogue/books';
+import { openBook } from '../catalogue/shelf';
 import { bandName, lenName } from '../english/settings';
 import { dueByBand, getWords } from '../english/words';
 import { getStage } from '../shell/stage';
@@ -39,7 +39,7 @@ function mathSub(): string {
   const stage = getStage();
   if (stage === '初中') return '初中 · 甲种本 · 代数 16 章 / 几何 8 章';
   if (stage !== '大学') return `${stage} 数学 · 示例`;
-  const { name, chapter } = curBook();
+  const { name, chapter } = openBook();
   return `大学 · ${name} · ${/^第\s*\d+\s*章/.exec(chapter)?.[0] ?? chapter}`;
 }
 

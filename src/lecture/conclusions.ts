@@ -1,6 +1,6 @@
 import { CONCLUSIONS } from '../../generated/lists';
-import { bookPack } from '../catalogue/books';
 import { foldCard, words } from '../catalogue/markup';
+import { bookPack } from '../catalogue/shelf';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { awaited } from '../shell/awaited';

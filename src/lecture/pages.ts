@@ -3,16 +3,11 @@ import { redirect } from '../shell/backstack';
 import { forgetPlace, type Page } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { authToast } from '../shell/toast';
-import { renderAgent } from './agent/page';
-import { renderDraft } from './draft/page';
-import { openGraph } from './graph/page';
 import { renderCz } from './junior';
-import { renderNet } from './net/page';
 import { renderUni } from './page';
 import { lectureShown } from './screen';
 
-const UNIVERSITY = '大学';
-const atUniversity = () => getStage() === UNIVERSITY;
+export const UNIVERSITY = '大学';
 const isJunior = ([id = '']: readonly string[]) => Boolean(pointOf(id)?.cz);
 
 const stageOfPoint = (id = '') => {
@@ -27,7 +22,7 @@ const elsewhere = (stageOf: (id?: string) => string | undefined) => (id?: string
   forgetPlace();
   redirect('#/chapter');
 };
-const toUniversity = elsewhere(() => UNIVERSITY);
+export const toUniversity = elsewhere(() => UNIVERSITY);
 
 const needs = ([id]: readonly string[]) => lecturePacks(id);
 const LECTURE = { name: 'uni', shown: lectureShown, parent: '#/chapter' };
@@ -36,11 +31,4 @@ export const pages: readonly Page[] = [
   { ...LECTURE, when: isJunior, needs, draw: renderCz },
   { ...LECTURE, when: () => getStage() !== '初中', needs, draw: renderUni },
   { ...LECTURE, draw: elsewhere(stageOfPoint) },
-  { name: 'agent', draw: renderAgent },
-  { name: 'net', when: atUniversity, draw: renderNet },
-  { name: 'net', draw: toUniversity },
-  { name: 'graph', when: atUniversity, draw: openGraph },
-  { name: 'graph', draw: toUniversity },
-  { name: 'draft', when: atUniversity, draw: renderDraft },
-  { name: 'draft', draw: toUniversity },
 ];

@@ -1,7 +1,8 @@
 import { SLIDERS } from '../../generated/lists';
 import { areHere } from '../base/packs';
-import { figurePack, UNI_POINTS } from '../catalogue/books';
+import { UNI_POINTS } from '../catalogue/books';
 import { words } from '../catalogue/markup';
+import { figurePack } from '../catalogue/shelf';
 import { act } from '../shell/act';
 import {
   firstStop,

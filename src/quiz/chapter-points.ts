@@ -1,7 +1,8 @@
 import { evenPick } from '../base/even-pick';
-import { bookOf, bookPack, pointOf } from '../catalogue/books';
+import { bookOf, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
+import { bookPack } from '../catalogue/shelf';
 import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
 import { storeBook } from '../shell/origin';

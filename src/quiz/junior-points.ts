@@ -1,7 +1,8 @@
 import { CZ_TOC } from '../../generated/catalogue';
 import { CZ_TXT } from '../../generated/junior';
 import { once } from '../base/once';
-import { bookPack, pointOf } from '../catalogue/books';
+import { pointOf } from '../catalogue/books';
+import { bookPack } from '../catalogue/shelf';
 import type { JuniorSection } from '../lecture/types';
 
 /** An entry of a point list. */

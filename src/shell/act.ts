@@ -24,5 +24,9 @@ export function act<K extends keyof Actions>(name: K, ...args: Callable<K>): str
   const list = (args as unknown[]).map((arg) =>
     arg instanceof Live ? arg.code : esc(JSON.stringify(arg ?? null)),
   );
-  return `${String(name)}(${list.join(',')})`;
+  // What belongs to a part of the app that is still on its way is called when it has come.
+  const isLate = 'callLater' in globalThis && !(String(name).split('.')[0]! in globalThis);
+  return isLate
+    ? `callLater(${[`'${String(name)}'`, ...list].join(',')})`
+    : `${String(name)}(${list.join(',')})`;
 }

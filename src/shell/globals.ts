@@ -1,4 +1,5 @@
 import { fitMath, mtex } from '../base/formula';
+import { callLater } from './awaited';
 import { __navBack, backStack, jvBack } from './backstack';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
@@ -24,6 +25,7 @@ export const shellGlobals = {
   qzToast,
   mtex,
   fitMath,
+  callLater,
   goHash: goTo,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,

@@ -33,7 +33,7 @@ export interface Page {
   parent?: string | null;
 }
 
-export const sectionOf = ({ name, section = name }: Page): string => section;
+export const sectionOf = ({ name, section = name }: Pick<Page, 'name' | 'section'>): string => section;
 
 interface RouterParts {
   pages: readonly Page[];
@@ -43,6 +43,8 @@ interface RouterParts {
   before: readonly (() => void)[];
   /** Brings what a page needs; undefined when all is here. */
   bring: (packs: readonly string[], page: Page) => Promise<void> | undefined;
+  /** Brings more pages, for an address that none so far knows; undefined when all are here. */
+  more?: (page: string) => Promise<void> | undefined;
 }
 
 let parts: RouterParts = { pages: [], gate: () => true, before: [], bring: () => undefined };
@@ -141,7 +143,14 @@ export function route(): void {
   jvhRec();
   parts.before.forEach(quietly);
 
-  const page = pageOf(hash) ?? pageOf('#/home')!;
+  const isWanted = () => call === calls && currentHash() === hash;
+  const known = pageOf(hash);
+  const more = known ? undefined : parts.more?.(name);
+  if (more) {
+    void openWith(more, route, isWanted);
+    return;
+  }
+  const page = known ?? pageOf('#/home')!;
   const open = () => {
     page.draw(...args);
     // A page that found nothing to draw has already sent the user on.
@@ -151,7 +160,7 @@ export function route(): void {
     arrive(hash);
   };
   const packs = parts.bring(page.needs?.(args) ?? [], page);
-  if (packs) void openWith(packs, open, () => call === calls && currentHash() === hash);
+  if (packs) void openWith(packs, open, isWanted);
   else open();
 }
 

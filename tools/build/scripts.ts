@@ -1,7 +1,8 @@
 import { cp } from 'node:fs/promises';
 import type { BuildOptions } from 'esbuild';
-import { FIGURES } from '../../src/base/packs';
+import { FIGURES, PARTS } from '../../src/base/packs';
 import { SYNTAX } from '../browsers/rewrite';
+import { asParts } from './parts';
 
 /** How every script of the app is made. */
 export const bundle = (out: string, minify: boolean): BuildOptions => ({
@@ -25,7 +26,7 @@ const CODE_PACKS = ['formulas', ...FIGURES];
 export type Edition = 'private' | 'test';
 
 export const scripts = (out: string, minify: boolean, edition: Edition = 'private'): BuildOptions[] => [
-  { ...bundle(out, minify), entryPoints: { app: 'src/main.ts' } },
+  appScripts(out, minify),
   { ...bundle(out, minify), entryPoints: { guide: 'src/guide/main.ts' } },
   ...(edition === 'private'
     ? [{ ...bundle(out, minify), entryPoints: { console: 'src/guide/console/main.ts' } }]
@@ -37,6 +38,24 @@ export const scripts = (out: string, minify: boolean, edition: Edition = 'privat
     footer: { js: `enterPack('${name}', pack);` },
   })),
 ];
+
+/** `app.js` and the parts that follow it. */
+function appScripts(out: string, minify: boolean): BuildOptions {
+  const parts = Object.keys(PARTS).map((name) => [name, `src/${name}.ts`]);
+  const options = {
+    ...bundle(out, minify),
+    entryPoints: { app: 'src/main.ts', ...Object.fromEntries(parts) },
+  };
+  return {
+    ...options,
+    format: 'esm',
+    splitting: true,
+    write: false,
+    metafile: true,
+    sourcemap: minify ? false : 'inline',
+    plugins: [asParts(options)],
+  };
+}
 
 /** The packs that the content reader has written. */
 export const copyPacks = (out: string): Promise<void> => cp('generated/packs', out, { recursive: true });

@@ -1,7 +1,7 @@
 import { plainText } from '../../src/base/formula';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
-import { searchable } from '../../src/home/search-text';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
+import { searchable } from '../../src/search/text';
 import type { Library, Table } from './area';
 
 /** What lists and the search need to know of records that arrive later. */

@@ -1,6 +1,7 @@
 import { SHOWPIECES } from '../../../generated/showpieces';
 import { readText, remove, write } from '../../base/storage';
 import { app } from '../app';
+import { visit } from '../player';
 import { bestOf, type Showpieces } from '../showpieces';
 import { type GuideModule, type GuideStep, numSteps } from '../types';
 
@@ -8,7 +9,9 @@ export const maths: GuideModule = {
   id: 'jv-math-v1',
   title: '数学学习 · 引导',
   desc: '数学：切年级 → 换教材 → AI 出题 → 知识清单 → 精讲五步（含传送门 / 另一条路）→ 速览卡',
-  steps() {
+  async steps() {
+    // The catalogue comes with the page.
+    await visit(CHAPTER);
     const own = app.getStage();
     const { stage, lecture, card } = demonstration(own);
     if (stage !== own) write(OWN_STAGE, own);

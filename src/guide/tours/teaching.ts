@@ -1,11 +1,16 @@
 import { app } from '../app';
+import { visit } from '../player';
 import { type GuideModule, type GuideStep, numSteps } from '../types';
 
 export const teaching: GuideModule = {
   id: 'jv-teach-v1',
   title: '教学板块 · 引导',
   desc: '教学：范围 → 教学设计 → 课型详情 → AI 生成 → 我的教学设计 → 投屏白板 → 课堂小测 → 投屏讲题 → 跨学科',
-  steps: () => numSteps([...DESIGNS, ...CLASSROOM, ...(quizOfBook().length ? [CAST] : []), ...OTHERS]),
+  async steps() {
+    // What they call comes with the page.
+    await visit(HOME);
+    return numSteps([...DESIGNS, ...CLASSROOM, ...(quizOfBook().length ? [CAST] : []), ...OTHERS]);
+  },
   tidy() {
     app.tqCastClose();
     app.closeTeachQuizBox();

@@ -1,4 +1,4 @@
-import { bookPack } from '../../catalogue/books';
+import { bookPack } from '../../catalogue/shelf';
 import { withPacks } from '../../shell/awaited';
 import { getStage } from '../../shell/stage';
 import { qzCzPoints } from '../junior-points';

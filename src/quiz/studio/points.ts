@@ -1,4 +1,5 @@
-import { bookOf, bookPack, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
+import { bookOf, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
+import { bookPack } from '../../catalogue/shelf';
 import type { UniBook, UniPoint } from '../../catalogue/types';
 import { recordOf } from '../../lecture/records';
 import type { ExtItem, JuniorSection } from '../../lecture/types';

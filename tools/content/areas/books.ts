@@ -84,6 +84,13 @@ export const books: Area = {
         from: ['src/catalogue/types', 'UniBook'],
       },
       {
+        module: 'shelf',
+        name: 'SHELF',
+        value: library.books.map(({ id, stage, name, chapter }) => ({ id, stage, name, chapter })),
+        type: 'BookHead[]',
+        from: ['src/catalogue/types', 'BookHead'],
+      },
+      {
         module: 'catalogue',
         name: 'CHAPTERS',
         value: library.chapters,

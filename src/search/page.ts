@@ -12,7 +12,7 @@ import { ARROW, button, link, ONWARD, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
-import { compact, searchable } from './search-text';
+import { compact, searchable } from './text';
 
 interface SearchEntry {
   id: string;

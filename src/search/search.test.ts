@@ -3,7 +3,7 @@ import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
 import { bookOf, pointOf } from '../catalogue/books';
 import { methodsFor } from '../quiz/methods/search';
-import { search } from './search';
+import { search } from './page';
 
 beforeAll(async () => {
   vi.stubGlobal('enterPack', enterPack);

@@ -1,0 +1,31 @@
+import { SHELF } from '../../generated/shelf';
+import { readText } from '../base/storage';
+import { BOOK_KEY, leftBooks } from '../shell/origin';
+import { getStage } from '../shell/stage';
+import type { BookHead } from './types';
+
+/** The books before they are opened: all that is known of them until the catalogue has come. */
+
+export const isAtStage =
+  (stage: string) =>
+  (book: BookHead): boolean =>
+    (book.stage ?? '大学') === stage;
+
+/** Ids that earlier versions stored. */
+const RENAMED: Record<string, string> = { vec: 'spc', stat: 'prob' };
+
+/** The book that the learner has chosen at her stage. */
+export function openBook(): BookHead {
+  const stage = getStage();
+  const books = SHELF.filter(isAtStage(stage));
+  const stored = readText(BOOK_KEY) ?? '';
+  const id = stored === 'ana' && stage === '高中' ? 'plg' : (RENAMED[stored] ?? stored);
+  const own = (id: string) => books.find((book) => book.id === id);
+  return own(id) ?? leftBooks().map(own).find(Boolean) ?? books[0] ?? SHELF[0]!;
+}
+
+export const bookPack = (id: string): string => `books/${id}`;
+
+const SHELVES: Record<string, string> = { ana: 'analysis1', alg: 'analysis1', ana2: 'analysis2' };
+/** The sliders that most lectures of a book take theirs from. */
+export const figurePack = (book: string): string => `figures/${SHELVES[book] ?? 'senior'}`;

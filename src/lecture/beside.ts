@@ -1,0 +1,33 @@
+/** The area of what lies beside the lectures: the net and the graph of all points, drafts, and the agent's papers. */
+import './net/net.css';
+import './graph/graph.css';
+import './agent/agent.css';
+import './draft/draft.css';
+import { live } from '../base/live';
+import type { Page } from '../shell/router';
+import { getStage } from '../shell/stage';
+import { agentGlobals } from './agent/globals';
+import { renderAgent } from './agent/page';
+import { draftGlobals } from './draft/globals';
+import { renderDraft } from './draft/page';
+import { graphGlobals } from './graph/globals';
+import { openGraph } from './graph/page';
+import { graph } from './graph/state';
+import { netGlobals } from './net/globals';
+import { renderNet } from './net/page';
+import { net } from './net/state';
+import { toUniversity, UNIVERSITY } from './pages';
+
+const atUniversity = () => getStage() === UNIVERSITY;
+
+export const pages: readonly Page[] = [
+  { name: 'agent', draw: renderAgent },
+  { name: 'net', when: atUniversity, draw: renderNet },
+  { name: 'net', draw: toUniversity },
+  { name: 'graph', when: atUniversity, draw: openGraph },
+  { name: 'graph', draw: toUniversity },
+  { name: 'draft', when: atUniversity, draw: renderDraft },
+  { name: 'draft', draw: toUniversity },
+];
+
+export const globals = [agentGlobals, draftGlobals, graphGlobals, netGlobals, live(graph), live(net)];

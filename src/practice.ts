@@ -1,0 +1,13 @@
+/** The part of the app for questions, papers and classes, and the search through everything. */
+// biome-ignore assist/source/organizeImports: the areas' style sheets follow each other in this order.
+import * as quiz from './quiz/area';
+import * as teaching from './teaching/area';
+import * as search from './search/area';
+import { enterAreas } from './areas';
+import { enterPack } from './base/packs';
+import { quietly } from './base/quietly';
+import { recallStudio } from './quiz/studio/memory';
+
+enterAreas([quiz, teaching, search]);
+quietly(recallStudio);
+enterPack('practice', {});
