@@ -1,7 +1,7 @@
 import { dueLabel } from '../base/dates';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { button, icon, pageHead } from '../shell/markup';
+import { button, icon, pageHead, statistics } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { soonBox } from '../shell/soon';
 import { bandName } from './settings';
@@ -16,8 +16,14 @@ const BOOK = icon(
 export function bookStatistics(caption: string, look = ''): string {
   const words = getWords();
   const mastered = words.filter(({ stage }) => stage >= LAST_STAGE).length;
-  const cell = (number: number, name: string) => `<p><b>${number}</b>${name}</p>`;
-  return `<div class="stat ${look}">${cell(words.length, caption)}${cell(dueWords().length, '今日待复习')}${cell(mastered, '已过 6 轮')}</div>`;
+  return statistics(
+    [
+      [words.length, caption],
+      [dueWords().length, '今日待复习'],
+      [mastered, '已过 6 轮'],
+    ],
+    look,
+  );
 }
 
 export function renderWords(): void {

@@ -43,6 +43,10 @@ export const choice = (text: string, on: boolean, call: string): string =>
 export const segment = (text: string, on: boolean, call: string): string =>
   `<button type="button" class="${on ? 'on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`;
 
+/** Figures beside each other, each over its name. */
+export const statistics = (figures: readonly (readonly [number, string])[], look = ''): string =>
+  `<div class="stat ${look}">${figures.map(([number, name]) => `<p><b>${number}</b>${name}</p>`).join('')}</div>`;
+
 /** A row that leads on. */
 export const rowEntry = (title: string, line: string, call: string): string =>
   `<button type="button" class="row" onclick="${call}">${titled(title, line)}${ARROW}</button>`;

@@ -72,7 +72,7 @@ function models(): string {
   };
   return foldCard(isOpen, head, () =>
     keys.length
-      ? `<p class="note">点开就是可拖动的模型，投屏给学生看；同一份也挂在对应章节的章目录里。</p><div class="halves">${keys.map(row).join('')}</div>`
+      ? `<p class="note">点开就是可拖动的模型，投屏给学生看；同一份也挂在对应章节的章目录里。</p><div class="twin models">${keys.map(row).join('')}</div>`
       : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`,
   );
 }
@@ -84,7 +84,7 @@ function quiz(): string {
   return foldCard(
     isOpen,
     foldHead('课堂小测', line, isOpen, act('teachQuizToggle'), ICO_QUIZ),
-    () => `<div class="halves"><div>${button('抽一套小测', act('openTeachQuizBox'))}
+    () => `<div class="twin"><div>${button('抽一套小测', act('openTeachQuizBox'))}
       <p class="note">直接从「我的题库」里这一册出过的题中随机抽 3~5 道，点开看答案，不联网。</p></div>
       <div><p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
       <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p></div></div>`,

@@ -2,7 +2,7 @@ import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { masteryLine } from '../../catalogue/progress';
 import { act } from '../../shell/act';
-import { button, pageHead } from '../../shell/markup';
+import { button, pageHead, statistics } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { optionList } from '../../shell/question';
 import { soonBox } from '../../shell/soon';
@@ -38,8 +38,9 @@ const elsewhere = () =>
 function body(): string {
   const learned = learnedPoints();
   keepPaper(learned);
+  const toLearn = button('去学第 1 章', toChapter);
   if (!learned.length)
-    return `${knows(learned)}<section class="card"><p>还没有学过的知识点，先去精讲里走一遍再回来</p>${button('去学第 1 章', toChapter)}</section>`;
+    return knows(learned) + soonBox('还没有学过的知识点，先去精讲里走一遍再回来', '', undefined, toLearn);
   return knows(learned) + contents(learned) + paper();
 }
 
@@ -51,12 +52,12 @@ function knows(learned: LearnedPoint[]): string {
     [learned.length, '已学知识点'],
     [mean, '平均掌握度'],
     [tags, '错点标签'],
-  ].map(([value, name]) => `<div><dd>${value}</dd><dt>${name}</dt></div>`);
+  ] as const;
   return `${card(
     '它现在知道什么',
     '<p>只按你在大学学段学过的知识点出题：学过的进卷，掌握度低、有错点标签的优先。初高中的进度不会混进来。</p>',
     'tinted',
-  )}<dl class="card ag-figures">${figures.join('')}</dl>`;
+  )}${statistics(figures, 'card')}`;
 }
 
 function contents(learned: LearnedPoint[]): string {
