@@ -19,7 +19,7 @@ test('a set that is there already is not taken twice', () => {
   expect(ids()).toEqual(['b', 'a']);
 });
 
-test('after a merge, a star keeps every set, and a new set pushes out the oldest', () => {
+test('after a merge, a star keeps every set, and a new set pushes out the oldest without one', () => {
   const merged = [...bank(229), made('newest elsewhere', 5000)];
   useDevice({ [QUESTION_SETS]: merged });
   const untouched = () => readList<QuestionSet>(QUESTION_SETS).filter(({ id }) => id !== 's228');
@@ -32,8 +32,8 @@ test('after a merge, a star keeps every set, and a new set pushes out the oldest
   // A set from the cache may be older than all others, and still stays.
   expect(qzLibAdd(made('just paid', 1))).toBe('added');
   expect(ids()).toHaveLength(200);
-  expect(ids()).toEqual(expect.arrayContaining(['just paid', 'newest elsewhere', 's197']));
-  expect(ids()).not.toContain('s198');
+  expect(ids()).toEqual(expect.arrayContaining(['just paid', 'newest elsewhere', 's196', 's228']));
+  expect(ids()).not.toContain('s197');
 });
 
 test('a full device refuses, says so, and keeps what it had', () => {

@@ -68,12 +68,19 @@ export function qzLibFp({ type, items }: Pick<QuestionSet, 'type' | 'items'>): s
 
 const newestFirst = (a: QuestionSet, b: QuestionSet) => b.at - a.at;
 
-/** Adds a set at the front. In a full bank the oldest of the others goes. */
+/** What a full bank keeps: sets with a star before all others, then the newest. */
+function worthKeeping(sets: readonly QuestionSet[], room: number): Set<QuestionSet> {
+  const starred = (set: QuestionSet) => Number(starsOf(set) > 0);
+  const byWorth = [...sets].sort((a, b) => starred(b) - starred(a) || newestFirst(a, b));
+  return new Set(byWorth.slice(0, room));
+}
+
+/** Adds a set at the front. In a full bank the oldest of the others goes that has no star. */
 export function qzLibAdd(set: QuestionSet): 'added' | 'known' | 'refused' {
   const others = qzLib();
   const mark = qzLibFp(set);
   if (others.some((other) => qzLibFp(other) === mark)) return 'known';
-  const kept = new Set([...others].sort(newestFirst).slice(0, ROOM - 1));
+  const kept = worthKeeping(others, ROOM - 1);
   return qzLibPut([set, ...others.filter((other) => kept.has(other))]) ? 'added' : 'refused';
 }
 
@@ -86,7 +93,8 @@ export function qzLibTakeIn(older: readonly QuestionSet[]): number | null {
     return !known.has(mark) && known.add(mark);
   });
   const all = [...sets, ...fresh].sort(newestFirst);
-  return qzLibPut(all.slice(0, ROOM)) ? fresh.length : null;
+  const kept = worthKeeping(all, ROOM);
+  return qzLibPut(all.filter((set) => kept.has(set))) ? fresh.length : null;
 }
 
 interface Starring {
