@@ -4,7 +4,7 @@ import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
 import { STAR } from '../../shell/markup';
 import { foldHead, rowWith, sideButton } from '../markup';
-import { dgLib } from './library';
+import { dgLib, ROOM } from './library';
 import { dgModelOf } from './prompt';
 import { library } from './state';
 import type { SavedDesign } from './types';
@@ -18,7 +18,7 @@ export function dgLibCard(): string {
     return `<section class="card" id="dgLibCard"><h2>${TITLE}</h2><p class="note">还没有收藏 · 点上方「AI 生成教学设计」，在结果页点「☆ 收藏」，生成的教学设计就会按课型存在这里</p></section>`;
   const head = foldHead(
     TITLE,
-    `已收藏 ${saved.length} 份 · 按课型分类`,
+    `已收藏 ${saved.length} 份 · ${saved.length < ROOM ? '按课型分类' : '满了，再收藏会挤掉最早的一份'}`,
     library.DG_LIB_OPEN,
     act('dgLibToggle'),
   );

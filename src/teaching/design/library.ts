@@ -7,7 +7,8 @@ import type { ShownDesign } from './state';
 import type { SavedDesign } from './types';
 
 const DG_LIB = 'jv_design_gen_v1';
-const ROOM = 80;
+/** Another one pushes out the oldest. */
+export const ROOM = 80;
 
 function readSaved(entry: Record<string, unknown>): SavedDesign {
   const { modelName, scope, stage, book, ch, sec } = asMap(entry.meta);
