@@ -2,7 +2,7 @@ import { QUICK } from '../../generated/lists';
 import { canTypeset, mtex } from '../base/formula';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, foldLabel, titled } from '../shell/markup';
+import { ARROW, dotted, foldLabel, titled } from '../shell/markup';
 import { pageState } from './page-state';
 import type { UniPoint } from './types';
 
@@ -51,7 +51,7 @@ export function foldCard({ key, label, title, line, links = '', body }: FoldCard
   return `<section class="card ch-card"><div class="fold-head"><p class="lab">${label}</p>
     <span class="fold-mark" aria-hidden="true">${foldLabel(open)}</span>
     <h2><button type="button" class="fold" aria-expanded="${open}" onclick="${act('chToggle', key)}">${title}</button>${links}</h2>
-    <p class="note">${line}</p></div>${open ? body() : ''}</section>`;
+    <p class="note">${dotted(line)}</p></div>${open ? body() : ''}</section>`;
 }
 
 /** A small button inside a heading that must not fold it. */

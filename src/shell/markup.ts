@@ -11,7 +11,7 @@ export const pageHead = (title: string, back: string, more = ''): string =>
     <h1>${title}</h1>${more}</header>`;
 
 /** Where a line breaks at a dot, the dot goes with what follows. */
-const dotted = (line: string) => line.replaceAll(' · ', ' <span class="nb">· </span>');
+export const dotted = (line: string) => line.replaceAll(' · ', ' <span class="nb">· </span>');
 
 /** A title and, below it, one line more. */
 export const titled = (title: string, line = ''): string =>
