@@ -6,8 +6,20 @@ function integrand(x: number, a: number): number {
   return x ** (a - 1) * Math.exp(-x);
 }
 
+const known = new Map<number, number>();
+
 /** Γ(a): beyond 40, nothing is left to see. */
-const gamma = (a: number) => integral((x) => integrand(x, a), [0, 40], 2400);
+function gamma(a: number): number {
+  const area = known.get(a) ?? integral((x) => integrand(x, a), [0, 40], 2400);
+  known.set(a, area);
+  return area;
+}
+
+/** The curves of some whole numbers, which stay in sight. */
+const LANDMARKS = [3, 4, 5].map((n) => ({
+  n,
+  curve: Array.from({ length: 81 }, (_, i): Point => [0.15 * i, integrand(0.15 * i, n)]),
+}));
 
 const say = ({ a }: { a: number }) =>
   [
@@ -47,13 +59,13 @@ export default page({
         const title = `被积函数 x^{a−1}·e^{−x}，a = ${num(a)}`;
         const g = paper(area, [0, 12.8], [0, 5], { step: 1, title });
         // Where the class has been, or will come: the areas 2, 6, 24 stay in sight.
-        for (const n of [3, 4, 5]) g.curve((x) => integrand(x, n), 'grey', { x: [0, 12], width: 3 });
+        for (const { curve } of LANDMARKS) g.path(curve, 'grey', { width: 3 });
         g.under(f, [0, 12]);
         g.curve(f, 'orange', { x: [0, 12] });
         g.drop(peakOf(a), 'x');
         point.ride(g, peakOf);
         if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 30, 'orange');
-        for (const n of [3, 4, 5])
+        for (const { n } of LANDMARKS)
           if (Math.abs(n - a) > 0.4) g.name(peakOf(n), `面积 ${num(gamma(n), 0)}`, 30, 'guide');
       },
     },
