@@ -46,7 +46,7 @@ export const tri_sin = still(
 );
 
 export const tri = still(
-  '在平面上拐着弯走，两段路和直达围成一个三角形，「三角」两个字就从这里来。把绕的路拉直放在下面比：$|\\boldsymbol a+\\boldsymbol b|\\leqslant|\\boldsymbol a|+|\\boldsymbol b|$，两段同方向时才一样长。',
+  '在平面上拐着弯走，两段路和直达围成一个三角形，「三角」两个字就从这里来。把绕的路拉直放在下面比：$|\\boldsymbol a+\\boldsymbol b|\\leqslant|\\boldsymbol a|+|\\boldsymbol b|$，两段同方向，或有一段长是 0，才一样长。',
   () => {
     const [start, turn, end]: [Point, Point, Point] = [[0, 0], [5, 3.6], [10, 0]]; // biome-ignore format: three points
     const [first, second] = [Math.hypot(5, 3.6), Math.hypot(5, 3.6)];

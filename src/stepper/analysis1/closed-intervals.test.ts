@@ -3,7 +3,7 @@ import { closedIntervals } from './closed-intervals';
 
 testFamily(closedIntervals, {
   m3cbdd: {
-    2: ['1.8', '1.80', '2.000', '不够'],
+    2: ['1.8', '1.80', '高过 M', '不够'],
     3: ['2.0', '2.00', '2.000', '管用'],
   },
   m3cmax: {

@@ -38,7 +38,8 @@ const m4dsum = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
 const square = (t: number) => t * t;
 const cube = (t: number) => t ** 3;
 
-const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.2, 1.5], {
+// Not 1.2: there the product of the slopes happens to be the slope of the product.
+const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {

@@ -2,10 +2,10 @@ import { testFamily } from '../kit/testing';
 import { functionLimits } from './function-limits';
 
 testFamily(functionLimits, {
-  m3one: { 3: ['0.150', '0.150', '1', '3'] },
+  m3one: { 0: ['0.900', '0.900', '1', '3'], 3: ['0.150', '0.150', '1', '3'] },
   m3funiq: {
     0: ['1.6', '0.40', '0.1333', '不能'],
-    4: ['2.0', '0.00', '0.0000', '能（B=A）'],
+    4: ['2.0', '0.00', '取不出', '能（B=A）'],
   },
   m3ford: {
     0: ['0.40', '0.40', '2.000', '1.080'],

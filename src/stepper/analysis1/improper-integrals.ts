@@ -5,7 +5,7 @@ import { range } from '../kit/plot';
 
 /** Integrals over a pole or an endless interval: what cancels, and how far out the rest still counts. */
 
-const m8cpv = stepper('截断 A', [0.5, 0.2, 0.1], {
+const m8cpv = stepper('半宽 a', [0.5, 0.2, 0.1], {
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([-1, 1], [-10, 10], { axes: 'x', title: `f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}` });
@@ -20,7 +20,7 @@ const m8cpv = stepper('截断 A', [0.5, 0.2, 0.1], {
   cells: (a) => [
     ['正块', (-Math.log(a)).toFixed(3)],
     ['负块', Math.log(a).toFixed(3)],
-    ['主值', '0.000'],
+    ['两块相加', '0.000'],
   ],
   note: (a) =>
     a > 0.1
