@@ -1,4 +1,4 @@
-import { BLUE_WASH, fitBox, page, type Side, scene, sketch, svgEl, TILES, tx } from '../runtime';
+import { BLUE_WASH, FAINT, fitBox, page, type Side, scene, sketch, svgEl, TILES, tx } from '../runtime';
 
 /** For each point of A, from the top, the place of its image in B. */
 const MAPPINGS = [
@@ -54,7 +54,7 @@ export default page({
         tx(area.x + area.w / 2, area.y + area.h - 14, '点一种对应 ↓');
         // Both sets, each around its points and their names.
         for (const [x, aside, look] of [
-          [A, -30, { fill: BLUE_WASH, stroke: '#9db2cf' }],
+          [A, -30, { fill: BLUE_WASH, stroke: FAINT }],
           [B, 30, { fill: TILES.green.fill, stroke: TILES.green.line }],
         ] as const) {
           const size = { cx: g.X(x) + aside, cy: g.Y(0), rx: 104, ry: g.Y(0) - g.Y(2.7) };

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { factorial, harmonic } from './num';
-import { arc, arrow, path, text } from './svg';
+import { arrow, path, text } from './svg';
 
 const attribute = (markup: string, name: string) =>
   [...markup.matchAll(new RegExp(` ${name}="([^"]*)"`, 'g'))].map(([, value]) => Number(value));
@@ -13,13 +13,15 @@ test('a long label is set smaller, a short one is not, and markup in it is text'
   expect(text(30, 191, 'd < 0')).toContain('d &lt; 0');
 });
 
-test('a lifted pen starts a new stroke', () => {
-  expect(path([[0, 0], [1, 1], null, [2, 2.25], [3, 3]], 'red')).toContain('d="M0.0 0.0L1.0 1.0M2.0 2.3L3.0 3.0"'); // biome-ignore format: points
+test('exponents and indices are set, and a minus sign is none of them', () => {
+  expect(text(0, 0, 'e^(2x) − f_x')).toMatch(
+    />e<tspan [^>]*>2x<\/tspan><tspan [^>]*> − f<\/tspan><tspan [^>]*>x<\/tspan><\/text>$/,
+  );
+  expect(text(0, 0, 'x = -1.5')).toContain('>x = −1.5<');
 });
 
-test('an angle above 180° is marked on its long way round', () => {
-  expect(arc(0, 0, 10, 0, 90, 'red')).toContain('A10 10 0 0 0 0.0 -10.0');
-  expect(arc(0, 0, 10, 0, 270, 'red')).toContain('A10 10 0 1 0 ');
+test('a lifted pen starts a new stroke', () => {
+  expect(path([[0, 0], [1, 1], null, [2, 2.25], [3, 3]], 'red')).toContain('d="M0.0 0.0L1.0 1.0M2.0 2.3L3.0 3.0"'); // biome-ignore format: points
 });
 
 test('the head of an arrow of no length points right', () => {

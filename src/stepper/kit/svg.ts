@@ -74,16 +74,6 @@ export function ellipse(x: number, y: number, rx: number, ry: number, fill: stri
   return `<ellipse cx="${at(x)}" cy="${at(y)}" rx="${at(rx)}" ry="${at(ry)}"${filled(fill, edge)}/>`;
 }
 
-/** The mark of an angle about (x, y), in degrees counted as in mathematics, from the first to the second. */
-export function arc(x: number, y: number, r: number, from: number, to: number, colour: string, width = 1.2) {
-  const end = (degrees: number) => {
-    const a = (degrees * Math.PI) / 180;
-    return `${at(x + r * Math.cos(a))} ${at(y - r * Math.sin(a))}`;
-  };
-  const flags = `${Math.abs(to - from) > 180 ? 1 : 0} ${to > from ? 0 : 1}`;
-  return `<path d="M${end(from)}A${r} ${r} 0 ${flags} ${end(to)}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
-}
-
 /** The shaft runs to the tip, under the head, whose corners lie `reach` back and `spread` radians aside. */
 export function arrow(
   x1: number,
@@ -113,7 +103,7 @@ export const written = (words: string): string =>
   });
 const SCRIPT = /([_^])(\{[^}]*\}|\([^()]*\)|.)([^_^]*)/gu;
 
-export type Anchor = 'start' | 'middle' | 'end';
+type Anchor = 'start' | 'middle' | 'end';
 
 /** Every figure is 340 wide. */
 const room = (x: number, anchor: Anchor) =>
