@@ -100,19 +100,18 @@ interface Face {
 /** The faces of a solid without dents: planes through three corners with all others on one side. */
 function facesOf(corners: readonly Spot[]): Face[] {
   const faces = new Map<string, Face>();
-  for (const [a, p] of corners.entries())
-    for (const [b, q] of corners.entries())
-      for (const r of corners.slice(Math.max(a, b) + 1)) {
-        const [[x1, y1, z1], [x2, y2, z2]] = [minus(q, p), minus(r, p)] as unknown as [Vector, Vector];
-        const out = [y1 * z2 - z1 * y2, z1 * x2 - x1 * z2, x1 * y2 - y1 * x2];
-        const far = inner(out, minus(p, [0, 0]));
-        const above = (corner: Spot) =>
-          out[0]! * corner[0] + out[1]! * corner[1] + out[2]! * (corner[2] ?? 0) - far;
+  for (const [a, p] of corners.entries()) {
+    const ways = corners.map((corner) => minus(corner, p) as Vector);
+    for (const [b, [x1, y1, z1]] of ways.entries())
+      for (const [x2, y2, z2] of a === b ? [] : ways.slice(Math.max(a, b) + 1)) {
+        const out: Vector = [y1 * z2 - z1 * y2, z1 * x2 - x1 * z2, x1 * y2 - y1 * x2];
+        const above = ([x, y, z]: Vector) => out[0] * x + out[1] * y + out[2] * z;
         // Each three come in both orders, and one of them looks out.
-        if (corners.some((corner) => above(corner) > 1e-9)) continue;
-        const on = corners.flatMap((corner, k) => (above(corner) > -1e-9 ? [k] : []));
+        if (ways.some((way) => above(way) > 1e-9)) continue;
+        const on = ways.flatMap((way, k) => (above(way) > -1e-9 ? [k] : []));
         if (on.length < corners.length) faces.set(on.join(), { out, on });
       }
+  }
   return [...faces.values()];
 }
 type Vector = [number, number, number];
