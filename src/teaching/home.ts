@@ -53,11 +53,14 @@ function fieldOf(key: string): string {
   return book === 'geo' || book.indexOf('jh') > 0 ? '几何' : '代数';
 }
 
-/** A card that folds; on wide windows an open one takes the whole row. */
-const foldCard = (isOpen: boolean, head: string, body: () => string) =>
+/**
+ * A card that folds. On wide windows an open one takes the whole row, and a closed one before it goes below: the
+ * button that was pressed stays under the finger.
+ */
+const foldCard = (isOpen: boolean, head: string, body: () => string, isNextOpen = false) =>
   isOpen
     ? `<section class="card open">${head}${body()}</section>`
-    : `<section class="card">${head}</section>`;
+    : `<section class="card${isNextOpen ? ' below' : ''}">${head}</section>`;
 
 function models(): string {
   const stage = getStage();
@@ -70,11 +73,11 @@ function models(): string {
     const use = hasUse(key) ? sideButton('用法', act('openMdlUse', key), `${name}：用法`) : '';
     return rowWith(mat(name), `${fieldOf(key)} · 可拖动 · 投屏用`, act('openModel', key), use);
   };
-  return foldCard(isOpen, head, () =>
+  const body = () =>
     keys.length
       ? `<p class="note">点开就是可拖动的模型，投屏给学生看；同一份也挂在对应章节的章目录里。</p><div class="twin models">${keys.map(row).join('')}</div>`
-      : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`,
-  );
+      : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`;
+  return foldCard(isOpen, head, body, folds.TEACH_Q_OPEN);
 }
 
 function quiz(): string {
