@@ -22,7 +22,7 @@ const m4dsum = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
       chart.rect([1.64, from], [2.36, from + piece], k < 2 ? 'blue' : 'ochre', 0.6);
     }
   },
-  caption: 'f = x²，g = x³；柱子的高是各自的导数',
+  caption: 'f = x²，g = x³；柱高是导数，每一档都缩放到第三根一样高',
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', (3 * t * t).toFixed(2)],
@@ -94,7 +94,6 @@ const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
 });
 
 const m4invder = stepper('x', [0.4, 0.6, 0.8, 1, 1.2], {
-  i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = squareMirror(t);
@@ -107,6 +106,7 @@ const m4invder = stepper('x', [0.4, 0.6, 0.8, 1, 1.2], {
     ['f′(x)', (2 * t).toFixed(3)],
     ['反函数斜率', (1 / (2 * t)).toFixed(4)],
   ],
+  ask: '蓝点和金点隔着 y = x 相对。x 往右拖，比一比两条切线，再把后两格乘一乘。',
   note:
     "$(f^{-1})'(y)=\\frac1{f'(x)}$，其中 $y=f(x)$，$f'(x)\\ne0$。<b>两个导数取在不同的地方</b>：f 取在 x，反函数取在 y。" +
     '沿 y = x 一翻，横的变成竖的，竖的变成横的，斜率就上下颠倒。',
