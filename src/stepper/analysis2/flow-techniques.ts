@@ -126,7 +126,7 @@ const ex14d = stepper('终点 t', ENDS, {
   cells: (t) => [
     ['终点 t', t.toFixed(3)],
     ['积分 I', plain(swept(t))],
-    ['反向走（上限互换）', plain(-swept(t))],
+    ['反向走（上下限对调）', plain(-swept(t))],
   ],
   note:
     '积的是 $y^2\\,dx+x^2\\,dy$。$x,y$ 换成参数，$dx,dy$ 要<b>一起换</b>。下限是起点，上限是终点，不管哪个大；上下限对调，整个变号。' +
