@@ -6,6 +6,9 @@ import { PARTS } from '../../src/base/packs';
 /** In the page, what a part offers to those that build on it. */
 const SHARED = '(globalThis.orvessaShared = globalThis.orvessaShared || {})';
 
+/** Of several in one style sheet, only the last would count. */
+const SOURCE_MAP = /\/\*# sourceMappingURL=.*\*\//;
+
 /**
  * Makes classic scripts of a build with `splitting`, whose entries are `app.js` and the parts that build on it.
  * esbuild finds out what they share and writes it as modules, which a page opened from `file:` can't load. So each
@@ -31,7 +34,7 @@ export const asParts = (options: BuildOptions): Plugin => ({
         await build({ ...options, entryPoints: { [part]: part }, plugins: [partOf(part, own, texts)] });
       }
       // One style sheet for all: no page may stand there without its looks.
-      const styles = needed.map(([part]) => texts.get(`${part}.css`) ?? '');
+      const styles = needed.map(([part]) => (texts.get(`${part}.css`) ?? '').replace(SOURCE_MAP, ''));
       await writeFile(join(options.outdir!, 'app.css'), styles.join(''));
       for (const { path, contents } of outputFiles) {
         if (/\.(js|css|map)$/.test(path)) continue;
