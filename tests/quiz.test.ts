@@ -48,6 +48,11 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   const { page, errors } = await open({ hash: '#/quiz' });
   await press(page, '选知识点');
   await page.locator('.qz-points .chip').first().click();
+  // The list is ten screens long, and the button still in reach.
+  const below = await page
+    .getByRole('button', { name: '生成一套' })
+    .evaluate((button) => button.getBoundingClientRect().bottom - innerHeight);
+  expect(below).toBeLessThanOrEqual(0);
   await press(page, '生成一套');
   await page.getByText('第 1 题').waitFor();
   expect(await barriers(page)).toEqual([]);
