@@ -2,6 +2,7 @@ import {
   BLUE,
   BLUE_PALE,
   fitBox,
+  fmt,
   multiples,
   num,
   type Point,
@@ -10,6 +11,7 @@ import {
   poly,
   sketch,
   tx,
+  wordIn,
 } from '../runtime';
 
 /** How often each of the values 1 … 10 occurs. */
@@ -82,6 +84,9 @@ export default page({
             BLUE,
             4,
           );
+          // Its area, which is the share of the data that it holds.
+          const size = [g.X(right) - g.X(left), g.Y(0) - g.Y(height)] as const;
+          if (size[1] > 40) wordIn(g.X(left), g.Y(height), ...size, fmt(height * width, 3), BLUE);
         });
       },
     },

@@ -66,8 +66,8 @@ export default page({
       ],
       notes: '橙点 C 绕 O 转，一次 5°，β 从 40° 到 130°。三块扇形是三个面角，浅红的一块是剩下的缺口。',
       draw({ b }, { area, h }) {
-        const r = Math.min(0.28 * area.w, 0.32 * area.h);
-        const [cx, cy] = [area.x + 0.34 * area.w, area.y + 0.47 * area.h];
+        const r = Math.min(0.27 * area.w, 0.32 * area.h);
+        const [cx, cy] = [area.x + 0.33 * area.w, area.y + 0.47 * area.h];
         const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
         const g = sketch(area, L);
         tx(area.x + 24, area.y + 42, '把三面角的三个面沿棱展开摊平', 'start', 'name');
@@ -126,7 +126,7 @@ export default page({
 
 /** The same faces folded up: what the plan beside it is a plan of. */
 function folded(area: Area, b: number, r: number): void {
-  const size = 0.85 * r;
+  const size = 0.75 * r;
   const [x, y] = [area.x + 0.85 * area.w, area.y + 0.47 * area.h - 0.4 * size];
   const g = sketch(area, { X: (u) => x + size * u, Y: (v) => y - size * v });
   const ends = cornerView(edgesOf(AOB, b, COA));
@@ -144,7 +144,7 @@ function folded(area: Area, b: number, r: number): void {
   // Behind them lies the third.
   g.line(ends[0].at, ends[1].at, 'guide', { width: 4, dash: true });
   g.name([0, 0], 'O', 90);
-  for (const [i, name] of ['A', 'B', 'C'].entries()) g.name(ends[i].at, name, [120, 0, 290][i]);
+  for (const [i, name] of ['A', 'B', 'C'].entries()) g.name(ends[i].at, name, [250, 0, 290][i]);
 }
 
 function drawSolid(area: Area, poly: number, turn: typeof START): Maps {
