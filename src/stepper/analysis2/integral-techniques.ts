@@ -31,10 +31,9 @@ const ex13a = stepper('扫描 y', [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9], {
     ['右界 x = y + 2', (y + 2).toFixed(2)],
   ],
   note: (y) =>
-    '横着扫，$-1\\leqslant y\\leqslant2$，$y^2\\leqslant x\\leqslant y+2$，一段写完。' +
-    (y < 1
-      ? ''
-      : '竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。<b>哪个方向一段写得完，就用哪个方向。</b>'),
+    y < 1
+      ? '横线从左边的金点进去，从右边的红点出来。上下拖一遍，看两个点各在哪条边上。'
+      : '横着扫，$-1\\leqslant y\\leqslant2$，$y^2\\leqslant x\\leqslant y+2$，一段写完。竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。<b>哪个方向一段写得完，就用哪个方向。</b>',
 });
 
 const ex13b = stepper('扫描方向', ['先 x 后 y', '先 y 后 x'], {
@@ -189,8 +188,9 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   cells: (rho) => [
     ['截断半径 ρ', rho.toFixed(1)],
     ['积分值 I(ρ)', truncated(rho).toFixed(4)],
-    ['极限 2π', (2 * Math.PI).toFixed(4)],
+    ['虚线的高 2π', (2 * Math.PI).toFixed(4)],
   ],
+  ask: '红点的高，是积到 $\\rho$ 为止的量。往右拖，看它离虚线还差多少。',
   note:
     '先在圆环 $1\\leqslant r\\leqslant\\rho$ 上用极坐标算，再让 $\\rho\\to+\\infty$。一般地，$\\iint_{r\\geqslant a}\\frac{dx\\,dy}{(x^2+y^2)^p}=\\frac{2\\pi a^{2-2p}}{2p-2}$，只有 $p>1$ 才有限。' +
     '<b>极限存在，才叫收敛</b>。坏点在区域里面时，把它连同周围一小块一起挖掉，再让洞缩小。',

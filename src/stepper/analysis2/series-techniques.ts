@@ -72,7 +72,7 @@ const ex9c = stepper('n', [2, 3, 4, 6, 8, 10, 12, 16, 20, 24], {
     const g = paper([0, 25], [0, 1.6], {
       ticksX: [2, 12, 24],
       names: ['n', ''],
-      legend: { blue: '真值', gold: '主项 (1 + π²/2)/n²' },
+      legend: { blue: '通项', gold: '主项 (1 + π²/2)/n²' },
     });
     g.curve(mainTerm, 'gold', { x: [2, 24], dash: true });
     g.curve(fromTaylor, 'blue', { x: [2, 24] });

@@ -173,7 +173,7 @@ const pdc9 = stepper('n', [2, 4, 6, 10, 14, 20], {
   cells: (n) => [
     ['部分积 P(n)', product(n).toFixed(4)],
     ['距 1/2', (product(n) - 0.5).toFixed(4)],
-    ['收敛到', '0.5000'],
+    ['金线的高', '0.5000'],
   ],
   note: (n) =>
     n < 14
