@@ -79,8 +79,8 @@ function row(point: UniPoint, number: number, recs: StoredProgress | null): stri
   if (!recs) return pointRow(point, number, false, '');
   const progress = readProgress(recs[point.id]);
   const state = progress.done
-    ? ` · <span class="nb"><b class="learned">已学</b> · ${masteryLine(progress)}</span>`
-    : ' · <span class="nb">未学</span>';
+    ? ` ·&nbsp;<span class="nb"><b class="learned">已学</b> · ${masteryLine(progress)}</span>`
+    : ' ·&nbsp;<span class="nb">未学</span>';
   return pointRow(point, number, progress.done, state);
 }
 
@@ -155,7 +155,7 @@ export function quickCard(book: UniBook, recs: StoredProgress): string {
   if (!cards.length) return '';
   const card = (point: UniPoint, index: number) => {
     const progress = readProgress(recs[point.id]);
-    const state = progress.done ? ` · <span class="nb">已学 · ${masteryLine(progress)}</span>` : '';
+    const state = progress.done ? ` ·&nbsp;<span class="nb">已学 · ${masteryLine(progress)}</span>` : '';
     return pointRow(point, index + 1, progress.done, state);
   };
   return foldCard({

@@ -23,12 +23,15 @@ export const isQuick = (id: string): boolean => Object.hasOwn(QUICK, id);
 
 const DOT = '<span class="done-dot" aria-hidden="true"></span>';
 
+/** As `dotted`, without an element for each dot: there are hundreds of rows. */
+const hung = (line: string) => line.replaceAll(' · ', ' ·&nbsp;');
+
 /** A point as a row: number, title, place and gist, and whether it is learned. */
 export function pointRow(point: UniPoint, number: number, learned: boolean, state: string): string {
   const { id, title, tag, brief, tutor } = point;
   const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
   return `<button type="button" class="row pt" data-point="${id}" onclick="${open}"><span class="no">${number}</span>
-    ${titled(words(title), `${words(tag)} · ${words(brief)}${state}`)}
+    ${titled(words(title), `${hung(words(tag))} ·&nbsp;${words(brief)}${state}`)}
     ${learned ? DOT : ''}${ARROW}</button>`;
 }
 
