@@ -92,7 +92,7 @@ const v6basis = stepper('系数', range(0, 2), {
     g.arrow(start, tip, 'ochre');
     g.name(tip, 'v', 45, 'ochre');
   },
-  caption: '两个不共线的向量 e₁、e₂ 就是一副“斜坐标尺”：任何向量都能唯一拆成它们的组合',
+  caption: '两个不共线的向量 e₁、e₂ 就是一副“斜坐标尺”：同一平面里的向量，都能唯一拆成它们的组合',
   cells: (stop) => [
     ['分解式', `v=${split(stop)[0]}e₁+${split(stop)[1]}e₂`, 13],
     ['唯一性', '系数唯一', 13],
