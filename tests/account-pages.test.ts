@@ -243,6 +243,7 @@ test('notices come one at a time, are read once, and count on the badge until th
 
   state.notices.push({ id: 8, title: '新的', body: '', created_at: 1 });
   // A class that looks at a question on the projector is not told.
+  await app.call('bringAll');
   await app.call('openTqCast', [{ q: '1 + 1', opts: ['2'], a: 0 }]);
   await app.call('jvShowNotices');
   expect(await popup.count()).toBe(0);
