@@ -15,7 +15,13 @@ const v6arrow = stepper('方向', [0, 30, 60, 90, 120], {
   fig: (angle) => {
     const g = sketch([-0.5, 5.2], [0, 2], { title: '同一个向量：起点换了，箭头不变' });
     const d = unitPoint(angle);
-    for (const start of [[0, 0], [1.7, 0], go([1.7, 0], d)] as const) g.arrow(start, go(start, d));
+    // Apart from each other: two in one line look like one long arrow.
+    for (const start of [
+      [0, 0],
+      [1.2, 0.8],
+      [2.3, 0],
+    ] as const)
+      g.arrow(start, go(start, d));
     g.arrow([4.3, 1], go([4.3, 1], d, -1), 'red');
     g.name([4.3, 1], angle === 60 ? '也一样长' : '反向 → 不是同一个', 90, 'red');
   },
