@@ -256,7 +256,8 @@ it('the notes of sliders are read like content', () => {
 });
 
 it('what a second reader should look at', () => {
-  const asked = (q: string, key: string) => `{ q: ${q}, opts: [甲, ${key}, 丙], ans: B, why: 因为 }`;
+  const asked = (q: string, key: string, why = '因为') =>
+    `{ q: ${q}, opts: [甲, ${key}, 丙], ans: B, why: ${why} }`;
   const repeated = '零向量和每一个向量都平行';
   const files = ana().set(
     LECTURES,
@@ -264,13 +265,14 @@ it('what a second reader should look at', () => {
   diag: ${asked('甲和乙', '乙')}
   defn: { l1: { t: 一, text: ${repeated}。 }, formal: 叫作<b>共面</b>。, pieces: [], note: 四, l3: { t: 五, items: [], tip: $2+3=6$ }, ask: ${asked('哪些共面', '丁')} }
   example: ${asked('哪一句对', repeated)}
-  quiz: [${asked('甲和乙', '乙')}]
+  quiz: [${asked('甲和乙', '乙')}, ${asked('$B$ 在哪里', '戊', '选 B 的对，B 在线上')}]
 `,
   );
   expect(readContent(files).doubts.map(({ line, text }) => `${line} ${text}`)).toEqual([
     '1 2+3 = 6 is false',
     "3 u-count: L1 doesn't say what 共面 means",
     `4 u-count: “${repeated}” stands above the question: “${repeated}”`,
+    '5 u-count: B is an option and a name of the question: write 「选 B」',
     '5 u-count: u-count asks the same: “甲和乙”',
   ]);
 });

@@ -1,3 +1,4 @@
+import { namedOptions } from '../../../src/lecture/option-order';
 import type { FullLecture, LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import type { Library } from '../area';
 import { falseEqualities } from '../arithmetic';
@@ -85,6 +86,24 @@ export const sumsThatFail: Rule = (library, report) => {
     look(section, [...section.orig, section.one, ...section.keys, section.tip]);
   for (const card of Object.values(library.methods))
     look(card, [card.one, card.sig, ...card.steps, ...card.eg.split('<br>'), card.chk?.why]);
+};
+
+/** Where a question has a point B of its own, only 「选 B」 means the option. */
+export const optionsNamedLikePoints: Rule = (library, report) => {
+  for (const [id, lecture] of fullLectures(library)) {
+    for (const question of questionsOf(lecture)) {
+      const formulas = [question.q, ...question.opts, question.why].join(' ').match(/\$[^$]*\$/g) ?? [];
+      const own = formulas.join(' ').replace(/\\[a-zA-Z]+/g, ' ');
+      for (const option of new Set(namedOptions(question.why.replace(/选 ?[A-E]/g, '')))) {
+        const letter = 'ABCDE'[option]!;
+        if (own.includes(letter))
+          report.doubt(
+            question,
+            `${id}: ${letter} is an option and a name of the question: write 「选 ${letter}」`,
+          );
+      }
+    }
+  }
 };
 
 export const stemsThatComeTwice: Rule = (library, report) => {
