@@ -12,6 +12,7 @@ import { ARROW, button, link, ONWARD, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
+import { inBookWords, nearest } from './nearest';
 import { compact, searchable } from './text';
 
 interface SearchEntry {
@@ -56,7 +57,8 @@ function findExam(query: string): SearchEntry[] {
 export function search(query: string): SearchEntry[] {
   const text = query.trim();
   const exam = findExam(text);
-  for (const words of [[text], ...otherNames(text).map((name) => [name]), text.split(/\s+/)]) {
+  const others = [...otherNames(text), inBookWords(compact(text))].map((name) => [name]);
+  for (const words of [[text], ...others, text.split(/\s+/)]) {
     const hits = [...exam, ...pointsWith(words)];
     if (hits.length) return hits.slice(0, LIMIT);
   }
@@ -102,21 +104,23 @@ function results(query: string): string {
   const hits = search(query);
   if (!hits.length) return nothing(query);
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';
-  return `<div class="found"><p class="hint" role="status">命中 ${hits.length} 条${cut}</p>${toMethods(query)}</div>
-    <div class="card rows twin">${hits.map(row).join('')}</div>`;
+  // Senior pupils learn by methods too.
+  const methods = getStage() === '高中' ? methodsCalled(query).length : 0;
+  return list(`命中 ${hits.length} 条${cut}`, hits, methods, query);
 }
 
-/** Senior pupils learn by methods too. */
-function toMethods(query: string): string {
-  const { length } = getStage() === '高中' ? methodsCalled(query) : [];
-  return length ? link(`方法卡 ${length} 张${ONWARD}`, act('findMethods', query)) : '';
-}
+const list = (said: string, hits: readonly SearchEntry[], methods: number, query: string) =>
+  `<div class="found"><p class="hint" role="status">${said}</p>
+    ${methods ? link(`方法卡 ${methods} 张${ONWARD}`, act('findMethods', query)) : ''}</div>
+    <div class="card rows twin">${hits.map(row).join('')}</div>`;
 
 function nothing(query: string): string {
-  const { length } = methodsFor(query);
-  return length
+  const methods = methodsFor(query).length;
+  const near = ownStageFirst(nearest(query, findIndex()));
+  if (near.length) return list(`没找到「${esc(query)}」，最接近的 ${near.length} 条：`, near, methods, query);
+  return methods
     ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>
-      ${button(`看 ${length} 张解题方法卡${ONWARD}`, act('findMethods', query), 'ghost')}`
+      ${button(`看 ${methods} 张解题方法卡${ONWARD}`, act('findMethods', query), 'ghost')}`
     : `<p class="hint" role="status">没找到「${esc(query)}」。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
 }
 

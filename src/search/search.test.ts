@@ -3,7 +3,8 @@ import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
 import { bookOf, pointOf } from '../catalogue/books';
 import { methodsFor } from '../quiz/methods/search';
-import { search } from './page';
+import { nearest } from './nearest';
+import { findIndex, search } from './page';
 
 beforeAll(async () => {
   vi.stubGlobal('enterPack', enterPack);
@@ -56,8 +57,22 @@ test.each([
   ['古典概型', '等可能事件'],
   ['泰勒公式', 'Taylor 公式'],
   ['离心率 椭圆', '椭圆'],
+  ['中垂线', '垂直平分线'],
+  ['三角函数图像', '余弦函数的图象'],
 ])('what pupils call “%s” is found as the books call it', (query, title) => {
   expect(search(query)[0]?.t).toContain(title);
+});
+
+test.each([
+  ['全等三角形判定', '直角三角形全等的判定'],
+  ['平行四边形的判定定理', '平行四边形的判定'],
+  ['等差数列前n项和', '等差数列'],
+  ['椭圆标准方程', '椭圆及其标准方程'],
+  ['反比例函数图像性质', '反比例函数'],
+  ['今天天气', undefined],
+])('“%s”, which stands nowhere, leads to what is nearest', (query, title) => {
+  expect(search(query)).toEqual([]);
+  expect(nearest(query, findIndex())[0]?.t).toBe(title);
 });
 
 test('a junior pupil finds a section by the words that its text explains', () => {

@@ -76,6 +76,8 @@ export class Library {
   /** By point, in the order in which cards list their questions. */
   methodLinks: Record<string, MethodLinks> = {};
   readonly stories = new Map<string, WrittenStory & { band: Band }>();
+  /** What pupils call things, and what the books call them. */
+  called: Record<string, string> = {};
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];
 

@@ -1,7 +1,7 @@
 import { plainText } from '../../src/base/formula';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
-import { searchable } from '../../src/search/text';
+import { compact, searchable } from '../../src/search/text';
 import type { Library, Table } from './area';
 
 /** What lists and the search need to know of records that arrive later. */
@@ -16,6 +16,7 @@ export function listTables(library: Library): Table[] {
     !record.cz && record.visual?.type ? [[id, record.visual.type]] : [],
   );
   const texts = points.map(({ id }) => [id, searchable(textOf(id, library))]).filter(([, text]) => text);
+  const called = Object.entries(library.called).map((names) => names.map(compact));
   return [
     { module: 'lists', name: 'QUICK', value: flags(quick.map(({ id }) => id)), type: 'Record<string, 1>' },
     {
@@ -38,6 +39,12 @@ export function listTables(library: Library): Table[] {
       module: 'search',
       name: 'SEARCH_TEXTS',
       packs: { search: Object.fromEntries(texts) },
+      type: 'Record<string, string>',
+    },
+    {
+      module: 'search',
+      name: 'CALLED',
+      packs: { search: Object.fromEntries(called) },
       type: 'Record<string, string>',
     },
   ];

@@ -13,6 +13,7 @@ export const glossary: Area = {
     const avoided = files
       .flatMap((file) => readRecords(term, file, report))
       .flatMap(([name, { not }]) => not.map((word) => ({ name, word })));
+    for (const { name, word } of avoided) library.called[word] = name;
     for (const file of library.juniorFiles) termsOfTheBook(file, avoided, report);
     return [];
   },

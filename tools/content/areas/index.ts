@@ -1,6 +1,7 @@
 import type { Area } from '../area';
 import { agent } from './agent';
 import { books } from './books';
+import { called } from './called';
 import { contents } from './contents';
 import { drafts } from './drafts';
 import { glossary } from './glossary';
@@ -25,6 +26,7 @@ export const AREAS: Area[] = [
   contents,
   summaries,
   glossary,
+  called,
   lectures,
   sources,
   knowledgeNet,
