@@ -174,7 +174,7 @@ const x9par = stepper('要点', ['选谁当 u', '选谁当 dv'], {
   note: (stop) =>
     stop
       ? 'dv 要积得出来，才有 v。$\\int\\ln x\\,dx$ 看着只有一个函数：u = ln x，剩下的 dx 就是 dv，v = x，得 $x\\ln x-x+C$。<b>右边反而更难，就是选反了</b>，换过来。'
-      : '反三角、对数、幂、指数、三角，谁在前谁当 u，因为它求导以后变简单。$\\int xe^xdx$：u = x，求导成 1，得 $xe^x-e^x+C$。要是让 $e^x$ 当 u，右边就出来 $x^2e^x$，越做越长。',
+      : '反三角、对数、幂、指数、三角，谁在前谁当 u：前三种求导以后变简单；指数乘三角，谁当 u 都行，要做两次。$\\int xe^xdx$：u = x，求导成 1，得 $xe^x-e^x+C$。要是让 $e^x$ 当 u，右边就出来 $x^2e^x$，越做越长。',
 });
 
 const BOUNDS = [[0.3, 2], [0.5, 1.7], [0.8, 2.3], [0.2, 1.4]] as const; // biome-ignore format: a table
