@@ -8,7 +8,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { build } from 'esbuild';
 import { chromium } from 'playwright-core';
-import { bundle } from './build/scripts';
+import { scripts } from './build/scripts';
 import { ensureChromium } from './chromium';
 import { drawingFaults, readOutFaults } from './figure-faults';
 import { galleryPage } from './gallery';
@@ -20,7 +20,7 @@ const { values, positionals: keys } = parseArgs({
 });
 const out = values.out ?? join(tmpdir(), 'figures');
 await mkdir(out, { recursive: true });
-await build({ ...bundle(out, false), entryPoints: { app: 'src/areas.ts' } });
+await build(scripts(out, false)[0]!);
 const { url, close } = await serve(out);
 const browser = await chromium.launch({ executablePath: ensureChromium() });
 try {
