@@ -39,7 +39,7 @@ export default page({
     [
       ['r-b', '斜率 b', ({ y8 }) => num(regression(y8).b, 3)],
       ['r-a', '截距 a', ({ y8 }) => num(regression(y8).a)],
-      ['r-y8', '第 8 点 y', ({ y8 }) => num(y8), 'emphasis'],
+      ['r-y8', '第 8 点 y', ({ y8 }) => num(y8), 'emphasis', 'orange'],
     ],
     [
       ['r-r', '相关系数 r', ({ r }) => num(r)],

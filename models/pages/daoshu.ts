@@ -9,7 +9,7 @@ export default page({
     [
       ['r-a', 'a', ({ a }) => num(a)],
       ['r-fa', 'f(a)', ({ a }) => num(a * a)],
-      ['r-k', '斜率 k = f′(a)', ({ a }) => num(2 * a), 'emphasis'],
+      ['r-k', '斜率 k = f′(a)', ({ a }) => num(2 * a), 'emphasis', 'orange'],
     ],
     [
       ['r-h', 'Δx', ({ h }) => num(h)],

@@ -99,7 +99,7 @@ export default page({
   readings: [
     [
       ['r-n', '格子', ({ n }) => `${n} × ${n}`],
-      ['r-s', 'Sₙ', ({ n }) => num(columns(n), 4)],
+      ['r-s', 'Sₙ', ({ n }) => num(columns(n), 4), 'orange'],
       ['r-e', '误差', ({ n }) => num(EXACT - columns(n), 4), 'emphasis'],
     ],
   ],

@@ -54,11 +54,11 @@ export default page({
   readings: [
     [
       ['r-a1', 't', ({ t }) => num(t)],
-      ['r-a2', 'arcsin t', ({ t }) => degrees(Math.asin(t)), 'emphasis'],
+      ['r-a2', 'arcsin t', ({ t }) => degrees(Math.asin(t)), 'emphasis', 'orange'],
     ],
     [
       ['r-b1', 't', ({ t }) => num(t)],
-      ['r-b2', 'arccos t', ({ t }) => degrees(Math.acos(t)), 'emphasis'],
+      ['r-b2', 'arccos t', ({ t }) => degrees(Math.acos(t)), 'emphasis', 'orange'],
     ],
     [
       ['r-c1', 't', ({ t }) => num(t)],

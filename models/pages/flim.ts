@@ -24,8 +24,8 @@ export default page({
   init: { eps: 0.8 },
   readings: [
     [
-      ['r-e', 'ε', ({ eps }) => num(eps)],
-      ['r-d', 'δ', ({ eps }) => num(deltaOf(eps), 3), 'emphasis'],
+      ['r-e', 'ε', ({ eps }) => num(eps), 'green'],
+      ['r-d', 'δ', ({ eps }) => num(deltaOf(eps), 3), 'emphasis', 'orange'],
     ],
   ],
   views: [

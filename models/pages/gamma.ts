@@ -37,7 +37,7 @@ export default page({
   readings: [
     [
       ['r-a', '参数 a', ({ a }) => num(a)],
-      ['r-g', 'Γ(a)', ({ a }) => num(gamma(a), 3), 'emphasis'],
+      ['r-g', 'Γ(a)', ({ a }) => num(gamma(a), 3), 'emphasis', 'orange'],
     ],
   ],
   views: [

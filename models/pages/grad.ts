@@ -32,7 +32,7 @@ export default page({
   readings: [
     [
       ['r-t', '方向角 θ', ({ th }) => num(th)],
-      ['r-d', 'Dᵤf', ({ th }) => num(derivative(th), 3), 'emphasis'],
+      ['r-d', 'Dᵤf', ({ th }) => num(derivative(th), 3), 'emphasis', 'green'],
     ],
   ],
   views: [

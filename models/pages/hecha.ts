@@ -86,12 +86,12 @@ export default page({
   init: { be: 110, ga: 55, th: 30 },
   readings: [
     [
-      ['r-a1', '左边', ({ be }) => read(cos(P - be)), 'emphasis'],
+      ['r-a1', '左边', ({ be }) => read(cos(P - be)), 'emphasis', 'orange'],
       ['r-a2', '右边', ({ be }) => read(difference(P, be))],
       ['r-a3', '弦 PQ', ({ be }) => read(2 * Math.abs(sin((P - be) / 2)))],
     ],
     [
-      ['r-b1', '左边', ({ ga }) => read(cos(A + ga)), 'emphasis'],
+      ['r-b1', '左边', ({ ga }) => read(cos(A + ga)), 'emphasis', 'orange'],
       ['r-b2', '右边', ({ ga }) => read(sum(A, ga))],
       ['r-b3', 'sin(α+β)', ({ ga }) => read(sin(A + ga))],
     ],

@@ -32,7 +32,7 @@ export default page({
   readings: [
     [
       ['r-p', '指数 p', ({ p }) => num(p)],
-      ['r-i', ({ T }) => `${integral(T)} x⁻ᵖ dx`, (s) => num(part(s), 3), 'emphasis'],
+      ['r-i', ({ T }) => `${integral(T)} x⁻ᵖ dx`, (s) => num(part(s), 3), 'emphasis', 'orange'],
     ],
   ],
   handles: { T: ['observe', 'T', [2, END], 1, { axis: 'x', by: 'x' }] },

@@ -101,8 +101,8 @@ export default page({
   init: { a1: 35, a2: 120 },
   readings: [
     [
-      ['r-a', '∠α', (s) => `${chosen(s)}°`],
-      ['r-b', ({ view }) => (view ? '补角' : '余角'), (s) => `${(s.view ? 180 : 90) - chosen(s)}°`],
+      ['r-a', '∠α', (s) => `${chosen(s)}°`, 'blue'],
+      ['r-b', ({ view }) => (view ? '补角' : '余角'), (s) => `${(s.view ? 180 : 90) - chosen(s)}°`, 'orange'],
       [
         'r-sum',
         ({ view }) => (view ? '∠α + 补角' : '∠α + 余角'),

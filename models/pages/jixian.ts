@@ -9,7 +9,7 @@ export default page({
   readings: [
     [
       ['r-n', '项数 n', ({ n }) => n],
-      ['r-an', 'aₙ', ({ n }) => num(term(n), 4), 'emphasis'],
+      ['r-an', 'aₙ', ({ n }) => num(term(n), 4), 'emphasis', 'orange'],
       ['r-df', '与 1 的差', ({ n }) => num(1 / n, 4)],
     ],
     [

@@ -15,7 +15,7 @@ export default page({
   readings: [
     [
       ['r-h', 'Δx', ({ h }) => num(h)],
-      ['r-e', '误差 Δy − dy', ({ h }) => num(h * h, 4), 'emphasis'],
+      ['r-e', '误差 Δy − dy', ({ h }) => num(h * h, 4), 'emphasis', 'orange'],
     ],
   ],
   views: [

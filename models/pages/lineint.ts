@@ -22,7 +22,7 @@ export default page({
   init: { th: 0.8 },
   readings: [
     [
-      ['r-t', '走过的弧 θ', ({ th }) => `${num(th)} rad`],
+      ['r-t', '走过的弧 θ', ({ th }) => `${num(th)} rad`, 'green'],
       ['r-w', '累积功', ({ th }) => num(th, 3), 'emphasis'],
     ],
   ],

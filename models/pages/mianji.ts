@@ -63,8 +63,8 @@ export default page({
     ],
     'rd-pyth': [
       ['r-sum', 'a² + b²', ({ a3: a, b3: b }) => exact(a * a + b * b), 'emphasis'],
-      ['r-c2', 'c²', ({ a3: a, b3: b }) => fmt(a * a + b * b, 2)],
-      ['r-c', 'c', ({ a3: a, b3: b }) => fmt(Math.sqrt(a * a + b * b), 2)],
+      ['r-c2', 'c²', ({ a3: a, b3: b }) => fmt(a * a + b * b, 2), 'purple'],
+      ['r-c', 'c', ({ a3: a, b3: b }) => fmt(Math.sqrt(a * a + b * b), 2), 'purple'],
     ],
   },
   handles: {

@@ -21,7 +21,7 @@ export default page({
   readings: [
     [
       ['r-k', '斜率 k', ({ k }) => num(k)],
-      ['r-v', '沿路的值 f', ({ k }) => value(k), 'emphasis'],
+      ['r-v', '沿路的值 f', ({ k }) => value(k), 'emphasis', 'orange'],
     ],
   ],
   views: [

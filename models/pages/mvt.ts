@@ -28,7 +28,7 @@ export default page({
   init: { b: 1.9 },
   readings: [
     [
-      ['r-k', '割线斜率', ({ b }) => num(slope(b), 3)],
+      ['r-k', '割线斜率', ({ b }) => num(slope(b), 3), 'orange'],
       ['r-xi', 'ξ', ({ b }) => num(xi(b), 3), 'emphasis'],
     ],
   ],

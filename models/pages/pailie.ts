@@ -119,8 +119,8 @@ export default page({
   readings: [
     [
       ['r-k', '选出 k', ({ k }) => k],
-      ['r-A', '排列数 A(5,k)', ({ k }) => arrangements(k)],
-      ['r-C', '组合数 C(5,k)', ({ k }) => combinations(5, k), 'emphasis'],
+      ['r-A', '排列数 A(5,k)', ({ k }) => arrangements(k), 'blue'],
+      ['r-C', '组合数 C(5,k)', ({ k }) => combinations(5, k), 'emphasis', 'green'],
     ],
     [
       ['r-n', 'n', ({ n }) => n],

@@ -26,8 +26,8 @@ export default page({
   readings: [
     [
       ['r-n', '份数 n', ({ n }) => n],
-      ['r-s', 'Sₙ', ({ n }) => num(leftSum(n).sum, 4)],
-      ['r-e', '误差', ({ n }) => num(leftSum(n).error, 4), 'emphasis'],
+      ['r-s', 'Sₙ', ({ n }) => num(leftSum(n).sum, 4), 'orange'],
+      ['r-e', '误差', ({ n }) => num(leftSum(n).error, 4), 'emphasis', 'blue'],
     ],
   ],
   views: [

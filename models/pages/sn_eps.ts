@@ -20,7 +20,7 @@ export default page({
   init: { eps: 0.2 },
   readings: [
     [
-      ['r-eps', 'ε', ({ eps }) => num(eps)],
+      ['r-eps', 'ε', ({ eps }) => num(eps), 'orange'],
       ['r-n', 'N', ({ eps }) => lastOutside(eps), 'emphasis'],
       ['r-out', '第 N 项后在带外', () => 0],
     ],

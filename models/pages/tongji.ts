@@ -117,7 +117,7 @@ export default page({
   init: { vals: [3, 5, 6, 8, 9], h: [2, 3, 2] },
   readings: {
     'rd-mean': [
-      ['r-m', '平均数', ({ vals }) => fmt(spread(vals).mean, 2), 'emphasis'],
+      ['r-m', '平均数', ({ vals }) => fmt(spread(vals).mean, 2), 'emphasis', 'blue'],
       ['r-v', '方差', ({ vals }) => fmt(spread(vals).variance, 2)],
       ['r-w', '最大 − 最小', ({ vals }) => fmt(spread(vals).range, 2)],
     ],

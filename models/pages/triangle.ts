@@ -167,7 +167,7 @@ export default page({
   readings: [
     [['r-sum', '∠A + ∠B + ∠C', (s) => degrees(shown(s).reduce((sum, angle) => sum + angle)), 'emphasis']],
     [
-      ['r-a2', '∠A', (s) => degrees(shown(s)[0])],
+      ['r-a2', '∠A', (s) => degrees(shown(s)[0]), 'blue'],
       ['r-ab', '∠A + ∠B', (s) => degrees(shown(s)[0] + shown(s)[1])],
       ['r-flat', '三个角', () => '180° = 平角', 'emphasis'],
     ],

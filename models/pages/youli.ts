@@ -64,8 +64,8 @@ export default page({
   init: { a: 3, b: -5, k: 3 },
   readings: {
     'rd-add': [
-      ['r-sum', '和', ({ a, b }) => num(a + b), 'emphasis'],
-      ['r-dif', '差', ({ a, b }) => num(a - b)],
+      ['r-sum', '和', ({ a, b }) => num(a + b), 'emphasis', 'orange'],
+      ['r-dif', '差', ({ a, b }) => num(a - b), 'green'],
       ['r-ab', 'a、b', ({ a, b }) => `${num(a)}、${num(b)}`],
     ],
     'rd-opp': [
@@ -74,7 +74,7 @@ export default page({
       ['r-a1', 'a', ({ a }) => num(a)],
     ],
     'rd-mul': [
-      ['r-prod', '积', ({ a, k }) => num(a * k), 'emphasis'],
+      ['r-prod', '积', ({ a, k }) => num(a * k), 'emphasis', 'orange'],
       ['r-times', '走了', ({ k }) => `${Math.abs(k)} 次`],
       ['r-a2', '一步', ({ a }) => num(a)],
     ],

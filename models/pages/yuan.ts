@@ -47,8 +47,14 @@ export default page({
   init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60 },
   readings: {
     'rd-ins': [
-      ['r-ins', '圆周角', ({ A, B, C }) => `${Math.round(angleOver(A, B, C).sweep / 2)}°`, 'emphasis'],
-      ['r-cen', '圆心角', ({ A, B, C }) => `${Math.round(angleOver(A, B, C).sweep)}°`],
+      [
+        'r-ins',
+        '圆周角',
+        ({ A, B, C }) => `${Math.round(angleOver(A, B, C).sweep / 2)}°`,
+        'emphasis',
+        'orange',
+      ],
+      ['r-cen', '圆心角', ({ A, B, C }) => `${Math.round(angleOver(A, B, C).sweep)}°`, 'blue'],
       ['r-pos', '圆心在角的', ({ A, B, C }) => angleOver(A, B, C).position],
     ],
     // Opposite angles: the sum is the theorem.

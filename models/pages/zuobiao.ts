@@ -37,13 +37,13 @@ export default page({
   readings: [
     [
       ['r-h', '平移 h', ({ h }) => num(h)],
-      ['r-xp', 'x′', ({ h }) => num(P[0] + h), 'emphasis'],
-      ['r-yp', 'y′', () => P[1]],
+      ['r-xp', 'x′', ({ h }) => num(P[0] + h), 'emphasis', 'orange'],
+      ['r-yp', 'y′', () => P[1], 'orange'],
     ],
     [
       ['r-th', 'θ', ({ deg }) => `${deg}°`],
-      ['r-xp2', 'x′', ({ deg }) => num(turned(deg)[0])],
-      ['r-yp2', 'y′', ({ deg }) => num(turned(deg)[1])],
+      ['r-xp2', 'x′', ({ deg }) => num(turned(deg)[0]), 'orange'],
+      ['r-yp2', 'y′', ({ deg }) => num(turned(deg)[1]), 'orange'],
     ],
   ],
   views: [

@@ -38,11 +38,11 @@ export const ORANGE_PALE = 'var(--observe-fill)';
 /** Orange tiles and weights with dark words on them. */
 export const AMBER = '#f3a35f';
 /** Orange that can be read as text. */
-export const ORANGE_TEXT = '#a8430a';
+export const ORANGE_TEXT = 'var(--observe-text)';
 /** The compared object. */
 export const PURPLE = 'var(--compare-line)';
 export const PURPLE_PALE = 'var(--compare-fill)';
-export const PURPLE_TEXT = '#7d3fd0';
+export const PURPLE_TEXT = 'var(--compare-text)';
 /** Out of range, a limit, an error. */
 export const RED = 'var(--alert-line)';
 export const RED_PALE = 'var(--alert-fill)';
@@ -110,6 +110,9 @@ const WORDS: Partial<Record<Color, string>> = {
   'var(--cat-4-line)': '#9c4a78',
   'var(--cat-6-line)': '#a84a00',
 };
+
+/** The colours of words that tell one part of a figure from the others. */
+export const PART_COLORS: readonly string[] = [BLUE, ORANGE_TEXT, GREEN_TEXT, PURPLE_TEXT, RED];
 
 /** The colour as text, dark enough to be read. */
 export const wordColor = (color: Color): string => WORDS[color] ?? colorOf(color);

@@ -1,5 +1,5 @@
 /** What a whiteboard page declares. Nothing here touches a document: `start` shows the page. */
-import type { Role } from './colors';
+import type { Color, Role } from './colors';
 import type { HandleOptions, Rule } from './handle';
 import type { Area, Maps, Point } from './layout';
 import type { Conclusion } from './words';
@@ -16,12 +16,15 @@ export type ReadingId = string | readonly [value: string, name: string];
 
 export const idsOf = (id: ReadingId) => (typeof id === 'string' ? ([id, `${id}-name`] as const) : id);
 
-/** Id, name, value, and "emphasis" for the one to watch. A reading without a value is hidden. */
+/**
+ * Id, name, value, and "emphasis" for the one to watch. A reading without a value is hidden. One whose name stands in
+ * the figure has that name's colour; a colour here is for one whose part is named otherwise, or not at all.
+ */
 export type Reading<S> = readonly [
   id: ReadingId,
   name: Of<S, string>,
   value: (state: State<S>) => string | number | null,
-  emphasis?: 'emphasis',
+  ...looks: ('emphasis' | Color)[],
 ];
 
 /** The sentence in the title bar, the values that the step sets, and what it concludes. */

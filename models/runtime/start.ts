@@ -1,6 +1,6 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
 import { choiceButtons, resetButton, stepper, toggles } from './controls';
-import { fit, redrawScene, svg, useFigure } from './figure';
+import { fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
@@ -15,6 +15,7 @@ import { holdTicks } from './ticks';
 import { turnable } from './turn';
 import {
   $,
+  colorReadings,
   conclude,
   nameReading,
   readingsAloud,
@@ -185,6 +186,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       nameReading(nameId, resolve(name, state));
       writeReading(valueId, text ?? '');
     }
+    colorReadings(scene, begins);
     conclude(resolve(conclusion, state));
     settleWords();
     begins = false;

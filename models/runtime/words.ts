@@ -1,4 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
+import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
 import { rich, tex, texEscape } from './text';
@@ -68,6 +69,32 @@ export function showReadings(index: number): void {
   document.querySelectorAll<HTMLElement>('.bd-titlebar > .bd-readings').forEach((group, i) => {
     group.hidden = i !== index;
   });
+}
+
+/** A name without the value that stands behind it: "d = 0.5", "峰值 1.27", "P(2, 1)". */
+const named = (label: string) => label.replace(/ ?(= .*|≈ .*|[−\d.°]+|\(.*\))$/, '');
+/** "圆柱 V" is V, "|z|" belongs to z, and ∠A to A. */
+const symbolOf = (name: string) => name.replace(/^[\u4e00-\u9fff]+ |[|∠]/g, '');
+
+/** Gives each reading the colour in which the figure writes the same name. One that finds no room keeps its colour. */
+export function colorReadings(scene: Element, isNew: boolean): void {
+  const parts = new Map<string, string | null>();
+  for (const text of scene.querySelectorAll<SVGElement>('text')) {
+    const fill = text.style.fill || (text.firstElementChild as SVGElement | null)?.style.fill;
+    const color = wordColor(fill as Color);
+    if (!PART_COLORS.includes(color)) continue;
+    const label = text.textContent ?? '';
+    // "x = 1 处无定义" is no value of x.
+    const name = /= .*[\u4e00-\u9fff]/.test(label) ? label : named(label);
+    // Two parts of one name have no colour in common.
+    parts.set(name, parts.has(name) && parts.get(name) !== color ? null : color);
+  }
+  for (const reading of document.querySelectorAll<HTMLElement>('.bd-readings:not([hidden]) > .bd-reading')) {
+    const name = reading.firstElementChild!.textContent!.split(' = ')[0];
+    const color = reading.dataset.color ?? parts.get(name) ?? parts.get(symbolOf(name));
+    if (color) reading.style.setProperty('--part', color);
+    else if (isNew) reading.style.removeProperty('--part');
+  }
 }
 
 /** Signs that readers of the screen skip. */
