@@ -54,16 +54,21 @@ export async function walk(seed: number): Promise<string[]> {
 
     const room = stage.getBoundingClientRect();
     const above: DOMRect[] = [];
+    /** A ring may stand around a word. */
+    const rings = new Set<DOMRect>();
     for (const dot of document.querySelectorAll('.bd-handle')) {
       const box = dot.querySelector('.bd-handle-halo, .bd-handle-ring')!.getBoundingClientRect();
       const middle = new DOMRect(box.x + box.width / 2, box.y + box.height / 2);
       if (box.width && beyond(middle, room)) fault('a handle leaves the stage');
       above.push(box);
+      if (dot.querySelector('.bd-handle-ring')) rings.add(box);
     }
     for (const text of [...document.querySelectorAll('#scene text')].reverse()) {
       const box = text.getBoundingClientRect();
       if (box.width && beyond(box, room)) fault(`"${text.textContent}" leaves the stage`);
-      if (above.some((other) => covers(other, letters(box)))) fault(`"${text.textContent}" is covered`);
+      const around = (other: DOMRect) => rings.has(other) && !beyond(letters(box), other);
+      if (above.some((other) => covers(other, letters(box)) && !around(other)))
+        fault(`"${text.textContent}" is covered`);
       above.push(letters(box));
     }
     const [sideBox, noteBox] = [side.getBoundingClientRect(), note.getBoundingClientRect()];

@@ -3,7 +3,7 @@ import type { Case } from './case';
 export default [
   {
     shows: { 'r-a': '1', 'r-f': '4', 'c-main': 'f(1) = 4，余数就是 4' },
-    figure: ['余数', '商式：x² − 3x − 2'],
+    figure: ['余数 f(1)', '商式：x² − 3x − 2'],
   },
   {
     at: [0, 1],

@@ -1,4 +1,5 @@
 import {
+  arrow,
   BLUE,
   block,
   GREEN,
@@ -7,6 +8,7 @@ import {
   GREY,
   INK,
   num,
+  ORANGE,
   ORANGE_TEXT,
   page,
   paper,
@@ -85,13 +87,28 @@ export default page({
         [1, b1, b2].forEach((coefficient, i) => {
           cell(i, 2, coefficient, BLUE);
         });
+        // What has come down goes on, times a, into the next column.
+        for (let i = 0; i < 3; i++) {
+          const [from, to] = [
+            [column(i) + 44, row(2) - 30],
+            [column(i + 1) - 50, row(1) + 14],
+          ] as const;
+          arrow({ X: (x) => x, Y: (y) => y }, ...from, ...to, ORANGE, 3);
+        }
         const look = zero ? { fill: GREEN_PALE, line: GREEN } : { line: GREY };
         block(column(3) - 80, row(2) - 36, 160, 72, { ...look, round: 14 });
         cell(3, 2, rest, zero ? GREEN_TEXT : INK);
 
         const names = row(2) + 84;
         tx(column(0) - 20, names, `商式：${quotientText(a)}`, 'start', 'name', BLUE);
-        tx(column(3), names, zero ? '余数为 0' : '余数', 'middle', 'name', zero ? GREEN_TEXT : undefined);
+        tx(
+          column(3),
+          names,
+          zero ? '余数为 0' : `余数 f(${num(a)})`,
+          'middle',
+          'name',
+          zero ? GREEN_TEXT : undefined,
+        );
       },
     },
     {

@@ -1,4 +1,4 @@
-import { type Area, num, page, paper, type Side, snapTo } from '../runtime';
+import { type Area, bracketed, num, page, paper, type Side, snapTo } from '../runtime';
 
 /** Both views show the line x + y = 5. */
 function line(area: Area) {
@@ -52,7 +52,13 @@ export default page({
         g.drop([x, 5 - x]);
         h.P.at(g, x, 5 - x);
         g.name([x, 5 - x], at(x));
-        if (step === 0) return;
+        if (step === 0) {
+          // Each point is a solution.
+          for (let other = -1; other <= 6; other++)
+            if (other !== x) g.dot([other, 5 - other], 'blue', { r: 11 });
+          g.name([x, 5 - x], `${num(x)} + ${bracketed(5 - x)} = 5`, 225, 'blue', 34);
+          return;
+        }
         g.dot([0, 5], 'orange');
         g.dot([5, 0], 'orange');
         g.name([0, 5], 'A(0, 5)', 45, 'orange');

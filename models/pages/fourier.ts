@@ -46,6 +46,22 @@ export default page({
       draw({ n }, { area }) {
         const title = `灰色虚线：理想方波　蓝线：${n} 阶部分和`;
         const g = paper(area, [-3.4, 3.4], [-1.5, 1.5], { step: [1, 0.5], title });
+        for (const [from, to] of [
+          [-Math.PI, 0],
+          [0, Math.PI],
+        ]) {
+          const height = from < 0 ? -1 : 1;
+          g.fill(
+            [
+              [from, 0],
+              [to, 0],
+              [to, height],
+              [from, height],
+            ],
+            'grey',
+            0.35,
+          );
+        }
         const ideal = { width: 4, dash: true };
         g.line([-Math.PI, -1], [0, -1], 'guide', ideal);
         g.line([0, -1], [0, 1], 'guide', ideal);

@@ -50,6 +50,8 @@ export default page({
         g.line(O, v, 'orange', { width: 7 });
         g.dot(U, 'blue', { r: 12 });
         h.v.at(g, vb, vd);
+        const size = Math.abs(determinant(vb, vd));
+        if (size > 2) g.center([[far[0] / 2, far[1] / 2]], num(size), 'blue');
         g.name(U, 'u = (3, 1)', 315, 'blue');
         g.name(v, `v = (${num(vb)}, ${num(vd)})`, 90, 'orange', 32);
       },

@@ -82,8 +82,14 @@ export default page({
         const arc = round(0.7, DIRECTION_OF_A, turn, 24);
         g.path(arc, 'green', { width: 6 });
         const [a, b] = [P(...A), P(...vectorB(deg))];
+        // a·b is the length of a times what b measures along a.
+        const share = product(deg) / 5;
+        const foot = P(share * A[0], share * A[1], 0);
+        if (share < 0) g.line(O, foot, 'guide', { width: 3, dash: true });
         g.arrow(O, a, 'blue', { width: 8 });
         g.arrow(O, b, 'orange', { width: 8 });
+        g.line(b, foot, 'guide', { width: 4, dash: true });
+        g.line(O, foot, 'purple', { width: 14 });
         // The handle leads the arrow and leaves its tip visible.
         const leading = (degrees: number) => {
           const [x, y, z] = vectorB(degrees);
@@ -93,6 +99,7 @@ export default page({
         g.name(a, 'a', 45, 'blue');
         g.name(leading(deg), 'b', geoDir(O, b), 'orange', 32);
         g.name(arc[12], 'φ', geoDir(O, arc[12]), 'green', 8);
+        if (Math.abs(share) > 0.1) g.along(O, foot, 'b 的投影', 270, 'purple');
       },
     },
     {

@@ -52,7 +52,12 @@ export default page({
       notes: '曲线是 y = 10ˣ。拖蓝点 P，x 从 −1 到 1，一次 0.05；上面读 N 和 lg N。',
       draw({ x }, { area, h }) {
         const g = curve(area, -1.1);
-        g.drop([x, power(x)]);
+        // From the number to its exponent.
+        const N = power(x);
+        g.arrow([0, N], [x, N], 'guide', { width: 4 });
+        g.arrow([x, N], [x, 0], 'orange', { width: 6 });
+        g.name([0, N], 'N', x < 0 ? 0 : 180);
+        g.name([x, 0], `lg N = ${num(x)}`, 45, 'orange');
         h.P.ride(g, power);
         g.name([x, power(x)], point(x), 135);
       },

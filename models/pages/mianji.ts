@@ -105,6 +105,13 @@ export default page({
           );
           s.center([...places, [L.X(a / 2), L.Y(-1)]], 'S = ah/2', ORANGE_TEXT);
         }
+        // What the triangle leaves free shows the whole.
+        else {
+          const places = [0.5, 0.25, 0.75, 0.2, 0.8].flatMap((share) =>
+            [0.3, 0, -0.4, 0.6].map((aside) => at(a / 2 + t * share + aside, high * share)),
+          );
+          s.center(places, `S = ${exact(a * high)}`, BLUE);
+        }
         h.shift.at(L, t, high);
         h.height.at(L, a + t, high);
         h.base.at(L, a, 0);

@@ -52,6 +52,17 @@ export default page({
           title: 'f(x) = x³ + p·x',
           grid: false,
         });
+        // What other coefficients give stays in the background.
+        for (const other of [-2, 2]) {
+          g.curve((x) => x ** 3 + other * x, 'faint', { width: 3, dash: true });
+          g.name(
+            [other < 0 ? 1.75 : 1.2, other < 0 ? 1.75 ** 3 - 3.5 : 1.2 ** 3 + 2.4],
+            `p = ${num(other)}`,
+            other < 0 ? 0 : 180,
+            'guide',
+          );
+        }
+        for (const x of roots(-2)) g.dot([x, 0], 'faint', { r: 10, open: true });
         g.curve(f);
         for (const x of roots(p)) g.dot([x, 0], 'green', { r: 14 });
         for (const x of roots(p)) g.name([x, 0], `x = ${num(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'green');

@@ -1,4 +1,4 @@
-import { num, page, paper, type Side, type Sketch } from '../runtime';
+import { type Color, GREEN, num, page, paper, RED, type Side, type Sketch } from '../runtime';
 
 /** The first term is 1 in both sequences; the fourth one is dragged. */
 const arithmetic = (n: number, d: number) => 1 + (n - 1) * d;
@@ -52,11 +52,23 @@ export default page({
       notes: 'a₁ = 1 固定。上下拖橙点（第 4 项）改 d，从 −1 到 1.5，一次 0.25；别的项跟着动。',
       draw({ d }, { area, h }) {
         const g = paper(area, [0, 9], [-6, 12], { step: [1, 2], names: NAMES, title: 'aₙ = a₁ + (n − 1)d' });
-        // From term to term the same step up, or down.
-        for (let n = 1; n < 8; n++) {
-          const [from, to] = [arithmetic(n, d), arithmetic(n + 1, d)];
-          g.line([n, from], [n + 1, from], 'guide', { width: 3, dash: true });
-          if (d) g.line([n + 1, from], [n + 1, to], 'green', { width: 7 });
+        // Each term stands as high as the one before it, and the same step more, or less.
+        const bar = (n: number, from: number, to: number, color: Color) =>
+          g.fill(
+            [
+              [n - 0.32, from],
+              [n + 0.32, from],
+              [n + 0.32, to],
+              [n - 0.32, to],
+            ],
+            color,
+            0.9,
+          );
+        bar(1, 0, 1, 'blue');
+        for (let n = 2; n <= 8; n++) {
+          const [before, now] = [arithmetic(n - 1, d), arithmetic(n, d)];
+          bar(n, 0, before, 'blue');
+          bar(n, before, now, d > 0 ? GREEN : RED);
         }
         terms(g, 8, (n) => arithmetic(n, d));
         if (d) g.along([8, arithmetic(7, d)], [8, arithmetic(8, d)], `d = ${num(d)}`, 0, 'green');

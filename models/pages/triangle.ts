@@ -1,20 +1,18 @@
 import {
   type Area,
-  BLUE,
   BLUE_PALE,
   type Color,
+  colorOf,
   dotXY,
   fitBox,
   fmt,
   GEO_RAD,
-  GREEN,
   GREEN_PALE,
-  GREEN_TEXT,
+  GUIDE,
   geoAt,
   geoMix,
   INK,
   type Maps,
-  ORANGE,
   ORANGE_PALE,
   ORANGE_TEXT,
   type Point,
@@ -43,8 +41,7 @@ interface Corner {
   toward: number;
 }
 
-const COLORS: Color[] = [BLUE, ORANGE, GREEN];
-const TEXT_COLORS: Color[] = [BLUE, ORANGE_TEXT, GREEN_TEXT];
+const COLORS: Color[] = ['blue', 'orange', 'green'];
 const PALE = [BLUE_PALE, ORANGE_PALE, GREEN_PALE];
 const BASE = { B: [2, 1.6], C: [10.2, 1.6], D: [12.1, 1.6] } as const;
 
@@ -105,12 +102,22 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
   // In a flat triangle smaller arcs leave room for the sizes.
   const low = Math.min(1, (B[1] - A[1]) / 200);
   const corners: Corner[] = [
-    { name: 'A', p: A, to: [B, C], size: a, r: 66 + 16 * low, toward: 45 },
-    { name: 'B', p: B, to: [A, C], size: b, r: 74 * low, toward: 215 },
-    { name: 'C', p: C, to: [B, A], size: c, r: 74 * low, toward: outside ? 270 : 325 },
+    { name: 'A', p: A, to: [B, C], size: a, r: 68 + 24 * low, toward: 45 },
+    { name: 'B', p: B, to: [A, C], size: b, r: 92 * low, toward: 215 },
+    { name: 'C', p: C, to: [B, A], size: c, r: 92 * low, toward: outside ? 270 : 325 },
   ];
+  if (!outside) {
+    // Along the parallel through A the three angles meet again, in one line.
+    const [left, right]: Point[] = [
+      [L.X(BASE.B[0]), A[1]],
+      [L.X(BASE.C[0]), A[1]],
+    ];
+    s.line(left, right, GUIDE, { width: 4, dash: true });
+    s.angle(A, left, B, corners[0].r, COLORS[1], true);
+    s.angle(A, C, right, corners[0].r, COLORS[2], true);
+  }
   corners.forEach(({ p, to, r }, i) => {
-    s.angle(p, ...to, r, COLORS[i]);
+    s.angle(p, ...to, r, COLORS[i], !outside);
   });
   if (outside) s.angle(C, D, A, 68 * low, ORANGE_TEXT);
 
@@ -132,7 +139,7 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
   }
   // A narrow angle has few places for its size: it chooses first.
   for (const { name, p, to, size, r } of [...corners].sort((one, other) => one.size - other.size))
-    s.angleName(p, ...to, r, degrees(size), { color: TEXT_COLORS['ABC'.indexOf(name)] });
+    s.angleName(p, ...to, r, degrees(size), { color: COLORS['ABC'.indexOf(name)] });
   place(L, apex.ax, apex.ay);
 }
 
@@ -145,7 +152,7 @@ function drawJigsaw(area: Area, apex: Apex): void {
   let from = 180;
   const labels = angles(apex).map((size, i) => {
     const to = from - size;
-    sector(...O, r, to, from, PALE[i], COLORS[i], 5);
+    sector(...O, r, to, from, PALE[i], colorOf(COLORS[i]), 5);
     const middle = (from + to) / 2;
     from = to;
     return { middle, end: geoAt(O, r, to) };

@@ -102,7 +102,7 @@ export default page({
         s.outline(image.map(at), PURPLE);
         s.dot(at(O));
         s.name(at(O), 'O', 225);
-        const toward = [100, 250, 300];
+        const toward = [100, 250, 40];
         TRIANGLE.forEach((p, i) => {
           s.name(at(p), 'ABC'[i], toward[i]);
         });
@@ -138,8 +138,6 @@ export default page({
           s.name(at(crossings[1][i]), 'DEF'[i], 330);
         });
         h.l2.at(L, 0.3, t);
-
-        const [_left, _right] = crossings.map(([p, q, r]) => fmt(geoLen(p, q) / geoLen(q, r), 2));
       },
     },
   ],
