@@ -68,7 +68,7 @@ export default page({
         const row = (i: number) => area.y + (0.3 + 0.2 * i) * area.h;
         const wall = area.x + 0.165 * area.w;
         const cell = (i: number, j: number, value: number, color: string = INK) =>
-          tx(column(i), row(j) + 15, num(value), 'middle', 'value', color);
+          tx(column(i), row(j) + 15, num(value, 3), 'middle', 'value', color);
 
         const [b1, b2] = quotient(a);
         const rest = f(a);
