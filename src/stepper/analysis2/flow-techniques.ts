@@ -113,7 +113,7 @@ const ex14d = stepper('终点 t', ENDS, {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (end) => {
-    const g = paper([-1.5, 1.8], [-0.9, 1.1], {
+    const g = paper([-1.5, 1.8], [-1.1, 1.1], {
       title: 'x = cos t，y = sin t，沿圆周从起点走到终点',
       equal: true,
     });

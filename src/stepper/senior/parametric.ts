@@ -19,6 +19,15 @@ const x8curve = stepper('方程', ['整圆', '上半圆', '右半圆'], {
     g.circle([0, 0], 2, 'guide', { width: 1.4, dash: true });
     const start = stop === 2 ? -90 : 0;
     g.trace((angle) => unitPoint(angle, 2), [start, start + (stop ? 180 : 360)], 'blue', { width: 2.6 });
+    if (stop === 2)
+      g.dots(
+        [
+          [0, 2],
+          [0, -2],
+        ],
+        'blue',
+        { open: true },
+      );
     if (stop) g.dot(unitPoint(225, 2), 'red', { name: '不满足', toward: 180 });
   },
   caption: '曲线与方程要双向对上：图上每个点都满足方程（纯粹），方程每个解都在图上（完备）',
