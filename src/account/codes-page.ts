@@ -57,7 +57,7 @@ async function readCodes(): Promise<string> {
   if (!reply?.ok || !Array.isArray(reply.items)) return retryCard(reply?.msg || '读取失败');
   const invites: Invite[] = asMaps(reply.items);
   if (!invites.length) return stateCard('还没有邀请码');
-  return `<div class="card rows">${invites.map(row).join('')}</div>`;
+  return `<div class="card rows twin">${invites.map(row).join('')}</div>`;
 }
 
 /** The server's own console, in a window of its own where the platform opens one. */

@@ -32,10 +32,10 @@ export function renderWords(): void {
   const head = `${pageHead('我的单词积累', act('goHash', '#/en'))}<p class="note">${bandName()}词库</p>`;
   const toStories = button('去读故事', act('goHash', '#/en'));
   const empty = soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', BOOK, toStories);
-  const full = `${bookStatistics('总词数', 'card')}
-    ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}
-    <div class="card rows book">${words.map((word) => row(explained(word))).join('')}</div>
-    <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p>`;
+  const full = `<div class="hub"><div>${bookStatistics('总词数', 'card')}
+    ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}</div>
+    <div><div class="card rows book">${words.map((word) => row(explained(word))).join('')}</div>
+    <p class="hint">每一行小格代表一轮，蓝色越多说明记得越牢</p></div></div>`;
   paint('p-words', head + (words.length ? full : empty));
 }
 

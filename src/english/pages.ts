@@ -19,6 +19,6 @@ export const pages: readonly Page[] = [
     follows: ['records', 'day'],
   },
   { ...ENGLISH, name: 'en', draw: renderEnList, width: 'wide', follows: ['records', 'day'] },
-  { ...ENGLISH, name: 'words', draw: renderWords, parent, follows: ['records', 'day'] },
+  { ...ENGLISH, name: 'words', draw: renderWords, width: 'wide', parent, follows: ['records', 'day'] },
   { ...ENGLISH, name: 'review', draw: renderReview, parent, follows: ['records'] },
 ];

@@ -14,8 +14,8 @@ const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
-  { name: 'bank', draw: renderBank },
-  { name: 'pubbank', draw: renderPubBank, shown, closeView: leaveBankView },
+  { name: 'bank', draw: renderBank, width: 'wide' },
+  { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
-  { ...METHODS, draw: renderMethList, shown: listShown, parent: '#/chapter' },
+  { ...METHODS, draw: renderMethList, width: 'wide', shown: listShown, parent: '#/chapter' },
 ];

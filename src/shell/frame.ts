@@ -8,10 +8,9 @@ export function buildFrame(body: HTMLElement): void {
 }
 
 /** A section for each page, of which the router shows one. Several rows may share a section. */
-export function addSections(pages: readonly Pick<Page, 'name' | 'section' | 'width'>[]): void {
-  const widths = new Map<string, string>();
-  for (const page of pages) widths.set(sectionOf(page), page.width || widths.get(sectionOf(page)) || '');
-  const section = ([name, width]: [string, string]) =>
-    `<section class="page${hasTab(name) ? ' tabbed' : ''}" id="p-${name}" data-width="${width}" tabindex="-1"></section>`;
-  document.getElementById('app')!.insertAdjacentHTML('beforeend', [...widths].map(section).join(''));
+export function addSections(pages: readonly Pick<Page, 'name' | 'section'>[]): void {
+  const section = (name: string) =>
+    `<section class="page${hasTab(name) ? ' tabbed' : ''}" id="p-${name}" tabindex="-1"></section>`;
+  const names = new Set(pages.map(sectionOf));
+  document.getElementById('app')!.insertAdjacentHTML('beforeend', [...names].map(section).join(''));
 }

@@ -17,7 +17,7 @@ export interface Page {
   shown?: () => void;
   /** The section that it is drawn into, where that has another name. */
   section?: string;
-  /** Room for two columns on wide windows; otherwise the page keeps a reading measure. */
+  /** Where one chooses among pages: room for two columns on wide windows. All else keeps a reading measure. */
   width?: 'wide';
   /** When it is drawn anew while somebody looks at it: as records arrive from another device, on a new day. */
   follows?: readonly ('records' | 'day')[];
@@ -155,6 +155,7 @@ export function route(): void {
     page.draw(...args);
     // A page that found nothing to draw has already sent the user on.
     if (currentHash() !== hash) return;
+    document.getElementById(`p-${sectionOf(page)}`)!.dataset.width = page.width ?? '';
     show(sectionOf(page));
     page.shown?.();
     arrive(hash);

@@ -54,10 +54,9 @@ async function readUsage(): Promise<string> {
   const response = await jvApi('/api/ai/my-usage?limit=40');
   const usage: Usage | null = await response.json().catch(() => null);
   if (!usage?.ok) throw new Error(usage?.msg || '读取失败');
-  return (
-    [balanceCard, howToGet, monthCard, itemsCard, ledgerCard].map((card) => card(usage)).join('') +
-    '<p class="hint">点数记在服务器上，换手机登录也是同一个余额。用完就不能再用 AI，找管理员补充即可。</p>'
-  );
+  return `<div class="hub"><div>${balanceCard(usage)}${howToGet()}${monthCard(usage)}</div>
+    <div>${itemsCard(usage)}${ledgerCard(usage)}
+    <p class="hint">点数记在服务器上，换手机登录也是同一个余额。用完就不能再用 AI，找管理员补充即可。</p></div></div>`;
 }
 
 function balanceCard({ unlimited, balance, month }: Usage): string {

@@ -42,8 +42,10 @@ export function renderBank(): void {
   if (!page.classList.contains('on')) shown = 0;
   paint(
     page,
-    `<div id="qzbhead">${head(sets)}</div><div id="qzcards">${drawn(0, shown)}</div>
-    <div id="qzmore"></div>${cards.length ? '' : empty()}<div id="qzbend">${end()}</div>`,
+    `${pageHead('我的题库', act('goHash', '#/quiz'), `<span id="qzbtab">${tab(sets)}</span>`)}
+    <div class="hub"><section class="card" id="qzbhead">${head(sets)}</section>
+    <div><div id="qzcards">${drawn(0, shown)}</div><div id="qzmore"></div>${cards.length ? '' : empty()}
+    <div id="qzbend">${end()}</div></div></div>`,
   );
   watch();
 }
@@ -70,7 +72,9 @@ function watch(): void {
 
 /** After a change that leaves the list as it is. */
 export function drawHead(): void {
-  paint('qzbhead', head(qzLib()));
+  const sets = qzLib();
+  paint('qzbtab', tab(sets));
+  paint('qzbhead', head(sets));
   paint('qzbend', end());
 }
 
@@ -116,13 +120,12 @@ function head(sets: readonly QuestionSet[]): string {
   const starTab = onStarTab();
   const count = starTab ? starCount(sets) : sets.length;
   const print = starTab ? `导出成打印版（收藏 ${count} 题）` : `导出成打印版（全部 ${count} 套）`;
-  return `${pageHead('我的题库', act('goHash', '#/quiz'), `<span id="qzbtab">${tab(sets)}</span>`)}
-    <section class="card"><h2>${starTab ? `${STAR} 收藏 · ${count} 题` : `共 ${count} 套题`}</h2>
+  return `<h2>${starTab ? `${STAR} 收藏 · ${count} 题` : `共 ${count} 套题`}</h2>
     <p class="note">${starTab ? '点右上角回「全部」继续加星标；取消哪道题的星标，它就从这里移走。' : '每出一套题就自动存一份，这里不占缓存名额，删缓存也还在。每道题右边点 ☆ 是单独给这道题加星标（不是整套），加过星的都汇总到右上角「收藏」里。'}</p>
     <button type="button" class="btn" ${count ? '' : 'disabled'} onclick="${act('qzLibHtmlView')}">${print}</button>
     ${inTime('qzbdo', `<div class="pair">${button(`导出文字（${starTab ? '收藏' : '全部'}）`, act('qzLibDlView'), 'ghost')}${button('收进旧缓存', act('qzLibImport'), 'ghost')}</div>${!starTab && count && serverMode() ? uploadAll(count) : ''}`)}
     <p class="remark good" role="status">${esc(bank.QZ_FLASH)}</p>
-    ${inTime('qzbhow', `<p class="note">「导出文字」给的是纯文本（公式保留 $…$ 写法），方便粘进 Word 再改；「打印版」给的是网页，双击用浏览器打开，公式会排好，直接打印就是一张张卷子。${serverMode() ? '<br>交卷看解析后会弹出提示，由你决定要不要上传到公共题库；所有登录用户都能在公共题库看到已上传的题。以前缓存里已有的题，点「收进旧缓存」补进来后，再点「上传到公共题库」也能分享。' : ''}</p>`)}</section>`;
+    ${inTime('qzbhow', `<p class="note">「导出文字」给的是纯文本（公式保留 $…$ 写法），方便粘进 Word 再改；「打印版」给的是网页，双击用浏览器打开，公式会排好，直接打印就是一张张卷子。${serverMode() ? '<br>交卷看解析后会弹出提示，由你决定要不要上传到公共题库；所有登录用户都能在公共题库看到已上传的题。以前缓存里已有的题，点「收进旧缓存」补进来后，再点「上传到公共题库」也能分享。' : ''}</p>`)}`;
 }
 
 const uploadAll = (count: number) =>

@@ -30,11 +30,11 @@ function draw(): void {
   paint(
     'p-meth',
     `${pageHead('解题方法卡', act('jvBack', '#/chapter'))}
-    <section class="card"><p class="lab">解题方法卡 · 共 ${Object.keys(METH).length} 张 · ${METHOD_CATEGORIES.length} 类</p>
+    <div class="hub"><section class="card"><p class="lab">解题方法卡 · 共 ${Object.keys(METH).length} 张 · ${METHOD_CATEGORIES.length} 类</p>
       <p>每张卡只讲一件事：<b>看到什么信号想到它、关键一步怎么走、哪儿容易错</b>。点分类标题可展开 / 收起；精讲里挂了方法的小题，题干下面会多一个「✦ 给个思路」，点一下就能翻到对应卡片。</p>
       <input id="mthFind" type="search" class="qz-in" value="${esc(list.query)}" placeholder="搜方法名 / 关键词…" aria-label="搜方法"
         autocomplete="off" oninput="${act('mthFilter', VALUE)}"></section>
-    ${METHOD_CATEGORIES.map((category) => block(found, category)).join('') || '<p class="card">没有搜到。换个词试试，比如题目里的关键词。</p>'}`,
+    <div>${METHOD_CATEGORIES.map((category) => block(found, category)).join('') || '<p class="card">没有搜到。换个词试试，比如题目里的关键词。</p>'}</div></div>`,
   );
 }
 

@@ -46,8 +46,9 @@ function overview(): string {
   const stages = new Map<string, number>();
   for (const { stage } of items) if (stage) stages.set(stage, (stages.get(stage) ?? 0) + 1);
   const byStage = [...stages].map(([stage, count]) => `${esc(stage)} ${count} 题`).join('、');
-  return `<p class="note">服务器上共有 ${items.length} 道题 · ${files.length} 个文件。${byStage && `学段：${byStage}`}</p>
-    ${button('随机抽 5 题', act('jvpbDrawRandom'), 'ghost')}<div class="card rows">${files.map(fileRow).join('')}</div>`;
+  return `<div class="hub"><div><p class="note">服务器上共有 ${items.length} 道题 · ${files.length} 个文件。${byStage && `学段：${byStage}`}</p>
+    ${button('随机抽 5 题', act('jvpbDrawRandom'), 'ghost')}</div>
+    <div class="card rows">${files.map(fileRow).join('')}</div></div>`;
 }
 
 function fileRow({ name }: { name: string }): string {
