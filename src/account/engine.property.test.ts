@@ -223,8 +223,9 @@ class Trial {
     for (const device of this.devices) {
       for (const family of FAMILIES) {
         const held = this.records(family, device);
-        for (const id of this.cloud(family, device.account).keys()) {
-          expect(held.has(id), `${family} ${id} on a device`).toBe(true);
+        const cloud = this.cloud(family, device.account);
+        for (const id of cloud.keys()) {
+          expect(outcome(family, held, id), `${family} ${id} on a device`).toBe(outcome(family, cloud, id));
         }
       }
     }

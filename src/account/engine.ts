@@ -3,7 +3,7 @@ import { Backoff } from './backoff';
 import type { Family } from './families';
 import { familyOf } from './keys';
 import { Ledgers, type Store } from './ledger';
-import { jvSyncMerge } from './merge';
+import { jvSyncMerge, workedOnElsewhere } from './merge';
 import {
   type Ledger,
   markStored,
@@ -186,6 +186,7 @@ export class SyncEngine {
     const cloud = fetched.v ?? null;
     const cloudRecords = recordsOf(family, cloud);
     if (!cloudRecords && listed && ledger.orders.size === 0) return true;
+    const ours = new Set(ledger.orders.keys());
     offerLost(family, ledger, cloudRecords);
     const changes = openOrders(
       family,
@@ -196,7 +197,11 @@ export class SyncEngine {
       this.port.now(),
     );
     const next = withChanges(family, cloudRecords ? cloud : null, changes);
-    if (cloudRecords || changes.size) this.mergeIntoDevice(key, family, text, device, next, ledger);
+    if (cloudRecords || changes.size) {
+      for (const id of changes.keys()) ours.add(id);
+      const followed = withChanges(family, device, workedOnElsewhere(family, device, next, ours));
+      this.mergeIntoDevice(key, family, text, followed, next, ledger);
+    }
     this.save(account.id, key, ledger);
     if (!changes.size) {
       this.refused.end(key);

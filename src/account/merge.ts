@@ -1,6 +1,7 @@
 import { asList, asMap } from '../base/shape';
 import type { Family } from './families';
 import { familyOf } from './keys';
+import { type Records, recordsOf } from './records';
 
 /** Both hold the record: the one that goes on. */
 export function mergeRecord(family: Family, device: unknown, cloud: unknown): unknown {
@@ -44,6 +45,21 @@ function mergeMaps(family: Family, device: unknown, cloud: unknown): Record<stri
     records.set(id, theirs === null ? mine : mergeRecord(family, mine, theirs));
   }
   return Object.fromEntries(records);
+}
+
+/**
+ * Records that both hold, in which this device has nothing of its own: what the cloud has made of them since is the
+ * learner's work on another device. `ours` are those that wait for the cloud, or that it has only just been given.
+ */
+export function workedOnElsewhere(
+  family: Family,
+  device: unknown,
+  cloud: unknown,
+  ours: ReadonlySet<string>,
+): Records {
+  const held = recordsOf(family, device);
+  const theirs = [...(recordsOf(family, cloud) ?? [])];
+  return new Map(theirs.filter(([id, entry]) => entry !== null && held?.has(id) && !ours.has(id)));
 }
 
 /** The device's value of a synced key after the cloud's has been merged into it; null when no rule fits. */
