@@ -186,7 +186,8 @@ export class SyncEngine {
     const cloud = fetched.v ?? null;
     const cloudRecords = recordsOf(family, cloud);
     if (!cloudRecords && listed && ledger.orders.size === 0) return true;
-    const ours = new Set(ledger.orders.keys());
+    const unsent = [...ledger.orders].filter(([, { put }]) => put === undefined);
+    const ours = new Set(unsent.map(([id]) => id));
     offerLost(family, ledger, cloudRecords);
     const changes = openOrders(
       family,

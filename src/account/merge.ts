@@ -49,7 +49,7 @@ function mergeMaps(family: Family, device: unknown, cloud: unknown): Record<stri
 
 /**
  * Records that both hold, in which this device has nothing of its own: what the cloud has made of them since is the
- * learner's work on another device. `ours` are those that wait for the cloud, or that it has only just been given.
+ * learner's work on another device. `ours` are those that the cloud hasn't been given yet, or only just now.
  */
 export function workedOnElsewhere(
   family: Family,
