@@ -10,7 +10,7 @@ import { aiPermsSync } from './account/ai/status';
 import { isOwnWork } from './account/keys';
 import { jvNetBoot } from './account/notices/boot';
 import { jvOfflineBoot } from './account/offline';
-import { dropGuest, serverMode } from './account/session';
+import { dropGuest } from './account/session';
 import { jvSyncBoot } from './account/sync';
 import { jvUpdateCheck } from './account/update/check';
 import { jvHotBootOk } from './account/update/plugins';
@@ -65,7 +65,7 @@ function bringPart(page: string): Promise<void> | undefined {
 }
 
 function start(): void {
-  keepJournal((key) => isOwnWork(changedKey(key)!, serverMode()));
+  keepJournal((key) => isOwnWork(changedKey(key)!));
   guardStorage(qzToast);
   listPacks(PACKS);
   buildFrame(document.body);

@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
 import { afterAll, expect, inject, test } from 'vitest';
 import { findChromium } from '../tools/chromium';
+import { addAccount, emptyState, startStandin } from '../tools/standin';
 import { PATIENCE_MS, waitForApp } from './helpers/app';
 
 const profile = await mkdtemp(join(tmpdir(), 'killed-'));
@@ -48,6 +49,39 @@ async function start(): Promise<{ browser: ChildProcess; page: Page }> {
   }
   throw new Error(said);
 }
+
+/** The app of a deployment with a server. */
+async function openLinked(page: Page, server: string): Promise<void> {
+  const body = `globalThis.ORVESSA_SETTINGS = { AUTH_BASE: '${server}' };`;
+  await page.route('**/settings.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
+  await page.goto(`${inject('url')}/#/home`);
+}
+
+test('what was learnt without a network is there, too, and reaches the account later', async () => {
+  const state = emptyState();
+  addAccount(state, { id: 'jv-AAAA-2222' });
+  const standin = await startStandin({ state });
+  const signIn = await start();
+  await openLinked(signIn.page, standin.url);
+  await signIn.page.evaluate("authLogin('jv-AAAA-2222', 'abc123')");
+  await quit(signIn.browser, signIn.page);
+  await standin.close();
+
+  const train = await start();
+  await openLinked(train.page, standin.url);
+  await train.page.evaluate(`localStorage.setItem('jv_done_v1', '["a"]')`);
+  await train.page.waitForTimeout(1000);
+  await kill(train.browser);
+
+  const back = await startStandin({ state, port: Number(new URL(standin.url).port) });
+  const { page, browser } = await start();
+  await openLinked(page, back.url);
+  await expect
+    .poll(() => state.kv.get('jv-AAAA-2222')?.get('jv_done_v1'), { timeout: PATIENCE_MS })
+    .toEqual(['a']);
+  await quit(browser, page);
+  await back.close();
+});
 
 test('what was typed a moment before the browser is killed is there when it starts again', async () => {
   const signIn = await start();
