@@ -46,6 +46,8 @@ test.each([
   ['外接球', '内切球外接球棱切球'],
   ['外接球问题', '内切球外接球棱切球'],
   ['放缩法', '放缩法'],
+  ['韦达定理', '设而不求'],
+  ['基本不等式', '均值不等式'],
   ['勾股定理的逆', undefined],
 ])('the method cards find “%s” as pupils type it', (query, name) => {
   expect(methodsFor(query)[0]?.card.n).toBe(name);
