@@ -62,7 +62,7 @@ export const zeropoint = still(
 );
 
 export const invfun = still(
-  '沿 $y=x$ 对折，点 $(a,b)$ 落到 $(b,a)$：自变量和函数值换了座位。原来的图一笔连到底、只升不降，折过来的也一样。',
+  '沿 $y=x$ 对折，点 $(a,b)$ 落到 $(b,a)$：自变量和函数值换了座位。原来的图一笔连到底、一路往上，折过来的也一样。',
   () => {
     const [a, b] = [2.6, 2.6 ** 2 / 4];
     const g = paper([0, 4.3], [0, 4.3], { equal: true });
