@@ -61,6 +61,8 @@ const parsed = new Promise((done) => document.addEventListener('DOMContentLoaded
 /** What runs next waits for it: on a slow line nothing may come in the way of the first page. */
 let last: Promise<unknown> = Promise.all([openNewest(), bringSettings(), parsed]);
 
+const firstPage = () => (globalThis as { arrived?: () => Promise<void> }).arrived?.();
+
 function sayFailed(): void {
   const line = document.querySelector('.opening');
   if (!line) return;
@@ -70,15 +72,16 @@ function sayFailed(): void {
 
 const opening: Opening = {
   stamps: STAMPS,
-  run(src, style) {
-    last = last.then(() => {
-      if (style)
-        document.head.append(
-          Object.assign(document.createElement('link'), { rel: 'stylesheet', href: style }),
-        );
+  run(src) {
+    last = last.then(() => add({ src }));
+    last.catch(sayFailed);
+  },
+  runLater(src, href) {
+    last = last.then(firstPage).then(() => {
+      document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href }));
       return add({ src });
     });
-    last.catch(sayFailed);
+    last.catch(() => {});
   },
   isOld,
 };

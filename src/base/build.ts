@@ -2,8 +2,10 @@
 export interface Opening {
   /** What the address of each file carries, so that it changes with the content. Empty during development. */
   stamps: Record<string, string>;
-  /** Runs a script of the app, with its style sheet, once the settings and the scripts named before it are here. */
-  run: (address: string, style?: string) => void;
+  /** Runs the app, once its settings are here. */
+  run: (address: string) => void;
+  /** Runs a script that the app does without, with its style sheet: in turn, when the first page is on screen. */
+  runLater: (address: string, style: string) => void;
   /** Whether the server has another build by now. */
   isOld: () => Promise<boolean>;
 }

@@ -119,12 +119,18 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   };
 }
 
-/** A page counts as loaded before its settings have come, and the app starts after them, the tours last. */
+/**
+ * A page counts as loaded before its settings have come, and the app starts after them. The tours come last, and not
+ * at all while the first page can't be had.
+ */
 export function waitForApp(page: Page): void {
   const { goto, reload } = page;
   const started = async <T>(loading: Promise<T>): Promise<T> => {
     const reply = await loading;
-    await page.waitForFunction(() => 'arrived' in globalThis && 'jvGuide' in globalThis);
+    await page.waitForFunction(
+      () =>
+        'arrived' in globalThis && ('jvGuide' in globalThis || document.querySelector('#p-waiting.on .btn')),
+    );
     return reply;
   };
   page.goto = (...args) => started(goto.apply(page, args));

@@ -19,7 +19,7 @@ export async function writePage(
   const at = (file: string) => (stamps[file] ? stamped(file, stamps[file]) : file);
   // A script that the app does without. Its marks tell editions where to cut.
   const addition = (name: string, mark: string) => `<!-- ${mark}_BEGIN -->
-<script>orvessa.run('${at(`${name}.js`)}', '${at(`${name}.css`)}')</script>
+<script>orvessa.runLater('${at(`${name}.js`)}', '${at(`${name}.css`)}')</script>
 <!-- ${mark}_END -->
 `;
   const page = `<!doctype html>
