@@ -7,10 +7,11 @@ import { enterPack } from './base/packs';
 import { rememberFolds } from './catalogue/fold-memory';
 import { plugCatalogue } from './catalogue/hooks';
 import { warmTypesetter } from './lecture/warm-up';
-import { passageChips } from './quiz/chips';
+import { awaited } from './shell/awaited';
 
 enterAreas([stepper, lecture]);
-plugCatalogue({ passageChips });
+// What a passage names is known by the next part, which also offers the ways there.
+plugCatalogue({ passageChips: () => awaited(['study'], 'current', () => '') });
 rememberFolds();
 enterPack('lecture', {});
 warmTypesetter().catch(() => {});

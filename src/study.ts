@@ -9,9 +9,10 @@ import { plugCatalogue } from './catalogue/hooks';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
 import { graphSize } from './lecture/graph/data';
+import { passageChips } from './quiz/chips';
 import { onRedraw } from './shell/redraw';
 
 enterAreas([catalogue, beside]);
 onRedraw({ chapter: renderChapter });
-plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize });
+plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize, passageChips });
 enterPack('study', {});

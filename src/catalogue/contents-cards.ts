@@ -1,4 +1,4 @@
-import { CZ_TOC, RJ2_TOC } from '../../generated/catalogue';
+import { CZ_TOC, RJ2_TOC } from '../../generated/contents';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';

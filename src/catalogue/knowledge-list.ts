@@ -1,14 +1,15 @@
 import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
 import { fillNow, later } from '../shell/later';
-import { choice } from '../shell/markup';
+import { ARROW, choice, titled } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { forgetPlace, goTo } from '../shell/router';
 import { storeStage } from '../shell/stage';
 import { bookOf, curBook, pointOf, setBook } from './books';
+import { briefOf } from './briefs';
 import { ptsCnNameOf } from './chapter-names';
-import { foldCard, isQuick, pointRow } from './markup';
+import { foldCard, isQuick, words } from './markup';
 import { pageState } from './page-state';
 import { masteryLine, readProgress, type StoredProgress, uniGet } from './progress';
 import type { UniBook, UniPoint } from './types';
@@ -73,6 +74,20 @@ function longList(rows: readonly string[]): string {
 function chapterHeading(book: UniBook, chapter: number): string {
   const name = ptsCnNameOf(book, chapter);
   return `<h3 class="ch-name">第 ${chapter} 章${name ? ` · ${name}` : ''}</h3>`;
+}
+
+const DOT = '<span class="done-dot" aria-hidden="true"></span>';
+
+/** As `dotted`, without an element for each dot: there are hundreds of rows. */
+const hung = (line: string) => line.replaceAll(' · ', ' ·&nbsp;');
+
+/** A point as a row: number, title, place and gist, and whether it is learned. */
+function pointRow(point: UniPoint, number: number, learned: boolean, state: string): string {
+  const { id, title, tag, tutor } = point;
+  const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
+  return `<button type="button" class="row pt" data-point="${id}" onclick="${open}"><span class="no">${number}</span>
+    ${titled(words(title), `${hung(words(tag))} ·&nbsp;${words(briefOf(point))}${state}`)}
+    ${learned ? DOT : ''}${ARROW}</button>`;
 }
 
 function row(point: UniPoint, number: number, recs: StoredProgress | null): string {

@@ -2,9 +2,8 @@ import { QUICK } from '../../generated/lists';
 import { canTypeset, mtex } from '../base/formula';
 import { mat } from '../base/text';
 import { act } from '../shell/act';
-import { ARROW, dotted, foldLabel, titled } from '../shell/markup';
+import { dotted, foldLabel } from '../shell/markup';
 import { pageState } from './page-state';
-import type { UniPoint } from './types';
 
 const known = new Map<string, string>();
 
@@ -20,20 +19,6 @@ export function words(text: string): string {
 
 /** A one-screen card instead of a lecture. */
 export const isQuick = (id: string): boolean => Object.hasOwn(QUICK, id);
-
-const DOT = '<span class="done-dot" aria-hidden="true"></span>';
-
-/** As `dotted`, without an element for each dot: there are hundreds of rows. */
-const hung = (line: string) => line.replaceAll(' · ', ' ·&nbsp;');
-
-/** A point as a row: number, title, place and gist, and whether it is learned. */
-export function pointRow(point: UniPoint, number: number, learned: boolean, state: string): string {
-  const { id, title, tag, brief, tutor } = point;
-  const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
-  return `<button type="button" class="row pt" data-point="${id}" onclick="${open}"><span class="no">${number}</span>
-    ${titled(words(title), `${hung(words(tag))} ·&nbsp;${words(brief)}${state}`)}
-    ${learned ? DOT : ''}${ARROW}</button>`;
-}
 
 interface FoldCard {
   /** Its key in `CH_OPEN`. */

@@ -4,7 +4,7 @@ export type Stage = '初中' | '高中' | '大学';
 
 export interface UniPoint {
   id: string;
-  /** May hold TeX, as may `tag` and `brief`. */
+  /** May hold TeX, as may `tag`. */
   title: string;
   /** Where the point stands in the printed book, such as "§1.1 · 有理数". */
   tag: string;
@@ -15,7 +15,6 @@ export interface UniPoint {
   extra?: 1;
   /** False marks a placeholder without content. */
   tutor: boolean;
-  brief: string;
   /** A quick card, kept out of the main list. */
   hide?: 1;
   /** An example-technique card. */

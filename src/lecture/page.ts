@@ -32,7 +32,7 @@ export function renderUni(id: string): void {
     return;
   }
   if (!record) {
-    const soon = soonBox('这一节的讲解还没写好', words(point.brief));
+    const soon = soonBox('这一节的讲解还没写好');
     draw(id, { markup: frame(point, words(point.tag)) + soon });
     return;
   }

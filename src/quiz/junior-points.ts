@@ -1,4 +1,4 @@
-import { CZ_TOC } from '../../generated/catalogue';
+import { CZ_TOC } from '../../generated/contents';
 import { CZ_TXT } from '../../generated/junior';
 import { once } from '../base/once';
 import { pointOf } from '../catalogue/books';

@@ -2,6 +2,7 @@ import { SEARCH_TEXTS } from '../../generated/search';
 import { once } from '../base/once';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
+import { briefOf } from '../catalogue/briefs';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
 import { mthSearch } from '../quiz/methods/list-page';
@@ -36,7 +37,8 @@ let lastQuery = '';
 
 /** Built of the catalogue and the texts that the pack for the search has brought. */
 export const findIndex = once((): SearchEntry[] =>
-  UNI_POINTS.map(({ id, title, tag = '', brief = '', chapter }) => {
+  UNI_POINTS.map(({ id, title, tag = '', chapter }) => {
+    const brief = briefOf({ id });
     const k = searchable([title, tag, brief].join(' ')) + (SEARCH_TEXTS[id] ?? '');
     return { id, t: title, s: tag, b: brief, k, key: compact(title), c: compact(chapter) };
   }),

@@ -55,6 +55,8 @@ export class Library {
   /** As `books/order.yaml` lists them. */
   books: UniBook[] = [];
   readonly points = new Map<string, { point: UniPoint; book: UniBook }>();
+  /** What a point is about, in one line. Lists show it; a lecture says it at length. */
+  readonly briefs: Record<string, string> = {};
   /** By book and name: "alg1:三角函数". */
   chapters: Record<string, BookChapter> = {};
   /** The printed indexes, by book. */

@@ -15,7 +15,8 @@ import { QZS } from '../state';
 export interface StudioPoint {
   id: string;
   title: string;
-  brief: string;
+  /** Only that of a junior section: the catalogue has the others. */
+  brief?: string;
   tag?: string;
   /** Title and place, where chapters are listed section by section. */
   label?: string;

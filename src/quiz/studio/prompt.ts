@@ -1,4 +1,5 @@
 import { pointOf } from '../../catalogue/books';
+import { briefOf } from '../../catalogue/briefs';
 import { qzCz, qzUni } from '../question-types';
 import { QZS } from '../state';
 import { qzSpiceText, qzType } from './choices';
@@ -30,7 +31,10 @@ export function qzSysMsg(): string {
   return QZ_BASE + scope + formatOf(type) + (type.tag ? `题型：${type.tag}。${type.hint}。` : '');
 }
 
-const named = ({ title, brief }: StudioPoint) => (brief ? `${title}（${brief}）` : title);
+const named = (point: StudioPoint) => {
+  const brief = briefOf(point);
+  return brief ? `${point.title}（${brief}）` : point.title;
+};
 export const pickedTitles = (): string => pickedPoints().map(named).join('；');
 
 export function qzAskMsg(): string {
@@ -68,7 +72,8 @@ const UNIVERSITY_WISHES: Record<string, string> = {
 
 function university(): string {
   const lines = pickedPoints().map(
-    ({ tag, title, brief }) => `${tag ? `[${tag}] ` : ''}${title}${brief ? `：${brief}` : ''}`,
+    (point) =>
+      `${point.tag ? `[${point.tag}] ` : ''}${[point.title, briefOf(point)].filter(Boolean).join('：')}`,
   );
   const points = quoted('按下面这些教材内容命题，题目必须落在这些内容里，不要超出：', lines);
   return (points || '知识点从当前这一册里挑。') + count() + UNIVERSITY_WISHES[qzType().id];

@@ -1,4 +1,4 @@
-import { CZ_TOC } from '../../../generated/catalogue';
+import { CZ_TOC } from '../../../generated/contents';
 import { shuffled } from '../../base/shuffled';
 import { curBook, uniBooksOf } from '../../catalogue/books';
 import type { UniBook, UniPoint } from '../../catalogue/types';

@@ -8,7 +8,8 @@ import type { Wish } from './types';
 
 /** The chapters that a lesson can be designed for, as each stage's books are laid out. */
 
-type Point = Pick<UniPoint, 'id' | 'title' | 'brief'>;
+/** Those of junior high bring their own line on what they are about. */
+type Point = Pick<UniPoint, 'id' | 'title'> & { brief?: string };
 
 interface DesignSection {
   id: string;

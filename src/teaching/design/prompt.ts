@@ -1,3 +1,4 @@
+import { briefOf } from '../../catalogue/briefs';
 import { entriesOf, entryOf } from '../content/entries';
 import type { TeachEntry } from '../types';
 import { dgScope, pointsIn } from './chapters';
@@ -43,7 +44,7 @@ export function dgAskMsg(wish: Wish): string {
   });
   const points = pointsIn(scope)
     .slice(0, MOST_POINTS)
-    .map((point) => `- ${point.title}${point.brief && `：${point.brief}`}`);
+    .map((point) => `- ${[point.title, briefOf(point)].filter(Boolean).join('：')}`);
   return [
     `【课型模型】${name}（${tag}）`,
     brief,

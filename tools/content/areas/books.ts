@@ -56,7 +56,8 @@ export const books: Area = {
         const { tutor, ...rest } = fields;
         const { id, title, tag, brief, ...flags } = rest;
         const cz = data.stage === '初中' ? { cz: 1 as const } : {};
-        const made: UniPoint = { id, title, tag, tutor: !tutor, brief, ...flags, ...cz };
+        const made: UniPoint = { id, title, tag, tutor: !tutor, ...flags, ...cz };
+        library.briefs[id] = brief;
         return [report.remember(made, file.placeOf(['points', index]))];
       });
       const book: UniBook = { id, ...data, points };
@@ -83,6 +84,7 @@ export const books: Area = {
         type: 'UniBook[]',
         from: ['src/catalogue/types', 'UniBook'],
       },
+      { module: 'briefs', name: 'BRIEFS', value: library.briefs, type: 'Record<string, string>' },
       {
         module: 'shelf',
         name: 'SHELF',

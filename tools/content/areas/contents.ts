@@ -85,14 +85,14 @@ export const contents: Area = {
     }
     return [
       {
-        module: 'catalogue',
+        module: 'contents',
         name: 'CZ_TOC',
         value: library.contents,
         type: 'Record<string, CzVolume[]>',
         from: ['src/catalogue/types', 'CzVolume'],
       },
       {
-        module: 'catalogue',
+        module: 'contents',
         name: 'RJ2_TOC',
         value: library.rj2,
         type: 'Rj2Chapter[]',

@@ -73,7 +73,7 @@ export const titlesForQuizTypes: Rule = (library, report) => {
 export const noTwoAlike: Rule = (library, report) => {
   const seen = new Map<string, string>();
   for (const { point, book } of library.points.values()) {
-    for (const text of [`${book.id} ${point.title}`, point.brief]) {
+    for (const text of [`${book.id} ${point.title}`, library.briefs[point.id]!]) {
       const other = seen.get(text);
       if (other) report.wrong(point, `“${text}” already stands at “${other}”`);
       else seen.set(text, point.id);
