@@ -21,7 +21,9 @@ const reload = () => {
   for (const tell of listeners) tell('data: changed\n\n');
 };
 
-/** The page shows a changed text at once; what is wrong with it is told a moment later. */
+let hadFaults = false;
+
+/** The page shows a changed text at once; what is wrong with it, or no longer, is told a moment later. */
 async function content(): Promise<void> {
   await buildContent();
   await copyPacks(OUT);
@@ -29,7 +31,9 @@ async function content(): Promise<void> {
   // In a process of its own, which knows the figures as they are now.
   execFile(process.execPath, ['--import', 'tsx', 'tools/content/check.ts'], (fault, out) => {
     const [faults = ''] = (out || String(fault)).split('\n\n');
-    if (!faults.startsWith('No faults')) console.error(faults);
+    const hasFaults = !faults.startsWith('No faults');
+    if (hasFaults || hadFaults) console.log(faults);
+    hadFaults = hasFaults;
   });
 }
 

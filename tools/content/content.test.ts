@@ -142,6 +142,14 @@ const lectures: Case[] = [
     'u-nobody:',
     '“u-nobody” is no point of this book',
   ],
+  [
+    'lecture in a junior book',
+    () => load('books/alg1/book.yaml', 'books/alg1/lectures/d1-log.yaml'),
+    'books/alg1/book.yaml',
+    'stage: 高中',
+    'stage: 初中',
+    'a junior book has section pages, not lectures',
+  ],
   ['slider', withFigures, LECTURES, 'type: mapm', 'type: mapn', 'no slider is called “mapn”'],
   ['older slider on a card', withFigures, LECTURES, 'type: seq', 'type: nest', 'no slider is called “nest”'],
   ['first stop', withFigures, LECTURES, 'i0: 3', 'i0: 4', 'has the stops 0 to 3, so no stop 4'],
@@ -160,7 +168,7 @@ const lectures: Case[] = [
     LECTURES,
     'hint: [一, 二]',
     'hint: [一]',
-    'question 1 of 3: needs a hint',
+    'question 1 of 3: needs “hint”',
   ],
   ['item named in a card', withCard, LECTURES, '2.2.2', '2.2.9', 'names 定理 2.2.9, which no index has'],
   [
@@ -178,7 +186,15 @@ const lectures: Case[] = [
     'books/czds/contents.yaml',
     'title: 分式',
     'title: 分式的',
-    'has no chapter of its name',
+    '“分式” is no chapter of this book',
+  ],
+  [
+    'whiteboard page',
+    czds,
+    POINT,
+    'page: youli',
+    'page: youlii',
+    'no whiteboard page models/pages/youlii.ts',
   ],
 ];
 

@@ -10,6 +10,7 @@ import {
   visit,
 } from 'yaml';
 import type { z } from 'zod';
+import { inWords } from './fields';
 import type { Place, Report } from './report';
 
 /** A content file: every scalar is text, and every value knows its line. */
@@ -126,7 +127,7 @@ export function read<S extends z.ZodType>(
   path: PropertyKey[] = [],
 ): z.output<S> | undefined {
   const value = path.reduce<unknown>((at, step) => (at as Record<PropertyKey, unknown>)?.[step], file.data);
-  const result = schema.safeParse(value);
+  const result = schema.safeParse(value, inWords);
   if (result.success) return result.data;
   for (const issue of result.error.issues) {
     const where = [...path, ...issue.path];

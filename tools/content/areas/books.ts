@@ -20,11 +20,11 @@ const head = z.strictObject({
       senior: z.strictObject({ to: text, why: text }).optional(),
     }),
   ),
-  points: z.array(z.unknown(), 'must be a list'),
+  points: z.array(z.unknown()),
 });
 
 const point = z.strictObject({
-  id: z.string('is missing').regex(/^[a-zA-Z0-9-]+$/, 'must be letters, digits and hyphens'),
+  id: z.string().regex(/^[a-zA-Z0-9-]+$/, 'must be letters, digits and hyphens'),
   title: sized(1, 32),
   tag: text,
   brief: sized(4, 81),

@@ -21,7 +21,7 @@ const section = z.strictObject({
 });
 
 const chapters = z.array(
-  z.strictObject({ no: text, name: text, from: whole, to: whole, secs: z.array(section, 'must be a list') }),
+  z.strictObject({ no: text, name: text, from: whole, to: whole, secs: z.array(section) }),
   'must be a list of chapters',
 );
 

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import { type Area, bookOf } from '../area';
-import { flag, letter, sized, text, texts, whole } from '../fields';
+import { flag, inWords, letter, sized, text, texts, whole } from '../fields';
 import { keysOf, readRecords } from '../yaml';
 
 export const question = z
@@ -91,7 +91,7 @@ const quick = z.strictObject({
 /** A record with `quick: 1` is a quick card, any other a lecture in five steps. */
 const lecture = z.unknown().transform((value, context): LectureRecord => {
   const form = value && typeof value === 'object' && 'quick' in value ? quick : full;
-  const result = form.safeParse(value);
+  const result = form.safeParse(value, inWords);
   if (result.success) return result.data as LectureRecord;
   for (const issue of result.error.issues) context.addIssue({ ...issue, code: 'custom' });
   return z.NEVER;
@@ -109,6 +109,13 @@ export const lectures: Area = {
   files: /^books\/[a-z0-9]+\/lectures\/[^/]+\.yaml$/,
   build(files, library, report) {
     for (const file of files) {
+      if (library.book(bookOf(file))?.stage === '初中') {
+        report.fault(
+          file.placeOf([]),
+          'a junior book has section pages, not lectures: write them in summaries/',
+        );
+        continue;
+      }
       for (const id of keysOf(file)) library.begun.add(id);
       for (const [id, record, place] of readRecords(lecture, file, report)) {
         if (library.points.get(id)?.book.id !== bookOf(file))

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import type { Rule } from './rule';
 
 /** A chapter finds its whiteboard page by its name: one different character, and the page is lost. */
@@ -18,7 +19,12 @@ export const chapterNames: Rule = (library, report) => {
   for (const [key, chapter] of Object.entries(library.chapters)) {
     const printed = library.toc[chapter.book] ?? library.contents[chapter.book];
     if (printed?.length && !keys.has(key))
-      report.wrong(chapter, `the whiteboard page “${chapter.name}” has no chapter of its name`);
+      report.wrong(
+        chapter,
+        `“${chapter.name}” is no chapter of this book; each chapter has one whiteboard page`,
+      );
+    if (!existsSync(`models/pages/${chapter.page}.ts`))
+      report.wrong(chapter, `there is no whiteboard page models/pages/${chapter.page}.ts`);
     if (chapter.senior && !library.points.has(chapter.senior.to))
       report.wrong(chapter, `“${chapter.senior.to}” is no point`);
   }

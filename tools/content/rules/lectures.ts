@@ -29,7 +29,7 @@ export const questionForm: Rule = (library, report) => {
       const which = `${id}, question ${index + 1} of ${questionsOf(lecture).length}`;
       if (isSenior && (hint || tag || sim))
         report.wrong(lecture, `${which}: no hint, tag or sim at this stage`);
-      if (!isSenior && hint?.length !== 2) report.wrong(lecture, `${which}: needs a hint of 2 rungs`);
+      if (!isSenior && hint?.length !== 2) report.wrong(lecture, `${which}: needs “hint”, a list of 2 rungs`);
       if (!isSenior && index > 2 && !tag) report.wrong(lecture, `${which}: needs a tag`);
     });
   }
