@@ -88,7 +88,9 @@ test('a lesson that was paid for is not lost to a failure, a closed dialog or a 
   standin.fail({ path: '/api/ai/chat', until, times: 1 });
   await press(page, '换个范围');
   await press(page, '✦ 生成教学设计');
-  await press(page, '关闭');
+  // The pressed button is gone, and the keys are still the dialog's.
+  await page.keyboard.press('Escape');
+  expect(await card(page).count()).toBe(0);
   await call('openDesignGen', 'chain');
   expect(await card(page).innerText()).toContain('正在按「变式训练」生成');
   // The teacher may look something up meanwhile.

@@ -1,6 +1,6 @@
 import katex from 'katex';
 import { expect, test } from 'vitest';
-import { setFormula } from './katex';
+import { printFormula, setFormula } from './katex';
 
 const text = (markup: string) => markup.replace(/<[^>]*>/g, '');
 
@@ -45,4 +45,13 @@ test.each([
   ['|\\pi|-3', 1],
 ])('in %s only signs between two terms stand apart', (tex, signs) => {
   expect(setFormula(tex, false).split('margin:0 ').length - 1).toBe(signs);
+});
+
+test.each([
+  ['-2a<-2b', 1],
+  ['x\\in(-1,-2)', 2],
+  ['(a)-b=c-d', 0],
+  ['n!-1', 0],
+])('in print, %s has %i signs of a number after another sign', (tex, signs) => {
+  expect(printFormula(tex, false).split('<mo form="prefix">').length - 1).toBe(signs);
 });

@@ -16,8 +16,14 @@ export function setFormula(tex: string, display: boolean): string {
   return display ? light(markup) : inOneRun(light(clauses(markup)));
 }
 
+/** What stands before the sign of a number. In MathML such a sign would take the room of one between two terms. */
+const SIGN_OF_NUMBER =
+  /(<mo[^>]*>(?:&lt;|&gt;|[=≤≥⩽⩾≠≈≡∼∈→⇒⟹⇔⟺([{,;:×⋅÷+−±\u2061])<\/mo>)<mo>([−+±∓])<\/mo>/g;
+
 export const printFormula = (tex: string, display: boolean): string =>
-  katex.renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'mathml' });
+  katex
+    .renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'mathml' })
+    .replace(SIGN_OF_NUMBER, '$1<mo form="prefix">$2</mo>');
 
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;
 

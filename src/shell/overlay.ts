@@ -57,13 +57,10 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   element.addEventListener('click', ({ target }) => {
     if (target === element && performance.now() >= hears) dismiss?.();
   });
-  element.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape') dismiss?.();
-    if (event.key === 'Tab' && modal) keepFocus(event, element);
-  });
   if (layer) element.style.zIndex = String(layer);
   const above = open.filter((other) => other.layer > layer).length;
   const entry = { element, before: document.activeElement, modal, lasting, staysOnBack, layer, dismiss };
+  element.addEventListener('keydown', (event) => hearKey(event, entry));
   open.splice(open.length - above, 0, entry);
   document.body.append(element);
   fencePage();
@@ -136,6 +133,18 @@ function dropSecondTap(event: MouseEvent): void {
   lastTap = { at, x, y, over };
 }
 globalThis.addEventListener?.('click', dropSecondTap, true);
+
+function hearKey(event: KeyboardEvent, { element, modal, dismiss }: Open): void {
+  if (event.key === 'Escape') dismiss?.();
+  if (event.key === 'Tab' && modal) keepFocus(event, element);
+}
+
+/** A dialog drawn anew may have lost the button that was pressed: the keys are still the dialog's. */
+function hearLostKey(event: KeyboardEvent): void {
+  const top = open.filter(({ modal }) => modal).at(-1);
+  if (top && event.target === document.body) hearKey(event, top);
+}
+globalThis.addEventListener?.('keydown', hearLostKey);
 
 /** Tab goes round inside the dialog. */
 function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
