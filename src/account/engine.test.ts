@@ -130,6 +130,27 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: { max: 4, done: true, mastery: 3 } });
   });
 
+  test('stars put on one set by two devices before they meet, and one taken off later', async () => {
+    const w = world();
+    const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
+    const BANK = 'qj:qz:lib:v1';
+    const starred = (...stars: number[]) => [
+      { id: 'b1', stars: Object.fromEntries(stars.map((i) => [i, 1])) },
+    ];
+    phone.write(BANK, starred());
+    await w.pass(400_000);
+    phone.online = false;
+    phone.write(BANK, starred(0));
+    laptop.write(BANK, starred(1));
+    await w.pass(200_000);
+    phone.online = true;
+    await w.pass(400_000);
+    for (const device of [phone, laptop]) expect(device.read(BANK, null)).toEqual(starred(0, 1));
+    laptop.write(BANK, starred(1));
+    await w.pass(400_000);
+    for (const device of [phone, laptop]) expect(device.read(BANK, null)).toEqual(starred(1));
+  });
+
   test.each([1, 2, 3])(
     'a lecture saved %i times, then run over by a store that was long under way',
     async (saves) => {

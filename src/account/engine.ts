@@ -199,7 +199,8 @@ export class SyncEngine {
     );
     const next = withChanges(family, cloudRecords ? cloud : null, changes);
     if (cloudRecords || changes.size) {
-      for (const id of changes.keys()) ours.add(id);
+      // What keeps the work of both is the device's next state, too.
+      for (const id of changes.keys()) ours[family.reunite ? 'delete' : 'add'](id);
       const followed = withChanges(family, device, workedOnElsewhere(family, device, next, ours));
       this.mergeIntoDevice(key, family, text, followed, next, ledger);
     }

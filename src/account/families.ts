@@ -20,6 +20,8 @@ export interface Family {
   join?(device: Fields, cloud: Fields): unknown;
   /** The same when the device only offers its record: what the cloud's gains by it. */
   gain?(cloud: Fields, device: Fields): unknown;
+  /** Device and cloud have changed the record without knowing of each other: what keeps the work of both. */
+  reunite?(device: Fields, cloud: Fields): unknown;
   /** Whether a change says that the learner took something back; `fell` says that the record has lost progress. */
   isTakenBack?(fell: boolean, progress: number): boolean;
   /** Nobody can remove such a record: one that the cloud lacks, or any at all, is on offer again. */
@@ -62,6 +64,11 @@ export const sets: Family = {
       : String(id || key || title || name || JSON.stringify(entry).slice(0, 160));
   },
   progress: still,
+  reunite: (device, cloud) => ({
+    ...cloud,
+    ...device,
+    stars: { ...asMap(cloud.stars), ...asMap(device.stars) },
+  }),
   newestFirst: true,
   keeps: 200,
   precious: true,

@@ -14,6 +14,8 @@ import { markOf, progressIn, type Records } from './records';
  */
 interface Order {
   kind: 'offer' | 'work' | 'back';
+  /** The record that the learner changed first, as a mark: a cloud that holds another one has been worked on, too. */
+  from?: string;
   /** What we stored last, as a mark; empty for no record. */
   put?: string;
   /**
@@ -74,7 +76,8 @@ export function noteChanges(family: Family, ledger: Ledger, device: Records, for
 
   const order = (id: string, kind: Order['kind']) => {
     const last = orders.get(id);
-    orders.set(id, { kind, past: last ? withMark(last.past, last.put) : [] });
+    const from = last?.put === undefined && last?.from !== undefined ? last.from : plain(seen.get(id) ?? '');
+    orders.set(id, { kind, past: last ? withMark(last.past, last.put) : [], from });
     changed = true;
   };
 
@@ -170,6 +173,7 @@ export function openOrders(
       theirs,
       held: device.has(id),
       there: found !== '',
+      apart: order.put === undefined && found !== order.from,
     });
     const mark = wanted === undefined ? '' : markOf(family, wanted);
     if (mark !== found) {
@@ -199,11 +203,15 @@ interface Pair {
   theirs: unknown;
   held: boolean;
   there: boolean;
+  /** Both sides have changed it since they last agreed. */
+  apart: boolean;
 }
 
-function wantedRecord(family: Family, kind: Order['kind'], { mine, theirs, held, there }: Pair): unknown {
+function wantedRecord(family: Family, kind: Order['kind'], pair: Pair): unknown {
+  const { mine, theirs, held, there, apart } = pair;
   if (!held) return undefined;
   if (!there || kind === 'back') return mine;
+  if (apart && family.reunite) return family.reunite(asMap(mine), asMap(theirs));
   // Who goes on with an old copy does not undo what another device has finished since.
   const behind = family.progress(mine) < family.progress(theirs);
   return kind === 'work' && !behind ? mergeRecord(family, mine, theirs) : addTo(family, theirs, mine);
