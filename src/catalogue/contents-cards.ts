@@ -3,7 +3,7 @@ import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { later } from '../shell/later';
-import { foldSign, ONWARD } from '../shell/markup';
+import { dotted, foldSign, ONWARD } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
 import { foldAttributes, isLeftOpen } from './fold-memory';
@@ -92,7 +92,7 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
     have && headLink(`出题${ONWARD}`, act('openQuizCz', volume, t)),
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
-  return `<div class="chapter" style="--links:${links.length}"><details ${foldAttributes(model)}><summary>${have ? HAVE : ''}${esc(no)}${t ? GAP + esc(t) : ''}<small class="nb"> · ${pageLabel(p)}</small></summary>
+  return `<div class="chapter" style="--links:${links.length}"><details ${foldAttributes(model)}><summary>${have ? HAVE : ''}${dotted(esc(no) + (t && GAP + esc(t)))}<small class="nb"> · ${pageLabel(p)}</small></summary>
     ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details><div class="links">${links.join('')}</div></div>`;
 }
 

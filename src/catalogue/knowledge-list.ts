@@ -86,7 +86,7 @@ function pointRow(point: UniPoint, number: number, learned: boolean, state: stri
   const { id, title, tag, tutor } = point;
   const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
   return `<button type="button" class="row pt" data-point="${id}" onclick="${open}"><span class="no">${number}</span>
-    ${titled(words(title), `${hung(words(tag))} ·&nbsp;${words(briefOf(point))}${state}`)}
+    ${titled(words(title), `${hung(`${words(tag)} · ${words(briefOf(point))}`)}${state}`)}
     ${learned ? DOT : ''}${ARROW}</button>`;
 }
 

@@ -160,6 +160,6 @@ export const closeEnTopMenu = (): void => closeOverlay(SHEET);
 
 export function openEnTopMenu(): void {
   const title = '英语题库';
-  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${entry(BOOK, bookLine(), toBook)}`;
+  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${rowEntry(BOOK, bookLine(), toBook)}`;
   openSheet({ id: SHEET, label: title, markup });
 }

@@ -15,7 +15,7 @@ export const dotted = (line: string) => line.replaceAll(' · ', ' <span class="n
 
 /** A title and, below it, one line more. */
 export const titled = (title: string, line = ''): string =>
-  `<span class="txt"><b>${title}</b>${line && `<small>${dotted(line)}</small>`}</span>`;
+  `<span class="txt"><b>${dotted(title)}</b>${line && `<small>${dotted(line)}</small>`}</span>`;
 
 /** The one chevron has three jobs. At the end of a row that leads on: */
 export const ARROW = '<i class="chev go"></i>';

@@ -2,7 +2,7 @@ import { own } from '../../base/shape';
 import { words } from '../../catalogue/markup';
 import { masteryLine, type PointProgress, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
-import { button, pageHead, segment } from '../../shell/markup';
+import { button, dotted, pageHead, segment } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
@@ -45,7 +45,7 @@ export function renderGraph(): void {
 
 function subject(key: string): string {
   const { name, cap } = GRAPHS[key]!;
-  const text = `${name}<small>${cap.replace(/(\d) /g, '$1&nbsp;')}</small>`;
+  const text = `${name}<small>${dotted(cap.replace(/(\d) /g, '$1&nbsp;'))}</small>`;
   return segment(text, key === graph.gBook, act('graphSetBook', key));
 }
 
