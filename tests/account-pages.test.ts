@@ -90,6 +90,12 @@ test('an AI reply is text with typeset formulas, and says what it cost', async (
   await page.locator('.said-by.ai', { hasText: '第二题的提示' }).waitFor();
   await late();
   expect(await page.locator('#tutorTalk').innerText()).not.toContain('迟到');
+
+  state.ai.answers = [{ content: ' ' }];
+  await page.fill('#tutIn', '哪一步错了');
+  await page.press('#tutIn', 'Enter');
+  await page.getByText('AI 没给出内容').waitFor();
+  expect(await page.inputValue('#tutIn'), 'ready to be sent again').toBe('哪一步错了');
   expect(errors).toEqual([]);
 });
 

@@ -86,16 +86,22 @@ async function exchange(ctx: TutorContext, level: number, followUp: string): Pro
   return { text };
 }
 
-function tutorSend(): void {
-  const field = document.getElementById('tutIn') as HTMLInputElement | null;
+const tutorField = () => document.getElementById('tutIn') as HTMLInputElement | null;
+
+async function tutorSend(): Promise<void> {
+  const field = tutorField();
   const text = field?.value.trim();
   if (!field || !text || TUTOR.busy) return;
+  const mine = opening;
   field.value = '';
-  void tutorAsk(TUTOR.lv, text);
+  await tutorAsk(TUTOR.lv, text);
+  // A question that got no answer is sent again without being typed again.
+  const after = tutorField();
+  if (mine === opening && TUTOR.err && after && !after.value) after.value = text;
 }
 
 /** The return key does what the button does. */
 export function tutorSubmit(event: Event): void {
   event.preventDefault();
-  tutorSend();
+  void tutorSend();
 }
