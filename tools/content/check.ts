@@ -1,5 +1,5 @@
 import { buildContent } from './index';
-import { faultLine } from './report';
+import { faultLine, isCode } from './report';
 import { changesOf, storeSummary } from './summary';
 
 /**
@@ -11,7 +11,7 @@ const parts = args.filter((arg) => arg !== '-u');
 
 const { faults, doubts, library } = await buildContent();
 const isWanted = ({ file }: { file: string }) =>
-  !parts.length || file.startsWith('src/') || parts.some((part) => `/${file}`.includes(`/${part}/`));
+  !parts.length || isCode(file) || parts.some((part) => `/${file}`.includes(`/${part}/`));
 const shown = faults.filter(isWanted);
 
 for (const fault of shown) console.log(faultLine(fault));

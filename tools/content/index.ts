@@ -23,10 +23,22 @@ export async function buildContent(): Promise<Omit<Content, 'tables'>> {
     rememberingReader(join('.cache', 'content')),
   );
   if (!content.isWhole) return { ...content, faults };
-  const figures = new Report();
-  checkReadOuts(figures);
+  const code = new Report();
+  checkReadOuts(code);
+  await checkPages(content.library, code);
   await writeModules(tables, 'generated');
-  return { ...content, faults: [...faults, ...figures.faults] };
+  return { ...content, faults: [...faults, ...code.faults] };
+}
+
+/** A whiteboard page that no chapter names reaches nobody. */
+async function checkPages({ chapters }: Library, report: Report): Promise<void> {
+  const named = new Set(Object.values(chapters).map(({ page }) => `${page}.ts`));
+  for (const name of await readdir('models/pages'))
+    if (name.endsWith('.ts') && !named.has(name))
+      report.fault(
+        { file: `models/pages/${name}`, line: 1 },
+        'no chapter shows this page: name it in book.yaml',
+      );
 }
 
 /** The files by path below `content/`. */

@@ -1,6 +1,6 @@
 /** Where something stands. */
 export interface Place {
-  /** Below `content/`; a figure's file begins with `src/`. */
+  /** Below `content/`; code begins with `src/` or `models/`. */
   file: string;
   line: number;
 }
@@ -9,9 +9,11 @@ export interface Fault extends Place {
   text: string;
 }
 
+export const isCode = (file: string): boolean => /^(?:src|models)\//.test(file);
+
 /** As people read it, with a place that editors open. */
 export const faultLine = ({ file, line, text }: Fault): string =>
-  `${file.startsWith('src/') ? '' : 'content/'}${file}:${line}  ${text}`;
+  `${isCode(file) ? '' : 'content/'}${file}:${line}  ${text}`;
 
 /** Collects what is wrong (faults) and what may be wrong (doubts). */
 export class Report {
