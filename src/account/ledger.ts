@@ -39,7 +39,8 @@ export class Ledgers {
   save(account: string, key: string, { seen, orders }: Ledger): void {
     const name = nameOf(account, key);
     const text = JSON.stringify({ seen: [...seen], orders: [...orders] });
-    if (this.store.write(name, text)) this.refused.delete(name);
+    // Most pulls change nothing, and a device puts every write on its disk.
+    if (this.store.read(name) === text || this.store.write(name, text)) this.refused.delete(name);
     else this.refused.set(name, text);
   }
 
