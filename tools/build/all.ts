@@ -1,7 +1,7 @@
 import { mkdir, mkdtemp, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildContent } from '../content/index';
-import { faultLine } from '../content/report';
+import { countOf, faultLine } from '../content/report';
 import { buildApp } from './app';
 import { buildModels } from './models';
 import { packFiles } from './pack';
@@ -23,5 +23,3 @@ export async function buildAll(out: string, edition?: Edition, isPacked = false)
     await rm(fresh, { recursive: true, force: true });
   }
 }
-
-const countOf = (faults: number) => (faults === 1 ? '1 fault' : `${faults} faults`);

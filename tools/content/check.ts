@@ -1,5 +1,5 @@
 import { buildContent } from './index';
-import { faultLine, isCode } from './report';
+import { countOf, faultLine, isCode } from './report';
 import { changesOf, storeSummary } from './summary';
 
 /**
@@ -15,7 +15,7 @@ const isWanted = ({ file }: { file: string }) =>
 const shown = faults.filter(isWanted);
 
 for (const fault of shown) console.log(faultLine(fault));
-console.log(shown.length ? `${shown.length} ${shown.length === 1 ? 'fault' : 'faults'}` : 'No faults.');
+console.log(shown.length ? countOf(shown.length) : 'No faults.');
 const doubtful = doubts.filter(isWanted);
 if (parts.length && doubtful.length) console.log(`\nWorth a look:\n${doubtful.map(faultLine).join('\n')}`);
 else if (doubtful.length) console.log(`${doubtful.length} places are worth a look: name a book to see them.`);

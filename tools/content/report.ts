@@ -15,6 +15,8 @@ export const isCode = (file: string): boolean => /^(?:src|models)\//.test(file);
 export const faultLine = ({ file, line, text }: Fault): string =>
   `${isCode(file) ? '' : 'content/'}${file}:${line}  ${text}`;
 
+export const countOf = (faults: number): string => (faults === 1 ? '1 fault' : `${faults} faults`);
+
 /** Collects what is wrong (faults) and what may be wrong (doubts). */
 export class Report {
   readonly faults: Fault[] = [];
