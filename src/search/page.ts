@@ -71,15 +71,17 @@ function pointsWith(words: readonly string[]): SearchEntry[] {
   const wanted = words.map(compact).filter(Boolean);
   if (!wanted.length) return [];
   const says = (text: string) => wanted.every((word) => text.includes(word));
+  const called: SearchEntry[] = [];
   const inTitle: SearchEntry[] = [];
   const inText: SearchEntry[] = [];
   const inBook: SearchEntry[] = [];
   for (const entry of findIndex()) {
-    if (says(entry.key)) inTitle.push(entry);
+    if (entry.key === wanted.join('')) called.push(entry);
+    else if (says(entry.key)) inTitle.push(entry);
     else if (says(entry.k)) inText.push(entry);
     else if (says(entry.c)) inBook.push(entry);
   }
-  return ownStageFirst([...inTitle, ...inText, ...inBook]);
+  return ownStageFirst([...called, ...inTitle, ...inText, ...inBook]);
 }
 
 /** A pupil looks for what she learns now, and only that opens without changing the stage. */

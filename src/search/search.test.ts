@@ -31,6 +31,14 @@ test('neither case nor blanks matter, and titles come before texts', () => {
 });
 
 test.each([
+  ['初中', '方差'],
+  ['高中', '函数'],
+])('at %s the point called “%s” comes before those that only say so', (stage, query) => {
+  useDevice().set('jv_stage', stage);
+  expect(search(query)[0]?.t).toBe(query);
+});
+
+test.each([
   ['初中', '方程'],
   ['高中', '数列'],
   ['大学', '连续'],
