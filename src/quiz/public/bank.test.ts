@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clearPractice, forget, JVPB, jvpbJudge, type PubBankItem } from './bank';
+import { clearPractice, drawQuestions, forget, JVPB, jvpbJudge, type PubBankItem } from './bank';
 
 const question = (id: string, ans: string): PubBankItem => ({
   id,
@@ -32,4 +32,15 @@ test('a question may be called as every object names something', () => {
   expect(jvpbJudge(question('constructor', '2'))).toBe(false);
   forget('__proto__');
   expect(jvpbJudge(question('__proto__', '2'))).toBe(false);
+});
+
+test('a question that several learners shared is drawn once', () => {
+  const shared = (id: string, q: string) => ({ ...question(id, '1'), q });
+  JVPB.items = [
+    shared('a', '$x+1=2$，$x$ 是几？'),
+    shared('b', '$x + 1 = 2$，$x$ 是几？'),
+    shared('c', '2 − 1 是几？'),
+  ];
+  drawQuestions();
+  expect(JVPB.draw).toHaveLength(2);
 });

@@ -119,10 +119,15 @@ export function forget(id: string): void {
 export const jvpbFileItems = (name: string): PubBankItem[] => JVPB.items.filter(({ file }) => file === name);
 export const openItems = (): PubBankItem[] => (JVPB.file === RANDOM ? JVPB.draw : jvpbFileItems(JVPB.file));
 
+/** The AI writes the same for many learners, and each of them may have shared it. */
+const eachOnce = (items: readonly PubBankItem[]): PubBankItem[] => [
+  ...new Map(items.map((item) => [comparable([item.q, ...item.opts].join('|')), item])).values(),
+];
+
 /** Draws questions of the current stage at random, or of any stage when it has none. */
 export function drawQuestions(): void {
   const fitting = JVPB.items.filter(({ stage }) => !stage || stage === getStage());
-  JVPB.draw = shuffled(fitting.length ? fitting : JVPB.items).slice(0, DRAWN);
+  JVPB.draw = shuffled(eachOnce(fitting.length ? fitting : JVPB.items)).slice(0, DRAWN);
   JVPB.file = JVPB.items.length ? RANDOM : '';
   JVPB.pendingDraw = false;
   clearPractice();
