@@ -10,7 +10,7 @@ const CONTENT = { needs: () => ['teaching'], parent: '#/teach' };
 
 export const pages: readonly Page[] = [
   { ...CONTENT, name: 'teach', draw: renderTeach, width: 'wide', parent: '#/home' },
-  { name: 'paper', draw: renderPaper, width: 'wide', parent: '#/teach' },
+  { name: 'paper', draw: renderPaper, parent: '#/teach' },
   { ...CONTENT, name: 'list', draw: renderList, width: 'wide' },
   { ...CONTENT, name: 'cross', draw: renderCross, width: 'wide' },
   { ...CONTENT, name: 'detail', draw: renderDetail },
