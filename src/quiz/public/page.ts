@@ -23,9 +23,11 @@ export const drawPubBank = (): void => paint('p-pubbank', JVPB.one ? practice(JV
 
 const isOpen = () => Boolean(JVPB.file) && !JVPB.err;
 
+const RELOAD = `<button type="button" class="chip" onclick="${act('jvpbReload')}">刷新</button>`;
+
 function browse(): string {
   const back = isOpen() ? act('jvpbBack') : act('jvBack', '#/me');
-  return pageHead('公共题库', back, isOpen() ? '' : link('刷新', act('jvpbReload'))) + content();
+  return pageHead('公共题库', back, isOpen() ? '' : RELOAD) + content();
 }
 
 function content(): string {
