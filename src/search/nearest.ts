@@ -46,9 +46,10 @@ interface Entry {
 
 /**
  * For words that stand nowhere as they were typed: what says them in pieces, 全等三角形判定 as 全等, 三角形 and 判定.
- * Nearly all of them stand on its page, and some in its title; or the title alone says most.
+ * Nearly all of them stand on its page, and some in its title; or the title alone says most. Mistyped words, such as
+ * 等差数例, are found only `loosely`: half of them in a title will do.
  */
-export function nearest<T extends Entry>(query: string, entries: readonly T[]): T[] {
+export function nearest<T extends Entry>(query: string, entries: readonly T[], loosely = false): T[] {
   // Texts are searched without their formulas: 前 n 项和 stands there as 前项和.
   const typed = inBookWords(compact(query)).replace(/([一-龥])[a-z](?=[一-龥])/g, '$1');
   const words = typed.replace(ENDING, '') || typed;
@@ -60,11 +61,12 @@ export function nearest<T extends Entry>(query: string, entries: readonly T[]): 
     const isNear =
       all.letters >= words.length - Number(isLong) ||
       (isLong && title.letters * 3 >= words.length * 2) ||
+      (loosely && title.letters * 2 >= words.length) ||
       words.includes(entry.key);
     return isNear ? [{ entry, worth: title.worth + all.worth }] : [];
   });
   return near
-    .sort((a, b) => b.worth - a.worth)
+    .sort((a, b) => b.worth - a.worth || a.entry.key.length - b.entry.key.length)
     .slice(0, MOST)
     .map(({ entry }) => entry);
 }

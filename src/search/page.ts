@@ -120,7 +120,8 @@ const list = (said: string, hits: readonly SearchEntry[], methods: number, query
 
 function nothing(query: string): string {
   const methods = methodsFor(query).length;
-  const near = ownStageFirst(nearest(query, findIndex()));
+  const found = nearest(query, findIndex());
+  const near = ownStageFirst(found.length || methods ? found : nearest(query, findIndex(), true));
   if (near.length) return list(`没找到「${esc(query)}」，最接近的 ${near.length} 条：`, near, methods, query);
   return methods
     ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>

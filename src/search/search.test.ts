@@ -85,6 +85,16 @@ test.each([
   expect(nearest(query, findIndex())[0]?.t).toBe(title);
 });
 
+test.each([
+  ['等差数例', '等差数列'],
+  ['勾股定力', '勾股定理'],
+  ['二面脚', '二面角'],
+  ['今天天气', undefined],
+])('“%s” is mistyped, and still leads there', (query, title) => {
+  expect(nearest(query, findIndex())).toEqual([]);
+  expect(nearest(query, findIndex(), true)[0]?.t).toBe(title);
+});
+
 test('a junior pupil finds a section by the words that its text explains', () => {
   expect(search('移项').map(({ t }) => t)).toContain('一元一次方程和它的解法');
 });
