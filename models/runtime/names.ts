@@ -88,6 +88,23 @@ export function measureNames(names: readonly string[], look: PlaceOptions): void
   sheet.remove();
 }
 
+/** Where each name stood in the drawing before; names that differ in their numbers alone are told apart by order. */
+const places = new Map<string, Point>();
+const drawn = new Map<string, number>();
+
+/** Before each drawing: during a drag a name stays close to its last place, a new step lets it choose anew. */
+export function holdNames(hold: boolean): void {
+  drawn.clear();
+  if (!hold) places.clear();
+}
+
+function keyOf(text: string): string {
+  const name = text.replace(/[−\d.]+/g, '0');
+  const count = (drawn.get(name) ?? 0) + 1;
+  drawn.set(name, count);
+  return `${name} ${count}`;
+}
+
 /** Places by their cost: once a free one is found, most of the others need no look. */
 const cheapestFirst = <T extends { cost?: number }>(places: Iterable<T>) =>
   Array.from(places, (place, index) => ({ place, index, cost: place.cost ?? 0 })).sort(
@@ -107,7 +124,7 @@ export const geoPlace = (
 function placeAt<T>(
   g: Element,
   S: Space,
-  places: Ordered<T>,
+  candidates: Ordered<T>,
   candidateAt: (place: T) => NameCandidate,
   text: string,
   options: PlaceOptions,
@@ -120,22 +137,26 @@ function placeAt<T>(
   const W = textWidth(line, 18 * text.length) + 4;
   const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);
 
+  const key = keyOf(text);
+  const before = places.get(key);
   let best: { box: Box; from?: Point; index: number } | undefined;
   let lowest = Infinity;
-  for (const { place, index, cost } of places) {
+  for (const { place, index, cost } of candidates) {
     if (cost > lowest) break;
     const candidate = candidateAt(place);
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
     const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
     const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
     const box: Box = [x - W / 2, y - H / 2, x + W / 2, y + H / 2];
-    const score = nameCost(S, candidate, box, options, lowest);
+    const jump = before ? COST.jump * geoLen(before, [x, y]) : 0;
+    const score = jump + nameCost(S, candidate, box, options, lowest - jump);
     if (score > lowest || (score === lowest && best && index > best.index)) continue;
     lowest = score;
     best = { box, from: candidate.from, index };
   }
 
   const { box, from } = best!;
+  places.set(key, [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2]);
   line.setAttribute('x', (box[0] + 2).toFixed(1));
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
   if (from) geoLine(el, from, geoNearest(from, grow(box, 4)), 'bd-callout-line');
@@ -147,6 +168,8 @@ function placeAt<T>(
 const COST = {
   /** The name touches another, a line or the area's edge; by how much is added. */
   touched: 1000,
+  /** For each pixel from where the name stood a moment ago. */
+  jump: 0.3,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
   behindSide: 80,

@@ -4,6 +4,7 @@ import { fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
+import { holdNames } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
 import { type AnyHandle, type Movable, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
@@ -114,6 +115,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   function redraw(): void {
     const view = views[state.view];
     holdTicks(!begins);
+    holdNames(!begins);
     redrawScene(() => {
       startSketches();
       for (const each of handles) each.shown = false;
