@@ -131,9 +131,9 @@ export default page({
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
-        angle(Math.min(P, be), Math.max(P, be), 0.24, 'α−β');
-        angle(0, P, 0.5, 'α', 'blue');
-        angle(0, be, 0.72, 'β', 'orange');
+        angle(Math.min(P, be), Math.max(P, be), 0.46, 'α−β');
+        angle(0, P, 0.32, 'α', 'blue');
+        angle(0, be, 0.74, 'β', 'orange');
         layOut(
           g,
           ['cos(α−β)', cos(P - be)],

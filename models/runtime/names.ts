@@ -88,20 +88,21 @@ export function measureNames(names: readonly string[], look: PlaceOptions): void
   sheet.remove();
 }
 
-/** Where each name stood in the drawing before; names that differ in their numbers alone are told apart by order. */
-const places = new Map<string, Point>();
-const drawn = new Map<string, number>();
+/** Where the names of the drawing before stood, and those of this one. */
+let before = new Map<string, Point>();
+let now = new Map<string, Point>();
 
-/** Before each drawing: during a drag a name stays close to its last place, a new step lets it choose anew. */
+/** Begins a drawing: during a drag a name stays close to its last place, a new step lets it choose anew. */
 export function holdNames(hold: boolean): void {
-  drawn.clear();
-  if (!hold) places.clear();
+  before = hold ? now : new Map();
+  now = new Map();
 }
 
+/** Names that differ in their numbers alone are told apart by their order. */
 function keyOf(text: string): string {
   const name = text.replace(/[−\d.]+/g, '0');
-  const count = (drawn.get(name) ?? 0) + 1;
-  drawn.set(name, count);
+  let count = 1;
+  while (now.has(`${name} ${count}`)) count++;
   return `${name} ${count}`;
 }
 
@@ -138,7 +139,7 @@ function placeAt<T>(
   const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);
 
   const key = keyOf(text);
-  const before = places.get(key);
+  const last = before.get(text) ?? before.get(key);
   let best: { box: Box; from?: Point; index: number } | undefined;
   let lowest = Infinity;
   for (const { place, index, cost } of candidates) {
@@ -148,7 +149,7 @@ function placeAt<T>(
     const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
     const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
     const box: Box = [x - W / 2, y - H / 2, x + W / 2, y + H / 2];
-    const jump = before ? COST.jump * geoLen(before, [x, y]) : 0;
+    const jump = last ? COST.jump * geoLen(last, [x, y]) : 0;
     const score = jump + nameCost(S, candidate, box, options, lowest - jump);
     if (score > lowest || (score === lowest && best && index > best.index)) continue;
     lowest = score;
@@ -156,7 +157,8 @@ function placeAt<T>(
   }
 
   const { box, from } = best!;
-  places.set(key, [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2]);
+  const center: Point = [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2];
+  now.set(text, center).set(key, center);
   line.setAttribute('x', (box[0] + 2).toFixed(1));
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
   if (from) geoLine(el, from, geoNearest(from, grow(box, 4)), 'bd-callout-line');
