@@ -56,6 +56,16 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('a reading has the colour of its part, also while that changes', async () => {
+    const { page } = await openWhiteboard(folder, 'radius');
+    const frame = page.frames()[1];
+    const color = () => frame.evaluate("getComputedStyle(document.querySelector('#r-x')).color");
+    expect(await color()).toBe('rgb(0, 120, 78)');
+    await frame.evaluate("whiteboard.default.drag('slider', 1.4)");
+    expect(await color()).toBe('rgb(193, 54, 26)');
+    await page.context().close();
+  });
+
   it('a finger moves the value exactly, zoomed or not, and reset brings everything back', async () => {
     const { page } = await openWhiteboard(folder, 'buding');
     const frame = page.frameLocator('iframe');
