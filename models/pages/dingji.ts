@@ -85,6 +85,6 @@ function integrated({ b }: { b: number }) {
   return [
     `b = ${num(b)}：阴影面积 = ${num(area(b), 3)}`,
     `F(x) = x³/3 是 x² 的原函数，F(b) − F(0) = ${num(b)}³/3 ${equals(area(b), 3)}。在 [0, 2] 上是 8/3，正是左矩形和的极限。`,
-    '牛顿–莱布尼茨公式：F′(x) = f(x) 时，∫ₐᵇ f(x)dx = F(b) − F(a)。这里 ∫₀ᵇ x² dx = b³/3。',
+    '牛顿–莱布尼茨公式：f 连续，F′(x) = f(x) 时，∫ₐᵇ f(x)dx = F(b) − F(a)。这里 ∫₀ᵇ x² dx = b³/3。',
   ] as const;
 }
