@@ -19,6 +19,7 @@ import { fitMath } from './base/formula';
 import { keepJournal } from './base/journal';
 import { changedKey } from './base/long-text';
 import { bring, listPacks, partToCome } from './base/packs';
+import { besidePart, partOf } from './base/parts';
 import { guardStorage } from './base/storage';
 import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
@@ -46,21 +47,11 @@ function routeFirst(): void {
 const bringForPage = (packs: readonly string[], { plain }: Page) =>
   bring(plain ? packs : ['formulas', ...packs]);
 
-/** The pages that needn't wait for every part of the app. */
-const PART_OF = new Map([
-  ['uni', 'lecture'],
-  ['chapter', 'study'],
-  ['en', 'english'],
-  ['words', 'english'],
-  ['review', 'english'],
-]);
-
 /** Brings a part of the app, for an address that no page so far knows. */
 function bringPart(page: string): Promise<void> | undefined {
-  const part = partToCome(PART_OF.get(page));
+  const part = partToCome(partOf(page));
   if (!part) return undefined;
-  // Beside it, since nearly every page needs them next.
-  if (part !== 'english') bring(['formulas'])?.catch(() => {});
+  bring(besidePart(part))?.catch(() => {});
   return bring([part]);
 }
 

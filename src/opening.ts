@@ -3,7 +3,9 @@
  * browser may keep them for as long as it likes. This page and `settings.js` are asked for anew at each start,
  * whatever browser and server think of their age.
  */
-import type { Opening } from './base/build';
+import { type Opening, stamped } from './base/build';
+import { besidePart, PARTS, partOf } from './base/parts';
+import { quietly } from './base/quietly';
 
 declare const STAMPS: Opening['stamps'];
 
@@ -61,6 +63,19 @@ const parsed = new Promise((done) => document.addEventListener('DOMContentLoaded
 /** What runs next waits for it: on a slow line nothing may come in the way of the first page. */
 let last: Promise<unknown> = Promise.all([openNewest(), bringSettings(), parsed]);
 
+/** What the address needs next comes while the app starts. Where nothing is stored, somebody has to sign in first. */
+function fetchAhead(): void {
+  const part = partOf(location.hash.split('/')[1] ?? '');
+  if (!part || !localStorage.length) return;
+  for (const name of [...PARTS[part]!, part, ...besidePart(part)]) {
+    const file = `${name}.js`;
+    const href = STAMPS[file] ? stamped(file, STAMPS[file]) : file;
+    document.head.append(
+      Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }),
+    );
+  }
+}
+
 const firstPage = () => (globalThis as { arrived?: () => Promise<void> }).arrived?.();
 
 function sayFailed(): void {
@@ -73,6 +88,7 @@ function sayFailed(): void {
 const opening: Opening = {
   stamps: STAMPS,
   run(src) {
+    quietly(fetchAhead);
     last = last.then(() => add({ src }));
     last.catch(sayFailed);
   },

@@ -4,20 +4,10 @@
  */
 
 import { addressOf } from './build';
+import { PARTS } from './parts';
 
 /** Those made of code: a shelf of sliders each, and the still figures. */
 export const FIGURES = ['analysis1', 'analysis2', 'senior', 'stills'].map((name) => `figures/${name}`);
-
-/**
- * What the app itself is made of beside `app.js`, and which parts each one builds on. `src/NAME.ts` enters the areas
- * of a part as it runs.
- */
-export const PARTS: Record<string, readonly string[]> = {
-  lecture: [],
-  study: ['lecture'],
-  practice: ['lecture', 'study'],
-  english: [],
-};
 
 let all: readonly string[] = FIGURES;
 

@@ -1,7 +1,7 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
-import { PARTS } from '../../src/base/packs';
+import { PARTS } from '../../src/base/parts';
 
 /** In the page, what a part offers to those that build on it. */
 const SHARED = '(globalThis.orvessaShared = globalThis.orvessaShared || {})';

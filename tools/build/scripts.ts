@@ -1,6 +1,7 @@
 import { cp } from 'node:fs/promises';
 import type { BuildOptions } from 'esbuild';
-import { FIGURES, PARTS } from '../../src/base/packs';
+import { FIGURES } from '../../src/base/packs';
+import { PARTS } from '../../src/base/parts';
 import { SYNTAX } from '../browsers/rewrite';
 import { asParts } from './parts';
 
