@@ -34,7 +34,7 @@ const tri = stepper('b', range(-5, 5), {
     if (!b) return 'b 是 0，第二段没有走。左右两个不等号都取等。';
     return b > 0
       ? 'a 与 b 同号：两段路方向一致，离起点正好是两段加起来。右边那半 $|a+b|\\leqslant|a|+|b|$ 取等。'
-      : `a 与 b 反号：第二段往回走，抵掉一部分，离起点只剩 ${straight(b)}，正好是长的减短的。左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 取等。`;
+      : `a 与 b 反号：第二段往回走，互相抵消，离起点只剩 ${straight(b)}，正好是长的减短的。左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 取等。`;
   },
 });
 
