@@ -125,13 +125,16 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
     '圆的最右端是竖直的：往左一点，一个 $x$ 有两个 $y$；往右一点，一个也没有，凑不成函数。离开左右两端，附近就解得出来。',
 });
 
+/** So many x²: nobody writes 0x² or −1x². */
+const squares = (k: number): string => (k === 0 ? '0' : k === -1 ? '−x²' : `${printed(k)}x²`);
+
 const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const g = paper([-1, 1], [-1.3, 5.2], {
       axes: 'xy',
       title: `B = ${b.toFixed(1)}，沿两条对角线切开`,
-      legend: { blue: `沿 y = x：${printed(2 + 2 * b)}x²`, red: `沿 y = −x：${printed(2 - 2 * b)}x²` },
+      legend: { blue: `沿 y = x：${squares(2 + 2 * b)}`, red: `沿 y = −x：${squares(2 - 2 * b)}` },
     });
     g.curve((t) => (2 + 2 * b) * t * t, 'blue');
     g.curve((t) => (2 - 2 * b) * t * t, 'red');
