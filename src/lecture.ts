@@ -8,10 +8,13 @@ import { rememberFolds } from './catalogue/fold-memory';
 import { plugCatalogue } from './catalogue/hooks';
 import { warmTypesetter } from './lecture/warm-up';
 import { awaited } from './shell/awaited';
+import { arrived } from './shell/router';
 
 enterAreas([stepper, lecture]);
 // What a passage names is known by the next part, which also offers the ways there.
 plugCatalogue({ passageChips: () => awaited(['study'], 'current', () => '') });
 rememberFolds();
 enterPack('lecture', {});
-warmTypesetter().catch(() => {});
+arrived()
+  .then(warmTypesetter)
+  .catch(() => {});

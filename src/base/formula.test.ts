@@ -29,9 +29,9 @@ test('of a stranger’s text only formulas and bold words are more than text', (
   expect(plain(foreign('$a<b$ **c** <img src=x> &lt;'))).toBe('[a<b] <b>c</b> &lt;img src=x&gt; &amp;lt;');
 });
 
-test('without a typesetter our own text stays as it is', () => {
+test('until the typesetter is here, a formula stands as it is read aloud', () => {
   useTypesetter(null);
-  expect(mtex('**a** $b$')).toBe('**a** $b$');
+  expect(plain(mtex('**a** $x&lt;y^2$，b'))).toBe('<b>a</b> x 小于 y 的平方，b');
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { boldify, esc, unbroken, unesc } from './text';
 /** Sets TeX as markup. */
 type Typesetter = (tex: string, display: boolean) => string;
 
-/** The pack `formulas` brings the typesetter. Without it, formulas show as their source. */
+/** The pack `formulas` brings the typesetter. Until it is here, formulas stand as they are read aloud. */
 const engine = packTable<Typesetter | null>('TYPESETTER');
 export const canTypeset = (): boolean => Boolean(engine.set);
 
@@ -79,7 +79,7 @@ export function mtex(text: string | number): string;
 export function mtex<T>(text: T): T | string;
 export function mtex(text: unknown): unknown {
   if (text === null || text === undefined) return text;
-  return canTypeset() ? typesetSpans(spans(String(text)), boldify, unesc) : String(text);
+  return typesetSpans(spans(String(text)), boldify, unesc);
 }
 
 /** Markup of a text that was cut into formulas and what stands between them. */
@@ -93,7 +93,8 @@ export function typesetSpans(
   return parts
     .map(({ kind, raw, body, before = '', after = '' }) => {
       if (kind === 'text') return markupOf(unbroken(raw));
-      const markup = typeset(texOf(body), kind === 'display') ?? markupOf(raw);
+      const markup =
+        typeset(texOf(body), kind === 'display') ?? (canTypeset() ? markupOf(raw) : esc(spoken(texOf(body))));
       if (kind === 'display') return markup;
       // What holds no boxes of its own needs none around it.
       return `<span class="${markup.includes('katex-base') ? 'fx' : 'fx run'}">${before}${markup}${after}</span>`;

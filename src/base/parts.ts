@@ -20,5 +20,6 @@ const PART_OF = new Map([
 
 export const partOf = (page: string): string | undefined => PART_OF.get(page);
 
-/** What comes with a part: nearly every page needs the typesetter next, only English doesn't. */
-export const besidePart = (part: string): string[] => (part === 'english' ? [] : ['formulas']);
+/** What comes with a part: most pages need the typesetter next. English doesn't, the chapter page shows its text first. */
+export const besidePart = (part: string): string[] =>
+  part === 'english' || part === 'study' ? [] : ['formulas'];

@@ -1,10 +1,13 @@
 import { METH_NAMES } from '../../generated/lists';
-import { fitMath } from '../base/formula';
+import { canTypeset, fitMath } from '../base/formula';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
+import { withPacks } from '../shell/awaited';
+import { afterFrame } from '../shell/later';
 import { entry, foldSign, ONWARD, pageHead, rowEntry } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint, piece } from '../shell/paint';
+import { redraw } from '../shell/redraw';
 import { getStage, STAGES } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
 import { czCard, rj2Card } from './contents-cards';
@@ -43,6 +46,8 @@ export function renderChapter(): void {
   };
   paint('p-chapter', pieces('chapter', frame) + pieces(book.id, ofBook));
   showCurrentBook();
+  // Nearly all formulas lie further down, so the page doesn't wait for them.
+  if (!canTypeset()) afterFrame(() => withPacks(['formulas'], () => redraw('chapter')));
 }
 
 /** Pieces of another book are others: building them is cheaper than patching. */

@@ -4,6 +4,7 @@ import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { redirect } from '../shell/backstack';
+import { afterFrame } from '../shell/later';
 import { pageHead } from '../shell/markup';
 import { origin } from '../shell/origin';
 import { stepBar } from '../shell/question';
@@ -45,8 +46,11 @@ export function renderUni(id: string): void {
   draw(`${id} ${full ? uni.step : ''}`, { markup: frame(point, kind, full) + markup, after: model?.draw });
   if (full) warmUp(id, full);
   const figures = figuresToCome(point.bookId, record.visual?.type);
-  if (figures.length) withPacks(figures, () => redraw('current'));
+  if (figures.length) afterText(() => withPacks(figures, () => redraw('current')));
 }
+
+/** On a slow line, the letters of the formulas come before any figure. */
+const afterText = (run: () => void) => afterFrame(() => document.fonts.ready.then(run));
 
 function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: FullLecture | null): string {
   const from = origin.box;

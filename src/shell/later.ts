@@ -16,13 +16,14 @@ function fillNext(root: ParentNode): boolean {
   return gap !== null;
 }
 
+/** When what has just been drawn is on the screen. */
+export const afterFrame = (run: () => void): void => void requestAnimationFrame(() => setTimeout(run));
+
 /** Draws what is still to follow, a piece after each frame. */
 export function fillLater(root: ParentNode): void {
-  requestAnimationFrame(() =>
-    setTimeout(() => {
-      if (fillNext(root)) fillLater(root);
-    }),
-  );
+  afterFrame(() => {
+    if (fillNext(root)) fillLater(root);
+  });
 }
 
 /** For whoever looks for a place on the page: it must not move any more. */

@@ -25,7 +25,7 @@ export interface Page {
   personal?: true;
   /** Whoever comes back to it finds it scrolled as it was. */
   keepsPlace?: true;
-  /** It shows no formula, so it needn't wait for the typesetter. */
+  /** It shows no formula at first sight, so it needn't wait for the typesetter. */
   plain?: true;
   /** Closes what is open within the page, and answers whether there was anything; back does so first. */
   closeView?: () => boolean;
