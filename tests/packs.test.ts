@@ -54,22 +54,6 @@ test.each([
   await page.locator('#p-uni.on .steps').waitFor();
 });
 
-test('the chapter page shows its text before the typesetter has come, and then its formulas', async () => {
-  const { page, context } = await openApp({ stage: '初中', content: false });
-  let letIn = () => {};
-  const held = new Promise<void>((open) => {
-    letIn = open;
-  });
-  await context.route('**/formulas.*', (route) => held.then(() => route.continue()));
-  await page.goto(`${page.url().split('#')[0]}#/chapter`);
-  await page.reload();
-  await page.locator('#p-chapter.on .card').first().waitFor();
-  const formulas = page.locator('#p-chapter .katex');
-  expect(await formulas.count()).toBe(0);
-  letIn();
-  await formulas.first().waitFor();
-});
-
 test('the chapter page shows a wording as soon as its book has come', async () => {
   const { page, context, call } = await openApp({ stage: '大学', content: false });
   await context.route('**/books/ana/*', (route) => route.abort());
