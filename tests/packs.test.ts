@@ -54,6 +54,19 @@ test.each([
   await page.locator('#p-uni.on .steps').waitFor();
 });
 
+test('the chapter page shows its text without the typesetter, and its formulas when that has come', async () => {
+  const { page, context } = await openApp({ stage: '初中', content: false });
+  await context.route('**/formulas.*', (route) => route.abort());
+  await page.goto(`${page.url().split('#')[0]}#/chapter`);
+  await page.reload();
+  await page.locator('#p-chapter.on .card').first().waitFor();
+  const formulas = page.locator('#p-chapter .katex');
+  expect(await formulas.count()).toBe(0);
+  await context.unrouteAll({ behavior: 'wait' });
+  await page.reload();
+  await formulas.first().waitFor({ state: 'attached' });
+});
+
 test('the chapter page shows a wording as soon as its book has come', async () => {
   const { page, context, call } = await openApp({ stage: '大学', content: false });
   await context.route('**/books/ana/*', (route) => route.abort());
