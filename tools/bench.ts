@@ -13,8 +13,8 @@ import { questionBank } from './standin/question-bank';
 /**
  * How fast the app feels: a desktop browser slowed four times is about a good mid-range phone. Each number is the
  * time until the change is laid out, 95th percentile. Machines differ by a factor of three from hour to hour, so the
- * same browser also times a yardstick, plain markup of a fixed size, round by round: two runs are compared by how many
- * yardsticks a line takes, not by its milliseconds.
+ * same browser also times a yardstick, plain markup of a fixed size, round by round, and what counts is how many
+ * yardsticks a line takes, not its milliseconds.
  *
  * `npm run bench -- whiteboard` measures only the lines that say so; `--against FOLDER` measures another build of the
  * app in turns with this one.
@@ -35,8 +35,11 @@ type Open = (address: string, storage?: Record<string, string>) => Promise<Page>
 
 interface Measure {
   what: string;
-  /** At most so many milliseconds, on a quiet machine. */
-  bar: number;
+  /**
+   * At most so many yardsticks: half as much again as the app needs today. Milliseconds where the line or the screen
+   * sets the pace.
+   */
+  bar: number | `${number} ms`;
   /** One round: the times of the same situations in the same order. */
   run: (open: Open) => Promise<number[]>;
 }
@@ -55,7 +58,7 @@ const evaluate = <T = number[]>(page: Page, script: string) => page.evaluate(scr
 const measures: Measure[] = [
   {
     what: 'a slider step: figure, value box and read-out (every figure, every stop)',
-    bar: 10,
+    bar: 0.35,
     run: async (open) =>
       evaluate(
         await open('/#/home'),
@@ -75,7 +78,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a tap that redraws the chapter page of the longest book',
-    bar: 50,
+    bar: 1.5,
     run: async (open) =>
       evaluate(
         await open('/#/chapter', { jv_uni_book: 'ana2' }),
@@ -85,7 +88,7 @@ const measures: Measure[] = [
   },
   {
     what: 'an answer in a lecture',
-    bar: 50,
+    bar: 1.4,
     run: async (open) =>
       evaluate(
         await open('/#/uni/u-seq'),
@@ -95,7 +98,7 @@ const measures: Measure[] = [
   },
   {
     what: 'picking questions for an exam paper, 1,200 in the bank',
-    bar: 50,
+    bar: 2.2,
     run: async (open) =>
       evaluate(
         await open('/#/paper', { 'qj:qz:lib:v1': JSON.stringify(questionBank(200)), jv_stage: '高中' }),
@@ -114,7 +117,7 @@ const measures: Measure[] = [
   },
   {
     what: 'opening a bank of 200 question sets, and a star in it',
-    bar: 50,
+    bar: 4,
     run: async (open) =>
       evaluate(
         await open('/#/home', { 'qj:qz:lib:v1': JSON.stringify(questionBank(200)) }),
@@ -128,8 +131,8 @@ const measures: Measure[] = [
       ),
   },
   ...[
-    { kind: 'cold', bar: 150 },
-    { kind: 'warm', bar: 70 },
+    { kind: 'cold', bar: 2.5 },
+    { kind: 'warm', bar: 1 },
   ].map(
     ({ kind, bar }): Measure => ({
       what: `opening a lecture step with 20 formulas, ${kind}`,
@@ -150,7 +153,7 @@ const measures: Measure[] = [
   ),
   {
     what: 'a lecture whose book has not come yet: tap to first text, on a line of 10 Mbit/s',
-    bar: 1000,
+    bar: '1000 ms',
     async run(open) {
       const page = await open('about:blank');
       const client = await page.context().newCDPSession(page);
@@ -172,7 +175,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a frame while the knowledge net is dragged',
-    bar: 34,
+    bar: '34 ms',
     async run(open) {
       const page = await open('/#/net');
       const stage = (await page.locator('#netStage').boundingBox())!;
@@ -195,7 +198,7 @@ const measures: Measure[] = [
   },
   {
     what: 'script time before the first screen',
-    bar: 200,
+    bar: 3.8,
     async run(open) {
       const page = await open('about:blank');
       const client = await page.context().newCDPSession(page);
@@ -208,7 +211,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a whiteboard page: frame added to first figure on the screen',
-    bar: 250,
+    bar: 19,
     async run(open) {
       const times: number[] = [];
       for (const name of ['antider', 'yuan', 'budengshi', 'buding', 'sanjiao']) {
@@ -220,7 +223,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a whiteboard figure while a handle is dragged (the ten fullest pages, every view)',
-    bar: 17,
+    bar: 0.8,
     async run(open) {
       const page = await open('about:blank');
       await page.setViewportSize({ width: 1280, height: 720 });
@@ -286,12 +289,12 @@ async function firstPaint(source: string): Promise<number> {
   }
 }
 
-/** Runs in the page: how long plain markup of a fixed size takes to write and lay out. */
-function yardstick(): number {
+/** Runs in the page: how long plain markup of a fixed size takes to write and lay out, again and again. */
+function yardsticks(): number[] {
   const row = (i: number) =>
     `<li><b>${i}</b> <span style="padding:0 ${i % 7}px">${'白日依山尽，黄河入海流。'.repeat(1 + (i % 3))}</span></li>`;
-  const markup = `<ol>${Array.from({ length: 300 }, (_, i) => row(i)).join('')}</ol>`;
-  const times = Array.from({ length: 9 }, () => {
+  const markup = `<ol>${Array.from({ length: 100 }, (_, i) => row(i)).join('')}</ol>`;
+  return Array.from({ length: 40 }, () => {
     document.body.innerHTML = '';
     document.body.getBoundingClientRect();
     const from = performance.now();
@@ -299,28 +302,27 @@ function yardstick(): number {
     document.body.getBoundingClientRect();
     return performance.now() - from;
   });
-  return Math.min(...times);
 }
 
 /** By nearest rank: the smallest time that this share of all stays within. */
 const percentile = (times: number[], share: number) =>
   [...times].sort((a, b) => a - b)[Math.ceil(times.length * share) - 1]!;
 
-/** The fastest times of all rounds, for each build, and the fastest yardstick among them. */
+/** The fastest times of all rounds, for each build and for the yardsticks, which are taken before each build's turn. */
 async function fastest(browser: Browser, urls: string[], run: Measure['run']) {
   const builds: number[][] = urls.map(() => []);
-  let stick = Number.POSITIVE_INFINITY;
+  let sticks: number[] = [];
+  const faster = (now: number[], before: number[]) => now.map((time, i) => Math.min(time, before[i] ?? time));
   for (let round = 0; round < ROUNDS; round++) {
     for (const [build, url] of urls.entries()) {
-      const [now = 0] = await oneRound(browser, url, async (open) => [
-        await (await open('about:blank')).evaluate(yardstick),
-      ]);
-      stick = Math.min(stick, now);
-      const times = await oneRound(browser, url, run);
-      builds[build] = times.map((time, i) => Math.min(time, builds[build]![i] ?? time));
+      const measured = await oneRound(browser, url, async (open) =>
+        (await open('about:blank')).evaluate(yardsticks),
+      );
+      sticks = faster(measured, sticks);
+      builds[build] = faster(await oneRound(browser, url, run), builds[build]!);
     }
   }
-  return { builds, stick };
+  return { builds, sticks };
 }
 
 async function oneRound(browser: Browser, url: string, run: Measure['run']): Promise<number[]> {
@@ -372,18 +374,20 @@ const packed =
 console.log(
   `\n${packed > LARGEST ? '✗' : '✓'} app.js: ${packed.toFixed(0)} KB packed, at most ${LARGEST} KB`,
 );
-console.log(`\n      p95  median     bar${values.against ? '   other' : ''}  yardsticks\n`);
+console.log(`\n      p95  median${values.against ? '   other' : ''}  yardsticks  at most\n`);
 for (const { what, bar, run } of measures.filter(({ what }) => what.includes(wanted))) {
-  const { builds, stick } = await fastest(
+  const { builds, sticks } = await fastest(
     browser,
     servers.map(({ url }) => url),
     run,
   );
-  const [p95 = 0, other] = builds.map((times) => percentile(times, 0.95));
+  const [p95 = 0, ...other] = builds.map((times) => percentile(times, 0.95));
+  const length = p95 / percentile(sticks, 0.95);
+  const isSlow = typeof bar === 'number' ? length > bar : p95 > Number.parseFloat(bar);
   const column = (ms: number) => `${ms.toFixed(ms < 10 ? 1 : 0)} ms`.padStart(8);
-  const times = [p95, percentile(builds[0]!, 0.5), bar, ...(other === undefined ? [] : [other])];
+  const times = [p95, percentile(builds[0]!, 0.5), ...other].map(column).join('');
   console.log(
-    `${p95 > bar ? '✗' : '✓'}${times.map(column).join('')} ${(p95 / stick).toFixed(2).padStart(10)}  ${what}`,
+    `${isSlow ? '✗' : '✓'}${times} ${length.toFixed(2).padStart(11)} ${String(bar).padStart(8)}  ${what}`,
   );
 }
 await browser.close();
