@@ -20,6 +20,7 @@ const LEFT_OUT: [selector: RegExp, then: string][] = [
   [/\.nb:has\(\.tapw\)/, 'a long word runs on'],
   [/:has\(input\[type=range\]\)/, 'the button that leads on stays in sight beside a slider too'],
   [/:has\(\.main:active\)/, 'a pressed row keeps its colour'],
+  [/^#p-pubbank:has/, 'open questions of the public bank stand as wide as its lists'],
   [/\.bd-fullscreen/, 'the button for full screen stands beside the hint'],
 ];
 
