@@ -1,5 +1,6 @@
 import { METH_NAMES } from '../../generated/lists';
 import { canTypeset, fitMath } from '../base/formula';
+import { idle } from '../base/idle';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
@@ -47,7 +48,7 @@ export function renderChapter(): void {
   paint('p-chapter', pieces('chapter', frame) + pieces(book.id, ofBook));
   showCurrentBook();
   // Nearly all formulas lie further down, so the page doesn't wait for them.
-  if (!canTypeset()) afterFrame(() => withPacks(['formulas'], () => redraw('chapter')));
+  if (!canTypeset()) afterFrame(() => idle(() => withPacks(['formulas'], () => redraw('chapter'))));
 }
 
 /** Pieces of another book are others: building them is cheaper than patching. */
