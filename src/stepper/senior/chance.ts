@@ -38,7 +38,9 @@ const pcond = stepper('交叠点数', [10, 15, 20, 25, 30, 35, 40], {
     `$P(B\\mid A)=\\dfrac{${common}}{40}=${(common / 40).toFixed(3)}$，<b>分母不再是 100</b>。` +
     (common === 20
       ? '它正好等于 P(B)：A 发生不发生，B 的机会都一样，这就叫独立。'
-      : `它${common > 20 ? '比' : '不到'} P(B) = 0.5${common > 20 ? ' 大' : ''}：A 一发生，B 就${common > 20 ? '更容易' : '更难'}发生。`),
+      : common === 40
+        ? 'A 的点全是红的：A 一发生，B 就一定发生。反过来不一定，B 还有 10 点在 A 外面。'
+        : `它${common > 20 ? '比' : '不到'} P(B) = 0.5${common > 20 ? ' 大' : ''}：A 一发生，B 就${common > 20 ? '更容易' : '更难'}发生。`),
 });
 
 /** Heads among the first k of a fixed series of tosses, which is as irregular as a coin. */

@@ -114,7 +114,7 @@ const v6proj = stepper('夹角', [0, 30, 60, 90, 120, 150], {
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     const g = sketch([-1, 1.6], [-0.3, 1.1], {
-      title: `θ = ${angle}°，投影 = |a|cosθ = ${cosine(angle).toFixed(2)}|a|`,
+      title: `θ = ${angle}°，投影 = |a|cosθ ${[30, 150].includes(angle) ? '≈' : '='} ${cosine(angle).toFixed(2)}|a|`,
     });
     const tip = unitPoint(angle);
     const foot: Point = [tip[0], 0];
@@ -128,7 +128,7 @@ const v6proj = stepper('夹角', [0, 30, 60, 90, 120, 150], {
   caption: '从 a 的末端向 b 所在的直线作垂线，金色的一段就是投影，它带着正负号',
   cells: (angle) => [
     ['投影', `${cosine(angle).toFixed(2)} |a|`],
-    ['符号', ['负（反向）', '零（垂直）', '正（同向）'][sign(cosine(angle)) + 1]!, 14],
+    ['符号', ['负（影子反向）', '零（垂直）', '正（影子同向）'][sign(cosine(angle)) + 1]!, 14],
   ],
   note: (angle) =>
     angle < 90
@@ -147,7 +147,7 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
     const g = sketch([-1, 1.6], [-0.1, 1.1], {
       title: [
         [`a·b = |a||b|cosθ ${['< 0', '= 0', '> 0'][which]}`, colour],
-        `cosθ = ${cosine(angle).toFixed(3)}`,
+        `cosθ ${angle % 90 ? '≈' : '='} ${cosine(angle).toFixed(3)}`,
       ],
     });
     const tip = unitPoint(angle);

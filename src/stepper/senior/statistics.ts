@@ -70,11 +70,11 @@ const preg = stepper('b', [0.6, 0.8, 1, 1.2, 1.4, 1.6], {
     ['最小的残差平方和', `${misfit(BEST).toFixed(3)}（b≈${BEST.toFixed(3)}）`, 12],
   ],
   note: (slope) =>
-    `红线先平方再相加，和最小的那条直线就是回归直线。它总过中心 $(\\bar x,\\bar y)=(${CENTRE.map((v) => v.toFixed(2)).join(',')})$，` +
+    `红线先平方再相加，和最小的那条直线就是回归直线。它总过中心 $(\\bar x,\\bar y)\\approx(${CENTRE.map((v) => v.toFixed(2)).join(',')})$，` +
     '斜率是 $\\hat b=\\dfrac{\\sum(x_i-\\bar x)(y_i-\\bar y)}{\\sum(x_i-\\bar x)^2}$。' +
-    `现在 b=${slope.toFixed(1)} 的残差平方和是 ${misfit(slope).toFixed(3)}，离最小值 ${misfit(BEST).toFixed(3)} ${
-      Math.abs(slope - BEST) < 0.06 ? '几乎重合' : '还有差距'
-    }。<b>量的是竖直的差</b>，不是点到直线的垂线；用 x 猜 y 时，猜错多少就是这一段。`,
+    `现在 b=${slope.toFixed(1)} 的残差平方和是 ${misfit(slope).toFixed(3)}，${
+      Math.abs(slope - BEST) < 0.06 ? '和' : '离'
+    }最小值 ${misfit(BEST).toFixed(3)} ${Math.abs(slope - BEST) < 0.06 ? '几乎重合' : '还有差距'}。<b>量的是竖直的差</b>，不是点到直线的垂线；用 x 猜 y 时，猜错多少就是这一段。`,
 });
 
 /** Four counts of 100 people whose sums stay 50 and 50, 40 and 60. */
@@ -112,7 +112,7 @@ const pchi = stepper('a', [20, 22, 25, 28, 31, 34, 37, 40], {
   note: (count) => {
     const { a, b, c, d } = table(count);
     return (
-      `$\\chi^2=\\dfrac{n(ad-bc)^2}{(a+b)(c+d)(a+c)(b+d)}=\\dfrac{100(${a}\\times${d}-${b}\\times${c})^2}{50\\times50\\times40\\times60}=${chiSquare(count).toFixed(2)}$。` +
+      `$\\chi^2=\\dfrac{n(ad-bc)^2}{(a+b)(c+d)(a+c)(b+d)}=\\dfrac{100(${a}\\times${d}-${b}\\times${c})^2}{50\\times50\\times40\\times60}${count > 20 ? '\\approx' : '='}${chiSquare(count).toFixed(2)}$。` +
       '要是两件事无关，上下两行的比例该一样，a 就该是 20；χ² 量的是离那张表有多远。两件事真的无关时，χ² 超过 3.841 的机会只有约 5%，所以超过了就不信「无关」。<b>没超过，只是证据不够，不等于证明了无关</b>。'
     );
   },
