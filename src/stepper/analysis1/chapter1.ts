@@ -187,7 +187,7 @@ const climb = (x: number) => 1.2 * x + 1.2 * Math.sin(1.8 * x);
 const climbs = (x1: number) => climb(x1 + 0.7) >= climb(x1) - 1e-9;
 
 /** Monotone: every pair passes. */
-const mono = stepper('起点 x1', [0, 0.5, 1.2, 1.7, 2.2, 2.3], {
+const mono = stepper('起点 x₁', [0, 0.5, 1.2, 1.7, 2.2, 2.3], {
   fmt: (x1) => x1.toFixed(2),
   fig: (x1) => {
     const up = climbs(x1);
@@ -208,8 +208,8 @@ const mono = stepper('起点 x1', [0, 0.5, 1.2, 1.7, 2.2, 2.3], {
     }
   },
   cells: (x1) => [
-    ['x1 → x2', `${x1.toFixed(2)}→${(x1 + 0.7).toFixed(2)}`, 14],
-    ['f(x1) → f(x2)', `${climb(x1).toFixed(2)}→${climb(x1 + 0.7).toFixed(2)}`, 14],
+    ['x₁ → x₂', `${x1.toFixed(2)}→${(x1 + 0.7).toFixed(2)}`, 14],
+    ['f(x₁) → f(x₂)', `${climb(x1).toFixed(2)}→${climb(x1 + 0.7).toFixed(2)}`, 14],
     ['这一对', climbs(x1) ? '过关' : '不过关'],
   ],
   note: (x1) =>

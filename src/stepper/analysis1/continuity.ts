@@ -9,7 +9,7 @@ import { squareMirror } from './square-mirror';
 
 const ELEMENTARY = [
   { name: 'sin x', f: Math.sin, domain: 'R', where: '整个实数轴上' },
-  { name: 'e^x', f: Math.exp, domain: 'R', where: '整个实数轴上' },
+  { name: 'eˣ', f: Math.exp, domain: 'R', where: '整个实数轴上' },
   { name: 'ln x', f: Math.log, domain: '(0, +∞)', where: ' (0, +∞) 上' },
 ] as const;
 

@@ -9,7 +9,7 @@ type Fn = (x: number) => number;
 
 const quartic: Fn = (x) => x ** 4 + 2 * x ** 2 + 1;
 
-const ex12a = stepper('x0', [0, 0.5, 1, 1.5, 2], {
+const ex12a = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([0, 2.3], [0, 28], {
@@ -34,6 +34,7 @@ const ex12a = stepper('x0', [0, 0.5, 1, 1.5, 2], {
 });
 
 const alongParabola = (k: number) => (2 * k) / (1 + k * k);
+const times = (k: number) => (k === 1 ? '' : k);
 
 const ex12b = stepper('k', [0.5, 1, 2, 3, 5], {
   i0: 1,
@@ -42,14 +43,14 @@ const ex12b = stepper('k', [0.5, 1, 2, 3, 5], {
     const g = paper([-1, 5.3], [-1.15, 1.15], {
       names: ['x', 'y'],
       title: 'f = 2xy²/(x² + y⁴)，沿抛物线走向原点',
-      foot: [`走在这条路上，f 一直是 ${alongParabola(k).toFixed(4)}`, 'red'],
+      foot: [`走在这条路上，f 一直${k === 5 ? '约' : ''}是 ${printed(alongParabola(k))}`, 'red'],
     });
-    g.trace((y) => [k * y * y, y], [-1, 1], 'blue', { name: `x = ${k}y²`, toward: 90 });
+    g.trace((y) => [k * y * y, y], [-1, 1], 'blue', { name: `x = ${times(k)}y²`, toward: 90 });
     for (const y of [0.95, 0.7, 0.45]) g.dot([k * y * y, y], 'orange', { r: 1.5 + 3 * y });
     g.dot([0, 0], 'ink', { open: true });
   },
   cells: (k) => [
-    [`$x=${k}y^2$`, `趋于 ${alongParabola(k).toFixed(4)}`, 14],
+    [`$x=${times(k)}y^2$`, `趋于 ${alongParabola(k).toFixed(4)}`, 14],
     ['两个偏导数', '都是 0', 14],
     no('判定', '不可微（更不连续）'),
   ],
@@ -111,7 +112,7 @@ const ROUTES: readonly {
   },
   {
     name: 'z_xx',
-    says: '二阶 z_xx：四条边一起走两次',
+    says: '二阶 z_xx：每条路再分成两条，共四条',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
       ['路有几条', '4 条'],
@@ -140,7 +141,7 @@ const root: Fn = (x) => ((x + 1) / (x - 1)) ** 0.25;
 const byLogarithms: Fn = (x) => (root(x) / 4) * (1 / (x + 1) - 1 / (x - 1));
 const byQuotient: Fn = (x) => 0.25 * ((x + 1) / (x - 1)) ** -0.75 * (-2 / (x - 1) ** 2);
 
-const ex12d = stepper('x0', [3, 4, 5, 6, 8], {
+const ex12d = stepper('x₀', [3, 4, 5, 6, 8], {
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([2, 10], [1, 1.33], {
@@ -167,7 +168,7 @@ const ex12d = stepper('x0', [3, 4, 5, 6, 8], {
 const upperHalf: Fn = (x) => 3 * Math.sqrt(Math.max(0.75 - x ** 2 / 4, 0.0004));
 const slopeByRule: Fn = (x) => x && (-9 * x) / (4 * upperHalf(x));
 
-const ex12e = stepper('x0', [0, 0.5, 1, 1.3, 1.6], {
+const ex12e = stepper('x₀', [0, 0.5, 1, 1.3, 1.6], {
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([-1.8, 1.8], [0, 3], {
@@ -182,16 +183,16 @@ const ex12e = stepper('x0', [0, 0.5, 1, 1.3, 1.6], {
   },
   cells: (x0) => [
     ['z', upperHalf(x0).toFixed(4)],
-    ['$z_x=-\\frac{c^2x}{a^2z}$', slopeByRule(x0).toFixed(4)],
+    ['$z_x=-\\frac{9x}{4z}$', slopeByRule(x0).toFixed(4)],
     yes('两边求偏导', '同值（一致）'),
   ],
   ask: '把 $x_0$ 往右拖，切点沿椭球面的截线往下滑。看第二格的分母。',
   note:
-    '方程两边对 $x$ 求偏导，$y$ 不动，$z$ 跟着 $x$ 动：$\\frac{2x}{a^2}+\\frac{2z}{c^2}z_x=0$，解出 $z_x=-\\frac{c^2x}{a^2z}$，这里 $a=2$，$c=3$，$z\\neq0$。' +
+    '方程两边对 $x$ 求偏导，$y$ 不动，$z$ 跟着 $x$ 动：$\\frac x2+\\frac{2z}9z_x=0$，解出 $z_x=-\\frac{9x}{4z}$，$z\\neq0$。' +
     '用公式 $-\\frac{F_x}{F_z}$ 时，求 $F_x$ 要把 $z$ 也当常数。两种做法都对，混在一起就错。',
 });
 
-const ex12f = stepper('x0', [0, 0.5, 1, 1.5, 2], {
+const ex12f = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
   i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {

@@ -125,19 +125,19 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
     '圆的最右端是竖直的：往左一点，一个 $x$ 有两个 $y$；往右一点，一个也没有，凑不成函数。离开左右两端，附近就解得出来。',
 });
 
-/** So many x²: nobody writes 0x² or −1x². */
-const squares = (k: number): string => (k === 0 ? '0' : k === -1 ? '−x²' : `${printed(k)}x²`);
+/** So many x²: nobody writes 0x² or 1x². */
+const squares = (k: number): string => (k === 0 ? '0' : k === 1 ? 'x²' : `${printed(k)}x²`);
 
 const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
-    const g = paper([-1, 1], [-1.3, 5.2], {
+    const g = paper([-1, 1], [-0.65, 2.6], {
       axes: 'xy',
       title: `B = ${b.toFixed(1)}，沿两条对角线切开`,
-      legend: { blue: `沿 y = x：${squares(2 + 2 * b)}`, red: `沿 y = −x：${squares(2 - 2 * b)}` },
+      legend: { blue: `沿 y = x：${squares(1 + b)}`, red: `沿 y = −x：${squares(1 - b)}` },
     });
-    g.curve((t) => (2 + 2 * b) * t * t, 'blue');
-    g.curve((t) => (2 - 2 * b) * t * t, 'red');
+    g.curve((t) => (1 + b) * t * t, 'blue');
+    g.curve((t) => (1 - b) * t * t, 'red');
     g.dot([0, 0], 'ink');
   },
   cells: (b) => {
@@ -154,7 +154,7 @@ const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
   },
   ask: '一档一档往右拖，看两条对角线上的截面各往哪边弯。',
   note:
-    '$f=x^2+2Bxy+y^2$，$A=C=1$，只调 $B$，所以 $AC-B^2=1-B^2$。$|B|<1$ 时，两条对角线上的截面都往上翘，是碗，原点处极小；$|B|>1$ 时，一条往上，一条往下，是马鞍。' +
+    '$f=\\frac12x^2+Bxy+\\frac12y^2$，$A=f_{xx}=1$，$C=f_{yy}=1$，只调 $f_{xy}=B$，所以 $AC-B^2=1-B^2$。$|B|<1$ 时，两条对角线上的截面都往上翘，是碗，原点处极小；$|B|>1$ 时，一条往上，一条往下，是马鞍。' +
     '$B=1$ 正好退化，这个判别法什么也说不出，要另想办法。一阶只看地面平不平，二阶才看形状。',
 });
 
@@ -181,7 +181,7 @@ const gr12 = stepper('θ', [20, 40, 60, 80], {
   cells: (theta) => [
     ['梯度的方向', `${onContour(theta).gradient.toFixed(0)}°`],
     ['|梯度|', onContour(theta).length.toFixed(3)],
-    ['沿切向方向导', '0.000'],
+    ['沿切向的变化率', '0.000'],
   ],
   ask: '让 $P$ 沿等高线走，看两支箭头，再读中间一格。',
   note:

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { sum } from '../kit/num';
+import { sum, threeDigits } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -18,7 +18,7 @@ const unif = stepper('n', [2, 4, 8, 16, 32, 64], {
   cells: (n) => [
     ['[0, 1) 上最多差', '1.0000'],
     ['[0, 0.9] 上最多差', (0.9 ** n).toFixed(4)],
-    0.9 ** n < 0.01 ? yes('$0.9^n$ 够小了吗', '已贴住 0') : ['$0.9^n$ 够小了吗', '还差得远', 13, C.gold],
+    0.9 ** n < 0.01 ? yes('$0.9^n$ 小于 0.01 吗', '小于') : ['$0.9^n$ 小于 0.01 吗', '还没有', 13, C.gold],
   ],
   note: (n) =>
     n === 2
@@ -47,7 +47,7 @@ const wei = stepper('n', [1, 2, 5, 10, 20, 50], {
   cells: (n) => [
     ['界 Σ1/k²', bound(n).toFixed(4)],
     ['实际最大', Math.max(...range(0, 80).map((j) => Math.abs(tail(n)(Math.PI * (j / 40 - 1))))).toFixed(4)],
-    bound(n) < 0.05 ? yes('谁压着谁', '都压到 0 了') : ['谁压着谁', '界还很高', 13, C.gold],
+    bound(n) < 0.05 ? yes('界小于 0.05 吗', '小于') : ['界小于 0.05 吗', '还没有', 13, C.gold],
   ],
   note: (n) =>
     n === 1
@@ -76,11 +76,11 @@ const rad = stepper('x', [0.5, 0.8, 0.95, 1, 1.2, 1.5], {
   },
   cells: (q) => [
     ['S(20)', powers(20, q).toFixed(3), 15],
-    q < 1 ? ['极限 1/(1-x)', (1 / (1 - q)).toFixed(3)] : ['极限 1/(1-x)', '不存在', 14],
+    q < 1 ? ['部分和的极限', (1 / (1 - q)).toFixed(3)] : ['部分和的极限', '不存在', 14],
     q < 1 ? yes('判定', '收敛', 14) : no('判定', '发散', 14),
   ],
   note: (q) => {
-    if (q < 1) return '纵轴只画到 6，冲出去的看第一格：加到第 20 项是多少，离第二格还远吗？';
+    if (q < 1) return '纵轴只画到 6，冲出去的看第一格：加到 $x^{20}$ 是多少，离第二格还远吗？';
     return (
       '$\\sum x^n$ 的收敛半径是 1。$|x|<1$ 时部分和贴向 $\\frac1{1-x}$，$|x|>1$ 时发散。端点 $x=\\pm1$ 要代进去看：$x=1$ 是 $1+1+1+\\cdots$，发散；$x=-1$ 时部分和来回跳，也发散。' +
       '半径只由系数决定，和你代哪个 $x$ 无关。'
@@ -109,8 +109,8 @@ const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
     const error = Math.abs(powers(n, 0.6) - 1 / (1 - 0.6));
     const steeper = Math.abs(slopes(n, 0.6) - (1 - 0.6) ** -2);
     return [
-      ['原级数误差', error.toFixed(4)],
-      ['导级数误差', steeper.toFixed(4)],
+      ['原级数误差', threeDigits(error)],
+      ['导级数误差', threeDigits(steeper)],
       steeper > 1e-9 ? ['差多少倍', `${(steeper / error).toFixed(1)} ×`] : ['差多少倍', '—', 14],
     ];
   },
@@ -167,7 +167,7 @@ const abl10 = stepper('r', [0.3, 0.5, 0.7, 0.9], {
   cells: (r) => [
     ['区间 [-r, r]', `±${r.toFixed(1)}`],
     ['框内误差最大', deviation(r).toFixed(3)],
-    ['整段 (-R, R) 上', '做不到', 13, C.gold],
+    ['整段 (-R, R) 上一致吗', '做不到', 13, C.gold],
   ],
   note: (r) =>
     r === 0.9

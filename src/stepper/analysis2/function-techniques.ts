@@ -1,5 +1,5 @@
 import { stepper, yes } from '../kit/model';
-import { sum } from '../kit/num';
+import { apart, sum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { curve, range } from '../kit/plot';
 
@@ -44,7 +44,7 @@ const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
   },
   cells: (n) => [
     ['项数 n', n],
-    ['这一段上最高', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
+    ['蓝线离横轴最远', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
     ['红线在这一段最高', (1 / Math.sin(near / 2)).toFixed(3)],
   ],
   note: (n) => {
@@ -73,7 +73,7 @@ const ex10c = stepper('n', range(1, 6), {
   cells: (n) => [
     ['加到第 $n$ 项', truncated(n)(0.85).toFixed(3)],
     ['和函数', summed(0.85).toFixed(3)],
-    ['还差', (summed(0.85) - truncated(n)(0.85)).toFixed(3)],
+    ['还差', apart(summed(0.85), truncated(n)(0.85), 3)],
   ],
   note:
     '系数里多一个 $n$：对 $\\sum x^n$ 逐项求导，再乘 $x$。分母里多一个 $n$：反过来，逐项积分。这些都只在收敛区间<b>里面</b>成立，端点要另外看。' +

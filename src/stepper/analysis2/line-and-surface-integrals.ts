@@ -1,6 +1,7 @@
 import type { Colour } from '../kit/colours';
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
+import { apart } from '../kit/num';
 import { paper, sketch, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { regular, space } from '../kit/space';
@@ -29,9 +30,9 @@ const dsl = stepper('n', [2, 4, 8, 16, 32], {
     if (n < 32) g.dots(corners, 'blue', { r: 2.6 });
   },
   cells: (n) => [
-    ['折线长', inscribed(n).toFixed(4)],
-    ['真弧长', arcLength.toFixed(4)],
-    ['还差', (arcLength - inscribed(n)).toFixed(4)],
+    ['折线长', inscribed(n).toFixed(5)],
+    ['真弧长', arcLength.toFixed(5)],
+    ['还差', apart(arcLength, inscribed(n), 5)],
   ],
   note:
     '折线长 $\\sum\\sqrt{\\Delta x^2+\\Delta y^2}$ 只看怎么分段，分得越细越贴近弧长。每小段再乘上那里的密度 $f$，加起来取极限，就是第一类曲线积分 $\\int_Lf\\,ds$。' +
@@ -85,7 +86,7 @@ const gr = stepper('m', [2, 4, 8, 16, 32], {
     return [
       ['边界环量', '2.0000'],
       ['内部小格和', inside.toFixed(4)],
-      ['差', Math.abs(2 - inside).toFixed(4)],
+      ['差', apart(2, inside, 4)],
     ];
   },
   note:

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { harmonic } from '../kit/num';
+import { apart, harmonic } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -46,7 +46,7 @@ const psum = stepper('n', [1, 2, 4, 8, 16, 32, 64], {
   note: (n) =>
     n === 1
       ? '$\\frac{\\pi^2}6$ 是金线的高度。往右拖，两座楼梯各再加一级、两级、四级……'
-      : '$n$ 每翻一倍，$\\sum\\frac1{k^2}$ 离 $\\frac{\\pi^2}6$ 的差大约减半，部分和贴住了金线；$\\sum\\frac1k$ 每翻一倍又多出约 0.69，没有哪条线拦得住它。' +
+      : '$n$ 每翻一倍，$\\sum\\frac1{k^2}$ 离 $\\frac{\\pi^2}6$ 的差大约减半，部分和越来越贴近金线；$\\sum\\frac1k$ 每翻一倍至少再高 0.5，越往后越接近 0.69，没有哪条线拦得住它。' +
         '两个级数的项都趋于 0，结局却不同：项趋于 0，还不足以让部分和停下来。',
 });
 
@@ -131,7 +131,7 @@ const rat9 = stepper('n', [1, 2, 3, 5, 8, 12, 16, 20], {
   ],
   note: (n) =>
     n < 8
-      ? '红线的高度是 1：红点在它上面，下一项就比这一项大。往右拖，看红点怎样走。'
+      ? '红线的高度是 1。每拖一档，看红点在它哪一边，再拿 $a(n)$ 和上一档比。'
       : '比值判别法的本质是“和几何级数比”：只要从第 $N$ 项起比值一直不超过 q &lt; 1，再往后 $k$ 项，就不超过 $q^ka_N$，整条尾巴总和有限。' +
         '这里的比值趋于绿线 $\\frac12$。红线 $q=1$ 是分界：极限在它下面，贴得越近，收敛越慢。',
 });
@@ -181,8 +181,8 @@ const abso = stepper('n', [4, 8, 16, 32, 64], {
   note: (n) =>
     n === 4
       ? '往右拖，项数每次翻一倍。'
-      : '红线是“总额”（加绝对值），一路往上不封顶；蓝线是“净额”（正负抵消），稳稳停在 $\\ln2$。' +
-        '所以这个级数收敛，但只是条件收敛 —— 一旦重排，抵消次序被打乱，和可以变成任何数。',
+      : '红线是总额，全当正数加，一路往上，没有顶；蓝线是净额，正负相抵，越来越靠近 $\\ln2$。' +
+        '所以这个级数收敛，但只是条件收敛：换个次序加，和可以变成任何数。',
 });
 
 const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
@@ -195,12 +195,12 @@ const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
   cells: (m) => [
     [`S(${m})`, powerSum(m, 2).toFixed(4)],
     ['上界 π²/6', basel.toFixed(4)],
-    ['距上界', (basel - powerSum(m, 2)).toFixed(4)],
+    ['距上界', apart(basel, powerSum(m, 2), 4)],
   ],
   ask: '蓝点是加到第 $m$ 项的和。每拖一档，比一比它和上一档的高低。',
   note:
     '正项级数的部分和只升不降，所以只有两种结局：被一条水平线压住，收敛；或者冲破每一条水平线，$S_m\\to+\\infty$，发散。' +
-    '没有第三条路：它不会来回摆动，也就谈不上条件收敛。$\\sum\\frac1k$ 走的是第二条：$S_m$ 和 $\\ln m+\\gamma$（$\\gamma\\approx0.577$）越来越接近，没有顶。',
+    '没有第三条路：它不会来回摆动。$\\sum\\frac1k$ 走的是第二条：$S_m$ 和 $\\ln m+\\gamma$（$\\gamma\\approx0.577$）越来越接近，没有顶。',
 });
 
 const twoSided = (n: number) => (n % 2 ? -1 : 1) * (1 + 1 / n);
@@ -219,7 +219,7 @@ const lsp9 = stepper('N', [4, 8, 16, 32], {
   cells: (n) => [
     [`第 ${n} 项`, twoSided(n).toFixed(3)],
     [`第 ${n - 1} 项`, twoSided(n - 1).toFixed(3)],
-    ['两项之差', (twoSided(n) - twoSided(n - 1)).toFixed(3)],
+    ['两项之差', apart(twoSided(n), twoSided(n - 1), 3)],
   ],
   note: (n) =>
     n === 4

@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { factorial, gammaOf, midpointSum } from '../kit/num';
+import { factorial, gammaOf, midpointSum, threeDigits } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 
@@ -58,7 +58,7 @@ const uf2 = stepper('A', range(1, 6), {
   ask: '把截断点往右推，从那里起的三个高度一起往下落。',
   note:
     '$\\int_A^{+\\infty}y\\,e^{-xy}\\,dx=e^{-Ay}$。$y$ 取遍 $[1,\\ 3]$，落得最慢的是 $y=1$，所以最坏的尾巴是 $e^{-A}$；它随 $A$ 趋于 0，这就是<b>一致收敛</b>。' +
-    '换成 $\\frac{y}{1+x^2y^2}$，$y$ 取遍 $(0,\\ 1]$：$A$ 一变大，最坏的 $y$ 就往 0 躲，上确界一直是 $\\frac\\pi2$，那里只是逐点收敛。一致不一致，只有「最坏的那个 $y$」说了算。',
+    '换成 $\\frac{y}{1+x^2y^2}$，$y$ 取遍 $(0,\\ 1]$：$A$ 一变大，最坏的 $y$ 就往 0 躲，上确界一直是 $\\frac\\pi2$，那里只是点态收敛。一致不一致，只有「最坏的那个 $y$」说了算。',
 });
 
 /** I(y) = ∫ x^y dx from 0 to 1, its derivative, and ∫ x^y ln x dx summed over 400 cells. */
@@ -137,8 +137,8 @@ const stir15 = stepper('n', [1, 2, 3, 5, 8, 12, 20], {
     g.dot([n, ratio(n)], 'orange', { r: 4.4, name: ratio(n).toFixed(4) });
   },
   cells: (n) => [
-    ['n!', factorial(n).toExponential(2), 14],
-    ['Stirling', stirling(n).toExponential(2), 14],
+    ['n!', threeDigits(factorial(n)), 14],
+    ['Stirling', threeDigits(stirling(n)), 14],
     ['比值', ratio(n).toFixed(4)],
   ],
   note: (n) =>

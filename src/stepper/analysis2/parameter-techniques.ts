@@ -99,13 +99,13 @@ const ex15d = stepper('α', [0.5, 1, 1.5, 2, 3], {
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
-    ['从 0 积到 6', midpointSum(bell(a), 0, 6, 400).toFixed(4)],
+    ['从 0 积到 6', midpointSum(bell(a), 0, 6, 4000).toFixed(4)],
     ['积到 +∞：Γ(1 + 1/α)', gammaOf(1 + 1 / a).toFixed(4)],
   ],
   note: (a) =>
     (a === 0.5
       ? '这一档两个数差得远：数值只积到 6，$e^{-\\sqrt x}$ 在 6 以后还有一大截。'
-      : '数值只积到 6，后面几乎没有了，所以两个数对得上。') +
+      : '数值只积到 6，后面几乎没有了，所以两个数很接近。') +
     '换元是为了凑出标准形 $\\int_0^{+\\infty}t^{s-1}e^{-t}\\,dt$。二重积分也一样：$x=u^{\\frac2\\alpha}$、$y=v^{\\frac2\\beta}$ 把 $\\iint e^{-(x^\\alpha+y^\\beta)}\\,dx\\,dy$ 变成 $\\frac4{\\alpha\\beta}\\iint u^{\\frac2\\alpha-1}v^{\\frac2\\beta-1}e^{-(u^2+v^2)}\\,du\\,dv$。换完要回头查：Jacobi 行列式乘了没有，区域对上没有。',
 });
 

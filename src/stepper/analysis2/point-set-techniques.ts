@@ -11,7 +11,7 @@ const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
     const colour = isInside ? 'blue' : 'red';
     const g = sketch([-6, 6], [-4, 4], {
       title: 'S：1 ≤ ρ < 4，P 在 ρ = 2 处',
-      foot: isInside ? ['整球落在 S 内：P 是内点', 'blue'] : ['球探出了 S：这个 r 太大，换小的', 'red'],
+      foot: isInside ? ['小圆整个落在 S 内：P 是内点', 'blue'] : ['小圆探出了 S：这个 r 太大，换小的', 'red'],
     });
     g.circle([0, 0], 4, 'guide', { dash: true, fill: 'face' });
     g.circle([0, 0], 1, 'gold', { fill: 'white' });
@@ -21,13 +21,13 @@ const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
     g.name(unitPoint(200), 'ρ = 1', 200, 'gold');
   },
   cells: (r) => [
-    ['小球离原点最近', (2 - r).toFixed(2)],
-    ['小球离原点最远', (2 + r).toFixed(2)],
+    ['小圆离原点最近', (2 - r).toFixed(2)],
+    ['小圆离原点最远', (2 + r).toFixed(2)],
     r <= 1 ? yes('这个 r', '够用') : no('这个 r', '太大'),
   ],
   ask: '圆越画越大。每拖一格，看它整个在不在圆环里。',
   note:
-    '$\\rho$ 是点到原点的距离。内点只要<b>有一个</b>小球整个落在 $S$ 里，所以 $S$ 的内部是 $1<\\rho<4$。圆周 $\\rho=1$ 和 $\\rho=4$ 上的点，小球再小也有里有外，它们合起来就是边界。' +
+    '$\\rho$ 是点到原点的距离。内点只要<b>有一个</b>小圆整个落在 $S$ 里，所以 $S$ 的内部是 $1<\\rho<4$。圆周 $\\rho=1$ 和 $\\rho=4$ 上的点，小圆再小也有里有外，它们合起来就是边界。' +
     '聚点只要每个去心邻域里都有 $S$ 的点，所以 $S$ 的聚点是 $1\\leqslant\\rho\\leqslant4$，外圈也算。',
 });
 
@@ -57,7 +57,7 @@ const ex11b = stepper('ρ', [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1], {
 });
 
 const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
-  fmt: (k) => `${k.toFixed(1)}x`,
+  fmt: (k) => k.toFixed(1),
   fig: (k) => {
     const g = paper([-0.4, 1.8], [-0.2, 1], {
       equal: true,
@@ -66,14 +66,14 @@ const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
       foot: ['斜率不同，极限值就可以不同：二重极限不存在', 'red'],
     });
     const at = (r: number) => unitPoint((Math.atan(k) * 180) / Math.PI, r);
-    g.line([0, 0], at(1), 'blue', { name: `y = ${k}x`, toward: -20 });
+    g.line([0, 0], at(1), 'blue', { name: `y = ${k === 1 ? '' : k}x`, toward: -20 });
     for (const r of [0.95, 0.7, 0.45, 0.2]) g.dot(at(r), 'orange', { r: 1.5 + 3 * r });
     g.dot([0, 0], 'ink', { open: true });
   },
   cells: (k) => [
     ['斜率 k', k],
     ['沿 y=kx 的极限', (k / (1 + k * k)).toFixed(4)],
-    ['两次一元极限', '都为 0'],
+    ['两个累次极限', '都是 0'],
   ],
   note:
     '先让 $x$ 趋于 0，再让 $y$ 趋于 0，得 0；次序换一换，还是 0。两个累次极限相等，也保证不了二重极限存在。' +

@@ -62,18 +62,20 @@ const cv = stepper('r', [0.5, 0.25, 0.125, 0.0625, 0.03125], {
 
 const alongLine = (k: number) => k / (1 + k * k);
 
+const line = (k: number) => `y = ${k === 1 ? '' : k}x`;
+
 const pt2 = stepper('k', [0.5, 1, 2, 3, 5], {
   fig: (k) => {
     const g = paper([-1.4, 1.4], [-0.8, 1], {
       equal: true,
       names: ['x', 'y'],
-      legend: { blue: `y = ${k}x 上 f → ${alongLine(k).toFixed(3)}`, gold: 'y = x² 上 f → 0' },
+      legend: { blue: `${line(k)} 上 f → ${alongLine(k).toFixed(3)}`, gold: 'y = x² 上 f → 0' },
     });
     g.straight(k, 0);
     g.curve((x) => x * x, 'gold', { dash: true });
     g.dot([0, 0], 'red');
   },
-  cells: (k) => [[`沿 y = ${k}x`, alongLine(k).toFixed(3)], ['沿 y = x²', '0.000'], no('连续吗', '不连续')],
+  cells: (k) => [[`沿 ${line(k)}`, alongLine(k).toFixed(3)], ['沿 y = x²', '0.000'], no('连续吗', '不连续')],
   ask: '图的上面，写着沿两条路各得几。先拖 $k$，看直线上的那个数。',
   note:
     '$f(x,y)=\\frac{xy}{x^2+y^2}$，原点处规定为 0。沿 $y=kx$ 走向原点，极限是 $\\frac k{1+k^2}$，<b>随 $k$ 变</b>；沿 $y=x^2$ 走，极限是 0。' +
@@ -157,8 +159,8 @@ const bw11 = stepper('d', [1, 2, 3, 4, 5], {
   },
   cells: (d) => [
     ['二分次数', d],
-    ['区间长度', (1 / 2 ** d).toFixed(4)],
-    ['区间起点', halvings(d)[d]![0].toFixed(4)],
+    ['区间长度', 1 / 2 ** d],
+    ['区间起点', halvings(d)[d]![0]],
   ],
   ask: '每切一次，留下蓝色的一段。往右拖，读中间一格。',
   note:

@@ -1,5 +1,5 @@
 import { no, stepper, yes } from '../kit/model';
-import { harmonic } from '../kit/num';
+import { apart, harmonic } from '../kit/num';
 import { paper, type Sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -28,7 +28,7 @@ const iint9 = stepper('n', [2, 3, 4, 6, 8, 10, 12], {
   cells: (n) => [
     ['台阶 S(n) − 1', (harmonic(n) - 1).toFixed(3)],
     ['曲线下 ln n', Math.log(n).toFixed(3)],
-    ['两者之差', (Math.log(n) - harmonic(n) + 1).toFixed(3)],
+    ['两者之差', apart(Math.log(n), harmonic(n) - 1, 3)],
   ],
   note: (n) =>
     n < 12

@@ -32,6 +32,19 @@ export const printed = (n: number): string => signed(String(Number(n.toFixed(3))
 export const signed = (words: string): string =>
   words.replace(/\$[^$]*\$|<[^>]*>|-(?=[\d.])/g, (part) => (part === '-' ? '−' : part));
 
+/** How far two numbers are apart as they are printed, so that a reader who subtracts gets the third. */
+export const apart = (a: number, b: number, digits: number): string =>
+  Math.abs(Number(a.toFixed(digits)) - Number(b.toFixed(digits))).toFixed(digits);
+
+/** Three digits: 6, 0.922, 120, 4.03 × 10⁴. */
+export function threeDigits(n: number): string {
+  if (Number.isInteger(n) && n < 1000) return String(n);
+  if (n >= 0.001 && n < 1000) return n.toPrecision(3);
+  const [digits, power] = n.toExponential(2).split('e') as [string, string];
+  const raised = [...String(Number(power))].map((c) => (c === '-' ? '⁻' : '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(c)]));
+  return `${digits} × 10${raised.join('')}`;
+}
+
 /** The area under f from a to b, by the heights in the middle of n equal cells. */
 export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {
   const width = (b - a) / n;

@@ -23,7 +23,7 @@ const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const g = unitCircle({
-      title: `sinα = ${Math.sin(a).toFixed(3)}，cosα = ${Math.cos(a).toFixed(3)}，tanα = ${Math.tan(a).toFixed(2)}`,
+      title: `sinα ≈ ${Math.sin(a).toFixed(3)}，cosα ≈ ${Math.cos(a).toFixed(3)}，tanα ≈ ${Math.tan(a).toFixed(2)}`,
       aside: [['红：sinα', 'red'], ['金：cosα', 'ochre']], // biome-ignore format: one line
     });
     const [x, y] = ray(g, a, 'P', 'blue');
@@ -132,7 +132,7 @@ const a7half = stepper('α', [0.5, 0.8, 1.1, 1.4], {
     g.angle(O, RIGHT, ray(g, a / 2, 'α/2', 'red'), 36, 'red');
   },
   size: [340, 198],
-  caption: '半角是把倍角公式倒过来解：由 cos2θ 反推 cosθ，于是必然出现 ± —— 正负交给象限判断',
+  caption: '半角公式是把倍角公式倒过来用：由 cos α 求 cos(α/2)，要开平方，所以有 ±',
   cells: (a) => [
     ['cos(α/2)', `±${Math.sqrt((1 + Math.cos(a)) / 2).toFixed(3)}`],
     ['符号', '由 α/2 所在象限定', 12],

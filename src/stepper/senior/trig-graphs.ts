@@ -16,7 +16,7 @@ const a6ang = stepper('角度', [30, 90, 180, 270], {
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     const [t, end] = [radians(angle), unitPoint(angle)];
-    const g = unitCircle({ axes: '', title: `${angle}° = ${t.toFixed(3)} 弧度，弧长 = ${t.toFixed(2)} r` });
+    const g = unitCircle({ axes: '', title: `${angle}° ≈ ${t.toFixed(3)} 弧度，弧长 ≈ ${t.toFixed(2)} r` });
     g.line(O, RIGHT, 'guide');
     g.along(O, RIGHT, 'r', -90, 'guide');
     g.trace(unitPoint, [0, angle], 'ochre', { width: 3.2 });
@@ -86,11 +86,13 @@ const a6wave = stepper('波形', range(0, 5), {
   ],
 });
 
+const PERIODS: Record<number, string> = { 1: 'π', 2: 'π/2', 0.5: '2π' };
+
 /** The tangent is cut off wherever the cosine is 0. */
 const a6tan = stepper('压缩', [1, 2, 0.5], {
   fmt: (speed) => `ω=${speed}`,
   fig: (speed) => {
-    const period = speed === 1 ? 'π' : (Math.PI / speed).toFixed(2);
+    const period = PERIODS[speed];
     const g = paper([-2.8, 3.6], [-2.1, 2.1], {
       title: `y = tan ${speed === 1 ? '' : speed}x，周期 ${period}`,
     });
@@ -102,7 +104,7 @@ const a6tan = stepper('压缩', [1, 2, 0.5], {
   },
   caption: '正切曲线被无数条竖直渐近线切断，周期是 π/ω',
   cells: (speed) => [
-    ['周期', speed === 1 ? 'π' : (Math.PI / speed).toFixed(2)],
+    ['周期', PERIODS[speed]!],
     ['定义域', speed === 1 ? 'x ≠ π/2 + kπ' : `${speed}x ≠ π/2 + kπ`, 13],
   ],
   note: [
@@ -190,7 +192,7 @@ const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
     const [first, second] = solutions(c);
     const g = unitCircle({
       title: `sin x = ${c}：水平线一截，切出 2 个点`,
-      foot: `解 x = ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`,
+      foot: `解 x ≈ ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`,
     });
     g.level(c, 'ochre', { width: 2, dash: false, name: `y = ${c}`, toward: 0 });
     for (const t of [first, second]) {
@@ -210,7 +212,7 @@ const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
     '正弦是高度，所以 sin x = c 就是找圆上高度为 c 的点。两个点左右对称，一个角是 t，另一个就是 π − t，<b>别漏掉左边那个</b>。转整圈回到原处，所以再加 2kπ。',
     '线就是 x 轴，两个点正好隔半圈，所以两串解能合写成 kπ。',
     '高度是负数，线在 x 轴下面，两个点还是左右对称。',
-    '1.12 和 2.02 加起来是 3.14，就是 π。−0.75 那一站，3.99 和 5.44 加起来是 3π：5.44 比 π − 3.99 多转了一圈。',
+    '1.12 和 2.02 加起来是 3.14，就是 π。−0.75 那一站，3.99 和 5.44 加起来约是 3π：5.44 比 π − 3.99 多转了一圈。',
   ],
 });
 
