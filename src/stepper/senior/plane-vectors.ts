@@ -174,17 +174,15 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
 const v6cross = stepper('组合', range(0, 2), {
   i0: 1,
   fmt: (stop) => `第${stop + 1}组`,
-  fig: () => {
-    const g = sketch([0, 20], [0, 10], {
+  fig: (stop) => {
+    const between = [80, 55, 30][stop]!;
+    const g = sketch([0, 21.2], [0, 10], {
       title: ['|a×b| = |a||b|sinθ = 平行四边形面积', '方向由右手定则定：四指从 a 转到 b，拇指所指'],
     });
-    const [start, a, b]: [Point, Point, Point] = [
-      [0, 0],
-      [14, 2],
-      [6.2, 8.2],
-    ];
+    const [start, a, b]: [Point, Point, Point] = [[0, 0], unitPoint(8, 14), unitPoint(8 + between, 8)]; // biome-ignore format: three points
     const far = go(a, b);
     g.fill([start, a, far, b], 'blue', 0.14);
+    g.angle(start, a, b, 24, 'ochre', { name: `θ=${between}°` });
     g.line(a, far, 'red', { width: 1.2, dash: true });
     g.line(b, far, 'blue', { width: 1.2, dash: true });
     g.arrow(start, a, 'blue', { name: 'a', toward: -90 });

@@ -3,7 +3,7 @@ import { type Spot, sketch, unitPoint } from '../kit/paper';
 import { regular, space } from '../kit/space';
 import type { Point } from '../kit/svg';
 
-/** Solids with flat faces/** Solids with flat faces: how to draw them, and what to measure in them. */
+/** Solids with flat faces: how to draw them, and what to measure in them. */
 
 /** The flat figure on the left, its oblique drawing on the right as far as it has got. */
 const x9cobl = stepper('步骤', ['第一步 定轴', '第二步 转 45°', '第三步 减半'], {

@@ -30,7 +30,7 @@ const stqsamp = stepper('样本量 n', [20, 30, 40, 50, 60, 80, 100], {
       g.center([[(1 + border) / 2, y + 0.35]], `女 ${f}`, 'red');
     }
   },
-  caption: (n) => `每层都按同一比例 ${rate(n)} 抽取`,
+  caption: (n) => `每层都按同一比例抽取，约 ${rate(n)}`,
   cells: (n) => [
     ['男生名额', `${men(n)} 人`],
     ['女生名额', `${n - men(n)} 人`],

@@ -115,14 +115,17 @@ const g5frus = stepper('上底比', range(0, 3), {
   fmt: (stop) => String(RATIOS[stop]),
   fig: (stop) => {
     const k = RATIOS[stop]!;
-    const g = room(1.4, { title: `棱台：上底缩到 ${k.toFixed(2)} 倍`, foot: 'V = ⅓h(S上+S下+√(S上S下))' });
+    const g = room(1.4, {
+      title: `棱台：上底边长缩到 ${k.toFixed(2)} 倍`,
+      foot: 'V = ⅓h(S上+S下+√(S上S下))',
+    });
     g.solid(polygon(SIDES[stop]!), polygon(SIDES[stop]!, 1.4, k));
   },
   size: [340, 200],
   caption: '棱台是棱锥截掉尖以后剩下的一段',
   cells: (stop) => [
     ['体积', '⅓h(S₁+S₂+√(S₁S₂))', 12],
-    ['上底面积', `下底的 ${(RATIOS[stop]! ** 2).toFixed(2)} 倍`, 13],
+    ['上底面积', `下底的 ${(RATIOS[stop]! ** 2).toFixed(4)} 倍`, 13],
   ],
   note: (stop) =>
     '把侧棱往上延长，会交于一点，补上锥尖就是完整的棱锥：大锥减小锥，就得台的体积。边长缩到 k 倍，<b>面积缩到 k² 倍</b>，别把 k 当成面积的比。' +
@@ -173,7 +176,7 @@ const g5ball = stepper('切口离球心', LEVELS, {
   caption: '平行的平面一刀一刀切球，切口都是圆',
   cells: (d) => [
     ['离球心 d', part(d, 'R')],
-    ['切口面积', d < 1 ? `${d ? (1 - d * d).toFixed(2) : ''}πR²` : '0'],
+    ['切口面积', d < 1 ? `${d ? 1 - d * d : ''}πR²` : '0'],
   ],
   note: (d) =>
     d
@@ -213,7 +216,7 @@ const g5cap = stepper('截面位置', range(0, 3), {
     ['体积', 'πh²(R−h/3)', 14],
   ],
   note:
-    '红圆把球切成两块，蓝色的一块高 h。h 从 0 涨到 2R，体积从 0 涨到整个球：h = R 是半球，$\\pi R^2\\left(R-\\frac R3\\right)=\\frac23\\pi R^3$，对得上。' +
+    '红圆在球心下面，离球心 d，把球切成两块，蓝色的一块高 h = R + d。h 从 0 涨到 2R，体积从 0 涨到整个球：h = R 是半球，$\\pi R^2\\left(R-\\frac R3\\right)=\\frac23\\pi R^3$，对得上。' +
     '截面半径从 $r^2=h(2R-h)$ 算。<b>h 从截面量到球面最高处</b>，不是从球心量起：切在球心下面，h 就比 R 大。',
 });
 
@@ -270,8 +273,13 @@ const g5prismoid = stepper('上下底比', [0.4, 0.55, 0.7, 0.85], {
   fmt: (k) => k.toFixed(2),
   fig: (k) => {
     const middle = (1 + k) / 2;
-    const areas = [`S上 = ${(k * k).toFixed(2)}`, `S₀ = ${(middle * middle).toFixed(2)}`, 'S下 = 1'];
-    const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot: `上底缩小比例 ${k.toFixed(2)}`, aside: areas });
+    /** An area with two decimals, and whether they are all it has. */
+    const area = (side: number) => {
+      const shown = (side * side).toFixed(2);
+      return `${Math.abs(side * side - Number(shown)) < 1e-9 ? '=' : '≈'} ${shown}`;
+    };
+    const areas = [`S上 ${area(k)}`, `S₀ ${area(middle)}`, 'S下 = 1'];
+    const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot: `上底边长缩到 ${k.toFixed(2)} 倍`, aside: areas });
     g.fill(polygon(4, 0.7, middle), 'ochre', 0.4);
     g.solid(polygon(4), polygon(4, 1.4, k));
     g.outline(polygon(4, 0.7, middle), 'ochre', { dash: true, width: 1.4 });
