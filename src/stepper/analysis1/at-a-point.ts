@@ -134,7 +134,7 @@ const ratio0 = stepper('x', [0.4, 0.2, 0.1, 0.05, 0.01, 0.001], {
   cells: (at) => [
     ['x', at],
     ['f/g', ((Math.exp(2 * at) - 1) / Math.sin(3 * at)).toFixed(4)],
-    ["f'/g'", ((2 * Math.exp(2 * at)) / (3 * Math.cos(3 * at))).toFixed(4)],
+    ['f′/g′', ((2 * Math.exp(2 * at)) / (3 * Math.cos(3 * at))).toFixed(4)],
   ],
   ask: '从右往左靠近 0，一格一格读两个比。',
   note:
@@ -226,7 +226,7 @@ const threetails = stepper('A', [2, 4, 16, 64, 256, 1024], {
     barChart(tails(end), {
       labels: ['1/(x²+x)', '1/x²', '1/x'],
       colour: (_, k) => (['red', 'blue', 'ochre'] as const)[k]!,
-      format: (area) => area.toFixed(2),
+      format: (area) => area.toFixed(3),
       top: 7,
       title: `从 1 积到 ${end}，三块面积各有多大`,
     }),
@@ -241,8 +241,8 @@ const threetails = stepper('A', [2, 4, 16, 64, 256, 1024], {
   note: (end) =>
     end < 1024
       ? '三个函数一个压着一个，面积也就一个比一个大。再往右推，看哪根柱子不再长。'
-      : '蓝柱停得住，红柱一直矮过它，又只涨不落，也就停得住。' +
-        '<b>红柱同时也矮过黄柱</b>，可黄柱停不住，这一条帮不上忙。',
+      : '蓝柱停得住，红柱一直比它矮，又只涨不落，也就停得住。' +
+        '<b>红柱也比黄柱矮</b>，可黄柱停不住，这一条帮不上忙。',
 });
 const tails = (end: number) => [Math.log((2 * end) / (end + 1)), 1 - 1 / end, Math.log(end)] as const;
 

@@ -132,7 +132,7 @@ const cant = stepper('扫到第几个', range(0, 8), {
   note: (stop) =>
     stop < 5
       ? '正有理数全摆进了这张 p/q 的方阵。一条斜线上的格子，p + q 都一样，只有有限个：数完这一条，再换下一条。'
-      : '横着数，第一行就数不完，轮不到第二行；<b>沿斜线数，每条斜线只有有限个格子</b>，哪一格都轮得到。' +
+      : '横着数，q = 1 那一行就数不完，轮不到别的行；<b>沿斜线数，每条斜线只有有限个格子</b>，哪一格都轮得到。' +
         '2/2 和 1/1 是同一个数，号已经领过了，所以跳过去。可列个可列集的并仍然可列，证明用的也是这条斜线。',
 });
 
@@ -172,8 +172,8 @@ const ubnd = stepper<Boards>(
       g.name([0, lower], `下板 m = ${lower.toFixed(1)}`, lower < 1.5 ? 45 : -45, 'red', 4);
     },
     cells: (boards) => [
-      ['上界 M', boards.upper.toFixed(1)],
-      ['下界 m', boards.lower.toFixed(1)],
+      ['上板 M', boards.upper.toFixed(1)],
+      ['下板 m', boards.lower.toFixed(1)],
       ['夹住了？', holds(boards) ? '是' : '否'],
     ],
     note: (boards) =>

@@ -1,5 +1,6 @@
 import { bySign } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
+import { apart } from '../kit/num';
 import { type PaperOptions, paper, type Sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -49,11 +50,11 @@ const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
   caption: '曲线夹在绿柱的顶和黄块的顶之间；柱子越细，黄块越少',
   cells: (n) => {
-    const { lower, upper, gap } = darbouxSums(raisedSquare, n);
+    const { lower, upper } = darbouxSums(raisedSquare, n);
     return [
       ['下和', lower.toFixed(4)],
       ['上和', upper.toFixed(4)],
-      ['差', gap.toFixed(4)],
+      ['差', apart(upper, lower, 4)],
     ];
   },
   note:
@@ -74,7 +75,7 @@ const m6darb2 = stepper('n', [2, 4, 8, 16, 32], {
     return [
       ['粗 n=2 下和', coarse.toFixed(4)],
       [`细 n=${n} 下和`, fine.toFixed(4)],
-      ['差', (fine - coarse).toFixed(4)],
+      ['差', apart(fine, coarse, 4)],
     ];
   },
   ask: '往右拖一格，每根绿柱从中间切成两根。看它们的顶，和红虚线比。',
@@ -107,11 +108,11 @@ const m6darb3 = stepper('n', DOUBLED, {
   },
   caption: '两条线向同一高度靠拢（0.3333）',
   cells: (n) => {
-    const { lower, upper, gap } = darbouxSums(square, n);
+    const { lower, upper } = darbouxSums(square, n);
     return [
       ['上和', upper.toFixed(4)],
       ['下和', lower.toFixed(4)],
-      ['差', gap.toFixed(4)],
+      ['差', apart(upper, lower, 4)],
     ];
   },
   note:
@@ -175,7 +176,7 @@ const m6inc3 = stepper('n', [2, 4, 8, 16, 32], {
     return [
       ['上和', upper.toFixed(4)],
       ['下和', lower.toFixed(4)],
-      ['上和 − 下和', ((root(1) - root(0)) / n).toFixed(4)],
+      ['上和 − 下和', apart(upper, lower, 4)],
     ];
   },
   ask: '把右边的黄块平移到左边那一列去。两块之间有没有缝？',

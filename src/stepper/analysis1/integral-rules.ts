@@ -26,7 +26,7 @@ const m7ipart = stepper('n', [1, 2, 3], {
     barChart([before, Math.E, after], {
       labels: ['∫u dv', 'uv', '∫v du'],
       colour: (_, k) => (['blue', 'ochre', 'green'] as const)[k]!,
-      format: (v) => v.toFixed(2),
+      format: (v) => v.toFixed(3),
       top: 3.1,
       title: `u = ${['x', 'x²', 'x³'][n - 1]}，v = eˣ，从 0 积到 1`,
     });

@@ -1,5 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
+import { apart } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -234,7 +235,7 @@ const m2stolz = stepper('n', range(3, 12), {
     return [
       ['差分比', steps.toFixed(4)],
       ['xₙ / yₙ', totals.toFixed(4)],
-      yes('两者差多少', Math.abs(steps - totals).toFixed(4), 17),
+      yes('两者差多少', apart(steps, totals, 4), 17),
     ];
   },
   note: (n) =>

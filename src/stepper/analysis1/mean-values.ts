@@ -1,4 +1,5 @@
 import { stepper } from '../kit/model';
+import { apart, errorOf } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -64,7 +65,7 @@ const m5cauchy2 = stepper('t', [0.3, 0.5, 0.7, 0.9, 1.1], {
   cells: (t) => [
     ["$f'/g'$", slopeAt(t).toFixed(4)],
     ['割线斜率', SECANT.toFixed(4)],
-    ['差', Math.abs(slopeAt(t) - SECANT).toFixed(4)],
+    ['差', apart(slopeAt(t), SECANT, 4)],
   ],
   note:
     "第一格是 $\\frac{f'(t)}{g'(t)}$，也就是此刻往哪个方向走。定理说：总有一个时刻 $\\xi$，它和 $\\frac{f(b)-f(a)}{g(b)-g(a)}$ 一样。" +
@@ -125,8 +126,8 @@ const m5newton = stepper('k', range(0, 4), {
   caption: '每一步都用切线代替曲线',
   cells: (k) => [
     ['$x_k$', ITERATES[k]!.toFixed(6), 15],
-    ['$f(x_k)$', Math.abs(square2(ITERATES[k]!)).toFixed(6), 15],
-    ['误差', Math.abs(ITERATES[k]! - Math.SQRT2).toFixed(6), 15],
+    ['$f(x_k)$', errorOf(Math.abs(square2(ITERATES[k]!)), 6), 15],
+    ['误差', errorOf(Math.abs(ITERATES[k]! - Math.SQRT2), 6), 15],
   ],
   ask: '蓝点沿切线滑到横轴，就是黄点。一步一步拖，读误差那一格。',
   note:

@@ -1,6 +1,7 @@
 import { barChart } from '../kit/charts';
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
+import { errorOf } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import { interpolate } from './interpolation';
@@ -37,7 +38,7 @@ const m8cotes = stepper('n', [1, 2, 3, 4], {
     return [
       ['节点数', n + 1],
       ['求积值', value.toFixed(5)],
-      ['误差', Math.abs(value - 1 + Math.cos(1)).toFixed(5)],
+      ['误差', errorOf(Math.abs(value - 1 + Math.cos(1)), 5)],
     ];
   },
   note:

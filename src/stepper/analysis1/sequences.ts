@@ -1,5 +1,5 @@
 import { no, stepper, yes } from '../kit/model';
-import { harmonic } from '../kit/num';
+import { apart, harmonic } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -124,7 +124,7 @@ export const nest = stepper('k', range(1, 6), {
   cells: (k) => [
     ['左端 aₖ', (0.5 - 2 ** -k).toFixed(4)],
     ['右端 bₖ', (0.5 + 2 ** -k).toFixed(4)],
-    ['长度 bₖ−aₖ', (2 * 2 ** -k).toFixed(4)],
+    ['长度 bₖ−aₖ', apart(0.5 + 2 ** -k, 0.5 - 2 ** -k, 4)],
   ],
   note: (k) =>
     k < 6

@@ -45,6 +45,11 @@ export function threeDigits(n: number): string {
   return `${digits} × 10${raised.join('')}`;
 }
 
+const POWERS = '⁰¹²³⁴⁵⁶⁷⁸⁹';
+/** An error that isn't 0, and doesn't read as 0 when too few digits are shown. */
+export const errorOf = (size: number, digits: number): string =>
+  Number(size.toFixed(digits)) ? size.toFixed(digits) : `&lt; 10⁻${POWERS[digits]}`;
+
 /** The area under f from a to b, by the heights in the middle of n equal cells. */
 export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {
   const width = (b - a) / n;

@@ -22,7 +22,7 @@ const pdist = stepper('取球数 n', [1, 2, 3, 4], {
   fig: (n) => barChart(reds(n), { labels: range(0, n), top: 0.6, format: (p) => p.toFixed(2) }),
   caption: (n) => `袋中 3 红 2 白，任取 ${n} 个，X = 红球个数`,
   cells: (n) => [
-    ['取值', `0 ～ ${n}`],
+    ['取值', `${Math.max(0, n - 2)} ～ ${Math.min(n, 3)}`],
     ['$\\sum p_k$', sum(reds(n)).toFixed(3)],
     ['E(X)', mean(reds(n)).toFixed(3)],
   ],
