@@ -20,8 +20,8 @@ const m3one = stepper('ε', [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01], {
   fig: (eps) => {
     const g = jump();
     const far = eps === 0.9;
-    g.dot([1 - eps, 1], 'ochre', { name: far ? '高 1' : 'lim₋ = 1', toward: 90 });
-    g.dot([1 + eps, 3], 'ochre', { name: far ? '高 3' : 'lim₊ = 3', toward: 90 });
+    g.dot([1 - eps, 1], 'ochre', { name: far ? '高 1' : '左极限 1', toward: 90 });
+    g.dot([1 + eps, 3], 'ochre', { name: far ? '高 3' : '右极限 3', toward: 90 });
   },
   caption: '两个黄点离竖线都是 ε',
   cells: (eps) => [

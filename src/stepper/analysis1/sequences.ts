@@ -75,8 +75,8 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
   note: (n) =>
     n < 1000
       ? '横竖两轴，每格都乘 10。往右拖，看两个点各往哪儿走。'
-      : '$\\sum\\frac1k$ 从第 n 项走到第 2n 项，总要加上至少 $\\frac12$，所以它不是基本数列，发散。' +
-        '$\\sum\\frac1{k^2}$ 的这一段趋于 0。要说它是基本数列，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
+      : '$\\sum\\frac1k$ 从第 n 项走到第 2n 项，总要加上至少 $\\frac12$，后面的项挨不到一起，所以发散。' +
+        '$\\sum\\frac1{k^2}$ 的这一段趋于 0。要说它收敛，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
 });
 
 const slip = (n: number) => Math.sqrt(n + 1) - Math.sqrt(n);

@@ -24,7 +24,7 @@ const pdist = stepper('取球数 n', [1, 2, 3, 4], {
   cells: (n) => [
     ['取值', `${Math.max(0, n - 2)} ～ ${Math.min(n, 3)}`],
     ['$\\sum p_k$', sum(reds(n)).toFixed(3)],
-    ['E(X)', mean(reds(n)).toFixed(3)],
+    ['平均个数 E(X)', mean(reds(n)).toFixed(3)],
   ],
   note: (n) =>
     `${reds(n)
