@@ -41,14 +41,14 @@ export function threeDigits(n: number): string {
   if (Number.isInteger(n) && n < 1000) return String(n);
   if (n >= 0.001 && n < 1000) return n.toPrecision(3);
   const [digits, power] = n.toExponential(2).split('e') as [string, string];
-  const raised = [...String(Number(power))].map((c) => (c === '-' ? '⁻' : '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(c)]));
-  return `${digits} × 10${raised.join('')}`;
+  return `${digits} × 10${raised(Number(power))}`;
 }
+const raised = (power: number) =>
+  [...String(power)].map((c) => (c === '-' ? '⁻' : '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(c)])).join('');
 
-const POWERS = '⁰¹²³⁴⁵⁶⁷⁸⁹';
 /** An error that isn't 0, and doesn't read as 0 when too few digits are shown. */
 export const errorOf = (size: number, digits: number): string =>
-  Number(size.toFixed(digits)) ? size.toFixed(digits) : `&lt; 10⁻${POWERS[digits]}`;
+  Number(size.toFixed(digits)) ? size.toFixed(digits) : `&lt; 10${raised(-digits)}`;
 
 /** The area under f from a to b, by the heights in the middle of n equal cells. */
 export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {
