@@ -36,7 +36,7 @@ const m5pf1 = stepper('k', [1, 2, 3], {
     g.tick('x', 1, `x = α（${k} 重实根）`, 'red');
     g.curve((t) => 1 / Math.abs(t - 1) ** k, 'blue');
   },
-  caption: '从 1/(x − α) 到 1/(x − α)^k，一层一项，都要写',
+  caption: '分母从 x − α 的 1 次方写到 k 次方，一次一项，都要写',
   cells: (k) => [
     ['重数 k', k],
     ['离根 0.1 处的高', (1 / 0.1 ** k).toFixed(1)],

@@ -64,7 +64,7 @@ const amgm = stepper('b', [0.5, 1, 1.5, 2, 3, 4, 6], {
     return [
       ['算术 (a+b)/2', ((2 + b) / 2).toFixed(3)],
       ['几何 √(ab)', Math.sqrt(2 * b).toFixed(3)],
-      (gap > 1e-9 ? no : yes)('差（≥0）', gap.toFixed(3), 17),
+      (gap > 1e-9 ? no : yes)('算术 − 几何', gap.toFixed(3), 17),
     ];
   },
   note: (b) => {

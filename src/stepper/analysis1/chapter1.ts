@@ -242,10 +242,10 @@ const PARITY_NOTES = {
 
 /** Even: a mirror. Odd: a half-turn. */
 const parity = stepper<Mirror>(
-  '函数·x0',
+  '函数·x₀',
   [cosine, sine, neither].flatMap((f) => [1.2, 2.4].map((x0) => ({ ...f, x0 }))),
   {
-    fmt: ({ name, x0 }) => `${name} x0=${x0.toFixed(1)}`,
+    fmt: ({ name, x0 }) => `${name} x₀=${x0.toFixed(1)}`,
     fig: (stop) => {
       const { name, f, x0 } = stop;
       const verdict = parityOf(stop);
@@ -268,8 +268,8 @@ const parity = stepper<Mirror>(
       g.dot(p, 'blue', { name: 'P' });
     },
     cells: (stop) => [
-      ['f(-x0)', stop.f(-stop.x0).toFixed(3), 15],
-      ['f(x0)', stop.f(stop.x0).toFixed(3), 15],
+      ['f(−x₀)', stop.f(-stop.x0).toFixed(3), 15],
+      ['f(x₀)', stop.f(stop.x0).toFixed(3), 15],
       ['两个值', { 偶: '相等', 奇: '相反', 都不是: '都不是' }[parityOf(stop)], 15],
     ],
     ask: '先看 P 和左边的搭档谁高谁低，再拖：$x_0$ 换一个，函数换一个，结论变不变？',

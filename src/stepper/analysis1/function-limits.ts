@@ -55,7 +55,7 @@ const m3funiq = stepper('B', [1.6, 1.7, 1.8, 1.9, 2, 2.1, 2.2, 2.3, 2.4], {
   },
   caption: '蓝带围着 A，黄带围着 B，半宽都是 ε',
   cells: (b) => [
-    ['|A-B|', Math.abs(2 - b).toFixed(2)],
+    ['|A − B|', Math.abs(2 - b).toFixed(2)],
     ['取 ε', b === 2 ? '取不出' : (Math.abs(2 - b) / 3).toFixed(4)],
     b === 2 ? yes('两条带能否同时命中', '能（B=A）') : no('两条带能否同时命中', '不能'),
   ],

@@ -43,12 +43,14 @@ export function threeDigits(n: number): string {
   const [digits, power] = n.toExponential(2).split('e') as [string, string];
   return `${digits} × 10${raised(Number(power))}`;
 }
-const raised = (power: number) =>
+
+/** An exponent in running text: ², ⁻⁶. */
+export const raised = (power: number): string =>
   [...String(power)].map((c) => (c === '-' ? '⁻' : '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(c)])).join('');
 
 /** An error that isn't 0, and doesn't read as 0 when too few digits are shown. */
 export const errorOf = (size: number, digits: number): string =>
-  Number(size.toFixed(digits)) ? size.toFixed(digits) : `&lt; 10${raised(-digits)}`;
+  Number(size.toFixed(digits)) ? size.toFixed(digits) : `$&lt;10^{-${digits}}$`;
 
 /** The area under f from a to b, by the heights in the middle of n equal cells. */
 export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {

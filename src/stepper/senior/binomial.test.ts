@@ -3,8 +3,8 @@ import { binomial } from './binomial';
 
 testFamily(binomial, {
   a6pascal: {
-    1: ['(a+b)^3', '4', '2^3 = 8'],
-    3: ['(a+b)^5', '6', '2^5 = 32'],
+    1: ['(a+b)³', '4', '2³ = 8'],
+    3: ['(a+b)⁵', '6', '2⁵ = 32'],
   },
   x9bcprop: {
     0: ['对称性', 'C(n,k) = C(n,n−k)', '取 k 个＝留下 n−k 个'],

@@ -1,6 +1,7 @@
 import { type Board, board } from '../kit/board';
 import type { Words } from '../kit/frame';
 import { stepper } from '../kit/model';
+import { raised } from '../kit/num';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
@@ -28,13 +29,13 @@ function triangle(
 
 const a6pascal = stepper('行 n', [2, 3, 4, 5], {
   i0: 1,
-  fmt: (n) => `(a+b)^${n}`,
+  fmt: (n) => `(a+b)${raised(n)}`,
   fig: (n) => triangle(n, (r) => r === n, [n, 1], [`(a+b)^${n} 的系数：${row(n).join('，')}`, 'ochre']),
   size: [340, 196],
-  caption: '杨辉三角：每个数等于上方两数之和；第 n 行就是 (a+b)^n 展开式的系数',
+  caption: '杨辉三角：每个数等于上方两数之和；第 n 行就是 (a+b)ⁿ 展开式的系数',
   cells: (n) => [
     ['展开项数', n + 1],
-    ['系数和', `2^${n} = ${2 ** n}`],
+    ['系数和', `2${raised(n)} = ${2 ** n}`],
   ],
   note: (n) =>
     `再乘一个 (a+b)，每一项都分给 a 一份、给 b 一份，所以相邻两数相加，就是下一行。n = ${n}，却有 ${n + 1} 项：<b>最上面的 1 是第 0 行</b>。` +
