@@ -47,7 +47,7 @@ const ch1b = stepper('y', [-1, -0.5, 0, 0.5, 1], {
     ['arcsin y', Math.asin(y0).toFixed(2)],
   ],
   note:
-    '双射才有反函数。正弦在整个 R 上不是单射：$\\sin 0$ 和 $\\sin\\pi$ 都是 0，倒回去不知道该回哪一个。' +
+    '双射才有反函数。正弦在整个 R 上会撞值：$\\sin 0$ 和 $\\sin\\pi$ 都是 0，倒回去不知道该回哪一个。' +
     '先把定义域剪到 $[-\\frac{\\pi}{2},\\frac{\\pi}{2}]$，才有 arcsin。剪好以后 sin(arcsin y) = y，arcsin(sin x) = x，图上就是 P 和 Q 交换横纵坐标。',
 });
 

@@ -22,7 +22,7 @@ const m5interp = stepper('节点数', [2, 3, 4], {
   fig: (count) => {
     const g = paper([0, 1.05], [0, 1.35], {
       axes: 'x',
-      legend: { guide: '原函数', blue: `过 ${count} 个节点的多项式`, ochre: '节点' },
+      legend: { guide: '原来的函数', blue: `过 ${count} 个节点的多项式`, ochre: '节点' },
     });
     g.curve(wave, 'guide', { x: [0, 1], width: 5 });
     g.curve(through(count), 'blue', { x: [0, 1] });
