@@ -65,7 +65,9 @@ const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
 const m6darb2 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => {
     const [coarse, fine] = [2, n].map((count) => darbouxSums(quarterWave, count).lower.toFixed(3));
-    const g = squeezed(quarterWave, n, { title: `两段时下和 ${coarse}　${n} 段时下和 ${fine}` });
+    const g = squeezed(quarterWave, n, {
+      title: `2 段时下和 ${coarse}${n > 2 ? `　${n} 段时下和 ${fine}` : ''}`,
+    });
     for (const from of [0, 0.5])
       g.line([from, quarterWave(from)], [from + 0.5, quarterWave(from)], 'red', { dash: true });
   },
