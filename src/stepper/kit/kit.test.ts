@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { factorial, harmonic } from './num';
+import { equals, factorial, harmonic } from './num';
 import { arrow, path, text } from './svg';
 
 const attribute = (markup: string, name: string) =>
@@ -18,6 +18,11 @@ test('exponents and indices are set, and a minus sign is none of them', () => {
     />e<tspan [^>]*>2x<\/tspan><tspan [^>]*> − f<\/tspan><tspan [^>]*>x<\/tspan><\/text>$/,
   );
   expect(text(0, 0, 'x = -1.5')).toContain('>x = −1.5<');
+});
+
+test('a number says whether it is rounded, and a computed zero has no sign', () => {
+  const shown = [Math.tan(Math.PI / 4), Math.sqrt(3), Math.tan(Math.PI)].map((value) => equals(value, 2));
+  expect(shown).toEqual(['= 1.00', '≈ 1.73', '= 0.00']);
 });
 
 test('a lifted pen starts a new stroke', () => {

@@ -52,6 +52,12 @@ export const raised = (power: number): string =>
 export const errorOf = (size: number, digits: number): string =>
   Number(size.toFixed(digits)) ? size.toFixed(digits) : `$&lt;10^{-${digits}}$`;
 
+/** A number behind its sign: "= 1.00" when that is all of it, "≈ 0.58" when it is rounded. */
+export function equals(value: number, decimals: number): string {
+  const rounded = Number(value.toFixed(decimals)) + 0;
+  return `${Math.abs(value - rounded) < 1e-9 ? '=' : '≈'} ${rounded.toFixed(decimals)}`;
+}
+
 /** The area under f from a to b, by the heights in the middle of n equal cells. */
 export function midpointSum(f: (x: number) => number, a: number, b: number, n: number): number {
   const width = (b - a) / n;

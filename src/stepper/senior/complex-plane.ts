@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { printed } from '../kit/num';
+import { equals, printed } from '../kit/num';
 import { paper, type Sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -30,7 +30,7 @@ const a6complex = stepper('情形', ['数系扩张', '复平面点', '模与辐�
     const g = paper([-5, 5], [-0.4, 2.6], {
       names: ['实轴', '虚轴'],
       equal: true,
-      foot: [`z = ${written}，模 |z| = ${Math.hypot(...z).toFixed(2)}`, 'blue'],
+      foot: [`z = ${written}，模 |z| ${equals(Math.hypot(...z), 2)}`, 'blue'],
     });
     if (stop === 3) parallelogram(g, [1.4, 0.8], [-0.8, 1.6]);
     else g.drop(z, 'xy', 'ochre');

@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { degrees, printed, radians } from '../kit/num';
+import { degrees, equals, printed, radians } from '../kit/num';
 import { paper, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -16,7 +16,7 @@ const x8modarg = stepper('象限', ['第一象限', '第二象限', '第三象�
     const g = paper([-3.6, 3.6], [-1.6, 1.6], {
       names: ['实轴', '虚轴'],
       equal: true,
-      legend: { blue: `ρ = ${Math.hypot(...z).toFixed(2)}`, ochre: `θ = ${printed(Math.round(angle))}°` },
+      legend: { blue: `ρ ${equals(Math.hypot(...z), 2)}`, ochre: `θ ≈ ${printed(Math.round(angle))}°` },
     });
     if (angle > 0) g.angle([0, 0], [1, 0], z, 22, 'ochre');
     else g.angle([0, 0], z, [1, 0], 22, 'ochre');

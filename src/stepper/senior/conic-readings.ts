@@ -52,8 +52,8 @@ function flatness(g: Sketch, a: number, _b: number, c: number): void {
   g.name([a, 0], 'a', 45, 'ochre');
   g.line([0, 0], [c, 0], 'red', { width: 3.4, name: 'c', toward: -90 });
   g.dot([c, 0], 'red');
-  g.center([[0.7, 0.94]], 'e = 0.77');
-  g.center([[0.7, 0.35]], `e = ${(c / a).toFixed(2)}`, 'blue');
+  g.center([[0.7, 0.94]], 'e ≈ 0.77');
+  g.center([[0.7, 0.35]], `e ≈ ${(c / a).toFixed(2)}`, 'blue');
 }
 
 const x9cparb = stepper('读哪儿', ['定义', '通径', '焦点弦'], {

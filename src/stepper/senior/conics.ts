@@ -1,5 +1,6 @@
 import { board } from '../kit/board';
 import { stepper } from '../kit/model';
+import { equals } from '../kit/num';
 import { paper } from '../kit/paper';
 
 /** Circle, ellipse, hyperbola and parabola by the numbers in their equations. */
@@ -33,7 +34,7 @@ const p5ellipse = stepper('b/a', [0.4, 0.6, 0.8, 0.95], {
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const e = Math.sqrt(1 - b * b);
-    const title = `b/a = ${b.toFixed(2)}　e = c/a = ${e.toFixed(3)}`;
+    const title = `b/a = ${b.toFixed(2)}　e = c/a ${equals(e, 3)}`;
     const g = paper([-1.6, 1.6], [-1, 1], { equal: true, title });
     g.ellipse([0, 0], 1, b);
     g.dot([-e, 0], 'red', { name: 'F₁', toward: 90 });

@@ -1,4 +1,5 @@
 import { stepper } from '../kit/model';
+import { equals } from '../kit/num';
 import { type PaperOptions, paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -69,7 +70,7 @@ const p6rot = stepper('转角', [15, 30, 45, 60, 75], {
     const [x, y] = turned(angle);
     const P = [1.6, 1.1] as const;
     const g = sketch([-2, 2.2], [-1.5, 1.9], {
-      aside: [['旧 (1.60, 1.10)', 'gold'], [`x′ = ${x.toFixed(2)}`, 'blue'], [`y′ = ${y.toFixed(2)}`, 'blue']],
+      aside: [['旧 (1.60, 1.10)', 'gold'], [`x′ ${equals(x, 2)}`, 'blue'], [`y′ ${equals(y, 2)}`, 'blue']],
     });
     g.level(0, 'gold', { width: 1.4 });
     g.upright(0, 'gold', { width: 1.4 });

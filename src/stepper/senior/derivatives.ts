@@ -1,6 +1,6 @@
 import type { Words } from '../kit/frame';
 import { namesOf, stepper } from '../kit/model';
-import { radians } from '../kit/num';
+import { equals, radians } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -105,7 +105,7 @@ const x8tab = stepper('函数', namesOf(TABLE), {
     const most = Math.max(...range(0, 40).map((k) => Math.abs(f(from + ((to - from) * k) / 40))));
     const g = paper([from, to], [-1.1 * most, 1.1 * most], {
       axes: 'x',
-      foot: [`斜率 = ${(d(at) + 0).toFixed(2)}`, 'gold'],
+      foot: [`斜率 ${equals(d(at), 2)}`, 'gold'],
       aside: TABLE.map(
         ({ name, derivative }, k): Words => [`${name} → ${derivative}`, k === row ? 'blue' : 'grey'],
       ),
@@ -151,7 +151,7 @@ const x8tri = stepper('函数', namesOf(SEGMENTS), {
       [[-0.3, 1], [1.6, 1]],
       [[0, 1 / sin], [1 / cos, 0]],
     ]; // biome-ignore format: one for each stop
-    const g = sketch([-1.2, 1.7], [-1.1, 1.6], { aside: [[`${name} = ${long(SEGMENTS[stop]!)}`, 'red']] });
+    const g = sketch([-1.2, 1.7], [-1.1, 1.6], { aside: [[`${name} ≈ ${long(SEGMENTS[stop]!)}`, 'red']] });
     g.line([-1.2, 0], [1.6, 0], 'guide');
     g.line([0, -1.1], [0, 1.6], 'guide');
     g.circle([0, 0], 1, 'guide');
@@ -196,8 +196,8 @@ const x8pow = stepper('指数 a', POWERS, {
     '所有曲线都过 (1, 1)，在那里的斜率就是指数。$x^3$ 在 0 处斜率也是 0，歇一下又往上走。',
     '$x^{1.5}=x\\sqrt x$，负数开不了平方，所以只有右半边。导数照样是指数拿下来、减 1：$1.5\\sqrt x$。',
     '就是 $\\sqrt x$。导数 $\\dfrac1{2\\sqrt x}$，x 越靠近 0 越陡，<b>在 0 处有函数值，却没有导数</b>。',
-    '$\\frac1x$ 的导数是 $-\\frac1{x^2}$。减 1 要往下减：−1 − 1 = −2，<b>不是 0</b>。两支都在下降，却不能说「整个定义域上递减」，中间隔着 0。',
-    '$\\frac1{x^2}$ 的导数是 $-\\frac2{x^3}$。y 轴左边 x³ 是负的，导数成了正的：左支往上走，右支往下走。',
+    '$\\frac1x$ 的导数是 $-\\frac1{x^2}$。减 1 要往下减：−1 − 1 = −2，<b>不是 0</b>。图上只画了右边一支；左边的也在下降，却不能说「整个定义域上递减」，中间隔着 0。',
+    '$\\frac1{x^2}$ 的导数是 $-\\frac2{x^3}$。y 轴左边 x³ 是负的，导数成了正的：左支往上走，图上没有画；右支往下走。',
   ],
 });
 

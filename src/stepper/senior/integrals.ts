@@ -2,6 +2,7 @@ import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
 import type { Words } from '../kit/frame';
 import { stepper } from '../kit/model';
+import { equals } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 
@@ -187,7 +188,7 @@ const x9nl = stepper('区间', range(0, 3), {
     const f: Scale = (t) => 0.35 * t * t + 0.5;
     const g = paper([0, 2.6], [0, 2.8], {
       axes: 'x',
-      title: [`面积 = F(b) − F(a) = ${(area(b) - area(a)).toFixed(2)}`, 'f(x) = 0.35x² + 0.5，下面两格的 F 取 C = 0'],
+      title: [`面积 = F(b) − F(a) ${equals(area(b) - area(a), 2)}`, 'f(x) = 0.35x² + 0.5，下面两格的 F 取 C = 0'],
       ticksX: [[a, 'a'], [b, 'b']],
     }); // biome-ignore format: two ends
     g.under(f, [a, b]);

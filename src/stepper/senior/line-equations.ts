@@ -1,5 +1,5 @@
 import { namesOf, stepper } from '../kit/model';
-import { radians } from '../kit/num';
+import { equals, radians } from '../kit/num';
 import { type PaperOptions, paper, unitPoint } from '../kit/paper';
 import type { Point } from '../kit/svg';
 
@@ -31,7 +31,7 @@ const x9ln = stepper('方向', ['图 → 方程', '方程 → 图'], {
 const x9slope = stepper('倾斜角', [30, 90, 135, 180], {
   fmt: (angle) => `α = ${angle}°`,
   fig: (angle) => {
-    const title = `α = ${angle}°，k ${angle === 90 ? '' : '= '}${slope(angle)}`;
+    const title = `α = ${angle}°，k ${angle === 90 ? '不存在' : equals(Math.tan(radians(angle)), 2)}`;
     const foot = angle === 180 && (['又平了：倾斜角记作 0°', 'red'] as const);
     const g = paper([-2.4, 2.4], [-0.5, 1.3], { equal: true, title, foot });
     g.line(unitPoint(angle, -3), unitPoint(angle, 3), 'blue', { width: 2.4 });

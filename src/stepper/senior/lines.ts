@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { radians } from '../kit/num';
+import { equals, radians } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -11,7 +11,7 @@ const p5slope = stepper('倾斜角', [0, 15, 30, 45, 60, 75], {
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     const k = Math.tan(radians(angle));
-    const title = `α = ${angle}°，k = ${k.toFixed(2)}`;
+    const title = `α = ${angle}°，k ${equals(k, 2)}`;
     const g = paper([-0.5, 1.9], [-0.1, 1.05], { equal: true, title });
     if (angle) {
       const x = Math.min(1.5, 1 / k);

@@ -1,5 +1,6 @@
 import { board } from '../kit/board';
 import { namesOf, stepper } from '../kit/model';
+import { equals } from '../kit/num';
 import { sketch } from '../kit/paper';
 
 /** The arithmetic mean is never below the geometric one. */
@@ -10,7 +11,7 @@ const x9am = stepper('情形', ['a ≠ b', 'a = b'], {
   fig: (stop) => {
     const [a, b] = PARTS[stop]!;
     const height = Math.sqrt(a * b);
-    const g = sketch([0, 3], [-0.15, 1.5], { title: `a + b = ${(a + b).toFixed(1)}，  2√(ab) = ${(2 * height).toFixed(2)}` });
+    const g = sketch([0, 3], [-0.15, 1.5], { title: `a + b = ${(a + b).toFixed(1)}，  2√(ab) ${equals(2 * height, 2)}` });
     g.trace((t) => [1.5 + 1.5 * Math.cos(t), 1.5 * Math.sin(t)], [0, Math.PI], 'guide', { width: 1.4 });
     g.line([0, 0], [a, 0], 'ochre', { width: 2.6, name: 'a', toward: -90 });
     g.line([a, 0], [3, 0], 'grey', { width: 2.6, name: 'b', toward: -90 });

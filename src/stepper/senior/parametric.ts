@@ -1,7 +1,7 @@
 import { board } from '../kit/board';
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { radians } from '../kit/num';
+import { equals, radians } from '../kit/num';
 import { paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -164,7 +164,7 @@ const p5param = stepper('t', range(0, 5), {
   fig: (sixth) => {
     const N = unitPoint(60 * sixth, 88);
     const M: Point = [N[0], (N[1] * 56) / 88];
-    const title = `x = ${M[0].toFixed(1)}，y = ${M[1].toFixed(1)}`;
+    const title = `x ${equals(M[0], 1)}，y ${equals(M[1], 1)}`;
     const g = paper([-125, 125], [-90, 90], { equal: true, title, aside: [['金线转了 t', 'gold']] });
     g.circle([0, 0], 88, 'guide', { width: 1.2, dash: true });
     g.ellipse([0, 0], 88, 56);

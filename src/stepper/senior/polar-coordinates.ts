@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { degrees, radians } from '../kit/num';
+import { degrees, equals, radians } from '../kit/num';
 import { type PaperOptions, paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { dot, line } from '../kit/svg';
@@ -44,9 +44,9 @@ const x8pc = stepper<readonly [number, number]>('取点', [[0.95, 40], [1.25, 12
     const g = paper([-1.1, 1.1], [-0.9, 1.2], {
       equal: true,
       aside: [
-        [`x = ρ cos θ = ${x.toFixed(2)}`, 'gold'],
-        [`y = ρ sin θ = ${y.toFixed(2)}`, 'red'],
-        [`x² + y² = ${(r * r).toFixed(2)}`, 'blue'],
+        [`x = ρ cos θ ${equals(x, 2)}`, 'gold'],
+        [`y = ρ sin θ ${equals(y, 2)}`, 'red'],
+        [`x² + y² ${equals(r * r, 2)}`, 'blue'],
       ],
     });
     g.line([0, 0], [x, 0], 'gold', { width: 3 });

@@ -1,5 +1,6 @@
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
+import { equals } from '../kit/num';
 import type { Spot } from '../kit/paper';
 import { range } from '../kit/plot';
 import { regular, type Space, type SpaceOptions, space } from '../kit/space';
@@ -273,11 +274,7 @@ const g5prismoid = stepper('上下底比', [0.4, 0.55, 0.7, 0.85], {
   fmt: (k) => k.toFixed(2),
   fig: (k) => {
     const middle = (1 + k) / 2;
-    /** An area with two decimals, and whether they are all it has. */
-    const area = (side: number) => {
-      const shown = (side * side).toFixed(2);
-      return `${Math.abs(side * side - Number(shown)) < 1e-9 ? '=' : '≈'} ${shown}`;
-    };
+    const area = (side: number) => equals(side * side, 2);
     const areas = [`S上 ${area(k)}`, `S₀ ${area(middle)}`, 'S下 = 1'];
     const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot: `上底边长缩到 ${k.toFixed(2)} 倍`, aside: areas });
     g.fill(polygon(4, 0.7, middle), 'ochre', 0.4);
