@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { degrees, printed } from '../kit/num';
+import { degrees, equals, printed } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 import type { Point } from '../kit/svg';
 
@@ -103,7 +103,7 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
       equal: true,
       title: 'F = x² + y² − 1 = 0',
       foot: y0
-        ? [`F_y = ${(2 * y0).toFixed(2)}，不是 0：切线不竖直，解得出 y`, 'red']
+        ? [`F_y ${equals(2 * y0, 2)}，不是 0：切线不竖直，解得出 y`, 'red']
         : ['F_y = 0：切线竖直，这里解不出 y', 'gold'],
     });
     g.circle([0, 0], 1);

@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { radians, sign } from '../kit/num';
+import { equals, radians, sign } from '../kit/num';
 import { sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -114,7 +114,7 @@ const v6proj = stepper('夹角', [0, 30, 60, 90, 120, 150], {
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     const g = sketch([-1, 1.6], [-0.3, 1.1], {
-      title: `θ = ${angle}°，投影 = |a|cosθ ${[30, 150].includes(angle) ? '≈' : '='} ${cosine(angle).toFixed(2)}|a|`,
+      title: `θ = ${angle}°，投影 = |a|cosθ ${equals(cosine(angle), 2)}|a|`,
     });
     const tip = unitPoint(angle);
     const foot: Point = [tip[0], 0];
@@ -147,7 +147,7 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
     const g = sketch([-1, 1.6], [-0.1, 1.1], {
       title: [
         [`a·b = |a||b|cosθ ${['< 0', '= 0', '> 0'][which]}`, colour],
-        `cosθ ${angle % 90 ? '≈' : '='} ${cosine(angle).toFixed(3)}`,
+        `cosθ ${equals(cosine(angle), 3)}`,
       ],
     });
     const tip = unitPoint(angle);
