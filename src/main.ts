@@ -7,7 +7,6 @@ import * as home from './home/area';
 import { PACKS } from '../generated/packs';
 import { bootAiKey } from './account/ai/config';
 import { aiPermsSync } from './account/ai/status';
-import { isOwnWork } from './account/keys';
 import { jvNetBoot } from './account/notices/boot';
 import { jvOfflineBoot } from './account/offline';
 import { dropGuest } from './account/session';
@@ -17,7 +16,6 @@ import { jvHotBootOk } from './account/update/plugins';
 import { enterAreas, PAGES } from './areas';
 import { fitMath } from './base/formula';
 import { keepJournal } from './base/journal';
-import { changedKey } from './base/long-text';
 import { bring, listPacks, partToCome } from './base/packs';
 import { besidePart, partOf } from './base/parts';
 import { guardStorage } from './base/storage';
@@ -56,7 +54,7 @@ function bringPart(page: string): Promise<void> | undefined {
 }
 
 function start(): void {
-  keepJournal((key) => isOwnWork(changedKey(key)!));
+  keepJournal();
   guardStorage(qzToast);
   listPacks(PACKS);
   buildFrame(document.body);

@@ -83,18 +83,21 @@ test('what was learnt without a network is there, too, and reaches the account l
   await back.close();
 });
 
-test('what was typed a moment before the browser is killed is there when it starts again', async () => {
-  const signIn = await start();
+test('an account made and what was typed a moment before the browser is killed are there when it starts again', async () => {
+  const signUp = await start();
   const address = `${inject('url')}/#/paper`;
-  await signIn.page.goto(address);
-  await signIn.page.evaluate(() => {
-    localStorage.setItem('qj:ses:v1', '{"id":"jv-7K2M-QX9D"}');
-    localStorage.setItem('jv_guide_auto_v1', '0');
-  });
-  await quit(signIn.browser, signIn.page);
+  await signUp.page.goto(address);
+  await signUp.page.evaluate(() => localStorage.setItem('jv_guide_auto_v1', '0'));
+  const made: { account: { id: string } } = await signUp.page.evaluate(
+    "authRegister(ORVESSA_SETTINGS.AUTH_CODES[0], '小禾', '', 'abc123', '')",
+  );
+  await signUp.page.waitForTimeout(1000);
+  await kill(signUp.browser);
 
   const first = await start();
   await first.page.goto(address);
+  await expect.poll(() => first.page.evaluate('authMe()?.id')).toBe(made.account.id);
+  await first.page.locator('#p-paper.on').waitFor();
   await first.page.evaluate('paperQuickAdd()');
   for (const stem of ['第一题', '第二题']) {
     await first.page.getByLabel('题干').fill(stem);

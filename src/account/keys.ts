@@ -38,25 +38,5 @@ const rowOf = (key: string) =>
 
 export const isLearningKey = (key: string): boolean => rowOf(key) !== undefined;
 
-/**
- * What else people make on this device, or need to find it again, and what sync knows of their records: both come
- * back together. A prefix stands for all keys that begin so.
- */
-const OWN_WORK = [
-  'jv_paper_',
-  'jv_design_',
-  'jv_teach_',
-  'jv_home_',
-  'jv_feedback_',
-  'qj:en:ai:',
-  'jv_stage',
-  'jv_uni_book',
-  'jv_sync_',
-];
-
-/** Whether nobody could bring it back if this device lost it. Without a network the server knows nothing of it yet. */
-export const isOwnWork = (key: string): boolean =>
-  isLearningKey(key) || OWN_WORK.some((name) => key.startsWith(name));
-
 /** The family of a synced key; nothing for every other key. */
 export const familyOf = (key: string): Family | undefined => rowOf(key)?.family;

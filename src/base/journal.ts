@@ -9,6 +9,8 @@ import { quietly } from './quietly';
 const JOURNAL = { name: 'orvessa-journal', table: 'changes', index: 'count' };
 /** The number of the last change that local storage knows of: it loses a change and its number together. */
 const COUNT = 'jv_changes';
+/** Other pages of the same site keep their own things beside ours. */
+const isOurs = (key: string) => /^~?(jv_|qj:)/.test(key) && key !== COUNT;
 
 interface Change {
   key: string;
@@ -41,11 +43,11 @@ function save(): void {
 
 const LONGEST_WAIT = 2000;
 
-/** Notes every change to the keys that count, from now on. */
-function watch(counts: (key: string) => boolean): void {
+/** Notes every change from now on. */
+function watch(): void {
   const { setItem, removeItem, clear } = Storage.prototype;
   const note = (storage: Storage, key: string, text: string | null) => {
-    if (storage !== localStorage || !counts(key)) return;
+    if (storage !== localStorage || !isOurs(key)) return;
     last = Math.max(last, counted()) + 1;
     // On a device that is full to the brim the text itself has found room.
     quietly(() => setItem.call(storage, COUNT, String(last)));
@@ -69,7 +71,7 @@ function watch(counts: (key: string) => boolean): void {
 }
 
 /** Puts back what local storage has lost; answers whether there was anything. */
-async function putBack(counts: (key: string) => boolean): Promise<boolean> {
+async function putBack(): Promise<boolean> {
   const known = counted();
   const since = await withTable<Change[]>(JOURNAL, 'readonly', (table) =>
     table.index('count').getAll(IDBKeyRange.lowerBound(known)),
@@ -77,7 +79,7 @@ async function putBack(counts: (key: string) => boolean): Promise<boolean> {
   isRead = true;
   // A page that went away in its first moment, or an older version, changed what the journal has not heard of.
   if (!since.length) {
-    for (const key of Object.keys(localStorage).filter(counts))
+    for (const key of Object.keys(localStorage).filter(isOurs))
       localStorage.setItem(key, localStorage.getItem(key)!);
   }
   const lost = since.filter(({ count }) => count > known);
@@ -91,16 +93,16 @@ async function putBack(counts: (key: string) => boolean): Promise<boolean> {
 }
 
 /** The app draws from local storage at once; in the rare case that something had to be put back, it starts once more. */
-export function keepJournal(counts: (key: string) => boolean): void {
+export function keepJournal(): void {
   try {
-    watch(counts);
+    watch();
   } catch {
     return;
   }
   const { hash } = location;
   addEventListener('pagehide', save);
   document.addEventListener('visibilitychange', save);
-  putBack(counts)
+  putBack()
     .then((hasLost) => {
       if (!hasLost) return;
       history.replaceState(null, '', hash || '#');
