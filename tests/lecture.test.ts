@@ -320,6 +320,11 @@ test('a portal leads to another stage, and back to the stage and book that were 
   const place = () =>
     page.evaluate(() => [localStorage.getItem('jv_stage'), localStorage.getItem('jv_uni_book')]);
   expect(await place()).toEqual(['大学', 'ana']);
+  // Another portal from there, and each step back takes back its own.
+  await app.call('gateGo', 'alg1', 'd1-odd');
+  await page.getByRole('button', { name: '← 回大学' }).click();
+  await page.waitForFunction(() => location.hash === '#/uni/u-seq');
+  expect(await place()).toEqual(['大学', 'ana']);
   await page.getByRole('button', { name: '← 回高中' }).click();
   await page.waitForFunction(() => location.hash === '#/uni/wj11');
   expect(await place()).toEqual(['高中', null]);

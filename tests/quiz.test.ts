@@ -136,6 +136,10 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   await press(page, '换一套');
   await page.getByText('HTTP 500').waitFor();
   expect(await text(page)).toMatch(/公差是 2[\s\S]*参考答案/);
+  // Next time the server may have room again.
+  await go('#/home');
+  await go('#/quiz');
+  expect(await text(page)).not.toContain('HTTP 500');
 });
 
 test('the studio shows no set about other points than those that are picked', async () => {

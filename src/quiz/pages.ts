@@ -5,15 +5,20 @@ import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
 import { listShown } from './methods/visit';
 import { leaveBankView, renderPubBank } from './public/actions';
+import { QZS } from './state';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
 
 /** Formulas in lines of their own may be wider than a phone. */
 const shown = () => fitMath();
+/** Next time the network may be back. */
+const forgetRefusal = () => {
+  QZS.err = '';
+};
 const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
-  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
+  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown, left: forgetRefusal },
   { name: 'bank', draw: renderBank, width: 'wide' },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },

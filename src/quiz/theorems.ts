@@ -8,7 +8,7 @@ import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { currentHash } from '../shell/backstack';
 import { closeButton, ONWARD } from '../shell/markup';
-import { BOOK_KEY, enterPortal, origin } from '../shell/origin';
+import { BOOK_KEY, enterPortal } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { modelPacks } from './chapter-points';
@@ -46,7 +46,7 @@ async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
   const statement = statementOf(at, [n, ...re.split('|')]);
   const from = { h: currentHash(), l: '白板', stage: getStage(), book: readText(BOOK_KEY) };
   closeModel();
-  enterPortal({ ...from, reopen: () => openModel(k), outer: origin.box }, st, k.split(':')[0]!);
+  enterPortal({ ...from, reopen: () => openModel(k) }, st, k.split(':')[0]!);
   statement?.open();
   await goTo(`#/uni/${at}`);
   flash(statement?.element());

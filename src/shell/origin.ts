@@ -55,8 +55,9 @@ export function methGoUni(id: string): void {
 }
 
 /** Turns to a book of another stage; `from` says what the way back restores. */
-export function enterPortal(from: Origin, stage: string, book: string): void {
-  origin.box = from;
+export function enterPortal(from: Omit<Origin, 'outer'>, stage: string, book: string): void {
+  // One portal may follow another: each step back takes back its own.
+  origin.box = { ...from, outer: from.h.startsWith('#/uni/') ? origin.box : null };
   storeBook(book);
   storeStage(stage);
 }

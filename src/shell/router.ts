@@ -23,6 +23,8 @@ export interface Page {
   follows?: readonly ('records' | 'day')[];
   /** What it shows belongs to one account: signing out empties it. */
   personal?: true;
+  /** After another page has taken its place: forgets what only concerned this visit. */
+  left?: () => void;
   /** Whoever comes back to it finds it scrolled as it was. */
   keepsPlace?: true;
   /** It shows no formula at first sight, so it needn't wait for the typesetter. */
@@ -90,8 +92,7 @@ export function forgetPlace(): void {
   leftPlace = null;
 }
 
-const keepsPlace = (section: string) =>
-  parts.pages.some((page) => page.keepsPlace && sectionOf(page) === section);
+const pagesIn = (section: string) => parts.pages.filter((page) => sectionOf(page) === section);
 
 const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
@@ -100,8 +101,11 @@ export function show(name: string): void {
   const next = document.getElementById(`p-${name}`);
   const last = activeSection();
   const left = last?.id.slice('p-'.length) ?? '';
-  if (left !== name && keepsPlace(left))
-    leftPlace = { section: left, offset: window.scrollY || 0, focus: document.activeElement };
+  if (left !== name) {
+    if (pagesIn(left).some(({ keepsPlace }) => keepsPlace))
+      leftPlace = { section: left, offset: window.scrollY || 0, focus: document.activeElement };
+    for (const page of pagesIn(left)) page.left?.();
+  }
   last?.classList.remove('on');
   next?.classList.add('on');
   const place = leftPlace?.section === name ? leftPlace : null;

@@ -15,6 +15,11 @@ const ATTEMPTS = 3;
 /** The AI is writing a story, and why it has written none. */
 export const writing = { enAiBusy: false, enAiErr: '' };
 
+/** Next time the network may be back. */
+export function forgetTrouble(): void {
+  writing.enAiErr = '';
+}
+
 export async function enAiGen(): Promise<void> {
   if (writing.enAiBusy) return;
   writing.enAiErr = aiGate('en') || aiMissing('en');

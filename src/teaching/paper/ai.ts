@@ -8,6 +8,11 @@ import { onPaperOf } from './store';
 
 export const PAPER_AI = { busy: false, err: '', kw: '' };
 
+/** Next time the network may be back. */
+export function forgetAiTrouble(): void {
+  PAPER_AI.err = '';
+}
+
 /** Asks the AI for a question of each type, which join the paper at once. */
 export async function paperAiRun(draw: () => void): Promise<void> {
   if (PAPER_AI.busy) return;
