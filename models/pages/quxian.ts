@@ -59,7 +59,7 @@ export default page({
         g.drop(P);
         g.line([0, 0], P, 'orange', { width: 6 });
         point.ride(g, (degrees) => onCircle(degrees));
-        g.name(P, `P${pair(P)}`, P[0] < -0.01 ? 160 : 20, 'orange', 20);
+        g.name(P, `P${pair(P)}`, deg, 'orange', 20);
       },
     },
     {

@@ -218,7 +218,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
   }
 
   /** Marks a number on its axis, or takes it away where it would touch a name, the origin or the other axis. */
-  function keepTick({ axis, v, el, box }: TickLabel): boolean {
+  function keepTick(tick: TickLabel): boolean {
+    const { axis, v, el, box } = tick;
     const crowded =
       boxHit(box, nameBoxes[axis]) ||
       (origin && boxHit(box, grow(origin.box, 8, 0))) ||
@@ -229,7 +230,7 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       el.remove();
       return false;
     }
-    box.tick = true;
+    box.tick = tick;
     marks += axis === 'x' ? `M${X(v)},${crossY}v-8` : `M${crossX},${Y(v)}h8`;
     return true;
   }

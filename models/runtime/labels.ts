@@ -7,7 +7,7 @@ import { TEX_FUNCS } from './text';
 /** [left, top, right, bottom] in stage pixels. */
 export type Box = [number, number, number, number] & {
   /** A tick number: labels may cover it, it then gives way. */
-  tick?: boolean;
+  tick?: TickLabel;
   /** An axis name: labels keep their distance. */
   name?: boolean;
   /** Its text is hidden. */

@@ -1,5 +1,5 @@
 /** Names of points, lines and angles that find the place where they touch nothing. */
-import { shape, svg, svgEl, textWidth } from './figure';
+import { scene, shape, svg, svgEl, textWidth } from './figure';
 import {
   edges,
   GEO_RAD,
@@ -9,11 +9,12 @@ import {
   geoInside,
   geoLen,
   geoMix,
+  geoMod,
   geoNearest,
   geoPtBox,
   geoPtSeg,
 } from './geometry';
-import { type Box, boxArea, grow, type LabelSpace, svgMath } from './labels';
+import { type Box, boxArea, boxHit, dropTick, grow, type LabelSpace, svgMath } from './labels';
 import type { Area, Point } from './layout';
 import { geoLine } from './lines';
 
@@ -88,15 +89,48 @@ export function measureNames(names: readonly string[], look: PlaceOptions): void
   sheet.remove();
 }
 
-/** Where the names of the drawing before stood, and those of this one. */
-let before = new Map<string, Point>();
-let now = new Map<string, Point>();
-
-/** Begins a drawing: during a drag a name stays close to its last place, a new step lets it choose anew. */
-export function holdNames(hold: boolean): void {
-  before = hold ? now : new Map();
-  now = new Map();
+/** Which of its places a name took, and in which direction it was asked for. */
+interface Stand {
+  rank: number;
+  toward: number;
+  /** What the direction asked for is turned by, to keep the side that it had. */
+  turned: number;
 }
+
+/** Where the names of the drawing before stood, and those of this one. */
+let before = new Map<string, Stand>();
+let now = new Map<string, Stand>();
+let held = false;
+/** The names that left their side in this drawing, and from how far they come. */
+let hops: { line: SVGTextElement; from: Point }[] = [];
+
+/**
+ * Begins a drawing. A new step lets names choose anew; later they stay close to where they stood. While a finger holds
+ * something, they change sides only where they could not be read.
+ */
+export function holdNames(kept: 'none' | 'near' | 'held'): void {
+  before = kept === 'none' ? new Map() : now;
+  now = new Map();
+  held = kept === 'held';
+  hops = [];
+}
+
+/** Where the eye would lose a name that changes sides, it glides. Called before the drawing is shown, and what it returns after. */
+export function glideNames(): () => void {
+  if (!hops.length || matchMedia('(prefers-reduced-motion: reduce)').matches) return () => {};
+  const lines = [...scene.querySelectorAll('text')];
+  const glides = hops.map(({ line, from }) => ({ index: lines.indexOf(line), from }));
+  return () => {
+    const shown = scene.querySelectorAll('text');
+    for (const { index, from } of glides)
+      shown[index]?.animate?.(
+        [{ transform: `translate(${from[0]}px, ${from[1]}px)` }, { transform: 'none' }],
+        GLIDE,
+      );
+  };
+}
+
+const GLIDE = { duration: 200, easing: 'ease-out' };
 
 /** Names that differ in their numbers alone are told apart by their order. */
 function keyOf(text: string): string {
@@ -126,9 +160,10 @@ function placeAt<T>(
   g: Element,
   S: Space,
   candidates: Ordered<T>,
-  candidateAt: (place: T) => NameCandidate,
+  candidateAt: (place: T, toward: number) => NameCandidate,
   text: string,
   options: PlaceOptions,
+  toward = 0,
 ): PlacedName {
   const el = svgEl(g, 'g');
   const { large = false, color = '' } = options;
@@ -140,30 +175,75 @@ function placeAt<T>(
 
   const key = keyOf(text);
   const last = before.get(text) ?? before.get(key);
-  let best: { box: Box; from?: Point; index: number } | undefined;
-  let lowest = Infinity;
-  for (const { place, index, cost } of candidates) {
-    if (cost > lowest) break;
-    const candidate = candidateAt(place);
+  const kept = last ? keepSide(last, toward) : 0;
+  const turned = held ? kept : 0;
+  const at = (rank: number, side = turned) => {
+    const candidate = candidateAt(candidates[rank].place, toward + side);
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
     const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
     const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
-    const box: Box = [x - W / 2, y - H / 2, x + W / 2, y + H / 2];
-    const jump = last ? COST.jump * geoLen(last, [x, y]) : 0;
-    const score = jump + nameCost(S, candidate, box, options, lowest - jump);
-    if (score > lowest || (score === lowest && best && index > best.index)) continue;
-    lowest = score;
-    best = { box, from: candidate.from, index };
+    return {
+      candidate,
+      rank,
+      center: [x, y] as Point,
+      box: [x - W / 2, y - H / 2, x + W / 2, y + H / 2] as Box,
+    };
+  };
+
+  const stay = last && last.rank < candidates.length ? at(last.rank, kept) : undefined;
+  let best = stay;
+  if (!stay || !held || !isLegible(S, stay.box)) {
+    let lowest = Infinity;
+    for (const [rank, { index, cost }] of candidates.entries()) {
+      if (cost > lowest) break;
+      const place = at(rank);
+      const jump = stay ? (held ? COST.jumpHeld : COST.jump) * geoLen(stay.center, place.center) : 0;
+      if (jump > lowest) continue;
+      const score = jump + nameCost(S, place.candidate, place.box, options, lowest - jump);
+      if (score > lowest || (score === lowest && best && index > candidates[best.rank].index)) continue;
+      lowest = score;
+      best = place;
+    }
   }
 
-  const { box, from } = best!;
-  const center: Point = [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2];
-  now.set(text, center).set(key, center);
+  const { box, rank, candidate, center } = best!;
+  if (stay && geoLen(stay.center, center) > 12)
+    hops.push({ line, from: [stay.center[0] - center[0], stay.center[1] - center[1]] });
+  const stand = { rank, toward, turned };
+  now.set(text, stand).set(key, stand);
   line.setAttribute('x', (box[0] + 2).toFixed(1));
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
-  if (from) geoLine(el, from, geoNearest(from, grow(box, 4)), 'bd-callout-line');
+  if (candidate.from)
+    geoLine(el, candidate.from, geoNearest(candidate.from, grow(box, 4)), 'bd-callout-line');
+  // A name that keeps its side passes over the numbers of the axes.
+  for (const { tick } of S.boxes) if (tick && !tick.box.off && boxHit(box, tick.box)) dropTick(tick);
   S.boxes.push(box);
   return { el, box };
+}
+
+/** A name turns with its figure; when the page asks for another side at once, it keeps its own. */
+function keepSide({ toward, turned }: Stand, asked: number): number {
+  const change = geoMod(asked - toward + 180) - 180;
+  return Math.abs(change) > 45 ? turned - change : turned;
+}
+
+/** How much of a box lies beyond the area. */
+function outside({ area }: Space, box: Box): number {
+  if (!area) return 0;
+  const { x, y, w, h } = area;
+  return boxArea(box, box) - boxArea(box, [x, y, x + w, y + h]);
+}
+
+const isThin = ([l, t, r, b]: Box) => Math.min(r - l, b - t) <= 12;
+
+/** Whether a name can be read where it stands: other texts leave it free, and lines its middle. */
+function isLegible(S: Space, box: Box): boolean {
+  const letters = grow(box, -5);
+  return (
+    outside(S, letters) < 0.5 &&
+    !S.boxes.some((other) => !other.tick && boxHit(letters, other)) &&
+    !S.curves.some((curve) => geoBoxDist(letters, curve) === 0)
+  );
 }
 
 /** What speaks against a place, beside the cost that its candidate brings along. */
@@ -172,6 +252,8 @@ const COST = {
   touched: 1000,
   /** For each pixel from where the name stood a moment ago. */
   jump: 0.3,
+  jumpHeld: 3,
+  crossedHeld: 150,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
   behindSide: 80,
@@ -192,14 +274,12 @@ function nameCost(
   const center: Point = [(l + r) / 2, (t + b) / 2];
   let score = cost;
   for (const other of S.boxes) {
+    if (held && other.tick) continue;
     const overlap = boxArea(box, grow(other, 6));
-    if (overlap > 0) score += COST.touched + overlap;
+    if (overlap > 0) score += held && isThin(other) ? COST.crossedHeld : COST.touched + overlap;
   }
-  if (S.area) {
-    const { x, y, w, h } = S.area;
-    const outside = (r - l) * (b - t) - boxArea(box, [x, y, x + w, y + h]);
-    if (outside > 0.5) score += COST.touched + outside;
-  }
+  const lost = outside(S, box);
+  if (lost > 0.5) score += COST.touched + lost;
   if (score > limit) return score;
   for (const polygon of avoid) {
     for (const px of [l, center[0], r]) {
@@ -214,7 +294,7 @@ function nameCost(
   for (const curve of S.curves) {
     if (score > limit) break;
     const distance = geoBoxDist(box, curve);
-    if (distance < clear) score += COST.touched + (clear - distance) * 100;
+    if (distance < clear) score += held ? COST.crossedHeld : COST.touched + (clear - distance) * 100;
   }
   return score;
 }
@@ -255,13 +335,13 @@ export function geoName(
   { spread = 180, ...options }: PlaceOptions & { spread?: number } = {},
 ): PlacedName {
   const places = spread < 180 ? AROUND.filter(({ place }) => Math.abs(place.turn) <= spread) : AROUND;
-  const candidateAt = ({ turn, extra, cost }: (typeof AROUND)[number]['place']) => ({
+  const candidateAt = ({ turn, extra, cost }: (typeof AROUND)[number]['place'], aim: number) => ({
     p,
-    dir: toward + turn,
+    dir: aim + turn,
     gap: gap + extra,
     cost,
   });
-  return placeAt(g, S, places, candidateAt, text, options);
+  return placeAt(g, S, places, candidateAt, text, options, toward);
 }
 
 /** The same for a segment's name: at which part of it, turned how far, how far off. */
@@ -288,13 +368,13 @@ export function geoAlong(
   toward: number,
   options: PlaceOptions = {},
 ): PlacedName {
-  const candidateAt = ({ fraction, turn, gap, cost }: (typeof BESIDE)[number]['place']) => ({
+  const candidateAt = ({ fraction, turn, gap, cost }: (typeof BESIDE)[number]['place'], aim: number) => ({
     p: geoMix(a, b, fraction),
-    dir: toward + turn,
+    dir: aim + turn,
     gap,
     cost,
   });
-  return placeAt(g, S, BESIDE, candidateAt, text, options);
+  return placeAt(g, S, BESIDE, candidateAt, text, options, toward);
 }
 
 /** Writes an angle's name or degrees just beyond its arc, or farther out on a leader line. */

@@ -4,7 +4,7 @@ import { fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
-import { holdNames } from './names';
+import { glideNames, holdNames } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
 import { type AnyHandle, type Movable, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
@@ -58,6 +58,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const listOf = (view: number) => views[view].steps.map(([hint]) => ({ hint }));
   /** A step has begun: what stands beside the figure may take a new place. */
   let begins = true;
+  /** A finger holds something: names keep their sides until it leaves. */
+  let held = false;
   let whole: Area;
 
   const page: Movable<S> = {
@@ -115,7 +117,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   function redraw(): void {
     const view = views[state.view];
     holdTicks(!begins);
-    holdNames(!begins);
+    held = !begins && !!svg.querySelector('.bd-dragging');
+    holdNames(begins ? 'none' : held ? 'held' : 'near');
+    let glide = () => {};
     redrawScene(() => {
       startSketches();
       for (const each of handles) each.shown = false;
@@ -124,7 +128,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       view.draw(state, { area: { ...whole, h: end - whole.y }, h, point });
       finishSketches(shown().flatMap((each) => each.boxes()));
       finishTexts();
+      glide = glideNames();
     }, begins);
+    glide();
     writeWords(view);
     const readings = readingsAloud();
     for (const each of handles) each.endDrawing(readings);
@@ -213,6 +219,10 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   if (views.length > 1) toggles($('view')!, enter);
   const stage = document.querySelector<HTMLElement>('.bd-stage')!;
   const afterDrawing = declared.setup?.(page, h);
+  for (const end of ['pointerup', 'pointercancel'])
+    svg.addEventListener(end, () => {
+      if (held) redraw();
+    });
   zoomable(stage);
   if (views.some(({ onTurn }) => onTurn)) turnable(svg, page, views);
   resetButton($('reset')!, () => {
