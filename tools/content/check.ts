@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { buildContent } from './index';
 import { countOf, faultLine, isCode } from './report';
 import { changesOf, storeSummary } from './summary';
@@ -8,6 +9,15 @@ import { changesOf, storeSummary } from './summary';
  */
 const args = process.argv.slice(2);
 const parts = args.filter((arg) => arg !== '-u');
+
+const paths = readdirSync('content', { recursive: true }).map((path) => `/${path}/`.replaceAll('\\', '/'));
+const unknown = parts.filter((part) => !paths.some((path) => path.includes(`/${part}/`)));
+if (unknown.length) {
+  console.error(
+    `content/ has no folder ${unknown.join(', ')}: name one as it stands there, such as alg1 or english`,
+  );
+  process.exit(1);
+}
 
 const { faults, doubts, library } = await buildContent();
 const isWanted = ({ file }: { file: string }) =>

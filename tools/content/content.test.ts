@@ -37,13 +37,22 @@ const texts: Case[] = [
   ['stray <', czds, SUMMARY, 'one: ', 'one: a<b', 'stray “<”'],
   ['text like an alias', czds, POINT, 'title: ', 'title: *', 'must stand in single quotes'],
   ['text like an anchor', czds, SUMMARY, 'one: ', 'one: &', 'must stand in quotes'],
+  [
+    'colon of a Chinese keyboard',
+    czds,
+    SUMMARY,
+    '  one: ',
+    '  one：',
+    'a field needs a colon “:” (not “：”)',
+  ],
+  ['bracket without end', czds, SUMMARY, 'one: ', 'one: [', 'or a bracket opened above has no end'],
   ['open bold run', czds, SUMMARY, '</b>', '', '<b> opened'],
   ['key twice', czds, SUMMARY, 'ds6-2:', 'ds6-1:', 'Map keys must be unique'],
-  ['unknown field', czds, SUMMARY, '  pit:', '  pitt:', 'Unrecognized key'],
+  ['unknown field', czds, SUMMARY, '  pit:', '  pitt:', 'no field is called “pitt” here'],
   ['missing field', czds, SUMMARY, /\n {2}one: .*/, '', 'one: is missing'],
   ['glossary', czds, SUMMARY, 'one: ', 'one: 图像', 'the junior books say “图象”'],
   ['summaries alike', czds, SUMMARY, /(one: .*)([\s\S]*?)one: .*/, '$1$2$1', 'ds6-2 says the same as ds6-1'],
-  ['summary without section', czds, SUMMARY, 'ds6-1:', 'ds6-99:', 'no section of this book'],
+  ['summary without section', czds, SUMMARY, 'ds6-1:', 'ds6-99:', '“ds6-99” is no point of this book'],
   ['file name', czds, POINT, '', '', 'no kind of content has a file of this name'],
 ];
 
@@ -243,6 +252,16 @@ it('a file that cannot be read is named with its line, and nothing that follows 
   expect(readContent(files).faults.map(faultLine)).toEqual([
     `content/${SUMMARY}:7  a text that holds “: ” must stand in quotes`,
   ]);
+});
+
+it.each([
+  ['   one: ', 'this line is not indented like its neighbours, or a bracket opened above has no end'],
+  [' one: ', 'this line or the next is not indented like its neighbours'],
+  ['\tone: ', 'lines are indented with spaces, not with tabs'],
+])('a line that begins with %j is one fault, not several', (begin, fault) => {
+  const files = czds();
+  files.set(SUMMARY, files.get(SUMMARY)!.replace('  one: ', begin));
+  expect(told(files)).toEqual([fault]);
 });
 
 it('a point knows its chapter: by its tag, else by the printed index', () => {

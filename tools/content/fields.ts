@@ -5,6 +5,7 @@ const FORMS: Record<string, string> = { string: 'a text', array: 'a list', objec
 /** For every parse: says what is missing or has the wrong form as the people who write content would. */
 export const inWords: z.core.ParseContext<z.core.$ZodIssue> = {
   error(issue) {
+    if (issue.code === 'unrecognized_keys') return `no field is called “${issue.keys.join('”, “')}” here`;
     if (issue.code !== 'invalid_type') return undefined;
     return issue.input === undefined ? 'is missing' : `must be ${FORMS[issue.expected] ?? issue.expected}`;
   },

@@ -37,7 +37,7 @@ async function checkPages({ chapters }: Library, report: Report): Promise<void> 
     if (name.endsWith('.ts') && !named.has(name))
       report.fault(
         { file: `models/pages/${name}`, line: 1 },
-        'no chapter shows this page: name it in book.yaml',
+        'no chapter shows this page: name it in book.yaml, or delete it with its cases',
       );
 }
 

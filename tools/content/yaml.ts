@@ -8,6 +8,7 @@ import {
   type Node,
   parseDocument,
   visit,
+  type YAMLParseError,
 } from 'yaml';
 import type { z } from 'zod';
 import { inWords } from './fields';
@@ -31,12 +32,37 @@ export interface Parsed {
   lines: Record<string, number>;
 }
 
-/** What people most likely did where the reader speaks of its grammar. */
-const MEANT: Partial<Record<ErrorCode, string>> = {
-  BLOCK_AS_IMPLICIT_KEY: 'a text that holds “: ” must stand in quotes',
-  BAD_SCALAR_START: 'a text that begins with “%”, “@” or “`” must stand in quotes',
-  TAB_AS_INDENT: 'lines are indented with spaces, not with tabs',
-};
+/** What people most likely did where the reader finds such faults of grammar on one line; the first that fits counts. */
+const MEANT: readonly [codes: ErrorCode[], text: string, shiftsTheRest?: true][] = [
+  [['TAB_AS_INDENT'], 'lines are indented with spaces, not with tabs', true],
+  [
+    ['BLOCK_AS_IMPLICIT_KEY', 'MULTILINE_IMPLICIT_KEY'],
+    'this line or the next is not indented like its neighbours',
+    true,
+  ],
+  [['BLOCK_AS_IMPLICIT_KEY'], 'a text that holds “: ” must stand in quotes'],
+  [['MULTILINE_IMPLICIT_KEY'], 'a field needs a colon “:” (not “：”) and a space behind its name'],
+  [['MISSING_CHAR'], 'a quote opened above has no end, or a field no colon “:” with a space behind its name'],
+  [['BAD_SCALAR_START'], 'a text that begins with “%”, “@” or “`” must stand in quotes'],
+  [['UNEXPECTED_TOKEN'], 'a text that begins with a quote, a bracket, “>” or “|” must stand in quotes'],
+  [['BAD_INDENT'], 'this line is not indented like its neighbours, or a bracket opened above has no end'],
+];
+
+/** Once lines are shifted, the reader misunderstands whatever follows. */
+function grammarFaults(
+  errors: readonly YAMLParseError[],
+  lineOf: (error: YAMLParseError) => number,
+): [line: number, text: string][] {
+  const found: [number, string][] = [];
+  for (const line of new Set(errors.map(lineOf))) {
+    const here = errors.filter((error) => lineOf(error) === line);
+    const [, text = here[0]!.message, shiftsTheRest] =
+      MEANT.find(([codes]) => codes.every((code) => here.some((error) => error.code === code))) ?? [];
+    found.push([line, text]);
+    if (shiftsTheRest) break;
+  }
+  return found;
+}
 
 export function parseYaml(path: string, source: string, report: Report): Parsed {
   const counter = new LineCounter();
@@ -45,7 +71,8 @@ export function parseYaml(path: string, source: string, report: Report): Parsed 
   const fault = (offset: number | undefined, text: string) =>
     report.fault({ file: path, line: lineAt(offset) }, text);
 
-  for (const { code, message, pos } of document.errors) fault(pos[0], MEANT[code] ?? message);
+  for (const [line, text] of grammarFaults(document.errors, ({ pos }) => lineAt(pos[0])))
+    report.fault({ file: path, line }, text);
   for (const offset of commentsBehindText(source))
     fault(offset, '" #" cuts the text off here: put the text in quotes, or the comment on its own line');
 

@@ -14,6 +14,7 @@ export function testFamily<Family extends Record<string, StepperModel>>(
   expected: Expected<Family>,
 ): void {
   test.each(Object.keys(family))('%s', (key) => {
+    expect(expected[key], 'enter here what the figure shows at a stop or two').toBeDefined();
     const model = family[key]!;
     const stops = Object.keys(expected[key]!).map(Number);
     const shown = stops.map((stop) => [stop, [model.fmt(model.vals[stop]), ...cells(model.out(stop))]]);

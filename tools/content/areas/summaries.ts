@@ -24,7 +24,9 @@ export const summaries: Area = {
       for (const id of keysOf(file)) library.begun.add(id);
       for (const [id, fields, place] of readRecords(section, file, report)) {
         const where = whereabouts(id, bookOf(file), library);
-        if (!where) report.fault(place, `“${id}” is no section of this book's printed contents`);
+        if (library.points.get(id)?.book.id !== bookOf(file))
+          report.fault(place, `“${id}” is no point of this book`);
+        else if (!where) report.fault(place, `contents.yaml has no row with the section number of “${id}”`);
         else if (found.has(id)) report.fault(place, `“${id}” is summarised twice`);
         else found.set(id, report.remember({ ...where, ...fields }, place));
       }
@@ -51,9 +53,7 @@ function whereabouts(
   book: string,
   library: Library,
 ): Pick<JuniorSection, 'st' | 'no' | 'pg' | 'nt'> | undefined {
-  const found = library.points.get(id);
-  if (found?.book.id !== book) return undefined;
-  const [mark = ''] = found.point.tag.split(' · ');
+  const [mark = ''] = library.points.get(id)?.point.tag.split(' · ') ?? [];
   for (const volume of library.contents[book] ?? []) {
     const st = volume.bk.replace(/ 第(.)册$/, '$1');
     for (const chapter of volume.ch) {

@@ -76,7 +76,10 @@ export const seniorForm: Rule = (library, report) => {
     ];
     for (const [what, size, from, to] of sizes)
       if (size < from || size > to)
-        report.wrong(lecture, `${id}: ${what} has ${size} entries, must have ${from} to ${to}`);
+        report.wrong(
+          lecture,
+          `${id}: ${what} has ${size} entries, must have ${from === to ? to : `${from} to ${to}`}`,
+        );
     if (!defn.proof || !snap?.pit || !snap.hook)
       report.wrong(lecture, `${id}: defn.proof, snap.pit and snap.hook are needed`);
   }
