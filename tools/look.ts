@@ -14,6 +14,8 @@ import { drawingFaults, readOutFaults } from './figure-faults';
 import { galleryPage } from './gallery';
 import { serve } from './serve';
 
+const FIGURES = 'article, [data-fig]';
+
 const { values, positionals: keys } = parseArgs({
   allowPositionals: true,
   options: { out: { type: 'string' } },
@@ -32,7 +34,12 @@ try {
     await page.setViewportSize({ width: 360, height: 740 });
     await page.goto(`${url}/${key}.html`);
     await page.evaluate(() => document.fonts.ready);
-    const faults = [...(await drawingFaults(page, 'article, [data-fig]')), ...(await readOutFaults(page))];
+    if (!(await page.locator(FIGURES).count())) {
+      console.error(`No figure's key begins with “${key}”.`);
+      process.exitCode = 1;
+      continue;
+    }
+    const faults = [...(await drawingFaults(page, FIGURES)), ...(await readOutFaults(page))];
     for (const fault of faults) console.log(fault);
     await page.setViewportSize({ width: 1400, height: 740 });
     const sheet = join(out, `${key}.png`);
