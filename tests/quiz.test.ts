@@ -215,12 +215,18 @@ test('a full device says so, the set can still be worked through, and is filed o
 });
 
 test('a bank of 200 sets opens at once, keeps all of them at a star, and can be looked through', async () => {
-  const { page, errors } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(230) } });
+  const { page, errors, go } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(230) } });
   await page.getByRole('button', { name: '加星标：第 2 题' }).first().click();
   await told(page, '已加星标，右上角「收藏」里能汇总');
   expect(await stored(page)).toHaveLength(230);
   expect(await text(page)).toMatch(/★ 收藏 1[\s\S]*单选 · 6 题 · ★1/);
   expect(await barriers(page)).toEqual([]);
+  // Whoever has thought better of a deletion is asked again next time.
+  await press(page, /^删$/);
+  await page.getByRole('button', { name: '真删？' }).waitFor();
+  await go('#/home');
+  await go('#/bank');
+  expect(await page.getByRole('button', { name: '真删？' }).count()).toBe(0);
   // The rest of the list follows the reader.
   expect(await page.locator('.qz-set').count()).toBeLessThan(20);
   const scrolled = async () => {

@@ -1,6 +1,7 @@
 import { fitMath } from '../base/formula';
 import type { Page } from '../shell/router';
 import { renderBank } from './bank/page';
+import { bank } from './bank/state';
 import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
 import { listShown } from './methods/visit';
@@ -15,11 +16,15 @@ const shown = () => fitMath();
 const forgetRefusal = () => {
   QZS.err = '';
 };
+/** Whoever comes back another day taps "delete" for the first time again. */
+const disarm = () => {
+  bank.QZ_DEL = '';
+};
 const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown, left: forgetRefusal },
-  { name: 'bank', draw: renderBank, width: 'wide' },
+  { name: 'bank', draw: renderBank, width: 'wide', left: disarm },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
   { ...METHODS, draw: renderMethList, width: 'wide', shown: listShown, parent: '#/chapter' },
