@@ -60,6 +60,11 @@ export function renderFeedback(): void {
   void fbLoadMine();
 }
 
+/** What was said about the last one is no news at the next visit. */
+export function leaveFeedback(): void {
+  Object.assign(draft(), { error: '', done: '' });
+}
+
 function draw(): void {
   paint('p-feedback', meHead('意见反馈') + content());
 }
@@ -130,8 +135,8 @@ export async function fbSubmit(): Promise<void> {
   const sent = [...pictures];
   mine.done = '';
   mine.error = !text.trim() && !sent.length ? '请先写点内容或添加图片' : '';
-  if (!mine.error && jvNetOff()) mine.error = '当前已断网，连上网络后再提交';
-  if (mine.error) {
+  // Without a network the page itself says so, and for as long as it is true.
+  if (mine.error || jvNetOff()) {
     draw();
     return;
   }
