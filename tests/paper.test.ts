@@ -276,6 +276,27 @@ test('two tabs work on one paper, and neither loses what was typed in the other'
   await shown(one).toMatch(/第一题[\s\S]*第二题/);
 });
 
+test('two tabs prepare two classes: a change of stage in one leaves the question that is typed in the other', async () => {
+  const senior = await openApp({ stage: '高中', hash: '#/paper' });
+  await senior.call('paperQuickAdd');
+  const stem = senior.page.getByLabel('题干');
+  await stem.fill('求数列');
+
+  const junior = await openApp({ hash: '#/teach', device: senior.context });
+  await junior.call('teachStage', '初中');
+  await junior.go('#/paper');
+  await junior.call('paperQuickAdd');
+  await junior.page.getByLabel('题干').fill('解方程');
+  await press(junior.page, '加入卷篮');
+
+  await stem.pressSequentially('的通项');
+  await press(senior.page, '加入卷篮');
+  const stems = ({ page }: OpenedApp) => expect.poll(() => page.locator('#p-paper .item').allTextContents());
+  for (const { call } of [senior, junior]) await call('paperStep', 3);
+  await stems(senior).toEqual([expect.stringContaining('求数列的通项')]);
+  await stems(junior).toEqual([expect.stringContaining('解方程')]);
+});
+
 test('the AI fills a paper up; three questions that stand on it already are asked for anew', async () => {
   const { state } = standin;
   const user = { id: 'jv-AAAA-2222', nick: '林老师', role: 'user' as const, token: 'token' };

@@ -1,4 +1,6 @@
+import { closeOverlay } from '../shell/overlay';
 import { openModal } from './modal';
+import { onSessionEnd } from './session';
 
 interface ShareQuestion {
   title: string;
@@ -31,3 +33,6 @@ export function askToShare({ title, text, share, upload }: ShareQuestion): void 
   };
   part('no').onclick = close;
 }
+
+/** Nobody is signed in who could share it: over the sign-in page the question would only refuse. */
+onSessionEnd(() => closeOverlay('modal-share'));

@@ -68,13 +68,14 @@ function sources(): string {
 
 function basket(): string {
   const count = basketItems().length;
-  const note = count
-    ? '卷篮里的题会在第 ③ 步按题型分组、调顺序、改分值。'
+  const isTyping = PAPER_CFG.src === '手动';
+  const empty = isTyping
+    ? '还没有题：在下面录一道，它就进卷篮。'
     : '还没有题：从下面挑题加入，或点下面「手动加一题」自己写一道（支持真实题干）。';
-  const add =
-    PAPER_CFG.src === '手动'
-      ? ''
-      : button('＋ 手动加一题（录真实题目 / 拍照识别）', act('paperQuickAdd'), 'ghost dashed');
+  const note = count ? '卷篮里的题会在第 ③ 步按题型分组、调顺序、改分值。' : empty;
+  const add = isTyping
+    ? ''
+    : button('＋ 手动加一题（录真实题目 / 拍照识别）', act('paperQuickAdd'), 'ghost dashed');
   const begun =
     draftOf(null) && !PAPER_CFG.form.open
       ? `<p class="remark gold">手动录的那道题还没写完。${link('接着写', act('paperQuickAdd'))}</p>`

@@ -90,9 +90,9 @@ function takeOver({ key }: StorageEvent): void {
   const { src } = PAPER_CFG;
   const { stage } = known;
   restore();
-  // A form that is open stays in sight.
-  if (known.stage === stage) PAPER_CFG.src = src;
-  else leaveForm();
+  // That tab may be at work on another stage's paper; here a form that is open stays in sight.
+  turnTo(stage);
+  PAPER_CFG.src = src;
   isTaking = true;
   if (parseHash(location.hash).page === 'paper') redraw('current');
   isTaking = false;
