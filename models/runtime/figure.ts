@@ -13,20 +13,23 @@ export function useFigure(figure: SVGSVGElement): void {
 }
 
 /**
- * Draws the scene anew. What looks as before stays on the page, since laying out a text takes longer than drawing it.
- * A new figure stands beside the old one until then, so that all its texts are measured in one layout.
+ * Draws the scene anew. A new figure is drawn on the page, where all its texts are measured in one layout. Later what
+ * looks as before stays, since laying out a text takes longer than drawing it.
  */
 export function redrawScene(draw: () => void, isNew: boolean): void {
+  if (isNew) {
+    scene.textContent = '';
+    draw();
+    return;
+  }
   const known = scene;
-  const fresh = document.createElementNS(known.namespaceURI, 'g') as SVGGElement;
-  if (isNew) known.after(fresh);
-  scene = fresh;
+  scene = document.createElementNS(known.namespaceURI, 'g') as SVGGElement;
   try {
     draw();
   } finally {
+    const fresh = scene;
     scene = known;
     takeOver(known, fresh);
-    fresh.remove();
   }
 }
 
@@ -56,6 +59,7 @@ export function takeOver(known: Node, fresh: Node): void {
   next.forEach((node, i) => {
     const place = old[i];
     if (!place) known.insertBefore(node, end);
+    else if (place.isEqualNode(node)) return;
     else if (place instanceof Element && node instanceof Element && isSameKind(place, node)) {
       takeAttributes(place, node);
       takeOver(place, node);

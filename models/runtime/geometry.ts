@@ -147,11 +147,10 @@ export function geoOutside(a: Point, b: Point, polygons: Point[][], clear: numbe
   return runs.filter(([from, to]) => geoLen(from, to) > 4);
 }
 
-const FAR = 40;
 const boundsOf = new WeakMap<Point[], Box>();
 
-/** The distance from a box to a polyline, as far as names care: beyond `FAR` only that it is beyond. */
-export function geoBoxDist(box: Box, points: Point[]): number {
+/** The distance from a box to a polyline; beyond `far` only that it is beyond. */
+export function geoBoxDist(box: Box, points: Point[], far = 40): number {
   let bounds = boundsOf.get(points);
   if (!bounds) {
     bounds = geoBounds(points);
@@ -159,7 +158,7 @@ export function geoBoxDist(box: Box, points: Point[]): number {
   }
   const [l, t, r, b] = box;
   const apart = Math.max(bounds[0] - r, l - bounds[2], bounds[1] - b, t - bounds[3]);
-  if (apart > FAR) return apart;
+  if (apart > far) return apart;
   if (points.length === 1) return geoPtBox(points[0], box);
   const corners: Point[] = [
     [l, t],
@@ -167,7 +166,7 @@ export function geoBoxDist(box: Box, points: Point[]): number {
     [r, b],
     [l, b],
   ];
-  let nearest = FAR;
+  let nearest = far;
   for (let i = 1; i < points.length; i++) {
     const from = points[i - 1];
     const to = points[i];

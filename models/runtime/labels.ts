@@ -69,9 +69,10 @@ export function textBox(text: SVGTextElement, anchor: string, size = 32): Box {
 
 export const boxHit = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3];
 
-export function boxArea(a: Box, b: Box): number {
-  const w = Math.min(a[2], b[2]) - Math.max(a[0], b[0]);
-  const h = Math.min(a[3], b[3]) - Math.max(a[1], b[1]);
+/** The area that two boxes share, the second one enlarged by a margin. */
+export function boxArea(a: Box, b: Box, margin = 0): number {
+  const w = Math.min(a[2], b[2] + margin) - Math.max(a[0], b[0] - margin);
+  const h = Math.min(a[3], b[3] + margin) - Math.max(a[1], b[1] - margin);
   return w > 0 && h > 0 ? w * h : 0;
 }
 

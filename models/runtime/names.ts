@@ -242,7 +242,7 @@ function isLegible(S: Space, box: Box): boolean {
   return (
     outside(S, letters) < 0.5 &&
     !S.boxes.some((other) => !other.tick && boxHit(letters, other)) &&
-    !S.curves.some((curve) => geoBoxDist(letters, curve) === 0)
+    !S.curves.some((curve) => geoBoxDist(letters, curve, 1) === 0)
   );
 }
 
@@ -275,8 +275,9 @@ function nameCost(
   let score = cost;
   for (const other of S.boxes) {
     if (held && other.tick) continue;
-    const overlap = boxArea(box, grow(other, 6));
+    const overlap = boxArea(box, other, 6);
     if (overlap > 0) score += held && isThin(other) ? COST.crossedHeld : COST.touched + overlap;
+    if (score > limit) return score;
   }
   const lost = outside(S, box);
   if (lost > 0.5) score += COST.touched + lost;
@@ -293,7 +294,7 @@ function nameCost(
   if (from) for (const curve of S.curves) score += leaderCost(from, box, curve);
   for (const curve of S.curves) {
     if (score > limit) break;
-    const distance = geoBoxDist(box, curve);
+    const distance = geoBoxDist(box, curve, clear);
     if (distance < clear) score += held ? COST.crossedHeld : COST.touched + (clear - distance) * 100;
   }
   return score;

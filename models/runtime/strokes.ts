@@ -111,8 +111,11 @@ export function finishTexts(): void {
   const margin = 8;
   const inwards = (start: number, end: number, room: number) =>
     start < margin ? margin - start : Math.min(0, room - margin - end);
+  const barred = new Set(
+    Array.from(scene.querySelectorAll('.bd-root, .bd-mean'), (part) => part.closest('text')),
+  );
   const texts = [...scene.querySelectorAll('text')].filter(
-    (text) => nearEdge(text, svg.viewBox.baseVal) || text.querySelector('.bd-root, .bd-mean'),
+    (text) => barred.has(text) || nearEdge(text, width, height),
   );
   // All are measured before any moves, or the browser would lay the page out for each.
   const measured = texts.map((text) => {
@@ -129,14 +132,14 @@ export function finishTexts(): void {
 }
 
 /** Whether a text, set as large as can be, would touch the stage's edge: only then it needs measuring. */
-function nearEdge(text: SVGTextElement, stage: DOMRect): boolean {
+function nearEdge(text: SVGTextElement, width: number, height: number): boolean {
   const [x, y] = [Number(text.getAttribute('x')), Number(text.getAttribute('y'))];
   const size = 50;
   const length = size * (text.textContent ?? '').length;
   const before = { start: 0, middle: 0.5, end: 1 }[text.getAttribute('text-anchor') as Anchor] ?? 0;
   const left = x - before * length;
-  const height = text.classList.contains('bd-heading') ? 66 : 40;
-  return left < 8 || left + length > stage.width || y < height || y + 20 > stage.height;
+  const above = text.classList.contains('bd-heading') ? 66 : 40;
+  return left < 8 || left + length > width || y < above || y + 20 > height;
 }
 
 /** How high the bar stands above the line, in shares of the font's size. */

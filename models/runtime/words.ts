@@ -13,7 +13,9 @@ function write(element: Element | null, markup: string): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
   const fresh = document.createElement('template');
-  fresh.innerHTML = markup;
+  // Most values are plain text, which needs no parser.
+  if (/[<&]/.test(markup)) fresh.innerHTML = markup;
+  else if (markup) fresh.content.append(markup);
   takeOver(element, fresh.content);
   return true;
 }
