@@ -151,7 +151,10 @@ test('a shared story is text, whatever it holds, and opens under any id', async 
   await press(page, /英语公共库/);
   await press(page, /1 ?<img.* 个核心词/s);
   await sees(page, /Plan b costs \$5 & \$8 less/);
+  // The phone drops the page, and the story is there again.
   await page.reload();
+  await sees(page, /Plan b costs \$5 & \$8 less/);
+  await press(page, '返回');
   await sees(page, '英语公共库 · 1 篇');
   await press(page, '公共库抽一篇');
   await press(page, '读完了，看核心词');

@@ -383,6 +383,18 @@ test('a random draw from another page waits for the questions, and an old answer
   await go('#/chapter');
   await press(page, '公共题库抽题');
   await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+
+  // A phone that drops the app out of sight gives the open paper back, with what was written.
+  const asked = () => page.locator('#p-pubbank .stem').allTextContents();
+  const before = await asked();
+  await page.getByLabel('你的解答').nth(1).fill('由 x > 1 得');
+  await page.reload();
+  await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+  expect([await asked(), await page.getByLabel('你的解答').nth(1).inputValue()]).toEqual([
+    before,
+    '由 x > 1 得',
+  ]);
+
   await go('#/home');
   await go('#/pubbank');
   await page.getByText('服务器上共有 7 道题').waitFor();

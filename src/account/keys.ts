@@ -30,6 +30,7 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: STORIES, prefix: true, family: stories },
   { name: 'qj:qz:v1' },
   { name: 'qj:qz:studio:v1' },
+  { name: 'qj:qz:public:v1' },
   { name: 'qj:aiq:v1' },
 ];
 

@@ -1,6 +1,5 @@
 import { SHELF } from '../../generated/shelf';
-import { readText } from '../base/storage';
-import { BOOK_KEY, leftBooks } from '../shell/origin';
+import { bookChoice, leftBooks } from '../shell/origin';
 import { getStage } from '../shell/stage';
 import type { BookHead } from './types';
 
@@ -18,7 +17,7 @@ const RENAMED: Record<string, string> = { vec: 'spc', stat: 'prob' };
 export function openBook(): BookHead {
   const stage = getStage();
   const books = SHELF.filter(isAtStage(stage));
-  const stored = readText(BOOK_KEY) ?? '';
+  const stored = bookChoice.read() ?? '';
   const id = stored === 'ana' && stage === '高中' ? 'plg' : (RENAMED[stored] ?? stored);
   const own = (id: string) => books.find((book) => book.id === id);
   return own(id) ?? leftBooks().map(own).find(Boolean) ?? books[0] ?? SHELF[0]!;

@@ -1,5 +1,5 @@
 import { own } from '../base/shape';
-import { readText, write } from '../base/storage';
+import { tabChoice } from '../base/tab-choice';
 import type { Band, Length } from './types';
 
 /** The two settings of English reading: vocabulary band and story length. */
@@ -13,24 +13,24 @@ export const LEN_RANGE: Record<Length, string> = { short: '60–90 词', mid: '9
 /** The level of a story that names none. */
 export const EN_AI_BAND_LEVEL: Record<Band, string> = { gen: 'A2', cet4: 'B1', cet6: 'B2–C1' };
 
-const BAND_KEY = 'jv_en_band';
-const LEN_KEY = 'jv_en_len';
+const band = tabChoice('jv_en_band');
+const length = tabChoice('jv_en_len');
 
 export const isBand = (value: unknown): value is Band => own(EN_BANDS, String(value)) !== undefined;
 export const isLength = (value: unknown): value is Length => own(EN_LEN, String(value)) !== undefined;
 
 export function curBand(): Band {
-  const band = readText(BAND_KEY);
-  return isBand(band) ? band : 'gen';
+  const chosen = band.read();
+  return isBand(chosen) ? chosen : 'gen';
 }
 
 export function curLen(): Length {
-  const length = readText(LEN_KEY);
-  return isLength(length) ? length : 'mid';
+  const chosen = length.read();
+  return isLength(chosen) ? chosen : 'mid';
 }
 
-export const storeBand = (band: Band): boolean => write(BAND_KEY, band);
-export const storeLen = (length: Length): boolean => write(LEN_KEY, length);
+export const storeBand = (chosen: Band): boolean => band.store(chosen);
+export const storeLen = (chosen: Length): boolean => length.store(chosen);
 
 export const bandName = (): string => EN_BANDS[curBand()];
 export const lenName = (): string => EN_LEN[curLen()];

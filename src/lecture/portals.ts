@@ -1,10 +1,9 @@
-import { readText } from '../base/storage';
 import { bookOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { currentHash } from '../shell/backstack';
 import { ARROW, titled } from '../shell/markup';
-import { BOOK_KEY, enterPortal } from '../shell/origin';
+import { bookChoice, enterPortal } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { WIDE } from './markup';
@@ -44,7 +43,7 @@ export function gateGo(bookId: string, id: string): void {
   // A second tap would take the stage that the first one has turned to for the one to restore.
   if (!book || jumping) return;
   const stage = getStage();
-  const from = { h: currentHash(), l: `回${stage}`, stage, book: readText(BOOK_KEY) };
+  const from = { h: currentHash(), l: `回${stage}`, stage, book: bookChoice.read() };
   enterPortal(from, book.stage ?? '大学', bookId);
   jumping = true;
   setTimeout(() => {

@@ -1,5 +1,4 @@
 import { QZ_THM } from '../../generated/theorems';
-import { readText } from '../base/storage';
 import { esc } from '../base/text';
 import { closeModel, openModel } from '../catalogue/model-overlay';
 import type { Theorem } from '../catalogue/types';
@@ -8,7 +7,7 @@ import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { currentHash } from '../shell/backstack';
 import { closeButton, ONWARD } from '../shell/markup';
-import { BOOK_KEY, enterPortal } from '../shell/origin';
+import { bookChoice, enterPortal } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { modelPacks } from './chapter-points';
@@ -44,7 +43,7 @@ export function qzThmGo(key: string, name: string): void {
 
 async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
   const statement = statementOf(at, [n, ...re.split('|')]);
-  const from = { h: currentHash(), l: '白板', stage: getStage(), book: readText(BOOK_KEY) };
+  const from = { h: currentHash(), l: '白板', stage: getStage(), book: bookChoice.read() };
   closeModel();
   enterPortal({ ...from, reopen: () => openModel(k) }, st, k.split(':')[0]!);
   statement?.open();

@@ -1,18 +1,20 @@
-import { readList, readText, remove, write, writeJson } from '../base/storage';
+import { readList, writeJson } from '../base/storage';
+import { tabChoice } from '../base/tab-choice';
 import { currentHash, jvBack, restoresOnBack } from './backstack';
 import { goTo } from './router';
 import { storeStage } from './stage';
 
-export const BOOK_KEY = 'jv_uni_book';
+/** The id of the open book. */
+export const bookChoice = tabChoice('jv_uni_book');
 const LEFT_BOOKS = 'jv_uni_books_left';
 
 /** The books that were read before the current one, newest first: each stage finds its own again. */
 export const leftBooks = (): string[] => readList<string>(LEFT_BOOKS);
 
 export function storeBook(id: string): void {
-  const current = readText(BOOK_KEY);
+  const current = bookChoice.read();
   if (current && current !== id) writeJson(LEFT_BOOKS, [...new Set([current, ...leftBooks()])]);
-  write(BOOK_KEY, id);
+  bookChoice.store(id);
 }
 
 /** Where the open lecture was reached from: its label stands in the header, its hash is the way back. */
@@ -67,8 +69,7 @@ function leavePortal(): boolean {
   const { stage, book, reopen, outer = null } = origin.box ?? {};
   if (!stage) return false;
   origin.box = outer;
-  if (book) write(BOOK_KEY, book);
-  else remove(BOOK_KEY);
+  bookChoice.store(book ?? null);
   storeStage(stage);
   reopen?.();
   return true;

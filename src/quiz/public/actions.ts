@@ -1,3 +1,4 @@
+import { once } from '../../base/once';
 import { currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -12,12 +13,20 @@ import {
   resetBank,
 } from './bank';
 import { drawPubBank, scoreText } from './page';
+import { noteVisit, recallVisit } from './visit';
 
 const PAGE = '#/pubbank';
 const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
 
+const noteWhenLeft = once(() => {
+  const note = () => noteVisit(isHere());
+  addEventListener('pagehide', note);
+  document.addEventListener('visibilitychange', note);
+});
+
 /** Each visit reads the bank anew; a draw that was asked for elsewhere is shown as it comes. */
 export function renderPubBank(): void {
+  noteWhenLeft();
   if (!isHere() && !JVPB.pendingDraw) resetBank();
   if (JVPB.loaded && !JVPB.err) JVPB.pendingDraw = false;
   else if (!JVPB.busy) {
@@ -31,7 +40,10 @@ async function jvpbReload(): Promise<void> {
   JVPB.loaded = false;
   const loading = loadBank();
   drawPubBank();
-  if ((await loading) && JVPB.pendingDraw) drawQuestions();
+  if (await loading) {
+    if (JVPB.pendingDraw) drawQuestions();
+    else recallVisit();
+  }
   drawPubBank();
 }
 

@@ -1,0 +1,39 @@
+import { asList, asMap, asText } from '../../base/shape';
+import { readMap, remove, writeJson } from '../../base/storage';
+import { clearPractice, JVPB, openItems } from './bank';
+
+/**
+ * A phone that runs short of memory drops an app that is out of sight, half-done questions and all. What is open then
+ * is written down, and found again by the next start.
+ */
+const KEY = 'qj:qz:public:v1';
+
+export function noteVisit(isHere: boolean): void {
+  const { file, draw, one, oneDone, sel, checked } = JVPB;
+  if (isHere && file)
+    writeJson(KEY, { file, draw: draw.map(({ id }) => id), one: one?.id, oneDone, sel, checked });
+  else remove(KEY);
+}
+
+let isRecalled = false;
+
+/** Goes on where the last run was dropped, once the questions are here. Every later visit begins with the overview. */
+export function recallVisit(): void {
+  if (isRecalled) return;
+  isRecalled = true;
+  const { file, draw, one, oneDone, sel, checked } = readMap(KEY);
+  remove(KEY);
+  if (!file) return;
+  const items = new Map(JVPB.items.map((item) => [item.id, item]));
+  JVPB.file = asText(file);
+  JVPB.draw = asList(draw).flatMap((id) => items.get(asText(id)) ?? []);
+  clearPractice();
+  if (openItems().length) {
+    Object.assign(JVPB.sel, asMap(sel));
+    Object.assign(JVPB, {
+      one: items.get(asText(one)) ?? null,
+      oneDone: oneDone === true,
+      checked: checked === true,
+    });
+  } else JVPB.file = '';
+}
