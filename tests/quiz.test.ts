@@ -243,6 +243,29 @@ test('a bank of 200 sets opens at once, keeps all of them at a star, and can be 
   expect(errors).toEqual([]);
 });
 
+test('the bank shows what another device sends, and clears nothing that it has not shown', async () => {
+  const [first, second] = questionBank(2);
+  state.kv.set(user.id, new Map([[BANK, [first]]]));
+  let release = () => {};
+  const until = new Promise<void>((done) => {
+    release = done;
+  });
+  standin.fail({ path: `/api/kv/${BANK}`, until });
+  const { page } = await open({ hash: '#/bank' });
+  await page.getByText('题库还空着').waitFor();
+  release();
+  await page.getByText('共 1 套题').waitFor();
+
+  await press(page, '清空题库');
+  await page.evaluate(([key, sets]) => localStorage.setItem(key, sets), [
+    BANK,
+    JSON.stringify([second, first]),
+  ] as const);
+  await press(page, '再点一次就真清空');
+  await page.getByText('共 1 套题').waitFor();
+  expect(await stored(page)).toEqual([second]);
+});
+
 test('sets print as sheets of their own, no question torn, and save as text', async () => {
   const [first, second] = questionBank(2) as { items: { q: string }[] }[];
   // Each of these fills more than half a sheet.

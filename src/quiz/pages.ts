@@ -24,7 +24,7 @@ const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown, left: forgetRefusal },
-  { name: 'bank', draw: renderBank, width: 'wide', left: disarm },
+  { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'] },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
   { ...METHODS, draw: renderMethList, width: 'wide', shown: listShown, parent: '#/chapter' },

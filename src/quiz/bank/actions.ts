@@ -11,7 +11,7 @@ import { presetStudio } from '../state';
 import { qzBank, wasHandedIn } from '../studio/cache';
 import { qzGoSet } from '../studio/page';
 import type { QuestionSet } from '../types';
-import { drawHead, drawSet, drawStar, dropSet, renderBank } from './page';
+import { drawHead, drawSet, drawStar, dropSet, isListed, renderBank } from './page';
 import { bank, onStarTab, turnTo } from './state';
 
 const setOf = (id: string) => qzLib().find((set) => set.id === id);
@@ -85,7 +85,8 @@ function qzLibDel(id: string): void {
 function qzLibClear(): void {
   if (bank.QZ_CLR) {
     bank.QZ_CLR = false;
-    qzLibPut([]);
+    // A set that another device has sent meanwhile was never on the page.
+    qzLibPut(qzLib().filter(({ id }) => !isListed(id)));
     renderBank();
     return;
   }

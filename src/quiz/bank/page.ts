@@ -25,6 +25,8 @@ interface Card {
 let cards: Card[] = [];
 let shown = 0;
 
+export const isListed = (id: string): boolean => cards.some((card) => card.id === id);
+
 const drawn = (from: number, to: number) =>
   cards
     .slice(from, to)
