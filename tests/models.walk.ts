@@ -134,7 +134,8 @@ export async function walk(seed: number): Promise<string[]> {
   const lookAtTitleBar = async () => {
     await new Promise((done) => setTimeout(done));
     if (titleBar.scrollWidth > titleBar.clientWidth + 1) fault('the title bar is too full');
-    if (hint.scrollHeight > hint.clientHeight + 1) fault('the sentence in the title bar is cut');
+    if (hint.scrollHeight > hint.clientHeight + 1 || hint.scrollWidth > hint.clientWidth + 24)
+      fault('the sentence in the title bar is cut');
   };
 
   /** Every handle must answer to the pointer and to the arrow keys. */

@@ -142,6 +142,7 @@ export default page({
   views: [
     {
       label: '解集 · 射线',
+      dragged: 'a 拖到哪，边界就到哪',
       steps: [
         ['x > 2：从 2 出发往右', { sign: 0, a: 2 }, SOLUTION[0]],
         ['x ≥ 2：边界算不算？', { sign: 1, a: 2 }, SOLUTION[1]],
@@ -165,6 +166,7 @@ export default page({
     },
     {
       label: '移项 · 找边界',
+      dragged: 'x + b > 0，就是 x > −b',
       steps: [
         ['x + 3 > 0 的解集', { b: 3 }, (s) => moved(s)[0]!],
         ['b 变成 −2 呢', { b: -2 }, (s) => moved(s)[1]!],
@@ -189,6 +191,7 @@ export default page({
     },
     {
       label: '乘 −1 · 掉头',
+      dragged: '两边同乘 −1，大的反而小',
       steps: [
         ['5 > 2，乘 −1 后', { p: 5, q: 2 }, mirrored],
         ['一正一负：3 > −4', { p: 3, q: -4 }, mirrored],

@@ -105,6 +105,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'n 越大，柱子越细，和越接近 2/3',
       steps: [
         ['n = 3：格子很粗，和只有 0.4 左右', { n: 3 }, say],
         ['n = 8：格子细了，和已经到 0.5469', { n: 8 }, say],

@@ -70,6 +70,7 @@ export default page({
   views: [
     {
       label: 'arcsin t',
+      dragged: true,
       steps: [
         ['拖橙色点：水平线 y = t 上下动，看交点', { t: 0.5 }, arcsine],
         ['t = 1：交点跑到最右端，arcsin 1 = 90°', { t: 1 }, arcsine],
@@ -82,6 +83,7 @@ export default page({
     },
     {
       label: 'arccos t',
+      dragged: true,
       steps: [
         ['拖橙色点：水平线 y = t 上下动，看交点', { t: 0.5 }, arccosine],
         ['t = −0.5：这个角在第二象限，arccos(−0.5) = 120°', { t: -0.5 }, arccosine],
@@ -94,6 +96,7 @@ export default page({
     },
     {
       label: 'sin x = t 的解',
+      dragged: true,
       steps: [
         ['拖橙色点：水平线穿过正弦曲线，数有几个解', { t: 0.5 }, solutions],
         ['t = −0.5：一个周期内两个解，一正一负', { t: -0.5 }, solutions],

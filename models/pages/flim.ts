@@ -30,6 +30,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'ε 取得再小，也找得到 δ',
       steps: [
         ['ε = 0.8：带子很宽，δ 取 0.19 就够', { eps: 0.8 }, say],
         ['ε 收到 0.2：δ 缩到 0.05 上下', { eps: 0.2 }, say],

@@ -32,6 +32,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'n 越大，曲线越像方波',
       steps: [
         ['n = 1：只有一条正弦，离方波还远', { n: 1 }, say],
         ['n = 7：平顶出来了，拐角开始陡', { n: 7 }, say],

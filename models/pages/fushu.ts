@@ -81,6 +81,7 @@ export default page({
     },
     {
       label: '乘法与旋转',
+      dragged: true,
       steps: [
         ['拖橙色点 z₂：绿点是乘积 z₁z₂', { wx: 0.5, wy: 1 }, stretched],
         ['z₂ = i：|z₁z₂| 不变，方向再逆时针转 90°', { wx: 0, wy: 1 }, turned],

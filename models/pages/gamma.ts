@@ -42,6 +42,7 @@ export default page({
   ],
   views: [
     {
+      dragged: '曲线下的面积就是 Γ(a)',
       steps: [
         ['a = 1：Γ(1) = 1，面积恰好是 1', { a: 1 }, say],
         ['a = 3：峰右移，Γ(3) = 2', { a: 3 }, say],

@@ -37,6 +37,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'u 越靠近 ∇f 的方向，Dᵤf 越大',
       steps: [
         ['θ = 0：沿 x 轴走，Dᵤf = 2', { th: 0 }, say],
         ['θ = π/2：沿 y 轴走，Dᵤf = 2.4，比刚才快', { th: Math.PI / 2 }, say],

@@ -58,6 +58,7 @@ export default page({
     },
     {
       label: '两线的交点',
+      dragged: true,
       steps: [
         ['拖 y 轴上的橙点：改变 c，交点跟着动', { c: 1 }, determinants],
         ['c = −1：两线交于 (1.33, 3.67)，不是格点也照算', { c: -1 }, solved],

@@ -109,6 +109,7 @@ export default page({
   views: [
     {
       label: '差角',
+      dragged: true,
       steps: [
         [
           '拖 Q 点：改变 β，看弦 PQ 与读数',
@@ -146,6 +147,7 @@ export default page({
     },
     {
       label: '和角',
+      dragged: true,
       steps: [
         [
           '拖 B 点：从 OA 再转 β，读 α+β',
@@ -180,6 +182,7 @@ export default page({
     },
     {
       label: '倍角',
+      dragged: true,
       steps: [
         [
           '拖 Q 点：圆心角 2θ 是 P 的两倍',

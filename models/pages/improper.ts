@@ -38,6 +38,7 @@ export default page({
   handles: { T: ['observe', 'T', [2, END], 1, { axis: 'x', by: 'x' }] },
   views: [
     {
+      dragged: 'p > 1，面积有上限；p ≤ 1，没有上限',
       steps: [
         ['p = 1.5：到 20 才积到 1.55，再往外也就 2', { p: 1.5 }, say],
         ['p = 1：变成 ln T，T 翻倍面积就加一截', { p: 1 }, say],

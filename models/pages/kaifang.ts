@@ -62,6 +62,7 @@ export default page({
     },
     {
       label: '数轴 · 两个平方根',
+      dragged: true,
       steps: [
         ['拖橙色点改 a，看 ±√a', { a: 9 }, roots],
         ['a = 0：平方根只有 0', { a: 0 }, roots],

@@ -20,6 +20,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'Δx 越小，dy 越接近 Δy',
       steps: [
         ['Δx = 1.2：Δy = 3.84，dy = 2.4，差 1.44', { h: 1.2 }, say],
         ['Δx = 0.6：Δy = 1.56，dy = 1.2，误差 0.36', { h: 0.6 }, say],

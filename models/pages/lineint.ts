@@ -28,6 +28,7 @@ export default page({
   ],
   views: [
     {
+      dragged: '沿圆周走了多少弧度，功就是多少',
       steps: [
         ['先走 1/4 圈：累积功约 1.57', { th: Math.PI / 2 }, say],
         ['走到半圈：功 3.14，等于 π', { th: Math.PI }, say],

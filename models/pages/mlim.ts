@@ -26,6 +26,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'f 靠近多少，要看斜率 k',
       steps: [
         ['k = 1：沿 y = x 靠近，f 恒为 0.5', { k: 1 }, say],
         ['k 拖到 0.2：同一条路上的值变成 0.19', { k: 0.2 }, say],

@@ -32,6 +32,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'p < 0 有三个实根，p ≥ 0 只有一个',
       steps: [
         ['p = 2：曲线一路往上，只穿过 x 轴一次', { p: 2 }, say],
         ['p 拖到 0：x³，根重合在原点', { p: 0 }, say],

@@ -32,6 +32,7 @@ export default page({
   ],
   views: [
     {
+      dragged: 'n 越大，矩形越贴近曲线',
       steps: [
         ['n = 4：矩形很粗，误差一眼看得出来', { n: 4 }, say],
         ['n = 12：矩形贴上去，误差缩小到约 1/3', { n: 12 }, say],

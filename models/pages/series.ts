@@ -79,6 +79,7 @@ export default page({
   views: [
     {
       label: '等比级数',
+      dragged: 'n 越大，Sₙ 越接近 1，但越不过去',
       steps: [
         ['先看前 6 项：Sₙ 已经贴着 1 了', { n: 6 }, geometric],
         ['n 加到 30：与 1 只差 2⁻³⁰', { n: 30 }, geometric],
@@ -103,6 +104,7 @@ export default page({
     },
     {
       label: '调和级数',
+      dragged: '调和级数：Sₙ 一直在涨，没有上界',
       steps: [
         ['换成调和级数：Sₙ 一直在涨', { n: 6 }, harmonic],
         ['n 加到 30：约 4.0，还看不出尽头', { n: 30 }, harmonic],

@@ -37,6 +37,7 @@ export default page({
   views: [
     {
       label: '等差数列',
+      dragged: true,
       steps: [
         [
           '拖 P 点（第 4 项）上下动：改变公差 d',
@@ -77,6 +78,7 @@ export default page({
     },
     {
       label: '等比数列',
+      dragged: true,
       steps: [
         [
           '拖 P 点（第 4 项）上下动：改变公比 q',

@@ -128,6 +128,7 @@ export default page({
   views: [
     {
       label: '两边同减 · x + 3 = 7',
+      dragged: '两边拿走一样多，天平才平',
       steps: [
         ['x + 3 = 7：天平平衡', { t: 0, off: 0 }, taken],
         ['两边各拿走 2 个', { t: 2, off: 0 }, taken],

@@ -177,6 +177,7 @@ export default page({
     },
     {
       label: '加权平均',
+      dragged: true,
       steps: [
         ['拖三根竖条的高度', { h: [2, 3, 2] }, weighing],
         ['人都挤到 100 分去', { h: [0, 0, 8] }, weighing],

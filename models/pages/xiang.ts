@@ -85,6 +85,7 @@ export default page({
   views: [
     {
       label: '位似',
+      dragged: true,
       steps: [
         ['拖 A′ 沿射线滑动', { k: 1.6 }, enlarged],
         ['k = 2 时，看周长比与面积比', { k: 2 }, enlarged],

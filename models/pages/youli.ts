@@ -94,6 +94,7 @@ export default page({
   views: [
     {
       label: '加减 · 往哪走',
+      dragged: '加正往右，加负往左',
       steps: [
         ['同号相加：3 + 2', { a: 3, b: 2 }, addition],
         ['异号相加：3 + (−5)', { a: 3, b: -5 }, addition],
@@ -126,6 +127,7 @@ export default page({
     },
     {
       label: '相反数 · 绝对值',
+      dragged: '绝对值：a 到原点的距离',
       steps: [
         ['正数的绝对值', { a: 3 }, opposite],
         ['负数的绝对值', { a: -4 }, opposite],
@@ -163,6 +165,7 @@ export default page({
     },
     {
       label: '乘法 · 走几次',
+      dragged: '一步走 a；乘数是负数，就掉头走',
       steps: [
         ['3 × 2：一步 3，走 2 次', { a: 3, k: 2 }, product],
         ['(−2) × 3：往左走 3 次', { a: -2, k: 3 }, product],

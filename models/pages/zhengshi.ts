@@ -84,6 +84,7 @@ export default page({
   views: [
     {
       label: '同类项 · 合得了',
+      dragged: '同一种砖：系数相加，x 不变',
       steps: [
         ['3x + 2x：同一种砖', { n1: 3, n2: 2 }, alike],
         ['4x + x：还是 5x', { n1: 4, n2: 1 }, alike],
@@ -103,6 +104,7 @@ export default page({
     },
     {
       label: '不是同类项 · 合不了',
+      dragged: 'x 和 y 不是同类项，各数各的',
       steps: [
         ['3 个 x + 2 个 y', { m1: 3, m2: 2 }, different],
         ['2x 和 3y：不是同类项', { m1: 2, m2: 3 }, different],

@@ -66,6 +66,7 @@ export default page({
     },
     {
       label: '同底数幂相乘',
+      dragged: true,
       steps: [
         [
           '拖 P 改 m，看三点高度',

@@ -72,6 +72,8 @@ export interface StepItem {
 export interface StepControl {
   go(index: number, silent?: boolean): void;
   step(): number;
+  /** Writes another sentence in the place of the current step's, or that one again. */
+  say(sentence?: string): void;
   set(items: StepItem[]): void;
   open(): void;
   close(): void;
@@ -87,6 +89,7 @@ export function stepper(
   onStep: (index: number) => void,
 ): StepControl {
   let current = 0;
+  let said = '';
   prev.innerHTML = icon('prev');
   prev.ariaLabel = '上一步';
   next.innerHTML = `下一步${icon('next')}`;
@@ -98,12 +101,18 @@ export function stepper(
       const step = clamp(index, 0, last);
       if (step !== index && step === current) return;
       current = step;
-      hint.innerHTML = `<span class="bd-step-count">${step + 1} / ${items.length}</span>${tex(items[step]?.hint ?? '')}`;
+      said = '';
+      control.say();
       prev.disabled = step === 0;
       next.disabled = step === last;
       if (!silent) onStep(step);
     },
     step: () => current,
+    say(sentence = items[current]?.hint ?? '') {
+      if (sentence === said) return;
+      said = sentence;
+      hint.innerHTML = `<span class="bd-step-count">${current + 1} / ${items.length}</span>${tex(sentence)}`;
+    },
     set(list) {
       items = list;
       current = 0;

@@ -61,17 +61,20 @@ export function fitCanvas(
   return fit;
 }
 
+/** So far a sentence may reach into the gap before the readings. */
+const REACH = 24;
+
 /**
  * Where the title bar is too full, the title moves over the sentence, and stays there: it would jump from step to step.
- * Then the readings become smaller.
+ * Then the readings become smaller, until the next step.
  */
 export function makeRoom(): void {
   const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
   const hint = titleBar.querySelector<HTMLElement>('.bd-hint')!;
-  titleBar.classList.remove('bd-tight');
-  if (titleBar.scrollWidth > titleBar.clientWidth) titleBar.classList.add('bd-compact');
+  if (hint.scrollWidth > hint.clientWidth + REACH || titleBar.scrollWidth > titleBar.clientWidth)
+    titleBar.classList.add('bd-compact');
   const cut = hint.scrollHeight > hint.clientHeight + 1 || titleBar.scrollWidth > titleBar.clientWidth;
-  titleBar.classList.toggle('bd-tight', titleBar.classList.contains('bd-compact') && cut);
+  if (cut && titleBar.classList.contains('bd-compact')) titleBar.classList.add('bd-tight');
 }
 
 export function addFullscreen(canvas: HTMLElement): void {

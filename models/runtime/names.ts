@@ -234,14 +234,15 @@ function outside({ area }: Space, box: Box): number {
   return boxArea(box, box) - boxArea(box, [x, y, x + w, y + h]);
 }
 
-const isThin = ([l, t, r, b]: Box) => Math.min(r - l, b - t) <= 12;
+/** What a name may pass over during a drag: the axes and their numbers. */
+const isPassed = (box: Box) => !!box.tick || Math.min(box[2] - box[0], box[3] - box[1]) <= 12;
 
 /** Whether a name can be read where it stands: other texts leave it free, and lines its middle. */
 function isLegible(S: Space, box: Box): boolean {
   const letters = grow(box, -5);
   return (
     outside(S, letters) < 0.5 &&
-    !S.boxes.some((other) => !other.tick && boxHit(letters, other)) &&
+    !S.boxes.some((other) => !isPassed(other) && boxHit(letters, other)) &&
     !S.curves.some((curve) => geoBoxDist(letters, curve, 1) === 0)
   );
 }
@@ -253,6 +254,7 @@ const COST = {
   /** For each pixel from where the name stood a moment ago. */
   jump: 0.3,
   jumpHeld: 3,
+  /** Lines that run through the name while it keeps its side. */
   crossedHeld: 150,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
@@ -274,9 +276,9 @@ function nameCost(
   const center: Point = [(l + r) / 2, (t + b) / 2];
   let score = cost;
   for (const other of S.boxes) {
-    if (held && other.tick) continue;
+    if (held && isPassed(other)) continue;
     const overlap = boxArea(box, other, 6);
-    if (overlap > 0) score += held && isThin(other) ? COST.crossedHeld : COST.touched + overlap;
+    if (overlap > 0) score += COST.touched + overlap;
     if (score > limit) return score;
   }
   const lost = outside(S, box);
@@ -295,7 +297,9 @@ function nameCost(
   for (const curve of S.curves) {
     if (score > limit) break;
     const distance = geoBoxDist(box, curve, clear);
-    if (distance < clear) score += held ? COST.crossedHeld : COST.touched + (clear - distance) * 100;
+    if (distance >= clear) continue;
+    if (held) return score + COST.crossedHeld;
+    score += COST.touched + (clear - distance) * 100;
   }
   return score;
 }

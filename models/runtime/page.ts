@@ -79,6 +79,11 @@ export interface View<S, H extends string = string> {
   /** The view's button; a page with one view needs none. */
   label?: string;
   steps: readonly Step<S>[];
+  /**
+   * The sentence in the title bar once a drag has left a step's values, where the steps' own sentences name them; `true`
+   * for the first step's, which holds for all.
+   */
+  dragged?: string | true;
   /** The group of readings that it shows, where that is not its own; −1 for none. */
   group?: Of<S, number>;
   /** The line below the figure: one, or one for each step. */

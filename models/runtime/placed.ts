@@ -146,10 +146,10 @@ class FreeHandle<S> extends Placed<S> {
   }
 
   reach({ x, y, w, h }: Area): Partial<S>[] {
-    const shares = [0, 0.17, 0.33, 0.5, 0.67, 0.83, 1];
-    return shares.flatMap((right) =>
-      shares.map((down) => this.answer(...this.allowed(x + right * w, y + down * h))),
-    );
+    const at = (right: number, down: number) => this.answer(...this.allowed(x + right * w, y + down * h));
+    // Spread so that no two are in one row or column: the longest number may lie between round ones.
+    const spread = Array.from({ length: 89 }, (_, i) => at(i / 88, ((55 * i) % 89) / 88));
+    return [at(0, 0), ...spread, at(0, 1), at(1, 0), at(1, 1)];
   }
 
   drag(x: number, y = 0): void {
@@ -285,7 +285,8 @@ export class ValueHandle<S> extends Placed<S> {
 
   reach(): Partial<S>[] {
     const values = this.values();
-    const stride = Math.ceil(values.length / MOST_SAMPLES);
+    // By odd strides, values on round numbers and between them come in turns.
+    const stride = Math.ceil(values.length / MOST_SAMPLES) | 1;
     return values
       .filter((_, i) => i % stride === 0 || i === values.length - 1)
       .map((value) => this.to(value));

@@ -165,9 +165,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
 
   function writeWords(view: View<S>): void {
-    const { notes, steps } = view;
+    const { notes } = view;
     const readings = groups[group()]?.readings ?? [];
-    const conclusion = steps[state.step][2];
+    const [, preset, conclusion] = view.steps[state.step];
     if (begins) {
       unsettleWords();
       showReadings(group());
@@ -185,6 +185,10 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
         }
       }
       reserveSide(ahead.map((then) => resolve(conclusion, then)));
+    }
+    if (!begins && view.dragged) {
+      const general = view.dragged === true ? view.steps[0][0] : view.dragged;
+      steps.say(page.differs(preset) ? general : undefined);
     }
     if (view.choices) choices.check(state[view.choices[0]] as number);
     for (const [id, name, value] of readings) {
