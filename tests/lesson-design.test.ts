@@ -47,6 +47,12 @@ test('a lesson is designed for a chapter, kept, opened again and deleted', async
   );
   expect(sent).toContain('"board":"板书设计，用 \\n 分行"');
 
+  // On paper it stands to its end, and alone.
+  await page.emulateMedia({ media: 'print' });
+  expect(await card(page).evaluate((lesson) => lesson.scrollHeight - lesson.clientHeight)).toBe(0);
+  expect(await page.locator('main').isVisible()).toBe(false);
+  await page.emulateMedia({ media: 'screen' });
+
   await press(page, '☆ 收藏');
   await press(page, '关闭');
   await page.getByRole('button', { name: /我的教学设计/ }).click();
