@@ -24,6 +24,7 @@ test('after a merge, a star keeps every set, and a new set pushes out the oldest
   useDevice({ [QUESTION_SETS]: merged });
   const untouched = () => readList<QuestionSet>(QUESTION_SETS).filter(({ id }) => id !== 's228');
   const before = untouched();
+  expect(ids()[0]).toBe('newest elsewhere');
   expect(starQuestion('s228', 1)).toMatchObject({ saved: true });
   expect(qzLib()).toHaveLength(230);
   // Sync would carry every other difference over the changes of other devices.
@@ -57,9 +58,9 @@ test('records of older versions and broken entries', () => {
     ],
   });
   expect(qzLib().map(({ stars, items }) => [stars, items.length])).toEqual([
+    [{}, 0],
     [{ 0: 700, 1: 800 }, 2],
     [{}, 2],
-    [{}, 0],
   ]);
   expect(qzLibCount()).toBe(3);
 });

@@ -46,8 +46,13 @@ function readSet(entry: Record<string, unknown>): QuestionSet {
   } as unknown as QuestionSet;
 }
 
-/** The learner's question sets. Read afresh each time, since sync writes them too. */
-export const qzLib = (): QuestionSet[] => asMaps(readList(QUESTION_SETS)).map(readSet);
+const newestFirst = (a: QuestionSet, b: QuestionSet) => b.at - a.at;
+
+/**
+ * The learner's question sets, newest first. Read afresh each time, since sync writes them too: what another device has
+ * made stands at the end of the stored list.
+ */
+export const qzLib = (): QuestionSet[] => asMaps(readList(QUESTION_SETS)).map(readSet).sort(newestFirst);
 
 let counted = { text: '', count: 0 };
 /** Their number; the text is read anew only when it has changed. */
@@ -65,8 +70,6 @@ export function qzLibFp({ type, items }: Pick<QuestionSet, 'type' | 'items'>): s
   const stem = (item?: QuestionItem) => item?.q ?? '';
   return [type ?? '', items.length, stem(items[0]).slice(0, 50), stem(items.at(-1)).slice(-40)].join('#');
 }
-
-const newestFirst = (a: QuestionSet, b: QuestionSet) => b.at - a.at;
 
 /** What a full bank keeps: sets with a star before all others, then the newest. */
 function worthKeeping(sets: readonly QuestionSet[], room: number): Set<QuestionSet> {
