@@ -102,6 +102,39 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('a name keeps its side while a finger drags its point past lines', async () => {
+    const { page } = await openWhiteboard(folder, 'daoshu');
+    const frame = page.frames()[1];
+    /** Where the name stands, seen from its point. */
+    const aside = () =>
+      frame.evaluate(() => {
+        const box = (found?: Element | null) => found!.getBoundingClientRect();
+        const name = box(
+          [...document.querySelectorAll('#scene text')].find((text) => text.textContent?.startsWith('P(')),
+        );
+        const point = box([...document.querySelectorAll('.bd-handle-halo')].at(-1));
+        return { left: name.left - point.x, right: name.right - point.x, top: name.top - point.y };
+      });
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    let last = await aside();
+    const jumps: number[] = [];
+    // To the other branch of the parabola and back, through both axes and the tangent.
+    for (const step of [...Array(11).keys(), 9, 8, 7, 6, 5, 4, 3, 2, 1, 0]) {
+      await page.mouse.move(x - 26 * step, y);
+      const now = await aside();
+      // Its numbers grow and shrink: one of its ends holds still.
+      const across = Math.min(Math.abs(now.left - last.left), Math.abs(now.right - last.right));
+      jumps.push(Math.hypot(across, now.top - last.top));
+      last = now;
+    }
+    await page.mouse.up();
+    expect(Math.max(...jumps)).toBeLessThan(100);
+    await page.context().close();
+  });
+
   it('of points close together, a press takes the one under the finger', async () => {
     const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');

@@ -1,4 +1,4 @@
-import { num, type Point, page, paper } from '../runtime';
+import { directionOf, num, type Point, page, paper } from '../runtime';
 
 const square = (x: number) => x * x;
 
@@ -32,8 +32,8 @@ export default page({
         g.curve(square);
         g.straight(2 * a, -a * a, 'orange');
         point.ride(g, square);
-        // On the outer side of the curve.
-        g.name([a, a * a], `P(${num(a)}, ${num(a * a)})`, a < 0 ? 190 : 350, 'orange');
+        // On the other side of the tangent than the curve.
+        g.name([a, a * a], `P(${num(a)}, ${num(a * a)})`, directionOf(2 * a, -1), 'orange');
       },
     },
     {
