@@ -184,7 +184,7 @@ test('nothing of one account reaches the next', async () => {
   expect(stored).not.toContain('abc123');
 });
 
-test('signing out in one tab leaves nothing of the account in another', async () => {
+test('signing out in one tab leaves nothing of the account in another, and signing in opens both', async () => {
   const app = await open(USER, { hash: '#/feedback' });
   await app.page.fill('#fbText', '小雨写了一半');
   const other = await open(USER, { device: app.context });
@@ -192,6 +192,7 @@ test('signing out in one tab leaves nothing of the account in another', async ()
   await other.call('authOut');
   await app.page.locator('#p-auth.on').waitFor();
   await other.call('authLogin', OTHER.id, 'abc123');
+  await app.page.locator('#p-home.on').waitFor();
   await app.go('#/feedback');
   expect(await app.page.inputValue('#fbText')).toBe('');
 });

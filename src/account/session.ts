@@ -60,9 +60,14 @@ export function onSessionEnd(forget: () => void): void {
   enders.push(forget);
 }
 
-/** Another tab has ended the session: this one starts anew, so that nothing of the account stays in it. */
-globalThis.addEventListener?.('storage', ({ key, oldValue }) => {
-  if (key === AK_SES && oldValue) location.reload();
+/**
+ * Another tab has ended the session: this one starts anew, so that nothing of the account stays in it. Who signs in there
+ * needs no second password here.
+ */
+globalThis.addEventListener?.('storage', ({ key, oldValue, newValue }) => {
+  if (key !== AK_SES) return;
+  if (oldValue) location.reload();
+  else if (newValue && location.hash === '#/auth') location.hash = '#/home';
 });
 
 /** The one end of a session: by the user, by a gate, or because the server refused the token. */
