@@ -31,6 +31,7 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: 'qj:qz:v1' },
   { name: 'qj:qz:studio:v1' },
   { name: 'qj:qz:public:v1' },
+  { name: 'jv_agent_v1' },
   { name: 'qj:aiq:v1' },
 ];
 

@@ -21,6 +21,7 @@ import {
   learnedPoints,
   picked,
   pickOption,
+  recallPaper,
   resetPaper,
 } from './paper';
 import type { AgentQuestion } from './types';
@@ -37,6 +38,7 @@ const elsewhere = () =>
 
 function body(): string {
   const learned = learnedPoints();
+  recallPaper();
   keepPaper(learned);
   const toLearn = button('去学第 1 章', toChapter);
   if (!learned.length)

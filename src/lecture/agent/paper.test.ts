@@ -67,3 +67,14 @@ test('records cleared while a paper is open: a miss starts a record, a right ans
   keepPaper(learnedPoints());
   expect(ag.qs).toEqual([]);
 });
+
+test('a half-answered paper outlives the app', async () => {
+  uniSet({ 'u-der': learned(4), 'a-div': learned(4) });
+  buildPaper();
+  answer(1);
+  vi.resetModules();
+  const next = await import('./paper');
+  next.recallPaper();
+  expect(next.ag).toEqual(ag);
+  expect(next.picked()).toBe(1);
+});

@@ -1,5 +1,7 @@
 import { UNI_QBANK } from '../../../generated/agent';
-import { asMap } from '../../base/shape';
+import { once } from '../../base/once';
+import { asList, asMap } from '../../base/shape';
+import { readMap, remove, writeJson } from '../../base/storage';
 import { renewed } from '../../base/versions';
 import { uniBooksOf } from '../../catalogue/books';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../../catalogue/progress';
@@ -35,8 +37,27 @@ export function learnedPoints(): LearnedPoint[] {
     .filter(({ progress }) => progress.done);
 }
 
+/** The paper under way: a phone that runs short of memory drops the app, half-answered paper and all. */
+const KEY = 'jv_agent_v1';
+
+function keep(): void {
+  const { qs, ans, sub } = ag;
+  if (qs.length && !sub) writeJson(KEY, { qs: qs.map(({ id }) => id), ans });
+  else remove(KEY);
+}
+
+/** What the last run left half-answered. A paper that has lost a question is none. */
+export const recallPaper = once(() => {
+  const { qs, ans } = readMap(KEY);
+  const ids = asList(qs);
+  const questions = ids.flatMap((id) => UNI_QBANK.find((question) => question.id === id) ?? []);
+  if (questions.length === ids.length)
+    ag = { ...blank(), qs: questions, ans: { ...(asMap(ans) as Paper['ans']) } };
+});
+
 export function resetPaper(): void {
   ag = blank();
+  keep();
 }
 
 /** Records can be cleared while a paper lies open: it goes with the points that it was drawn from. */
@@ -58,11 +79,14 @@ export function buildPaper(random = Math.random): boolean {
   });
   weighed.sort((a, b) => b.weight - a.weight);
   ag = { ...blank(), qs: weighed.slice(0, LENGTH).map(({ question }) => question) };
+  keep();
   return true;
 }
 
 export function pickOption(index: number, option: number): void {
-  if (!ag.sub) ag.ans[index] = option;
+  if (ag.sub) return;
+  ag.ans[index] = option;
+  keep();
 }
 
 export const picked = (): number => Object.keys(ag.ans).length;
@@ -73,6 +97,7 @@ export function gradePaper(): boolean {
   if (picked() < ag.qs.length) return false;
   if (ag.sub) return true;
   ag.sub = true;
+  keep();
   const records = uniGet();
   for (const [index, { kp, tag }] of ag.qs.entries()) {
     const stored = records[kp];
