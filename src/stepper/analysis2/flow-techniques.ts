@@ -70,7 +70,6 @@ const components = [
 const ex14c = stepper('分量', [0, 1, 2], {
   fmt: (k) => components[k]![0],
   // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
-  // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
   fig: (chosen) => {
     const g = sketch([-1.3, 1.3], [-1, 1.2], {
       title: ['圆：x² + y² + z² = a²，x + y + z = 0', '正对着它的平面，从 (1, 1, 1) 的方向看'],
@@ -90,7 +89,7 @@ const ex14c = stepper('分量', [0, 1, 2], {
       ['总和 2πa³', sum.toFixed(4)],
     ];
   },
-  ask: '把图转三分之一圈，看三根轴换到了哪里。',
+  ask: '想象把图转三分之一圈，看三根轴换到了哪里。',
   note:
     '把 $x,y,z$ 轮换一遍，圆还是那个圆，所以三个积分相等。它们的和好算：圆上 $x^2+y^2+z^2=a^2$ 是常数，乘上周长 $2\\pi a$，再除以 3。图中 $a=2$。' +
     '对称要看<b>积分走的那条曲线</b>：球面对称还不够，赤道 $z=0$ 上 $\\int z^2\\,ds$ 就是 0。',
