@@ -34,7 +34,7 @@ const x8pol = stepper<readonly [number, number]>('取点', [[0.55, 30], [1.05, 1
   ],
   note: ([r, angle]) =>
     `先从极轴逆时针转 ${angle}°，再朝那个方向走 ${r}。直角坐标一个点一个名字，这里却有无数个：转到 ${angle + 360}° 再走 ${r}，还是它；` +
-    `转到 ${angle + 180}°、倒着走，记作 (−${r}, ${angle + 180}°)，也是它。<b>比两个点之前，先把 θ 化到同一圈里</b>。极点更特别：ρ = 0，θ 写多少都行。`,
+    `转到 ${angle + 180}°、倒着走，记作 (−${r}, ${angle + 180}°)，也是它。<b>比两个点之前，先把 ρ 化成正的，再把 θ 化到同一圈里</b>。极点更特别：ρ = 0，θ 写多少都行。`,
 }); // biome-ignore format: a list of points
 
 const x8pc = stepper<readonly [number, number]>('取点', [[0.95, 40], [1.25, 120], [0.72, 255]], {
