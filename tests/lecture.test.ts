@@ -21,6 +21,12 @@ declare function srcToggle(id: string): void;
 declare function thmToggle(key: string): void;
 
 const LECTURE: Opening = { stage: '大学', book: 'ana', hash: '#/uni/u-seq' };
+/** What a test changes in a lecture must not be overwritten by a pack that comes later. */
+const BOOK: Opening = {
+  ...LECTURE,
+  hash: '#/home',
+  packs: ['practice', 'formulas', 'books/ana', 'books/wj', 'figures'],
+};
 const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 1 };
 
 const stored = (page: Page, id = 'u-seq') =>
@@ -200,7 +206,7 @@ test.each([
   [1, [0, 1], 3, ['a']],
   [0, [], 5, []],
 ])('%i quiz questions answered %j give mastery %i', async (count, picks, mastery, wrong) => {
-  const app = await openApp({ ...LECTURE, hash: '#/home' });
+  const app = await openApp(BOOK);
   await app.page.evaluate((count) => {
     const lecture = structuredClone(UNI_TUTOR['u-seq'] as FullLecture);
     const question = (tag: string): LectureQuestion => ({
@@ -263,7 +269,7 @@ test('a redraw from outside leaves the slider under the finger', async () => {
 });
 
 test('a quick card shows its model, its key points and its sources', async () => {
-  const app = await openApp({ ...LECTURE, hash: '#/home' });
+  const app = await openApp(BOOK);
   const { page } = app;
   const card: QuickCard = {
     quick: 1,
@@ -300,7 +306,7 @@ test('a quick card shows its model, its key points and its sources', async () =>
 });
 
 test('a portal leads to another stage, and back to the stage and book that were left', async () => {
-  const app = await openApp({ ...LECTURE, hash: '#/home', stage: '高中', book: undefined });
+  const app = await openApp({ ...BOOK, stage: '高中', book: undefined });
   const { page } = app;
   await page.evaluate(() => {
     const lecture = structuredClone(UNI_TUTOR['u-seq'] as FullLecture);

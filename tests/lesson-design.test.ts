@@ -137,13 +137,14 @@ test('the dialog opens at the book of the class that the teacher has turned to',
     const [name] = await page.getByLabel('教材').locator('option:checked').allTextContents();
     return name;
   };
-  expect(await book()).toMatch(/^代数 · 甲种本二/);
+  // The chapters of a book come with it.
+  await expect.poll(book).toMatch(/^代数 · 甲种本二/);
   await press(page, '大学');
   await press(page, '关闭');
-  expect(await book()).toMatch(/^数学分析/);
+  await expect.poll(book).toMatch(/^数学分析/);
   await press(page, '关闭');
   await call('teachStage', '初中');
-  expect(await book()).toMatch(/^初中/);
+  await expect.poll(book).toMatch(/^初中/);
 });
 
 test('the chapters of a junior book come when their book has come', async () => {
@@ -151,7 +152,7 @@ test('the chapters of a junior book come when their book has come', async () => 
     session: user,
     stage: '高中',
     hash: '#/list/design',
-    content: false,
+    packs: [],
   });
   await context.route('**/books/czds/*', (route) => route.abort());
   await page.reload();

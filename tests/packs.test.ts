@@ -12,7 +12,7 @@ test('what comes before the first screen stays small, and leaves the typesetter 
   expect(app.includes('KaTeX parse error')).toBe(false);
 });
 
-const LECTURE = { stage: '大学', hash: '#/uni/u-seq', content: false } as const;
+const LECTURE = { stage: '大学', hash: '#/uni/u-seq', packs: [] } as const;
 
 test.each(['file', 'http'] as const)(
   'a lecture opened by its address (%s) brings its book',
@@ -24,7 +24,7 @@ test.each(['file', 'http'] as const)(
 );
 
 test('what a page calls in a part of the app that has not come is called when it has', async () => {
-  const { page, errors } = await openApp({ content: false });
+  const { page, errors } = await openApp({ packs: [] });
   await page.route('**/practice.*', (route) => route.abort());
   await page.goto(`${page.url().split('#')[0]}#/chapter`);
   await page.reload();
@@ -55,7 +55,7 @@ test.each([
 });
 
 test('the chapter page shows its text without the typesetter, and its formulas when that has come', async () => {
-  const { page, context } = await openApp({ stage: '初中', content: false });
+  const { page, context } = await openApp({ stage: '初中', packs: [] });
   await context.route('**/formulas.*', (route) => route.abort());
   await page.goto(`${page.url().split('#')[0]}#/chapter`);
   await page.reload();
@@ -68,7 +68,7 @@ test('the chapter page shows its text without the typesetter, and its formulas w
 });
 
 test('the chapter page shows a wording as soon as its book has come', async () => {
-  const { page, context, call } = await openApp({ stage: '大学', content: false });
+  const { page, context, call } = await openApp({ stage: '大学', packs: [] });
   await context.route('**/books/ana/*', (route) => route.abort());
   await page.goto(`${page.url().split('#')[0]}#/chapter`);
   await page.reload();

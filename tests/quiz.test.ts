@@ -175,9 +175,9 @@ test('a phone that drops the page brings back the half-done set, and the next da
     return open({ device: before.context, hash: '#/quiz' });
   };
   const second = await again(first);
-  expect(await text(second.page)).toMatch(
-    /立体几何 · 甲种本\s+43 个知识点 · 已选 1[\s\S]*这套题 · 3 题 · 单选/,
-  );
+  await expect
+    .poll(() => text(second.page))
+    .toMatch(/立体几何 · 甲种本\s+43 个知识点 · 已选 1[\s\S]*这套题 · 3 题 · 单选/);
   expect(await second.page.locator('.opt.picked').innerText()).toContain('x<−2');
   // Who does not see it further down asks for it once more.
   await press(second.page, '生成一套');

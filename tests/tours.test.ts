@@ -214,7 +214,7 @@ test.each(['skips', 'reloads'])(
 );
 
 test('a tour goes on and can be left where the content does not come', async () => {
-  const { page, shown } = await openApp({ stage: '高中', hash: '#/home', content: false });
+  const { page, shown } = await openApp({ stage: '高中', hash: '#/home', packs: [] });
   await page.route('**/stories.*.js', () => {});
   await playTour(page, 'jv-en-v1');
   await page.getByRole('button', { name: '跳过' }).click();
@@ -222,7 +222,7 @@ test('a tour goes on and can be left where the content does not come', async () 
 });
 
 test('whoever leaves while the stories are on their way is not fetched back', async () => {
-  const { page, go, shown } = await openApp({ hash: '#/me', content: false });
+  const { page, go, shown } = await openApp({ hash: '#/me', packs: [] });
   await page.route('**/stories.*.js', () => {});
   await playTour(page, 'jv-en-v1');
   await page.getByText('正在打开').first().waitFor();

@@ -1,3 +1,4 @@
+import { bring } from '../base/packs';
 import { bringAll } from '../catalogue/preload';
 import * as home from './home';
 
@@ -16,6 +17,7 @@ export const homeGlobals = {
   hideMod: home.hideMod,
   delMod: home.delMod,
   restoreMods: home.restoreMods,
+  bring,
   bringAll,
 };
 

@@ -44,8 +44,8 @@ export interface Opening {
   storage?: Record<string, unknown>;
   settings?: Partial<Settings>;
   scheme?: 'http' | 'file';
-  /** False leaves the content to come when it comes. */
-  content?: false;
+  /** The packs to wait for: by default the app's own parts. What a page needs of the content, it asks for itself. */
+  packs?: readonly string[];
   path?: string;
   context?: BrowserContextOptions;
   /** Continues on a device used before. */
@@ -77,7 +77,10 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   page.on('pageerror', (error) => errors.push(String(error)));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
 
-  if (!opening.device) await context.addInitScript(seedOnce, seedOf(opening));
+  if (!opening.device) {
+    await context.addInitScript(seedOnce, seedOf(opening));
+    await context.addInitScript(seldomIdle);
+  }
   if (LATE_MS) await context.addInitScript(followLate, LATE_MS);
   if (opening.settings)
     await context.route('**/settings.js', async (route) => {
@@ -93,8 +96,10 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
       : `${inject('url')}${opening.path ?? '/'}`;
   await page.goto(home + (opening.hash ?? ''));
 
-  // What a test changes in the content must not be overwritten by a pack that comes later.
-  if (opening.content ?? true) await page.evaluate(() => (globalThis as unknown as Handlers).bringAll!());
+  await page.evaluate(
+    (packs) => (globalThis as unknown as Handlers).bring!(packs),
+    opening.packs ?? ['practice', 'english', 'formulas'],
+  );
   // The first address may lead on to another one.
   await page.evaluate(() => (globalThis as unknown as Handlers).arrived!());
   return {
@@ -160,6 +165,12 @@ function seedOnce(seed: Record<string, string>): void {
   if (localStorage.getItem('seeded')) return;
   localStorage.setItem('seeded', '1');
   for (const [key, value] of Object.entries(seed)) localStorage.setItem(key, value);
+}
+
+/** A device with little time to spare: the library, which the app brings ahead bit by bit, stays out of the tests. */
+function seldomIdle(): void {
+  window.requestIdleCallback = (task) =>
+    Number(setTimeout(task, 1000, { didTimeout: true, timeRemaining: () => 0 }));
 }
 
 function followLate(ms: number): void {
