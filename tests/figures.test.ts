@@ -17,7 +17,10 @@ test('every figure at every stop keeps to its frame, and every read-out to its c
 });
 
 test('a slider draws value, figure and read-out alike at first and after every move', async () => {
-  const { page, errors, call } = await openApp({ context: { viewport: SMALL_PHONE } });
+  const { page, errors, call } = await openApp({
+    context: { viewport: SMALL_PHONE },
+    packs: ['practice', 'formulas', 'figures'],
+  });
   const show = async (block: string, name: string, ...args: unknown[]) => {
     await page.evaluate((markup) => {
       document.querySelector('.page.on')!.innerHTML = `<div class="card">${markup}</div>`;

@@ -166,6 +166,7 @@ test('a phone that drops the page brings back the half-done set, and the next da
   await first.go('#/home');
   await first.go('#/quiz');
   await press(first.page, /立体几何 · 甲种本/);
+  await first.page.getByText('知识点 · 43 个').waitFor();
   await first.page.locator('.qz-points .chip').nth(2).click();
   await press(first.page, '生成一套');
   await first.page.locator('.qz-q').nth(1).locator('.opt').nth(1).click();

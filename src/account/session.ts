@@ -64,11 +64,13 @@ export function onSessionEnd(forget: () => void): void {
  * Another tab has ended the session: this one starts anew, so that nothing of the account stays in it. Who signs in there
  * needs no second password here.
  */
-globalThis.addEventListener?.('storage', ({ key, oldValue, newValue }) => {
-  if (key !== AK_SES) return;
-  if (oldValue) location.reload();
-  else if (newValue && location.hash === '#/auth') location.hash = '#/home';
-});
+export function watchSession(): void {
+  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key !== AK_SES) return;
+    if (oldValue) location.reload();
+    else if (newValue && location.hash === '#/auth') location.hash = '#/home';
+  });
+}
 
 /** The one end of a session: by the user, by a gate, or because the server refused the token. */
 export function endSession(options: { tellServer?: boolean } = {}): void {

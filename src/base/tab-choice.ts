@@ -1,3 +1,4 @@
+import { once } from './once';
 import { readText, remove, write } from './storage';
 
 /**
@@ -13,12 +14,18 @@ export interface TabChoice {
 export function tabChoice(key: string): TabChoice {
   /** What was chosen here when another tab chose anew. */
   let kept: { text: string | null } | undefined;
-  globalThis.addEventListener?.('storage', (event) => {
-    if (event.key === key) kept ??= { text: event.oldValue };
-  });
+  const watch = once(() =>
+    globalThis.addEventListener?.('storage', (event) => {
+      if (event.key === key) kept ??= { text: event.oldValue };
+    }),
+  );
   return {
-    read: () => (kept ? kept.text : readText(key)),
+    read() {
+      watch();
+      return kept ? kept.text : readText(key);
+    },
     store(text) {
+      watch();
       kept = undefined;
       if (text !== null) return write(key, text);
       remove(key);

@@ -13,15 +13,6 @@ import { dueByBand, dueWords, gradeWord, type WordEntry } from './words';
 const toList = act('goHash', '#/en');
 const DONE = icon('<circle cx="12" cy="12" r="8.5"/><path d="m8.5 12.3 2.5 2.5 4.8-5.2"/>');
 
-const ROUND_NAME = [
-  '第 1 轮 · 今天',
-  '第 2 轮 · 明天',
-  '第 3 轮 · 2 天后',
-  '第 4 轮 · 4 天后',
-  '第 5 轮 · 7 天后',
-  '第 6 轮 · 15 天后',
-];
-
 const newRun = (band: Band, queue: WordEntry[]) => ({
   band,
   /** The words that were due when it began, as they were then. */
@@ -83,7 +74,7 @@ function card(entry: WordEntry): string {
   const answer = `<p class="meaning" id="rv-meaning">${esc(cn ?? '')}\u3000<span class="tag">${esc(pos ?? '—')}</span></p>
     <p class="note">搭配：${esc(col ?? '—')}</p>
     <div class="flip-acts">${button('忘了', act('answerReview', false), 'ghost')}${button('记得', act('answerReview', true))}</div>`;
-  return `<p class="pick-line"><span>第 ${idx + 1} / ${queue.length} 个</span><span>${ROUND_NAME[stage]}</span></p>
+  return `<p class="pick-line"><span>第 ${idx + 1} / ${queue.length} 个</span><span>第 ${stage + 1} 轮 · 今天</span></p>
     <div class="bar" aria-hidden="true"><i style="width:${done}%"></i></div>
     <section class="card flip" role="group" tabindex="-1" data-focus aria-labelledby="rv-word" aria-describedby="rv-meaning">
     <p class="flip-w" id="rv-word" lang="en">${esc(w)}</p><p class="lab">来自《${esc(story ?? '')}》</p>

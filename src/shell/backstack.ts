@@ -51,7 +51,9 @@ function settleDialogs(event: HashChangeEvent): void {
     history.pushState(SHOWN, '', event.oldURL);
   } else closeWithPage();
 }
-globalThis.addEventListener?.('hashchange', settleDialogs);
+
+/** Before the router hears of the new address. */
+export const watchAddress = (): void => window.addEventListener('hashchange', settleDialogs);
 
 /** Records the hash that the router is about to draw. */
 export function jvhRec(): void {

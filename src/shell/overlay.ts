@@ -132,7 +132,6 @@ function dropSecondTap(event: MouseEvent): void {
   }
   lastTap = { at, x, y, over };
 }
-globalThis.addEventListener?.('click', dropSecondTap, true);
 
 function hearKey(event: KeyboardEvent, { element, modal, dismiss }: Open): void {
   if (event.key === 'Escape') dismiss?.();
@@ -144,7 +143,12 @@ function hearLostKey(event: KeyboardEvent): void {
   const top = open.filter(({ modal }) => modal).at(-1);
   if (top && event.target === document.body) hearKey(event, top);
 }
-globalThis.addEventListener?.('keydown', hearLostKey);
+
+/** Two taps on one spot and keys that no element hears concern whatever dialog is open. */
+export function listenForDialogs(): void {
+  window.addEventListener('click', dropSecondTap, true);
+  window.addEventListener('keydown', hearLostKey);
+}
 
 /** Tab goes round inside the dialog. */
 function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
