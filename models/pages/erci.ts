@@ -41,7 +41,27 @@ export default page({
       draw({ x }, { area, h }) {
         const g = paper(area, [-2, 9.5], [-1, 3.4], { step: 1 });
         const root = Math.sqrt(x);
-        g.curve(Math.sqrt);
+        // No graph on this side: that is what the page is about.
+        g.fill(
+          [
+            [-2, -1],
+            [0, -1],
+            [0, 3],
+            [-2, 3],
+          ],
+          'red',
+        );
+        g.center(
+          [
+            [-1.1, 2.5],
+            [-1.1, 2.4],
+          ],
+          'a < 0',
+          'red',
+        );
+        g.center([[-1.1, 1.5]], '没有 √a', 'red');
+        g.curve(Math.sqrt, 'blue', { width: 8 });
+        g.dot([0, 0], 'blue', { r: 13 });
         g.drop([x, root]);
         g.name([x, root], at(x, root), 120);
         h.P.at(g, x, root);

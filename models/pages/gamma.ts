@@ -1,4 +1,4 @@
-import { num, type Point, page, paper } from '../runtime';
+import { equals, num, ORANGE_TEXT, type Point, page, paper, tx } from '../runtime';
 import { integral } from '../runtime/calculus';
 
 function integrand(x: number, a: number): number {
@@ -60,11 +60,15 @@ export default page({
         const title = `被积函数 x^{a−1}·e^{−x}，a = ${num(a)}`;
         const g = paper(area, [0, 12.8], [0, 5], { step: 1, title });
         // Where the class has been, or will come: the areas 2, 6, 24 stay in sight.
-        for (const { curve } of LANDMARKS) g.path(curve, 'grey', { width: 3 });
+        for (const { curve } of LANDMARKS) {
+          g.fill([...curve, [12, 0]], 'grey', 0.35);
+          g.path(curve, 'grey', { width: 3 });
+        }
         g.under(f, [0, 12]);
         g.curve(f, 'orange', { x: [0, 12] });
         g.drop(peakOf(a), 'x');
         point.ride(g, peakOf);
+        tx(g.X(9.8), g.Y(3.6), `面积 Γ(${num(a)}) ${equals(gamma(a))}`, 'middle', 'value', ORANGE_TEXT, 44);
         if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 30, 'orange');
         for (const { n } of LANDMARKS)
           if (Math.abs(n - a) > 0.4) g.name(peakOf(n), `面积 ${num(gamma(n), 0)}`, 30, 'guide');

@@ -1,4 +1,4 @@
-import { num, type Point, page, paper, TILES, trace } from '../runtime';
+import { clamp, num, type Point, page, paper, trace, unitPoint, WHITE } from '../runtime';
 
 /** Where one stands on the surface x² + 2y², and its gradient there. */
 const P: Point = [1, 0.6];
@@ -12,7 +12,30 @@ const derivative = (th: number) => GRADIENT[0] * Math.cos(th) + GRADIENT[1] * Ma
 const between = (th: number) =>
   (Math.acos(Math.min(1, Math.max(-1, derivative(th) / STEEPEST))) * 180) / Math.PI;
 
-const LEVELS = [0.3, 0.75, 1.2, 1.65, 2.1, 2.55, 3];
+/** Around P, the valley's bottom at the lower left. */
+const VIEW: [Point, Point] = [
+  [-0.15, 2.1],
+  [-0.5, 1.7],
+];
+
+/** The contour lines, one of them through P. */
+const CONTOURS = [6, 5, 4, 3, 2, 1, 0.5].map((times) => {
+  const level = times * (P[0] ** 2 + 2 * P[1] ** 2);
+  return Array.from({ length: 361 }, (_, k): Point => {
+    const [c, s] = unitPoint(k);
+    return [Math.sqrt(level) * c, Math.sqrt(level / 2) * s];
+  });
+});
+
+/** Against the way of the contour lines, which cut their inside out of it. */
+const CORNERS: Point[] = [
+  [VIEW[0][1], VIEW[1][0]],
+  [VIEW[0][0], VIEW[1][0]],
+  [VIEW[0][0], VIEW[1][1]],
+  [VIEW[0][1], VIEW[1][1]],
+];
+
+const inView = ([x, y]: Point): Point => [clamp(x, ...VIEW[0]), clamp(y, ...VIEW[1])];
 
 const ahead = (th: number, length: number): Point => [
   P[0] + length * Math.cos(th),
@@ -51,21 +74,22 @@ export default page({
       slider: ['th', [0, 6.283], 0.02, '拖橙点改方向角 θ', [0, 1.57, 3.14, 4.71, 6.28]],
       draw({ th }, { area, point }) {
         const title = 'f(x, y) = x² + 2y² 的等高线';
-        const g = paper(area, [-2.05, 2.05], [-1.5, 1.5], { step: 0.5, grid: false, title, equal: true });
-        for (const level of LEVELS) {
-          const ellipse = Array.from({ length: 121 }, (_, k): Point => {
-            const t = (2 * Math.PI * k) / 120;
-            return g.at([Math.sqrt(level) * Math.cos(t), Math.sqrt(level / 2) * Math.sin(t)]);
-          });
-          trace(ellipse, TILES.blue.fill, 4);
+        const g = paper(area, ...VIEW, { step: 0.5, grid: false, title, equal: true });
+        // The higher, the darker: each line shades all that lies above it.
+        for (const contour of CONTOURS) {
+          const line = contour.map(inView);
+          g.fill([...CORNERS, CORNERS[0], ...line], 'blue', 0.3);
+          trace(line.map(g.at), WHITE, 4);
         }
+        g.name([0, 0], '谷底', 45, 'guide');
+        g.name([VIEW[0][1], VIEW[1][1]], '高处', 225, 'guide');
         const [direction, gradient] = [ahead(th, 0.78), ahead(UPHILL, 0.62)];
         // The gradient's part along u: the longer, the steeper.
         const foot = ahead(th, (0.62 * derivative(th)) / STEEPEST);
-        g.line(P, foot, 'green', { width: 16 });
+        g.line(P, foot, 'green', { width: 22 });
         g.line(gradient, foot, 'guide', { width: 3, dash: true });
-        g.arrow(P, direction, 'orange', { width: 6 });
-        g.arrow(P, gradient, 'blue', { width: 6 });
+        g.arrow(P, direction, 'orange', { width: 9 });
+        g.arrow(P, gradient, 'blue', { width: 9 });
         // The handle leads the arrow and leaves its tip visible.
         point.ride(g, (angle) => ahead(angle, 1.02));
         if (between(th) >= 20) {

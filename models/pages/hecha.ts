@@ -69,16 +69,27 @@ type Part = readonly [name: string, size: number, color: Color];
 /** Beside the circle: two products end to end reach as high as the whole. */
 function layOut(g: Sketch, [name, whole]: readonly [string, number], [first, second]: readonly [Part, Part]) {
   const [left, middle, right] = [1.52, 1.8, 2.08];
+  const half = 0.09;
   const height = first[1];
   g.line([left - 0.1, 0], [right + 0.1, 0], 'guide', { width: 3 });
   g.line([left, whole], [right, whole], 'guide', { width: 3, dash: true });
   g.line([middle, height], [right, height], 'guide', { width: 3, dash: true });
-  g.line([left, 0], [left, whole], 'orange', { width: 16 });
-  g.line([middle, 0], [middle, height], first[2], { width: 16 });
-  g.line([right, height], [right, whole], second[2], { width: 16 });
+  const column = (x: number, from: number, to: number, color: Color) => {
+    const corners: Point[] = [
+      [x - half, from],
+      [x + half, from],
+      [x + half, to],
+      [x - half, to],
+    ];
+    g.fill(corners, color, 1);
+    g.outline(corners, color, { width: 4 });
+  };
+  column(left, 0, whole, 'orange');
+  column(middle, 0, height, first[2]);
+  column(right, height, whole, second[2]);
   g.name([left, whole], name, whole < 0 ? 250 : 110, 'orange');
   g.name([middle, 0], first[0], height < 0 ? 90 : 270, first[2]);
-  g.name([right, (height + whole) / 2], second[0], 0, second[2]);
+  g.name([right + half, (height + whole) / 2], second[0], 0, second[2]);
 }
 
 export default page({
@@ -128,13 +139,18 @@ export default page({
         const [p, q] = [unitPoint(P), unitPoint(be)];
         radius(P, 'blue');
         radius(be, 'orange');
-        g.line(p, q, 'orange', { width: 8 });
+        g.line(p, q, 'orange', { width: 5 });
+        // cos(α−β) in the circle itself: what OQ measures along OP.
+        const share = cos(P - be);
+        const foot: Point = [share * p[0], share * p[1]];
+        g.line(q, foot, 'guide', { width: 4, dash: true });
+        g.line(O, foot, 'orange', { width: 18 });
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
-        angle(Math.min(P, be), Math.max(P, be), 0.46, 'α−β');
-        angle(0, P, 0.32, 'α', 'blue');
-        angle(0, be, 0.74, 'β', 'orange');
+        angle(Math.min(P, be), Math.max(P, be), 0.64, 'α−β');
+        angle(0, P, 0.2, 'α', 'blue');
+        angle(0, be, 0.42, 'β', 'orange');
         layOut(
           g,
           ['cos(α−β)', cos(P - be)],

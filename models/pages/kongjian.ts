@@ -63,11 +63,11 @@ export default page({
       ],
       draw({ deg }, { area, point }) {
         const { g, P } = space(area, '空间向量：a = (2, 1, 0)，b 长 2，在 xOy 平面内转动', [
-          [4.2, 0, 0],
-          [0, 3.4, 0],
-          [0, 0, 3.4],
-          [-2, 0, 0],
-          [0, -2, 0],
+          [3, 0, 0],
+          [0, 3, 0],
+          [0, 0, 1.6],
+          [-2.5, 0, 0],
+          [0, -2.5, 0],
         ]);
         const O = P(0, 0, 0);
         const round = (r: number, from: number, turn: number, count: number) =>
@@ -75,12 +75,14 @@ export default page({
             const [c, s] = unitPoint(from + (turn * i) / count);
             return P(r * c, r * s, 0);
           });
-        axes3(g, P, [4.2, 3.4, 3.4]);
-        g.path(round(2, 0, 360, 72), 'guide', { width: 3, dash: true });
+        // The disc lies on the floor, where b turns.
+        g.fill(round(2, 0, 360, 72), 'blue', 0.45);
+        axes3(g, P, [3, 3, 1.6]);
         // The shorter way from a to b.
         let turn = deg - DIRECTION_OF_A;
         if (turn > 180) turn -= 360;
         const arc = round(0.7, DIRECTION_OF_A, turn, 24);
+        g.fill([O, ...arc], 'green', 1);
         g.path(arc, 'green', { width: 6 });
         const [a, b] = [P(...A), P(...vectorB(deg))];
         // a·b is the length of a times what b measures along a.
@@ -90,7 +92,7 @@ export default page({
         g.arrow(O, a, 'blue', { width: 8 });
         g.arrow(O, b, 'orange', { width: 8 });
         g.line(b, foot, 'guide', { width: 4, dash: true });
-        g.line(O, foot, 'purple', { width: 14 });
+        g.line(O, foot, 'purple', { width: 20 });
         // The handle leads the arrow and leaves its tip visible.
         const leading = (degrees: number) => {
           const [x, y, z] = vectorB(degrees);

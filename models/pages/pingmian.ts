@@ -38,18 +38,20 @@ export default page({
       slider: ['deg', [0, 360], 5, '拖橙点改 b 的方向角 θ', [0, 90, 180, 270, 360], inDegrees],
       draw({ deg }, { area, point }) {
         const title = 'a = (3, 0)，b 的长为 2，方向角 θ';
-        const g = paper(area, [-2.6, 5], [-2.6, 2.6], { step: 1, equal: true, title });
-        const { b, sum } = vectors(deg);
+        const g = paper(area, [-2.6, 5], [-3.2, 2.6], { step: 1, equal: true, title });
+        const { b, sum, dot } = vectors(deg);
         const [O, a]: Point[] = [
           [0, 0],
           [3, 0],
         ];
-        // The widest first: on one line, all three can still be told apart.
-        g.arrow(O, sum, 'green', { width: 13 });
+        // a·b is an area, b's part along a times the length of a: the squares of the grid count it.
+        const foot: Point = [b[0], 0];
+        const corners: Point[] = [O, foot, [b[0], -3], [0, -3]];
+        g.fill(corners, dot < 0 ? 'red' : 'purple', 0.8);
+        if (foot[0]) g.outline(corners, dot < 0 ? 'red' : 'purple', { width: 4 });
+        g.arrow(O, sum, 'green', { width: 4 });
         g.arrow(a, sum, 'guide', { width: 3, dash: true });
         g.arrow(O, a, 'blue', { width: 8 });
-        // a·b is the length of a times this part of its line.
-        const foot: Point = [b[0], 0];
         g.line(O, foot, 'purple', { width: 14 });
         g.line(b, foot, 'guide', { width: 3, dash: true });
         g.arrow(O, b, 'orange', { width: 6 });
@@ -59,6 +61,10 @@ export default page({
           const [x, y] = unitPoint(degrees);
           return [2.4 * x, 2.4 * y];
         });
+        const away = dot < 0 ? 0 : 180;
+        g.line(O, [0, -3], 'blue', { width: 8 });
+        g.along(O, [0, -3], 'a 的长 3', away, 'blue');
+        g.along(foot, [b[0], -3], `a·b = ${num(dot)}`, 180 - away, dot < 0 ? 'red' : 'purple');
         const below = deg > 180 && deg < 360 ? 90 : 270;
         g.name([2.5, 0], 'a', below, 'blue');
         if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');

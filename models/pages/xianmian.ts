@@ -2,6 +2,8 @@ import {
   type Area,
   bracketed,
   GEO_RAD,
+  geoAt,
+  geoMix,
   geoRight,
   geoUnit,
   num,
@@ -62,21 +64,28 @@ export default page({
         const { g, at, O, P, front } = plane(area, '斜线 PQ 和它在平面 α 上的射影 OQ');
         const Q = at(t, 0, 0);
         geoRight(scene, O, [1, 0], [0, -1], 22, 'bd-ink', g.S);
+        const r = Math.min(140, 0.6 * (Q[0] - O[0]));
+        g.angle(Q, P, O, r, 'orange', true);
+        // Each point of PQ falls straight down on its projection.
+        for (const share of [0.2, 0.4, 0.6, 0.8]) {
+          const [x, y] = geoMix(P, Q, share);
+          if (Q[0] - x > r) g.arrow([x, y], [x, O[1] - 6], 'guide', { width: 3, dash: true });
+        }
         g.line(P, O, 'ink', { width: 5 });
-        g.line(O, Q, 'orange', { width: 7 });
+        g.line(O, Q, 'orange', { width: 14 });
         g.line(Q, P, 'green', { width: 8 });
-        const r = Math.min(64, 0.6 * (Q[0] - O[0]));
-        g.angle(Q, P, O, r, 'orange');
         g.dot(O);
         g.dot(P, 'blue', { r: 13 });
         h.Q.ride(g, (value) => at(value, 0, 0));
         g.name(P, 'P', 90, 'blue');
         g.name(O, 'O', 225);
         g.name(Q, 'Q', 0, 'orange', 32);
-        g.angleName(Q, P, O, r, 'θ', { color: 'orange', beside: true });
+        // A wide angle has room for its name, a narrow one beside it.
+        if (r > 90) g.center([geoAt(Q, 0.68 * r, 180 - angle(t) / 2)], 'θ', 'orange');
+        else g.angleName(Q, P, O, r, 'θ', { color: 'orange', beside: true });
         g.along(O, P, '3', 180);
         g.name([(O[0] + Q[0]) / 2, front], `OQ = ${num(t)}`, 270, 'orange', 8);
-        g.along(Q, P, `PQ = ${num(slant(t))}`, 45, 'green');
+        g.along(P, geoMix(P, Q, 0.5), `PQ = ${num(slant(t))}`, 45, 'green');
       },
     },
     {

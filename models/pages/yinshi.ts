@@ -2,6 +2,7 @@ import {
   type Area,
   block,
   num,
+  ORANGE_TEXT,
   type PageHandle,
   page,
   type Side,
@@ -22,12 +23,19 @@ function scattered(area: Area, x: number, corner: PageHandle): void {
   const columns = [left, left + x * p + gap];
   const top = area.y + 96;
   const strips = top + x * p + gap;
+  // What they are to become: one rectangle, its sides still unknown.
+  const edge = 30;
+  const inside = gap + x * p + Math.max(x * p, 250);
+  const [width, height] = [inside + 2 * edge, (x + 2) * p + gap + rowGap + 2 * edge];
+  block(left - edge, top - edge, width, height, APART);
+  tx(left - edge + width + 40, top - edge + height / 2 + 16, '?', 'middle', 'value', ORANGE_TEXT, 64);
+  tx(left - edge + width / 2, top - edge + height + 60, '?', 'middle', 'value', ORANGE_TEXT, 64);
   for (const column of columns) {
     block(column, top, x * p, x * p, TILES.blue, 'x²');
     block(column, strips, x * p, p, TILES.orange, 'x');
     block(column, strips + p + rowGap, x * p, p, TILES.orange, 'x');
   }
-  tx(left - 24, top + (x * p) / 2 + 8, 'x', 'end');
+  tx(left - edge - 16, top + (x * p) / 2 + 8, 'x', 'end');
   tx(left + (x * p) / 2, top + x * p + 40, 'x');
   tx(columns[1], strips - 22, '4 条：每条 x × 1', 'start');
   const toX = (value: number) => left + value * p;

@@ -1,8 +1,27 @@
-import { type Area, equals, num, page, paper, type Side, snapTo } from '../runtime';
+import { type Area, equals, num, type Point, page, paper, type Side, type Sketch, snapTo } from '../runtime';
 
-/** The curve y = 2^x, with room for the sizes of its points at its right. */
-function curve(area: Area) {
-  const g = paper(area, [-3, 4.8], [0, 9], { step: [1, 4] });
+/** The axes, with room for the sizes of points at the right. */
+const axes = (area: Area) => paper(area, [-3, 4.8], [0, 9], { step: [1, 4] });
+
+/** The columns of whole exponents: each is the one before it, and as much again. */
+function doubling(g: Sketch): void {
+  for (let n = -2; n <= 3; n++) {
+    const half = 2 ** n / 2;
+    const box = (low: number): Point[] => [
+      [n - 0.32, low],
+      [n + 0.32, low],
+      [n + 0.32, low + half],
+      [n - 0.32, low + half],
+    ];
+    g.fill(box(0), 'blue', 1);
+    g.fill(box(half), 'orange', 1);
+    if (n > 0) g.line([n - 1 + 0.32, half], [n + 0.32, half], 'guide', { width: 3, dash: true });
+    if (n > 1) g.name([n - 0.5, half], '× 2', 90, 'orange', 4);
+  }
+}
+
+/** The curve y = 2^x. */
+function curve(g: Sketch): Sketch {
   g.curve((x) => 2 ** x, 'blue', { x: [-3, 3.2] });
   return g;
 }
@@ -58,7 +77,9 @@ export default page({
       ],
       notes: '曲线是 y = 2^x，读作 2 的 x 次方。拖蓝点 P，一次半格，从 −2.5 到 3。',
       draw({ x }, { area, h }) {
-        const g = curve(area);
+        const g = axes(area);
+        doubling(g);
+        curve(g);
         g.drop([x, 2 ** x]);
         h.P.at(g, x, 2 ** x);
         g.name([x, 2 ** x], `x = ${num(x)}，2^x ${equals(2 ** x)}`, x < 0 ? 90 : 330);
@@ -89,7 +110,7 @@ export default page({
       ],
       notes: '蓝点 x = m，橙点 x = 2，绿点 x = m + 2。拖蓝点改 m，一次半格，从 −1.5 到 1.5。',
       draw({ x: m }, { area, h }) {
-        const g = curve(area);
+        const g = curve(axes(area));
         const points = [
           { x: m, color: 'blue', text: `2^m ${equals(2 ** m)}` },
           { x: 2, color: 'orange', text: '2² = 4' },
