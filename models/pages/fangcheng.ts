@@ -1,4 +1,4 @@
-import { fmt, page, paper, type Side, snapTo } from '../runtime';
+import { fmt, type Point, page, paper, type Side, snapTo } from '../runtime';
 
 /** Whole numbers as they are, others with two decimals. */
 const num = (value: number) => fmt(value, Math.abs(value - Math.round(value)) < 0.005 ? 0 : 2);
@@ -83,6 +83,18 @@ export default page({
       draw({ b, c }, { area, h }) {
         const g = paper(area, [-5.2, 5.2], [-5.4, 9], { step: [1, 2] });
         const [vx, vy] = [-b / 2, c - (b * b) / 4];
+        // Where the vertex lies tells how many roots there are.
+        const half = (y: number): Point[] => [
+          [-5, 0],
+          [5, 0],
+          [5, y],
+          [-5, y],
+        ];
+        g.fill(half(8), 'red', 0.35);
+        g.fill(half(-4), 'green', 0.6);
+        const besides = (y: number): Point[] => [-3.2, 3.2].map((x) => [x, y]);
+        g.center(besides(3), '顶点在上：没有实根', 'red');
+        g.center(besides(-3), '顶点在下：两个根', 'green');
         g.curve((x) => x * x + b * x + c);
         g.drop([vx, vy], 'x');
         g.dot([vx, vy]);

@@ -148,9 +148,9 @@ export default page({
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
-        angle(Math.min(P, be), Math.max(P, be), 0.64, 'α−β');
+        angle(Math.min(P, be), Math.max(P, be), 0.55, 'α−β');
         angle(0, P, 0.2, 'α', 'blue');
-        angle(0, be, 0.42, 'β', 'orange');
+        angle(0, be, 0.44, 'β', 'orange');
         layOut(
           g,
           ['cos(α−β)', cos(P - be)],
