@@ -16,10 +16,10 @@ export default [
       'c-main': '|z₁z₂| = 1.58 = |z₁| × |z₂| = 1.41 × 1.12',
     },
   },
-  { at: [1, 1], shows: { 'r-w': 'i', 'r-pm': '1.41', 'c-main': 'arg(z₁z₂) = 45° + (90°) = 135°' } },
+  { at: [1, 1], shows: { 'r-w': 'i', 'r-pm': '1.41', 'c-main': 'arg(z₁z₂) = 45° + 90° = 135°' } },
   // Beyond half a turn the sum stays what it is, and its principal value follows.
-  { at: [1, 1], drag: { z2: [-2, 0] }, shows: { 'c-main': 'arg(z₁z₂) = 45° + (180°) = 225°，即 −135°' } },
+  { at: [1, 1], drag: { z2: [-2, 0] }, shows: { 'c-main': 'arg(z₁z₂) = 45° + 180° = 225°，即 −135°' } },
   { at: [1, 1], drag: { z2: [-2, -0.5] }, shows: { 'c-main': 'arg(z₁z₂) = 45° + (−166°) = −121°' } },
-  { at: [1, 1], drag: { z2: [-1, 1] }, shows: { 'c-main': 'arg(z₁z₂) = 45° + (135°) = 180°' } },
-  { at: [1, 1], drag: { z2: [0, 0] }, shows: { 'r-w': '0', 'c-main': 'arg(z₁z₂) = 45° + (0°) = 45°' } },
+  { at: [1, 1], drag: { z2: [-1, 1] }, shows: { 'c-main': 'arg(z₁z₂) = 45° + 135° = 180°' } },
+  { at: [1, 1], drag: { z2: [0, 0] }, shows: { 'r-w': '0', 'c-main': 'arg(z₁z₂) = 45° + 0° = 45°' } },
 ] satisfies Case[];

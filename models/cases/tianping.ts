@@ -14,11 +14,11 @@ export default [
     shows: { 'r-l': 'x + 2', 'r-r': '7', 'c-main': '天平歪了：x + 2 和 7 不相等' },
     figure: ['x + 2 < 7'],
   },
-  { drag: { taken: [4.6, 0] }, shows: { 'r-l': 'x + 2', 'r-r': '6', 'c-main': 'x + 3 = 7' } },
+  { drag: { taken: [4.6, 0] }, shows: { 'r-l': 'x + 2', 'r-r': '6', 'c-main': 'x + 3 − 1 = 7 − 1' } },
   { at: [1, 0], shows: { 'r-d': '÷ 1', 'r-l2': '2x', 'r-r2': '6' }, figure: ['2x = 6'] },
   {
     at: [1, 1],
-    shows: { 'r-d': '÷ 2', 'r-l2': '1x', 'r-r2': '3', 'c-main': 'x = 3' },
+    shows: { 'r-d': '÷ 2', 'r-l2': 'x', 'r-r2': '3', 'c-main': 'x = 3' },
     figure: ['2x = 6　→　两边都分成 2 份'],
   },
   { at: [1, 2], shows: { 'c-main': '代回去验算：2 × 3 = 6' } },

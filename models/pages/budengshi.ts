@@ -184,8 +184,9 @@ export default page({
         say(L.X(b), y + 120, `b = ${num(b)}`);
         say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);
         say(L.X(0), y - 246, '搬到对面，变号');
-        // Above the ray, unless the boundary's own label is there.
-        say(L.X(5.4), -b > 2 ? y + 120 : y - 118, `x > ${num(-b)}`);
+        // Over the ray's end, unless the arc or the boundary's label is there: then below, clear of the label of b.
+        if (b < 6 && -b < 3) say(L.X(8), y - 62, `x > ${num(-b)}`);
+        else say(L.X(b > 0 ? -1 : 7.8), y + 120, `x > ${num(-b)}`);
         h.b.at(L, b, 0);
       },
     },
@@ -221,7 +222,8 @@ export default page({
         };
         pair(hi, `p = ${num(hi)}`, lo, `q = ${num(lo)}`, top - 52);
         pair(-lo, `−q = ${num(-lo)}`, -hi, `−p = ${num(-hi)}`, bottom + 120);
-        say(L.X(0), middle + 8, '关于 0 翻过去');
+        // All ways meet over 0.
+        say(L.X(6), middle + 8, '关于 0 翻过去');
         h.p.at(L, p, 0);
         h.q.at(L, q, 0);
       },

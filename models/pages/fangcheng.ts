@@ -3,10 +3,12 @@ import { fmt, type Point, page, paper, type Side, snapTo } from '../runtime';
 /** Whole numbers as they are, others with two decimals. */
 const num = (value: number) => fmt(value, Math.abs(value - Math.round(value)) < 0.005 ? 0 : 2);
 
+const times = (value: number, letter: string) => (letter && value === 1 ? letter : `${num(value)}${letter}`);
+
 /** The equation x² + bx + c = 0 without its missing terms. */
 function equation(b: number, c: number): string {
   const term = (value: number, letter: string) =>
-    Math.abs(value) > 0.001 ? ` ${value > 0 ? '+' : '−'} ${num(Math.abs(value))}${letter}` : '';
+    Math.abs(value) > 0.001 ? ` ${value > 0 ? '+' : '−'} ${times(Math.abs(value), letter)}` : '';
   return `x²${term(b, 'x')}${term(c, '')} = 0`;
 }
 
@@ -154,11 +156,14 @@ interface Roots {
 
 const both = ({ r1, r2 }: Roots) => `和 = ${num(r1 + r2)}，积 = ${num(r1 * r2)}`;
 
+/** What is 0 at a root: (x − 2), (x + 5), or x itself. */
+const factor = (r: number) => (r ? `(x ${r < 0 ? '+' : '−'} ${num(Math.abs(r))})` : 'x');
+
 function coefficients(roots: Roots): Side {
   const { r1, r2 } = roots;
   return [
     both(roots),
-    `两根定，方程就定：${equation(-r1 - r2, r1 * r2)}，即 (x − ${num(r1)})(x − ${num(r2)}) = 0。和变号是 b，积就是 c。`,
+    `两根定，方程就定：${equation(-r1 - r2, r1 * r2)}，即 ${(r2 ? [r1, r2] : [r2, r1]).map(factor).join('')} = 0。和变号是 b，积就是 c。`,
   ];
 }
 

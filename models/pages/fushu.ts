@@ -132,14 +132,14 @@ function stretched({ wx, wy }: { wx: number; wy: number }): Side {
 }
 
 function turned({ wx, wy }: { wx: number; wy: number }): Side {
-  const turn = num(argument(wx, wy), 0);
+  const turn = `${num(argument(wx, wy), 0)}°`;
   const sum = 45 + argument(wx, wy);
   const same = principal(sum) === sum ? '' : `，即 ${num(principal(sum), 0)}°`;
   return [
-    `arg(z₁z₂) = 45° + (${turn}°) = ${num(sum, 0)}°${same}`,
+    `arg(z₁z₂) = 45° + ${argument(wx, wy) < 0 ? `(${turn})` : turn} = ${num(sum, 0)}°${same}`,
     wx === 0 && wy === 0
       ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
-      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转 ${turn}°，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
+      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转 ${turn}，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
     '乘 i（模 1，辐角 90°），就绕原点逆时针转 90°：2 转成 2i，(1 + i)i = −1 + i。',
   ];
 }

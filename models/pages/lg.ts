@@ -56,7 +56,7 @@ export default page({
         const N = power(x);
         g.arrow([0, N], [x, N], 'guide', { width: 4 });
         g.arrow([x, N], [x, 0], 'orange', { width: 6 });
-        g.name([0, N], 'N', x < 0 ? 0 : 180);
+        g.along([0, N], [x, N], 'N', 90);
         g.name([x, 0], `lg N = ${num(x)}`, 45, 'orange');
         h.P.ride(g, power);
         g.name([x, power(x)], point(x), 135);

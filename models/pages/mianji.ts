@@ -110,7 +110,8 @@ export default page({
           const places = [0.5, 0.25, 0.75, 0.2, 0.8].flatMap((share) =>
             [0.3, 0, -0.4, 0.6].map((aside) => at(a / 2 + t * share + aside, high * share)),
           );
-          s.center(places, `S = ${exact(a * high)}`, BLUE);
+          // A narrow one has it at its right.
+          s.center([...places, at(a + t / 2 + 1.7, high / 2)], `S = ${exact(a * high)}`, BLUE);
         }
         h.shift.at(L, t, high);
         h.height.at(L, a + t, high);

@@ -37,7 +37,9 @@ function partial({ n, view }: { n: number; view: number }): string {
 /** What the geometric series lacks to 1. */
 function gap(n: number): string {
   const rest = 0.5 ** n;
-  return rest < 1e-5 ? rest.toExponential(2) : num(rest, 6);
+  if (rest >= 1e-5) return num(rest, 6);
+  const [digits, power] = rest.toExponential(2).split('e-');
+  return `${digits} × 10^{−${power}}`;
 }
 
 /** The terms 1/2, 1/4, 1/8, … as pieces of a square, each half as large as the one before; the last in orange. */

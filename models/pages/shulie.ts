@@ -13,8 +13,10 @@ function terms(g: Sketch, count: number, term: (n: number) => number): void {
   g.curve(term, 'orange', { dash: true, width: 4, x: [0.3, count + 0.7] });
   for (let n = 1; n <= count; n++) if (n !== 4) g.dot([n, term(n)], 'blue', { r: 11 });
   g.drop([4, term(4)]);
-  g.name([4, term(4)], 'P', 135, 'orange', 30);
-  g.name([4, term(4)], `第 4 项 = ${num(term(4))}`, 315, 'orange', 30);
+  // Falling terms leave the corner below them free, rising ones that beside them.
+  const falls = term(4) < 0;
+  g.name([4, term(4)], 'P', falls ? 45 : 135, 'orange', 30);
+  g.name([4, term(4)], `第 4 项 = ${num(term(4))}`, falls ? 225 : 315, 'orange', 30);
 }
 
 export default page({

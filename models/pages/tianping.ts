@@ -114,7 +114,7 @@ export default page({
     ],
     [
       ['r-d', '两边都', ({ d }) => `÷ ${d}`],
-      ['r-l2', '左边', ({ d }) => `${A / d}x`, 'emphasis'],
+      ['r-l2', '左边', ({ d }) => (d === A ? 'x' : `${A / d}x`), 'emphasis'],
       ['r-r2', '右边', ({ d }) => E / d, 'emphasis'],
     ],
   ],
@@ -180,7 +180,7 @@ function taken({ t, off, step }: { t: number; off: number; step: number }): Side
   const now = `x + ${left} = ${right}`;
   const sides: Side[] = [
     [
-      `x + ${B} = ${C}`,
+      t ? `x + ${B} − ${t} = ${C} − ${t}` : `x + ${B} = ${C}`,
       t
         ? `左盘原来是 x 和 ${B} 个 1，右盘是 ${C} 个 1。两边各拿走 ${t} 个，还是平的；只拿左边的，天平就歪了。`
         : `左盘是 x 和 ${B} 个 1，右盘是 ${C} 个 1，正好平。把圈住的 1 单独拖下来，天平就歪了。`,

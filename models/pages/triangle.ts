@@ -132,6 +132,7 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
     s.center(
       [
         [x + 200, y],
+        [Math.min(A[0], area.x + area.w - 140), A[1] - 120],
         [(B[0] + C[0]) / 2, C[1] + 50],
       ],
       '外角 = ∠A + ∠B',

@@ -66,8 +66,8 @@ export default page({
       ],
       notes: '橙点 C 绕 O 转，一次 5°，β 从 40° 到 130°。三块扇形是三个面角，浅红的一块是剩下的缺口。',
       draw({ b }, { area, h }) {
-        const r = Math.min(0.27 * area.w, 0.32 * area.h);
-        const [cx, cy] = [area.x + 0.33 * area.w, area.y + 0.47 * area.h];
+        const r = Math.min(0.26 * area.w, 0.32 * area.h);
+        const [cx, cy] = [area.x + 0.32 * area.w, area.y + 0.47 * area.h];
         const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
         const g = sketch(area, L);
         tx(area.x + 24, area.y + 42, '把三面角的三个面沿棱展开摊平', 'start', 'name');
@@ -96,7 +96,7 @@ export default page({
         inside(0, toB, `${AOB}°`, 'blue');
         inside(toB, toC, `β = ${b}°`, 'orange');
         inside(toC, toEnd, `${COA}°`, 'green');
-        inside(toEnd, 360, `剩余 ${gap(b)}°`, 'red');
+        inside(toEnd, 360, `${gap(b) < 60 ? '' : '剩余 '}${gap(b)}°`, 'red');
         g.name([1, 0], 'A', 0);
         g.name(unitPoint(toB), 'B', toB);
         g.name(unitPoint(toC), 'C', toC, 'orange', 32);
@@ -126,8 +126,8 @@ export default page({
 
 /** The same faces folded up: what the plan beside it is a plan of. */
 function folded(area: Area, b: number, r: number): void {
-  const size = 0.75 * r;
-  const [x, y] = [area.x + 0.85 * area.w, area.y + 0.47 * area.h - 0.4 * size];
+  const size = 0.68 * r;
+  const [x, y] = [area.x + 0.88 * area.w, area.y + 0.47 * area.h - 0.4 * size];
   const g = sketch(area, { X: (u) => x + size * u, Y: (v) => y - size * v });
   const ends = cornerView(edgesOf(AOB, b, COA));
   const faces = [

@@ -4,7 +4,7 @@ import { type Area, fitBox, type Projection, proj3 } from './layout';
 import { type Sketch, sketch } from './sketch';
 import { type Point3, tx } from './strokes';
 
-const MARGIN = { title: 68, side: 70, bottom: 60 };
+const MARGIN = { title: 84, side: 70, bottom: 60 };
 
 /** A sketch in stage pixels, and the view `P` that shows these points of space as large as the area allows. */
 export function space(area: Area, title: string, points: readonly Point3[]): { g: Sketch; P: Projection } {

@@ -90,7 +90,10 @@ export function ticksAvoid(frame: TickSpace): void {
   if (holding && all.every((tick) => settled.has(keyOf(tick)))) {
     for (const tick of all) {
       placeTick(tick, settled.get(keyOf(tick))!);
-      tick.box.off = boxes.some((other) => other !== tick.box && !other.off && boxHit(tick.box, other));
+      // Beside its mark, a number may have come close to the next.
+      const aside = tick.pos[0][2] === 'middle' && tick.el.getAttribute('text-anchor') !== 'middle';
+      const room = aside ? grow(tick.box, ASIDE, 0) : tick.box;
+      tick.box.off = boxes.some((other) => other !== tick.box && !other.off && boxHit(room, other));
       tick.el.style.display = tick.box.off ? 'none' : '';
     }
     return;
