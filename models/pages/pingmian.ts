@@ -44,11 +44,11 @@ export default page({
           [0, 0],
           [3, 0],
         ];
-        // a·b is an area, b's part along a times the length of a: the squares of the grid count it.
+        // a·b is an area, b's part along a times the length of a: the squares of the grid count it. It is negative on the left.
         const foot: Point = [b[0], 0];
         const corners: Point[] = [O, foot, [b[0], -3], [0, -3]];
-        g.fill(corners, dot < 0 ? 'red' : 'purple', 0.8);
-        if (foot[0]) g.outline(corners, dot < 0 ? 'red' : 'purple', { width: 4 });
+        g.fill(corners, 'purple', 0.8);
+        if (foot[0]) g.outline(corners, 'purple', { width: 4 });
         g.arrow(O, sum, 'green', { width: 4 });
         g.arrow(a, sum, 'guide', { width: 3, dash: true });
         g.arrow(O, a, 'blue', { width: 8 });
@@ -64,7 +64,7 @@ export default page({
         const away = dot < 0 ? 0 : 180;
         g.line(O, [0, -3], 'blue', { width: 8 });
         g.along(O, [0, -3], 'a 的长 3', away, 'blue');
-        g.along(foot, [b[0], -3], `a·b = ${num(dot)}`, 180 - away, dot < 0 ? 'red' : 'purple');
+        g.along(foot, [b[0], -3], `a·b = ${num(dot)}`, 180 - away, 'purple');
         const below = deg > 180 && deg < 360 ? 90 : 270;
         g.name([2.5, 0], 'a', below, 'blue');
         if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');

@@ -16,7 +16,7 @@ const APART = { line: TILES.grey.line, dash: '12 9' };
 
 /** Six tiles in disorder: two squares above, four strips in two rows. The handle moves a strip's corner. */
 function scattered(area: Area, x: number, corner: PageHandle): void {
-  const p = Math.min((area.w - 260) / 8, (area.h - 316) / 6);
+  const p = Math.min((area.w - 260) / 8, (area.h - 400) / 6);
   const [gap, rowGap] = [90, 40];
   // In the middle as it opens, with room on the right for more.
   const left = area.x + (area.w - 6 * p - gap) / 2;
@@ -29,7 +29,7 @@ function scattered(area: Area, x: number, corner: PageHandle): void {
   const [width, height] = [inside + 2 * edge, (x + 2) * p + gap + rowGap + 2 * edge];
   block(left - edge, top - edge, width, height, APART);
   tx(left - edge + width + 40, top - edge + height / 2 + 16, '?', 'middle', 'value', ORANGE_TEXT, 64);
-  tx(left - edge + width / 2, top - edge + height + 60, '?', 'middle', 'value', ORANGE_TEXT, 64);
+  tx(columns[1] + (x * p) / 2, top - edge + height + 60, '?', 'middle', 'value', ORANGE_TEXT, 64);
   for (const column of columns) {
     block(column, top, x * p, x * p, TILES.blue, 'x²');
     block(column, strips, x * p, p, TILES.orange, 'x');
