@@ -142,7 +142,7 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   expect(await text(page)).not.toContain('HTTP 500');
 });
 
-test('the studio shows no set about other points than those that are picked', async () => {
+test('the studio shows no set about other points than those picked, and a set left half done waits in the bank', async () => {
   const { page, go, call, errors } = await open({ stage: '初中', book: 'czds', hash: '#/uni/ds1-2' });
   await press(page, '用这一节出题');
   await press(page, '生成一套');
@@ -150,10 +150,16 @@ test('the studio shows no set about other points than those that are picked', as
   await go('#/uni/ds1-2');
   await call('czQuiz', 'ds1-2');
   await page.getByText('这套题 · 3 题').waitFor();
+  const picked = page.locator('.opt.picked');
+  await page.locator('.qz-q').nth(1).locator('.opt').nth(2).click();
+  const answer = await picked.innerText();
   await go('#/uni/ds1-4');
   await call('czQuiz', 'ds1-4');
   await page.getByRole('button', { name: '去掉 1.4 绝对值' }).waitFor();
   expect(await page.getByText('这套题').count()).toBe(0);
+  await go('#/bank');
+  await press(page, '打开做一遍');
+  await expect.poll(() => picked.allInnerTexts()).toEqual([answer]);
   expect(errors).toEqual([]);
 });
 

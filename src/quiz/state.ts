@@ -1,5 +1,6 @@
 import { currentHash } from '../shell/backstack';
 import { getStage } from '../shell/stage';
+import { qzLibFp } from './library';
 import type { QuestionItem, QuestionSet } from './types';
 
 /** The quiz studio's memory, and what a device that has never used it begins with. */
@@ -14,6 +15,8 @@ export const QZS = {
   spice: [] as string[],
   set: null as QuestionItem[] | null,
   ans: {} as Record<number, number | number[] | string>,
+  /** The last set that left the page half done, by its fingerprint, and its answers. */
+  left: null as { mark: string; ans: Record<number, number | number[] | string> } | null,
   self: {} as Record<number, boolean>,
   graded: false,
   /** The set was handed in before: another one can be asked for at once. */
@@ -39,14 +42,29 @@ export const studio = {
   QZ_BACK: '',
 };
 
-/** Takes the set off the page, with all that was done on it. */
+const markOf = (items: QuestionItem[]) => qzLibFp({ type: '', items });
+
+/** Takes the set off the page. A wrong tap does it too, so answers that weren't handed in wait for the set. */
 export function clearSet(): void {
+  const { set, ans, graded, left } = QZS;
+  if (set) {
+    const mark = markOf(set);
+    if (!graded && Object.keys(ans).length) QZS.left = { mark, ans };
+    else if (left?.mark === mark) QZS.left = null;
+  }
   Object.assign(QZS, { set: null, done: false });
   clearAnswers();
 }
 
 export function clearAnswers(): void {
   Object.assign(QZS, { ans: {}, self: {}, graded: false });
+}
+
+/** Begins the set on the page, or goes on where it was left. */
+export function beginSet(): void {
+  clearAnswers();
+  const { set, left } = QZS;
+  if (set && left?.mark === markOf(set)) QZS.ans = { ...left.ans };
 }
 
 /**
@@ -61,6 +79,7 @@ export function presetStudio(fields: Partial<typeof QZS>): void {
     { err: '', dark: [], exp: [], stage: stage === '初中' ? 1 : 0, stageName: stage },
     fields,
   );
+  beginSet();
 }
 
 export function comeFromChapter(): void {

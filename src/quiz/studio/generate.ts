@@ -5,7 +5,7 @@ import { qzToast } from '../../shell/toast';
 import { qzLibAdd, qzLibFp } from '../library';
 import type { QuestionType } from '../question-types';
 import { qzParse } from '../reply';
-import { clearAnswers, clearSet, QZS } from '../state';
+import { beginSet, clearSet, QZS } from '../state';
 import type { QuestionSet } from '../types';
 import { type CacheEntry, qzBank, qzBankPut } from './cache';
 import { qzSpiceText, qzType } from './choices';
@@ -159,5 +159,5 @@ function reuse(wish: Wish, entry: CacheEntry): void {
 function show({ ids, n, type }: Wish, { items, done }: CacheEntry): void {
   const dark = QZS.dark.filter((key) => ids.includes(key.split('#')[0]!));
   Object.assign(QZS, { ids, n, type: type.id, dark, set: items, done: done === true });
-  clearAnswers();
+  beginSet();
 }
