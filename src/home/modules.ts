@@ -38,7 +38,7 @@ export const setHidden = (list: string[]): boolean => writeJson(HID_KEY, list);
 function mathSub(): string {
   const stage = getStage();
   if (stage === '初中') return '初中 · 甲种本 · 代数 16 章 / 几何 8 章';
-  if (stage !== '大学') return `${stage} 数学 · 示例`;
+  if (stage !== '大学') return `${stage}数学`;
   const { name, chapter } = openBook();
   return `大学 · ${name} · ${/^第\s*\d+\s*章/.exec(chapter)?.[0] ?? chapter}`;
 }
