@@ -193,6 +193,11 @@ test('a chapter taught in senior high leads there, and the way back restores the
     expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
     expect(await offset()).toBe(left);
   }
+  // Of this chapter only the end has moved.
+  const row = (title: RegExp) => page.getByRole('button', { name: title });
+  expect(await leadsTo(app, () => row(/15\.6/).click())).toBe('#/uni/c4-15');
+  await app.back();
+  expect(await leadsTo(app, () => row(/15\.7.*高中/).click())).toBe('#/uni/v-sin');
 });
 
 test('a chapter goes into the quiz studio with its points picked, and the sheets close by every way out', async () => {

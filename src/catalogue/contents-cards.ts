@@ -72,7 +72,7 @@ export function czCard(book: UniBook): string {
     book.id,
     '甲种本 · 全册目录',
     `${chapters.length} 章 · ${rows} 节 · 点开看页码`,
-    `<p class="note">页码是各册单独排版的书页，${volumes.length} 册共 ${pages} 页；每章后有小结与复习参考题。${HAVE}已有简述，点节名直接打开；标「高中」的章属现行高中内容，链到高中册。</p>
+    `<p class="note">页码是各册单独排版的书页，${volumes.length} 册共 ${pages} 页；每章后有小结与复习参考题。${HAVE}已有简述，点节名直接打开；标「高中」的节属现行高中内容，链到高中册。</p>
     ${volumes.map((volume) => czVolume(book, volume)).join('')}`,
   );
 }
@@ -85,6 +85,7 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
   const senior = CZ_GO[t];
   const model = `${book.id}:${t}`;
   const has = (text: string) => book.points.some(({ tag }) => isUnder(tag, text));
+  const moved = senior?.from ? secs.findIndex(([number]) => number === senior.from) : 0;
   const have = has(no) || secs.some(([number]) => number && has(`§${number}`));
   const links = [
     senior && headLink(`高中${ONWARD}`, act('czGo', senior.t)),
@@ -93,11 +94,18 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
   return `<div class="chapter" style="--links:${links.length}"><details ${foldAttributes(model)}><summary>${have ? HAVE : ''}${dotted(esc(no) + (t && GAP + esc(t)))}<small class="nb"> · ${pageLabel(p)}</small></summary>
-    ${secs.map((row) => czRow(book, row, senior?.t)).join('')}</details><div class="links">${links.join('')}</div></div>`;
+    ${secs.map((row, i) => czRow(book, no, row, i < moved ? undefined : senior?.t)).join('')}</details><div class="links">${links.join('')}</div></div>`;
 }
 
-function czRow(book: UniBook, [number, title, page]: CzRow, senior: string | undefined): string {
-  const point = number ? book.points.find(({ tag }) => isUnder(tag, `§${number}`)) : undefined;
+function czRow(
+  book: UniBook,
+  chapter: string,
+  [number, title, page]: CzRow,
+  senior: string | undefined,
+): string {
+  const pointUnder = (text: string) => book.points.find(({ tag }) => isUnder(tag, text));
+  // A chapter that has moved in part is summarised whole.
+  const point = number ? (pointUnder(`§${number}`) ?? (senior ? undefined : pointUnder(chapter))) : undefined;
   const call = senior ? act('czGo', senior) : point ? act('ptOpen', point.id) : '';
   const text = `<span>${point ? HAVE : ''}${number ? esc(number) + GAP : ''}${words(title)}</span><small>${pageLabel(page)}${senior ? ' · 高中' : ''}</small>`;
   return call

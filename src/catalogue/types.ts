@@ -51,8 +51,8 @@ export interface BookChapter {
   /** The whiteboard page, and its caption: topic and what one sees. */
   page: string;
   shows: string;
-  /** The senior lecture that goes on where a junior chapter is taught later now. */
-  senior?: { to: string; why: string };
+  /** The senior lecture that goes on where a junior chapter is taught later now: all of it, or `from` a section on. */
+  senior?: { to: string; from?: string; why: string };
 }
 
 /** A chapter of the printed index of a book that is followed item by item. */

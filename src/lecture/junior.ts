@@ -44,7 +44,7 @@ function nextCard(id: string, no: string): string {
   const jump = seniorJump(no);
   if (jump)
     return card(
-      '这一章在高中讲',
+      jump.moved,
       `${lines([jump.why])}${button(`去高中看完整精讲${ONWARD}`, act('czGo', jump.t))}`,
     );
   return card(

@@ -17,7 +17,7 @@ const head = z.strictObject({
       heading: text.optional(),
       page: text,
       shows: text,
-      senior: z.strictObject({ to: text, why: text }).optional(),
+      senior: z.strictObject({ to: text, from: text.optional(), why: text }).optional(),
     }),
   ),
   points: z.array(z.unknown()),

@@ -6,7 +6,10 @@ export const contentsRowsHavePoints: Rule = (library, report) => {
   for (const [id, volumes] of Object.entries(library.contents)) {
     const book = library.book(id)!;
     for (const chapter of volumes.flatMap(({ ch }) => ch)) {
-      if (library.chapters[`${id}:${chapter.t}`]?.senior) continue;
+      const senior = library.chapters[`${id}:${chapter.t}`]?.senior;
+      if (senior?.from && !chapter.secs?.some(([number]) => number === senior.from))
+        report.wrong(volumes, `“${chapter.t}” has no section ${senior.from} to go on from`);
+      if (senior) continue;
       for (const [number] of chapter.secs ?? []) {
         if (number && !sectionPoint(book, number)) report.wrong(volumes, `section ${number} has no point`);
       }
