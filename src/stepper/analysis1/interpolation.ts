@@ -64,7 +64,7 @@ const m5interpuni = stepper('a', [-1, -0.5, 0, 0.5, 1], {
   fig: (a) => {
     const g = paper([-0.3, 1.6], [0, 3], { axes: 'x', title: '两个绿点就是插值条件' });
     g.straight(1, 1, 'blue');
-    if (a) g.curve((t) => 1 + t + a * t * (t - 1), 'ochre', { dash: true });
+    g.curve((t) => 1 + t + a * t * (t - 1), 'ochre', { dash: true });
     g.dot([0, 1], 'green', { name: '(0, 1)', toward: -45 });
     g.dot([1, 2], 'green', { name: '(1, 2)', toward: -45 });
   },
