@@ -21,8 +21,8 @@ const VIEW: [Point, Point] = [
 /** The contour lines, one of them through P. */
 const CONTOURS = [6, 5, 4, 3, 2, 1, 0.5].map((times) => {
   const level = times * (P[0] ** 2 + 2 * P[1] ** 2);
-  return Array.from({ length: 361 }, (_, k): Point => {
-    const [c, s] = unitPoint(k);
+  return Array.from({ length: 121 }, (_, k): Point => {
+    const [c, s] = unitPoint(3 * k);
     return [Math.sqrt(level) * c, Math.sqrt(level / 2) * s];
   });
 });
