@@ -191,7 +191,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
     await goBack();
     await expect.poll(() => app.shown()).toBe('chapter');
     expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
-    expect(await offset()).toBe(left);
+    await expect.poll(offset).toBe(left);
   }
   // Of this chapter only the end has moved.
   const row = (title: RegExp) => page.getByRole('button', { name: title });

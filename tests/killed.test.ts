@@ -14,7 +14,9 @@ const running = new Set<ChildProcess>();
 
 async function kill(browser: ChildProcess): Promise<void> {
   running.delete(browser);
-  browser.kill('SIGKILL');
+  // What stands on PATH may be a script that has started the browser.
+  if (process.platform === 'win32') browser.kill('SIGKILL');
+  else process.kill(-browser.pid!, 'SIGKILL');
   await once(browser, 'exit');
 }
 
@@ -34,7 +36,7 @@ afterAll(async () => {
 /** A browser of its own process: only that can be ended without a word. */
 async function start(): Promise<{ browser: ChildProcess; page: Page }> {
   const flags = ['--headless=new', '--no-sandbox', '--remote-debugging-port=0', `--user-data-dir=${profile}`];
-  const browser = spawn(findChromium()!, flags, { stdio: ['ignore', 'ignore', 'pipe'] });
+  const browser = spawn(findChromium()!, flags, { detached: true, stdio: ['ignore', 'ignore', 'pipe'] });
   running.add(browser);
   let said = '';
   for await (const piece of browser.stderr!) {

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 import {
   type Browser,
   type BrowserContext,
@@ -24,10 +24,16 @@ export const PATIENCE_MS = 120_000;
  */
 const LATE_MS = Number(process.env.LATE ?? 0);
 
+const FONTS = fileURLToPath(new URL('fonts.conf', import.meta.url));
+
 let browser: Promise<Browser> | undefined;
 /** A browser profile of its own. */
 export async function newContext(options: BrowserContextOptions): Promise<BrowserContext> {
-  browser ??= chromium.launch({ executablePath: findChromium()!, timeout: PATIENCE_MS });
+  browser ??= chromium.launch({
+    executablePath: findChromium()!,
+    env: { ...process.env, FONTCONFIG_FILE: FONTS },
+    timeout: PATIENCE_MS,
+  });
   const context = await (await browser).newContext(options);
   context.setDefaultTimeout(PATIENCE_MS);
   return context;
