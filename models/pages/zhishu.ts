@@ -28,7 +28,7 @@ export default page({
     [['r-a', '底数 a', ({ a }) => fmt(a, 2), 'emphasis']],
     [
       ['r-p', 'P 的纵坐标', ({ t }) => fmt(2 ** t, 2)],
-      ['r-q', 'Q 的纵坐标', ({ t }) => t.toFixed(2)],
+      ['r-q', 'Q 的纵坐标', ({ t }) => fmt(t, 2)],
     ],
   ],
   handles: {

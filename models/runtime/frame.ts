@@ -66,7 +66,8 @@ const REACH = 24;
 
 /**
  * Where the title bar is too full, the title moves over the sentence, and stays there: it would jump from step to step.
- * Then the readings become smaller, until the next step.
+ * Then the readings become smaller, until the next step. On a 4 : 3 board the readings have a row of their own, and
+ * only title and sentence become smaller.
  */
 export function makeRoom(): void {
   const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
