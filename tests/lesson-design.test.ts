@@ -62,6 +62,10 @@ test('a lesson is designed for a chapter, kept, opened again and deleted', async
   await press(page, '关闭');
   await page.getByRole('button', { name: /^删除/ }).click();
   expect(await page.locator('#dgLibCard').innerText()).toContain('还没有收藏');
+  // Deleted by a slip of the finger, it is not lost.
+  await page.getByRole('button', { name: /AI 生成教学设计/ }).click();
+  await press(page, '接着看');
+  expect(await card(page).innerText()).toContain(section);
   expect(errors).toEqual([]);
 });
 

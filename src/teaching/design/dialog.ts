@@ -9,6 +9,7 @@ import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { reveal } from '../../shell/reveal';
 import { getStage } from '../../shell/stage';
+import { authToast } from '../../shell/toast';
 import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
@@ -133,9 +134,16 @@ function dgSaveToggle(): void {
   dgRender();
 }
 
+/** One tap deletes. A slip of the finger is taken back where a lesson waits that nobody has kept. */
 function dgLibDel(id: string): void {
-  if (!dropDesign(id)) return;
+  const saved = dgLib().find((each) => each.id === id);
+  if (!saved || !dropDesign(id)) return;
   if (DG.res?.savedId === id) DG.res.savedId = '';
+  else {
+    leaveDesign();
+    DG.left = { ...shown(saved), savedId: '' };
+  }
+  authToast('已删除 · 点错了，到「AI 生成教学设计」里还能接着看');
   dgRender();
   redrawLibrary();
 }
