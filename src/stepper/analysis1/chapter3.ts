@@ -121,7 +121,7 @@ const unic = stepper('x₀', [0.8, 0.5, 0.3, 0.2, 0.1], {
     g.curve((v) => 1 / v);
     g.dot([t, 1 / t], 'blueInk');
   },
-  caption: '横带总是上下各 0.5；竖带是这时够用的最大宽度',
+  caption: '横带总是上下各 0.5；竖带左右各 δ，取够用的最大的',
   cells: (t) => [
     ['x₀', t.toFixed(1)],
     ['1/x₀', (1 / t).toFixed(2)],
