@@ -191,7 +191,9 @@ test('a chapter taught in senior high leads there, and the way back restores the
     await goBack();
     await expect.poll(() => app.shown()).toBe('chapter');
     expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
-    await expect.poll(offset).toBe(left);
+    // The page is put in its place three times within this time; nobody leads on sooner.
+    await page.waitForTimeout(300);
+    expect(await offset()).toBe(left);
   }
   // Of this chapter only the end has moved.
   const row = (title: RegExp) => page.getByRole('button', { name: title });

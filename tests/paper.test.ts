@@ -84,7 +84,8 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(sheet).toContain('（满分 90 分，考试时间 45 分钟）');
   expect(sheet).toContain('只有一项是符合题目要求的（标「多选」的有多项）');
   expect(sheet).toMatch(/三、解答题：共 4 小题，共 42 分/);
-  expect(await page.locator('.pp-blank').count()).toBe(2);
+  // The printed copy goes a moment later.
+  await expect.poll(() => page.locator('.pp-blank').count()).toBe(2);
 
   await page.evaluate('globalThis.print = () => {}');
   await press(page, '打印 / 导出 PDF');

@@ -119,7 +119,10 @@ export function show(name: string): void {
   if (place) {
     leftPlace = null;
     scrollBack(next, place.offset);
-  } else window.scrollTo(0, 0);
+  } else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
+    // Who turns back before the next page has come never left her place.
+    window.scrollTo(0, 0);
+  }
 }
 
 /** Fonts and figures may still move the page, so it is put in its place three times. */
