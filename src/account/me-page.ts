@@ -9,7 +9,7 @@ import { aiPermsSync } from './ai/status';
 import { accountOnShow } from './auth-page';
 import { jvUpdateBadge } from './notices/inbox';
 import { jvHandleMsgs } from './notices/popups';
-import { authIsAdmin, authToken } from './session';
+import { authIsAdmin, authToken, serverMode } from './session';
 import { clearLearnData, jvSyncLabel } from './sync';
 
 /** One row of the page; without a tap it only tells something. */
@@ -61,6 +61,9 @@ const SERVICES: Row[] = [
   { title: '意见反馈', sub: '问题反馈 · 功能建议 · 可上传图片', tap: to('#/feedback') },
 ];
 
+/** Where the device has no server, none of them leads anywhere. */
+const NO_SERVICES: Row = { title: '公共题库 · 消息 · 意见反馈', sub: '这台设备没有连服务器，用不了' };
+
 const ADMIN: Row[] = [
   { title: '管理后台', sub: '用户 · 公告 · 站内消息 · 公共题库', tap: act('jvOpenAdmin') },
   { title: 'AI 设置', sub: '服务器 AI 状态 · 仅管理员', tap: to('#/ai') },
@@ -93,7 +96,7 @@ export function renderMe(): void {
   const rows = [
     dataRow(token),
     ...(token ? serverRows() : []),
-    ...SERVICES,
+    ...(serverMode() ? SERVICES : [NO_SERVICES]),
     ...(authIsAdmin() ? ADMIN : []),
     CLEAR,
     ...(accountOnShow() ? [SIGN_OUT] : []),
@@ -101,7 +104,7 @@ export function renderMe(): void {
   ];
   const note = token
     ? '学习记录仍保存在本机；账号、公告与站内消息已连接服务器。'
-    : '学习记录只保存在这台设备上；登录后可使用账号、消息与云端数据。';
+    : `学习记录只保存在这台设备上${serverMode() ? '；登录后可使用账号、消息与云端数据' : ''}。`;
   paint(
     'p-me',
     `<header class="hdr"><h1>我的</h1></header>${accountBlock()}

@@ -1,4 +1,5 @@
 import { METH_NAMES } from '../../generated/lists';
+import { serverMode } from '../account/session';
 import { canTypeset, fitMath } from '../base/formula';
 import { idle } from '../base/idle';
 import { esc } from '../base/text';
@@ -33,7 +34,7 @@ export function renderChapter(): void {
   const stage = getStage();
   const book = curBook();
   const recs = uniGet();
-  const frame = { head: header(stage), quiz: QUIZ_ACTIONS, books: bookRow(stage, book) };
+  const frame = { head: header(stage), quiz: quizActions(), books: bookRow(stage, book) };
   const ofBook = {
     hero: netHero(book),
     contents: CONTENTS[book.id]?.(book) ?? '',
@@ -71,9 +72,9 @@ function header(stage: string): string {
   return pageHead('数学', act('goHash', '#/home'), stages);
 }
 
-const QUIZ_ACTIONS = `<div class="quiz-acts">
+const quizActions = () => `<div class="quiz-acts">
   <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
-  <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
+  ${serverMode() ? `<button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>` : ''}
   <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库${foldSign()}</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {

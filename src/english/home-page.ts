@@ -40,7 +40,7 @@ export function renderEnList(): void {
     'p-en',
     `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}
       <section class="card book">${bookStatistics(`${bandName()}词库`)}${rowEntry(BOOK, bookLine(' · 看每个词到第几轮'), toBook)}</section></div>
-      <div class="shelf">${tier()}</div>${libraryCard()}</div>`,
+      <div class="shelf">${tier()}</div>${serverMode() ? libraryCard() : ''}</div>`,
   );
   if (library.EN_PUB === null && !library.EN_PUB_BUSY) setTimeout(enPubLoad);
 }
@@ -92,7 +92,7 @@ function actions(): string {
   const trouble = writing.enAiErr && `<p class="remark bad">${esc(writing.enAiErr)}</p>`;
   return `<div class="acts">
     <button type="button" class="btn" ${off} onclick="${act('enAiGen')}">${writing.enAiBusy ? 'AI 正在写…' : '✦ AI 生成短文'}</button>
-    ${button('公共库抽一篇', act('enPubRandom'), 'ghost')}
+    ${serverMode() ? button('公共库抽一篇', act('enPubRandom'), 'ghost') : ''}
     <button type="button" class="btn ghost" aria-haspopup="dialog" onclick="${act('openEnTopMenu')}">题库${foldSign()}</button></div>
     ${refusal ? `<p class="hint">${esc(refusal)}</p>` : trouble}`;
 }

@@ -123,9 +123,20 @@ test('a relay gets the messages apart; features that it does not know go to the 
   expect(JSON.parse(service.mock.calls[0]![1].body)).toMatchObject({ v: 1, ask: 'quiz', usr: '出题' });
 });
 
-test('what the configuration lacks is known before anything is sent', async () => {
+test('without a network every feature says just that', async () => {
+  Object.assign(settings, { AUTH_BASE: 'https://app.test' });
+  vi.stubGlobal('navigator', { onLine: false });
+  const service = serve();
+  for (const feat of ['quiz', 'paper', 'tutor', 'en', 'design'] as const)
+    expect(await outcome(feat)).toBe(OFF);
+  expect(service).not.toHaveBeenCalled();
+});
+
+test('what the configuration lacks is known before anything is sent, and each is told what they can do', async () => {
   await keepProviderKey('');
-  expect(aiMissing('quiz')).toContain('还没填密钥');
+  expect(aiMissing('quiz')).toBe('AI 还没开通，请联系管理员');
+  kept.set('qj:ses:v1', '{"id":"a","token":"t","role":"admin"}');
+  expect(aiMissing('quiz')).toBe('还没填密钥：去「我的 → AI 设置」');
   kept.set('qj:ai:v1', '{"mode":"server"}');
   expect(aiMissing('quiz')).toContain('还没填服务器地址');
   const service = serve();

@@ -1,5 +1,5 @@
 import { asMap } from '../../base/shape';
-import { authMe, serverMode } from '../session';
+import { authIsAdmin, authMe, serverMode } from '../session';
 import { aiBaseOf, aicfg, aiTrim, saveAiConfig } from './config';
 import { type AiFeatureKey, aiFeature, type Refusal } from './features';
 import { aiFetch } from './fetch';
@@ -34,11 +34,15 @@ const BROKEN = 'AI 给的格式坏了，没解析出来，再点一次';
 
 const viaRelay = (feat: AiFeatureKey) => aicfg().mode === 'server' && aiFeature(feat).relay;
 
+/** Only administrators have the page where that is set; a learner asks one. */
+const notSetUp = (missing: string) =>
+  authIsAdmin() ? `${missing}：去「我的 → AI 设置」` : 'AI 还没开通，请联系管理员';
+
 /** What the device's configuration lacks for a request; empty when nothing. */
 export function aiMissing(feat: AiFeatureKey): string {
   const { key, pBase, sBase } = aicfg();
-  if (viaRelay(feat)) return sBase ? '' : '还没填服务器地址：去「我的 → AI 设置」';
-  return pBase && key.trim() ? '' : '还没填密钥：去「我的 → AI 设置」';
+  if (viaRelay(feat)) return sBase ? '' : notSetUp('还没填服务器地址');
+  return pBase && key.trim() ? '' : notSetUp('还没填密钥');
 }
 
 /**
@@ -74,6 +78,8 @@ async function askProvider(
     return send();
   });
   const text = await reply.text();
+  // Nobody has answered: the reason is a sentence by itself.
+  if (!reply.status) throw new Error(refusalIn(0, text).reason);
   if (!reply.ok) throw new Error(refused(refusalIn(reply.status, text)));
 
   const { choices, jv_cache } = parsed(text) as {

@@ -1,4 +1,5 @@
 import { SHOWPIECES } from '../../../generated/showpieces';
+import { authIsAdmin } from '../../account/session';
 import { readText, remove, write } from '../../base/storage';
 import { app } from '../app';
 import { visit } from '../player';
@@ -18,7 +19,7 @@ export const maths: GuideModule = {
     const onStage = (steps: GuideStep[]) => steps.map((step) => ({ ...step, stage }));
     return numSteps([
       STAGE,
-      ...onStage([stage === own ? BOOKS : SWITCH, QUIZ, POINTS]),
+      ...onStage([stage === own ? BOOKS : SWITCH, quiz(), POINTS]),
       ...onStage(lecture ? lectureSteps(lecture) : []),
       ...onStage(card ? cardSteps(card.id) : []),
       ...(stage === own ? [] : [backTo(own)]),
@@ -75,12 +76,12 @@ const BOOKS: GuideStep = {
   text: '同一个年级往往有好几套教材（人教、北师大、甲种本……），点一下就换，学习进度按知识点记录。',
 };
 
-const QUIZ: GuideStep = {
+const quiz = (): GuideStep => ({
   hash: CHAPTER,
   sel: '.qza1',
   title: 'AI 出题',
-  text: '点这里可以挑知识点让 **AI 出题**；第一次用要先到「我的 → AI 设置」里填好密钥。',
-};
+  text: `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
+});
 
 const POINTS: GuideStep = {
   hash: CHAPTER,

@@ -1,3 +1,4 @@
+import { authIsAdmin } from '../../account/session';
 import { app } from '../app';
 import { visit } from '../player';
 import { type GuideModule, type GuideStep, numSteps } from '../types';
@@ -9,7 +10,7 @@ export const teaching: GuideModule = {
   async steps() {
     // What they call comes with the page.
     await visit(HOME);
-    return numSteps([...DESIGNS, ...CLASSROOM, ...(quizOfBook().length ? [CAST] : []), ...OTHERS]);
+    return numSteps([...designs(), ...CLASSROOM, ...(quizOfBook().length ? [CAST] : []), ...OTHERS]);
   },
   tidy() {
     app.tqCastClose();
@@ -33,7 +34,7 @@ function openQuiz(): void {
   if (!app.TEACH_Q_OPEN) app.teachQuizToggle();
 }
 
-const DESIGNS: GuideStep[] = [
+const designs = (): GuideStep[] => [
   {
     hash: HOME,
     sel: '#p-teach .card.tinted',
@@ -69,7 +70,7 @@ const DESIGNS: GuideStep[] = [
     act: () => app.openDesignGen(),
     sel: '#dgCard',
     title: '弹窗里选范围 → 点生成',
-    text: '① 课型模型（下面一句写着这个课型适合什么课）→ ② 学段 → ③ 教材 → ④ 章 → ⑤ 小节（不选就是整章）。点底部 **✦ 生成教学设计**，等 20~60 秒出结果（要先在「我的 → AI 设置」里配好模型）。',
+    text: `① 课型模型（下面一句写着这个课型适合什么课）→ ② 学段 → ③ 教材 → ④ 章 → ⑤ 小节（不选就是整章）。点底部 **✦ 生成教学设计**，等 20~60 秒出结果（${authIsAdmin() ? '要先在「我的 → AI 设置」里配好模型' : 'AI 还没开通的话，请联系管理员'}）。`,
   },
   {
     hash: LIST,

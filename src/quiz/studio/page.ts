@@ -1,5 +1,6 @@
 import { aiGate } from '../../account/ai/gate';
 import { aiPtsText } from '../../account/ai/points';
+import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
@@ -26,7 +27,7 @@ export function renderQuiz(): void {
   paint(
     'p-quiz',
     `${pageHead(title, act('qzBack'))}
-    <p class="qz-links">${link(`公共题库${ONWARD}`, act('goHash', '#/pubbank'))}
+    <p class="qz-links">${serverMode() ? link(`公共题库${ONWARD}`, act('goHash', '#/pubbank')) : ''}
       ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('goHash', '#/bank'))}</p>
     ${points()}${types()}${extras()}${request()}${setCard()}`,
   );
