@@ -56,10 +56,14 @@ for (const options of scripts(OUT, false)) {
 await buildModels(join(OUT, 'models'), { minify: false });
 
 /**
- * Runs when something in a folder has changed. Folders are watched, not files: many editors put a new file in the place
- * of the old one. They also write in several steps, of which the last one counts.
+ * Runs when a file has changed that `concerns` it. Folders are watched, not files: many editors put a new file in the
+ * place of the old one. They also write in several steps, of which the last one counts.
  */
-function onChange(root: string, run: () => Promise<unknown>): void {
+function onChange(
+  root: string,
+  run: () => Promise<unknown>,
+  concerns: (file: string) => boolean = () => true,
+): void {
   const watched = new Set<string>();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let running: Promise<unknown> = Promise.resolve();
@@ -73,7 +77,8 @@ function onChange(root: string, run: () => Promise<unknown>): void {
       watch(folder, changed).on('error', () => watched.delete(folder));
     }
   };
-  function changed(): void {
+  function changed(_event: string, file: string | null): void {
+    if (file && !concerns(file)) return;
     clearTimeout(timer);
     timer = setTimeout(() => {
       watchFolders();
@@ -83,10 +88,16 @@ function onChange(root: string, run: () => Promise<unknown>): void {
   watchFolders();
 }
 onChange('content', content); // Tables that are part of the app are seen by its own watcher.
-onChange('models', async () => {
-  await buildModels(join(OUT, 'models'), { minify: false });
-  reload();
-});
+const isContent = (file: string) => file.endsWith('.yaml');
+onChange('models/pages', content, isContent);
+onChange(
+  'models',
+  async () => {
+    await buildModels(join(OUT, 'models'), { minify: false });
+    reload();
+  },
+  (file) => !isContent(file),
+);
 
 const { url } = await serveAtUsualPort(OUT, 5173, {
   '/changes'(request, response) {

@@ -20,7 +20,7 @@ import type { YamlFile } from './yaml';
  * `areas/` and a line in `areas/index.ts`.
  */
 export interface Area {
-  /** The files it reads, by their path below `content/`. */
+  /** The files it reads, by their path below `content/`; those of whiteboard pages begin with `models/`. */
   files: RegExp;
   /** True when the texts are shown as plain text, so that "$" and "<" mean themselves. */
   plain?: true;
@@ -57,7 +57,9 @@ export class Library {
   readonly points = new Map<string, { point: UniPoint; book: UniBook }>();
   /** What a point is about, in one line. Lists show it; a lecture says it at length. */
   readonly briefs: Record<string, string> = {};
-  /** By book and name: "alg1:三角函数". */
+  /** What `book.yaml` adds to chapters, by book and name. Every book is there. */
+  readonly chapterFacts: Record<string, Record<string, Pick<BookChapter, 'no' | 'heading' | 'senior'>>> = {};
+  /** Those with a whiteboard page, by book and name: "alg1:三角函数". */
   chapters: Record<string, BookChapter> = {};
   /** The printed indexes, by book. */
   toc: Record<string, TocChapter[]> = {};
@@ -80,11 +82,27 @@ export class Library {
   readonly stories = new Map<string, WrittenStory & { band: Band }>();
   /** What pupils call things, and what the books call them. */
   called: Record<string, string> = {};
+  /** Words that the junior books don't use, and the name that they use instead. */
+  avoided: { name: string; word: string }[] = [];
   /** The files whose wording follows the glossary. */
   juniorFiles: YamlFile[] = [];
 
   book(id: string): UniBook | undefined {
     return this.books.find((book) => book.id === id);
+  }
+
+  /** All chapters by book and name, as printed, else as `book.yaml` lists them; `source` is where one is named. */
+  allChapters(): Map<string, { book: string; name: string; source: object }> {
+    const chapters = Object.entries(this.chapterFacts).flatMap(([book, facts]) => {
+      const volumes = this.contents[book] ?? [];
+      const printed = [
+        ...(this.toc[book] ?? []).map((chapter) => ({ ...chapter, source: chapter })),
+        ...volumes.flatMap(({ ch }) => ch.map(({ no, t }) => ({ no, name: t, source: volumes }))),
+      ].filter(({ no, name }) => name && !no.startsWith('附录'));
+      const own = Object.entries(facts).map(([name, source]) => ({ name, source }));
+      return (printed.length ? printed : own).map(({ name, source }) => ({ book, name, source }));
+    });
+    return new Map(chapters.map((chapter) => [`${chapter.book}:${chapter.name}`, chapter]));
   }
 
   /** The pack that brings the page of a point. */

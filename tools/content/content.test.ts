@@ -3,17 +3,18 @@ import { describe, expect, it } from 'vitest';
 import { stepper } from '../../src/stepper/kit/model';
 import { checkReadOuts } from './figures';
 import { readContent } from './index';
-import { faultLine, Report } from './report';
+import { faultLine, pathOf, Report } from './report';
 import { summaryOf } from './summary';
 
 /** The books themselves are the fixture: each case breaks one thing in them and expects to be told. */
-const load = (...paths: string[]) =>
-  new Map(paths.map((path) => [path, readFileSync(`content/${path}`, 'utf8')]));
+const load = (...paths: string[]) => new Map(paths.map((path) => [path, readFileSync(pathOf(path), 'utf8')]));
 const ana = () => load('books/ana/book.yaml', 'books/ana/index.yaml');
 const ana2 = () => load('books/ana2/book.yaml', 'books/ana2/index.yaml');
 const czds = () =>
   load('books/czds/book.yaml', 'books/czds/contents.yaml', 'books/czds/summaries/06.yaml', 'glossary.yaml');
 const book = (id: string) => () => load(`books/${id}/book.yaml`);
+const boards = () =>
+  load('books/alg3/book.yaml', ...['duoxiang', 'pailie', 'gailv'].map((name) => `models/pages/${name}.yaml`));
 const told = (files: Map<string, string>) => readContent(files).faults.map(({ text }) => text);
 
 type Case = [
@@ -190,21 +191,21 @@ const lectures: Case[] = [
   ],
   ['figure of a wording', withSource, SOURCE, 'fig: diag', 'fig: diagram', 'there is no figure “diagram”'],
   [
-    'chapter without whiteboard page',
+    'chapter that a book speaks of',
     czds,
     'books/czds/contents.yaml',
-    'title: 分式',
-    'title: 分式的',
-    '“分式” is no chapter of this book',
+    'title: 常用对数',
+    'title: 对数',
+    '“常用对数” is no chapter of this book',
   ],
-  [
-    'whiteboard page',
-    czds,
-    POINT,
-    'page: youli',
-    'page: youlii',
-    'no whiteboard page models/pages/youlii.ts',
-  ],
+];
+
+const BOARD = 'models/pages/gailv.yaml';
+const whiteboards: Case[] = [
+  ['name of a chapter', boards, BOARD, '概率', '概率论', '“alg3:概率论” is no chapter'],
+  ['chapter without page', boards, BOARD, '概率', '概率论', 'no whiteboard page in models/pages/ has'],
+  ['two pages', boards, BOARD, 'alg3:概率', 'alg3:多项式', '“alg3:多项式” has a page already: duoxiang'],
+  ['field of a page', boards, BOARD, 'tip:', 'tips:', 'no field is called “tips” here'],
 ];
 
 const CARDS = 'methods/trigonometry.yaml';
@@ -222,7 +223,7 @@ const methods: Case[] = [
 ];
 
 describe('each rule bites', () => {
-  it.each([...texts, ...points, ...tables, ...lectures, ...methods])(
+  it.each([...texts, ...points, ...tables, ...lectures, ...whiteboards, ...methods])(
     '%s',
     (rule, files, file, from, to, fault) => {
       const sound = files();

@@ -7,7 +7,7 @@ import { checkReadOuts } from './figures';
 import { listTables } from './lists';
 import { placePoints } from './places';
 import { type Reader, readOne, rememberingReader } from './reading';
-import { type Fault, type Place, Report } from './report';
+import { type Fault, type Place, pathOf, Report } from './report';
 import { checkRules } from './rules';
 import { type YamlFile, yamlFile } from './yaml';
 
@@ -19,33 +19,39 @@ export type { Fault } from './report';
  */
 export async function buildContent(): Promise<Omit<Content, 'tables'>> {
   const { tables, faults, ...content } = readContent(
-    await loadFiles('content'),
+    await loadFiles(),
     rememberingReader(join('.cache', 'content')),
   );
   if (!content.isWhole) return { ...content, faults };
   const code = new Report();
   checkReadOuts(code);
-  await checkPages(content.library, code);
+  await checkPages(code);
   await writeModules(tables, 'generated');
   return { ...content, faults: [...faults, ...code.faults] };
 }
 
-/** A whiteboard page that no chapter names reaches nobody. */
-async function checkPages({ chapters }: Library, report: Report): Promise<void> {
-  const named = new Set(Object.values(chapters).map(({ page }) => `${page}.ts`));
-  for (const name of await readdir('models/pages'))
-    if (name.endsWith('.ts') && !named.has(name))
+/** A whiteboard page that names no chapter reaches nobody. */
+async function checkPages(report: Report): Promise<void> {
+  const names = await readdir('models/pages');
+  for (const name of names.filter((file) => file.endsWith('.ts'))) {
+    const row = name.replace('.ts', '.yaml');
+    if (!names.includes(row))
       report.fault(
         { file: `models/pages/${name}`, line: 1 },
-        'no chapter shows this page: name it in book.yaml, or delete it with its cases',
+        `no chapter shows this page: write ${row} beside it, or delete it with its cases`,
       );
+  }
 }
 
-/** The files by path below `content/`. */
-async function loadFiles(folder: string): Promise<Map<string, string>> {
-  const names = await readdir(folder, { recursive: true }).catch(() => []);
-  const yaml = names.map((name) => name.replaceAll('\\', '/')).filter((name) => name.endsWith('.yaml'));
-  const texts = yaml.sort().map(async (name) => [name, await readFile(`${folder}/${name}`, 'utf8')] as const);
+/** Every content file, as reports name it. */
+async function loadFiles(): Promise<Map<string, string>> {
+  const inside = async (folder: string) => {
+    const names = await readdir(folder, { recursive: true }).catch(() => []);
+    return names.map((name) => `${folder}/${name}`.replaceAll('\\', '/').replace(/^content\//, ''));
+  };
+  const files = [...(await inside('content')), ...(await inside('models/pages'))];
+  const yaml = files.filter((file) => file.endsWith('.yaml')).sort();
+  const texts = yaml.map(async (file) => [file, await readFile(pathOf(file), 'utf8')] as const);
   return new Map(await Promise.all(texts));
 }
 

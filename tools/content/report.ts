@@ -1,6 +1,6 @@
 /** Where something stands. */
 export interface Place {
-  /** Below `content/`; code begins with `src/` or `models/`. */
+  /** Below `content/`; what lies elsewhere begins with `src/` or `models/`. */
   file: string;
   line: number;
 }
@@ -11,9 +11,10 @@ export interface Fault extends Place {
 
 export const isCode = (file: string): boolean => /^(?:src|models)\//.test(file);
 
+export const pathOf = (file: string): string => (isCode(file) ? file : `content/${file}`);
+
 /** As people read it, with a place that editors open. */
-export const faultLine = ({ file, line, text }: Fault): string =>
-  `${isCode(file) ? '' : 'content/'}${file}:${line}  ${text}`;
+export const faultLine = ({ file, line, text }: Fault): string => `${pathOf(file)}:${line}  ${text}`;
 
 export const countOf = (faults: number): string => (faults === 1 ? '1 fault' : `${faults} faults`);
 

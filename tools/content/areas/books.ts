@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { BookChapter, UniBook, UniPoint } from '../../../src/catalogue/types';
+import type { UniBook, UniPoint } from '../../../src/catalogue/types';
 import { type Area, bookOf } from '../area';
 import { flag, sized, text, texts, whole } from '../fields';
 import { read } from '../yaml';
@@ -10,16 +10,16 @@ const head = z.strictObject({
   chapter: text,
   ver: text.optional(),
   note: text,
-  chapters: z.record(
-    z.string(),
-    z.strictObject({
-      no: whole.optional(),
-      heading: text.optional(),
-      page: text,
-      shows: text,
-      senior: z.strictObject({ to: text, from: text.optional(), why: text }).optional(),
-    }),
-  ),
+  chapters: z
+    .record(
+      z.string(),
+      z.strictObject({
+        no: whole.optional(),
+        heading: text.optional(),
+        senior: z.strictObject({ to: text, from: text.optional(), why: text }).optional(),
+      }),
+    )
+    .default({}),
   points: z.array(z.unknown()),
 });
 
@@ -45,10 +45,9 @@ export const books: Area = {
       if (!found) continue;
       const { chapters, ...data } = found;
       const id = bookOf(file);
-      for (const [name, facts] of Object.entries(chapters)) {
-        const chapter: BookChapter = { book: id, name, ...facts };
-        library.chapters[`${id}:${name}`] = report.remember(chapter, file.placeOf(['chapters', name]));
-      }
+      for (const [name, facts] of Object.entries(chapters))
+        report.remember(facts, file.placeOf(['chapters', name]));
+      library.chapterFacts[id] = chapters;
       if (data.stage === '初中') library.juniorFiles.push(file);
       const points = data.points.flatMap((_, index): UniPoint[] => {
         const fields = read(point, file, report, ['points', index]);
@@ -91,13 +90,6 @@ export const books: Area = {
         value: library.books.map(({ id, stage, name, chapter }) => ({ id, stage, name, chapter })),
         type: 'BookHead[]',
         from: ['src/catalogue/types', 'BookHead'],
-      },
-      {
-        module: 'catalogue',
-        name: 'CHAPTERS',
-        value: library.chapters,
-        type: 'Record<string, BookChapter>',
-        from: ['src/catalogue/types', 'BookChapter'],
       },
     ];
   },

@@ -18,6 +18,7 @@ import { summaries } from './summaries';
 import { teaching } from './teaching';
 import { theoremCards } from './theorem-cards';
 import { theorems } from './theorems';
+import { whiteboards } from './whiteboards';
 
 /** All kinds of content, in the order in which they are read. */
 export const AREAS: Area[] = [
@@ -40,4 +41,5 @@ export const AREAS: Area[] = [
   drafts,
   stories,
   teaching,
+  whiteboards,
 ];

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import type { ModelUseNote, TeachEntry, TeachSection } from '../../../src/teaching/types';
-import type { Area, Library, Table } from '../area';
+import type { TeachEntry, TeachSection } from '../../../src/teaching/types';
+import type { Area, Table } from '../area';
 import { sized, text, texts } from '../fields';
 import type { Report } from '../report';
 import { readRecords, type YamlFile } from '../yaml';
@@ -32,7 +32,6 @@ const demo = z.strictObject({
   points: several(1, 3),
   care: several(1, 2),
 });
-const note = z.strictObject({ u: sized(17, 77), p: several(2, 4), t: sized(8, 58) });
 
 const section = (h: string, content: string | string[]): TeachSection =>
   typeof content === 'string' ? { h, p: content } : { h, list: content };
@@ -79,44 +78,23 @@ function faultOfStages(tag: string, stages: readonly string[]): string {
   return sum === Number(wanted) ? '' : `the stages last ${sum} minutes, the tag says ${wanted}`;
 }
 
-function readNotes(files: YamlFile[], library: Library, report: Report): Record<string, ModelUseNote> {
-  const notes: Record<string, ModelUseNote> = {};
-  for (const [key, record, place] of files.flatMap((file) => readRecords(note, file, report))) {
-    if (!library.chapters[key]) report.fault(place, `“${key}” has no whiteboard page`);
-    notes[key] = record;
-  }
-  for (const key of files.length ? Object.keys(library.chapters) : [])
-    if (!notes[key])
-      report.fault(files[0]!.placeOf([]), `the whiteboard page of ${key} has no note for teachers`);
-  return notes;
-}
-
-const TYPES = 'src/teaching/types';
-const PACK = 'teaching';
-
-/** `teaching/`: what teachers read. A file each for lesson types, shared lessons, demonstration models and whiteboards. */
+/** `teaching/`: what teachers read. A file each for lesson types, shared lessons and demonstration models. */
 export const teaching: Area = {
-  files: /^teaching\/(?:types|cross|demos|boards)\.yaml$/,
+  files: /^teaching\/(?:types|cross|demos)\.yaml$/,
   plain: true,
-  build(files, library, report): Table[] {
-    const named = (name: string) => files.filter(({ path }) => path === `teaching/${name}.yaml`);
-    const entries = (name: string) => named(name).flatMap((file) => FILES[name]!(file, report));
+  build(files, _library, report): Table[] {
+    const entries = (name: string) =>
+      files
+        .filter(({ path }) => path === `teaching/${name}.yaml`)
+        .flatMap((file) => FILES[name]!(file, report));
     const table = { design: entries('types'), cross: entries('cross'), model: entries('demos') };
-    const notes = readNotes(named('boards'), library, report);
     return [
       {
         module: 'teaching',
         name: 'TEACH',
-        packs: { [PACK]: table },
+        packs: { teaching: table },
         type: 'Record<string, TeachEntry[]>',
-        from: [TYPES, 'TeachEntry'],
-      },
-      {
-        module: 'teaching',
-        name: 'MDL_USE',
-        packs: { [PACK]: notes },
-        type: 'Record<string, ModelUseNote>',
-        from: [TYPES, 'ModelUseNote'],
+        from: ['src/teaching/types', 'TeachEntry'],
       },
     ];
   },

@@ -16,9 +16,10 @@ export const theorems: Area = {
   plain: true,
   build(files, library, report) {
     const stageOf = (chapter: string) => library.book(chapter.split(':')[0]!)?.stage ?? '大学';
+    const chapters = library.allChapters();
     const value = files.flatMap((file) =>
       readRecords(theorem, file, report).map(([n, { chapter, at, words }, place]): Theorem => {
-        if (!library.chapters[chapter]) report.fault(place, `“${chapter}” has no whiteboard page`);
+        if (!chapters.has(chapter)) report.fault(place, `“${chapter}” is no chapter`);
         if (library.points.get(at)?.book.id !== chapter.split(':')[0])
           report.fault(place, `“${at}” is no point of the chapter's book`);
         for (const word of words) {
@@ -28,7 +29,7 @@ export const theorems: Area = {
       }),
     );
     for (const file of files) {
-      const missing = Object.keys(library.chapters).filter(
+      const missing = [...chapters.keys()].filter(
         (key) => stageOf(key) !== '大学' && !value.some(({ k }) => k === key),
       );
       if (missing.length) report.fault(file.placeOf([]), `no theorem leads to ${missing.join(', ')}`);

@@ -6,7 +6,7 @@ export const contentsRowsHavePoints: Rule = (library, report) => {
   for (const [id, volumes] of Object.entries(library.contents)) {
     const book = library.book(id)!;
     for (const chapter of volumes.flatMap(({ ch }) => ch)) {
-      const senior = library.chapters[`${id}:${chapter.t}`]?.senior;
+      const senior = library.chapterFacts[id]?.[chapter.t]?.senior;
       if (senior?.from && !chapter.secs?.some(([number]) => number === senior.from))
         report.wrong(volumes, `“${chapter.t}” has no section ${senior.from} to go on from`);
       if (senior) continue;

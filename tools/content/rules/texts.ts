@@ -67,6 +67,14 @@ export const lectureLinks: Rule = (library, report) => {
   }
 };
 
+export const termsOfTheBook: Rule = ({ juniorFiles, avoided }, report) => {
+  for (const { text, place } of juniorFiles.flatMap(({ texts }) => texts)) {
+    const plain = text.replace(/\$[^$]*\$/g, '$');
+    for (const { name, word } of avoided)
+      if (plain.includes(word)) report.fault(place, `“${word}”: the junior books say “${name}”`);
+  }
+};
+
 export const summariesDiffer: Rule = (library, report) => {
   const seen = new Map<string, string>();
   for (const [id, summary] of Object.entries(library.summaries)) {
