@@ -181,7 +181,7 @@ const fxi = stepper('x', [0.4, 0.8, 1.2, 1.6, 2, 2.4], {
     g.under(square, [0, b], 'blue');
     g.curve(square, 'blue');
     g.line([b, 0], [b, b * b], 'orange');
-    g.dot([b, b * b], 'orange', { name: 'f(x)', toward: 135 });
+    g.dot([b, b * b], 'orange', { name: 'f(x)', toward: b < 0.5 ? 45 : 135 });
     g.tick('x', b, 'x', 'orange');
     g.center([[0.76 * b, 0.2 * b * b]], 'Φ(x)', 'blue');
   },

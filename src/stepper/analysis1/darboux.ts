@@ -108,7 +108,7 @@ const m6darb3 = stepper('n', DOUBLED, {
       g.dot([Math.log2(n), darbouxSums(square, n)[part]], colour);
     }
   },
-  caption: '两条线向同一高度靠拢（0.3333）',
+  caption: 'x² 从 0 积到 1：两条线向同一高度靠拢（0.3333）',
   cells: (n) => {
     const { lower, upper } = darbouxSums(square, n);
     return [
@@ -127,7 +127,7 @@ const m6inc1 = stepper('n', DOUBLED, {
     const g = paper([0.7, 6.2], [0, 1.1], {
       ticksX: ticksN,
       names: ['n', ''],
-      title: '蓝线：上和减下和，随 n 变',
+      title: '蓝线：sin πx + 0.2 在 [0, 1] 上，上和减下和',
     });
     const gapAt = (k: number): Point => [Math.log2(k), darbouxSums(hill, k).gap];
     g.level(0.1, 'ochre', { name: 'ε = 0.1', toward: 90 });

@@ -98,7 +98,7 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
     g.upright(xi);
     g.tick('x', xi, `ξ = ${xi.toFixed(1)}`, 'ink');
   },
-  caption: '蓝线下的面积不动；黄线在 ξ 右边的面积，几时和它一样大？',
+  caption: '黄块：黄线下面，ξ 右边的一块',
   cells: (xi) => {
     const product = range(0, 199).reduce((s, k) => s + (arch((k + 0.5) / 200) * (k + 0.5)) / 200 / 200, 0);
     const weighted = (1 + Math.cos(Math.PI * xi)) / Math.PI;

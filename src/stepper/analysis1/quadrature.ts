@@ -60,7 +60,7 @@ const m8algprec = stepper('精度', [1, 3, 5], {
         colour: (_, j) => (isExact(precision, j) ? 'green' : 'red'),
         format: (_, j) => (isExact(precision, j) ? '准' : '不准'),
         top: 1.15,
-        title: '用这支公式积 xʲ：绿柱精确，红柱不准',
+        title: '用这支公式，把 xʲ 从 0 积到 1：绿柱准，红柱不准',
       },
     ),
   caption: '第一根红柱前面那一根，几次，代数精度就是几',
