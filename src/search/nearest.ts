@@ -1,15 +1,12 @@
 import { CALLED } from '../../generated/search';
-import { compact } from './text';
+import { bare, compact, cutsWord, renamed } from '../base/searched';
 
-/** What pupils add to the name of a thing: 全等三角形的判定定理, 行程问题. */
-const ENDING = /(?:方法|公式|定理|问题|题型|技巧|大题|怎么.*|法|题)$/;
 /** Longer pieces are found as two. */
 const LONGEST = 8;
 const MOST = 8;
 
 /** What pupils type, as it is searched, in the words of the books. */
-export const inBookWords = (typed: string): string =>
-  Object.entries(CALLED).reduce((left, [said, name]) => left.replaceAll(said, name), typed);
+export const inBookWords = (typed: string): string[] => renamed(compact(typed), CALLED);
 
 interface Said {
   letters: number;
@@ -17,8 +14,8 @@ interface Said {
   worth: number;
 }
 
-/** What a text says of the words, in pieces of two letters or more. */
-function said(words: string, text: string): Said {
+/** What a text says of the words, in pieces of two letters or more; `cuts` tells where none may begin or end. */
+function said(words: string, text: string, cuts: readonly boolean[]): Said {
   const most: Said[] = [
     { letters: 0, worth: 0 },
     { letters: 0, worth: 0 },
@@ -27,6 +24,7 @@ function said(words: string, text: string): Said {
     let best = most[end - 1]!;
     for (let from = end - 2; from >= Math.max(0, end - LONGEST); from--) {
       if (!text.includes(words.slice(from, end))) break;
+      if (cuts[from] || cuts[end]) continue;
       const before = most[from]!;
       const letters = end - from;
       const worth = before.worth + 2 * letters - 1;
@@ -37,36 +35,62 @@ function said(words: string, text: string): Said {
   return most.at(-1)!;
 }
 
+/** Whether a name is the words but for one letter. Three letters must be the whole name: 二次型 isn't 二次根式. */
+function isMistyped(words: string, name: string): boolean {
+  const most = words.length > 3 ? name.length - words.length : Number(name.length === words.length) - 1;
+  for (let from = 0; from <= most; from++) {
+    let wrong = 0;
+    for (let at = 0; at < words.length && wrong < 2; at++) wrong += Number(words[at] !== name[from + at]);
+    if (wrong < 2) return true;
+  }
+  return false;
+}
+
 interface Entry {
-  /** Its title, its text and the chapters of its book, as they are searched. */
+  /** Its title, with it what its page explains by name, a name a line, and all that is searched. */
   key: string;
-  k: string;
-  c: string;
+  names: string;
+  all: string;
 }
 
 /**
  * For words that stand nowhere as they were typed: what says them in pieces, 全等三角形判定 as 全等, 三角形 and 判定.
- * Nearly all of them stand on its page, and some in its title; or the title alone says most. Mistyped words, such as
- * 等差数例, are found only `loosely`: half of them in a title will do.
+ * Nearly all of them stand on its page, and some in its title; or the title alone says most. What the words begin with
+ * is what they are about: 椭圆中点弦 leads to the 椭圆, 糖水不等式 not to the 不等式.
  */
-export function nearest<T extends Entry>(query: string, entries: readonly T[], loosely = false): T[] {
+export function nearest<T extends Entry>(query: string, entries: readonly T[]): T[] {
+  for (const words of inBookWords(query)) {
+    const found = nearestTo(words, entries);
+    if (found.length) return found;
+  }
+  return [];
+}
+
+function nearestTo<T extends Entry>(typed: string, entries: readonly T[]): T[] {
   // Texts are searched without their formulas: 前 n 项和 stands there as 前项和.
-  const typed = inBookWords(compact(query)).replace(/([一-龥])[a-z](?=[一-龥])/g, '$1');
-  const words = typed.replace(ENDING, '') || typed;
-  const isLong = words.length > 4;
+  const words = bare(typed).replace(/([一-龥])[a-z](?=[一-龥])/g, '$1');
+  const cuts = Array.from({ length: words.length + 1 }, (_, at) => cutsWord(words, at));
   const near = entries.flatMap((entry) => {
-    const title = said(words, entry.key);
+    const title = said(words, entry.key, cuts);
     if (!title.letters) return [];
-    const all = said(words, `${entry.key}\n${entry.k}\n${entry.c}`);
+    const all = said(words, entry.all, cuts);
+    const isAbout = title.letters * 2 > words.length || entry.key.includes(words.slice(0, 2));
     const isNear =
-      all.letters >= words.length - Number(isLong) ||
-      (isLong && title.letters * 3 >= words.length * 2) ||
-      (loosely && title.letters * 2 >= words.length) ||
-      words.includes(entry.key);
+      (isAbout && all.letters >= words.length - Number(words.length > 5)) ||
+      (words.length > 4 && title.letters * 3 >= words.length * 2) ||
+      words.startsWith(entry.key) ||
+      entry.names.split('\n').some((name) => name.length > 3 && words.includes(name));
     return isNear ? [{ entry, worth: title.worth + all.worth }] : [];
   });
   return near
     .sort((a, b) => b.worth - a.worth || a.entry.key.length - b.entry.key.length)
     .slice(0, MOST)
     .map(({ entry }) => entry);
+}
+
+/** What was meant by 等差数例, 勾股定力 or 二面脚. */
+export function meant<T extends Entry>(query: string, entries: readonly T[]): T[] {
+  const words = compact(query);
+  if (words.length < 3) return [];
+  return entries.filter(({ key }) => isMistyped(words, key)).slice(0, MOST);
 }

@@ -1,5 +1,6 @@
-import { SEARCH_TEXTS } from '../../generated/search';
+import { EXPLAINED, SEARCH_TEXTS } from '../../generated/search';
 import { once } from '../base/once';
+import { compact, holds, searchable } from '../base/searched';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { briefOf } from '../catalogue/briefs';
@@ -7,14 +8,13 @@ import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
 import { mthSearch } from '../quiz/methods/list-page';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
-import { otherNames } from '../quiz/theorem-hits';
+import { otherNames, spelt } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
 import { ARROW, button, link, ONWARD, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
-import { getStage } from '../shell/stage';
-import { inBookWords, nearest } from './nearest';
-import { compact, searchable } from './text';
+import { getStage, STAGES } from '../shell/stage';
+import { inBookWords, meant, nearest } from './nearest';
 
 interface SearchEntry {
   id: string;
@@ -27,7 +27,12 @@ interface SearchEntry {
   /** The title as it is searched, and the chapters of its book. */
   key: string;
   c: string;
+  /** The title and what its page explains by name, a name a line; and all that is searched. */
+  names: string;
+  all: string;
   exam?: true;
+  /** Only its text says the words: it may be about something else. */
+  mentions?: true;
 }
 
 const LIMIT = 40;
@@ -40,7 +45,10 @@ export const findIndex = once((): SearchEntry[] =>
   UNI_POINTS.map(({ id, title, tag = '', chapter }) => {
     const brief = briefOf({ id });
     const k = searchable([title, tag, brief].join(' ')) + (SEARCH_TEXTS[id] ?? '');
-    return { id, t: title, s: tag, b: brief, k, key: compact(title), c: compact(chapter) };
+    const key = compact(title);
+    const c = compact(chapter);
+    const names = `${key}\n${EXPLAINED[id] ?? ''}`;
+    return { id, t: title, s: tag, b: brief, k, key, c, names, all: `${names}\n${k}\n${c}` };
   }),
 );
 
@@ -49,39 +57,56 @@ function findExam(query: string): SearchEntry[] {
   const parts = /^(\d{1,2})[.\-—](\d{1,2})(?:[.-](\d{1,2}))?$/.exec(query);
   if (!parts) return [];
   const number = parts.slice(1).filter(Boolean).join('.');
-  const point = pointOf(trickOf(`例:${number}`) ?? '');
-  return point
-    ? [{ id: point.id, t: point.title, s: `例 ${number}`, b: '', k: '', key: '', c: '', exam: true }]
-    : [];
+  const id = trickOf(`例:${number}`);
+  const card = findIndex().find((entry) => entry.id === id);
+  return card ? [{ ...card, s: `例 ${number}`, b: '', exam: true }] : [];
 }
 
-/** Points that say the words; where none does, those that say it in others, or each word by itself. */
+/** Points that say the words; where none does, those that say what belongs to them, or each word by itself. */
 export function search(query: string): SearchEntry[] {
   const text = query.trim();
   const exam = findExam(text);
-  const others = [...otherNames(text), inBookWords(compact(text))].map((name) => [name]);
-  for (const words of [[text], ...others, text.split(/\s+/)]) {
+  const related = otherNames(text).map((name) => [name]);
+  for (const words of [[text], ...related, text.split(/\s+/)]) {
     const hits = [...exam, ...pointsWith(words)];
     if (hits.length) return hits.slice(0, LIMIT);
   }
   return [];
 }
 
+/** Whether a text says a word; one or two Latin letters only where a word begins, or Dirichlet would say HL. */
+function saying(word: string): (text: string) => boolean {
+  if (!/^[a-z]{1,2}$/.test(word)) return (text) => text.includes(word);
+  const begins = new RegExp(`(?:^|[^a-z])${word}`);
+  return (text) => begins.test(text);
+}
+
+/** What a pupil typed, and what the library calls it. */
+const namesOf = (word: string) => [...new Set([...inBookWords(word), compact(spelt(word))])];
+
+/** Those first that are called so, then those that explain it by name, and last those that only mention it. */
 function pointsWith(words: readonly string[]): SearchEntry[] {
-  const wanted = words.map(compact).filter(Boolean);
+  const wanted = words.filter((word) => compact(word));
   if (!wanted.length) return [];
-  const says = (text: string) => wanted.every((word) => text.includes(word));
+  const whole = namesOf(wanted.join(''));
+  const sayings = wanted.map((word) => namesOf(word).map(saying));
+  const says = (text: string) => sayings.every((names) => names.some((said) => said(text)));
   const called: SearchEntry[] = [];
   const inTitle: SearchEntry[] = [];
+  const named: SearchEntry[] = [];
+  const explained: SearchEntry[] = [];
   const inText: SearchEntry[] = [];
   const inBook: SearchEntry[] = [];
   for (const entry of findIndex()) {
-    if (entry.key === wanted.join('')) called.push(entry);
+    if (whole.includes(entry.key)) called.push(entry);
     else if (says(entry.key)) inTitle.push(entry);
-    else if (says(entry.k)) inText.push(entry);
+    else if (says(entry.names))
+      (entry.names.split('\n').some((name) => whole.includes(name)) ? named : explained).push(entry);
+    else if (whole.some((name) => name.length > 3 && holds(entry.names, name))) explained.push(entry);
+    else if (says(entry.k)) inText.push({ ...entry, mentions: true });
     else if (says(entry.c)) inBook.push(entry);
   }
-  return ownStageFirst([...called, ...inTitle, ...inText, ...inBook]);
+  return ownStageFirst([...called, ...inTitle, ...named, ...explained, ...inText, ...inBook]);
 }
 
 /** A pupil looks for what she learns now, and only that opens without changing the stage. */
@@ -90,6 +115,12 @@ function ownStageFirst(hits: readonly SearchEntry[]): SearchEntry[] {
   const isOwn = ({ id }: SearchEntry) => books.includes(pointOf(id)!.bookId);
   return [...hits.filter(isOwn), ...hits.filter((hit) => !isOwn(hit))];
 }
+
+/** What is only near helps nobody who has years to go until she learns it. */
+const isWithinReach = ({ id }: SearchEntry) =>
+  STAGES.slice(0, (STAGES as readonly string[]).indexOf(getStage()) + 1).some((stage) =>
+    uniBooksOf(stage).some((book) => book.id === pointOf(id)!.bookId),
+  );
 
 function who(id: string): string {
   const point = pointOf(id);
@@ -108,9 +139,10 @@ function results(query: string): string {
   const hits = search(query);
   if (!hits.length) return nothing(query);
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';
+  const where = hits.every(({ mentions }) => mentions) ? '，都只在正文里提到' : '';
   // Senior pupils learn by methods too.
   const methods = getStage() === '高中' ? methodsCalled(query).length : 0;
-  return list(`命中 ${hits.length} 条${cut}`, hits, methods, query);
+  return list(`命中 ${hits.length} 条${cut}${where}`, hits, methods, query);
 }
 
 const list = (said: string, hits: readonly SearchEntry[], methods: number, query: string) =>
@@ -121,7 +153,9 @@ const list = (said: string, hits: readonly SearchEntry[], methods: number, query
 function nothing(query: string): string {
   const methods = methodsFor(query).length;
   const found = nearest(query, findIndex());
-  const near = ownStageFirst(found.length || methods ? found : nearest(query, findIndex(), true));
+  const near = ownStageFirst(
+    (found.length || methods ? found : meant(query, findIndex())).filter(isWithinReach),
+  );
   if (near.length) return list(`没找到「${esc(query)}」，最接近的 ${near.length} 条：`, near, methods, query);
   return methods
     ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>

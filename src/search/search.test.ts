@@ -3,7 +3,7 @@ import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
 import { bookOf, pointOf } from '../catalogue/books';
 import { methodsFor } from '../quiz/methods/search';
-import { nearest } from './nearest';
+import { meant, nearest } from './nearest';
 import { findIndex, search } from './page';
 
 beforeAll(async () => {
@@ -56,6 +56,9 @@ test.each([
   ['放缩法', '放缩法'],
   ['韦达定理', '设而不求'],
   ['基本不等式', '均值不等式'],
+  ['数列求和问题', '裂项相消'],
+  ['双勾函数', '对勾函数'],
+  ['基本不等式求最值', '均值不等式'],
   ['勾股定理的逆', undefined],
 ])('the method cards find “%s” as pupils type it', (query, name) => {
   expect(methodsFor(query)[0]?.card.n).toBe(name);
@@ -69,15 +72,23 @@ test.each([
   ['离心率 椭圆', '椭圆'],
   ['中垂线', '垂直平分线'],
   ['三角函数图像', '余弦函数的图象'],
+  ['ＨＬ', '直角三角形全等的判定'],
+  ['牛顿莱布尼茨', 'Newton-Leibniz 公式'],
+  ['斜二测', '直观图的画法'],
+  ['黄金比例', '公式法'],
+  ['全等三角形判定', '边角边公理'],
+  ['等差数列前n项和', '等差数列'],
+  ['椭圆标准方程', '椭圆及其标准方程'],
 ])('what pupils call “%s” is found as the books call it', (query, title) => {
   expect(search(query)[0]?.t).toContain(title);
 });
 
 test.each([
-  ['全等三角形判定', '直角三角形全等的判定'],
   ['平行四边形的判定定理', '平行四边形的判定'],
-  ['等差数列前n项和', '等差数列'],
-  ['椭圆标准方程', '椭圆及其标准方程'],
+  ['椭圆大题', '椭圆的几何性质'],
+  ['一元二次方程根的判别式', '根的判别式'],
+  ['糖水不等式', undefined],
+  ['中心极限定理', undefined],
   ['反比例函数图像性质', '反比例函数'],
   ['今天天气', undefined],
 ])('“%s”, which stands nowhere, leads to what is nearest', (query, title) => {
@@ -92,7 +103,13 @@ test.each([
   ['今天天气', undefined],
 ])('“%s” is mistyped, and still leads there', (query, title) => {
   expect(nearest(query, findIndex())).toEqual([]);
-  expect(nearest(query, findIndex(), true)[0]?.t).toBe(title);
+  expect(meant(query, findIndex())[0]?.t).toBe(title);
+});
+
+test('what only mentions the words says so', () => {
+  const mentions = (query: string) => search(query).map((hit) => Boolean(hit.mentions));
+  expect(mentions('微分方程')).not.toContain(false);
+  expect(mentions('圆幂定理')).toContain(false);
 });
 
 test('a junior pupil finds a section by the words that its text explains', () => {

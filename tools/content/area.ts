@@ -80,8 +80,8 @@ export class Library {
   /** By point, in the order in which cards list their questions. */
   methodLinks: Record<string, MethodLinks> = {};
   readonly stories = new Map<string, WrittenStory & { band: Band }>();
-  /** What pupils call things, and what the books call them. */
-  called: Record<string, string> = {};
+  /** What pupils call things, and what the library calls them. */
+  called: Record<string, string[]> = {};
   /** Words that the junior books don't use, and the name that they use instead. */
   avoided: { name: string; word: string }[] = [];
   /** The files whose wording follows the glossary. */

@@ -1,8 +1,9 @@
 import { plainText } from '../../src/base/formula';
+import { compact, searchable } from '../../src/base/searched';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
-import { compact, searchable } from '../../src/search/text';
 import type { Library, Table } from './area';
+import { namesOn } from './names';
 
 /** What lists and the search need to know of records that arrive later. */
 export function listTables(library: Library): Table[] {
@@ -16,7 +17,11 @@ export function listTables(library: Library): Table[] {
     !record.cz && record.visual?.type ? [[id, record.visual.type]] : [],
   );
   const texts = points.map(({ id }) => [id, searchable(textOf(id, library))]).filter(([, text]) => text);
-  const called = Object.entries(library.called).map((names) => names.map(compact));
+  // Where one word holds another, the search must come upon the longer one first.
+  const called = Object.entries(library.called)
+    .map(([said, names]) => [compact(said), names.map(compact)] as const)
+    .sort(([a], [b]) => b.length - a.length);
+  const cards = Object.values(library.methods).map(({ n }) => compact(n));
   return [
     { module: 'lists', name: 'QUICK', value: flags(quick.map(({ id }) => id)), type: 'Record<string, 1>' },
     {
@@ -43,9 +48,25 @@ export function listTables(library: Library): Table[] {
     },
     {
       module: 'search',
+      name: 'EXPLAINED',
+      packs: { search: explained(library) },
+      type: 'Record<string, string>',
+    },
+    {
+      module: 'search',
       name: 'CALLED',
       packs: { search: Object.fromEntries(called) },
-      type: 'Record<string, string>',
+      type: 'Record<string, string[]>',
+    },
+    {
+      module: 'methods',
+      name: 'CARDS_CALLED',
+      packs: {
+        methods: Object.fromEntries(
+          called.filter(([, names]) => names.some((name) => cards.some((card) => card.includes(name)))),
+        ),
+      },
+      type: 'Record<string, string[]>',
     },
   ];
 }
@@ -68,6 +89,24 @@ function conclusions({ books, lectures }: Library): Record<string, number> {
 
 const showpieces = ({ books, lectures }: Library): Record<string, Showpieces> =>
   Object.fromEntries(books.map((book) => [book.id, showpiecesOf(book, lectures)]));
+
+/** A word in bold on more pages than this heads a paragraph, as 例题 and 性质 do. */
+const MOST_PAGES = 6;
+
+/** What each page explains by name, a name a line, as it is searched. */
+function explained(library: Library): Record<string, string> {
+  const pages = [...library.points.values()].map(({ point: { id, title } }): [string, string[]] => {
+    const names = namesOn(library.summaries[id] ?? library.lectures[id]).map(compact);
+    return [id, [...new Set(names)].filter((name) => !compact(title).includes(name))];
+  });
+  const on = new Map<string, number>();
+  for (const name of pages.flatMap(([, names]) => names)) on.set(name, (on.get(name) ?? 0) + 1);
+  return Object.fromEntries(
+    pages
+      .map(([id, names]) => [id, names.filter((name) => on.get(name)! <= MOST_PAGES).join('\n')])
+      .filter(([, names]) => names),
+  );
+}
 
 function textOf(id: string, { summaries, lectures }: Library): string {
   if (summaries[id]) return juniorText(summaries[id]);

@@ -1,5 +1,6 @@
-import { METH } from '../../../generated/methods';
+import { CARDS_CALLED, METH } from '../../../generated/methods';
 import { once } from '../../base/once';
+import { bare, compact, holds, renamed } from '../../base/searched';
 import { qzStrip } from '../question-text';
 import { questionsOf } from './links';
 import type { MethodCard } from './types';
@@ -19,10 +20,7 @@ export interface MethodRow {
 export const linkedText = (linked: number): string => (linked ? ` · ${linked} 道题挂了思路` : '');
 
 /** Without the commands of its formulas, which nobody means, and without blanks. */
-const searched = (...texts: string[]) =>
-  qzStrip(texts.join(' '))
-    .replace(/\\[a-zA-Z]+|[${}\s]/g, '')
-    .toLowerCase();
+const searched = (...texts: string[]) => compact(qzStrip(texts.join(' ')).replace(/\\[a-zA-Z]+|[${}]/g, ''));
 
 /** For callers that have the cards. */
 export const methodRows = once((): MethodRow[] =>
@@ -34,31 +32,24 @@ export const methodRows = once((): MethodRow[] =>
   }),
 );
 
-/** What pupils add to a name: 错位相减法, 外接球问题. */
-const ENDING = /(?:方法|公式|定理|问题|题型|技巧|大题|法|题)$/;
-
-/** Whether a text holds the words, or what they are made of: 数列求和 says 数列 and 求和. */
-function holds(text: string, words: string): boolean {
-  if (text.includes(words)) return true;
-  for (let cut = words.length - 2; cut >= 2; cut--)
-    if (text.includes(words.slice(0, cut)) && holds(text, words.slice(cut))) return true;
-  return false;
-}
-
-const wordsOf = (query: string) => query.replace(/\s+/g, '').toLowerCase();
-
-/** The cards whose row says the words. */
+/**
+ * The cards whose row says the words, as they were typed, as the cards call it or without what pupils add; or the
+ * words say more than the card's name, as 基本不等式求最值 does. Those that are called so come first.
+ */
 export function methodsCalled(query: string): MethodRow[] {
-  const words = wordsOf(query);
-  const core = words.replace(ENDING, '');
-  const saying = (what: string) => methodRows().filter(({ said }) => said.includes(what));
-  const named = saying(words);
-  return named.length || core.length < 2 ? named : saying(core);
+  const words = compact(query);
+  const names = renamed(words, CARDS_CALLED);
+  for (const wanted of [[words], names, [bare(words)]]) {
+    const says = (text: string) => wanted.some((name) => text.includes(name));
+    const named = methodRows().filter(({ said }) => says(said));
+    if (named.length) return named.sort((a, b) => Number(says(b.card.n)) - Number(says(a.card.n)));
+  }
+  return methodRows().filter(({ card }) => names.some((name) => name.includes(card.n)));
 }
 
 /** Where none does, those that speak of them. */
 export function methodsFor(query: string): MethodRow[] {
   const named = methodsCalled(query);
-  const words = wordsOf(query);
+  const words = compact(query);
   return named.length || words.length < 2 ? named : methodRows().filter(({ text }) => holds(text, words));
 }

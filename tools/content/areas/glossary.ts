@@ -12,7 +12,7 @@ export const glossary: Area = {
     library.avoided = files
       .flatMap((file) => readRecords(term, file, report))
       .flatMap(([name, { not }]) => not.map((word) => ({ name, word })));
-    for (const { name, word } of library.avoided) library.called[word] = name;
+    for (const { name, word } of library.avoided) library.called[word] = [name];
     return [];
   },
 };

@@ -1,0 +1,62 @@
+/** Texts as the search compares them, and the words that pupils type as the library says them. */
+
+/** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆. */
+const AS_PRINTED = { 像: '象', 与: '和' } as Record<string, string>;
+
+/** A text as it is searched, and as the learner's words are compared with it: lower case, no white space, no dashes. */
+export const compact = (text: string): string =>
+  text
+    .normalize('NFKC')
+    .toLowerCase()
+    .replace(/[\s、的’'·]+|[—–-]+(?!\d)|[像与]/g, (found) => AS_PRINTED[found] ?? '');
+
+/** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
+export const searchable = (text: string): string =>
+  compact(
+    text
+      .replace(/\$[^$]*\$/g, ' ')
+      .replace(/\\[a-zA-Z]+/g, ' ')
+      .replace(/[{}\\]/g, ' '),
+  );
+
+/** What pupils add to the name of a thing: 全等三角形的判定定理, 行程问题, 导数压轴题. */
+const ENDING =
+  /(?:方法|公式|定理|问题|题型|技巧|大题|压轴|综合|专题|知识点|易错点?|总结|推导|证明|法则|例题|怎么.*|法|题)$/;
+
+/** What they begin a question with. */
+const OPENING = /^(?:什么是|如何|怎么|怎样|证明)/;
+
+/** The name itself, 导数 of 导数压轴题; a word too short for one stays as it is. */
+export function bare(words: string): string {
+  const left = words.replace(OPENING, '').replace(ENDING, '');
+  return left === words || left.length < 2 ? words : bare(left);
+}
+
+/** Whether a text, cut at this place, is cut within a word of Latin letters. */
+export const cutsWord = (text: string, at: number): boolean =>
+  /^[a-z]{2}$/.test(text.slice(Math.max(0, at - 1), at + 1));
+
+/** Words as they are, and with what pupils call a thing replaced by each name that the library has for it. */
+export function renamed(words: string, called: Readonly<Record<string, readonly string[]>>): string[] {
+  const entries = Object.entries(called);
+  let texts = [''];
+  for (let at = 0; at < words.length; ) {
+    const [said, names] = entries.find(
+      ([said]) => words.startsWith(said, at) && !cutsWord(words, at) && !cutsWord(words, at + said.length),
+    ) ?? [words[at]!, [words[at]!]];
+    texts = texts.length > 1 ? texts.map((text) => text + names[0]!) : names.map((name) => texts[0]! + name);
+    at += said.length;
+  }
+  return [...new Set([words, ...texts])];
+}
+
+/** Whether a text holds the words, or what they are made of: 数列求和 says 数列 and 求和. */
+export function holds(text: string, words: string): boolean {
+  const begins = [true];
+  for (let from = 0; from < words.length; from++) {
+    if (!begins[from]) continue;
+    for (let end = from + 2; end <= words.length && text.includes(words.slice(from, end)); end++)
+      begins[end] = true;
+  }
+  return begins[words.length] ?? false;
+}
