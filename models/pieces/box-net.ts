@@ -6,6 +6,7 @@ import { type Box, boxArea } from '../runtime/labels';
 import { clamp, coords, type Point } from '../runtime/layout';
 import { geoLine } from '../runtime/lines';
 import type { Point3 } from '../runtime/strokes';
+import { cross, dot3, minus, plus, times, unit } from '../runtime/vectors';
 import {
   boxNetModel,
   NET_EDGES,
@@ -46,29 +47,16 @@ type Corners = [Point3, Point3, Point3, Point3];
 
 // Points in space
 
-const add = (a: Point3, b: Point3, share = 1): Point3 => [
-  a[0] + share * b[0],
-  a[1] + share * b[1],
-  a[2] + share * b[2],
-];
-const minus = (a: Point3, b: Point3) => add(a, b, -1);
-const dot = (a: Point3, b: Point3) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2];
-const cross = (a: Point3, b: Point3): Point3 => [
-  a[1] * b[2] - a[2] * b[1],
-  a[2] * b[0] - a[0] * b[2],
-  a[0] * b[1] - a[1] * b[0],
-];
-const unit = (a: Point3): Point3 => add([0, 0, 0], a, 1 / (Math.hypot(...a) || 1));
 const same = (a: Point3, b: Point3) => Math.hypot(...minus(a, b)) < 1e-9;
 const middle = (points: readonly Point3[]) =>
-  points.reduce<Point3>((sum, point) => add(sum, point, 1 / points.length), [0, 0, 0]);
+  points.reduce<Point3>((sum, point) => plus(sum, point, 1 / points.length), [0, 0, 0]);
 
 /** A point turned about an axis through `origin`. */
 function turn(point: Point3, origin: Point3, axis: Point3, angle: number): Point3 {
   const arm = minus(point, origin);
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-  const along = add(add([0, 0, 0], arm, cos), cross(axis, arm), sin);
-  return add(origin, add(along, axis, dot(axis, arm) * (1 - cos)));
+  const along = plus(times(arm, cos), cross(axis, arm), sin);
+  return plus(origin, plus(along, axis, dot3(axis, arm) * (1 - cos)));
 }
 
 // The box
@@ -77,7 +65,7 @@ function turn(point: Point3, origin: Point3, axis: Point3, angle: number): Point
 function closedBox([length, width, height]: Point3): Record<NetFace, Corners> {
   const [l, w, h] = [length / 2, width / 2, height / 2];
   const face = (center: Point3, a: Point3, b: Point3): Corners => {
-    const corner = (i: number, k: number) => add(add(center, a, i), b, k);
+    const corner = (i: number, k: number) => plus(plus(center, a, i), b, k);
     return [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)];
   };
   return {
@@ -105,7 +93,7 @@ function unfold(
     const hinge = middle([from, to]);
     const opened = minus(turn(middle(rest[face]), from, axis, Math.PI / 2), hinge);
     // A face opens away from the one that it hangs on.
-    const sign = dot(opened, minus(middle(rest[hangsOn]), hinge)) < 0 ? 1 : -1;
+    const sign = dot3(opened, minus(middle(rest[hangsOn]), hinge)) < 0 ? 1 : -1;
     return place(turn(point, from, axis, (sign * progress(face) * Math.PI) / 2), hangsOn);
   };
   const placed = NET_FACES.map((face) => [face, rest[face].map((corner) => place(corner, face))]);
@@ -218,7 +206,7 @@ export function boxNet(parent: Element, x: number, y: number, options: BoxNetOpt
   function shadeOf([c0, c1, , c3]: Corners): string {
     const normal = unit(cross(minus(c1, c0), minus(c3, c0)));
     const viewer: Point3 = [-sinYaw * cosPitch, -cosYaw * cosPitch, sinPitch];
-    const lit = dot(normal, LIGHT) * (dot(normal, viewer) < 0 ? -1 : 1);
+    const lit = dot3(normal, LIGHT) * (dot3(normal, viewer) < 0 ? -1 : 1);
     return lit >= 0.65 ? 'bd-rcm-face-up' : lit < 0.3 ? 'bd-rcm-face-side' : '';
   }
 

@@ -2,14 +2,10 @@ import { WORDS } from '../account/keys';
 import { addDays, todayStr } from '../base/dates';
 import { readList, writeJson } from '../base/storage';
 import { BAND_ORDER, curBand } from './settings';
-import type { Band } from './types';
+import type { Band, CoreWord } from './types';
 
 /** An entry of a band's word book; `w` tells it from the others. */
-export interface WordEntry {
-  w: string;
-  pos: string;
-  cn: string;
-  col: string;
+export interface WordEntry extends CoreWord {
   /** Title of the story that it was taken from. */
   story: string;
   /** Review round, 0 to 5. */

@@ -1,5 +1,6 @@
 /** The five regular solids, and which of their edges can be seen. */
 import type { Point3 } from '../../runtime';
+import { cross, dot3, minus, times, unit } from '../../runtime/vectors';
 
 export interface Solid {
   name: string;
@@ -19,18 +20,6 @@ interface Edge {
 const RADIUS = 1.3;
 const PHI = (1 + Math.sqrt(5)) / 2;
 
-const minus = (a: Point3, b: Point3): Point3 => [a[0] - b[0], a[1] - b[1], a[2] - b[2]];
-const dot = (a: Point3, b: Point3) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2];
-const cross = (a: Point3, b: Point3): Point3 => [
-  a[1] * b[2] - a[2] * b[1],
-  a[2] * b[0] - a[0] * b[2],
-  a[0] * b[1] - a[1] * b[0],
-];
-const scaled = (a: Point3, length: number): Point3 => {
-  const factor = length / Math.hypot(...a);
-  return [a[0] * factor, a[1] * factor, a[2] * factor];
-};
-
 /** The point with every choice of signs, each point once. */
 function signs([x, y, z]: Point3): Point3[] {
   const both = (value: number) => (value ? [value, -value] : [0]);
@@ -43,7 +32,7 @@ const turns = ([x, y, z]: Point3): Point3[] => [
 ];
 
 function solid(name: string, about: string, faces: number, points: Point3[]): Solid {
-  const corners = points.map((point) => scaled(point, RADIUS));
+  const corners = points.map((point) => times(unit(point), RADIUS));
   const distance = (i: number, j: number) => Math.hypot(...minus(corners[i], corners[j]));
   const shortest = Math.min(...corners.slice(1).map((_, i) => distance(0, i + 1)));
   const joined = (i: number, j: number) => i !== j && distance(i, j) < 1.08 * shortest;
@@ -54,12 +43,12 @@ function solid(name: string, about: string, faces: number, points: Point3[]): So
     corners.forEach((c, k) => {
       if (k === i || k === j || !(joined(i, k) || joined(j, k))) return;
       const across = cross(minus(corners[j], corners[i]), minus(c, corners[i]));
-      const outwards = dot(across, corners[i]);
+      const outwards = dot3(across, corners[i]);
       // No face goes through the centre.
       if (Math.abs(outwards) < 1e-9) return;
-      const normal = scaled(across, Math.sign(outwards));
-      const outermost = corners.every((corner) => dot(normal, minus(corner, corners[i])) < 1e-9);
-      if (outermost && found.every((other) => dot(other, normal) < 0.999)) found.push(normal);
+      const normal = times(unit(across), Math.sign(outwards));
+      const outermost = corners.every((corner) => dot3(normal, minus(corner, corners[i])) < 1e-9);
+      if (outermost && found.every((other) => dot3(other, normal) < 0.999)) found.push(normal);
     });
     return found;
   }
