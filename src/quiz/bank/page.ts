@@ -59,8 +59,9 @@ function watch(): void {
   watcher?.disconnect();
   const more = document.getElementById('qzmore')!;
   watcher = new IntersectionObserver(
-    ([end]) => {
-      if (!end?.isIntersecting || shown >= cards.length) return;
+    (changes) => {
+      // A busy device tells several changes at once, an old "not yet near" first.
+      if (!changes.some((end) => end.isIntersecting) || shown >= cards.length) return;
       document.getElementById('qzcards')!.insertAdjacentHTML('beforeend', drawn(shown, shown + 1));
       shown++;
       // Asked again, since the end may still be near.
