@@ -6,7 +6,7 @@ import { type Page, resolve, type State } from './runtime/page';
 type Values = Record<string, unknown>;
 
 const names = readdirSync(new URL('pages/', import.meta.url))
-  .filter((file) => file.endsWith('.ts'))
+  .filter((file) => /^\w+\.ts$/.test(file))
   .map((file) => basename(file, '.ts'));
 
 /** What a page says is a function of its values: without a browser, every value of its sliders can be tried. */

@@ -3,7 +3,7 @@ import { mkdtemp, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
-import type { Case } from '../models/cases/case';
+import type { Case } from '../models/case';
 import { CZ_MODEL } from '../src/catalogue/models';
 import { buildModels, modelNames } from '../tools/build/models';
 import { openWhiteboard } from './helpers/whiteboard';
@@ -29,10 +29,11 @@ it('every chapter’s button leads to a page', async () => {
 
 describe.concurrent('whiteboard pages', () => {
   it.each(names)('%s', async (name) => {
-    expect(existsSync(new URL(`../models/cases/${name}.ts`, import.meta.url)), 'its table of cases').toBe(
-      true,
-    );
-    const { default: cases }: { default: Case[] } = await import(`../models/cases/${name}.ts`);
+    expect(
+      existsSync(new URL(`../models/pages/${name}.cases.ts`, import.meta.url)),
+      'its table of cases',
+    ).toBe(true);
+    const { default: cases }: { default: Case[] } = await import(`../models/pages/${name}.cases.ts`);
 
     const { page, faults } = await openWhiteboard(folder, name);
     expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);

@@ -1,5 +1,5 @@
 /** Runs inside a whiteboard page: presses, drags and types at random, and tells what went wrong. */
-import type { Case } from '../models/cases/case';
+import type { Case } from '../models/case';
 
 interface Running {
   state: Record<string, unknown>;

@@ -1,4 +1,4 @@
-import type { Case } from '../cases/case';
+import type { Case } from '../case';
 
 const cases: Case[] = [
   { at: [0, 0], drag: { slider: 0.5 }, shows: { 'c-main': 'd = 200，r = 200：d = r' }, figure: ['l', 'O'] },

@@ -25,7 +25,7 @@ const starting = (folder: string): Plugin => ({
 /** The names of all whiteboard pages. */
 export async function modelNames(): Promise<string[]> {
   const files = await readdir(join(MODELS, 'pages'));
-  return files.filter((file) => file.endsWith('.ts')).map((file) => basename(file, '.ts'));
+  return files.filter((file) => /^\w+\.ts$/.test(file)).map((file) => basename(file, '.ts'));
 }
 
 /**

@@ -33,12 +33,12 @@ export async function buildContent(): Promise<Omit<Content, 'tables'>> {
 /** A whiteboard page that names no chapter reaches nobody. */
 async function checkPages(report: Report): Promise<void> {
   const names = await readdir('models/pages');
-  for (const name of names.filter((file) => file.endsWith('.ts'))) {
+  for (const name of names.filter((file) => /^\w+\.ts$/.test(file))) {
     const row = name.replace('.ts', '.yaml');
     if (!names.includes(row))
       report.fault(
         { file: `models/pages/${name}`, line: 1 },
-        `no chapter shows this page: write ${row} beside it, or delete it with its cases`,
+        `no chapter shows this page: write ${row} beside it, or delete it`,
       );
   }
 }

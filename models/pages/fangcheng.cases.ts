@@ -1,0 +1,41 @@
+import type { Case } from '../case';
+
+export default [
+  {
+    shows: { 'r-d': '1', 'r-r1': '1', 'r-r2': '2', 'c-main': 'Δ = 1 > 0，两个根' },
+    figure: ['x₁ = 1', 'x₂ = 2'],
+  },
+  {
+    at: [0, 0],
+    drag: { vertex: [1.5, 1] },
+    shows: { 'r-d': '−4.20', 'r-r1': '无', 'r-r2': '无', 'c-main': 'Δ = −4.20 < 0，没有实根' },
+    without: ['x₁ = 1'],
+  },
+  {
+    at: [0, 1],
+    shows: { 'r-d': '0', 'r-r1': '−1', 'r-r2': '−1', 'c-main': 'Δ = 0，一个根' },
+    figure: ['x₁ = −1'],
+  },
+  { at: [0, 2], shows: { 'r-d': '−4', 'r-r1': '无' } },
+  // The vertex stops at b = −4.2 and c = 3.5, at b = 4.2 and where it leaves the figure.
+  { at: [0, 0], drag: { vertex: [9, 9] }, shows: { 'r-d': '3.64', 'r-r1': '1.15', 'r-r2': '3.05' } },
+  { at: [0, 2], drag: { vertex: [0, -9] }, shows: { 'r-d': '18', 'r-r1': '−2.12', 'r-r2': '2.12' } },
+  { at: [1, 0], shows: { 'r-s': '3', 'r-p': '2', 'r-d2': '1' }, figure: ['中点 = −b/2 = 1.50'] },
+  {
+    at: [1, 1],
+    shows: { 'r-s': '6', 'r-p': '9', 'r-d2': '0', 'c-main': '两根重合：和 = 6，积 = 9' },
+    without: ['中点 = −b/2 = 3.00'],
+  },
+  // Once moved, the roots stay 0.2 apart and in order.
+  {
+    at: [1, 1],
+    drag: { x2: [1, 0], x1: [4, 0] },
+    shows: { 'r-s': '6.20', 'c-main': '和 = 6.20，积 = 9.60' },
+  },
+  { at: [1, 2], shows: { 'r-s': '3', 'r-p': '−10', 'r-d2': '49', 'c-main': '一正一负：积 = −10' } },
+  { at: [1, 2], drag: { x1: [2, 0] }, shows: { 'c-main': '两根同号：积 = 10' } },
+  { at: [1, 2], drag: { x1: [0, 0] }, shows: { 'c-main': '有一个根是 0：积 = 0' } },
+  // Side by side at the line's end, both can still be moved.
+  { at: [1, 2], drag: { x1: [9, 0] }, shows: { 'r-s': '9.80' } },
+  { drag: { x2: [4, 0] }, shows: { 'r-s': '9.60' } },
+] satisfies Case[];

@@ -1,0 +1,26 @@
+import type { Case } from '../case';
+
+export default [
+  {
+    shows: {
+      'r-p': '2',
+      'r-c': '1',
+      'r-roots': '1 单根',
+      'c-main': 'p = 2：1 个实根（x³ = −px 只有 x = 0）',
+    },
+    figure: ['x = 0', '5'],
+  },
+  {
+    at: [0, 1],
+    shows: { 'r-c': '1', 'r-roots': '三重根', 'c-main': 'p = 0：1 个实根（三重根 0）' },
+    figure: ['4'],
+  },
+  {
+    at: [0, 2],
+    shows: { 'r-c': '3', 'r-roots': '3 单根', 'c-main': 'p = −2.2：3 个实根（±1.48 和 0）' },
+    figure: ['x = −1.48', 'x = 0', 'x = 1.48', '2'],
+  },
+  { drag: { slider: -0.05 }, shows: { 'r-c': '3' }, figure: ['x = −0.22', 'x = 0', 'x = 0.22'] },
+  { drag: { slider: -9 }, shows: { 'r-p': '−2.5', 'c-main': 'p = −2.5：3 个实根（±1.58 和 0）' } },
+  { drag: { slider: 9 }, shows: { 'r-p': '2.5', 'r-c': '1' } },
+] satisfies Case[];
