@@ -87,7 +87,7 @@ export default page({
         const outwards = a < RADIUS ? -90 : 90;
         g.along(center, D, `半径 ${RADIUS}`, geoDir(g.at(center), g.at(D)) + outwards, 'blue');
         // Near the ends the half-chord has no room for its length on either side.
-        g.center([[RADIUS, -3]], `√ab = ${num(halfChord(a))}`, 'orange');
+        g.center([[RADIUS, -3]], `PD = √ab = ${num(halfChord(a))}`, 'orange');
       },
     },
     {

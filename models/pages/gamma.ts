@@ -61,11 +61,10 @@ export default page({
         const g = paper(area, [0, 12.8], [0, 5], { step: 1, title });
         // Where the class has been, or will come: the areas 2, 6, 24 stay in sight.
         for (const { curve } of LANDMARKS) {
-          g.fill([...curve, [12, 0]], 'grey', 0.35);
-          g.path(curve, 'grey', { width: 3 });
+          g.path(curve, 'grey', { width: 4, dash: true });
         }
-        g.under(f, [0, 12]);
-        g.curve(f, 'orange', { x: [0, 12] });
+        g.under(f, [0, 12], 'yellow');
+        g.curve(f, 'orange', { x: [0, 12], width: 7 });
         g.drop(peakOf(a), 'x');
         point.ride(g, peakOf);
         tx(g.X(9.8), g.Y(3.6), `面积 Γ(${num(a)}) ${equals(gamma(a))}`, 'middle', 'value', ORANGE_TEXT, 44);

@@ -81,6 +81,9 @@ export default page({
           g.fill([...CORNERS, CORNERS[0], ...line], 'blue', 0.3);
           trace(line.map(g.at), WHITE, 4);
         }
+        // The slope covers the axes: they stand out again.
+        g.line([VIEW[0][0], 0], [VIEW[0][1], 0], 'guide', { width: 4 });
+        g.line([0, VIEW[1][0]], [0, VIEW[1][1]], 'guide', { width: 4 });
         g.name([0, 0], '谷底', 45, 'guide');
         g.name([VIEW[0][1], VIEW[1][1]], '高处', 225, 'guide');
         const [direction, gradient] = [ahead(th, 0.78), ahead(UPHILL, 0.62)];

@@ -33,14 +33,14 @@ const O: Point = [0, 0];
 
 /** The unit circle with its axes; `radius` and `angle` draw on it in directions. */
 function circle(area: Area, title: string, beside = false) {
-  const r = Math.min((area.w - 170) / (beside ? 3.6 : 2.6), (area.h - 150) / 2.45);
-  const [cx, cy] = [area.x + (beside ? 0.32 : 0.44) * area.w, area.y + 0.54 * area.h];
+  const r = Math.min((area.w - 170) / (beside ? 3.25 : 2.6), (area.h - 150) / 2.45);
+  const [cx, cy] = [area.x + (beside ? 0.33 : 0.44) * area.w, area.y + 0.54 * area.h];
   const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
   const g = sketch(area, L);
   tx(area.x + 24, area.y + 46, title, 'start', 'name');
-  g.line([-1.26, 0], [1.32, 0], 'guide', { width: 3 });
+  g.line([-1.2, 0], [1.24, 0], 'guide', { width: 3 });
   g.line([0, -1.2], [0, 1.26], 'guide', { width: 3 });
-  g.name([1.28, 0], 'x', 270, 'guide');
+  g.name([1.2, 0], 'x', 270, 'guide');
   g.name([0, 1.22], 'y', 0, 'guide');
   g.circle(O, 1, 'ink', { width: 3 });
   g.dot(O, 'guide', { r: 8 });
@@ -68,7 +68,7 @@ type Part = readonly [name: string, size: number, color: Color];
 
 /** Beside the circle: two products end to end reach as high as the whole. */
 function layOut(g: Sketch, [name, whole]: readonly [string, number], [first, second]: readonly [Part, Part]) {
-  const [left, middle, right] = [1.52, 1.8, 2.08];
+  const [left, middle, right] = [1.42, 1.68, 1.94];
   const half = 0.09;
   const height = first[1];
   g.line([left - 0.1, 0], [right + 0.1, 0], 'guide', { width: 3 });

@@ -63,11 +63,10 @@ export default page({
       ],
       draw({ deg }, { area, point }) {
         const { g, P } = space(area, '空间向量：a = (2, 1, 0)，b 长 2，在 xOy 平面内转动', [
-          [3, 0, 0],
-          [0, 3, 0],
+          [-2, -2, 0],
+          [2, 2, 0],
+          [2.8, 0, 0],
           [0, 0, 1.6],
-          [-2.5, 0, 0],
-          [0, -2.5, 0],
         ]);
         const O = P(0, 0, 0);
         const round = (r: number, from: number, turn: number, count: number) =>
@@ -75,9 +74,16 @@ export default page({
             const [c, s] = unitPoint(from + (turn * i) / count);
             return P(r * c, r * s, 0);
           });
-        // The disc lies on the floor, where b turns.
-        g.fill(round(2, 0, 360, 72), 'blue', 0.45);
-        axes3(g, P, [3, 3, 1.6]);
+        // The floor, where b turns, in squares: so it lies flat.
+        const floor = [P(-2, -2, 0), P(2, -2, 0), P(2, 2, 0), P(-2, 2, 0)];
+        g.fill(floor, 'blue', 0.45);
+        for (let i = -2; i <= 2; i++) {
+          g.line(P(i, -2, 0), P(i, 2, 0), 'grey', { width: 2 });
+          g.line(P(-2, i, 0), P(2, i, 0), 'grey', { width: 2 });
+        }
+        g.path(round(2, 0, 360, 72), 'guide', { width: 3, dash: true });
+        g.along(floor[0], floor[1], '平面 xOy', 270, 'blue');
+        axes3(g, P, [2.8, 3, 1.6]);
         // The shorter way from a to b.
         let turn = deg - DIRECTION_OF_A;
         if (turn > 180) turn -= 360;

@@ -96,8 +96,6 @@ export default page({
         ][step];
         tx(area.x + area.w / 2, top - (step === 2 ? 68 : 34), caption, 'middle', 'value');
         h.x.at({ X: (value) => left + value * p, Y: (y) => y }, x, bottom);
-
-        const [_square, _left2] = [num(x * x), num(x * x - CUT * CUT)];
       },
     },
   ],
