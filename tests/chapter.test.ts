@@ -205,8 +205,11 @@ test('a chapter taught in senior high leads there, and the way back restores the
 test('a chapter goes into the quiz studio with its points picked, and the sheets close by every way out', async () => {
   const app = await chapter({ stage: '高中', book: 'alg3' });
   const { page } = app;
-  // Tours find the three quiz buttons by their marks.
-  expect(await page.locator('.qza1, .qza2, .qza3').count()).toBe(3);
+  // Without a server there is no public bank to draw from.
+  expect(await page.locator('.quiz-acts button').allInnerTexts()).toEqual([
+    expect.stringContaining('AI 出题'),
+    expect.stringContaining('题库'),
+  ]);
   const open = page.getByRole('button', { name: '题库', exact: true });
   const sheet = () => open.click();
   const dialogs = () => page.getByRole('dialog').count();

@@ -163,6 +163,34 @@ test('the studio shows no set about other points than those picked, and a set le
   expect(errors).toEqual([]);
 });
 
+test('a set of another stage opens at its own, also after a restart, and the pupil stays at hers', async () => {
+  const { page, go, call, back } = await open({
+    stage: '初中',
+    hash: '#/bank',
+    storage: { [BANK]: questionBank(1) },
+  });
+  const stage = () => call('getStage');
+  await press(page, '打开做一遍');
+  await page.locator('#qzset .opt').first().click();
+  await page.reload();
+  await page.locator('#qzset .opt.picked, #qzset .opt[aria-pressed="true"]').first().waitFor();
+  // The lectures that it leads to are of its stage, and so are their portals.
+  await go('#/uni/v-lin');
+  await call('uniJump', 2);
+  await page.locator('.gate-i').last().click();
+  await expect.poll(() => page.evaluate(() => location.hash)).not.toBe('#/uni/v-lin');
+  await back();
+  expect(await page.evaluate(() => location.hash)).toBe('#/uni/v-lin');
+  await back();
+  expect(await stage()).toBe('高中');
+  await page.locator('#p-quiz .back').click();
+  await page.locator('#p-chapter.on').waitFor();
+  expect(await stage()).toBe('初中');
+  await press(page, 'AI 出题');
+  await page.locator('#p-quiz.on').waitFor();
+  expect([await stage(), await page.locator('#qzset').count()]).toEqual(['初中', 0]);
+});
+
 test('a phone that drops the page brings back the half-done set, and the next day another one is a tap away', async () => {
   const first = await open({ stage: '初中', book: 'czds', hash: '#/quiz' });
   // An unfolded junior chapter is no book of senior high.

@@ -79,6 +79,11 @@ test('a new pupil is shown round on the phone, and stands in her own stage and b
   const books = ['初中', '微积分初步', 'AI 出题', '知识清单'];
   await follow(page, '数学学习', [...books, ...LECTURE, ...CARD, '初中']);
   expect(await state(app)).toEqual(['#/chapter', '初中', 'czjh']);
+  // Back leads where it led before: through none of the pages that only the tour has opened.
+  await page.goBack();
+  await expect.poll(() => app.shown()).toBe('home');
+  await page.goForward();
+  await expect.poll(() => app.shown()).toBe('chapter');
   await go('#/en');
   await follow(page, '英语学习', ENGLISH);
   await go('#/teach');
@@ -105,6 +110,8 @@ test('a new teacher is shown round on the laptop, with a class quiz from her own
   await page.getByRole('button', { name: /^数学学习/ }).click();
   await follow(page, '数学学习', ['大学', '数学分析', 'AI 出题', '知识清单', ...LECTURE, ...CARD]);
   expect(await state(app)).toEqual([expect.stringMatching('^#/uni/'), '大学', 'ana']);
+  await app.back();
+  expect(await app.shown()).toBe('chapter');
   await go('#/en');
   await follow(page, '英语学习', ENGLISH);
   expect(errors).toEqual([]);

@@ -39,9 +39,18 @@ const SETTLING = 420;
 const ACT_SHOWS = 160;
 const SCROLL_SHOWS = 60;
 
+/** The learner's last page before the tour opened one, and the one that it has opened. */
+let [own, passing] = ['', ''];
+
+/** The pages of a tour take each other's place: afterwards back leads where it led before. */
 export function visit(hash: string): Promise<void> {
   place = hash;
-  return Promise.race([hash === currentHash() ? app.arrived() : app.goHash(hash), pause(PATIENCE)]);
+  const here = currentHash();
+  if (hash === here) return Promise.race([app.arrived(), pause(PATIENCE)]);
+  const isPassing = here === passing;
+  if (!isPassing) own = here;
+  passing = hash === own ? '' : hash;
+  return Promise.race([isPassing ? app.goInstead(hash) : app.goHash(hash), pause(PATIENCE)]);
 }
 
 /** Starts a tour, in place of one that plays; false when there is none of this name. */
@@ -65,6 +74,7 @@ export function stop(): void {
   if (!tour) return;
   const { tidy, giveBack } = tour.module;
   tour = null;
+  passing = '';
   turn++;
   moving = false;
   closeLayer();

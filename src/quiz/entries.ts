@@ -7,9 +7,10 @@ import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
+import { lendStage } from '../shell/backstack';
 import { closeButton, ONWARD, rowEntry, titled } from '../shell/markup';
 import { closeOverlay, openCard, openSheet } from '../shell/overlay';
-import { getStage, storeStage } from '../shell/stage';
+import { getStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
 import { qzLibCount } from './library';
@@ -107,7 +108,7 @@ export function openQuizCz(volume: string, chapter: string): void {
 /** Hands the section to the quiz studio, which finds junior sections only at their own stage. */
 export function czQuiz(id: string): void {
   const point = pointOf(id);
-  storeStage('初中');
+  lendStage('初中');
   // Who comes back from the section goes on with its set.
   if (QZS.ids.join() !== id) presetStudio({ ids: [id], inited: true });
   if (point) QZS.book = point.bookId;

@@ -1,4 +1,4 @@
-import { currentHash } from '../shell/backstack';
+import { currentHash, lendStage } from '../shell/backstack';
 import { getStage } from '../shell/stage';
 import { qzLibFp } from './library';
 import type { QuestionItem, QuestionSet } from './types';
@@ -83,6 +83,8 @@ export function presetStudio(fields: Partial<typeof QZS>): void {
 }
 
 export function comeFromChapter(): void {
+  // The studio may stand at another stage since the last set.
+  lendStage(getStage());
   studio.QZ_FROM = 'chapter';
   studio.QZ_BACK = '#/chapter';
 }

@@ -6,16 +6,48 @@ import { closeWithPage, dismissTop } from './overlay';
  */
 const LIMIT = 60;
 
-let visited: string[] = [];
+interface Visit {
+  hash: string;
+  /** The stage that it is shown for, if one was lent to it: the learner's own is another matter. */
+  stage?: string;
+}
+
+let visited: Visit[] = [];
 /** Set while a step back is on its way: the arrival is a return, not a new page. */
 let returning = false;
 
 export const currentHash = (): string => location.hash || '#/home';
-const top = () => visited.at(-1);
+const top = () => visited.at(-1)?.hash;
+
+/** Where the learner chooses for herself, everything follows her own stage. */
+const OWN = /^#\/(home|chapter|teach|me|find|bank|pubbank)\b/;
 
 function push(hash: string): void {
-  visited.push(hash);
+  visited.push({ hash, stage: OWN.test(hash) ? undefined : visited.at(-1)?.stage });
   if (visited.length > LIMIT) visited.shift();
+}
+
+/** The stage of the page that is on its way. */
+let coming: string | undefined;
+
+export const lentStage = (): string | undefined => coming ?? visited.at(-1)?.stage;
+
+/** The next page is shown for this stage, and so is what it leads to. Every way back from there finds her own again. */
+export function lendStage(stage: string): void {
+  coming = stage;
+}
+
+/** The page on screen stays as it is while her own stage changes, unless it follows that. */
+export function keepStage(stage: string): void {
+  const visit = visited.at(-1);
+  if (visit && !OWN.test(visit.hash)) visit.stage = stage;
+}
+
+/** She has chosen one herself. */
+export function endLoan(): void {
+  coming = undefined;
+  const visit = visited.at(-1);
+  if (visit) visit.stage = undefined;
 }
 
 let restore: (left: string) => void = () => {};
@@ -33,6 +65,8 @@ export function closesViewOnBack(close: (hash: string) => boolean): void {
 }
 
 const SHOWN = 'shown';
+/** The app itself takes the browser back. */
+let replacing = false;
 
 /** Whether the browser has gone to an entry of its history: only those that were shown have a mark. */
 function isRevisit(): boolean {
@@ -46,7 +80,9 @@ function isRevisit(): boolean {
  * Every other change of the address takes the page's dialogs with it.
  */
 function settleDialogs(event: HashChangeEvent): void {
-  if (history.state === SHOWN && (dismissTop() || closeView(new URL(event.oldURL).hash))) {
+  const isPressed = !replacing;
+  replacing = false;
+  if (isPressed && history.state === SHOWN && (dismissTop() || closeView(new URL(event.oldURL).hash))) {
     event.stopImmediatePropagation();
     history.pushState(SHOWN, '', event.oldURL);
   } else closeWithPage();
@@ -55,8 +91,14 @@ function settleDialogs(event: HashChangeEvent): void {
 /** Before the router hears of the new address. */
 export const watchAddress = (): void => window.addEventListener('hashchange', settleDialogs);
 
-/** Records the hash that the router is about to draw. */
+/** Records the hash that the router is about to draw, and the stage that was lent to it. */
 export function jvhRec(): void {
+  record();
+  if (coming) visited.at(-1)!.stage = coming;
+  coming = undefined;
+}
+
+function record(): void {
   const hash = currentHash();
   const revisit = isRevisit();
   if (returning) {
@@ -65,9 +107,9 @@ export function jvhRec(): void {
     return;
   }
   if (hash === top()) return;
-  if (hash === visited.at(-2)) {
+  if (hash === visited.at(-2)?.hash) {
     const left = visited.pop()!;
-    if (revisit) restore(left);
+    if (revisit) restore(left.hash);
   } else push(hash);
 }
 
@@ -78,6 +120,14 @@ export function jvhRec(): void {
 export function redirect(hash: string): void {
   if (top() === currentHash()) visited.pop();
   location.replace(hash);
+}
+
+/** Goes on from a page that was only passed through: no way back leads to it. */
+export function replacePage(hash: string): void {
+  visited.pop();
+  replacing = true;
+  if (top() === hash) history.back();
+  else location.replace(hash);
 }
 
 /** One step back; the fallback is for a list that has nothing to go back to. */
@@ -125,7 +175,7 @@ export function __navBack(): boolean {
 
 export const backStack = {
   get JVH(): readonly string[] {
-    return visited;
+    return visited.map(({ hash }) => hash);
   },
   /** For tests. */
   reset(): void {

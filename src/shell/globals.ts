@@ -1,10 +1,10 @@
 import { fitMath, mtex } from '../base/formula';
 import { callLater } from './awaited';
-import { __navBack, backStack, jvBack } from './backstack';
+import { __navBack, backStack, jvBack, keepStage } from './backstack';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
 import { paint } from './paint';
-import { arrived, goTo, route } from './router';
+import { arrived, goInstead, goTo, route } from './router';
 import { getStage, setStage } from './stage';
 import { authToast, qzToast } from './toast';
 import { reopen } from './waiting';
@@ -17,6 +17,7 @@ export const shellGlobals = {
   reopen,
   getStage,
   setStage,
+  keepStage,
   paint,
   openOverlay,
   openSheet,
@@ -27,6 +28,7 @@ export const shellGlobals = {
   fitMath,
   callLater,
   goHash: goTo,
+  goInstead,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,
   findOpen: open.findOpen,

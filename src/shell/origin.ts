@@ -2,7 +2,7 @@ import { readList, writeJson } from '../base/storage';
 import { tabChoice } from '../base/tab-choice';
 import { currentHash, jvBack, restoresOnBack } from './backstack';
 import { goTo } from './router';
-import { storeStage } from './stage';
+import { passToStage } from './stage';
 
 /** The id of the open book. */
 export const bookChoice = tabChoice('jv_uni_book');
@@ -61,7 +61,7 @@ export function enterPortal(from: Omit<Origin, 'outer'>, stage: string, book: st
   // One portal may follow another: each step back takes back its own.
   origin.box = { ...from, outer: from.h.startsWith('#/uni/') ? origin.box : null };
   storeBook(book);
-  storeStage(stage);
+  passToStage(stage);
 }
 
 /** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
@@ -70,7 +70,7 @@ function leavePortal(): boolean {
   if (!stage) return false;
   origin.box = outer;
   bookChoice.store(book ?? null);
-  storeStage(stage);
+  passToStage(stage);
   reopen?.();
   return true;
 }

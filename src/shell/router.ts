@@ -1,5 +1,5 @@
 import { quietly } from '../base/quietly';
-import { closesViewOnBack, currentHash, jvhRec, parentOnBack } from './backstack';
+import { closesViewOnBack, currentHash, jvhRec, parentOnBack, replacePage } from './backstack';
 import { showTab } from './tabs';
 import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
@@ -216,6 +216,14 @@ export function goTo(hash: string): Promise<void> {
   location.hash = hash;
   // An address that is already there raises no event.
   if (location.href === before) routeInPlace();
+  return arrived();
+}
+
+/** The same in place of the page on screen, which no way back will lead to. */
+export async function goInstead(hash: string): Promise<void> {
+  const changed = new Promise((goOn) => addEventListener('hashchange', goOn, { once: true }));
+  replacePage(hash);
+  await changed;
   return arrived();
 }
 

@@ -1,13 +1,29 @@
 import { tabChoice } from '../base/tab-choice';
+import { endLoan, lendStage, lentStage } from './backstack';
 import { redraw } from './redraw';
 
 export const STAGES = ['初中', '高中', '大学'] as const;
 const choice = tabChoice('jv_stage');
 
-export const getStage = (): string => choice.read() || STAGES[0];
+const ownStage = () => choice.read() || STAGES[0];
+
+/** The learner's own, unless the page on screen is lent another one. */
+export const getStage = (): string => lentStage() ?? ownStage();
+
+/** The stage of the page on screen, if it isn't her own. */
+export const foreignStage = (): string | undefined => (getStage() === ownStage() ? undefined : getStage());
 
 /** On the way to another page: every page is drawn for its stage when it is shown. */
-export const storeStage = (stage: string): boolean => choice.store(stage);
+export function storeStage(stage: string): boolean {
+  endLoan();
+  return choice.store(stage);
+}
+
+/** The same for a way that also leads back: where a stage is lent already, her own stays out of it. */
+export function passToStage(stage: string): void {
+  if (lentStage()) lendStage(stage);
+  else storeStage(stage);
+}
 
 /** Stores the stage and redraws the two pages that show it; the page on screen stays. */
 export function setStage(stage: string): void {

@@ -27,7 +27,12 @@ export const maths: GuideModule = {
   },
   giveBack() {
     const own = readText(OWN_STAGE);
-    if (own) app.setStage(own);
+    if (own) {
+      const shown = app.getStage();
+      app.setStage(own);
+      // Who leaves the tour on a lecture of the other stage may read on.
+      app.keepStage(shown);
+    }
     remove(OWN_STAGE);
   },
 };

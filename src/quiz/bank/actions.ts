@@ -1,6 +1,7 @@
 import { timeStamp } from '../../base/dates';
+import { lendStage } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
-import { getStage, storeStage } from '../../shell/stage';
+import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
 import { qzLibText } from '../export/set-text';
 import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
@@ -52,12 +53,12 @@ function qzLibImport(): void {
   if (count !== null) flash(`收进来 ${count} 套`, 2000);
 }
 
-/** Opens a stored set in the studio, at the stage that its type belongs to. */
+/** Opens a stored set in the studio, which is lent the stage that its type belongs to. */
 async function qzLibOpen(id: string): Promise<void> {
   const set = setOf(id);
   if (!set) return;
   const type = typeById(set.type);
-  if (type && type.stage !== getStage()) storeStage(type.stage);
+  lendStage(type?.stage ?? getStage());
   presetStudio({
     type: type?.id ?? 'single',
     ids: set.ids,

@@ -1,5 +1,7 @@
 import { asMap, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
+import { currentHash, lendStage } from '../../shell/backstack';
+import { foreignStage, STAGES } from '../../shell/stage';
 import { qzLib, qzLibFp } from '../library';
 import { clearSet, QZS, studio } from '../state';
 import type { QuestionItem } from '../types';
@@ -22,7 +24,7 @@ export function keepStudio(): void {
   if (refused === ans) return;
   const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
   const mark = set ? qzLibFp({ type, items: set }) : '';
-  const text = JSON.stringify({ ...fields, from: studio.QZ_FROM, mark });
+  const text = JSON.stringify({ ...fields, from: studio.QZ_FROM, mark, lent: foreignStage() });
   if (text !== readText(KEY) && !write(KEY, text)) refused = ans;
 }
 
@@ -39,6 +41,8 @@ export function recallStudio(): void {
   for (const name of NAMES)
     if (isLike(stored[name], INITIAL[name])) Object.assign(QZS, { [name]: stored[name] });
   if (stored.from === 'teach') studio.QZ_FROM = 'teach';
+  const { lent } = stored;
+  if (currentHash() === '#/quiz' && STAGES.some((stage) => stage === lent)) lendStage(lent as string);
   QZS.set = stored.mark ? setWith(stored.mark) : null;
   if (!QZS.set) clearSet();
 }

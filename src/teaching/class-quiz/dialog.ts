@@ -5,12 +5,13 @@ import { qzT } from '../../quiz/question-text';
 import { presetStudio, QZS, studio } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
 import { act, VALUE } from '../../shell/act';
+import { lendStage } from '../../shell/backstack';
 import { button } from '../../shell/markup';
 import { closeOverlay, openCard } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
-import { getStage, setStage } from '../../shell/stage';
+import { getStage } from '../../shell/stage';
 import { dialogHead } from '../dialog';
 import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
@@ -103,7 +104,7 @@ export function tqCastPool(): void {
 /** The quiz studio for a class; its back button returns to the teaching home. */
 export function teachQuizGo(stage: string): void {
   Object.assign(studio, { QZ_FROM: 'teach', QZ_BACK: '#/teach' });
-  setStage(stage);
+  lendStage(stage);
   if (QZS.ids.length) presetStudio({ ids: [] });
   void goTo('#/quiz');
 }
