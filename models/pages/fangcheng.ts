@@ -95,7 +95,7 @@ export default page({
         g.fill(half(8), 'red', 0.35);
         g.fill(half(-4), 'green', 0.6);
         const besides = (y: number): Point[] => [-3.2, 3.2].map((x) => [x, y]);
-        g.center(besides(3), '顶点在上：没有实根', 'red');
+        g.center([...besides(3), ...besides(1.4)], '顶点在上：没有实根', 'red');
         g.center(besides(-3), '顶点在下：两个根', 'green');
         g.curve((x) => x * x + b * x + c);
         g.drop([vx, vy], 'x');
@@ -105,9 +105,10 @@ export default page({
         const different = roots[0] === roots[1] ? roots.slice(1) : roots;
         different.forEach((x, i) => {
           g.dot([x, 0], 'orange');
-          // Outwards: the names never run together.
-          const toward = different.length === 1 ? 90 : i ? 45 : 135;
-          g.name([x, 0], `x${'₁₂'[i]} = ${num(x)}`, toward, 'orange');
+          // Outside the curve: the names never run together.
+          const text = `x${'₁₂'[i]} = ${num(x)}`;
+          if (different.length === 1) g.name([x, 0], text, 90, 'orange');
+          else g.name([x + (i ? 0.8 : -0.8), 0.7], text, i ? 0 : 180, 'orange', 0);
         });
       },
     },

@@ -64,7 +64,7 @@ export default page({
         g.dot(touch, 'green', { r: 11 });
         g.name([A, f(A)], 'A', 135, 'blue');
         g.name([b, f(b)], 'B', 45, 'orange', 30);
-        g.name([x, 0], `ξ = ${num(x)}`, y > 0 ? 270 : 90, 'green');
+        g.name(touch, `ξ = ${num(x)}`, y > 0 ? 90 : 270, 'green');
       },
     },
   ],

@@ -53,7 +53,7 @@ export default page({
       draw({ deg }, { area, point }) {
         const title = '圆 x² + y² = 25：以原点为圆心、半径 5';
         // Below the circle, P's name needs a row of its own.
-        const g = paper(area, [-5, 5], [-5.8, 5], { step: 1, equal: true, title });
+        const g = paper(area, [-5, 5], [-5.8, 5], { step: 2, equal: true, title });
         const P = onCircle(deg);
         g.circle([0, 0], 5);
         g.drop(P);
@@ -79,7 +79,7 @@ export default page({
         { settle: (d) => (Math.abs(d - R) < 0.06 ? R : d) },
       ],
       draw({ d }, { area, point }) {
-        const g = paper(area, [-5, 5], [-5, 5], { step: 1, equal: true });
+        const g = paper(area, [-5, 5], [-5, 5], { step: 2, equal: true });
         g.circle([0, 0], R);
         g.line([0, 0], onCircle(135, R), 'blue', { width: 4 });
         g.line([d, -5], [d, 5], 'orange', { width: 6 });

@@ -1,4 +1,4 @@
-import { block, bow, num, type Point, page, type Side, snapTo, TILE_FRAME, TILES, tx } from '../runtime';
+import { block, bow, INK, num, type Point, page, type Side, snapTo, TILE_FRAME, TILES, tx } from '../runtime';
 
 /** The side of the square that is cut off. */
 const CUT = 2;
@@ -45,7 +45,7 @@ export default page({
           tx(middle, top - 30, '2x + 3x = 5x（同类项合并）', 'middle', 'name');
         }
         const expanded = step ? 'x² + 5x + 6' : 'x² + 2x + 3x + 6';
-        tx(middle, top - (step ? 80 : 34), `(x + 2)(x + 3) = ${expanded}`, 'middle', 'value');
+        tx(middle, top - (step ? 80 : 34), `(x + 2)(x + 3) = ${expanded}`, 'middle', 'value', INK, 40);
         h.x.at({ X: (value) => left + (value + 2) * p, Y: (y) => y }, x, bottom);
       },
     },
