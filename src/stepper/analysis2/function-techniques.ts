@@ -50,7 +50,7 @@ const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
   note: (n) => {
     if (n <= 4) return '蓝线只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它碰不碰得到红线。';
     return (
-      'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：级数本身一致收敛，另一个因子单调、一致有界。' +
+      'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：一个因子单独加起来就一致收敛，另一个因子单调、一致有界。' +
       '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。'
     );
   },
@@ -95,9 +95,9 @@ const ex10d = stepper('阶', range(2, 7), {
     g.curve(split(n), 'gold', { x: [-0.42, 0.42], dash: true });
   },
   cells: (n) => [
-    ['$f(0.4)$', rational(0.4).toFixed(5)],
-    [`加到 $x^${n}$`, split(n)(0.4).toFixed(5)],
-    ['误差', (rational(0.4) - split(n)(0.4)).toFixed(5)],
+    ['$f(0.4)$', rational(0.4).toFixed(5), 15],
+    [`加到 $x^${n}$`, split(n)(0.4).toFixed(5), 15],
+    ['误差', (rational(0.4) - split(n)(0.4)).toFixed(5), 15],
   ],
   note:
     '拆成 $\\frac17\\left(\\frac1{3-x}+\\frac2{1+2x}\\right)$，两块都是几何级数，不用求高阶导数。两块各有各的范围：$|x|<3$ 和 $|x|<\\frac12$，合起来只剩小的那个。' +
@@ -138,12 +138,14 @@ const ex10f = stepper('n', [1, 2, 5, 6, 11, 12, 23, 24, 39, 40], {
   fig: (n) => {
     const g = paper([0, 42], [0, 3.5], {
       ticksX: [0, 20, 40],
-      ticksY: [1, 3],
+      ticksY: [1, 2, 3],
       names: ['n', ''],
       title: '系数的绝对值，开 n 次方',
     });
-    g.level(3, 'gold');
-    g.level(1, 'guide');
+    if (n >= 39) {
+      g.level(3, 'gold');
+      g.level(1, 'guide');
+    }
     for (const k of range(1, 41)) g.dot([k, root(k)], k % 2 ? 'guide' : 'blue', { r: 2.2 });
     g.dot([n, root(n)], 'orange', { r: 4.5 });
   },
