@@ -36,9 +36,13 @@ export function bare(words: string): string {
 export const cutsWord = (text: string, at: number): boolean =>
   /^[a-z]{2}$/.test(text.slice(Math.max(0, at - 1), at + 1));
 
-/** Words as they are, and with what pupils call a thing replaced by each name that the library has for it. */
+/**
+ * Words as they are, and with what pupils call a thing replaced by each name that the library has for it. Two
+ * characters must be the whole: 统计 is a chapter, 扇形统计图 isn't about it.
+ */
 export function renamed(words: string, called: Readonly<Record<string, readonly string[]>>): string[] {
-  const entries = Object.entries(called);
+  const whole = bare(words);
+  const entries = Object.entries(called).filter(([said]) => /^[a-z]|.{3}/.test(said) || said === whole);
   let texts = [''];
   for (let at = 0; at < words.length; ) {
     const [said, names] = entries.find(

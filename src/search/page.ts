@@ -1,6 +1,6 @@
 import { EXPLAINED, SEARCH_TEXTS } from '../../generated/search';
 import { once } from '../base/once';
-import { compact, holds, searchable } from '../base/searched';
+import { bare, compact, holds, searchable } from '../base/searched';
 import { esc } from '../base/text';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { briefOf } from '../catalogue/briefs';
@@ -62,7 +62,10 @@ function findExam(query: string): SearchEntry[] {
   return card ? [{ ...card, s: `例 ${number}`, b: '', exam: true }] : [];
 }
 
-/** Points that say the words; where none does, those that say what belongs to them, or each word by itself. */
+/**
+ * Points that say the words; where none does, those that say what belongs to them or each word by itself, and last
+ * those of the own stage that are about what is left without 问题, 大题 and the like.
+ */
 export function search(query: string): SearchEntry[] {
   const text = query.trim();
   const exam = findExam(text);
@@ -71,7 +74,12 @@ export function search(query: string): SearchEntry[] {
     const hits = [...exam, ...pointsWith(words)];
     if (hits.length) return hits.slice(0, LIMIT);
   }
-  return [];
+  const name = bare(compact(text));
+  if (name === compact(text)) return [];
+  const isOwn = ownOnes();
+  return pointsWith([name])
+    .filter((hit) => isOwn(hit) && !hit.mentions)
+    .slice(0, LIMIT);
 }
 
 /** Whether a text says a word; one or two Latin letters only where a word begins, or Dirichlet would say HL. */
@@ -109,10 +117,15 @@ function pointsWith(words: readonly string[]): SearchEntry[] {
   return ownStageFirst([...called, ...inTitle, ...named, ...explained, ...inText, ...inBook]);
 }
 
+/** Tells the points of the learner's own stage. */
+function ownOnes(): (hit: SearchEntry) => boolean {
+  const books = uniBooksOf(getStage()).map(({ id }) => id);
+  return ({ id }) => books.includes(pointOf(id)!.bookId);
+}
+
 /** A pupil looks for what she learns now, and only that opens without changing the stage. */
 function ownStageFirst(hits: readonly SearchEntry[]): SearchEntry[] {
-  const books = uniBooksOf(getStage()).map(({ id }) => id);
-  const isOwn = ({ id }: SearchEntry) => books.includes(pointOf(id)!.bookId);
+  const isOwn = ownOnes();
   return [...hits.filter(isOwn), ...hits.filter((hit) => !isOwn(hit))];
 }
 
