@@ -38,7 +38,7 @@ const SEQUENCES: readonly Sequence[] = [
     a: (n) => 3 * 2 ** (n - 1),
     formula: 'aₙ=3·2ⁿ⁻¹',
     step: 'q=2',
-    caption: '公比是 2，点落在以 2 为底的指数曲线上',
+    caption: '公比是 2，点落在指数曲线上',
     note: '每个数都是第一组的 3 倍，每一步还是乘 2，公比没变。指数是 n − 1，不是 n：走到第 1 项，一次都还没乘。',
   },
   {
