@@ -10,7 +10,7 @@ function level(area: Area, end: number, t: number, title: string) {
   const aside = 76;
   const g = paper({ ...area, x: area.x + aside, w: area.w - aside }, [-end, end], [-1.15, 1.15], {
     labels: 'pi',
-    step: [Math.PI / 2, 0.5],
+    step: [end / 2, 0.5],
     title,
   });
   const grip = -end - 40 / (g.X(1) - g.X(0));

@@ -222,8 +222,8 @@ export default page({
         h.Q2.at(g, x, y);
         g.name(unitPoint(th), 'P', th, 'blue', 20);
         g.name([x, y], 'Q', 2 * th, 'orange', 32);
-        angle(0, th, 0.22, 'θ', 'blue');
-        angle(th, 2 * th, 0.32, 'θ', 'orange');
+        angle(0, th, 0.4, 'θ', 'blue');
+        angle(th, 2 * th, 0.5, 'θ', 'orange');
         const half = sin(th) * cos(th);
         layOut(
           g,

@@ -126,7 +126,7 @@ export default page({
       ],
       notes: '示意图形，一格代表 1 个单位；拖两条直角边的端点即可改变 a、b。',
       draw({ a3: a, b3: b }, { h }) {
-        const { L, s } = paper([-5, -5, 8.7, 8.7], 0.8);
+        const { L, s } = paper([-5, -5, 8.7, 8.7], 1.4);
         const at = toStage(L);
         const [O, A, B]: Point[] = [
           [0, 0],

@@ -56,6 +56,7 @@ export default page({
         // What other coefficients give stays in the background.
         for (const other of [-2, 2]) {
           g.curve((x) => x ** 3 + other * x, 'faint', { width: 3, dash: true });
+          if (other === p) continue;
           g.name(
             [other < 0 ? 1.75 : 1.2, other < 0 ? 1.75 ** 3 - 3.5 : 1.2 ** 3 + 2.4],
             `p = ${num(other)}`,
