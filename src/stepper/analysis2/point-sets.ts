@@ -12,7 +12,7 @@ const bl = stepper('δ', [0.15, 0.3, 0.4, 0.5, 0.6, 0.8], {
     const colour = isInside ? 'blue' : 'red';
     const g = sketch([-1.4, 1.4], [-1, 1], {
       title: 'D：到圆心不到 1 的点（开圆盘）',
-      foot: [isInside ? '整团都在 D 里' : '球已经探出边界', colour],
+      foot: [isInside ? '整个小球在 D 里' : '小球探出了边界', colour],
     });
     g.circle([0, 0], 1, 'guide', { dash: true, fill: 'face' });
     g.circle([0.5, 0], delta, colour, isInside ? { fill: 'blueWash' } : {});
@@ -24,8 +24,8 @@ const bl = stepper('δ', [0.15, 0.3, 0.4, 0.5, 0.6, 0.8], {
     ['δ', delta.toFixed(2)],
     ['a 到边界', '0.5000'],
     delta <= 0.5
-      ? yes('整团在里面？', delta < 0.5 ? '是（δ 留有余量）' : '是（正好够）')
-      : no('整团在里面？', '否（超出了边界）'),
+      ? yes('小球在里面？', delta < 0.5 ? '是（δ 留有余量）' : '是（正好够）')
+      : no('小球在里面？', '否（超出了边界）'),
   ],
   note:
     '开集的定义就是这句话：$D$ 里的<b>每一个</b>点 $a$，都有一个半径 $\\delta>0$，使 $O(a,\\delta)\\subset D$。不必找最大的 $\\delta$，够用就行。' +
