@@ -1,5 +1,10 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Route } from 'playwright-core';
-import { beforeAll, describe, expect, test } from 'vitest';
+import { beforeAll, describe, expect, onTestFinished, test } from 'vitest';
+import type { RunningPage } from '../models/runtime/start';
+import { buildModels } from '../tools/build/models';
 import { barriers } from './helpers/access';
 import { type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
 
@@ -316,6 +321,32 @@ test.each([
     expect(app.errors.filter((error) => !error.includes('404'))).toEqual([]);
   },
 );
+
+test('a whiteboard stands as it was left when somebody comes back from a theorem or from its questions', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'orvessa-models-'));
+  onTestFinished(() => rm(folder, { recursive: true }));
+  const [path] = await buildModels(folder, { only: ['jixian'] });
+  const app = await chapter({ stage: '高中', storage: { jv_mdl_rot: '0' } });
+  const { page } = app;
+  await page.route('**/models/jixian.html*', (route) => route.fulfill({ path }));
+  await app.call('openModel', 'wj:极限');
+  const board = page.frameLocator('#mdlBox iframe').locator('body');
+  await board.getByRole('radio').nth(1).click();
+  await board.getByRole('button', { name: '下一步' }).click();
+  await board.evaluate(() => {
+    const { whiteboard } = globalThis as unknown as { whiteboard: { default: RunningPage<object> } };
+    whiteboard.default.drag('slider', 7);
+  });
+  const left = await board.innerText();
+  for (const name of ['本章定理', '按这一章出题']) {
+    await page.locator('#mdlBox').getByRole('button', { name, exact: true }).click();
+    if (name === '本章定理') await page.getByRole('button', { name: '夹逼准则', exact: true }).click();
+    await expect.poll(() => app.shown()).not.toBe('chapter');
+    await app.back();
+    await expect.poll(() => board.innerText()).toBe(left);
+  }
+  expect(app.errors).toEqual([]);
+});
 
 test('the normal table reads, mirrors and marks one and the same cell', async () => {
   const app = await openApp({ hash: '#/zt' });

@@ -14,6 +14,7 @@ import { finishTexts } from './strokes';
 import { num, tex } from './text';
 import { holdTicks } from './ticks';
 import { turnable } from './turn';
+import { lastVisit, tellVisit } from './visit';
 import {
   $,
   colorReadings,
@@ -135,6 +136,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const readings = readingsAloud();
     for (const each of handles) each.endDrawing(readings);
     afterDrawing?.();
+    if (!held) tellVisit(state);
   }
 
   /** The states that a drag leads to, and some that a second one leads to from there. */
@@ -220,7 +222,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     state.view = view;
     steps.set(listOf(view));
   };
-  if (views.length > 1) toggles($('view')!, enter);
+  const turnTo = views.length > 1 ? toggles($('view')!, enter) : enter;
   const stage = document.querySelector<HTMLElement>('.bd-stage')!;
   const afterDrawing = declared.setup?.(page, h);
   for (const end of ['pointerup', 'pointercancel'])
@@ -240,6 +242,12 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   };
   fitCanvas($('viewport')!, $('canvas')!, takeRoom);
   onRoom(takeRoom);
+  const left = lastVisit(state);
+  if (left) {
+    turnTo(left.view!);
+    steps.go(left.step!);
+    page.change(left);
+  }
 
   return {
     state,

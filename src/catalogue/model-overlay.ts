@@ -17,8 +17,18 @@ const isWide = () => innerWidth > innerHeight;
 const button = (sign: string, label: string, call: string) =>
   `<button type="button" title="${label}" aria-label="${label}" onclick="${call}">${sign}</button>`;
 
+/** What the page in the frame has told of itself last: its view, its step, its values. */
+let told = '';
+
+function listenTo(frame: HTMLIFrameElement): void {
+  addEventListener('message', function listen({ source, data }) {
+    if (!frame.isConnected) removeEventListener('message', listen);
+    else if (source === frame.contentWindow && typeof data?.visit === 'string') told = data.visit;
+  });
+}
+
 /** A chapter's whiteboard page over the whole window, in a frame that may run scripts and nothing else. */
-export function openModel(key: string): void {
+export function openModel(key: string, left = ''): void {
   const model = CZ_MODEL[key];
   if (!model || document.getElementById('mdlBox')) return;
   const stored = readText(TURNED);
@@ -28,7 +38,7 @@ export function openModel(key: string): void {
     className: turned ? 'turned' : '',
     label: model.n,
     lasting: true,
-    markup: `<div class="mdl"><iframe title="${model.n}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
+    markup: `<div class="mdl"><iframe title="${model.n}" name="${esc(left)}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
       <p class="mdl-wait" role="status">正在打开白板…</p>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
@@ -36,6 +46,8 @@ export function openModel(key: string): void {
         ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
       <p class="mdl-hint">把手机横过来看 · 可双指放大</p>`,
   });
+  told = left;
+  listenTo(box.querySelector('iframe')!);
   watchFrame(box.querySelector('iframe')!, box.querySelector('.mdl-wait')!, isElsewhere(model));
   // The keys of a presenter remote still reach the page after a tap on one of the buttons around it.
   box.addEventListener('mousedown', (event) => event.preventDefault());
@@ -50,6 +62,13 @@ globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change',
 });
 
 export const closeModel = (): void => closeOverlay('mdlBox');
+
+/** Makes room for another page; the answer opens the whiteboard again as it stands now. */
+export function putModelAside(key: string): () => void {
+  const left = told;
+  closeModel();
+  return () => openModel(key, left);
+}
 
 export function turnModel(): void {
   const turned = document.getElementById('mdlBox')?.classList.toggle('turned');

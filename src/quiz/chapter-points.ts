@@ -1,17 +1,17 @@
 import { evenPick } from '../base/even-pick';
 import { bookOf, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
+import { putModelAside } from '../catalogue/model-overlay';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { bookPack } from '../catalogue/shelf';
 import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
-import { lendStage } from '../shell/backstack';
+import { currentHash, lendStage } from '../shell/backstack';
 import { storeBook } from '../shell/origin';
-import { closeOverlay } from '../shell/overlay';
 import { goTo } from '../shell/router';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, juniorChapterName, qzCzPoints } from './junior-points';
-import { comeFromHere, presetStudio } from './state';
+import { comeFromHere, presetStudio, studio } from './state';
 
 const REVIEW = /复习|小结|附录/;
 
@@ -81,7 +81,9 @@ function openStudio(key: string): void {
   comeFromHere();
   storeBook(key.split(':')[0]!);
   lendStage(stage);
-  closeOverlay('mdlBox');
+  const reopen = putModelAside(key);
+  // Over the studio itself it has done its work.
+  if (currentHash() !== '#/quiz') studio.reopen = reopen;
   presetStudio({ ids: evenPick(ids, 4), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');
 }

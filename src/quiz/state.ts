@@ -1,4 +1,4 @@
-import { currentHash, lendStage } from '../shell/backstack';
+import { currentHash, lendStage, restoresOnBack } from '../shell/backstack';
 import { getStage } from '../shell/stage';
 import { qzLibFp } from './library';
 import type { QuestionItem, QuestionSet } from './types';
@@ -40,6 +40,8 @@ export const studio = {
   QZ_FROM: 'chapter' as 'chapter' | 'teach',
   /** Where its back button returns to, once. */
   QZ_BACK: '',
+  /** Opens again the whiteboard that lay over that page. */
+  reopen: undefined as (() => void) | undefined,
 };
 
 const markOf = (items: QuestionItem[]) => qzLibFp({ type: '', items });
@@ -82,11 +84,14 @@ export function presetStudio(fields: Partial<typeof QZS>): void {
   beginSet();
 }
 
+export function comeFrom(from: typeof studio.QZ_FROM, back: string): void {
+  Object.assign(studio, { QZ_FROM: from, QZ_BACK: back, reopen: undefined });
+}
+
 export function comeFromChapter(): void {
   // The studio may stand at another stage since the last set.
   lendStage(getStage());
-  studio.QZ_FROM = 'chapter';
-  studio.QZ_BACK = '#/chapter';
+  comeFrom('chapter', '#/chapter');
 }
 
 /** The studio as it stands, from the learning side. */
@@ -98,6 +103,15 @@ export function qzHome(): void {
 /** Remembers the page on screen as the way back. */
 export function comeFromHere(): void {
   const here = currentHash();
-  studio.QZ_FROM = here.startsWith('#/teach') ? 'teach' : 'chapter';
-  studio.QZ_BACK = here;
+  comeFrom(here.startsWith('#/teach') ? 'teach' : 'chapter', here);
 }
+
+/** Whichever way she leaves the studio. */
+export function reopenBoard(): void {
+  const { reopen } = studio;
+  studio.reopen = undefined;
+  reopen?.();
+}
+restoresOnBack((left) => {
+  if (left === '#/quiz') reopenBoard();
+});

@@ -1,6 +1,6 @@
 import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
-import { closeModel, openModel } from '../catalogue/model-overlay';
+import { putModelAside } from '../catalogue/model-overlay';
 import type { Theorem } from '../catalogue/types';
 import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
@@ -44,8 +44,7 @@ export function qzThmGo(key: string, name: string): void {
 async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
   const statement = statementOf(at, [n, ...re.split('|')]);
   const from = { h: currentHash(), l: '白板', stage: getStage(), book: bookChoice.read() };
-  closeModel();
-  enterPortal({ ...from, reopen: () => openModel(k) }, st, k.split(':')[0]!);
+  enterPortal({ ...from, reopen: putModelAside(k) }, st, k.split(':')[0]!);
   statement?.open();
   await goTo(`#/uni/${at}`);
   flash(statement?.element());

@@ -50,11 +50,14 @@ export function endLoan(): void {
   if (visit) visit.stage = undefined;
 }
 
-let restore: (left: string) => void = () => {};
+const undoers: ((left: string) => void)[] = [];
+const restore = (left: string) => {
+  for (const undo of undoers) undo(left);
+};
 
 /** Puts back what the page left changed besides the address, whichever back button is pressed. */
 export function restoresOnBack(undo: (left: string) => void): void {
-  restore = undo;
+  undoers.push(undo);
 }
 
 let closeView: (hash: string) => boolean = () => false;

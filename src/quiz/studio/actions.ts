@@ -2,7 +2,7 @@ import { currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { qzAskUploadPublic, shareSet } from '../public/share';
-import { QZS, studio } from '../state';
+import { QZS, reopenBoard, studio } from '../state';
 import { noteHandIn } from './cache';
 import * as choices from './choices';
 import { qzCurSet } from './current-set';
@@ -30,6 +30,7 @@ function qzBack(): void {
   studio.QZ_BACK = '';
   const home = QZ_FROM === 'teach' ? '#/teach' : '#/chapter';
   void goTo(QZ_BACK && !QZ_BACK.startsWith('#/quiz') ? QZ_BACK : home);
+  reopenBoard();
 }
 
 export const studioActions = {

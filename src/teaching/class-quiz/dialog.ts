@@ -2,7 +2,7 @@ import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
 import { curBook, setBook } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
-import { presetStudio, QZS, studio } from '../../quiz/state';
+import { comeFrom, presetStudio, QZS } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
 import { act, VALUE } from '../../shell/act';
 import { lendStage } from '../../shell/backstack';
@@ -103,7 +103,7 @@ export function tqCastPool(): void {
 
 /** The quiz studio for a class; its back button returns to the teaching home. */
 export function teachQuizGo(stage: string): void {
-  Object.assign(studio, { QZ_FROM: 'teach', QZ_BACK: '#/teach' });
+  comeFrom('teach', '#/teach');
   lendStage(stage);
   if (QZS.ids.length) presetStudio({ ids: [] });
   void goTo('#/quiz');

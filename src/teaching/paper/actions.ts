@@ -1,4 +1,4 @@
-import { studio } from '../../quiz/state';
+import { comeFrom } from '../../quiz/state';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { PAPER_AI, paperAiRun } from './ai';
@@ -174,7 +174,7 @@ function paperClearConfirm(): void {
 
 /** The quiz studio; its back button returns to the paper. */
 function paperGoQuiz(): void {
-  Object.assign(studio, { QZ_FROM: 'teach', QZ_BACK: '#/paper' });
+  comeFrom('teach', '#/paper');
   void goTo('#/quiz');
 }
 
