@@ -65,7 +65,7 @@ const x8asin = cutting({
   piece: [-Math.PI / 2, Math.PI / 2],
   ends: ['−π/2', 'π/2'],
   halves: [Math.PI / 6, (5 * Math.PI) / 6],
-  titles: ['整条 sin 波浪：一波一波重复，没法掉头', '剪出 [−π/2, π/2] 这一段，sin 才是一对一'],
+  titles: ['整条 sin 波浪：一波一波重复，没法掉头', '剪出 [−π/2, π/2] 这一段，sin 就一对一了'],
   heights: [-1.7, 1.7],
   captions: [
     '想定义 arcsin，先得把 sin 剪成一段单调的',
