@@ -12,7 +12,7 @@ const pr = stepper('y', lifts, {
   fmt: (y) => y.toFixed(2),
   fig: (y) => {
     const g = paper([0, 1], [-0.6, 1.6], {
-      title: 'f(x, y) = x² + y，阴影的面积是 I(y)',
+      title: `f(x, y) = x² + y，${y < 0 ? '蓝色面积减去红色的' : '阴影的面积'}是 I(y)`,
       ticksX: [1],
       ticksY: [1],
     });
@@ -81,14 +81,16 @@ const df = stepper('y', [0, 0.5, 1, 1.5, 2, 3], {
     g.dot([y, slope(y)], 'red');
   },
   cells: (y) => [
-    ['I′(y) 解析', slope(y).toFixed(5)],
-    ['∫ f_y 数值', inside(y).toFixed(5)],
-    ['差', Math.abs(slope(y) - inside(y)).toFixed(5)],
+    ['I′(y) 解析', slope(y).toFixed(5), 15],
+    ['$\\int f_y\\,dx$ 数值', inside(y).toFixed(5), 15],
+    ['差', Math.abs(slope(y) - inside(y)).toFixed(5), 15],
   ],
+  ask: '第二格把 $\\int_0^1f_y\\,dx$ 切成 400 条来加，$f=x^y$。换几个 $y$，看第三格。',
   note: (y) =>
-    '$I(y)=\\int_0^1x^y\\,dx=\\frac1{y+1}$，求导得 $-\\frac1{(y+1)^2}$。把求导搬进积分号，$\\int_0^1x^y\\ln x\\,dx$ 切成 400 条来加，得的是同一个数。' +
+    '$I(y)=\\int_0^1x^y\\,dx=\\frac1{y+1}$，求导得 $-\\frac1{(y+1)^2}$。把求导搬进积分号，得 $\\int_0^1x^y\\ln x\\,dx$，是同一个数。' +
+    (y < 1 ? '第三格的差，是只切了 400 条留下的。' : '') +
     (y === 0
-      ? '这一档特别：$\\ln x$ 在 $x=0$ 旁边没有界，是反常积分，所以 400 条还差一点。反常的要先有<b>一致收敛</b>，才保证求导和积分能换位置。'
+      ? '这一档差得最多：$\\ln x$ 在 $x=0$ 旁边没有界，是反常积分。反常的要先有<b>一致收敛</b>，才保证求导和积分能换位置。'
       : '$y>0$ 时 $x^y\\ln x$ 在 $x\\to0$ 时趋于 0，补上这个值就在闭矩形上连续，所以能搬。反常积分还得加上<b>一致收敛</b>，不然两步未必能换位置。'),
 });
 
