@@ -15,7 +15,7 @@ import {
   geoPtSeg,
 } from './geometry';
 import { type Box, boxArea, boxHit, dropTick, grow, type LabelSpace, svgMath } from './labels';
-import type { Area, Point } from './layout';
+import { type Area, clamp, type Point } from './layout';
 import { geoLine } from './lines';
 
 export interface NameCandidate {
@@ -95,6 +95,12 @@ interface Stand {
   toward: number;
   /** What the direction asked for is turned by, to keep the side that it had. */
   turned: number;
+  /** How wide it was then: later it grows and shrinks at its far end. */
+  width: number;
+  /** How far another text, a handle or the edge pushes it aside. */
+  pushed: Point;
+  /** Since when a line runs through it; 0 while none does. */
+  crossed: number;
 }
 
 /** Where the names of the drawing before stood, and those of this one. */
@@ -104,9 +110,12 @@ let held = false;
 /** The names that left their side in this drawing, and from how far they come. */
 let hops: { line: SVGTextElement; from: Point }[] = [];
 
+/** A line may run through a name for so long, in ms, while a finger holds something: most only pass. */
+export const PATIENCE = 500;
+
 /**
  * Begins a drawing. A new step lets names choose anew; later they stay close to where they stood. While a finger holds
- * something, they change sides only where they could not be read.
+ * something, they go along with what they name, and change sides only where they could not be read for a while.
  */
 export function holdNames(kept: 'none' | 'near' | 'held'): void {
   before = kept === 'none' ? new Map() : now;
@@ -114,6 +123,9 @@ export function holdNames(kept: 'none' | 'near' | 'held'): void {
   held = kept === 'held';
   hops = [];
 }
+
+/** Whether a line runs through a name that still waits for it to pass. */
+export const namesWait = (): boolean => held && [...now.values()].some(({ crossed }) => crossed > 0);
 
 /** Where the eye would lose a name that changes sides, it glides. Called before the drawing is shown, and what it returns after. */
 export function glideNames(): () => void {
@@ -175,13 +187,12 @@ function placeAt<T>(
 
   const key = keyOf(text);
   const last = before.get(text) ?? before.get(key);
-  const kept = last ? keepSide(last, toward) : 0;
-  const turned = held ? kept : 0;
-  const at = (rank: number, side = turned) => {
-    const candidate = candidateAt(candidates[rank].place, toward + side);
+  const at = (rank: number, turned = 0, width = W, [dx, dy]: Point = [0, 0]) => {
+    const candidate = candidateAt(candidates[rank].place, toward + turned);
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
-    const reach = candidate.gap + (W / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
-    const [x, y] = [candidate.p[0] + ux * reach, candidate.p[1] + uy * reach];
+    const reach = candidate.gap + (width / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
+    const grown = ((W - width) / 2) * clamp(2 * ux, -1, 1);
+    const [x, y] = [candidate.p[0] + ux * reach + grown + dx, candidate.p[1] + uy * reach + dy];
     return {
       candidate,
       rank,
@@ -190,27 +201,36 @@ function placeAt<T>(
     };
   };
 
-  const stay = last && last.rank < candidates.length ? at(last.rank, kept) : undefined;
-  let best = stay;
-  if (!stay || !held || !isLegible(S, stay.box)) {
+  const kept =
+    last && last.rank < candidates.length ? { ...last, toward, turned: keepSide(last, toward) } : undefined;
+  const stay = kept && at(kept.rank, kept.turned, kept.width, kept.pushed);
+  let best =
+    kept && held ? holdOn(S, kept, (turned, pushed) => at(kept.rank, turned, kept.width, pushed)) : undefined;
+  let stand = kept;
+  if (!best) {
+    // Where it stands, a name is as good as new, but for the side that the page asks for.
     let lowest = Infinity;
+    if (stay && kept) {
+      lowest = COST.turned * Math.abs(kept.turned) + nameCost(S, stay.candidate, stay.box, options, Infinity);
+      best = stay;
+    }
     for (const [rank, { index, cost }] of candidates.entries()) {
       if (cost > lowest) break;
       const place = at(rank);
-      const jump = stay ? (held ? COST.jumpHeld : COST.jump) * geoLen(stay.center, place.center) : 0;
+      const jump = stay ? COST.jump * geoLen(stay.center, place.center) : 0;
       if (jump > lowest) continue;
       const score = jump + nameCost(S, place.candidate, place.box, options, lowest - jump);
       if (score > lowest || (score === lowest && best && index > candidates[best.rank].index)) continue;
       lowest = score;
       best = place;
     }
+    if (best !== stay) stand = { rank: best!.rank, toward, turned: 0, width: W, pushed: [0, 0], crossed: 0 };
   }
 
-  const { box, rank, candidate, center } = best!;
+  const { box, candidate, center } = best!;
   if (stay && geoLen(stay.center, center) > 12)
     hops.push({ line, from: [stay.center[0] - center[0], stay.center[1] - center[1]] });
-  const stand = { rank, toward, turned };
-  now.set(text, stand).set(key, stand);
+  now.set(text, stand!).set(key, stand!);
   line.setAttribute('x', (box[0] + 2).toFixed(1));
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
   if (candidate.from)
@@ -221,30 +241,91 @@ function placeAt<T>(
   return { el, box };
 }
 
-/** A name turns with its figure; when the page asks for another side at once, it keeps its own. */
-function keepSide({ toward, turned }: Stand, asked: number): number {
-  const change = geoMod(asked - toward + 180) - 180;
-  return Math.abs(change) > 45 ? turned - change : turned;
+/** How far a name turns around its point at once to let a line pass, the nearest first. */
+const TURNS = [0, 5, -5, 10, -10];
+
+/**
+ * Where a name stands that goes along with what it names; nowhere, if it could not be read there. Writes into `stand`
+ * how far it had to move aside.
+ */
+function holdOn<T extends { box: Box }>(
+  S: Space,
+  stand: Stand,
+  at: (turned: number, pushed: Point) => T,
+): T | undefined {
+  let waiting: Stand | undefined;
+  for (const turn of TURNS) {
+    const turned = stand.turned + turn;
+    const pushed = pushAside(S, at(turned, [0, 0]).box, stand.pushed);
+    if (!pushed) continue;
+    const place = at(turned, pushed);
+    if (!isCrossed(S, place.box)) {
+      Object.assign(stand, { turned, pushed, crossed: 0 });
+      return place;
+    }
+    if (!turn) waiting = { ...stand, pushed, crossed: stand.crossed || performance.now() };
+  }
+  if (!waiting || performance.now() - waiting.crossed >= PATIENCE) return;
+  Object.assign(stand, waiting);
+  return at(stand.turned, stand.pushed);
 }
 
+/** A name turns with its figure; when the page asks for another side at once, it keeps its own. */
+function keepSide({ toward, turned }: Stand, asked: number): number {
+  const change = halfTurn(asked - toward);
+  return Math.abs(change) > 20 ? halfTurn(turned - change) : turned;
+}
+
+const halfTurn = (degrees: number) => geoMod(degrees + 180) - 180;
+
 /** How much of a box lies beyond the area. */
-function outside({ area }: Space, box: Box): number {
+function outside(area: Area | null | undefined, box: Box): number {
   if (!area) return 0;
   const { x, y, w, h } = area;
   return boxArea(box, box) - boxArea(box, [x, y, x + w, y + h]);
 }
 
 /** What a name may pass over during a drag: the axes and their numbers. */
-const isPassed = (box: Box) => !!box.tick || Math.min(box[2] - box[0], box[3] - box[1]) <= 12;
+const isPassed = (box: Box) => !!box.tick || (!box.name && Math.min(box[2] - box[0], box[3] - box[1]) <= 12);
 
-/** Whether a name can be read where it stands: other texts leave it free, and lines its middle. */
-function isLegible(S: Space, box: Box): boolean {
-  const letters = grow(box, -5);
-  return (
-    outside(S, letters) < 0.5 &&
-    !S.boxes.some((other) => !isPassed(other) && boxHit(letters, other)) &&
-    !S.curves.some((curve) => geoBoxDist(letters, curve, 1) === 0)
-  );
+/** Whether a line runs through the middle of a name. */
+const isCrossed = ({ curves }: Space, box: Box) =>
+  curves.some((curve) => geoBoxDist(grow(box, -5), curve, 1) === 0);
+
+/** So far a name can be pushed aside before it looks for another place. */
+const FARTHEST_PUSH = 60;
+
+/** A text reaches higher than its letters, and keeps this far from the stage's edge. */
+const HEADROOM = 16;
+
+/** The shortest way out of other texts, handles and the area's edge; close to the way that it took a moment ago. */
+function pushAside({ boxes, area }: Space, box: Box, last: Point): Point | undefined {
+  const room = area && { ...area, y: area.y + HEADROOM, h: area.h - HEADROOM };
+  // Its letters, which leave room above them.
+  const [l, t, r, b] = [box[0] + 2, box[1] + 5, box[2] - 2, box[3]];
+  let [inX, inY] = [0, 0];
+  if (room) {
+    inX = Math.max(room.x - l, 0) + Math.min(room.x + room.w - r, 0);
+    inY = Math.max(room.y - t, 0) + Math.min(room.y + room.h - b, 0);
+  }
+  const near = boxes.filter((other) => !isPassed(other) && boxHit(grow([l, t, r, b], FARTHEST_PUSH), other));
+  const isFree = (dx: number, dy: number) =>
+    !near.some((other) => boxHit([l + dx, t + dy, r + dx, b + dy], other));
+  if (isFree(inX, inY)) return [inX, inY];
+  const across = [inX, ...near.flatMap((other) => [other[0] - r, other[2] - l])];
+  const along = [inY, ...near.flatMap((other) => [other[1] - b, other[3] - t])];
+  let best: Point | undefined;
+  let shortest = 2.5 * FARTHEST_PUSH;
+  for (const dx of across) {
+    for (const dy of along) {
+      const way = Math.hypot(dx, dy) + 1.5 * geoLen([dx, dy], last);
+      if (way >= shortest || Math.hypot(dx, dy) > FARTHEST_PUSH || !isFree(dx, dy)) continue;
+      if (outside(room, [l + dx, t + dy, r + dx, b + dy]) > 0.5) continue;
+      shortest = way;
+      best = [dx, dy];
+    }
+  }
+  return best;
 }
 
 /** What speaks against a place, beside the cost that its candidate brings along. */
@@ -252,10 +333,9 @@ const COST = {
   /** The name touches another, a line or the area's edge; by how much is added. */
   touched: 1000,
   /** For each pixel from where the name stood a moment ago. */
-  jump: 0.3,
-  jumpHeld: 3,
-  /** Lines that run through the name while it keeps its side. */
-  crossedHeld: 150,
+  jump: 1.5,
+  /** For each degree by which it stands off the side that the page asks for. */
+  turned: 0.22,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
   behindSide: 80,
@@ -276,12 +356,11 @@ function nameCost(
   const center: Point = [(l + r) / 2, (t + b) / 2];
   let score = cost;
   for (const other of S.boxes) {
-    if (held && isPassed(other)) continue;
     const overlap = boxArea(box, other, 6);
     if (overlap > 0) score += COST.touched + overlap;
     if (score > limit) return score;
   }
-  const lost = outside(S, box);
+  const lost = outside(S.area, box);
   if (lost > 0.5) score += COST.touched + lost;
   if (score > limit) return score;
   for (const polygon of avoid) {
@@ -298,7 +377,6 @@ function nameCost(
     if (score > limit) break;
     const distance = geoBoxDist(box, curve, clear);
     if (distance >= clear) continue;
-    if (held) return score + COST.crossedHeld;
     score += COST.touched + (clear - distance) * 100;
   }
   return score;

@@ -4,7 +4,7 @@ import { fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
-import { glideNames, holdNames } from './names';
+import { glideNames, holdNames, namesWait, PATIENCE } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
 import { type AnyHandle, type Movable, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
@@ -61,6 +61,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   let begins = true;
   /** A finger holds something: names keep their sides until it leaves. */
   let held = false;
+  /** Draws again when the finger rests while a name can't be read. */
+  let resting: ReturnType<typeof setTimeout> | undefined;
   let whole: Area;
 
   const page: Movable<S> = {
@@ -132,6 +134,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       glide = glideNames();
     }, begins);
     glide();
+    clearTimeout(resting);
+    if (namesWait()) resting = setTimeout(redraw, PATIENCE);
     writeWords(view);
     const readings = readingsAloud();
     for (const each of handles) each.endDrawing(readings);
