@@ -139,8 +139,8 @@ const stir15 = stepper('n', [1, 2, 3, 5, 8, 12, 20], {
     g.dot([n, ratio(n)], 'orange', { r: 4.4, name: ratio(n).toFixed(4) });
   },
   cells: (n) => [
-    ['n!', threeDigits(factorial(n)), 14],
-    ['Stirling', threeDigits(stirling(n)), 14],
+    ['n!', threeDigits(factorial(n)), 13],
+    ['Stirling', threeDigits(stirling(n)), 13],
     ['比值', ratio(n).toFixed(4)],
   ],
   note: (n) =>
@@ -162,11 +162,11 @@ const dfy15 = stepper('y', [0.5, 1, 1.5, 2, 3], {
   cells: (y) => [
     ['I(y)', area(y).toFixed(4)],
     ['I′(y) 解析', slope(y).toFixed(4)],
-    ['∫ f_y 数值', inside(y).toFixed(4)],
+    ['$\\int f_y\\,dx$ 数值', inside(y).toFixed(4)],
   ],
   note:
     '$I(y)=\\int_0^1x^y\\,dx=\\frac1{y+1}$，红线的斜率是 $-\\frac1{(y+1)^2}$。先对 $y$ 求偏导，再积分，$\\int_0^1x^y\\ln x\\,dx$ 加出来也是它。' +
-    '两边对得上，因为这几档的 $y$ 都离 0 有一段距离，$x^y\\ln x$ 有界，$\\int f_y\\,dx$ 对 $y$ 一致收敛。这叫<b>加参数求导法</b>：$\\int_0^{+\\infty}\\frac{\\sin x}x\\,dx$ 直接积不出，加一个参数，求了导就积得出。',
+    '两边对得上，因为这几档的 $y$ 都离 0 有一段距离，$x^y\\ln x$ 有界，$\\int f_y\\,dx$ 对 $y$ 一致收敛。求导能搬进积分号，就有了<b>加参数求导法</b>：$\\int_0^{+\\infty}\\frac{\\sin x}x\\,dx$ 直接积不出，加一个参数，求了导就积得出。',
 });
 
 export const parameterIntegrals = { pr, uf2, df, gm, stir15, dfy15 };
