@@ -84,10 +84,9 @@ export default page({
         g.along(P, [WHOLE, 0], 'b', 270);
         // One row lower: near the ends P and the shorter part would touch.
         g.center([[a, -80 / p]], 'P');
-        const outwards = a < RADIUS ? -90 : 90;
-        g.along(center, D, `半径 ${RADIUS}`, geoDir(g.at(center), g.at(D)) + outwards, 'blue');
-        // Near the ends the half-chord has no room for its length on either side.
-        g.center([[RADIUS, -3]], `PD = √ab = ${num(halfChord(a))}`, 'orange');
+        // One under the other to compare them: beside the lines, which cross over, no side stays free.
+        g.center([[RADIUS, -2.7]], `PD = √ab = ${num(halfChord(a))}`, 'orange');
+        g.center([[RADIUS, -3.7]], `半径 ${RADIUS}`, 'blue');
       },
     },
     {
