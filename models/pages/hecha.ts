@@ -16,6 +16,7 @@ import {
   snapTo,
   tx,
   unitPoint,
+  wordColor,
 } from '../runtime';
 
 /** The fixed directions: P in the first view, A in the second. */
@@ -33,7 +34,7 @@ const O: Point = [0, 0];
 
 /** The unit circle with its axes; `radius` and `angle` draw on it in directions. */
 function circle(area: Area, title: string, beside = false) {
-  const r = Math.min((area.w - 170) / (beside ? 3.25 : 2.6), (area.h - 150) / 2.45);
+  const r = Math.min((area.w - 170) / (beside ? 3.5 : 2.6), (area.h - 150) / 2.45);
   const [cx, cy] = [area.x + (beside ? 0.33 : 0.44) * area.w, area.y + 0.54 * area.h];
   const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
   const g = sketch(area, L);
@@ -68,8 +69,8 @@ type Part = readonly [name: string, size: number, color: Color];
 
 /** Beside the circle: two products end to end reach as high as the whole. */
 function layOut(g: Sketch, [name, whole]: readonly [string, number], [first, second]: readonly [Part, Part]) {
-  const [left, middle, right] = [1.42, 1.68, 1.94];
-  const half = 0.09;
+  const [left, middle, right] = [1.48, 1.69, 1.9];
+  const half = 0.075;
   const height = first[1];
   g.line([left - 0.1, 0], [right + 0.1, 0], 'guide', { width: 3 });
   g.line([left, whole], [right, whole], 'guide', { width: 3, dash: true });
@@ -87,9 +88,15 @@ function layOut(g: Sketch, [name, whole]: readonly [string, number], [first, sec
   column(left, 0, whole, 'orange');
   column(middle, 0, height, first[2]);
   column(right, height, whole, second[2]);
-  g.name([left, whole], name, whole < 0 ? 250 : 110, 'orange');
-  g.name([middle, 0], first[0], height < 0 ? 90 : 270, first[2]);
-  g.name([right + half, (height + whole) / 2], second[0], 0, second[2]);
+  // The formula in the columns' colours, where none of them reaches.
+  const words = [
+    [name, 'orange'],
+    [`= ${first[0]}`, first[2]],
+    [second[0], second[2]],
+  ] as const;
+  words.forEach(([text, color], i) => {
+    tx(g.X(right + half) + 18, g.Y(0) - 152 + 56 * i, text, 'start', 'name', wordColor(color), 34);
+  });
 }
 
 export default page({
@@ -156,7 +163,7 @@ export default page({
           ['cos(α−β)', cos(P - be)],
           [
             ['cos α cos β', cos(P) * cos(be), 'blue'],
-            ['sin α sin β', sin(P) * sin(be), 'green'],
+            ['+ sin α sin β', sin(P) * sin(be), 'green'],
           ],
         );
       },
@@ -230,7 +237,7 @@ export default page({
           ['sin 2θ', y],
           [
             ['sin θ cos θ', half, 'blue'],
-            ['sin θ cos θ', half, 'green'],
+            ['+ sin θ cos θ', half, 'green'],
           ],
         );
       },

@@ -38,7 +38,7 @@ export default page({
       slider: ['deg', [0, 360], 5, '拖橙点改 b 的方向角 θ', [0, 90, 180, 270, 360], inDegrees],
       draw({ deg }, { area, point }) {
         const title = 'a = (3, 0)，b 的长为 2，方向角 θ';
-        const g = paper(area, [-2.6, 5], [-3.2, 2.6], { step: 1, equal: true, title });
+        const g = paper(area, [-2.6, 5], [-3.7, 2.6], { step: 1, equal: true, title });
         const { b, sum, dot } = vectors(deg);
         const [O, a]: Point[] = [
           [0, 0],
@@ -61,10 +61,10 @@ export default page({
           const [x, y] = unitPoint(degrees);
           return [2.4 * x, 2.4 * y];
         });
-        const away = dot < 0 ? 0 : 180;
         g.line(O, [0, -3], 'blue', { width: 8 });
-        g.along(O, [0, -3], 'a 的长 3', away, 'blue');
-        g.along(foot, [b[0], -3], `a·b = ${num(dot)}`, 180 - away, 'purple');
+        // Both where nothing passes while b turns.
+        g.name([0, -3], 'a 的长 3', 270, 'blue');
+        g.name([2.25, -2.6], `a·b = ${num(dot)}`, 0, 'purple', 0);
         const below = deg > 180 && deg < 360 ? 90 : 270;
         g.name([2.5, 0], 'a', below, 'blue');
         if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');
