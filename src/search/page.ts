@@ -2,7 +2,7 @@ import { EXPLAINED, SEARCH_TEXTS } from '../../generated/search';
 import { once } from '../base/once';
 import { bare, compact, holds, searchable } from '../base/searched';
 import { esc } from '../base/text';
-import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
+import { bookOf, pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { briefOf } from '../catalogue/briefs';
 import { isQuick, words } from '../catalogue/markup';
 import { trickOf } from '../catalogue/toc';
@@ -10,6 +10,7 @@ import { mthSearch } from '../quiz/methods/list-page';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
 import { otherNames, spelt } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
+import { lendStage } from '../shell/backstack';
 import { ARROW, button, link, ONWARD, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
@@ -123,7 +124,7 @@ function ownOnes(): (hit: SearchEntry) => boolean {
   return ({ id }) => books.includes(pointOf(id)!.bookId);
 }
 
-/** A pupil looks for what she learns now, and only that opens without changing the stage. */
+/** A pupil looks for what she learns now. */
 function ownStageFirst(hits: readonly SearchEntry[]): SearchEntry[] {
   const isOwn = ownOnes();
   return [...hits.filter(isOwn), ...hits.filter((hit) => !isOwn(hit))];
@@ -202,8 +203,17 @@ const leaving =
     place = window.scrollY;
     open(to);
   };
-export const findHit = leaving(findOpen);
-export const findMethods = leaving(mthSearch);
+/** Whatever was found opens, at its own stage; the pupil stays at hers. */
+export const findHit = leaving((id) => {
+  const stage = bookOf(pointOf(id)?.bookId ?? '')?.stage ?? '大学';
+  if (stage !== getStage()) lendStage(stage);
+  findOpen(id);
+});
+/** The cards lead to senior lectures, which the other stages can open but the junior one. */
+export const findMethods = leaving((query) => {
+  if (getStage() === '初中') lendStage('高中');
+  mthSearch(query);
+});
 
 /** Who comes back goes on in her results: a keyboard would cover them. Anybody else types. */
 export function findShown(): void {
