@@ -152,8 +152,11 @@ test('an example number opens the index of its book, also from another stage', a
   const app = await openApp({ hash: '#/home', stage: '高中' });
   await app.call('exToc', '2.2.1');
   await expect.poll(() => app.shown()).toBe('chapter');
-  expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['大学', 'ana']);
+  expect([await app.call('getStage'), await stored(app, 'jv_uni_book')]).toEqual(['大学', 'ana']);
   await app.page.locator('.toc-panel').waitFor();
+  await app.back();
+  expect(await app.call('getStage')).toBe('高中');
+  await app.call('exToc', '2.2.1');
   await app.call('exToc', '99.9');
   expect(await state(app, 'TOC_PICK')).toBe('例:2.2.1');
 });

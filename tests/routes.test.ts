@@ -118,14 +118,19 @@ test.each([
   expect(await admin.shown()).toBe('home');
 });
 
-test('a pupil who finds a page of another stage is led to the top of the chapter page, where the stage is chosen', async () => {
-  const { page, go, shown } = await openApp({ hash: '#/chapter', stage: '初中' });
+test('a page of another stage opens for a pupil who finds it; its bare address leads to where the stage is chosen', async () => {
+  const { page, go, shown, back, call } = await openApp({ hash: '#/chapter', stage: '初中' });
   await page.evaluate(() => scrollTo(0, 2000));
   await go('#/find');
   expect(await page.evaluate(() => document.activeElement?.id)).toBe('findQ');
   await page.keyboard.type('余弦定理');
   // What opens at her own stage stands before it.
   await page.locator('#findRes .row', { hasText: '人教必修 · 向量' }).first().click();
+  await expect.poll(shown).toBe('uni');
+  expect(await call('getStage')).toBe('高中');
+  await back();
+  expect([await shown(), await call('getStage')]).toEqual(['find', '初中']);
+  await go('#/uni/v-vec');
   await expect.poll(shown).toBe('chapter');
   await page.getByText('右上角可以换学段').waitFor();
   expect(await page.evaluate(() => scrollY)).toBe(0);

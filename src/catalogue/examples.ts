@@ -2,8 +2,8 @@ import { spans, typeset } from '../base/formula';
 import { boldify } from '../base/text';
 import { act } from '../shell/act';
 import { fillNow } from '../shell/later';
+import { lookRound } from '../shell/origin';
 import { forgetPlace, goTo } from '../shell/router';
-import { storeStage } from '../shell/stage';
 import { bookOf, setBook, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
 import { pageState } from './page-state';
@@ -40,7 +40,7 @@ export async function exToc(name: string): Promise<void> {
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
   pageState.CH_OPEN[`c${place.ci}`] = true;
   pageState.TOC_SEC[place.sec] = true;
-  storeStage(bookOf(place.b)?.stage ?? '大学');
+  lookRound(bookOf(place.b)?.stage ?? '大学');
   setBook(place.b);
   forgetPlace();
   await goTo('#/chapter');

@@ -2,10 +2,9 @@ import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
 import { fillNow, later } from '../shell/later';
 import { ARROW, choice, titled } from '../shell/markup';
-import { origin } from '../shell/origin';
+import { lookRound, origin } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { forgetPlace, goTo } from '../shell/router';
-import { storeStage } from '../shell/stage';
 import { bookOf, curBook, pointOf, setBook } from './books';
 import { briefOf } from './briefs';
 import { ptsCnNameOf } from './chapter-names';
@@ -121,7 +120,7 @@ export async function toChapterOf(id: string): Promise<void> {
     await goTo(from.h);
     return;
   }
-  storeStage(book.stage ?? '大学');
+  lookRound(book.stage ?? '大学');
   pageState.CH_OPEN.pts = true;
   setBook(book.id);
   forgetPlace();

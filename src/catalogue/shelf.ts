@@ -18,9 +18,9 @@ export function openBook(): BookHead {
   const stage = getStage();
   const books = SHELF.filter(isAtStage(stage));
   const stored = bookChoice.read() ?? '';
-  const id = stored === 'ana' && stage === '高中' ? 'plg' : (RENAMED[stored] ?? stored);
   const own = (id: string) => books.find((book) => book.id === id);
-  return own(id) ?? leftBooks().map(own).find(Boolean) ?? books[0] ?? SHELF[0]!;
+  const left = own(RENAMED[stored] ?? stored) ?? leftBooks().map(own).find(Boolean);
+  return left ?? (stored === 'ana' ? own('plg') : undefined) ?? books[0] ?? SHELF[0]!;
 }
 
 export const bookPack = (id: string): string => `books/${id}`;

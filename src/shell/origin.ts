@@ -1,8 +1,8 @@
 import { readList, writeJson } from '../base/storage';
 import { tabChoice } from '../base/tab-choice';
-import { currentHash, jvBack, restoresOnBack } from './backstack';
+import { currentHash, jvBack, keepStage, restoresOnBack } from './backstack';
 import { goTo } from './router';
-import { passToStage } from './stage';
+import { getStage, passToStage, showStage } from './stage';
 
 /** The id of the open book. */
 export const bookChoice = tabChoice('jv_uni_book');
@@ -65,14 +65,22 @@ export function enterPortal(from: Omit<Origin, 'outer'>, stage: string, book: st
 }
 
 /** Takes back what a portal changed: the stage and the book. Answers whether there was one. */
-function leavePortal(): boolean {
+function leavePortal(reopens = true): boolean {
   const { stage, book, reopen, outer = null } = origin.box ?? {};
   if (!stage) return false;
   origin.box = outer;
   bookChoice.store(book ?? null);
   passToStage(stage);
-  reopen?.();
+  if (reopens) reopen?.();
   return true;
+}
+
+/** On from a lecture to the chapter page of its stage: that one is only lent it, however she came to the lecture. */
+export function lookRound(stage: string): void {
+  const shown = getStage();
+  while (origin.box?.stage) leavePortal(false);
+  keepStage(shown);
+  showStage(stage);
 }
 
 // Otherwise a phone's or browser's back button would find the page before, but drawn for the other stage.

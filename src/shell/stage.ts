@@ -25,6 +25,12 @@ export function passToStage(stage: string): void {
   else storeStage(stage);
 }
 
+/** For the next page, while hers stays what it is. */
+export function showStage(stage: string): void {
+  if (stage === ownStage()) storeStage(stage);
+  else lendStage(stage);
+}
+
 /** Stores the stage and redraws the two pages that show it; the page on screen stays. */
 export function setStage(stage: string): void {
   storeStage(stage);
