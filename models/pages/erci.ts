@@ -63,7 +63,7 @@ export default page({
         g.curve(Math.sqrt, 'blue', { width: 8 });
         g.dot([0, 0], 'blue', { r: 13 });
         g.drop([x, root]);
-        g.name([x, root], at(x, root), 120);
+        g.name([x, root], at(x, root), 315);
         h.P.at(g, x, root);
       },
     },
