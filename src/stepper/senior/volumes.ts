@@ -106,7 +106,7 @@ const g5pyr = stepper('高', [0, 1], {
   note: (stop) =>
     !stop
       ? '一个三棱柱能切成三个三棱锥，两两之间找得到相等的底和相等的高，所以三个体积一样，各占三分之一。'
-      : '换成方的底，公式不变。把顶点平行于底面挪开，锥歪了，底面积和高都没变，体积也不变，<b>哪怕垂足落到底面外头</b>。做题时可以换一个面当底，挑高好求的那个。',
+      : '换成方的底，公式不变。把顶点平行于底面挪开，锥歪了，底面积和高都没变，体积也不变，<b>哪怕垂足落到底面外头</b>。三棱锥还可以换一个面当底，挑高好求的那个。',
 });
 
 const RATIOS = [0.55, 0.65, 0.72, 0.45];
@@ -181,8 +181,9 @@ const g5ball = stepper('切口离球心', LEVELS, {
   ],
   note: (d) =>
     d
-      ? '球心、切口的圆心和切口上一点，连成直角三角形，所以 $r=\\sqrt{R^2-d^2}$。d = R 时切口缩成一点，平面和球相切。' +
-        '<b>半径变成 2 倍，表面积是 4 倍，体积是 8 倍。</b>'
+      ? d < 1
+        ? '球心、切口的圆心和切口上一点，连成直角三角形，所以 $r=\\sqrt{R^2-d^2}$。<b>球的半径变成 2 倍，表面积是 4 倍，体积是 8 倍。</b>'
+        : 'd = R，切口缩成一点：平面和球相切，碰到的只有这一点。'
       : '切口过球心，它的半径就是球的半径 R，叫大圆。往上移一移，看它怎样变。',
 });
 
@@ -214,10 +215,10 @@ const g5cap = stepper('截面位置', range(0, 3), {
   caption: '平面把球切成两块，每一块是一个球缺；它鼓着的那层球面，叫球冠',
   cells: (stop) => [
     ['蓝色那块的高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
-    ['体积', 'πh²(R−h/3)', 14],
+    ['蓝色球面的面积', `${(2 + 2 * CUTS[stop]!).toFixed(1)}πR²`],
   ],
   note:
-    '红圆在球心下面，离球心 d，把球切成两块，蓝色的一块高 h = R + d。h 从 0 涨到 2R，体积从 0 涨到整个球：h = R 是半球，$\\pi R^2\\left(R-\\frac R3\\right)=\\frac23\\pi R^3$，对得上。' +
+    '红圆在球心下面，离球心 d，把球切成两块，蓝色的一块高 h = R + d。h 从 0 涨到 2R，体积从 0 涨到整个球：h = 2R 时，$\\pi(2R)^2\\left(R-\\frac{2R}3\\right)=\\frac43\\pi R^3$，对得上。' +
     '截面半径从 $r^2=h(2R-h)$ 算。<b>h 从截面量到球面最高处</b>，不是从球心量起：切在球心下面，h 就比 R 大。',
 });
 
@@ -246,7 +247,7 @@ const g5taper = stepper('上底半径', [0, 0.2, 0.4, 0.6, 0.8, 1], {
 const g5zuy = stepper('截线高度', ['低', '中', '高'], {
   i0: 1,
   fig: (stop) => {
-    const title = '同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等';
+    const title = '每个高度截出的两个截面面积都相等 ⇒ 两个立体体积相等';
     const g = space([-1, 4.5], [-1, 1], [0, 2], { ahead: true, title });
     const cut = [3, 5, 8][stop]!;
     /** Twelve coins, the upper ones pushed aside. */
@@ -274,7 +275,7 @@ const g5prismoid = stepper('上下底比', [0.4, 0.55, 0.7, 0.85], {
   fmt: (k) => k.toFixed(2),
   fig: (k) => {
     const middle = (1 + k) / 2;
-    const area = (side: number) => equals(side * side, 2);
+    const area = (side: number) => equals(side * side, 3);
     const areas = [`S上 ${area(k)}`, `S₀ ${area(middle)}`, 'S下 = 1'];
     const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot: `上底边长缩到 ${k.toFixed(2)} 倍`, aside: areas });
     g.fill(polygon(4, 0.7, middle), 'ochre', 0.4);
