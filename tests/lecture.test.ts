@@ -89,7 +89,7 @@ test.each(Object.entries(HANDS))(
     // Elsewhere the card ends without the way to the agent, and with nothing in its place.
     await app.call('setStage', '高中');
     await app.call('renderUni', 'u-seq');
-    expect(await text(page, '.result')).toMatch(/错点标签：唯一性\s*回章节$/);
+    expect(await text(page, '.result')).toMatch(/错点标签：唯一性\s*回章节\s*再做一遍$/);
     expect(app.errors).toEqual([]);
   },
 );
@@ -187,10 +187,12 @@ test('the highest level holds the answer back until the second miss', async () =
     setUniLv(3);
     uniJump(4);
   });
-  expect((await stored(page)).ans).toEqual({});
-  await option(page, '40', 0).click();
+  // The miss of another level counts as the first one.
   expect(await text(page, '#q40 .remark')).toContain('挑战档先不给答案');
   expect(await page.locator('#q40 .right').count()).toBe(0);
+  await page.getByText('我卡住了').click();
+  while (await page.getByText('再来一层').count()) await page.getByText('再来一层').click();
+  expect(await page.getByText('看完整讲解').count()).toBe(0);
   await option(page, '40', 2).click();
   const letter = (await text(page, '#q40 .right b')).charAt(0);
   expect(await text(page, '#q40 .remark')).toMatch(new RegExp(`^正确答案：${letter}。`));

@@ -47,6 +47,11 @@ export const lectureGlobals = {
     redrawUni();
     focusPart('.result');
   },
+  uniAgain: () => {
+    state.uniAgain();
+    redrawUni();
+    focusPart('.stem');
+  },
   setTier: drawn(setTier),
   setUniLv: drawn(state.setUniLv),
   qkToggle: drawn(folds.qkToggle),

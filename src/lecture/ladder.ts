@@ -63,10 +63,13 @@ function rungs({ hint = [], sim }: LectureQuestion): string[] {
 /** There before the first rung, or that one would not be read out. */
 const HEARD = '<div aria-live="polite">';
 
-/** Offered after a miss (`pick` as on the screen); a right answer, or one that was cleared, closes it. */
-export function ladHtml(slot: string, pick: number | undefined): string {
+/**
+ * Offered after a miss (`pick` as on the screen) where the question has rungs; a right answer, or one that was
+ * cleared, closes it. `strict`: the quiz gives the explanation itself, and only after the second miss.
+ */
+export function ladHtml(slot: string, pick: number | undefined, strict: boolean): string {
   const question = ladQ(slot);
-  if (!question) return '';
+  if (!question || !ladTotal(question)) return '';
   if (pick === undefined || pick === question.ans) {
     ladClose(slot);
     return '';
@@ -76,13 +79,14 @@ export function ladHtml(slot: string, pick: number | undefined): string {
     return `<button type="button" class="lad-head" onclick="${act('ladOpen', slot)}">我卡住了${foldSign()}</button><div>${HEARD}</div></div>`;
 
   const more = ladder.r < ladTotal(question);
-  const [text, call] = ladder.ans
+  const explained = ladder.ans && !strict;
+  const [text, call] = explained
     ? ['我懂了，再试一次', act('ladRetry', slot)]
     : more
       ? ['还不够 · 再来一层', act('ladNext', slot)]
       : ['还不够 · 看完整讲解', act('ladShowAns', slot)];
   return `<button type="button" class="lad-head" aria-expanded="true" onclick="${act('ladClose', slot)}">梯子已打开${foldSign(true)}</button>
 <div class="ladder">${HEARD}${rungs(question).slice(0, ladder.r).join('')}
-    ${ladder.ans ? rung('完整讲解 · 这是答案，不是梯子', question.why, 'rung full') : ''}</div>
-    ${button(text, call, 'step-on')}</div>`;
+    ${explained ? rung('完整讲解 · 这是答案，不是梯子', question.why, 'rung full') : ''}</div>
+    ${strict && !more ? '' : button(text, call, 'step-on')}</div>`;
 }

@@ -53,6 +53,6 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
     `q${slot}`,
     `<div><p class="stem" tabindex="-1">${number}${words(q)}</p>${above}
     ${optList(shown, pick, slot, !held)}
-    <div class="news"><div aria-live="polite">${feedback()}</div>${mUsed(question, pick)}${ladHtml(slot, pick)}</div></div>`,
+    <div class="news"><div aria-live="polite">${feedback()}</div>${mUsed(question, pick)}${ladHtml(slot, pick, strict)}</div></div>`,
   );
 }

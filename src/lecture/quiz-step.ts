@@ -22,7 +22,8 @@ export function quiz(point: CataloguePoint): Drawn {
   const questions = uniQuiz();
   const body = levels(point.id) + questions.map((question, i) => item(point, question, i)).join('');
   const answered = questions.every((question, i) => isSettled(quizSlot(i), question));
-  const finish = !uni.done && answered ? forward('完成这一节（错点会记下来）', act('uniFinish')) : '';
+  const noted = questions.some(({ tag }) => tag) ? '（错点会记下来）' : '';
+  const finish = !uni.done && answered ? forward(`完成这一节${noted}`, act('uniFinish')) : '';
   return {
     markup:
       card('追问 + 小测 · 把理解固定下来', body + finish) + (uni.done ? result(point.id, questions) : ''),
@@ -83,5 +84,6 @@ function result(id: string, questions: readonly LectureQuestion[]): string {
   return `<section class="card result" tabindex="-1"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
     <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
     ${atUniversity && spots ? '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>' : ''}
-    ${atUniversity ? button('去智能体测一轮', act('goHash', '#/agent')) : ''}${button('回章节', act('toChapterOf', id), atUniversity ? 'ghost' : '')}</section>`;
+    ${atUniversity ? button('去智能体测一轮', act('goHash', '#/agent')) : ''}${button('回章节', act('toChapterOf', id), atUniversity ? 'ghost' : '')}
+    ${button('再做一遍', act('uniAgain'), 'ghost')}</section>`;
 }

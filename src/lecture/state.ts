@@ -90,9 +90,28 @@ export function uniNext(): void {
 /** A pick takes the place of an earlier one: answers are never locked. */
 export function uniPick(slot: string, option: number, right?: number): void {
   catchUp();
-  if (preferences.uniLv === 3 && right !== undefined && option !== right)
-    uni.tries[slot] = (uni.tries[slot] ?? 0) + 1;
+  const before = uni.ans[slot];
+  if (preferences.uniLv === 3 && right !== undefined && option !== right) {
+    // A miss of another level, or from before a reload, was the first one.
+    const misses = uni.tries[slot] ?? (before === undefined || before === right ? 0 : 1);
+    uni.tries[slot] = misses + 1;
+  }
   uni.ans[slot] = option;
+  uniSave(uni.done && option !== before ? betterMastery() : {});
+}
+
+/** Who does the quiz of a finished lecture better than before has mastered more of it; a worse run takes nothing away. */
+function betterMastery(): Partial<PointProgress> {
+  const questions = uniQuiz();
+  if (!questions.every((question, index) => isSettled(quizSlot(index), question))) return {};
+  return { mastery: Math.max(readProgress(stored()).mastery, masteryOf(missed().length)) };
+}
+
+/** The quiz of a finished lecture once more, from nothing. */
+export function uniAgain(): void {
+  catchUp();
+  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
+  uni.tries = {};
   uniSave();
 }
 
@@ -102,15 +121,10 @@ export function forgetPick(slot: string): void {
   uniSave();
 }
 
-/** Another level starts the quiz afresh; what the lecture has earned stays. */
+/** The levels share their questions, and so the answers. */
 export function setUniLv(level: Level): void {
-  if (level === preferences.uniLv) return;
-  catchUp();
   preferences.uniLv = level;
   write(UNI_LV_KEY, String(level));
-  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
-  uni.tries = {};
-  uniSave();
 }
 
 /** The open lecture's quiz at the level chosen. */
@@ -123,12 +137,14 @@ export function isSettled(slot: string, { ans }: LectureQuestion): boolean {
   return preferences.uniLv !== 3 || pick === ans || (uni.tries[slot] ?? 0) >= 2;
 }
 
+const missed = () => uniQuiz().filter(({ ans }, index) => uni.ans[quizSlot(index)] !== ans);
+const masteryOf = (misses: number) => (misses ? Math.max(1, 4 - misses) : 5);
+
 export function uniFinish(): void {
   catchUp();
-  const missed = uniQuiz().filter(({ ans }, index) => uni.ans[quizSlot(index)] !== ans);
-  const mastery = missed.length ? Math.max(1, 4 - missed.length) : 5;
+  const misses = missed();
   uni.done = true;
   uni.max = LAST;
-  uni.wrong = [...uni.wrong, ...missed.flatMap(({ tag }) => tag ?? [])];
-  uniSave({ mastery });
+  uni.wrong = [...uni.wrong, ...misses.flatMap(({ tag }) => tag ?? [])];
+  uniSave({ mastery: masteryOf(misses.length) });
 }
