@@ -60,7 +60,7 @@ function table(): string {
 export function renderZt(): void {
   paint(
     'p-zt',
-    `<div data-fresh>${pageHead('标准正态分布表', act('goHash', '#/chapter'))}
+    `<div data-fresh>${pageHead('标准正态分布表', act('jvBack', '#/chapter'))}
     <div class="card"><label class="lab" for="zt-in">查表 · 输入 z 立即出 Φ(z)</label>
       <div class="zt-ask"><input id="zt-in" type="number" step="0.01" inputmode="decimal" placeholder="例如 1.96" oninput="${act('ztQuery', VALUE)}">
       <button type="button" class="btn" onclick="${act('ztLook')}">查</button></div>

@@ -28,6 +28,8 @@ export interface Origin {
   reopen?: () => void;
   /** How that page had been reached, when it is a lecture itself. */
   outer?: Origin | null;
+  /** The lecture that was opened from another one. */
+  to?: string;
 }
 
 export const origin: { box: Origin | null } = { box: null };
@@ -39,9 +41,12 @@ export function setFrom(label: string, hash?: string): void {
   origin.box = { h: hash || currentHash(), l: label || '' };
 }
 
+const isLecture = (hash: string) => hash.startsWith('#/uni/');
+
 const opener = (label: string) => (id: string) => {
-  setFrom(label);
-  location.hash = `#/uni/${id}`;
+  const [h, to] = [currentHash(), `#/uni/${id}`];
+  origin.box = { h, l: label, ...(isLecture(h) && { to, outer: origin.box }) };
+  location.hash = to;
 };
 
 export const ptOpen = opener('知识点列表');
@@ -59,7 +64,7 @@ export function methGoUni(id: string): void {
 /** Turns to a book of another stage; `from` says what the way back restores. */
 export function enterPortal(from: Omit<Origin, 'outer'>, stage: string, book: string): void {
   // One portal may follow another: each step back takes back its own.
-  origin.box = { ...from, outer: from.h.startsWith('#/uni/') ? origin.box : null };
+  origin.box = { ...from, outer: isLecture(from.h) ? origin.box : null };
   storeBook(book);
   passToStage(stage);
 }
@@ -75,17 +80,25 @@ function leavePortal(reopens = true): boolean {
   return true;
 }
 
+const hasPortal = (from?: Origin | null): boolean => Boolean(from && (from.stage || hasPortal(from.outer)));
+
 /** On from a lecture to the chapter page of its stage: that one is only lent it, however she came to the lecture. */
 export function lookRound(stage: string): void {
   const shown = getStage();
-  while (origin.box?.stage) leavePortal(false);
+  while (hasPortal(origin.box)) if (!leavePortal(false)) origin.box = origin.box?.outer ?? null;
   keepStage(shown);
   showStage(stage);
 }
 
+/** The lecture before is again the one that was reached from a list, not from the lecture that is left. */
+function leaveLecture(left: string): void {
+  const { to, outer = null } = origin.box ?? {};
+  if (to === left) origin.box = outer;
+}
+
 // Otherwise a phone's or browser's back button would find the page before, but drawn for the other stage.
 restoresOnBack((left) => {
-  if (left.startsWith('#/uni/')) leavePortal();
+  if (isLecture(left) && !leavePortal()) leaveLecture(left);
 });
 
 /** The lecture page's way back: a portal's stage and book, else the origin, else the page before. */
@@ -99,5 +112,6 @@ export function uniBack(): void {
     location.hash = from.h;
     return;
   }
+  leaveLecture(currentHash());
   if (!jvBack()) location.hash = '#/chapter';
 }

@@ -14,7 +14,7 @@ export function renderNet(focus = ''): void {
   const section = document.getElementById('p-net');
   if (!section) return;
   net.netSel = -1;
-  section.innerHTML = `${pageHead('知识网', act('goHash', '#/chapter'), buttons())}
+  section.innerHTML = `${pageHead('知识网', act('jvBack', '#/chapter'), buttons())}
     <p class="kp-sub">数学分析 · 全书 16 章 · <b>${netMap().nodes.length}</b> 个点 · <b>${netMap().nodes.filter(({ deep }) => deep).length}</b> 枚金星</p>
     <div id="netChips" class="net-chips strip">${netMap().chapters.map(chip).join('')}</div>
     <div id="netStage" class="net-stage" tabindex="0" role="application"
