@@ -6,7 +6,7 @@ import { redraw } from '../shell/redraw';
 import { goTo } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { type Account, authLogin, authRegister } from './auth';
-import { authFind, authNewId } from './local';
+import { authFind, authLast, authNewId } from './local';
 import { serverCall } from './server';
 import {
   authGuest,
@@ -23,7 +23,8 @@ type Mode = 'reg' | 'login';
 const FIELDS = ['aCode', 'aNick', 'aMail', 'aPw', 'lId', 'lPw'] as const;
 
 const page = {
-  mode: 'reg' as Mode,
+  /** As chosen; before that, a device that knows an account offers to sign in. */
+  mode: undefined as Mode | undefined,
   pickedId: '',
   pickerOpen: false,
   candidates: [] as string[],
@@ -78,21 +79,33 @@ export function renderAuth(mode?: Mode): void {
       mode = 'login';
     } else if (authGuest()) dropGuest();
   }
-  page.mode = PREVIEW_ADMIN_ONLY ? 'login' : (mode ?? page.mode);
+  page.mode = PREVIEW_ADMIN_ONLY
+    ? 'login'
+    : (mode ?? page.mode ?? (!serverMode() && authLast() ? 'login' : 'reg'));
 
   const account = accountOnShow();
   if (account && (!PREVIEW_ADMIN_ONLY || account.role === 'admin')) {
     renderAuthDone(account, false);
     return;
   }
+  if (!serverMode() && !page.draft.get('lId')) page.draft.set('lId', authLast()?.id ?? '');
   paint(
     'p-auth',
     `<div class="auth"><h1>Orvessa</h1>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
-    <p class="hint">忘记密码请联系管理员重置</p></div>`,
+    <p class="hint">${serverMode() ? '忘记密码请联系管理员重置' : `${ONLY_HERE}<br>密码没有人能重置；忘了就换一个邀请码再注册，这里的学习记录都还在`}</p></div>`,
   );
   authFillDraft();
   if (page.mode === 'reg' && serverMode()) void offerFirstDeployment();
 }
+
+/** Accounts of a device without a server: another device, or another address of the app, knows nothing of them. */
+const ONLY_HERE = '账号只在这台设备、这个网址里有效';
+
+/** Records belong to the device: whoever joins must know it before the first tap, not after the first loss. */
+const sharedRecords = () =>
+  !serverMode() && authLast()
+    ? '<p class="remark gold">这台设备上已经有账号。大家共用一份学习记录：看得到彼此的进度和单词，一个人清空，所有人的都没了。</p>'
+    : '';
 
 function modeSwitch(): string {
   if (PREVIEW_ADMIN_ONLY) return `<div class="remark gold">${PREVIEW_ONLY_MSG}</div>`;
@@ -115,7 +128,7 @@ const input = ({ id, label, hint, attrs }: Input) =>
     <input id="${id}" placeholder="${hint}" ${attrs}></label>`;
 
 /** The page names the faults itself: a web view may refuse an e-mail address without a word. */
-const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">
+const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">${sharedRecords()}
   ${input({ id: 'aCode', label: '邀请码（8 位数字，向管理员索取）', hint: '例如 2468 1357', attrs: 'inputmode="numeric" autocomplete="off"' })}
   <p id="aFirstTip" class="remark gold" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
   ${input({ id: 'aNick', label: '昵称（会显示给同学看）', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
@@ -194,12 +207,12 @@ function renderAuthDone(account: Account, isNew: boolean): void {
   paint(
     'p-auth',
     `<div class="auth done"><h1>${isNew ? '注册成功' : '已登录'}</h1>
-    <p>${isNew ? '这是你的身份 ID，抄下来，下次就用它登录' : '当前账号'}</p>
+    <p>${isNew ? `这是你的身份 ID，抄下来，下次${serverMode() ? '' : '在这台设备上'}就用它登录` : '当前账号'}</p>
     <p class="big-id">${esc(account.id)}</p>
     <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</p>
     <button type="button" class="btn ghost" onclick="${act('authCopyText', account.id)}">复制身份 ID</button>
     <button type="button" class="btn" onclick="${act('goHash', '#/home')}">开始学习</button>
-    <p class="hint">密码记在纸上或存手机备忘录<br>丢了就找管理员重置</p></div>`,
+    <p class="hint">密码记在纸上或存手机备忘录<br>${serverMode() ? '丢了就找管理员重置' : `丢了没有人能重置；${ONLY_HERE}`}</p></div>`,
   );
 }
 
@@ -227,7 +240,7 @@ async function authGoReg(): Promise<void> {
     return;
   }
   forgetTyped();
-  Object.assign(page, { pickedId: '', pickerOpen: false, candidates: [] });
+  Object.assign(page, { mode: undefined, pickedId: '', pickerOpen: false, candidates: [] });
   renderAuthDone(result.account, true);
 }
 

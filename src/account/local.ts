@@ -21,6 +21,13 @@ const authAll = (): LocalAccount[] =>
   readList<LocalAccount>(AK_ACC).filter((account) => typeof account?.id === 'string');
 const authStore = (list: LocalAccount[]): boolean => writeJson(AK_ACC, list);
 
+/** The account that was opened last on this device. */
+export const authLast = (): LocalAccount | undefined =>
+  authAll().reduce<LocalAccount | undefined>(
+    (latest, account) => (latest && latest.last >= account.last ? latest : account),
+    undefined,
+  );
+
 const bare = (id: unknown) =>
   String(id)
     .toLowerCase()

@@ -36,7 +36,7 @@ const to = (hash: string) => act('goHash', hash);
 
 const dataRow = (token: boolean): Row => ({
   title: '数据保存位置',
-  end: token ? '本机 + 账号' : '本机（未登录）',
+  end: token ? '本机 + 账号' : accountOnShow() ? '本机' : '本机（未登录）',
 });
 
 const serverRows = (): Row[] => [
@@ -104,7 +104,7 @@ export function renderMe(): void {
   ];
   const note = token
     ? '学习记录仍保存在本机；账号、公告与站内消息已连接服务器。'
-    : `学习记录只保存在这台设备上${serverMode() ? '；登录后可使用账号、消息与云端数据' : ''}。`;
+    : `学习记录只保存在这台设备上${serverMode() ? '；登录后可使用账号、消息与云端数据' : '，用这台设备的人共用一份'}。`;
   paint(
     'p-me',
     `<header class="hdr"><h1>我的</h1></header>${accountBlock()}
@@ -120,7 +120,8 @@ function refreshCounts(): void {
 }
 
 export function meClear(): void {
-  if (!confirm('清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留')) return;
+  const shared = serverMode() ? '' : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';
+  if (!confirm(`清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留${shared}`)) return;
   clearLearnData();
   renderMe();
   authToast('本机学习记录已清空');

@@ -103,7 +103,9 @@ export function onSignOut(send: () => Promise<unknown>): void {
 const LAST_MS = 2_000;
 
 export async function authOut(): Promise<void> {
-  if (!confirm('退出登录？本机缓存的学习记录仍保留。')) return;
+  // Whoever has not written it down would find no way back in.
+  const id = authMe()?.id ?? '';
+  if (!confirm(`退出登录？本机缓存的学习记录仍保留。\n\n再登录要用身份 ID 和密码，先抄下来：\n${id}`)) return;
   const token = authToken();
   await Promise.race([sendLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
   if (authToken() !== token) return;
