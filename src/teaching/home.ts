@@ -1,3 +1,4 @@
+import { isWithoutAi, NO_NEW_SETS } from '../account/ai/gate';
 import { esc, mat } from '../base/text';
 import { curBook, setBook, uniBooksOf } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
@@ -84,13 +85,16 @@ function quiz(): string {
   const isOpen = folds.TEACH_Q_OPEN;
   const line = '按册 / 章节 / 知识点抽 3~5 题 · 大字投屏';
   const stages = STAGES.map((stage) => button(stage, act('teachQuizGo', stage), 'ghost'));
+  const more = isWithoutAi('quiz')
+    ? `<p class="note">${NO_NEW_SETS}。课上要问，打开一节讲解，最后一步「追问」有现成的题。</p>`
+    : `<p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
+      <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p>`;
   return foldCard(
     isOpen,
     foldHead('课堂小测', line, isOpen, act('teachQuizToggle'), ICO_QUIZ),
     () => `<div class="twin"><div>${button('抽一套小测', act('openTeachQuizBox'))}
       <p class="note">直接从「我的题库」里这一册出过的题中随机抽 3~5 道，点开看答案，不联网。</p></div>
-      <div><p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
-      <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p></div></div>`,
+      <div>${more}</div></div>`,
   );
 }
 

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { settings } from '../../base/settings';
 import { jvNetOk } from '../server';
-import { type AiRequest, aiAsk, aiMissing } from './ask';
+import { type AiRequest, aiAsk } from './ask';
 import type { AiFeatureKey } from './features';
 import { keepProviderKey } from './key-store';
+import { aiMissing } from './missing';
 
 const request: AiRequest = { messages: [{ role: 'user', content: '出题' }], cacheKey: 'k' };
 const answer = (content: string) => JSON.stringify({ choices: [{ message: { content } }] });
@@ -134,7 +135,7 @@ test('without a network every feature says just that', async () => {
 
 test('what the configuration lacks is known before anything is sent, and each is told what they can do', async () => {
   await keepProviderKey('');
-  expect(aiMissing('quiz')).toBe('AI 还没开通，请联系管理员');
+  expect(aiMissing('quiz')).toBe('这台设备没有连 AI，用不了');
   kept.set('qj:ses:v1', '{"id":"a","token":"t","role":"admin"}');
   expect(aiMissing('quiz')).toBe('还没填密钥：去「我的 → AI 设置」');
   kept.set('qj:ai:v1', '{"mode":"server"}');

@@ -1,8 +1,9 @@
 import { asMap } from '../../base/shape';
-import { authIsAdmin, authMe, serverMode } from '../session';
+import { authMe, serverMode } from '../session';
 import { aiBaseOf, aicfg, aiTrim, saveAiConfig } from './config';
 import { type AiFeatureKey, aiFeature, type Refusal } from './features';
 import { aiFetch } from './fetch';
+import { aiMissing, viaRelay } from './missing';
 import { aiLearnModels } from './model-names';
 
 export interface ChatMessage {
@@ -31,19 +32,6 @@ interface AiAnswer {
 
 const AGAIN_MS = 1200;
 const BROKEN = 'AI 给的格式坏了，没解析出来，再点一次';
-
-const viaRelay = (feat: AiFeatureKey) => aicfg().mode === 'server' && aiFeature(feat).relay;
-
-/** Only administrators have the page where that is set; a learner asks one. */
-const notSetUp = (missing: string) =>
-  authIsAdmin() ? `${missing}：去「我的 → AI 设置」` : 'AI 还没开通，请联系管理员';
-
-/** What the device's configuration lacks for a request; empty when nothing. */
-export function aiMissing(feat: AiFeatureKey): string {
-  const { key, pBase, sBase } = aicfg();
-  if (viaRelay(feat)) return sBase ? '' : notSetUp('还没填服务器地址');
-  return pBase && key.trim() ? '' : notSetUp('还没填密钥');
-}
 
 /**
  * The one way to ask the AI. Whatever goes wrong, the error's message is a sentence for the learner.

@@ -66,16 +66,14 @@ function sheet(tutor: TutorState, context: TutorContext): string {
 
 const ID = 'tutorRoot';
 
-/** It stays over whatever page comes below it, until its cross or the ground beside it is tapped. */
-const open = () =>
-  openOverlay({ id: ID, className: '', label: TITLE, markup: '', lasting: true, dismiss: null });
-
-export function drawTutor(tutor: TutorState): void {
+export function drawTutor(tutor: TutorState, close: () => void): void {
   if (!tutor.open || !tutor.ctx) {
     closeOverlay(ID);
     return;
   }
-  const root = document.getElementById(ID) ?? open();
+  const root =
+    document.getElementById(ID) ??
+    openOverlay({ id: ID, className: '', label: TITLE, markup: '', dismiss: close });
   paint(root, sheet(tutor, tutor.ctx));
   fitMath(root);
   const talk = document.getElementById('tutorTalk');

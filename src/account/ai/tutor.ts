@@ -1,12 +1,11 @@
 import { onSessionEnd } from '../session';
-import { aiAsk, aiMissing } from './ask';
+import { aiAsk } from './ask';
 import { aiGate } from './gate';
 import { tutorIsChat } from './small-talk';
 import { TUTOR_LV, type TutorContext, tutorSys, tutorUserText } from './tutor-prompt';
 import { drawTutor, type TutorState } from './tutor-sheet';
 
 const TUTOR_REFUSE = '我只负责这道题～别的话题先放一放。回到题目：哪一步卡住了？';
-const NOT_CONNECTED = '这里还没有连接 AI。选好答案，题目下面就有解析。';
 const ERROR_LENGTH = 120;
 /** Far more than was asked for: a runaway answer would freeze the page that sets it. */
 const ANSWER_LENGTH = 2000;
@@ -17,7 +16,7 @@ export const TUTOR: TutorState = { open: false, ctx: null, msgs: [], busy: false
 /** An answer belongs to the opening of the sheet in which it was asked for. */
 let opening = 0;
 
-const renderTutor = (): void => drawTutor(TUTOR);
+const renderTutor = (): void => drawTutor(TUTOR, tutorClose);
 
 export function tutorReg(key: string, context?: TutorContext | null): string {
   if (!context) return '';
@@ -73,7 +72,6 @@ export async function tutorAsk(level = TUTOR.lv, followUp = ''): Promise<void> {
 }
 
 async function exchange(ctx: TutorContext, level: number, followUp: string): Promise<{ text: string }> {
-  if (aiMissing('tutor')) throw new Error(NOT_CONNECTED);
   const answer = await aiAsk('tutor', {
     messages: [
       { role: 'system', content: tutorSys(level) },

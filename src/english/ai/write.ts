@@ -1,4 +1,4 @@
-import { aiAsk, aiMissing, type ChatMessage } from '../../account/ai/ask';
+import { aiAsk, type ChatMessage } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { authIsAdmin, serverMode } from '../../account/session';
 import { STORAGE_FULL } from '../../base/storage';
@@ -22,7 +22,7 @@ export function forgetTrouble(): void {
 
 export async function enAiGen(): Promise<void> {
   if (writing.enAiBusy) return;
-  writing.enAiErr = aiGate('en') || aiMissing('en');
+  writing.enAiErr = aiGate('en');
   if (!writing.enAiErr) {
     writing.enAiBusy = true;
     refreshList();

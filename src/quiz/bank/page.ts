@@ -1,3 +1,4 @@
+import { isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
 import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
@@ -44,7 +45,7 @@ export function renderBank(): void {
   if (!page.classList.contains('on')) shown = 0;
   paint(
     page,
-    `${pageHead('我的题库', act('goHash', '#/quiz'), `<span id="qzbtab">${tab(sets)}</span>`)}
+    `${pageHead('我的题库', act('jvBack', '#/quiz'), `<span id="qzbtab">${tab(sets)}</span>`)}
     <div class="hub"><section class="card" id="qzbhead">${head(sets)}</section>
     <div><div id="qzcards">${drawn(0, shown)}</div><div id="qzmore"></div>${cards.length ? '' : empty()}
     <div id="qzbend">${end()}</div></div></div>`,
@@ -147,12 +148,19 @@ const empty = () =>
         NO_STARS,
         button('看全部题', act('qzBankTab', 'all')),
       )
-    : soonBox(
-        '题库还空着。去出题台生成一套，它就会自动存到这里。',
-        '',
-        NO_SETS,
-        button('去出题', act('goHash', '#/quiz')),
-      );
+    : isWithoutAi('quiz')
+      ? soonBox(
+          `题库还空着：${NO_NEW_SETS}。课本每一节的「追问」有现成的题。`,
+          '',
+          NO_SETS,
+          button('去课本', act('goHash', '#/chapter')),
+        )
+      : soonBox(
+          '题库还空着。去出题台生成一套，它就会自动存到这里。',
+          '',
+          NO_SETS,
+          button('去出题', act('goHash', '#/quiz')),
+        );
 
 const end = () =>
   cards.length && !onStarTab()

@@ -1,4 +1,6 @@
+import { UNI_STEPS } from '../../lecture/records';
 import { currentHash } from '../../shell/backstack';
+import { setFrom, UNI_STEP } from '../../shell/origin';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { qzAskUploadPublic, shareSet } from '../public/share';
@@ -33,7 +35,15 @@ function qzBack(): void {
   reopenBoard();
 }
 
+/** The questions that a lecture brings, in its last step. */
+function qzLecture(id: string): void {
+  UNI_STEP[id] = UNI_STEPS.indexOf('追问');
+  setFrom('出题台');
+  void goTo(`#/uni/${id}`);
+}
+
 export const studioActions = {
+  qzLecture,
   renderQuiz,
   qzBack,
   qzToggle: drawn(choices.qzToggle),

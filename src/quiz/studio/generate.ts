@@ -1,4 +1,4 @@
-import { aiAsk, aiMissing } from '../../account/ai/ask';
+import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
@@ -34,7 +34,7 @@ function refusal(): string {
   const closed = aiGate('quiz');
   if (closed) return closed;
   if (!QZS.ids.length && !qzType().tag) return '先选至少一个知识点，或在「题型」里挑一个「…大题」';
-  return aiMissing('quiz');
+  return '';
 }
 
 /** Brings a set into the studio: the cached one, or a new one from the AI. `force` asks anew. */

@@ -1,8 +1,9 @@
-import { aiGate } from '../../account/ai/gate';
+import { aiGate, isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
 import { aiPtsText } from '../../account/ai/points';
 import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
+import { lectureOf } from '../../lecture/records';
 import { act } from '../../shell/act';
 import { currentHash } from '../../shell/backstack';
 import { button, choice, link, ONWARD, pageHead, segment } from '../../shell/markup';
@@ -29,7 +30,7 @@ export function renderQuiz(): void {
     `${pageHead(title, act('qzBack'))}
     <p class="qz-links">${serverMode() ? link(`公共题库${ONWARD}`, act('goHash', '#/pubbank')) : ''}
       ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('goHash', '#/bank'))}</p>
-    ${points()}${types()}${extras()}${request()}${setCard()}`,
+    ${isWithoutAi('quiz') ? readyMade() : points() + types() + extras() + request()}${setCard()}`,
   );
   keepStudio();
 }
@@ -94,6 +95,21 @@ function request(): string {
   return `<div class="qz-go">${QZS.err && `<p class="remark bad" role="alert">${esc(QZS.err)}</p>`}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>`;
+}
+
+/** Where no AI can be asked, the questions that the lectures bring are one tap away. */
+function readyMade(): string {
+  const closed = `${NO_NEW_SETS}。`;
+  if (qzCz())
+    return `<section class="card"><p>${closed}这一节的要点和易错点在课本里。</p>${button('去课本看', act('goHash', '#/chapter'))}</section>`;
+  const asked = pickedPoints().filter(({ id }) => lectureOf(id)?.quiz?.length);
+  const lectures = asked.map(({ id, title }, i) =>
+    button(`做「${words(title)}」的追问`, act('qzLecture', id), i ? 'ghost' : ''),
+  );
+  const others = lectures.length ? '' : button('去课本里做追问', act('goHash', '#/chapter'));
+  const methods = !qzUni() ? button('看解题方法卡', act('goHash', '#/meth'), 'ghost') : '';
+  return `<section class="card"><p>${closed}课本每一节的最后一步「追问」有现成的题，答完就有解析。</p>
+    ${lectures.join('')}${others}${methods}</section>`;
 }
 
 function setCard(): string {

@@ -1,3 +1,4 @@
+import { isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
 import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
 import { curBook, setBook } from '../../catalogue/books';
@@ -57,6 +58,11 @@ function nothing(): string {
   const books = quizzedBooks(getStage()).map(({ book: { id, name }, count }) =>
     button(`抽《${esc(name)}》的（${count} 道）`, act('tqPickBook', id)),
   );
+  if (isWithoutAi('quiz')) {
+    const way = books.length ? '换个范围就有。' : '课上要问，打开一节讲解，最后一步「追问」有现成的题。';
+    return `<p class="note" role="status">这个范围里「我的题库」还没有题；${NO_NEW_SETS}。${way}</p>
+      ${books.join('') || button('去课本选一节', `${close()};${act('goHash', '#/chapter')}`)}`;
+  }
   return `<p class="note" role="status">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。</p>
     ${books.join('')}${button('去出题台出一套', `${close()};${act('teachQuizGo', getStage())}`, books.length ? 'ghost' : '')}`;
 }

@@ -1,4 +1,4 @@
-import { aiAsk, aiMissing } from '../../account/ai/ask';
+import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { authToast } from '../../shell/toast';
 import { dgScope, scopeText } from './chapters';
@@ -14,7 +14,7 @@ export async function dgGenerate(draw: () => void): Promise<void> {
   // The first book and the first chapter are on show without having been chosen.
   const { book, ch } = dgScope(wishNow());
   const wish = { ...wishNow(), book: book?.id ?? '', ch: ch?.id ?? '' };
-  DG.err = aiGate('design') || (ch ? aiMissing('design') : '这一册没有可选的章');
+  DG.err = aiGate('design') || (ch ? '' : '这一册没有可选的章');
   if (!DG.err) {
     DG.run = wish;
     draw();

@@ -1,3 +1,4 @@
+import { aiGate, isWithoutAi } from '../../account/ai/gate';
 import { authIsAdmin } from '../../account/session';
 import { esc } from '../../base/text';
 import { uniBooksOf } from '../../catalogue/books';
@@ -22,9 +23,12 @@ const error = () => DG.err && `<p class="remark bad" role="alert">${esc(DG.err)}
 export function selectionView(isComing: boolean): string {
   const types = entriesOf('design').map(({ id, name, tag }) => ({ value: id, text: `${name} · ${tag}` }));
   const stages = STAGES.map((stage) => segment(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
+  const closed = isWithoutAi('design') && aiGate('design');
   const rest = isComing
     ? '<p class="note" role="status">正在读取章节…</p>'
-    : scopeFields() + error() + button('✦ 生成教学设计', act('dgGenerate'));
+    : scopeFields() +
+      error() +
+      (closed ? `<p class="remark">${closed}</p>` : button('✦ 生成教学设计', act('dgGenerate')));
   const left = DG.left
     ? `<p class="remark gold">上一份写好了，还没有收藏。${link('接着看', act('dgReturn'))}</p>`
     : '';

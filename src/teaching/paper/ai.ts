@@ -1,4 +1,4 @@
-import { aiAsk, aiMissing } from '../../account/ai/ask';
+import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { getStage } from '../../shell/stage';
 import { cacheKeyOf, paperAiAskMsg, paperAiScope, paperAiSysMsg } from './ai-ask';
@@ -16,7 +16,7 @@ export function forgetAiTrouble(): void {
 /** Asks the AI for a question of each type, which join the paper at once. */
 export async function paperAiRun(draw: () => void): Promise<void> {
   if (PAPER_AI.busy) return;
-  PAPER_AI.err = aiGate('paper') || aiMissing('paper');
+  PAPER_AI.err = aiGate('paper');
   if (PAPER_AI.err) {
     draw();
     return;

@@ -1,3 +1,4 @@
+import { isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
@@ -135,6 +136,8 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
   if (isAi)
     return '<p class="note">还没有 AI 补的题：点上面「AI 补 3 题」，会按卷篮里已选题的知识点出选择、填空、解答各一道。</p>';
   if (paper.PAPER_POOL.some(({ bank }) => bank)) return '<p class="note">这个筛选下暂时没有题。</p>';
+  if (isWithoutAi('quiz'))
+    return `<p class="note">当前学段（${stage}）的题库里还没有题；${NO_NEW_SETS}，题目在「手动录入」里自己加。</p>`;
   return `<p class="note">当前学段（${stage}）的题库里还没有题：到「数学 → AI 出题台」出一套题，回到这里会自动出现；每个学段对应各自的题库。</p>
     ${button(`去出题台出一套${ONWARD}`, act('paperGoQuiz'))}`;
 }
