@@ -131,14 +131,14 @@ const input = ({ id, label, hint, attrs }: Input) =>
 const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">${sharedRecords()}
   ${input({ id: 'aCode', label: '邀请码（8 位数字，向管理员索取）', hint: '例如 2468 1357', attrs: 'inputmode="numeric" autocomplete="off"' })}
   <p id="aFirstTip" class="remark gold" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
-  ${input({ id: 'aNick', label: '昵称（会显示给同学看）', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
+  ${input({ id: 'aNick', label: serverMode() ? '昵称（会显示给同学看）' : '昵称', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
   <div class="field"><span id="pickLabel">身份 ID（jv- 开头，登录用；可以点选，不选就随机）</span>
     <button type="button" class="input pick" aria-labelledby="pickLabel pickValue" aria-expanded="${page.pickerOpen}"
       onclick="${act('authTogglePick')}">
       <span id="pickValue" class="${page.pickedId ? '' : 'mut'}">${esc(page.pickedId || '点这里挑一个')}</span>
       ${foldSign(page.pickerOpen)}</button>
     ${page.pickerOpen ? authPickPanel() : ''}</div>
-  ${input({ id: 'aMail', label: '邮箱（可以不填，用于以后找回）', hint: '选填', attrs: 'type="email" autocomplete="email"' })}
+  ${input({ id: 'aMail', label: serverMode() ? '邮箱（可以不填，用于以后找回）' : '邮箱（可以不填）', hint: '选填', attrs: 'type="email" autocomplete="email"' })}
   ${input({ id: 'aPw', label: '设置密码（至少 6 位）', hint: '至少 6 位', attrs: 'type="password" autocomplete="new-password"' })}
   <p id="authErr" class="remark bad" role="alert"></p>
   <button class="btn" id="rGo">注册并生成我的身份 ID</button></form>`;
