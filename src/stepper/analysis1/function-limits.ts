@@ -19,9 +19,8 @@ const m3one = stepper('ε', [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01], {
   fmt: (eps) => eps.toFixed(3),
   fig: (eps) => {
     const g = jump();
-    const far = eps === 0.9;
-    g.dot([1 - eps, 1], 'ochre', { name: far ? '高 1' : '左极限 1', toward: 90 });
-    g.dot([1 + eps, 3], 'ochre', { name: far ? '高 3' : '右极限 3', toward: 90 });
+    g.dot([1 - eps, 1], 'ochre', { name: '高 1', toward: 90 });
+    g.dot([1 + eps, 3], 'ochre', { name: '高 3', toward: 90 });
   },
   caption: '两个黄点离竖线都是 ε',
   cells: (eps) => [
@@ -197,7 +196,7 @@ const m3fcau = stepper('A', range(1, 5), {
       g.tick('x', point[0], name);
     }
   },
-  caption: '远处任意两点，函数值之差可以任意小（横轴越往右压得越密）',
+  caption: '走得够远，任意两点的函数值都挨得近（横轴越往右压得越密）',
   cells: (a) => {
     const gap = 1 / a - 1 / (a + 2);
     return [
@@ -207,7 +206,7 @@ const m3fcau = stepper('A', range(1, 5), {
     ];
   },
   note:
-    '这里把「够小」定为 0.1。换成再小的正数，只要 A 往右退得够远，也总能做到，而且右边<b>任意两点</b>都行，不只是相隔 2 的这一对。这时极限一定存在，不用先知道它是几。' +
+    '这里把「够小」定为 0.1。换成再小的正数，只要 A 往右退得够远，也总能做到。再退远一些，右边<b>任意两点</b>都行，不只是相隔 2 的这一对，所以极限一定存在，不用先知道它是几。' +
     '只查相隔固定距离的两点可不够：$\\ln x$ 在 A 和 A+2 处也越来越接近，它却趋于无穷。',
 });
 
