@@ -14,7 +14,7 @@ import { finishTexts } from './strokes';
 import { num, tex } from './text';
 import { holdTicks } from './ticks';
 import { turnable } from './turn';
-import { lastVisit, tellVisit } from './visit';
+import { lastVisit, tellVisit, viewAbout } from './visit';
 import {
   $,
   colorReadings,
@@ -251,6 +251,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     turnTo(left.view!);
     steps.go(left.step!);
     page.change(left);
+  } else {
+    const view = viewAbout(views.map(({ label }) => label));
+    if (view) turnTo(view);
   }
 
   return {

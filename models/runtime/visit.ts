@@ -8,9 +8,27 @@ export const tellVisit = (state: object): void => parent.postMessage({ visit: JS
 export function lastVisit<S extends object>(state: S): Partial<S> | undefined {
   try {
     const values = Object.entries(JSON.parse(window.name) as S);
+    if (!values.some(([key]) => key === 'view')) return;
     const known = values.filter(([key, value]) => typeof value === typeof state[key as keyof S]);
     return Object.fromEntries(known) as Partial<S>;
   } catch {
     return undefined;
+  }
+}
+
+/**
+ * Who comes from a theorem finds the view that shows it. The app names the theorem and the section that speaks of it;
+ * a view's label begins with what it shows: "平方差 · 切一角再拼". The first view where none is called so.
+ */
+export function viewAbout(labels: readonly (string | undefined)[]): number {
+  try {
+    const { about } = JSON.parse(window.name) as { about: string[] };
+    const shown = labels.map((label = '') => label.split(' · ')[0]!);
+    const found = about.map((name) =>
+      shown.findIndex((what) => what && (name.includes(what) || what.includes(name))),
+    );
+    return found.find((view) => view >= 0) ?? 0;
+  } catch {
+    return 0;
   }
 }

@@ -23,6 +23,7 @@ export const catalogueGlobals = {
   rj2Go,
   czGo,
   openModel: overlay.openModel,
+  openModelAt: overlay.openModelAt,
   closeModel: overlay.closeModel,
   turnModel: overlay.turnModel,
   castModel: overlay.castModel,

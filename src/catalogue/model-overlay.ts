@@ -56,6 +56,10 @@ export function openModel(key: string, left = ''): void {
   setTimeout(() => hint.remove(), HINT_MS + 600);
 }
 
+/** The same, at the first view that shows one of the things named. */
+export const openModelAt = (key: string, about: readonly string[]): void =>
+  openModel(key, JSON.stringify({ about: about.filter(Boolean) }));
+
 /** Who turns the phone wants the page to fill it. */
 globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change', ({ matches }) => {
   document.getElementById('mdlBox')?.classList.toggle('turned', !matches);

@@ -10,7 +10,7 @@ function at(stage: string, book = ''): void {
 
 /** What the chips say, and where each leads. */
 const ways = (markup: string) =>
-  [...markup.matchAll(/onclick="\w+\(&quot;(.*?)&quot;\)">(.*?)&nbsp;/g)].map(
+  [...markup.matchAll(/onclick="\w+\(&quot;(.*?)&quot;(?:,\[.*?\])?\)">(.*?)&nbsp;/g)].map(
     ([, to, name]) => `${name} → ${to}`,
   );
 

@@ -11,8 +11,12 @@ import { type Hit, qzThmHits, qzThmHitsStrict, qzUniHits } from './theorem-hits'
 
 function chips(label: string, hits: readonly Hit[], look = ''): string {
   if (!hits.length) return '';
-  const chip = ({ n, k, u }: Hit) =>
-    `<button type="button" class="chip ${look}" onclick="${k ? act('openModel', k) : act('goHash', u!)}">${words(n)}${ONWARD}</button>`;
+  const open = ({ k, u, about }: Hit) => {
+    if (!k) return act('goHash', u!);
+    return about ? act('openModelAt', k, about) : act('openModel', k);
+  };
+  const chip = (hit: Hit) =>
+    `<button type="button" class="chip ${look}" onclick="${open(hit)}">${words(hit.n)}${ONWARD}</button>`;
   return `<div class="chips ways">${label && `<span class="lab">${label}</span>`}${hits.map(chip).join('')}</div>`;
 }
 
@@ -34,7 +38,12 @@ export function qzThmChips(use: string | undefined, ids: readonly string[]): str
   if (!use?.trim()) return '';
   const lectures = qzUniHits(use);
   const hits = lectures.length ? lectures : qzThmHits(use);
-  if (hits.length) return chips('看图', hits, 'gold');
+  if (hits.length)
+    return chips(
+      '看图',
+      hits.map((hit) => ({ ...hit, about: [hit.n] })),
+      'gold',
+    );
   return chips('本章图', qzModelsOf(ids).slice(0, 2).map(chapter));
 }
 
@@ -62,10 +71,12 @@ const otherLectures = (text: string, point: string): Hit[] =>
 /** What the passage names is known to the reader; the chips say where they lead. */
 function withChapter(named: readonly Hit[], point: string): Hit[] {
   const key = point && qzModelOfPoint(point);
+  const section = pointOf(point)?.title ?? '';
   const others = named.filter(({ k }) => k !== key);
   const theorems = others.map((hit) => ({
     ...hit,
+    about: [hit.n, section],
     n: others.length > 1 ? `看「${hit.n}」的白板` : '看这条定理的白板',
   }));
-  return key ? [{ n: '看这一章的白板', k: key }, ...theorems] : theorems;
+  return key ? [{ n: '看这一章的白板', k: key, about: [section] }, ...theorems] : theorems;
 }

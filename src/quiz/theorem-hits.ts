@@ -9,6 +9,8 @@ import { getStage } from '../shell/stage';
 /** A page to look something up on: the whiteboard page of a chapter, or a lecture. */
 export interface Hit {
   n: string;
+  /** What one wants to see there, the closest first. */
+  about?: string[];
   /** The key of the whiteboard page. */
   k?: string;
   /** The address of the lecture. */

@@ -1,0 +1,20 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { lastVisit, viewAbout } from './visit';
+
+afterEach(() => vi.unstubAllGlobals());
+
+const VIEWS = ['单调性与极值', '闭区间上的最值', '平方差 · 切一角再拼', undefined];
+
+test.each([
+  [{ about: ['平方差公式'] }, 2],
+  [{ about: ['极值与最值', '闭区间上的最值'] }, 1],
+  [{ about: ['最值'] }, 1],
+  [{ about: ['曲线的凹凸'] }, 0],
+  [{ view: 1, step: 0 }, 0],
+  ['', 0],
+])('who comes from %j finds view %i', (name, view) => {
+  vi.stubGlobal('window', { name: JSON.stringify(name) });
+  expect(viewAbout(VIEWS)).toBe(view);
+  const isReturn = typeof name === 'object' && 'view' in name;
+  expect(Boolean(lastVisit({ view: 0, step: 0 }))).toBe(isReturn);
+});
