@@ -61,12 +61,15 @@ export function fitCanvas(
   return fit;
 }
 
+/** Higher than this, the sentence under the title has taken its second line. */
+const TWO_LINES = 70;
+
 /** So far a sentence may reach into the gap before the readings. */
 const REACH = 24;
 
 /**
  * Where the title bar is too full, the title moves over the sentence, and stays there: it would jump from step to step.
- * Then the readings become smaller, until the next step. On a 4 : 3 board the readings have a row of their own, and
+ * Then the readings become smaller, until the next step, and last the letters of a sentence that takes two lines. On a 4 : 3 board the readings have a row of their own, and
  * only title and sentence become smaller.
  */
 export function makeRoom(): void {
@@ -74,8 +77,10 @@ export function makeRoom(): void {
   const hint = titleBar.querySelector<HTMLElement>('.bd-hint')!;
   if (hint.scrollWidth > hint.clientWidth + REACH || titleBar.scrollWidth > titleBar.clientWidth)
     titleBar.classList.add('bd-compact');
-  const cut = hint.scrollHeight > hint.clientHeight + 1 || titleBar.scrollWidth > titleBar.clientWidth;
-  if (cut && titleBar.classList.contains('bd-compact')) titleBar.classList.add('bd-tight');
+  if (!titleBar.classList.contains('bd-compact')) return;
+  const isFull = () => hint.clientHeight > TWO_LINES || titleBar.scrollWidth > titleBar.clientWidth;
+  if (isFull()) titleBar.classList.add('bd-tight');
+  if (isFull()) titleBar.classList.add('bd-two');
 }
 
 export function addFullscreen(canvas: HTMLElement): void {

@@ -42,7 +42,7 @@ export function settleWords(): void {
 
 /** The window's width or the step is another one: everything is to be measured again. */
 export function unsettleWords(): void {
-  document.querySelector('.bd-titlebar')!.classList.remove('bd-tight');
+  document.querySelector('.bd-titlebar')!.classList.remove('bd-tight', 'bd-two');
   headlineChanged = titleBarChanged = true;
 }
 
