@@ -327,7 +327,8 @@ const midv = stepper('C', range(0, 20), {
   note: (stop) => {
     const count = meetings(height(stop)).length;
     if (!count) {
-      return 'C 已经跑出 $[m,M]=[-1,3]$，水平线碰不到曲线。定理只许诺<b>最小值和最大值之间</b>的那些数。';
+      const beyond = height(stop) > 0 ? '高过最大值 3' : '低过最小值 −1';
+      return `C 已经${beyond}，水平线碰不到曲线。定理只许诺<b>最小值和最大值之间</b>的那些数。`;
     }
     return count === 1
       ? '水平线和曲线碰了一次，这一点就是方程 $f(x)=C$ 的解。C 在最小值和最大值之间，曲线又不断开，就一定碰得上。'

@@ -61,10 +61,12 @@ const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
     ['g′', (3 * t * t).toFixed(2)],
     ['(fg)′', (5 * t ** 4).toFixed(3)],
   ],
-  ask: '第三格是乘积 $fg=x^5$ 的斜率。',
-  note:
-    "把前两格乘起来，得不到第三格。<b>轮流求导，另一个照抄</b>：$(fg)'=f'g+fg'$。这里 $fg=x^5$，" +
-    "$f'g+fg'=2x\\cdot x^3+x^2\\cdot3x^2=5x^4$，两边对得上。",
+  // The card has the slopes multiplied at 0.6, one stop from where it opens: what comes out waits.
+  note: (t) =>
+    t === 0.9 || t === 0.6
+      ? '第三格是乘积 $fg=x^5$ 的斜率。'
+      : "把前两格乘起来，得不到第三格。<b>轮流求导，另一个照抄</b>：$(fg)'=f'g+fg'$。这里 $fg=x^5$，" +
+        "$f'g+fg'=2x\\cdot x^3+x^2\\cdot3x^2=5x^4$，两边对得上。",
 });
 
 const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
@@ -189,7 +191,7 @@ const m4dchain = stepper('x', [0.3, 0.8, 1.3, 1.9, 2.5], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const f = (v: number) => Math.exp(Math.cos(v));
-    const g = paper([0, 3], [0, 2.9], { axes: 'x', title: 'y = e^(cos x)：外层是指数，内层是 cos' });
+    const g = paper([0, 3], [0, 2.9], { axes: 'x', title: 'y = e^(cos x)：外层是指数，里层是 cos' });
     g.upright(t);
     g.curve(f);
     g.tangent([t, f(t)], -Math.sin(t) * f(t), 'ochre');
@@ -200,12 +202,12 @@ const m4dchain = stepper('x', [0.3, 0.8, 1.3, 1.9, 2.5], {
     const [outer, inner] = [Math.exp(Math.cos(t)), -Math.sin(t)];
     return [
       ['外层 f′(u)', outer.toFixed(4), 15],
-      ['内层 u′(x)', inner.toFixed(4), 15],
+      ['里层 u′(x)', inner.toFixed(4), 15],
       ['乘积', (outer * inner).toFixed(4), 15],
     ];
   },
   note:
-    '从外往里剥。外层 $e^u$ 的导数还是 $e^u$，<b>里面照抄</b>，是 $e^{\\cos x}$；内层 cos x 的导数是 −sin x。两个相乘，就是切线的斜率。' +
+    '从外往里剥。外层 $e^u$ 的导数还是 $e^u$，<b>里面照抄</b>，是 $e^{\\cos x}$；里层 cos x 的导数是 −sin x。两个相乘，就是切线的斜率。' +
     '一层一个因子，环环相扣，所以叫链式法则。',
 });
 

@@ -9,7 +9,7 @@ const m4ddy = stepper('dx', [0.4, 0.2, 0.1, 0.05], {
     const g = paper([0.6, 1.6], [0.4, 2.2], {
       axes: 'x',
       ticksX: h > 0.3 ? [[1, 'x₀ = 1'], [1 + h, 'x₀ + dx']] : [[1, 'x₀ = 1']], // biome-ignore format: one or two
-      legend: { red: '真实值 f(x₀+dx)', ochre: '切线给出的近似' },
+      legend: { red: '红点：f(x₀+dx)', ochre: '黄点：切线给出的近似' },
     });
     const [at, near, far] = [1 + h, 1 + 2 * h, (1 + h) ** 2];
     g.drop([1, 1], 'x');
@@ -98,7 +98,7 @@ const m4dimp = stepper('x', [-1.4, -0.8, 0, 0.8, 1.4], {
     return [
       ['x', t.toFixed(2)],
       ['y', height.toFixed(4)],
-      ['y′ = −x ÷ y', (t ? -t / height : 0).toFixed(4), 15],
+      ['切线的斜率', (t ? -t / height : 0).toFixed(4), 15],
     ];
   },
   ask: '虚线是半径，短线是切线。先往右拖，看两条线夹多大的角。',
