@@ -160,7 +160,7 @@ const m4hsum = stepper('n', [1, 2, 3], {
     for (const [a, b, colour, name] of [
       [f, 0, 'hidden', `f${primes}`],
       [0, g, 'hidden', `g${primes}`],
-      [2 * f, 3 * g, 'blue', `2f${primes} + 3g${primes}`],
+      [2 * f, 3 * g, 'blue', `(2f + 3g)${primes}`],
     ] as const) {
       const h = (t: number) => a * t * t + b * t;
       chart.curve(h, colour, { x: [0, 1.05] });
@@ -174,7 +174,7 @@ const m4hsum = stepper('n', [1, 2, 3], {
     return [
       ['$f^{(n)}$', f.toFixed(2)],
       ['$g^{(n)}$', g.toFixed(2)],
-      ['$2f^{(n)}+3g^{(n)}$', (2 * f + 3 * g).toFixed(2)],
+      ['$(2f+3g)^{(n)}$', (2 * f + 3 * g).toFixed(2)],
     ];
   },
   note: (n) =>

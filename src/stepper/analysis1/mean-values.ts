@@ -27,7 +27,7 @@ const m5jensen = stepper('λ', [0, 0.2, 0.4, 0.6, 0.8, 1], {
     g.dot([at, onChord], 'ochre');
     g.dot([at, bowl(at)], 'blueInk');
   },
-  caption: '这条弦的两端之间，曲线一直在它下方；条条弦都这样，才叫下凸',
+  caption: '这条弦的两端之间，曲线不高过它；条条弦都这样，才叫下凸',
   cells: (lambda) => [
     ['λ', lambda.toFixed(2)],
     ['弦上的值', (lambda * bowl(LEFT) + (1 - lambda) * bowl(RIGHT)).toFixed(3)],
