@@ -73,7 +73,7 @@ export function drawTutor(tutor: TutorState, close: () => void): void {
   }
   const root =
     document.getElementById(ID) ??
-    openOverlay({ id: ID, className: '', label: TITLE, markup: '', dismiss: close });
+    openOverlay({ id: ID, className: '', label: TITLE, markup: '', lasting: true, dismiss: close });
   paint(root, sheet(tutor, tutor.ctx));
   fitMath(root);
   const talk = document.getElementById('tutorTalk');
