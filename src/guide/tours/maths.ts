@@ -1,5 +1,5 @@
 import { SHOWPIECES } from '../../../generated/showpieces';
-import { authIsAdmin } from '../../account/session';
+import { authIsAdmin, serverMode } from '../../account/session';
 import { readText, remove, write } from '../../base/storage';
 import { app } from '../app';
 import { visit } from '../player';
@@ -85,7 +85,10 @@ const quiz = (): GuideStep => ({
   hash: CHAPTER,
   sel: '.qza1',
   title: 'AI 出题',
-  text: `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
+  text:
+    !serverMode() && app.aiGate('quiz')
+      ? '这台设备没有连 AI，出不了新题；点进去，有课本里现成的 **追问** 可以练。'
+      : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
 });
 
 const POINTS: GuideStep = {

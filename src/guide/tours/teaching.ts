@@ -1,4 +1,4 @@
-import { authIsAdmin } from '../../account/session';
+import { authIsAdmin, serverMode } from '../../account/session';
 import { app } from '../app';
 import { visit } from '../player';
 import { type GuideModule, type GuideStep, numSteps } from '../types';
@@ -21,6 +21,12 @@ export const teaching: GuideModule = {
 
 /** A scope that was chosen for another book would give none. */
 const quizOfBook = () => app.teachQuizDraw('all').pool;
+
+function aiNote(): string {
+  if (authIsAdmin()) return '要先在「我的 → AI 设置」里配好模型';
+  const isMissing = !serverMode() && app.aiGate('design');
+  return isMissing ? '这台设备没有连 AI，生成不了' : 'AI 还没开通的话，请联系管理员';
+}
 
 const HOME = '#/teach';
 const LIST = '#/list/design';
@@ -70,7 +76,7 @@ const designs = (): GuideStep[] => [
     act: () => app.openDesignGen(),
     sel: '#dgCard',
     title: '弹窗里选范围 → 点生成',
-    text: `① 课型模型（下面一句写着这个课型适合什么课）→ ② 学段 → ③ 教材 → ④ 章 → ⑤ 小节（不选就是整章）。点底部 **✦ 生成教学设计**，等 20~60 秒出结果（${authIsAdmin() ? '要先在「我的 → AI 设置」里配好模型' : 'AI 还没开通的话，请联系管理员'}）。`,
+    text: `① 课型模型（下面一句写着这个课型适合什么课）→ ② 学段 → ③ 教材 → ④ 章 → ⑤ 小节（不选就是整章）。点底部 **✦ 生成教学设计**，等 20~60 秒出结果（${aiNote()}）。`,
   },
   {
     hash: LIST,

@@ -150,7 +150,7 @@ const empty = () =>
       )
     : isWithoutAi('quiz')
       ? soonBox(
-          `题库还空着：${NO_NEW_SETS}。课本每一节的「追问」有现成的题。`,
+          `题库还空着：${NO_NEW_SETS}。每篇精讲的「追问」有现成的题。`,
           '',
           NO_SETS,
           button('去课本', act('goHash', '#/chapter')),

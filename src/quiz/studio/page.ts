@@ -2,13 +2,15 @@ import { aiGate, isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
 import { aiPtsText } from '../../account/ai/points';
 import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
-import { words } from '../../catalogue/markup';
-import { lectureOf } from '../../lecture/records';
+import { curBook, pointOf, uniBooksOf } from '../../catalogue/books';
+import { isQuick, words } from '../../catalogue/markup';
+import { uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { currentHash } from '../../shell/backstack';
 import { button, choice, link, ONWARD, pageHead, segment } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
+import { getStage } from '../../shell/stage';
 import { qzLibCount } from '../library';
 import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
@@ -97,19 +99,28 @@ function request(): string {
     <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>`;
 }
 
+const MOST_NEXT = 5;
+/** Quick cards ask nothing. */
+const hasQuestions = ({ id }: StudioPoint) => pointOf(id)?.tutor === true && !isQuick(id);
+
 /** Where no AI can be asked, the questions that the lectures bring are one tap away. */
 function readyMade(): string {
   const closed = `${NO_NEW_SETS}。`;
   if (qzCz())
     return `<section class="card"><p>${closed}这一节的要点和易错点在课本里。</p>${button('去课本看', act('goHash', '#/chapter'))}</section>`;
-  const asked = pickedPoints().filter(({ id }) => lectureOf(id)?.quiz?.length);
-  const lectures = asked.map(({ id, title }, i) =>
+  const picked = pickedPoints().filter(hasQuestions);
+  const books = [curBook(), ...uniBooksOf(getStage())].map(({ name, points }) => ({
+    name,
+    next: points.filter((point) => hasQuestions(point) && !uniRec(point.id).done).slice(0, MOST_NEXT),
+  }));
+  const book = picked.length ? undefined : books.find(({ next }) => next.length);
+  const lectures = (book?.next ?? picked).map(({ id, title }, i) =>
     button(`做「${words(title)}」的追问`, act('qzLecture', id), i ? 'ghost' : ''),
   );
-  const others = lectures.length ? '' : button('去课本里做追问', act('goHash', '#/chapter'));
-  const methods = !qzUni() ? button('看解题方法卡', act('goHash', '#/meth'), 'ghost') : '';
-  return `<section class="card"><p>${closed}课本每一节的最后一步「追问」有现成的题，答完就有解析。</p>
-    ${lectures.join('')}${others}${methods}</section>`;
+  const whose = book ? `《${esc(book.name)}》里接下来这几节还没做过：` : '';
+  const methods = qzUni() ? '' : button('看解题方法卡', act('goHash', '#/meth'), 'ghost');
+  return `<section class="card"><p>${closed}每篇精讲的最后一步「追问」有现成的题，答完就有解析。${whose}</p>
+    ${lectures.join('') || button('去课本选一节', act('goHash', '#/chapter'))}${methods}</section>`;
 }
 
 function setCard(): string {

@@ -59,7 +59,7 @@ function nothing(): string {
     button(`抽《${esc(name)}》的（${count} 道）`, act('tqPickBook', id)),
   );
   if (isWithoutAi('quiz')) {
-    const way = books.length ? '换个范围就有。' : '课上要问，打开一节讲解，最后一步「追问」有现成的题。';
+    const way = books.length ? '换个范围就有。' : '课上要问，打开一篇精讲，最后一步「追问」有现成的题。';
     return `<p class="note" role="status">这个范围里「我的题库」还没有题；${NO_NEW_SETS}。${way}</p>
       ${books.join('') || button('去课本选一节', `${close()};${act('goHash', '#/chapter')}`)}`;
   }
