@@ -53,8 +53,25 @@ export function svgMath(
   classes = 'bd-label',
   attributes: Attributes = {},
 ): SVGTextElement {
-  const line = svgEl(parent, 'text', { x, y, ...attributes }, classes);
-  setRuns(line, source, tokens);
+  const line = setFormula(source).cloneNode(true) as SVGTextElement;
+  for (const [name, value] of Object.entries({ x, y, ...attributes })) line.setAttribute(name, String(value));
+  line.setAttribute('class', classes);
+  parent.append(line);
+  return line;
+}
+
+/** Formulas as they were set once: most come again in each drawing, and a copy takes a fraction of the time. */
+const formulas = new Map<string, SVGTextElement>();
+
+function setFormula(source: string): SVGTextElement {
+  let line = formulas.get(source);
+  if (!line) {
+    line = document.createElementNS('http://www.w3.org/2000/svg', 'text');
+    setRuns(line, source, tokens);
+    // A drag writes ever new numbers.
+    if (formulas.size > 400) formulas.clear();
+    formulas.set(source, line);
+  }
   return line;
 }
 

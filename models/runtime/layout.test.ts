@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { geoPtSeg } from './geometry';
 import { onCircle, onCurve, onSegment, snap } from './handle';
-import { clipLine, fitBox, invert, layout, type Point, snapTo } from './layout';
+import { clipLine, fitBox, invert, layout, type Point, snapTo, thinned } from './layout';
 
 const near = ([x, y]: readonly number[], expected: Point) => {
   expect(x).toBeCloseTo(expected[0]);
@@ -53,5 +54,27 @@ describe('where a drag may end', () => {
     expect(snapTo(0.68, 0.1, 0.5, 3, 0.5)).toBe(0.7);
     expect(snapTo(99, 2, 0, 9)).toBe(9);
     expect(snapTo(1.234, 0)).toBe(1.234);
+  });
+});
+
+const along = (count: number, at: (i: number) => Point) => Array.from({ length: count }, (_, i) => at(i));
+
+it.each<[string, Point[], number]>([
+  ['a straight line', along(200, (i) => [3 * i, 2 * i]), 2],
+  ['a corner', along(200, (i) => [3 * i, 400 + Math.abs(3 * i - 300)]), 3],
+  ['a way out and back', along(41, (i) => [300 - Math.abs(15 * i - 300), 50]), 3],
+  ['a wave', along(400, (i) => [2 * i, 200 * Math.sin(i / 40)]), 80],
+  ['a circle', along(361, (i) => [300 * Math.cos(i / 57.3), 300 * Math.sin(i / 57.3)]), 100],
+])('%s keeps its shape with fewer points', (_, points, most) => {
+  const fewer = thinned(points) as Point[];
+  expect(fewer.length).toBeLessThanOrEqual(most);
+  // Each point lies on the piece that replaces it.
+  const places = fewer.map((point) => points.indexOf(point));
+  points.forEach((point, i) => {
+    const end = Math.max(
+      1,
+      places.findIndex((place) => place >= i),
+    );
+    expect(geoPtSeg(point, fewer[end - 1], fewer[end])).toBeLessThan(0.25);
   });
 });

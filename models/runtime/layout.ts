@@ -125,6 +125,47 @@ export const proj3 =
   (cx: number, cy: number, s: number): Projection =>
   (x, y, z) => [cx + s * (x + 0.55 * y), cy - s * (z + 0.42 * y)];
 
+type Place = readonly [number, number];
+
+/** A line may pass its points this far off, in stage pixels: nobody sees it. */
+const UNSEEN = 0.2;
+
+/** The same line through fewer points: those on a straight way add nothing, and each costs time in every drawing. */
+export function thinned(points: readonly Place[]): readonly Place[] {
+  if (points.length < 8) return points;
+  const kept = [points[0]];
+  let [from, last] = [points[0], points[0]];
+  /** The directions from the last point kept that pass all points since. */
+  let [middle, below, above, reach] = [0, 0, 0, 0];
+  const turnTo = ([x, y]: Place) => {
+    const turn = Math.atan2(y - from[1], x - from[0]) - middle;
+    return turn - 2 * Math.PI * Math.round(turn / (2 * Math.PI));
+  };
+  for (const point of points) {
+    let length = Math.hypot(point[0] - from[0], point[1] - from[1]);
+    if (reach && (length < reach || turnTo(point) < below || turnTo(point) > above)) {
+      kept.push(last);
+      from = last;
+      reach = 0;
+      length = Math.hypot(point[0] - from[0], point[1] - from[1]);
+    }
+    last = point;
+    if (length <= UNSEEN) continue;
+    if (!reach) {
+      middle = 0;
+      middle = turnTo(point);
+      [below, above] = [-Math.PI, Math.PI];
+    }
+    const turn = turnTo(point);
+    below = Math.max(below, turn - UNSEEN / length);
+    above = Math.min(above, turn + UNSEEN / length);
+    reach = length;
+  }
+  return [...kept, last];
+}
+
 /** Points as the coordinates of a polyline or path, one decimal each. */
-export const coords = (points: Iterable<readonly [number, number]>, between = ' ') =>
-  Array.from(points, ([x, y]) => `${x.toFixed(1)},${y.toFixed(1)}`).join(between);
+export const coords = (points: Iterable<Place>, between = ' ') =>
+  thinned([...points])
+    .map(([x, y]) => `${x.toFixed(1)},${y.toFixed(1)}`)
+    .join(between);
