@@ -132,7 +132,7 @@ describe.concurrent('whiteboard pages', () => {
       last = now;
     }
     await page.mouse.up();
-    expect(Math.max(...jumps)).toBeLessThan(100);
+    expect(Math.max(...jumps)).toBeLessThan(50);
     await page.context().close();
   });
 

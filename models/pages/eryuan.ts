@@ -51,7 +51,9 @@ export default page({
         const g = line(area);
         g.drop([x, 5 - x]);
         h.P.at(g, x, 5 - x);
-        g.name([x, 5 - x], at(x));
+        // Left of the y axis there is no room for it.
+        if (x < 0) g.name([0, 5 - x], at(x), 30);
+        else g.name([x, 5 - x], at(x));
         if (step === 0) {
           // Each point is a solution.
           for (let other = -1; other <= 6; other++)

@@ -332,6 +332,8 @@ function pushAside({ boxes, area }: Space, box: Box, last: Point): Point | undef
 const COST = {
   /** The name touches another, a line or the area's edge; by how much is added. */
   touched: 1000,
+  /** It hides a number of the axes. */
+  number: 300,
   /** For each pixel from where the name stood a moment ago. */
   jump: 1.5,
   /** For each degree by which it stands off the side that the page asks for. */
@@ -357,7 +359,7 @@ function nameCost(
   let score = cost;
   for (const other of S.boxes) {
     const overlap = boxArea(box, other, 6);
-    if (overlap > 0) score += COST.touched + overlap;
+    if (overlap > 0) score += other.tick ? COST.number : COST.touched + overlap;
     if (score > limit) return score;
   }
   const lost = outside(S.area, box);
