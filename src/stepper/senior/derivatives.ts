@@ -180,7 +180,7 @@ const x8pow = stepper('指数 a', POWERS, {
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
     const g = paper([0, 2.2], [0, 2.6], {
-      aside: [[`y = x^${a}`, 'blue'], ['在 x = 1 处', 'gold'], [`斜率 = ${a}`, 'gold']],
+      aside: [[`y = x^{${a}}`, 'blue'], ['在 x = 1 处', 'gold'], [`斜率 = ${a}`, 'gold']],
     }); // biome-ignore format: a list
     for (const b of POWERS) if (b !== a) g.curve((t) => t ** b, 'cross', { width: 1.3 });
     g.curve((t) => t ** a, 'blue', { width: 2.4 });

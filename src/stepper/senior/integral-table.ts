@@ -6,7 +6,7 @@ const TABLE = [
   { name: 'x^a（a≠−1）', f: 'x^a', F: '\\dfrac{x^{a+1}}{a+1}+C', tip: '指数加 1，再除以新的指数。$\\sqrt x$ 写成 $x^{\\frac12}$ 也照办；a = −1 时分母成了 0，要用下一条。' },
   { name: '1/x', f: '\\dfrac1x', F: '\\ln|x|+C', tip: '绝对值是为 x &lt; 0 准备的：那里 $\\ln x$ 没有意义，$\\ln(-x)$ 的导数也是 $\\frac1x$。' },
   { name: 'eˣ', f: 'e^x', F: 'e^x+C', tip: '求导还是它自己，倒着走也一样。$e^{2x}$ 不行，前面要补 $\\frac12$。' },
-  { name: 'aˣ', f: 'a^x', F: '\\dfrac{a^x}{\\ln a}+C', tip: '求导多出一个 $\\ln a$，所以倒回去要<b>除以</b> $\\ln a$，不是乘。' },
+  { name: 'aˣ', f: 'a^x', F: '\\dfrac{a^x}{\\ln a}+C', tip: '求导多出一个 $\\ln a$，所以倒回去要<b>除以</b> $\\ln a$，不是乘；a > 0，a ≠ 1。' },
   { name: 'sin x', f: '\\sin x', F: '-\\cos x+C', tip: '$\\cos x$ 的导数是 $-\\sin x$，所以这里要带负号。' },
   { name: 'cos x', f: '\\cos x', F: '\\sin x+C', tip: '$\\sin x$ 的导数就是 $\\cos x$，没有负号。' },
   { name: '1/(1+x²)', f: '\\dfrac1{1+x^2}', F: '\\arctan x+C', tip: '分母是 $1-x^2$ 就不归这一条管。' },
