@@ -27,6 +27,7 @@ import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
 import { watchDay } from './shell/new-day';
 import { listenForDialogs } from './shell/overlay';
+import { redraw } from './shell/redraw';
 import { arrived, type Page, route, useRouter } from './shell/router';
 import { qzToast } from './shell/toast';
 
@@ -70,7 +71,7 @@ function start(): void {
   watchAddress();
   window.addEventListener('hashchange', route);
   dropGuest();
-  void bootAiKey();
+  void bootAiKey().then((hasKey) => hasKey && redraw('current'));
   routeFirst();
 
   // A device without a network goes on with what it has; each page asks again for what it needs.

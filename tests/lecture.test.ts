@@ -365,8 +365,47 @@ test('a result in the conclusion box leads to the example that uses it', async (
   expect((await stored(app.page)).max).toBe(3);
 });
 
+test('levels share their answers, and a later run can only raise the mastery', async () => {
+  const app = await openApp({ ...LECTURE, storage: { jv_uni_lv: '1' } });
+  const { page } = app;
+  const run = (picks: Record<string, number>) =>
+    page.evaluate((picks) => {
+      for (const [slot, pick] of Object.entries(picks)) uniPick(slot, pick);
+    }, picks);
+  const { 40: first, 41: second, 42: third, 43: fourth } = RIGHT;
+  await page.evaluate(() => uniJump(4));
+  await run({ 40: first, 41: second });
+  await page.evaluate(() => setUniLv(2));
+  await run({ 42: third, 43: fourth + 1 });
+  await page.evaluate(() => uniFinish());
+  expect(await stored(page)).toMatchObject({ mastery: 3, ans: { 40: first, 41: second } });
+  await page.getByText('再做一遍').click();
+  expect((await stored(page)).ans).toEqual({});
+  await run({ 40: first, 41: second, 42: third, 43: fourth });
+  expect(await stored(page)).toMatchObject({ mastery: 5 });
+  await run({ 40: first + 1, 41: second + 1 });
+  expect(await stored(page)).toMatchObject({ mastery: 5 });
+});
+
+test('back from a lecture that another one led to, the first still leads to its list', async () => {
+  const app = await openApp({ ...LECTURE, hash: '#/chapter' });
+  const { page } = app;
+  const origin = () => text(page, '.page.on header');
+  await page.evaluate(() => ptOpen('u-seq'));
+  await expect.poll(origin).toContain('← 知识点列表');
+  for (const back of [() => app.back(), () => page.goBack(), () => app.call('uniBack')]) {
+    await app.call('reuseOpen', 'u-grip');
+    await expect.poll(origin).toContain('← 共用模型');
+    await back();
+    await expect.poll(origin).toContain('← 知识点列表');
+  }
+  await app.call('uniBack');
+  await expect.poll(() => app.shown()).toBe('chapter');
+});
+
 test('a junior section is read, quizzed, or goes on in senior high', async () => {
-  const app = await openApp({ stage: '大学', hash: '#/uni/ds6-7' });
+  const ai = { 'qj:ai:v1': { key: 'sk-1', base: 'http://127.0.0.1:9' } };
+  const app = await openApp({ stage: '大学', hash: '#/uni/ds6-7', storage: ai });
   const { page } = app;
   expect(await text(page, '.kp-sub')).toMatch(/ · 第 6\.7 节 · 甲种本 约 p\d+$/);
   await page.getByText('用这一节出题').click();

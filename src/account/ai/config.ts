@@ -40,9 +40,11 @@ export function saveAiConfig(change: Partial<Omit<AiConfig, 'key'>>): void {
   writeJson(AK_AI, record);
 }
 
-export async function bootAiKey(): Promise<void> {
+/** Answers whether the device has a key: pages drawn before knew of none. */
+export async function bootAiKey(): Promise<boolean> {
   takeKeyOut(readMap(AK_AI));
   await loadProviderKey();
+  return providerKey() !== '';
 }
 
 export function aicfg(): AiConfig {
