@@ -34,7 +34,7 @@ const hill = (t: number) => 1.6 - 2 * (t - 0.5) ** 2;
 const m3cmax = stepper('x', [0.1, 0.25, 0.4, 0.5, 0.6, 0.75, 0.9], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
-    const g = paper([0, 1], [0.9, 1.7], { axes: 'x', ticksX: [0, 0.5, 1] });
+    const g = paper([0, 1], [0, 1.7], { axes: 'x', ticksX: [0, 0.5, 1] });
     g.curve(hill);
     for (const end of [0, 1]) g.dot([end, hill(end)], 'blueInk');
     g.drop([t, hill(t)], 'x', 'gold');

@@ -53,6 +53,7 @@ const lag = stepper('b', [1, 1.5, 2, 2.5, Math.PI, 4, 5, 2 * Math.PI], {
     const [xi, slope] = [meanPoint(b), Math.sin(b) / b];
     const tangent = (reach: number): Point => [xi + reach, Math.sin(xi) + slope * reach];
     g.line([0, 0], [b, Math.sin(b)], 'orange');
+    g.curve(Math.sin, 'hidden', { x: [b, 2 * Math.PI] });
     g.curve(Math.sin, 'blue', { x: [0, b] });
     g.line(tangent(-0.75), tangent(0.75), 'green');
     g.drop(tangent(0), 'x', 'green');
@@ -205,13 +206,14 @@ const ftc2 = stepper('b', [0.6, 1, 1.4, 1.8, 2], {
     const area = (t: number) => t ** 3 / 3;
     const g = paper([0, 2.1], [0, 4.4], {
       legend: { blue: 'f(x) = x²', orange: 'F(x) = x³/3' },
+      ticksY: [[area(b), 'F(b)']],
     });
     g.under(square, [0, b], 'blue');
     g.curve(square, 'blue');
     g.curve(area, 'orange', { dash: true });
     g.drop([b, area(b)], 'xy', 'ochre');
     g.dot([0, 0], 'orange');
-    g.dot([b, area(b)], 'orange', { name: 'F(b)', toward: -45 });
+    g.dot([b, area(b)], 'orange');
     g.tick('x', b, 'b');
   },
   cells: (b) => [

@@ -14,7 +14,7 @@ const m4const = stepper('c', [-1, -0.5, 0, 0.5, 1], {
       toward: c < 0 ? -90 : 90,
     });
   },
-  caption: '上下拖这条线，看中间那一格',
+  caption: '拖动 c，整条线上下挪；看中间那一格',
   cells: (c) => [
     ['f(x)', c.toFixed(1)],
     ["$f'(x)$", '0.00'],

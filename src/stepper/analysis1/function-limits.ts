@@ -144,7 +144,7 @@ const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
   fig: (n) => {
     const f = (t: number) => 1 + t * t;
     const at = (k: number) => 1 + 1 / k;
-    const g = paper([0.6, 2.1], [1, 5.2], { axes: 'x' });
+    const g = paper([0.6, 2.1], [0, 5.2], { axes: 'x' });
     g.upright(1, 'guide', { name: 'x₀ = 1' });
     g.level(2, 'ochre', { name: 'A = 2' });
     g.curve(f, 'blue');
@@ -152,7 +152,7 @@ const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
       g.dots(
         [
           [at(k), f(at(k))],
-          [at(k), 1],
+          [at(k), 0],
         ],
         'hidden',
         { r: 2.6 },
@@ -161,11 +161,11 @@ const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
     g.dots(
       [
         [at(n), f(at(n))],
-        [at(n), 1],
+        [at(n), 0],
       ],
       'blueInk',
     );
-    g.name([at(n), 1], 'xₙ', -90, 'blue');
+    g.name([at(n), 0], 'xₙ', -90, 'blue');
   },
   caption: 'xₙ = 1 + 1/n，曲线是 f(x) = 1 + x²',
   cells: (n) => [

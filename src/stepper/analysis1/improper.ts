@@ -12,7 +12,7 @@ export const imp = stepper('A', CASES, {
   fmt: ({ p, a }) => `${a}，p = ${p}`,
   fig: ({ p, a }) => {
     const f = (t: number) => t ** -p;
-    const g = paper([1, 33], [0, 1], { ticksX: [1, a], title: `y = 1/x^p，p = ${p}` });
+    const g = paper([1, 33], [0, 1], { ticksX: [a, 1], title: `y = 1/x^p，p = ${p}` });
     g.under(f, [1, a], 'blue');
     g.curve(f, 'blue');
     g.line([a, 0], [a, f(a)], 'orange');

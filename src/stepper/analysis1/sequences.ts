@@ -10,17 +10,17 @@ export const inf = stepper('G', [10, 100, 1000, 10000, 1000000], {
   i0: 1,
   fig: (g) => {
     const n = termPast(g);
-    const on = paper([0, 20], [0, 20], {
+    const on = paper([0, 22], [0, 22], {
       ticksX: [0, 5, 10, 15, 20],
-      ticksY: range(0, 4).map((k) => [5 * k, k < 4 ? String(32 ** k) : '2²⁰']),
+      ticksY: range(0, 4).map((k) => [5 * k, k < 4 ? String(32 ** k) : '2^{20}']),
       title: 'xₙ = 2ⁿ（纵轴按 2 的幂等分）',
       foot: '淡蓝区：n ≥ N，项全在 G 以上',
     });
-    on.rect([n, 0], [20, 20], 'blue', 0.1);
+    on.rect([n, 0], [22, 22], 'blue', 0.1);
     on.straight(1, 0);
     on.level(Math.log2(g), 'gold', { name: `G = ${g}`, toward: 135 });
     on.upright(n, 'blueInk');
-    on.name([n, 2], `N = ${n}`, 0, 'blue', 4);
+    on.name([n, 15], `N = ${n}`, 180, 'blue', 4);
     on.dot([n, n], 'blueInk');
   },
   cells: (g) => [

@@ -9,16 +9,17 @@ import type { Point } from '../kit/svg';
 const hmix12 = stepper('走法', ['横后竖', '竖后横'], {
   fig: (stop) => {
     const isFirst = stop === 0;
-    const g = sketch([-1, 3], [-0.3, 1.3], {
+    const end: Point = [1.4, 0.4];
+    const g = sketch([-0.8, 2.2], [-0.4, 0.8], {
       legend: { red: '先横后竖', blue: '先竖后横' },
       foot: '上下两条横边的差之差 = 左右两条竖边的差之差',
     });
     const route = (corner: Point, colour: Colour, isChosen: boolean) =>
-      g.path([[0, 0], corner, [2, 1]], colour, { width: isChosen ? 4 : 1.4, dash: !isChosen });
-    route([2, 0], 'red', isFirst);
-    route([0, 1], 'blue', !isFirst);
+      g.path([[0, 0], corner, end], colour, { width: isChosen ? 4 : 1.4, dash: !isChosen });
+    route([end[0], 0], 'red', isFirst);
+    route([0, end[1]], 'blue', !isFirst);
     g.dot([0, 0], 'ink', { name: '起点 (0, 0)', toward: 180 });
-    g.dot([2, 1], 'green', { name: '终点', toward: 0 });
+    g.dot(end, 'green', { name: '终点 (1.4, 0.4)', toward: 0 });
   },
   cells: (stop) => [
     ['走的顺序', stop ? '先竖后横' : '先横后竖', 13],

@@ -79,6 +79,8 @@ const gr = stepper('m', [2, 4, 8, 16, 32], {
     g.outline([[0, 0], [1, 0], [1, 1], [0, 1]], 'red'); // biome-ignore format: one line
     g.arrow([0.4, 0], [0.6, 0], 'red');
     g.arrow([0.6, 1], [0.4, 1], 'red');
+    g.name([0, 0], '(0, 0)', 180);
+    g.name([1, 1], '(1, 1)', 0);
   },
   cells: (m) => {
     const square = (k: number) => 3 * ((k + 0.5) / m) ** 2;

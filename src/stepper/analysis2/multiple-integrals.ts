@@ -117,9 +117,14 @@ const jcb = stepper('r', [0.25, 0.5, 0.75, 1, 1.25], {
     const at = (radius: number, angle: number): Point => [radius * Math.cos(angle), radius * Math.sin(angle)];
     const arc = (radius: number) => range(0, 20).map((k) => at(radius, from + (turn * k) / 20));
     for (const angle of [from, from + turn]) g.line([0, 0], at(r, angle), 'guide', { dash: true, width: 1 });
+    g.path(
+      range(0, 10).map((k) => at(r, (from * k) / 10)),
+      'guide',
+      { dash: true, width: 1 },
+    );
+    g.tick('x', r, `r = ${r}`, 'blue');
     g.outline([...arc(r), ...arc(r + dr).reverse()], 'blue', { fill: 'shade' });
-    g.line(at(r, from), at(r + dr, from), 'red', { width: 2.6, name: 'Δr', toward: -60 });
-    g.name(at(r + dr, from + turn), `r = ${r}`, 45, 'blue');
+    g.line(at(r, from), at(r + dr, from), 'red', { width: 2.6, name: 'Δr', toward: -20 });
   },
   cells: (r) => {
     const area = (((r + dr) ** 2 - r ** 2) * turn) / 2;
