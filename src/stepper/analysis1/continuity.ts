@@ -205,7 +205,7 @@ const m3comp2 = stepper('x', [0.3, 0.6, 1, 1.4, 1.8, 2.2], {
     g.line([0, -1.4], [2.4, -1.4], 'ochre', { width: 3 });
     g.line([0, -2.8], [2.4, -2.8], 'blue', { width: 3 });
     g.line([t, -2.8], [u / 2, -1.4], 'ink', { width: 1.2, dash: true });
-    g.drop([t, y], 'x', 'green');
+    g.line([u / 2, -1.4], [t, y], 'ink', { width: 1.2, dash: true });
     g.dot([t, -2.8], 'blueInk', { name: 'x', toward: -90 });
     g.dot([u / 2, -1.4], 'ochre', { name: 'u', toward: 90 });
     g.dot([t, y], 'green');

@@ -1,8 +1,9 @@
-import { C } from '../kit/colours';
+import { C, type Colour } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
 import { apart } from '../kit/num';
-import { paper } from '../kit/paper';
+import { paper, type Sketch } from '../kit/paper';
 import { range } from '../kit/plot';
+import type { Point } from '../kit/svg';
 
 /** The quick cards on limits: what a limit forces on the terms, and what infinities do to each other. */
 
@@ -209,35 +210,45 @@ const m2prod = stepper('n', range(1, 10), {
 const squares = (n: number) => n ** 2;
 const wavering = (n: number) => n ** 2 + 5 * Math.sin(n);
 
+const lastSteps = (n: number) => (wavering(n) - wavering(n - 1)) / (squares(n) - squares(n - 1));
+const totals = (n: number) => wavering(n) / squares(n);
+
 /** The ratio of the last steps against the ratio of the totals. */
 const m2stolz = stepper('n', range(3, 12), {
   i0: 4,
   fig: (n) => {
-    const g = paper([0, 14], [0, 190], {
-      axes: 'x',
-      legend: { blue: 'xₙ（带一点摆动）', ink: 'yₙ = n²' },
-      foot: '差分比只比最后一步，xₙ/yₙ 比的是总数',
-    });
-    for (const [f, colour] of [
-      [squares, 'ink'],
-      [wavering, 'blue'],
-    ] as const) {
+    const stops = range(3, 12);
+    const draw = (g: Sketch, f: (k: number) => number, colour: Colour) => {
       g.path(
-        range(1, 13).map((k) => [k, f(k)]),
+        stops.map((k): Point => [k, f(k)]),
         colour,
       );
       g.dot([n, f(n)], colour);
-    }
+    };
+    const left = paper([2, 12], [0, 160], {
+      part: [0, 0.48],
+      axes: 'x',
+      ticksX: [3, 12],
+      legend: { ink: 'yₙ = n²', blue: 'xₙ' },
+    });
+    draw(left, squares, 'ink');
+    draw(left, wavering, 'blue');
+    const right = paper([2, 12], [0, 1.9], {
+      part: [0.48, 1],
+      axes: 'x',
+      ticksX: [3, 12],
+      ticksY: [1],
+      legend: { red: '差分比', green: 'xₙ/yₙ' },
+    });
+    right.level(1, 'guide');
+    draw(right, lastSteps, 'red');
+    draw(right, totals, 'green');
   },
-  cells: (n) => {
-    const steps = (wavering(n) - wavering(n - 1)) / (squares(n) - squares(n - 1));
-    const totals = wavering(n) / squares(n);
-    return [
-      ['差分比', steps.toFixed(4)],
-      ['xₙ / yₙ', totals.toFixed(4)],
-      yes('两者差多少', apart(steps, totals, 4), 17),
-    ];
-  },
+  cells: (n) => [
+    ['差分比', lastSteps(n).toFixed(4)],
+    ['xₙ / yₙ', totals(n).toFixed(4)],
+    yes('两者差多少', apart(lastSteps(n), totals(n), 4), 17),
+  ],
   note: (n) =>
     n < 12
       ? '差分比 $\\frac{x_n-x_{n-1}}{y_n-y_{n-1}}$ 只比最后一步，$\\frac{x_n}{y_n}$ 比的是攒到现在的全部。一格一格拖，记住两个数各在哪儿晃。'
