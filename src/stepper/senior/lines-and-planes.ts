@@ -182,12 +182,14 @@ const g4proj = stepper('斜线与面角', [20, 35, 50, 65, 80], {
   fmt: (angle) => `${angle}°`,
   fig: (angle) => {
     const g = over(LENGTH);
-    const x = 0.8 + LENGTH * Math.cos(radians(angle));
-    const [a, h, p]: Spot[] = [[0.8, 0.9], [x, 0.9], [x, 0.9, LENGTH * Math.sin(radians(angle))]]; // biome-ignore format: points
+    const x = 0.65 + LENGTH * Math.cos(radians(angle));
+    const [a, h, p]: Spot[] = [[0.65, 0.9], [x, 0.9], [x, 0.9, LENGTH * Math.sin(radians(angle))]]; // biome-ignore format: points
     g.line(a!, h!, 'ochre', { width: 3 });
     g.line(p!, h!, 'red', { dash: true });
     g.line(a!, p!, 'blue', { width: 2.2 });
-    g.angle(a!, h!, p!, 20, 'orange', { name: 'θ' });
+    // Where the arc leaves room for its name between the two lines.
+    const reach = { 20: 40, 65: 13 }[angle] ?? 20;
+    g.angle(a!, h!, p!, reach, 'orange', { name: 'θ' });
     g.square(h!, p!, a!);
     g.dot(p!, 'blue', { name: 'P' });
     g.name(a!, 'A', 180);
