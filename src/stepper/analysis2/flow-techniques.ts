@@ -14,15 +14,16 @@ const ex14a = stepper('t', [0, 0.5, 1, 1.5, 2, 2.5, 3], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const g = paper([-25, 4], [0, 25], {
-      title: 'x = eᵗ cos t，y = eᵗ sin t，z = eᵗ，从 y 轴方向看',
+    const g = paper([-25, 4], [-2, 8], {
+      equal: true,
+      title: 'x = eᵗ cos t，y = eᵗ sin t，z = eᵗ，从上往下看',
       foot: ['红线：同样长的一小段时间 dt 里走的弧', 'red'],
-      names: ['x', 'z'],
+      names: ['x', 'y'],
     });
-    const spiral = (s: number): Point => [Math.exp(s) * Math.cos(s), Math.exp(s)];
+    const spiral = (s: number): Point => [Math.exp(s) * Math.cos(s), Math.exp(s) * Math.sin(s)];
     g.trace(spiral, [-4, 3.2]);
     g.trace(spiral, [t, t + 0.18], 'red', { width: 4 });
-    g.dot(spiral(t), 'orange');
+    g.dot(spiral(t), 'orange', { r: 3 });
   },
   cells: (t) => [
     ['t', t.toFixed(1)],

@@ -161,7 +161,7 @@ const abl10 = stepper('r', [0.3, 0.5, 0.7, 0.9], {
       title: '1 + x² + x⁴ + … 只加两项，还差多少',
     });
     for (const end of [-1, 1]) g.upright(end, 'red');
-    g.under(deviation, [-r, r]);
+    g.rect([-r, 0], [r, deviation(r)], 'blue', 0.2);
     g.curve(deviation, 'ink', { x: [-0.999, 0.999] });
     g.line([-r, deviation(r)], [r, deviation(r)], 'blue', { width: 1.2, dash: true });
   },

@@ -108,14 +108,16 @@ const dvg = stepper('h', [0.4, 0.2, 0.1, 0.05, 0.025], {
     const g = sketch([-0.2, 1.2], [0.05, 0.95], {
       title: 'F = (x³, xy²)，小方块的中心是 (0.5, 0.5)',
       legend: { red: '流出', blue: '流进' },
-      foot: `小方块边长 h = ${h}`,
+      foot: `小方块边长 h = ${h}。箭头越粗，流得越多`,
     });
+    const [low, high] = [0.5 - h / 2, 0.5 + h / 2];
+    const flow = (speed: number) => ({ width: 1 + 10 * speed });
     const [near, far] = [h / 2 + 0.03, h / 2 + 0.2];
-    g.rect([0.5 - h / 2, 0.5 - h / 2], [0.5 + h / 2, 0.5 + h / 2], 'blue');
-    g.arrow([0.5 + near, 0.5], [0.5 + far, 0.5], 'red');
-    g.arrow([0.5, 0.5 + near], [0.5, 0.5 + far], 'red');
-    g.arrow([0.5 - far, 0.5], [0.5 - near, 0.5], 'blue');
-    g.arrow([0.5, 0.5 - far], [0.5, 0.5 - near], 'blue');
+    g.rect([low, low], [high, high], 'blue');
+    g.arrow([0.5 + near, 0.5], [0.5 + far, 0.5], 'red', flow(high ** 3));
+    g.arrow([0.5, 0.5 + near], [0.5, 0.5 + far], 'red', flow(high ** 2 / 2));
+    g.arrow([0.5 - far, 0.5], [0.5 - near, 0.5], 'blue', flow(low ** 3));
+    g.arrow([0.5, 0.5 - far], [0.5, 0.5 - near], 'blue', flow(low ** 2 / 2));
   },
   cells: (h) => {
     const density = outflow(h) / h ** 2;

@@ -68,7 +68,7 @@ const a6pol = stepper('运算', ['乘 i', '模与圆', '单位圆描迹', '加�
     const z: Point = [[1.6, 1.1], [1.3, 0.6], unitPoint(63)][stop]! as Point;
     const iz: Point = [-z[1], z[0]];
     if (stop) g.circle([0, 0], Math.hypot(...z), stop === 1 ? 'guide' : 'ochre', { width: 1.4, dash: stop === 2 });
-    g.angle([0, 0], stop ? [1, 0] : z, stop ? z : iz, 22, 'ochre', { name: stop ? 'θ' : '90°' });
+    g.angle([0, 0], stop ? [1, 0] : z, stop ? z : iz, stop === 1 ? 38 : 22, 'ochre', { name: stop ? 'θ' : '90°' });
     g.arrow([0, 0], z);
     g.name(z, stop === 2 ? 'cosθ + i sinθ' : 'z', 20, 'blue');
     if (stop === 0) {

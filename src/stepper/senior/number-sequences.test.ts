@@ -3,8 +3,8 @@ import { numberSequences } from './number-sequences';
 
 testFamily(numberSequences, {
   a6seq: {
-    1: ['等差', 'aₙ=2n+1', 'd=2'],
-    3: ['平方', 'aₙ=n²', '—'],
+    1: ['等差', '$a_n=2n+1$', 'd=2'],
+    3: ['平方', '$a_n=n^2$', '—'],
   },
   a6ind: {
     0: ['完整链条', 'n=1 成立', 'k→k+1 成立'],

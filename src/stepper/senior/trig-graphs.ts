@@ -87,19 +87,20 @@ const a6wave = stepper('波形', range(0, 5), {
 });
 
 const PERIODS: Record<number, string> = { 1: 'π', 2: 'π/2', 0.5: '2π' };
+/** The poles on either side of 0. */
+const POLES: Record<number, string> = { 1: 'π/2', 2: 'π/4', 0.5: 'π' };
 
 /** The tangent is cut off wherever the cosine is 0. */
 const a6tan = stepper('压缩', [1, 2, 0.5], {
   fmt: (speed) => `ω=${speed}`,
   fig: (speed) => {
     const period = PERIODS[speed];
-    const g = paper([-2.8, 3.6], [-2.1, 2.1], {
+    const first = Math.PI / 2 / speed;
+    const g = paper([-3.6, 3.6], [-2.1, 2.1], {
+      ticksX: [[-first, `−${POLES[speed]}`], [first, POLES[speed]!]], // biome-ignore format: two ticks
       title: `y = tan ${speed === 1 ? '' : speed}x，周期 ${period}`,
     });
-    for (const k of range(-2, 1)) {
-      const pole = ((k + 0.5) * Math.PI) / speed;
-      if (pole > -2.8 && pole < 3.6) g.upright(pole, 'ochre');
-    }
+    for (const k of [-3, -1, 1, 3]) if (Math.abs(k * first) < 3.6) g.upright(k * first, 'ochre');
     g.curve((x) => Math.tan(speed * x));
   },
   caption: '正切曲线被无数条竖直渐近线切断，周期是 π/ω',
