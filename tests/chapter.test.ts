@@ -6,7 +6,7 @@ import { beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import type { RunningPage } from '../models/runtime/start';
 import { buildModels } from '../tools/build/models';
 import { barriers } from './helpers/access';
-import { type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
+import { type OpenedApp, type Opening, openApp, PHONE, place } from './helpers/app';
 
 const state = <T>(app: OpenedApp, name: string): Promise<T> =>
   app.page.evaluate((name) => (globalThis as unknown as Record<string, T>)[name]!, name);
@@ -152,7 +152,7 @@ test('an example number opens the index of its book, also from another stage', a
   const app = await openApp({ hash: '#/home', stage: '高中' });
   await app.call('exToc', '2.2.1');
   await expect.poll(() => app.shown()).toBe('chapter');
-  expect([await app.call('getStage'), await stored(app, 'jv_uni_book')]).toEqual(['大学', 'ana']);
+  expect(await place(app)).toEqual(['大学', 'ana']);
   await app.page.locator('.toc-panel').waitFor();
   await app.back();
   expect(await app.call('getStage')).toBe('高中');
@@ -195,10 +195,10 @@ test('a chapter taught in senior high leads there, and the way back restores the
   const ways = [() => app.call('uniBack'), () => app.back(), () => page.goBack()];
   for (const goBack of ways) {
     expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
-    expect(await stored(app, 'jv_stage')).toBe('高中');
+    expect(await place(app)).toEqual(['高中', 'alg1']);
     await goBack();
     await expect.poll(() => app.shown()).toBe('chapter');
-    expect([await stored(app, 'jv_stage'), await stored(app, 'jv_uni_book')]).toEqual(['初中', 'czds']);
+    expect(await place(app)).toEqual(['初中', 'czds']);
     // The page is put in its place three times within this time; nobody leads on sooner.
     await page.waitForTimeout(300);
     expect(await offset()).toBe(left);
@@ -263,7 +263,7 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   await page.getByRole('button', { name: '按这一章出题' }).click();
   await expect.poll(() => app.shown()).toBe('quiz');
   expect(await box.count()).toBe(0);
-  expect(await stored(app, 'jv_uni_book')).toBe('geo');
+  expect(await place(app)).toEqual(['高中', 'geo']);
 });
 
 test('a presenter remote reaches the whiteboard page at once, and turning the phone turns the page', async () => {

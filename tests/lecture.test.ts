@@ -3,7 +3,7 @@ import { describe, expect, test } from 'vitest';
 import { setFormula } from '../src/base/katex';
 import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
 import { barriers } from './helpers/access';
-import { DESKTOP, type Opening, openApp, SMALL_PHONE } from './helpers/app';
+import { DESKTOP, type Opening, openApp, place, SMALL_PHONE } from './helpers/app';
 
 // What the page offers to handlers and other scripts, as far as these tests call it there.
 declare const UNI_TUTOR: Record<string, LectureRecord>;
@@ -325,17 +325,35 @@ test('a portal leads to another stage, and back to the stage and book that were 
   expect(await page.locator('.gate-box .row').count()).toBe(1);
   await page.locator('.gate-box .row').dblclick();
   await page.waitForFunction(() => location.hash === '#/uni/u-seq');
-  const place = () =>
-    page.evaluate(() => [localStorage.getItem('jv_stage'), localStorage.getItem('jv_uni_book')]);
-  expect(await place()).toEqual(['大学', 'ana']);
+  expect(await place(app)).toEqual(['大学', 'ana']);
   // Another portal from there, and each step back takes back its own.
   await app.call('gateGo', 'alg1', 'd1-odd');
   await page.getByRole('button', { name: '← 回大学' }).click();
   await page.waitForFunction(() => location.hash === '#/uni/u-seq');
-  expect(await place()).toEqual(['大学', 'ana']);
+  expect(await place(app)).toEqual(['大学', 'ana']);
   await page.getByRole('button', { name: '← 回高中' }).click();
   await page.waitForFunction(() => location.hash === '#/uni/wj11');
-  expect(await place()).toEqual(['高中', null]);
+  expect(await place(app)).toEqual(['高中', 'wj']);
+});
+
+test('each way back undoes one step, and the browser has gone the same way', async () => {
+  const app = await openApp(BOOK);
+  const { page } = app;
+  const at = (hash: string) => page.waitForFunction((hash) => location.hash === hash, hash);
+  await app.go('#/chapter');
+  await page.evaluate(() => ptOpen('u-seq'));
+  await at('#/uni/u-seq');
+  await page.getByRole('button', { name: '知识网' }).click();
+  await at('#/net/u-seq');
+  await app.call('netEnter', 'u-seq');
+  await page.getByRole('button', { name: '← 知识网' }).click();
+  await at('#/net/u-seq');
+  // The first press closes the point's sheet.
+  await app.back();
+  await app.back();
+  await page.getByRole('button', { name: '← 知识点列表' }).click();
+  await at('#/chapter');
+  expect(await page.evaluate(() => history.state.before)).toBe('#/home');
 });
 
 test('a finished senior lecture leads back to its place in its own book, and nowhere that only universities have', async () => {
@@ -348,7 +366,7 @@ test('a finished senior lecture leads back to its place in its own book, and now
   expect(await page.getByRole('button', { name: /草稿|智能体/ }).count()).toBe(0);
   await page.getByRole('button', { name: '回章节' }).click();
   await expect.poll(() => app.shown()).toBe('chapter');
-  expect(await page.evaluate(() => localStorage.getItem('jv_uni_book'))).toBe('alg1');
+  expect(await place(app)).toEqual(['高中', 'alg1']);
   const row = page.locator('#ptsRows .pt', { hasText: '函数的奇偶性' });
   await expect.poll(() => row.evaluate((button) => button === document.activeElement)).toBe(true);
   expect((await row.boundingBox())!.y).toBeGreaterThan(0);
@@ -356,12 +374,10 @@ test('a finished senior lecture leads back to its place in its own book, and now
 
 test('a result in the conclusion box leads to the example that uses it', async () => {
   const app = await openApp({ ...LECTURE, hash: '#/chapter' });
-  await app.page.evaluate(() => setFrom('查找结果', '#/find'));
   await app.page.getByRole('button', { name: '结论箱' }).click();
   await app.page.getByRole('button', { name: '先放大，再解 n' }).click();
   await app.page.waitForFunction(() => location.hash === '#/uni/u-seq');
   expect(await app.page.locator('.steps .on').innerText()).toBe('例子');
-  expect(await app.page.getByText('← 查找结果').count()).toBe(0);
   expect((await stored(app.page)).max).toBe(3);
 });
 
@@ -413,7 +429,7 @@ test('a junior section is read, quizzed, or goes on in senior high', async () =>
   expect(await page.evaluate(() => QZS.ids)).toEqual(['ds6-7']);
   await app.go('#/uni/c4-13');
   await page.getByText('去高中看完整精讲').click();
-  expect(await page.evaluate(() => localStorage.getItem('jv_uni_book'))).toBe('alg1');
+  await expect.poll(() => place(app)).toEqual(['高中', 'alg1']);
 });
 
 test('a missing point leads to the chapter page, one without a lecture says so and leads back', async () => {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { addAccount, emptyState, startStandin } from '../tools/standin';
 import { questionBank } from '../tools/standin/question-bank';
 import { barriers } from './helpers/access';
-import { DESKTOP, type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
+import { DESKTOP, type OpenedApp, type Opening, openApp, PHONE, place } from './helpers/app';
 
 const onTour = (page: Page) =>
   page.evaluate(() => (globalThis as unknown as { jvGuide: { playing(): boolean } }).jvGuide.playing());
@@ -61,12 +61,7 @@ const TEACHING = [
   ...['知识点模型', '课堂小测', '抽题范围'],
 ];
 
-const state = ({ page, call }: OpenedApp) =>
-  Promise.all([
-    page.evaluate(() => location.hash),
-    call<string>('getStage'),
-    page.evaluate(() => (globalThis as unknown as { curBook(): { id: string } }).curBook().id),
-  ]);
+const state = async (app: OpenedApp) => [await app.page.evaluate(() => location.hash), ...(await place(app))];
 
 test('a new pupil is shown round on the phone, and stands in her own stage and book again afterwards', async () => {
   const app = await openApp({ stage: '初中', book: 'czjh', storage: { jv_guide_auto_v1: null } });

@@ -5,7 +5,6 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { later } from '../shell/later';
 import { dotted, foldSign, ONWARD } from '../shell/markup';
-import { origin } from '../shell/origin';
 import { bookOf, pointOf, setBook } from './books';
 import { foldAttributes, isLeftOpen } from './fold-memory';
 import { headLink, words } from './markup';
@@ -51,9 +50,8 @@ function rj2Section({ n, t, p, cov }: Rj2Chapter['secs'][number]): string {
   return `<div class="line"><span>${count ? HAVE : ''}${esc(n) + GAP}${words(t)}</span><small>${pageLabel(p)}</small>${more}</div>`;
 }
 
-/** To the covering point, else to its book. The way back is the page before, not an earlier lecture's. */
+/** To the covering point, else to its book. */
 export function rj2Go(bookId: string, pointId: string): void {
-  origin.box = null;
   if (pointId && pointOf(pointId)) {
     location.hash = `#/uni/${pointId}`;
     return;

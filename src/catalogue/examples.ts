@@ -1,10 +1,10 @@
 import { spans, typeset } from '../base/formula';
 import { boldify } from '../base/text';
 import { act } from '../shell/act';
+import { lend } from '../shell/backstack';
 import { fillNow } from '../shell/later';
-import { lookRound } from '../shell/origin';
 import { forgetPlace, goTo } from '../shell/router';
-import { bookOf, setBook, UNI_BOOKS } from './books';
+import { bookOf, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
 import { pageState } from './page-state';
 import { tocOf, trickOf } from './toc';
@@ -40,8 +40,7 @@ export async function exToc(name: string): Promise<void> {
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
   pageState.CH_OPEN[`c${place.ci}`] = true;
   pageState.TOC_SEC[place.sec] = true;
-  lookRound(bookOf(place.b)?.stage ?? '大学');
-  setBook(place.b);
+  lend(bookOf(place.b)?.stage ?? '大学', place.b);
   forgetPlace();
   await goTo('#/chapter');
   const page = document.getElementById('p-chapter')!;

@@ -1,11 +1,12 @@
 import { fitMath } from '../base/formula';
 import { act } from '../shell/act';
+import { backTo, lend, origin } from '../shell/backstack';
 import { fillNow, later } from '../shell/later';
 import { ARROW, choice, titled } from '../shell/markup';
-import { lookRound, origin } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { forgetPlace, goTo } from '../shell/router';
-import { bookOf, curBook, pointOf, setBook } from './books';
+import { foreignStage } from '../shell/stage';
+import { bookOf, curBook, pointOf } from './books';
 import { briefOf } from './briefs';
 import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, words } from './markup';
@@ -114,15 +115,13 @@ export function setPtsFilter(filter: PtsFilter): void {
 /** From a lecture back to its chapter, in its own book: to its row, or the next one that the filter shows. */
 export async function toChapterOf(id: string): Promise<void> {
   const book = bookOf(pointOf(id)?.bookId ?? '') ?? curBook();
-  const from = origin.box;
   // Who has left this very page for the lecture comes back to where she left it.
-  if (from?.h === '#/chapter' && !from.stage && book.id === curBook().id) {
-    await goTo(from.h);
+  if (origin()?.h === '#/chapter' && !foreignStage() && book.id === curBook().id) {
+    backTo('#/chapter');
     return;
   }
-  lookRound(book.stage ?? '大学');
+  lend(book.stage ?? '大学', book.id);
   pageState.CH_OPEN.pts = true;
-  setBook(book.id);
   forgetPlace();
   await goTo('#/chapter');
   fillNow(document.getElementById('p-chapter')!);

@@ -1,5 +1,5 @@
 import { CHAPTERS } from '../../generated/catalogue';
-import { enterPortal } from '../shell/origin';
+import { comingFrom, lend } from '../shell/backstack';
 import { goTo } from '../shell/router';
 import { pointOf } from './books';
 
@@ -31,7 +31,7 @@ export const CZ_GO: Record<string, SeniorJump> = Object.assign(
 export function czGo(title: string): void {
   const jump = CZ_GO[title];
   if (!jump) return;
-  const from = { h: '#/chapter', l: `初中甲种本 · ${jump.moved}`, stage: '初中', book: 'czds' };
-  enterPortal(from, jump.st, jump.bk);
+  comingFrom({ h: '#/chapter', l: `初中甲种本 · ${jump.moved}` });
+  lend(jump.st, jump.bk);
   goTo(`#/uni/${jump.pid}`);
 }

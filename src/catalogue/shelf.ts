@@ -1,4 +1,5 @@
 import { SHELF } from '../../generated/shelf';
+import { lentBook } from '../shell/backstack';
 import { bookChoice, leftBooks } from '../shell/origin';
 import { getStage } from '../shell/stage';
 import type { BookHead } from './types';
@@ -17,7 +18,7 @@ const RENAMED: Record<string, string> = { vec: 'spc', stat: 'prob' };
 export function openBook(): BookHead {
   const stage = getStage();
   const books = SHELF.filter(isAtStage(stage));
-  const stored = bookChoice.read() ?? '';
+  const stored = lentBook() ?? bookChoice.read() ?? '';
   const own = (id: string) => books.find((book) => book.id === id);
   const left = own(RENAMED[stored] ?? stored) ?? leftBooks().map(own).find(Boolean);
   return left ?? (stored === 'ana' ? own('plg') : undefined) ?? books[0] ?? SHELF[0]!;

@@ -5,7 +5,6 @@ import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { awaited } from '../shell/awaited';
 import { ARROW } from '../shell/markup';
-import { origin } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { lectureOf } from './records';
 import { uniJump, uniOpen } from './state';
@@ -70,9 +69,8 @@ function row({ id, kind, name, stmt, from }: ConclusionRow, index: number): stri
     <p class="note">${words(stmt)}</p><p class="con-from">${kind} · 出处 ${places}</p></div>${ARROW}</li>`;
 }
 
-/** Opens a lecture at its example. The way back is the page before, not an earlier lecture's. */
+/** Opens a lecture at its example. */
 export function conJump(id: string): void {
-  origin.box = null;
   uniOpen(id);
   uniJump(3);
   goTo(`#/uni/${id}`);

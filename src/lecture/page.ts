@@ -3,10 +3,9 @@ import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
-import { redirect } from '../shell/backstack';
+import { origin, redirect } from '../shell/backstack';
 import { afterFrame } from '../shell/later';
 import { pageHead } from '../shell/markup';
-import { origin } from '../shell/origin';
 import { stepBar } from '../shell/question';
 import { redraw } from '../shell/redraw';
 import { soonBox } from '../shell/soon';
@@ -53,7 +52,7 @@ export function renderUni(id: string): void {
 const afterText = (run: () => void) => afterFrame(() => document.fonts.ready.then(run));
 
 function frame({ id, title, book }: CataloguePoint, kind: string, lecture?: FullLecture | null): string {
-  const from = origin.box;
+  const from = origin();
   const map = mapOf(id);
   const links = pills(
     from ? pill(`← ${esc(from.l)}`, act('uniBack')) : '',

@@ -1,9 +1,9 @@
 import { bookOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
-import { currentHash } from '../shell/backstack';
+import { lend } from '../shell/backstack';
 import { ARROW, titled } from '../shell/markup';
-import { bookChoice, enterPortal } from '../shell/origin';
+import { setFrom } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { WIDE } from './markup';
@@ -40,14 +40,13 @@ let jumping = false;
 /** Opens a lecture of another book, often of another stage; the way back restores both. */
 export function gateGo(bookId: string, id: string): void {
   const book = bookOf(bookId);
-  // A second tap would take the stage that the first one has turned to for the one to restore.
+  // A second tap would open the lecture from itself.
   if (!book || jumping) return;
-  const stage = getStage();
-  const from = { h: currentHash(), l: `回${stage}`, stage, book: bookChoice.read() };
-  enterPortal(from, book.stage ?? '大学', bookId);
   jumping = true;
   setTimeout(() => {
     jumping = false;
+    setFrom(`回${getStage()}`);
+    lend(book.stage ?? '大学', bookId);
     goTo(`#/uni/${id}`);
   }, JUMP_MS);
 }

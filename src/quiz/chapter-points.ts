@@ -6,12 +6,11 @@ import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { bookPack } from '../catalogue/shelf';
 import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
-import { currentHash, lendStage } from '../shell/backstack';
-import { storeBook } from '../shell/origin';
+import { comingFrom, currentHash, lend } from '../shell/backstack';
 import { goTo } from '../shell/router';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, juniorChapterName, qzCzPoints } from './junior-points';
-import { comeFromHere, presetStudio, studio } from './state';
+import { comeFromHere, presetStudio } from './state';
 
 const REVIEW = /复习|小结|附录/;
 
@@ -79,11 +78,10 @@ function openStudio(key: string): void {
   if (!ids.length) return;
   const stage = modelStageOf(key);
   comeFromHere();
-  storeBook(key.split(':')[0]!);
-  lendStage(stage);
-  const reopen = putModelAside(key);
+  lend(stage, key.split(':')[0]);
+  const [h, reopen] = [currentHash(), putModelAside(key)];
   // Over the studio itself it has done its work.
-  if (currentHash() !== '#/quiz') studio.reopen = reopen;
+  if (h !== '#/quiz') comingFrom({ h, l: '白板', reopen });
   presetStudio({ ids: evenPick(ids, 4), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');
 }

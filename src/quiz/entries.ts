@@ -7,7 +7,7 @@ import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
-import { lendStage } from '../shell/backstack';
+import { lend } from '../shell/backstack';
 import { closeButton, ONWARD, rowEntry, titled } from '../shell/markup';
 import { closeOverlay, openCard, openSheet } from '../shell/overlay';
 import { getStage } from '../shell/stage';
@@ -108,7 +108,7 @@ export function openQuizCz(volume: string, chapter: string): void {
 /** Hands the section to the quiz studio, which finds junior sections only at their own stage. */
 export function czQuiz(id: string): void {
   const point = pointOf(id);
-  lendStage('初中');
+  lend('初中');
   // Who comes back from the section goes on with its set.
   if (QZS.ids.join() !== id) presetStudio({ ids: [id], inited: true });
   if (point) QZS.book = point.bookId;

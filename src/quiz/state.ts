@@ -1,4 +1,4 @@
-import { currentHash, lendStage, restoresOnBack } from '../shell/backstack';
+import { currentHash, lend, lentBook } from '../shell/backstack';
 import { getStage } from '../shell/stage';
 import { qzLibFp } from './library';
 import type { QuestionItem, QuestionSet } from './types';
@@ -40,8 +40,6 @@ export const studio = {
   QZ_FROM: 'chapter' as 'chapter' | 'teach',
   /** Where its back button returns to, once. */
   QZ_BACK: '',
-  /** Opens again the whiteboard that lay over that page. */
-  reopen: undefined as (() => void) | undefined,
 };
 
 const markOf = (items: QuestionItem[]) => qzLibFp({ type: '', items });
@@ -85,12 +83,12 @@ export function presetStudio(fields: Partial<typeof QZS>): void {
 }
 
 export function comeFrom(from: typeof studio.QZ_FROM, back: string): void {
-  Object.assign(studio, { QZ_FROM: from, QZ_BACK: back, reopen: undefined });
+  Object.assign(studio, { QZ_FROM: from, QZ_BACK: back });
 }
 
 export function comeFromChapter(): void {
   // The studio may stand at another stage since the last set.
-  lendStage(getStage());
+  lend(getStage(), lentBook());
   comeFrom('chapter', '#/chapter');
 }
 
@@ -105,13 +103,3 @@ export function comeFromHere(): void {
   const here = currentHash();
   comeFrom(here.startsWith('#/teach') ? 'teach' : 'chapter', here);
 }
-
-/** Whichever way she leaves the studio. */
-export function reopenBoard(): void {
-  const { reopen } = studio;
-  studio.reopen = undefined;
-  reopen?.();
-}
-restoresOnBack((left) => {
-  if (left === '#/quiz') reopenBoard();
-});

@@ -5,11 +5,9 @@ import type { Theorem } from '../catalogue/types';
 import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
-import { currentHash } from '../shell/backstack';
+import { comingFrom, currentHash, lend } from '../shell/backstack';
 import { closeButton, ONWARD } from '../shell/markup';
-import { bookChoice, enterPortal } from '../shell/origin';
 import { goTo } from '../shell/router';
-import { getStage } from '../shell/stage';
 import { modelPacks } from './chapter-points';
 
 const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
@@ -43,8 +41,8 @@ export function qzThmGo(key: string, name: string): void {
 
 async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
   const statement = statementOf(at, [n, ...re.split('|')]);
-  const from = { h: currentHash(), l: '白板', stage: getStage(), book: bookChoice.read() };
-  enterPortal({ ...from, reopen: putModelAside(k) }, st, k.split(':')[0]!);
+  comingFrom({ h: currentHash(), l: '白板', reopen: putModelAside(k) });
+  lend(st, k.split(':')[0]);
   statement?.open();
   await goTo(`#/uni/${at}`);
   flash(statement?.element());

@@ -10,7 +10,7 @@ import { mthSearch } from '../quiz/methods/list-page';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
 import { otherNames, spelt } from '../quiz/theorem-hits';
 import { act, VALUE } from '../shell/act';
-import { lendStage } from '../shell/backstack';
+import { lend } from '../shell/backstack';
 import { ARROW, button, link, ONWARD, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
@@ -206,12 +206,12 @@ const leaving =
 /** Whatever was found opens, at its own stage; the pupil stays at hers. */
 export const findHit = leaving((id) => {
   const stage = bookOf(pointOf(id)?.bookId ?? '')?.stage ?? '大学';
-  if (stage !== getStage()) lendStage(stage);
+  if (stage !== getStage()) lend(stage);
   findOpen(id);
 });
 /** The cards lead to senior lectures, which the other stages can open but the junior one. */
 export const findMethods = leaving((query) => {
-  if (getStage() === '初中') lendStage('高中');
+  if (getStage() === '初中') lend('高中');
   mthSearch(query);
 });
 

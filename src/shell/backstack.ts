@@ -1,40 +1,56 @@
 import { closeWithPage, dismissTop } from './overlay';
 
-/**
- * The hashes that the user has visited, oldest first, so that back returns to wherever the user came
- * from and not merely to a page's fixed parent.
- */
-const LIMIT = 60;
-
-interface Visit {
-  hash: string;
-  /** The stage that it is shown for, if one was lent to it: the learner's own is another matter. */
-  stage?: string;
+/** How a page was reached: its header names it, and its way back leads there. */
+export interface Origin {
+  h: string;
+  l: string;
+  /** Opens again on return what lay over that page. */
+  reopen?: () => void;
 }
 
+/** A page is shown for the learner's own stage and book, unless others were lent to it. */
+interface Luggage {
+  stage?: string | undefined;
+  book?: string | undefined;
+  from?: Origin;
+}
+
+interface Visit extends Luggage {
+  hash: string;
+}
+
+/** The pages that the user has come by, oldest first: back leads to them, not merely to a page's fixed parent. */
 let visited: Visit[] = [];
+const LIMIT = 60;
 /** Set while a step back is on its way: the arrival is a return, not a new page. */
 let returning = false;
+/** What the next page is given along. */
+let coming: Luggage = {};
 
 export const currentHash = (): string => location.hash || '#/home';
 const top = () => visited.at(-1)?.hash;
+
+export const origin = (): Origin | undefined => visited.at(-1)?.from;
+export const lentStage = (): string | undefined => coming.stage ?? visited.at(-1)?.stage;
+export const lentBook = (): string | undefined => coming.book ?? visited.at(-1)?.book;
+
+/** The next page is shown for these, and so is what it leads to. Every way back from there finds her own again. */
+export function lend(stage: string, book?: string): void {
+  Object.assign(coming, { stage, book });
+}
+
+/** The next page says where it was reached from. */
+export function comingFrom(from: Origin): void {
+  coming.from = from;
+}
 
 /** Where the learner chooses for herself, everything follows her own stage. */
 const OWN = /^#\/(home|chapter|teach|me|find|bank|pubbank)\b/;
 
 function push(hash: string): void {
-  visited.push({ hash, stage: OWN.test(hash) ? undefined : visited.at(-1)?.stage });
+  const { stage, book }: Luggage = (!OWN.test(hash) && visited.at(-1)) || {};
+  visited.push({ hash, stage, book });
   if (visited.length > LIMIT) visited.shift();
-}
-
-/** The stage of the page that is on its way. */
-let coming: string | undefined;
-
-export const lentStage = (): string | undefined => coming ?? visited.at(-1)?.stage;
-
-/** The next page is shown for this stage, and so is what it leads to. Every way back from there finds her own again. */
-export function lendStage(stage: string): void {
-  coming = stage;
 }
 
 /** The page on screen stays as it is while her own stage changes, unless it follows that. */
@@ -44,20 +60,10 @@ export function keepStage(stage: string): void {
 }
 
 /** She has chosen one herself. */
-export function endLoan(): void {
-  coming = undefined;
+export function endLoan(of: 'stage' | 'book'): void {
+  coming[of] = undefined;
   const visit = visited.at(-1);
-  if (visit) visit.stage = undefined;
-}
-
-const undoers: ((left: string) => void)[] = [];
-const restore = (left: string) => {
-  for (const undo of undoers) undo(left);
-};
-
-/** Puts back what the page left changed besides the address, whichever back button is pressed. */
-export function restoresOnBack(undo: (left: string) => void): void {
-  undoers.push(undo);
+  if (visit) visit[of] = undefined;
 }
 
 let closeView: (hash: string) => boolean = () => false;
@@ -67,15 +73,25 @@ export function closesViewOnBack(close: (hash: string) => boolean): void {
   closeView = close;
 }
 
-const SHOWN = 'shown';
+/** What each entry of the browser's history notes once it was shown: the address of the entry before it. */
+interface Shown {
+  before: string;
+}
+const shown = (): Shown | null => history.state;
+/** The address on screen; that before it, when the next one takes its place. */
+let last = '';
+let replaced: string | undefined;
 /** The app itself takes the browser back. */
-let replacing = false;
+let goingBack = false;
+export const isGoingBack = (): boolean => goingBack;
 
-/** Whether the browser has gone to an entry of its history: only those that were shown have a mark. */
+/** Whether the browser has gone to an entry of its history: only those that were shown have a note. */
 function isRevisit(): boolean {
-  if (history.state === SHOWN) return true;
-  history.replaceState(SHOWN, '');
-  return false;
+  const revisit = Boolean(shown());
+  if (!revisit) history.replaceState({ before: replaced ?? last } satisfies Shown, '');
+  replaced = undefined;
+  last = currentHash();
+  return revisit;
 }
 
 /**
@@ -83,22 +99,34 @@ function isRevisit(): boolean {
  * Every other change of the address takes the page's dialogs with it.
  */
 function settleDialogs(event: HashChangeEvent): void {
-  const isPressed = !replacing;
-  replacing = false;
-  if (isPressed && history.state === SHOWN && (dismissTop() || closeView(new URL(event.oldURL).hash))) {
+  const isPressed = !goingBack;
+  goingBack = false;
+  if (isPressed && shown() && (dismissTop() || closeView(new URL(event.oldURL).hash))) {
     event.stopImmediatePropagation();
-    history.pushState(SHOWN, '', event.oldURL);
+    history.pushState({ before: currentHash() } satisfies Shown, '', event.oldURL);
   } else closeWithPage();
+}
+
+/** Takes the browser's own history back too, where it has come the same way, or its button would lead forth again. */
+function turnTo(hash: string): void {
+  returning = true;
+  if (shown()?.before === hash) {
+    goingBack = true;
+    history.back();
+  } else location.hash = hash;
 }
 
 /** Before the router hears of the new address. */
 export const watchAddress = (): void => window.addEventListener('hashchange', settleDialogs);
 
-/** Records the hash that the router is about to draw, and the stage that was lent to it. */
+/** Records the hash that the router is about to draw, with what was given along. */
 export function jvhRec(): void {
   record();
-  if (coming) visited.at(-1)!.stage = coming;
-  coming = undefined;
+  const { stage, book, from } = coming;
+  coming = {};
+  const visit = visited.at(-1)!;
+  if (stage) Object.assign(visit, { stage, book });
+  if (from) visit.from = from;
 }
 
 function record(): void {
@@ -107,12 +135,13 @@ function record(): void {
   if (returning) {
     returning = false;
     if (hash !== top()) push(hash);
-    return;
-  }
-  if (hash === top()) return;
-  if (hash === visited.at(-2)?.hash) {
+    reopen?.();
+    reopen = undefined;
+  } else if (coming.from) push(hash);
+  else if (hash === top()) return;
+  else if (hash === visited.at(-2)?.hash) {
     const left = visited.pop()!;
-    if (revisit) restore(left.hash);
+    if (revisit) left.from?.reopen?.();
   } else push(hash);
 }
 
@@ -122,30 +151,54 @@ function record(): void {
  */
 export function redirect(hash: string): void {
   if (top() === currentHash()) visited.pop();
-  location.replace(hash);
+  replace(hash);
 }
 
 /** Goes on from a page that was only passed through: no way back leads to it. */
 export function replacePage(hash: string): void {
   visited.pop();
-  replacing = true;
+  goingBack = true;
   if (top() === hash) history.back();
-  else location.replace(hash);
+  else replace(hash);
+}
+
+function replace(hash: string): void {
+  replaced = shown()?.before;
+  location.replace(hash);
+}
+
+/** Of the page that is left: what lay over the one that it was reached from. */
+let reopen: Origin['reopen'];
+
+function leave(): void {
+  reopen = visited.pop()?.from?.reopen;
 }
 
 /** One step back; the fallback is for a list that has nothing to go back to. */
 export function jvBack(fallback?: string): boolean {
   const here = currentHash();
-  while (top() === here) visited.pop();
-  const target = top();
-  if (target !== undefined) {
-    returning = true;
-    location.hash = target;
-    return true;
-  }
-  if (!fallback) return false;
-  location.hash = fallback;
+  while (top() === here && !reopen) leave();
+  const target = top() ?? fallback;
+  if (target === undefined) return false;
+  arriveAt(target);
   return true;
+}
+
+/** Back to a page that she has come by, past all that she has opened since. */
+export function backTo(hash: string): void {
+  const isKnown = visited.slice(0, -1).some((visit) => visit.hash === hash);
+  do leave();
+  while (isKnown && top() !== hash);
+  arriveAt(hash);
+}
+
+function arriveAt(hash: string): void {
+  if (hash !== currentHash()) turnTo(hash);
+  else {
+    // What lay over this very page.
+    reopen?.();
+    reopen = undefined;
+  }
 }
 
 let parentOf: (hash: string) => string | null = () => null;
@@ -168,7 +221,6 @@ export function __navBack(): boolean {
   if (mayLeave()) return false;
   const hash = currentHash();
   if (closeView(hash)) return true;
-  restore(hash);
   if (hash !== '#/home' && jvBack()) return true;
   const parent = parentOf(hash);
   if (parent === null) return false;

@@ -1,6 +1,6 @@
 import { fitMath, mtex } from '../base/formula';
 import { callLater } from './awaited';
-import { __navBack, backStack, jvBack, keepStage } from './backstack';
+import { __navBack, backStack, jvBack, keepStage, origin } from './backstack';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
 import { paint } from './paint';
@@ -40,10 +40,7 @@ export const shellGlobals = {
   uniBack: open.uniBack,
   UNI_STEP: open.UNI_STEP,
   get FROMBOX() {
-    return open.origin.box;
-  },
-  set FROMBOX(box) {
-    open.origin.box = box;
+    return origin();
   },
   get JVH() {
     return backStack.JVH;

@@ -1,5 +1,5 @@
 import { quietly } from '../base/quietly';
-import { closesViewOnBack, currentHash, jvhRec, parentOnBack, replacePage } from './backstack';
+import { closesViewOnBack, currentHash, isGoingBack, jvhRec, parentOnBack, replacePage } from './backstack';
 import { showTab } from './tabs';
 import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
@@ -206,7 +206,7 @@ function arrive(hash: string): void {
 /** Ends when the page of the address is on screen, or the one that it has led on to. */
 export const arrived = (): Promise<void> =>
   new Promise((goOn) => {
-    if (onScreen === currentHash()) goOn();
+    if (onScreen === currentHash() && !isGoingBack()) goOn();
     else travellers.push(goOn);
   });
 

@@ -1,5 +1,5 @@
 import { tabChoice } from '../base/tab-choice';
-import { endLoan, lendStage, lentStage } from './backstack';
+import { endLoan, lentStage } from './backstack';
 import { redraw } from './redraw';
 
 export const STAGES = ['初中', '高中', '大学'] as const;
@@ -15,20 +15,9 @@ export const foreignStage = (): string | undefined => (getStage() === ownStage()
 
 /** On the way to another page: every page is drawn for its stage when it is shown. */
 export function storeStage(stage: string): boolean {
-  endLoan();
+  endLoan('stage');
+  endLoan('book');
   return choice.store(stage);
-}
-
-/** The same for a way that also leads back: where a stage is lent already, her own stays out of it. */
-export function passToStage(stage: string): void {
-  if (lentStage()) lendStage(stage);
-  else storeStage(stage);
-}
-
-/** For the next page, while hers stays what it is. */
-export function showStage(stage: string): void {
-  if (stage === ownStage()) storeStage(stage);
-  else lendStage(stage);
 }
 
 /** Stores the stage and redraws the two pages that show it; the page on screen stays. */

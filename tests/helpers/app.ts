@@ -130,6 +130,13 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   };
 }
 
+/** The stage and the book that the page on screen is drawn for. */
+export const place = ({ page }: OpenedApp): Promise<string[]> =>
+  page.evaluate(() => {
+    const { getStage, curBook } = globalThis as unknown as Handlers;
+    return [getStage!() as string, (curBook!() as { id: string }).id];
+  });
+
 /**
  * A page counts as loaded before its settings have come, and the app starts after them. The tours come last, and not
  * at all while the first page can't be had.

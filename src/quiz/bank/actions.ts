@@ -1,5 +1,5 @@
 import { timeStamp } from '../../base/dates';
-import { lendStage } from '../../shell/backstack';
+import { lend } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
@@ -58,7 +58,7 @@ async function qzLibOpen(id: string): Promise<void> {
   const set = setOf(id);
   if (!set) return;
   const type = typeById(set.type);
-  lendStage(type?.stage ?? getStage());
+  lend(type?.stage ?? getStage());
   presetStudio({
     type: type?.id ?? 'single',
     ids: set.ids,

@@ -1,10 +1,10 @@
 import { UNI_STEPS } from '../../lecture/records';
-import { currentHash } from '../../shell/backstack';
+import { backTo, currentHash } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { qzAskUploadPublic, shareSet } from '../public/share';
-import { QZS, reopenBoard, studio } from '../state';
+import { QZS, studio } from '../state';
 import { noteHandIn } from './cache';
 import * as choices from './choices';
 import { qzCurSet } from './current-set';
@@ -31,8 +31,7 @@ function qzBack(): void {
   const { QZ_BACK, QZ_FROM } = studio;
   studio.QZ_BACK = '';
   const home = QZ_FROM === 'teach' ? '#/teach' : '#/chapter';
-  void goTo(QZ_BACK && !QZ_BACK.startsWith('#/quiz') ? QZ_BACK : home);
-  reopenBoard();
+  backTo(QZ_BACK && !QZ_BACK.startsWith('#/quiz') ? QZ_BACK : home);
 }
 
 /** The questions that a lecture brings, in its last step. */

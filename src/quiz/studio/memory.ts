@@ -1,6 +1,6 @@
 import { asMap, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
-import { currentHash, lendStage } from '../../shell/backstack';
+import { currentHash, lend } from '../../shell/backstack';
 import { foreignStage, STAGES } from '../../shell/stage';
 import { qzLib, qzLibFp } from '../library';
 import { clearSet, QZS, studio } from '../state';
@@ -42,7 +42,7 @@ export function recallStudio(): void {
     if (isLike(stored[name], INITIAL[name])) Object.assign(QZS, { [name]: stored[name] });
   if (stored.from === 'teach') studio.QZ_FROM = 'teach';
   const { lent } = stored;
-  if (currentHash() === '#/quiz' && STAGES.some((stage) => stage === lent)) lendStage(lent as string);
+  if (currentHash() === '#/quiz' && STAGES.some((stage) => stage === lent)) lend(lent as string);
   QZS.set = stored.mark ? setWith(stored.mark) : null;
   if (!QZS.set) clearSet();
 }

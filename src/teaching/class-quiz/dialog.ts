@@ -6,7 +6,7 @@ import { qzT } from '../../quiz/question-text';
 import { comeFrom, presetStudio, QZS } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
 import { act, VALUE } from '../../shell/act';
-import { lendStage } from '../../shell/backstack';
+import { lend } from '../../shell/backstack';
 import { button } from '../../shell/markup';
 import { closeOverlay, openCard } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
@@ -110,7 +110,7 @@ export function tqCastPool(): void {
 /** The quiz studio for a class; its back button returns to the teaching home. */
 export function teachQuizGo(stage: string): void {
   comeFrom('teach', '#/teach');
-  lendStage(stage);
+  lend(stage);
   if (QZS.ids.length) presetStudio({ ids: [] });
   void goTo('#/quiz');
 }
