@@ -78,6 +78,9 @@ const area13 = stepper('m', [4, 8, 16, 32], {
     '边界要是怎么也压不掉一块面积，这个图形就没有面积可说。',
 });
 
+const FIFTHS = [0, 0.2, 0.4, 0.6, 0.8];
+
+/** A square cut in two; each tile is as deep in colour as f is large there. */
 const ad = stepper('c', [0.2, 0.4, 0.6, 0.8, 1], {
   i0: 1,
   fmt: (c) => c.toFixed(1),
@@ -86,10 +89,14 @@ const ad = stepper('c', [0.2, 0.4, 0.6, 0.8, 1], {
       title: `f = x + y，正方形沿 x = ${c} 切开`,
       ticksX: [0, 1],
       ticksY: [1],
+      foot: '颜色越深，f 越大',
       equal: true,
     });
-    g.rect([0, 0], [c, 1], 'blue');
-    g.rect([c, 0], [1, 1], 'gold');
+    for (const x of FIFTHS)
+      for (const y of FIFTHS) {
+        const corners: Point[] = [[x, y], [x + 0.2, y], [x + 0.2, y + 0.2], [x, y + 0.2]]; // biome-ignore format: four corners
+        g.fill(corners, x < c ? 'blue' : 'gold', 0.08 + 0.3 * (x + y));
+      }
     g.line([c, -0.05], [c, 1.05], 'red', { dash: true });
     g.center([[c / 2, 0.5]], 'D₁', 'blue');
     if (c < 1) g.center([[(1 + c) / 2, 0.5]], 'D₂', 'gold');

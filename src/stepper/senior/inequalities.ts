@@ -40,11 +40,13 @@ const FACTORED: readonly Factored[] = [
 const a6ineq = stepper('零点', ['2 个根', '3 个根', '重根', '偶重根'], {
   fig: (stop) => {
     const { name, p, zeros, stretches } = FACTORED[stop]!;
-    const g = paper([-2.8, 4], [-2, 1], { title: name, axes: 'x' });
+    const centre = (zeros[0]! + zeros.at(-1)!) / 2;
+    const [from, to] = [centre - 3.4, centre + 3.4];
+    const g = paper([from, to], [-2, 1], { title: name, axes: 'x' });
     g.curve((x) => p(x) / (1 + Math.abs(p(x))));
     for (const zero of zeros) g.dot([zero, 0], 'red', { name: printed(zero), toward: p(zero + 0.1) > 0 ? -45 : -135 });
     for (const [j, stretch] of stretches.entries()) {
-      const middle = ((zeros[j - 1] ?? -2.8) + (zeros[j] ?? 4)) / 2;
+      const middle = ((zeros[j - 1] ?? from) + (zeros[j] ?? to)) / 2;
       const positive = p(middle) > 0;
       g.center([[middle, -1.4]], stretch);
       g.center([[middle, -1.85]], positive ? '+' : '−', positive ? 'blue' : 'red');
