@@ -95,7 +95,7 @@ const ex15d = stepper('α', [0.5, 1, 1.5, 2, 3], {
       ticksY: [1],
     });
     g.curve(bell(a), 'blue');
-    g.center([[4.5, 0.7]], `y = exp(−x^{${a}})`, 'blue');
+    g.center([[4.5, 0.7]], `y = exp(−x${a === 1 ? '' : `^{${a}}`})`, 'blue');
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
