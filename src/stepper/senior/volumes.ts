@@ -13,7 +13,7 @@ const room = (height: number, options: SpaceOptions = {}): Space =>
 /** A regular base, turned so that no edge hides the height. */
 const polygon = (n: number, z = 0, r = 1) => regular(n, r, [0, 0, z], [200, 20, 30, 15][n - 3]);
 /** The dashed height of a solid. */
-const height = (g: Space, h: number) => g.line([0, 0], [0, 0, h], 'ochre', { dash: true, width: 1.4, name: 'h', toward: 0 }); // biome-ignore format: one line
+const height = (g: Space, h: number, x = 0) => g.line([x, 0], [x, 0, h], 'ochre', { dash: true, width: 1.4, name: 'h', toward: 0 }); // biome-ignore format: one line
 /** A ball of radius 1 about the origin. */
 function ball(options: SpaceOptions): Space {
   const g = space([-1, 1], [0, 0], [-1, 1], { ahead: true, ...options });
@@ -92,13 +92,25 @@ const g5prism = stepper('底面边数', SIDES, {
 const g5pyr = stepper('高', [0, 1], {
   fmt: (stop) => `h${stop + 1}`,
   fig: (stop) => {
-    const g = room(1.7, { title: '棱锥：V = ⅓ S底·h —— 同底同高的柱能装三个它' });
+    const g = space([-1, 2], [-1, 1], [0, 1.7], {
+      ahead: true,
+      title: '棱锥：V = ⅓ S底·h —— 同底同高的柱能装三个它',
+    });
     const h = 1.5 + 0.2 * stop;
-    g.solid(polygon(SIDES[stop]!), [[0, 0, h]]);
-    height(g, h);
+    const base = polygon(SIDES[stop]!);
+    if (stop) {
+      const aside: Spot = [1.8, 0, h];
+      // Its fourth edge would lie on the third.
+      for (const k of [0, 2, 3]) g.line(base[k]!, aside, 'guide', { dash: true, width: 1 });
+      g.arrow([0.15, 0, h], [1.65, 0, h], 'red', { width: 1.4 });
+      g.dot(aside, 'red');
+    }
+    g.solid(base, [[0, 0, h]]);
+    if (stop) g.line([0, 0], [0, 0, h], 'ochre', { dash: true, width: 1.4 });
+    height(g, h, 1.8 * stop);
     g.dot([0, 0, h], 'red');
   },
-  caption: '锥的体积，是同底同高的柱的三分之一',
+  caption: ['锥的体积，是同底同高的柱的三分之一', '顶点平行于底面滑开，两个锥同底同高，体积一样'],
   cells: () => [
     ['体积', 'V = ⅓S底·h', 14],
     ['关键', '高是顶点到底面的距离', 12],
