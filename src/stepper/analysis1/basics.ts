@@ -86,6 +86,7 @@ const seq = stepper('ε', [0.5, 0.2, 0.1, 0.05, 0.01, 0.001], {
       foot: 'n：1 → 1000，每格乘 10',
     });
     g.rect([from, 0], [3.4, 1.05], 'blue', 0.1);
+    g.rect([0, 0], [3.4, eps], 'gold', 0.25);
     g.level(eps, 'gold', { name: `ε = ${eps}` });
     g.curve((power) => 10 ** -power, 'blue');
     g.upright(from, 'blueInk');

@@ -40,7 +40,7 @@ const zoom = stepper('放大', [1, 2, 5, 10, 50], {
 const rates = stepper('Δx', [0.2, 0.1, 0.05, 0.01], {
   fig: (dx) => {
     const u = (1 + dx) ** 2;
-    const g = paper([0, 12], [0, 3], { axes: '' });
+    const g = paper([-0.6, 12], [0, 3], { axes: '' });
     for (const [y, name, step, colour] of [
       [2, 'Δx', dx, 'blue'],
       [1, 'Δu', u - 1, 'ochre'],

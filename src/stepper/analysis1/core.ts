@@ -134,10 +134,11 @@ const tay = stepper('n', [1, 3, 5, 7], {
 const nst = stepper('n', range(1, 6), {
   i0: 2,
   fig: (n) => {
-    const g = paper([0, 1], [0, 6], { axes: 'x', ticksX: [0, 1], title: '每一层的长度是上一层的一半' });
+    const g = paper([0, 1], [0, 6], { axes: 'x', ticksX: [0, 1], title: '每层减半；红点是从各层挑出的一项' });
     for (const k of range(1, n))
       g.rect([0.5 - 2 ** -k, 6.2 - k], [0.5 + 2 ** -k, 6.8 - k], 'blue', k === n ? 0.5 : 0.2);
     g.upright(0.5, 'gold');
+    for (const k of range(1, n)) g.dot([0.5 + 0.6 * (-0.5) ** k, 6.5 - k], 'red', { r: 2.6 });
     g.dot([0.5, 0], 'gold');
     g.tick('x', 0.5, 'ξ = 1/2', 'gold');
   },

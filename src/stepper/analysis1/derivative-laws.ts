@@ -84,7 +84,7 @@ const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
     g.name([1.3, 1.69], 'f = x²', -45);
     g.name([1.45, ratio(1.45)], 'f/g', -45, 'blue');
   },
-  caption: '浅色两条是 f 与 g，深色是它们的商',
+  caption: '浅色两条是 f 与 g，蓝的是商，黄的是商的切线',
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', '1.00'],

@@ -54,13 +54,13 @@ const isExact = (precision: number, j: number) => missed(precision, j) < 1e-9;
 const m8algprec = stepper('精度', [1, 3, 5], {
   fig: (precision) =>
     barChart(
-      range(0, 6).map((j) => (isExact(precision, j) ? 1 : Math.min(1, 0.2 + 5 * missed(precision, j)))),
+      range(0, 6).map((j) => (isExact(precision, j) ? 1 : 0.2 + 2.2 * missed(precision, j))),
       {
         labels: ['1', 'x', 'x²', 'x³', 'x⁴', 'x⁵', 'x⁶'],
         colour: (_, j) => (isExact(precision, j) ? 'green' : 'red'),
         format: (_, j) => (isExact(precision, j) ? '准' : '不准'),
         top: 1.15,
-        title: '用这支公式，把 xʲ 从 0 积到 1：绿柱准，红柱不准',
+        title: '把 xʲ 从 0 积到 1：绿柱准；红柱越高，差得越多',
       },
     ),
   caption: '第一根红柱前面那一根，几次，代数精度就是几',
@@ -94,7 +94,7 @@ const m8gauss = stepper('n', [2, 3, 4], {
     stand(range(0, n - 1).map((k) => -1 + (2 * k) / (n - 1)), 0.6, 'guide'); // biome-ignore format: one line
     stand(GAUSS[n]!, -0.6, 'blue');
     g.name([0, 0.6], '等距节点', 90, 'guide');
-    g.name([0, -0.6], `Gauss 节点（n = ${n}）`, -90, 'blue');
+    g.name([0, -0.6], `Gauss 节点（n = ${n}）`, -90, 'blue', 12);
   },
   caption: '上排等距，下排是 Gauss 点',
   cells: (n) => [

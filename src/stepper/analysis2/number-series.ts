@@ -54,9 +54,9 @@ const pcur = stepper('p', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
   i0: 2,
   fig: (p) => {
     const colour = p > 1 ? 'blue' : 'red';
-    const g = paper([0, 20], [0, 6], {
+    const g = paper([0, 20], [0, 8], {
       ticksX: [0, 10, 20],
-      ticksY: [2, 4],
+      ticksY: [2, 4, 6],
       names: ['n', ''],
       title: [`p = ${p} 时的部分和：${p > 1 ? '收敛' : '发散'}`, colour],
     });

@@ -20,14 +20,14 @@ function outcomes(common: number) {
 const pcond = stepper('交叠点数', [10, 15, 20, 25, 30, 35, 40], {
   i0: 2,
   fig: (common) => {
-    const g = board(10, 11);
+    const g = board(10, 10, {
+      legend: { blue: 'A：40 点', orange: 'B：50 点', red: `交：${common} 点` },
+    });
     for (const { column, row, inA, inB } of outcomes(common))
       g.dot([column, row], inA ? (inB ? 'red' : 'blue') : inB ? 'orange' : 'cross', { r: 5.4 });
     g.line([3.5, -0.5], [3.5, 9.5], 'guide', { width: 1.2, dash: true });
-    g.center([[1.5, 10]], 'A：40 点', 'blue');
-    g.center([[6.5, 10]], `B：50 点，交：${common} 点`, 'orange');
   },
-  caption: '共 100 点：红的同时在 A 和 B 里',
+  caption: '共 100 点。红的两边都算：A 是蓝加红，B 是橙加红',
   cells: (common) => [
     ['P(AB)', (common / 100).toFixed(2)],
     ['P(B|A)=P(AB)/P(A)', (common / 40).toFixed(3)],

@@ -64,7 +64,7 @@ const p5hyperbola = stepper('b/a', [0.4, 0.7, 1, 1.4], {
     for (const side of [1, -1]) {
       g.straight(side * b, 0, 'gold', { width: 1.4, dash: true });
       g.trace((t) => [side * Math.cosh(t), b * Math.sinh(t)], [-2.1, 2.1]);
-      g.dot([side * Math.hypot(1, b), 0], 'red', { name: side > 0 ? 'F₂' : 'F₁', toward: -90 });
+      g.dot([side * Math.hypot(1, b), 0], 'red', { name: side > 0 ? 'F₂' : 'F₁', toward: b < 0.5 ? 90 - 115 * side : -90 });
     }
   }, // biome-ignore format: four corners
   caption: (b) =>

@@ -15,19 +15,19 @@ const sp6frame = stepper('点 P', range(0, 2), {
     const [x, y, z] = POINTS[stop]!;
     const g = space([0, 4], [0, 0.2], [0, 4.5]);
     g.arrow([0, 0], [4, 0], 'guide', { width: 1.4 });
-    g.arrow([0, 0], [0, 4], 'guide', { width: 1.4 });
+    g.arrow([0, y], [0, 4], 'guide', { width: 1.4 });
     g.arrow([0, 0], [0, 0, 4.4], 'guide', { width: 1.4 });
     g.name([4, 0], 'x', 0);
     g.name([0, 4], 'y', 45);
     g.name([0, 0, 4.4], 'z', 180);
     g.line([0, y], [x, y], 'ochre', { dash: true, name: `${x}` });
-    g.line([x, 0], [x, y], 'ochre', { dash: true });
-    g.along([0, 0], [0, y], y, 135, 'ochre');
+    g.line([0, 0], [0, y], 'ochre', { dash: true, name: `${y}`, toward: 135 });
+    g.line([x, 0], [x, y], 'guide', { dash: true, width: 1 });
     g.line([x, y], [x, y, z], 'ochre', { dash: true, name: `${z}`, toward: 0 });
     g.dot([x, y, z], 'blue', { name: 'P' });
   },
   size: [340, 210],
-  caption: '三段虚线的长，就是 P 的三个坐标 x、y、z（这里都是正数）',
+  caption: '三段黄虚线的长，就是 P 的三个坐标 x、y、z（这里都是正数）',
   cells: (stop) => [
     ['坐标', `(${POINTS[stop]!.join(',')})`],
     ['|OP|', ['√22≈4.69', '√21≈4.58', '√14≈3.74'][stop]!, 15],
