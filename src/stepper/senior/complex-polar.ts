@@ -85,7 +85,7 @@ const x8euler = stepper('θ', [30, 90, 150, 210], {
     g.line([0, 0], P, 'blue');
     g.dot(P, 'red', { r: 4.4, name: 'e^(iθ)', toward: angle });
   },
-  caption: '单位圆上一个点，横坐标 cos θ、纵坐标 sin θ，合起来就是 e^(iθ)',
+  caption: '红点在单位圆上，横坐标是 cos θ，纵坐标是 sin θ',
   cells: (angle) => [
     ['cos θ', Math.cos(radians(angle)).toFixed(2)],
     ['sin θ', Math.sin(radians(angle)).toFixed(2)],

@@ -1,4 +1,3 @@
-import type { Colour } from '../kit/colours';
 import { namesOf, stepper } from '../kit/model';
 import { paper, type Range, type Sketch } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
@@ -7,14 +6,16 @@ import { range, type Scale } from '../kit/plot';
 
 const SIGNS = { blue: '正', red: '负' };
 
-/** A band over the curve, coloured by the sign of a derivative; each change of sign paints over the rest. */
+/** A band over the curve, coloured by the sign of a derivative; each of its zeros leaves a gap. */
 function signs(g: Sketch, derivative: Scale, name: string, [low, high]: Range): void {
-  let last: Colour | undefined;
-  for (const x of range(0, 55).map((k) => -1.4 + 0.05 * k)) {
-    const v = derivative(x);
-    const colour = Math.abs(v) < 0.03 ? 'cross' : v > 0 ? 'blue' : 'red';
-    if (colour !== last) g.rect([x, low], [1.4, high], colour, 1);
-    last = colour;
+  const rises = (x: number) => derivative(x) > 0;
+  const zeros = range(-139, 139)
+    .map((k) => k / 100)
+    .filter((x) => derivative(x) === 0 || rises(x - 0.005) !== rises(x + 0.005));
+  const ends = [-1.4, ...zeros, 1.4];
+  for (const [k, from] of ends.slice(0, -1).entries()) {
+    const to = ends[k + 1]!;
+    g.rect([from + 0.02, low], [to - 0.02, high], rises((from + to) / 2) ? 'blue' : 'red', 1);
   }
   g.name([-1.4, (low + high) / 2], name, 180, 'blue', 4);
 }

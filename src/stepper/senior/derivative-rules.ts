@@ -10,15 +10,19 @@ import type { Point } from '../kit/svg';
 /** A product as a rectangle that grows by a strip on each side. */
 function growing(title: string) {
   const g = sketch([-0.4, 5.4], [-0.5, 4.4], { title });
-  const part = (from: Point, to: Point, colour: Colour, words: string) => {
+  const part = (from: Point, to: Point, colour: Colour) => {
     g.rect(from, to, colour, 0.14);
     g.outline([from, [to[0], from[1]], to, [from[0], to[1]]], colour, { width: 1.4 });
-    g.center([[(from[0] + to[0]) / 2, (from[1] + to[1]) / 2]], words, colour);
   };
-  part([0, 0], [3.6, 3], 'blue', 'u · v');
-  part([3.6, 0], [4.8, 3], 'blue', 'v·du');
-  part([0, 3], [3.6, 4], 'red', 'u·dv');
-  part([3.6, 3], [4.8, 4], 'ochre', 'du dv');
+  part([0, 0], [3.6, 3], 'guide');
+  part([3.6, 0], [4.8, 3], 'blue');
+  part([0, 3], [3.6, 4], 'red');
+  part([3.6, 3], [4.8, 4], 'ochre');
+  g.center([[1.8, 1.5]], 'u · v', 'grey');
+  g.center([[1.8, 3.5]], 'u·dv', 'red');
+  // The strip on the right is narrower than its name.
+  g.name([4.8, 1.5], 'v·du', 0, 'blue');
+  g.name([4.8, 3.5], 'du dv', 0, 'ochre');
   g.name([1.8, 0], 'u', 270);
   g.name([0, 1.5], 'v', 180);
   return g;

@@ -102,9 +102,10 @@ const TABLE: readonly Row[] = [
 const x8tab = stepper('函数', namesOf(TABLE), {
   fig: (row) => {
     const { f, d, at, from, to } = TABLE[row]!;
-    const most = Math.max(...range(0, 40).map((k) => Math.abs(f(from + ((to - from) * k) / 40))));
-    const g = paper([from, to], [-1.1 * most, 1.1 * most], {
+    const heights = range(0, 40).map((k) => f(from + ((to - from) * k) / 40));
+    const g = paper([from, to], [Math.min(-0.2, ...heights), Math.max(...heights)], {
       axes: 'x',
+      equal: true, // a slope of 1 rises at 45°
       foot: [`斜率 ${equals(d(at), 2)}`, 'gold'],
       aside: TABLE.map(
         ({ name, derivative }, k): Words => [`${name} → ${derivative}`, k === row ? 'blue' : 'grey'],

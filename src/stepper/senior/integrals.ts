@@ -63,25 +63,26 @@ const x9nc = stepper('写法', ['漏掉常数', '带上常数'], {
 });
 
 const BASIC = [
-  { f: 'xⁿ', F: 'xⁿ⁺¹/(n+1)', tex: ['x^n', '\\frac{x^{n+1}}{n+1}+C'], plot: (x: number) => x ** 3 / 3, at: 1.1 },
-  { f: '1/x', F: 'ln|x|', tex: ['\\frac1x', '\\ln|x|+C'], plot: Math.log, at: 1.4 },
-  { f: 'eˣ', F: 'eˣ', tex: ['e^x', 'e^x+C'], plot: Math.exp, at: 0.6 },
-  { f: 'sin x', F: '−cos x', tex: ['\\sin x', '-\\cos x+C'], plot: (x: number) => -Math.cos(x), at: 1 },
-  { f: 'cos x', F: 'sin x', tex: ['\\cos x', '\\sin x+C'], plot: Math.sin, at: 1 },
+  { f: 'xⁿ', F: 'xⁿ⁺¹/(n+1)', tex: ['x^n', '\\frac{x^{n+1}}{n+1}+C'], plot: (x: number) => x ** 3 / 3, slope: 1.21, at: 1.1 },
+  { f: '1/x', F: 'ln|x|', tex: ['\\frac1x', '\\ln|x|+C'], plot: Math.log, slope: 1 / 1.4, at: 1.4 },
+  { f: 'eˣ', F: 'eˣ', tex: ['e^x', 'e^x+C'], plot: Math.exp, slope: Math.exp(0.6), at: 0.6 },
+  { f: 'sin x', F: '−cos x', tex: ['\\sin x', '-\\cos x+C'], plot: (x: number) => -Math.cos(x), slope: Math.sin(1), at: 1 },
+  { f: 'cos x', F: 'sin x', tex: ['\\cos x', '\\sin x+C'], plot: Math.sin, slope: Math.cos(1), at: 1 },
 ] as const; // biome-ignore format: a table
 
 const x9tab = stepper('公式', range(0, 4), {
   i0: 1,
   fmt: (row) => BASIC[row]!.f,
   fig: (row) => {
-    const { plot, at } = BASIC[row]!;
+    const { plot, slope, at } = BASIC[row]!;
     const most = Math.max(...range(0, 40).map((k) => Math.abs(plot(0.12 + 0.0495 * k))));
     const g = paper([0, 2.1], [-1.1 * most, 1.1 * most], {
       axes: 'x',
-      title: '画的是选中那一条的原函数，C = 0',
+      title: [`蓝线是原函数，${row ? '' : 'n = 2，'}C = 0`, '它在红点的斜率，就是被积函数在那里的值'],
       aside: BASIC.map(({ f, F }, k): Words => [`∫ ${f} dx = ${F} + C`, k === row ? 'blue' : 'grey']),
     });
     g.curve(plot, 'blue', { x: [0.12, 2.1] });
+    g.tangent([at, plot(at)], slope, 'gold', { reach: 20 });
     g.dot([at, plot(at)], 'red');
   },
   caption: '把导数表倒过来抄一遍，就是这张积分表',

@@ -79,7 +79,7 @@ const x8conv = stepper('曲线', ['圆', '椭圆', '直线'], {
       stop === 2 ? [t, 0.62 * t - 0.3] : [(stop ? 1.75 : 1) * Math.cos(t), Math.sin(t)];
     g.trace(at, stop === 2 ? [-1.2, 2] : [0, 2 * Math.PI]);
     g.dots((stop === 2 ? [0, 0.5, 1.5] : [0, 0.5, 1.5, 2]).map(at), 'red', { r: 3 });
-    g.dot(at(1), 'red', { r: 3, name: 't = 1', toward: stop === 2 ? -45 : 30 });
+    g.dot(at(1), 'red', { r: 3, name: 't = 1', toward: stop === 2 ? 120 : 30 });
   },
   caption: '参数方程是“先写坐标、后有方程”；消掉 t 就回到普通方程，范围要带上',
   cells: (stop) => [

@@ -79,7 +79,6 @@ const split = (stop: number) => COEFFICIENTS[stop]!.map((k) => k.toFixed(1)) as 
 
 /** Every plane vector along two that are not collinear. */
 const v6basis = stepper('系数', range(0, 2), {
-  i0: 1,
   fmt: (stop) => `(${split(stop).join(', ')})`,
   fig: (stop) => {
     const g = sketch([0, 14], [0, 9], { title: `v = ${split(stop)[0]}e₁ + ${split(stop)[1]}e₂` });
@@ -170,12 +169,14 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
         '三件事，<b>同一个乘法</b>。',
 });
 
+const BETWEEN = [80, 55, 30];
+
 /** The cross product's length is an area. */
 const v6cross = stepper('组合', range(0, 2), {
   i0: 1,
   fmt: (stop) => `第${stop + 1}组`,
   fig: (stop) => {
-    const between = [80, 55, 30][stop]!;
+    const between = BETWEEN[stop]!;
     const g = sketch([0, 21.2], [0, 10], {
       title: ['|a×b| = |a||b|sinθ = 平行四边形面积', '方向由右手定则定：四指从 a 转到 b，拇指所指'],
     });
@@ -189,9 +190,9 @@ const v6cross = stepper('组合', range(0, 2), {
     g.arrow(start, b, 'red', { name: 'b' });
   },
   caption: '叉积的结果是向量：大小是两向量张成的平行四边形面积，方向垂直于这个面',
-  cells: () => [
-    ['a×b', '方向 ⊥ a、⊥ b', 13],
-    ['大小', '平行四边形面积', 13],
+  cells: (stop) => [
+    ['a×b 的方向', '⊥ a、⊥ b', 13],
+    ['a×b 的长度', `${Math.sin(radians(BETWEEN[stop]!)).toFixed(2)} |a||b|`],
   ],
   note:
     '叉积就是向量积，要在空间里才说得完整，因为它的方向得离开 a、b 所在的面。$|a\\times b|$ 是平行四边形的面积，取一半就是三角形的面积，算体积时常用。' +

@@ -124,7 +124,7 @@ const x9lp = stepper('关系', ['在面内', '相交', '平行'], {
     const title = (
       [['线在面内：无数个公共点', 'blue'], ['线面相交：只有一个公共点', 'red'], ['线面平行：没有公共点', 'ochre']] as const
     )[stop]!;
-    const g = space([0, 3], [0, 2], [-0.4, 1.2], { title, foot: stop === 2 && '整条线都在面外，方向与面内某线一致' });
+    const g = space([0, 3], [0, 2], [-0.4, 1.2], { title });
     g.plane('α');
     if (stop === 1) {
       g.line([1.5, 1], [1.65, 1, -0.42], 'blue', { dash: true });
@@ -151,16 +151,19 @@ const x9lp = stepper('关系', ['在面内', '相交', '平行'], {
 
 const x9lpar = stepper('定理', ['判定定理', '性质定理'], {
   fig: (property) => {
-    const g = over(1.35, { title: property ? '性质：过该线作面，交线与它平行' : '判定：面内一条线 ∥ 面外一条线' });
+    const g = over(1.35, {
+      title: property
+        ? ['性质：过该线作面，交线与它平行', 'a ∥ α ⇒ a ∥ l']
+        : ['判定：面内一条线 ∥ 面外一条线', 'a ∥ b ⇒ a ∥ α'],
+    });
     if (property) {
       g.face(wall(1.35), 'guide');
       g.center([[2.6, 1, 1.15], [0.4, 1, 1.15]], 'β', 'grey');
     }
     g.line([0.4, 1, 1], [2.5, 1, 1], 'blue', { width: 2.2 });
     g.line([0.4, 1], [2.5, 1], 'ochre', { width: 2.2 });
-    g.along([0.4, 1, 1], [1.2, 1, 1], property ? 'a' : 'a（面外）', -90, 'blue');
-    g.along([0.4, 1], [1.2, 1], property ? 'l' : 'b（在 α 内）', -90, 'ochre');
-    g.center([[1.6, 1, 0.5]], property ? 'a ∥ l' : 'a ∥ b ⇒ a ∥ α', property ? 'red' : 'blue');
+    g.along([0.4, 1, 1], [2.5, 1, 1], property ? 'a' : 'a（面外）', -90, 'blue');
+    g.along([0.4, 1], [2.5, 1], property ? 'l' : 'b（在 α 内）', -90, 'ochre');
   }, // biome-ignore format: two places
   size: [340, 186],
   caption: '判定进（找面内平行线）、性质出（作辅助面取交线）',

@@ -158,6 +158,8 @@ function plate(title: Words | undefined, foot: string, aside: readonly Words[]):
     g.line(end, D, 'red', { width: 1.6 });
   }
   g.line(A, B, 'ink', { width: 2.4 });
+  g.square(C, A, B, 'blue');
+  g.square(D, A, B, 'red');
   g.name(A, 'A', 180, 'blue');
   g.name(B, 'B', 0, 'blue');
   g.name(C, 'C', 90, 'blue');
