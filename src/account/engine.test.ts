@@ -151,6 +151,43 @@ describe('a device that holds less never empties the cloud', () => {
     for (const device of [phone, laptop]) expect(device.read(BANK, null)).toEqual(starred(1));
   });
 
+  test.each([
+    ['the phone, out of reach', 'phone', 3_000_000],
+    ['the phone within the same minute', 'phone', 20_000],
+    ['the laptop', 'laptop', 3_000_000],
+    ['the laptop within the same minute', 'laptop', 20_000],
+  ])('words reviewed on two devices, last on %s: its review counts on both', async (_, last, gap) => {
+    const w = world();
+    const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
+    const review = (device: Device, thief: number, dust: number) =>
+      device.write(
+        WORDS,
+        Object.entries({ thief, dust }).map(([word, stage]) => ({
+          w: word,
+          stage,
+          due: `2030-01-1${stage}`,
+          at: w.now,
+        })),
+      );
+    review(phone, 2, 2);
+    await w.pass(400_000);
+    phone.online = false;
+    const [first, second] = last === 'phone' ? [laptop, phone] : [phone, laptop];
+    review(first, 3, 0);
+    // Closed at once, and opened again when the other device has been heard.
+    if (first === laptop) await w.pass(7_000);
+    laptop.asleepUntil = first === laptop ? w.now + gap + 20_000 : 0;
+    await w.pass(gap);
+    review(second, 0, 3);
+    await w.pass(7_000);
+    phone.online = true;
+    await w.pass(10_000);
+    expect(phone.read(WORDS, null)).toMatchObject([{ stage: 0 }, { stage: 3 }]);
+    await w.pass(130_000);
+    for (const device of [phone, laptop])
+      expect(device.read(WORDS, null)).toMatchObject([{ stage: 0 }, { stage: 3 }]);
+  });
+
   test.each([1, 2, 3])(
     'a lecture saved %i times, then run over by a store that was long under way',
     async (saves) => {

@@ -188,11 +188,12 @@ export class SyncEngine {
     if (!cloudRecords && listed && ledger.orders.size === 0) return true;
     const unsent = [...ledger.orders].filter(([, { put }]) => put === undefined);
     const ours = new Set(unsent.map(([id]) => id));
-    offerLost(family, ledger, cloudRecords);
+    const deviceRecords = recordsOf(family, device) ?? new Map();
+    offerLost(family, ledger, deviceRecords, cloudRecords);
     const changes = openOrders(
       family,
       ledger,
-      recordsOf(family, device) ?? new Map(),
+      deviceRecords,
       cloudRecords ?? new Map(),
       asked,
       this.port.now(),

@@ -13,6 +13,8 @@ export interface Family {
   identity(entry: unknown): string | undefined;
   /** How far a record has come. */
   progress(entry: unknown): number;
+  /** When the learner last worked on it, in ms: of two records the later one counts, however far either has come. */
+  workedAt?(entry: unknown): number;
   /**
    * Both sides have come equally far: what goes on. Without it the device's record always does, however far the
    * cloud's has come.
@@ -79,6 +81,7 @@ export const words: Family = {
   form: 'list',
   identity: (entry) => (asMap(entry).w ? String(asMap(entry).w) : undefined),
   progress: (entry) => Number(asMap(entry).stage) || 0,
+  workedAt: (entry) => Number(asMap(entry).at) || 0,
   join: (device, cloud) =>
     String(device.due ?? '') > String(cloud.due ?? '') ? device : { ...cloud, ...device },
   isTakenBack: (fell, stage) => fell || stage === 0,

@@ -3,8 +3,14 @@ import type { Family } from './families';
 import { familyOf } from './keys';
 import { type Records, recordsOf } from './records';
 
+/** How much later the learner worked on the one record than on the other; 0 when nothing tells. */
+export const isLaterBy = ({ workedAt }: Family, one: unknown, other: unknown): number =>
+  workedAt ? workedAt(one) - workedAt(other) : 0;
+
 /** Both hold the record: the one that goes on. */
 export function mergeRecord(family: Family, device: unknown, cloud: unknown): unknown {
+  const later = isLaterBy(family, device, cloud);
+  if (later !== 0) return later > 0 ? device : cloud;
   if (!family.join) return device;
   const ahead = family.progress(device) - family.progress(cloud);
   if (ahead !== 0) return ahead > 0 ? device : cloud;

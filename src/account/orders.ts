@@ -1,6 +1,6 @@
 import { asMap } from '../base/shape';
 import type { Family } from './families';
-import { mergeRecord } from './merge';
+import { isLaterBy, mergeRecord } from './merge';
 import { markOf, progressIn, type Records } from './records';
 
 /**
@@ -121,9 +121,21 @@ export function noteMerged(family: Family, ledger: Ledger, device: Records): voi
   ledger.seen = now;
 }
 
-/** What the cloud can only have lost is on offer again: all records of a key that it no longer has, and lasting ones. */
-export function offerLost({ lasting }: Family, { seen, orders }: Ledger, cloud: Records | null): void {
-  const isLost = (id: string) => !cloud || lasting === 'always' || (lasting && !cloud.has(id));
+/**
+ * What the cloud can only have lost is on offer again: all records of a key that it no longer has, lasting ones, and
+ * those in whose place it holds an earlier state.
+ */
+export function offerLost(
+  family: Family,
+  { seen, orders }: Ledger,
+  device: Records,
+  cloud: Records | null,
+): void {
+  const { lasting } = family;
+  const isLost = (id: string) =>
+    !cloud ||
+    lasting === 'always' ||
+    (cloud.has(id) ? isLaterBy(family, device.get(id), cloud.get(id)) > 0 : lasting);
   for (const id of seen.keys()) {
     if (!orders.has(id) && isLost(id)) orders.set(id, { kind: 'offer', past: [] });
   }
@@ -163,7 +175,7 @@ export function openOrders(
         continue;
       }
       order.kind = 'offer';
-    } else if (overrun && isGivenUp(family, order, asked)) {
+    } else if (overrun && isLaterBy(family, mine, theirs) <= 0 && isGivenUp(family, order, asked)) {
       orders.delete(id);
       continue;
     }
@@ -210,7 +222,10 @@ interface Pair {
 function wantedRecord(family: Family, kind: Order['kind'], pair: Pair): unknown {
   const { mine, theirs, held, there, apart } = pair;
   if (!held) return undefined;
-  if (!there || kind === 'back') return mine;
+  if (!there) return mine;
+  const later = isLaterBy(family, mine, theirs);
+  if (later !== 0) return later > 0 ? mine : theirs;
+  if (kind === 'back') return mine;
   if (apart && family.reunite) return family.reunite(asMap(mine), asMap(theirs));
   // Who goes on with an old copy does not undo what another device has finished since.
   const behind = family.progress(mine) < family.progress(theirs);

@@ -12,6 +12,8 @@ export interface WordEntry extends CoreWord {
   stage: number;
   /** Next review, as YYYY-MM-DD. */
   due: string;
+  /** When it was last reviewed, in ms: of two devices' reviews the later one counts. */
+  at?: number;
 }
 
 /** Days until a word comes back that has reached this stage. */
@@ -55,11 +57,11 @@ export function gradeWord(band: Band, word: string, remembered: boolean): boolea
   const book = getWords(band);
   const entry = book.find(({ w }) => w === word);
   if (!entry) return false;
-  if (!remembered) Object.assign(entry, { stage: 0, due: addDays(1) });
-  else if (isDue(entry)) {
-    entry.stage = Math.min(entry.stage + 1, LAST_STAGE);
-    entry.due = addDays(INTERVALS[entry.stage]!);
-  }
+  if (remembered && !isDue(entry)) return true;
+  entry.stage = remembered ? Math.min(entry.stage + 1, LAST_STAGE) : 0;
+  entry.due = addDays(remembered ? INTERVALS[entry.stage]! : 1);
+  // The other device's clock may be ahead: what follows its review is later all the same.
+  entry.at = Math.max(Date.now(), (Number(entry.at) || 0) + 1);
   setWords(book, band);
   return true;
 }
