@@ -94,16 +94,25 @@ const widening = (n: number) => (n % 2 ? 1 : -1) * Math.sqrt(n);
 /** An unbounded sequence leaves every band. */
 const m2unb = stepper('M', [1, 2, 4, 8, 16], {
   fig: (m) => {
-    const g = paper([0, 21], [-4.8, 4.8], {
+    // Higher bands are seen from further away, the highest by every fifth term.
+    const far = m > 4;
+    const every = m > 8 ? 5 : 1;
+    const last = far ? (5 * m * m) / 4 : 20;
+    const edge = 1.2 * Math.max(m, 4);
+    const g = paper([0, last * 1.05], [-edge, edge], {
       axes: 'x',
-      title: [m <= 4 ? `M = ${m}` : `M = ${m}：两条线都在画面外`, 'gold'],
+      ticksX: [last],
+      title: [
+        `M = ${m}${far ? `：画到第 ${last} 项` : ''}${every > 1 ? `，每 ${every} 项画一个点` : ''}`,
+        'gold',
+      ],
       foot: '红点：冲出 ±M 的项',
     });
     g.level(m);
     g.level(-m);
-    for (const k of range(1, 20)) {
+    for (const k of range(1, last / every).map((step) => step * every)) {
       const isOut = Math.abs(widening(k)) > m;
-      g.dot([k, widening(k)], isOut ? 'red' : 'guide', { r: isOut ? 3.6 : 2.6 });
+      g.dot([k, widening(k)], isOut ? 'red' : 'guide', { r: (isOut ? 3.6 : 2.6) * (far ? 0.6 : 1) });
     }
   },
   cells: (m) => [
