@@ -59,6 +59,11 @@ const x8chain = stepper('层数', ['两层', '三层', '四层'], {
     const g = board(names.length, 1, {
       gap: 34,
       title: ['(f∘g)′ = f′(g(x)) · g′(x)', '每过一层乘一次导数，连乘就是链式法则'],
+      foot: [
+        '例：u₁ = 3x，y = sin u₁',
+        '例：u₁ = 3x，u₂ = sin u₁，y = e^{u₂}',
+        '例：u₁ = 3x，u₂ = cos u₁，u₃ = ln u₂，y = u₃²',
+      ][stop]!,
     });
     g.row(0, names, () => 'blue');
     for (const k of range(1, names.length - 1))

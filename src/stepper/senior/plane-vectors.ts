@@ -150,8 +150,8 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
       ],
     });
     const tip = unitPoint(angle);
-    g.arrow([0, 0], [1.6, 0], 'red');
-    g.name([1.6, 0], 'b', 90, 'red');
+    g.arrow([0, 0], [1.6, 0], 'ink');
+    g.name([1.6, 0], 'b', 90);
     g.arrow([0, 0], tip, colour);
     g.name(tip, 'a', angle % 180 ? angle : 90, colour);
     g.angle([0, 0], [1, 0], tip, 30, 'ochre', { name: `θ=${angle}°` });

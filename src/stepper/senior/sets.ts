@@ -105,7 +105,7 @@ interface Operation {
 const OPERATIONS: readonly Operation[] = [
   { name: '并 A∪B', rule: '并集：或 —— 两个条件有一个成立就进', reading: '或（有一个成立）', result: '1 2 3 4 5 6', sign: 'A∪B', seen: '两个圈合起来' },
   { name: '交 A∩B', rule: '交集：且 —— 两个条件都要成立', reading: '且（都成立）', result: '3 4', sign: 'A∩B', seen: '只留重叠' },
-  { name: '补 ∁U A', rule: '补集：全集中把 A 剪掉', reading: '不属于 A', result: '5 6 7', sign: '∁U A', seen: '圈外那一片' },
+  { name: '补 ∁U A', rule: '补集：全集中把 A 剪掉', reading: '不属于 A', result: '5 6 7', sign: '∁_UA', seen: '圈外那一片' },
   { name: '差 A∖B', rule: '差集 A ∖ B：在 A 里但不在 B 里', reading: '在 A 不在 B', result: '1 2', sign: 'A∖B', seen: 'A 圈减掉重叠' },
 ]; // biome-ignore format: a table
 

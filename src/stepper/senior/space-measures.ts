@@ -32,10 +32,12 @@ const x9cbas = stepper('档位', ['三个不共面', '分解', '坐标'], {
       g.arrow([0, 0], after(3), 'green');
       g.name(after(3), stop === 1 ? 'p' : 'p = (x, y, z)', 0, 'green');
     }
+    // The plane of a and b, which c leaves.
+    if (stop < 2) g.fill([[0, 0], [1, 0, 0], [1.3, 0.8, 0.1], [0.3, 0.8, 0.1]], 'blue', 0.14);
     for (const [k, e] of basis.entries()) {
       const colour = stop < 2 ? (['blue', 'red', 'ochre'] as const)[k]! : 'blue';
       g.arrow([0, 0], e, colour);
-      g.name(e, names[k]!, k === 2 || e[1] < 0 ? 180 : -90, colour);
+      g.name(e, names[k]!, k === 2 || e[1] < 0 ? 180 : e[1] ? 90 : -90, colour);
     }
   }, // biome-ignore format: lists of vectors
   size: [340, 196],

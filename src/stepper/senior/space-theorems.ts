@@ -93,12 +93,13 @@ const x9cpar2 = stepper('看哪条', ['判定', '性质 1', '性质 2'], {
 const x9par4 = stepper('内容', ['公理 4（传递）', '等角定理'], {
   fig: (angles) => {
     if (!angles) {
-      const title = ['a∥b，b∥c ⇒ a∥c（平行可以“传递”）', '这是公理，不用证；三条线不必在同一平面里'];
-      const g = sketch([0, 8], [0, 3], { title });
-      for (const [k, from] of [1, 2, 0.6].entries()) {
-        g.line([from, 2.4 - k], [from + 5.4, 2.75 - k], 'blue');
-        g.name([from + 5.4, 2.75 - k], 'abc'[k]!, 0, 'blue');
-        if (k) g.center([[4, 3.1 - k]], '∥', 'ochre');
+      const title = ['a∥b，b∥c ⇒ a∥c（平行可以“传递”）', '这是公理，不用证；三条线可以不在同一平面里'];
+      const g = space([-0.4, 5.2], [0, 1.6], [0, 1.3], { title });
+      const end = (x: number): Spot[] => [[x, 0, 1.3], [x, 1.6, 1.3], [x, 0.8, 0]];
+      g.solid(end(0), end(5), 'guide');
+      for (const [k, from] of end(0).entries()) {
+        g.line(from, end(5)[k]!, 'blue', { width: 2.6 });
+        g.name(from, 'abc'[k]!, 180, 'blue');
       }
       return;
     }
@@ -107,7 +108,7 @@ const x9par4 = stepper('内容', ['公理 4（传递）', '等角定理'], {
       for (const up of [0.5, -0.5]) g.line([x - size, 1 - up * size], [x + size, 1 + up * size], colour);
       g.angle([x, 1], [x + 2, 0], [x + 2, 2], 26, 'ochre', { name: 'θ' });
     }
-  }, // biome-ignore format: a list of crosses
+  }, // biome-ignore format: lists of corners and crosses
   caption: '公理 4 与等角定理：判定平行、搬运角度的两件工具',
   cells: (angles) => [
     ['说的是', angles ? '两组平行线的夹角相等' : '三条平行线的传递', 12],
