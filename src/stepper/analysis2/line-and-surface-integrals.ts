@@ -257,6 +257,10 @@ const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 -y'], {
     const [says, x, y, z] = normals[k]!;
     const colour = k % 2 ? 'red' : 'blue';
     const g = space([-1, 1], [-1, 1], [-1, 1], { foot: [says, colour] });
+    for (const [tip, axis, toward] of [[[-1.5, 0, -0.9], 'y', 0], [[-2.2, 0, -0.2], 'z', 90]] as const) {
+      g.arrow([-2.2, 0, -0.9], tip, 'guide', { width: 1.2 });
+      g.name(tip, axis, toward, 'guide', 4);
+    } // biome-ignore format: both axes
     if (k < 2) {
       g.fill(regular(40), 'blue', 0.14);
       g.ring([0, 0], 1);

@@ -1,7 +1,8 @@
 import { board } from '../kit/board';
 import { stepper } from '../kit/model';
 import { equals } from '../kit/num';
-import { paper } from '../kit/paper';
+import { paper, sketch } from '../kit/paper';
+import type { Point } from '../kit/svg';
 
 /** Circle, ellipse, hyperbola and parabola by the numbers in their equations. */
 
@@ -138,13 +139,32 @@ const p6quad = stepper('类型', ['椭圆型', '双曲型', '抛物型'], {
   ],
 });
 
+/** Each kind of curve upright: its points by a parameter, whose range follows. */
+const UPRIGHT: readonly { way: (t: number) => Point; from: number; to: number; twice?: true }[] = [
+  { way: (t) => [Math.sqrt(2) * Math.cos(t), Math.sqrt(6) * Math.sin(t)], from: 0, to: 2 * Math.PI },
+  {
+    way: (t) => [Math.sqrt(2) * Math.cosh(t), Math.sqrt(2) * Math.sinh(t)],
+    from: -1.1,
+    to: 1.1,
+    twice: true,
+  },
+  { way: (t) => [t, 0.8 * t * t - 1.6], from: -2, to: 2 },
+];
+
 const p6inv = stepper('类型', ['椭圆', '双曲', '抛物'], {
   fig: (stop) => {
-    const g = board(1, 4, { title: '不变量：旋转、平移都不改变它们' });
-    for (const [k, row] of ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数排成的三阶行列式'].entries()) g.tile([0, k], row);
+    const g = board(1, 4, { title: '不变量：旋转、平移都不改变它们', part: [0, 0.64] });
+    for (const [k, row] of ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数的行列式'].entries()) g.tile([0, k], row);
     g.tile([0, 3], ['椭圆：I₂>0，I₁·I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
+    const turned = sketch([-2.7, 2.7], [-2.7, 2.7], { part: [0.64, 1] });
+    const { way, from, to, twice } = UPRIGHT[stop]!;
+    for (const side of twice ? [1, -1] : [1]) {
+      const at = (t: number): Point => [side * way(t)[0], side * way(t)[1]];
+      turned.trace(at, [from, to], 'gold', { width: 1.4, dash: true });
+      turned.trace((t) => [(at(t)[0] - at(t)[1]) / Math.SQRT2, (at(t)[0] + at(t)[1]) / Math.SQRT2], [from, to]);
+    }
   }, // biome-ignore format: a list of rows
-  caption: '判别式只是不变量之一：I₁、I₂、I₃ 才是真正刻画曲线“形状”的三个数',
+  caption: '蓝线转 45°，成了黄虚线：方程变了，这三个数没变',
   cells: (stop) => [
     ['判定', ['I₂>0，I₃&lt;0', 'I₂&lt;0', 'I₂=0'][stop]!, 15],
     ['I₃=0 时', ['一个点', '两条相交的直线', '平行线、一条直线或空集'][stop]!, 12],
