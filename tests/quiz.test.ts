@@ -65,6 +65,7 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   expect(await text(page)).toContain('还有题没选，先都选完再交卷');
   for (const [question, option] of [2, 0, 3].entries())
     await page.locator('.qz-q').nth(question).locator('.opt').nth(option).click();
+  expect(await text(page)).not.toContain('还有题没选');
   await press(page, '交卷看解析');
   expect(await text(page)).toMatch(/答错了 · 正确选项 B[\s\S]*这卷对 2 \/ 3 题/);
   expect(await barriers(page)).toEqual([]);
@@ -84,8 +85,11 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   await press(page, '交卷看解析');
   expect(await text(page)).toContain('还有空没填，先都填完再交卷');
   await page.locator('#qzin-1').fill('9π');
+  expect(await text(page)).not.toContain('还有空没填');
   await press(page, '交卷看解析');
-  await press(page, '算我对');
+  expect(await text(page)).toMatch(/还有 2 题没判(?![\s\S]*这卷对)/);
+  await page.getByRole('button', { name: '算我对' }).first().click();
+  await page.getByRole('button', { name: '算我错' }).last().click();
   expect(await text(page)).toContain('这卷对 1 / 2 题');
   expect(errors).toEqual([]);
   // 韦达定理 belongs to another page at senior high than at junior high.

@@ -120,8 +120,12 @@ function refreshCounts(): void {
 }
 
 export function meClear(): void {
-  const shared = serverMode() ? '' : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';
-  if (!confirm(`清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留${shared}`)) return;
+  const more = authToken()
+    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里'
+    : serverMode()
+      ? ''
+      : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';
+  if (!confirm(`清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留${more}`)) return;
   clearLearnData();
   renderMe();
   authToast('本机学习记录已清空');

@@ -14,8 +14,7 @@ import type { Drawn } from './steps';
 import type { QuickCard } from './types';
 import { muReuse, stepperOf } from './visual';
 
-const DEEPER =
-  '这一条是速览：一句话 + 图 + 关键点 + 坑。想要诊断题、五步追问的完整版，就说一声，我再补深度。';
+const DEEPER = '这一条是速览：一句话 + 图 + 关键点 + 坑。带诊断题和五步追问的完整版，列表里标着「精讲」。';
 
 export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
   const { trick, one, visual } = record;

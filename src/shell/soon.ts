@@ -15,7 +15,7 @@ const draw = (title: string, content: string) =>
 /** A category of the user's own, or a point without content. */
 export function renderSoon(name?: string): void {
   if (name) {
-    const more = '板块已经建好，接下来按数学、英语同样的方式加内容：章节 / 短文 / 模型';
+    const more = '它先在首页占个位置。不要了，在首页长按它就能隐藏或删除';
     draw(esc(decoded(name)), soonBox('这个大类还没有内容', more));
   } else {
     const more = '设计思路：n 增长时方格数量实时变化，同时 (-2)ⁿ 的符号在蓝、红之间切换';

@@ -10,7 +10,7 @@ import * as choices from './choices';
 import { qzCurSet } from './current-set';
 import { fileAgain, qzGen } from './generate';
 import * as grading from './grading';
-import { rightOf } from './grading';
+import { scoreOf } from './grading';
 import { qzGoSet, renderQuiz } from './page';
 
 /** How long (ms) the learner has the result to herself before she is asked whether to share the set. */
@@ -24,7 +24,7 @@ const drawn =
     renderQuiz();
   };
 
-const sayScore = () => say(`这卷对 ${rightOf(QZS.set ?? [])} 题`);
+const sayScore = () => say(scoreOf(QZS.set ?? []).replace(/<.*?>/g, ''));
 
 /** The page where the studio was opened, once; then the one that it belongs to. */
 function qzBack(): void {
@@ -55,7 +55,9 @@ export const studioActions = {
   qzCount: drawn(choices.qzCount),
   qzGen: (force: 0 | 1) => qzGen(force === 1, { draw: renderQuiz, showSet: qzGoSet }),
   qzPick: drawn(grading.qzPick),
-  qzWrite: grading.qzWrite,
+  qzWrite: (k: number, text: string) => {
+    if (grading.qzWrite(k, text)) renderQuiz();
+  },
   qzGrade: () => {
     const isHandedIn = grading.handIn();
     renderQuiz();

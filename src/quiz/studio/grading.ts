@@ -9,19 +9,20 @@ const isChoice = () => ['single', 'multi'].includes(qzType().k);
 
 export function qzPick(k: number, j: number): void {
   if (QZS.graded) return;
-  if (qzType().k === 'single') {
-    QZS.ans[k] = j;
-    return;
+  if (qzType().k === 'single') QZS.ans[k] = j;
+  else {
+    const picked = [QZS.ans[k] ?? []].flat().map(Number);
+    const rest = picked.filter((other) => other !== j);
+    QZS.ans[k] = rest.length < picked.length ? rest : [...picked, j].sort((a, b) => a - b);
   }
-  const picked = [QZS.ans[k] ?? []].flat().map(Number);
-  const rest = picked.filter((other) => other !== j);
-  QZS.ans[k] = rest.length < picked.length ? rest : [...picked, j].sort((a, b) => a - b);
+  hearAnswer();
 }
 
-/** Kept at every keystroke, without drawing. */
-export function qzWrite(k: number, text: string): void {
+/** Kept at every keystroke. Answers whether that changes anything else on the page. */
+export function qzWrite(k: number, text: string): boolean {
   QZS.ans[k] = text;
   keepStudio();
+  return hearAnswer();
 }
 
 const isOpen = (k: number): boolean => {
@@ -34,9 +35,18 @@ const MISSING = { choice: '还有题没选，先都选完再交卷', blank: '还
 /** Why the last hand-in was refused: the learner reads it where she tapped. */
 export const handInError = (): string => (Object.values(MISSING).includes(QZS.err) ? QZS.err : '');
 
+const isMissing = () => qzType().k !== 'calc' && Boolean(QZS.set?.some((_, k) => isOpen(k)));
+
+/** With the last answer the message about missing ones goes. */
+function hearAnswer(): boolean {
+  const isSettled = handInError() !== '' && !isMissing();
+  if (isSettled) QZS.err = '';
+  return isSettled;
+}
+
 /** Answers whether the set was handed in; what is missing stands in the message line. */
 export function handIn(): boolean {
-  const missing = qzType().k !== 'calc' && QZS.set?.some((_, k) => isOpen(k));
+  const missing = isMissing();
   QZS.err = missing ? MISSING[isChoice() ? 'choice' : 'blank'] : '';
   QZS.graded = !missing;
   QZS.done ||= QZS.graded;
@@ -48,9 +58,12 @@ export function qzRight({ ans }: QuestionItem, k: number): boolean {
   return [QZS.ans[k] ?? []].flat().join() === [ans].flat().join();
 }
 
-/** "2 / 3" */
-export const rightOf = (items: readonly QuestionItem[]): string =>
-  `${items.filter(qzRight).length} / ${items.length}`;
+/** What came of the set. Nobody is told that she got nothing right before she has said how she did. */
+export function scoreOf(items: readonly QuestionItem[]): string {
+  const open = isChoice() ? 0 : items.filter((_, k) => QZS.self[k] === undefined).length;
+  if (open) return `还有 <b>${open}</b> 题没判：对着参考答案，点「算我对」或「算我错」。`;
+  return `这卷对 <b>${items.filter(qzRight).length} / ${items.length}</b> 题。`;
+}
 
 export function qzSelf(k: number, right: boolean): void {
   QZS.self[k] = right;

@@ -19,7 +19,8 @@ export function openTqCast(list: readonly QuestionItem[] = []): void {
   tqCastClose();
   if (!list.length) return;
   Object.assign(TQC, { list: [...list], i: 0, ans: false });
-  openOverlay({ id: ID, className: '', label: '投屏讲题', markup: '', lasting: true, dismiss: null });
+  // The back key does nothing: whoever presses it by mistake would stand on another page afterwards.
+  openOverlay({ id: ID, className: '', label: '投屏讲题', markup: '', lasting: true, dismiss: () => {} });
   document.addEventListener('keydown', tqCastKey);
   showQuestion();
 }

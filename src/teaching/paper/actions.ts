@@ -1,8 +1,10 @@
 import { comeFrom } from '../../quiz/state';
+import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { PAPER_AI, paperAiRun } from './ai';
 import { moveButtonId } from './arrange';
+import { TIP } from './blueprint';
 import * as dialogs from './dialogs';
 import { formActions } from './form-actions';
 import { renderPaper } from './page';
@@ -49,6 +51,7 @@ function paperCount(type: PaperType, by: 1 | -1): void {
     takeOut(last.id);
   }
   renderPaper();
+  reveal(document.getElementById(TIP));
   // An empty pool says so itself.
   const { length } = itemsOfType(type);
   if (length !== items.length) say(`${length} 题`);
@@ -59,8 +62,10 @@ function addFromPool(type: PaperType): void {
   if (free) {
     free.marks = marksForNew(type);
     paper.PAPER_BASKET.push(free.id);
-  } else
+  } else {
+    paper.tipOf = type;
     paper.PAPER_TIP = `题池里暂时没有更多「${PAPER_TYPE_NAME[type]}」了：去第 ② 步用「AI 补题」、从「我的题库」挑，或手动录入。`;
+  }
 }
 
 function takeOut(id: string): void {

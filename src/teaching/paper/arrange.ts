@@ -48,6 +48,6 @@ function box(item: PaperItem, i: number, count: number): string {
       <span>${marksField(`${name}分值`, marks, act('paperSetMark', id, VALUE))} 分</span>
       ${manual ? link('改', act('paperFormEdit', id)) : ''}<span class="moves">${move('↑', '上移', -1, i === 0)}${move('↓', '下移', 1, i === count - 1)}
       <button type="button" class="side warn" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></span></div>
-    <p>${i + 1}. ${qzT(q)}</p>${options && `<p>${options}</p>`}
+    <p class="lines">${i + 1}. ${qzT(q.trim())}</p>${options && `<p>${options}</p>`}
     <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}${unsavedNote(id)}</article>`;
 }

@@ -5,6 +5,7 @@ import { act, VALUE } from '../../shell/act';
 import { BACKWARD, button, choice, link, ONWARD } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
+import { plainTeX } from '../plain-tex';
 import { paperAiPanelHtml } from './ai-panel';
 import { draftOf } from './drafts';
 import { paperManualCardHtml } from './form';
@@ -142,5 +143,17 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
     ${button(`去出题台出一套${ONWARD}`, act('paperGoQuiz'))}`;
 }
 
-const row = ({ id, type, kp, marks }: PaperItem, isPicked: boolean) =>
-  `<div class="row">${typeTag(type)}<span class="kp">${qzT(kp)}</span><span class="nb">${marks} 分</span>${basketButton(id, isPicked)}</div>`;
+/** As much of a question as tells it from the others of its section, without the cost of setting its formulas. */
+const begins = new WeakMap<PaperItem, string>();
+const MOST_LETTERS = 60;
+function beginOf(item: PaperItem): string {
+  let text = begins.get(item);
+  if (text === undefined) {
+    text = esc(plainTeX(item.q.slice(0, 4 * MOST_LETTERS)).slice(0, MOST_LETTERS));
+    begins.set(item, text);
+  }
+  return text;
+}
+
+const row = (item: PaperItem, isPicked: boolean) =>
+  `<div class="row">${typeTag(item.type)}<span class="kp">${qzT(item.kp)}<small>${beginOf(item)}</small></span><span class="nb">${item.marks} 分</span>${basketButton(item.id, isPicked)}</div>`;

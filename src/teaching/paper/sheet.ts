@@ -77,11 +77,11 @@ const withLines = (stem: string): string =>
 function question(item: PaperItem, number: number, withMarks: boolean): string {
   const { type, q, marks } = item;
   const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${isSeveral(item) ? '<small>（多选）</small>' : ''}`;
-  const stem = type === '填空' ? withLines(q) : qzT(q);
+  const stem = type === '填空' ? withLines(q.trim()) : qzT(q.trim());
   const options = type === '单选' ? printed(item) : [];
   const isLong = options.some(({ text }) => lengthOf(text) > LONG);
   const rows = options.map(({ text, sign }) => `<span>${sign}. ${qzT(text)}</span>`);
-  return `<div class="pp-item"><div class="pp-qtext"><b>${number}.</b> ${marked}${stem}</div>
+  return `<div class="pp-item"><div class="pp-qtext lines"><b>${number}.</b> ${marked}${stem}</div>
     ${rows.length ? `<div class="pp-opts${isLong ? ' long' : ''}">${rows.join('')}</div>` : ''}${type === '解答' ? '<div class="pp-space"></div>' : ''}</div>`;
 }
 

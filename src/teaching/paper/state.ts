@@ -85,8 +85,9 @@ export const paper = {
   PAPER_MANUAL_IDS: [] as string[],
   /** The number of the last question typed by hand. */
   PAPER_MSEQ: 0,
-  /** Shown once in step 1. */
+  /** Shown once in step 1, below the type of question that it is about. */
   PAPER_TIP: '',
+  tipOf: '单选' as PaperType,
 };
 
 export const paperItem = (id: string): PaperItem | undefined => paper.PAPER_ITEMS.get(id);
