@@ -24,6 +24,18 @@ export function ownersOf(book: string, key: string): { ci: number; sec: string }
   );
 }
 
+/** For an index item that no point explains: the points of its own section, those of its neighbours first. */
+export function besideItem(wanted: string): string[] {
+  for (const { items } of Object.values(CH_TOC).flatMap((chapters) => chapters.flatMap(({ secs }) => secs))) {
+    const keys = items.map((item) => splitItem(item).key);
+    const at = keys.indexOf(wanted);
+    if (at < 0) continue;
+    const near = keys.map((key, i) => ({ id: linkOf(key), far: Math.abs(i - at) }));
+    return [...new Set(near.sort((a, b) => a.far - b.far).flatMap(({ id }) => id ?? []))];
+  }
+  return [];
+}
+
 const KINDS = ['定理', '定义', '例'];
 const rank = (key: string) => {
   const place = KINDS.indexOf(splitItem(key).kind);

@@ -5,7 +5,7 @@ import { esc } from '../base/text';
 import { bookOf, pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { briefOf } from '../catalogue/briefs';
 import { isQuick, words } from '../catalogue/markup';
-import { trickOf } from '../catalogue/toc';
+import { besideItem, linkOf, trickOf } from '../catalogue/toc';
 import { mthSearch } from '../quiz/methods/list-page';
 import { methodsCalled, methodsFor } from '../quiz/methods/search';
 import { otherNames, spelt } from '../quiz/theorem-hits';
@@ -53,14 +53,32 @@ export const findIndex = once((): SearchEntry[] =>
   }),
 );
 
-/** A worked example's number opens the card of its technique. */
-function findExam(query: string): SearchEntry[] {
-  const parts = /^(\d{1,2})[.\-—](\d{1,2})(?:[.-](\d{1,2}))?$/.exec(query);
-  if (!parts) return [];
-  const number = parts.slice(1).filter(Boolean).join('.');
-  const id = trickOf(`例:${number}`);
-  const card = findIndex().find((entry) => entry.id === id);
-  return card ? [{ ...card, s: `例 ${number}`, b: '', exam: true }] : [];
+const ITEM = /^(?:(例)题?|(定理|定义|引理))?\s*(\d{1,2})[.\-—](\d{1,2})(?:[.-](\d{1,2}))?$/;
+const ITEM_KINDS = ['例', '定理', '定义', '引理'];
+const NEIGHBOURS = 3;
+
+/** An item of a printed index, by its number alone or as the book prints it. An example opens the card of its technique. */
+function findItem(query: string): SearchEntry[] {
+  const [, example, other, ...parts] = ITEM.exec(query.normalize('NFKC')) ?? [];
+  const number = parts.filter(Boolean).join('.');
+  if (!number) return [];
+  const kind = example ?? other;
+  const kinds = kind ? [kind] : ITEM_KINDS;
+  const hits = (id: string | undefined, more: Partial<SearchEntry>) =>
+    findIndex()
+      .filter((entry) => entry.id === id)
+      .map((entry) => ({ ...entry, ...more }));
+  const found = kinds.flatMap((each) => {
+    const [key, s] = [`${each}:${number}`, `${each} ${number}`];
+    const card = hits(trickOf(key), { s, b: '', exam: true });
+    return card.length ? card : hits(linkOf(key), { s });
+  });
+  if (found.length) return found;
+  return kinds.flatMap((each) =>
+    besideItem(`${each}:${number}`)
+      .slice(0, NEIGHBOURS)
+      .flatMap((id) => hits(id, { s: `${each} ${number} 没有单独讲，这是同一节的` })),
+  );
 }
 
 /**
@@ -69,10 +87,10 @@ function findExam(query: string): SearchEntry[] {
  */
 export function search(query: string): SearchEntry[] {
   const text = query.trim();
-  const exam = findExam(text);
+  const items = findItem(text);
   const related = otherNames(text).map((name) => [name]);
   for (const words of [[text], ...related, text.split(/\s+/)]) {
-    const hits = [...exam, ...pointsWith(words)];
+    const hits = [...items, ...pointsWith(words)];
     if (hits.length) return hits.slice(0, LIMIT);
   }
   const name = bare(compact(text));

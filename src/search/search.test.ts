@@ -14,14 +14,29 @@ beforeAll(async () => {
 afterEach(() => useDevice());
 
 test.each([
-  ['16.1.1', true],
-  [' 16—1-1 ', true],
-  ['16 .1.1', false],
-  ['例16.1.1', false],
-  ['99.9.9', false],
-])('"%s" names a worked example: %s', (query, names) => {
-  const [first] = search(query);
-  expect(first?.exam && first.s).toBe(names ? '例 16.1.1' : undefined);
+  ['16.1.1', '例 16.1.1', true],
+  [' 16—1-1 ', '例 16.1.1', true],
+  ['例16.1.1', '例 16.1.1', true],
+  ['例 16.1.1', '例 16.1.1', true],
+  ['定理 2.2.4', '定理 2.2.4', undefined],
+  ['例 2.2.3', '例 2.2.3 没有单独讲，这是同一节的', undefined],
+])('“%s” finds the item of the printed index', (query, said, exam) => {
+  expect(search(query)[0]).toMatchObject({ s: said, ...(exam && { exam }) });
+});
+
+test.each(['16 .1.1', '99.9.9'])('“%s” names no item', (query) => {
+  expect(search(query)[0]?.s ?? '').not.toMatch(/^(例|定理)/);
+});
+
+test.each([
+  ['初中', '解方程', '一元一次方程和它的解法'],
+  ['初中', '负负得正', '有理数的乘法'],
+  ['初中', '最值', '二次函数的最大值与最小值'],
+  ['高中', '最值', '闭区间上的最值'],
+  ['高中', '圆', '圆的标准方程'],
+])('at %s “%s” means “%s”', (stage, query, title) => {
+  useDevice().set('jv_stage', stage);
+  expect(search(query)[0]?.t).toBe(title);
 });
 
 test('neither case nor blanks matter, and titles come before texts', () => {
