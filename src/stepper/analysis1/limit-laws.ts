@@ -185,7 +185,7 @@ const kept = (n: number) => 0.5 * (1 + 0.4 * Math.sin(1.3 * n));
 /** Infinitely large times a factor that keeps away from 0. */
 const m2prod = stepper('n', range(1, 10), {
   fig: (n) => {
-    const g = paper([0, 13], [0, 10], { axes: 'x', foot: '蓝线：xₙ　黄柱：yₙ，画高了 6 倍' });
+    const g = paper([0, 13], [0, 10], { axes: 'x', foot: '蓝线：xₙ　黄柱：yₙ，画成 6 倍高' });
     for (const k of range(1, 10)) g.rect([k - 0.2, 0], [k + 0.2, 6 * kept(k)], 'ochre', k === n ? 1 : 0.5);
     g.upright(n, 'guide', { name: `n = ${n}` });
     g.path(
