@@ -48,12 +48,26 @@ const WRITES = ['(x, y) 动点', '|MO| = r', '平方整理', '代回检验', 'x�
 const x8ceq = stepper('步骤', range(0, 4), {
   fmt: (stop) => `${stop + 1} ${STEPS[stop]}`,
   fig: (stop) => {
-    const g = board(2, 5);
+    const steps = board(2, 5, { part: [0, 0.66] });
     for (const [k, name] of STEPS.entries())
-      g.row(k, [`${k + 1} ${name}`, WRITES[k]!], () => (k === stop ? 'blue' : undefined));
+      steps.row(k, [`${k + 1} ${name}`, WRITES[k]!], () => (k === stop ? 'blue' : undefined));
+    const g = sketch([-1.1, 1.1], [-1.1, 1.1], { part: [0.66, 1] });
+    if (stop === 4) g.circle([0, 0], 1);
+    // Other points that the equation lets in.
+    if (stop === 3)
+      g.dots(
+        range(1, 11).map((k) => unitPoint(50 + 30 * k)),
+        'blue',
+        { r: 2.4 },
+      );
+    if (stop) g.line([0, 0], unitPoint(50), 'gold', { name: 'r' });
+    g.dot([0, 0], 'guide', { name: 'O', toward: -90 });
+    g.dot(unitPoint(50), 'red', { name: 'M', toward: 50 });
   },
   caption: (stop) =>
-    stop < 3 ? '每一步只做一件事，右边是这一步要写的东西' : '验证最容易漏：化简以后，点可能多了，也可能少了',
+    stop < 3
+      ? '每一步只做一件事，第二列是这一步要写的东西'
+      : '验证最容易漏：化简以后，点可能多了，也可能少了',
   cells: (stop) => [
     ['当前步', STEPS[stop]!, 13],
     ['要写的东西', WRITES[stop]!, 13],
