@@ -15,6 +15,7 @@ interface ConclusionRow {
   kind: string;
   name: string;
   stmt: string;
+  cond: string | undefined;
   from: { id: string; tag: string }[];
 }
 
@@ -30,8 +31,8 @@ function collect(book: UniBook): ConclusionRow[] {
   const rows = new Map<string, ConclusionRow>();
   for (const { id, tag, hide } of book.points) {
     if (hide) continue;
-    for (const { kind = '结论', name = '', stmt = '' } of lectureOf(id)?.ext?.items ?? []) {
-      const row = rows.get(name) ?? { id, kind, name, stmt, from: [] };
+    for (const { kind = '结论', name = '', stmt = '', cond } of lectureOf(id)?.ext?.items ?? []) {
+      const row = rows.get(name) ?? { id, kind, name, stmt, cond, from: [] };
       row.from.push({ id, tag: tag ?? '' });
       rows.set(name, row);
     }
@@ -57,7 +58,7 @@ export function conBoxHtml(book: UniBook): string {
   });
 }
 
-function row({ id, kind, name, stmt, from }: ConclusionRow, index: number): string {
+function row({ id, kind, name, stmt, cond, from }: ConclusionRow, index: number): string {
   const places = from
     .map(
       ({ id, tag }) =>
@@ -66,7 +67,7 @@ function row({ id, kind, name, stmt, from }: ConclusionRow, index: number): stri
     .join('<i> ｜ </i>');
   return `<li class="con-i"><span class="no">${index + 1}</span><div class="txt">
     <button type="button" class="con-n" onclick="${act('conJump', id)}">${words(name)}</button>
-    <p class="note">${words(stmt)}</p><p class="con-from">${kind} · 出处 ${places}</p></div>${ARROW}</li>`;
+    <p class="note">${words(stmt)}</p>${cond ? `<p class="note">条件：${words(cond)}</p>` : ''}<p class="con-from">${kind} · 出处 ${places}</p></div>${ARROW}</li>`;
 }
 
 /** Opens a lecture at its example. */

@@ -46,7 +46,7 @@ interface Statement {
 const compact = (text: string) => text.replace(/[$\s]/g, '');
 /** What a paragraph is about stands in bold. */
 const isAbout = (text: string, name: string): boolean =>
-  [...text.matchAll(/<b>(.*?)<\/b>/g)].some(([, bold = '']) => compact(bold).includes(name));
+  [...text.matchAll(/<b>(.*?)<\/b>/g)].some(([, bold = '']) => compact(bold).includes(compact(name)));
 
 /** The paragraph on a point's page that states something, by the first of its names that the page has. */
 export function statementOf(id: string, names: readonly string[]): Statement | undefined {

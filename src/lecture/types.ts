@@ -24,6 +24,8 @@ export interface GateLink {
   b: string;
   id: string;
   why?: string;
+  /** The idea goes on there, although that book is read first. */
+  onward?: 1;
 }
 
 export interface Snap {

@@ -1,19 +1,60 @@
 import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
+import { exToc } from '../catalogue/examples';
+import { splitItem } from '../catalogue/index-item';
+import { words } from '../catalogue/markup';
 import { putModelAside } from '../catalogue/model-overlay';
+import { linkOf, sourceOf, tocOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
+import { showPassage } from '../lecture/source-box';
 import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { comingFrom, currentHash, lend } from '../shell/backstack';
 import { closeButton, ONWARD } from '../shell/markup';
 import { goTo } from '../shell/router';
-import { modelPacks } from './chapter-points';
+import { modelPacks, pointName, qzPointIdsOfModel } from './chapter-points';
 
-const qzThmsOfChapter = (key: string): Theorem[] => QZ_THM.filter(({ k }) => k === key);
+const named = (key: string) => QZ_THM.filter(({ k }) => k === key);
+
+export function qzThmsOfChapter(key: string): Theorem[] {
+  const theorems = named(key);
+  return theorems.length ? theorems : printedTheorems(key);
+}
+
+/** The theorems that the printed index of a university chapter lists; without an index, the points called so. */
+function printedTheorems(key: string): Theorem[] {
+  const [book = '', name] = key.split(':');
+  const theorem = (n: string, at: string): Theorem => ({ n, re: n, k: key, at, st: '大学' });
+  const chapter = tocOf(book).find((candidate) => candidate.name === name);
+  if (!chapter)
+    return qzPointIdsOfModel(key)
+      .filter((id) => pointName(id)!.endsWith('定理'))
+      .map((id) => theorem(pointName(id)!, id));
+  return chapter.secs
+    .flatMap(({ items }) => items.map(splitItem))
+    .flatMap(({ key: item, kind, number }) =>
+      kind === '定理' && linkOf(item) ? theorem(`定理 ${number}`, linkOf(item)!) : [],
+    );
+}
+
+/** The name that the book gives a numbered theorem, or what the point about it is called. */
+function nameOf({ n, at }: Theorem): string {
+  const source = sourceOf(itemOf(n));
+  if (!source) return esc(n);
+  const printed = /^<b>[^<]*?（(.*?)）<\/b>/.exec(source.text[0]!)?.[1];
+  return `<span>${n.replace('定理 ', '')}　${words(printed ?? pointName(at)!)}</span>`;
+}
+
+/** "定理 2.4.5" as the printed index has it. */
+const itemOf = (name: string) => name.replace(' ', ':');
 
 /** Opens the list of a chapter's theorems over its whiteboard page, or closes it. */
 export function qzThmList(key: string): void {
+  withPacks(named(key).length ? [] : modelPacks(key), () => listTheorems(key));
+}
+
+function listTheorems(key: string): void {
   const box = document.getElementById('mdlBox');
   const old = document.getElementById('thmPanel');
   if (old || !box) {
@@ -21,12 +62,10 @@ export function qzThmList(key: string): void {
     return;
   }
   const theorems = qzThmsOfChapter(key);
-  const row = ({ n }: Theorem) =>
-    `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, n)}">${esc(n)}</button>
+  const row = (theorem: Theorem) =>
+    `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, theorem.n)}">${nameOf(theorem)}</button>
       <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button></div>`;
-  const body = theorems.length
-    ? `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`
-    : '<p class="note">这一章还没登记定理。可以点「按这一章出题」，看题目里用到了哪些。</p>';
+  const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`;
   box.insertAdjacentHTML(
     'beforeend',
     `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,
@@ -41,9 +80,16 @@ export function qzThmGo(key: string, name: string): void {
 
 async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
   const statement = statementOf(at, [n, ...re.split('|')]);
+  // A lecture quotes the theorems that it is about; the others of its section stand in the index.
+  if (!statement && sourceOf(itemOf(n))) {
+    putModelAside(k);
+    await exToc(itemOf(n));
+    return;
+  }
   comingFrom({ h: currentHash(), l: '白板', reopen: putModelAside(k) });
   lend(st, k.split(':')[0]);
-  statement?.open();
+  if (statement) statement.open();
+  else showPassage(at);
   await goTo(`#/uni/${at}`);
   flash(statement?.element());
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { netMap, uniTitleOf } from './data';
+import { comesBefore, netMap, printedPlace, uniTitleOf } from './data';
 
 const { nodes, index, chapters, links, height, split } = netMap();
 
@@ -56,6 +56,15 @@ test('links join two different nodes, no pair twice in one kind', () => {
     expect(a).not.toBe(b);
     if (k === 'g') expect(nodes[a]!.ch).toBeLessThan(nodes[b]!.ch);
   }
+});
+
+test('a point is named by its place in the book, and rests on earlier sections only', () => {
+  // It stands in the circle of chapter 2.
+  expect(printedPlace('u-map')).toEqual({ chapter: '第 1 章 集合与映射', section: '§1.2 映射与函数' });
+  const pairs = ['u-count u-uncnt', 'wj11 u-seq', 'u-unicont u11-unif', 'u-bw u-nest', 'u-peano u-lhop'];
+  expect(pairs.filter((pair) => comesBefore(...(pair.split(' ') as [string, string])))).toEqual(
+    pairs.slice(0, 3),
+  );
 });
 
 test('look-ups by id', () => {

@@ -78,13 +78,22 @@ export const netMap = once((): NetMap => {
 /** Outline of the gold star, about the node. */
 export const NET_STAR = 'M0,-7.6L1.35,-1.35L7.6,0L1.35,1.35L0,7.6L-1.35,1.35L-7.6,0L-1.35,-1.35Z';
 
-/** The name of a node's section in the printed index. */
-export function sectionName({ ch, sec }: NetNode): string {
-  const { chapters } = netMap();
-  const { bk } = chapters[ch - 1]!;
-  const chapter = CH_TOC[bk]?.[chapters.filter((other) => other.bk === bk).findIndex(({ n }) => n === ch)];
-  return chapter?.secs.find((section) => `${ch}.${section.sec}` === sec)?.name ?? '';
+/** Chapter and section of the printed index, from its first page on. A node may stand beside its chapter's circle. */
+export function printedPlace(id: string): { chapter: string; section: string } {
+  const { ch = 0, sec } = pointOf(id)!;
+  const { no, name, secs } = VOLUMES.flatMap((book) => CH_TOC[book] ?? [])[ch - 1]!;
+  const section = secs.find((candidate) => candidate.sec === String(sec));
+  return { chapter: `${no} ${name}`, section: section ? `§${ch}.${sec} ${section.name}`.trim() : '' };
 }
+
+/** Both volumes count their chapters through; what comes from another book was learned before them. */
+const readingOrder = (id: string): number => {
+  const { bookId, ch = 0, sec = 0 } = pointOf(id)!;
+  return VOLUMES.includes(bookId) ? 100 * ch + sec : 0;
+};
+
+/** Whether a point stands in an earlier section than another. */
+export const comesBefore = (id: string, other: string): boolean => readingOrder(id) < readingOrder(other);
 
 export const netRec = (id: string): unknown => uniGet()[id] ?? null;
 export const uniTitleOf = (id: string): string => pointOf(id)?.title ?? '';

@@ -8,16 +8,10 @@ import { button, closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { recordOf } from '../records';
-import { type NetNode, netMap, sectionName, uniTitleOf } from './data';
+import { comesBefore, type NetNode, netMap, printedPlace, uniTitleOf } from './data';
 import { netLabels } from './labels';
 import { neighbours, net, stage } from './state';
 import { bring } from './view';
-
-const chapterOf = ({ ch }: NetNode) => {
-  const { no, name } = netMap().chapters[ch - 1]!;
-  return `${no} ${name}`;
-};
-const sectionOf = (node: NetNode) => (node.sec === '0' ? '' : `§${node.sec} ${sectionName(node)}`.trim());
 
 /** Lights up the selected node with its links and neighbours, and lets the others fade. */
 export function netDim(): void {
@@ -46,8 +40,8 @@ function showPlace(node: NetNode | undefined): void {
     chip.replaceChildren();
     return;
   }
-  const section = sectionOf(node);
-  chip.innerHTML = `<b>${esc(chapterOf(node))}</b>${section && `<span>${esc(section)}</span>`}`;
+  const { chapter, section } = printedPlace(node.id);
+  chip.innerHTML = `<b>${esc(chapter)}</b>${section && `<span>${esc(section)}</span>`}`;
 }
 
 /** Where a selected node stands on the stage: above its sheet. */
@@ -83,7 +77,7 @@ function covers(sheet: Element, index: number): boolean {
 function about(node: NetNode, index: number): string {
   const { id, t, deep } = node;
   const progress = uniRec(id);
-  const place = [chapterOf(node), sectionOf(node)].filter(Boolean).join(' · ');
+  const place = Object.values(printedPlace(id)).filter(Boolean).join(' · ');
   const kind = deep ? '<b class="tag gold">✦ 精讲</b>' : '<b class="tag">速览</b>';
   const state = progress.done
     ? `已学 · <span class="nb">${masteryLine(progress)}</span>`
@@ -93,15 +87,12 @@ function about(node: NetNode, index: number): string {
     <div class="pair">${button('只看关系', act('netRelOnly'), 'ghost')}${button(`打开${deep ? '精讲' : '速览'}`, act('netEnter', id))}</div>`;
 }
 
-/** Portals lead both ways, back to what a point needs and on to what grows out of it in a later chapter. */
-const growsOutOf = ({ ch }: NetNode, id: string) =>
-  (netMap().nodes[netMap().index.get(id) ?? -1]?.ch ?? 0) > ch;
-
+/** Portals lead both ways, back to what a point needs and on to what grows out of it. */
 function needs(node: NetNode): string {
   const record = recordOf(node.id);
   const gate = record && !record.cz ? (record.gate ?? []) : [];
   const rows = gate
-    .filter(({ id }) => !growsOutOf(node, id))
+    .filter(({ id, onward }) => !onward && comesBefore(id, node.id))
     .map(
       (link) =>
         `<p><b>${words(uniTitleOf(link.id)) || esc(link.id)}</b><small>${words(link.why ?? '')}</small></p>`,

@@ -20,7 +20,7 @@ export const question = z
   .refine(({ ans, opts }) => ans < opts.length, { path: ['ans'], error: 'names no option' })
   .refine(({ mm, mh }) => !mm === !mh, { path: ['mh'], error: 'a method and its hint come together' });
 
-const gate = z.array(z.strictObject({ b: text, id: text, why: text.optional() }));
+const gate = z.array(z.strictObject({ b: text, id: text, why: text.optional(), onward: flag.optional() }));
 const visual = z.strictObject({
   type: text.optional(),
   title: text,
