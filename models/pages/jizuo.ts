@@ -1,4 +1,4 @@
-import { equals, GEO_RAD, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
+import { directionOf, equals, GEO_RAD, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
 
 const DEGREES = [0, 90, 180, 270, 360];
 const inDegrees = { format: (value: number) => `${value}°` };
@@ -12,9 +12,6 @@ const onEllipse = (t: number): Point => {
   return [3 * c, 2 * s];
 };
 const ELLIPSE = Array.from({ length: 181 }, (_, i) => onEllipse(2 * i));
-
-/** Where the name of a point stands: outwards, and lower than the middle of OP below the axis. */
-const beside = ([x, y]: Point) => (x < -0.01 ? (y < 0 ? 200 : 135) : y < -0.01 ? 340 : 45);
 
 const pair = ([x, y]: Point) => `(${num(x)}, ${num(y)})`;
 
@@ -57,7 +54,7 @@ export default page({
         }
         g.dot([0, 0]);
         point.ride(g, (degrees) => polar(degrees));
-        g.name(P, `P${pair(P)}`, beside(P), 'orange', 20);
+        g.name(P, `P${pair(P)}`, directionOf(...P), 'orange', 20);
         // Beside the y axis, whose 1 stands just beyond the arc.
         const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
         g.name(polar(middle, 0.8), 'θ', middle || 90, 'orange', 6);
@@ -82,7 +79,7 @@ export default page({
         g.path(ELLIPSE);
         g.drop(P);
         point.ride(g, onEllipse);
-        g.name(P, `P${pair(P)}`, beside(P), 'orange', 20);
+        g.name(P, `P${pair(P)}`, directionOf(...P), 'orange', 20);
       },
     },
   ],

@@ -6,6 +6,7 @@ import {
   geoRight,
   geoUnit,
   num,
+  nw,
   page,
   type Side,
   scene,
@@ -139,7 +140,7 @@ function steeper({ t }: { t: number }): Side {
 
 function perpendicular({ b }: { b: number }): Side {
   return [
-    `PA = √10 ≈ 3.16，PB = √(10 + ${num(Math.abs(b))}²) ≈ ${num(PB(b))}`,
+    `PA = √10 ≈ 3.16，${nw(`PB = √(10 + ${num(Math.abs(b))}²)`)} ≈ ${num(PB(b))}`,
     `PO ⊥ α，射影 OA ⊥ l，所以斜线 PA ⊥ l。直角三角形 PAB 里，PB² = PA² + AB² = 10 + ${num(b * b)}：到 l 上各点，PA 最短。`,
     '三垂线定理：平面内的一条直线，垂直于斜线的射影，就垂直于这条斜线。',
   ];

@@ -138,7 +138,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       .map(tickOnY),
   ]);
   const nameBoxes = { x: textBox(nameTextX, 'end'), y: textBox(nameTextY, 'start') };
-  nameBoxes.x.name = nameBoxes.y.name = true;
+  Object.assign(nameBoxes.x, { name: nameTextX });
+  Object.assign(nameBoxes.y, { name: nameTextY });
   const origin = meetAtZero ? numbers.shift() : undefined;
   let marks = '';
   const ticks = numbers.filter(keepTick);

@@ -8,8 +8,8 @@ import { TEX_FUNCS } from './text';
 export type Box = [number, number, number, number] & {
   /** A tick number: labels may cover it, it then gives way. */
   tick?: TickLabel;
-  /** An axis name: labels keep their distance. */
-  name?: boolean;
+  /** An axis's name: labels keep their distance; one that passes over it hides it. */
+  name?: SVGTextElement;
   /** Its text is hidden. */
   off?: boolean;
 };

@@ -99,33 +99,35 @@ interface Stand {
   width: number;
   /** How far another text, a handle or the edge pushes it aside. */
   pushed: Point;
-  /** Since when a line runs through it; 0 while none does. */
-  crossed: number;
+  /** Whether a line runs through it, or it was pushed far off: only for as long as the finger moves. */
+  passing: boolean;
 }
 
 /** Where the names of the drawing before stood, and those of this one. */
 let before = new Map<string, Stand>();
 let now = new Map<string, Stand>();
 let held = false;
+let resting = false;
 /** The names that left their side in this drawing, and from how far they come. */
 let hops: { line: SVGTextElement; from: Point }[] = [];
 
-/** A line may run through a name for so long, in ms, while a finger holds something: most only pass. */
+/** So long, in ms, a finger that holds something must rest until names leave the lines that run through them. */
 export const PATIENCE = 500;
 
 /**
  * Begins a drawing. A new step lets names choose anew; later they stay close to where they stood. While a finger holds
- * something, they go along with what they name, and change sides only where they could not be read for a while.
+ * something, they go along with what they name and let lines pass; those that still lie on one when it rests change sides.
  */
-export function holdNames(kept: 'none' | 'near' | 'held'): void {
+export function holdNames(kept: 'none' | 'near' | 'held' | 'resting'): void {
   before = kept === 'none' ? new Map() : now;
   now = new Map();
-  held = kept === 'held';
+  resting = kept === 'resting';
+  held = kept === 'held' || resting;
   hops = [];
 }
 
 /** Whether a line runs through a name that still waits for it to pass. */
-export const namesWait = (): boolean => held && [...now.values()].some(({ crossed }) => crossed > 0);
+export const namesWait = (): boolean => held && [...now.values()].some(({ passing }) => passing);
 
 /** Where the eye would lose a name that changes sides, it glides. Called before the drawing is shown, and what it returns after. */
 export function glideNames(): () => void {
@@ -224,7 +226,8 @@ function placeAt<T>(
       lowest = score;
       best = place;
     }
-    if (best !== stay) stand = { rank: best!.rank, toward, turned: 0, width: W, pushed: [0, 0], crossed: 0 };
+    if (best !== stay)
+      stand = { rank: best!.rank, toward, turned: 0, width: W, pushed: [0, 0], passing: false };
   }
 
   const { box, candidate, center } = best!;
@@ -235,8 +238,12 @@ function placeAt<T>(
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
   if (candidate.from)
     geoLine(el, candidate.from, geoNearest(candidate.from, grow(box, 4)), 'bd-callout-line');
-  // A name that keeps its side passes over the numbers of the axes.
-  for (const { tick } of S.boxes) if (tick && !tick.box.off && boxHit(box, tick.box)) dropTick(tick);
+  // A name that keeps its side passes over the numbers and names of the axes.
+  for (const other of S.boxes) {
+    if (other.off || !boxHit(box, other)) continue;
+    if (other.tick) dropTick(other.tick);
+    if (other.name) other.name.style.display = 'none';
+  }
   S.boxes.push(box);
   return { el, box };
 }
@@ -254,18 +261,21 @@ function holdOn<T extends { box: Box }>(
   at: (turned: number, pushed: Point) => T,
 ): T | undefined {
   let waiting: Stand | undefined;
-  for (const turn of TURNS) {
+  // First it swings back towards the side that the page asks for, where it has room to spare.
+  const back = clamp(-stand.turned, -5, 5);
+  for (const turn of back ? [back, ...TURNS] : TURNS) {
     const turned = stand.turned + turn;
     const pushed = pushAside(S, at(turned, [0, 0]).box, stand.pushed);
     if (!pushed) continue;
     const place = at(turned, pushed);
-    if (!isCrossed(S, place.box)) {
-      Object.assign(stand, { turned, pushed, crossed: 0 });
+    const box = turn === back ? grow(place.box, 12) : place.box;
+    if (!isCrossed(S, box) && geoLen([0, 0], pushed) <= FAR_PUSH) {
+      Object.assign(stand, { turned, pushed, passing: false });
       return place;
     }
-    if (!turn) waiting = { ...stand, pushed, crossed: stand.crossed || performance.now() };
+    waiting ??= { ...stand, turned, pushed, passing: true };
   }
-  if (!waiting || performance.now() - waiting.crossed >= PATIENCE) return;
+  if (!waiting || resting) return;
   Object.assign(stand, waiting);
   return at(stand.turned, stand.pushed);
 }
@@ -285,22 +295,24 @@ function outside(area: Area | null | undefined, box: Box): number {
   return boxArea(box, box) - boxArea(box, [x, y, x + w, y + h]);
 }
 
-/** What a name may pass over during a drag: the axes and their numbers. */
-const isPassed = (box: Box) => !!box.tick || (!box.name && Math.min(box[2] - box[0], box[3] - box[1]) <= 12);
+/** What a name may pass over during a drag: the axes, their numbers and names. */
+const isPassed = (box: Box) => !!(box.tick || box.name) || Math.min(box[2] - box[0], box[3] - box[1]) <= 12;
 
 /** Whether a line runs through the middle of a name. */
 const isCrossed = ({ curves }: Space, box: Box) =>
   curves.some((curve) => geoBoxDist(grow(box, -5), curve, 1) === 0);
 
-/** So far a name can be pushed aside before it looks for another place. */
-const FARTHEST_PUSH = 60;
+/** So far a name can be pushed aside before it looks for another place: where the finger rests, and while it moves. */
+const FAR_PUSH = 60;
+const FARTHEST_PUSH = 110;
 
 /** A text reaches higher than its letters, and keeps this far from the stage's edge. */
 const HEADROOM = 16;
 
 /** The shortest way out of other texts, handles and the area's edge; close to the way that it took a moment ago. */
 function pushAside({ boxes, area }: Space, box: Box, last: Point): Point | undefined {
-  const room = area && { ...area, y: area.y + HEADROOM, h: area.h - HEADROOM };
+  const top = area ? Math.max(0, HEADROOM - area.y) : 0;
+  const room = area && { ...area, y: area.y + top, h: area.h - top };
   // Its letters, which leave room above them.
   const [l, t, r, b] = [box[0] + 2, box[1] + 5, box[2] - 2, box[3]];
   let [inX, inY] = [0, 0];

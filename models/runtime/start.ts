@@ -117,11 +117,11 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     return track;
   }
 
-  function redraw(): void {
+  function redraw(rests = false): void {
     const view = views[state.view];
     holdTicks(!begins);
     held = !begins && !!svg.querySelector('.bd-dragging');
-    holdNames(begins ? 'none' : held ? 'held' : 'near');
+    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : 'near');
     let glide = () => {};
     redrawScene(() => {
       startSketches();
@@ -135,7 +135,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     }, begins);
     glide();
     clearTimeout(resting);
-    if (namesWait()) resting = setTimeout(redraw, PATIENCE);
+    if (namesWait()) resting = setTimeout(() => redraw(true), PATIENCE);
     writeWords(view);
     const readings = readingsAloud();
     for (const each of handles) each.endDrawing(readings);
