@@ -263,17 +263,18 @@ function holdOn<T extends { box: Box }>(
   let waiting: Stand | undefined;
   // First it swings back towards the side that the page asks for, where it has room to spare.
   const back = clamp(-stand.turned, -5, 5);
-  for (const turn of back ? [back, ...TURNS] : TURNS) {
+  for (const [i, turn] of [back, ...TURNS].entries()) {
+    const swings = i === 0;
+    if (swings && !turn) continue;
     const turned = stand.turned + turn;
     const pushed = pushAside(S, at(turned, [0, 0]).box, stand.pushed);
     if (!pushed) continue;
     const place = at(turned, pushed);
-    const box = turn === back ? grow(place.box, 12) : place.box;
-    if (!isCrossed(S, box) && geoLen([0, 0], pushed) <= FAR_PUSH) {
+    if (!isCrossed(S, grow(place.box, swings ? 12 : 0)) && geoLen([0, 0], pushed) <= FAR_PUSH) {
       Object.assign(stand, { turned, pushed, passing: false });
       return place;
     }
-    waiting ??= { ...stand, turned, pushed, passing: true };
+    if (!swings) waiting ??= { ...stand, turned, pushed, passing: true };
   }
   if (!waiting || resting) return;
   Object.assign(stand, waiting);
