@@ -10,6 +10,8 @@ export const QK_OPEN = flags();
 export const SNAP_OPEN = flags();
 /** The textbook passage of a definition, by point. */
 export const SRC_OPEN = flags();
+/** An index item that the passage quotes beside those the lecture is about, by point. */
+export const SRC_ALSO: Record<string, string | undefined> = Object.create(null);
 /** Theorems by "point|number". */
 export const THM_OPEN = flags();
 /** The source that a quick card shows, by point. */

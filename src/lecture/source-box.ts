@@ -4,7 +4,7 @@ import { linkKeys, sourceOf } from '../catalogue/toc';
 import { act } from '../shell/act';
 import { foldLabel, foldSign } from '../shell/markup';
 import { UNI_STEP } from '../shell/origin';
-import { SRC_OPEN } from './folds';
+import { SRC_ALSO, SRC_OPEN } from './folds';
 import { lines, paragraphs, RETOLD } from './markup';
 import { setTier } from './preferences';
 import { uni, uniJump } from './state';
@@ -18,7 +18,8 @@ export const itemsOf = ({ key, keys }: LectureSource = {}): string[] => keys ?? 
 /** Pages and paragraphs of a definition's source, from the record itself or from the items that it names. */
 export function passageOf(id: string, src: LectureSource): { page: string; text: string[] | undefined } {
   const named = itemsOf(src);
-  const entries = (named.length ? named : linkKeys(id)).flatMap((key) => sourceOf(key) ?? []);
+  const keys = new Set([...(named.length ? named : linkKeys(id)), SRC_ALSO[id] ?? []].flat());
+  const entries = [...keys].flatMap((key) => sourceOf(key) ?? []);
   const pages = entries.map(({ page }) => page).filter(Boolean);
   return {
     page: src.page || pages.join(' · ') || PENDING,

@@ -1,11 +1,11 @@
 import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
-import { exToc } from '../catalogue/examples';
 import { splitItem } from '../catalogue/index-item';
 import { words } from '../catalogue/markup';
 import { putModelAside } from '../catalogue/model-overlay';
 import { linkOf, sourceOf, tocOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
+import { SRC_ALSO } from '../lecture/folds';
 import { showPassage } from '../lecture/source-box';
 import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
@@ -78,14 +78,18 @@ export function qzThmGo(key: string, name: string): void {
   if (theorem) withPacks(modelPacks(key), () => goToTheorem(theorem));
 }
 
-async function goToTheorem({ n, re, k, at, st }: Theorem): Promise<void> {
-  const statement = statementOf(at, [n, ...re.split('|')]);
-  // A lecture quotes the theorems that it is about; the others of its section stand in the index.
-  if (!statement && sourceOf(itemOf(n))) {
-    putModelAside(k);
-    await exToc(itemOf(n));
-    return;
-  }
+/** A lecture quotes what it is about, and this theorem too when somebody asks for it. */
+export function statementFor({ n, re, at }: Theorem): ReturnType<typeof statementOf> {
+  const names = [n, ...re.split('|')];
+  const quoted = statementOf(at, names);
+  if (quoted || !sourceOf(itemOf(n))) return quoted;
+  SRC_ALSO[at] = itemOf(n);
+  return statementOf(at, names);
+}
+
+async function goToTheorem(theorem: Theorem): Promise<void> {
+  const { k, at, st } = theorem;
+  const statement = statementFor(theorem);
   comingFrom({ h: currentHash(), l: '白板', reopen: putModelAside(k) });
   lend(st, k.split(':')[0]);
   if (statement) statement.open();
