@@ -47,18 +47,18 @@ const x8triop = stepper('z₂', range(0, 2), {
   fmt: (k) => `ρ₂=${FACTORS[k]![0]}, θ₂=${FACTORS[k]![1]}°`,
   fig: (k) => {
     const [length, turn] = FACTORS[k]!;
-    const g = paper([-3.4, 3.4], [-0.3, 1.9], {
-      equal: true,
-      foot: [`ρ₁ρ₂ = ${(1.2 * length).toFixed(2)}，θ₁+θ₂ = ${25 + turn}°`, 'blue'],
-    });
+    const g = paper([-1.5, 1.7], [-0.1, 1.7], { equal: true });
     const [z1, z2, product] = [unitPoint(25, 1.2), unitPoint(turn, length), unitPoint(25 + turn, 1.2 * length)];
-    g.angle([0, 0], z1, product, 24, 'ochre', { name: 'θ₂' });
+    // The turn of z₂ from the axis is the one from z₁ to the product.
+    g.angle([0, 0], [1, 0], z2, 22, 'ochre');
+    g.angle([0, 0], z1, product, 46, 'ochre', { name: 'θ₂' });
     for (const [z, name, colour] of [[z1, 'z₁', 'blue'], [z2, 'z₂', 'ochre'], [product, 'z₁z₂', 'red']] as const) {
       g.arrow([0, 0], z, colour);
       g.name(z, name, degrees(Math.atan2(z[1], z[0])), colour);
     }
   }, // biome-ignore format: lists
-  caption: '乘法的几何动作：先把 z₁ 转 θ₂，再把它的长度乘 ρ₂',
+  size: [340, 200],
+  caption: '两道金弧一样大：先把 z₁ 转 θ₂，再把长度乘 ρ₂',
   cells: (k) => [
     ['乘积的模', (1.2 * FACTORS[k]![0]).toFixed(2)],
     ['乘积的辐角', `${25 + FACTORS[k]![1]}°`],
