@@ -124,7 +124,7 @@ const v6proj = stepper('夹角', [0, 30, 60, 90, 120, 150], {
     g.name(tip, 'a', angle || 90, 'blue');
     g.line([0, -0.09], [tip[0], -0.09], 'ochre', { width: 3, name: '投影', toward: -90 });
   },
-  caption: '从 a 的末端向 b 所在的直线作垂线，金色的一段就是投影，它带着正负号',
+  caption: '从 a 的末端向 b 所在的直线作垂线，金色一段的长带上正负号，就是投影',
   cells: (angle) => [
     ['投影', `${cosine(angle).toFixed(2)} |a|`],
     ['符号', ['负（影子反向）', '零（垂直）', '正（影子同向）'][sign(cosine(angle)) + 1]!, 14],
