@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** What is wrong with the read-outs of the gallery: unknown tags, and words that spill out of their cells. */
+/** What is wrong with the read-outs of the gallery: unknown tags, words that spill out of their cells, and broken numbers. */
 export const readOutFaults = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     /** The blank half of a closing mark may hang over the end of a line; some browsers count it as spilt. */
@@ -18,6 +18,18 @@ export const readOutFaults = (page: Page): Promise<string[]> =>
         }
       return false;
     };
+    /** A number that goes on in the next line is read as two. */
+    const breaks = (cell: Element): boolean => {
+      const digit = document.createRange();
+      const words = document.createTreeWalker(cell, NodeFilter.SHOW_TEXT);
+      for (let node = words.nextNode(); node; node = words.nextNode())
+        for (const { 0: number, index } of node.nodeValue!.matchAll(/[\d.]{2,}/g)) {
+          digit.setStart(node, index);
+          digit.setEnd(node, index + number.length);
+          if (new Set([...digit.getClientRects()].map(({ top }) => Math.round(top))).size > 1) return true;
+        }
+      return false;
+    };
     const faults: string[] = [];
     for (const article of document.querySelectorAll('article')) {
       const { key, stop } = article.dataset;
@@ -31,6 +43,8 @@ export const readOutFaults = (page: Page): Promise<string[]> =>
       for (const cell of article.querySelectorAll('.k, .v'))
         if (cell.scrollWidth > cell.clientWidth && spills(cell))
           report(`spills out of its cell: ${cell.textContent}`);
+      for (const cell of article.querySelectorAll('.v'))
+        if (breaks(cell)) report(`a number breaks: ${cell.textContent}`);
     }
     return faults;
   });
