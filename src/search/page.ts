@@ -77,7 +77,7 @@ function findItem(query: string): SearchEntry[] {
   return kinds.flatMap((each) =>
     besideItem(`${each}:${number}`)
       .slice(0, NEIGHBOURS)
-      .flatMap((id) => hits(id, { s: `${each} ${number} 没有单独讲，这是同一节的` })),
+      .flatMap((id) => hits(id, { s: `${each} ${number} 没有单独讲，这是同一节的`, b: '' })),
   );
 }
 

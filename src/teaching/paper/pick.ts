@@ -156,4 +156,4 @@ function beginOf(item: PaperItem): string {
 }
 
 const row = (item: PaperItem, isPicked: boolean) =>
-  `<div class="row">${typeTag(item.type)}<span class="kp">${qzT(item.kp)}<small>${beginOf(item)}</small></span><span class="nb">${item.marks} 分</span>${basketButton(item.id, isPicked)}</div>`;
+  `<div class="row">${typeTag(item.type)}<span class="kp">${qzT(item.kp)}</span><span class="nb">${item.marks} 分</span>${basketButton(item.id, isPicked)}<small>${beginOf(item)}</small></div>`;
