@@ -422,7 +422,7 @@ test('a shared set can be practised by others, and right answers count as right'
 });
 
 test('a random draw from another page waits for the questions, and an old answer replaces no newer one', async () => {
-  const { page, go } = await open();
+  const { page, go, back, shown } = await open();
   state.bank = {
     files: [{ name: 'a.json' }],
     items: Array.from({ length: 7 }, (_, i) => ({
@@ -443,8 +443,14 @@ test('a random draw from another page waits for the questions, and an old answer
   await page.getByText('7 道题').first().waitFor();
   release();
   await go('#/chapter');
-  await press(page, '公共题库抽题');
-  await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+  const draw = async () => {
+    await press(page, '公共题库抽题');
+    await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+  };
+  await draw();
+  await back();
+  expect(await shown()).toBe('chapter');
+  await draw();
 
   // A phone that drops the app out of sight gives the open paper back, with what was written.
   const asked = () => page.locator('#p-pubbank .stem').allTextContents();

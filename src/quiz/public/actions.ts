@@ -1,15 +1,17 @@
 import { once } from '../../base/once';
-import { currentHash } from '../../shell/backstack';
+import { comingFrom, currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import {
   clearPractice,
   drawQuestions,
+  endPractice,
   forget,
   JVPB,
   loadBank,
   openItems,
   pickOption,
+  practise,
   resetBank,
 } from './bank';
 import { drawPubBank, scoreText } from './page';
@@ -49,6 +51,10 @@ async function jvpbReload(): Promise<void> {
 
 /** Five questions at random, from any page. */
 function jvpbDrawRandom(): void {
+  if (!isHere()) {
+    JVPB.isVisited = true;
+    comingFrom({ h: currentHash(), l: '抽题' });
+  }
   if (JVPB.loaded && !JVPB.err) drawQuestions();
   JVPB.pendingDraw = true;
   void goTo(PAGE);
@@ -73,15 +79,15 @@ function jvpbPick(id: string, letter: string): void {
 }
 
 const open = (name: string) => {
-  JVPB.file = name;
+  Object.assign(JVPB, { file: name, isVisited: false });
   clearPractice();
 };
 
-/** Does what the page's own arrow does; on the overview that leads away. */
+/** Does what the page's own arrow does; on the overview and on a draw from elsewhere that leads away. */
 export function leaveBankView(): boolean {
-  const { one, file, err } = JVPB;
+  const { one, file, err, isVisited } = JVPB;
   if (one) publicActions.jvpbOneBack();
-  else if (file && !err) publicActions.jvpbBack();
+  else if (file && !err && !isVisited) publicActions.jvpbBack();
   else return false;
   return true;
 }
@@ -106,11 +112,15 @@ export const publicActions = {
   },
   jvpbStart: (index: number) => {
     const item = openItems()[index];
-    if (item) start(item.id, index);
+    if (item) start(item);
   },
-  jvpbOneBack: turned(() => {
-    Object.assign(JVPB, { one: null, oneDone: false });
-  }),
+  /** Back to the question in its list. */
+  jvpbOneBack: () => {
+    const index = openItems().findIndex(({ id }) => id === JVPB.one?.id);
+    endPractice();
+    drawPubBank();
+    document.querySelectorAll('#p-pubbank section.card')[index]?.scrollIntoView({ block: 'center' });
+  },
   jvpbOneReveal: turned(() => {
     JVPB.oneDone = JVPB.one !== null;
   }),
@@ -120,7 +130,4 @@ export const publicActions = {
   }),
 };
 
-const start = turned((id: string, index: number) => {
-  Object.assign(JVPB, { one: openItems()[index], oneDone: false, checked: false });
-  forget(id);
-});
+const start = turned(practise);

@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest';
-import { clearPractice, drawQuestions, forget, JVPB, jvpbJudge, type PubBankItem } from './bank';
+import {
+  clearPractice,
+  drawQuestions,
+  endPractice,
+  forget,
+  JVPB,
+  jvpbJudge,
+  type PubBankItem,
+  practise,
+} from './bank';
 
 const question = (id: string, ans: string): PubBankItem => ({
   id,
@@ -43,4 +52,22 @@ test('a question that several learners shared is drawn once', () => {
   ];
   drawQuestions();
   expect(JVPB.draw).toHaveLength(2);
+});
+
+test('a question practised alone leaves the answers and results of its list as they are', () => {
+  const [a, b, c] = ['a', 'b', 'c'].map((id) => question(id, '1')) as [PubBankItem, PubBankItem, PubBankItem];
+  clearPractice();
+  Object.assign(JVPB.sel, { a: '1', b: '2' });
+  for (const item of [b, c]) {
+    practise(item);
+    expect(JVPB.sel[item.id]).toBeUndefined();
+    if (item === c) JVPB.sel.c = '3';
+    endPractice();
+  }
+  expect({ ...JVPB.sel }).toEqual({ a: '1', b: '2', c: '3' });
+  JVPB.checked = true;
+  practise(a);
+  JVPB.sel.a = '9';
+  endPractice();
+  expect([{ ...JVPB.sel }, JVPB.checked]).toEqual([{ a: '1', b: '2', c: '3' }, true]);
 });

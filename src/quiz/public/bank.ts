@@ -26,8 +26,11 @@ export interface PubBankItem {
 export const RANDOM = '__random__';
 const DRAWN = 5;
 
+/** By question: letters or text. */
+export type Answers = Record<string, string>;
+
 /** Without a prototype, since an id may be called "constructor". */
-function noAnswers(more: Record<string, string> = {}): Record<string, string> {
+export function noAnswers(more: Answers = {}): Answers {
   return Object.assign(Object.create(null), more);
 }
 
@@ -43,12 +46,15 @@ export const JVPB = {
   /** The question that is practised alone, and whether its solution is shown. */
   one: null as PubBankItem | null,
   oneDone: false,
-  /** Answers by question: letters or text. */
   sel: noAnswers(),
   checked: false,
+  /** The answers of the list, while one of its questions is practised alone. */
+  aside: null as { sel: Answers; checked: boolean } | null,
   draw: [] as PubBankItem[],
   /** A random draw waits for the questions. */
   pendingDraw: false,
+  /** The open draw was asked for on another page: back leads there. */
+  isVisited: false,
 };
 
 function readQuestion(sent: Record<string, unknown>): PubBankItem {
@@ -102,12 +108,25 @@ async function read(load: number): Promise<string> {
 }
 
 export const clearPractice = (): void =>
-  void Object.assign(JVPB, { one: null, oneDone: false, sel: noAnswers(), checked: false });
+  void Object.assign(JVPB, { one: null, oneDone: false, sel: noAnswers(), checked: false, aside: null });
 
 /** What a new visit finds: the overview, without answers. */
 export function resetBank(): void {
-  Object.assign(JVPB, { loaded: false, busy: false, err: '', file: '' });
+  Object.assign(JVPB, { loaded: false, busy: false, err: '', file: '', isVisited: false });
   clearPractice();
+}
+
+/** One question of the list, alone and afresh; the list keeps its answers and results. */
+export function practise(one: PubBankItem): void {
+  const { sel, checked } = JVPB;
+  Object.assign(JVPB, { one, oneDone: false, sel: noAnswers(), checked: false, aside: { sel, checked } });
+}
+
+/** Back on the list. One that isn't checked yet takes the new answer along. */
+export function endPractice(): void {
+  const { one, sel, aside } = JVPB;
+  if (one && aside && !aside.checked && sel[one.id]) aside.sel[one.id] = sel[one.id]!;
+  Object.assign(JVPB, { one: null, oneDone: false, ...aside, aside: null });
 }
 
 /** A new try at one question. */

@@ -27,7 +27,7 @@ const isOpen = () => Boolean(JVPB.file) && !JVPB.err;
 const RELOAD = `<button type="button" class="chip" onclick="${act('jvpbReload')}">刷新</button>`;
 
 function browse(): string {
-  const back = isOpen() ? act('jvpbBack') : act('jvBack', '#/me');
+  const back = isOpen() && !JVPB.isVisited ? act('jvpbBack') : act('jvBack', '#/me');
   return pageHead('公共题库', back, isOpen() || !serverMode() ? '' : RELOAD) + content();
 }
 

@@ -1,6 +1,6 @@
 import { asList, asMap, asText } from '../../base/shape';
 import { readMap, remove, writeJson } from '../../base/storage';
-import { clearPractice, JVPB, openItems } from './bank';
+import { type Answers, clearPractice, JVPB, noAnswers, openItems } from './bank';
 
 /**
  * A phone that runs short of memory drops an app that is out of sight, half-done questions and all. What is open then
@@ -9,9 +9,9 @@ import { clearPractice, JVPB, openItems } from './bank';
 const KEY = 'qj:qz:public:v1';
 
 export function noteVisit(isHere: boolean): void {
-  const { file, draw, one, oneDone, sel, checked } = JVPB;
+  const { file, draw, one, oneDone, sel, checked, aside } = JVPB;
   if (isHere && file)
-    writeJson(KEY, { file, draw: draw.map(({ id }) => id), one: one?.id, oneDone, sel, checked });
+    writeJson(KEY, { file, draw: draw.map(({ id }) => id), one: one?.id, oneDone, sel, checked, aside });
   else remove(KEY);
 }
 
@@ -21,7 +21,7 @@ let isRecalled = false;
 export function recallVisit(): void {
   if (isRecalled) return;
   isRecalled = true;
-  const { file, draw, one, oneDone, sel, checked } = readMap(KEY);
+  const { file, draw, one, oneDone, sel, checked, aside } = readMap(KEY);
   remove(KEY);
   if (!file) return;
   const items = new Map(JVPB.items.map((item) => [item.id, item]));
@@ -35,5 +35,9 @@ export function recallVisit(): void {
       oneDone: oneDone === true,
       checked: checked === true,
     });
+    if (JVPB.one) {
+      const list = asMap(aside);
+      JVPB.aside = { sel: noAnswers(asMap(list.sel) as Answers), checked: list.checked === true };
+    }
   } else JVPB.file = '';
 }
