@@ -3,6 +3,7 @@ import './net/net.css';
 import './graph/graph.css';
 import './agent/agent.css';
 import './draft/draft.css';
+import { fitMath } from '../base/formula';
 import { live } from '../base/live';
 import type { Page } from '../shell/router';
 import { getStage } from '../shell/stage';
@@ -21,7 +22,7 @@ import { toUniversity, UNIVERSITY } from './pages';
 const atUniversity = () => getStage() === UNIVERSITY;
 
 export const pages: readonly Page[] = [
-  { name: 'agent', draw: renderAgent },
+  { name: 'agent', draw: renderAgent, shown: () => fitMath() },
   { name: 'net', when: atUniversity, draw: renderNet },
   { name: 'net', draw: toUniversity },
   { name: 'graph', when: atUniversity, draw: openGraph },

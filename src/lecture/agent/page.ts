@@ -1,14 +1,17 @@
+import { fitMath } from '../../base/formula';
 import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
+import { words } from '../../catalogue/markup';
 import { masteryLine } from '../../catalogue/progress';
 import { act } from '../../shell/act';
+import { awaited, withPacks } from '../../shell/awaited';
 import { button, pageHead, statistics } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { optionList } from '../../shell/question';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
 import { card, WIDE } from '../markup';
-import { shownQuestion } from '../option-order';
+import { namedOptions, shownQuestion } from '../option-order';
 import { plain } from '../plain-text';
 import { quizSlot } from '../records';
 import {
@@ -17,20 +20,23 @@ import {
   gradePaper,
   isRight,
   keepPaper,
+  keptPacks,
   type LearnedPoint,
   learnedPoints,
   picked,
   pickOption,
+  questionPacks,
   recallPaper,
   resetPaper,
 } from './paper';
-import type { AgentQuestion } from './types';
+import type { PaperQuestion } from './types';
 
 const titleOf = (id: string) => plain(pointOf(id)?.title ?? id);
 const toChapter = act('goHash', '#/chapter');
 
 export function renderAgent(): void {
   paint('p-agent', pageHead('智能体', toChapter) + (getStage() === '大学' ? body() : elsewhere()));
+  fitMath();
 }
 
 const elsewhere = () =>
@@ -38,12 +44,15 @@ const elsewhere = () =>
 
 function body(): string {
   const learned = learnedPoints();
-  recallPaper();
-  keepPaper(learned);
   const toLearn = button('去学第 1 章', toChapter);
   if (!learned.length)
     return knows(learned) + soonBox('还没有学过的知识点，先去精讲里走一遍再回来', '', undefined, toLearn);
-  return knows(learned) + contents(learned) + paper();
+  const kept = () => {
+    recallPaper();
+    keepPaper(learned);
+    return paper();
+  };
+  return knows(learned) + contents(learned) + awaited(keptPacks(), 'current', kept);
 }
 
 function knows(learned: LearnedPoint[]): string {
@@ -80,20 +89,29 @@ function paper(): string {
     ${button('换一份', act('agReset'), 'ghost')}`;
 }
 
-function question(asked: AgentQuestion, index: number): string {
-  // Each paper has an order of its own, or the letters of the last one would do for the next.
-  const { q, opts, order } = shownQuestion(ag.qs.map(({ id }) => id).join(), quizSlot(index), asked);
-  const options = opts.map((text, i) => ({
+const writing = ({ isLecture }: PaperQuestion) => (isLecture ? words : plain);
+
+/** Each paper has an order of its own, or the letters of the last one would do for the next. */
+const shownOn = (asked: PaperQuestion, index: number) =>
+  shownQuestion(ag.qs.map(({ id }) => id).join(), quizSlot(index), asked);
+
+function options(asked: PaperQuestion, index: number): string {
+  const { opts, order, ans } = shownOn(asked, index);
+  const option = (text: string, i: number) => ({
     lead: `${letter(i)}. `,
-    text: plain(text),
+    text: writing(asked)(text),
     call: act('agPick', index, order[i]!),
     picked: ag.ans[index] === order[i],
-  }));
-  return card(
-    `第 ${index + 1} 题 · ${titleOf(asked.kp)}`,
-    `<p class="stem">${plain(q)}</p>${optionList(options)}`,
-  );
+    right: ag.sub ? i === ans : undefined,
+  });
+  return optionList(opts.map(option));
 }
+
+const question = (asked: PaperQuestion, index: number): string =>
+  card(
+    `第 ${index + 1} 题 · ${titleOf(asked.kp)}`,
+    `<p class="stem">${writing(asked)(asked.q)}</p>${options(asked, index)}`,
+  );
 
 function result(): string {
   const right = ag.qs.filter((_, index) => isRight(index)).length;
@@ -101,26 +119,32 @@ function result(): string {
     ${ag.qs.map(graded).join('')}${button('再来一份', act('agBuild'))}${button('回章节', toChapter, 'ghost')}`;
 }
 
-function graded({ kp, q, opts, ans, why, tag }: AgentQuestion, index: number): string {
+function graded(asked: PaperQuestion, index: number): string {
+  const { kp, q, opts, ans, tag } = asked;
+  const text = writing(asked);
+  const { why } = shownOn(asked, index);
   const right = isRight(index);
   const verdict = right
     ? '选对了。'
-    : `你选的是「${plain(opts[ag.ans[index]!] ?? '')}」，正确答案「${plain(opts[ans]!)}」。`;
-  const note = right ? '' : `<p class="note">错点「${tag}」已写回《${titleOf(kp)}》</p>`;
+    : `你选的是「${text(opts[ag.ans[index]!] ?? '')}」，正确答案「${text(opts[ans]!)}」。`;
+  const note = right || !tag ? '' : `<p class="note">错点「${esc(tag)}」已写回《${titleOf(kp)}》</p>`;
   return card(
     `第 ${index + 1} 题 · ${right ? '对' : '错'}`,
-    `<p class="stem">${plain(q)}</p><div class="remark ${right ? 'good' : 'bad'}"><p>${verdict}</p><p>${plain(why)}</p></div>${note}`,
+    `<p class="stem">${text(q)}</p>${namedOptions(why).length ? options(asked, index) : ''}
+    <div class="remark ${right ? 'good' : 'bad'}"><p>${verdict}</p><p>${text(why)}</p></div>${note}`,
   );
 }
 
 export function agBuild(): void {
-  const again = ag.sub;
-  if (!buildPaper()) {
-    alert('先去学一个知识点');
-    return;
-  }
-  renderAgent();
-  if (again) document.querySelector('#p-agent .opts')?.closest('.card')?.scrollIntoView();
+  withPacks(questionPacks(learnedPoints().map(({ id }) => id)), () => {
+    const again = ag.sub;
+    if (!buildPaper()) {
+      alert('先去学一个知识点');
+      return;
+    }
+    renderAgent();
+    if (again) document.querySelector('#p-agent .opts')?.closest('.card')?.scrollIntoView();
+  });
 }
 
 export function agPick(index: number, option: number): void {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readProgress, uniGet, uniSet } from '../../catalogue/progress';
+import { bringBooks } from '../books.fixture';
 import { ag, buildPaper, gradePaper, keepPaper, learnedPoints, pickOption } from './paper';
 
 beforeEach(() => {
@@ -77,4 +78,17 @@ test('a half-answered paper outlives the app', async () => {
   next.recallPaper();
   expect(next.ag).toEqual(ag);
   expect(next.picked()).toBe(1);
+});
+
+test('a point that the bank asks nothing about brings the questions of its lecture', async () => {
+  await bringBooks();
+  uniSet({ 'u-seq': learned(5), 'u-monbd': learned(3, '找上界'), 'u-count': learned(5) });
+  buildPaper(() => 0.5);
+  expect(ag.qs.map(({ kp }) => kp)).toEqual(Array(5).fill('u-monbd'));
+  expect(ag.qs[0]!.tag).toBe('找上界');
+  answer(...ag.qs.map(({ ans }) => (ans + 1) % 3));
+  gradePaper();
+  const { mastery, wrong } = readProgress(uniGet()['u-monbd']);
+  expect(mastery).toBe(0);
+  expect(wrong).toEqual(['找上界', ...ag.qs.flatMap(({ tag }) => tag ?? [])]);
 });

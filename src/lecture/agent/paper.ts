@@ -1,16 +1,17 @@
 import { UNI_QBANK } from '../../../generated/agent';
 import { once } from '../../base/once';
-import { asList, asMap } from '../../base/shape';
+import { asList, asMap, asText } from '../../base/shape';
 import { readMap, remove, writeJson } from '../../base/storage';
 import { renewed } from '../../base/versions';
-import { uniBooksOf } from '../../catalogue/books';
+import { lecturePacks, uniBooksOf } from '../../catalogue/books';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import type { UniPoint } from '../../catalogue/types';
-import type { AgentQuestion } from './types';
+import { lectureOf, questionAt, quizSlot } from '../records';
+import type { PaperQuestion } from './types';
 
 /** The agent's paper: drawn by fixed rules from what the learner has finished, and written back as progress. */
 interface Paper {
-  qs: AgentQuestion[];
+  qs: PaperQuestion[];
   /** Picked options by the question's place on the paper. */
   ans: Record<number, number>;
   /** Handed in and graded. */
@@ -37,6 +38,27 @@ export function learnedPoints(): LearnedPoint[] {
     .filter(({ progress }) => progress.done);
 }
 
+const inBank = new Set(UNI_QBANK.map(({ kp }) => kp));
+
+/** Where the bank has none, those of the point's own lecture. The worked example is none of them: its solution is known. */
+function questionsOf(kp: string): PaperQuestion[] {
+  if (inBank.has(kp)) return UNI_QBANK.filter((question) => question.kp === kp);
+  const lecture = lectureOf(kp);
+  if (!lecture) return [];
+  const slots = ['diag', 'ask', ...(lecture.quiz ?? []).map((_, i) => quizSlot(i))];
+  return slots.map((slot) => ({
+    ...questionAt(lecture, slot)!,
+    id: `${kp}:${slot}`,
+    kp,
+    isLecture: true,
+  }));
+}
+
+/** What must be here before the questions of these points can be read. */
+export const questionPacks = (ids: readonly string[]): string[] => [
+  ...new Set(ids.filter((id) => !inBank.has(id)).flatMap(lecturePacks)),
+];
+
 /** The paper under way: a phone that runs short of memory drops the app, half-answered paper and all. */
 const KEY = 'jv_agent_v1';
 
@@ -46,11 +68,18 @@ function keep(): void {
   else remove(KEY);
 }
 
+const keptIds = () => asList(readMap(KEY).qs).map(asText);
+/** The point of a question, by the question's id. */
+const pointIn = (id: string) => UNI_QBANK.find((question) => question.id === id)?.kp ?? id.split(':')[0]!;
+export const keptPacks = (): string[] => questionPacks(keptIds().map(pointIn));
+
 /** What the last run left half-answered. A paper that has lost a question is none. */
 export const recallPaper = once(() => {
-  const { qs, ans } = readMap(KEY);
-  const ids = asList(qs);
-  const questions = ids.flatMap((id) => UNI_QBANK.find((question) => question.id === id) ?? []);
+  const { ans } = readMap(KEY);
+  const ids = keptIds();
+  const questions = ids.flatMap(
+    (id) => questionsOf(pointIn(id)).find((question) => question.id === id) ?? [],
+  );
   if (questions.length === ids.length)
     ag = { ...blank(), qs: questions, ans: { ...(asMap(ans) as Paper['ans']) } };
 });
@@ -68,15 +97,14 @@ export function keepPaper(learned: readonly LearnedPoint[]): void {
 
 /** Draws a new paper; false when there is nothing learned to draw it from. */
 export function buildPaper(random = Math.random): boolean {
-  const learned = new Map(learnedPoints().map(({ id, progress }) => [id, progress]));
-  if (!learned.size) return false;
-  const weighed = UNI_QBANK.flatMap((question) => {
-    const progress = learned.get(question.kp);
-    if (!progress) return [];
+  const weighed = learnedPoints().flatMap(({ id, progress }) => {
     const weak = progress.mastery <= MEDIUM ? 2 : 0;
-    const missed = progress.wrong.includes(question.tag) ? 3 : 0;
-    return { question, weight: random() + weak + missed };
+    return questionsOf(id).map((question) => {
+      const missed = question.tag && progress.wrong.includes(question.tag) ? 3 : 0;
+      return { question, weight: random() + weak + missed };
+    });
   });
+  if (!weighed.length) return false;
   weighed.sort((a, b) => b.weight - a.weight);
   ag = { ...blank(), qs: weighed.slice(0, LENGTH).map(({ question }) => question) };
   keep();
@@ -107,7 +135,7 @@ export function gradePaper(): boolean {
     const mastery = asMap(stored).mastery === undefined ? MEDIUM : entry.mastery;
     const graded = right
       ? { ...entry, mastery: Math.min(5, mastery + 1) }
-      : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, tag] };
+      : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, ...(tag ? [tag] : [])] };
     records[kp] = renewed(stored, graded);
   }
   uniSet(records);

@@ -11,3 +11,9 @@ export interface AgentQuestion {
   /** What a miss reveals. */
   tag: string;
 }
+
+/** A question on a paper: of the bank, or of the point's own lecture, whose texts are markup and which may have no tag. */
+export interface PaperQuestion extends Omit<AgentQuestion, 'tag'> {
+  tag?: string;
+  isLecture?: true;
+}
