@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { evenPick } from '../base/even-pick';
+import { enterPack } from '../base/packs';
 import { bookOf } from '../catalogue/books';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
+import { boardPoints } from './board-points';
 import { chapterGroups } from './chapter-groups';
 import { qzPointIdsOfModel, titlesOf } from './chapter-points';
 
@@ -9,6 +11,21 @@ test('every senior and university whiteboard page finds the points of its chapte
   const keys = Object.keys(CZ_MODEL).filter((key) => modelStageOf(key) !== '初中');
   expect(keys).toHaveLength(46);
   expect(keys.filter((key) => !qzPointIdsOfModel(key).length)).toEqual([]);
+});
+
+test('a set made from a whiteboard page begins with what the page shows', async () => {
+  vi.stubGlobal('enterPack', enterPack);
+  await import('../../generated/packs/teaching.js' as string);
+  const asked = (key: string) => titlesOf(boardPoints(key, qzPointIdsOfModel(key)));
+  expect(asked('ana:数列极限')).toEqual([
+    '数列极限的 ε-N 定义',
+    '数列的夹逼性',
+    '数列极限的四则运算',
+    '无穷大量',
+  ]);
+  expect(asked('alg3:多项式').slice(0, 3)).toEqual(['综合除法', '余数定理', '因式定理']);
+  // None of its points has a name that the page uses.
+  expect(asked('ana2:数项级数')).toHaveLength(4);
 });
 
 test('chapters offer what can be asked about: no review, no technique of a single example', () => {

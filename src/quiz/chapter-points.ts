@@ -1,4 +1,3 @@
-import { evenPick } from '../base/even-pick';
 import { bookOf, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
 import { putModelAside } from '../catalogue/model-overlay';
@@ -8,6 +7,7 @@ import type { UniBook } from '../catalogue/types';
 import { withPacks } from '../shell/awaited';
 import { comingFrom, currentHash, lend } from '../shell/backstack';
 import { goTo } from '../shell/router';
+import { boardPoints } from './board-points';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, juniorChapterName, qzCzPoints } from './junior-points';
 import { comeFromHere, presetStudio } from './state';
@@ -70,7 +70,7 @@ export const titlesOf = (ids: readonly string[]): string[] => ids.map((id) => po
 
 /** Opens the studio from a whiteboard page, with up to four points of its chapter. */
 export function qzFromModel(key: string): void {
-  if (CZ_MODEL[key]) withPacks(modelPacks(key), () => openStudio(key));
+  if (CZ_MODEL[key]) withPacks([...modelPacks(key), 'teaching'], () => openStudio(key));
 }
 
 function openStudio(key: string): void {
@@ -82,6 +82,6 @@ function openStudio(key: string): void {
   const [h, reopen] = [currentHash(), putModelAside(key)];
   // Over the studio itself it has done its work.
   if (h !== '#/quiz') comingFrom({ h, l: '白板', reopen });
-  presetStudio({ ids: evenPick(ids, 4), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
+  presetStudio({ ids: boardPoints(key, ids), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');
 }
