@@ -3,10 +3,9 @@ import { qzToast } from '../shell/toast';
 import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
-import { enter } from './progress';
+import { enter, nextStory } from './progress';
 import { curBand, curLen, isBand, isLength, storeBand, storeLen } from './settings';
-import { curStories, ofNextLength } from './stories';
-import { openIn } from './story-actions';
+import { openIn, openStory } from './story-actions';
 import type { Band, Length, Story } from './types';
 
 /** What a tap on the English home page does. */
@@ -30,11 +29,10 @@ export function setLen(length: Length): void {
   show();
 }
 
+/** The list keeps its length: who comes back finds the stories that she has left. */
 export function pickNextFromList(): void {
-  const next = ofNextLength(curStories());
-  if (!next) return;
-  storeLen(next.len);
-  show();
+  const next = nextStory();
+  if (next) openStory(next.id);
 }
 
 export function enPubToggle(): void {

@@ -4,7 +4,7 @@ import { mergeRecord } from '../account/merge';
 import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
 import { renewed } from '../base/versions';
-import { curBand } from './settings';
+import { curBand, curLen } from './settings';
 import { curStories, ofNextLength, storyOf } from './stories';
 import type { CoreWord, Story } from './types';
 
@@ -125,12 +125,15 @@ export function saveProg(): void {
   seen = storedText();
 }
 
-/** What to read after the open story: one that isn't worked through yet. When all are, they come round again in order. */
+/** What to read after the last story: one that isn't worked through yet. When all are, they come round again in order. */
 export function nextStory(): Story | undefined {
   const stories = curStories();
   const records = getProgs();
   const fresh = stories.filter(({ id }) => id !== en.id && !isDone(own(records, id)));
-  return ofNextLength(fresh) ?? stories[(stories.findIndex(({ id }) => id === en.id) + 1) % stories.length];
+  return (
+    ofNextLength(fresh, storyOf(en.id)?.len ?? curLen()) ??
+    stories[(stories.findIndex(({ id }) => id === en.id) + 1) % stories.length]
+  );
 }
 
 /** How many of a story's questions have been answered rightly. */

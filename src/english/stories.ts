@@ -4,7 +4,7 @@ import { readList, writeJson } from '../base/storage';
 import { library } from './library';
 import { curBand, curLen, LEN_ORDER } from './settings';
 import { storyParts } from './story-parts';
-import type { Story } from './types';
+import type { Length, Story } from './types';
 
 const EN_AI_KEY = 'qj:en:ai:v1';
 
@@ -46,9 +46,9 @@ export const tierStories = (): Story[] => curStories().filter(({ len }) => len =
 export const storyOf = (id: string | null): Story | undefined =>
   curStories().find((story) => story.id === id);
 
-/** The first of the stories that has the next length; last comes the current length itself. */
-export function ofNextLength(stories: readonly Story[]): Story | undefined {
-  const at = LEN_ORDER.indexOf(curLen());
+/** The first of the stories that has the next length; last comes the length itself. */
+export function ofNextLength(stories: readonly Story[], length: Length): Story | undefined {
+  const at = LEN_ORDER.indexOf(length);
   const lengths = [...LEN_ORDER.slice(at + 1), ...LEN_ORDER.slice(0, at + 1)];
-  return lengths.flatMap((length) => stories.find(({ len }) => len === length) ?? [])[0];
+  return lengths.flatMap((next) => stories.find(({ len }) => len === next) ?? [])[0];
 }
