@@ -68,7 +68,7 @@ const points: Case[] = [
     'must have 1 to 32 characters, has 33',
   ],
   ['length of a brief', czds, POINT, /brief: .*/, 'brief: 太短了', 'must have 4 to 81 characters, has 3'],
-  ['two briefs alike', czds, POINT, /(brief: .*)([\s\S]*?)brief: .*/, '$1$2$1', 'already stands at “c4-13”'],
+  ['two briefs alike', czds, POINT, /(brief: .*)([\s\S]*?)brief: .*/, '$1$2$1', 'already stands at “ds1-1”'],
   ['tag grammar', czds, POINT, /tag: §1\.1 · /, 'tag: 1.1-', 'must be a section number'],
   ['tag and id', czds, POINT, /tag: §1\.1 /, 'tag: §1.2 ', 'the tag of “ds1-1” must begin with “§1.1 · ”'],
   ['kind by id', ana, 'books/ana/book.yaml', /\n +hide: 1/, '', 'or its hide and ex are wrong'],
