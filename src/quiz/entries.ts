@@ -7,14 +7,14 @@ import { tocOf } from '../catalogue/toc';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
-import { lend } from '../shell/backstack';
+import { lend, lentBook } from '../shell/backstack';
 import { closeButton, ONWARD, rowEntry, titled } from '../shell/markup';
 import { closeOverlay, openCard, openSheet } from '../shell/overlay';
 import { getStage } from '../shell/stage';
 import { chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
 import { qzLibCount } from './library';
-import { comeFromChapter, presetStudio, QZS } from './state';
+import { comeFromChapter, comeFromHere, presetStudio, QZS } from './state';
 
 /** A chapter that can be asked about as a whole. */
 interface ChQuizGroup {
@@ -108,10 +108,10 @@ export function openQuizCz(volume: string, chapter: string): void {
 /** Hands the section to the quiz studio, which finds junior sections only at their own stage. */
 export function czQuiz(id: string): void {
   const point = pointOf(id);
-  lend('初中');
+  lend('初中', lentBook());
   // Who comes back from the section goes on with its set.
   if (QZS.ids.join() !== id) presetStudio({ ids: [id], inited: true });
   if (point) QZS.book = point.bookId;
-  comeFromChapter();
+  comeFromHere();
   location.hash = '#/quiz';
 }

@@ -1,5 +1,5 @@
 import { timeStamp } from '../../base/dates';
-import { lend } from '../../shell/backstack';
+import { comingFrom, lend } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
@@ -67,6 +67,7 @@ async function qzLibOpen(id: string): Promise<void> {
     pick: false,
     done: wasHandedIn(set),
   });
+  comingFrom({ h: '#/bank', l: '我的题库' });
   await goTo('#/quiz');
   qzGoSet();
 }

@@ -1,5 +1,5 @@
 import { UNI_STEPS } from '../../lecture/records';
-import { backTo, currentHash } from '../../shell/backstack';
+import { backTo, currentHash, origin } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -26,12 +26,13 @@ const drawn =
 
 const sayScore = () => say(scoreOf(QZS.set ?? []).replace(/<.*?>/g, ''));
 
-/** The page where the studio was opened, once; then the one that it belongs to. */
+/** The page that says it has opened the studio, else the one noted as its way back, once; then the one that it belongs to. */
 function qzBack(): void {
   const { QZ_BACK, QZ_FROM } = studio;
   studio.QZ_BACK = '';
   const home = QZ_FROM === 'teach' ? '#/teach' : '#/chapter';
-  backTo(QZ_BACK && !QZ_BACK.startsWith('#/quiz') ? QZ_BACK : home);
+  const back = origin()?.h ?? QZ_BACK;
+  backTo(back && !back.startsWith('#/quiz') ? back : home);
 }
 
 /** The questions that a lecture brings, in its last step. */
