@@ -91,8 +91,8 @@ const x8euler = stepper('θ', [30, 90, 150, 210], {
     ['sin θ', Math.sin(radians(angle)).toFixed(2)],
   ],
   note:
-    '$e^{i\\theta}$ 的模总是 1，辐角是 θ，所以<b>乘以 $e^{i\\theta}$ 就是转过 θ</b>，不伸不缩。转半圈落到 −1：$e^{i\\pi}+1=0$，五个最常见的数在一个式子里碰了头。' +
-    '指数上的角要用弧度，图上的 90° 写进式子是 $e^{i\\pi/2}=i$。',
+    '$e^{i\\theta}$ 的模总是 1，辐角是 θ，所以<b>乘以 $e^{i\\theta}$ 就是转过 θ</b>，不伸不缩。转半圈落到 −1：$e^{i\\pi}+1=0$，0、1、i、π、e 在一个式子里碰了头。' +
+    '指数上的角要用弧度，90° 写进式子是 $e^{i\\pi/2}=i$。',
 });
 
 export const complexPolar = { x8modarg, x8triop, x8euler };

@@ -1,6 +1,7 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
+import { printed } from '../kit/num';
 import { paper, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -90,7 +91,7 @@ const x8diff = stepper('增量 Δx', [0.9, 0.45, 0.2, 0.05], {
     const [end, dy] = [1 + dx, 0.45 + 0.9 * dx];
     const g = paper([1 - 0.3 * dx, 1 + 1.6 * dx], [0.45 - 0.35 * dx, 0.45 + 1.75 * dx], {
       axes: '',
-      title: dx === 0.9 ? 'y = 0.45x²' : `y = 0.45x²，x = 1 旁边放大到 ${Math.round(0.9 / dx)} 倍`,
+      title: dx === 0.9 ? 'y = 0.45x²' : `y = 0.45x²，x = 1 旁边放大到 ${printed(0.9 / dx)} 倍`,
     });
     g.curve(f, 'blue', { x: [1 - 0.3 * dx, 1 + 1.12 * dx], width: 2.2 });
     g.line([1 - 0.25 * dx, 0.45 - 0.225 * dx], [1 + 1.2 * dx, 0.45 + 1.08 * dx], 'gold', { dash: true });

@@ -96,7 +96,7 @@ const x8acos = cutting({
   notes: [
     'cos 左右对称，原点右边有的高度，左边也都有。要掉头，先剪一段：把剪 sin 的那把剪刀搬过来，行不行？',
     'cos 不能学 sin 剪 $[-\\frac\\pi2,\\frac\\pi2]$：那一段先升后降，又没有负的值。从 0 到 π 才一路下降，1 到 −1 每个高度经过一次。',
-    '灰点 (0, 1) 折过去，成了红点 (1, 0)。arccos 的值从 0 到 π，一路下降，从不为负；arcsin 的值从 $-\\frac\\pi2$ 到 $\\frac\\pi2$，一路上升。<b>遇到负数，两个差得最明显</b>：$\\arcsin(-\\frac12)=-\\frac\\pi6$，$\\arccos(-\\frac12)=\\frac{2\\pi}3$。',
+    '灰点 (0, 1) 折过去，成了红点 (1, 0)。arccos 从 π 一路降到 0，从不为负；arcsin 从 $-\\frac\\pi2$ 一路升到 $\\frac\\pi2$。<b>遇到负数，两个差得最明显</b>：$\\arcsin(-\\frac12)=-\\frac\\pi6$，$\\arccos(-\\frac12)=\\frac{2\\pi}3$。',
   ],
 });
 

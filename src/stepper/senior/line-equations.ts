@@ -115,7 +115,7 @@ const x9gen = stepper('情形', ['B ≠ 0', 'B = 0'], {
   caption: (upright) => (upright ? 'B 是 0：没有 y 可解，竖直线没有斜率' : 'B 不是 0：解出 y，就读得到斜率'),
   cells: (upright) => [
     ['斜率', upright ? '不存在' : 'k = −A/B', 15],
-    ['形态', upright ? '垂直 x 轴的竖线' : '一般斜线', 12],
+    ['形态', upright ? '垂直 x 轴的竖线' : '不竖直的线', 12],
   ],
   note: (upright) =>
     upright
