@@ -192,7 +192,7 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   ],
   ask: '红点的高，是积到 $\\rho$ 为止的量。往右拖，看它离虚线还差多少。',
   note:
-    '先在圆环 $1\\leqslant r\\leqslant\\rho$ 上用极坐标算，再让 $\\rho\\to+\\infty$。一般地，$\\iint_{r\\geqslant a}\\frac{dx\\,dy}{(x^2+y^2)^p}=\\frac{2\\pi a^{2-2p}}{2p-2}$，只有 $p>1$ 才有限。' +
+    '积的是 $(x^2+y^2)^{-\\frac32}$：先在圆环 $1\\leqslant r\\leqslant\\rho$ 上用极坐标算，再让 $\\rho\\to+\\infty$。一般地，$p>1$ 时 $\\iint_{r\\geqslant a}\\frac{dx\\,dy}{(x^2+y^2)^p}=\\frac{2\\pi a^{2-2p}}{2p-2}$，$p\\leqslant1$ 时发散。' +
     '<b>极限存在，才叫收敛</b>。坏点在区域里面时，把它连同周围一小块一起挖掉，再让洞缩小。',
 });
 

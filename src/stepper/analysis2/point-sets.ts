@@ -150,7 +150,7 @@ const bw11 = stepper('d', [1, 2, 3, 4, 5], {
     const g = paper([0, 1], [-1.4, 5.2], {
       axes: '',
       ticksY: range(0, d).map(row),
-      title: '每切一次，留下项更多的那一半',
+      title: '每切一次，留下有无穷多项的一半',
     });
     for (const [t, [a, b]] of halvings(d).entries())
       g.line([a, 5 - t], [b, 5 - t], t ? 'blue' : 'hidden', { width: 7 });

@@ -115,7 +115,7 @@ const a7dbl = stepper('α', [0.35, 0.5, 0.62, 0.75], {
   ],
   note: (a) =>
     a > 0.6
-      ? '少掉的就是公式里那个 cosα：锐角越大，cosα 越小，$2\\sin\\alpha$ 打的折扣就越大。'
+      ? '红点不到蓝点的两倍高：$2\\sin\\alpha$ 还要乘公式里那个 cosα。锐角越大，cosα 越小，打的折扣就越大。'
       : '$\\cos2\\alpha=\\cos^2\\alpha-\\sin^2\\alpha$ 还能用 $\\sin^2\\alpha+\\cos^2\\alpha=1$ 换掉一个平方：只想留正弦，写 $1-2\\sin^2\\alpha$；只想留余弦，写 $2\\cos^2\\alpha-1$。',
 });
 
@@ -134,7 +134,7 @@ const a7half = stepper('α', [0.5, 0.8, 1.1, 1.4], {
   size: [340, 198],
   caption: '半角公式是把倍角公式倒过来用：由 cos α 求 cos(α/2)，要开平方，所以有 ±',
   cells: (a) => [
-    ['cos(α/2)', `±${Math.sqrt((1 + Math.cos(a)) / 2).toFixed(3)}`],
+    ['$\\pm\\sqrt{\\frac{1+\\cos\\alpha}2}$', `±${Math.sqrt((1 + Math.cos(a)) / 2).toFixed(3)}`],
     ['符号', '由 α/2 所在象限定', 12],
   ],
   note: (a) =>
