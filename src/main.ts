@@ -10,7 +10,7 @@ import { aiPermsSync } from './account/ai/status';
 import { jvNetBoot } from './account/notices/boot';
 import { jvOfflineBoot } from './account/offline';
 import { dropGuest, watchSession } from './account/session';
-import { jvSyncBoot } from './account/sync';
+import { jvSyncBoot, watchRecords } from './account/sync';
 import { jvUpdateCheck } from './account/update/check';
 import { jvHotBootOk } from './account/update/plugins';
 import { enterAreas, PAGES } from './areas';
@@ -66,6 +66,7 @@ function start(): void {
   listenForDialogs();
   watchDay();
   watchSession();
+  watchRecords();
   history.scrollRestoration = 'manual';
   useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage, more: bringPart });
   watchAddress();

@@ -3,11 +3,13 @@
 import * as quiz from './quiz/area';
 import * as teaching from './teaching/area';
 import * as search from './search/area';
+import { onOtherRecords } from './account/sync';
 import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { quietly } from './base/quietly';
-import { recallStudio } from './quiz/studio/memory';
+import { changeStudio, recallStudio } from './quiz/studio/memory';
 
 enterAreas([quiz, teaching, search]);
 quietly(recallStudio);
+onOtherRecords(changeStudio);
 enterPack('practice', {});

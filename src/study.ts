@@ -2,10 +2,12 @@
 // biome-ignore assist/source/organizeImports: the areas' style sheets follow each other in this order.
 import * as catalogue from './catalogue/area';
 import * as beside from './lecture/beside';
+import { onOtherRecords } from './account/sync';
 import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { renderChapter } from './catalogue/chapter';
 import { plugCatalogue } from './catalogue/hooks';
+import { forgetPaper } from './lecture/agent/paper';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
 import { graphSize } from './lecture/graph/data';
@@ -15,4 +17,5 @@ import { onRedraw } from './shell/redraw';
 enterAreas([catalogue, beside]);
 onRedraw({ chapter: renderChapter });
 plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize, passageChips });
+onOtherRecords(forgetPaper);
 enterPack('study', {});

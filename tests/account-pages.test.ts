@@ -470,7 +470,13 @@ test('an AI provider’s key leaves plain storage, also that of a later run, and
 });
 
 test.each([
-  ['a local account', { id: 'jv-7K2M-QX9D' }, '', ['本机（未登录）', '公共题库'], ['AI 点数', '管理后台']],
+  [
+    'a local account',
+    { id: 'jv-7K2M-QX9D' },
+    '',
+    ['数据保存位置', '公共题库'],
+    ['未登录', 'AI 点数', '管理后台'],
+  ],
   ['a user', USER, 'server', ['本机 + 账号', '剩余 5 点', '多设备进度同步'], ['管理后台', '邀请码']],
   ['an administrator', ADMIN, 'server', ['不限', '管理后台', 'AI 设置', '邀请码'], []],
 ])('the Me page of %s', async (_, session, mode, shown, absent) => {

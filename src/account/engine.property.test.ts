@@ -1,7 +1,7 @@
 import fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { Device, World } from './engine.sim';
-import { done, lectures, sets, stories, words } from './families';
+import { done, type Family as Kind, lectures, sets, stories, words } from './families';
 import { Ledgers } from './ledger';
 import { type Ledger, noteChanges } from './orders';
 import { markOf, type Records, recordsOf, withChanges } from './records';
@@ -12,8 +12,8 @@ import { markOf, type Records, recordsOf, withChanges } from './records';
  * learner's last action put it. Where two devices acted on one record without knowing of each other,
  * either outcome will do, but no third.
  */
-const families = { done, lectures, sets, words, stories };
-type Family = keyof typeof families;
+type Family = 'done' | 'lectures' | 'sets' | 'words' | 'stories';
+const families: Record<Family, Kind> = { done, lectures, sets, words, stories };
 const KEYS: Record<Family, string> = {
   done: 'jv_done_v1',
   lectures: 'jv_uni_v1',
@@ -34,10 +34,18 @@ function outcome(family: Family, records: Records, id: string): string {
 }
 
 /** The learner's next action on a record: go on with it, or take it back. */
-function edited(family: Family, record: unknown, id: string, back: boolean, serial: number): unknown {
-  const { stage = -1, max = -1 } = (record ?? {}) as Fields;
+function edited(
+  family: Family,
+  record: unknown,
+  id: string,
+  back: boolean,
+  serial: number,
+  now: number,
+): unknown {
+  const { stage = -1, max = -1, at = 0 } = (record ?? {}) as Fields;
   if (family === 'words') {
-    return { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
+    const word = { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
+    return record ? { ...word, at: Math.max(now, at + 1) } : word;
   }
   // A story begun anew is cleared, and then stored at its first step: often before sync looks again.
   if (family === 'stories' && back && max > 0 && serial % 2) return { max: 0, a2: {}, a3: {} };
@@ -53,8 +61,10 @@ class Trial {
   readonly devices: Device[];
   /** By account, key and record: the outcomes that would be right. */
   readonly right = new Map<string, Set<string>>();
-  /** By key and record: the device where it was taken back last, and how it stands there. */
+  /** By account, key and record: the device where it was taken back last, and how it stands there. */
   readonly takenBack = new Map<string, { device: Device; outcome: string }>();
+  /** The latest review of a word, and what came of all its reviews. */
+  private readonly reviews = new Map<string, { at: number; outcomes: Set<string> }>();
   /** Records cleared before they had settled: what was sent of them may still land or be run over. */
   private readonly loose = new Set<string>();
   private serial = 0;
@@ -105,7 +115,9 @@ class Trial {
   /** Whether a device has something about the record that the cloud may not have kept yet. */
   private isPending(device: Device, account: string, family: Family, id: string): boolean {
     const ledger = this.ledger(device, account, family);
-    if (device.account === account) noteChanges(families[family], ledger, this.records(family, device));
+    const place = device.account === account ? KEYS[family] : `jv_kept:${account}/${KEYS[family]}`;
+    const records = recordsOf(families[family], device.read(place, null));
+    if (records || device.account === account) noteChanges(families[family], ledger, records ?? new Map());
     return ledger.orders.has(id);
   }
 
@@ -113,6 +125,18 @@ class Trial {
     const name = `${account} ${family} ${id}`;
     const earlier = only && !this.loose.has(name) ? [] : (this.right.get(name) ?? [GONE]);
     this.right.set(name, new Set([...earlier, ...outcomes]));
+  }
+
+  /** Reviews have their time: only the last one is right, whoever knew of it. */
+  private expectLatest(name: string, at: number, now: string): void {
+    const last = this.reviews.get(name);
+    this.reviews.set(name, {
+      at: Math.max(at, last?.at ?? 0),
+      outcomes: new Set([...(last?.outcomes ?? []), now]),
+    });
+    if (!last || at > last.at) this.right.set(name, new Set([now]));
+    else if (at === last.at) this.right.get(name)!.add(now);
+    if (this.loose.has(name)) this.right.set(name, new Set([...this.reviews.get(name)!.outcomes, GONE]));
   }
 
   edit(device: Device, family: Family, id: string, back: boolean): void {
@@ -123,8 +147,9 @@ class Trial {
     const known = outcome(family, this.cloud(family, account), id);
     const fresh = this.isPending(device, account, family, id) && known !== before;
     // Made and taken back between two looks: if the cloud holds one like it, that is another device's.
-    const unseen = back && !this.ledger(device, account, family).seen.has(id);
-    const next = edited(family, records.get(id), id, back, ++this.serial);
+    const last = this.ledger(device, account, family).seen.get(id)?.replace('*', '');
+    const unseen = back && last === undefined;
+    const next = edited(family, records.get(id), id, back, ++this.serial, this.world.now);
     if (JSON.stringify(next) === JSON.stringify(records.get(id))) return;
     const changes = new Map([[id, next]]);
     if (!device.write(KEYS[family], withChanges(families[family], device.read(KEYS[family], null), changes)))
@@ -135,43 +160,23 @@ class Trial {
       (other) => other === device || !this.isPending(other, account, family, id),
     );
     const outcomes = [now];
+    // Taken back and made again just as it was, between two looks: nothing has changed here.
+    if (!back && last === markOf(families[family], next)) outcomes.push(known);
     // Another device's copy has come further, or this device never had it.
     if (unseen || (!back && known !== GONE && (known > now || before !== known || fresh)))
       outcomes.push(known);
-    this.allow(account, family, id, outcomes, alone && !(fresh && !back));
-    this.takenBack.delete(`${family} ${id}`);
-    if (back && alone && !unseen) this.takenBack.set(`${family} ${id}`, { device, outcome: now });
-    // The records stay on the device when the account changes, and mix there.
-    for (const other of ['ann', 'bob']) if (other !== account) this.allow(other, family, id, [now], false);
+    const name = `${account} ${family} ${id}`;
+    const at = families[family].workedAt?.(next);
+    if (at) this.expectLatest(name, at, now);
+    else this.allow(account, family, id, outcomes, alone && !(fresh && !back));
+    this.takenBack.delete(name);
+    if (back && alone && !unseen) this.takenBack.set(name, { device, outcome: now });
   }
 
-  /** Records of the cloud, or of another account, may now come to the device. */
+  /** Records of the cloud may now come to the device. */
   private expectReturns(device: Device): void {
-    for (const [name, taken] of this.takenBack) if (taken.device === device) this.takenBack.delete(name);
-  }
-
-  /** What an account left unsent is lost when the device's copy was changed before it came back. */
-  private expectLosses(device: Device, account: string): void {
-    for (const family of FAMILIES) {
-      const { seen, orders } = this.ledger(device, account, family);
-      const records = this.records(family, device);
-      for (const id of orders.keys()) {
-        const now = records.has(id) ? markOf(families[family], records.get(id)) : '';
-        if ((seen.get(id) ?? '').replace('*', '') !== now)
-          this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
-      }
-    }
-  }
-
-  /** The device's records come along, and the account's other devices get them too. */
-  signIn(device: Device, account: string): void {
-    this.expectLosses(device, account);
-    this.expectReturns(device);
-    for (const name of this.takenBack.keys()) {
-      const [family, id] = name.split(' ') as [Family, string];
-      if (this.records(family, device).has(id)) this.takenBack.delete(name);
-    }
-    device.signIn(account);
+    for (const [name, taken] of this.takenBack)
+      if (taken.device === device && name.startsWith(device.account)) this.takenBack.delete(name);
   }
 
   /** Clearing throws away what was not sent yet, and nothing else. */
@@ -179,13 +184,13 @@ class Trial {
     this.expectReturns(device);
     for (const family of FAMILIES) {
       for (const id of IDS) {
-        for (const account of ['ann', 'bob']) {
-          const kept = outcome(family, this.cloud(family, account), id);
-          const here = outcome(family, this.records(family, device), id);
-          if (kept === here && !this.isPending(device, account, family, id)) continue;
-          this.loose.add(`${account} ${family} ${id}`);
-          this.allow(account, family, id, [kept], false);
-        }
+        const { account } = device;
+        const kept = outcome(family, this.cloud(family, account), id);
+        const here = outcome(family, this.records(family, device), id);
+        if (kept === here && !this.isPending(device, account, family, id)) continue;
+        this.loose.add(`${account} ${family} ${id}`);
+        const { outcomes = [] } = this.reviews.get(`${account} ${family} ${id}`) ?? {};
+        this.allow(account, family, id, [kept, ...outcomes], false);
       }
       device.storage.delete(KEYS[family]);
       device.engine.forget(KEYS[family]);
@@ -196,11 +201,12 @@ class Trial {
     for (const device of this.devices) {
       Object.assign(device, { online: true, full: false, faults: 0, delay: 200, asleepUntil: 0 });
     }
-    await this.world.pass(25 * 60_000);
+    // A story begun anew and gone on with elsewhere is fought over for a while.
+    await this.world.pass(60 * 60_000);
     const shared = this.devices[0]!;
     if (!this.world.cloud.has('bob') && shared.account === 'ann') return;
     for (const account of ['bob', 'ann']) {
-      if (shared.account !== account) this.signIn(shared, account);
+      if (shared.account !== account) shared.signIn(account);
       await this.world.pass(25 * 60_000);
     }
   }
@@ -209,13 +215,11 @@ class Trial {
     for (const [name, outcomes] of this.right) {
       const [account, family, id] = name.split(' ') as [string, Family, string];
       const cloud = this.cloud(family, account);
-      // A record of the other account comes along when the device changes hands.
-      const other = this.cloud(family, account === 'ann' ? 'bob' : 'ann');
-      if (other.has(id)) outcomes.add(outcome(family, other, id));
       expect([...outcomes], name).toContain(outcome(family, cloud, id));
     }
     for (const [name, taken] of this.takenBack) {
-      const [family, id] = name.split(' ') as [Family, string];
+      const [account, family, id] = name.split(' ') as [string, Family, string];
+      if (taken.device.account !== account) continue;
       expect(outcome(family, this.records(family, taken.device), id), `${name} taken back`).toBe(
         taken.outcome,
       );
@@ -255,9 +259,13 @@ const steps = fc.array(fc.tuple(step, fc.constantFrom(0, 500, 3_000, 9_000, 30_0
   size: 'max',
 });
 
+/** Devices seldom meet over one of fifteen records: so in half of the histories there is only one. */
+const subject = fc.option(fc.constantFrom(...FAMILIES), { freq: 1 });
+
 async function live(
   seed: number,
   count: number,
+  only: Family | null,
   story: typeof steps extends fc.Arbitrary<infer T> ? T : never,
 ) {
   const trial = new Trial(seed, count);
@@ -265,15 +273,16 @@ async function live(
   for (const [move, gap] of story) {
     const one = trial.devices[move.device % count]!;
     if (move.do === 'edit') {
-      const back = move.back && move.family !== 'lectures';
-      if (one.asleepUntil <= trial.world.now) trial.edit(one, move.family, move.id, back);
+      const family = only ?? move.family;
+      const back = move.back && family !== 'lectures';
+      if (one.asleepUntil <= trial.world.now) trial.edit(one, family, only ? 'a' : move.id, back);
     } else if (move.do === 'cut' || move.do === 'join') one.online = move.do === 'join';
     else if (move.do === 'full' || move.do === 'room') one.full = move.do === 'full';
     else if (move.do === 'restart') one.start();
     else if (move.do === 'visit') one.visit();
     else if (move.do === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
     else if (move.do === 'clear') trial.clear(one);
-    else if (one === trial.devices[0]) trial.signIn(one, one.account === 'ann' ? 'bob' : 'ann');
+    else if (one === trial.devices[0]) one.signIn(one.account === 'ann' ? 'bob' : 'ann');
     await trial.world.pass(gap);
   }
   await trial.everyoneSyncs();
@@ -285,7 +294,7 @@ const RUNS = Number(process.env.SYNC_RUNS ?? 300);
 const seed = process.env.SYNC_RUNS ? {} : { seed: 2027 };
 
 test('whatever happens, every record ends where the learner left it', async () => {
-  await fc.assert(fc.asyncProperty(fc.integer(), fc.integer({ min: 2, max: 3 }), steps, live), {
+  await fc.assert(fc.asyncProperty(fc.integer(), fc.integer({ min: 2, max: 3 }), subject, steps, live), {
     numRuns: RUNS,
     ...seed,
   });

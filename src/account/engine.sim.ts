@@ -80,6 +80,8 @@ export class Device {
   /** Writes that the full storage refused: its user was told of each. */
   refusals = 0;
   engine!: SyncEngine;
+  /** What was removed last has left so much room on a full device. */
+  private freed = 0;
   private run = 0;
   private signIns = 0;
 
@@ -148,12 +150,17 @@ export class Device {
       read: (key) => storage.get(key) ?? null,
       write: (key, text) => {
         if (storage.get(key) === text) return true;
-        if (this.full) this.refusals++;
-        if (this.full || !alive()) return false;
+        const fits = !this.full || text.length <= this.freed;
+        this.freed = 0;
+        if (!fits) this.refusals++;
+        if (!fits || !alive()) return false;
         storage.set(key, text);
         return true;
       },
-      remove: (key) => void (alive() && storage.delete(key)),
+      remove: (key) => {
+        this.freed = storage.get(key)?.length ?? 0;
+        if (alive()) storage.delete(key);
+      },
       keys: () => [...storage.keys()],
       account: () => (this.account ? { id: this.account, token: `${this.account}#${this.signIns}` } : null),
       online: () => this.online,
@@ -164,6 +171,7 @@ export class Device {
       },
       onPull: (state) => void this.pulls.push(state),
       onMerged: () => void this.redraws++,
+      onTurned() {},
     };
   }
 

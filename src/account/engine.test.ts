@@ -254,12 +254,13 @@ describe('a device that holds less never empties the cloud', () => {
     phone.write(DONE, ['a']);
     await w.pass(10_000);
     phone.full = true;
-    cloudHas(w, DONE, ['a', 'b']);
+    const long = 'b'.repeat(200);
+    cloudHas(w, DONE, ['a', long]);
     await w.pass(130_000);
     phone.full = false;
     phone.write(DONE, ['a', 'c']);
     await w.pass(10_000);
-    expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c']);
+    expect(w.value('ann', DONE)).toEqual(['a', long, 'c']);
   });
 
   test('one answer without its value is not believed', async () => {
@@ -319,37 +320,74 @@ describe('two accounts on one device', () => {
     expect(w.value('bob', DONE)).toEqual(['bob1']);
   });
 
-  test('unsent changes wait for their account, and old copies are not pushed', async () => {
+  test('each finds its own records, with what it had not sent; what lay there before goes to the first', async () => {
     const w = world();
-    const phone = new Device(w, 'ann');
+    const phone = new Device(w, '');
     phone.write(DONE, ['a', 'b', 'c']);
+    phone.write('jv_agent_v1', { ans: 'ann' });
+    phone.signIn('ann');
     await w.pass(90_000);
     phone.online = false;
     phone.write(DONE, ['a', 'b', 'new']);
     phone.signIn('bob');
+    expect([phone.read(DONE, null), phone.read('jv_agent_v1', null)]).toEqual([null, null]);
     phone.online = true;
+    phone.write(DONE, ['bob']);
     cloudHas(w, DONE, ['b', 'c']);
     await w.pass(200_000);
     phone.signIn('ann');
+    expect([phone.read(DONE, null), phone.read('jv_agent_v1', null)]).toEqual([
+      ['a', 'b', 'new'],
+      { ans: 'ann' },
+    ]);
     await w.pass(200_000);
-    expect(w.value('ann', DONE)).toEqual(['b', 'new']);
-    expect(w.value('bob', DONE)).toEqual(['a', 'b', 'new']);
+    expect([w.value('ann', DONE), w.value('bob', DONE)]).toEqual([['b', 'new'], ['bob']]);
   });
-});
 
-test('what the next account removes stays in the cloud of the last one', async () => {
-  const w = world();
-  const phone = new Device(w, 'ann');
-  phone.write(DONE, ['a', 'b']);
-  await w.pass(90_000);
-  phone.signIn('bob');
-  await w.pass(90_000);
-  phone.write(DONE, ['a']);
-  await w.pass(90_000);
-  phone.signIn('ann');
-  await w.pass(200_000);
-  expect(w.value('bob', DONE)).toEqual(['a']);
-  expect(w.value('ann', DONE)).toEqual(['a', 'b']);
+  test('a device full to the brim keeps them apart, too', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(DONE, ['a', 'b']);
+    await w.pass(90_000);
+    phone.full = true;
+    phone.signIn('bob');
+    await w.pass(90_000);
+    expect([phone.read(DONE, null), w.value('bob', DONE)]).toEqual([null, null]);
+    phone.signIn('ann');
+    expect(phone.read(DONE, null)).toEqual(['a', 'b']);
+  });
+
+  test('on a classroom’s tablet only those records stay that wait to be sent', async () => {
+    const w = world();
+    const tablet = new Device(w, 'ann');
+    tablet.write(DONE, ['sent']);
+    await w.pass(90_000);
+    tablet.signIn('bob');
+    await w.pass(90_000);
+    tablet.online = false;
+    tablet.write(DONE, ['unsent']);
+    for (const pupil of ['cai', 'dan', 'eve', 'fay']) {
+      tablet.signIn(pupil);
+      tablet.online = true;
+      tablet.write(DONE, [pupil]);
+      await w.pass(90_000);
+    }
+    const held = [...tablet.storage.values()].join();
+    expect(['sent', 'unsent', 'cai', 'dan', 'eve', 'fay'].filter((id) => held.includes(`"${id}"`))).toEqual([
+      'unsent',
+      'dan',
+      'eve',
+      'fay',
+    ]);
+    for (const [account, id] of [
+      ['ann', 'sent'],
+      ['bob', 'unsent'],
+    ]) {
+      tablet.signIn(account!);
+      await w.pass(90_000);
+      expect([tablet.read(DONE, null), w.value(account!, DONE)]).toEqual([[id], [id]]);
+    }
+  });
 });
 
 test('a store that the server refuses is repeated ever less often, and is no success', async () => {

@@ -2,7 +2,7 @@ import { asList } from '../base/shape';
 import { Backoff } from './backoff';
 import type { Family } from './families';
 import { familyOf } from './keys';
-import { Ledgers, type Store } from './ledger';
+import { Ledgers } from './ledger';
 import { jvSyncMerge, workedOnElsewhere } from './merge';
 import {
   type Ledger,
@@ -15,7 +15,9 @@ import {
   SETTLE_MS,
 } from './orders';
 import { patientStore } from './patient-store';
+import { bringBack, putAway } from './put-away';
 import { isOfOtherShape, recordsOf, withChanges } from './records';
+import type { Store } from './store';
 
 export interface Reply {
   ok?: boolean;
@@ -35,6 +37,8 @@ export interface SyncPort extends Store {
   onPull(state: 'start' | 'done' | 'failed'): void;
   /** A pull is over and the device's records have changed since the last one. */
   onMerged(): void;
+  /** The device has changed hands: in place of one account's records it now has another's. */
+  onTurned(): void;
 }
 
 const PULL_GAP_MS = 20_000;
@@ -249,20 +253,27 @@ export class SyncEngine {
     for (const key of new Set([...this.keys(), ...this.ledgers.keys(account)])) this.noteKey(account, key);
   }
 
-  /** The device's records belong to whoever signs in; each account keeps its own ledger of them. */
+  /**
+   * The device's records belong to the account that made them: the next one finds its own. What was there before
+   * anybody had signed in goes to the first.
+   */
   private turnTo(account: string): void {
     const last = this.ledgers.last();
     this.noted.clear();
     this.nextLooks.clear();
     this.owner = account;
-    if (last !== account) {
-      const keys = (whose: string) => new Set([...this.keys(), ...this.ledgers.keys(whose)]);
-      if (last) for (const key of keys(last)) this.noteKey(last, key);
-      this.noted.clear();
-      this.nextLooks.clear();
-      for (const key of keys(account)) this.noteKey(account, key, true);
-      this.ledgers.turnTo(account);
+    if (last === account) return;
+    const keys = (whose: string) => new Set([...this.keys(), ...this.ledgers.keys(whose)]);
+    if (last) {
+      for (const key of keys(last)) this.noteKey(last, key);
+      putAway(this.store, last);
     }
+    const own = bringBack(this.store, account);
+    this.noted.clear();
+    this.nextLooks.clear();
+    for (const key of keys(account)) this.noteKey(account, key, !own.has(key));
+    this.ledgers.turnTo(account);
+    if (last) this.port.onTurned();
   }
 
   private noteKey(account: string, key: string, foreign = false): void {

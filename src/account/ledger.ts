@@ -1,19 +1,13 @@
 import { emptyLedger, type Ledger } from './orders';
-
-/** The device's storage, as far as sync needs it. */
-export interface Store {
-  read(key: string): string | null;
-  /** Answers whether the text is there afterwards. */
-  write(key: string, text: string): boolean;
-  remove(key: string): void;
-  keys(): string[];
-}
+import { throwAway } from './put-away';
+import type { Store } from './store';
 
 const LEDGER = 'jv_sync_v2:';
-const ACCOUNTS = 'jv_sync_who';
+/** Whose records the device has had, the latest first. */
+export const ACCOUNTS = 'jv_sync_who';
 /** Account names hold no slash once encoded, so one can't be the beginning of another. */
 const nameOf = (account: string, key: string) => `${LEDGER}${encodeURIComponent(account)}/${key}`;
-/** A family's phone; on a classroom's tablet the accounts before these start with a plain merge. */
+/** A family's phone; on a classroom's tablet the accounts before these get their records from the cloud again. */
 const ACCOUNTS_KEPT = 3;
 
 /**
@@ -62,12 +56,22 @@ export class Ledgers {
   }
 
   turnTo(account: string): void {
-    const accounts = [account, ...this.accounts().filter((other) => other !== account)];
-    for (const old of accounts.splice(ACCOUNTS_KEPT)) {
+    const others = this.accounts().filter((other) => other !== account);
+    const isKept = (other: string, i: number) => i < ACCOUNTS_KEPT - 1 || this.hasUnsent(other);
+    for (const old of others.filter((other, i) => !isKept(other, i))) {
       for (const key of this.keys(old)) this.drop(old, key);
+      throwAway(this.store, old);
     }
-    // On a full device the old list stays, and would call what this account does the last one's: rather none.
-    if (!this.store.write(ACCOUNTS, JSON.stringify(accounts))) this.store.remove(ACCOUNTS);
+    if (this.store.write(ACCOUNTS, JSON.stringify([account, ...others.filter(isKept)]))) return;
+    // On a full device the old list stays, and would call what this account does the last one's.
+    this.store.remove(ACCOUNTS);
+    this.store.write(ACCOUNTS, JSON.stringify([account]));
+  }
+
+  private hasUnsent(account: string): boolean {
+    return this.keys(account).some((key) =>
+      [...this.load(account, key).orders.values()].some(({ at }) => at === undefined),
+    );
   }
 
   private accounts(): string[] {

@@ -66,8 +66,8 @@ function kindOfChange(family: Family, before: string, entry: unknown): Order['ki
 }
 
 /**
- * Turns what changed on the device since the last look into orders. With `foreign`, another account has
- * used the device meanwhile: its records are offered, and what it removed is no order of this account.
+ * Turns what changed on the device since the last look into orders. With `foreign`, others have used the device
+ * meanwhile: what is new is offered, and what is gone was not removed by this account's learner.
  */
 export function noteChanges(family: Family, ledger: Ledger, device: Records, foreign = false): boolean {
   const { seen, orders } = ledger;

@@ -1,4 +1,4 @@
-import type { Store } from './ledger';
+import type { Store } from './store';
 
 interface Refusal {
   text: string;

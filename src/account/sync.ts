@@ -6,6 +6,7 @@ import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
 import { isLearningKey } from './keys';
+import { ACCOUNTS } from './ledger';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
 
@@ -13,6 +14,22 @@ const TICK_MS = 6_000;
 const PULL_MS = 120_000;
 /** Long enough for a big question bank on a slow line. */
 const REQUEST_MS = 120_000;
+
+const readers: (() => void)[] = [];
+/** What an area keeps of the records in memory, such as half-done work, it reads anew when they are another account's. */
+export function onOtherRecords(read: () => void): void {
+  readers.push(read);
+}
+
+function readAnew(): void {
+  forgetSteps();
+  readers.forEach(quietly);
+}
+
+/** The account has changed in another tab. */
+export function watchRecords(): void {
+  window.addEventListener('storage', ({ key }) => key === ACCOUNTS && readAnew());
+}
 
 /** When the last pull whose list was accepted ended; 0 before the first. */
 let syncedAt = 0;
@@ -50,6 +67,7 @@ const engine = new SyncEngine({
     jvSyncSetTxt();
   },
   onMerged: () => redrawFollowers('records'),
+  onTurned: readAnew,
 });
 
 /** A hidden page may never come back: what changed goes out now. One that comes back has missed something. */
@@ -118,6 +136,10 @@ export function clearLearnData(): void {
     remove(key);
     engine.forget(key);
   }
-  // Who starts again starts at the first step.
+  forgetSteps();
+}
+
+/** Who starts again starts at the first step. */
+function forgetSteps(): void {
   for (const id of Object.keys(UNI_STEP)) delete UNI_STEP[id];
 }

@@ -1,5 +1,4 @@
 import { UNI_QBANK } from '../../../generated/agent';
-import { once } from '../../base/once';
 import { asList, asMap, asText } from '../../base/shape';
 import { readMap, remove, writeJson } from '../../base/storage';
 import { renewed } from '../../base/versions';
@@ -73,8 +72,12 @@ const keptIds = () => asList(readMap(KEY).qs).map(asText);
 const pointIn = (id: string) => UNI_QBANK.find((question) => question.id === id)?.kp ?? id.split(':')[0]!;
 export const keptPacks = (): string[] => questionPacks(keptIds().map(pointIn));
 
+let isRecalled = false;
+
 /** What the last run left half-answered. A paper that has lost a question is none. */
-export const recallPaper = once(() => {
+export function recallPaper(): void {
+  if (isRecalled) return;
+  isRecalled = true;
   const { ans } = readMap(KEY);
   const ids = keptIds();
   const questions = ids.flatMap(
@@ -82,7 +85,13 @@ export const recallPaper = once(() => {
   );
   if (questions.length === ids.length)
     ag = { ...blank(), qs: questions, ans: { ...(asMap(ans) as Paper['ans']) } };
-});
+}
+
+/** Another account's records have come: its own paper is read from them. */
+export function forgetPaper(): void {
+  isRecalled = false;
+  ag = blank();
+}
 
 export function resetPaper(): void {
   ag = blank();

@@ -15,6 +15,7 @@ const KEY = 'qj:qz:studio:v1';
 
 const { set: _, busy: __, err: ___, ...INITIAL } = QZS;
 const NAMES = Object.keys(INITIAL) as (keyof typeof INITIAL)[];
+const AT_FIRST = JSON.stringify(INITIAL);
 
 /** The answers that the device had no room for: it says so once. */
 let refused: object | undefined;
@@ -45,6 +46,14 @@ export function recallStudio(): void {
   if (currentHash() === '#/quiz' && STAGES.some((stage) => stage === lent)) lend(lent as string);
   QZS.set = stored.mark ? setWith(stored.mark) : null;
   if (!QZS.set) clearSet();
+}
+
+/** Another account's records: its learner finds the studio as she left it, or as new. */
+export function changeStudio(): void {
+  const nothing = { set: null, busy: false, err: '', stage: undefined, stageName: undefined };
+  Object.assign(QZS, nothing, JSON.parse(AT_FIRST));
+  studio.QZ_FROM = 'chapter';
+  recallStudio();
 }
 
 function setWith(mark: unknown): QuestionItem[] | null {
