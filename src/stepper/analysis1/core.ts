@@ -49,7 +49,9 @@ const lag = stepper('b', [1, 1.5, 2, 2.5, Math.PI, 4, 5, 2 * Math.PI], {
   i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
-    const g = paper([0, 6.7], [-1.5, 1.5], { legend: { orange: '弦 = 平均变化率', green: '切线 = f′(ξ)' } });
+    const g = paper([0, 6.7], [-1.5, 1.5], {
+      legend: { orange: '弦的斜率 = 平均变化率', green: '切线的斜率 = f′(ξ)' },
+    });
     const [xi, slope] = [meanPoint(b), Math.sin(b) / b];
     const tangent = (reach: number): Point => [xi + reach, Math.sin(xi) + slope * reach];
     g.line([0, 0], [b, Math.sin(b)], 'orange');
@@ -196,7 +198,7 @@ const fxi = stepper('x', [0.4, 0.8, 1.2, 1.6, 2, 2.4], {
     b < 2
       ? '每拖一格，看阴影多出来几，再看右缘有多高。'
       : 'x 往右挪一丝，阴影就多出一条细边：宽是这一丝，高是右缘的 f(x)。' +
-        "所以<b>右缘有多高，Φ 就涨得有多快</b>：$\\Phi'(x)=f(x)$。x = 2 时右缘高 4.00，Φ 此刻的增长率也是 4.00。",
+        "所以<b>右缘有多高，Φ 就涨得有多快</b>：$\\Phi'(x)=f(x)$。x = 2 时右缘高 4.00，Φ 的增长率也是 4.00。",
 });
 
 /** ∫₀ᵇ t² dt read off the accumulation t³/3. */

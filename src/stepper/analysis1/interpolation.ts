@@ -28,7 +28,7 @@ const m5interp = stepper('节点数', [2, 3, 4], {
     g.curve(through(count), 'blue', { x: [0, 1] });
     g.dots(nodes(count).map((t) => [t, wave(t)]), 'ochre'); // biome-ignore format: one line
   },
-  caption: '节点加密，蓝线越来越贴灰线（但不保证处处都贴）',
+  caption: '节点加密，蓝线越来越贴灰线；换个函数就不一定',
   cells: (count) => [
     ['节点数', count],
     ['多项式次数', count - 1],
@@ -36,7 +36,7 @@ const m5interp = stepper('节点数', [2, 3, 4], {
   ],
   note:
     '插值多项式<b>在节点上取的就是函数值</b>，别处只是猜。$n+1$ 个节点定出一个次数不超过 $n$ 的多项式，再多要一个点，一般就过不去了。' +
-    '这条曲线很平缓，3 个节点已经看不出差别；换成 $\\frac1{1+25x^2}$，在 $[-1,1]$ 上等距加密节点，两头反而越摆越大。',
+    '这条曲线很平缓，3 个节点就只差一点；换成 $\\frac1{1+25x^2}$，在 $[-1,1]$ 上等距加密节点，两头反而越摆越大。',
 });
 
 const m5interperr = stepper('n', [2, 3, 4], {

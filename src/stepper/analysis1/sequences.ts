@@ -51,7 +51,7 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
     const g = paper([0.3, 3.1], [0, 4], {
       ticksX: [2, 10, 100, 1000].map((m) => [Math.log10(m), String(m)]),
       ticksY: [[4 + Math.log10(0.5), '½']],
-      title: '从第 n 项到第 2n 项，加了多少',
+      title: 'xₙ 是前 n 项的和：从 xₙ 到 x₂ₙ，加了多少',
       legend: { red: 'Σ1/k', blueInk: 'Σ1/k²' },
       foot: '横纵都按 10 的幂等分',
     });
@@ -75,7 +75,7 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
   note: (n) =>
     n < 1000
       ? '横竖两轴，每格都乘 10。往右拖，看两个点各往哪儿走。'
-      : '$\\sum\\frac1k$ 从第 n 项走到第 2n 项，总要加上至少 $\\frac12$，后面的项挨不到一起，所以发散。' +
+      : '$\\sum\\frac1k$ 从 $x_n$ 走到 $x_{2n}$，总要加上至少 $\\frac12$，后面的项挨不到一起，所以发散。' +
         '$\\sum\\frac1{k^2}$ 的这一段趋于 0。要说它收敛，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
 });
 

@@ -80,7 +80,7 @@ const m2subc = stepper('n', range(1, 12), {
   cells: (n) => [
     ['原列 xₙ', approaching(n).toFixed(4)],
     ['奇数子列', approaching(n % 2 ? n : n - 1).toFixed(4)],
-    ['离 a 还差', (approaching(n) - 1).toFixed(4)],
+    ['原列离 a 还差', (approaching(n) - 1).toFixed(4)],
   ],
   ask: '往右拖，原列每多一项，下面两排里就有一排多一个点。',
   note:

@@ -192,7 +192,7 @@ const ex14e = stepper('看哪片', ['底面', '前面', '侧面', '斜面'], {
   },
   cells: (k) => [
     ['片', faces[k]!.name, 13],
-    ['cos γ', faces[k]!.cos],
+    ['cos γ', faces[k]!.cos === '+' ? '&gt; 0' : faces[k]!.cos],
     ['该片符号', faces[k]!.sign === '0' ? '不进 dxdy 项' : faces[k]!.sign, 13],
   ],
   ask: '一片一片看：外法向往上偏、往下偏，还是平着指？',

@@ -176,7 +176,7 @@ const tfo16 = stepper('ω', range(-3, 3), {
   ],
   note:
     '周期函数的谱是<b>一串离散钉子</b>，钉在 $n\\omega_0$ 上，间隔 $\\omega_0=\\frac\\pi T$，周期是 $2T$。周期拉得越长，钉子越密；$T\\to+\\infty$，间隔趋于 0，求和变成积分，级数就变成 Fourier 变换 $\\hat f(\\omega)=\\int_{-\\infty}^{+\\infty}f(t)e^{-i\\omega t}\\,dt$。' +
-    '周期的谱是离散的，非周期的谱是连续的。要 $\\int_{-\\infty}^{+\\infty}|f(t)|\\,dt$ 收敛，这个积分才保证对每个 $\\omega$ 都有意义。',
+    '$\\int_{-\\infty}^{+\\infty}|f(t)|\\,dt$ 收敛时，这个积分对每个 $\\omega$ 都有意义，谱是一条连续的曲线。',
 });
 
 const fft16 = stepper('N', [8, 16, 32, 64, 128, 256], {

@@ -108,7 +108,7 @@ const cchf10 = stepper('N', [1, 2, 4, 8, 16, 32], {
     const gap: Fn = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
     const g = paper([0, 1], [0, 0.36], {
       ticksX: [0, 0.5, 1],
-      title: `在每个 x 处，第 ${n} 条和第 ${n + 3} 条差多少`,
+      title: `fₙ = x ÷ (1 + nx)，第 ${n} 条和第 ${n + 3} 条差多少`,
     });
     g.under(gap, [0, 1]);
     g.level(gap(1), 'red', { name: '最高处 = 最大缝宽' });
