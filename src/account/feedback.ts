@@ -94,6 +94,14 @@ export function fbType(text: string): void {
   const mine = draft();
   mine.text = text;
   writeJson(UNSENT, { owner: mine.owner, text });
+  hush(mine);
+}
+
+/** What was said about the feedback holds until it changes. */
+function hush(mine: Draft): void {
+  if (!mine.error && !mine.done) return;
+  Object.assign(mine, { error: '', done: '' });
+  draw();
 }
 
 export function fbChoose(): void {
@@ -124,7 +132,9 @@ async function add({ pictures }: Draft, file: File): Promise<boolean> {
 }
 
 export function fbRemoveImg(index: number): void {
-  draft().pictures.splice(index, 1);
+  const mine = draft();
+  mine.pictures.splice(index, 1);
+  mine.error = '';
   draw();
 }
 

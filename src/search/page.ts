@@ -89,7 +89,9 @@ export function search(query: string): SearchEntry[] {
   const text = query.trim();
   const items = findItem(text);
   const related = otherNames(text).map((name) => [name]);
-  for (const words of [[text], ...related, text.split(/\s+/)]) {
+  // "1.10有理数的乘法", as a contents page has it.
+  const apart = text.replace(/^(§?\d+(?:\.\d+)+)(?=[一-龥])/, '$1 ').split(/\s+/);
+  for (const words of [[text], ...related, apart]) {
     const hits = [...items, ...pointsWith(words)];
     if (hits.length) return hits.slice(0, LIMIT);
   }

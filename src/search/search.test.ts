@@ -96,6 +96,7 @@ test.each([
   ['全等三角形判定', '边角边公理'],
   ['等差数列前n项和', '等差数列'],
   ['椭圆标准方程', '椭圆及其标准方程'],
+  ['1.10有理数的乘法', '有理数的乘法'],
 ])('what pupils call “%s” is found as the books call it', (query, title) => {
   expect(search(query)[0]?.t).toContain(title);
 });

@@ -124,6 +124,10 @@ export const formActions = {
   paperFormField: (name: 'marks' | 'q' | 'ans' | 'why' | 'kp', text: string): void => {
     form[name] = text;
     typed();
+    if (form.msg === NO_STEM && form.q.trim()) {
+      form.msg = '';
+      renderPaper();
+    }
   },
   paperFormOption: (i: number, text: string): void => {
     form.opts[i] = text;
