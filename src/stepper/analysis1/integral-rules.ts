@@ -79,7 +79,7 @@ const m7isub = stepper('a', [0.5, 1, 1.5], {
     ];
   },
   note:
-    "$f$ 和 $\\varphi'$ 连续时，$\\int_a^bf(x)\\,dx=\\int_\\alpha^\\beta f(\\varphi(t))\\varphi'(t)\\,dt$。<b>三处一起换</b>：函数、$dx$、上下限。" +
+    "$f$ 和 $\\varphi'$ 连续，$\\varphi(\\alpha)=a$，$\\varphi(\\beta)=b$，就有 $\\int_a^bf(x)\\,dx=\\int_\\alpha^\\beta f(\\varphi(t))\\varphi'(t)\\,dt$。<b>三处一起换</b>：函数、$dx$、上下限。" +
     '这里 $dx=2t\\,dt$，漏了 $2t$，面积就不对；上限忘了开方，多半也不对。',
 });
 
@@ -123,7 +123,7 @@ const m7iper = stepper('a', [0, 0.25, 0.5, 0.75], {
     return [
       ['窗口起点 a', a.toFixed(2)],
       ['该窗口面积', area.toFixed(4)],
-      ['与 a=0 比', Math.abs(change).toFixed(4)],
+      ['和 a=0 时相差', Math.abs(change).toFixed(4)],
     ];
   },
   ask: '往右拖，看黄窗左边丢了什么，右边进来了什么。',
