@@ -96,7 +96,7 @@ const ex13c = stepper('份数', [0, 1, 2, 3], {
   cells: (k) => {
     const n = shares[k]![0];
     return [
-      ['算几份', `${n} 份`],
+      ['分成几份', `${n} 份`],
       ['一份的体积', (ball / n).toFixed(4)],
       [`总体积 ×${n}`, ball.toFixed(4)],
     ];

@@ -60,7 +60,7 @@ const ex9b = stepper('n', range(4, 15), {
     ['第一格 ÷ 第二格', (tested(n) / n ** -2).toFixed(3)],
   ],
   note:
-    '证收敛，找一个<b>更大</b>的收敛级数：$n\\geqslant4$ 时 $\\frac{n+3}{2n^3-n}<\\frac1{n^2}$。证发散，找一个<b>更小</b>的发散级数：$n\\geqslant2$ 时 $\\sin\\frac\\pi n\\geqslant\\frac2n$。' +
+    '正项级数证收敛，找一个<b>更大</b>的收敛级数：$n\\geqslant4$ 时 $\\frac{n+3}{2n^3-n}<\\frac1{n^2}$。证发散，找一个<b>更小</b>的发散级数：$n\\geqslant2$ 时 $\\sin\\frac\\pi n\\geqslant\\frac2n$。' +
     '方向反了，什么也没证：比发散的小，可能收敛，也可能发散。',
 });
 

@@ -51,7 +51,7 @@ const dir9 = stepper('n', [5, 8, 12, 18, 26, 34, 40], {
   },
   cells: (n) => [
     ['部分和 S(n)', sines(n).toFixed(3)],
-    ['最大偏离', Math.max(...range(1, 40).map((k) => Math.abs(sines(k)))).toFixed(3)],
+    ['前 40 个里最大的偏离', Math.max(...range(1, 40).map((k) => Math.abs(sines(k)))).toFixed(3)],
     yes('是否被夹住', '被夹住'),
   ],
   note: (n) =>
