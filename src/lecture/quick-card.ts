@@ -14,7 +14,9 @@ import type { Drawn } from './steps';
 import type { QuickCard } from './types';
 import { muReuse, stepperOf } from './visual';
 
-const DEEPER = '这一条是速览：一句话 + 图 + 关键点 + 坑。带诊断题和五步追问的完整版，列表里标着「精讲」。';
+/** Says what the card has, and where there is more. */
+const about = ({ visual }: QuickCard) =>
+  `这一条只有速览：一句话${visual?.type ? ' + 图' : ''} + 关键点 + 坑。诊断题和五步追问，标着「精讲」的知识点才有。`;
 
 export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
   const { trick, one, visual } = record;
@@ -49,7 +51,7 @@ function details({ id, book }: CataloguePoint, record: QuickCard): string {
   });
   const again = also ? `<p>这一招还用在：${alsoLink(also, id)}</p>` : '';
   const body = open ? keyPoints(keys) + pitfall(pit) + lines([hook], 'remark') + again : '';
-  return `<section class="card">${header}${body}${sourceList(id, book, sourcesOf(id, record))}<p class="note">${DEEPER}</p></section>`;
+  return `<section class="card">${header}${body}${sourceList(id, book, sourcesOf(id, record))}<p class="note">${about(record)}</p></section>`;
 }
 
 function sourceList(id: string, book: string, keys: string[]): string {
