@@ -102,7 +102,7 @@ const x9blim3 = stepper('情形', namesOf(TRICKS), {
     g.drop([to, f(to)], 'xy', 'ochre');
     g.dot([to, f(to)], open ? 'blue' : 'red', { open });
   },
-  caption: '极限算不出来，多半是被 0/0 卡住：先想办法把“导致为零的那一项”消掉',
+  caption: '极限算不出来，多半是被 0/0 卡住：先想办法把“导致为零的那个因式”消掉',
   cells: (stop) => [
     ['卡在哪', TRICKS[stop]!.stuck, 13],
     ['怎么办', TRICKS[stop]!.cure, 13],
