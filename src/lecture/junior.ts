@@ -7,13 +7,11 @@ import { hooks } from '../catalogue/hooks';
 import { words } from '../catalogue/markup';
 import { CZ_GO, type SeniorJump } from '../catalogue/senior-jump';
 import { act } from '../shell/act';
-import { origin, redirect } from '../shell/backstack';
+import { redirect } from '../shell/backstack';
 import { button, ONWARD, pageHead } from '../shell/markup';
 import { card, keyPoints, lines, pitfall, RETOLD, usage } from './markup';
 import { draw } from './screen';
 import type { JuniorSection } from './types';
-
-const toChapter = act('goHash', '#/chapter');
 
 /** The summary page of a section of a junior book. */
 export function renderCz(id: string): void {
@@ -24,7 +22,7 @@ export function renderCz(id: string): void {
     return;
   }
   const { no, pg, nt, one, keys, pit, tip } = section;
-  const markup = `${pageHead(words(point.title), origin()?.reopen ? act('uniBack') : toChapter)}
+  const markup = `${pageHead(words(point.title), act('uniBack'))}
     <p class="kp-sub">${esc(point.book)} · 第 ${esc(no)} 节 · 甲种本 ${esc(pg)}</p>
     ${card(nt ? '说明' : '甲种本原文', original(section) + hooks.passageChips(section.orig, id))}
     ${card('一句话 · 要点', `${lines([one], 'qk-one')}${keyPoints(keys)}${pitfall(pit)}${usage(tip)}`)}
