@@ -1,6 +1,7 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
+import { fixed } from '../kit/num';
 import { sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -22,9 +23,9 @@ const limprod = stepper('n', [1, 2, 4, 10, 50, 200], {
     g.along([0, 0], [0, 2], 'b = 2', 180, 'blue');
   },
   cells: (n) => [
-    ['xₙ · yₙ', (6 * (1 + 1 / n) ** 2).toFixed(4), 15],
+    ['xₙ · yₙ', fixed(6 * (1 + 1 / n) ** 2, 4), 15],
     ['两根长条', (12 / n).toFixed(4), 15],
-    ['红色小角', (6 / n ** 2).toFixed(4), 15],
+    ['红色小角', fixed(6 / n ** 2, 4), 15],
   ],
   note: (n) =>
     n < 50

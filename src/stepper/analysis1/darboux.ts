@@ -1,6 +1,6 @@
 import { bySign } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { apart } from '../kit/num';
+import { apart, fixed } from '../kit/num';
 import { type PaperOptions, paper, type Sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -138,7 +138,7 @@ const m6inc1 = stepper('n', DOUBLED, {
   cells: (n) => {
     const { gap } = darbouxSums(hill, n);
     return [
-      ['上下和之差', gap.toFixed(4)],
+      ['上下和之差', fixed(gap, 4)],
       ['门槛 ε', '0.10'],
       gap < 0.1 ? yes('进门了吗', '进了') : no('进门了吗', '没有'),
     ];
@@ -160,7 +160,7 @@ const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
     const total = darbouxSums(hill, n).gap;
     return [
       ['n', n],
-      ['$\\sum\\omega_i\\Delta x_i$', total.toFixed(4)],
+      ['$\\sum\\omega_i\\Delta x_i$', fixed(total, 4)],
       total < 0.15 ? yes('小于 0.15 了吗', '是') : no('小于 0.15 了吗', '没有'),
     ];
   },

@@ -4,7 +4,7 @@ import { derivativeLaws } from './derivative-laws';
 testFamily(derivativeLaws, {
   m4dsum: { 0: ['0.20', '0.40', '0.12', '1.16'] },
   m4mprod: {
-    0: ['0.30', '0.60', '0.27', '0.040'],
+    0: ['0.30', '0.60', '0.27', '0.041'],
     4: ['1.50', '3.00', '6.75', '25.313'],
   },
   m4quot: {

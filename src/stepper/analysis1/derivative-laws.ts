@@ -1,6 +1,6 @@
 import { barChart } from '../kit/charts';
 import { stepper } from '../kit/model';
-import { factorial } from '../kit/num';
+import { factorial, fixed } from '../kit/num';
 import { paper } from '../kit/paper';
 import { squareMirror } from './square-mirror';
 
@@ -59,7 +59,7 @@ const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', (3 * t * t).toFixed(2)],
-    ['(fg)′', (5 * t ** 4).toFixed(3)],
+    ['(fg)′', fixed(5 * t ** 4, 3)],
   ],
   // The card has the slopes multiplied at 0.6, one stop from where it opens: what comes out waits.
   note: (t) =>

@@ -25,6 +25,9 @@ export function factorial(k: number): number {
   return product;
 }
 
+/** Rounded as at school, where a half goes up: 0.7225 is computed as 0.7224999… and would go down. */
+export const fixed = (n: number, digits: number): string => (n * (1 + 1e-12)).toFixed(digits);
+
 /** A number among words, with at most three decimals. */
 export const printed = (n: number): string => signed(String(Number(n.toFixed(3))));
 
@@ -54,7 +57,7 @@ export const errorOf = (size: number, digits: number): string =>
 
 /** A number behind its sign: "= 1.00" when that is all of it, "≈ 0.58" when it is rounded. */
 export function equals(value: number, decimals: number): string {
-  const rounded = Number(value.toFixed(decimals)) + 0;
+  const rounded = Number(fixed(value, decimals)) + 0;
   return `${Math.abs(value - rounded) < 1e-9 ? '=' : '≈'} ${rounded.toFixed(decimals)}`;
 }
 

@@ -1,7 +1,7 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { printed } from '../kit/num';
+import { fixed, printed } from '../kit/num';
 import { paper, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -104,7 +104,7 @@ const x8diff = stepper('增量 Δx', [0.9, 0.45, 0.2, 0.05], {
   caption: 'dy 是切线抬起来的高度，它会漏掉红色那一小截（Δx 的高阶小量）',
   cells: (dx) => [
     ['dy', (0.9 * dx).toFixed(3)],
-    ['Δy', (0.45 * ((1 + dx) ** 2 - 1)).toFixed(3)],
+    ['Δy', fixed(0.45 * ((1 + dx) ** 2 - 1), 3)],
   ],
   note: (dx) =>
     dx === 0.05

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { degrees, equals, radians } from '../kit/num';
+import { degrees, equals, fixed, radians } from '../kit/num';
 import { type PaperOptions, paper, type Sketch, sketch, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { dot, line } from '../kit/svg';
@@ -59,8 +59,8 @@ const x8pc = stepper<readonly [number, number]>('取点', [[0.95, 40], [1.25, 12
   },
   caption: '互化只有两条：投影出 x、y，反解出 ρ、θ',
   cells: ([r, angle]) => [
-    ['x = ρcosθ', (r * Math.cos(radians(angle))).toFixed(2)],
-    ['y = ρsinθ', (r * Math.sin(radians(angle))).toFixed(2)],
+    ['x = ρcosθ', fixed(r * Math.cos(radians(angle)), 2)],
+    ['y = ρsinθ', fixed(r * Math.sin(radians(angle)), 2)],
   ],
   note: [
       'P 在第一象限，来回都顺：$\\rho=\\sqrt{x^2+y^2}$，$\\tan\\theta=\\frac yx$，计算器给的角就能用。方程里有 $x^2+y^2$，就换成 $\\rho^2$，常常一下子变短。',

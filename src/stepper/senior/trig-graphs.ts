@@ -71,7 +71,7 @@ const a6wave = stepper('波形', range(0, 5), {
     g.curve((x) => height * Math.sin(speed * x + phase));
   },
   size: [340, 184],
-  caption: '正弦曲线只有三个旋钮：拉高（振幅）、压密（周期 2π/ω）、左右挪（相位 φ）',
+  caption: 'A sin(ωx+φ) 有三个旋钮：拉高（振幅）、压密（周期 2π/ω）、左右挪（相位 φ）',
   cells: (stop) => [
     ['改动', WAVES[stop]!.change, 14],
     ['表达式', WAVES[stop]!.formula, 14],
@@ -135,7 +135,7 @@ const a6unit = stepper('对称', namesOf(TURNS), {
     g.dot(to, 'red', { name, toward: to[0] < 0 ? (to[1] > 0 ? 135 : -135) : -45 });
   },
   size: [340, 198],
-  caption: '诱导公式全是单位圆上的对称：关于 x 轴、y 轴、原点翻一下，只改符号',
+  caption: '这四组诱导公式，都是单位圆上的对称：关于 x 轴、y 轴、原点翻一下，只改符号',
   cells: (stop) => [
     ['sin', TURNS[stop]!.sin],
     ['cos', TURNS[stop]!.cos],
@@ -193,7 +193,7 @@ const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
     const [first, second] = solutions(c);
     const g = unitCircle({
       title: `sin x = ${c}：水平线一截，切出 2 个点`,
-      foot: `解 x ≈ ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`,
+      foot: c ? `解 x ≈ ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ` : '解 x = 2kπ 或 π + 2kπ',
     });
     g.level(c, 'ochre', { width: 2, dash: false, name: `y = ${c}`, toward: 0 });
     for (const t of [first, second]) {

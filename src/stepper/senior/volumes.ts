@@ -174,7 +174,7 @@ const g5ball = stepper('切口离球心', LEVELS, {
   fmt: (d) => part(d, 'R'),
   fig: (d) => {
     const g = ball({
-      title: '切口是圆：r² = R² − d²',
+      title: 'r² = R² − d²',
       legend: { red: 'd 离球心', orange: 'r 切口半径', blue: 'R 球半径' },
     });
     const r = Math.sqrt(1 - d * d);
