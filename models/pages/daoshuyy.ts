@@ -7,13 +7,13 @@ const BOTTOM: Point = [1, -2];
 
 function monotony(a: number) {
   const k = slope(a);
-  if (Math.abs(k) < 1e-9) return { word: '极值', color: 'purple' } as const;
+  if (Math.abs(k) < 1e-9) return { word: a < 0 ? '极大值' : '极小值', color: 'purple' } as const;
   return k > 0 ? ({ word: '递增', color: 'green' } as const) : ({ word: '递减', color: 'red' } as const);
 }
 
 function rank(x: number): string {
-  if (x === 2 || Math.abs(x + 1) < 0.08) return '取到最大值 2';
-  if (x === -2 || Math.abs(x - 1) < 0.08) return '取到最小值 −2';
+  if (x === 2 || Math.abs(x + 1) < 1e-9) return '取到最大值 2';
+  if (x === -2 || Math.abs(x - 1) < 1e-9) return '取到最小值 −2';
   return '区间内部点';
 }
 
@@ -55,7 +55,7 @@ export default page({
       label: '闭区间上的最值',
       steps: [
         ['拖橙点找闭区间上的最大值和最小值', { a: -1 }, extreme],
-        ['把 a 拖到 1：f(1) = −2 是最小值', { a: 1 }, extreme],
+        ['把 x 拖到 1：f(1) = −2 是最小值', { a: 1 }, extreme],
       ],
       notes: '拖下面的橙点，比较 [−2, 2] 上各处的函数值：最大和最小在极值点或端点取到。',
       slider: ['a', [-2, 2], 0.05, '拖橙点改 x 的位置', [-2, -1, 0, 1, 2]],
@@ -81,8 +81,9 @@ function cubic(area: Area, title: string): Sketch {
 }
 
 function rising({ a }: { a: number }) {
+  const { word } = monotony(a);
   return [
-    `a = ${num(a)}：f′(a) = ${num(slope(a))}，函数在该点附近${monotony(a).word}`,
+    `a = ${num(a)}：f′(a) = ${num(slope(a))}，函数在该点${slope(a) ? '附近' : '有'}${word}`,
     'f′(x) = 3(x + 1)(x − 1)：x < −1 时为正，−1 < x < 1 时为负，x > 1 时又为正。函数先增、后减、再增，x = −1 处有极大值 2，x = 1 处有极小值 −2。',
     'f′(x) > 0，f 递增；f′(x) < 0，f 递减。f′(x₀) = 0 且两侧变号，x₀ 处就是极值。',
   ] as const;
