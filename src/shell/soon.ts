@@ -12,9 +12,10 @@ export const soonBox = (line: string, more = '', sign = CLOCK, button = ''): str
 const draw = (title: string, content: string) =>
   paint('p-soon', pageHead(title, act('jvBack', '#/home')) + content);
 
-/** A category of the user's own, or a point without content. */
-export function renderSoon(name?: string): void {
-  if (name) {
+/** A category of the user's own, a point without content, or the model that is still to come. */
+export function renderSoon(name?: string, own?: string): void {
+  if (name && !own) draw(esc(decoded(name)), soonBox('这一节的讲解还没写好'));
+  else if (name) {
     const more = '它先在首页占个位置。不要了，在首页长按它就能隐藏或删除';
     draw(esc(decoded(name)), soonBox('这个大类还没有内容', more));
   } else {
