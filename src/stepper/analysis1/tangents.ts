@@ -104,7 +104,7 @@ const m4dimp = stepper('x', [-1.4, -0.8, 0, 0.8, 1.4], {
   ask: '虚线是半径，短线是切线。先往右拖，看两条线夹多大的角。',
   note:
     "两边对 x 求导，把 y 当成 y(x)：$x^2$ 给出 $2x$，$y^2$ 给出 $2yy'$，别漏了后面的 $y'$。于是 $2x+2yy'=0$，解得 $y'=-\\frac xy$（y 不是 0）。" +
-    '图上也对得起来：虚线是半径，斜率 $\\frac yx$，和切线垂直。',
+    '图上也对得起来：虚线是半径，和切线垂直；x 不是 0 时，它的斜率是 $\\frac yx$。',
 });
 
 /** A point on the rim of a wheel with radius 1; one unit is as wide as high. */

@@ -8,8 +8,8 @@ import type { Point } from '../kit/svg';
 
 /** Derivatives and differentials of sums, products, quotients and nested functions. */
 
-/** A product as a rectangle that grows by a strip on each side. */
-function growing(title: string) {
+/** A product as a rectangle that grows by a strip on each side; `d` stands before what is added. */
+function growing(title: string, d: 'Δ' | 'd') {
   const g = sketch([-0.4, 5.4], [-0.5, 4.4], { title });
   const part = (from: Point, to: Point, colour: Colour) => {
     g.rect(from, to, colour, 0.14);
@@ -20,10 +20,10 @@ function growing(title: string) {
   part([0, 3], [3.6, 4], 'red');
   part([3.6, 3], [4.8, 4], 'ochre');
   g.center([[1.8, 1.5]], 'u · v', 'grey');
-  g.center([[1.8, 3.5]], 'u·dv', 'red');
+  g.center([[1.8, 3.5]], `u·${d}v`, 'red');
   // The strip on the right is narrower than its name.
-  g.name([4.8, 1.5], 'v·du', 0, 'blue');
-  g.name([4.8, 3.5], 'du dv', 0, 'ochre');
+  g.name([4.8, 1.5], `v·${d}u`, 0, 'blue');
+  g.name([4.8, 3.5], `${d}u·${d}v`, 0, 'ochre');
   g.name([1.8, 0], 'u', 270);
   g.name([0, 1.5], 'v', 180);
   return g;
@@ -32,7 +32,7 @@ function growing(title: string) {
 const x8sum = stepper('法则', ['和差', '乘积'], {
   i0: 1,
   fig: (product) => {
-    if (product) return growing('d(uv) = v du + u dv');
+    if (product) return growing('Δ(uv) = v·Δu + u·Δv + Δu·Δv', 'Δ');
     const f = (t: number) => 0.55 * t;
     const h = (t: number) => 0.22 * t * t + 0.25;
     const g = paper([-0.2, 2.3], [0, 2.3], { title: '在 x = 1 处，斜率 0.55 + 0.44 = 0.99', axes: 'x', ticksX: [1] });
@@ -116,7 +116,7 @@ const x8diff = stepper('增量 Δx', [0.9, 0.45, 0.2, 0.05], {
 const x8dop = stepper('公式', ['和差', '乘积', '商'], {
   i0: 1,
   fig: (stop) => {
-    if (stop === 1) return growing('两块窄条各算一份，du dv 是二阶小量');
+    if (stop === 1) return growing('两块窄条各算一份，du·dv 是二阶小量', 'd');
     const g = stop
       ? board(7, 2, { title: '商的微分', foot: '分子上先写“分母乘 du”，中间是减号' })
       : board(5, 1, { title: '和差各自求微分，符号照抄' });
@@ -135,7 +135,7 @@ const x8dop = stepper('公式', ['和差', '乘积', '商'], {
   caption: '微分公式就是求导公式后面挂上 dx，形状完全一样',
   cells: (stop) => [
     ['微分式', ['d(u±v) = du ± dv', 'd(uv) = v du + u dv', 'd(u/v) = (v du − u dv)/v²'][stop]!, 11.5],
-    ['记忆', ['照抄符号', '两条窄条', '分子上换乘'][stop]!, 12],
+    ['记忆', ['照抄符号', '两条窄条', '先微分分子'][stop]!, 12],
   ],
   note: [
     '$d(x^2+\\sin x)=2x\\,dx+\\cos x\\,dx$。<b>每一项后面都要有 dx</b>，漏了它，就把一小段变化写成了斜率。',
