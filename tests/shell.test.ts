@@ -214,7 +214,7 @@ test('every back button and the escape key close a sheet, not its page, and the 
 
 test('the keyboard goes on at the top of a new page, and after the way back where it was left', async () => {
   const app = await openApp({ stage: '初中', hash: '#/chapter' });
-  const row = app.page.getByRole('button', { name: '2 解三角形' });
+  const row = app.page.locator('.pt').nth(1);
   await row.press('Enter');
   await expect.poll(() => app.shown()).toBe('uni');
   await app.page.keyboard.press('Tab');

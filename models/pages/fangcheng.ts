@@ -81,7 +81,7 @@ export default page({
         ['让顶点落到 x 轴上', { b: 2, c: 1 }, crossings],
         ['把抛物线抬起来', { b: 0, c: 1 }, crossings],
       ],
-      notes: '示意图，方程是 x² + bx + c = 0。拖蓝点（顶点）：上下只改 c；左右挪，b、c 都变。',
+      notes: '示意图，方程是 x² + bx + c = 0。拖蓝圈里的顶点：上下只改 c；左右挪，b、c 都变。',
       draw({ b, c }, { area, h }) {
         const g = paper(area, [-5.2, 5.2], [-5.4, 9], { step: [1, 2] });
         const [vx, vy] = [-b / 2, c - (b * b) / 4];

@@ -173,7 +173,9 @@ function results(query: string): string {
   const hits = search(query);
   if (!hits.length) return nothing(query);
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';
-  const where = hits.every(({ mentions }) => mentions) ? '，都只在正文里提到' : '';
+  // The number of a section is no word of its text.
+  const isWord = /[^\d.\s]/.test(query);
+  const where = isWord && hits.every(({ mentions }) => mentions) ? '，都只在正文里提到' : '';
   // Senior pupils learn by methods too.
   const methods = getStage() === '高中' ? methodsCalled(query).length : 0;
   return list(`命中 ${hits.length} 条${cut}${where}`, hits, methods, query);
