@@ -154,9 +154,12 @@ test('an example number opens the index of its book, also from another stage', a
   await expect.poll(() => app.shown()).toBe('chapter');
   expect(await place(app)).toEqual(['大学', 'ana']);
   await app.page.locator('.toc-panel').waitFor();
-  await app.back();
+  // Home shows her own stage, and so does what she opens there.
+  await app.go('#/home');
+  await app.go('#/chapter');
   expect(await app.call('getStage')).toBe('高中');
   await app.call('exToc', '2.2.1');
+  await expect.poll(() => app.call('getStage')).toBe('大学');
   await app.call('exToc', '99.9');
   expect(await state(app, 'TOC_PICK')).toBe('例:2.2.1');
 });

@@ -142,6 +142,8 @@ function record(): void {
   else if (hash === visited.at(-2)?.hash) {
     const left = visited.pop()!;
     if (revisit) left.from?.reopen?.();
+    // Who taps her way there chooses for herself again.
+    else if (OWN.test(hash)) Object.assign(visited.at(-1)!, { stage: undefined, book: undefined });
   } else push(hash);
 }
 
