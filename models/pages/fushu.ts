@@ -1,5 +1,6 @@
 import {
   directionOf,
+  equals,
   geoArc,
   geoRing,
   num,
@@ -125,7 +126,7 @@ function polar({ zx, zy }: { zx: number; zy: number }): Side {
 function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const result = product(wx, wy);
   return [
-    `|z₁z₂| = ${num(Math.hypot(...result))} = |z₁| × |z₂| = ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
+    `|z₁z₂| ${equals(Math.hypot(...result))}，就是 |z₁| × |z₂| ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
     `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线是橙线拉长 1.414 倍。`,
     '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂。',
   ];

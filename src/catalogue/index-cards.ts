@@ -114,5 +114,5 @@ function sourcePanel(key: string): string {
     : '<p class="mut">原文待录入。</p>';
   return `<div class="toc-panel"><p class="lab"><span>教材原文</span><span>${esc(source?.page ?? '')}</span></p>${body}</div>
     ${trick ? `<button type="button" class="btn" onclick="${act('exOpen', trick, key)}">这题用的是哪招${ONWARD}</button>` : ''}
-    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开精讲${ONWARD}</button>` : ''}`;
+    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开${isQuick(link) ? '速览' : '精讲'}${ONWARD}</button>` : ''}`;
 }
