@@ -185,7 +185,7 @@ const p5param = stepper('t', range(0, 5), {
     g.line([0, 0], N, 'gold', { width: 1.8, dash: true });
     g.drop(N, 'x', 'red');
     g.dot(N, 'gold', { r: 3 });
-    g.dot(M, 'blue', { r: 4.4, name: 'M', toward: sixth > 1 && sixth < 5 ? 160 : 20 });
+    g.dot(M, 'blue', { r: 4.4, name: 'M', toward: [20, -60, 240, 160, 120, 60][sixth]! });
   },
   caption: '参数方程：一个参数 t 同时管住横纵坐标；t 一走，点就沿曲线跑',
   cells: (sixth) => {
