@@ -167,6 +167,20 @@ test('the studio shows no set about other points than those picked, and a set le
   expect(errors).toEqual([]);
 });
 
+test('two sets left half done both wait for their learner', async () => {
+  const { page, back } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(2) } });
+  const start = (index: number) => page.getByRole('button', { name: '打开做一遍' }).nth(index).click();
+  const picked = page.locator('#qzset .opt.picked');
+  for (const index of [0, 1]) {
+    await start(index);
+    await page.locator('#qzset .opt').nth(index).click();
+    await back();
+  }
+  await start(0);
+  await expect.poll(() => picked.count()).toBe(1);
+  expect(await picked.innerText()).toMatch(/^A/);
+});
+
 test('a set of another stage opens at its own, also after a restart, and the pupil stays at hers', async () => {
   const { page, go, call, back } = await open({
     stage: '初中',

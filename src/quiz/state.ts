@@ -15,8 +15,8 @@ export const QZS = {
   spice: [] as string[],
   set: null as QuestionItem[] | null,
   ans: {} as Record<number, number | number[] | string>,
-  /** The last set that left the page half done, by its fingerprint, and its answers. */
-  left: null as { mark: string; ans: Record<number, number | number[] | string> } | null,
+  /** The answers of the sets that left the page half done, by the fingerprint of each. */
+  halves: {} as Record<string, Record<number, number | number[] | string>>,
   self: {} as Record<number, boolean>,
   graded: false,
   /** The set was handed in before: another one can be asked for at once. */
@@ -42,15 +42,19 @@ export const studio = {
   QZ_BACK: '',
 };
 
+/** So many half-done sets wait for their learner. */
+const HALVES = 12;
+
 const markOf = (items: QuestionItem[]) => qzLibFp({ type: '', items });
 
 /** Takes the set off the page. A wrong tap does it too, so answers that weren't handed in wait for the set. */
 export function clearSet(): void {
-  const { set, ans, graded, left } = QZS;
+  const { set, ans, graded, halves } = QZS;
   if (set) {
     const mark = markOf(set);
-    if (!graded && Object.keys(ans).length) QZS.left = { mark, ans };
-    else if (left?.mark === mark) QZS.left = null;
+    delete halves[mark];
+    if (!graded && Object.keys(ans).length) halves[mark] = ans;
+    for (const old of Object.keys(halves).slice(0, -HALVES)) delete halves[old];
   }
   Object.assign(QZS, { set: null, done: false });
   clearAnswers();
@@ -63,8 +67,8 @@ export function clearAnswers(): void {
 /** Begins the set on the page, or goes on where it was left. */
 export function beginSet(): void {
   clearAnswers();
-  const { set, left } = QZS;
-  if (set && left?.mark === markOf(set)) QZS.ans = { ...left.ans };
+  const { set, halves } = QZS;
+  if (set) QZS.ans = { ...halves[markOf(set)] };
 }
 
 /**

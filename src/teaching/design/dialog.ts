@@ -67,7 +67,7 @@ export function openDesignGen(model = ''): void {
     if (entryOf('design', model)) DG.model = model;
     leaveDesign();
     const held = heldDesign();
-    if (held) DG.left ??= { ...shown(held), savedId: '' };
+    if (held && !DG.left.length) DG.left.push({ ...shown(held), savedId: '' });
     // A stage chosen here holds until the teacher turns to her other class.
     const stage = getStage();
     if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
@@ -117,7 +117,7 @@ function dgBack(): void {
 
 /** The lesson that was left comes back. */
 function dgReturn(): void {
-  Object.assign(DG, { res: DG.left, left: null, err: '' });
+  Object.assign(DG, { res: DG.left.pop() ?? null, err: '' });
   dgRender();
 }
 
@@ -141,7 +141,7 @@ function dgLibDel(id: string): void {
   if (DG.res?.savedId === id) DG.res.savedId = '';
   else {
     leaveDesign();
-    DG.left = { ...shown(saved), savedId: '' };
+    DG.left.push({ ...shown(saved), savedId: '' });
   }
   authToast('已删除 · 点错了，到「AI 生成教学设计」里还能接着看');
   dgRender();

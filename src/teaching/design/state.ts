@@ -25,13 +25,13 @@ export const DG = {
   run: null as Wish | null,
   err: '',
   res: null as ShownDesign | null,
-  /** The lesson that was left without being kept: it was paid for, and one tap brings it back. */
-  left: null as ShownDesign | null,
+  /** The lessons that were left without being kept: they were paid for, and one tap brings back the last. */
+  left: [] as ShownDesign[],
 };
 
 /** Takes the lesson off the dialog. */
 export function leaveDesign(): void {
-  if (DG.res && !DG.res.savedId) DG.left = DG.res;
+  if (DG.res && !DG.res.savedId) DG.left.push(DG.res);
   DG.res = null;
 }
 
