@@ -213,7 +213,8 @@ function placeAt<T>(
     // Where it stands, a name is as good as new, but for the side that the page asks for.
     let lowest = Infinity;
     if (stay && kept) {
-      lowest = COST.turned * Math.abs(kept.turned) + nameCost(S, stay.candidate, stay.box, options, Infinity);
+      const aside = COST.turned * Math.abs(kept.turned) + COST.pushed * geoLen([0, 0], kept.pushed);
+      lowest = aside + nameCost(S, stay.candidate, stay.box, options, Infinity);
       best = stay;
     }
     for (const [rank, { index, cost }] of candidates.entries()) {
@@ -351,6 +352,8 @@ const COST = {
   jump: 1.5,
   /** For each degree by which it stands off the side that the page asks for. */
   turned: 0.22,
+  /** For each pixel by which others have pushed it off: more than a jump, so that it comes back. */
+  pushed: 2.5,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
   behindSide: 80,
