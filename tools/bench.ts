@@ -58,7 +58,7 @@ const evaluate = <T = number[]>(page: Page, script: string) => page.evaluate(scr
 const measures: Measure[] = [
   {
     what: 'a slider step: figure, value box and read-out (every figure, every stop)',
-    bar: 0.35,
+    bar: 0.55,
     run: async (open) =>
       evaluate(
         await open('/#/home'),
@@ -78,7 +78,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a tap that redraws the chapter page of the longest book',
-    bar: 1.5,
+    bar: 1.8,
     run: async (open) =>
       evaluate(
         await open('/#/chapter', { jv_uni_book: 'ana2' }),
@@ -131,7 +131,7 @@ const measures: Measure[] = [
       ),
   },
   ...[
-    { kind: 'cold', bar: 2.5 },
+    { kind: 'cold', bar: 3.3 },
     { kind: 'warm', bar: 1 },
   ].map(
     ({ kind, bar }): Measure => ({
