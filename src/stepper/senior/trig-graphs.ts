@@ -71,7 +71,7 @@ const a6wave = stepper('波形', range(0, 5), {
     g.curve((x) => height * Math.sin(speed * x + phase));
   },
   size: [340, 184],
-  caption: 'A sin(ωx+φ) 有三个旋钮：拉高（振幅）、压密（周期 2π/ω）、左右挪（相位 φ）',
+  caption: 'A sin(ωx+φ) 有三个旋钮：拉高（振幅）、压密（周期 2π/ω）、左右挪（初相 φ）',
   cells: (stop) => [
     ['改动', WAVES[stop]!.change, 14],
     ['表达式', WAVES[stop]!.formula, 14],
