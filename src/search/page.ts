@@ -159,7 +159,8 @@ const isWithinReach = ({ id }: SearchEntry) =>
 function who(id: string): string {
   const point = pointOf(id);
   if (!point) return '';
-  return `${point.book} · ${isQuick(id) ? '速览卡' : '精讲'}`;
+  const lecture = isQuick(id) ? '速览卡' : '精讲';
+  return `${point.book} · ${point.cz ? '原文和要点' : lecture}`;
 }
 
 const row = (hit: SearchEntry) =>

@@ -179,6 +179,7 @@ function leave(): void {
 /** One step back; the fallback is for a list that has nothing to go back to. */
 export function jvBack(fallback?: string): boolean {
   const here = currentHash();
+  reopen = undefined;
   while (top() === here && !reopen) leave();
   const target = top() ?? fallback;
   if (target === undefined) return false;
