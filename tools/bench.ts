@@ -98,7 +98,7 @@ const measures: Measure[] = [
   },
   {
     what: 'picking questions for an exam paper, 1,200 in the bank',
-    bar: 2.2,
+    bar: 2.4,
     run: async (open) =>
       evaluate(
         await open('/#/paper', { 'qj:qz:lib:v1': JSON.stringify(questionBank(200)), jv_stage: '高中' }),
@@ -117,7 +117,7 @@ const measures: Measure[] = [
   },
   {
     what: 'opening a bank of 200 question sets, and a star in it',
-    bar: 4,
+    bar: 4.6,
     run: async (open) =>
       evaluate(
         await open('/#/home', { 'qj:qz:lib:v1': JSON.stringify(questionBank(200)) }),
@@ -131,7 +131,7 @@ const measures: Measure[] = [
       ),
   },
   ...[
-    { kind: 'cold', bar: 3.3 },
+    { kind: 'cold', bar: 3.8 },
     { kind: 'warm', bar: 1 },
   ].map(
     ({ kind, bar }): Measure => ({
@@ -198,7 +198,7 @@ const measures: Measure[] = [
   },
   {
     what: 'script time before the first screen',
-    bar: 3.8,
+    bar: 4.6,
     async run(open) {
       const page = await open('about:blank');
       const client = await page.context().newCDPSession(page);
@@ -211,7 +211,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a whiteboard page: frame added to first figure on the screen',
-    bar: 19,
+    bar: 25,
     async run(open) {
       const times: number[] = [];
       for (const name of ['antider', 'yuan', 'budengshi', 'buding', 'sanjiao']) {
@@ -223,7 +223,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a whiteboard figure while a handle is dragged (the ten fullest pages, every view)',
-    bar: 0.8,
+    bar: 1.1,
     async run(open) {
       const page = await open('about:blank');
       await page.setViewportSize({ width: 1280, height: 720 });

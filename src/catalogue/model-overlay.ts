@@ -13,6 +13,8 @@ const isLocal = () => location.protocol === 'file:' || ['localhost', '127.0.0.1'
 const isElsewhere = ({ u }: ChapterModel) => Boolean(u) && !isLocal();
 const frameAddress = (model: ChapterModel) => (isElsewhere(model) ? model.u : addressOf(model.f));
 const isWide = () => innerWidth > innerHeight;
+/** Held in the hand, it can be turned; a board on the wall can't. */
+const isPhone = () => Math.min(innerWidth, innerHeight) < 600;
 
 const button = (sign: string, label: string, call: string) =>
   `<button type="button" title="${label}" aria-label="${label}" onclick="${call}">${sign}</button>`;
@@ -38,13 +40,14 @@ export function openModel(key: string, left = ''): void {
     className: turned ? 'turned' : '',
     label: model.n,
     lasting: true,
+    dismiss: closeTopmost,
     markup: `<div class="mdl"><iframe title="${model.n}" name="${esc(left)}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
       <p class="mdl-wait" role="status">正在打开白板…</p>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
         ${button('题', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
-      <p class="mdl-hint">${isWide() ? '' : '把手机横过来看 · '}可双指放大</p>`,
+      <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });
   told = left;
   listenTo(box.querySelector('iframe')!);
@@ -66,6 +69,13 @@ globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change',
 });
 
 export const closeModel = (): void => closeOverlay('mdlBox');
+
+/** The back key and escape first take away the chapter's theorems, which lie over the page. */
+function closeTopmost(): void {
+  const theorems = document.getElementById('thmPanel');
+  if (theorems) theorems.remove();
+  else closeModel();
+}
 
 /** Makes room for another page; the answer opens the whiteboard again as it stands now. */
 export function putModelAside(key: string): () => void {

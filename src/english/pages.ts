@@ -4,6 +4,7 @@ import { forgetTrouble } from './ai/write';
 import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
 import { renderReview } from './review-page';
+import { leaveGold } from './story-actions';
 import { renderStory } from './story-page';
 
 const ENGLISH = { needs: () => ['stories'], plain: true } as const;
@@ -18,6 +19,7 @@ export const pages: readonly Page[] = [
     draw: (_, id = '') => renderStory(decoded(id)),
     parent,
     follows: ['records', 'day'],
+    closeView: leaveGold,
   },
   {
     ...ENGLISH,

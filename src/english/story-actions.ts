@@ -43,6 +43,13 @@ export function jumpStep(step: number): void {
   draw();
 }
 
+/** The browser's back button leads to the recap too, as the page's own does. */
+export function leaveGold(): boolean {
+  const isOpen = en.rereview;
+  if (isOpen) backFromGold();
+  return isOpen;
+}
+
 function forward(): void {
   en.step = Math.min(en.step + 1, LAST_STEP);
   en.max = Math.max(en.max, en.step);

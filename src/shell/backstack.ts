@@ -22,6 +22,8 @@ interface Visit extends Luggage {
 /** The pages that the user has come by, oldest first: back leads to them, not merely to a page's fixed parent. */
 let visited: Visit[] = [];
 const LIMIT = 60;
+/** Those that were left by a step back, the latest last: the browser's forward button leads there. */
+let ahead: Visit[] = [];
 /** Set while a step back is on its way: the arrival is a return, not a new page. */
 let returning = false;
 /** What the next page is given along. */
@@ -132,6 +134,7 @@ export function jvhRec(): void {
 function record(): void {
   const hash = currentHash();
   const revisit = isRevisit();
+  if (!revisit) ahead = [];
   if (returning) {
     returning = false;
     if (hash !== top()) push(hash);
@@ -141,10 +144,12 @@ function record(): void {
   else if (hash === top()) return;
   else if (hash === visited.at(-2)?.hash) {
     const left = visited.pop()!;
+    ahead.push(left);
     if (revisit) left.from?.reopen?.();
     // Who taps her way there chooses for herself again.
     else if (OWN.test(hash)) Object.assign(visited.at(-1)!, { stage: undefined, book: undefined });
-  } else push(hash);
+  } else if (revisit && hash === ahead.at(-1)?.hash) visited.push(ahead.pop()!);
+  else push(hash);
 }
 
 /**
@@ -173,7 +178,9 @@ function replace(hash: string): void {
 let reopen: Origin['reopen'];
 
 function leave(): void {
-  reopen = visited.pop()?.from?.reopen;
+  const left = visited.pop();
+  if (left) ahead.push(left);
+  reopen = left?.from?.reopen;
 }
 
 /** One step back; the fallback is for a list that has nothing to go back to. */

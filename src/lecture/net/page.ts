@@ -8,7 +8,7 @@ import { NET_STAR, NET_W, type NetChapter, type NetNode, netMap } from './data';
 import { netBind } from './gestures';
 import { netDim, netOnlyNode } from './selection';
 import { net } from './state';
-import { netApply, netFit } from './view';
+import { moveTo, netApply, netFit } from './view';
 
 export function renderNet(focus = ''): void {
   const section = document.getElementById('p-net');
@@ -27,8 +27,11 @@ export function renderNet(focus = ''): void {
   netFit();
   netBind();
   const index = netMap().index.get(focus);
+  const { left } = net;
+  net.left = undefined;
   // The stage has its size once the section is on screen.
-  if (index !== undefined) void arrived().then(() => netOnlyNode(index));
+  if (left) void arrived().then(() => moveTo(left));
+  else if (index !== undefined) void arrived().then(() => netOnlyNode(index));
 }
 
 const buttons = () =>

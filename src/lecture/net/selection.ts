@@ -4,8 +4,8 @@ import { words } from '../../catalogue/markup';
 import { masteryLine, uniRec } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
+import { comingFrom, currentHash } from '../../shell/backstack';
 import { button, closeButton } from '../../shell/markup';
-import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { recordOf } from '../records';
 import { comesBefore, type NetNode, netMap, printedPlace, uniTitleOf } from './data';
@@ -131,6 +131,10 @@ export function netOnlyNode(index: number): void {
 }
 
 export function netEnter(id: string): void {
-  setFrom('知识网');
+  const view = net.netV;
+  const reopen = () => {
+    net.left = view;
+  };
+  comingFrom({ h: currentHash(), l: '知识网', reopen });
   location.hash = `#/uni/${id}`;
 }

@@ -26,7 +26,7 @@ export function netClamp(): void {
   net.netV = { s, tx: within(tx, NET_W * s, w), ty: within(ty, netMap().height * s, h) };
 }
 
-function moveTo(view: NetView): void {
+export function moveTo(view: NetView): void {
   net.netV = view;
   netClamp();
   netApply();

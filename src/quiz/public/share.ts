@@ -38,6 +38,16 @@ function kindOf({ type }: QuestionItem, ofSet: UploadKind): UploadKind {
 const MOST = 40;
 const short = (text: unknown) => [...String(text ?? '').trim()].slice(0, MOST).join('');
 
+/** As many whole names as the server takes. */
+function listed(names: string[]): string {
+  let [label = '', ...rest] = names;
+  for (const name of rest) {
+    if ([...`${label}、${name} 等`].length > MOST) return `${label} 等`;
+    label += `、${name}`;
+  }
+  return label;
+}
+
 /** The last six digits of its hash tell a set's file from others of the same minute. */
 export const qzPubHash = (text: string): string => (fnv1a(text) & 0xffffff).toString(16).padStart(6, '0');
 
@@ -50,7 +60,7 @@ function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): number 
 
 export function qzPubPayload(set: OpenSet): object {
   const ofSet = FOR_KIND[typeById(set.type)?.k ?? 'calc'];
-  const kp = set.ids.flatMap((id) => pointName(id) ?? []).join('、') || set.tn || '公共题库';
+  const kp = listed(set.ids.flatMap((id) => pointName(id) ?? [])) || set.tn || '公共题库';
   return {
     title: `${set.tn || 'AI出题'} · ${timeText(set.at)}`,
     type: ofSet,

@@ -1,5 +1,6 @@
 import { curBook } from '../../catalogue/books';
 import { getStage } from '../../shell/stage';
+import { namesOf } from './bank';
 import { basketItems } from './state';
 
 /** What the AI is asked for when it fills up a paper. */
@@ -15,9 +16,11 @@ const NO_POINT = ['', '手动录入', 'AI 补题'];
 
 export function paperAiScope(typed: string): Scope {
   // What was typed or written by the AI may name several points; a title of the catalogue may hold the same mark.
-  const names = basketItems().flatMap(({ kp, bank }) => {
+  const names = basketItems().flatMap(({ kp, bank, pids = [] }) => {
     const label = kp.trim();
     if (NO_POINT.includes(label)) return [];
+    const points = namesOf(pids);
+    if (points.length) return points;
     return bank ? [label] : label.split('、').map((name) => name.trim());
   });
   return { kps: [...new Set(names.filter(Boolean))], kw: typed.trim(), book: curBook().name };

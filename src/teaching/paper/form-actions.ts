@@ -43,7 +43,13 @@ function paperFormEdit(id: string): void {
   const { type, marks, q, opts = [], ans, why, kp } = item;
   const four = emptyTexts().opts.map((_, i) => opts[i] ?? '');
   const texts = { type, marks, q, opts: four, ans, why, kp };
-  Object.assign(form, texts, draftOf(id), { open: true, editId: id, msg: '', ocr: null });
+  Object.assign(form, texts, draftOf(id), {
+    open: true,
+    editId: id,
+    msg: '',
+    ocr: null,
+    from: PAPER_CFG.step,
+  });
   Object.assign(PAPER_CFG, { src: '手动', step: 2 });
   showForm();
 }
@@ -80,7 +86,7 @@ function paperFormSave(): void {
   };
   paper.PAPER_ITEMS.set(item.id, item);
   dropDraft(editId);
-  if (editId) Object.assign(form, { open: false, editId: null, msg: '', ocr: null });
+  if (editId) closeEdited();
   else {
     paper.PAPER_MANUAL_IDS.push(item.id);
     paper.PAPER_BASKET.push(item.id);
@@ -90,10 +96,18 @@ function paperFormSave(): void {
   renderPaper();
 }
 
+/** Back to where she saw the question and wanted to change it. */
+function closeEdited(): void {
+  PAPER_CFG.step = form.from;
+  Object.assign(form, { open: false, editId: null, msg: '', ocr: null });
+}
+
 /** A new question is only put aside; the changes to an old one are given up. */
 function paperFormCancel(): void {
-  if (form.editId) dropDraft(form.editId);
-  Object.assign(form, { open: false, editId: null, msg: '' });
+  if (form.editId) {
+    dropDraft(form.editId);
+    closeEdited();
+  } else Object.assign(form, { open: false, msg: '' });
   renderPaper();
 }
 

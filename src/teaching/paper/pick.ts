@@ -144,16 +144,19 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
 }
 
 /** As much of a question as tells it from the others of its section, without the cost of setting its formulas. */
-const begins = new WeakMap<PaperItem, string>();
 const MOST_LETTERS = 60;
-function beginOf(item: PaperItem): string {
-  let text = begins.get(item);
-  if (text === undefined) {
-    text = esc(plainTeX(item.q.slice(0, 4 * MOST_LETTERS)).slice(0, MOST_LETTERS));
-    begins.set(item, text);
-  }
-  return text;
-}
+const beginOf = ({ q }: PaperItem) => esc(plainTeX(q.slice(0, 4 * MOST_LETTERS)).slice(0, MOST_LETTERS));
 
-const row = (item: PaperItem, isPicked: boolean) =>
+const drawRow = (item: PaperItem, isPicked: boolean) =>
   `<div class="row">${typeTag(item.type)}<span class="kp">${qzT(item.kp)}</span><span class="nb">${item.marks} 分</span>${basketButton(item.id, isPicked)}<small>${beginOf(item)}</small></div>`;
+
+/** Of a thousand rows a tap changes one: the others stay as they were written. */
+const rows = new WeakMap<PaperItem, { marks: number; isPicked: boolean; markup: string }>();
+function row(item: PaperItem, isPicked: boolean): string {
+  const { marks } = item;
+  const last = rows.get(item);
+  if (last?.marks === marks && last.isPicked === isPicked) return last.markup;
+  const markup = drawRow(item, isPicked);
+  rows.set(item, { marks, isPicked, markup });
+  return markup;
+}
