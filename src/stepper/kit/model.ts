@@ -77,7 +77,7 @@ export function stepper<V>(lab: string, stops: readonly V[], spec: Spec<Told<V>>
 }
 
 function cell([label, value, px, colour]: Cell): string {
-  const style = (px ? `font-size:${px}px;` : '') + (colour ? `color:${ink(colour)}` : '');
+  const style = (px ? `font-size:${px / 16}rem;` : '') + (colour ? `color:${ink(colour)}` : '');
   const [name, shown] = [signed(label), signed(String(value))];
   return `<div class="ro2"><div class="k">${name}</div><div class="v"${style && ` style="${style}"`}>${shown}</div></div>`;
 }
