@@ -70,7 +70,7 @@ const g4eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
     const { v, e, f } = REGULAR[stop]!;
     drawn(stop, { title: `V=${v}　E=${e}　F=${f}　→　V−E+F=${v - e + f}` });
   },
-  caption: '欧拉公式：顶点数 − 棱数 + 面数恒等于 2（简单多面体）',
+  caption: '欧拉公式：面上没有洞的简单多面体，顶点数 − 棱数 + 面数恒等于 2',
   cells: (stop) => {
     const { v, e, f } = REGULAR[stop]!;
     return [
@@ -118,7 +118,7 @@ const x9eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
     });
   },
   size: [340, 184],
-  caption: '简单多面体：顶点数 − 棱数 + 面数 = 2，拉长压扁都一样',
+  caption: '面上没有洞的简单多面体：顶点数 − 棱数 + 面数 = 2，拉长压扁都一样',
   cells: (stop) => [
     ['V − E + F', REGULAR[stop]!.v - REGULAR[stop]!.e + REGULAR[stop]!.f],
     ['是否成立', '恒等于 2'],
