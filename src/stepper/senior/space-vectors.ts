@@ -103,7 +103,7 @@ const sp6ang = stepper('三类角', ['线线角', '线面角', '面面角'], {
   i0: 1,
   fig: (stop) => {
     const g = space([0, 3], [0, 2], [0, 1.4], {
-      title: stop === 2 && 'cos 值先求绝对值，再决定取锐角还是补角',
+      title: stop === 2 && '求二面角：|cos| 给出锐角，再看图取它还是补角',
     });
     const [o, along]: Spot[] = [[0.5, 0.9], [2.4, 0.9]]; // biome-ignore format: points
     if (stop < 2) {
