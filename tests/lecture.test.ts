@@ -345,11 +345,13 @@ test('each way back undoes one step, and the browser has gone the same way', asy
   await at('#/uni/u-seq');
   await page.getByRole('button', { name: '知识网' }).click();
   await at('#/net/u-seq');
+  await app.call('netJumpCh', 13);
+  const place = () => page.locator('#netG').getAttribute('transform');
+  const left = await place();
   await app.call('netEnter', 'u-seq');
   await page.getByRole('button', { name: '← 知识网' }).click();
   await at('#/net/u-seq');
-  // The first press closes the point's sheet.
-  await app.back();
+  await expect.poll(place).toBe(left);
   await app.back();
   await page.getByRole('button', { name: '← 知识点列表' }).click();
   await at('#/chapter');

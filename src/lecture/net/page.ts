@@ -30,8 +30,14 @@ export function renderNet(focus = ''): void {
   const { left } = net;
   net.left = undefined;
   // The stage has its size once the section is on screen.
-  if (left) void arrived().then(() => moveTo(left));
+  if (left) void arrived().then(() => comeBackTo(left));
   else if (index !== undefined) void arrived().then(() => netOnlyNode(index));
+}
+
+function comeBackTo({ view, selected }: NonNullable<typeof net.left>): void {
+  moveTo(view);
+  net.netSel = selected;
+  netDim();
 }
 
 const buttons = () =>

@@ -131,9 +131,9 @@ export function netOnlyNode(index: number): void {
 }
 
 export function netEnter(id: string): void {
-  const view = net.netV;
+  const left = { view: net.netV, selected: net.netSel };
   const reopen = () => {
-    net.left = view;
+    net.left = left;
   };
   comingFrom({ h: currentHash(), l: '知识网', reopen });
   location.hash = `#/uni/${id}`;
