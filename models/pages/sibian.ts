@@ -91,7 +91,7 @@ export default page({
         ['拖 A，看四条边和四个角', {}, parallel],
         ['一组对边平行且相等就够', {}, parallel],
       ],
-      notes: '拖 A 点改变形状；两条边的刻度一样长，说明对边相等。',
+      notes: '拖 A 点改变形状；短线一样多的两条边，长度相等。',
       draw(state, { area, h }) {
         const { s, a, b, c, d, name } = drawSides(area, state, h.A);
         const sides = [
@@ -139,7 +139,7 @@ function parallel(state: State<Vertex>): Side {
   const sides: Side[] = [
     [
       '对边平行且相等，对角相等',
-      `A 一拖，边和角都在变，对着的总是一样：AB = DC = ${AB}，AD = BC = ${AD}，∠A = ∠C = ${angle}°。`,
+      `A 一拖，AB 和四个角都在变，对着的总是一样：AB = DC = ${AB}，AD = BC = ${AD}，∠A = ∠C = ${angle}°。`,
       '平行四边形的性质：对边平行，对边相等，对角相等。',
     ],
     [
