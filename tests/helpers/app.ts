@@ -7,7 +7,8 @@ import {
   chromium,
   type Page,
 } from 'playwright-core';
-import { afterAll, inject } from 'vitest';
+import { afterAll, inject, onTestFinished } from 'vitest';
+import { getCurrentTest } from 'vitest/suite';
 import type { Settings } from '../../src/base/settings';
 import { findChromium } from '../../tools/chromium';
 
@@ -78,6 +79,8 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   const context =
     opening.device ??
     (await newContext({ viewport: PHONE, locale: 'zh-CN', reducedMotion: 'reduce', ...opening.context }));
+  // A page that is left open goes on working, and slows down the tests that follow.
+  if (getCurrentTest()) onTestFinished(() => context.close());
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
