@@ -8,6 +8,10 @@ export default [
   { at: [1, 0], shows: { 'r-h': '0.4', 'r-dy': '0.96', 'r-d': '0.8' } },
   { at: [1, 1], shows: { 'c-main': 'Δx = 1：Δy = 3，dy = 2' } },
   // The figure rounds more than the reading.
-  { drag: { slider: 0.25 }, shows: { 'r-dy': '0.563' }, figure: ['Δy = 0.56'] },
+  {
+    drag: { slider: 0.25 },
+    shows: { 'r-dy': '0.563', 'c-main': 'Δx = 0.25：Δy ≈ 0.563，dy = 0.5' },
+    figure: ['Δy ≈ 0.56'],
+  },
   { drag: { slider: 0 }, shows: { 'r-h': '0.2', 'r-dy': '0.44' } },
 ] satisfies Case[];

@@ -1,4 +1,4 @@
-import { directionOf, num, type Point, page, paper } from '../runtime';
+import { directionOf, equals, num, type Point, page, paper } from '../runtime';
 
 const square = (x: number) => x * x;
 
@@ -75,7 +75,7 @@ export default page({
           [1.07 + h, square(1 + h)],
         ];
         g.line(low, high, 'blue', { width: 4 });
-        g.along(low, high, `Δy = ${num(square(1 + h) - 1)}`, 0, 'blue');
+        g.along(low, high, `Δy ${equals(square(1 + h) - 1)}`, 0, 'blue');
       },
     },
   ],
@@ -92,10 +92,10 @@ function tangent({ a }: { a: number }) {
 }
 
 function differential({ h }: { h: number }) {
-  const [rise, dy] = [num(square(1 + h) - 1, 3), num(2 * h, 3)];
+  const [rise, dy] = [square(1 + h) - 1, num(2 * h, 3)];
   return [
-    `Δx = ${num(h)}：Δy = ${rise}，dy = ${dy}`,
-    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy = ${rise}，差 (Δx)² = ${num(h * h, 3)}（橙色小段）。Δx 越小，差得越少。`,
-    'Δy 是 f(x + Δx) − f(x)，约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
+    `Δx = ${num(h)}：Δy ${equals(rise, 3)}，dy = ${dy}`,
+    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy = ${num(rise, 4)}，差 (Δx)² = ${num(h * h, 4)}（橙色小段）。Δx 越小，差得越少。`,
+    'Δx 很小时，Δy = f(x + Δx) − f(x) 约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
   ] as const;
 }

@@ -1,4 +1,4 @@
-import { type Area, num, type Point, page, paper, type Sketch } from '../runtime';
+import { type Area, equals, num, type Point, page, paper, type Sketch } from '../runtime';
 
 const f = (x: number) => x ** 3 - 3 * x;
 const slope = (x: number) => 3 * x * x - 3;
@@ -39,7 +39,7 @@ export default page({
         ['拖橙点改 a：正斜率递增、负斜率递减', { a: 0 }, rising],
         ['把 a 拖到 2：f′(2) = 9 > 0，函数递增', { a: 2 }, rising],
       ],
-      notes: '拖下面的橙点移动切点：切线斜率为正，函数递增；为负，递减；为 0，到了极值。',
+      notes: '拖下面的橙点移动切点：切线斜率为正，函数递增；为负，递减；为 0 的两处都是极值。',
       slider: ['a', [-2, 2], 0.05, '拖橙点改切点横坐标 a', [-2, -1, 0, 1, 2]],
       draw({ a }, { area, point }) {
         const g = cubic(area, 'f(x) = x³ − 3x，f′(x) = 3x² − 3');
@@ -83,15 +83,15 @@ function cubic(area: Area, title: string): Sketch {
 function rising({ a }: { a: number }) {
   const { word } = monotony(a);
   return [
-    `a = ${num(a)}：f′(a) = ${num(slope(a))}，函数在该点${slope(a) ? '附近' : '有'}${word}`,
+    `a = ${num(a)}：f′(a) ${equals(slope(a))}，函数在该点${slope(a) ? '附近' : '有'}${word}`,
     'f′(x) = 3(x + 1)(x − 1)：x < −1 时为正，−1 < x < 1 时为负，x > 1 时又为正。函数先增、后减、再增，x = −1 处有极大值 2，x = 1 处有极小值 −2。',
-    'f′(x) > 0，f 递增；f′(x) < 0，f 递减。f′(x₀) = 0 且两侧变号，x₀ 处就是极值。',
+    '在一个区间上，f′(x) > 0，f 递增；f′(x) < 0，f 递减。f′(x₀) = 0 且两侧变号，x₀ 处就是极值。',
   ] as const;
 }
 
 function extreme({ a }: { a: number }) {
   return [
-    `x = ${num(a)}：f(x) = ${num(f(a))}，${rank(a)}`,
+    `x = ${num(a)}：f(x) ${equals(f(a))}，${rank(a)}`,
     '端点：f(−2) = −2，f(2) = 2。极值：f(−1) = 2，f(1) = −2。四个数一比，最大值 2 在 x = −1、x = 2 取到，最小值 −2 在 x = 1、x = −2 取到。',
     '闭区间上的连续函数：求出区间内的所有极值，和两个端点的值比较，最大的是最大值，最小的是最小值。',
   ] as const;

@@ -1,5 +1,6 @@
 import {
   BLUE_PALE,
+  equals,
   geoPath,
   num,
   type Point,
@@ -87,9 +88,9 @@ function roof(P: Projection): Point[] {
 
 const say = ({ n }: { n: number }) =>
   [
-    `n = ${n}：Sₙ = ${num(columns(n), 4)}，还差 ${num(EXACT - columns(n), 4)}`,
+    `n = ${n}：Sₙ ${equals(columns(n), 4)}，还差 ${num(EXACT - columns(n), 4)}`,
     `每根小柱的体积 = 左下角的 f 值 × 格子面积 ${num(1 / (n * n), 4)}。格子越细，角上的值越能代表整格，误差越小。`,
-    '二重积分也是分割、取点、求和、取极限四步。只要最大的格子直径趋于 0，极限就和怎么分、取哪个点无关。',
+    '二重积分也是分割、取点、求和、取极限四步。f 连续时，只要最大的格子直径趋于 0，极限就和怎么分、取哪个点无关。',
   ] as const;
 
 export default page({
@@ -109,7 +110,7 @@ export default page({
       steps: [
         ['n = 3：格子很粗，和只有 0.4 左右', { n: 3 }, say],
         ['n = 8：格子细了，和已经到 0.5469', { n: 8 }, say],
-        ['n = 24：Sₙ → 0.6667，就是 2/3', { n: 24 }, say],
+        ['n = 24：Sₙ → 0.666…，就是 2/3', { n: 24 }, say],
       ],
       notes: [
         '正方形 [0, 1]² 分成 n × n 格，每格拿左下角的 f 值当柱高，颜色越深越高；体积加起来就是 Sₙ。',

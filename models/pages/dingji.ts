@@ -75,15 +75,15 @@ export default page({
 
 function summed({ n }: { n: number }) {
   return [
-    `n = ${n}：矩形面积和 Sₙ = ${num(leftSum(n), 4)}`,
+    `n = ${n}：矩形面积和 Sₙ ${equals(leftSum(n), 4)}`,
     `[0, 2] 分成 ${n} 等份，每份宽 2/${n}，拿左端点的函数值当高。n 越大，矩形越细，阶梯越贴近曲线；n → ∞ 时 Sₙ → 8/3，这个极限就是定积分。`,
-    '∫ₐᵇ f(x)dx = lim Σ f(ξᵢ)Δx（n → ∞）。f ≥ 0 时，它就是曲线、x 轴和 x = a、x = b 围成的面积。',
+    'f 连续时，∫ₐᵇ f(x)dx = lim Σ f(ξᵢ)Δx（n → ∞）。f ≥ 0 时，它就是曲线、x 轴和 x = a、x = b 围成的面积。',
   ] as const;
 }
 
 function integrated({ b }: { b: number }) {
   return [
-    `b = ${num(b)}：阴影面积 = ${num(area(b), 3)}`,
+    `b = ${num(b)}：阴影面积 ${equals(area(b), 3)}`,
     `F(x) = x³/3 是 x² 的原函数，F(b) − F(0) = ${num(b)}³/3 ${equals(area(b), 3)}。在 [0, 2] 上是 8/3，正是左矩形和的极限。`,
     '牛顿–莱布尼茨公式：f 连续，F′(x) = f(x) 时，∫ₐᵇ f(x)dx = F(b) − F(a)。这里 ∫₀ᵇ x² dx = b³/3。',
   ] as const;

@@ -8,9 +8,9 @@ function integrand(x: number, a: number): number {
 
 const known = new Map<number, number>();
 
-/** Γ(a): beyond 40, nothing is left to see. */
+/** Γ(a) by way of Γ(a + 3), whose curve starts flat enough for a sum; beyond 50, nothing is left of it. */
 function gamma(a: number): number {
-  const area = known.get(a) ?? integral((x) => integrand(x, a), [0, 40], 2400);
+  const area = known.get(a) ?? integral((x) => integrand(x, a + 3), [0, 50], 3000) / (a * (a + 1) * (a + 2));
   known.set(a, area);
   return area;
 }
@@ -23,11 +23,11 @@ const LANDMARKS = [3, 4, 5].map((n) => ({
 
 const say = ({ a }: { a: number }) =>
   [
-    `a = ${num(a)}：Γ(a) = ${num(gamma(a), 3)}`,
+    `a = ${num(a)}：Γ(a) ${equals(gamma(a), 3)}`,
     '曲线下的面积就是 Γ(a)。a 每加 1，峰右移 1，尾巴拖得更远，面积变成原来的 a 倍。',
     Number.isInteger(a)
       ? `a 是整数时正好是阶乘：Γ(${a}) = ${num(gamma(a), 0)} = ${a - 1}!，比 a! 少乘一个 a。`
-      : 'a 不是整数时，Γ(a) 写不成初等函数；递推 Γ(a + 1) = a·Γ(a) 仍然成立。',
+      : 'a 不是整数时，Γ(a) 一般写不成简单的式子；递推 Γ(a + 1) = a·Γ(a) 仍然成立。',
   ] as const;
 
 export default page({
@@ -49,7 +49,7 @@ export default page({
         ['a = 5：尾巴拖到 x = 10 还在，Γ(5) = 24', { a: 5 }, say],
       ],
       notes: [
-        'Γ(a) = ∫₀^∞ x^{a−1}·e^{−x} dx。a 一变，被积函数就变形：峰往右走，尾巴变厚。',
+        'Γ(a) = ∫₀^∞ x^{a−1}·e^{−x} dx。a 一变大，被积函数就变形：峰往右走，尾巴变厚。',
         '曲线下的面积总是 Γ(a)。a 变大，峰右移、尾巴拖远；过了 2，面积越涨越快。',
         'n 是正整数时 Γ(n) = (n−1)!：Γ(1) = 1，Γ(3) = 2，Γ(5) = 24。',
       ],

@@ -1,4 +1,4 @@
-import { num, page, paper } from '../runtime';
+import { equals, num, page, paper } from '../runtime';
 
 /** How far the figure follows the curve. */
 const END = 20;
@@ -18,9 +18,9 @@ const integral = (T: number) => `∫₁${[...String(T)].map((digit) => '⁰¹²�
 function say({ p, T }: Tail) {
   const growth = p === 1 ? 'ln T' : `T^{${num(1 - p)}}`;
   return [
-    `p = ${num(p)}：${integral(T)} = ${num(part({ p, T }), 3)}`,
+    `p = ${num(p)}：${integral(T)} ${equals(part({ p, T }), 3)}`,
     p > 1
-      ? `收敛。p = ${num(p)} 大于 1，尾巴降得够快：整块面积只到 1/(p − 1) = ${num(1 / (p - 1), 3)}，右边再添多少也超不过它。`
+      ? `收敛。p = ${num(p)} 大于 1，尾巴降得够快：整块面积只到 1/(p − 1) ${equals(1 / (p - 1), 3)}，右边再添多少也超不过它。`
       : `发散。p = ${num(p)} 不大于 1，曲线降得太慢：积到 T，面积跟着 ${growth} 涨，T 越大越大，没有上限。`,
     '∫₁^∞ x^{−p} dx 当且仅当 p > 1 时收敛，值是 1/(p−1)。它叫 p 积分，后面的比较判别法都拿它当尺子。',
   ] as const;

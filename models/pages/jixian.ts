@@ -1,4 +1,4 @@
-import { num, page, paper } from '../runtime';
+import { equals, num, page, paper } from '../runtime';
 
 const term = (n: number) => 1 + 1 / n;
 const isHole = (x: number) => Math.abs(x - 1) < 1e-9;
@@ -34,7 +34,7 @@ export default page({
         g.line([n, 1], [n, term(n)], 'orange', { width: 6 });
         for (let i = 1; i <= 10; i++) if (i !== n) g.dot([i, term(i)], 'blue', { r: 8 });
         point.ride(g, term);
-        g.name([n, term(n)], `a${n} = ${num(term(n), 3)}`, n < 9 ? 45 : 135, 'orange');
+        g.name([n, term(n)], `a${n} ${equals(term(n), 3)}`, n < 9 ? 45 : 135, 'orange');
         g.name([9.6, 1], 'y = 1', 270, 'green');
       },
     },
@@ -69,7 +69,7 @@ export default page({
 
 function sequence({ n }: { n: number }) {
   return [
-    `aₙ = ${num(term(n), 4)}：与 1 还差 ${num(1 / n, 4)}`,
+    `aₙ ${equals(term(n), 4)}：与 1 还差 ${num(1 / n, 4)}`,
     'aₙ = (n + 1)/n = 1 + 1/n。n 越大，1/n 越小，点越贴近虚线 y = 1；n 无限增大，aₙ 要多近有多近，却总不等于 1。',
     'n 无限增大时，aₙ 无限接近一个常数 A，A 就是数列的极限，记作 lim aₙ = A。这里 lim (1 + 1/n) = 1。',
   ] as const;

@@ -1,4 +1,15 @@
-import { fitBox, geoReserve, num, ORANGE_TEXT, type Point, page, sketch, trace, tx } from '../runtime';
+import {
+  equals,
+  fitBox,
+  geoReserve,
+  num,
+  ORANGE_TEXT,
+  type Point,
+  page,
+  sketch,
+  trace,
+  tx,
+} from '../runtime';
 
 const at = (t: number, r = 1): Point => [r * Math.cos(t), r * Math.sin(t)];
 
@@ -10,7 +21,7 @@ function along([x, y]: Point, length: number): Point {
 
 function say({ th }: { th: number }) {
   return [
-    `θ = ${num(th)}：已累积功 ${num(th, 3)}`,
+    `θ ${equals(th)}：已累积功 ${num(th, 3)}`,
     '圆上每一点，F 都指着前进的方向，大小是 1：每走一小段 ds，就做 ds 的功。所以走多远，功就是多少；绕满一圈是 2π ≈ 6.283。',
     '∫F·dr 累加 F 沿路径方向的分量。绕一圈回来不是 0，F 就不是保守场：没有 φ 使 F = ∇φ。',
   ] as const;
@@ -31,8 +42,8 @@ export default page({
       dragged: '沿圆周走了多少弧度，功就是多少',
       steps: [
         ['先走 1/4 圈：累积功约 1.57', { th: Math.PI / 2 }, say],
-        ['走到半圈：功 3.14，等于 π', { th: Math.PI }, say],
-        ['绕满一圈：功 6.28 = 2π ≠ 0', { th: 2 * Math.PI }, say],
+        ['走到半圈：功约 3.14，等于 π', { th: Math.PI }, say],
+        ['绕满一圈：功 6.28 ≈ 2π ≠ 0', { th: 2 * Math.PI }, say],
       ],
       notes: [
         '场 F = (−y, x) 绕着原点转。沿单位圆逆时针走，看它做了多少功。',

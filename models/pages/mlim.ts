@@ -1,7 +1,7 @@
-import { num, page, paper } from '../runtime';
+import { equals, num, page, paper } from '../runtime';
 
 /** What f is everywhere on the line y = kx. */
-const value = (k: number) => num(k / (1 + k * k), 3);
+const value = (k: number) => k / (1 + k * k);
 
 /** The line's equation. */
 const path = (k: number) =>
@@ -9,7 +9,7 @@ const path = (k: number) =>
 
 function say({ k }: { k: number }) {
   return [
-    `沿 ${path(k)} 靠近原点：f 恒等于 ${value(k)}`,
+    `沿 ${path(k)} 靠近原点：f ${equals(value(k), 3).replace('=', '恒等于').replace('≈', '处处约为')}`,
     '把 y = kx 代进去，分子是 kx²，分母是 (1 + k²)x²。约去 x²，只剩 k/(1 + k²)：离原点多近，值都不变。',
     'k 从 0 到 1，值从 0 到 0.5。两条路得到两个不同的值，就够说明二重极限不存在。',
   ] as const;
@@ -21,7 +21,7 @@ export default page({
   readings: [
     [
       ['r-k', '斜率 k', ({ k }) => num(k)],
-      ['r-v', '沿路的值 f', ({ k }) => value(k), 'emphasis', 'orange'],
+      ['r-v', '沿路的值 f', ({ k }) => num(value(k), 3), 'emphasis', 'orange'],
     ],
   ],
   views: [
@@ -35,7 +35,7 @@ export default page({
       notes: [
         'f 在原点没有定义。要有二重极限，从哪个方向靠近原点，都得靠近同一个数。',
         '沿直线 y = kx，f = k/(1 + k²)：整条路上是同一个值，远近都一样。',
-        '换一条路，值就变了。答案跟着路走，二重极限就不存在。',
+        '换一条路，值可以不同。答案跟着路走，二重极限就不存在。',
       ],
       slider: ['k', [-3, 3], 0.05, '拖橙点改斜率 k', [-3, -1, 0, 1, 3]],
       draw({ k }, { area, point }) {
@@ -52,7 +52,7 @@ export default page({
             g.arrow([from * start, k * from * start], [from * tip, k * from * tip], 'orange', { width: 8 });
         g.dot([0, 0], 'ink', { r: 12, open: true });
         point.ride(g, (slope) => [0.86 * endOf(slope), 0.86 * slope * endOf(slope)]);
-        g.name([end, k * end], `f ≡ ${value(k)}`, k < 0 ? 300 : 60, 'orange');
+        g.name([end, k * end], `f ${equals(value(k), 3).replace('=', '≡')}`, k < 0 ? 300 : 60, 'orange');
         g.name([0.75, 0], '沿 x 轴：f = 0', k < 0 ? 90 : 270, 'guide');
         g.name([0, 0.75], '沿 y 轴：f = 0', k < 0 ? 0 : 180, 'guide');
       },

@@ -1,4 +1,4 @@
-import { num, type Point, page, paper } from '../runtime';
+import { equals, num, type Point, page, paper } from '../runtime';
 
 /** The curve's left point stays where it is. */
 const A = -1.6;
@@ -17,7 +17,7 @@ function xi(b: number): number {
 function say({ b }: { b: number }) {
   const k = num(slope(b), 3);
   return [
-    `割线斜率 ${k}，在 ξ = ${num(xi(b), 3)} 处切线斜率也是 ${k}（b = ${num(b)}）`,
+    `割线斜率 ${k}，在 ξ ${equals(xi(b), 3)} 处切线斜率也是 ${k}（b = ${num(b)}）`,
     '割线斜率是从 A 到 B 的平均变化率。把割线平着移到刚好碰到曲线，切点处的瞬时变化率 f′(ξ) 就等于它。',
     '拉格朗日中值定理：f 在 [a, b] 上连续、在 (a, b) 内可导，就有 ξ ∈ (a, b)，使 f(b) − f(a) = f′(ξ)(b − a)。f(a) = f(b) 时就是罗尔定理。',
   ] as const;
@@ -64,7 +64,7 @@ export default page({
         g.dot(touch, 'green', { r: 11 });
         g.name([A, f(A)], 'A', 135, 'blue');
         g.name([b, f(b)], 'B', 45, 'orange', 30);
-        g.name(touch, `ξ = ${num(x)}`, y > 0 ? 90 : 270, 'green');
+        g.name(touch, `ξ ${equals(x)}`, y > 0 ? 90 : 270, 'green');
       },
     },
   ],

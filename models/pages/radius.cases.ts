@@ -12,5 +12,12 @@ export default [
   { at: [1, 1], shows: { 'r-r': '∞', 'r-st': '收敛', 'c-main': 'R = ∞，x = 1.8：|x| < R，收敛' } },
   { drag: { slider: -9 }, shows: { 'r-x': '−2', 'r-st': '收敛' } },
   { at: [2, 0], shows: { 'r-r': '0', 'r-x': '0.2', 'r-st': '发散' }, figure: ['只有 x = 0 收敛'] },
-  { at: [2, 2], shows: { 'r-st': '收敛', 'c-main': 'R = 0，x = 0：只在这一点收敛' } },
+  {
+    at: [2, 2],
+    shows: {
+      'r-st': '收敛',
+      'c-main': 'R = 0，x = 0：只在这一点收敛',
+      'c-sub': 'x = 0 时，除了首项 1，各项都是 0，和就是 1。',
+    },
+  },
 ] satisfies Case[];

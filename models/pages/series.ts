@@ -4,6 +4,7 @@ import {
   BLUE_PALE,
   BLUE_WASH,
   block,
+  equals,
   num,
   ORANGE,
   ORANGE_PALE,
@@ -29,9 +30,9 @@ const VIEWS = [
   { term: (k: number) => 1 / k, digits: 4 },
 ];
 
-function partial({ n, view }: { n: number; view: number }): string {
+function partial({ n, view }: { n: number; view: number }, write = num): string {
   const { term, digits } = VIEWS[view];
-  return num(sums(term, n)[n - 1], digits);
+  return write(sums(term, n)[n - 1], digits);
 }
 
 /** What the geometric series lacks to 1. */
@@ -75,7 +76,7 @@ export default page({
   readings: [
     [
       ['r-n', '项数 n', ({ n }) => n],
-      ['r-s', '部分和 Sₙ', partial, 'emphasis'],
+      ['r-s', '部分和 Sₙ', (state) => partial(state), 'emphasis'],
     ],
   ],
   views: [
@@ -133,16 +134,16 @@ export default page({
 
 function geometric({ n, view }: { n: number; view: number }) {
   return [
-    `n = ${n}：Sₙ = ${partial({ n, view })}，与 1 相差 ${gap(n)}`,
+    `n = ${n}：Sₙ ${partial({ n, view }, equals)}，与 1 相差 ${gap(n)}`,
     '每多加一项，和 1 的差就剩一半：Sₙ = 1 − 2⁻ⁿ。随你给多小的正数，差都能比它更小，所以部分和的极限是 1。',
-    '部分和数列 {Sₙ} 收敛，级数就收敛，它的极限叫作级数的和。|q| < 1 时 Σqⁿ 收敛到 q/(1 − q)。',
+    '部分和 Sₙ 有极限，级数就收敛，极限叫作级数的和。|q| < 1 时，q + q² + … = q/(1 − q)。',
   ] as const;
 }
 
 function harmonic({ n, view }: { n: number; view: number }) {
   return [
-    `n = ${n}：Sₙ = ${partial({ n, view })}，还会继续涨`,
+    `n = ${n}：Sₙ ${partial({ n, view }, equals)}，还会继续涨`,
     'Sₙ 比 ln n 最多大 1。n 每变成 e 倍，Sₙ 就再涨约 1，不会停：项数够多，它也会超过 10。',
-    '调和级数发散：Σ1/n → ∞。可以和 ∫dx/x 比，也可以用柯西准则：后面的一段总不变小。',
+    '调和级数发散：Σ1/n → ∞。可以和 ∫dx/x 比，也可以用柯西准则：第 n + 1 到第 2n 项的和总不小于 1/2。',
   ] as const;
 }
