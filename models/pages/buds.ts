@@ -1,4 +1,5 @@
 import {
+  equals,
   geoDir,
   geoRight,
   type Maps,
@@ -52,7 +53,7 @@ export default page({
             'a > 0，b > 0 时，√(ab) ≤ (a + b) / 2；a = b 时取等号，也只有这时取等号。',
           ],
         ],
-        ['把 P 拖到中点：a = b = 5，取等号', { a: 5 }, compared],
+        ['拖 D，让 P 到中点：a = b = 5，取等号', { a: 5 }, compared],
       ],
       notes: '直径 AB = 10 固定。左右拖橙点 D，一次半格：P 沿直径跟着动，a、b 就变了。',
       draw({ a }, { area, h }) {
@@ -85,7 +86,7 @@ export default page({
         // One row lower: near the ends P and the shorter part would touch.
         g.center([[a, -80 / p]], 'P');
         // One under the other to compare them: beside the lines, which cross over, no side stays free.
-        g.center([[RADIUS, -2.7]], `PD = √ab = ${num(halfChord(a))}`, 'orange');
+        g.center([[RADIUS, -2.7]], `PD = √ab ${equals(halfChord(a))}`, 'orange');
         g.center([[RADIUS, -3.7]], `半径 ${RADIUS}`, 'blue');
       },
     },
@@ -146,9 +147,10 @@ function compared({ a }: { a: number }): Side {
     ];
   }
   const g = halfChord(a);
+  const about = equals(g).startsWith('≈') ? '约 ' : '';
   return [
-    `a = ${num(a)}、b = ${num(WHOLE - a)}：√(ab) = ${num(g)} < 半径 5`,
-    `垂线段 PD = ${num(g)} 比半径 5 短 ${num(RADIUS - g)}。把 P 拖到中点，两条才一样长。`,
+    `a = ${num(a)}、b = ${num(WHOLE - a)}：√(ab) ${equals(g)} < 半径 5`,
+    `垂线段 PD ${equals(g)}，比半径 5 短${about || ' '}${num(RADIUS - g)}。P 到了中点，两条才一样长。`,
     'a = b 时取等号，也只有这时取等号。和不变，a、b 相差越多，√(ab) 比 (a + b) / 2 小得越多。',
   ];
 }

@@ -2,6 +2,7 @@ import {
   arrow,
   BLUE,
   block,
+  equals,
   GREEN,
   GREEN_PALE,
   GREEN_TEXT,
@@ -29,8 +30,8 @@ const signed = (value: number, text: string) => (value < 0 ? ` − ${text}` : ` 
 
 function quotientText(a: number): string {
   const [b1, b2] = quotient(a);
-  const factor = Math.abs(b1) === 1 ? '' : num(Math.abs(b1), 1);
-  return `x²${b1 ? signed(b1, `${factor}x`) : ''}${b2 ? signed(b2, num(Math.abs(b2), 1)) : ''}`;
+  const factor = Math.abs(b1) === 1 ? '' : num(Math.abs(b1));
+  return `x²${b1 ? signed(b1, `${factor}x`) : ''}${b2 ? signed(b2, num(Math.abs(b2))) : ''}`;
 }
 
 /** The divisor as one reads it, and as it is put into the formula. */
@@ -164,7 +165,7 @@ function height({ a1 }: { a1: number }): Side {
   const y = f(a1);
   const where = y === 0 ? '在 x 轴上' : y > 0 ? '在 x 轴上方，f(a) 是正数' : '在 x 轴下方，f(a) 是负数';
   return [
-    `f(${num(a1)}) = ${num(y, 3)}`,
+    `f(${num(a1)}) ${equals(y, 3)}`,
     `P 的纵坐标就是 f(a)，现在 P ${where}。曲线和 x 轴交于 (−1, 0)、(2, 0)、(3, 0)，正好是三个根。`,
     CROSSINGS,
   ];
@@ -180,7 +181,7 @@ function root({ a1 }: { a1: number }): Side {
     ];
   }
   return [
-    `f(${x}) = ${num(f(a1), 3)}：点 P 不在 x 轴上`,
+    `f(${x}) ${equals(f(a1), 3)}：点 P 不在 x 轴上`,
     `x = ${x} 不是根，${substituted(a1)} 也不是因式。把 P 拖到曲线和 x 轴的交点，看读数变成 0。`,
     CROSSINGS,
   ];

@@ -1,7 +1,8 @@
-import { type Area, num, type Point, page, paper, type Side } from '../runtime';
+import { type Area, equals, num, type Point, page, paper, type Side } from '../runtime';
 
 const toDegrees = (radians: number) => (radians * 180) / Math.PI;
 const degrees = (radians: number) => `${num(toDegrees(radians), 0)}°`;
+const isDegrees = (radians: number) => `${equals(toDegrees(radians), 0)}°`;
 
 const PALE = 'var(--subject-fill)';
 
@@ -43,7 +44,7 @@ function drawBranch(area: Area, name: keyof typeof BRANCHES, t: number, title: s
 
 function live(name: keyof typeof BRANCHES, t: number): string {
   const x = BRANCHES[name].back(t);
-  return `t = ${num(t)} 时，交点的横坐标是 ${degrees(x)}，也就是 ${num(x)} 弧度。`;
+  return `t = ${num(t)} 时，交点的 x ${isDegrees(x)} ${equals(x)} 弧度。`;
 }
 
 const NOTE = '拖左侧橙色点上下移动水平线 y = t（t 从 −1 到 1，一步 0.05），看蓝线上的交点。';
@@ -102,7 +103,7 @@ export default page({
         ['t = −0.5：一个周期内两个解，一正一负', { t: -0.5 }, solutions],
       ],
       notes:
-        '拖左侧橙色点上下移动水平线 y = t（t 从 −1 到 1，一步 0.05）；橙点都是 sin x = t 的解，每 2π 重复一遍。',
+        '拖左侧橙色点上下移动水平线 y = t（一步 0.05）；曲线上的橙点都是 sin x = t 的解，每 2π 重复一遍。',
       draw({ t }, { area, h }) {
         const end = 2 * Math.PI;
         const { g, way, drawLine } = level(area, end, t, 'y = sin x，−2π ≤ x ≤ 2π');
@@ -144,13 +145,13 @@ function arccosine({ t }: { t: number }): Side {
 }
 
 function solutions({ t }: { t: number }): Side {
-  const [first, second] = [degrees(Math.asin(t)), degrees(Math.PI - Math.asin(t))];
+  const [first, second] = [isDegrees(Math.asin(t)), isDegrees(Math.PI - Math.asin(t))];
   const once = Math.abs(t) === 1;
   return [
     `sin x = ${num(t)} 的解不止一个：一个周期内有${once ? '一' : '两'}个`,
     once
-      ? `水平线刚好碰到曲线的${t > 0 ? '最高' : '最低'}点，转一圈只碰到一次：x₁ = ${first}。再转 360° 的整数倍，又是解。`
-      : `转一圈有两个解：x₁ = arcsin ${t < 0 ? `(${num(t)})` : num(t)} = ${first}，x₂ = 180° − x₁ = ${second}。各自再转 360° 的整数倍，又是解。`,
+      ? `水平线刚好碰到曲线的${t > 0 ? '最高' : '最低'}点，转一圈只碰到一次：x₁ ${first}。再转 360° 的整数倍，又是解。`
+      : `转一圈有两个解：x₁ = arcsin ${t < 0 ? `(${num(t)})` : num(t)} ${first}，x₂ = 180° − x₁ ${second}。各自再转 360° 的整数倍，又是解。`,
     'sin x = t（|t| ≤ 1）的解：x = 2kπ + arcsin t，或 x = (2k + 1)π − arcsin t，k 是整数。',
   ];
 }

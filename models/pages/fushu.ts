@@ -59,7 +59,7 @@ export default page({
           { zx: 1.5, zy: 1.5 },
           [
             'z = a + bi 对应复平面上的点 (a, b)',
-            '横轴是实轴，单位是 1；纵轴是虚轴，单位是 i。a 是实部，b 是虚部，从原点到 Z 的向量 OZ 也表示 z。',
+            '横轴是实轴，单位是 1；纵轴是虚轴，单位是 i。a 是实部，b 是虚部。把这个点记作 Z，从原点到 Z 的向量 OZ 也表示 z。',
             'z = a + bi、点 (a, b)、向量 OZ 一一对应。实轴上的点是实数；虚轴上的点除了原点，都是纯虚数。',
           ],
         ],
@@ -85,7 +85,7 @@ export default page({
       dragged: true,
       steps: [
         ['拖橙色点 z₂：绿点是乘积 z₁z₂', { wx: 0.5, wy: 1 }, stretched],
-        ['z₂ = i：|z₁z₂| 不变，方向再逆时针转 90°', { wx: 0, wy: 1 }, turned],
+        ['z₂ = i：|z₁z₂| = |z₁|，方向再逆时针转 90°', { wx: 0, wy: 1 }, turned],
       ],
       notes: 'z₁ = 1 + i 固定（蓝点）。拖橙点 z₂，一次半格，横、纵坐标都从 −2 到 2；绿点是乘积 z₁z₂。',
       draw({ wx, wy }, { area, h }) {
@@ -115,7 +115,7 @@ export default page({
 function polar({ zx, zy }: { zx: number; zy: number }): Side {
   const none = zx === 0 && zy === 0;
   return [
-    `|z| = ${num(Math.hypot(zx, zy))}，辐角 θ = ${num(argument(zx, zy), 0)}°`,
+    `|z| ${equals(Math.hypot(zx, zy))}，辐角 θ ${equals(argument(zx, zy), 0)}°`,
     none
       ? 'z 在原点，OZ 没有长度，也就没有方向：0 的辐角可以任取，这里取 0°。'
       : '模 √(a² + b²) 是 OZ 的长，辐角是从实轴正方向转到 OZ 的角。a = |z|cosθ，b = |z|sinθ，所以 z = |z|(cosθ + i sinθ)。',
@@ -127,20 +127,21 @@ function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const result = product(wx, wy);
   return [
     `|z₁z₂| ${equals(Math.hypot(...result))}，就是 |z₁| × |z₂| ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
-    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线是橙线拉长 1.414 倍。`,
-    '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂。',
+    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。`,
+    '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂，差 360° 的整数倍不算。',
   ];
 }
 
 function turned({ wx, wy }: { wx: number; wy: number }): Side {
   const turn = `${num(argument(wx, wy), 0)}°`;
+  const exact = equals(argument(wx, wy), 0).startsWith('=');
   const sum = 45 + argument(wx, wy);
   const same = principal(sum) === sum ? '' : `，即 ${num(principal(sum), 0)}°`;
   return [
-    `arg(z₁z₂) = 45° + ${argument(wx, wy) < 0 ? `(${turn})` : turn} = ${num(sum, 0)}°${same}`,
+    `arg(z₁z₂) ${exact ? '=' : '≈'} 45° + ${argument(wx, wy) < 0 ? `(${turn})` : turn} = ${num(sum, 0)}°${same}`,
     wx === 0 && wy === 0
       ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
-      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转 ${turn}，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
+      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转${exact ? '' : '约'} ${turn}，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
     '乘 i（模 1，辐角 90°），就绕原点逆时针转 90°：2 转成 2i，(1 + i)i = −1 + i。',
   ];
 }

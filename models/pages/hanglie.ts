@@ -1,4 +1,4 @@
-import { bracketed, num, type Point, page, paper, type Side, snapTo } from '../runtime';
+import { bracketed, equals, num, type Point, page, paper, type Side, snapTo } from '../runtime';
 
 /** The vector u = (a, c) stays. */
 const U: Point = [3, 1];
@@ -127,7 +127,7 @@ function determinants({ c }: { c: number }): Side {
 function solved({ c }: { c: number }): Side {
   const { D, Dx, Dy, x, y } = cramer(c);
   return [
-    `x = Dx ÷ D = ${num(Dx)} ÷ (${num(D)}) = ${num(x)}，y = Dy ÷ D = ${num(Dy)} ÷ (${num(D)}) = ${num(y)}`,
+    `x = Dx ÷ D = ${num(Dx)} ÷ (${num(D)}) ${equals(x)}，y = Dy ÷ D = ${num(Dy)} ÷ (${num(D)}) ${equals(y)}`,
     `代回去：x + y = ${num(x + y)}，2x − y = ${num(2 * x - y)} = c，两个方程都成立。`,
     '解两个方程，就是找两条直线的交点：算三个行列式，再除两次。',
   ];

@@ -3,6 +3,7 @@ import {
   arc,
   type Color,
   directionOf,
+  equals,
   GEO_RAD,
   geoRing,
   INK,
@@ -27,6 +28,7 @@ const cos = (degrees: number) => Math.cos(degrees * GEO_RAD);
 const sin = (degrees: number) => Math.sin(degrees * GEO_RAD);
 
 const read = (value: number) => num(value, 3);
+const is = (value: number) => equals(value, 3);
 const difference = (a: number, b: number) => cos(a) * cos(b) + sin(a) * sin(b);
 const sum = (a: number, b: number) => cos(a) * cos(b) - sin(a) * sin(b);
 
@@ -135,7 +137,7 @@ export default page({
           [
             'cos(α − β) = cos α cos β + sin α sin β',
             '弦 PQ 只看圆心角 α − β：PQ² = 2 − 2cos(α − β)。再用 P、Q 的坐标算一遍 PQ²，两个式子相等，公式就出来了。',
-            '同一条弦算两遍：一遍用圆心角，一遍用坐标。转到哪儿，弦长都不变，所以对任意角都成立。',
+            '同一条弦算两遍：一遍用圆心角，一遍用坐标。两个点一起转，弦长不变，所以对任意角都成立。',
           ],
         ],
         ['β = 140°：α − β = −90°，cos 还是相等的', { be: 140 }, differenceNow],
@@ -246,10 +248,11 @@ export default page({
 });
 
 function differenceNow({ be }: { be: number }): Side {
-  const value = read(cos(P - be));
+  const value = is(cos(P - be));
+  const said = value.replace('=', '等于').replace('≈', '约等于');
   return [
-    `当 β = ${be}° 时，两边都等于 ${value}`,
-    `α = ${P}°，α − β = ${num(P - be, 0)}°。cos(α − β) = ${value}，cos α cos β + sin α sin β = ${read(difference(P, be))}。`,
+    `当 β = ${be}° 时，两边都${said}`,
+    `α = ${P}°，α − β = ${num(P - be, 0)}°。cos(α − β) ${value}，cos α cos β + sin α sin β 也${said}。`,
     'α、β 是任意角，公式都成立：点转到哪儿，sin 和 cos 自己带着正负号，不用另外分情况。',
   ];
 }
@@ -257,16 +260,16 @@ function differenceNow({ be }: { be: number }): Side {
 function sumNow({ ga }: { ga: number }): Side {
   const [left, right] = [sin(A + ga), sin(A) * cos(ga) + cos(A) * sin(ga)];
   return [
-    `当 β = ${ga}° 时，α + β = ${num(A + ga, 0)}°：cos = ${read(cos(A + ga))}，公式右边 = ${read(sum(A, ga))}`,
-    `正弦也一样：sin(α + β) = ${read(left)}，sin α cos β + cos α sin β = ${read(right)}，两边相等。`,
+    `当 β = ${ga}° 时，α + β = ${num(A + ga, 0)}°：cos ${is(cos(A + ga))}，公式右边 ${is(sum(A, ga))}`,
+    `正弦也一样：sin(α + β) ${is(left)}，sin α cos β + cos α sin β ${is(right)}，两边相等。`,
     '对任意角都成立：把 β 拖到 0°、30°、90°，左边和右边的读数总是一样。',
   ];
 }
 
 function doubleNow({ th }: { th: number }): Side {
   return [
-    `当 θ = ${th}° 时：sin ${num(2 * th, 0)}° = ${read(sin(2 * th))}，2 sinθ cosθ = ${read(2 * sin(th) * cos(th))}`,
-    `余弦也可以只用 sin θ 算：cos 2θ = ${read(cos(2 * th))}，1 − 2sin²${th}° = ${read(1 - 2 * sin(th) ** 2)}。`,
+    `当 θ = ${th}° 时：sin ${num(2 * th, 0)}° ${is(sin(2 * th))}，2 sinθ cosθ ${is(2 * sin(th) * cos(th))}`,
+    `余弦也可以只用 sin θ 算：cos 2θ ${is(cos(2 * th))}，1 − 2sin²${th}° ${is(1 - 2 * sin(th) ** 2)}。`,
     '倍角是两角和的特例。反过来用，可以把 sin²θ、cos²θ 换成 cos 2θ，次数就降了。',
   ];
 }

@@ -1,4 +1,4 @@
-import { num, page, paper } from '../runtime';
+import { equals, num, page, paper } from '../runtime';
 
 const roots = (p: number) => (p < 0 ? [-Math.sqrt(-p), 0, Math.sqrt(-p)] : [0]);
 
@@ -12,7 +12,10 @@ function say({ p }: { p: number }) {
         ]
       : p === 0
         ? ['三重根 0', 'f(x) = x³ 在 0 处取到 0，切线水平，仍是单调的。']
-        : [`±${num(Math.sqrt(-p))} 和 0`, `x³ − ${size}x = x(x² − ${size})，三个零点把数轴分成四段。`];
+        : [
+            `${equals(Math.sqrt(-p)).startsWith('≈') ? '约 ' : ''}±${num(Math.sqrt(-p))} 和 0`,
+            `x³ − ${size}x = x(x² − ${size})，三个零点把数轴分成四段。`,
+          ];
   return [
     `p = ${num(p)}：${roots(p).length} 个实根（${kind}）`,
     why,
@@ -67,7 +70,7 @@ export default page({
         for (const x of roots(-2)) g.dot([x, 0], 'faint', { r: 10, open: true });
         g.curve(f);
         for (const x of roots(p)) g.dot([x, 0], 'green', { r: 14 });
-        for (const x of roots(p)) g.name([x, 0], `x = ${num(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'green');
+        for (const x of roots(p)) g.name([x, 0], `x ${equals(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'green');
       },
     },
   ],

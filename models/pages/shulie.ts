@@ -1,4 +1,4 @@
-import { type Color, GREEN, num, page, paper, RED, type Side, type Sketch } from '../runtime';
+import { type Color, equals, GREEN, num, page, paper, RED, type Side, type Sketch } from '../runtime';
 
 /** The first term is 1 in both sequences; the fourth one is dragged. */
 const arithmetic = (n: number, d: number) => 1 + (n - 1) * d;
@@ -16,7 +16,7 @@ function terms(g: Sketch, count: number, term: (n: number) => number): void {
   // Falling terms leave the corner below them free, rising ones that beside them.
   const falls = term(4) < 0;
   g.name([4, term(4)], 'P', falls ? 45 : 135, 'orange', 30);
-  g.name([4, term(4)], `第 4 项 = ${num(term(4))}`, falls ? 225 : 315, 'orange', 30);
+  g.name([4, term(4)], `第 4 项 ${equals(term(4))}`, falls ? 225 : 315, 'orange', 30);
 }
 
 export default page({
@@ -46,7 +46,7 @@ export default page({
           { d: 0.5 },
           ({ d }) => [
             'aₙ = a₁ + (n − 1)d',
-            `每一项都比前一项多 d = ${num(d)}。横着数 n，竖着量 aₙ，这些点排在直线 y = a₁ + (x − 1)d 上，d 就是斜率。`,
+            `从第 2 项起，每一项减去前一项，都是 d = ${num(d)}。横着数 n，竖着量 aₙ，这些点排在直线 y = a₁ + (x − 1)d 上，d 就是斜率。`,
             '等差数列的通项：aₙ = a₁ + (n − 1)d。中间每一项，都是前后两项的平均数。',
           ],
         ],
@@ -87,7 +87,7 @@ export default page({
           { q: 1.5 },
           ({ q }) => [
             'aₙ = a₁ · q⁽ⁿ⁻¹⁾',
-            `每一项除以前一项，都是 q = ${num(q)}。这些点排在曲线 y = q^{x−1} 上：q > 1 时上升；0 < q < 1 时下降，越来越靠近 x 轴。`,
+            `从第 2 项起，每一项除以前一项，都是 q = ${num(q)}。这些点排在曲线 y = q^{x−1} 上：q > 1 时上升；0 < q < 1 时下降，越来越靠近 x 轴。`,
             '等比数列的通项：aₙ = a₁ · q⁽ⁿ⁻¹⁾。中间每一项的平方，等于前后两项的积。',
           ],
         ],
@@ -122,8 +122,8 @@ function geometricSum({ q }: { q: number }): Side {
     ];
   }
   return [
-    `前 6 项和 S₆ = a₁(q⁶ − 1) ÷ (q − 1) = ${num(sum6(q))}`,
-    `S₆ = 1 + q + … + q⁵，qS₆ = q + … + q⁶。相减，中间全消掉：(q − 1)S₆ = q⁶ − 1。现在 q = ${num(q)}，a₆ = ${num(geometric(6, q))}。`,
+    `前 6 项和 S₆ = a₁(q⁶ − 1) ÷ (q − 1) ${equals(sum6(q))}`,
+    `S₆ = 1 + q + … + q⁵，qS₆ = q + … + q⁶。相减，中间全消掉：(q − 1)S₆ = q⁶ − 1。现在 q = ${num(q)}，a₆ ${equals(geometric(6, q))}。`,
     rule,
   ];
 }

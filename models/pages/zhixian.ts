@@ -1,4 +1,15 @@
-import { GEO_RAD, geoRight, num, type Point, page, paper, type Side, scene, unitPoint } from '../runtime';
+import {
+  equals,
+  GEO_RAD,
+  geoRight,
+  num,
+  type Point,
+  page,
+  paper,
+  type Side,
+  scene,
+  unitPoint,
+} from '../runtime';
 
 const SLOPES = [-1.5, -1, -0.5, 0, 0.5, 1, 1.5];
 
@@ -105,9 +116,9 @@ export default page({
 function inclined({ k }: { k: number }): Side {
   const way = k > 0 ? `上升 ${num(k)}` : k < 0 ? `下降 ${num(-k)}` : '不升不降';
   return [
-    `斜率 k = ${num(k)}：倾斜角 α = ${num(inclination(k), 0)}°`,
+    `斜率 k = ${num(k)}：倾斜角 α ${equals(inclination(k), 0)}°`,
     `从 A(0,1) 向右走 1，再竖着走 Δy = ${num(k)}，又回到直线上：每向右 1，直线${way}。竖的比横的，就是 k = tan α。`,
-    'k = tan α = (y₂ − y₁)/(x₂ − x₁)。α 从 x 轴正方向量到直线向上的方向，0° ≤ α < 180°。',
+    'k = tan α = (y₂ − y₁)/(x₂ − x₁)。α 从 x 轴正方向量到直线向上的方向，0° ≤ α < 180°；α = 90° 时没有斜率。',
   ];
 }
 

@@ -1,5 +1,6 @@
 import {
   bracketed,
+  equals,
   GEO_RAD,
   geoMod,
   num,
@@ -75,7 +76,7 @@ export default page({
         ['拖橙点旋转 θ：|OP| 始终等于 √5', { deg: 90 }, rotated],
         ['转到 180°：P′ 与 P 关于原点对称', { deg: 180 }, rotated],
       ],
-      notes: '拖下面的橙点，让 P(2, 1) 绕原点转 θ：坐标变了，OP 的长不变。',
+      notes: '拖下面的橙点，让 P(2, 1) 绕原点逆时针转 θ：坐标变了，OP 的长不变。',
       slider: [
         'deg',
         [0, 360],
@@ -121,9 +122,10 @@ function shifted({ h }: { h: number }): Side {
 
 function rotated({ deg }: { deg: number }): Side {
   const moved = turned(deg);
+  const exact = moved.every((value) => equals(value).startsWith('='));
   return [
     `P(2, 1) 绕原点旋转 ${deg}° 得 P′${pair(moved)}`,
-    `点转到哪里，离原点都一样远。|OP| = √5 ≈ 2.24，|OP′| = √(${moved.map((value) => `${bracketed(value)}²`).join(' + ')}) ≈ ${num(Math.hypot(...moved))}。`,
-    '绕原点转 θ：x′ = x cos θ − y sin θ，y′ = x sin θ + y cos θ。',
+    `点转到哪里，离原点都一样远。|OP| = √5 ≈ 2.24，|OP′| = √(${exact ? moved.map((value) => `${bracketed(value)}²`).join(' + ') : 'x′² + y′²'}) ≈ ${num(Math.hypot(...moved))}。`,
+    '绕原点逆时针转 θ：x′ = x cos θ − y sin θ，y′ = x sin θ + y cos θ。',
   ];
 }
