@@ -1,4 +1,4 @@
-import { fmt, type Point, page, paper, type Side, snapTo } from '../runtime';
+import { equals, fmt, type Point, page, paper, type Side, snapTo } from '../runtime';
 
 /** Whole numbers as they are, others with two decimals. */
 const num = (value: number) => fmt(value, Math.abs(value - Math.round(value)) < 0.005 ? 0 : 2);
@@ -106,7 +106,7 @@ export default page({
         different.forEach((x, i) => {
           g.dot([x, 0], 'orange');
           // Outside the curve: the names never run together.
-          const text = `x${'₁₂'[i]} = ${num(x)}`;
+          const text = `x${'₁₂'[i]} ${equals(x)[0]} ${num(x)}`;
           if (different.length === 1) g.name([x, 0], text, 90, 'orange');
           else g.name([x + (i ? 0.8 : -0.8), 0.7], text, i ? 0 : 180, 'orange', 0);
         });

@@ -50,7 +50,7 @@ export default page({
         ['拖 x = 2 处的点：k 变小变负', { k: -2, b: 1 }, lineSide],
         ['k 收到 0 会怎样', { k: 0, b: 1.5 }, lineSide],
       ],
-      notes: '示意图。拖 (0, b)，直线上下平移；拖 x = 2 处的点，改 k。',
+      notes: '示意图。拖 (0, b)，直线上下平移；拖「改 k」的点，直线绕 (0, b) 转。',
       draw({ k, b }, { area, h }) {
         const g = squared(area);
         g.straight(k, b);

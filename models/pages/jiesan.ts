@@ -137,7 +137,7 @@ export default page({
         s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
         s.S.boxes.push([area.x, P[1], area.x + area.w, y]);
-        s.angleName(P, top, foot, 58, `α = ${num(elevation(d))}°`, { color: ORANGE_TEXT, beside: d < 4 });
+        s.angleName(P, top, foot, 58, `α ${equals(elevation(d))}°`, { color: ORANGE_TEXT, beside: d < 4 });
         h.P.at(L, x - d, 0);
 
         const ratio = 'tan α = 塔高 ÷ 水平距离';

@@ -57,7 +57,7 @@ export default page({
   init: { t: 1.2, h: 3, a: 4, a3: 3, b3: 4 },
   readings: {
     'rd-para': [
-      ['r-s', '平行四边形 S', ({ h: high, a }) => exact(a * high), 'emphasis'],
+      ['r-s', '平行四边形 S', ({ h: high, a }) => exact(a * high), 'emphasis', 'blue'],
       ['r-a', '底 a', ({ a }) => fmt(a, 1)],
       ['r-h', '高 h', ({ h: high }) => fmt(high, 1)],
     ],
@@ -153,7 +153,7 @@ export default page({
         s.center([at(geoMix(A, Q1, 0.5))], 'c²');
         s.name(at([a / 2, -a]), `a = ${fmt(a, 1)}`, 270);
         s.name(at([-b, b / 2]), `b = ${fmt(b, 1)}`, 180);
-        s.name(at(geoMix(Q1, Q2, 0.5)), `c = ${fmt(c, 2)}`, geoDir(at(A), at(Q2)));
+        s.name(at(geoMix(Q1, Q2, 0.5)), `c ${equals(c)[0]} ${fmt(c, 2)}`, geoDir(at(A), at(Q2)));
       },
     },
   ],

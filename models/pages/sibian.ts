@@ -3,6 +3,7 @@ import {
   angleAt,
   BLUE,
   dotXY,
+  equals,
   fitBox,
   fmt,
   geoLen,
@@ -53,28 +54,31 @@ function drawSides(area: Area, { ax, ay }: Vertex, handle: PageHandle) {
 function sizes({ ax, ay }: Vertex) {
   const A: Point = [ax, ay];
   const D: Point = [ax + C[0] - B[0], ay];
-  const long = (length: number) => fmt(length, 1);
   return {
-    AB: long(geoLen(A, B)),
-    AD: long(geoLen(A, D)),
-    AO: long(geoLen(A, C) / 2),
-    BO: long(geoLen(B, D) / 2),
-    angle: Math.round(angleAt(A, D, B).sweep),
+    AB: geoLen(A, B),
+    AD: geoLen(A, D),
+    AO: geoLen(A, C) / 2,
+    BO: geoLen(B, D) / 2,
+    angle: angleAt(A, D, B).sweep,
   };
 }
+
+const long = (length: number) => fmt(length, 1);
+/** "= 6.4", "≈ 4.5" */
+const about = (value: number, digits = 1) => `${equals(value, digits)[0]} ${fmt(value, digits)}`;
 
 export default page({
   title: '四边形 · 平行四边形',
   init: { ax: 4, ay: 6.4 },
   readings: [
     [
-      ['r-ab', 'AB', (s) => sizes(s).AB],
-      ['r-ad', 'AD', (s) => sizes(s).AD],
-      ['r-ang', '∠A', (s) => `${sizes(s).angle}°`, 'emphasis'],
+      ['r-ab', 'AB', (s) => long(sizes(s).AB)],
+      ['r-ad', 'AD', (s) => long(sizes(s).AD)],
+      ['r-ang', '∠A', (s) => `${fmt(sizes(s).angle)}°`, 'emphasis'],
     ],
     [
-      ['r-ao', 'AO', (s) => sizes(s).AO, 'emphasis'],
-      ['r-bo', 'BO', (s) => sizes(s).BO],
+      ['r-ao', 'AO', (s) => long(sizes(s).AO), 'emphasis'],
+      ['r-bo', 'BO', (s) => long(sizes(s).BO)],
     ],
   ],
   handles: {
@@ -139,12 +143,12 @@ function parallel(state: State<Vertex>): Side {
   const sides: Side[] = [
     [
       '对边平行且相等，对角相等',
-      `A 一拖，AB 和四个角都在变，对着的总是一样：AB = DC = ${AB}，AD = BC = ${AD}，∠A = ∠C = ${angle}°。`,
+      `A 一拖，AB 和四个角都在变，对着的总是一样：AB = DC ${about(AB)}，AD = BC ${about(AD)}，∠A = ∠C ${about(angle, 0)}°。`,
       '平行四边形的性质：对边平行，对边相等，对角相等。',
     ],
     [
       '一组对边平行且相等就够',
-      `AB 和 DC 平行，又都长 ${AB}：把 AB 平着推过去，正好盖住 DC，所以 AD 和 BC 也只能平行。`,
+      `AB 和 DC 平行，AB = DC ${about(AB)}：把 AB 平着推过去，正好盖住 DC，所以 AD 和 BC 也只能平行。`,
       '判定：一组对边平行且相等的四边形是平行四边形。',
     ],
   ];
@@ -156,12 +160,12 @@ function diagonals(state: State<Vertex>): Side {
   const sides: Side[] = [
     [
       '对角线互相平分',
-      `O 把 AC 分成一样长的两段：AO = OC = ${AO}；也把 BD 分成一样长的两段：BO = OD = ${BO}。`,
+      `O 把 AC 分成一样长的两段：AO = OC ${about(AO)}；也把 BD 分成一样长的两段：BO = OD ${about(BO)}。`,
       '平行四边形的对角线互相平分。求线段的长、证明中点，常常用它。',
     ],
     [
       'O 是中点，不是任意一点',
-      `A 拖到哪儿，O 都跟到两条对角线的正中间。现在 AO = ${AO}，整条 AC 就是它的 2 倍。`,
+      `A 拖到哪儿，O 都跟到两条对角线的正中间。现在 AO ${about(AO)}，整条 AC 就是它的 2 倍。`,
       '推论：两条对角线把平行四边形分成四个三角形，面积都相等。',
     ],
   ];

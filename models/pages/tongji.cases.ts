@@ -3,8 +3,8 @@ import type { Case } from '../case';
 export default [
   { shows: { 'r-m': '6.20', 'r-v': '4.56', 'r-w': '6.00', 'c-main': 'x̄ = 6.20，s² = 4.56' } },
   { at: [0, 1], shows: { 'r-m': '6.10', 'r-v': '0.12', 'r-w': '1.00' } },
-  { at: [0, 2], shows: { 'r-m': '6.72', 'r-v': '2.27', 'r-w': '4.10', 'c-main': '一个点跑远：s² = 2.27' } },
-  { drag: { x5: [6, 0] }, shows: { 'r-m': '5.98', 'c-main': '没有点跑远：s² = 0.05' } },
+  { at: [0, 2], shows: { 'r-m': '6.72', 'r-v': '2.27', 'r-w': '4.10', 'c-main': '一个点跑远：s² ≈ 2.27' } },
+  { drag: { x5: [6, 0] }, shows: { 'r-m': '5.98', 'c-main': '没有点跑远：s² ≈ 0.05' } },
   { at: [0, 2], drag: { x1: [1, 0] }, shows: { 'c-main': '2 个点跑远：s² = 7.72' } },
   // Points may pass one another, and stop at the ends.
   { at: [0, 0], drag: { x1: [20, 0], x5: [-3, 0] }, shows: { 'r-w': '8.80' }, figure: ['9.8', '1.0'] },
@@ -17,7 +17,7 @@ export default [
   { at: [1, 1], shows: { 'r-avg': '100.0', 'r-mode': '100 分', 'c-main': '都在 100 分：平均 = 100.0' } },
   { at: [1, 2], shows: { 'r-mode': '60 分', 'c-main': '60 分 6 人、100 分 2 人：平均 = 70.0' } },
   // The conclusion follows the bars.
-  { drag: { '60 分': [0, 1] }, shows: { 'c-main': '60 分 1 人、100 分 2 人：平均 = 86.7' } },
+  { drag: { '60 分': [0, 1] }, shows: { 'c-main': '60 分 1 人、100 分 2 人：平均 ≈ 86.7' } },
   {
     at: [1, 0],
     drag: { '60 分': [0, 4], '80 分': [0, 4], '100 分': [0, -3] },

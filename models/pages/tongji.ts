@@ -2,6 +2,7 @@ import {
   type Area,
   BLUE,
   drawGrid,
+  equals,
   type FigureLayout,
   fitBox,
   fmt,
@@ -197,10 +198,13 @@ export default page({
   ],
 });
 
+/** With as many decimals as the readings: "= 4.56", "≈ 0.12". */
+const about = (value: number, digits: number) => `${equals(value, digits)[0]} ${fmt(value, digits)}`;
+
 function spreading({ vals, step }: { vals: number[]; step: number }): Side {
   const { mean, variance, astray } = spread(vals);
-  const [m, v] = [fmt(mean, 2), fmt(variance, 2)];
-  const both = `x̄ = ${m}，s² = ${v}`;
+  const square = `s² ${about(variance, 2)}`;
+  const both = `x̄ = ${fmt(mean, 2)}，${square}`;
   const sides: Side[] = [
     [both, '平均数就是数轴上这些点的“平衡点”，蓝色那块是它'],
     variance < 1
@@ -213,10 +217,10 @@ function spreading({ vals, step }: { vals: number[]; step: number }): Side {
       : [`点散开：${both}`, '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'],
     astray
       ? [
-          `${astray === 1 ? '一' : ` ${astray} `}个点跑远：s² = ${v}`.trim(),
-          '方差按 (x − x̄)² 算，离得一远就平方放大，平均数也被拉着走',
+          `${astray === 1 ? '一' : ` ${astray} `}个点跑远：${square}`.trim(),
+          `方差按 (x − x̄)² 算，离得一远就平方放大，平均数${astray === 1 ? '也被拉着走' : '往哪边走，看哪边拉得更远'}`,
         ]
-      : [`没有点跑远：s² = ${v}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
+      : [`没有点跑远：${square}`, '只把一个点拖到 9.7，别的留在 6 附近，看 s² 变多少'],
   ];
   return sides[step];
 }
@@ -224,7 +228,7 @@ function spreading({ vals, step }: { vals: number[]; step: number }): Side {
 function weighing({ h: people, step }: { h: number[]; step: number }): Side {
   if (!total(people)) return ['一个人也没有', '总人数是 0，0 不能作除数，算不出平均分。拖高一根竖条再看'];
   const { average } = marks(people);
-  const avg = fmt(average, 1);
+  const avg = about(average, 1);
   const pull =
     average === 80
       ? '两头的人一样多，平均分才正好是 (60 + 100) ÷ 2'
@@ -232,9 +236,9 @@ function weighing({ h: people, step }: { h: number[]; step: number }): Side {
         ? '分低的人多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2'
         : '分高的人多，平均分就被拉上去了 —— 不是 (60 + 100) ÷ 2';
   const sides: Side[] = [
-    [`平均分 = ${avg}`, '加权平均：把每个分数乘上它的人数，加起来再除总人数'],
-    [`${listed(people)}：平均 = ${avg}`, '人数就是这个分数的“权”，权堆在哪边，平均数就往哪边靠'],
-    [`${listed(people)}：平均 = ${avg}`, pull],
+    [`平均分 ${avg}`, '加权平均：把每个分数乘上它的人数，加起来再除以总人数'],
+    [`${listed(people)}：平均 ${avg}`, '人数就是这个分数的“权”，权堆在哪边，平均数就往哪边靠'],
+    [`${listed(people)}：平均 ${avg}`, pull],
   ];
   return sides[step];
 }

@@ -9,7 +9,7 @@ export default [
   { at: [0, 0], drag: { 'A′': [9, 9] }, shows: { 'r-k': '2.20', 'r-a': '4.84' } },
   { at: [0, 0], drag: { 'A′': [-9, -9] }, shows: { 'r-k': '0.40', 'r-a': '0.16' } },
   { at: [1, 0], shows: { 'r-l': '0.57', 'r-r': '0.57' }, figure: ['A', 'F'] },
-  { at: [1, 1], shows: { 'r-l': '1.77', 'r-r': '1.77', 'c-main': 'AB : BC = 1.77，DE : EF = 1.77' } },
+  { at: [1, 1], shows: { 'r-l': '1.77', 'r-r': '1.77', 'c-main': 'AB : BC ≈ 1.77，DE : EF ≈ 1.77' } },
   { at: [1, 1], drag: { l2: [3, -9] }, shows: { 'r-l': '0.06', 'r-r': '0.06' } },
   { at: [1, 1], drag: { l2: [3, 9] }, shows: { 'r-l': '17.00', 'r-r': '17.00' } },
 ] satisfies Case[];

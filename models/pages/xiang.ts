@@ -58,7 +58,10 @@ const enlarge = (k: number) => TRIANGLE.map((p) => scale(p, k));
 
 /** Where the parallels cut each of the two lines. */
 const crossingsAt = (t: number) => LINES.map((line) => [LOW, t, HIGH].map((y) => onLine(line, y)));
-const ratios = (t: number) => crossingsAt(t).map(([p, q, r]) => fmt(geoLen(p, q) / geoLen(q, r), 2));
+const ratios = (t: number) => crossingsAt(t).map(([p, q, r]) => geoLen(p, q) / geoLen(q, r));
+
+/** With two decimals, as the readings: "= 0.25", "≈ 0.57". */
+const about = (value: number) => `${equals(value)[0]} ${fmt(value, 2)}`;
 
 export default page({
   title: '相似形 · 位似与分线段成比例',
@@ -70,8 +73,8 @@ export default page({
       ['r-a', '面积比', ({ k }) => fmt(areaOf(enlarge(k)) / areaOf(TRIANGLE), 2), 'emphasis'],
     ],
     'rd-ratio': [
-      ['r-l', 'AB : BC', ({ t }) => ratios(t)[0], 'emphasis'],
-      ['r-r', 'DE : EF', ({ t }) => ratios(t)[1]],
+      ['r-l', 'AB : BC', ({ t }) => fmt(ratios(t)[0], 2), 'emphasis'],
+      ['r-r', 'DE : EF', ({ t }) => fmt(ratios(t)[1], 2)],
     ],
   },
   handles: {
@@ -162,7 +165,7 @@ function enlarged({ k, step }: { k: number; step: number }): Side {
       `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 ${square} 倍，等于 k²。`,
     ],
     [
-      `面积比 = k² = ${fmt(k * k, 2)}`,
+      `面积比 = k² ${about(k * k)}`,
       `底是原来的 ${num(k)} 倍，高也是 ${num(k)} 倍，面积就乘了两次：${square}。`,
     ],
   ];
@@ -170,14 +173,14 @@ function enlarged({ k, step }: { k: number; step: number }): Side {
 }
 
 function divided({ t, step }: { t: number; step: number }): Side {
-  const [left, right] = ratios(t);
+  const [left, right] = ratios(t).map(about);
   const sides: Side[] = [
     [
       'AB : BC = DE : EF',
-      `三条平行线截两条直线，截得的对应线段成比例：左边 AB : BC 是 ${left}，右边 DE : EF 也是 ${right}。`,
+      `三条平行线截两条直线，截得的对应线段成比例：左边 AB : BC ${left}，右边 DE : EF ${right}。`,
     ],
     [
-      `AB : BC = ${left}，DE : EF = ${right}`,
+      `AB : BC ${left}，DE : EF ${right}`,
       'l₂ 往上拖，AB 和 DE 一起变长，BC 和 EF 一起变短：两个比一起变，始终相等。',
     ],
   ];

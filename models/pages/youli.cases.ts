@@ -10,7 +10,7 @@ export default [
     at: [0, 0],
     drag: { sum: [3, 0] },
     shows: { 'r-ab': '3、0', 'r-sum': '3' },
-    figure: ['加 0，往右', '减 0，往左'],
+    figure: ['加 0，不动', '减 0，不动'],
   },
   { at: [0, 0], drag: { a: [-20, 0] }, shows: { 'r-ab': '−9、2' } },
   // Past the end of the line the sum is still right.

@@ -28,7 +28,7 @@ import {
 
 /** In brackets after a sign of operation, if negative. */
 const par = (value: number) => (value < 0 ? `(${num(value)})` : num(value));
-const way = (distance: number) => (distance < 0 ? '往左' : '往右');
+const way = (distance: number) => (distance ? (distance < 0 ? '往左' : '往右') : '不动');
 
 /** A number line as long as the area allows, `up` of its height from the top, with every `step`-th number. */
 function line(area: Area, last: number, up: number, step: number): { L: FigureLayout; y: number } {
@@ -112,7 +112,7 @@ export default page({
         walk(from, minus, below, GREEN, beyond(difference) ? '14 10' : undefined);
         dot(minus, y, 'bd-dot-cat-3', 13);
         labelRow([[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
-        labelRow([[(from + minus) / 2, `减 ${par(b)}，${b < 0 ? '往右' : '往左'}`]], below + 56);
+        labelRow([[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
         labelRow(
           [
             [from, `a = ${num(a)}`],
@@ -206,7 +206,9 @@ function addition({ a, b, step }: { a: number; b: number; step: number }): Side 
     ],
     [
       `${added}；${num(a)} − ${par(b)} = ${num(difference)}`,
-      `两条路都从 ${num(a)} 出发，都走 ${steps} 格，方向相反：加，照 b 的方向走；减，掉过头走。`,
+      b
+        ? `两条路都从 ${num(a)} 出发，都走 ${steps} 格，方向相反：加，照 b 的方向走；减，掉过头走。`
+        : `b 是 0，加也好，减也好，都一格不走，还在 ${num(a)}。`,
       'a − b = a + (−b)。减去一个数，等于加上这个数的相反数，所以方向反过来。',
     ],
     [

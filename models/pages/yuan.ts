@@ -4,6 +4,7 @@ import {
   clamp,
   cyclicAngles,
   directionOf,
+  equals,
   type FigureLayout,
   fit,
   fmt,
@@ -35,26 +36,29 @@ function besideChord(direction: number, A: number, B: number): number {
   return geoMod(d);
 }
 
+type Chord = Record<'A' | 'B' | 'C', number>;
+const centralSize = ({ A, B, C }: Chord) => `${Math.round(angleOver(A, B, C).sweep)}°`;
+const inscribedSize = ({ A, B, C }: Chord) => `${Math.round(angleOver(A, B, C).sweep / 2)}°`;
+
 type Corners = Record<'qA' | 'qB' | 'qC' | 'qD', number>;
 const corners = ({ qA, qB, qC, qD }: Corners) => cyclicAngles([qA, qB, qC, qD]);
 
 /** Two opposite angles in whole degrees that add up as the angles do. */
-const pair = (p: string, first: number, q: string, second: number) =>
-  `∠${p} = ${Math.round(first)}°，∠${q} = ${180 - Math.round(180 - second)}°`;
+function pair(p: string, first: number, q: string, second: number): string {
+  const [is] = equals(first, 0);
+  return `∠${p} ${is} ${Math.round(first)}°，∠${q} ${is} ${180 - Math.round(180 - second)}°`;
+}
 
 export default page({
   title: '圆 · 圆周角与圆内接四边形',
   init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60 },
   readings: {
+    // Each angle as the figure colours it: the central one comes to the fore at the second step.
     'rd-ins': [
-      [
-        'r-ins',
-        '圆周角',
-        ({ A, B, C }) => `${Math.round(angleOver(A, B, C).sweep / 2)}°`,
-        'emphasis',
-        'orange',
-      ],
-      ['r-cen', '圆心角', ({ A, B, C }) => `${Math.round(angleOver(A, B, C).sweep)}°`, 'blue'],
+      ['r-ins', '圆周角', (s) => (s.step === 1 ? null : inscribedSize(s)), 'emphasis', 'orange'],
+      ['r-cen', '圆心角', (s) => (s.step === 1 ? null : centralSize(s)), 'blue'],
+      ['r-ins2', '圆周角', (s) => (s.step === 1 ? inscribedSize(s) : null), 'purple'],
+      ['r-cen2', '圆心角', (s) => (s.step === 1 ? centralSize(s) : null), 'emphasis', 'orange'],
       ['r-pos', '圆心在角的', ({ A, B, C }) => angleOver(A, B, C).position],
     ],
     // Opposite angles: the sum is the theorem.
@@ -124,7 +128,7 @@ function inscribed({ A, B, C, step }: { A: number; B: number; C: number; step: n
         ? 'C 在优弧上随便拖，这个角都不变：同一条弧所对的圆周角相等。'
         : `C 到了劣弧上，角成了 ${half}°。在劣弧上随便拖，也不变；回到优弧，又是 ${180 - half}°。`,
     ],
-    ['∠AOB = 2∠ACB', `${whole}° = 2 × ${half}°：同一条弧上，圆周角是圆心角的一半。`],
+    ['∠AOB = 2∠ACB', `${whole}° = 2 × ${half}°：同一条弧所对的圆周角，是圆心角的一半。`],
     [angle, 'AB 现在是直径。直径所对的圆周角是直角，C 拖到哪儿都一样。'],
     [angle, `${half}° = 180° − ${180 - half}°：C 换到弦 AB 的另一侧，前后两个圆周角互补。`],
   ];
