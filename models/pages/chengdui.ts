@@ -1,4 +1,4 @@
-import { num, page, paper } from '../runtime';
+import { equals, num, page, paper } from '../runtime';
 
 /** The heights of the points over x = 1 … 7; the eighth is dragged. */
 const HEIGHTS = [1.1, 1.85, 2.55, 3.2, 4.05, 4.75, 5.6];
@@ -95,7 +95,7 @@ function pulled({ y8 }: { y8: number }) {
   const { mean, equation } = regression(y8);
   return [
     `回归直线 ${equation}`,
-    `直线总过样本中心 (x̄, ȳ) = (4.5, ${num(mean)})。第 8 点的 y 现在是 ${num(y8)}：它离其他点排成的线越远，斜率 b 就被拉偏得越多。`,
+    `直线总过样本中心 (x̄, ȳ) ${equals(mean)[0]} (4.5, ${num(mean)})。第 8 点的 y 现在是 ${num(y8)}：它离其他点排成的线越远，斜率 b 就被拉偏得越多。`,
     'ŷ = bx + a：b 是 Σ(xᵢ − x̄)(yᵢ − ȳ) 除以 Σ(xᵢ − x̄)²，a = ȳ − bx̄。',
   ] as const;
 }

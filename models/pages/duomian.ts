@@ -79,8 +79,8 @@ function drawCylinderAndCone(area: Area, h: number) {
 
   const below = L.Y(-0.3 * BASE) + 58;
   const V = cylinder(h);
-  tx(L.X(0), below, `圆柱 V = ${num(V, 1)}`, 'middle', 'value', BLUE);
-  tx(L.X(x), below, `圆锥 V = ${num(V / 3, 1)}`, 'middle', 'value', ORANGE_TEXT);
+  tx(L.X(0), below, `圆柱 V ≈ ${num(V, 1)}`, 'middle', 'value', BLUE);
+  tx(L.X(x), below, `圆锥 V ≈ ${num(V / 3, 1)}`, 'middle', 'value', ORANGE_TEXT);
   return g;
 }
 
@@ -144,7 +144,7 @@ export default page({
         h.R.ride(g, (value) => [value, 0]);
         g.name(O, 'O', 225);
         g.name([R, 0], `R = ${num(R)}`, 0, 'orange', 34);
-        const sizes = `S = ${num(surface(R), 1)}，V = ${num(ball(R), 1)}`;
+        const sizes = `S ≈ ${num(surface(R), 1)}，V ≈ ${num(ball(R), 1)}`;
         tx(L.X(0), L.Y(-R) + 62, sizes, 'middle', 'value');
       },
     },
@@ -174,7 +174,7 @@ function measured({ R }: { R: number }): Side {
   return [
     sizes(R),
     `球的表面积等于 4 个大圆：4 × π × ${num(R)}²。体积是 4/3 × π × ${num(R)}³。底面半径 R、高 2R 的圆柱、圆锥和这个球，体积比是 3 : 1 : 2。`,
-    `S = 4πR²，V = 4/3 πR³。高都是 2R 时，${nw('V柱 : V锥 : V球 = 3 : 1 : 2')}。`,
+    `S = 4πR²，V = 4/3 πR³。半径 R、高 2R 时，${nw('V柱 : V锥 : V球 = 3 : 1 : 2')}。`,
   ];
 }
 

@@ -157,18 +157,19 @@ export default page({
 
 function multiplied({ deg }: { deg: number }): Side {
   const [x, y] = vectorB(deg);
+  const exact = [x, y].every((value) => equals(value)[0] === '=');
   const [dot, phi] = [product(deg), num(between(deg), 1)];
   return [
-    `a·b = ${num(dot)}，两向量夹角 ${phi}°`,
-    `b = (${num(x)}, ${num(y)}, 0)。对应坐标相乘：2 × ${bracketed(x)}、1 × ${bracketed(y)}、0 × 0，相加，a·b ${equals(dot)}。用长度和夹角算也一样：√5 × 2 × cos ${phi}°。`,
+    `a·b ${equals(dot)}，两向量夹角约 ${phi}°`,
+    `b ${exact ? '=' : '≈'} (${num(x)}, ${num(y)}, 0)。对应坐标相乘：2 × ${bracketed(x)}、1 × ${bracketed(y)}、0 × 0，相加，a·b ${equals(dot)}。用长度和夹角算也一样：√5 × 2 × cos ${phi}°。`,
     'a·b = x₁x₂ + y₁y₂ + z₁z₂ = |a||b|cos φ。两个非零向量，a·b = 0 就是互相垂直。',
   ];
 }
 
 function inclined({ h }: { h: number }): Side {
   return [
-    `高度 h = ${num(h)}：线面角 θ = ${num(steepness(h), 1)}°`,
-    `OQ 是 OP 在 α 上的射影。直角三角形里，OQ = 2，PQ = ${num(h)}，OP = √(4 + ${num(h * h)}) ${equals(Math.hypot(2, h))}，tan θ = ${num(h)} ÷ 2 ${equals(h / 2)}。`,
+    `高度 h = ${num(h)}：线面角 θ ${equals(steepness(h), 1)}°`,
+    `OQ 是 OP 在 α 上的射影。直角三角形里，OQ = 2，PQ = ${num(h)}，OP = √(4 + ${num(h * h, 4)}) ${equals(Math.hypot(2, h))}，tan θ = ${num(h)} ÷ 2 ${equals(h / 2)}。`,
     '从斜线上一点作平面的垂线，连垂足和斜足得射影。斜线和射影夹的锐角，就是线面角。',
   ];
 }

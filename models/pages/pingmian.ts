@@ -64,7 +64,7 @@ export default page({
         g.line(O, [0, -3], 'blue', { width: 8 });
         // Both where nothing passes while b turns.
         g.name([0, -3], 'a 的长 3', 270, 'blue');
-        g.name([2.25, -2.6], `a·b = ${num(dot)}`, 0, 'purple', 0);
+        g.name([2.25, -2.6], `a·b ${equals(dot)}`, 0, 'purple', 0);
         const below = deg > 180 && deg < 360 ? 90 : 270;
         g.name([2.5, 0], 'a', below, 'blue');
         if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');
@@ -95,7 +95,7 @@ export default page({
         g.angle(C, A, B, 48, 'ink');
         for (const corner of [C, A, B]) g.dot(corner);
         g.angleName(C, A, B, 48, `${deg}°`);
-        g.along(A, B, `c = ${num(Math.sqrt(square(deg)))}`, 45, 'green');
+        g.along(A, B, `c ${equals(Math.sqrt(square(deg)))}`, 45, 'green');
         g.along(C, B, 'a = 3', 180, 'blue');
         g.along(C, A, 'b = 4', 90, 'orange');
         g.name(C, 'C', 225);
@@ -110,8 +110,8 @@ function multiplied({ deg }: { deg: number }): Side {
   const { dot, length } = vectors(deg);
   const right = deg === 90 || deg === 270;
   return [
-    `θ = ${deg}°：a·b = ${num(dot)}，|a + b| = ${num(length)}`,
-    `a·b = |a||b|cos θ = 3 × 2 × cos ${deg}° ${equals(dot)}${right ? '，这时 a ⊥ b' : '；转到 90° 时是 0，两向量垂直'}。a + b 是以 a、b 为邻边的平行四边形的对角线。`,
+    `θ = ${deg}°：a·b ${equals(dot)}，|a + b| ${equals(length)}`,
+    `a·b = |a||b|cos θ = 3 × 2 × cos ${deg}° ${equals(dot)}${right ? '，这时 a ⊥ b' : '；转到 90° 时是 0，两向量垂直'}。${deg % 180 ? 'a + b 是以 a、b 为邻边的平行四边形的对角线。' : 'a、b 现在在一条直线上，首尾相接就是 a + b。'}`,
     'a·b = |a||b|cos θ = x₁x₂ + y₁y₂。a、b 都不是零向量时，a·b = 0 就是 a ⊥ b。',
   ];
 }
@@ -119,7 +119,7 @@ function multiplied({ deg }: { deg: number }): Side {
 function solved({ deg }: { deg: number }): Side {
   const c2 = square(deg);
   return [
-    `∠C = ${deg}°：第三边 c = AB = ${num(Math.sqrt(c2))}`,
+    `∠C = ${deg}°：第三边 c = AB ${equals(Math.sqrt(c2))}`,
     `a、b 不变，∠C 越大，对着它的 c 越长。c² = 9 + 16 − 24 cos ${deg}° ${equals(c2)}，c ${equals(Math.sqrt(c2))}。`,
     '余弦定理：c² = a² + b² − 2ab cos C。C = 90° 时就是勾股定理 c² = a² + b²。',
   ];

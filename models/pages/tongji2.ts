@@ -1,6 +1,7 @@
 import {
   BLUE,
   BLUE_PALE,
+  equals,
   fitBox,
   fmt,
   multiples,
@@ -122,9 +123,9 @@ export default page({
 });
 
 function grouped({ nb }: { nb: number }) {
-  const width = num(classes(nb).width);
+  const { width } = classes(nb);
   return [
-    `分成 ${nb} 组：组距 ${width}，小矩形面积之和 = 1`,
+    `分成 ${nb} 组：组距${equals(width)[0] === '=' ? '' : '约'} ${num(width)}，小矩形面积之和 = 1`,
     `矩形的高是频率 ÷ 组距，宽是组距，所以面积就是这组的频率。40 个数据都分进了这 ${nb} 组，频率加起来总是 1。`,
     '频率分布直方图：纵轴是频率/组距，小矩形的面积是该组的频率，面积和是 1。组数越多，分得越细。',
   ] as const;
@@ -133,7 +134,7 @@ function grouped({ nb }: { nb: number }) {
 function measured({ v }: { v: number }) {
   const { mean, variance, deviation } = measures(v);
   return [
-    `平均数 x̄ = ${num(mean)}，方差 s² = ${num(variance)}，标准差 s = ${num(deviation)}`,
+    `平均数 x̄ = ${num(mean)}，方差 s² ${equals(variance)}，标准差 s ${equals(deviation)}`,
     `前 9 个数是 4，5，5，6，6，6，7，7，8，第 10 个现在是 ${num(v)}。它离别的数越远，方差和标准差越大；平均数往它那边偏。`,
     'x̄ = (x₁ + x₂ + … + xₙ)/n<br>s² = [(x₁ − x̄)² + … + (xₙ − x̄)²]/n<br>s = √s²。s 越大，数据波动越大。',
   ] as const;

@@ -2,7 +2,7 @@ import type { Case } from '../case';
 
 export default [
   {
-    shows: { 'r-p': '(2, 1.5, 2)', 'r-len': '3.2', 'c-main': 'P(2, 1.5, 2)：|OP| = 3.2' },
+    shows: { 'r-p': '(2, 1.5, 2)', 'r-len': '3.2', 'c-main': 'P(2, 1.5, 2)：|OP| ≈ 3.2' },
     figure: ['P(2, 1.5, 2)', 'z = 2'],
   },
   { at: [0, 1], shows: { 'r-p': '(2, 1.5, 4)', 'r-len': '4.72' } },

@@ -1,5 +1,6 @@
 import {
   type Area,
+  equals,
   GEO_RAD,
   geoAt,
   geoMix,
@@ -85,7 +86,7 @@ export default page({
         else g.angleName(Q, P, O, r, 'θ', { color: 'orange', beside: true });
         g.along(O, P, '3', 180);
         g.name([(O[0] + Q[0]) / 2, front], `OQ = ${num(t)}`, 270, 'orange', 8);
-        g.along(P, geoMix(P, Q, 0.5), `PQ = ${num(slant(t))}`, 45, 'green');
+        g.along(P, geoMix(P, Q, 0.5), `PQ ${equals(slant(t))}`, 45, 'green');
       },
     },
     {
@@ -115,8 +116,8 @@ export default page({
         g.name(B, 'B', 300, 'orange', 32);
         g.name(end, 'l', 0);
         g.along(O, P, '3', 180);
-        if (b) g.along(P, B, `PB = ${num(PB(b))}`, b > 0 ? 45 : 180, 'blue');
-        g.along(P, A, `PA = ${num(PA)}`, b > 0 ? 0 : 45, 'green');
+        if (b) g.along(P, B, `PB ${equals(PB(b))}`, b > 0 ? 45 : 180, 'blue');
+        g.along(P, A, `PA ${equals(PA)}`, b > 0 ? 0 : 45, 'green');
       },
     },
   ],
@@ -124,7 +125,7 @@ export default page({
 
 function projected({ t }: { t: number }): Side {
   return [
-    `OQ = ${num(t)}、PO = 3：线面角 θ = ${num(angle(t), 1)}°`,
+    `OQ = ${num(t)}、PO = 3：线面角 θ ${equals(angle(t), 1)}°`,
     `PO ⊥ α，P 的射影是 O，斜线 PQ 的射影是 OQ。PQ 和 OQ 夹的锐角，就是 PQ 和 α 所成的角：tan θ = PO ÷ OQ = 3 ÷ ${num(t)}。`,
     '线面角是斜线和它的射影夹的锐角。sin θ = PO/PQ，cos θ = OQ/PQ。',
   ];
@@ -132,7 +133,7 @@ function projected({ t }: { t: number }): Side {
 
 function steeper({ t }: { t: number }): Side {
   return [
-    `OQ = ${num(t)}、PO = 3：θ = ${num(angle(t), 1)}°`,
+    `OQ = ${num(t)}、PO = 3：θ ${equals(angle(t), 1)}°`,
     'Q 离 O 越近，射影越短，PQ 越陡，θ 越接近 90°；越远，θ 越接近 0°。PO 不变：P 到 α 的距离一直是 3。',
     '线面角是斜线和它的射影夹的锐角，sin θ = PO/PQ。',
   ];
@@ -140,7 +141,7 @@ function steeper({ t }: { t: number }): Side {
 
 function perpendicular({ b }: { b: number }): Side {
   return [
-    `PA = √10 ≈ 3.16，${nw(`PB = √(10 + ${num(Math.abs(b))}²)`)} ≈ ${num(PB(b))}`,
+    `PA = √10 ≈ 3.16，${nw(`PB = √(10 + ${num(Math.abs(b))}²)`)} ${equals(PB(b))}`,
     `PO ⊥ α，射影 OA ⊥ l，所以斜线 PA ⊥ l。直角三角形 PAB 里，PB² = PA² + AB² = 10 + ${num(b * b)}：到 l 上各点，PA 最短。`,
     '三垂线定理：平面内的一条直线，垂直于斜线的射影，就垂直于这条斜线。',
   ];
@@ -150,13 +151,13 @@ function shortest({ b }: { b: number }): Side {
   const law = 'PO ⊥ α，OA ⊥ l ⇒ PA ⊥ l。从一点到直线的线段里，垂线段最短。';
   if (b) {
     return [
-      `B 离开 A：PB = ${num(PB(b))} > PA = ${num(PA)}`,
+      `B 离开 A：PB ${equals(PB(b))} > PA ${equals(PA)}`,
       'PB 是直角三角形 PAB 的斜边，比直角边 PA 长。B 离 A 越远，PB 越长。',
       law,
     ];
   }
   return [
-    `B 与 A 重合：PB = PA = ${num(PA)}，最短`,
+    `B 与 A 重合：PB = PA ${equals(PA)}，最短`,
     'B 到了垂足 A，PB 就是垂线段 PA。B 往哪边离开，PB 都变长，所以 P 到 l 的距离是 PA 的长。',
     law,
   ];

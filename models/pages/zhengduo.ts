@@ -195,7 +195,7 @@ function counted({ poly }: { poly: number }): Side {
   const [V, E] = [corners.length, edges.length];
   return [
     `${name}：V = ${V}，E = ${E}，F = ${faces}，V − E + F = ${V - E + faces}`,
-    `它有 ${V} 个顶点、${E} 条棱、${faces} 个面；${about}。虚线是被挡住的棱，拖中间的橙点，转过来就看得见。`,
-    '欧拉公式：V − E + F = 2。正多面体只有五种，从正四面体到正二十面体。',
+    `它有 ${V} 个顶点、${E} 条棱、${faces} 个面；${about}。被挡住的棱画成虚线，拖中间的橙点，转过来就看得见。`,
+    '欧拉公式：凸多面体都有 V − E + F = 2。正多面体只有五种，从正四面体到正二十面体。',
   ];
 }
