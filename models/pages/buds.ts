@@ -92,6 +92,7 @@ export default page({
     },
     {
       label: '绝对值 · 数轴上的路程',
+      dragged: true,
       steps: [
         [
           '拖 B 点：让 a 与 b 异号，看两段路程',

@@ -104,9 +104,11 @@ function related({ r }: { r: number }) {
   const { direction, strength, cloud } = correlation(r);
   const seen = cloud
     ? '点散成一团，看不出往上还是往下。r 接近 0，只说明没有直线趋势。'
-    : r > 0
-      ? '点从左下往右上排：x 大的，y 多半也大，这是正相关。'
-      : '点从左上往右下排：x 大的，y 多半反而小，这是负相关。';
+    : strength === '弱'
+      ? `点散得很开，合起来只略往右${r > 0 ? '上' : '下'}斜：有一点${direction}。`
+      : r > 0
+        ? '点从左下往右上排：x 大的，y 多半也大，这是正相关。'
+        : '点从左上往右下排：x 大的，y 多半反而小，这是负相关。';
   return [
     `r = ${num(r)}：${strength}，${cloud ? '点看不出直线趋势' : direction}`,
     `${seen}|r| 越接近 1，点越贴近一条直线。`,

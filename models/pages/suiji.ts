@@ -64,7 +64,7 @@ export default page({
         g.curve(f);
         for (const x of [-sigma, sigma]) g.line([x, 0], [x, f(x)], 'green', { width: 4, dash: true });
         point.ride(g, (deviation) => [0, density(deviation)(0)]);
-        g.name([0, f(0)], `峰值 ${peak(sigma)}`, 20, 'orange');
+        g.name([0, f(0)], `峰值 ≈ ${peak(sigma)}`, 20, 'orange');
         g.name([-sigma, f(sigma)], '−σ', 150, 'green');
         g.name([sigma, f(sigma)], '+σ', 30, 'green');
       },
@@ -83,7 +83,7 @@ function counted({ p }: { p: number }) {
 
 function spread({ sigma }: { sigma: number }) {
   return [
-    `σ = ${num(sigma)}：曲线峰值 ${peak(sigma)}，3σ 区间覆盖约 99.7%`,
+    `σ = ${num(sigma)}：曲线峰值约 ${peak(sigma)}，3σ 区间覆盖约 99.7%`,
     'σ 小，数据挤在 0 旁边，曲线又高又瘦；σ 大，数据散开，曲线又矮又宽。总面积总是 1，黄色的 ±σ 之间总占约 68.3%。',
     'N(μ, σ²) 关于 x = μ 对称。X 落在 μ ± σ、μ ± 2σ、μ ± 3σ 内的概率约是 68.3%、95.4%、99.7%。',
   ] as const;
