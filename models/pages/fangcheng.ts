@@ -175,7 +175,7 @@ function crossings(state: { b: number; c: number }): Side {
   if (touches(D)) {
     return [
       'Δ = 0，一个根',
-      `${written}：顶点正好落在 x 轴上，抛物线碰一下就回头。两个根合成一个，x₁ = x₂ = −b/2 = ${num(-state.b / 2)}。`,
+      `${written}：顶点正好落在 x 轴上，抛物线碰一下就回头。这是两个相等的实数根，x₁ = x₂ = −b/2 = ${num(-state.b / 2)}。`,
     ];
   }
   if (D > 0) {

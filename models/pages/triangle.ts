@@ -65,7 +65,7 @@ function shown(apex: Apex): [number, number, number] {
 const degrees = (value: number) => `${fmt(value)}°`;
 
 function conclusion(apex: State<Apex>): Side {
-  const rounded = `现在是 ${shown(apex).map(degrees).join(' + ')}。`;
+  const rounded = `现在约是 ${shown(apex).map(degrees).join(' + ')}。`;
   const sides: Side[] = [
     [
       '∠A + ∠B + ∠C = 180°',
