@@ -211,7 +211,7 @@ function renderAuthDone(account: Account, isNew: boolean): void {
     <p class="big-id">${esc(account.id)}</p>
     <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</p>
     <button type="button" class="btn ghost" onclick="${act('authCopyText', account.id)}">复制身份 ID</button>
-    <button type="button" class="btn" onclick="${act('goHash', '#/home')}">开始学习</button>
+    <button type="button" class="btn" onclick="${act('goInstead', '#/home')}">开始学习</button>
     <p class="hint">密码记在纸上或存手机备忘录<br>${serverMode() ? '丢了就找管理员重置' : `丢了没有人能重置；${ONLY_HERE}`}</p></div>`,
   );
 }

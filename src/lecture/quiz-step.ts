@@ -34,14 +34,16 @@ function levels(id: string): string {
   const { uniLv } = preferences;
   const combo = uniComboQ(id);
   const [few, all, most] = UNI_LVS.map(({ k }) => quizItems(id, k).length) as [number, number, number];
-  const counts = { 1: `${few} 题 · 思路常显`, 2: `${all} 题`, 3: `${most} 题 · 无提示` };
+  // The questions of the universities' books come without.
+  const isHinted = quizItems(id, 2).some(mHint);
+  const counts = { 1: `${few} 题${isHinted ? ' · 思路常显' : ''}`, 2: `${all} 题`, 3: `${most} 题 · 无提示` };
   const buttons = UNI_LVS.map(({ k, n }) => {
     const on = k === uniLv;
     return `<button type="button" class="lvbtn${on ? ' on' : ''}" aria-pressed="${on}" onclick="${act('setUniLv', k)}">${n}<small>${counts[k]}</small></button>`;
   });
   const progression =
     few === all
-      ? `基础与标准都是 ${few} 题（基础档思路提示常显，标准档折叠）${most > all ? ` → 挑战 ${most} 题` : ''}`
+      ? `基础与标准都是 ${few} 题${isHinted ? '（基础档思路提示常显，标准档折叠）' : ''}${most > all ? ` → 挑战 ${most} 题` : ''}`
       : `基础 ${few} 题 → 标准 ${all} 题 → 挑战 ${most} 题`;
   return `<div class="lvrow seg">${buttons.join('')}</div>
     <p class="note lvnote"><i aria-hidden="true">?</i>题目会随档位往上<b>叠加</b>：${progression}。低档做过的题会保留，只在后面加题，<b>不是每一档都换一套新题</b>。${uniLv === 3 && combo ? strictNote(combo) : ''}</p>`;

@@ -193,7 +193,9 @@ function nothing(query: string): string {
   const near = ownStageFirst(
     (found.length || methods ? found : meant(query, findIndex())).filter(isWithinReach),
   );
-  if (near.length) return list(`没找到「${esc(query)}」，最接近的 ${near.length} 条：`, near, methods, query);
+  // What is called so is no near miss.
+  if (near.length && !methodsCalled(query).length)
+    return list(`没找到「${esc(query)}」，最接近的 ${near.length} 条：`, near, methods, query);
   return methods
     ? `<p class="hint" role="status">知识点里没找到「${esc(query)}」，方法卡里有。</p>
       ${button(`看 ${methods} 张解题方法卡${ONWARD}`, act('findMethods', query), 'ghost')}`

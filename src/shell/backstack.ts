@@ -17,6 +17,8 @@ interface Luggage {
 
 interface Visit extends Luggage {
   hash: string;
+  /** How far it was scrolled when it was left. */
+  offset?: number;
 }
 
 /** The pages that the user has come by, oldest first: back leads to them, not merely to a page's fixed parent. */
@@ -49,7 +51,14 @@ export function comingFrom(from: Origin): void {
 /** Where the learner chooses for herself, everything follows her own stage. */
 const OWN = /^#\/(home|chapter|teach|me|find|bank|pubbank)\b/;
 
+let hasComeBack = false;
+
+/** Whoever comes back to a page finds it scrolled so far; a new visit begins at the top. */
+export const offsetLeft = (): number | undefined => (hasComeBack ? visited.at(-1)?.offset : undefined);
+
 function push(hash: string): void {
+  const left = visited.at(-1);
+  if (left) left.offset = window.scrollY;
   const { stage, book }: Luggage = (!OWN.test(hash) && visited.at(-1)) || {};
   visited.push({ hash, stage, book });
   if (visited.length > LIMIT) visited.shift();
@@ -135,6 +144,7 @@ function record(): void {
   const hash = currentHash();
   const revisit = isRevisit();
   if (!revisit) ahead = [];
+  hasComeBack = returning;
   if (returning) {
     returning = false;
     if (hash !== top()) push(hash);
@@ -145,11 +155,14 @@ function record(): void {
   else if (hash === visited.at(-2)?.hash) {
     const left = visited.pop()!;
     ahead.push(left);
+    hasComeBack = revisit;
     if (revisit) left.from?.reopen?.();
     // Who taps her way there chooses for herself again.
     else if (OWN.test(hash)) Object.assign(visited.at(-1)!, { stage: undefined, book: undefined });
-  } else if (revisit && hash === ahead.at(-1)?.hash) visited.push(ahead.pop()!);
-  else push(hash);
+  } else if (revisit && hash === ahead.at(-1)?.hash) {
+    visited.push(ahead.pop()!);
+    hasComeBack = true;
+  } else push(hash);
 }
 
 /**

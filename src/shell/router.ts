@@ -1,5 +1,13 @@
 import { quietly } from '../base/quietly';
-import { closesViewOnBack, currentHash, isGoingBack, jvhRec, parentOnBack, replacePage } from './backstack';
+import {
+  closesViewOnBack,
+  currentHash,
+  isGoingBack,
+  jvhRec,
+  offsetLeft,
+  parentOnBack,
+  replacePage,
+} from './backstack';
 import { showTab } from './tabs';
 import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
@@ -119,7 +127,8 @@ export function show(name: string): void {
   if (place) {
     leftPlace = null;
     scrollBack(next, place.offset);
-  } else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
+  } else if (offsetLeft()) scrollBack(next, offsetLeft()!);
+  else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
     // Who turns back before the next page has come never left her place.
     window.scrollTo(0, 0);
   }

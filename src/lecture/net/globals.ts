@@ -14,7 +14,7 @@ export const netGlobals = {
   netFit: view.netFit,
   netOverview: view.netOverview,
   netZoomAt: view.netZoomAt,
-  netJumpCh: view.netJumpCh,
+  netJumpCh: selection.netJumpCh,
   netOnlyNode: selection.netOnlyNode,
   netOpen: selection.netOpen,
   netClose: selection.netClose,

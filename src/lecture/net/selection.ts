@@ -7,6 +7,7 @@ import { withPacks } from '../../shell/awaited';
 import { comingFrom, currentHash } from '../../shell/backstack';
 import { button, closeButton } from '../../shell/markup';
 import { closeOverlay, openSheet } from '../../shell/overlay';
+import { reveal } from '../../shell/reveal';
 import { recordOf } from '../records';
 import { comesBefore, type NetNode, netMap, printedPlace, uniTitleOf } from './data';
 import { netLabels } from './labels';
@@ -137,4 +138,13 @@ export function netEnter(id: string): void {
   };
   comingFrom({ h: currentHash(), l: '知识网', reopen });
   location.hash = `#/uni/${id}`;
+}
+
+/** Another chapter comes to the middle; what was lit up elsewhere goes out. */
+export function netJumpCh(n: number): void {
+  const chapter = netMap().chapters[n - 1];
+  if (!chapter || !stage()) return;
+  if (netMap().nodes[net.netSel]?.ch !== n) netClose();
+  bring(chapter.x, chapter.y, 1.25, 0.42);
+  reveal(document.querySelector(`#netChips [data-ch="${n}"]`), { inline: 'center' });
 }

@@ -1,4 +1,3 @@
-import { reveal } from '../../shell/reveal';
 import { NET_W, netMap } from './data';
 import { netLabels } from './labels';
 import { type NetView, net, size, stage } from './state';
@@ -68,11 +67,4 @@ export function bring(x: number, y: number, atLeast: number, part: number): void
   const s = Math.max(atLeast, net.netV.s);
   const { w, h } = size();
   moveTo({ s, tx: w / 2 - x * s, ty: part * h - y * s });
-}
-
-export function netJumpCh(n: number): void {
-  const chapter = netMap().chapters[n - 1];
-  if (!chapter || !stage()) return;
-  bring(chapter.x, chapter.y, 1.25, 0.42);
-  reveal(document.querySelector(`#netChips [data-ch="${n}"]`), { inline: 'center' });
 }

@@ -84,7 +84,9 @@ const score = (items: readonly PubBankItem[]): string =>
   `<section class="card" id="jvpbscore"><p><b>${scoreText(items)}</b></p>
     <div class="pair">${button('再做一遍', act('jvpbRetry'), 'ghost')}${button('返回题库列表', act('jvpbBack'), 'ghost')}</div></section>`;
 
-const badge = ({ type }: PubBankItem) => `<span class="tag">${esc(type)}</span>`;
+/** The server knows one kind of choice question. */
+const badge = (item: PubBankItem) =>
+  `<span class="tag">${isChoice(item) && rightLetters(item).length > 1 ? '多选' : esc(item.type)}</span>`;
 
 /** A question of a list. */
 function jvpbHtml(item: PubBankItem, index: number): string {

@@ -1,15 +1,18 @@
 import { timeStamp } from '../../base/dates';
 import { qzLibText } from '../export/set-text';
 import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
+import { qzLib, qzLibFp } from '../library';
 import { QZS } from '../state';
 import type { OpenSet } from '../types';
 import { qzType } from './choices';
 
-/** The set on show, in the bank's shape. */
+/** The set on show, in the bank's shape, and as old as the bank has it: on every device it is shared under one name. */
 export function qzCurSet(): OpenSet {
   const { type, ids, set } = QZS;
   const items = set ?? [];
-  return { at: Date.now(), type, tn: qzType().t, ids: [...ids], n: items.length, items };
+  const mark = qzLibFp({ type, items });
+  const at = qzLib().find((kept) => qzLibFp(kept) === mark)?.at ?? Date.now();
+  return { at, type, tn: qzType().t, ids: [...ids], n: items.length, items };
 }
 
 const name = () => `Orvessa-${qzType().t}-${timeStamp()}`;

@@ -33,7 +33,8 @@ function wishNow(): Wish {
 function refusal(): string {
   const closed = aiGate('quiz');
   if (closed) return closed;
-  if (!QZS.ids.length && !qzType().tag) return '先选至少一个知识点，或在「题型」里挑一个「…大题」';
+  if (!QZS.ids.length && !qzType().tag)
+    return getStage() === '高中' ? '先选至少一个知识点，或在「题型」里挑一个「…大题」' : '先选至少一个知识点';
   return '';
 }
 
