@@ -174,7 +174,7 @@ function crossings(state: { b: number; c: number }): Side {
   const written = `方程 ${equation(state.b, state.c)}`;
   if (touches(D)) {
     return [
-      'Δ = 0，一个根',
+      'Δ = 0，两个相等的根',
       `${written}：顶点正好落在 x 轴上，抛物线碰一下就回头。这是两个相等的实数根，x₁ = x₂ = −b/2 = ${num(-state.b / 2)}。`,
     ];
   }

@@ -96,7 +96,8 @@ export default page({
         const triangle = step === 2;
         if (triangle) shape(s, L, [corners[0], corners[1], corners[3]], ORANGE_PALE, ORANGE);
         s.line(at(t, high), at(t, 0), GUIDE, { width: 4, dash: true });
-        s.name(at(t, high / 2), 'h', 180);
+        // Between the height and a steep side there is no room: beyond the side, it would name that.
+        s.name(at(t, high / 2), 'h', t > 0 && t < 1.1 ? 0 : 180);
         s.name(at(a / 2, 0), 'a', 270);
         if (triangle) {
           const middle = at((a + t) / 3, high / 3);

@@ -106,6 +106,13 @@ export async function authRegister(
   }
 }
 
+/** Copied from paper, an identity may lack its beginning or have a blank for a hyphen. */
+function wholeId(typed: string): string {
+  const id = typed.trim();
+  const parts = /^(?:jv[\s-]*)?([0-9a-z]{4})[\s-]+([0-9a-z]{4})$/i.exec(id);
+  return parts && /[a-z]/i.test(id) ? `jv-${parts[1]}-${parts[2]}` : id;
+}
+
 function signInFault(id: string, password: string): string {
   if (!id) return '请填写身份 ID';
   if (/^[\d\s-]+$/.test(id)) return '这是邀请码，不是身份 ID；登录请填 jv- 开头的身份 ID';
@@ -114,7 +121,7 @@ function signInFault(id: string, password: string): string {
 }
 
 export async function authLogin(typedId: string, password: string): Promise<AuthResult> {
-  const id = typedId.trim();
+  const id = wholeId(typedId);
   const fault = signInFault(id, password);
   if (fault) return refuse(fault);
 

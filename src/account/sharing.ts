@@ -1,4 +1,4 @@
-import { asMap } from '../base/shape';
+import { asMap, asText } from '../base/shape';
 import { readMap, readText, write, writeJson } from '../base/storage';
 import { jvApi } from './server';
 import { serverMode } from './session';
@@ -36,7 +36,8 @@ export class Sharing<T> {
     if (!serverMode()) return false;
     if (this.state(thing) === 'shared' && !again) return true;
     const { mapKey, fingerprint, path, fileName, payload } = this.kind;
-    const [key, name] = [fingerprint(thing), fileName(thing)];
+    const key = fingerprint(thing);
+    const name = asText(readMap(mapKey)[key]) || fileName(thing);
     this.#underWay.add(key);
     try {
       const response = await jvApi(path(), { method: 'POST', body: { name, content: payload(thing) } });

@@ -7,7 +7,7 @@ const pairs = (text: string): ReadonlyMap<string, string> => {
 };
 
 /** What a command stands for; one that is missing here is read by its name. */
-const SIGNS =
+export const SIGNS =
   pairs(`alpha α beta β gamma γ delta δ varepsilon ε epsilon ε zeta ζ eta η theta θ vartheta θ lambda λ
   mu μ nu ν xi ξ pi π rho ρ sigma σ tau τ varphi φ phi φ chi χ psi ψ omega ω Gamma Γ Delta Δ Theta Θ Lambda Λ
   Sigma Σ Phi Φ varPhi Φ Psi Ψ Omega Ω le ≤ leq ≤ leqslant ≤ ge ≥ geq ≥ geqslant ≥ lt < gt > ne ≠ neq ≠ approx ≈

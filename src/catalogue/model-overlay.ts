@@ -34,7 +34,8 @@ export function openModel(key: string, left = ''): void {
   const model = CZ_MODEL[key];
   if (!model || document.getElementById('mdlBox')) return;
   const stored = readText(TURNED);
-  const turned = stored === null ? !isWide() : Number(stored) === 1;
+  // A wide screen stands as it should: there, a slip of the finger counts for this once.
+  const turned = !isWide() && stored !== '0';
   const box = openOverlay({
     id: 'mdlBox',
     className: turned ? 'turned' : '',

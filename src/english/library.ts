@@ -1,3 +1,4 @@
+import { onReconnect } from '../account/offline';
 import { jvApi } from '../account/server';
 import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
@@ -50,6 +51,10 @@ export async function enPubLoad(force = false, cb?: () => void): Promise<void> {
   refreshList();
   finish();
 }
+
+onReconnect(() => {
+  if (library.EN_PUB_ERR) void enPubLoad(true);
+});
 
 async function fetchStories(): Promise<Pick<typeof library, 'EN_PUB' | 'EN_PUB_ERR'>> {
   const response = await jvApi('/api/enbank');

@@ -170,7 +170,7 @@ const row = (hit: SearchEntry) =>
     ${ARROW}</button>`;
 
 function results(query: string): string {
-  if (!query) return '<p class="hint">还没有输入。中文、英文、公式名、例号（如 16.1.1）都能搜。</p>';
+  if (!query) return '<p class="hint">还没有输入。中文名、英文名、公式名、例号（如 16.1.1）都能搜。</p>';
   const hits = search(query);
   if (!hits.length) return nothing(query);
   const cut = hits.length === LIMIT ? '（只列前 40）' : '';

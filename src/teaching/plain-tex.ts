@@ -1,9 +1,13 @@
 import { spans } from '../base/formula';
 import { spoken } from '../base/spoken';
+import { SIGNS } from '../base/spoken-signs';
 
-/** A formula of letters, digits and squares is read as it is written. */
+/** A formula of letters, digits, squares and single signs is read as it is written. */
 function inSigns(tex: string): string {
-  const signs = tex.replace(/\^(\d)/g, (_, digit) => '⁰¹²³⁴⁵⁶⁷⁸⁹'[digit]!);
+  const signs = tex
+    .replace(/\\([a-z]+)\s*/gi, (command, name) => SIGNS.get(name) ?? command)
+    .replace(/\^(\d)/g, (_, digit) => '⁰¹²³⁴⁵⁶⁷⁸⁹'[digit]!)
+    .replace(/-/g, '−');
   return /[\\^_{]/.test(signs) ? spoken(tex) : signs;
 }
 

@@ -60,7 +60,8 @@ test('a question practised alone leaves the answers and results of its list as t
   Object.assign(JVPB.sel, { a: '1', b: '2' });
   for (const item of [b, c]) {
     practise(item);
-    expect(JVPB.sel[item.id]).toBeUndefined();
+    // What was written in the list goes on here.
+    expect(JVPB.sel[item.id]).toBe(item === b ? '2' : undefined);
     if (item === c) JVPB.sel.c = '3';
     endPractice();
   }

@@ -116,10 +116,12 @@ export function resetBank(): void {
   clearPractice();
 }
 
-/** One question of the list, alone and afresh; the list keeps its answers and results. */
+/** One question of the list, alone: as far as it was written, but afresh once the list is checked. */
 export function practise(one: PubBankItem): void {
   const { sel, checked } = JVPB;
-  Object.assign(JVPB, { one, oneDone: false, sel: noAnswers(), checked: false, aside: { sel, checked } });
+  const begun = sel[one.id];
+  const own = noAnswers(checked || !begun ? {} : { [one.id]: begun });
+  Object.assign(JVPB, { one, oneDone: false, sel: own, checked: false, aside: { sel, checked } });
 }
 
 /** Back on the list. One that isn't checked yet takes the new answer along. */

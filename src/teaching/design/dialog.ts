@@ -117,7 +117,8 @@ function dgBack(): void {
 
 /** The lesson that was left comes back. */
 function dgReturn(): void {
-  Object.assign(DG, { res: DG.left.pop() ?? null, err: '' });
+  const res = DG.left.pop();
+  Object.assign(DG, { res: res ? { ...res, again: true } : null, err: '' });
   dgRender();
 }
 

@@ -10,6 +10,8 @@ export interface ShownDesign {
   wish: Wish;
   /** Its copy in the library; empty without one. */
   savedId: string;
+  /** It had been left, and was taken up again. */
+  again?: true;
 }
 
 /** The dialog's memory. */
@@ -31,7 +33,8 @@ export const DG = {
 
 /** Takes the lesson off the dialog. */
 export function leaveDesign(): void {
-  if (DG.res && !DG.res.savedId) DG.left.push(DG.res);
+  // One that was looked at again makes room for the others that wait.
+  if (DG.res && !DG.res.savedId) DG.left[DG.res.again ? 'unshift' : 'push'](DG.res);
   DG.res = null;
 }
 
