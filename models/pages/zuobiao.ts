@@ -116,7 +116,7 @@ function shifted({ h }: { h: number }): Side {
   return [
     `P(2, 1) 平移 h = ${num(h)} 后得 P′(${x}, 1)`,
     `P ${way}：横坐标 2 + ${bracketed(h)} = ${x}，纵坐标还是 1。平移只改位置，不改图形的形状和大小。`,
-    '平移公式：x′ = x + h，y′ = y + k。图形上每个点都移动同一个向量 (h, k)。',
+    '平移公式：坐标轴不动，图形上每个点都移动同一个向量 (h, k)，x′ = x + h，y′ = y + k。要是点不动，把原点移到 (h, k)，就用减：x′ = x − h，y′ = y − k。',
   ];
 }
 
@@ -126,6 +126,6 @@ function rotated({ deg }: { deg: number }): Side {
   return [
     `P(2, 1) 绕原点旋转 ${deg}° 得 P′${pair(moved)}`,
     `点转到哪里，离原点都一样远。|OP| = √5 ≈ 2.24，|OP′| = √(${exact ? moved.map((value) => `${bracketed(value)}²`).join(' + ') : 'x′² + y′²'}) ≈ ${num(Math.hypot(...moved))}。`,
-    '绕原点逆时针转 θ：x′ = x cos θ − y sin θ，y′ = x sin θ + y cos θ。',
+    '坐标轴不动，点绕原点逆时针转 θ：x′ = x cos θ − y sin θ，y′ = x sin θ + y cos θ。要是点不动，坐标轴转 θ，两个 sin θ 前面的正负号就对调。',
   ];
 }

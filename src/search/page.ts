@@ -93,7 +93,7 @@ export function search(query: string): SearchEntry[] {
   const apart = text.replace(/^(§?\d+(?:\.\d+)+)(?=[一-龥])/, '$1 ').split(/\s+/);
   for (const words of [[text], ...related, apart]) {
     const hits = [...items, ...pointsWith(words)];
-    if (hits.length) return hits.slice(0, LIMIT);
+    if (hits.length) return hits.filter(isFirst).slice(0, LIMIT);
   }
   const name = bare(compact(text));
   if (name === compact(text)) return [];
@@ -102,6 +102,10 @@ export function search(query: string): SearchEntry[] {
     .filter((hit) => isOwn(hit) && !hit.mentions)
     .slice(0, LIMIT);
 }
+
+/** What an item leads to may say its number too. The card of an example stands beside what else is found. */
+const isFirst = (hit: SearchEntry, at: number, hits: readonly SearchEntry[]) =>
+  hit.exam || hits.findIndex(({ id, exam }) => id === hit.id && !exam) === at;
 
 /** Whether a text says a word; one or two Latin letters only where a word begins, or Dirichlet would say HL. */
 function saying(word: string): (text: string) => boolean {

@@ -24,6 +24,11 @@ test.each([
   expect(search(query)[0]).toMatchObject({ s: said, ...(exam && { exam }) });
 });
 
+test.each(['7.3.1', '9.1.1'])('“%s” finds a page once, though several items lead there', (query) => {
+  const found = search(query).map(({ id }) => id);
+  expect(found).toEqual([...new Set(found)]);
+});
+
 test.each(['16 .1.1', '99.9.9'])('“%s” names no item', (query) => {
   expect(search(query)[0]?.s ?? '').not.toMatch(/^(例|定理)/);
 });

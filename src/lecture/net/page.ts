@@ -20,7 +20,8 @@ export function renderNet(focus = ''): void {
     <div id="netStage" class="net-stage" tabindex="0" role="application"
       aria-label="知识网地图。方向键移动，加减号缩放，回车打开正中的点"><svg id="netSvg"></svg>
       <div id="netCtx" hidden></div><div id="netLabs" aria-hidden="true"></div>
-      <p class="net-hint">轻点节点看标题 · 双指放大看结构</p><p class="net-hint keys">方向键移动 · ＋ − 缩放 · 回车打开 <b id="netAim" role="status">十字处的点</b></p></div>
+      <p class="net-hint touch">轻点节点看标题 · 双指放大看结构</p><p class="net-hint mouse">点节点看标题 · 滚轮放大看结构</p>
+      <p class="net-hint keys">方向键移动 · ＋ − 缩放 · 回车打开 <b id="netAim" role="status">十字处的点</b></p></div>
     <p class="net-legend"><span><i class="star">✦</i>精讲金星</span><span><i class="quick"></i>速览</span>
       <span><i class="thread"></i>同节脉络</span><span><i class="use"></i>前置依赖（点开看）</span></p>`;
   netBuild();

@@ -44,10 +44,12 @@ const within = (rows: readonly MethodRow[], category: Category) =>
 function block(found: readonly MethodRow[], category: Category): string {
   const rows = within(found, category);
   if (!rows.length) return '';
+  const all = within(methodRows(), category).length;
+  const some = rows.length < all ? `，找到 ${rows.length} 张` : '';
   const isOpen = list.byHand.has(category) || list.bySearch.has(category);
   return `<section class="card rows" id="mth-${METHOD_CATEGORIES.indexOf(category)}">
     <button type="button" class="row mth-ch" aria-expanded="${isOpen}" onclick="${act('mthCat', category)}"
-      ><b class="txt">${category} · ${within(methodRows(), category).length} 张</b><span class="mut">${foldLabel(isOpen)}</span></button>
+      ><b class="txt">${category} · ${all} 张${some}</b><span class="mut">${foldLabel(isOpen)}</span></button>
     ${isOpen ? rows.map(rowHtml).join('') : ''}</section>`;
 }
 
