@@ -38,7 +38,7 @@ const pass = async (app: OpenedApp, seconds: number) => {
   await app.page.clock.runFor(seconds * 1000);
 };
 
-test('two devices at work at once lose nothing, and what one takes back stays away', async () => {
+test('two devices at work at once lose nothing, and what one takes back is gone on both', async () => {
   const standin = await serverWith('jv-AAAA-2222');
   const [phone, tablet] = await Promise.all([device(standin), device(standin)]);
   await Promise.all([setDone(phone, ['a', 'b']), setDone(tablet, ['c'])]);
@@ -54,18 +54,20 @@ test('two devices at work at once lose nothing, and what one takes back stays aw
       ['a', 'b', 'c'],
     ]);
 
-  await setDone(phone, ['b', 'c']);
+  await phone.call('kpToggle', 'a');
   await phone.page.reload();
   await expect.poll(() => inCloud(standin)).toEqual(['b', 'c']);
   await setDone(tablet, ['a', 'b', 'c', 'd']);
   await expect
     .poll(async () => {
       for (const app of [tablet, phone]) await pass(app, 125);
-      return done(phone);
+      return [inCloud(standin), (await done(phone)).sort(), (await done(tablet)).sort()];
     })
-    .toContain('d');
-  expect(inCloud(standin)).toEqual(['b', 'c', 'd']);
-  expect(await done(phone)).not.toContain('a');
+    .toEqual([
+      ['b', 'c', 'd'],
+      ['b', 'c', 'd'],
+      ['b', 'c', 'd'],
+    ]);
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
 });
 

@@ -2,9 +2,11 @@ import fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { Device, World } from './engine.sim';
 import { done, type Family as Kind, lectures, sets, stories, words } from './families';
+import { REMOVALS } from './keys';
 import { Ledgers } from './ledger';
 import { type Ledger, noteChanges } from './orders';
 import { markOf, type Records, recordsOf, withChanges } from './records';
+import { lastActs, withAct } from './removals';
 
 /**
  * Two or three devices and a second account live through random edits, clock gaps, drop-outs, refused
@@ -67,6 +69,9 @@ class Trial {
   private readonly reviews = new Map<string, { at: number; outcomes: Set<string> }>();
   /** Records cleared before they had settled: what was sent of them may still land or be run over. */
   private readonly loose = new Set<string>();
+  private readonly made = new Set<string>();
+  /** By account, key and record: when it was last removed or put there, and whether it may be gone. */
+  private readonly acts = new Map<string, { at: number; ends: boolean[] }>();
   private serial = 0;
 
   constructor(seed: number, count: number) {
@@ -117,7 +122,9 @@ class Trial {
     const ledger = this.ledger(device, account, family);
     const place = device.account === account ? KEYS[family] : `jv_kept:${account}/${KEYS[family]}`;
     const records = recordsOf(families[family], device.read(place, null));
-    if (records || device.account === account) noteChanges(families[family], ledger, records ?? new Map());
+    const acts = lastActs(device.read(place.replace(KEYS[family], REMOVALS + KEYS[family]), null));
+    if (records || device.account === account)
+      noteChanges(families[family], ledger, records ?? new Map(), acts);
     return ledger.orders.has(id);
   }
 
@@ -154,6 +161,7 @@ class Trial {
     const changes = new Map([[id, next]]);
     if (!device.write(KEYS[family], withChanges(families[family], device.read(KEYS[family], null), changes)))
       return;
+    this.note(device, family, id, back);
 
     const now = outcome(family, this.records(family, device), id);
     const alone = this.devices.every(
@@ -171,6 +179,21 @@ class Trial {
     else this.allow(account, family, id, outcomes, alone && !(fresh && !back));
     this.takenBack.delete(name);
     if (back && alone && !unseen) this.takenBack.set(name, { device, outcome: now });
+  }
+
+  /** As the app does: a set has an id of its own, so that nobody can have removed a new one. */
+  private note(device: Device, family: Family, id: string, back: boolean): void {
+    const name = `${device.account} ${family} ${id}`;
+    const isNew = family === 'sets' && !this.made.has(name);
+    this.made.add(name);
+    if (!families[family].noted || isNew) return;
+    const key = REMOVALS + KEYS[family];
+    const notes = withAct(device.read(key, null), back ? 'removed' : 'put', [id], this.world.now);
+    device.write(key, notes);
+    const at = Math.abs((notes as Fields)[id]!);
+    const last = this.acts.get(name);
+    if (!last || at > last.at) this.acts.set(name, { at, ends: [back] });
+    else if (at === last.at) last.ends.push(back);
   }
 
   /** Records of the cloud may now come to the device. */
@@ -217,6 +240,10 @@ class Trial {
       const cloud = this.cloud(family, account);
       expect([...outcomes], name).toContain(outcome(family, cloud, id));
     }
+    for (const [name, { ends }] of this.acts) {
+      const [account, family, id] = name.split(' ') as [string, Family, string];
+      if (!this.loose.has(name)) expect(ends, `${name} gone`).toContain(!this.cloud(family, account).has(id));
+    }
     for (const [name, taken] of this.takenBack) {
       const [account, family, id] = name.split(' ') as [string, Family, string];
       if (taken.device.account !== account) continue;
@@ -231,6 +258,7 @@ class Trial {
         for (const id of cloud.keys()) {
           expect(outcome(family, held, id), `${family} ${id} on a device`).toBe(outcome(family, cloud, id));
         }
+        if (families[family].noted) expect([...held.keys()].sort(), family).toEqual([...cloud.keys()].sort());
       }
     }
   }

@@ -1,10 +1,21 @@
 import { describe, expect, test } from 'vitest';
 import { Device, World } from './engine.sim';
+import { familyOf, REMOVALS } from './keys';
+import { withChanges } from './records';
+import { withAct } from './removals';
 
 const world = () => new World(() => 0.5);
 const DONE = 'jv_done_v1';
 const WORDS = 'jv_words_v1_gen';
 const STORIES = 'jv_en_prog_gen';
+const BANK = 'qj:qz:lib:v1';
+
+/** What the app does when the learner removes a record, or puts it there. */
+const act = (device: Device, key: string, what: 'removed' | 'put', id: string, entry?: unknown) => {
+  device.write(key, withChanges(familyOf(key)!, device.read(key, null), new Map([[id, entry]])));
+  const notes = device.read(REMOVALS + key, null);
+  device.write(REMOVALS + key, withAct(notes, what, [id], device.world.now));
+};
 
 const cloudHas = (w: World, key: string, value: unknown, account = 'ann') =>
   w.values(account).set(key, JSON.stringify(value));
@@ -34,14 +45,12 @@ describe('what a learner does is in the cloud within one tick', () => {
 
 describe('what was taken back stays taken back', () => {
   test.each([
-    ['a point un-marked', DONE, ['a', 'b'], ['a']],
     [
       'a word forgotten',
       WORDS,
       [{ w: 'tide', stage: 4, due: '2030-01-09' }],
       [{ w: 'tide', stage: 0, due: '2030-01-02' }],
     ],
-    ['a set deleted', 'qj:qz:lib:v1', [{ id: 'b1' }, { id: 'b2' }], [{ id: 'b2' }]],
     ['a story begun afresh', STORIES, { fox: { max: 4 } }, {}],
   ])('%s, and the app closed at once', async (_, key, before, after) => {
     const w = world();
@@ -63,10 +72,57 @@ describe('what was taken back stays taken back', () => {
     const tablet = new Device(w, 'ann');
     await w.pass(3_000);
     expect(tablet.read(DONE, null)).toEqual(['a', 'b']);
-    tablet.write(DONE, ['a']);
+    act(tablet, DONE, 'removed', 'b');
     await w.pass(40 * 60_000);
     expect(w.value('ann', DONE)).toEqual(['a']);
-    expect(tablet.read(DONE, null)).toEqual(['a']);
+    for (const device of [phone, tablet]) expect(device.read(DONE, null)).toEqual(['a']);
+  });
+
+  test.each(['online', 'out of reach', 'closed at once', 'cleared at once'])(
+    'a set deleted on a phone that is %s goes everywhere, and stays away',
+    async (how) => {
+      const w = world();
+      const [phone, tablet] = [new Device(w, 'ann'), new Device(w, 'ann')];
+      phone.write(BANK, [{ id: 'b1' }, { id: 'b2' }]);
+      await w.pass(400_000);
+      phone.online = how !== 'out of reach';
+      act(phone, BANK, 'removed', 'b1');
+      if (how === 'closed at once') phone.start();
+      if (how === 'cleared at once') {
+        phone.storage.delete(BANK);
+        phone.engine.forget(BANK);
+      }
+      await w.pass(400_000);
+      phone.online = true;
+      await w.pass(400_000);
+      // An older app, or one that was long under way, brings it back.
+      cloudHas(w, BANK, [{ id: 'b2' }, { id: 'b1' }]);
+      await w.pass(400_000);
+      for (const device of [phone, tablet]) expect(device.read(BANK, null)).toEqual([{ id: 'b2' }]);
+      expect(w.value('ann', BANK)).toEqual([{ id: 'b2' }]);
+    },
+  );
+
+  test.each([
+    ['before', []],
+    ['after', [{ id: 'b1', stars: { 0: 1 } }]],
+  ])('a set deleted on the phone, and starred on a tablet out of reach %s that', async (when, left) => {
+    const w = world();
+    const [phone, tablet] = [new Device(w, 'ann'), new Device(w, 'ann')];
+    phone.write(BANK, [{ id: 'b1' }]);
+    await w.pass(400_000);
+    tablet.online = false;
+    const star = () => act(tablet, BANK, 'put', 'b1', { id: 'b1', stars: { 0: 1 } });
+    if (when === 'before') star();
+    await w.pass(60_000);
+    act(phone, BANK, 'removed', 'b1');
+    await w.pass(400_000);
+    if (when === 'after') star();
+    await w.pass(60_000);
+    tablet.online = true;
+    await w.pass(400_000);
+    for (const device of [phone, tablet]) expect(device.read(BANK, null)).toEqual(left);
+    expect(w.value('ann', BANK)).toEqual(left);
   });
 
   test('a story finished on the tablet, begun anew on the phone and answered at once', async () => {
@@ -133,7 +189,6 @@ describe('a device that holds less never empties the cloud', () => {
   test('stars put on one set by two devices before they meet, and one taken off later', async () => {
     const w = world();
     const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
-    const BANK = 'qj:qz:lib:v1';
     const starred = (...stars: number[]) => [
       { id: 'b1', stars: Object.fromEntries(stars.map((i) => [i, 1])) },
     ];
@@ -237,15 +292,15 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', DONE)).toEqual(['a', 'b', 'c', 'd']);
   });
 
-  test('sets that the bank cut off its end stay in the cloud; a deleted one goes', async () => {
+  test('sets that a full bank has dropped stay in the cloud; a deleted one goes', async () => {
     const w = world();
-    const sets = Array.from({ length: 205 }, (_, i) => ({ id: `b${i}` }));
     const phone = new Device(w, 'ann');
-    phone.write('qj:qz:lib:v1', sets);
+    phone.write(BANK, [{ id: 'new' }, { id: 'deleted' }, { id: 'old' }, { id: 'starred' }]);
     await w.pass(20_000);
-    phone.write('qj:qz:lib:v1', sets.filter((set) => set.id !== 'b3').slice(0, 200));
+    phone.write(BANK, [{ id: 'new' }, { id: 'deleted' }, { id: 'starred' }]);
+    act(phone, BANK, 'removed', 'deleted');
     await w.pass(10_000);
-    expect(w.value('ann', 'qj:qz:lib:v1')).toEqual(sets.filter((set) => set.id !== 'b3'));
+    expect(w.value('ann', BANK)).toEqual([{ id: 'new' }, { id: 'old' }, { id: 'starred' }]);
   });
 
   test('a full storage refuses the merge, and the cloud keeps its records', async () => {
@@ -328,7 +383,8 @@ describe('two accounts on one device', () => {
     phone.signIn('ann');
     await w.pass(90_000);
     phone.online = false;
-    phone.write(DONE, ['a', 'b', 'new']);
+    phone.write(DONE, ['a', 'b', 'c', 'new']);
+    act(phone, DONE, 'removed', 'c');
     phone.signIn('bob');
     expect([phone.read(DONE, null), phone.read('jv_agent_v1', null)]).toEqual([null, null]);
     phone.online = true;

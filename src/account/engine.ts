@@ -1,7 +1,7 @@
 import { asList } from '../base/shape';
 import { Backoff } from './backoff';
 import type { Family } from './families';
-import { familyOf } from './keys';
+import { familyOf, REMOVALS } from './keys';
 import { Ledgers } from './ledger';
 import { jvSyncMerge, workedOnElsewhere } from './merge';
 import {
@@ -17,6 +17,7 @@ import {
 import { patientStore } from './patient-store';
 import { bringBack, putAway } from './put-away';
 import { isOfOtherShape, recordsOf, withChanges } from './records';
+import { type LastAct, lastActs } from './removals';
 import type { Store } from './store';
 
 export interface Reply {
@@ -52,10 +53,6 @@ const FRESH_MS = SETTLE_MS - 30_000;
  * Carries the learning records between this device and the account. One exchange does both directions:
  * fetch the cloud's value, lay this device's changes on it, merge the result into the device, store it
  * when it differs. What was stored is looked for again a little later.
- *
- * Known limit: a mark set on a tablet that is closed within seconds, then taken back on the phone, returns
- * when the tablet is opened again. The cloud holds values and no word of what was removed, so the tablet
- * can't tell this from a mark that another device's store has run over; and that one must not be lost.
  */
 export class SyncEngine {
   private readonly ledgers: Ledgers;
@@ -155,9 +152,13 @@ export class SyncEngine {
     const inCloud = asList(list.items)
       .map((item) => String((item as { k?: unknown } | null)?.k))
       .filter((key) => familyOf(key));
-    const all = new Set([...inCloud, ...this.keys()]);
-    const synced = await Promise.all([...all].map((key) => this.exchange(key, inCloud.includes(key))));
-    return synced.every(Boolean);
+    const all = [...new Set([...inCloud, ...this.keys()])];
+    const exchange = (keys: string[]) =>
+      Promise.all(keys.map((key) => this.exchange(key, inCloud.includes(key))));
+    // What was removed elsewhere is known before the records are merged.
+    const noted = await exchange(all.filter((key) => key.startsWith(REMOVALS)));
+    const synced = await exchange(all.filter((key) => !key.startsWith(REMOVALS)));
+    return [...noted, ...synced].every(Boolean);
   }
 
   /** Who believes an answer that lost its records would store this device's copy over everybody's. */
@@ -184,8 +185,10 @@ export class SyncEngine {
 
     this.note(account.id);
     const text = this.port.read(key);
-    const device = parse(text);
-    if (device === undefined) return false;
+    const stored = parse(text);
+    if (stored === undefined) return false;
+    const lastAct = this.lastActs(key);
+    const device = withoutRemoved(family, stored, lastAct);
     const ledger = this.ledgers.load(account.id, key);
     const cloud = fetched.v ?? null;
     const cloudRecords = recordsOf(family, cloud);
@@ -193,7 +196,7 @@ export class SyncEngine {
     const unsent = [...ledger.orders].filter(([, { put }]) => put === undefined);
     const ours = new Set(unsent.map(([id]) => id));
     const deviceRecords = recordsOf(family, device) ?? new Map();
-    offerLost(family, ledger, deviceRecords, cloudRecords);
+    offerLost(family, ledger, deviceRecords, cloudRecords, lastAct);
     const changes = openOrders(
       family,
       ledger,
@@ -202,8 +205,9 @@ export class SyncEngine {
       asked,
       this.port.now(),
     );
+    for (const id of cloudRecords?.keys() ?? []) if (lastAct(id) === 'removed') changes.set(id, undefined);
     const next = withChanges(family, cloudRecords ? cloud : null, changes);
-    if (cloudRecords || changes.size) {
+    if (cloudRecords || changes.size || device !== stored) {
       // What keeps the work of both is the device's next state, too.
       for (const id of changes.keys()) ours[family.reunite ? 'delete' : 'add'](id);
       const followed = withChanges(family, device, workedOnElsewhere(family, device, next, ours));
@@ -216,9 +220,9 @@ export class SyncEngine {
     }
     if (this.refused.rests(key, this.port.now())) return false;
 
-    const stored = await this.port.ask('PUT', path, { v: next });
+    const reply = await this.port.ask('PUT', path, { v: next });
     if (this.port.account()?.token !== account.token) return false;
-    if (!stored.ok) {
+    if (!reply.ok) {
       this.refused.add(key, this.port.now());
       return false;
     }
@@ -283,7 +287,7 @@ export class SyncEngine {
     const records = recordsOf(family, parse(text));
     if (records) {
       const ledger = this.ledgers.load(account, key);
-      if (noteChanges(family, ledger, records, foreign)) this.save(account, key, ledger);
+      if (noteChanges(family, ledger, records, this.lastActs(key), foreign)) this.save(account, key, ledger);
       else this.nextLooks.set(key, nextLook(ledger, this.port.now()));
     } else {
       // Gone or unreadable is not "all removed".
@@ -293,10 +297,19 @@ export class SyncEngine {
     this.noted.set(key, text);
   }
 
+  private lastActs(key: string): LastAct {
+    return lastActs(familyOf(key)?.noted && parse(this.port.read(REMOVALS + key)));
+  }
+
   private save(account: string, key: string, ledger: Ledger): void {
     this.ledgers.save(account, key, ledger);
     this.nextLooks.set(key, nextLook(ledger, this.port.now()));
   }
+}
+
+function withoutRemoved(family: Family, value: unknown, lastAct: LastAct): unknown {
+  const removed = [...(recordsOf(family, value)?.keys() ?? [])].filter((id) => lastAct(id) === 'removed');
+  return removed.length ? withChanges(family, value, new Map(removed.map((id) => [id, undefined]))) : value;
 }
 
 /** Null for an absent or empty text, nothing for one that can't be read. */

@@ -33,8 +33,8 @@ export interface Family {
   /** Of two list entries alike the later one counts, and a merge keeps the cloud's order. */
   laterWins?: true;
   newestFirst?: true;
-  /** The app cuts the list to this length when it saves; what falls off the end was not deleted. */
-  keeps?: number;
+  /** What the learner removes is written down (`removals.ts`): a record that is merely missing was not removed. */
+  noted?: true;
   /** Rather let a deleted record return than lose one. */
   precious?: true;
 }
@@ -47,7 +47,7 @@ const answers = (over: Fields, under: Fields) => ({
 });
 
 /** Points marked as learnt, by their ids. */
-export const done: Family = { form: 'list', identity: String, progress: still, fixed: true };
+export const done: Family = { form: 'list', identity: String, progress: still, fixed: true, noted: true };
 
 export const lectures: Family = {
   form: 'map',
@@ -72,7 +72,16 @@ export const sets: Family = {
     stars: { ...asMap(cloud.stars), ...asMap(device.stars) },
   }),
   newestFirst: true,
-  keeps: 200,
+  noted: true,
+  precious: true,
+};
+
+/** When a record was removed, or, below zero, put there again; of two such moments the same, it stays. */
+export const removals: Family = {
+  form: 'map',
+  identity: () => undefined,
+  progress: still,
+  workedAt: (moment) => Math.abs(Number(moment) || 0) + (Number(moment) < 0 ? 0.5 : 0),
   precious: true,
 };
 

@@ -1,4 +1,4 @@
-import { done, type Family, lectures, sets, stories, words } from './families';
+import { done, type Family, lectures, removals, sets, stories, words } from './families';
 
 interface LearningKey {
   name: string;
@@ -15,12 +15,16 @@ export const QUESTION_SETS = 'qj:qz:lib:v1';
 export const WORDS = 'jv_words_v1_';
 export const STORIES = 'jv_en_prog_';
 
+/** What was removed, and when; the name of the records' key follows. */
+export const REMOVALS = 'jv_gone_v1_';
+
 /**
  * Every storage key that holds learning records. Clearing the records removes them all; those with a
  * family follow the account from device to device.
  *
- * Sync finds out what a learner removed by comparing. So whoever changes one of the synced keys reads
- * it, changes it and writes it in one go, never from a copy kept in memory.
+ * Sync finds out what a learner changed by comparing. So whoever changes one of the synced keys reads
+ * it, changes it and writes it in one go, never from a copy kept in memory. What is removed from a list
+ * is noted as well (`removals.ts`).
  */
 const LEARNING_KEYS: readonly LearningKey[] = [
   { name: DONE, family: done },
@@ -28,6 +32,7 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: QUESTION_SETS, family: sets },
   { name: WORDS, prefix: true, family: words },
   { name: STORIES, prefix: true, family: stories },
+  { name: REMOVALS, prefix: true, family: removals },
   { name: 'qj:qz:v1' },
   { name: 'qj:qz:studio:v1' },
   { name: 'qj:qz:public:v1' },

@@ -2,6 +2,7 @@ import { asMap } from '../base/shape';
 import type { Family } from './families';
 import { isLaterBy, mergeRecord } from './merge';
 import { markOf, progressIn, type Records } from './records';
+import type { LastAct } from './removals';
 
 /**
  * Sync sends changes, not states. Each change of a record on the device becomes an order: what this
@@ -69,7 +70,13 @@ function kindOfChange(family: Family, before: string, entry: unknown): Order['ki
  * Turns what changed on the device since the last look into orders. With `foreign`, others have used the device
  * meanwhile: what is new is offered, and what is gone was not removed by this account's learner.
  */
-export function noteChanges(family: Family, ledger: Ledger, device: Records, foreign = false): boolean {
+export function noteChanges(
+  family: Family,
+  ledger: Ledger,
+  device: Records,
+  lastAct: LastAct,
+  foreign = false,
+): boolean {
   const { seen, orders } = ledger;
   const now = new Map<string, string>();
   let changed = false;
@@ -96,14 +103,11 @@ export function noteChanges(family: Family, ledger: Ledger, device: Records, for
     else order(id, last?.kind === 'offer' && last.put === undefined ? 'offer' : kind);
   }
 
-  let atEnd = family.keeps !== undefined && device.size >= family.keeps;
-  for (const id of [...seen.keys()].reverse()) {
-    if (device.has(id)) {
-      atEnd = false;
-      continue;
-    }
+  for (const id of seen.keys()) {
+    if (device.has(id)) continue;
     changed = true;
-    if (foreign || atEnd) orders.delete(id);
+    // A full question bank drops its oldest sets by itself.
+    if (foreign || (family.noted && lastAct(id) !== 'removed')) orders.delete(id);
     else order(id, 'back');
   }
   ledger.seen = now;
@@ -122,20 +126,21 @@ export function noteMerged(family: Family, ledger: Ledger, device: Records): voi
 }
 
 /**
- * What the cloud can only have lost is on offer again: all records of a key that it no longer has, lasting ones, and
- * those in whose place it holds an earlier state.
+ * What the cloud can only have lost is on offer again: all records of a key that it no longer has, lasting ones, what
+ * the learner has put there last, and those in whose place it holds an earlier state.
  */
 export function offerLost(
   family: Family,
   { seen, orders }: Ledger,
   device: Records,
   cloud: Records | null,
+  lastAct: LastAct,
 ): void {
   const { lasting } = family;
   const isLost = (id: string) =>
     !cloud ||
     lasting === 'always' ||
-    (cloud.has(id) ? isLaterBy(family, device.get(id), cloud.get(id)) > 0 : lasting);
+    (cloud.has(id) ? isLaterBy(family, device.get(id), cloud.get(id)) > 0 : lasting || lastAct(id) === 'put');
   for (const id of seen.keys()) {
     if (!orders.has(id) && isLost(id)) orders.set(id, { kind: 'offer', past: [] });
   }

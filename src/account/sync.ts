@@ -5,7 +5,7 @@ import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
-import { isLearningKey } from './keys';
+import { isLearningKey, REMOVALS } from './keys';
 import { ACCOUNTS } from './ledger';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
@@ -130,9 +130,12 @@ export function jvSyncNow(): void {
   }
 }
 
-/** Clears this device's learning records. The cloud keeps its copies, which the next pull brings back. */
+/**
+ * Clears this device's learning records. The cloud keeps its copies, which the next pull brings back: all but what was
+ * removed before, so the notes about that stay.
+ */
 export function clearLearnData(): void {
-  for (const key of storedKeys().filter(isLearningKey)) {
+  for (const key of storedKeys().filter((key) => isLearningKey(key) && !key.startsWith(REMOVALS))) {
     remove(key);
     engine.forget(key);
   }

@@ -1,4 +1,5 @@
 import { DONE, LECTURES } from '../account/keys';
+import { noteAct } from '../account/removals';
 import { asList, asMap } from '../base/shape';
 import { readList, readMap, writeJson } from '../base/storage';
 
@@ -51,5 +52,7 @@ export const isDone = (id: string): boolean => getDone().includes(id);
 
 export function toggleDone(id: string): void {
   const done = getDone();
-  writeJson(DONE, done.includes(id) ? done.filter((other) => other !== id) : [...done, id]);
+  const isMarked = done.includes(id);
+  const saved = writeJson(DONE, isMarked ? done.filter((other) => other !== id) : [...done, id]);
+  if (saved) noteAct(DONE, isMarked ? 'removed' : 'put', [id]);
 }

@@ -1,8 +1,18 @@
 import { expect, test, vi } from 'vitest';
-import { QUESTION_SETS } from '../account/keys';
+import { QUESTION_SETS, REMOVALS } from '../account/keys';
+import { lastActs } from '../account/removals';
 import { useDevice } from '../base/device.fixture';
-import { readList } from '../base/storage';
-import { qzLib, qzLibAdd, qzLibCount, qzLibTakeIn, qzStarList, qzStarSets, starQuestion } from './library';
+import { readJson, readList } from '../base/storage';
+import {
+  qzLib,
+  qzLibAdd,
+  qzLibCount,
+  qzLibRemove,
+  qzLibTakeIn,
+  qzStarList,
+  qzStarSets,
+  starQuestion,
+} from './library';
 import type { QuestionSet } from './types';
 
 const made = (id: string, at: number, more: object = {}): QuestionSet => {
@@ -81,4 +91,16 @@ test('older sets are taken in once, and the bank is sorted by time', () => {
   useDevice({ [QUESTION_SETS]: [made('a', 1), made('b', 5)] });
   expect(qzLibTakeIn([made('c', 3), { ...made('c', 4), id: 'again' }, made('a', 9)])).toBe(1);
   expect(ids()).toEqual(['b', 'c', 'a']);
+});
+
+test('other devices learn what was deleted, and what was taken in again or starred since; not what a full bank dropped', () => {
+  useDevice({ [QUESTION_SETS]: bank(200) });
+  const acts = () => ['s0', 's1', 's2', 's199'].map(lastActs(readJson(REMOVALS + QUESTION_SETS)));
+  qzLibAdd(made('new', 5000));
+  expect(ids()).not.toContain('s199');
+  qzLibRemove(({ id }) => id === 's0' || id === 's1');
+  expect(acts()).toEqual(['removed', 'removed', undefined, undefined]);
+  qzLibTakeIn([made('s1', 999)]);
+  starQuestion('s2', 0);
+  expect(acts()).toEqual(['removed', 'put', 'put', undefined]);
 });

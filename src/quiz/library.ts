@@ -1,4 +1,5 @@
 import { QUESTION_SETS } from '../account/keys';
+import { noteAct } from '../account/removals';
 import { asList, asMap, asMaps, asText, isMap } from '../base/shape';
 import { readList, readText, write, writeJson } from '../base/storage';
 import type { QuestionItem, QuestionSet } from './types';
@@ -63,7 +64,15 @@ export function qzLibCount(): number {
 }
 
 /** Writes the whole list and tells whether it is there afterwards. */
-export const qzLibPut = (sets: readonly QuestionSet[]): boolean => writeJson(QUESTION_SETS, sets);
+const qzLibPut = (sets: readonly QuestionSet[]): boolean => writeJson(QUESTION_SETS, sets);
+
+/** Removes sets for good, on all of the learner's devices. */
+export function qzLibRemove(isRemoved: (set: QuestionSet) => boolean): boolean {
+  const sets = qzLib();
+  if (!qzLibPut(sets.filter((set) => !isRemoved(set)))) return false;
+  noteAct(QUESTION_SETS, 'removed', sets.filter(isRemoved));
+  return true;
+}
 
 /** Two sets with the same fingerprint count as one. */
 export function qzLibFp({ type, items }: Pick<QuestionSet, 'type' | 'items'>): string {
@@ -97,7 +106,10 @@ export function qzLibTakeIn(older: readonly QuestionSet[]): number | null {
   });
   const all = [...sets, ...fresh].sort(newestFirst);
   const kept = worthKeeping(all, ROOM);
-  return qzLibPut(all.filter((set) => kept.has(set))) ? fresh.length : null;
+  if (!qzLibPut(all.filter((set) => kept.has(set)))) return null;
+  // An old set keeps its id, under which it may have been removed before.
+  noteAct(QUESTION_SETS, 'put', fresh);
+  return fresh.length;
 }
 
 interface Starring {
@@ -114,7 +126,9 @@ export function starQuestion(id: string, index: number): Starring | undefined {
   const before = JSON.stringify(set);
   const { [index]: starred, ...others } = set.stars ?? {};
   set.stars = starred ? others : { ...others, [index]: Date.now() };
-  return { sets, set, saved: putSet(sets, before, set) };
+  const saved = putSet(sets, before, set);
+  if (saved && !starred) noteAct(QUESTION_SETS, 'put', [set]);
+  return { sets, set, saved };
 }
 
 /** Writes one changed set into the stored text: to write out a full bank anew takes longer than a tap may. */

@@ -5,7 +5,7 @@ import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
 import { qzLibText } from '../export/set-text';
 import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
-import { qzLib, qzLibPut, qzLibTakeIn, qzStarSets, starQuestion } from '../library';
+import { qzLib, qzLibRemove, qzLibTakeIn, qzStarSets, starQuestion } from '../library';
 import { qzUploadAllPub, qzUploadPub } from '../public/uploads';
 import { qzTypeName, typeById } from '../question-types';
 import { presetStudio } from '../state';
@@ -80,14 +80,14 @@ function qzDelAsk(id: string): void {
 
 function qzLibDel(id: string): void {
   bank.QZ_DEL = '';
-  if (qzLibPut(qzLib().filter((set) => set.id !== id))) dropSet(id);
+  if (qzLibRemove((set) => set.id === id)) dropSet(id);
 }
 
 function qzLibClear(): void {
   if (bank.QZ_CLR) {
     bank.QZ_CLR = false;
     // A set that another device has sent meanwhile was never on the page.
-    qzLibPut(qzLib().filter(({ id }) => !isListed(id)));
+    qzLibRemove(({ id }) => isListed(id));
     renderBank();
     return;
   }
