@@ -271,11 +271,12 @@ test('of two windows that come by themselves, back closes the one on top', async
   await app.call('jvUpdateCheck', true);
   await window('发现新版本 v9.0').waitFor();
   state.notices = [{ id: 1, title: '公告一', body: '', created_at: 1 }];
-  void app.call('jvShowNotices');
+  const read = app.call('jvShowNotices');
   await window('公告一').waitFor();
   expect(await app.back()).toBe(true);
   expect([await window('发现新版本').count(), await window('公告一').count()]).toEqual([0, 1]);
   await app.page.keyboard.press('Escape');
+  await read;
   expect(await window('公告一').count()).toBe(0);
   expect(app.errors).toEqual([]);
 });

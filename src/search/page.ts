@@ -98,9 +98,11 @@ export function search(query: string): SearchEntry[] {
   const name = bare(compact(text));
   if (name === compact(text)) return [];
   const isOwn = ownOnes();
-  return pointsWith([name])
-    .filter((hit) => isOwn(hit) && !hit.mentions)
-    .slice(0, LIMIT);
+  for (const word of [name, ...otherNames(name)]) {
+    const hits = pointsWith([word]).filter((hit) => isOwn(hit) && !hit.mentions);
+    if (hits.length) return hits.slice(0, LIMIT);
+  }
+  return [];
 }
 
 /** What an item leads to may say its number too. The card of an example stands beside what else is found. */
