@@ -255,7 +255,8 @@ async function dragAll(): Promise<number[]> {
   const times: number[] = [];
   for (const view of views.length ? views : [document.body]) {
     view.click();
-    await new Promise(requestAnimationFrame);
+    // Nobody has a finger on a handle sooner.
+    await new Promise((rested) => setTimeout(rested, 800));
     for (const handle of document.querySelectorAll('.bd-handle')) {
       const { x, y, width } = handle.getBoundingClientRect();
       if (!width) continue;

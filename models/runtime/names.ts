@@ -126,6 +126,14 @@ export function holdNames(kept: 'none' | 'near' | 'held' | 'resting'): void {
   hops = [];
 }
 
+/** What it returns lets the names stand where they do now, whatever was drawn since. */
+export function keepNames(): () => void {
+  const kept = now;
+  return () => {
+    now = kept;
+  };
+}
+
 /** Whether a line runs through a name that still waits for it to pass. */
 export const namesWait = (): boolean => held && [...now.values()].some(({ passing }) => passing);
 

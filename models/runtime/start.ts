@@ -1,10 +1,10 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
 import { choiceButtons, resetButton, stepper, toggles } from './controls';
-import { fit, redrawScene, scene, svg, useFigure } from './figure';
+import { drawAside, fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
-import { glideNames, holdNames, namesWait, PATIENCE } from './names';
+import { glideNames, holdNames, keepNames, namesWait, PATIENCE } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
 import { type AnyHandle, type Movable, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
@@ -12,7 +12,7 @@ import { finishSketches, startSketches } from './sketch';
 import { drawSlider, type Track } from './slider';
 import { finishTexts } from './strokes';
 import { num, tex } from './text';
-import { holdTicks } from './ticks';
+import { holdTicks, keepTicks } from './ticks';
 import { turnable } from './turn';
 import { lastVisit, tellVisit, viewAbout } from './visit';
 import {
@@ -45,8 +45,18 @@ const FIGURE_WIDTH = 0.58;
 /** So many places of a handle are tried together with another's. */
 const FEW = 8;
 
+/** So many states are rehearsed, a few at once, beginning so long (ms) after a step has begun, with breaks for a press. */
+const REHEARSED = 18;
+const AT_ONCE = 3;
+const PAUSE = 100;
+const BREAK = 10;
+
 /** The room of the buttons below a figure. */
 const CHOICES = 160;
+
+/** About so many of a list, from all its parts. */
+const spread = <T>(list: readonly T[], count: number): T[] =>
+  list.filter((_, i) => i % Math.ceil(list.length / count) === 0);
 
 export function start<S extends object, H extends string>(declared: Page<S, H>): RunningPage<S> {
   const { title, opening, init, views } = declared;
@@ -63,6 +73,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   let held = false;
   /** Draws again when the finger rests while a name can't be read. */
   let resting: ReturnType<typeof setTimeout> | undefined;
+  let rehearsal: ReturnType<typeof setTimeout> | undefined;
   let whole: Area;
 
   const page: Movable<S> = {
@@ -117,6 +128,46 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     return track;
   }
 
+  function draw(view: View<S>): void {
+    startSketches();
+    for (const each of handles) each.shown = false;
+    const track = sliderOf(view);
+    const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
+    view.draw(state, { area: { ...whole, h: end - whole.y }, h, point });
+    finishSketches(shown().flatMap((each) => each.boxes()));
+    finishTexts();
+  }
+
+  /**
+   * Draws what a drag leads to where nobody sees it. The first drag then finds its texts measured, and runs no code for
+   * the first time: on a slow board that made it stick.
+   */
+  function rehearse(ahead: State<S>[]): void {
+    if (svg.querySelector('.bd-dragging')) return;
+    const now = { ...state };
+    const forget = [keepNames(), keepTicks()];
+    try {
+      drawAside(() => {
+        // The last one puts the handles back.
+        for (const then of [...ahead.slice(0, AT_ONCE), now]) {
+          Object.assign(state, then);
+          holdTicks(true);
+          holdNames('held');
+          redrawScene(() => draw(views[state.view]), false);
+        }
+      });
+    } finally {
+      Object.assign(state, now);
+      for (const each of forget) each();
+    }
+    if (ahead.length > AT_ONCE) rehearsal = setTimeout(() => rehearse(ahead.slice(AT_ONCE)), BREAK);
+  }
+
+  function rehearseSoon(): void {
+    clearTimeout(rehearsal);
+    rehearsal = setTimeout(() => rehearse(spread(statesAhead(), REHEARSED)), PAUSE);
+  }
+
   function redraw(rests = false): void {
     const view = views[state.view];
     holdTicks(!begins);
@@ -124,16 +175,11 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : 'near');
     let glide = () => {};
     redrawScene(() => {
-      startSketches();
-      for (const each of handles) each.shown = false;
-      const track = sliderOf(view);
-      const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
-      view.draw(state, { area: { ...whole, h: end - whole.y }, h, point });
-      finishSketches(shown().flatMap((each) => each.boxes()));
-      finishTexts();
+      draw(view);
       glide = glideNames();
     }, begins);
     glide();
+    if (begins) rehearseSoon();
     clearTimeout(resting);
     if (namesWait()) resting = setTimeout(() => redraw(true), PATIENCE);
     writeWords(view);

@@ -61,13 +61,21 @@ const beside = ([x, y, anchor]: Movable['pos'][number]): Movable['pos'] =>
     : [];
 
 /** Where the numbers of this step stand: each by its text and its first place, which only another axis changes. */
-const settled = new Map<string, Movable['pos'][number]>();
+let settled = new Map<string, Movable['pos'][number]>();
 let holding = false;
 
 /** During a drag the numbers hold still; a new step lets them find new places. */
 export function holdTicks(hold: boolean): void {
   holding = hold;
   if (!hold) settled.clear();
+}
+
+/** What it returns lets the numbers stand where they do now, whatever was drawn since. */
+export function keepTicks(): () => void {
+  const kept = new Map(settled);
+  return () => {
+    settled = kept;
+  };
 }
 
 const keyOf = ({ el, pos: [[x, y]] }: Movable) => `${el.textContent} ${x.toFixed()} ${y.toFixed()}`;
