@@ -14,6 +14,7 @@ import {
   geoPtBox,
   geoPtSeg,
 } from './geometry';
+import { fingerStep } from './handle';
 import { type Box, boxArea, boxHit, dropTick, grow, type LabelSpace, svgMath } from './labels';
 import { type Area, clamp, type Point } from './layout';
 import { geoLine } from './lines';
@@ -276,11 +277,12 @@ function holdOn<T extends { box: Box }>(
     const swings = i === 0;
     if (swings && !turn) continue;
     const turned = stand.turned + turn;
-    const pushed = pushAside(S, at(turned, [0, 0]).box, stand.pushed);
-    if (!pushed) continue;
+    const free = pushAside(S, at(turned, [0, 0]).box, stand.pushed);
+    if (!free) continue;
+    const pushed = resting ? free : strideTo(free, stand.pushed);
     const place = at(turned, pushed);
     if (!isCrossed(S, grow(place.box, swings ? 12 : 0)) && geoLen([0, 0], pushed) <= FAR_PUSH) {
-      Object.assign(stand, { turned, pushed, passing: false });
+      Object.assign(stand, { turned, pushed, passing: pushed !== free });
       return place;
     }
     if (!swings) waiting ??= { ...stand, turned, pushed, passing: true };
@@ -288,6 +290,15 @@ function holdOn<T extends { box: Box }>(
   if (!waiting || resting) return;
   Object.assign(stand, waiting);
   return at(stand.turned, stand.pushed);
+}
+
+/** So far, in px, a name makes way at once, or as far as the finger went; what passes may touch it for a moment. */
+const STRIDE = 16;
+
+function strideTo(free: Point, from: Point): Point {
+  const way = geoLen(from, free);
+  const longest = Math.max(STRIDE, fingerStep);
+  return way <= longest ? free : geoMix(from, free, longest / way);
 }
 
 /** A name turns with its figure; when the page asks for another side at once, it keeps its own. */
