@@ -204,7 +204,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
     expect(await place(app)).toEqual(['初中', 'czds']);
     // The page is put in its place three times within this time; nobody leads on sooner.
     await page.waitForTimeout(300);
-    expect(await offset()).toBe(left);
+    await expect.poll(offset).toBe(left);
   }
   // Of this chapter only the end has moved.
   const row = (title: RegExp) => page.getByRole('button', { name: title });
