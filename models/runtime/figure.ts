@@ -154,6 +154,26 @@ export function svgEl<K extends keyof SVGElementTagNameMap>(
   return element;
 }
 
+/** Parts of figures as they were drawn once: they come again in each drawing, and a copy takes a fraction of the time. */
+const parts = new Map<string, DocumentFragment>();
+
+/** Draws a part of the figure, the same for each `key`, and returns its elements. */
+export function drawPart(parent: Element, key: string, draw: () => void): Element[] {
+  const from = parent.childElementCount;
+  const known = parts.get(key);
+  if (known) parent.append(known.cloneNode(true));
+  else draw();
+  const drawn = [...parent.children].slice(from);
+  if (!known) {
+    const part = document.createDocumentFragment();
+    part.append(...drawn.map((element) => element.cloneNode(true)));
+    // Axes that follow the state are ever new.
+    if (parts.size > 100) parts.clear();
+    parts.set(key, part);
+  }
+  return drawn;
+}
+
 const TEXT_ROLES = {
   value: 'bd-value',
   name: 'bd-reading-name',

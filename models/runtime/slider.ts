@@ -1,6 +1,6 @@
 /** The slider below a figure; the page's orange handle rides on it. */
 import { GREY, GUIDE } from './colors';
-import { scene, svgEl } from './figure';
+import { drawPart, scene, svgEl } from './figure';
 import { type Area, type Point, snapTo } from './layout';
 import { dot, seg, tx } from './strokes';
 
@@ -38,11 +38,16 @@ export function drawSlider(
     const near = stepTo(v);
     return between.find((tick) => Math.abs(tick - near) < step) ?? near;
   };
-  seg(left, y, right, y, GREY, 5);
   const marks = ticks.map((t) => `M${at(t)},${y - 12}v24`).join('');
-  svgEl(scene, 'path', { d: marks, stroke: GUIDE, 'stroke-width': 3, 'stroke-linecap': 'round' });
-  // Below the handle's halo, which grows while it waits and while it is dragged.
-  for (const t of ticks) tx(at(t), y + 64, format(t));
+  const numbers = ticks.map((t) => format(t));
+  drawPart(scene, `${left} ${right} ${y} ${marks} ${numbers}`, () => {
+    seg(left, y, right, y, GREY, 5);
+    svgEl(scene, 'path', { d: marks, stroke: GUIDE, 'stroke-width': 3, 'stroke-linecap': 'round' });
+    // Below the handle's halo, which grows while it waits and while it is dragged.
+    numbers.forEach((number, i) => {
+      tx(at(ticks[i]), y + 64, number);
+    });
+  });
   tx((left + right) / 2, y - 46, title);
   dot(at(value), y, 'bd-dot-observe', 15);
   return {

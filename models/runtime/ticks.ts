@@ -1,5 +1,5 @@
 /** The numbers of axes, which give way to curves and labels. */
-import { svgEl } from './figure';
+import { drawPart, svgEl } from './figure';
 import { boxHit, grow, type LabelSpace, type TickLabel, textBox } from './labels';
 import type { Point } from './layout';
 
@@ -23,13 +23,15 @@ export interface TickText extends Pick<TickLabel, 'axis' | 'v' | 'pos'> {
 
 /** Writes numbers at the first of their places; all before any is measured, which costs a layout of the page. */
 export function writeTicks(layer: Element, ticks: TickText[]): TickLabel[] {
-  const written = ticks.map(({ text, pos: [[x, y, anchor]] }) => {
-    const el = svgEl(layer, 'text', { x, y, 'text-anchor': anchor }, 'bd-label bd-tick', text);
-    if (text === 'O') el.style.fontStyle = 'italic';
-    return el;
+  const key = ticks.map(({ text, pos: [place] }) => `${text} ${place}`).join();
+  const written = drawPart(layer, key, () => {
+    ticks.forEach(({ text, pos: [[x, y, anchor]] }) => {
+      const el = svgEl(layer, 'text', { x, y, 'text-anchor': anchor }, 'bd-label bd-tick', text);
+      if (text === 'O') el.style.fontStyle = 'italic';
+    });
   });
   return ticks.map(({ axis, v, pos }, i) => {
-    const el = written[i];
+    const el = written[i] as SVGTextElement;
     return { axis, v, pos, el, box: textBox(el, pos[0][2], TICK_SIZE) };
   });
 }
