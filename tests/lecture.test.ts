@@ -198,7 +198,8 @@ test('the highest level holds the answer back until the second miss', async () =
   expect(await text(page, '#q40 .remark')).toMatch(new RegExp(`^正确答案：${letter}。`));
   await page.reload();
   await page.evaluate(() => uniJump(4));
-  expect(await page.locator('#q40 .right').count()).toBe(0);
+  // A page that was dropped gives no third try.
+  expect(await page.locator('#q40 .right').count()).toBe(1);
 });
 
 test.each([

@@ -172,8 +172,7 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
   await call('paperFormEdit', 'm1');
   await page.getByLabel('题干').fill('求 aₙ');
   await press(page, '下一步：编排');
-  await page.getByText('接着改').click();
-  expect(await page.getByLabel('题干').inputValue()).toBe('求 aₙ');
+  await page.locator('#p-paper').getByText('求 aₙ').waitFor();
 });
 
 const typed = (id: string, q: string) => ({

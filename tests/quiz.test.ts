@@ -202,8 +202,9 @@ test('a set of another stage opens at its own, also after a restart, and the pup
   await back();
   expect(await stage()).toBe('高中');
   await page.locator('#p-quiz .back').click();
-  await page.locator('#p-chapter.on').waitFor();
+  await page.locator('#p-bank.on').waitFor();
   expect(await stage()).toBe('初中');
+  await go('#/chapter');
   await press(page, 'AI 出题');
   await page.locator('#p-quiz.on').waitFor();
   expect([await stage(), await page.locator('#qzset').count()]).toEqual(['初中', 0]);

@@ -181,11 +181,11 @@ export default page({
           const [from, to] = [L.X(stride * i), L.X(stride * (i + 1))];
           const height = y - 138 - 96 * i;
           walk(from, to, height, BLUE);
-          labelRow([[(from + to) / 2, `第 ${i + 1} 次：${num(a)}`]], height - 22);
+          labelRow([[(from + to) / 2, `第 ${i + 1} 次：${num(stride)}`]], height - 22);
         }
         dot(L.X(0), y, 'bd-dot-subject', 11);
         dot(L.X(product), y, 'bd-dot-observe', 15);
-        labelRow([[L.X(product), `a × b = ${num(product)}`, ORANGE_TEXT]], y - 48);
+        labelRow([[L.X(product), `${num(a)} × ${par(k)} = ${num(product)}`, ORANGE_TEXT]], y - 48);
         labelRow([[L.X(a), `一步 = ${num(a)}`]], y + 122);
         h.a.at(L, a, 0);
       },

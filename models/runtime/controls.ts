@@ -3,6 +3,7 @@ import { isTyping } from './frame';
 import { icon } from './icons';
 import { clamp } from './layout';
 import { tex } from './text';
+import { tellEscape } from './visit';
 
 const RESETS: (() => void)[] = [];
 
@@ -119,7 +120,7 @@ export function stepper(
       control.go(0);
     },
     open() {},
-    close() {},
+    close: tellEscape,
     reset: () => control.go(0, true),
   };
 

@@ -33,8 +33,9 @@ const TEX_SWAPS: [string, string][] = [
 /** The shortest form with at most `digits` decimals: 2.50 → "2.5", −0.001 → "0". */
 export function num(value: number, digits = 2): string {
   const scale = 10 ** digits;
-  const rounded = Math.round(value * scale) / scale;
-  return rounded === 0 ? '0' : String(rounded).replace('-', MINUS);
+  // Halves go away from 0, as pupils round: −1.375 is −1.38.
+  const rounded = Math.round(Math.abs(value) * scale) / scale;
+  return `${value < 0 && rounded ? MINUS : ''}${rounded}`;
 }
 
 /** The number with the sign that is true of it: 2.5 → "= 2.5", √2 → "≈ 1.41". */

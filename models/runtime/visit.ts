@@ -4,6 +4,9 @@
  */
 export const tellVisit = (state: object): void => parent.postMessage({ visit: JSON.stringify(state) }, '*');
 
+/** The frame has the keyboard: the app hears from it that somebody wants to leave. */
+export const tellEscape = (): void => parent.postMessage({ escape: true }, '*');
+
 /** What was left of the same page; nothing for a first visit. */
 export function lastVisit<S extends object>(state: S): Partial<S> | undefined {
   try {

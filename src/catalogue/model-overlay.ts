@@ -25,7 +25,9 @@ let told = '';
 function listenTo(frame: HTMLIFrameElement): void {
   addEventListener('message', function listen({ source, data }) {
     if (!frame.isConnected) removeEventListener('message', listen);
-    else if (source === frame.contentWindow && typeof data?.visit === 'string') told = data.visit;
+    else if (source !== frame.contentWindow) return;
+    else if (data?.escape) closeTopmost();
+    else if (typeof data?.visit === 'string') told = data.visit;
   });
 }
 

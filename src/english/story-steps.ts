@@ -8,7 +8,7 @@ import { paraHtml } from './reading';
 import { sentenceWith } from './sentence';
 import { bandName, EN_LEN } from './settings';
 import type { ClassItem, DetailQuestion, Story } from './types';
-import { dueWords, getWords } from './words';
+import { areDue, getWords } from './words';
 
 /** Steps 1 to 4 of a story; the last has a file of its own. */
 
@@ -45,7 +45,7 @@ export function coreWords({ words }: Story): string {
       <span class="txt"><b><span class="word" lang="en">${esc(w)}</span> <span class="tag">${esc(pos)}</span>${known}</b>
       ${esc(cn)}<small>搭配：${esc(col)}</small></span><span class="tick" aria-hidden="true">${on ? '✓' : ''}</span></button>`;
   });
-  const next = dueWords().length ? ' · 今天先复习一次' : '';
+  const next = areDue(words, en.added) ? ' · 今天先复习一次' : '';
   const taken = en.added ? `<p class="remark good">已收进词库 ${en.added} 个词${next}</p>` : '';
   return `<p class="note">看一遍词性、词义和搭配。<b>不想记的词，点右边勾去掉</b>，剩下的会收进词库，按 1、2、4、7、15 天复习。</p>
     ${taken}<p class="pick-line"><span>已选 ${ticked} / ${words.length} 个词</span>

@@ -33,6 +33,12 @@ const setWords = (words: readonly WordEntry[], band = curBand()): boolean => wri
 const isDue = ({ due }: WordEntry) => Boolean(due) && due <= todayStr();
 export const dueWords = (band = curBand()): WordEntry[] => getWords(band).filter(isDue);
 
+/** Whether all that was taken from a story waits for today; the next day its words have days of their own. */
+export function areDue(words: readonly { w: string }[], taken: number): boolean {
+  const due = new Set(dueWords().map(({ w }) => w));
+  return taken > 0 && words.filter(({ w }) => due.has(w)).length >= taken;
+}
+
 /** What is due in every band, the current one first: who moves on to the next band still owes the old one's. */
 export const dueByBand = (): { band: Band; words: WordEntry[] }[] =>
   [...new Set([curBand(), ...BAND_ORDER])]

@@ -1,5 +1,6 @@
 import { todayStr } from '../base/dates';
-import { write } from '../base/storage';
+import { asMap } from '../base/shape';
+import { readMap, write, writeJson } from '../base/storage';
 import { renewed } from '../base/versions';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
@@ -18,6 +19,9 @@ interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wro
 
 const LAST = UNI_STEPS.length - 1;
 
+/** The misses of the lecture that was worked on last: a phone may drop the page, but no second try comes twice. */
+const TRIES = 'jv_uni_tries';
+
 export let uni: LectureState = { id: null, step: 0, ...fresh() };
 
 function fresh() {
@@ -32,6 +36,10 @@ export function uniOpen(id: string): void {
   uni = { id, step: UNI_STEP[id] ?? 0, ...fresh() };
   seen = undefined;
   catchUp();
+  const { of, tries } = readMap(TRIES);
+  if (of === id)
+    for (const [slot, misses] of Object.entries(asMap(tries)))
+      if (uni.ans[slot] !== undefined) uni.tries[slot] = Number(misses) || 0;
 }
 
 /**
@@ -95,6 +103,7 @@ export function uniPick(slot: string, option: number, right?: number): void {
     // A miss of another level, or from before a reload, was the first one.
     const misses = uni.tries[slot] ?? (before === undefined || before === right ? 0 : 1);
     uni.tries[slot] = misses + 1;
+    writeJson(TRIES, { of: uni.id, tries: uni.tries });
   }
   uni.ans[slot] = option;
   uniSave(uni.done && option !== before ? betterMastery() : {});

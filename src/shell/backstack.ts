@@ -1,3 +1,5 @@
+import { quietly } from '../base/quietly';
+import { asMaps } from '../base/shape';
 import { closeWithPage, dismissTop } from './overlay';
 
 /** How a page was reached: its header names it, and its way back leads there. */
@@ -127,8 +129,22 @@ function turnTo(hash: string): void {
   } else location.hash = hash;
 }
 
+/** The pages come by, for as long as the tab lives: a phone that runs short of memory drops the page, not the way. */
+const WAY = 'jv_way';
+
+function keepWay(): void {
+  const kept = asMaps(quietly(() => JSON.parse(sessionStorage.getItem(WAY) ?? '[]')));
+  if (kept.at(-1)?.hash === currentHash()) visited = kept as unknown as Visit[];
+  const keep = () => quietly(() => sessionStorage.setItem(WAY, JSON.stringify(visited)));
+  addEventListener('pagehide', keep);
+  document.addEventListener('visibilitychange', keep);
+}
+
 /** Before the router hears of the new address. */
-export const watchAddress = (): void => window.addEventListener('hashchange', settleDialogs);
+export function watchAddress(): void {
+  keepWay();
+  window.addEventListener('hashchange', settleDialogs);
+}
 
 /** Records the hash that the router is about to draw, with what was given along. */
 export function jvhRec(): void {

@@ -1,4 +1,4 @@
-import { asMap, isMap } from '../../base/shape';
+import { asMap, asText, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
 import { currentHash, lend } from '../../shell/backstack';
 import { foreignStage, STAGES } from '../../shell/stage';
@@ -20,13 +20,29 @@ const AT_FIRST = JSON.stringify(INITIAL);
 /** The answers that the device had no room for: it says so once. */
 let refused: object | undefined;
 
+/** The text that this tab knows; anything else was written by another one. */
+let known: string | null = null;
+
+/** What another tab has half done waits here too, or the next writing would lose it. */
+function takeHalves(own: string): void {
+  const { mark, ans, graded, halves } = asMap(readJson(KEY));
+  const setMark = asText(mark);
+  const current = setMark && !graded ? { [withoutType(setMark)]: ans } : {};
+  for (const [mark, answers] of Object.entries({ ...asMap(halves), ...current }))
+    if (isMap(answers) && Object.keys(answers).length && mark !== withoutType(own))
+      QZS.halves[mark] ??= answers as typeof QZS.ans;
+}
+const withoutType = (mark: string) => mark.slice(mark.indexOf('#'));
+
 export function keepStudio(): void {
   const { set, type, ans } = QZS;
   if (refused === ans) return;
-  const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
   const mark = set ? qzLibFp({ type, items: set }) : '';
+  if (readText(KEY) !== known) takeHalves(mark);
+  const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
   const text = JSON.stringify({ ...fields, from: studio.QZ_FROM, mark, lent: foreignStage() });
   if (text !== readText(KEY) && !write(KEY, text)) refused = ans;
+  known = readText(KEY);
 }
 
 function isLike(value: unknown, initial: unknown): boolean {
@@ -38,6 +54,7 @@ function isLike(value: unknown, initial: unknown): boolean {
 
 /** What the last run left in the studio. */
 export function recallStudio(): void {
+  known = readText(KEY);
   const stored = asMap(readJson(KEY));
   for (const name of NAMES)
     if (isLike(stored[name], INITIAL[name])) Object.assign(QZS, { [name]: stored[name] });

@@ -36,7 +36,13 @@ function paperType(name: Typed, text: string): void {
   paperSave();
 }
 
+/** Who goes on from a question that she was changing has changed it. */
 function paperStep(step: number): void {
+  const { form } = PAPER_CFG;
+  if (step > PAPER_CFG.step && form.open && form.editId) {
+    formActions.paperFormSave();
+    if (form.open) return;
+  }
   PAPER_CFG.step = Math.min(4, Math.max(1, step));
   renderPaper();
 }
