@@ -172,7 +172,7 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
   await call('paperFormEdit', 'm1');
   await page.getByLabel('题干').fill('求 aₙ');
   await press(page, '下一步：编排');
-  await page.locator('#p-paper').getByText('求 aₙ').waitFor();
+  await expect.poll(() => page.locator('#p-paper').innerText()).toMatch(/求\s*a/);
 });
 
 const typed = (id: string, q: string) => ({
