@@ -125,6 +125,27 @@ describe('what was taken back stays taken back', () => {
     expect(w.value('ann', BANK)).toEqual(left);
   });
 
+  test.each([0, 5_000, 100_000, 400_000])(
+    'a set deleted on a phone out of reach, and put back as it was on a tablet that is heard of %i ms on',
+    async (wait) => {
+      const w = world();
+      const [phone, tablet] = [new Device(w, 'ann'), new Device(w, 'ann')];
+      phone.write(BANK, [{ id: 'b1' }]);
+      await w.pass(400_000);
+      phone.online = false;
+      tablet.online = false;
+      act(phone, BANK, 'removed', 'b1');
+      await w.pass(1_000);
+      act(tablet, BANK, 'put', 'b1', { id: 'b1' });
+      phone.online = true;
+      await w.pass(wait);
+      tablet.online = true;
+      await w.pass(800_000);
+      for (const device of [phone, tablet]) expect(device.read(BANK, null)).toEqual([{ id: 'b1' }]);
+      expect(w.value('ann', BANK)).toEqual([{ id: 'b1' }]);
+    },
+  );
+
   test('a story finished on the tablet, begun anew on the phone and answered at once', async () => {
     const w = world();
     const phone = new Device(w, 'ann');

@@ -193,9 +193,12 @@ export class SyncEngine {
     const cloud = fetched.v ?? null;
     const cloudRecords = recordsOf(family, cloud);
     if (!cloudRecords && listed && ledger.orders.size === 0) return true;
+    const deviceRecords = recordsOf(family, device) ?? new Map();
+    // Removed here, and put there since on another device: it comes back.
+    for (const id of ledger.orders.keys())
+      if (!deviceRecords.has(id) && lastAct(id) === 'put') ledger.orders.delete(id);
     const unsent = [...ledger.orders].filter(([, { put }]) => put === undefined);
     const ours = new Set(unsent.map(([id]) => id));
-    const deviceRecords = recordsOf(family, device) ?? new Map();
     offerLost(family, ledger, deviceRecords, cloudRecords, lastAct);
     const changes = openOrders(
       family,
