@@ -98,7 +98,9 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
 });
 
 test('a set that was paid for is kept, whatever the learner does while it is written', async () => {
-  const { page, go, call } = await open({ hash: '#/quiz', storage: { [BANK]: questionBank(2) } });
+  // Whether to share it was asked before: a slow machine would be asked in the middle of this.
+  const storage = { [BANK]: questionBank(2), 'qj:qz:upload-asked:v1': '1' };
+  const { page, go, call } = await open({ hash: '#/quiz', storage });
   const askAndHold = async () => {
     let release = () => {};
     const until = new Promise<void>((done) => {

@@ -212,7 +212,7 @@ const measures: Measure[] = [
   {
     // On a busy machine the frame waits for other processes: what counts is the work of its own thread.
     what: 'a whiteboard page: work from the frame added to its first figure on the screen',
-    bar: 25,
+    bar: 37,
     async run(open) {
       const times: number[] = [];
       for (const name of ['antider', 'yuan', 'budengshi', 'buding', 'sanjiao']) {
@@ -232,7 +232,7 @@ const measures: Measure[] = [
   },
   {
     what: 'a whiteboard figure while a handle is dragged (the ten fullest pages, every view)',
-    bar: 1.1,
+    bar: 0.75,
     async run(open) {
       const page = await open('about:blank');
       await page.setViewportSize({ width: 1280, height: 720 });

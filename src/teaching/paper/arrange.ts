@@ -4,7 +4,17 @@ import { act, VALUE } from '../../shell/act';
 import { BACKWARD, link, ONWARD } from '../../shell/markup';
 import { toggle } from './blueprint';
 import { astrayNote } from './options';
-import { card, marksField, numeral, optionLine, stepButtons, typeHead, typeTag, unsavedNote } from './parts';
+import {
+  begunQuestion,
+  card,
+  marksField,
+  numeral,
+  optionLine,
+  stepButtons,
+  typeHead,
+  typeTag,
+  unsavedNote,
+} from './parts';
 import { marksOf, PAPER_CFG, PAPER_TYPE_NAME, type PaperItem, sections } from './state';
 
 /** Step 3: the questions in their order, each with its marks. */
@@ -23,7 +33,7 @@ export function paperStep3Html(): string {
       <div class="chips">${toggle('卷头信息', showHead, act('paperSet', 'showHead', !showHead))}
         ${toggle('卷头说明', showNote, act('paperSet', 'showNote', !showNote))}
         ${toggle('附答案与解析', showAns, act('paperSet', 'showAns', !showAns))}</div>
-      ${blocks.join('') || '<p class="note">卷篮是空的，先回第 ② 步选题。</p>'}`,
+      ${begunQuestion()}${blocks.join('') || '<p class="note">卷篮是空的，先回第 ② 步选题。</p>'}`,
       parts.length ? link('一键清空卷篮', act('paperClearAsk')) : '',
     ) +
     stepButtons(act('paperStep', 2), act('paperStep', 4), [`${BACKWARD}上一步`, `下一步：预览导出${ONWARD}`])

@@ -42,3 +42,9 @@ export const stepButtons = (back: string, next: string, names: readonly [string,
 
 export const basketButton = (id: string, isPicked: boolean): string =>
   `<button type="button" class="side${isPicked ? ' off' : ''}" onclick="${act('paperToggle', id)}">${isPicked ? '移出' : '加入'}卷篮</button>`;
+
+/** One that was typed and never added is not on the paper. */
+export const begunQuestion = (): string =>
+  draftOf(null)
+    ? `<p class="remark gold">手动录的那道题还没加入卷篮。${link('接着写', act('paperQuickAdd'))}</p>`
+    : '';

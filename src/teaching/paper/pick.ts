@@ -7,9 +7,8 @@ import { piece } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
 import { plainTeX } from '../plain-tex';
 import { paperAiPanelHtml } from './ai-panel';
-import { draftOf } from './drafts';
 import { paperManualCardHtml } from './form';
-import { basketButton, card, stepButtons, typeTag } from './parts';
+import { basketButton, begunQuestion, card, stepButtons, typeTag } from './parts';
 import {
   basketItems,
   PAPER_CFG,
@@ -78,10 +77,7 @@ function basket(): string {
   const add = isTyping
     ? ''
     : button('＋ 手动加一题（录真实题目 / 拍照识别）', act('paperQuickAdd'), 'ghost dashed');
-  const begun =
-    draftOf(null) && !PAPER_CFG.form.open
-      ? `<p class="remark gold">手动录的那道题还没写完。${link('接着写', act('paperQuickAdd'))}</p>`
-      : '';
+  const begun = PAPER_CFG.form.open ? '' : begunQuestion();
   return card(
     `卷篮 <small>${count} 题 · ${paperTotal()} 分</small>`,
     `<p class="note">${note}</p>${begun}${add}`,
