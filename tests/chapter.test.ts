@@ -192,11 +192,12 @@ test('a chapter taught in senior high leads there, and the way back restores the
   await page.locator('.chapter details').evaluateAll((blocks) => {
     for (const block of blocks) (block as HTMLDetailsElement).open = true;
   });
-  await senior.scrollIntoViewIfNeeded();
   const offset = () => page.evaluate(() => scrollY);
-  const left = await offset();
   const ways = [() => app.call('uniBack'), () => app.back(), () => page.goBack()];
   for (const goBack of ways) {
+    // Late content may have moved the button off the screen.
+    await senior.hover();
+    const left = await offset();
     expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
     expect(await place(app)).toEqual(['高中', 'alg1']);
     await goBack();
