@@ -2,9 +2,14 @@ import { spans } from '../base/formula';
 import { spoken } from '../base/spoken';
 import { SIGNS } from '../base/spoken-signs';
 
-/** A formula of letters, digits, squares and single signs is read as it is written. */
+/** Beside a stroke, all but a single letter or number stands in brackets. */
+const beside = (part: string) => (/^(?:\d+|[a-z]|\\[a-z]+)$/i.test(part) ? part : `(${part})`);
+
+/** A formula of letters, digits, squares, single signs and plain fractions is read as it is written. */
 function inSigns(tex: string): string {
   const signs = tex
+    .replace(/\\(?:left|right)(?![a-z])/gi, '')
+    .replace(/\\[dt]?frac\{([^{}]*)\}\{([^{}]*)\}/g, (_, over, under) => `${beside(over)}/${beside(under)}`)
     .replace(/\\([a-z]+)\s*/gi, (command, name) => SIGNS.get(name) ?? command)
     .replace(/\^(\d)/g, (_, digit) => '⁰¹²³⁴⁵⁶⁷⁸⁹'[digit]!)
     .replace(/-/g, '−');

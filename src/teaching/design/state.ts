@@ -33,8 +33,9 @@ export const DG = {
 
 /** Takes the lesson off the dialog. */
 export function leaveDesign(): void {
+  const { res, left } = DG;
   // One that was looked at again makes room for the others that wait.
-  if (DG.res && !DG.res.savedId) DG.left[DG.res.again ? 'unshift' : 'push'](DG.res);
+  if (res && !res.savedId) DG.left = res.again ? [res, ...left] : [...left, res];
   DG.res = null;
 }
 
