@@ -70,8 +70,10 @@ export function accountOnShow(): Account | null {
   return authFind(session.id) ?? { id: session.id, nick: session.nick ?? '', role: session.role ?? 'user' };
 }
 
-export function renderAuth(mode?: Mode): void {
+/** `id`: whose session has ended, so that only the password is left to type. */
+export function renderAuth(mode?: Mode, id?: string): void {
   authGrab();
+  if (id) page.draft.set('lId', id);
   if (PREVIEW_ADMIN_ONLY) {
     if (authMe() && !authIsAdmin()) {
       authPreviewLogout();

@@ -97,9 +97,10 @@ export async function jvCheckSession(): Promise<boolean> {
   }
   if (status !== 401 && status !== 403) return true;
   if (authToken() === token) {
+    const id = authMe()?.id;
     endSession();
     alert(SESSION_LOST);
-    void goTo('#/auth').then(() => renderAuth('login'));
+    void goTo('#/auth').then(() => renderAuth('login', id));
   }
   return false;
 }

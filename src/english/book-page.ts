@@ -4,7 +4,7 @@ import { act } from '../shell/act';
 import { button, icon, pageHead, statistics } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { soonBox } from '../shell/soon';
-import { bandName } from './settings';
+import { BAND_ORDER, bandName, EN_BANDS } from './settings';
 import { explained } from './tap-word';
 import { dueWords, getWords, LAST_STAGE, type WordEntry } from './words';
 
@@ -12,14 +12,14 @@ const BOOK = icon(
   '<path d="M12 6.5C10 5 7 4.5 3.5 4.5v13c3.5 0 6.5.5 8.5 2 2-1.5 5-2 8.5-2v-13c-3.5 0-6.5.5-8.5 2zM12 6.5v13"/>',
 );
 
-/** The three figures of the current band's word book. */
-export function bookStatistics(caption: string, look = ''): string {
+/** The three figures of the current band's word book; `due` names the second. */
+export function bookStatistics(caption: string, look = '', due = '今日待复习'): string {
   const words = getWords();
   const mastered = words.filter(({ stage }) => stage >= LAST_STAGE).length;
   return statistics(
     [
       [words.length, caption],
-      [dueWords().length, '今日待复习'],
+      [dueWords().length, due],
       [mastered, '已过 6 轮'],
     ],
     look,
@@ -30,7 +30,12 @@ export function renderWords(): void {
   const words = getWords();
   const due = dueWords().length;
   const head = `${pageHead('我的单词积累', act('goHash', '#/en'))}<p class="note">${bandName()}词库</p>`;
-  const toStories = button('去读故事', act('goHash', '#/en'));
+  // On a new device the band is the first one, and her words may all be in another.
+  const toOthers = BAND_ORDER.flatMap((band) => {
+    const count = getWords(band).length;
+    return count ? button(`看${EN_BANDS[band]}词库 · ${count} 个词`, act('openBand', band)) : [];
+  }).join('');
+  const toStories = toOthers + button('去读故事', act('goHash', '#/en'), toOthers && 'ghost');
   const empty = soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', BOOK, toStories);
   const full = `<div class="hub"><div>${bookStatistics('总词数', 'card')}
     ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}</div>

@@ -17,6 +17,7 @@ export const englishGlobals = {
   openEnTopMenu,
   closeEnTopMenu,
   setBand: home.setBand,
+  openBand: home.openBand,
   setLen: home.setLen,
   pickNextFromList: home.pickNextFromList,
   enPubToggle: home.enPubToggle,

@@ -1,5 +1,6 @@
 import { redraw } from '../shell/redraw';
 import { qzToast } from '../shell/toast';
+import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
@@ -20,6 +21,12 @@ export function setBand(band: Band): void {
   storeBand(band);
   enter(null);
   show();
+}
+
+/** From the word book, which shows that of the new band. */
+export function openBand(band: Band): void {
+  setBand(band);
+  renderWords();
 }
 
 export function setLen(length: Length): void {

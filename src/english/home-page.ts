@@ -39,7 +39,7 @@ export function renderEnList(): void {
   paint(
     'p-en',
     `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}
-      <section class="card book">${bookStatistics(`${bandName()}词库`)}${rowEntry(BOOK, bookLine(' · 看每个词到第几轮'), toBook)}</section></div>
+      <section class="card book">${statistics()}${rowEntry(BOOK, bookLine(' · 看每个词到第几轮'), toBook)}</section></div>
       <div class="shelf">${tier()}</div>${serverMode() ? libraryCard() : ''}</div>`,
   );
   if (library.EN_PUB === null && !library.EN_PUB_BUSY) setTimeout(enPubLoad);
@@ -76,6 +76,12 @@ function bandEntry(band: Band): string {
 const METHOD = `<section class="card tinted"><p class="lab">学习方法 · 语境认词</p>
   <p>先读短故事把词放回句子里认识，看核心词时挑出要记的收进词库，再做细节题、词性判断、复盘；收进词库的词按艾宾浩斯曲线定时复习。难度和篇幅各自独立，词库按难度分开存。</p></section>`;
 
+/** Where another band's words are due as well, a bare figure would deny them. */
+function statistics(): string {
+  const isAlone = dueByBand().every(({ band }) => band === curBand());
+  return bookStatistics(`${bandName()}词库`, '', isAlone ? undefined : `${bandName()}待复习`);
+}
+
 function reviewCards(): string {
   const cards = dueByBand().map(({ band, words }) => {
     const line = `${EN_BANDS[band]} · 今天该复习了`;
@@ -83,7 +89,7 @@ function reviewCards(): string {
     return entry(`${words.length} 个词`, line, act('startReview', band), go, 'due');
   });
   if (cards.length) return cards.join('');
-  return `<p class="hint centred">${getWords().length ? '今天的词都复习完了，明天再来' : '词库还是空的，先读一篇故事'}</p>`;
+  return `<p class="hint centred">${settings.BAND_ORDER.some((band) => getWords(band).length) ? '今天的词都复习完了，明天再来' : '词库还是空的，先读一篇故事'}</p>`;
 }
 
 function actions(): string {
