@@ -22,7 +22,7 @@ import { guardStorage } from './base/storage';
 import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
-import { redirect, watchAddress } from './shell/backstack';
+import { redirect, watchAddress, watchWay } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
 import { watchDay } from './shell/new-day';
@@ -75,6 +75,7 @@ function start(): void {
   void bootAiKey().then((hasKey) => hasKey && redraw('current'));
   routeFirst();
 
+  void arrived().then(watchWay);
   // A device without a network goes on with what it has; each page asks again for what it needs.
   arrived()
     .then(bringAll)

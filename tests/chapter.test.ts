@@ -329,7 +329,7 @@ test.each([
   },
 );
 
-test('a whiteboard stands as it was left when somebody comes back from a theorem or from its questions', async () => {
+test('a whiteboard stands as it was left when somebody comes back from a theorem, from its questions or to a dropped app', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'orvessa-models-'));
   onTestFinished(() => rm(folder, { recursive: true }));
   const [path] = await buildModels(folder, { only: ['jixian'] });
@@ -349,7 +349,11 @@ test('a whiteboard stands as it was left when somebody comes back from a theorem
     await page.locator('#mdlBox').getByRole('button', { name, exact: true }).click();
     if (name === '本章定理') await page.getByRole('button', { name: '夹逼准则', exact: true }).click();
     await expect.poll(() => app.shown()).not.toBe('chapter');
+    // The phone may drop the app at any time.
+    await page.reload();
     await app.back();
+    await expect.poll(() => board.innerText()).toBe(left);
+    await page.reload();
     await expect.poll(() => board.innerText()).toBe(left);
   }
   expect(app.errors).toEqual([]);

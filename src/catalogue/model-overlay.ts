@@ -1,7 +1,7 @@
 import { addressOf } from '../base/build';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
-import { act } from '../shell/act';
+import { act, type Call, call } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { watchFrame } from './frame-watch';
 import { type ChapterModel, CZ_MODEL } from './models';
@@ -31,10 +31,12 @@ function listenTo(frame: HTMLIFrameElement): void {
   });
 }
 
+export const isModelOpen = (): boolean => document.getElementById('mdlBox') !== null;
+
 /** A chapter's whiteboard page over the whole window, in a frame that may run scripts and nothing else. */
 export function openModel(key: string, left = ''): void {
   const model = CZ_MODEL[key];
-  if (!model || document.getElementById('mdlBox')) return;
+  if (!model || isModelOpen()) return;
   const stored = readText(TURNED);
   // A wide screen stands as it should: there, a slip of the finger counts for this once.
   const turned = !isWide() && stored !== '0';
@@ -44,6 +46,7 @@ export function openModel(key: string, left = ''): void {
     label: model.n,
     lasting: true,
     dismiss: closeTopmost,
+    again: () => call('openModel', key, told),
     markup: `<div class="mdl"><iframe title="${model.n}" name="${esc(left)}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
       <p class="mdl-wait" role="status">正在打开白板…</p>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
@@ -81,10 +84,10 @@ function closeTopmost(): void {
 }
 
 /** Makes room for another page; the answer opens the whiteboard again as it stands now. */
-export function putModelAside(key: string): () => void {
+export function putModelAside(key: string): Call {
   const left = told;
   closeModel();
-  return () => openModel(key, left);
+  return call('openModel', key, left);
 }
 
 export function turnModel(): void {

@@ -15,6 +15,10 @@ export const CHECKED = new Live('this.checked') as unknown as boolean;
 
 type Callable<K extends keyof Actions> = Actions[K] extends (...args: infer A) => unknown ? A : never;
 
+/** A call to be made later, which can be stored meanwhile: see `callLater`. */
+export type Call = readonly [name: string, ...args: unknown[]];
+export const call = <K extends keyof Actions>(name: K, ...args: Callable<K>): Call => [name, ...args];
+
 /**
  * The text of a handler attribute: `onclick="${act('ptOpen', point.id)}"`.
  * Arguments travel as escaped JSON. Escaping alone would not do: the browser decodes an attribute

@@ -1,13 +1,15 @@
 import { quietly } from '../base/quietly';
 import { asMaps } from '../base/shape';
-import { closeWithPage, dismissTop } from './overlay';
+import type { Call } from './act';
+import { callLater } from './awaited';
+import { closeWithPage, dismissTop, laidOver } from './overlay';
 
 /** How a page was reached: its header names it, and its way back leads there. */
 export interface Origin {
   h: string;
   l: string;
   /** Opens again on return what lay over that page. */
-  reopen?: () => void;
+  reopen?: Call;
 }
 
 /** A page is shown for the learner's own stage and book, unless others were lent to it. */
@@ -21,6 +23,8 @@ interface Visit extends Luggage {
   hash: string;
   /** How far it was scrolled when it was left. */
   offset?: number;
+  /** What opens again what lay over it when the phone dropped it. */
+  over?: Call[];
 }
 
 /** The pages that the user has come by, oldest first: back leads to them, not merely to a page's fixed parent. */
@@ -131,18 +135,40 @@ function turnTo(hash: string): void {
 
 /** The pages come by, for as long as the tab lives: a phone that runs short of memory drops the page, not the way. */
 const WAY = 'jv_way';
+/** The first page is on its way, and was dropped before. */
+let isTakenUp = false;
+
+function recallWay(): void {
+  const kept = asMaps(quietly(() => JSON.parse(sessionStorage.getItem(WAY) ?? '[]')));
+  if (kept.at(-1)?.hash !== currentHash()) return;
+  visited = kept as unknown as Visit[];
+  isTakenUp = true;
+}
 
 function keepWay(): void {
-  const kept = asMaps(quietly(() => JSON.parse(sessionStorage.getItem(WAY) ?? '[]')));
-  if (kept.at(-1)?.hash === currentHash()) visited = kept as unknown as Visit[];
-  const keep = () => quietly(() => sessionStorage.setItem(WAY, JSON.stringify(visited)));
-  addEventListener('pagehide', keep);
-  document.addEventListener('visibilitychange', keep);
+  const now = visited.map((visit, i) =>
+    i < visited.length - 1 ? visit : { ...visit, offset: window.scrollY, over: laidOver() },
+  );
+  quietly(() => sessionStorage.setItem(WAY, JSON.stringify(now)));
+}
+
+/** What lay over the dropped page comes back too. */
+function takeUp(): void {
+  const visit = visited.at(-1)!;
+  for (const call of visit.over ?? []) callLater(...call);
+  visit.over = [];
+}
+
+/** The first page is on screen: from now on it may be dropped. */
+export function watchWay(): void {
+  isTakenUp = false;
+  addEventListener('pagehide', keepWay);
+  document.addEventListener('visibilitychange', keepWay);
 }
 
 /** Before the router hears of the new address. */
 export function watchAddress(): void {
-  keepWay();
+  recallWay();
   window.addEventListener('hashchange', settleDialogs);
 }
 
@@ -164,15 +190,16 @@ function record(): void {
   if (returning) {
     returning = false;
     if (hash !== top()) push(hash);
-    reopen?.();
-    reopen = undefined;
+    openAgain();
   } else if (coming.from) push(hash);
-  else if (hash === top()) return;
-  else if (hash === visited.at(-2)?.hash) {
+  else if (hash === top()) {
+    hasComeBack = isTakenUp;
+    if (isTakenUp) takeUp();
+  } else if (hash === visited.at(-2)?.hash) {
     const left = visited.pop()!;
     ahead.push(left);
     hasComeBack = revisit;
-    if (revisit) left.from?.reopen?.();
+    if (revisit && left.from?.reopen) callLater(...left.from.reopen);
     // Who taps her way there chooses for herself again.
     else if (OWN.test(hash)) Object.assign(visited.at(-1)!, { stage: undefined, book: undefined });
   } else if (revisit && hash === ahead.at(-1)?.hash) {
@@ -206,6 +233,11 @@ function replace(hash: string): void {
 /** Of the page that is left: what lay over the one that it was reached from. */
 let reopen: Origin['reopen'];
 
+function openAgain(): void {
+  if (reopen) callLater(...reopen);
+  reopen = undefined;
+}
+
 function leave(): void {
   const left = visited.pop();
   if (left) ahead.push(left);
@@ -233,11 +265,8 @@ export function backTo(hash: string): void {
 
 function arriveAt(hash: string): void {
   if (hash !== currentHash()) turnTo(hash);
-  else {
-    // What lay over this very page.
-    reopen?.();
-    reopen = undefined;
-  }
+  // What lay over this very page.
+  else openAgain();
 }
 
 let parentOf: (hash: string) => string | null = () => null;

@@ -1,3 +1,5 @@
+import type { Call } from './act';
+
 interface Overlay {
   id: string;
   /** Its look and its place in the stack of layers. */
@@ -16,6 +18,8 @@ interface Overlay {
   layer?: number;
   /** How long (ms) its ground hears no tap: the first one may still belong to the tap that opened it. */
   deaf?: number;
+  /** What opens it again, as it stands now, when the phone has dropped the page. */
+  again?: () => Call;
 }
 
 interface Open {
@@ -27,6 +31,7 @@ interface Open {
   staysOnBack: boolean;
   layer: number;
   dismiss: (() => void) | null;
+  again?: (() => Call) | undefined;
 }
 
 const FOCUSABLE = 'button, a[href], input, textarea, select, iframe, [tabindex="0"]';
@@ -45,6 +50,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
     staysOnBack = false,
     layer = 0,
     deaf = 0,
+    again,
   } = overlay;
   const { dismiss = () => closeOverlay(id) } = overlay;
   closeOverlay(id);
@@ -59,7 +65,16 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   });
   if (layer) element.style.zIndex = String(layer);
   const above = open.filter((other) => other.layer > layer).length;
-  const entry = { element, before: document.activeElement, modal, lasting, staysOnBack, layer, dismiss };
+  const entry = {
+    element,
+    before: document.activeElement,
+    modal,
+    lasting,
+    staysOnBack,
+    layer,
+    dismiss,
+    again,
+  };
   element.addEventListener('keydown', (event) => hearKey(event, entry));
   open.splice(open.length - above, 0, entry);
   document.body.append(element);
@@ -105,6 +120,9 @@ function fencePage(): void {
   const isFenced = open.some(({ modal }) => modal);
   for (const part of document.querySelectorAll<HTMLElement>('body > main, body > nav')) part.inert = isFenced;
 }
+
+/** What opens the dialogs again that stand now. */
+export const laidOver = (): Call[] => open.flatMap(({ again }) => (again ? [again()] : []));
 
 /** Answers whether there was one that may be dismissed. */
 export function dismissTop(): boolean {

@@ -136,12 +136,19 @@ export function show(name: string): void {
 
 /** Fonts and figures may still move the page, so it is put in its place three times. */
 function scrollBack(section: HTMLElement | null, offset: number): void {
+  let reached = 0;
   const restore = () => {
-    if (activeSection() === section) window.scrollTo(0, offset);
+    if (activeSection() !== section) return;
+    window.scrollTo(0, offset);
+    reached = window.scrollY;
   };
   restore();
-  setTimeout(restore, 60);
-  setTimeout(restore, 180);
+  for (const wait of [60, 180]) setTimeout(restore, wait);
+  // What comes late makes it long enough, unless somebody has scrolled by then.
+  const goOn = () => {
+    if (reached < offset - 1 && window.scrollY === reached) restore();
+  };
+  for (const wait of [500, 1000, 2000]) setTimeout(goOn, wait);
 }
 
 /** Counts the calls of `route`: a page that waited for its content is drawn only if none came after it. */

@@ -1,6 +1,7 @@
 import { isWithoutAi, NO_NEW_SETS } from '../account/ai/gate';
 import { esc, mat } from '../base/text';
 import { curBook, setBook, uniBooksOf } from '../catalogue/books';
+import { isModelOpen } from '../catalogue/model-overlay';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
@@ -18,6 +19,8 @@ import { hasUse } from './whiteboard-use';
 export const folds = { TEACH_M_OPEN: false, TEACH_Q_OPEN: false };
 
 export function renderTeach(): void {
+  // Behind a whiteboard that comes back lies the list that it was opened from.
+  if (isModelOpen()) folds.TEACH_M_OPEN = true;
   const lead = (sign: string, title: string, line: string, hash: string) =>
     `<button type="button" class="card entry" onclick="${act('goHash', hash)}"><span class="ico">${sign}</span>${titled(title, line)}${ARROW}</button>`;
   const designs = `${entriesOf('design').length} 个 · 课型 + 5E、BOPPPS、任务驱动…`;

@@ -2,7 +2,7 @@ import { esc } from '../../base/text';
 import { lecturePacks } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { masteryLine, uniRec } from '../../catalogue/progress';
-import { act } from '../../shell/act';
+import { act, call } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
 import { comingFrom, currentHash } from '../../shell/backstack';
 import { button, closeButton } from '../../shell/markup';
@@ -131,12 +131,13 @@ export function netOnlyNode(index: number): void {
   netOpen(index);
 }
 
+export function netLeftAs(left: typeof net.left): void {
+  net.left = left;
+}
+
 export function netEnter(id: string): void {
   const left = { view: net.netV, selected: net.netSel };
-  const reopen = () => {
-    net.left = left;
-  };
-  comingFrom({ h: currentHash(), l: '知识网', reopen });
+  comingFrom({ h: currentHash(), l: '知识网', reopen: call('netLeftAs', left) });
   location.hash = `#/uni/${id}`;
 }
 
