@@ -169,8 +169,9 @@ test('the studio shows no set about other points than those picked, and a set le
   expect(errors).toEqual([]);
 });
 
-test('two sets left half done both wait for their learner', async () => {
-  const { page, back } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(2) } });
+test('two sets left half done both wait for their learner, and one that was handed in shows its mistakes again', async () => {
+  const storage = { ...ASKED, [BANK]: questionBank(2) };
+  const { page, context, back } = await open({ hash: '#/bank', storage });
   const start = (index: number) => page.getByRole('button', { name: '打开做一遍' }).nth(index).click();
   const picked = page.locator('#qzset .opt.picked');
   for (const index of [0, 1]) {
@@ -181,6 +182,23 @@ test('two sets left half done both wait for their learner', async () => {
   await start(0);
   await expect.poll(() => picked.count()).toBe(1);
   expect(await picked.innerText()).toMatch(/^A/);
+
+  // In a second tab, too, each answer stays as it was given last.
+  const { page: other } = await open({ device: context, hash: '#/quiz' });
+  const answer = (tab: Page, question: number) =>
+    tab.locator('.qz-q').nth(question).locator('.opt').first().click();
+  for (const question of [1, 2]) await answer(other, question);
+  for (const question of [3, 4, 5]) await answer(page, question);
+  await press(page, '交卷看解析');
+  await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
+  await back();
+  await start(1);
+  await back();
+  await start(0);
+  await press(page, '看上次的对错');
+  await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
+  await press(page, '重做这套');
+  await expect.poll(() => picked.count()).toBe(0);
 });
 
 test('a set of another stage opens at its own, also after a restart, and the pupil stays at hers', async () => {

@@ -3,6 +3,8 @@ import { getStage } from '../shell/stage';
 import { qzLibFp } from './library';
 import type { QuestionItem, QuestionSet } from './types';
 
+type Answers = Record<number, number | number[] | string>;
+
 /** The quiz studio's memory, and what a device that has never used it begins with. */
 export const QZS = {
   /** Picked points, at most 6. */
@@ -14,9 +16,11 @@ export const QZS = {
   inited: false,
   spice: [] as string[],
   set: null as QuestionItem[] | null,
-  ans: {} as Record<number, number | number[] | string>,
+  ans: {} as Answers,
   /** The answers of the sets that left the page half done, by the fingerprint of each. */
-  halves: {} as Record<string, Record<number, number | number[] | string>>,
+  halves: {} as Record<string, Answers>,
+  /** The last ones that were handed in, also by the set's fingerprint. */
+  handed: {} as Record<string, { ans: Answers; self: Record<number, boolean> }>,
   self: {} as Record<number, boolean>,
   graded: false,
   /** The set was handed in before: another one can be asked for at once. */
@@ -42,22 +46,27 @@ export const studio = {
   QZ_BACK: '',
 };
 
-/** So many half-done sets wait for their learner. */
-const HALVES = 12;
+/** The answers of so many sets wait for their learner: half done, and handed in. */
+const KEPT = 24;
 
-const markOf = (items: QuestionItem[]) => qzLibFp({ type: '', items });
+export const markOf = (items: QuestionItem[] | null): string => (items ? qzLibFp({ type: '', items }) : '');
 
-/** Takes the set off the page. A wrong tap does it too, so answers that weren't handed in wait for the set. */
+/** Takes the set off the page. A wrong tap does it too, so its answers wait for it. */
 export function clearSet(): void {
-  const { set, ans, graded, halves } = QZS;
-  if (set) {
-    const mark = markOf(set);
-    delete halves[mark];
-    if (!graded && Object.keys(ans).length) halves[mark] = ans;
-    for (const old of Object.keys(halves).slice(0, -HALVES)) delete halves[old];
-  }
+  putAnswersBy();
   Object.assign(QZS, { set: null, done: false });
   clearAnswers();
+}
+
+export function putAnswersBy(): void {
+  const { set, ans, self, graded, halves, handed } = QZS;
+  if (!set) return;
+  const mark = markOf(set);
+  const answers = graded ? handed : halves;
+  delete answers[mark];
+  if (graded) handed[mark] = { ans, self };
+  else if (Object.keys(ans).length) halves[mark] = ans;
+  for (const old of Object.keys(answers).slice(0, -KEPT)) delete answers[old];
 }
 
 export function clearAnswers(): void {

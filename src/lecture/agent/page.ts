@@ -10,6 +10,7 @@ import { paint } from '../../shell/paint';
 import { optionList } from '../../shell/question';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
+import { qzToast } from '../../shell/toast';
 import { card, WIDE } from '../markup';
 import { namedOptions, shownQuestion } from '../option-order';
 import { plain } from '../plain-text';
@@ -17,6 +18,7 @@ import { quizSlot } from '../records';
 import {
   ag,
   buildPaper,
+  followPaper,
   gradePaper,
   isRight,
   keepPaper,
@@ -147,12 +149,21 @@ export function agBuild(): void {
   });
 }
 
+function isGone(): boolean {
+  if (followPaper()) return false;
+  renderAgent();
+  qzToast('这份小卷在另一个窗口里已经交了，或者换掉了');
+  return true;
+}
+
 export function agPick(index: number, option: number): void {
+  if (isGone()) return;
   pickOption(index, option);
   renderAgent();
 }
 
 export function agSubmit(): void {
+  if (isGone()) return;
   if (!gradePaper()) {
     alert('还有题没答完');
     return;
@@ -164,6 +175,7 @@ export function agSubmit(): void {
 }
 
 export function agReset(): void {
+  if (isGone()) return;
   resetPaper();
   renderAgent();
 }

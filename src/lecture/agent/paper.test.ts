@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import { bringBooks } from '../books.fixture';
-import { ag, buildPaper, gradePaper, keepPaper, learnedPoints, pickOption } from './paper';
+import { ag, buildPaper, followPaper, gradePaper, keepPaper, learnedPoints, pickOption } from './paper';
 
 beforeEach(() => {
   const kept = new Map<string, string>();
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => kept.get(key) ?? null,
     setItem: (key: string, text: string) => void kept.set(key, text),
+    removeItem: (key: string) => void kept.delete(key),
   });
 });
 
@@ -69,7 +70,7 @@ test('records cleared while a paper is open: a miss starts a record, a right ans
   expect(ag.qs).toEqual([]);
 });
 
-test('a half-answered paper outlives the app', async () => {
+test('a half-answered paper outlives the app, and two tabs answer it together', async () => {
   uniSet({ 'u-der': learned(4), 'a-div': learned(4) });
   buildPaper();
   answer(1);
@@ -78,6 +79,16 @@ test('a half-answered paper outlives the app', async () => {
   next.recallPaper();
   expect(next.ag).toEqual(ag);
   expect(next.picked()).toBe(1);
+
+  next.pickOption(1, 0);
+  expect([followPaper(), ag.ans]).toEqual([true, { 0: 1, 1: 0 }]);
+  answer(2);
+  next.followPaper();
+  expect(next.ag.ans).toEqual({ 0: 2, 1: 0 });
+  // Graded there, it must not count here once more.
+  for (const index of next.ag.qs.keys()) next.pickOption(index, 0);
+  expect(next.gradePaper()).toBe(true);
+  expect([followPaper(), ag.qs]).toEqual([false, []]);
 });
 
 test('a point that the bank asks nothing about brings the questions of its lecture', async () => {

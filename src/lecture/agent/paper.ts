@@ -1,6 +1,6 @@
 import { UNI_QBANK } from '../../../generated/agent';
 import { asList, asMap, asText } from '../../base/shape';
-import { readMap, remove, writeJson } from '../../base/storage';
+import { readMap, readText, remove, writeJson } from '../../base/storage';
 import { renewed } from '../../base/versions';
 import { lecturePacks, uniBooksOf } from '../../catalogue/books';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../../catalogue/progress';
@@ -65,6 +65,7 @@ function keep(): void {
   const { qs, ans, sub } = ag;
   if (qs.length && !sub) writeJson(KEY, { qs: qs.map(({ id }) => id), ans });
   else remove(KEY);
+  known = readText(KEY);
 }
 
 const keptIds = () => asList(readMap(KEY).qs).map(asText);
@@ -72,24 +73,37 @@ const keptIds = () => asList(readMap(KEY).qs).map(asText);
 const pointIn = (id: string) => UNI_QBANK.find((question) => question.id === id)?.kp ?? id.split(':')[0]!;
 export const keptPacks = (): string[] => questionPacks(keptIds().map(pointIn));
 
-let isRecalled = false;
+/** The text that this tab knows; anything else was written by another one, or by the last run. */
+let known: string | null | undefined;
 
-/** What the last run left half-answered. A paper that has lost a question is none. */
+/**
+ * The device has one half-answered paper, and every tab goes on with it as it stands; a graded one stays for its
+ * reader. A paper that has lost a question is none.
+ */
 export function recallPaper(): void {
-  if (isRecalled) return;
-  isRecalled = true;
+  const text = readText(KEY);
+  if (text === known || ag.sub) return;
   const { ans } = readMap(KEY);
   const ids = keptIds();
   const questions = ids.flatMap(
     (id) => questionsOf(pointIn(id)).find((question) => question.id === id) ?? [],
   );
-  if (questions.length === ids.length)
-    ag = { ...blank(), qs: questions, ans: { ...(asMap(ans) as Paper['ans']) } };
+  const isWhole = questions.length === ids.length;
+  if (isWhole) known = text;
+  ag = isWhole ? { ...blank(), qs: questions, ans: { ...(asMap(ans) as Paper['ans']) } } : blank();
+}
+
+/** Takes in what other tabs have answered; false when one of them has handed the paper in, or drawn another. */
+export function followPaper(): boolean {
+  const ids = () => ag.qs.map(({ id }) => id).join();
+  const before = ids();
+  recallPaper();
+  return ids() === before;
 }
 
 /** Another account's records have come: its own paper is read from them. */
 export function forgetPaper(): void {
-  isRecalled = false;
+  known = undefined;
   ag = blank();
 }
 
@@ -104,8 +118,13 @@ export function keepPaper(learned: readonly LearnedPoint[]): void {
   if (!ag.qs.every(({ kp }) => known.has(kp))) resetPaper();
 }
 
-/** Draws a new paper; false when there is nothing learned to draw it from. */
+/** Draws a new paper, or goes on with another tab's; false when there is nothing learned to draw it from. */
 export function buildPaper(random = Math.random): boolean {
+  if (readText(KEY) !== known) {
+    ag = blank();
+    recallPaper();
+    if (ag.qs.length) return true;
+  }
   const weighed = learnedPoints().flatMap(({ id, progress }) => {
     const weak = progress.mastery <= MEDIUM ? 2 : 0;
     return questionsOf(id).map((question) => {

@@ -82,4 +82,8 @@ export const studioActions = {
     sayScore();
   }),
   qzReset: drawn(grading.qzReset),
+  qzLookBack: drawn(() => {
+    grading.qzLookBack();
+    sayScore();
+  }),
 };

@@ -1,7 +1,7 @@
-import { clearAnswers, QZS } from '../state';
+import { clearAnswers, markOf, putAnswersBy, QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
-import { keepStudio } from './memory';
+import { followTabs, keepStudio } from './memory';
 
 /** Answering a set and handing it in. */
 
@@ -9,6 +9,7 @@ const isChoice = () => ['single', 'multi'].includes(qzType().k);
 
 export function qzPick(k: number, j: number): void {
   if (QZS.graded) return;
+  followTabs();
   if (qzType().k === 'single') QZS.ans[k] = j;
   else {
     const picked = [QZS.ans[k] ?? []].flat().map(Number);
@@ -20,6 +21,7 @@ export function qzPick(k: number, j: number): void {
 
 /** Kept at every keystroke. Answers whether that changes anything else on the page. */
 export function qzWrite(k: number, text: string): boolean {
+  followTabs();
   QZS.ans[k] = text;
   keepStudio();
   return hearAnswer();
@@ -46,11 +48,24 @@ function hearAnswer(): boolean {
 
 /** Answers whether the set was handed in; what is missing stands in the message line. */
 export function handIn(): boolean {
+  followTabs();
   const missing = isMissing();
   QZS.err = missing ? MISSING[isChoice() ? 'choice' : 'blank'] : '';
   QZS.graded = !missing;
   QZS.done ||= QZS.graded;
+  if (QZS.graded) delete QZS.halves[markOf(QZS.set)];
   return QZS.graded;
+}
+
+const lastHandedIn = () => QZS.handed[markOf(QZS.set)];
+export const wasGraded = (): boolean => lastHandedIn() !== undefined;
+
+/** Shows the set as it was when it was last handed in. */
+export function qzLookBack(): void {
+  const last = lastHandedIn();
+  if (!last || QZS.graded) return;
+  putAnswersBy();
+  Object.assign(QZS, { ans: { ...last.ans }, self: { ...last.self }, graded: true, err: '' });
 }
 
 export function qzRight({ ans }: QuestionItem, k: number): boolean {
@@ -69,4 +84,7 @@ export function qzSelf(k: number, right: boolean): void {
   QZS.self[k] = right;
 }
 
-export const qzReset = clearAnswers;
+export function qzReset(): void {
+  putAnswersBy();
+  clearAnswers();
+}

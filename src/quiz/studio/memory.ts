@@ -3,7 +3,7 @@ import { readJson, readText, write } from '../../base/storage';
 import { currentHash, lend } from '../../shell/backstack';
 import { foreignStage, STAGES } from '../../shell/stage';
 import { qzLib, qzLibFp } from '../library';
-import { clearSet, QZS, studio } from '../state';
+import { clearSet, markOf, QZS, studio } from '../state';
 import type { QuestionItem } from '../types';
 import { qzBank } from './cache';
 
@@ -23,22 +23,32 @@ let refused: object | undefined;
 /** The text that this tab knows; anything else was written by another one. */
 let known: string | null = null;
 
-/** What another tab has half done waits here too, or the next writing would lose it. */
-function takeHalves(own: string): void {
-  const { mark, ans, graded, halves } = asMap(readJson(KEY));
-  const setMark = asText(mark);
-  const current = setMark && !graded ? { [withoutType(setMark)]: ans } : {};
-  for (const [mark, answers] of Object.entries({ ...asMap(halves), ...current }))
-    if (isMap(answers) && Object.keys(answers).length && mark !== withoutType(own))
+/**
+ * What another tab has answered, or the next writing would lose it. To the set on this page each answer counts as it
+ * was last given; those to other sets wait for them.
+ */
+export function followTabs(): void {
+  const text = readText(KEY);
+  if (text === known) return;
+  known = text;
+  const other = asMap(readJson(KEY));
+  const [own, theirs] = [markOf(QZS.set), withoutType(asText(other.mark))];
+  const { ans, self } = { ans: asMap(other.ans), self: asMap(other.self) };
+  if (theirs && other.graded) QZS.handed[theirs] = { ans, self } as (typeof QZS.handed)[string];
+  else if (theirs === own && !QZS.graded) Object.assign(QZS.ans, ans);
+  const halves = { ...asMap(other.halves), ...(!other.graded && { [theirs]: ans }) };
+  for (const [mark, answers] of Object.entries(halves))
+    if (isMap(answers) && Object.keys(answers).length && mark !== own)
       QZS.halves[mark] ??= answers as typeof QZS.ans;
+  QZS.handed = { ...(asMap(other.handed) as typeof QZS.handed), ...QZS.handed };
 }
 const withoutType = (mark: string) => mark.slice(mark.indexOf('#'));
 
 export function keepStudio(): void {
   const { set, type, ans } = QZS;
   if (refused === ans) return;
+  followTabs();
   const mark = set ? qzLibFp({ type, items: set }) : '';
-  if (readText(KEY) !== known) takeHalves(mark);
   const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
   const text = JSON.stringify({ ...fields, from: studio.QZ_FROM, mark, lent: foreignStage() });
   if (text !== readText(KEY) && !write(KEY, text)) refused = ans;

@@ -15,7 +15,8 @@ import { qzLibCount } from '../library';
 import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
-import { keepStudio } from './memory';
+import { wasGraded } from './grading';
+import { followTabs, keepStudio } from './memory';
 import { qzPickHtml } from './pick-list';
 import { pickedPoints, type StudioPoint } from './points';
 import { qzSetHtml } from './set-card';
@@ -25,6 +26,7 @@ const forStage = (junior: string, university: string, senior: string) =>
   qzCz() ? junior : qzUni() ? university : senior;
 
 export function renderQuiz(): void {
+  followTabs();
   qzTypeFit();
   const title = studio.QZ_FROM === 'teach' ? '课堂出题' : '出题台';
   paint(
@@ -126,8 +128,11 @@ function readyMade(): string {
 function setCard(): string {
   const { set } = QZS;
   if (!set?.length) return '';
+  const look = wasGraded() ? `${link('看上次的对错', act('qzLookBack'))} · ` : '';
   const again =
-    QZS.done && !QZS.graded ? `<p class="note">这套交过卷。${link('换一套', act('qzGen', 1))}</p>` : '';
+    (QZS.done || look) && !QZS.graded
+      ? `<p class="note">这套交过卷。${look}${link('换一套', act('qzGen', 1))}</p>`
+      : '';
   return `<section class="card" id="qzset"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
     <span>${link('复制', act('qzCopyCur'))}${link('导出', act('qzDlCur'))}${link('打印版', act('qzHtmlCur'))}</span></div>
     ${again}${qzSetHtml(set)}</section>`;
