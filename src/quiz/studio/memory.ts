@@ -32,15 +32,21 @@ export function followTabs(): void {
   if (text === known) return;
   known = text;
   const other = asMap(readJson(KEY));
-  const [own, theirs] = [markOf(QZS.set), withoutType(asText(other.mark))];
-  const { ans, self } = { ans: asMap(other.ans), self: asMap(other.self) };
-  if (theirs && other.graded) QZS.handed[theirs] = { ans, self } as (typeof QZS.handed)[string];
-  else if (theirs === own && !QZS.graded) Object.assign(QZS.ans, ans);
-  const halves = { ...asMap(other.halves), ...(!other.graded && { [theirs]: ans }) };
-  for (const [mark, answers] of Object.entries(halves))
-    if (isMap(answers) && Object.keys(answers).length && mark !== own)
-      QZS.halves[mark] ??= answers as typeof QZS.ans;
-  QZS.handed = { ...(asMap(other.handed) as typeof QZS.handed), ...QZS.handed };
+  const { halves, handed } = QZS;
+  const own = markOf(QZS.set);
+  for (const [mark, answers] of Object.entries(asMap(other.halves)))
+    if (mark !== own) halves[mark] = { ...asMap(answers), ...halves[mark] };
+  QZS.handed = { ...(asMap(other.handed) as typeof handed), ...handed };
+
+  // The set that is open there.
+  const [theirs, ans, self] = [withoutType(asText(other.mark)), asMap(other.ans), asMap(other.self)];
+  if (!theirs) return;
+  if (other.graded) {
+    QZS.handed[theirs] = { ans, self } as (typeof handed)[string];
+    delete halves[theirs];
+  } else if (theirs !== own) {
+    if (Object.keys(ans).length) halves[theirs] = { ...halves[theirs], ...ans };
+  } else if (!QZS.graded) Object.assign(QZS.ans, ans);
 }
 const withoutType = (mark: string) => mark.slice(mark.indexOf('#'));
 
