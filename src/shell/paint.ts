@@ -92,8 +92,14 @@ const hasSameTag = (a: Node, b: Node): boolean =>
   a.attributes.length === b.attributes.length &&
   [...b.attributes].every(({ name, value }) => a.getAttribute(name) === value);
 
+/** Marked so, it stays as it is; with a name, what stands under the same name does. */
+const isKept = (old: Node, next: Node): boolean =>
+  next instanceof HTMLElement &&
+  next.dataset.keep !== undefined &&
+  (!next.dataset.keep || next.dataset.keep === (old as HTMLElement).dataset.keep);
+
 function beforeNodeMorphed(old: Node, next: Node): boolean {
-  if (next instanceof HTMLElement && next.hasAttribute('data-keep')) return false;
+  if (isKept(old, next)) return false;
   if (isField(next) && isField(old) && next.type !== 'range' && next.type !== 'checkbox') {
     if (next instanceof HTMLTextAreaElement) {
       if (!next.defaultValue) next.defaultValue = old.value;
