@@ -4,7 +4,6 @@ import { jvHandleMsgs, jvShowNotices } from './account/notices/popups';
 import { onReconnect } from './account/offline';
 import { onLogin, onSessionEnd } from './account/session';
 import { jvSyncBoot } from './account/sync';
-import { bringAll } from './catalogue/preload';
 import { renderHome } from './home/home';
 import { onRedraw } from './shell/redraw';
 import { emptyPersonalPages, routeInPlace } from './shell/router';
@@ -26,5 +25,4 @@ export function connectAreas(): void {
   onReconnect(() => aiPermsSync(true));
   onReconnect(jvShowNotices);
   onReconnect(jvHandleMsgs);
-  onReconnect(() => bringAll().catch(() => {}));
 }

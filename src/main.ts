@@ -77,9 +77,9 @@ function start(): void {
 
   void arrived().then(watchWay);
   // A device without a network goes on with what it has; each page asks again for what it needs.
-  arrived()
-    .then(bringAll)
-    .catch(() => {});
+  const bringRest = () => void bringAll().catch(() => {});
+  void arrived().then(bringRest);
+  window.addEventListener('online', bringRest);
   // Asking for the fonts lays the page out: not before the first picture has been drawn.
   requestAnimationFrame(() => document.fonts?.ready.then(() => fitMath(document.querySelector('.page.on'))));
   jvNetBoot();

@@ -67,6 +67,20 @@ test('the chapter page shows its text without the typesetter, and its formulas w
   await formulas.first().waitFor({ state: 'attached' });
 });
 
+test('the fonts of the formulas come ahead of the first one, and again when they were lost on the way', async () => {
+  const { page, context } = await openApp({ stage: '高中', hash: '#/english', packs: [] });
+  const fonts = () => page.evaluate(() => [...new Set([...document.fonts].map(({ status }) => status))]);
+  await expect.poll(fonts).toEqual(['loaded']);
+
+  await context.route('**/fonts/*', (route) => route.abort());
+  await page.goto(`${page.url().split('#')[0]}#/uni/v-vec`);
+  await page.reload();
+  await expect.poll(fonts).toContain('error');
+  await context.unrouteAll({ behavior: 'wait' });
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect.poll(fonts).toEqual(['loaded']);
+});
+
 test('the chapter page shows a wording as soon as its book has come', async () => {
   const { page, context, call } = await openApp({ stage: '大学', packs: [] });
   await context.route('**/books/ana/*', (route) => route.abort());
