@@ -67,6 +67,18 @@ test('the chapter page shows its text without the typesetter, and its formulas w
   await formulas.first().waitFor({ state: 'attached' });
 });
 
+test('a figure that has not come leaves a line that says so, and comes when the network is back', async () => {
+  const { page, context, call } = await openApp({ stage: '大学', packs: [] });
+  await context.route('**/figures/*', (route) => route.abort());
+  await page.goto(`${page.url().split('#')[0]}#/uni/u-seq`);
+  await page.reload();
+  await call('uniJump', 1);
+  await page.getByText('内容没有读到').waitFor();
+  await context.unrouteAll({ behavior: 'wait' });
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await page.locator('#p-uni input[type=range]').first().waitFor();
+});
+
 test('the fonts of the formulas come ahead of the first one, and again when they were lost on the way', async () => {
   const { page, context } = await openApp({ stage: '高中', hash: '#/english', packs: [] });
   const fonts = () => page.evaluate(() => [...new Set([...document.fonts].map(({ status }) => status))]);

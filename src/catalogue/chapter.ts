@@ -4,12 +4,11 @@ import { canTypeset, fitMath } from '../base/formula';
 import { idle } from '../base/idle';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { withPacks } from '../shell/awaited';
+import { redrawWith } from '../shell/awaited';
 import { afterFrame } from '../shell/later';
 import { entry, foldSign, ONWARD, pageHead, rowEntry } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint, piece } from '../shell/paint';
-import { redraw } from '../shell/redraw';
 import { getStage, STAGES } from '../shell/stage';
 import { curBook, uniBooksOf } from './books';
 import { czCard, rj2Card } from './contents-cards';
@@ -49,7 +48,7 @@ export function renderChapter(): void {
   paint('p-chapter', pieces('chapter', frame) + pieces(book.id, ofBook));
   showCurrentBook();
   // Nearly all formulas lie further down, so the page doesn't wait for them.
-  if (!canTypeset()) afterFrame(() => idle(() => withPacks(['formulas'], () => redraw('chapter'))));
+  if (!canTypeset()) redrawWith(['formulas'], 'chapter', (run) => afterFrame(() => idle(run)));
 }
 
 /** Pieces of another book are others: building them is cheaper than patching. */

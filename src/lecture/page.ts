@@ -2,12 +2,11 @@ import { esc } from '../base/text';
 import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
-import { withPacks } from '../shell/awaited';
+import { redrawWith } from '../shell/awaited';
 import { origin, redirect } from '../shell/backstack';
 import { afterFrame } from '../shell/later';
 import { pageHead } from '../shell/markup';
 import { stepBar } from '../shell/question';
-import { redraw } from '../shell/redraw';
 import { soonBox } from '../shell/soon';
 import { getStage } from '../shell/stage';
 import { mapOf } from './map-of';
@@ -45,7 +44,7 @@ export function renderUni(id: string): void {
   draw(`${id} ${full ? uni.step : ''}`, { markup: frame(point, kind, full) + markup, after: model?.draw });
   if (full) warmUp(id, full);
   const figures = figuresToCome(point.bookId, record.visual?.type);
-  if (figures.length) afterText(() => withPacks(figures, () => redraw('current')));
+  if (figures.length) redrawWith(figures, 'current', afterText);
 }
 
 /** On a slow line, the letters of the formulas come before any figure. */

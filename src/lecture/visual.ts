@@ -4,6 +4,7 @@ import { UNI_POINTS } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { figurePack } from '../catalogue/shelf';
 import { act } from '../shell/act';
+import { stillComing } from '../shell/awaited';
 import {
   firstStop,
   IMP_PACK,
@@ -33,12 +34,12 @@ export function figuresToCome(book: string, key: string | undefined): string[] {
 }
 
 /** Stands in for a slider whose pack is on its way: a page shows its text at once. */
-const COMING: Model = { markup: '<p class="note" role="status">正在取图…</p>', draw: () => {} };
+const coming = (): Model => ({ markup: stillComing('正在取图…'), draw: () => {} });
 
 /** The model of the registry under a key; nothing for a key that it lacks. */
 export function stepperOf(key: string | undefined, wanted?: number): Model | undefined {
   if (key === undefined) return undefined;
-  if (!isHere(key) && !areHere(['figures'])) return COMING;
+  if (!isHere(key) && !areHere(['figures'])) return coming();
   if (!MU[key]) return undefined;
   const first = firstStop(key, wanted);
   return { markup: stepperBlock(key, first), draw: () => muMove(key, first) };

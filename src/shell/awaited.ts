@@ -1,6 +1,8 @@
 import { isOld } from '../base/build';
 import { areHere, bring, partToCome } from '../base/packs';
-import { type Redrawable, redraw } from './redraw';
+import { act } from './act';
+import { link } from './markup';
+import { type Redrawable, redraw, redrawOnline } from './redraw';
 import { qzToast } from './toast';
 
 /** Runs what needs packs: at once, or when they have come and the learner is still on the page. */
@@ -30,9 +32,48 @@ export function callLater(name: string, ...args: unknown[]): void {
   else call?.(...args);
 }
 
+/** Why the page on screen is being drawn without a part of it; asking again at once would go round in circles. */
+let missing: '' | 'offline' | 'old' = '';
+
+/**
+ * Brings what a part of a page still needs, at the moment that `when` chooses, and draws the page again: with that part,
+ * or to say that it has not come. When the network is back, it asks once more.
+ */
+export function redrawWith(
+  names: readonly string[],
+  page: Redrawable,
+  when: (run: () => void) => void = (run) => run(),
+): void {
+  if (missing) return;
+  const asked = location.hash;
+  const draw = (why: typeof missing) => {
+    if (location.hash !== asked) return;
+    missing = why;
+    redraw(page);
+    missing = '';
+  };
+  when(() =>
+    Promise.resolve(bring(names)).then(
+      () => draw(''),
+      async () => {
+        redrawOnline();
+        draw((await isOld()) ? 'old' : 'offline');
+      },
+    ),
+  );
+}
+
+/** Stands in for that part. */
+export function stillComing(text = '正在读取…'): string {
+  if (!missing) return `<p class="note" role="status">${text}</p>`;
+  return missing === 'old'
+    ? `<p class="note" role="status">Orvessa 换了新版本，重新打开才能看到这里 ${link('重新打开', act('reopen'))}</p>`
+    : `<p class="note" role="status">内容没有读到，看看网络是不是断了 ${link('再试一次', act('routeInPlace'))}</p>`;
+}
+
 /** A piece of a page that needs packs: until they are here, a line that says so; then the page is drawn again. */
 export function awaited(names: readonly string[], page: Redrawable, markup: () => string): string {
   if (areHere(names)) return markup();
-  withPacks(names, () => redraw(page));
-  return '<p class="note" role="status">正在读取…</p>';
+  redrawWith(names, page);
+  return stillComing();
 }

@@ -4,7 +4,7 @@ import { __navBack, backStack, jvBack, keepStage, origin } from './backstack';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
 import { paint } from './paint';
-import { arrived, goInstead, goTo, route } from './router';
+import { arrived, goInstead, goTo, route, routeInPlace } from './router';
 import { getStage, setStage } from './stage';
 import { authToast, qzToast } from './toast';
 import { reopen } from './waiting';
@@ -13,6 +13,7 @@ export const shellGlobals = {
   __navBack,
   jvBack,
   route,
+  routeInPlace,
   arrived,
   reopen,
   getStage,

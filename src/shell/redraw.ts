@@ -10,3 +10,8 @@ export function onRedraw(table: Partial<Record<Redrawable, () => void>>): void {
 export function redraw(name: Redrawable): void {
   drawers.get(name)?.();
 }
+
+const redrawCurrent = () => redraw('current');
+
+/** Draws the page on screen anew when the network is back, once for all that ask for it. */
+export const redrawOnline = (): void => addEventListener('online', redrawCurrent, { once: true });

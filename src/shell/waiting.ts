@@ -2,6 +2,7 @@ import { isOld } from '../base/build';
 import { act } from './act';
 import { button, pageHead } from './markup';
 import { paint } from './paint';
+import { redrawOnline } from './redraw';
 import { soonBox } from './soon';
 
 /** The section that stands in for a page whose content is on its way: the page's own stays as it was. */
@@ -12,8 +13,9 @@ const draw = (title: string, content: string) =>
 
 export const drawWaiting = (): void => draw('正在打开', soonBox('正在取这一页的内容'));
 
-/** Marked as offline, it also tries again by itself when a lost server is back. */
+/** It also tries again by itself when the network is back, or, being marked as offline, a lost server. */
 export function drawRetry(): void {
+  redrawOnline();
   draw(
     '没有打开',
     `<div data-offline>${soonBox('这一页的内容没有取到', '看看网络是不是断了', undefined, button('再试一次', act('route')))}</div>`,
