@@ -151,12 +151,12 @@ const LETTER = 13;
 const MOST_LETTERS = 60;
 const inWords = (q: string) => esc(plainTeX(q.slice(0, 4 * MOST_LETTERS)).slice(0, MOST_LETTERS));
 
-/** The same with its formulas, as many as a line so wide can show. */
+/** The same with its formulas, as many as a line so wide can show, and rather one more. */
 function typeset(q: string, width: number): string {
   let begin = '';
-  let room = width / LETTER;
+  let room = (1.5 * width) / LETTER;
   for (const { kind, raw, body } of spans(q)) {
-    if (room <= 0) break;
+    if (room <= 0) return qzT(`${begin}…`);
     begin += kind === 'text' ? raw.slice(0, MOST_LETTERS) : `$${body}$`;
     room -= ems(kind === 'text' ? raw : body.replace(/\\[a-z]+|[{}^_]/gi, ''));
   }
