@@ -3,12 +3,16 @@
 /** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆. */
 const AS_PRINTED = { 像: '象', 与: '和' } as Record<string, string>;
 
+/** f'(x) is another thing than f(x), while L'Hospital is also written without the sign. */
+const DERIVATIVE = /(^|[^a-z])([a-z])['’′]+(?=\(|$)/g;
+
 /** A text as it is searched, and as the learner's words are compared with it: lower case, no white space, no dashes. */
 export const compact = (text: string): string =>
   text
     .normalize('NFKC')
     .toLowerCase()
-    .replace(/[\s、的’'·]+|[—–-]+(?!\d)|[像与]/g, (found) => AS_PRINTED[found] ?? '');
+    .replace(DERIVATIVE, '$1$2′')
+    .replace(/[\s、的’'·^_]+|[—–-]+(?!\d)|[像与]/g, (found) => AS_PRINTED[found] ?? '');
 
 /** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
 export const searchable = (text: string): string =>

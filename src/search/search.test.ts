@@ -39,6 +39,7 @@ test.each([
   ['初中', '最值', '二次函数的最大值与最小值'],
   ['高中', '最值', '闭区间上的最值'],
   ['高中', '圆', '圆的标准方程'],
+  ['高中', 'S_n', '数列'],
 ])('at %s “%s” means “%s”', (stage, query, title) => {
   useDevice().set('jv_stage', stage);
   expect(search(query)[0]?.t).toBe(title);
@@ -102,6 +103,9 @@ test.each([
   ['等差数列前n项和', '等差数列'],
   ['椭圆标准方程', '椭圆及其标准方程'],
   ['1.10有理数的乘法', '有理数的乘法'],
+  ["f'(x)", '导数'],
+  ['f′(x)', '导数'],
+  ['y=kx+b', '一次函数'],
 ])('what pupils call “%s” is found as the books call it', (query, title) => {
   expect(search(query)[0]?.t).toContain(title);
 });
