@@ -96,7 +96,7 @@ function chip(item: string): string {
   const { key, kind, number, page } = splitItem(item);
   const link = linkOf(key);
   const quick = link !== undefined && isQuick(link);
-  const colour = link === undefined ? '' : quick ? ' quick' : ' lecture';
+  const colour = link !== undefined ? (quick ? ' quick' : ' lecture') : isWorded(key) ? '' : ' empty';
   const picked = key === pageState.TOC_PICK;
   return `<button type="button" class="toc-item${colour}${picked ? ' on' : ''}" aria-pressed="${picked}" onclick="${act('tocPick', key)}"
     >${kind} ${number}${page ? `<small>${/^\d/.test(page) ? `p${page}` : page}</small>` : ''}${link === undefined ? '' : `<i>${quick ? '速览' : '精讲'}</i>`}</button>`;

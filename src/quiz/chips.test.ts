@@ -44,7 +44,7 @@ test('a passage leads to its chapter and to what it names', () => {
     '看这一章的白板 → geo:直线和平面',
   ]);
   expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual([
-    '看这条定理的白板 → spc:平面向量及其应用',
+    '看「余弦定理」的白板 → spc:平面向量及其应用',
   ]);
   // A name inside a longer one is another thing.
   expect(passageChips(['用公式法与因式分解法都行。'])).toBe('');

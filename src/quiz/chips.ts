@@ -76,7 +76,7 @@ function withChapter(named: readonly Hit[], point: string): Hit[] {
   const theorems = others.map((hit) => ({
     ...hit,
     about: [hit.n, section],
-    n: others.length > 1 ? `看「${hit.n}」的白板` : '看这条定理的白板',
+    n: `看「${hit.n}」的白板`,
   }));
   return key ? [{ n: '看这一章的白板', k: key, about: [section] }, ...theorems] : theorems;
 }

@@ -99,6 +99,10 @@ const BY_STAGE = { 初中: QZ_CZ_TYPES, 高中: QZ_TYPES, 大学: QZ_UN_TYPES } 
 type Stage = keyof typeof BY_STAGE;
 
 export const qzCz = (): boolean => getStage() === '初中';
+
+/** What the books have to practise with where no AI writes sets: only lectures bring questions. */
+export const inBooks = (): string =>
+  qzCz() ? '每一节的要点和易错点在课本里。' : '每篇精讲的最后一步「追问」有现成的题，答完就有解析。';
 export const qzUni = (): boolean => getStage() === '大学';
 
 /** The types of the current stage. */

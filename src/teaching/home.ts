@@ -9,6 +9,7 @@ import { ARROW, button, segment, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint } from '../shell/paint';
 import { getStage, STAGES, setStage } from '../shell/stage';
+import { toAskInClass } from './class-quiz/draw';
 import { crossOf, entriesOf } from './content/entries';
 import { tchFavCard } from './content/favourites';
 import { ICO_CROSS, ICO_DESIGN, ICO_MODEL, ICO_PAPER, ICO_QUIZ } from './icons';
@@ -89,7 +90,7 @@ function quiz(): string {
   const line = '按册 / 章节 / 知识点抽 3~5 题 · 大字投屏';
   const stages = STAGES.map((stage) => button(stage, act('teachQuizGo', stage), 'ghost'));
   const more = isWithoutAi('quiz')
-    ? `<p class="note">${NO_NEW_SETS}。课上要问，打开一篇精讲，最后一步「追问」有现成的题。</p>`
+    ? `<p class="note">${NO_NEW_SETS}。${toAskInClass()}</p>`
     : `<p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
       <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p>`;
   return foldCard(

@@ -19,7 +19,7 @@ export const maths: GuideModule = {
     const onStage = (steps: GuideStep[]) => steps.map((step) => ({ ...step, stage }));
     return numSteps([
       STAGE,
-      ...onStage([stage === own ? BOOKS : SWITCH, quiz(), POINTS]),
+      ...onStage([stage === own ? BOOKS : SWITCH, quiz(own), POINTS]),
       ...onStage(lecture ? lectureSteps(lecture) : []),
       ...onStage(card ? cardSteps(card.id) : []),
       ...(stage === own ? [] : [backTo(own)]),
@@ -81,13 +81,13 @@ const BOOKS: GuideStep = {
   text: '同一个年级往往有好几套教材（人教、北师大、甲种本……），点一下就换，学习进度按知识点记录。',
 };
 
-const quiz = (): GuideStep => ({
+const quiz = (own: string): GuideStep => ({
   hash: CHAPTER,
   sel: '.qza1',
   title: 'AI 出题',
   text:
     !serverMode() && app.aiGate('quiz')
-      ? '这台设备没有连 AI，出不了新题；点进去，有课本里现成的 **追问** 可以练。'
+      ? `这台设备没有连 AI，出不了新题；${own === '初中' ? '高中的课本里才有现成的 **追问** 可以练' : '点进去，有课本里现成的 **追问** 可以练'}。`
       : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
 });
 

@@ -8,6 +8,7 @@ import { paint, piece } from '../../shell/paint';
 import { soonBox } from '../../shell/soon';
 import { qzLib, qzStarList, starsOf } from '../library';
 import { uploads } from '../public/uploads';
+import { inBooks } from '../question-types';
 import type { QuestionSet } from '../types';
 import { qzStarBtn, setBody, setCard, setName, starCard } from './cards';
 import { bank, onStarTab } from './state';
@@ -127,7 +128,7 @@ function head(sets: readonly QuestionSet[]): string {
   return `<h2>${starTab ? `${STAR} 收藏 · ${count} 题` : `共 ${count} 套题`}</h2>
     <p class="note">${starTab ? '点右上角回「全部」继续加星标；取消哪道题的星标，它就从这里移走。' : '每出一套题就自动存一份，这里不占缓存名额，删缓存也还在。每道题右边点 ☆ 是单独给这道题加星标（不是整套），加过星的都汇总到右上角「收藏」里。'}</p>
     <button type="button" class="btn" ${count ? '' : 'disabled'} onclick="${act('qzLibHtmlView')}">${print}</button>
-    ${inTime('qzbdo', `<div class="pair">${button(`导出文字（${starTab ? '收藏' : '全部'}）`, act('qzLibDlView'), 'ghost')}${button('收进旧缓存', act('qzLibImport'), 'ghost')}</div>${!starTab && count && serverMode() ? uploadAll(count) : ''}`)}
+    ${inTime('qzbdo', `<div class="pair"><button type="button" class="btn ghost" ${count ? '' : 'disabled'} onclick="${act('qzLibDlView')}">导出文字（${starTab ? '收藏' : '全部'}）</button>${button('收进旧缓存', act('qzLibImport'), 'ghost')}</div>${!starTab && count && serverMode() ? uploadAll(count) : ''}`)}
     <p class="remark good" role="status">${esc(bank.QZ_FLASH)}</p>
     ${inTime('qzbhow', `<p class="note">「导出文字」给的是纯文本（公式保留 $…$ 写法），方便粘进 Word 再改；「打印版」给的是网页，双击用浏览器打开，公式会排好，直接打印就是一张张卷子。${serverMode() ? '<br>交卷看解析后会弹出提示，由你决定要不要上传到公共题库；所有登录用户都能在公共题库看到已上传的题。以前缓存里已有的题，点「收进旧缓存」补进来后，再点「上传到公共题库」也能分享。' : ''}</p>`)}`;
 }
@@ -150,7 +151,7 @@ const empty = () =>
       )
     : isWithoutAi('quiz')
       ? soonBox(
-          `题库还空着：${NO_NEW_SETS}。每篇精讲的「追问」有现成的题。`,
+          `题库还空着：${NO_NEW_SETS}。${inBooks()}`,
           '',
           NO_SETS,
           button('去课本', act('goHash', '#/chapter')),

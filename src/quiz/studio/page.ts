@@ -12,7 +12,7 @@ import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
 import { getStage } from '../../shell/stage';
 import { qzLibCount } from '../library';
-import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
+import { inBooks, QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
 import { wasGraded } from './grading';
@@ -109,7 +109,7 @@ const hasQuestions = ({ id }: StudioPoint) => pointOf(id)?.tutor === true && !is
 function readyMade(): string {
   const closed = `${NO_NEW_SETS}。`;
   if (qzCz())
-    return `<section class="card"><p>${closed}这一节的要点和易错点在课本里。</p>${button('去课本看', act('goHash', '#/chapter'))}</section>`;
+    return `<section class="card"><p>${closed}${inBooks()}</p>${button('去课本看', act('goHash', '#/chapter'))}</section>`;
   const picked = pickedPoints().filter(hasQuestions);
   const books = [curBook(), ...uniBooksOf(getStage())].map(({ name, points }) => ({
     name,
@@ -121,7 +121,7 @@ function readyMade(): string {
   );
   const whose = book ? `《${esc(book.name)}》里接下来这几节还没做过：` : '';
   const methods = qzUni() ? '' : button('看解题方法卡', act('goHash', '#/meth'), 'ghost');
-  return `<section class="card"><p>${closed}每篇精讲的最后一步「追问」有现成的题，答完就有解析。${whose}</p>
+  return `<section class="card"><p>${closed}${inBooks()}${whose}</p>
     ${lectures.join('') || button('去课本选一节', act('goHash', '#/chapter'))}${methods}</section>`;
 }
 

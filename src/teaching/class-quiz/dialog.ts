@@ -3,6 +3,7 @@ import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
 import { curBook, setBook } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
+import { qzCz } from '../../quiz/question-types';
 import { comeFrom, presetStudio, QZS } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
 import { act, VALUE } from '../../shell/act';
@@ -14,10 +15,11 @@ import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
 import { getStage } from '../../shell/stage';
 import { dialogHead } from '../dialog';
+import { folds } from '../home';
 import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
-import { quiz, quizzedBooks, teachQuizDraw, tqGroupOf, tqGroups } from './draw';
+import { quiz, quizzedBooks, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
 import { optionBoxes, teachAnsText } from './question';
 
 const ID = 'tqBox';
@@ -59,13 +61,18 @@ function nothing(): string {
     button(`抽《${esc(name)}》的（${count} 道）`, act('tqPickBook', id)),
   );
   if (isWithoutAi('quiz')) {
-    const way = books.length ? '换个范围就有。' : '课上要问，打开一篇精讲，最后一步「追问」有现成的题。';
+    const way = books.length ? '换个范围就有。' : toAskInClass();
     return `<p class="note" role="status">这个范围里「我的题库」还没有题；${NO_NEW_SETS}。${way}</p>
-      ${books.join('') || button('去课本选一节', `${close()};${act('goHash', '#/chapter')}`)}`;
+      ${books.join('') || onward()}`;
   }
   return `<p class="note" role="status">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。</p>
     ${books.join('')}${button('去出题台出一套', `${close()};${act('teachQuizGo', getStage())}`, books.length ? 'ghost' : '')}`;
 }
+
+const onward = () =>
+  qzCz()
+    ? button('选一个白板', `${close()};${folds.TEACH_M_OPEN ? '' : act('teachModelToggle')}`)
+    : button('去课本选一节', `${close()};${act('goHash', '#/chapter')}`);
 
 function question(item: QuestionItem, i: number): string {
   const why = item.why ? `<p class="lines">解析 ${qzT(item.why)}</p>` : '';

@@ -5,6 +5,7 @@ import type { UniBook, UniPoint } from '../../catalogue/types';
 import { chapterGroups } from '../../quiz/chapter-groups';
 import { juniorChapterName } from '../../quiz/junior-points';
 import { qzLib } from '../../quiz/library';
+import { qzCz } from '../../quiz/question-types';
 import type { QuestionItem } from '../../quiz/types';
 
 export const quiz = {
@@ -90,3 +91,9 @@ export function teachQuizDraw(sel = quiz.TQ_SEL): QuizDraw {
   const pool = all.slice(0, 3 + Math.floor(Math.random() * 3));
   return { book: curBook().name, pool, all, total: all.length, sel };
 }
+
+/** What a teacher can ask where no AI writes sets. Junior sections bring no questions, but each chapter has its whiteboard. */
+export const toAskInClass = (): string =>
+  qzCz()
+    ? '课上要问，投一个白板，拖到一处停下来问。'
+    : '课上要问，打开一篇精讲，最后一步「追问」有现成的题。';
