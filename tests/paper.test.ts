@@ -109,6 +109,19 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(errors).toEqual([]);
 });
 
+test('formulas in the list of questions stay set while one is picked, and follow a question that has changed', async () => {
+  const bankOf = (i: number) => JSON.stringify([set('essay', 'calc', [essay(i)])]);
+  const { page, call } = await openApp({ stage: '高中', hash: '#/paper', storage: { [BANK]: bankOf(2) } });
+  await press(page, '下一步：选题');
+  const formulas = page.locator('#p-paper .pool small [role="math"]');
+  await formulas.waitFor();
+  await press(page, '加入卷篮');
+  expect(await formulas.textContent()).toContain('2x');
+  await page.evaluate(([key, bank]) => localStorage.setItem(key!, bank!), [BANK, bankOf(7)]);
+  await call('route');
+  await expect.poll(() => formulas.textContent()).toContain('7x');
+});
+
 test('each stage has a paper of its own, which outlives a restart and a bank that has lost its questions', async () => {
   const app = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper', storage: { [BANK]: SETS } });
   const { page, call, go } = app;
