@@ -55,3 +55,8 @@ test.each([
 ])('in print, %s has %i signs of a number after another sign', (tex, signs) => {
   expect(printFormula(tex, false).split('<mo form="prefix">').length - 1).toBe(signs);
 });
+
+test('in print, the sign of a derivative is no exponent, which a text font would make a speck', () => {
+  expect(printFormula("f''(x)=(uv)'", false)).not.toContain('<msup>');
+  expect(printFormula("y'=x^2", false).match(/<msup>/g)).toHaveLength(1);
+});

@@ -20,10 +20,21 @@ export function setFormula(tex: string, display: boolean): string {
 const SIGN_OF_NUMBER =
   /(<mo[^>]*>(?:&lt;|&gt;|[=≤≥⩽⩾≠≈≡∼∈→⇒⟹⇔⟺([{,;:×⋅÷+−±\u2061])<\/mo>)<mo>([−+±∓])<\/mo>/g;
 
+/**
+ * The sign of a derivative is small and raised by itself. As an exponent, only fonts made for formulas keep it in sight:
+ * in all others f′(x) would be read as f(x). So it stands beside a letter or a bracket, and is full-sized elsewhere.
+ */
+const BESIDE =
+  /<msup>(<m(?:i|o)(?: [^>]*)?>[^<]*<\/m[io]>)(?:<mrow>)?((?:<mo mathvariant="normal"[^>]*>′<\/mo>)+)(?:<\/mrow>)?<\/msup>/g;
+const beside = (_: string, base: string, signs: string) =>
+  `<mrow>${base}<mo lspace="0.1em" rspace="0.05em">${signs.replace(/<[^>]*>/g, '')}</mo></mrow>`;
+
 export const printFormula = (tex: string, display: boolean): string =>
   katex
     .renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'mathml' })
-    .replace(SIGN_OF_NUMBER, '$1<mo form="prefix">$2</mo>');
+    .replace(SIGN_OF_NUMBER, '$1<mo form="prefix">$2</mo>')
+    .replace(BESIDE, beside)
+    .replace(/<mo mathvariant="normal"([^>]*>′)/g, '<mo scriptlevel="0"$1');
 
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;
 

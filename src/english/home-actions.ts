@@ -5,7 +5,7 @@ import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
 import { enter, nextStory } from './progress';
-import { curBand, curLen, isBand, isLength, storeBand, storeLen } from './settings';
+import { curBand, curLen, EN_BANDS, isBand, isLength, storeBand, storeLen } from './settings';
 import { openIn, openStory } from './story-actions';
 import type { Band, Length, Story } from './types';
 
@@ -52,6 +52,10 @@ export function enOpenPub(id: string): void {
   const story = library.EN_PUB?.find((shared) => shared.id === id);
   if (!story) return;
   library.enPubOpen = false;
+  if (story.band !== curBand()) {
+    const name = EN_BANDS[story.band];
+    qzToast(`这篇是${name}的，英语页也换到了${name}`);
+  }
   openIn(story);
 }
 
