@@ -136,6 +136,33 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('the name of an angle goes round to the other side, it does not leap there', async () => {
+    const { page } = await openWhiteboard(folder, 'grad');
+    const frame = page.frames()[1];
+    const place = () =>
+      frame.evaluate(() => {
+        const name = [...document.querySelectorAll('#scene text')].find((text) => text.textContent === 'φ');
+        const { x, y } = name!.getBoundingClientRect();
+        return { x, y };
+      });
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x + 260, y);
+    const places = [await place()];
+    for (let right = 264; right <= 400; right += 4) {
+      await page.mouse.move(x + right, y);
+      places.push(await place());
+    }
+    await page.mouse.up();
+    const way = (from: { x: number; y: number }, to: { x: number; y: number }) =>
+      Math.hypot(to.x - from.x, to.y - from.y);
+    expect(Math.max(...places.slice(1).map((at, i) => way(places[i], at)))).toBeLessThan(30);
+    expect(Math.max(...places.map((at) => way(places[0], at)))).toBeGreaterThan(60);
+    await page.context().close();
+  });
+
   it('of points close together, a press takes the one under the finger', async () => {
     const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');

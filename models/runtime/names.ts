@@ -6,6 +6,7 @@ import {
   geoAt,
   geoBoxDist,
   geoCross,
+  geoDir,
   geoInside,
   geoLen,
   geoMix,
@@ -100,7 +101,10 @@ interface Stand {
   width: number;
   /** How far another text, a handle or the edge pushes it aside. */
   pushed: Point;
-  /** Whether a line runs through it, or it was pushed far off: only for as long as the finger moves. */
+  /** Where it was drawn, seen from what it names, and how wide; it may still be on its way. */
+  seen: Point;
+  wide: number;
+  /** Whether a line runs through it, or it is on its way: only for as long as the finger moves. */
   passing: boolean;
 }
 
@@ -202,11 +206,15 @@ function placeAt<T>(
     const candidate = candidateAt(candidates[rank].place, toward + turned);
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
     const reach = candidate.gap + (width / 2) * Math.abs(ux) + (H / 2) * Math.abs(uy);
-    const grown = ((W - width) / 2) * clamp(2 * ux, -1, 1);
-    const [x, y] = [candidate.p[0] + ux * reach + grown + dx, candidate.p[1] + uy * reach + dy];
+    const side = clamp(2 * ux, -1, 1);
+    const [x, y] = [
+      candidate.p[0] + ux * reach + ((W - width) / 2) * side + dx,
+      candidate.p[1] + uy * reach + dy,
+    ];
     return {
       candidate,
       rank,
+      side,
       center: [x, y] as Point,
       box: [x - W / 2, y - H / 2, x + W / 2, y + H / 2] as Box,
     };
@@ -237,12 +245,26 @@ function placeAt<T>(
       best = place;
     }
     if (best !== stay)
-      stand = { rank: best!.rank, toward, turned: 0, width: W, pushed: [0, 0], passing: false };
+      stand = {
+        rank: best!.rank,
+        toward,
+        turned: 0,
+        width: W,
+        pushed: [0, 0],
+        seen: [0, 0],
+        wide: W,
+        passing: false,
+      };
   }
 
-  const { box, candidate, center } = best!;
-  if (stay && geoLen(stay.center, center) > 12)
-    hops.push({ line, from: [stay.center[0] - center[0], stay.center[1] - center[1]] });
+  const { candidate, center, side } = best!;
+  const [x, y] = candidateAt(candidates[0].place, toward).p;
+  const target: Point = [center[0] - x, center[1] - y];
+  const from: Point = last ? [last.seen[0] + ((W - last.wide) / 2) * side, last.seen[1]] : target;
+  const seen = held && !resting ? strideTo(target, from) : target;
+  if (geoLen(from, seen) > 12) hops.push({ line, from: [from[0] - seen[0], from[1] - seen[1]] });
+  const box = insideOf(S.area, moved(best!.box, seen[0] - target[0], seen[1] - target[1]));
+  Object.assign(stand!, { seen, wide: W, passing: stand!.passing || seen !== target });
   now.set(text, stand!).set(key, stand!);
   line.setAttribute('x', (box[0] + 2).toFixed(1));
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
@@ -254,7 +276,7 @@ function placeAt<T>(
     if (other.tick) dropTick(other.tick);
     if (other.name) other.name.style.display = 'none';
   }
-  S.boxes.push(box);
+  S.boxes.push(best!.box);
   return { el, box };
 }
 
@@ -279,26 +301,41 @@ function holdOn<T extends { box: Box }>(
     const turned = stand.turned + turn;
     const free = pushAside(S, at(turned, [0, 0]).box, stand.pushed);
     if (!free) continue;
-    const pushed = resting ? free : strideTo(free, stand.pushed);
-    const place = at(turned, pushed);
-    if (!isCrossed(S, grow(place.box, swings ? 12 : 0)) && geoLen([0, 0], pushed) <= FAR_PUSH) {
-      Object.assign(stand, { turned, pushed, passing: pushed !== free });
+    const place = at(turned, free);
+    if (!isCrossed(S, grow(place.box, swings ? 12 : 0)) && geoLen([0, 0], free) <= FAR_PUSH) {
+      Object.assign(stand, { turned, pushed: free, passing: false });
       return place;
     }
-    if (!swings) waiting ??= { ...stand, turned, pushed, passing: true };
+    if (!swings) waiting ??= { ...stand, turned, pushed: free, passing: true };
   }
   if (!waiting || resting) return;
   Object.assign(stand, waiting);
   return at(stand.turned, stand.pushed);
 }
 
-/** So far, in px, a name makes way at once, or as far as the finger went; what passes may touch it for a moment. */
-const STRIDE = 16;
+/** So far, in px, a name goes at once from its place beside what it names, or as far as the finger went. */
+const STRIDE = 24;
 
-function strideTo(free: Point, from: Point): Point {
-  const way = geoLen(from, free);
+/** On its way to the other side, a name goes round what it names. */
+function strideTo(target: Point, from: Point): Point {
   const longest = Math.max(STRIDE, fingerStep);
-  return way <= longest ? free : geoMix(from, free, longest / way);
+  const way = geoLen(from, target);
+  if (way <= longest) return target;
+  const [r, R] = [geoLen([0, 0], from), geoLen([0, 0], target)];
+  const [start, turn] = [geoDir([0, 0], from), halfTurn(geoDir([0, 0], target) - geoDir([0, 0], from))];
+  if (Math.abs(turn) < 60 || Math.min(r, R) < 20) return geoMix(from, target, longest / way);
+  const share = longest / Math.hypot(turn * GEO_RAD * Math.max(r, R), R - r);
+  return geoAt([0, 0], r + (R - r) * share, start + turn * share);
+}
+
+const moved = ([l, t, r, b]: Box, dx: number, dy: number): Box => [l + dx, t + dy, r + dx, b + dy];
+
+/** A box moved into the area. */
+function insideOf(area: Area | null | undefined, box: Box): Box {
+  if (!area) return box;
+  const [l, t, r, b] = box;
+  const { x, y, w, h } = area;
+  return moved(box, Math.max(x - l, 0) + Math.min(x + w - r, 0), Math.max(y - t, 0) + Math.min(y + h - b, 0));
 }
 
 /** A name turns with its figure; when the page asks for another side at once, it keeps its own. */
