@@ -94,6 +94,8 @@ export function measureNames(names: readonly string[], look: PlaceOptions): void
 /** Which of its places a name took, and in which direction it was asked for. */
 interface Stand {
   rank: number;
+  /** Of how many: an angle's name has others once the angle is wide. */
+  of: number;
   toward: number;
   /** What the direction asked for is turned by, to keep the side that it had. */
   turned: number;
@@ -106,6 +108,10 @@ interface Stand {
   wide: number;
   /** Whether a line runs through it, or it is on its way: only for as long as the finger moves. */
   passing: boolean;
+  /** Where that stands on the stage. */
+  anchor: Point;
+  /** How far it has gone, in px, with a line running through it. */
+  crossed: number;
 }
 
 /** Where the names of the drawing before stood, and those of this one. */
@@ -220,16 +226,20 @@ function placeAt<T>(
     };
   };
 
+  const anchor = candidateAt(candidates[0].place, toward).p;
   const kept =
-    last && last.rank < candidates.length ? { ...last, toward, turned: keepSide(last, toward) } : undefined;
+    last?.of === candidates.length ? { ...last, anchor, toward, turned: keepSide(last, toward) } : undefined;
+  if (kept && last) kept.crossed += Math.max(8, geoLen(last.anchor, anchor));
   const stay = kept && at(kept.rank, kept.turned, kept.width, kept.pushed);
-  let best =
+  const waits =
     kept && held ? holdOn(S, kept, (turned, pushed) => at(kept.rank, turned, kept.width, pushed)) : undefined;
+  let best = waits;
   let stand = kept;
-  if (!best) {
+  if (!best || (kept?.passing && kept.crossed > W + PASSING)) {
+    // Instead of a place with a line through it only one will do that touches nothing.
+    let lowest = waits ? COST.touched : Infinity;
     // Where it stands, a name is as good as new, but for the side that the page asks for.
-    let lowest = Infinity;
-    if (stay && kept) {
+    if (!waits && stay && kept) {
       const aside = COST.turned * Math.abs(kept.turned) + COST.pushed * geoLen([0, 0], kept.pushed);
       lowest = aside + nameCost(S, stay.candidate, stay.box, options, Infinity);
       best = stay;
@@ -244,22 +254,25 @@ function placeAt<T>(
       lowest = score;
       best = place;
     }
-    if (best !== stay)
+    if (!kept || (best !== stay && best !== waits))
       stand = {
         rank: best!.rank,
+        of: candidates.length,
         toward,
         turned: 0,
         width: W,
         pushed: [0, 0],
+        anchor,
         seen: [0, 0],
         wide: W,
         passing: false,
+        crossed: 0,
       };
+    else kept.crossed = 0;
   }
 
   const { candidate, center, side } = best!;
-  const [x, y] = candidateAt(candidates[0].place, toward).p;
-  const target: Point = [center[0] - x, center[1] - y];
+  const target: Point = [center[0] - anchor[0], center[1] - anchor[1]];
   const from: Point = last ? [last.seen[0] + ((W - last.wide) / 2) * side, last.seen[1]] : target;
   const seen = held && !resting ? strideTo(target, from) : target;
   if (geoLen(from, seen) > 12) hops.push({ line, from: [from[0] - seen[0], from[1] - seen[1]] });
@@ -268,7 +281,7 @@ function placeAt<T>(
   now.set(text, stand!).set(key, stand!);
   line.setAttribute('x', (box[0] + 2).toFixed(1));
   line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
-  if (candidate.from)
+  if (candidate.from && seen === target)
     geoLine(el, candidate.from, geoNearest(candidate.from, grow(box, 4)), 'bd-callout-line');
   // A name that keeps its side passes over the numbers and names of the axes.
   for (const other of S.boxes) {
@@ -279,6 +292,9 @@ function placeAt<T>(
   S.boxes.push(best!.box);
   return { el, box };
 }
+
+/** A line that still runs through a name so far beyond its own width, in px, goes along with it: it looks for another place. */
+const PASSING = 60;
 
 /** How far a name turns around its point at once to let a line pass, the nearest first. */
 const TURNS = [0, 5, -5, 10, -10];
@@ -303,7 +319,7 @@ function holdOn<T extends { box: Box }>(
     if (!free) continue;
     const place = at(turned, free);
     if (!isCrossed(S, grow(place.box, swings ? 12 : 0)) && geoLen([0, 0], free) <= FAR_PUSH) {
-      Object.assign(stand, { turned, pushed: free, passing: false });
+      Object.assign(stand, { turned, pushed: free, passing: false, crossed: 0 });
       return place;
     }
     if (!swings) waiting ??= { ...stand, turned, pushed: free, passing: true };
@@ -316,11 +332,14 @@ function holdOn<T extends { box: Box }>(
 /** So far, in px, a name goes at once from its place beside what it names, or as far as the finger went. */
 const STRIDE = 24;
 
+/** Who throws a point so far in one move sees no way in between. */
+const THROW = 60;
+
 /** On its way to the other side, a name goes round what it names. */
 function strideTo(target: Point, from: Point): Point {
   const longest = Math.max(STRIDE, fingerStep);
   const way = geoLen(from, target);
-  if (way <= longest) return target;
+  if (way <= longest || fingerStep > THROW) return target;
   const [r, R] = [geoLen([0, 0], from), geoLen([0, 0], target)];
   const [start, turn] = [geoDir([0, 0], from), halfTurn(geoDir([0, 0], target) - geoDir([0, 0], from))];
   if (Math.abs(turn) < 60 || Math.min(r, R) < 20) return geoMix(from, target, longest / way);
@@ -534,6 +553,9 @@ export function geoAlong(
   return placeAt(g, S, BESIDE, candidateAt, text, options, toward);
 }
 
+/** An angle from here on has its name inside. */
+const WIDE = 90;
+
 /** Writes an angle's name or degrees just beyond its arc, or farther out on a leader line. */
 export function geoAngleName(
   g: Element,
@@ -546,7 +568,7 @@ export function geoAngleName(
   { beside = false, ...options }: PlaceOptions & { beside?: boolean } = {},
 ): PlacedName {
   const candidates: NameCandidate[] = [];
-  if (beside) {
+  if (beside && Math.abs(sweep) < WIDE) {
     const sign = sweep > 0 ? 1 : -1;
     for (const [end, turn] of [
       [d0, -sign],
