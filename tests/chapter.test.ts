@@ -207,6 +207,17 @@ test('a chapter taught in senior high leads there, and the way back restores the
     await page.waitForTimeout(300);
     await expect.poll(offset).toBe(left);
   }
+  // Another book has a place of its own.
+  const left = await offset();
+  for (const [stage, place] of [
+    ['高中', 0],
+    ['初中', left],
+  ] as const) {
+    await app.go('#/home');
+    await app.call('setStage', stage);
+    await app.go('#/chapter');
+    await expect.poll(offset).toBe(place);
+  }
   // Of this chapter only the end has moved.
   const row = (title: RegExp) => page.getByRole('button', { name: title });
   expect(await leadsTo(app, () => row(/15\.6/).click())).toBe('#/uni/c4-15');

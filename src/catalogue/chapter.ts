@@ -46,6 +46,7 @@ export function renderChapter(): void {
     table: book.id === 'prob' ? normalTable() : '',
   };
   paint('p-chapter', pieces('chapter', frame) + pieces(book.id, ofBook));
+  document.getElementById('p-chapter')!.dataset.of = book.id;
   showCurrentBook();
   // Nearly all formulas lie further down, so the page doesn't wait for them.
   if (!canTypeset()) redrawWith(['formulas'], 'chapter', (run) => afterFrame(() => idle(run)));

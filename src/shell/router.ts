@@ -33,7 +33,7 @@ export interface Page {
   personal?: true;
   /** After another page has taken its place: forgets what only concerned this visit. */
   left?: () => void;
-  /** Whoever comes back to it finds it scrolled as it was. */
+  /** Whoever comes back to it finds it scrolled as it was; its section's `data-of` names what it then showed. */
   keepsPlace?: true;
   /** It shows no formula at first sight, so it needn't wait for the typesetter. */
   plain?: true;
@@ -92,12 +92,15 @@ parentOnBack((hash) => {
 });
 closesViewOnBack((hash) => pageOf(hash)?.closeView?.() ?? false);
 
-/** The page that was left and keeps its place: how far it was scrolled, and what had the focus. */
-let leftPlace: { section: string; offset: number; focus: Element | null } | null = null;
+/** Where the pages that keep their place were left: how far they were scrolled, and what had the focus. */
+const places = new Map<string, { offset: number; focus: Element | null }>();
+
+/** Of another book, the same page is another place. */
+const placeIn = ({ id, dataset }: HTMLElement): string => `${id} ${dataset.of ?? ''}`;
 
 /** Whoever is sent to a line of such a page does not come back to where it was left. */
 export function forgetPlace(): void {
-  leftPlace = null;
+  places.clear();
 }
 
 const pagesIn = (section: string) => parts.pages.filter((page) => sectionOf(page) === section);
@@ -110,13 +113,13 @@ export function show(name: string): void {
   const last = activeSection();
   const left = last?.id.slice('p-'.length) ?? '';
   if (left !== name) {
-    if (pagesIn(left).some(({ keepsPlace }) => keepsPlace))
-      leftPlace = { section: left, offset: window.scrollY || 0, focus: document.activeElement };
+    if (last && pagesIn(left).some(({ keepsPlace }) => keepsPlace))
+      places.set(placeIn(last), { offset: window.scrollY || 0, focus: document.activeElement });
     for (const page of pagesIn(left)) page.left?.();
   }
   last?.classList.remove('on');
   next?.classList.add('on');
-  const place = leftPlace?.section === name ? leftPlace : null;
+  const place = next && places.get(placeIn(next));
   // The keyboard goes on in the page that has come, where it was left, else at the top; or in a dialog over it.
   if (next && next !== last && !document.activeElement?.closest('[role="dialog"]')) {
     const focus = place?.focus;
@@ -125,7 +128,7 @@ export function show(name: string): void {
   }
   showTab(name);
   if (place) {
-    leftPlace = null;
+    places.delete(placeIn(next));
     scrollBack(next, place.offset);
   } else if (offsetLeft()) scrollBack(next, offsetLeft()!);
   else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
