@@ -103,9 +103,10 @@ test('a lesson that was paid for is not lost to a failure, a closed dialog or a 
   expect(await card(page).count()).toBe(0);
   await call('openDesignGen', 'chain');
   expect(await card(page).innerText()).toContain('正在按「变式训练」生成');
-  // The teacher may look something up meanwhile.
+  // The back key closes the dialog, not the page below; the lesson comes all the same.
   await back();
-  expect(await shown()).toBe('teach');
+  expect([await card(page).count(), await shown()]).toEqual([0, 'list']);
+  await call('openDesignGen', 'chain');
   release();
   await card(page).getByText('教学目标').waitFor();
   expect(await card(page).innerText()).toContain('变式训练 · ');

@@ -10,8 +10,6 @@ interface Overlay {
   modal?: boolean;
   /** Stays while the page below changes. */
   lasting?: boolean;
-  /** The back key changes the page below and leaves it open: a lesson goes on while the teacher looks something up. */
-  staysOnBack?: boolean;
   /** What escape, the back key and a tap on its ground do instead of closing it; null: nothing. */
   dismiss?: (() => void) | null;
   /** Its place in the stack of windows that come by themselves; the others lie below them all. */
@@ -28,7 +26,6 @@ interface Open {
   before: Element | null;
   modal: boolean;
   lasting: boolean;
-  staysOnBack: boolean;
   layer: number;
   dismiss: (() => void) | null;
   again?: (() => Call) | undefined;
@@ -40,18 +37,7 @@ const open: Open[] = [];
 
 /** Shows a dialog over the page; one of the same id is replaced. */
 export function openOverlay(overlay: Overlay): HTMLElement {
-  const {
-    id,
-    className,
-    label,
-    markup,
-    modal = true,
-    lasting = false,
-    staysOnBack = false,
-    layer = 0,
-    deaf = 0,
-    again,
-  } = overlay;
+  const { id, className, label, markup, modal = true, lasting = false, layer = 0, deaf = 0, again } = overlay;
   const { dismiss = () => closeOverlay(id) } = overlay;
   closeOverlay(id);
   const element = document.createElement('div');
@@ -70,7 +56,6 @@ export function openOverlay(overlay: Overlay): HTMLElement {
     before: document.activeElement,
     modal,
     lasting,
-    staysOnBack,
     layer,
     dismiss,
     again,
@@ -126,7 +111,7 @@ export const laidOver = (): Call[] => open.flatMap(({ again }) => (again ? [agai
 
 /** Answers whether there was one that may be dismissed. */
 export function dismissTop(): boolean {
-  const top = open.filter(({ dismiss, staysOnBack }) => dismiss && !staysOnBack).at(-1);
+  const top = open.filter(({ dismiss }) => dismiss).at(-1);
   top?.dismiss?.();
   return top !== undefined;
 }

@@ -16,7 +16,6 @@ export const openDialog = ({ markup, ...head }: Dialog): HTMLElement =>
     id: head.id,
     label: head.title,
     lasting: true,
-    staysOnBack: true,
     markup: `${dialogHead(head)}${markup}`,
   });
 

@@ -6,7 +6,7 @@ import { BACKWARD, button, ONWARD } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
-import { optionBoxes, teachAnsText } from './question';
+import { optionBoxes, stem, teachAnsText } from './question';
 
 /** One question at a time over the whole window, to be read from the last row. */
 
@@ -39,7 +39,7 @@ function draw(): void {
   paint(
     element,
     `<div class="top"><span>课堂小测 · ${TQC.i + 1} / ${TQC.list.length}</span>${button('退出投屏', act('tqCastClose'), 'ghost')}</div>
-    <div class="stage" tabindex="0" aria-live="polite"><div class="question" data-fresh><p class="stem lines">${qzT(item.q)}</p>${optionBoxes(item)}${answer}</div></div>
+    <div class="stage" tabindex="0" aria-live="polite"><div class="question" data-fresh>${stem(item)}${optionBoxes(item)}${answer}</div></div>
     <div class="foot">${button(`${BACKWARD}上一题`, act('tqCastGo', -1), 'ghost')}${button(TQC.ans ? '藏起答案' : '看答案', act('tqCastAns'), 'ghost')}
       ${button(`下一题${ONWARD}`, act('tqCastGo', 1))}<small>← → 翻题 · 空格看答案 · Esc 退出</small></div>`,
   );

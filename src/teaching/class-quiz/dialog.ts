@@ -20,7 +20,7 @@ import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
 import { quiz, quizzedBooks, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
-import { optionBoxes, teachAnsText } from './question';
+import { optionBoxes, stem, teachAnsText } from './question';
 
 const ID = 'tqBox';
 const CARD = 'tqCard';
@@ -37,7 +37,7 @@ export function openTeachQuizBox(): void {
     close: close(),
   });
   if (!document.getElementById(ID))
-    openCard({ id: ID, cardId: CARD, label: '课堂小测', lasting: true, staysOnBack: true, markup: '' });
+    openCard({ id: ID, cardId: CARD, label: '课堂小测', lasting: true, markup: '' });
   const card = document.getElementById(CARD)!;
   const questions = pool.length ? drawn(pool, total) : nothing();
   paint(card, `${head}<p class="lab">抽题范围</p>${scopeFields()}${questions}`);
@@ -76,7 +76,7 @@ const onward = () =>
 
 function question(item: QuestionItem, i: number): string {
   const why = item.why ? `<p class="lines">解析 ${qzT(item.why)}</p>` : '';
-  return `<article class="tq"><p class="lab">第 ${i + 1} 题</p><p class="stem lines">${qzT(item.q)}</p>${optionBoxes(item)}
+  return `<article class="tq"><p class="lab">第 ${i + 1} 题</p>${stem(item)}${optionBoxes(item)}
     <details><summary>看答案</summary><div class="remark good"><b class="lines">${teachAnsText(item)}</b>${why}</div></details></article>`;
 }
 

@@ -46,7 +46,6 @@ function showDialog(): void {
       cardId: CARD,
       label: '教学设计',
       lasting: true,
-      staysOnBack: true,
       dismiss: dgClose,
       markup: '',
     });
