@@ -63,7 +63,7 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   for (let i = 0; i < 4; i++) await press(page, '＋ 添加解答题');
   expect(await barriers(page)).toEqual([]);
   // What was typed counts, and the tap that leaves the field is not lost.
-  await page.getByLabel('解答题第 4 题分值').fill('12');
+  await page.getByLabel('第 20 题分值').fill('12');
   await press(page, '下一步：选题');
   expect(await text(page)).toContain('20 题 · 90 分');
   expect(await barriers(page)).toEqual([]);
@@ -71,9 +71,9 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(await barriers(page)).toEqual([]);
   // A question moved twice by key takes the focus along.
   const focused = () => page.evaluate(() => document.activeElement!.getAttribute('aria-label'));
-  await page.getByLabel('选择题第 1 题下移').press('Enter');
+  await page.getByLabel('第 1 题下移').press('Enter');
   await page.keyboard.press('Enter');
-  expect(await focused()).toBe('选择题第 3 题下移');
+  expect(await focused()).toBe('第 3 题下移');
   // The browser's own way to print brings the sheet as well, never the composer.
   const own = await page.pdf({ tagged: true, outline: true });
   const titles = headingsOf(own.toString('latin1')).map(({ title }) => title);
@@ -181,9 +181,14 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
   await call('paperQuickAdd');
   expect(await page.getByLabel('题干').inputValue()).toBe('还没写完');
 
-  // What was changed and never saved is not on the sheet: the arrangement says so.
+  // What was typed and never saved is not on the sheet, which says so.
   await call('paperFormEdit', 'm1');
   await page.getByLabel('题干').fill('求 aₙ');
+  await page.reload();
+  await call('arrived');
+  await call('paperStep', 4);
+  expect(await text(page)).toMatch(/还没加入卷篮[\s\S]*第 2 题改了一半/);
+  await press(page, '接着改');
   await press(page, '下一步：编排');
   await expect.poll(() => page.locator('#p-paper').innerText()).toMatch(/求\s*a/);
 });

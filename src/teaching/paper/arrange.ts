@@ -22,9 +22,9 @@ export function paperStep3Html(): string {
   const { showHead, showNote, showAns } = PAPER_CFG;
   const parts = sections();
   const blocks = parts.map(
-    ({ type, items }, n) =>
+    ({ type, items, first }, n) =>
       typeHead(type, `${numeral(n)}、${PAPER_TYPE_NAME[type]}（${worth(items)}）`) +
-      items.map((item, i) => box(item, i, items.length)).join(''),
+      items.map((item, i) => box(item, first + i, i === 0, i === items.length - 1)).join(''),
   );
   return (
     card(
@@ -48,16 +48,16 @@ function worth(items: readonly PaperItem[]): string {
 
 export const moveButtonId = (id: string, by: 1 | -1): string => `pp${by < 0 ? 'up' : 'down'}-${id}`;
 
-function box(item: PaperItem, i: number, count: number): string {
+function box(item: PaperItem, number: number, isFirst: boolean, isLast: boolean): string {
   const { id, type, manual, ai, marks, q, ans, why } = item;
-  const name = `${PAPER_TYPE_NAME[type]}第 ${i + 1} 题`;
+  const name = `第 ${number} 题`;
   const move = (sign: string, way: string, by: -1 | 1, isEnd: boolean) =>
     `<button type="button" id="${moveButtonId(esc(id), by)}" class="side${isEnd ? ' dim' : ''}" aria-label="${name}${way}" onclick="${act('paperMove', id, by)}">${sign}</button>`;
   const options = optionLine(item);
   return `<article class="item"><div class="tools">${typeTag(type)}${manual ? '<span class="tag">手动</span>' : ''}${ai ? '<span class="tag">AI</span>' : ''}
       <span>${marksField(`${name}分值`, marks, act('paperSetMark', id, VALUE))} 分</span>
-      ${manual ? link('改', act('paperFormEdit', id)) : ''}<span class="moves">${move('↑', '上移', -1, i === 0)}${move('↓', '下移', 1, i === count - 1)}
+      ${manual ? link('改', act('paperFormEdit', id)) : ''}<span class="moves">${move('↑', '上移', -1, isFirst)}${move('↓', '下移', 1, isLast)}
       <button type="button" class="side warn" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></span></div>
-    <p class="lines">${i + 1}. ${qzT(q.trim())}</p>${options && `<p>${options}</p>`}
+    <p class="lines">${number}. ${qzT(q.trim())}</p>${options && `<p>${options}</p>`}
     <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}${unsavedNote(id)}</article>`;
 }

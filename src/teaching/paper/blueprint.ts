@@ -57,13 +57,17 @@ function perRow(type: PaperType, title: string): string {
     most: MOST_EACH,
     call: (by) => act('paperPerStep', type, by),
   });
+  // Typed questions keep their own, and so does one whose marks were set by hand.
+  const others = items.filter(({ marks }) => marks !== each).length;
+  const note = others ? `<p class="note">其中 ${others} 题另有分值，在第 ③ 步改。</p>` : '';
   return `<div class="plan">${typeHead(type, title)}<p>${count} 题</p><p>每题 ${per} 分</p>
-    <p class="sum">小计 ${marksOf(items)} 分</p>${tip(type)}</div>`;
+    <p class="sum">小计 ${marksOf(items)} 分</p>${note}${tip(type)}</div>`;
 }
 
 function essays(): string {
   const items = itemsOfType('解答');
-  const rows = items.map(essayRow).join('');
+  const before = basketItems().length - items.length;
+  const rows = items.map((item, i) => essayRow(item, before + i + 1)).join('');
   return `<div class="plan essays">${typeHead('解答', '三、解答题')}
     <p>统一每题 ${marksField('解答题统一每题分值', esc(PAPER_CFG.essayUnity), act('paperEssaySet', VALUE))} 分 ${link('应用', act('paperEssayUnify'))}</p>
     <p class="sum">共 ${items.length} 题 · 小计 ${marksOf(items)} 分</p>
@@ -71,9 +75,9 @@ function essays(): string {
     ${button('＋ 添加解答题', act('paperCount', '解答', 1), 'ghost dashed')}${tip('解答')}</div>`;
 }
 
-const essayRow = ({ id, marks, manual }: PaperItem, i: number) =>
-  `<p class="essay"><span>第 ${i + 1} 题</span>${marksField(`解答题第 ${i + 1} 题分值`, marks, act('paperSetMark', id, VALUE))} 分
-    ${manual ? '<span class="tag">手动</span>' : ''}<button type="button" class="close" aria-label="移出解答题第 ${i + 1} 题" onclick="${act('paperDel', id)}">×</button></p>`;
+const essayRow = ({ id, marks, manual }: PaperItem, number: number) =>
+  `<p class="essay"><span>第 ${number} 题</span>${marksField(`第 ${number} 题分值`, marks, act('paperSetMark', id, VALUE))} 分
+    ${manual ? '<span class="tag">手动</span>' : ''}<button type="button" class="close" aria-label="移出第 ${number} 题" onclick="${act('paperDel', id)}">×</button></p>`;
 
 function head(): string {
   const { showHead, showNote, newField, time, note, custom } = PAPER_CFG;

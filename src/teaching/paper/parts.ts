@@ -32,10 +32,8 @@ export const optionLine = ({ opts = [] }: PaperItem): string =>
     .join('\u3000');
 
 /** Changes that were typed and never saved are not on the sheet. */
-export const unsavedNote = (id: string): string =>
-  draftOf(id)
-    ? `<p class="remark gold">这道题改了一半，还没保存。${link('接着改', act('paperFormEdit', id))}</p>`
-    : '';
+export const unsavedNote = (id: string, what = '这道题改了一半，还没保存。'): string =>
+  draftOf(id) ? `<p class="remark gold">${what}${link('接着改', act('paperFormEdit', id))}</p>` : '';
 
 export const stepButtons = (back: string, next: string, names: readonly [string, string]): string =>
   `<div class="pair ends">${button(names[0], back, 'ghost')}${button(names[1], next)}</div>`;

@@ -1,10 +1,11 @@
 import { esc } from '../../base/text';
+import { severalSign } from '../../quiz/answers';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
 import { BACKWARD } from '../../shell/markup';
 import { toggle } from './blueprint';
 import { answerOnSheet, lettersIn, printed } from './options';
-import { card, numeral, stepButtons } from './parts';
+import { begunQuestion, card, numeral, stepButtons, unsavedNote } from './parts';
 import {
   marksOf,
   PAPER_CFG,
@@ -18,7 +19,7 @@ import {
 
 export const paperTitle = (): string => PAPER_CFG.title || '数学试卷';
 
-const isSeveral = (item: PaperItem) => lettersIn(item).length > 1;
+const rightOnes = (item: PaperItem) => lettersIn(item).length;
 const isSame = (items: readonly PaperItem[]) => items.every(({ marks }) => marks === items[0]!.marks);
 
 const TASK: Record<PaperType, string> = {
@@ -30,7 +31,7 @@ const TASK: Record<PaperType, string> = {
 /** What a section's heading says after its name. */
 export function sectionNote(type: PaperType, items: readonly PaperItem[]): string {
   const sum = `共 ${marksOf(items)} 分`;
-  const task = TASK[type] + (items.some(isSeveral) ? '（标「多选」的有多项）' : '');
+  const task = TASK[type] + (items.some((item) => rightOnes(item) > 1) ? '（标「多选」的有多项）' : '');
   if (type === '解答') return `共 ${items.length} 小题，${sum}。${task}。`;
   return isSame(items)
     ? `每小题 ${items[0]!.marks} 分，${sum}。${task}。`
@@ -42,19 +43,14 @@ export function paperSheetHtml(): string {
   const { showHead, showNote, showAns, time, note } = PAPER_CFG;
   const fields = showHead ? paperHeaderFields() : [];
   const head = fields.map((name) => `<span class="pp-hitem"><em>${esc(name)}</em>：<i></i></span>`);
-  let number = 0;
-  const numbered = sections().map(({ type, items }) => ({
-    type,
-    items: items.map((item) => ({ item, number: ++number })),
-  }));
-  const body = numbered.map(({ type, items }, n) => {
-    const own = items.map(({ item }) => item);
-    const questions = items.map(({ item, number }) => question(item, number, !isSame(own)));
-    return `<section class="pp-sec"><h3 class="pp-sech">${numeral(n)}、${PAPER_TYPE_NAME[type]}：<small>${sectionNote(type, own)}</small></h3>${questions.join('')}</section>`;
+  const parts = sections();
+  const body = parts.map(({ type, items, first }, n) => {
+    const questions = items.map((item, i) => question(item, first + i, !isSame(items)));
+    return `<section class="pp-sec"><h3 class="pp-sech">${numeral(n)}、${PAPER_TYPE_NAME[type]}：<small>${sectionNote(type, items)}</small></h3>${questions.join('')}</section>`;
   });
-  const keys = numbered.map(
-    ({ type, items }, n) =>
-      `<h4 class="pp-anssec">${numeral(n)}、${PAPER_TYPE_NAME[type]}</h4>${items.map(({ item, number }) => answer(item, number)).join('')}`,
+  const keys = parts.map(
+    ({ type, items, first }, n) =>
+      `<h4 class="pp-anssec">${numeral(n)}、${PAPER_TYPE_NAME[type]}</h4>${items.map((item, i) => answer(item, first + i)).join('')}`,
   );
   return `<article class="pp-paper" id="paperSheet">${head.length ? `<div class="pp-headline">${head.join('')}</div>` : ''}
     <h2>${esc(paperTitle())}</h2><p class="pp-sub">（满分 ${paperTotal()} 分${time.trim() && `，考试时间 ${esc(time)}`}）</p>
@@ -76,7 +72,7 @@ const withLines = (stem: string): string =>
 
 function question(item: PaperItem, number: number, withMarks: boolean): string {
   const { type, q, marks } = item;
-  const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${isSeveral(item) ? '<small>（多选）</small>' : ''}`;
+  const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${severalSign(q, rightOnes(item))}`;
   const stem = type === '填空' ? withLines(q.trim()) : qzT(q.trim());
   const options = type === '单选' ? printed(item) : [];
   const isLong = options.some(({ text }) => lengthOf(text) > LONG);
@@ -95,11 +91,14 @@ export function paperStep4Html(): string {
   const { showAns } = PAPER_CFG;
   const parts = sections();
   const count = parts.reduce((sum, { items }) => sum + items.length, 0);
+  const changed = parts.flatMap(({ items, first }) =>
+    items.map(({ id }, i) => unsavedNote(id, `第 ${first + i} 题改了一半，还没保存：卷子上是原来的。`)),
+  );
   const line = `${count} 题 · ${parts.length} 个大题 · 满分 ${paperTotal()} 分${showAns ? ' · 附答案页' : ''}`;
   return (
     card(
       'A4 白底预览',
-      `<p class="note">${line}</p>${toggle('附答案与解析（另起一页）', showAns, act('paperSet', 'showAns', !showAns))}`,
+      `<p class="note">${line}</p>${toggle('附答案与解析（另起一页）', showAns, act('paperSet', 'showAns', !showAns))}${begunQuestion()}${changed.join('')}`,
     ) +
     paperSheetHtml() +
     card(

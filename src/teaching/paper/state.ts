@@ -98,9 +98,23 @@ export const basketItems = (): PaperItem[] => paper.PAPER_BASKET.flatMap((id) =>
 /** The questions of a section, in their order. */
 export const itemsOfType = (type: PaperType): PaperItem[] =>
   basketItems().filter((item) => item.type === type);
+
+interface Section {
+  type: PaperType;
+  items: PaperItem[];
+  /** The number of its first question: they are counted through the whole paper. */
+  first: number;
+}
+
 /** The sections that the paper has. */
-export const sections = (): { type: PaperType; items: PaperItem[] }[] =>
-  PAPER_TYPES.map((type) => ({ type, items: itemsOfType(type) })).filter(({ items }) => items.length);
+export function sections(): Section[] {
+  let first = 1;
+  return PAPER_TYPES.flatMap((type) => {
+    const items = itemsOfType(type);
+    first += items.length;
+    return items.length ? { type, items, first: first - items.length } : [];
+  });
+}
 
 export const marksOf = (items: readonly PaperItem[]): number =>
   items.reduce((sum, { marks }) => sum + marks, 0);
