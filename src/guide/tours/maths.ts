@@ -81,14 +81,15 @@ const BOOKS: GuideStep = {
   text: '同一个年级往往有好几套教材（人教、北师大、甲种本……），点一下就换，学习进度按知识点记录。',
 };
 
+const hasNoAi = () => !serverMode() && app.aiGate('quiz') !== '';
+
 const quiz = (own: string): GuideStep => ({
   hash: CHAPTER,
   sel: '.qza1',
   title: 'AI 出题',
-  text:
-    !serverMode() && app.aiGate('quiz')
-      ? `这台设备没有连 AI，出不了新题；${own === '初中' ? '高中的课本里才有现成的 **追问** 可以练' : '点进去，有课本里现成的 **追问** 可以练'}。`
-      : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
+  text: hasNoAi()
+    ? `这台设备没有连 AI，出不了新题；${own === '初中' ? '高中的课本里才有现成的 **追问** 可以练' : '点进去，有课本里现成的 **追问** 可以练'}。`
+    : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
 });
 
 const POINTS: GuideStep = {
@@ -132,7 +133,7 @@ const lectureSteps = ({ id, gate, ext }: NonNullable<Showpieces['lecture']>): Gu
       act: () => app.uniJump(4),
       sel: '#p-uni .card',
       title: '追问与完成',
-      text: '最后一步是**追问 + 小测**，全部选完点「完成这一节」，系统会记下掌握度（1–5）和错点标签，以后 AI 出题会优先按错点组题。',
+      text: `最后一步是**追问 + 小测**，全部选完点「完成这一节」，系统会记下掌握度（1–5）和错点标签${hasNoAi() ? '' : '，以后 AI 出题会优先按错点组题'}。`,
     },
   ].flatMap((step) => (step ? { ...step, hash: `#/uni/${id}` } : []));
 

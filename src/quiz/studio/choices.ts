@@ -1,6 +1,7 @@
 import { bookPack } from '../../catalogue/shelf';
 import { withPacks } from '../../shell/awaited';
 import { getStage } from '../../shell/stage';
+import { qzToast } from '../../shell/toast';
 import { qzCzPoints } from '../junior-points';
 import { type QuestionType, QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { clearSet, QZS } from '../state';
@@ -30,9 +31,17 @@ export function qzTypeFit(): void {
   if (qzCz() && !qzCzPoints().some(({ id }) => id === QZS.book)) QZS.book = '';
 }
 
+/** What was begun goes off the page at a single tap: she has to know where to find it. */
+function dropSet(): void {
+  const { set, ans, graded, unfiled } = QZS;
+  const isBegun = set && !graded && !unfiled && Object.keys(ans).length > 0;
+  clearSet();
+  if (isBegun) qzToast('没做完的那套在「我的题库」里，答过的也在');
+}
+
 function changed(): void {
   QZS.err = '';
-  clearSet();
+  dropSet();
 }
 
 const without = (list: readonly string[], entry: string) => list.filter((other) => other !== entry);
@@ -58,7 +67,7 @@ export const qzSpiceText = (): string =>
 
 export function qzCount(n: number): void {
   QZS.n = n;
-  clearSet();
+  dropSet();
 }
 
 /** Whether there is room for the point; a full list says so. */
@@ -94,7 +103,7 @@ export function qzExp(id: string): void {
 
 export function qzDarkLine(key: string): void {
   QZS.dark = QZS.dark.includes(key) ? without(QZS.dark, key) : [...QZS.dark, key];
-  clearSet();
+  dropSet();
 }
 
 export function qzPickOpen(): void {
