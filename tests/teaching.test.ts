@@ -149,6 +149,9 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await page.keyboard.press('ArrowLeft');
   expect(await cast.innerText()).toContain(`${count} / ${count}`);
   expect(await cast.innerText()).not.toContain('正确答案');
+  const asked = await cast.innerText();
+  await page.reload();
+  await expect.poll(() => cast.innerText()).toBe(asked);
   await page.keyboard.press('PageDown');
   expect(await cast.innerText()).toContain(`1 / ${count}`);
   // The top of a question that is taller than the window can be reached.

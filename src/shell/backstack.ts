@@ -152,15 +152,18 @@ function keepWay(): void {
   quietly(() => sessionStorage.setItem(WAY, JSON.stringify(now)));
 }
 
-/** What lay over the dropped page comes back too. */
-function takeUp(): void {
-  const visit = visited.at(-1)!;
-  for (const call of visit.over ?? []) callLater(...call);
-  visit.over = [];
+/** What lay over the dropped page comes back before it is drawn, if its part of the app is here; else after that. */
+function takeUp(isReady = ([name]: Call) => name in globalThis): void {
+  const visit = visited.at(-1);
+  if (!visit?.over) return;
+  const { over } = visit;
+  visit.over = over.filter((call) => !isReady(call));
+  for (const call of over.filter(isReady)) callLater(...call);
 }
 
 /** The first page is on screen: from now on it may be dropped. */
 export function watchWay(): void {
+  if (isTakenUp) takeUp(() => true);
   isTakenUp = false;
   addEventListener('pagehide', keepWay);
   document.addEventListener('visibilitychange', keepWay);

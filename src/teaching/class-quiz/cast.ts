@@ -1,7 +1,8 @@
 import { fitMath } from '../../base/formula';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
-import { act } from '../../shell/act';
+import { act, call } from '../../shell/act';
+import { withPacks } from '../../shell/awaited';
 import { BACKWARD, button, ONWARD } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
@@ -15,12 +16,24 @@ const TQC = { list: [] as QuestionItem[], i: 0, ans: false };
 const box = () => document.getElementById(ID);
 const stage = () => document.querySelector<HTMLElement>(`#${ID} > .stage`);
 
-export function openTqCast(list: readonly QuestionItem[] = []): void {
+export function openTqCast(list: readonly QuestionItem[] = [], i = 0): void {
   tqCastClose();
-  if (!list.length) return;
-  Object.assign(TQC, { list: [...list], i: 0, ans: false });
+  // After a restart it may be here before the typesetter.
+  if (list.length) withPacks(['formulas'], () => project([...list], i));
+}
+
+function project(list: QuestionItem[], i: number): void {
+  Object.assign(TQC, { list, i, ans: false });
   // The back key does nothing: whoever presses it by mistake would stand on another page afterwards.
-  openOverlay({ id: ID, className: '', label: '投屏讲题', markup: '', lasting: true, dismiss: () => {} });
+  openOverlay({
+    id: ID,
+    className: '',
+    label: '投屏讲题',
+    markup: '',
+    lasting: true,
+    dismiss: () => {},
+    again: () => call('openTqCast', TQC.list, TQC.i),
+  });
   document.addEventListener('keydown', tqCastKey);
   showQuestion();
 }
