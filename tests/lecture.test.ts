@@ -94,6 +94,23 @@ test.each(Object.entries(HANDS))(
   },
 );
 
+test('the second tap of a hasty finger meets nothing that the first has put there', async () => {
+  const { page } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
+  await page.evaluate(() => uniJump(2));
+  const fold = page.locator('.thm-h').first();
+  const before = await fold.getAttribute('aria-expanded');
+  await fold.dblclick();
+  expect(await fold.getAttribute('aria-expanded')).not.toBe(before);
+  await page.evaluate((right) => {
+    uniJump(4);
+    for (const [slot, pick] of Object.entries(right)) uniPick(slot, pick);
+  }, RIGHT);
+  await page.getByRole('button', { name: /完成这一节/ }).dblclick();
+  expect((await stored(page)).ans).toMatchObject(RIGHT);
+  await page.getByRole('button', { name: '再做一遍' }).click();
+  expect(await text(page, '.result')).not.toContain('/ 4');
+});
+
 test('who clears the records starts every lecture again at its first step', async () => {
   const app = await openApp(LECTURE);
   const { page } = app;

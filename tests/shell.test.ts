@@ -169,14 +169,16 @@ test('a finger that moves over a sheet leaves the page below where it was', asyn
 test('the second half of a double tap presses nothing on the page that the first has opened', async () => {
   const { page, shown } = await openApp({ stage: '高中', book: 'wj' });
   const { x, y, width, height } = (await page.locator('#mod-math').boundingBox())!;
+
   const tap = () => page.mouse.click(x + width / 2, y + height / 2);
   const book = () => page.evaluate(() => localStorage.getItem('jv_uni_book'));
   await page.clock.pauseAt(Date.now() + 60_000);
   await tap();
   await expect.poll(shown).toBe('chapter');
-  await tap();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
   expect(await book()).toBe('wj');
-  await page.clock.runFor(400);
+  await page.clock.runFor(600);
   await tap();
   expect(await book()).toBe('spc');
 });

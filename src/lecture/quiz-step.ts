@@ -26,7 +26,8 @@ export function quiz(point: CataloguePoint): Drawn {
   const finish = !uni.done && answered ? forward(`完成这一节${noted}`, act('uniFinish')) : '';
   return {
     markup:
-      card('追问 + 小测 · 把理解固定下来', body + finish) + (uni.done ? result(point.id, questions) : ''),
+      card('追问 + 小测 · 把理解固定下来', body + finish) +
+      (uni.done ? result(point.id, questions, answered) : ''),
   };
 }
 
@@ -76,14 +77,16 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
   return `<div class="quiz-i">${block}${link}</div>`;
 }
 
-function result(id: string, questions: readonly LectureQuestion[]): string {
+/** What the lecture's record says, and the score once the quiz on screen is `answered`: it may be begun anew, or longer now. */
+function result(id: string, questions: readonly LectureQuestion[], answered: boolean): string {
   const right = questions.filter(({ ans }, i) => uni.ans[quizSlot(i)] === ans).length;
   const tags = uni.wrong.map(foreign).join('、');
   // A missed question may carry no tag. Then nothing is named, but "没有错点" would be untrue.
   const spots = tags ? `错点标签：${tags}` : right === questions.length ? '没有错点' : '';
+  const score = `<p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>`;
   const { done, mastery } = uniRec(id);
   const atUniversity = getStage() === '大学';
-  return `<section class="card result" tabindex="-1"><p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>
+  return `<section class="card result" tabindex="-1">${answered ? score : ''}
     <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
     ${atUniversity && spots ? '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>' : ''}
     ${atUniversity ? button('去智能体测一轮', act('goHash', '#/agent')) : ''}${button('回章节', act('toChapterOf', id), atUniversity ? 'ghost' : '')}

@@ -116,24 +116,33 @@ export function dismissTop(): boolean {
   return top !== undefined;
 }
 
-const DOUBLE_TAP = 360;
+const DOUBLE_TAP = 500;
 const SAME_SPOT = 24;
-let lastTap = { at: -DOUBLE_TAP, x: 0, y: 0, over: '' };
+let lastTap = { at: -DOUBLE_TAP, x: 0, y: 0, over: '', control: '' };
+
+/** How the control under a finger looks: not the same once it has unfolded something, or another one lies there. */
+function controlAt({ target }: Event): string {
+  const control = target instanceof Element && target.closest('a, button, details, label');
+  return control ? `${(control.cloneNode() as Element).outerHTML}${control.textContent}` : '';
+}
 
 /**
- * A hasty finger taps twice. When the first tap has brought a dialog or another page, the second is not
- * meant for what lies under the finger by then.
+ * A hasty finger taps twice. When the first tap has brought a dialog, another page or another control to
+ * that spot, the second is not meant for what lies under the finger by then. A plus sign stays the same, and
+ * counts as fast as it is tapped.
  */
 function dropSecondTap(event: MouseEvent): void {
   const { timeStamp: at, clientX: x, clientY: y, detail: taps } = event;
   if (!taps) return; // A key was pressed.
   const over = `${location.hash} ${open.at(-1)?.element.id}`;
+  const control = controlAt(event);
   const again = at - lastTap.at < DOUBLE_TAP && Math.hypot(x - lastTap.x, y - lastTap.y) < SAME_SPOT;
-  if (again && over !== lastTap.over) {
+  const changed = over !== lastTap.over || (lastTap.control && control && control !== lastTap.control);
+  if (again && changed) {
     event.preventDefault();
     event.stopImmediatePropagation();
   }
-  lastTap = { at, x, y, over };
+  lastTap = { at, x, y, over, control };
 }
 
 function hearKey(event: KeyboardEvent, { element, modal, dismiss }: Open): void {

@@ -37,6 +37,7 @@ export async function newContext(options: BrowserContextOptions): Promise<Browse
   });
   const context = await (await browser).newContext(options);
   context.setDefaultTimeout(PATIENCE_MS);
+  await context.addInitScript(unhurried);
   return context;
 }
 afterAll(async () => (await browser)?.close());
@@ -187,6 +188,16 @@ function seedOnce(seed: Record<string, string>): void {
 function seldomIdle(): void {
   window.requestIdleCallback = (task) =>
     Number(setTimeout(task, 1000, { didTimeout: true, timeRemaining: () => 0 }));
+}
+
+/** Single clicks come a second apart, as from somebody who reads what is there; a double click keeps its time. */
+function unhurried(): void {
+  let later = 0;
+  const delay = (event: MouseEvent) => {
+    if (event.detail === 1) later += 1000;
+    Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + later });
+  };
+  window.addEventListener('click', delay, true);
 }
 
 function followLate(ms: number): void {
