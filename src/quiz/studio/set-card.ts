@@ -66,7 +66,11 @@ function choice(item: QuestionItem, k: number): string {
 function verdict(item: QuestionItem, k: number): string {
   const isRight = qzRight(item, k);
   const why = item.why && `<br>${qzT(item.why)}`;
-  const text = `<b>${isRight ? '答对了' : '答错了'}</b> · 正确选项 ${qzAnsTxt(item)}${why}`;
+  // All right options are green, picked or not: the missed one can only be told here.
+  const picked = [QZS.ans[k] ?? []].flat().map(Number).sort();
+  const mine =
+    !isRight && qzType().k === 'multi' && picked.length ? `，你选的是 ${picked.map(letter).join('')}` : '';
+  const text = `<b>${isRight ? '答对了' : '答错了'}</b> · 正确选项 ${qzAnsTxt(item)}${mine}${why}`;
   return `<div class="lines">${remark(isRight, text)}</div>${qzThmChips(item.use, QZS.ids)}`;
 }
 
