@@ -3,8 +3,9 @@ import { withPacks } from '../../shell/awaited';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
 import { qzCzPoints } from '../junior-points';
+import { qzLib } from '../library';
 import { type QuestionType, QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
-import { clearSet, QZS } from '../state';
+import { clearSet, markOf, QZS } from '../state';
 
 /** What a learner chooses in the studio. Each choice that changes the request drops the set on show. */
 
@@ -33,10 +34,11 @@ export function qzTypeFit(): void {
 
 /** What was begun goes off the page at a single tap: she has to know where to find it. */
 function dropSet(): void {
-  const { set, ans, graded, unfiled } = QZS;
-  const isBegun = set && !graded && !unfiled && Object.keys(ans).length > 0;
+  const { set, ans, graded } = QZS;
+  const isBegun = !graded && Object.keys(ans).length > 0;
   clearSet();
-  if (isBegun) qzToast('没做完的那套在「我的题库」里，答过的也在');
+  if (isBegun && qzLib().some(({ items }) => markOf(items) === markOf(set)))
+    qzToast('没做完的那套在「我的题库」里，答过的也在');
 }
 
 function changed(): void {
