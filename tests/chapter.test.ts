@@ -218,6 +218,11 @@ test('a chapter taught in senior high leads there, and the way back restores the
     await app.go('#/chapter');
     await expect.poll(offset).toBe(place);
   }
+  await app.go('#/teach');
+  await app.call('teachStage', '高中');
+  await app.back();
+  await expect.poll(offset).toBe(0);
+  await app.call('setStage', '初中');
   // Of this chapter only the end has moved.
   const row = (title: RegExp) => page.getByRole('button', { name: title });
   expect(await leadsTo(app, () => row(/15\.6/).click())).toBe('#/uni/c4-15');

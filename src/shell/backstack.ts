@@ -21,8 +21,9 @@ interface Luggage {
 
 interface Visit extends Luggage {
   hash: string;
-  /** How far it was scrolled when it was left. */
+  /** How far it was scrolled when it was left, and what it then showed. */
   offset?: number;
+  of?: string | undefined;
   /** What opens again what lay over it when the phone dropped it. */
   over?: Call[];
 }
@@ -59,12 +60,20 @@ const OWN = /^#\/(home|chapter|teach|me|find|bank|pubbank)\b/;
 
 let hasComeBack = false;
 
-/** Whoever comes back to a page finds it scrolled so far; a new visit begins at the top. */
-export const offsetLeft = (): number | undefined => (hasComeBack ? visited.at(-1)?.offset : undefined);
+/** Whoever comes back to a page finds it scrolled so far; a new visit begins at the top, and so does another book. */
+export function offsetLeft(of?: string): number | undefined {
+  const visit = visited.at(-1);
+  return hasComeBack && visit?.of === of ? visit?.offset : undefined;
+}
+
+const placeNow = (): Pick<Visit, 'offset' | 'of'> => ({
+  offset: window.scrollY,
+  of: document.querySelector<HTMLElement>('.page.on')?.dataset.of,
+});
 
 function push(hash: string): void {
   const left = visited.at(-1);
-  if (left) left.offset = window.scrollY;
+  if (left) Object.assign(left, placeNow());
   const { stage, book }: Luggage = (!OWN.test(hash) && visited.at(-1)) || {};
   visited.push({ hash, stage, book });
   if (visited.length > LIMIT) visited.shift();
@@ -147,7 +156,7 @@ function recallWay(): void {
 
 function keepWay(): void {
   const now = visited.map((visit, i) =>
-    i < visited.length - 1 ? visit : { ...visit, offset: window.scrollY, over: laidOver() },
+    i < visited.length - 1 ? visit : { ...visit, ...placeNow(), over: laidOver() },
   );
   quietly(() => sessionStorage.setItem(WAY, JSON.stringify(now)));
 }

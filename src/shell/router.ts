@@ -119,7 +119,7 @@ export function show(name: string): void {
   }
   last?.classList.remove('on');
   next?.classList.add('on');
-  const place = next && places.get(placeIn(next));
+  const place = next && next !== last ? places.get(placeIn(next)) : undefined;
   // The keyboard goes on in the page that has come, where it was left, else at the top; or in a dialog over it.
   if (next && next !== last && !document.activeElement?.closest('[role="dialog"]')) {
     const focus = place?.focus;
@@ -127,10 +127,9 @@ export function show(name: string): void {
     else focusPage(next);
   }
   showTab(name);
-  if (place) {
-    places.delete(placeIn(next));
-    scrollBack(next, place.offset);
-  } else if (offsetLeft()) scrollBack(next, offsetLeft()!);
+  if (next) places.delete(placeIn(next));
+  const offset = place?.offset ?? offsetLeft(next?.dataset.of);
+  if (offset) scrollBack(next, offset);
   else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
     // Who turns back before the next page has come never left her place.
     window.scrollTo(0, 0);
