@@ -17,7 +17,7 @@ export default page({
   ],
   views: [
     {
-      dragged: 'C 变，整条曲线上下平移，斜率不变',
+      dragged: '曲线上下平移，斜率不变',
       steps: [
         ['C = 0：F(x) = x²，过原点', { c: 0 }, say],
         ['C = 3：整条曲线抬上去 3，斜率一点没变', { c: 3 }, say],

@@ -179,20 +179,20 @@ export default page({
         ray(L, -b, y, 1, false);
         // Near 0 the boundary's label stands in the way of the arc's foot.
         const foot = Math.abs(L.X(b) - L.X(-b)) < 130 ? 108 : 20;
-        way([L.X(b), y - foot], [L.X(0), y - 250], [L.X(-b), y - 108]);
+        if (b) way([L.X(b), y - foot], [L.X(0), y - 250], [L.X(-b), y - 108]);
         dot(L.X(b), y, 'bd-dot-observe', 13);
         say(L.X(b), y + 120, `b = ${num(b)}`);
         say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);
         say(L.X(0), y - 246, '搬到对面，变号');
         // Over the ray's end, unless the arc or the boundary's label is there: then below, clear of the label of b.
-        if (b < 6 && -b < 3) say(L.X(8), y - 62, `x > ${num(-b)}`);
+        if (b < 6 && L.X(8) - L.X(-b) > 222) say(L.X(8), y - 62, `x > ${num(-b)}`);
         else say(L.X(b > 0 ? -1 : 7.8), y + 120, `x > ${num(-b)}`);
         h.b.at(L, b, 0);
       },
     },
     {
       label: '乘 −1 · 掉头',
-      dragged: '两边同乘 −1，大的反而小',
+      dragged: '同乘 −1，大的反而小',
       steps: [
         ['5 > 2，乘 −1 后', { p: 5, q: 2 }, mirrored],
         ['一正一负：3 > −4', { p: 3, q: -4 }, mirrored],
@@ -215,7 +215,7 @@ export default page({
         dotXY(L.X(-lo), bottom, 13, WHITE, ORANGE, 5);
 
         // Close together, the two names step aside.
-        const close = L.X(hi) - L.X(lo) < 190;
+        const close = L.X(hi) - L.X(lo) < 240;
         const pair = (right: number, rightText: string, left: number, leftText: string, y: number) => {
           say(L.X(right) + (close ? 16 : 0), y, rightText, close ? 'start' : undefined);
           say(L.X(left) - (close ? 16 : 0), y, leftText, close ? 'end' : undefined);

@@ -100,6 +100,8 @@ function pulled({ y8 }: { y8: number }) {
   ] as const;
 }
 
+const RULE = 'r = Σ(xᵢ − x̄)(yᵢ − ȳ) ÷ √(AB)，<br>A = Σ(xᵢ − x̄)²，B = Σ(yᵢ − ȳ)²；−1 ≤ r ≤ 1。';
+
 function related({ r }: { r: number }) {
   const { direction, strength, cloud } = correlation(r);
   const seen = cloud
@@ -109,9 +111,16 @@ function related({ r }: { r: number }) {
       : r > 0
         ? '点从左下往右上排：x 大的，y 多半也大，这是正相关。'
         : '点从左上往右下排：x 大的，y 多半反而小，这是负相关。';
+  if (Math.abs(r) === 1) {
+    return [
+      `r = ${num(r)}：${strength}，${direction}`,
+      `12 个点正好排成一条直线：x 越大，y 越${r > 0 ? '大' : '小'}。|r| 最大就是 1。`,
+      RULE,
+    ] as const;
+  }
   return [
     `r = ${num(r)}：${strength}，${cloud ? '点看不出直线趋势' : direction}`,
     `${seen}|r| 越接近 1，点越贴近一条直线。`,
-    'r = Σ(xᵢ − x̄)(yᵢ − ȳ) ÷ √(AB)，<br>A = Σ(xᵢ − x̄)²，B = Σ(yᵢ − ȳ)²；−1 ≤ r ≤ 1。',
+    RULE,
   ] as const;
 }

@@ -14,7 +14,7 @@ export default page({
     [
       ['r-h', 'Δx', ({ h }) => num(h)],
       ['r-dy', 'Δy', ({ h }) => num(square(1 + h) - 1, 3)],
-      ['r-d', 'dy = f′(1)Δx', ({ h }) => num(2 * h, 3), 'emphasis'],
+      ['r-d', 'dy = f′(1)Δx', ({ h }) => num(2 * h, 3), 'emphasis', 'green'],
     ],
   ],
   views: [

@@ -14,7 +14,7 @@ export default [
   {
     at: [0, 1],
     shows: { 'r-d': '0', 'r-r1': '−1', 'r-r2': '−1', 'c-main': 'Δ = 0，两个相等的根' },
-    figure: ['x₁ = −1'],
+    figure: ['x₁ = x₂ = −1'],
   },
   { at: [0, 2], shows: { 'r-d': '−4', 'r-r1': '无' } },
   // The vertex stops at b = −4.2 and c = 3.5, at b = 4.2 and where it leaves the figure.

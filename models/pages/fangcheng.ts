@@ -37,8 +37,8 @@ export default page({
   readings: {
     'rd-d': [
       ['r-d', 'Δ', (s) => num(delta(s)), 'emphasis'],
-      ['r-r1', 'x₁', (s) => root(s, 0)],
-      ['r-r2', 'x₂', (s) => root(s, 1)],
+      ['r-r1', 'x₁', (s) => root(s, 0), 'orange'],
+      ['r-r2', 'x₂', (s) => root(s, 1), 'orange'],
     ],
     'rd-v': [
       ['r-s', 'x₁ + x₂', ({ r1, r2 }) => num(r1 + r2), 'emphasis'],
@@ -106,9 +106,9 @@ export default page({
         different.forEach((x, i) => {
           g.dot([x, 0], 'orange');
           // Outside the curve: the names never run together.
-          const text = `x${'₁₂'[i]} ${equals(x)[0]} ${num(x)}`;
-          if (different.length === 1) g.name([x, 0], text, 90, 'orange');
-          else g.name([x + (i ? 0.8 : -0.8), 0.7], text, i ? 0 : 180, 'orange', 0);
+          const value = `${equals(x)[0]} ${num(x)}`;
+          if (different.length === 1) g.name([x, 0], `x₁ = x₂ ${value}`, 90, 'orange');
+          else g.name([x + (i ? 0.8 : -0.8), 0.7], `x${'₁₂'[i]} ${value}`, i ? 0 : 180, 'orange', 0);
         });
       },
     },

@@ -151,7 +151,7 @@ function solutions({ t }: { t: number }): Side {
     `sin x = ${num(t)} 的解不止一个：一个周期内有${once ? '一' : '两'}个`,
     once
       ? `水平线刚好碰到曲线的${t > 0 ? '最高' : '最低'}点，转一圈只碰到一次：x₁ ${first}。再转 360° 的整数倍，又是解。`
-      : `转一圈有两个解：x₁ = arcsin ${t < 0 ? `(${num(t)})` : num(t)} ${first}，x₂ = 180° − x₁ ${second}。各自再转 360° 的整数倍，又是解。`,
+      : `转一圈有两个解：x₁ = arcsin${t < 0 ? `(${num(t)})` : ` ${num(t)}`} ${first}，x₂ = 180° − x₁ ${second}。各自再转 360° 的整数倍，又是解。`,
     'sin x = t（|t| ≤ 1）的解：x = 2kπ + arcsin t，或 x = (2k + 1)π − arcsin t，k 是整数。',
   ];
 }

@@ -69,8 +69,14 @@ export default page({
         point.ride(g, peakOf);
         tx(g.X(9.8), g.Y(3.6), `面积 Γ(${num(a)}) ${equals(gamma(a))}`, 'middle', 'value', ORANGE_TEXT, 44);
         if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 30, 'orange');
-        for (const { n } of LANDMARKS)
-          if (Math.abs(n - a) > 0.4) g.name(peakOf(n), `面积 ${num(gamma(n), 0)}`, 30, 'guide');
+        for (const { n } of LANDMARKS) {
+          const text = `面积 ${num(gamma(n), 0)}`;
+          if (Math.abs(n - a) <= 0.4) continue;
+          if (n > 3) g.name(peakOf(n), text, 30, 'guide');
+          // The lowest one gives way to the dragged peak and its name.
+          else if (a < n) g.name([4, integrand(4, n)], text, 90, 'guide', 2);
+          else if (a > 4.5) g.name(peakOf(n), text, 30, 'guide');
+        }
       },
     },
   ],

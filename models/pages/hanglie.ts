@@ -94,7 +94,7 @@ function sided({ vb, vd }: { vb: number; vd: number }): Side {
   const v = `v = (${num(vb)}, ${num(vd)})`;
   if (D === 0) {
     return [
-      'D = 0：v 与 u 共线，平行四边形压成一条线',
+      'D = 0：v 与 u 共线，<br>平行四边形<wbr>压成一条线',
       vb || vd
         ? `此时 ${v}，和 u = (3, 1) 成比例，两个向量在同一条直线上，围不出面积。`
         : `此时 ${v} 是零向量，没有长度也没有方向，围不出面积。`,

@@ -12,7 +12,7 @@ export default [
     at: [0, 0],
     drag: { T: 10 },
     shows: { 'r-i-name': '∫₁¹⁰ x⁻ᵖ dx', 'r-i': '1.368' },
-    figure: ['T = 10：面积 1.368'],
+    figure: ['T = 10：面积 ≈ 1.368'],
   },
   { drag: { slider: 4, T: 20 }, shows: { 'r-p': '2.5', 'r-i': '0.659' } },
 ] satisfies Case[];

@@ -111,7 +111,7 @@ export default page({
       ],
       notes: '塔高 h = 6 固定；拖橙色点 P 沿地面移动（半格一档，距离 2 到 10），视线与水平线夹角就是仰角 α。',
       draw({ d, step }, { area, h }) {
-        const L = fitBox(between(area, 160), [-0.4, 0, 11.8, 6], { pad: 30 });
+        const L = fitBox(between(area, 160), [-0.4, 0, 12.5, 6], { pad: 30 });
         const { x, height, width } = TOWER;
         const at = (u: number, v: number): Point => [L.X(u), L.Y(v)];
         const [P, foot, top] = [at(x - d, 0), at(x, 0), at(x, height)];
@@ -136,8 +136,11 @@ export default page({
         s.name(at(x + width, height / 2), 'h = 6', 0);
         s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
-        s.S.boxes.push([area.x, P[1], area.x + area.w, y]);
-        s.angleName(P, top, foot, 58, `α ${equals(elevation(d))}°`, { color: ORANGE_TEXT, beside: d < 4 });
+        s.S.boxes.push([area.x, P[1], area.x + area.w, y], [...top, L.X(x + width), foot[1]]);
+        const size = `α ${equals(elevation(d))}°`;
+        // Near the tower, the angle has no room for its size.
+        if (foot[0] - P[0] < 290) s.name(P, size, 170, 'orange', 36);
+        else s.angleName(P, top, foot, 58, size, { color: ORANGE_TEXT });
         h.P.at(L, x - d, 0);
 
         const ratio = 'tan α = 塔高 ÷ 水平距离';

@@ -59,7 +59,7 @@ export default page({
         const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
         g.name(polar(middle, 0.8), 'θ', middle || 90, 'orange', 6);
         // On the side of OP where no axis is near with its numbers.
-        const left = deg % 360 < 30 || (deg >= 180 && deg < 225) || (deg >= 270 && deg < 330);
+        const left = deg % 360 <= 55 || (deg >= 180 && deg < 225) || (deg >= 270 && deg < 330);
         g.along([0, 0], P, 'ρ = 3', left ? deg + 90 : deg - 90, 'blue');
         g.name([4, 0], '极轴', 90, 'guide');
       },
