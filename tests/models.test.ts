@@ -163,6 +163,25 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('a sentence keeps its lines while its numbers grow and shrink', async () => {
+    const { page } = await openWhiteboard(folder, 'kongjian');
+    const lines = await page.frames()[1].evaluate(() => {
+      type Running = { whiteboard: { default: { drag(name: string, x: number): void } } };
+      const { drag } = (window as unknown as Running).whiteboard.default;
+      const seen = new Set<string>();
+      for (let degrees = 5; degrees < 90; degrees += 5) {
+        drag('slider', degrees);
+        const sentence = document.querySelector<HTMLElement>('#c-sub')!;
+        const words = sentence.innerHTML.replace(/[=≈]/g, '=').replace(/[−\d.]+/g, '0');
+        seen.add(`${sentence.offsetHeight}: ${words}`);
+      }
+      return [...seen];
+    });
+    expect(lines).toHaveLength(1);
+    expect(lines[0]).toContain('<br>');
+    await page.context().close();
+  });
+
   it('of points close together, a press takes the one under the finger', async () => {
     const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');

@@ -1,4 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
+import { type Breaks, breakLines, longestOf, readBreaks } from './breaks';
 import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
@@ -9,13 +10,14 @@ export const $ = (id: string) => document.getElementById(id);
 const written = new WeakMap<Element, string>();
 
 /** Returns whether anything is new. */
-function write(element: Element | null, markup: string): boolean {
+function write(element: Element | null, markup: string, breaks?: Breaks): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
   const fresh = document.createElement('template');
   // Most values are plain text, which needs no parser.
   if (/[<&]/.test(markup)) fresh.innerHTML = markup;
   else if (markup) fresh.content.append(markup);
+  if (breaks) breakLines(fresh.content, breaks);
   takeOver(element, fresh.content);
   return true;
 }
@@ -32,18 +34,20 @@ const widest = (texts: Iterable<string>, count: number) =>
 const rooms = new Map<string, string[]>();
 let titleBarChanged = false;
 let headlineChanged = false;
+let roomChanged = false;
 
 /** Measures what has become longer, once for all that was written: measuring makes the browser lay the page out. */
 export function settleWords(): void {
   if (headlineChanged) fitHeadline();
+  if (roomChanged) holdLines();
   if (titleBarChanged) makeRoom();
-  headlineChanged = titleBarChanged = false;
+  headlineChanged = titleBarChanged = roomChanged = false;
 }
 
 /** The window's width or the step is another one: everything is to be measured again. */
 export function unsettleWords(): void {
   document.querySelector('.bd-titlebar')!.classList.remove('bd-tight', 'bd-two');
-  headlineChanged = titleBarChanged = true;
+  headlineChanged = titleBarChanged = roomChanged = true;
 }
 
 /** Keeps a reading as wide as the longest of these texts, for good. */
@@ -170,6 +174,19 @@ const markupOf = (side: Side) => SIDE_PARTS.map((_, i) => (i ? rich : headline)(
 
 const headlines = new Set<string>();
 
+/** Where the lines of each part break, and what it says. */
+let breaks: Breaks[] = [];
+let shown: Side = [''];
+
+/** The longest texts show where all lines break that differ from them in numbers. */
+function holdLines(): void {
+  breaks = SIDE_PARTS.map((id) => readBreaks($(id)!.nextElementSibling!.children));
+  for (const id of SIDE_PARTS) written.delete($(id)!);
+  markupOf(shown).forEach((markup, i) => {
+    write($(SIDE_PARTS[i]), markup, breaks[i]);
+  });
+}
+
 /** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
 export function conclude(said: Conclusion): void {
   const portrait = isPortrait(said);
@@ -180,8 +197,9 @@ export function conclude(said: Conclusion): void {
 
   const side = sideOf(said);
   markupOf(side).forEach((markup, i) => {
-    write($(SIDE_PARTS[i]), markup);
+    write($(SIDE_PARTS[i]), markup, breaks[i]);
   });
+  shown = side;
   if (headlines.has(shape(side[0]))) return;
   headlines.add(shape(side[0]));
   headlineChanged = true;
@@ -191,10 +209,7 @@ export function conclude(said: Conclusion): void {
 export function reserveSide(ahead: readonly Conclusion[]): void {
   const sides = ahead.map(sideOf);
   SIDE_PARTS.forEach((id, i) => {
-    const longest = widest(
-      sides.map((side) => side[i] ?? ''),
-      3,
-    );
+    const longest = widest(longestOf(sides.map((side) => side[i] ?? '')), 6);
     const markup = longest.map((text) => `<p class="${$(id)!.className}">${(i ? rich : headline)(text)}</p>`);
     write($(id)!.nextElementSibling, markup.join(''));
   });
