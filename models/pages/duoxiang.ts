@@ -68,21 +68,24 @@ export default page({
         const column = (i: number) => area.x + (0.25 + 0.2 * i) * area.w;
         const row = (i: number) => area.y + (0.3 + 0.2 * i) * area.h;
         const wall = area.x + 0.165 * area.w;
+        // On a narrow board, two long products would run together.
+        const [size, half] = area.w < 900 ? [36, 92] : [44, 116];
         const cell = (i: number, j: number, value: number, color: string = INK) =>
-          tx(column(i), row(j) + 15, num(value, 3), 'middle', 'value', color);
+          tx(column(i), row(j) + 15, num(value, 3), 'middle', 'value', color, size);
 
         const [b1, b2] = quotient(a);
         const rest = f(a);
         const zero = rest === 0;
         const sum = row(1) + (row(2) - row(1)) / 2;
         seg(wall, row(0) - 40, wall, row(2) + 34, INK, 4);
-        seg(wall, sum, column(3) + 80, sum, INK, 4);
+        seg(wall, sum, column(3) + half, sum, INK, 4);
         tx(wall - 26, row(0) + 15, num(a), 'end', 'value', ORANGE_TEXT);
         tx(column(0), row(0) - 58, '系数');
         COEFFICIENTS.forEach((coefficient, i) => {
           cell(i, 0, coefficient);
         });
-        [a, a * b1, a * b2].forEach((product, i) => {
+        const products = [a, a * b1, a * b2];
+        products.forEach((product, i) => {
           cell(i + 1, 1, product, ORANGE_TEXT);
         });
         [1, b1, b2].forEach((coefficient, i) => {
@@ -90,14 +93,15 @@ export default page({
         });
         // What has come down goes on, times a, into the next column.
         for (let i = 0; i < 3; i++) {
+          const width = 0.67 * size * num(products[i], 3).length;
           const [from, to] = [
             [column(i) + 44, row(2) - 30],
-            [column(i + 1) - 50, row(1) + 14],
+            [column(i + 1) - Math.max(50, width / 2 + 12), row(1) + 14],
           ] as const;
           arrow({ X: (x) => x, Y: (y) => y }, ...from, ...to, ORANGE, 3);
         }
         const look = zero ? { fill: GREEN_PALE, line: GREEN } : { line: GREY };
-        block(column(3) - 80, row(2) - 36, 160, 72, { ...look, round: 14 });
+        block(column(3) - half, row(2) - 36, 2 * half, 72, { ...look, round: 14 });
         cell(3, 2, rest, zero ? GREEN_TEXT : INK);
 
         const names = row(2) + 84;

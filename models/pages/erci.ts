@@ -39,27 +39,27 @@ export default page({
       ],
       notes: '曲线是 y = √x。拖蓝点 P，一次半格，x 从 0 到 9。',
       draw({ x }, { area, h }) {
-        const g = paper(area, [-2, 9.5], [-1, 3.4], { step: 1 });
+        const g = paper(area, [-2.6, 9.5], [-1, 3.4], { step: 1 });
         const root = Math.sqrt(x);
         // No graph on this side: that is what the page is about.
         g.fill(
           [
-            [-2, -1],
+            [-2.6, -1],
             [0, -1],
             [0, 3],
-            [-2, 3],
+            [-2.6, 3],
           ],
           'red',
         );
         g.center(
           [
-            [-1.1, 2.5],
-            [-1.1, 2.4],
+            [-1.4, 2.5],
+            [-1.4, 2.4],
           ],
           'a < 0',
           'red',
         );
-        g.center([[-1.1, 1.5]], '没有 √a', 'red');
+        g.center([[-1.4, 1.5]], '没有 √a', 'red');
         g.curve(Math.sqrt, 'blue', { width: 8 });
         g.dot([0, 0], 'blue', { r: 13 });
         g.drop([x, root]);

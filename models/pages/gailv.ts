@@ -158,7 +158,7 @@ function shifted({ p }: { p: number }) {
   const q = num(1 - p);
   return [
     tie ? TIE : `p = ${num(p)}：最高柱移到 k = ${k}，概率${value}`,
-    `平均成功 5 × ${num(p)} = ${num(5 * p)} 次，最高柱就在它附近。恰好 3 次的概率是${about(success(3, p))}。至少 1 次，用 1 减去 5 次全败：1 − ${q}⁵ ${equals(1 - (1 - p) ** 5, 5)}。`,
+    `平均成功 5 × ${num(p)} = ${num(5 * p)} 次，最高柱就在它附近。恰好 3 次，概率${about(success(3, p))}。至少 1 次，用 1 减去 5 次全败：1 − ${q}⁵ ${equals(1 - (1 - p) ** 5, 5)}。`,
     '二项分布：<br>Pₙ(k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ；至少发生一次的概率是 1 − (1 − p)ⁿ。',
   ] as const;
 }
