@@ -40,7 +40,7 @@ export default page({
       slider: ['k', [-3, 3], 0.05, '拖橙点改斜率 k', [-3, -1, 0, 1, 3]],
       draw({ k }, { area, point }) {
         const title = 'f(x, y) = xy / (x² + y²)';
-        const g = paper(area, [-1, 1], [-1, 1], { step: 0.5, title });
+        const g = paper(area, [-1, 1], [-1, 1], { step: 0.5, title, equal: true });
         const endOf = (slope: number) => Math.min(1, 1 / Math.abs(slope));
         const end = endOf(k);
         // From both sides the way leads to the origin.

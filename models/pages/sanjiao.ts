@@ -200,9 +200,9 @@ export default page({
   init: { deg: 60, yaw: 22, pitch: 14 },
   readings: [
     [
-      ['r-th', 'θ', ({ deg }) => `${deg}°`],
-      ['r-sin', 'sin θ', ({ deg }) => fmt(unitPoint(deg)[1], 2)],
-      ['r-cos', 'cos θ', ({ deg }) => fmt(unitPoint(deg)[0], 2)],
+      ['r-th', 'θ', ({ deg }) => `${deg}°`, 'orange'],
+      ['r-sin', 'sin θ', ({ deg }) => fmt(unitPoint(deg)[1], 2), 'blue'],
+      ['r-cos', 'cos θ', ({ deg }) => fmt(unitPoint(deg)[0], 2), 'green'],
     ],
   ],
   handles: {

@@ -9,9 +9,9 @@ const sum6 = (q: number) => (q === 1 ? 6 : (q ** 6 - 1) / (q - 1));
 
 const NAMES = ['n', 'aₙ'] as const;
 
-function terms(g: Sketch, count: number, term: (n: number) => number): void {
+function terms(g: Sketch, count: number, term: (n: number) => number, top = 12): void {
   g.curve(term, 'orange', { dash: true, width: 4, x: [0.3, count + 0.7] });
-  for (let n = 1; n <= count; n++) if (n !== 4) g.dot([n, term(n)], 'blue', { r: 11 });
+  for (let n = 1; n <= count; n++) if (n !== 4 && term(n) <= top) g.dot([n, term(n)], 'blue', { r: 11 });
   g.drop([4, term(4)]);
   // Falling terms leave the corner below them free, rising ones that beside them.
   const falls = term(4) < 0;
@@ -74,7 +74,7 @@ export default page({
           bar(n, before, now, d > 0 ? GREEN : RED);
         }
         terms(g, 8, (n) => arithmetic(n, d));
-        if (d) g.along([8, arithmetic(7, d)], [8, arithmetic(8, d)], `d = ${num(d)}`, 0, 'green');
+        if (d) g.along([8.32, arithmetic(7, d)], [8.32, arithmetic(8, d)], `d = ${num(d)}`, 0, d > 0 ? 'green' : 'red');
         h.difference.ride(g, (value) => [4, arithmetic(4, value)]);
       },
     },
@@ -86,17 +86,20 @@ export default page({
           '拖 P 点（第 4 项）上下动：改变公比 q',
           { q: 1.5 },
           ({ q }) => [
-            'aₙ = a₁ · q⁽ⁿ⁻¹⁾',
+            'aₙ = a₁ · q^{(n−1)}',
             `从第 2 项起，每一项除以前一项，都是 q = ${num(q)}。这些点排在曲线 y = q^{x−1} 上：q > 1 时上升；0 < q < 1 时下降，越来越靠近 x 轴。`,
-            '等比数列的通项：aₙ = a₁ · q⁽ⁿ⁻¹⁾。中间每一项的平方，等于前后两项的积。',
+            '等比数列的通项：aₙ = a₁ · q^{(n−1)}。中间每一项的平方，等于前后两项的积。',
           ],
         ],
         ['q = 0.8：越来越小，趋近 0', { q: 0.8 }, geometricSum],
       ],
       notes: 'a₁ = 1 固定。上下拖橙点（第 4 项）改 q，从 0.5 到 1.8，一次 0.05；曲线变陡或变平。',
-      draw({ q }, { area, h }) {
-        const g = paper(area, [0, 6], [0, 20], { step: [1, 5], names: NAMES, title: 'aₙ = a₁ · q⁽ⁿ⁻¹⁾' });
-        terms(g, 6, (n) => geometric(n, q));
+      draw({ q, step }, { area, h }) {
+        // Falling terms are seen from closer up; of rising ones the last may then lie above the paper.
+        const [top, by] = step ? [6, 1] : [20, 5];
+        const title = 'aₙ = a₁ · q^{(n−1)}';
+        const g = paper(area, [0, 6], [0, top], { step: [1, by], names: NAMES, title });
+        terms(g, 6, (n) => geometric(n, q), top);
         h.ratio.ride(g, (value) => [4, geometric(4, value)]);
       },
     },

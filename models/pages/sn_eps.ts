@@ -28,7 +28,7 @@ export default page({
   ],
   views: [
     {
-      dragged: 'ε 取得再小，也从某一项起全在带内',
+      dragged: 'ε 再小，从某一项起也全在带内',
       steps: [
         ['ε = 0.4：带子很宽，从第 3 项起全在带内', { eps: 0.4 }, say],
         ['ε = 0.2：带子收窄，N 变成 5', { eps: 0.2 }, say],

@@ -136,10 +136,12 @@ export default page({
         const crossings = crossingsAt(t);
         for (const [from, to] of LINES) s.line(at(from), at(to));
         for (const p of crossings.flat()) s.dot(at(p), INK, { r: 10 });
+        // The middle names stand on the side where the other line is far away.
+        const above = [false, t < 0, true];
         [0, 2, 1].forEach((i) => {
           s.name(at([3.3, heights[i]]), `l${'₁₂₃'[i]}`, 0);
-          s.name(at(crossings[0][i]), 'ABC'[i], 150);
-          s.name(at(crossings[1][i]), 'DEF'[i], 330);
+          s.name(at(crossings[0][i]), 'ABC'[i], above[i] ? 150 : 210);
+          s.name(at(crossings[1][i]), 'DEF'[i], above[i] ? 30 : 330);
         });
         h.l2.at(L, 0.3, t);
       },
