@@ -106,7 +106,8 @@ export default page({
       notes: '拖右下角的橙点改 x，一次半格；四块总拼成边长 x + 1 的正方形。',
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 240) / 6.4, (area.h - 220) / 5);
-        const left = area.x + (area.w - 3 * p) / 2;
+        // At its largest, the square leaves room for the words at its right.
+        const left = area.x + Math.min((area.w - 3 * p) / 2, area.w - 5 * p - 190);
         const [inner, side] = [x * p, (x + 1) * p];
         const top = area.y + 110;
         const bottom = top + side;
