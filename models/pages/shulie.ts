@@ -74,7 +74,14 @@ export default page({
           bar(n, before, now, d > 0 ? GREEN : RED);
         }
         terms(g, 8, (n) => arithmetic(n, d));
-        if (d) g.along([8.32, arithmetic(7, d)], [8.32, arithmetic(8, d)], `d = ${num(d)}`, 0, d > 0 ? 'green' : 'red');
+        if (d)
+          g.along(
+            [8.32, arithmetic(7, d)],
+            [8.32, arithmetic(8, d)],
+            `d = ${num(d)}`,
+            0,
+            d > 0 ? 'green' : 'red',
+          );
         h.difference.ride(g, (value) => [4, arithmetic(4, value)]);
       },
     },

@@ -17,7 +17,7 @@ function say({ eps }: { eps: number }) {
 
 export default page({
   title: '数列极限 · ε-N 定义',
-  opening: 'ε = 0.2：从第 6 项起全在带内',
+  opening: 'ε = 0.2：画一条带子，从第 6 项起全在带内',
   init: { eps: 0.2 },
   readings: [
     [

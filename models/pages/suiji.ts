@@ -42,8 +42,7 @@ export default page({
         barChart(area, binomial(p).chances, {
           top: 0.7,
           step: 0.1,
-          // A chance is never 0.
-          format: (chance) => (chance < 0.0005 ? num(chance, 4) : fmt(chance, 3)),
+          format: (chance) => fmt(chance, 3),
           title: 'X ~ B(4, p)：4 次试验中成功的次数',
           names: ['k', 'P'],
         });

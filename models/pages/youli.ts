@@ -48,6 +48,14 @@ function walk(from: number, to: number, y: number, color: string, dash?: string)
   else arrow(PIXELS, from, y, to, y, color, 6, dash);
 }
 
+/** Texts over points; at the line's right end they stop before the conclusion. */
+function row({ x, w }: Area, labels: Parameters<typeof labelRow>[0], y: number): void {
+  const kept = labels.map(
+    ([at, text, color]) => [Math.min(at, x + w + 40 - 13 * text.length), text, color] as const,
+  );
+  labelRow(kept, y);
+}
+
 /** x for addition and subtraction; beyond the line's ends a point waits beside them. */
 const END = 10;
 const beyond = (x: number) => Math.abs(x) > END;
@@ -111,16 +119,17 @@ export default page({
         walk(from, plus, above, ORANGE, beyond(sum) ? '14 10' : undefined);
         walk(from, minus, below, GREEN, beyond(difference) ? '14 10' : undefined);
         dot(minus, y, 'bd-dot-cat-3', 13);
-        labelRow([[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
-        labelRow([[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
-        labelRow(
+        row(area, [[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
+        row(area, [[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
+        row(
+          area,
           [
             [from, `a = ${num(a)}`],
             [plus, pointing('a + b', sum), ORANGE_TEXT],
           ],
           y - 48,
         );
-        labelRow([[minus, pointing('a − b', difference), GREEN_TEXT]], y + 122);
+        row(area, [[minus, pointing('a − b', difference), GREEN_TEXT]], y + 122);
         h.a.at(L, a, 0);
         h.sum.at(L, kept(sum), 0);
       },
@@ -145,7 +154,7 @@ export default page({
           for (const end of [zero, at]) seg(end, bracket - 22, end, bracket + 22, BLUE, 6);
         }
         tx(zero, y - 206, a ? '关于 0 对称' : '0 的相反数是 0', 'middle', 'name');
-        labelRow([[(zero + at) / 2, `|a| = ${size}`]], y + (a ? 186 : 126));
+        row(area, [[(zero + at) / 2, `|a| = ${size}`]], y + (a ? 186 : 126));
         dot(mirrored, y, 'bd-dot-observe', 14);
         // Close together, the two names step aside.
         const aside = size < 4;
@@ -181,12 +190,12 @@ export default page({
           const [from, to] = [L.X(stride * i), L.X(stride * (i + 1))];
           const height = y - 138 - 96 * i;
           walk(from, to, height, BLUE);
-          labelRow([[(from + to) / 2, `第 ${i + 1} 次：${num(stride)}`]], height - 22);
+          row(area, [[(from + to) / 2, `第 ${i + 1} 次：${num(stride)}`]], height - 22);
         }
         dot(L.X(0), y, 'bd-dot-subject', 11);
         dot(L.X(product), y, 'bd-dot-observe', 15);
-        labelRow([[L.X(product), `${num(a)} × ${par(k)} = ${num(product)}`, ORANGE_TEXT]], y - 48);
-        labelRow([[L.X(a), `一步 = ${num(a)}`]], y + 122);
+        row(area, [[L.X(product), `${num(a)} × ${par(k)} = ${num(product)}`, ORANGE_TEXT]], y - 48);
+        row(area, [[L.X(a), `一步 = ${num(a)}`]], y + 122);
         h.a.at(L, a, 0);
       },
     },

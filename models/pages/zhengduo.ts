@@ -38,7 +38,7 @@ export default page({
   readings: [
     [
       ['r-sum', '面角和', ({ b }) => `${num(sum(b), 0)}°`, 'emphasis'],
-      ['r-gap', '剩余', ({ b }) => `${num(gap(b), 0)}°`],
+      ['r-gap', '剩余', ({ b }) => `${num(gap(b), 0)}°`, 'red'],
     ],
     [
       ['r-V', '顶点 V', ({ poly }) => SOLIDS[poly].corners.length],
