@@ -176,15 +176,17 @@ function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE
   if (keyPoints) {
     wave.five.forEach((height, i) => {
       const label = `(${QUARTERS[i]}, ${fmt(height)})`;
-      // The cosine's zeros are too close for both labels in one row.
+      // The cosine's zeros are too close for both labels in one row, on a narrow board the sine's too.
       const raised = cosine && i === 3;
+      const lowered = !cosine && i === 2 && L.X(Math.PI) - L.X(0) < 260;
       const { at } = mark(scene, frame, [(i * Math.PI) / 2, height], {
         color: wave.role,
         open: true,
-        label: raised ? false : label,
+        label: raised || lowered ? false : label,
         prefer: ['n', 's', 'ne', 'nw', 'se', 'sw'],
       })!;
       if (raised) placeLabel(scene, frame, [at[0] + 20, at[1] - 46], label, ['nw'], 14);
+      if (lowered) placeLabel(scene, frame, [at[0] + 20, at[1] + 46], label, ['sw'], 14);
     });
   }
   return circle;

@@ -114,7 +114,7 @@ export default page({
         g.name(O, 'O', 225);
         g.name(A, 'A', 300, 'green');
         g.name(B, 'B', 300, 'orange', 32);
-        g.name(end, 'l', 0);
+        g.name(at(-1.2, 1, 0), 'l', 180);
         g.along(O, P, '3', 180);
         if (b) g.along(P, B, `PB ${equals(PB(b))}`, b > 0 ? 45 : 180, 'blue');
         g.along(P, A, `PA ${equals(PA)}`, b > 0 ? 0 : 45, 'green');
