@@ -108,8 +108,14 @@ export class Sketch implements Maps {
   // Lines
 
   line(a: Point, b: Point, color: Color = 'ink', look: Look = {}): void {
-    seg(...this.at(a), ...this.at(b), colorOf(color), look.width ?? 5, dashed(look));
-    this.record(sampleLine(this.at(a), this.at(b)), color);
+    const { width = 5 } = look;
+    const [from, to] = [this.at(a), this.at(b)];
+    seg(...from, ...to, colorOf(color), width, dashed(look));
+    // Of a bar names keep clear on both sides.
+    for (const aside of width > 12 ? [width / 2, -width / 2] : [0]) {
+      const beside = (p: Point) => geoAt(p, aside, geoDir(from, to) + 90);
+      this.record(sampleLine(beside(from), beside(to)), color);
+    }
   }
 
   arrow(a: Point, b: Point, color: Color = 'blue', look: Look = {}): void {
