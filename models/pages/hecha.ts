@@ -54,13 +54,13 @@ function circle(area: Area, title: string, beside = false) {
       g.dot(unitPoint(direction), color, { r: 12 });
     },
     /** The angle between two directions; beside a narrow one its name has more room than in it. */
-    angle(from: number, to: number, size: number, name: string, color: Color = 'ink') {
+    angle(from: number, to: number, size: number, name: string, color: Color = 'ink', narrow = 30) {
       if (from === to) return;
       arc(cx, cy, size * r, from, to, INK, 4);
       geoRing(g.S, [cx, cy], size * r, from, to - from);
       g.angleName(O, unitPoint(from), unitPoint(to), size * r, name, {
         color,
-        beside: to - from < 30,
+        beside: to - from < narrow,
       });
     },
   };
@@ -157,9 +157,10 @@ export default page({
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
-        angle(Math.min(P, be), Math.max(P, be), 0.55, 'α−β');
         angle(0, P, 0.2, 'α', 'blue');
         angle(0, be, 0.44, 'β', 'orange');
+        // Named last: beside a narrow angle, this name also has room on the other side.
+        angle(Math.min(P, be), Math.max(P, be), 0.55, 'α−β', 'ink', 50);
         layOut(
           g,
           ['cos(α−β)', cos(P - be)],
