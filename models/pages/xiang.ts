@@ -164,7 +164,7 @@ function enlarged({ k, step }: { k: number; step: number }): Side {
     ],
     [
       `周长比 ${around}，面积比 ${size}`,
-      `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 ${square} 倍，等于 k²。`,
+      `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 k² = ${square} 倍。`,
     ],
     [
       `面积比 = k² ${about(k * k)}`,
