@@ -1,7 +1,7 @@
 /** Texts as the search compares them, and the words that pupils type as the library says them. */
 
 /** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆. */
-const AS_PRINTED = { 像: '象', 与: '和' } as Record<string, string>;
+const AS_PRINTED = { 像: '象', 与: '和', 钩: '勾' } as Record<string, string>;
 
 /** f'(x) is another thing than f(x), while L'Hospital is also written without the sign. */
 const DERIVATIVE = /(^|[^a-z])([a-z])['’′]+(?=\(|$)/g;
@@ -12,7 +12,7 @@ export const compact = (text: string): string =>
     .normalize('NFKC')
     .toLowerCase()
     .replace(DERIVATIVE, '$1$2′')
-    .replace(/[\s、的’'·^_]+|[—–-]+(?!\d)|[像与]/g, (found) => AS_PRINTED[found] ?? '');
+    .replace(/[\s、的’'·^_]+|[—–-]+(?!\d)|[像与钩]/g, (found) => AS_PRINTED[found] ?? '');
 
 /** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
 export const searchable = (text: string): string =>
@@ -25,10 +25,10 @@ export const searchable = (text: string): string =>
 
 /** What pupils add to the name of a thing: 全等三角形的判定定理, 行程问题, 导数压轴题. */
 const ENDING =
-  /(?:方法|公式|定理|问题|题型|技巧|大题|压轴|综合|专题|知识点|易错点?|总结|推导|证明|法则|例题|怎么.*|法|题)$/;
+  /(?:方法|公式|定理|问题|题型|技巧|大题|压轴|综合|专题|知识点|易错点?|模型|计算|总结|推导|证明|法则|例题|怎么.*|法|题)$/;
 
 /** What they begin a question with. */
-const OPENING = /^(?:什么是|如何|怎么|怎样|证明)/;
+const OPENING = /^(?:什么是|如何|怎么|怎样|证明?|求|判断)/;
 
 /** The name itself, 导数 of 导数压轴题; a word too short for one stays as it is. */
 export function bare(words: string): string {

@@ -37,6 +37,7 @@ const OTHER_NAMES = Object.entries({
   洛必达: 'LHospital',
   罗尔: 'Rolle',
   费马: 'Fermat',
+  傅立叶: 'Fourier',
   牛顿: 'Newton',
   莱布尼茨: 'Leibniz',
   莱布尼兹: 'Leibniz',

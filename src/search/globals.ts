@@ -1,6 +1,6 @@
-import { findGo, findHit, findMethods } from './page';
+import { findCard, findGo, findHit, findMethods } from './page';
 
-export const searchGlobals = { findGo, findHit, findMethods };
+export const searchGlobals = { findCard, findGo, findHit, findMethods };
 
 type SearchGlobals = typeof searchGlobals;
 declare module '../shell/act' {

@@ -1,9 +1,11 @@
 import { CALLED } from '../../generated/search';
-import { bare, compact, cutsWord, renamed } from '../base/searched';
+import { bare, compact, cutsWord, holds, renamed } from '../base/searched';
 
 /** Longer pieces are found as two. */
 const LONGEST = 8;
 const MOST = 8;
+/** Nobody finds more by typing more. */
+const LONGEST_QUERY = 16;
 
 /** What pupils type, as it is searched, in the words of the books. */
 export const inBookWords = (typed: string): string[] => renamed(compact(typed), CALLED);
@@ -86,6 +88,42 @@ function nearestTo<T extends Entry>(typed: string, entries: readonly T[]): T[] {
     .sort((a, b) => b.worth - a.worth || a.entry.key.length - b.entry.key.length)
     .slice(0, MOST)
     .map(({ entry }) => entry);
+}
+
+/** What heads more names says nothing by itself: 不等式, and of two letters 函数 and 方程. */
+const MOST_SHORT = 3;
+
+/**
+ * Where nothing is near, pages that say all of the words in pieces, 顺水逆水 as 顺水 and 逆水; else those with a name that
+ * begins or ends with half of the words or more, 过点求切线 as 求切线; and last those that mention three letters of them.
+ */
+export function partly<T extends Entry & { lines: string }>(query: string, entries: readonly T[]): T[] {
+  const words = bare(compact(query)).slice(0, LONGEST_QUERY);
+  if (words.length < 3 || !/[一-龥]{2}/.test(words)) return [];
+  const whole = entries.filter(({ all }) => words.length > 3 && holds(all, words));
+  if (whole.length) return whole.slice(0, MOST);
+  const heads = (part: string) =>
+    entries.filter(({ lines }) => lines.includes(`\n${part}`) || lines.includes(`${part}\n`));
+  const mentions = (part: string) => (part.length > 2 ? entries.filter(({ all }) => all.includes(part)) : []);
+  for (const saying of [heads, mentions])
+    for (const alike of partsOf(words)) {
+      const hits = alike.map(saying).filter(({ length }) => length && length <= MOST);
+      const [rarest] = hits.sort((a, b) => a.length - b.length);
+      if (rarest && (alike[0]!.length > 2 || rarest.length <= MOST_SHORT)) return rarest;
+    }
+  return [];
+}
+
+/** The parts that make half of the words or more, the longest first. */
+function partsOf(words: string): string[][] {
+  const lengths = Array.from({ length: words.length - 1 }, (_, less) => words.length - 1 - less);
+  return lengths
+    .filter((length) => length > 1 && length * 2 >= words.length)
+    .map((length) =>
+      Array.from({ length: words.length - length + 1 }, (_, from) => words.slice(from, from + length)).filter(
+        (part) => /[一-龥]{2}|^[a-z]{4,}$/.test(part) && !/^[的和]|的$/.test(part),
+      ),
+    );
 }
 
 /** What was meant by 等差数例, 勾股定力 or 二面脚. */

@@ -3,8 +3,9 @@ import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
 import { bookOf, pointOf } from '../catalogue/books';
 import { methodsFor } from '../quiz/methods/search';
-import { meant, nearest } from './nearest';
-import { findIndex, search } from './page';
+import { find } from './find';
+
+const search = (query: string) => find(query).hits;
 
 beforeAll(async () => {
   vi.stubGlobal('enterPack', enterPack);
@@ -112,23 +113,57 @@ test.each([
 
 test.each([
   ['一元二次方程根的判别式', '根的判别式'],
-  ['糖水不等式', undefined],
-  ['中心极限定理', undefined],
   ['反比例函数图像性质', '反比例函数'],
-  ['今天天气', undefined],
-])('“%s”, which stands nowhere, leads to what is nearest', (query, title) => {
-  expect(search(query)).toEqual([]);
-  expect(nearest(query, findIndex())[0]?.t).toBe(title);
-});
-
-test.each([
+  ['顺水逆水', '一次方程组的应用'],
+  ['过点求切线', '导数的几何意义'],
+  ['两圆位置关系', '圆和圆的位置关系'],
   ['等差数例', '等差数列'],
   ['勾股定力', '勾股定理'],
   ['二面脚', '二面角'],
+  ['糖水不等式', undefined],
   ['今天天气', undefined],
-])('“%s” is mistyped, and still leads there', (query, title) => {
-  expect(nearest(query, findIndex())).toEqual([]);
-  expect(meant(query, findIndex())[0]?.t).toBe(title);
+])('“%s”, which stands nowhere, leads to what is nearest', (query, title) => {
+  useDevice().set('jv_stage', '高中');
+  expect(find(query).by).toBe('nearness');
+  expect(search(query)[0]?.t).toBe(title);
+});
+
+test.each([
+  ['大学', 'lim(x→0)sinx/x', 'L’Hospital 法则'],
+  ['高中', 'E(X)', '离散型随机变量的均值与方差'],
+  ['高中', 'R²', '一元线性回归模型及其应用'],
+  ['高中', 'an=a1+(n-1)d', '等差数列'],
+  ['高中', 'sin^2x+cos^2x=1', '同角三角函数的基本关系式'],
+  ['高中', 'y=a^x', '指数函数'],
+  ['高中', 'a+b>=2sqrt(ab)', '不等式的证明'],
+  ['初中', 's=vt', undefined],
+])('at %s the formula “%s” leads to the page that is about it', (stage, query, title) => {
+  useDevice().set('jv_stage', stage);
+  expect(search(query)[0]?.t).toBe(title);
+});
+
+test.each(['lnx≤x-1', 'e^x>=x+1', 'eˣ ≥ x + 1'])('“%s” leads to the method card on it', (query) => {
+  useDevice().set('jv_stage', '高中');
+  expect(find(query)).toMatchObject({ cardsFirst: true, cards: [{ card: { n: '切线放缩' } }] });
+});
+
+test.each([
+  ['直线过定点', '定点与定值'],
+  ['求值域', '换元求值域'],
+  ['对钩函数', '对勾函数'],
+  ['双勾', '对勾函数'],
+])('a senior pupil finds the method card on “%s”', (query, name) => {
+  useDevice().set('jv_stage', '高中');
+  expect(find(query).cards[0]?.card.n).toBe(name);
+});
+
+test.each([
+  ['伯努利试验', '二项分布与超几何分布'],
+  ['涂色', '加法原理和乘法原理'],
+  ['求二面角', '二面角'],
+])('“%s” is a part of what is known, or says more', (query, title) => {
+  useDevice().set('jv_stage', '高中');
+  expect(search(query)[0]?.t).toBe(title);
 });
 
 test('what only mentions the words says so', () => {

@@ -1,4 +1,5 @@
-import { plainText } from '../../src/base/formula';
+import { plainText, spans } from '../../src/base/formula';
+import { oneLine } from '../../src/base/one-line';
 import { compact, searchable } from '../../src/base/searched';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
@@ -50,6 +51,12 @@ export function listTables(library: Library): Table[] {
       module: 'search',
       name: 'EXPLAINED',
       packs: { search: explained(library) },
+      type: 'Record<string, string>',
+    },
+    {
+      module: 'search',
+      name: 'FORMULAS',
+      packs: { search: formulas(library) },
       type: 'Record<string, string>',
     },
     {
@@ -106,6 +113,41 @@ function explained(library: Library): Record<string, string> {
       .map(([id, names]) => [id, names.filter((name) => on.get(name)! <= MOST_PAGES).join('\n')])
       .filter(([, names]) => names),
   );
+}
+
+/** What a page says in its questions, or of its place in the book, is not what it is about. */
+const ASIDE = ['diag', 'ask', 'example', 'quiz', 'proof', 'gate', 'type', 'page'];
+
+/** All that a page says itself, its core first. */
+function saidOn(id: string, { summaries, lectures }: Library): string[] {
+  const page = summaries[id] ?? lectures[id];
+  if (!page) return [];
+  const texts: string[] = [];
+  const { one, keys, snap, ...rest } = page as unknown as Record<string, unknown>;
+  JSON.stringify([one, snap, keys, rest], (key, value) => {
+    if (ASIDE.includes(key)) return;
+    if (typeof value === 'string') texts.push(value);
+    return value;
+  });
+  return texts;
+}
+
+const LONGEST_FORMULA = 60;
+/** Numbers alone, x = 3, or 2.5x and 12x: what somebody has worked out. */
+const OF_ONE_CASE = /^[^a-zA-Zα-ω]*$|^.{1,3}[=<>≤≥≠]-?[\d./π√]*$/;
+const WORKED_OUT = /(?<!frac)\d\d(?!°|\^)|\.\d/;
+
+/** The formulas of each page, one a line, as they are typed. */
+function formulas(library: Library): Record<string, string> {
+  const found = [...library.points.values()].map(({ point: { id, title } }) => {
+    const bodies = [title, ...saidOn(id, library)].flatMap(spans).filter(({ kind }) => kind !== 'text');
+    const lines = bodies
+      .filter(({ body }) => !WORKED_OUT.test(body))
+      .map(({ body }) => oneLine(body))
+      .filter((line) => line.length > 1 && line.length <= LONGEST_FORMULA && !OF_ONE_CASE.test(line));
+    return [id, [...new Set(lines)].join('\n')];
+  });
+  return Object.fromEntries(found.filter(([, lines]) => lines));
 }
 
 function textOf(id: string, { summaries, lectures }: Library): string {

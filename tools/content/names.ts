@@ -4,7 +4,11 @@ const LONGEST = 14;
 /** What a question says, its page need not explain. */
 const QUESTIONS = ['diag', 'ask', 'example', 'quiz'];
 
-/** The terms that a page explains: it says them in bold, or its results bear them as names. */
+/** "…，叫作伯努利试验。" What begins with 这个 or 它的 is no name. */
+const DEFINED =
+  /(?:叫[作做]?|称[为作])(?:<b>)?((?![作它这另把你第几]|一[个段])[一-龥A-Za-z -]{2,10}?)(?:<\/b>)?(?=[，。；、（]|$)/g;
+
+/** The terms that a page explains: it says them in bold or what is called so, or its results bear them as names. */
 export function namesOn(page: JuniorSection | LectureRecord | undefined): string[] {
   if (!page) return [];
   const texts: string[] = [];
@@ -15,7 +19,9 @@ export function namesOn(page: JuniorSection | LectureRecord | undefined): string
     return value;
   });
   const bold = texts.flatMap((text) => [...text.matchAll(/<b>(.*?)<\/b>/g)].map(([, bold]) => bold!));
+  const defined = texts.flatMap((text) => [...text.matchAll(DEFINED)].map(([, name]) => name!));
   return [
+    ...defined,
     ...bold.filter((name) => !/[，。？：]|^例/.test(name)),
     ...results.map(({ name }) => name.replace(/^.* · /, '')),
   ]

@@ -1,5 +1,7 @@
 import { CARDS_CALLED, METH } from '../../../generated/methods';
+import { spans } from '../../base/formula';
 import { once } from '../../base/once';
+import { isFormula, oneLine, withFormula } from '../../base/one-line';
 import { bare, compact, holds, renamed } from '../../base/searched';
 import { qzStrip } from '../question-text';
 import { questionsOf } from './links';
@@ -13,8 +15,12 @@ export interface MethodRow {
   linked: number;
   /** What its row says, and the head above it. */
   said: string;
+  /** What pupils call it, what it is about, and by what one thinks of it. */
+  signs: string;
   /** All that stands on it. */
   text: string;
+  /** Its formulas as they are typed, its core first. */
+  formulas: readonly string[];
 }
 
 export const linkedText = (linked: number): string => (linked ? ` · ${linked} 道题挂了思路` : '');
@@ -28,7 +34,22 @@ export const methodRows = once((): MethodRow[] =>
     const { n, cat, lv, sub, one, sig, steps, eg, pit } = card;
     const linked = questionsOf(id).length;
     const said = searched(n, cat, lv, sub, linkedText(linked));
-    return { id, card, linked, said, text: said + searched(one, sig, ...steps, eg, pit) };
+    const nicknames = Object.keys(CARDS_CALLED).filter((name) =>
+      CARDS_CALLED[name]!.some((called) => compact(n).includes(called)),
+    );
+    const texts = [one, sig, ...steps, eg, pit];
+    const formulas = spans([n, sub, ...texts].join(' ')).flatMap(({ kind, body }) =>
+      kind === 'text' ? [] : [oneLine(body)],
+    );
+    return {
+      id,
+      card,
+      linked,
+      said,
+      signs: nicknames.join('\n') + searched(one, sig),
+      text: said + searched(...texts),
+      formulas,
+    };
   }),
 );
 
@@ -47,9 +68,27 @@ export function methodsCalled(query: string): MethodRow[] {
   return methodRows().filter(({ card }) => names.some((name) => name.includes(card.n)));
 }
 
-/** Where none does, those that speak of them. */
-export function methodsFor(query: string): MethodRow[] {
+/** Where none does, those that think of it by these words, or by a formula. */
+export function methodsAbout(query: string): MethodRow[] {
   const named = methodsCalled(query);
+  if (named.length) return named;
+  if (isFormula(query)) return withFormula(query, methodRows());
+  const names = renamed(compact(query), CARDS_CALLED).filter((name) => name.length > 1);
+  return methodRows().filter(({ signs }) => names.some((name) => signs.includes(name)));
+}
+
+/** Where none does either, those that are about what the words are made of: 函数零点 is 函数 and 零点. */
+export function methodsNear(query: string): MethodRow[] {
+  const about = methodsAbout(query);
   const words = compact(query);
-  return named.length || words.length < 2 ? named : methodRows().filter(({ text }) => holds(text, words));
+  if (about.length || words.length < 2 || isFormula(query)) return about;
+  return methodRows().filter(({ said, signs }) => holds(said + signs, words));
+}
+
+/** All that speak of the words, the closest only. */
+export function methodsFor(query: string): MethodRow[] {
+  const near = methodsNear(query);
+  const words = compact(query);
+  if (near.length || words.length < 2 || isFormula(query)) return near;
+  return methodRows().filter(({ text }) => holds(text, words));
 }
