@@ -274,8 +274,9 @@ function placeAt<T>(
   const { candidate, center, side } = best!;
   const target: Point = [center[0] - anchor[0], center[1] - anchor[1]];
   const from: Point = last ? [last.seen[0] + ((W - last.wide) / 2) * side, last.seen[1]] : target;
-  const seen = held && !resting ? strideTo(target, from) : target;
-  if (geoLen(from, seen) > 12) hops.push({ line, from: [from[0] - seen[0], from[1] - seen[1]] });
+  const follows = held && !resting;
+  const seen = follows ? strideTo(target, from) : target;
+  if (!follows && geoLen(from, seen) > 12) hops.push({ line, from: [from[0] - seen[0], from[1] - seen[1]] });
   const box = insideOf(S.area, moved(best!.box, seen[0] - target[0], seen[1] - target[1]));
   Object.assign(stand!, { seen, wide: W, passing: stand!.passing || seen !== target });
   now.set(text, stand!).set(key, stand!);
