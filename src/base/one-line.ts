@@ -18,7 +18,9 @@ const FUNCTION = /^(?:arc)?(?:sin|cos|tan|cot|sec|csc)$|^(?:ln|lg|log|lim|exp|ma
 const FRACTION = /^\\[dtc]?frac$/;
 const DROPPED = /^(?:[{}()[\]$&,，;·*×_]|\\.)$/;
 /** Nobody types from where to where. */
-const RANGED = /[∫∬∮∑]$/;
+const RANGED = /(?:[∫∬∮∑]|lim)$/;
+/** A bracket that makes a value of a function: P(A) is no distance PA. */
+const CALLING = /[fgFPEDN]$/;
 /** A square that belongs to the function: sin²x isn't sin 2x. */
 const POWERED = /(?:sin|cos|tan)$/;
 
@@ -30,7 +32,12 @@ const ALIKE = Object.entries({
 const alike = (text: string) => ALIKE.reduce((left, [said, sign]) => left.replaceAll(said, sign), text);
 
 const typed = (formula: string) =>
-  alike(formula.replace(/[⁰¹²³⁴-⁹⁻ⁿˣᵃᵇᵐ]+/g, '^$&').normalize('NFKC')).replace(/\\?sqrt|根号/g, '√');
+  alike(
+    formula
+      .replace(/(lim) *[_(（]*\w→[^\s()（）]+[)）]?/, '$1')
+      .replace(/[⁰¹²³⁴-⁹⁻ⁿˣᵃᵇᵐ]+/g, '^$&')
+      .normalize('NFKC'),
+  ).replace(/\\?sqrt|根号/g, '√');
 
 export function oneLine(formula: string): string {
   const tokens = typed(formula).match(/\\[a-zA-Z]+|\\.|\S/g) ?? [];
@@ -57,6 +64,7 @@ export function oneLine(formula: string): string {
       const power = taken();
       return /^[°′]$/.test(power) || (/^\d+$/.test(power) && !POWERED.test(before)) ? power : `^${power}`;
     }
+    if (token === '(' && CALLING.test(before)) return token;
     if (DROPPED.test(token)) return '';
     if (!token.startsWith('\\')) return token;
     const name = token.slice(1);

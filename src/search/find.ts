@@ -12,6 +12,7 @@ import {
   methodsCalled,
   methodsFor,
   methodsNear,
+  methodsPartly,
 } from '../quiz/methods/search';
 import { otherNames, spelt } from '../quiz/theorem-hits';
 import { getStage, STAGES } from '../shell/stage';
@@ -218,7 +219,8 @@ export function find(query: string): Found {
   const text = query.trim();
   const isOwn = ownOnes();
   const isAbout = ({ mentions }: SearchEntry) => !mentions;
-  const exact = isFormula(text) && POWER.test(text) ? [] : exactly(text);
+  const isPower = isFormula(text) && POWER.test(text) && !CALLED[compact(text)];
+  const exact = isPower ? [] : exactly(text);
   const called = methodsCalled(text);
   // Senior pupils learn by methods too.
   const isSenior = getStage() === '高中';
@@ -226,7 +228,8 @@ export function find(query: string): Found {
     return { by: 'words', hits: exact, cards: isSenior ? called : [], cardsFirst: false };
 
   const formula = exact.some(isAbout) || called.length ? undefined : byFormula(text);
-  if (formula?.hits.length || formula?.cards.length) return { by: 'formula', ...formula };
+  if (formula?.hits.length) return { by: 'formula', ...formula, cards: isSenior ? formula.cards : [] };
+  if (formula?.cards.length) return { by: 'formula', ...formula };
 
   const hits = [...loosely(text).filter(isOwn), ...exact].filter(isFirst);
   if (hits.length) {
@@ -236,18 +239,19 @@ export function find(query: string): Found {
     return { by: 'words', hits, cards, cardsFirst: isNamed || !hits.some(isAbout) };
   }
   // What is called so is no near miss.
-  const methods = methodsNear(text);
-  const close = called.length ? [] : near(text, methods.length > 0);
-  const cards = close.length ? methods : methodsFor(text);
-  return { by: 'nearness', hits: close, cards, cardsFirst: isSenior || !close.length };
+  return called.length ? { by: 'nearness', hits: [], cards: called, cardsFirst: true } : nearly(text);
 }
 
-/** What is closest to words that stand nowhere; what says but a part of them only where no card speaks of them. */
-function near(text: string, isSaid: boolean): SearchEntry[] {
-  const within = withinReach();
-  for (const way of isSaid ? [nearest] : [nearest, meant, partly]) {
-    const found = way(way === partly ? spelt(text) : text, within);
-    if (found.length) return way === nearest ? found : ownStageFirst(found);
+/** What is closest to words that stand nowhere; what says but a part of them only where nothing is closer. */
+function nearly(text: string): Found {
+  const points = withinReach();
+  let hits = nearest(text, points);
+  let cards = methodsNear(text);
+  if (!hits.length && !cards.length) hits = ownStageFirst(meant(text, points));
+  if (!hits.length && !cards.length) {
+    hits = ownStageFirst(partly(spelt(text), points));
+    cards = methodsPartly(text);
   }
-  return [];
+  if (!hits.length && !cards.length) cards = methodsFor(text);
+  return { by: 'nearness', hits, cards, cardsFirst: getStage() === '高中' || !hits.length };
 }

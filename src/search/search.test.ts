@@ -135,6 +135,7 @@ test.each([
   ['高中', 'an=a1+(n-1)d', '等差数列'],
   ['高中', 'sin^2x+cos^2x=1', '同角三角函数的基本关系式'],
   ['高中', 'y=a^x', '指数函数'],
+  ['高中', 'P(A)', '随机事件的概率'],
   ['高中', 'a+b>=2sqrt(ab)', '不等式的证明'],
   ['初中', 's=vt', undefined],
 ])('at %s the formula “%s” leads to the page that is about it', (stage, query, title) => {
@@ -149,6 +150,8 @@ test.each(['lnx≤x-1', 'e^x>=x+1', 'eˣ ≥ x + 1'])('“%s” leads to the met
 
 test.each([
   ['直线过定点', '定点与定值'],
+  ['恒过定点', '定点与定值'],
+  ['三棱锥外接球', '内切球外接球棱切球'],
   ['求值域', '换元求值域'],
   ['对钩函数', '对勾函数'],
   ['双勾', '对勾函数'],

@@ -135,7 +135,7 @@ function saidOn(id: string, { summaries, lectures }: Library): string[] {
 const LONGEST_FORMULA = 60;
 /** Numbers alone, x = 3, or 2.5x and 12x: what somebody has worked out. */
 const OF_ONE_CASE = /^[^a-zA-Zα-ω]*$|^.{1,3}[=<>≤≥≠]-?[\d./π√]*$/;
-const WORKED_OUT = /(?<!frac)\d\d(?!°|\^)|\.\d/;
+const WORKED_OUT = /(?<!frac|\d)(?!180|360)\d\d(?!°|\^)|\.\d/;
 
 /** The formulas of each page, one a line, as they are typed. */
 function formulas(library: Library): Record<string, string> {

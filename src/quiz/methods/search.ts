@@ -81,14 +81,33 @@ export function methodsAbout(query: string): MethodRow[] {
 export function methodsNear(query: string): MethodRow[] {
   const about = methodsAbout(query);
   const words = compact(query);
-  if (about.length || words.length < 2 || isFormula(query)) return about;
+  if (about.length || words.length < 2 || !/[一-龥]/.test(words)) return about;
   return methodRows().filter(({ said, signs }) => holds(said + signs, words));
+}
+
+/** What more cards say than this is no sign of any. */
+const MOST_PARTLY = 3;
+
+/** Where none is, those on the longest part of the words, three letters and half of them or more: 三棱锥外接球. */
+export function methodsPartly(query: string): MethodRow[] {
+  const near = methodsNear(query);
+  const words = bare(compact(query));
+  if (near.length || isFormula(query)) return near;
+  for (let length = words.length - 1; length >= Math.max(3, words.length / 2); length--)
+    for (let from = words.length - length; from >= 0; from--) {
+      const part = words.slice(from, from + length);
+      const rows = /^[一-龥]+$/.test(part)
+        ? methodRows().filter(({ said, signs }) => (said + signs).includes(part))
+        : [];
+      if (rows.length && rows.length <= MOST_PARTLY) return rows;
+    }
+  return [];
 }
 
 /** All that speak of the words, the closest only. */
 export function methodsFor(query: string): MethodRow[] {
-  const near = methodsNear(query);
+  const near = methodsPartly(query);
   const words = compact(query);
-  if (near.length || words.length < 2 || isFormula(query)) return near;
+  if (near.length || words.length < 2 || !/[一-龥]/.test(words)) return near;
   return methodRows().filter(({ text }) => holds(text, words));
 }
