@@ -199,6 +199,11 @@ test('two sets left half done both wait for their learner, and one that was hand
   await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
   await press(page, '重做这套');
   await expect.poll(() => picked.count()).toBe(0);
+  // Another look at them costs none of the new answers.
+  await answer(page, 1);
+  await press(page, '看上次的对错');
+  await press(page, '接着做这一遍');
+  await expect.poll(() => picked.count()).toBe(1);
 });
 
 test('a set of another stage opens at its own, also after a restart, and the pupil stays at hers', async () => {

@@ -81,6 +81,10 @@ export interface StepControl {
   reset(): void;
 }
 
+/** A step's sentence behind its number. */
+export const countedStep = (step: number, steps: number, sentence: string) =>
+  `<span class="bd-step-count">${step + 1} / ${steps}</span>${tex(sentence)}`;
+
 /** The previous and next buttons and the sentence of the current step. */
 export function stepper(
   prev: HTMLButtonElement,
@@ -112,7 +116,7 @@ export function stepper(
     say(sentence = items[current]?.hint ?? '') {
       if (sentence === said) return;
       said = sentence;
-      hint.innerHTML = `<span class="bd-step-count">${current + 1} / ${items.length}</span>${tex(sentence)}`;
+      hint.innerHTML = countedStep(current, items.length, sentence);
     },
     set(list) {
       items = list;

@@ -1,7 +1,7 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
-import { choiceButtons, resetButton, stepper, toggles } from './controls';
+import { choiceButtons, countedStep, resetButton, stepper, toggles } from './controls';
 import { drawAside, fit, redrawScene, scene, svg, useFigure } from './figure';
-import { fitCanvas, onRoom } from './frame';
+import { fitCanvas, makeRoom, onRoom } from './frame';
 import { pressNearest } from './handle';
 import type { Area } from './layout';
 import { glideNames, holdNames, keepNames, namesWait, PATIENCE } from './names';
@@ -253,7 +253,20 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     colorReadings(scene, begins);
     conclude(resolve(conclusion, state));
     settleWords();
+    if (begins && view.dragged) makeRoomAhead(view);
     begins = false;
+  }
+
+  /** The title bar also has room for the sentences that a drag brings: it holds still then. */
+  function makeRoomAhead(view: View<S>): void {
+    const hint = $('hint')!;
+    const now = hint.innerHTML;
+    const [own, first] = [view.steps[state.step][0], view.steps[0][0]];
+    for (const sentence of [own, view.dragged === true ? first : view.dragged!]) {
+      hint.innerHTML = countedStep(state.step, view.steps.length, sentence);
+      makeRoom();
+    }
+    hint.innerHTML = now;
   }
 
   const steps = stepper(

@@ -30,11 +30,14 @@ const TEX_SWAPS: [string, string][] = [
   ["'", '′'],
 ];
 
+/** What a computer lacks to the half that a pupil sees: it holds 3.2025 a little below. */
+const HAIR = 1e-12;
+
 /** The shortest form with at most `digits` decimals: 2.50 → "2.5", −0.001 → "0". */
 export function num(value: number, digits = 2): string {
   const scale = 10 ** digits;
   // Halves go away from 0, as pupils round: −1.375 is −1.38.
-  const rounded = Math.round(Math.abs(value) * scale) / scale;
+  const rounded = Math.round((Math.abs(value) + HAIR) * scale) / scale;
   return `${value < 0 && rounded ? MINUS : ''}${rounded}`;
 }
 
@@ -53,7 +56,8 @@ export function bracketed(value: number, digits = 2): string {
 
 /** Exactly `digits` decimals: 3 → "3.00", −0.004 → "0.00". */
 export function fmt(value: unknown, digits = 0): string {
-  const text = Number(value).toFixed(digits);
+  const number = Number(value);
+  const text = (number < 0 ? number - HAIR : number + HAIR).toFixed(digits);
   return Number(text) === 0 ? (0).toFixed(digits) : text.replace('-', MINUS);
 }
 

@@ -15,13 +15,23 @@ const RUN = /_{2,}|(?:(?!__)[\w^|(){}[\]+\-*/=<>≤≥−])+/g;
 
 const asWritten = (raw: string): Span[] => (raw ? [{ kind: 'text', raw, body: raw }] : []);
 
-/** A run such as x_1+x_2=3 is a formula without its dollar signs. */
+/** All that people mean by one index or exponent: 2^10, 10^-3, a_(n+1). */
+const SCRIPT = /([_^])(\d{2,}|-(?:\d+|[a-z])|-?\((?:[^()]|\([^()]*\))*\))/gi;
+/** Braces that hold no index or exponent stand there to be seen: {a_n}. */
+const BRACES = /([_^]?)\{((?:[^{}]|[_^]\{[^{}]*\})*)\}/g;
+const meant = (run: string) =>
+  run
+    .replace(BRACES, (braces, script: string, body: string) => (script ? braces : `\\{${body}\\}`))
+    .replace(SCRIPT, '$1{$2}');
+
+/** A run such as x_1+x_2=3 is a formula without its dollar signs. What follows a backslash is source that lacks them. */
 function bareFormulas(text: string): Span[] {
   const found: Span[] = [];
   let from = 0;
   for (const { 0: run, index } of text.matchAll(RUN)) {
-    if (run.startsWith('__') || !/[_^]/.test(run) || run.length > LONGEST_RUN) continue;
-    found.push(...asWritten(text.slice(from, index)), { kind: 'inline', raw: run, body: run });
+    if (run.startsWith('__') || !/[_^]/.test(run) || run.length > LONGEST_RUN || text[index - 1] === '\\')
+      continue;
+    found.push(...asWritten(text.slice(from, index)), { kind: 'inline', raw: run, body: meant(run) });
     from = index + run.length;
   }
   return [...found, ...asWritten(text.slice(from))];

@@ -29,6 +29,16 @@ test('of a stranger’s text only formulas and bold words are more than text', (
   expect(plain(foreign('$a<b$ **c** <img src=x> &lt;'))).toBe('[a<b] <b>c</b> &lt;img src=x&gt; &amp;lt;');
 });
 
+test.each([
+  ['2^10-a_10=10^-3', '[2^{10}-a_{10}=10^{-3}]'],
+  ['C_10^3 和 2^(n+1)', '[C_{10}^3] 和 [2^{(n+1)}]'],
+  ['{a_n} 与 A={x|x^2<4}', '[\\{a_n\\}] 与 [A=\\{x|x^2<4\\}]'],
+  ['x^{2n}+a_{n+1}', '[x^{2n}+a_{n+1}]'],
+  ['\\frac{x^2}{2}', '\\frac{x^2}{2}'],
+])('a formula typed without its signs means what is typed: %s', (text, expected) => {
+  expect(plain(foreign(text))).toBe(expected);
+});
+
 test('until the typesetter is here, a formula stands as it is read aloud', () => {
   useTypesetter(null);
   expect(plain(mtex('**a** $x&lt;y^2$，b'))).toBe('<b>a</b> x 小于 y 的平方，b');

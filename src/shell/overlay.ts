@@ -116,7 +116,7 @@ export function dismissTop(): boolean {
   return top !== undefined;
 }
 
-const DOUBLE_TAP = 500;
+const DOUBLE_TAP = 360;
 const SAME_SPOT = 24;
 let lastTap = { at: -DOUBLE_TAP, x: 0, y: 0, over: '', control: '' };
 

@@ -1,4 +1,4 @@
-import { clearAnswers, markOf, putAnswersBy, QZS } from '../state';
+import { beginSet, markOf, putAnswersBy, QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
 import { followTabs, keepStudio } from './memory';
@@ -84,7 +84,10 @@ export function qzSelf(k: number, right: boolean): void {
   QZS.self[k] = right;
 }
 
+/** Who has begun the set once more and only looked back goes on there. */
+export const isBegunAgain = (): boolean => markOf(QZS.set) in QZS.halves;
+
 export function qzReset(): void {
   putAnswersBy();
-  clearAnswers();
+  beginSet();
 }

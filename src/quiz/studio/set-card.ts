@@ -13,7 +13,7 @@ import { QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
 import { qzCurSet } from './current-set';
-import { handInError, qzRight, scoreOf } from './grading';
+import { handInError, isBegunAgain, qzRight, scoreOf } from './grading';
 
 /** The set on show: its questions, and after the hand-in what was right. */
 export function qzSetHtml(items: readonly QuestionItem[]): string {
@@ -31,7 +31,7 @@ function handInButton(): string {
 
 const result = (items: readonly QuestionItem[]): string =>
   `<p class="remark" id="qzscore">${scoreOf(items)}解析都在上面，看完再换一套更划算。</p>${shareCard()}
-    <div class="pair">${button('重做这套', act('qzReset'), 'ghost')}${button('换一套', act('qzGen', 1))}</div>`;
+    <div class="pair">${button(isBegunAgain() ? '接着做这一遍' : '重做这套', act('qzReset'), 'ghost')}${button('换一套', act('qzGen', 1))}</div>`;
 
 function shareCard(): string {
   if (!serverMode()) return '';

@@ -123,9 +123,13 @@ function paperOcrPick({ target }: Event, mode: string): void {
   reader.readAsDataURL(file);
 }
 
+/** What the form has said ends with the next letter: it was about the question before, or about a missing stem. */
 function typed(): void {
   keepDraft();
   paperSave();
+  if (!form.msg || (form.msg === NO_STEM && !form.q.trim())) return;
+  form.msg = '';
+  renderPaper();
 }
 
 export const formActions = {
@@ -138,10 +142,6 @@ export const formActions = {
   paperFormField: (name: 'marks' | 'q' | 'ans' | 'why' | 'kp', text: string): void => {
     form[name] = text;
     typed();
-    if (form.msg === NO_STEM && form.q.trim()) {
-      form.msg = '';
-      renderPaper();
-    }
   },
   paperFormOption: (i: number, text: string): void => {
     form.opts[i] = text;
