@@ -83,7 +83,7 @@ const loosely = (line: string) => line.toLowerCase().replace(/[\^αβγωφθ]/g
 /** The same with other letters: sin²x + cos²x = 1 is sin²α + cos²α = 1. */
 function shape(line: string): string {
   const letters: string[] = [];
-  return line.replace(/(?:arc)?(?:sin|cos|tan|cot)|ln|lg|log|lim|[a-zα-ω]/g, (word) => {
+  return line.replace(/(?:arc)?(?:sin|cos|tan|cot)|ln|lg|log|lim|[a-zα-ωABC]/g, (word) => {
     if (word.length > 1 || /[defiπ]/.test(word)) return word;
     if (!letters.includes(word)) letters.push(word);
     return `{${letters.indexOf(word)}}`;

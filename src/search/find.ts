@@ -244,14 +244,15 @@ export function find(query: string): Found {
 
 /** What is closest to words that stand nowhere; what says but a part of them only where nothing is closer. */
 function nearly(text: string): Found {
+  const isSenior = getStage() === '高中';
   const points = withinReach();
   let hits = nearest(text, points);
   let cards = methodsNear(text);
   if (!hits.length && !cards.length) hits = ownStageFirst(meant(text, points));
   if (!hits.length && !cards.length) {
     hits = ownStageFirst(partly(spelt(text), points));
-    cards = methodsPartly(text);
+    if (isSenior) cards = methodsPartly(text);
   }
-  if (!hits.length && !cards.length) cards = methodsFor(text);
-  return { by: 'nearness', hits, cards, cardsFirst: getStage() === '高中' || !hits.length };
+  if (isSenior && !hits.length && !cards.length) cards = methodsFor(text);
+  return { by: 'nearness', hits, cards, cardsFirst: isSenior || !hits.length };
 }

@@ -114,11 +114,11 @@ export function partly<T extends Entry & { lines: string }>(query: string, entri
   return [];
 }
 
-/** The parts that make half of the words or more, the longest first. */
+/** The parts that make about half of the words or more, the longest first. */
 function partsOf(words: string): string[][] {
   const lengths = Array.from({ length: words.length - 1 }, (_, less) => words.length - 1 - less);
   return lengths
-    .filter((length) => length > 1 && length * 2 >= words.length)
+    .filter((length) => length * 2 >= words.length || (length > 2 && length * 2.5 >= words.length))
     .map((length) =>
       Array.from({ length: words.length - length + 1 }, (_, from) => words.slice(from, from + length)).filter(
         (part) => /[一-龥]{2}|^[a-z]{4,}$/.test(part) && !/^[的和]|的$/.test(part),
