@@ -25,11 +25,11 @@ const CALLING = /[fgFPEDN]$/;
 const POWERED = /(?:sin|cos|tan)$/;
 
 /** Signs that look alike, or stand for one another. */
-const ALIKE = Object.entries({
+const ALIKE: Record<string, string> = {
   ...{ '<=': '≤', '>=': '≥', '!=': '≠', '≦': '≤', '⩽': '≤', '≧': '≥', '⩾': '≥', '∫∫': '∬', Σ: '∑' },
   ...{ '∣': '|', '∘': '°', '△': 'Δ', '−': '-', '–': '-', '’': '′', "'": '′' },
-});
-const alike = (text: string) => ALIKE.reduce((left, [said, sign]) => left.replaceAll(said, sign), text);
+};
+const alike = (text: string) => text.replace(/[<>!]=|∫∫|[≦⩽≧⩾Σ∣∘△−–’']/g, (sign) => ALIKE[sign]!);
 
 const typed = (formula: string) =>
   alike(

@@ -1,4 +1,4 @@
-import { CALLED, EXPLAINED, FORMULAS, SEARCH_TEXTS } from '../../generated/search';
+import { CALLED, EXPLAINED, FORMULAS, NICKNAMES, SEARCH_TEXTS } from '../../generated/search';
 import { once } from '../base/once';
 import { isFormula, withFormula } from '../base/one-line';
 import { bare, compact, holds, searchable } from '../base/searched';
@@ -43,15 +43,13 @@ export interface SearchEntry {
 
 /** Built of the catalogue and the texts that the pack for the search has brought. */
 export const findIndex = once((): SearchEntry[] => {
-  const nicknames = Object.entries(CALLED);
   return UNI_POINTS.map(({ id, title, tag = '', chapter }) => {
     const brief = briefOf({ id });
     const k = searchable([title, tag, brief].join(' ')) + (SEARCH_TEXTS[id] ?? '');
     const key = compact(title);
     const c = compact(chapter);
     const names = `${key}\n${EXPLAINED[id] ?? ''}`;
-    const called = nicknames.filter(([, names]) => names.some((name) => key.includes(name)));
-    const nicknamed = `\n${called.map(([said]) => said).join('\n')}\n`;
+    const nicknamed = `\n${NICKNAMES[id] ?? ''}\n`;
     return {
       ...{ id, t: title, s: tag, b: brief, k, key, c, names, nicknamed },
       all: `${names}\n${k}\n${c}`,

@@ -1,6 +1,7 @@
 import { plainText, spans } from '../../src/base/formula';
 import { oneLine } from '../../src/base/one-line';
 import { compact, searchable } from '../../src/base/searched';
+import type { UniPoint } from '../../src/catalogue/types';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { Library, Table } from './area';
@@ -20,7 +21,7 @@ export function listTables(library: Library): Table[] {
   const texts = points.map(({ id }) => [id, searchable(textOf(id, library))]).filter(([, text]) => text);
   // Where one word holds another, the search must come upon the longer one first.
   const called = Object.entries(library.called)
-    .map(([said, names]) => [compact(said), names.map(compact)] as const)
+    .map(([said, names]): [string, string[]] => [compact(said), names.map(compact)])
     .sort(([a], [b]) => b.length - a.length);
   const cards = Object.values(library.methods).map(({ n }) => compact(n));
   return [
@@ -57,6 +58,12 @@ export function listTables(library: Library): Table[] {
       module: 'search',
       name: 'FORMULAS',
       packs: { search: formulas(library) },
+      type: 'Record<string, string>',
+    },
+    {
+      module: 'search',
+      name: 'NICKNAMES',
+      packs: { search: nicknames(points, called) },
       type: 'Record<string, string>',
     },
     {
@@ -113,6 +120,16 @@ function explained(library: Library): Record<string, string> {
       .map(([id, names]) => [id, names.filter((name) => on.get(name)! <= MOST_PAGES).join('\n')])
       .filter(([, names]) => names),
   );
+}
+
+/** What pupils call each page, a name a line. */
+function nicknames(points: readonly UniPoint[], called: [string, string[]][]): Record<string, string> {
+  const found = points.map(({ id, title }) => {
+    const key = compact(title);
+    const names = called.filter(([, names]) => names.some((name) => key.includes(name)));
+    return [id, names.map(([said]) => said).join('\n')];
+  });
+  return Object.fromEntries(found.filter(([, names]) => names));
 }
 
 /** What a page says in its questions, or of its place in the book, is not what it is about. */

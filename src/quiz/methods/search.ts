@@ -29,17 +29,22 @@ export const linkedText = (linked: number): string => (linked ? ` Â· ${linked} é
 const searched = (...texts: string[]) => compact(qzStrip(texts.join(' ')).replace(/\\[a-zA-Z]+|[${}]/g, ''));
 
 /** For callers that have the cards. */
-export const methodRows = once((): MethodRow[] =>
-  Object.entries(METH).map(([id, card]) => {
+export const methodRows = once((): MethodRow[] => {
+  const called = Object.entries(CARDS_CALLED);
+  return Object.entries(METH).map(([id, card]) => {
     const { n, cat, lv, sub, one, sig, steps, eg, pit } = card;
     const linked = questionsOf(id).length;
     const said = searched(n, cat, lv, sub, linkedText(linked));
-    const nicknames = Object.keys(CARDS_CALLED).filter((name) =>
-      CARDS_CALLED[name]!.some((called) => compact(n).includes(called)),
+    const name = compact(n);
+    const nicknames = called.flatMap(([said, names]) =>
+      names.some((one) => name.includes(one)) ? [said] : [],
     );
     const texts = [one, sig, ...steps, eg, pit];
-    const formulas = spans([n, sub, ...texts].join(' ')).flatMap(({ kind, body }) =>
-      kind === 'text' ? [] : [oneLine(body)],
+    // Few look for a formula.
+    const formulas = once(() =>
+      spans([n, sub, ...texts].join(' ')).flatMap(({ kind, body }) =>
+        kind === 'text' ? [] : [oneLine(body)],
+      ),
     );
     return {
       id,
@@ -48,10 +53,12 @@ export const methodRows = once((): MethodRow[] =>
       said,
       signs: nicknames.join('\n') + searched(one, sig),
       text: said + searched(...texts),
-      formulas,
+      get formulas() {
+        return formulas();
+      },
     };
-  }),
-);
+  });
+});
 
 /**
  * The cards whose row says the words, as they were typed, as the cards call it or without what pupils add; or the
