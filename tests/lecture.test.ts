@@ -111,6 +111,26 @@ test('the second tap of a hasty finger meets nothing that the first has put ther
   expect(await text(page, '.result')).not.toContain('/ 4');
 });
 
+test('a finished lecture names what is still missed, and each thing once', async () => {
+  const record = {
+    done: true,
+    max: 4,
+    mastery: 3,
+    wrong: ['唯一性', '唯一性', '甲'],
+    ans: { ...RIGHT, 43: 2 },
+  };
+  const { page, call, go } = await openApp({ ...LECTURE, storage: { jv_uni_v1: { 'u-seq': record } } });
+  await call('uniJump', 4);
+  expect(await text(page, '.result')).toContain('错点标签：唯一性、甲');
+  await call('uniAgain');
+  for (const [slot, pick] of Object.entries(RIGHT)) await call('uniPick', slot, pick);
+  expect(await stored(page)).toMatchObject({ mastery: 5, wrong: ['甲'] });
+  await call('uniPick', '43', 2);
+  expect(await stored(page)).toMatchObject({ mastery: 5, wrong: ['甲', '唯一性'] });
+  await go('#/agent');
+  expect(await text(page, '#p-agent')).toMatch(/2\s*错点标签/);
+});
+
 test('who clears the records starts every lecture again at its first step', async () => {
   const app = await openApp(LECTURE);
   const { page } = app;

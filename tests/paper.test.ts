@@ -260,6 +260,18 @@ test.each([
   expect(shown.map((text, i) => text.slice(0, questions[i]?.length))).toEqual(questions);
 });
 
+test('four options pasted into one field go each into its own', async () => {
+  const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });
+  await call('paperQuickAdd');
+  await page.getByPlaceholder('选项 A').focus();
+  await page.keyboard.insertText('A. (A∪B)\tB. x=1\tC. 甲、乙\tD. 4');
+  const fields = page.getByPlaceholder(/^选项 [A-D]$/);
+  const typed = () => fields.evaluateAll((all) => all.map((field) => (field as HTMLInputElement).value));
+  expect(await typed()).toEqual(['(A∪B)', 'x=1', '甲、乙', '4']);
+  await page.keyboard.type('′');
+  expect(await typed()).toEqual(['(A∪B)′', 'x=1', '甲、乙', '4']);
+});
+
 test('the paper of a newer version is shown and stays as it is; fields that this one does not know are handed on', async () => {
   const KEY = 'jv_paper_v1';
   const newer = { ...stored, v: 2, seal: 'A' };

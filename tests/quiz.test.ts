@@ -529,6 +529,20 @@ test('a method card is found by its words, and leads to lectures and back', asyn
   expect(errors).toEqual([]);
 });
 
+test('without an AI, a chapter that has no questions offers its own cards and no other chapter', async () => {
+  const { page, call, errors } = await openApp({ stage: '高中', book: 'alg1', hash: '#/chapter' });
+  await call('qzFromModel', 'wj:导数的应用');
+  await press(page, /^极值与最值/);
+  await page.getByText('看到什么，想到它').waitFor();
+  await call('qzFromModel', 'wj:导数的应用');
+  await press(page, /^曲线的渐近线/);
+  await page.getByText('速览卡（一屏看完）').waitFor();
+  await call('qzFromModel', 'alg2:复数');
+  await press(page, /^做「复数的乘法与除法」/);
+  await page.getByText('追问 + 小测').waitFor();
+  expect(errors).toEqual([]);
+});
+
 test('a lecture question leads to its method card and back, and the highest level keeps the hint to itself', async () => {
   const { page, call, back, errors } = await open({
     hash: '#/uni/v-sin',

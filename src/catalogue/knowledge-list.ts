@@ -136,15 +136,17 @@ export async function toChapterOf(id: string): Promise<void> {
 
 /** The book's points, with their lectures counted; nothing for a book without content. */
 export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
-  const taught = book.points.filter((point) => point.tutor && !point.ex);
+  const points = book.points.filter(({ ex }) => !ex);
+  const taught = points.filter(({ tutor }) => tutor);
   if (!taught.length) return '';
   const learnable = canBeLearned(book);
   const done = book.points.filter(({ id }) => isDone(recs, id)).length;
+  const have = taught.length < points.length ? `，${taught.length} 个有讲解` : '全有讲解';
   return foldCard({
     key: 'pts',
     label: `${learnable ? '精讲' : '讲解'} · ${book.name}`,
     title: '知识清单',
-    line: `${taught.length} 个知识点全有讲解 · ${learnable ? `已学 ${done} 个 · ` : ''}<span class="nb">${kindsOf(taught)}</span>`,
+    line: `${points.length} 个知识点${have} · ${learnable ? `已学 ${done} 个 · ` : ''}<span class="nb">${kindsOf(taught)}</span>`,
     body: () =>
       `${learnable ? `<div class="chips" id="ptsChips">${ptsChipsHtml(book, recs)}</div>` : ''}
       <div class="pt-list" id="ptsRows">${ptsListHtml(book, recs)}</div>`,

@@ -12,7 +12,7 @@ export interface PointProgress {
   /** Picked options by the question's slot. */
   ans: Record<string, number>;
   done: boolean;
-  /** What missed questions have revealed; repeats count. */
+  /** What missed questions have revealed, until they are answered right; with repeats. */
   wrong: string[];
   /** 1 to 5 once the lecture is finished, 0 before. */
   mastery: number;
@@ -43,6 +43,9 @@ export function readProgress(stored: unknown): PointProgress {
 }
 
 export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);
+
+/** What is still to be learned, each thing once, however often it was missed. */
+export const weakSpots = ({ wrong }: Pick<PointProgress, 'wrong'>): string[] => [...new Set(wrong)];
 
 export const masteryLine = ({ mastery }: PointProgress): string => `掌握度 ${mastery}/5`;
 

@@ -106,7 +106,27 @@ export function uniPick(slot: string, option: number, right?: number): void {
     writeJson(TRIES, { of: uni.id, tries: uni.tries });
   }
   uni.ans[slot] = option;
-  uniSave(uni.done && option !== before ? betterMastery() : {});
+  const isNews = uni.done && option !== before;
+  if (isNews) followTag(slot);
+  uniSave(isNews ? betterMastery() : {});
+}
+
+/**
+ * The quiz of a finished lecture goes on telling what is still missed: a right answer takes its tag off, unless
+ * another question with that tag is missed.
+ */
+function followTag(slot: string): void {
+  const questions = uniQuiz().map((question, index) => ({ ...question, slot: quizSlot(index) }));
+  const asked = questions.find((question) => question.slot === slot);
+  if (!asked?.tag || !isSettled(slot, asked)) return;
+  const isMissed = questions.some(
+    (question) =>
+      question.tag === asked.tag &&
+      isSettled(question.slot, question) &&
+      uni.ans[question.slot] !== question.ans,
+  );
+  if (!isMissed) uni.wrong = uni.wrong.filter((tag) => tag !== asked.tag);
+  else if (!uni.wrong.includes(asked.tag)) uni.wrong = [...uni.wrong, asked.tag];
 }
 
 /** Who does the quiz of a finished lecture better than before has mastered more of it; a worse run takes nothing away. */

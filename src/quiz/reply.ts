@@ -2,6 +2,7 @@ import { qzJSON } from '../account/ai/json';
 import { asList, asMap, asMaps, asText } from '../base/shape';
 import { letter } from '../base/text';
 import { qzAnsTxt } from './answers';
+import { withoutLetters } from './option-letters';
 import { comparable } from './question-text';
 import type { Kind, QuestionItem } from './types';
 
@@ -52,12 +53,6 @@ function readItem(item: Record<string, unknown>, kind: Kind): QuestionItem | nul
   const read = { q, opts, ans, ...more };
   if (contradicts(read)) throw new Error(kind === 'single' ? WRONG_KEY : WRONG_KEYS);
   return read;
-}
-
-/** Options that came with their letters, "A. …", "B. …": the pages put their own before them. */
-function withoutLetters(opts: readonly string[]): string[] {
-  const cut = opts.map((opt) => /^[（(]?([A-D])[.．、：:）)]\s*(.+)/s.exec(opt));
-  return opts.map((opt, i) => (cut.every((found, j) => found?.[1] === letter(j)) ? cut[i]![2]! : opt));
 }
 
 /** The option that an answer names by its index; nothing when it names none, or perhaps another. */

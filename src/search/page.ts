@@ -19,7 +19,7 @@ const LIMIT = 40;
 function who(id: string): string {
   const point = pointOf(id);
   if (!point) return '';
-  const lecture = isQuick(id) ? '速览卡' : '精讲';
+  const lecture = isQuick(id) ? '速览卡' : point.tutor ? '精讲' : '还没写好';
   return `${point.book} · ${point.cz ? '原文和要点' : lecture}`;
 }
 

@@ -54,7 +54,7 @@ test('a graded paper changes mastery and tags, question by question, and only on
   buildPaper();
   answer(0, 0);
   gradePaper();
-  expect(uniGet()['u-der']).toMatchObject({ mastery: 2 });
+  expect(uniGet()['u-der']).toMatchObject({ mastery: 2, wrong: [] });
 });
 
 test('records cleared while a paper is open: a miss starts a record, a right answer none', () => {

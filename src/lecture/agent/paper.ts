@@ -148,6 +148,9 @@ export function pickOption(index: number, option: number): void {
 export const picked = (): number => Object.keys(ag.ans).length;
 export const isRight = (index: number): boolean => ag.ans[index] === ag.qs[index]?.ans;
 
+const isMissed = (kp: string, tag: string | undefined) =>
+  ag.qs.some((question, index) => question.kp === kp && question.tag === tag && !isRight(index));
+
 /** Grades the paper into the lecture records; false while a question is open. */
 export function gradePaper(): boolean {
   if (picked() < ag.qs.length) return false;
@@ -161,8 +164,13 @@ export function gradePaper(): boolean {
     if (!stored && right) continue;
     const entry = readProgress(stored ?? { max: 4, done: true });
     const mastery = asMap(stored).mastery === undefined ? MEDIUM : entry.mastery;
+    const learned = right && !isMissed(kp, tag);
     const graded = right
-      ? { ...entry, mastery: Math.min(5, mastery + 1) }
+      ? {
+          ...entry,
+          mastery: Math.min(5, mastery + 1),
+          wrong: entry.wrong.filter((missed) => !learned || missed !== tag),
+        }
       : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, ...(tag ? [tag] : [])] };
     records[kp] = renewed(stored, graded);
   }

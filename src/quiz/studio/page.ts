@@ -1,24 +1,22 @@
-import { aiGate, isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
+import { aiGate, isWithoutAi } from '../../account/ai/gate';
 import { aiPtsText } from '../../account/ai/points';
 import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
-import { curBook, pointOf, uniBooksOf } from '../../catalogue/books';
-import { isQuick, words } from '../../catalogue/markup';
-import { uniRec } from '../../catalogue/progress';
+import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
 import { currentHash } from '../../shell/backstack';
 import { button, choice, link, ONWARD, pageHead, segment } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
-import { getStage } from '../../shell/stage';
 import { qzLibCount } from '../library';
-import { inBooks, QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
+import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
 import { wasGraded } from './grading';
 import { followTabs, keepStudio } from './memory';
 import { qzPickHtml } from './pick-list';
 import { pickedPoints, type StudioPoint } from './points';
+import { readyMade } from './ready-made';
 import { qzSetHtml } from './set-card';
 
 /** A text for each stage. */
@@ -99,30 +97,6 @@ function request(): string {
   return `<div class="qz-go">${QZS.err && `<p class="remark bad" role="alert">${esc(QZS.err)}</p>`}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>`;
-}
-
-const MOST_NEXT = 5;
-/** Quick cards ask nothing. */
-const hasQuestions = ({ id }: StudioPoint) => pointOf(id)?.tutor === true && !isQuick(id);
-
-/** Where no AI can be asked, the questions that the lectures bring are one tap away. */
-function readyMade(): string {
-  const closed = `${NO_NEW_SETS}。`;
-  if (qzCz())
-    return `<section class="card"><p>${closed}${inBooks()}</p>${button('去课本看', act('goHash', '#/chapter'))}</section>`;
-  const picked = pickedPoints().filter(hasQuestions);
-  const books = [curBook(), ...uniBooksOf(getStage())].map(({ name, points }) => ({
-    name,
-    next: points.filter((point) => hasQuestions(point) && !uniRec(point.id).done).slice(0, MOST_NEXT),
-  }));
-  const book = picked.length ? undefined : books.find(({ next }) => next.length);
-  const lectures = (book?.next ?? picked).map(({ id, title }, i) =>
-    button(`做「${words(title)}」的追问`, act('qzLecture', id), i ? 'ghost' : ''),
-  );
-  const whose = book ? `《${esc(book.name)}》里接下来这几节还没做过：` : '';
-  const methods = qzUni() ? '' : button('看解题方法卡', act('goHash', '#/meth'), 'ghost');
-  return `<section class="card"><p>${closed}${inBooks()}${whose}</p>
-    ${lectures.join('') || button('去课本选一节', act('goHash', '#/chapter'))}${methods}</section>`;
 }
 
 function setCard(): string {

@@ -26,9 +26,9 @@ function readQuestion(entry: Record<string, unknown>): AiQuestion | undefined {
   const type = typeOf(text(entry.type), opts.length > 0);
   if (type === '单选' && opts.length !== OPTIONS) return undefined;
   const [item] = readItems([{ ...entry, q: entry.q || entry.stem || entry.question, opts }], KINDS[type]);
-  const { q, why } = item!;
+  const { q, why, opts: read } = item!;
   const kp = text(entry.kp || entry.point);
-  return { type, q, ans: qzAnsTxt(item!), why, kp, ...(type === '单选' && { opts }) };
+  return { type, q, ans: qzAnsTxt(item!), why, kp, ...(type === '单选' && { opts: read }) };
 }
 
 /** "选择", "解答题" and other names that models use. */

@@ -1,3 +1,4 @@
+import { fourOptions } from '../../quiz/option-letters';
 import { reveal } from '../../shell/reveal';
 import { qzToast } from '../../shell/toast';
 import { draftOf, dropDraft, keepDraft } from './drafts';
@@ -132,6 +133,18 @@ function typed(): void {
   renderPaper();
 }
 
+/** All four, copied from a paper and pasted into one field, go each into its own. */
+function paperFormOption(i: number, text: string): void {
+  const four = form.opts.every((other, k) => k === i || !other.trim()) ? fourOptions(text) : undefined;
+  form.opts.splice(four ? 0 : i, four ? 4 : 1, ...(four ?? [text]));
+  typed();
+  if (!four) return;
+  renderPaper();
+  // A redraw leaves the field alone in which somebody writes.
+  const field = document.activeElement;
+  if (field instanceof HTMLInputElement) field.value = four[i]!;
+}
+
 export const formActions = {
   paperFormNew,
   paperQuickAdd,
@@ -143,10 +156,7 @@ export const formActions = {
     form[name] = text;
     typed();
   },
-  paperFormOption: (i: number, text: string): void => {
-    form.opts[i] = text;
-    typed();
-  },
+  paperFormOption,
   paperOcrPick,
   paperOcrClear: (): void => {
     form.ocr = null;

@@ -1,4 +1,5 @@
 import { letter } from '../../base/text';
+import { withoutLetters } from '../../quiz/option-letters';
 import type { PaperItem } from './state';
 
 /** The options that an answer names, however it is typed: "AC", "a,c", "A、C". None for an answer in words. */
@@ -10,8 +11,10 @@ export function lettersIn({ type, ans }: PaperItem): string[] {
   return type === '单选' && /^[A-H]+$/.test(letters) ? [...new Set(letters)].sort() : [];
 }
 
-const filled = ({ opts = [] }: PaperItem) =>
-  opts.map((text, place) => ({ text, typed: letter(place) })).filter(({ text }) => text.trim());
+export const filled = ({ opts = [] }: Pick<PaperItem, 'opts'>) =>
+  withoutLetters(opts)
+    .map((text, place) => ({ text, typed: letter(place) }))
+    .filter(({ text }) => text.trim());
 
 /** Letters of the answer for which no option was written. */
 function lettersAstray(item: PaperItem): string[] {

@@ -1,8 +1,8 @@
-import { letter } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
 import { button, link } from '../../shell/markup';
 import { draftOf } from './drafts';
+import { filled } from './options';
 import { PAPER_TYPE_NAME, type PaperItem, type PaperType } from './state';
 
 /** Pieces of the composer's steps. Texts are markup, calls are made by `act`. */
@@ -26,9 +26,9 @@ export const field = (label: string, input: string): string =>
 export const numeral = (section: number): string => '一二三四五六七八九'.charAt(section);
 
 /** Options on one line, lettered by their place. */
-export const optionLine = ({ opts = [] }: PaperItem): string =>
-  opts
-    .flatMap((text, i) => (text.trim() ? `<span class="opt-in">${letter(i)}. ${qzT(text)}</span>` : []))
+export const optionLine = (item: PaperItem): string =>
+  filled(item)
+    .map(({ text, typed }) => `<span class="opt-in">${typed}. ${qzT(text)}</span>`)
     .join('\u3000');
 
 /** Changes that were typed and never saved are not on the sheet. */

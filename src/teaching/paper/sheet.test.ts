@@ -26,6 +26,16 @@ test.each([
   [['甲', '', '', ''], 'C', 'C', 'A甲'],
   [['', '甲', '乙', ''], '乙', '乙', 'A甲 B乙'],
   [[], 'B', 'B', ''],
+  // Typed or pasted with their letters, which the sheet has already.
+  [['A. 甲', 'B、乙', '(C) 丙', 'Ｄ．丁'], 'B', 'B', 'A甲 B乙 C丙 D丁'],
+  [['A、A与B互斥', 'B、A与B对立', 'C、A与B独立', ''], 'B', 'B', 'AA与B互斥 BA与B对立 CA与B独立'],
+  [['A', 'B', 'C', 'D'], 'B', 'B', 'AA BB CC DD'],
+  [
+    ['A、B 的中点', 'B、C 的中点', 'C、D 的中点', 'D、A 的中点'],
+    'B',
+    'B',
+    'AA、B 的中点 BB、C 的中点 CC、D 的中点 DD、A 的中点',
+  ],
 ])('of the options %j, the answer %s is %s on the sheet, beside %s', (opts, ans, key, sheet) => {
   const question = item({ opts, ans });
   expect(answerOnSheet(question)).toBe(key);

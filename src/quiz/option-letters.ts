@@ -1,0 +1,25 @@
+import { letter } from '../base/text';
+
+const LETTERED = /^\s*[（(]?([A-DＡ-Ｄ])\s*([.．、：:）)])\s*(\S.*)/s;
+const LIST = /^[A-H]\s*(?:$|[、和与一-龥])/;
+
+/** Options that came with their letters, "A. …", "B. …": the pages put their own before them. Empty ones don't count. */
+export function withoutLetters(opts: readonly string[]): string[] {
+  const cut = opts.map((opt, i) => {
+    const [, name = '', sign = '', rest = ''] = LETTERED.exec(opt) ?? [];
+    const isOwn = name.normalize('NFKC') === letter(i);
+    return { rest: isOwn ? rest : '', isList: sign === '、' && LIST.test(rest) && rest[0] !== letter(i) };
+  });
+  const written = cut.filter((_, i) => opts[i]!.trim());
+  // "A、B 的中点", "B、C 的中点" …: there the letters are points.
+  const isLettered = written.every(({ rest }) => rest) && !written.every(({ isList }) => isList);
+  return isLettered ? cut.map(({ rest }) => rest) : [...opts];
+}
+
+const FOUR = /^\s*[AＡ]\s*([.．、])(.+?)[BＢ]\s*\1(.+?)[CＣ]\s*\1(.+?)[DＤ]\s*\1(.+)$/s;
+
+/** All four options of a question, copied in one go; nothing for a text that is one of them. */
+export const fourOptions = (text: string): string[] | undefined =>
+  FOUR.exec(text)
+    ?.slice(2)
+    .map((opt) => opt.trim());

@@ -1,0 +1,75 @@
+import { METH } from '../../../generated/methods';
+import { NO_NEW_SETS } from '../../account/ai/gate';
+import { esc } from '../../base/text';
+import { bookOf, curBook, pointOf, uniBooksOf } from '../../catalogue/books';
+import { briefOf } from '../../catalogue/briefs';
+import { isQuick, words } from '../../catalogue/markup';
+import { uniRec } from '../../catalogue/progress';
+import { act } from '../../shell/act';
+import { awaited } from '../../shell/awaited';
+import { button, rowEntry } from '../../shell/markup';
+import { getStage } from '../../shell/stage';
+import { chapterGroups } from '../chapter-groups';
+import { inBooks, qzCz, qzUni } from '../question-types';
+import { pickedPoints, type StudioPoint } from './points';
+
+const MOST = 5;
+/** Quick cards ask nothing. */
+const hasQuestions = ({ id }: Pick<StudioPoint, 'id'>) => pointOf(id)?.tutor === true && !isQuick(id);
+
+const closed = `${NO_NEW_SETS}。`;
+const methods = () => (qzUni() ? '' : button('看解题方法卡', act('goHash', '#/meth'), 'ghost'));
+
+/** Where no AI can be asked, the questions that the lectures bring are one tap away. */
+export function readyMade(): string {
+  if (qzCz())
+    return `<section class="card"><p>${closed}${inBooks()}</p>${button('去课本看', act('goHash', '#/chapter'))}</section>`;
+  const picked = pickedPoints();
+  if (!picked.length) return next();
+  const own = picked.filter(hasQuestions);
+  if (own.length) return lectures(own);
+  const chapter = chapterOf(picked);
+  const others = chapter.filter(hasQuestions).slice(0, MOST);
+  return others.length
+    ? lectures(others, '选中的几条只有速览卡，同一章里有题的是：')
+    : cards(picked, chapter);
+}
+
+function lectures(points: readonly StudioPoint[], whose = ''): string {
+  const rows = points.map(({ id, title }, i) =>
+    button(`做「${words(title)}」的追问`, act('qzLecture', id), i ? 'ghost' : ''),
+  );
+  return `<section class="card"><p>${closed}${inBooks()}${whose}</p>
+    ${rows.join('') || button('去课本选一节', act('goHash', '#/chapter'))}${methods()}</section>`;
+}
+
+/** Nothing is picked: what comes next in the book, or in the first one that has something left. */
+function next(): string {
+  for (const { name, points } of [curBook(), ...uniBooksOf(getStage())]) {
+    const open = points.filter((point) => hasQuestions(point) && !uniRec(point.id).done).slice(0, MOST);
+    if (open.length) return lectures(open, `《${esc(name)}》里接下来这几节还没做过：`);
+  }
+  return lectures([]);
+}
+
+/** All points of the chapters that the picked ones stand in. */
+const chapterOf = (picked: readonly StudioPoint[]) =>
+  [...new Set(picked.flatMap(({ id }) => bookOf(pointOf(id)?.bookId ?? '') ?? []))]
+    .flatMap(chapterGroups)
+    .flatMap(({ points }) => (points.some(({ id }) => picked.some((one) => one.id === id)) ? points : []));
+
+/** A chapter without any question: the methods that build on it, each with a worked example, and its quick cards. */
+function cards(picked: readonly StudioPoint[], chapter: readonly StudioPoint[]): string {
+  const ids = new Set(chapter.map(({ id }) => id));
+  const solving = () => {
+    const rows = Object.entries(METH)
+      .filter(([, { rel = [] }]) => rel.some((id) => ids.has(id)))
+      .map(([id, { n, sub }]) => rowEntry(words(n), words(sub), act('goHash', `#/meth/${id}`)));
+    return rows.length ? `<p class="lab">用得上的方法卡，每张带一道例题</p>${rows.join('')}` : '';
+  };
+  const quick = picked.map(({ id, title }) =>
+    rowEntry(words(title), words(briefOf({ id })), act('qzLecture', id)),
+  );
+  return `<section class="card"><p>${closed}这一章只有速览卡，没有现成的题。</p>
+    ${qzUni() ? '' : awaited(['methods'], 'current', solving)}<p class="lab">速览卡</p>${quick.join('')}${methods()}</section>`;
+}
