@@ -252,5 +252,7 @@ function nearly(text: string): Found {
     if (isSenior) cards = methodsPartly(text);
   }
   if (isSenior && !hits.length && !cards.length) cards = methodsFor(text);
+  // Of another stage, but what was meant.
+  if (!hits.length && !cards.length) hits = loosely(text).filter(({ mentions }) => !mentions);
   return { by: 'nearness', hits, cards, cardsFirst: isSenior || !hits.length };
 }
