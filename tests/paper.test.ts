@@ -109,6 +109,20 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   expect(errors).toEqual([]);
 });
 
+test('a question that minus has taken out comes back with plus', async () => {
+  const { page } = await openApp({ stage: '高中', hash: '#/paper', storage: { [BANK]: SETS } });
+  const step = (name: RegExp) => page.locator('#p-paper .steps').getByRole('button', { name }).click();
+  for (let i = 0; i < 2; i++) await press(page, '二、填空题题数加 1');
+  await step(/编排/);
+  await press(page, '第 1 题下移');
+  await step(/定卷/);
+  await press(page, '二、填空题题数减 1');
+  await press(page, '二、填空题题数减 1');
+  await press(page, '二、填空题题数加 1');
+  await step(/编排/);
+  await page.getByText('圆的面积是').waitFor();
+});
+
 test('formulas in the list of questions stay set while one is picked, and follow a question that has changed', async () => {
   const bankOf = (i: number) => JSON.stringify([set('essay', 'calc', [essay(i)])]);
   const { page, call } = await openApp({ stage: '高中', hash: '#/paper', storage: { [BANK]: bankOf(2) } });

@@ -47,13 +47,25 @@ function paperStep(step: number): void {
   renderPaper();
 }
 
+/** What minus has taken out, and from where: plus puts it back before it takes new ones. */
+let takenOut: { id: string; place: number }[] = [];
+
+function putBack(type: PaperType): boolean {
+  takenOut = takenOut.filter(({ id }) => paperItem(id) && !paper.PAPER_BASKET.includes(id));
+  const last = takenOut.filter(({ id }) => paperItem(id)!.type === type).at(-1);
+  if (last) paper.PAPER_BASKET.splice(last.place, 0, last.id);
+  return last !== undefined;
+}
+
 /** Adds a question of the type from the pool, or takes the last one out that was not typed by hand. */
 function paperCount(type: PaperType, by: 1 | -1): void {
   const items = itemsOfType(type);
-  if (by > 0) addFromPool(type);
-  else {
+  if (by > 0) {
+    if (!putBack(type)) addFromPool(type);
+  } else {
     const last = items.filter(({ manual }) => !manual).at(-1) ?? items.at(-1);
     if (!last) return;
+    takenOut.push({ id: last.id, place: paper.PAPER_BASKET.indexOf(last.id) });
     takeOut(last.id);
   }
   renderPaper();

@@ -7,7 +7,15 @@ import { pointName } from '../../quiz/chapter-points';
 import { qzLib } from '../../quiz/library';
 import { typeById } from '../../quiz/question-types';
 import type { QuestionSet } from '../../quiz/types';
-import { isPicked, type PaperItem, type PaperType, paper, paperDefaultMark, paperItem } from './state';
+import {
+  basketItems,
+  isPicked,
+  type PaperItem,
+  type PaperType,
+  paper,
+  paperDefaultMark,
+  paperItem,
+} from './state';
 
 /** The pool follows the question bank. */
 
@@ -31,6 +39,12 @@ export function paperBankSync(): void {
   paper.PAPER_POOL = [...fromBank, ...rest];
   paper.PAPER_ITEMS = new Map([...paper.PAPER_POOL, ...manual].map((item) => [item.id, item]));
   paper.PAPER_BASKET = paper.PAPER_BASKET.filter((id) => paperItem(id));
+}
+
+/** What stands on the paper while its set has left the bank: once taken out, it can't be picked again. */
+export function lastCopies(): PaperItem[] {
+  const inBank = new Set(candidatesOf(known.stage).map(({ id }) => id));
+  return basketItems().filter(({ id, bank }) => bank && !inBank.has(id));
 }
 
 type Candidate = Omit<PaperItem, 'marks'>;

@@ -1,6 +1,7 @@
 import { act } from '../../shell/act';
 import { button, closeButton } from '../../shell/markup';
 import { closeOverlay, openSheet } from '../../shell/overlay';
+import { lastCopies } from './bank';
 import { basketItems } from './state';
 
 const CLEAR = 'paperClearBox';
@@ -10,10 +11,12 @@ const PICK_HELP = 'paperSelHelpBox';
 export function paperClearAsk(): void {
   const count = basketItems().length;
   if (!count) return;
+  const { length: lost } = lastCopies();
+  const warning = lost ? `<br>其中 <b>${lost}</b> 道题的那套题已经从题库删掉了，移出后找不回来。` : '';
   openSheet({
     id: CLEAR,
     label: '清空卷篮？',
-    markup: `<h2>清空卷篮？</h2><p>将移出卷篮里全部 <b>${count}</b> 道题，总分、编排和预览会一起清空。<br>手动录入的题会保留在「手动录入」列表里，可随时加回；题库里的题也还在。</p>
+    markup: `<h2>清空卷篮？</h2><p>将移出卷篮里全部 <b>${count}</b> 道题，总分、编排和预览会一起清空。<br>手动录入的题会保留在「手动录入」列表里，可随时加回；题库里的题也还在。${warning}</p>
       <div class="pair">${button('取消', act('paperClearCancel'), 'ghost')}${button('确认清空', act('paperClearConfirm'), 'warn')}</div>`,
   });
 }
