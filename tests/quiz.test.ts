@@ -97,20 +97,23 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   await page.getByRole('dialog', { name: /多项式/ }).waitFor();
 });
 
+/** Asks for a set, which the server keeps to itself until it is told to send it. */
+async function holdSet(page: Page): Promise<() => void> {
+  let release = () => {};
+  const until = new Promise<void>((done) => {
+    release = done;
+  });
+  standin.fail({ path: '/api/ai/chat', until, times: 1 });
+  await press(page, '生成一套');
+  await page.getByText('正在出题').waitFor();
+  return release;
+}
+
 test('a set that was paid for is kept, whatever the learner does while it is written', async () => {
   // Whether to share it was asked before: a slow machine would be asked in the middle of this.
   const storage = { [BANK]: questionBank(2), 'qj:qz:upload-asked:v1': '1' };
   const { page, go, call } = await open({ hash: '#/quiz', storage });
-  const askAndHold = async () => {
-    let release = () => {};
-    const until = new Promise<void>((done) => {
-      release = done;
-    });
-    standin.fail({ path: '/api/ai/chat', until, times: 1 });
-    await press(page, '生成一套');
-    await page.getByText('正在出题').waitFor();
-    return release;
-  };
+  const askAndHold = () => holdSet(page);
   await press(page, '导数大题');
 
   const afterOtherType = await askAndHold();
@@ -146,6 +149,27 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   await go('#/home');
   await go('#/quiz');
   expect(await text(page)).not.toContain('HTTP 500');
+});
+
+test('a set that a dropped page has not seen comes at the next tap, and being offline is no news afterwards', async () => {
+  state.ai.cache = true;
+  const { page, context } = await open({ hash: '#/quiz' });
+  await press(page, '导数大题');
+  const send = await holdSet(page);
+  await page.reload();
+  send();
+  await page.getByText('上次要的那套题没有收到').waitFor();
+  await press(page, '生成一套');
+  await told(page, '命中服务器题库缓存，直接复用，没花 AI 算力');
+  expect(await text(page)).not.toContain('没有收到');
+
+  await press(page, '数列大题');
+  await context.setOffline(true);
+  await press(page, '生成一套');
+  const offline = page.getByText('当前已断网');
+  await offline.waitFor();
+  await context.setOffline(false);
+  await expect.poll(() => offline.count()).toBe(0);
 });
 
 test('the studio shows no set about other points than those picked, and a set left half done waits in the bank', async () => {
@@ -195,13 +219,13 @@ test('two sets left half done both wait for their learner, and one that was hand
   await start(1);
   await back();
   await start(0);
-  await press(page, '看上次的对错');
+  await press(page, /上次的对错/);
   await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
   await press(page, '重做这套');
   await expect.poll(() => picked.count()).toBe(0);
   // Another look at them costs none of the new answers.
   await answer(page, 1);
-  await press(page, '看上次的对错');
+  await press(page, /上次的对错/);
   await press(page, '接着做这一遍');
   await expect.poll(() => picked.count()).toBe(1);
 });

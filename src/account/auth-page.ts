@@ -60,7 +60,9 @@ function forgetTyped(): void {
 
 export function authErr(text: string): void {
   const line = document.getElementById('authErr');
-  if (line) line.textContent = text;
+  if (!line) return;
+  line.textContent = text;
+  line.toggleAttribute('data-while-offline', text.startsWith('当前已断网'));
 }
 
 /** Who is signed in, as the pages show it: the device's own account where it has one. */

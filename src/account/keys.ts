@@ -38,6 +38,7 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: 'qj:qz:public:v1' },
   { name: 'jv_agent_v1' },
   { name: 'qj:aiq:v1' },
+  { name: 'jv_ai_asked_v1' },
 ];
 
 const rowOf = (key: string) =>

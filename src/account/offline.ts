@@ -47,6 +47,7 @@ function serverFound(): void {
   dismissed = false;
   offBar()?.remove();
   closeOverlay('jvOffGate');
+  for (const line of document.querySelectorAll('[data-while-offline]')) line.textContent = '';
   if (document.querySelector('.page.on [data-offline]')) redraw('current');
 }
 
@@ -126,16 +127,16 @@ export function jvOfflineBoot(): void {
     refused: jvOffGate,
     unknown: () => void jvCheckSession(),
   });
+  window.addEventListener('online', () => {
+    jvNetOk();
+    jvOnReconnect();
+  });
   if (!serverMode()) return;
 
   if (!deviceHasNetwork()) jvNetMark(true);
   window.addEventListener('offline', () => {
     jvNetMark(true);
     jvOffGate();
-  });
-  window.addEventListener('online', () => {
-    jvNetOk();
-    jvOnReconnect();
   });
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'visible') void probeServer();

@@ -2,6 +2,7 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { pageHead } from '../shell/markup';
 import { parseHash } from '../shell/router';
+import { JV_OFF_MSG, jvNetOff } from './server';
 import { serverMode } from './session';
 
 /** The head of a page that is reached from the Me page. */
@@ -29,6 +30,16 @@ export const signInCard = (text: string): string =>
  */
 export const retryCard = (text: string): string =>
   `<div data-offline>${stateCard(text, { label: '刷新', onclick: act('route') })}</div>`;
+
+/**
+ * Why something failed, below the button that was pressed. What only the lost network was to blame for is gone as soon
+ * as that is back, on the page and in dialogs.
+ */
+export function failure(text: string, markup = esc(text)): string {
+  const isOffline = text === JV_OFF_MSG;
+  const isOver = isOffline && !jvNetOff();
+  return `<p class="remark bad" role="alert" ${isOffline ? 'data-while-offline' : ''}>${isOver ? '' : markup}</p>`;
+}
 
 /** A reply may arrive after the user has gone to another page. */
 export const stillOn = (page: string): boolean => parseHash(location.hash).page === page;

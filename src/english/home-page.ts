@@ -1,4 +1,6 @@
 import { aiGate } from '../account/ai/gate';
+import { lostAnswer } from '../account/ai/lost';
+import { failure } from '../account/page-parts';
 import { serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
@@ -95,7 +97,8 @@ function reviewCards(): string {
 function actions(): string {
   const refusal = quietly(() => aiGate('en')) ?? '';
   const off = refusal || writing.enAiBusy ? 'disabled' : '';
-  const trouble = writing.enAiErr && `<p class="remark bad">${esc(writing.enAiErr)}</p>`;
+  if (!refusal) writing.enAiErr ||= lostAnswer('en', '短文');
+  const trouble = writing.enAiErr && failure(writing.enAiErr);
   return `<div class="acts">
     <button type="button" class="btn" ${off} onclick="${act('enAiGen')}">${writing.enAiBusy ? 'AI 正在写…' : '✦ AI 生成短文'}</button>
     ${serverMode() ? button('公共库抽一篇', act('enPubRandom'), 'ghost') : ''}

@@ -3,6 +3,7 @@ import { authMe, serverMode } from '../session';
 import { aiBaseOf, aicfg, aiTrim, saveAiConfig } from './config';
 import { type AiFeatureKey, aiFeature, type Refusal } from './features';
 import { aiFetch } from './fetch';
+import { noted } from './lost';
 import { aiMissing, viaRelay } from './missing';
 import { aiLearnModels } from './model-names';
 
@@ -41,7 +42,9 @@ export async function aiAsk(feat: AiFeatureKey, request: AiRequest): Promise<AiA
   const missing = aiMissing(feat);
   if (missing) throw new Error(missing);
   try {
-    return await (viaRelay(feat) ? askRelay(feat, request) : askProvider(feat, request));
+    return await noted(feat, Boolean(request.cacheKey), () =>
+      viaRelay(feat) ? askRelay(feat, request) : askProvider(feat, request),
+    );
   } catch (fault) {
     const { late, cutOff } = aiFeature(feat);
     if ((fault as Error).name === 'AbortError') throw new Error(late);

@@ -5,6 +5,7 @@ import { act, EVENT } from '../../shell/act';
 import { closeButton } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
+import { failure } from '../page-parts';
 import { aiGate } from './gate';
 import { aiPtsText } from './points';
 import { TUTOR_LV, type TutorContext } from './tutor-prompt';
@@ -60,7 +61,7 @@ function sheet(tutor: TutorState, context: TutorContext): string {
         <p class="asked">${foreign(beginning(plainText(context.q), STEM_LENGTH))}</p>
         ${tutor.msgs.map(({ role, text }) => bubble(role, text)).join('')}
         ${tutor.busy ? bubble('ai', '正在想…') : ''}
-        ${tutor.err ? `<p class="remark bad">${foreign(tutor.err)}</p>` : ''}</div>
+        ${tutor.err && failure(tutor.err, foreign(tutor.err))}</div>
       <footer>${closed ? `<p class="note">${closed}</p>` : controls(tutor)}</footer></div>`;
 }
 

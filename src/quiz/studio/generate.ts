@@ -1,5 +1,6 @@
 import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
+import { isLostAnswer } from '../../account/ai/lost';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
 import { qzLibAdd, qzLibFp } from '../library';
@@ -48,8 +49,10 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
     return;
   }
   fileAgain();
+  const isLost = isLostAnswer(QZS.err);
   const wish = wishNow();
-  const known = force ? undefined : qzBank()[wish.key];
+  // The device knows only the set before the one that has not arrived.
+  const known = force || isLost ? undefined : qzBank()[wish.key];
   if (known && isUnderWay(known)) {
     qzToast('这套还没交卷，接着做');
     view.showSet();

@@ -1,6 +1,8 @@
 import { aiGate, isWithoutAi } from '../../account/ai/gate';
+import { lostAnswer } from '../../account/ai/lost';
 import { aiPtsText } from '../../account/ai/points';
-import { serverMode } from '../../account/session';
+import { failure } from '../../account/page-parts';
+import { authToken, serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act } from '../../shell/act';
@@ -31,7 +33,7 @@ export function renderQuiz(): void {
     'p-quiz',
     `${pageHead(title, act('qzBack'))}
     <p class="qz-links">${serverMode() ? link(`公共题库${ONWARD}`, act('goHash', '#/pubbank')) : ''}
-      ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('goHash', '#/bank'))}</p>
+      ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('qzAllSets'))}</p>
     ${isWithoutAi('quiz') ? readyMade() : points() + types() + extras() + request()}${setCard()}`,
   );
   keepStudio();
@@ -94,7 +96,8 @@ function extras(): string {
 function request(): string {
   const closed = aiGate('quiz');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
-  return `<div class="qz-go">${QZS.err && `<p class="remark bad" role="alert">${esc(QZS.err)}</p>`}
+  QZS.err ||= lostAnswer('quiz', '那套题');
+  return `<div class="qz-go">${QZS.err && failure(QZS.err)}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>`;
 }
@@ -102,7 +105,9 @@ function request(): string {
 function setCard(): string {
   const { set } = QZS;
   if (!set?.length) return '';
-  const look = wasGraded() ? `${link('看上次的对错', act('qzLookBack'))} · ` : '';
+  const look = wasGraded()
+    ? `${link(authToken() ? '看这台设备上次的对错' : '看上次的对错', act('qzLookBack'))} · `
+    : '';
   const again =
     (QZS.done || look) && !QZS.graded
       ? `<p class="note">这套交过卷。${look}${link('换一套', act('qzGen', 1))}</p>`

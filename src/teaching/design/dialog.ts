@@ -1,3 +1,4 @@
+import { lostAnswer } from '../../account/ai/lost';
 import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
 import { areHere } from '../../base/packs';
@@ -70,7 +71,12 @@ export function openDesignGen(model = ''): void {
     // A stage chosen here holds until the teacher turns to her other class.
     const stage = getStage();
     if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
-    Object.assign(DG, { book: DG.stage === stage ? curBook().id : '', ch: '', sec: '', err: '' });
+    Object.assign(DG, {
+      book: DG.stage === stage ? curBook().id : '',
+      ch: '',
+      sec: '',
+      err: lostAnswer('design', '教学设计'),
+    });
   }
   showDialog();
 }

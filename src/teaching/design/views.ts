@@ -1,4 +1,5 @@
 import { aiGate, isWithoutAi } from '../../account/ai/gate';
+import { failure } from '../../account/page-parts';
 import { authIsAdmin } from '../../account/session';
 import { esc } from '../../base/text';
 import { uniBooksOf } from '../../catalogue/books';
@@ -18,7 +19,7 @@ import { DG, wishNow } from './state';
 
 const head = (title: string) => dialogHead({ label: '教学设计 · AI 生成', title, close: act('dgClose') });
 const CHOOSE = head('选课型，选章 / 小节，生成一份教学设计');
-const error = () => DG.err && `<p class="remark bad" role="alert">${esc(DG.err)}</p>`;
+const error = () => DG.err && failure(DG.err);
 
 export function selectionView(isComing: boolean): string {
   const types = entriesOf('design').map(({ id, name, tag }) => ({ value: id, text: `${name} · ${tag}` }));

@@ -1,4 +1,6 @@
 import { aiGate } from '../../account/ai/gate';
+import { lostAnswer } from '../../account/ai/lost';
+import { failure } from '../../account/page-parts';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
@@ -23,8 +25,9 @@ export function paperAiPanelHtml(): string {
 function request(): string {
   const closed = aiGate('paper');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
+  PAPER_AI.err ||= lostAnswer('paper', '题');
   const ask = PAPER_AI.busy
     ? '<p class="note" role="status">AI 正在出题……一般 10–30 秒，别离开这一页。</p>'
     : button('AI 补 3 题（选择 / 填空 / 解答各一道）', act('paperAiRun'));
-  return ask + (PAPER_AI.err && `<p class="remark bad" role="alert">${esc(PAPER_AI.err)}</p>`);
+  return ask + (PAPER_AI.err && failure(PAPER_AI.err));
 }

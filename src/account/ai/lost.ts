@@ -1,0 +1,46 @@
+import { readMap, remove, writeJson } from '../../base/storage';
+import { serverMode } from '../session';
+import type { AiFeatureKey } from './features';
+
+/**
+ * A phone may drop the page while the AI writes. What was asked for is noted until the answer is there: a note that
+ * the next run finds stands for an answer that nobody has seen.
+ */
+const ASKED = 'jv_ai_asked_v1';
+
+/** What this run waits for. */
+const waiting = new Set<AiFeatureKey>();
+
+function note(feat: AiFeatureKey, isKept?: boolean): void {
+  const { [feat]: _, ...others } = readMap<boolean>(ASKED);
+  if (isKept !== undefined) writeJson(ASKED, { ...others, [feat]: isKept });
+  else if (Object.keys(others).length) writeJson(ASKED, others);
+  else remove(ASKED);
+}
+
+/** `isKept` when the server knows the answer again by its key. */
+export async function noted<T>(feat: AiFeatureKey, isKept: boolean, answer: () => Promise<T>): Promise<T> {
+  waiting.add(feat);
+  note(feat, isKept);
+  try {
+    return await answer();
+  } finally {
+    waiting.delete(feat);
+    note(feat);
+  }
+}
+
+const LOST = '上次要的';
+export const isLostAnswer = (text: string): boolean => text.startsWith(LOST);
+
+/** Says once that an answer has not arrived, and what can be done about it; empty when none is missing. */
+export function lostAnswer(feat: AiFeatureKey, name: string): string {
+  const isKept = readMap<boolean>(ASKED)[feat];
+  if (isKept === undefined || waiting.has(feat)) return '';
+  note(feat);
+  const lost = `${LOST}${name}没有收到`;
+  if (!serverMode()) return `${lost}，要的话再点一次。`;
+  return isKept
+    ? `${lost}。什么都不改，再点一次：服务器已经写好的会直接送来，不再扣点数。`
+    : `${lost}。扣没扣点数，看「我的」里的「AI 点数」；要的话再点一次。`;
+}
