@@ -100,7 +100,7 @@ test('a story is worked through, and its words come back the next day', async ()
   await press(page, '记得');
   await sees(page, '第 2 / 6 个');
   await app.go('#/home');
-  await sees(page, '四级 · 短篇 · 今天有 5 个词要复习');
+  await sees(page, '四级 · 短篇 · 今天有 5 个通用词要复习');
   await app.go('#/words');
   await press(page, '看通用词库 · 6 个词');
   await sees(page, '复习今天到期的 5 个词');

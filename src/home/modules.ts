@@ -1,6 +1,6 @@
 import { readList, writeJson } from '../base/storage';
 import { openBook } from '../catalogue/shelf';
-import { bandName, lenName } from '../english/settings';
+import { bandName, curBand, EN_BANDS, lenName } from '../english/settings';
 import { dueByBand, getWords } from '../english/words';
 import { getStage } from '../shell/stage';
 import { ICO_EN, ICO_FIND, ICO_LIFE, ICO_MATH, ICO_MORE } from './icons';
@@ -44,8 +44,11 @@ function mathSub(): string {
 }
 
 function enSub(): string {
-  const due = dueByBand().reduce((sum, { words }) => sum + words.length, 0);
-  const words = due ? `今天有 ${due} 个词要复习` : `词库 ${getWords().length} 个词`;
+  const due = dueByBand();
+  // Words of the band that the line begins with need no name.
+  const isOwn = due.every(({ band }) => band === curBand());
+  const counts = due.map(({ band, words }) => `${words.length} 个${isOwn ? '' : EN_BANDS[band]}词`);
+  const words = due.length ? `今天有 ${counts.join('、')}要复习` : `词库 ${getWords().length} 个词`;
   return `${bandName()} · ${lenName()}篇 · ${words}`;
 }
 
