@@ -8,8 +8,11 @@ import type { AiFeatureKey } from './features';
  */
 const ASKED = 'jv_ai_asked_v1';
 
-/** What this run waits for. */
-const waiting = new Set<AiFeatureKey>();
+/** A page that is being left breaks off its requests first, and lives on for a moment. */
+const LAST_BREATH = 1000;
+
+/** What this run waits for: the latest request of each feature. */
+const waiting = new Map<AiFeatureKey, object>();
 
 function note(feat: AiFeatureKey, isKept?: boolean): void {
   const { [feat]: _, ...others } = readMap<boolean>(ASKED);
@@ -20,13 +23,21 @@ function note(feat: AiFeatureKey, isKept?: boolean): void {
 
 /** `isKept` when the server knows the answer again by its key. */
 export async function noted<T>(feat: AiFeatureKey, isKept: boolean, answer: () => Promise<T>): Promise<T> {
-  waiting.add(feat);
+  const request = {};
+  waiting.set(feat, request);
   note(feat, isKept);
-  try {
-    return await answer();
-  } finally {
+  const settle = () => {
+    if (waiting.get(feat) !== request) return;
     waiting.delete(feat);
     note(feat);
+  };
+  try {
+    const given = await answer();
+    settle();
+    return given;
+  } catch (fault) {
+    setTimeout(settle, LAST_BREATH);
+    throw fault;
   }
 }
 
