@@ -16,6 +16,7 @@ import {
   unsavedNote,
 } from './parts';
 import { marksOf, PAPER_CFG, PAPER_TYPE_NAME, type PaperItem, sections } from './state';
+import { stemText } from './stem';
 
 /** Step 3: the questions in their order, each with its marks. */
 export function paperStep3Html(): string {
@@ -58,6 +59,6 @@ function box(item: PaperItem, number: number, isFirst: boolean, isLast: boolean)
       <span>${marksField(`${name}分值`, marks, act('paperSetMark', id, VALUE))} 分</span>
       ${manual ? link('改', act('paperFormEdit', id)) : ''}<span class="moves">${move('↑', '上移', -1, isFirst)}${move('↓', '下移', 1, isLast)}
       <button type="button" class="side warn" aria-label="删去${name}" onclick="${act('paperDel', id)}">删</button></span></div>
-    <p class="lines">${number}. ${qzT(q.trim())}</p>${options && `<p>${options}</p>`}
+    <p class="lines">${number}. ${stemText(q)}</p>${options && `<p>${options}</p>`}
     <p class="note lines">答案：${qzT(ans) || '—'}${why && `\u3000解析：${qzT(why)}`}</p>${astrayNote(item)}${unsavedNote(id)}</article>`;
 }

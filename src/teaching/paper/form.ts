@@ -7,6 +7,7 @@ import { piece } from '../../shell/paint';
 import { astrayNote } from './options';
 import { basketButton, card, field, optionLine, typeTag, unsavedNote } from './parts';
 import { isPicked, NO_STEM, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
+import { stemText } from './stem';
 
 /** Questions of the teacher's own. */
 export function paperManualCardHtml(): string {
@@ -29,7 +30,7 @@ function typedRow(item: PaperItem): string {
   const isOpen = PAPER_CFG.form.open && PAPER_CFG.form.editId === id;
   return `<div class="typed"><div class="row"><span class="tag">手动</span>${typeTag(type)}<span class="kp">${marks} 分 · ${qzT(kp)}</span>
     ${link('编辑', act('paperFormEdit', id))}${basketButton(id, isPicked(id))}</div>
-    <p class="lines">题干：${qzT(q)}</p>${options && `<p>${options}</p>`}${astrayNote(item)}${isOpen ? '' : unsavedNote(id)}</div>`;
+    <p class="lines">题干：${stemText(q)}</p>${options && `<p>${options}</p>`}${astrayNote(item)}${isOpen ? '' : unsavedNote(id)}</div>`;
 }
 
 /** No question needs more, and a preview of a pasted book would hold up the page. */

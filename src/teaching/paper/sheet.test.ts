@@ -3,6 +3,7 @@ import { paperAiParse } from './ai-reply';
 import { answerOnSheet, printed } from './options';
 import { sectionNote } from './sheet';
 import { type PaperItem, paperParseMark } from './state';
+import { stemText } from './stem';
 
 const item = (fields: Partial<PaperItem>): PaperItem => ({
   id: 'a',
@@ -62,6 +63,18 @@ test.each([
       marks.map((marks) => item({ type, marks })),
     ),
   ).toBe(note);
+});
+
+test.each([
+  ['如下：\nx\t0\t1\ny\t2\t3\n则', '如下：\n|x 0 1|y 2 3\n则'],
+  ['表\n\t甲\t乙\n男\t1\t2', '表\n| 甲 乙|男 1 2'],
+  // Moved in, options in columns, a single line: no tables.
+  ['\t第一段\n\t第二段', '第一段\n\t第二段'],
+  ['选\nA. 1\tB. 2\nC. 3\tD. 4', '选\nA. 1\tB. 2\nC. 3\tD. 4'],
+  ['a\tb', 'a\tb'],
+])('a table copied into a question stays one: %j', (q, shown) => {
+  const text = stemText(q).replaceAll('<span role="row">', '|').replaceAll('</span><span role="cell">', ' ');
+  expect(text.replace(/<.*?>/g, '')).toBe(shown);
 });
 
 test.each([

@@ -16,6 +16,7 @@ import {
   paperTotal,
   sections,
 } from './state';
+import { stemText } from './stem';
 
 export const paperTitle = (): string => PAPER_CFG.title || '数学试卷';
 
@@ -68,12 +69,12 @@ const LINE = '<span class="pp-blank"></span>';
 
 /** Blanks are long enough to write on, wherever the stem has them; one without any ends in a line. */
 const withLines = (stem: string): string =>
-  stem.includes('__') ? qzT(stem).replace(/_{2,}/g, LINE) : qzT(stem) + LINE;
+  stem.includes('__') ? stemText(stem).replace(/_{2,}/g, LINE) : stemText(stem) + LINE;
 
 function question(item: PaperItem, number: number, withMarks: boolean): string {
   const { type, q, marks } = item;
   const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${severalSign(q, rightOnes(item))}`;
-  const stem = type === '填空' ? withLines(q.trim()) : qzT(q.trim());
+  const stem = type === '填空' ? withLines(q) : stemText(q);
   const options = type === '单选' ? printed(item) : [];
   const isLong = options.some(({ text }) => lengthOf(text) > LONG);
   const rows = options.map(({ text, sign }) => `<span>${sign}. ${qzT(text)}</span>`);
