@@ -6,11 +6,12 @@ const AS_PRINTED = { 像: '象', 与: '和', 钩: '勾' } as Record<string, stri
 /** f'(x) is another thing than f(x), while L'Hospital is also written without the sign. */
 const DERIVATIVE = /(^|[^a-z])([a-z])['’′]+(?=\(|$)/g;
 
-/** A text as it is searched, and as the learner's words are compared with it: lower case, no white space, no dashes. */
+/** A text as it is searched, and as the learner's words are compared with it: lower case, without accents, blanks and dashes. */
 export const compact = (text: string): string =>
   text
     .normalize('NFKC')
     .toLowerCase()
+    .replace(/[à-ž]/g, (letter) => letter.normalize('NFD')[0]!)
     .replace(DERIVATIVE, '$1$2′')
     .replace(/[\s、的’'·^_]+|[—–-]+(?!\d)|[像与钩]/g, (found) => AS_PRINTED[found] ?? '');
 

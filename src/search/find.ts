@@ -12,6 +12,7 @@ import {
   methodsCalled,
   methodsFor,
   methodsNear,
+  methodsNicknamed,
   methodsPartly,
 } from '../quiz/methods/search';
 import { otherNames, spelt } from '../quiz/theorem-hits';
@@ -106,12 +107,19 @@ const heads =
   ({ nicknamed }: SearchEntry) =>
     nicknamed.includes(`\n${name}`) || nicknamed.includes(`${name}\n`);
 
+/** 有理数的分类 stands where 有理数 is explained, not in 有理数的加法. */
+const ASKS_WHAT = /^什么是(?=..)|(..|^[圆角弧弦幂])(?:分类|概念|定义|含义|(?:几何)?意义)$/;
+
 /** What is left of the words without 问题, 大题 and the like, and what pupils call so. */
 function loosely(text: string): SearchEntry[] {
   const words = compact(text);
-  const name = bare(words);
+  const name = bare(words.replace(ASKS_WHAT, '$1'));
   const names = name === words ? [] : [name, ...otherNames(name)];
-  const found = names.map((word) => pointsWith([word]));
+  const explains = ({ key, lines }: SearchEntry) => key === name || lines.includes(`\n${name}\n`);
+  const found = names.map((word) => {
+    const hits = pointsWith([word]);
+    return ASKS_WHAT.test(words) ? ownStageFirst([...hits.filter(explains), ...hits]) : hits;
+  });
   const about = found.map((hits) => hits.filter(({ mentions }) => !mentions)).find(({ length }) => length);
   if (about || isFormula(text) || name.length < 2) return about ?? [];
   const nicknamed = findIndex().filter(heads(name));
@@ -214,12 +222,12 @@ const POWER = /\^\(?[a-z]|[ⁿˣ]/i;
  * about what is left without 问题, 大题 and the like, and method cards before what only mentions the words.
  */
 export function find(query: string): Found {
-  const text = query.trim();
+  const text = query.trim().replace(/([一-龥])[，,](?=[一-龥])/g, '$1');
   const isOwn = ownOnes();
   const isAbout = ({ mentions }: SearchEntry) => !mentions;
   const isPower = isFormula(text) && POWER.test(text) && !CALLED[compact(text)];
   const exact = isPower ? [] : exactly(text);
-  const called = methodsCalled(text);
+  const called = methodsCalled(text, getStage() === '初中');
   // Senior pupils learn by methods too.
   const isSenior = getStage() === '高中';
   if (exact.some((hit) => hit.exam || (isAbout(hit) && isOwn(hit))))
@@ -229,7 +237,9 @@ export function find(query: string): Found {
   if (formula?.hits.length) return { by: 'formula', ...formula, cards: isSenior ? formula.cards : [] };
   if (formula?.cards.length) return { by: 'formula', ...formula };
 
-  const hits = [...loosely(text).filter(isOwn), ...exact].filter(isFirst);
+  // 点差法 is a method: 「几个点差不多在一条线上」 doesn't speak of it.
+  const loose = loosely(text).filter((hit) => isOwn(hit) && (isAbout(hit) || !called.length));
+  const hits = [...loose, ...exact].filter(isFirst);
   if (hits.length) {
     const cards = isSenior ? (hits.some(isAbout) ? called : methodsAbout(text)) : [];
     const name = bare(compact(text));
@@ -245,14 +255,19 @@ function nearly(text: string): Found {
   const isSenior = getStage() === '高中';
   const points = withinReach();
   let hits = nearest(text, points);
-  let cards = methodsNear(text);
+  // Most cards are about what a junior pupil doesn't learn yet.
+  const isJunior = getStage() === '初中';
+  let cards = isJunior ? [] : methodsNear(text);
   if (!hits.length && !cards.length) hits = ownStageFirst(meant(text, points));
   if (!hits.length && !cards.length) {
     hits = ownStageFirst(partly(spelt(text), points));
     if (isSenior) cards = methodsPartly(text);
   }
-  if (isSenior && !hits.length && !cards.length) cards = methodsFor(text);
+  if (!hits.length && !cards.length)
+    cards = isSenior ? methodsFor(text) : isJunior ? methodsNicknamed(text) : [];
   // Of another stage, but what was meant.
-  if (!hits.length && !cards.length) hits = loosely(text).filter(({ mentions }) => !mentions);
+  const name = bare(compact(text));
+  const isMeant = ({ mentions, key }: SearchEntry) => !mentions && (name.length > 2 || key.includes(name));
+  if (!hits.length && !cards.length) hits = loosely(text).filter(isMeant);
   return { by: 'nearness', hits, cards, cardsFirst: isSenior || !hits.length };
 }

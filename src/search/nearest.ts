@@ -101,7 +101,11 @@ export function partly<T extends Entry & { lines: string }>(query: string, entri
   const words = bare(compact(query)).slice(0, LONGEST_QUERY);
   if (words.length < 3 || !/[一-龥]{2}/.test(words)) return [];
   const whole = entries.filter(({ all }) => words.length > 3 && holds(all, words));
-  if (whole.length) return whole.slice(0, MOST);
+  if (whole.length) {
+    const cuts = Array.from({ length: words.length + 1 }, () => false);
+    const worth = new Map(whole.map((entry) => [entry, said(words, entry.all, cuts).worth]));
+    return whole.sort((a, b) => worth.get(b)! - worth.get(a)!).slice(0, MOST);
+  }
   const heads = (part: string) =>
     entries.filter(({ lines }) => lines.includes(`\n${part}`) || lines.includes(`${part}\n`));
   const mentions = (part: string) => (part.length > 2 ? entries.filter(({ all }) => all.includes(part)) : []);
@@ -121,7 +125,7 @@ function partsOf(words: string): string[][] {
     .filter((length) => length * 2 >= words.length || (length > 2 && length * 2.5 >= words.length))
     .map((length) =>
       Array.from({ length: words.length - length + 1 }, (_, from) => words.slice(from, from + length)).filter(
-        (part) => /[一-龥]{2}|^[a-z]{4,}$/.test(part) && !/^[的和]|的$/.test(part),
+        (part) => /[一-龥]{2}|^[a-z]{4,}$/.test(part) && !/^[的和斯尔]|的$/.test(part),
       ),
     );
 }

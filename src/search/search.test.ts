@@ -38,6 +38,14 @@ test.each([
   ['初中', '解方程', '一元一次方程和它的解法'],
   ['初中', '负负得正', '有理数的乘法'],
   ['初中', '最值', '二次函数的最大值与最小值'],
+  ['初中', '有理数的分类', '正数和负数'],
+  ['初中', '绝对值的几何意义', '绝对值'],
+  ['初中', '圆的定义', '圆'],
+  ['初中', '两直线平行，内错角相等', '平行线的性质'],
+  ['初中', '旗杆的高', '相似三角形的判定'],
+  ['大学', 'Holder', 'Fourier 级数的收敛'],
+  ['大学', 'Gibbs', 'Fourier 级数的收敛'],
+  ['大学', '反演公式', 'Fourier 变换'],
   ['高中', '最值', '闭区间上的最值'],
   ['高中', '圆', '圆的标准方程'],
   ['高中', 'S_n', '数列'],
@@ -167,6 +175,10 @@ test.each([
 ])('“%s” is a part of what is known, or says more', (query, title) => {
   useDevice().set('jv_stage', '高中');
   expect(search(query)[0]?.t).toBe(title);
+});
+
+test.each(['动点问题', '艾森斯坦', '奔驰定理'])('“%s” leads a junior pupil nowhere', (query) => {
+  expect(find(query)).toMatchObject({ hits: [], cards: [] });
 });
 
 test('what only mentions the words says so', () => {

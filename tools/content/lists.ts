@@ -18,7 +18,14 @@ export function listTables(library: Library): Table[] {
   const sliders = lectures.flatMap(([id, record]) =>
     !record.cz && record.visual?.type ? [[id, record.visual.type]] : [],
   );
-  const texts = points.map(({ id }) => [id, searchable(textOf(id, library))]).filter(([, text]) => text);
+  const worded = wordings(library);
+  const texts = points
+    .map(({ id }) => {
+      const text = searchable(textOf(id, library));
+      const people = namesOfPeople([...saidOn(id, library), ...(worded.get(id) ?? [])]);
+      return [id, [text, ...people.filter((name) => !text.includes(name))].join(' ').trim()];
+    })
+    .filter(([, text]) => text);
   // Where one word holds another, the search must come upon the longer one first.
   const called = Object.entries(library.called)
     .map(([said, names]): [string, string[]] => [compact(said), names.map(compact)])
@@ -107,10 +114,25 @@ const showpieces = ({ books, lectures }: Library): Record<string, Showpieces> =>
 /** A word in bold on more pages than this heads a paragraph, as 例题 and 性质 do. */
 const MOST_PAGES = 6;
 
+/** "<b>定理 16.4.1（反演公式）</b>" */
+const ITEM_NAME = /^<b>[^<（]*（([^<$，]{2,20})）<\/b>/g;
+
+/** The wording of the printed items that each page explains. */
+function wordings({ links, sources }: Library): Map<string, string[]> {
+  const worded = new Map<string, string[]>();
+  for (const [item, id] of Object.entries(links))
+    worded.set(id, [...(worded.get(id) ?? []), ...(sources[item]?.text ?? [])]);
+  return worded;
+}
+
 /** What each page explains by name, a name a line, as it is searched. */
 function explained(library: Library): Record<string, string> {
+  const worded = wordings(library);
   const pages = [...library.points.values()].map(({ point: { id, title } }): [string, string[]] => {
-    const names = namesOn(library.summaries[id] ?? library.lectures[id]).map(compact);
+    const items = (worded.get(id) ?? []).flatMap((text) =>
+      [...text.matchAll(ITEM_NAME)].map(([, name]) => name!),
+    );
+    const names = [...namesOn(library.summaries[id] ?? library.lectures[id]), ...items].map(compact);
     return [id, [...new Set(names)].filter((name) => !compact(title).includes(name))];
   });
   const on = new Map<string, number>();
@@ -149,6 +171,20 @@ function saidOn(id: string, { summaries, lectures }: Library): string[] {
   return texts;
 }
 
+/** Theorems and phenomena bear them, wherever a page speaks of these: Gibbs, Lipschitz. */
+const namesOfPeople = (texts: readonly string[]): string[] => [
+  ...new Set(
+    texts
+      .flatMap(
+        (text) =>
+          plainText(text)
+            .replace(/\$[^$]*\$/g, ' ')
+            .match(/(?<![a-zA-Z])[A-Z][a-zà-ž]{3,}/g) ?? [],
+      )
+      .map(compact),
+  ),
+];
+
 const LONGEST_FORMULA = 60;
 /** Numbers alone, x = 3, or 2.5x and 12x: what somebody has worked out. */
 const OF_ONE_CASE = /^[^a-zA-Zα-ω]*$|^.{1,3}[=<>≤≥≠]-?[\d./π√]*$/;
@@ -172,8 +208,9 @@ function textOf(id: string, { summaries, lectures }: Library): string {
   return lectures[id] ? lectureText(lectures[id]) : '';
 }
 
-/** Pupils look for the words of their book: 移项, 去分母. No title says them. */
-const juniorText = ({ orig, one, keys }: JuniorSection) => plainText([...orig, one, ...keys].join(' '));
+/** Pupils look for the words of their book and of their mistakes: 移项, 去分母, 漏乘. No title says them. */
+const juniorText = ({ orig, one, keys, pit, tip }: JuniorSection) =>
+  plainText([...orig, one, ...keys, pit, tip].filter(Boolean).join(' '));
 
 function lectureText(record: LectureRecord): string {
   if (record.cz) return '';

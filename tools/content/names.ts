@@ -22,7 +22,8 @@ export function namesOn(page: JuniorSection | LectureRecord | undefined): string
   const defined = texts.flatMap((text) => [...text.matchAll(DEFINED)].map(([, name]) => name!));
   return [
     ...defined,
-    ...bold.filter((name) => !/[，。？：]|^例/.test(name)),
+    // "两直线平行，内错角相等" is typed in one.
+    ...bold.filter((name) => !/[。？：]|^例/.test(name)).map((name) => name.replace('，', '')),
     ...results.map(({ name }) => name.replace(/^.* · /, '')),
   ]
     .map((name) => name.replace(/\$([a-zA-Z])\$/g, '$1').trim())

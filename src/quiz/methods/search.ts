@@ -15,7 +15,8 @@ export interface MethodRow {
   linked: number;
   /** What its row says, and the head above it. */
   said: string;
-  /** What pupils call it, what it is about, and by what one thinks of it. */
+  /** What pupils call it; with it what it is about, and by what one thinks of it. */
+  nicknames: string;
   signs: string;
   /** All that stands on it. */
   text: string;
@@ -36,9 +37,9 @@ export const methodRows = once((): MethodRow[] => {
     const linked = questionsOf(id).length;
     const said = searched(n, cat, lv, sub, linkedText(linked));
     const name = compact(n);
-    const nicknames = called.flatMap(([said, names]) =>
-      names.some((one) => name.includes(one)) ? [said] : [],
-    );
+    const nicknames = called
+      .flatMap(([said, names]) => (names.some((one) => name.includes(one)) ? [said] : []))
+      .join('\n');
     const texts = [one, sig, ...steps, eg, pit];
     // Few look for a formula.
     const formulas = once(() =>
@@ -51,7 +52,8 @@ export const methodRows = once((): MethodRow[] => {
       card,
       linked,
       said,
-      signs: nicknames.join('\n') + searched(one, sig),
+      nicknames,
+      signs: nicknames + searched(one, sig),
       text: said + searched(...texts),
       get formulas() {
         return formulas();
@@ -63,17 +65,22 @@ export const methodRows = once((): MethodRow[] => {
 /**
  * The cards whose row says the words, as they were typed, as the cards call it or without what pupils add; or the
  * words say more than the card's name, as 基本不等式求最值 does. Those that are called so come first.
+ * `isWhole` leaves out what only says a part of the words: 动点问题 isn't 不动点法.
  */
-export function methodsCalled(query: string): MethodRow[] {
+export function methodsCalled(query: string, isWhole = false): MethodRow[] {
   const words = compact(query);
   const names = renamed(words, CARDS_CALLED);
-  for (const wanted of [[words], names, [bare(words)]]) {
+  for (const wanted of [[words], names, isWhole ? [] : [bare(words)]]) {
     const says = (text: string) => wanted.some((name) => text.includes(name));
     const named = methodRows().filter(({ said }) => says(said));
     if (named.length) return named.sort((a, b) => Number(says(b.card.n)) - Number(says(a.card.n)));
   }
   return methodRows().filter(({ card }) => names.some((name) => name.includes(card.n)));
 }
+
+/** Those with a nickname that holds the words: 蚂蚁 of 蚂蚁爬行. */
+export const methodsNicknamed = (query: string): MethodRow[] =>
+  methodRows().filter(({ nicknames }) => nicknames.includes(compact(query)));
 
 /** Where none does, those that think of it by these words, or by a formula. */
 export function methodsAbout(query: string): MethodRow[] {
