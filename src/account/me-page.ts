@@ -48,7 +48,7 @@ const serverRows = (): Row[] => [
   },
   {
     title: '多设备进度同步',
-    sub: '单词 · 英语短文 · 已学 · 我的题库<br>不同步：做题对错 · 教学收藏 · 试卷 · AI&nbsp;短文',
+    sub: '单词 · 英语短文 · 已学 · 我的题库<br>不同步：做题对错 · 教学收藏 · 试卷&nbsp;· AI&nbsp;短文',
     end: `<span id="jvSyncTxt" data-offline>${esc(jvSyncLabel())}</span>`,
     tap: act('jvSyncNow'),
     stays: true,

@@ -55,7 +55,7 @@ function wordSheet(word: string, story: Story): string {
     : '';
   return `<h2 lang="en">${esc(word)}</h2><p class="lab">${src}</p>
     <p><span class="tag">${esc(pos || '—')}</span> ${esc(cn)}</p>
-    ${col && `<p class="note">搭配：${esc(col)}</p>`}${known && `<p class="note">${known}<br>认识它，就在复习时答「记得」。</p>`}
+    ${col && `<p class="note">搭配：${esc(col)}</p>`}${known && `<p class="note">${known}<br>再加也不会多一份；认识它，就在复习时答「记得」。</p>`}
     ${button('加入词库', act('addTapWord', word), known && 'ghost')}${button('这个词我认识', act('closeSheet'), known ? '' : 'ghost')}`;
 }
 
