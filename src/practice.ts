@@ -7,9 +7,10 @@ import { onOtherRecords } from './account/sync';
 import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { quietly } from './base/quietly';
-import { changeStudio, recallStudio } from './quiz/studio/memory';
+import { changeStudio, recallStudio, watchTabs } from './quiz/studio/memory';
 
 enterAreas([quiz, teaching, search]);
 quietly(recallStudio);
+watchTabs();
 onOtherRecords(changeStudio);
 enterPack('practice', {});

@@ -212,6 +212,7 @@ test('two sets left half done both wait for their learner, and one that was hand
   const answer = (tab: Page, question: number) =>
     tab.locator('.qz-q').nth(question).locator('.opt').first().click();
   for (const question of [1, 2]) await answer(other, question);
+  await expect.poll(() => picked.count()).toBe(3);
   for (const question of [3, 4, 5]) await answer(page, question);
   await press(page, '交卷看解析');
   await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
@@ -228,6 +229,22 @@ test('two sets left half done both wait for their learner, and one that was hand
   await press(page, /上次的对错/);
   await press(page, '接着做这一遍');
   await expect.poll(() => picked.count()).toBe(1);
+});
+
+test('a solution that was continued in a second tab stands in the first one, too', async () => {
+  const essay = { id: 'q', type: 'calc', tn: '计算题', ids: [], items: [{ q: '求和。', ans: '3', why: '' }] };
+  const { page, context } = await open({ hash: '#/bank', storage: { [BANK]: [essay] } });
+  await press(page, '打开做一遍');
+  const field = (tab: Page) => tab.locator('#qzset textarea');
+  await field(page).fill('(1)');
+  const { page: other } = await open({ device: context, hash: '#/quiz' });
+  await field(other).pressSequentially('(2)');
+  const both = await field(other).inputValue();
+  await expect.poll(() => field(page).inputValue()).toBe(both);
+  await field(page).press('End');
+  await field(page).pressSequentially('。');
+  await expect.poll(() => field(other).inputValue()).toContain('。');
+  expect(both).toContain('(1)');
 });
 
 test('a set of another stage opens at its own, also after a restart, and the pupil stays at hers', async () => {

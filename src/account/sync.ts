@@ -5,7 +5,7 @@ import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
-import { isLearningKey, REMOVALS } from './keys';
+import { familyOf, isLearningKey, REMOVALS } from './keys';
 import { ACCOUNTS } from './ledger';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
@@ -26,9 +26,15 @@ function readAnew(): void {
   readers.forEach(quietly);
 }
 
-/** The account has changed in another tab. */
+/** What another tab has done: changed the account, or learned something that the page on screen counts. */
 export function watchRecords(): void {
-  window.addEventListener('storage', ({ key }) => key === ACCOUNTS && readAnew());
+  let due: ReturnType<typeof setTimeout> | undefined;
+  window.addEventListener('storage', ({ key }) => {
+    if (key === ACCOUNTS) readAnew();
+    if (!key || !familyOf(key)) return;
+    clearTimeout(due);
+    due = setTimeout(redrawFollowers, 100, 'records');
+  });
 }
 
 /** When the last pull whose list was accepted ended; 0 before the first. */

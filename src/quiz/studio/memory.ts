@@ -1,6 +1,7 @@
 import { asMap, asText, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
 import { currentHash, lend } from '../../shell/backstack';
+import { redraw } from '../../shell/redraw';
 import { foreignStage, STAGES } from '../../shell/stage';
 import { qzLib, qzLibFp } from '../library';
 import { clearSet, markOf, QZS, studio } from '../state';
@@ -50,9 +51,27 @@ export function followTabs(): void {
 }
 const withoutType = (mark: string) => mark.slice(mark.indexOf('#'));
 
+let isTaking = false;
+
+/** Answers given in another tab are shown here too: whoever goes on from an older text would write it over the new one. */
+export function watchTabs(): void {
+  addEventListener('storage', ({ key }) => {
+    const before = JSON.stringify(QZS.ans);
+    if (key !== KEY) return;
+    followTabs();
+    if (currentHash() !== '#/quiz' || JSON.stringify(QZS.ans) === before) return;
+    isTaking = true;
+    // A drawing spares the field that is being typed in; now that is one in the other tab.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    redraw('current');
+    isTaking = false;
+  });
+}
+
 export function keepStudio(): void {
   const { set, type, ans } = QZS;
-  if (refused === ans) return;
+  // Two tabs would answer each other without end.
+  if (refused === ans || isTaking) return;
   followTabs();
   const mark = set ? qzLibFp({ type, items: set }) : '';
   const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
