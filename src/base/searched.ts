@@ -26,7 +26,7 @@ export const searchable = (text: string): string =>
 
 /** What pupils add to the name of a thing: 全等三角形的判定定理, 行程问题, 导数压轴题. */
 const ENDING =
-  /(?:方法|公式|定理|问题|题型|技巧|大题|压轴|综合|专题|知识点|易错点?|模型|计算|语言|总结|推导|证明|法则|例题|怎么.*|法|题)$/;
+  /(?:方法|公式|定理|问题|题型|技巧|大题|压轴|综合|专题|知识点|易错点?|模型|计算|语言|总结|推导|证明|法则|步骤|口诀|判断|例题|怎么.*|法|题)$/;
 
 /** What they begin a question with. */
 const OPENING = /^(?:什么是|如何|怎么|怎样|证明?|求|判断)/;

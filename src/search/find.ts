@@ -107,19 +107,32 @@ const heads =
   ({ nicknamed }: SearchEntry) =>
     nicknamed.includes(`\n${name}`) || nicknamed.includes(`${name}\n`);
 
+/** A page that repeats a chapter says its names and formulas too. */
+const repeats = ({ t }: SearchEntry) => /小结|复习/.test(t);
+
 /** 有理数的分类 stands where 有理数 is explained, not in 有理数的加法. */
 const ASKS_WHAT = /^什么是(?=..)|(..|^[圆角弧弦幂])(?:分类|概念|定义|含义|(?:几何)?意义)$/;
+
+/** The name itself, also of what somebody asks for. */
+const nameIn = (words: string) => bare(words.replace(ASKS_WHAT, '$1'));
+
+/** Who asks what a thing is finds first the page that bears the question as its title, then those that explain it. */
+function explainedFirst(text: string, hits: readonly SearchEntry[]): SearchEntry[] {
+  const words = compact(text);
+  if (!ASKS_WHAT.test(words) || CALLED[words]) return [...hits];
+  const name = nameIn(words);
+  const explains = (point: SearchEntry) =>
+    point.key === name || (point.lines.includes(`\n${name}\n`) && !repeats(point));
+  const titled = hits.filter(({ key }) => key === words);
+  return [...titled, ...findIndex().filter(explains).filter(ownOnes()), ...hits].filter(isFirst);
+}
 
 /** What is left of the words without 问题, 大题 and the like, and what pupils call so. */
 function loosely(text: string): SearchEntry[] {
   const words = compact(text);
-  const name = bare(words.replace(ASKS_WHAT, '$1'));
+  const name = nameIn(words);
   const names = name === words ? [] : [name, ...otherNames(name)];
-  const explains = ({ key, lines }: SearchEntry) => key === name || lines.includes(`\n${name}\n`);
-  const found = names.map((word) => {
-    const hits = pointsWith([word]);
-    return ASKS_WHAT.test(words) ? ownStageFirst([...hits.filter(explains), ...hits]) : hits;
-  });
+  const found = names.map((word) => explainedFirst(text, pointsWith([word])));
   const about = found.map((hits) => hits.filter(({ mentions }) => !mentions)).find(({ length }) => length);
   if (about || isFormula(text) || name.length < 2) return about ?? [];
   const nicknamed = findIndex().filter(heads(name));
@@ -190,8 +203,6 @@ function ownStageFirst(hits: readonly SearchEntry[]): SearchEntry[] {
   return [...hits.filter(isOwn), ...hits.filter((hit) => !isOwn(hit))];
 }
 
-/** A page that repeats a chapter says its formulas too. */
-const repeats = ({ t }: SearchEntry) => /小结|复习/.test(t);
 const MOST_FORMULAS = 8;
 
 /** The points and method cards whose formulas say the typed one. */
@@ -226,7 +237,7 @@ export function find(query: string): Found {
   const isOwn = ownOnes();
   const isAbout = ({ mentions }: SearchEntry) => !mentions;
   const isPower = isFormula(text) && POWER.test(text) && !CALLED[compact(text)];
-  const exact = isPower ? [] : exactly(text);
+  const exact = isPower ? [] : explainedFirst(text, exactly(text));
   const called = methodsCalled(text, getStage() === '初中');
   // Senior pupils learn by methods too.
   const isSenior = getStage() === '高中';
