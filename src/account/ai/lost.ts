@@ -1,3 +1,6 @@
+import { once } from '../../base/once';
+import { quietly } from '../../base/quietly';
+import { asMap } from '../../base/shape';
 import { readMap, remove, writeJson } from '../../base/storage';
 import { serverMode } from '../session';
 import type { AiFeatureKey } from './features';
@@ -11,12 +14,22 @@ const ASKED = 'jv_ai_asked_v1';
 /** A page that is being left breaks off its requests first, and lives on for a moment. */
 const LAST_BREATH = 1000;
 
+/** No answer takes longer (ms): until then, a second tab leaves the first one to its waiting. */
+const LONGEST = 180_000;
+
 /** What this run waits for: the latest request of each feature. */
 const waiting = new Map<AiFeatureKey, object>();
 
+/** A tab stays the same one when the phone drops its page. */
+const tab = once(() => {
+  const name = quietly(() => sessionStorage.getItem('jv_tab')) ?? String(Math.random());
+  quietly(() => sessionStorage.setItem('jv_tab', name));
+  return name;
+});
+
 function note(feat: AiFeatureKey, isKept?: boolean): void {
-  const { [feat]: _, ...others } = readMap<boolean>(ASKED);
-  if (isKept !== undefined) writeJson(ASKED, { ...others, [feat]: isKept });
+  const { [feat]: _, ...others } = readMap(ASKED);
+  if (isKept !== undefined) writeJson(ASKED, { ...others, [feat]: { isKept, tab: tab(), at: Date.now() } });
   else if (Object.keys(others).length) writeJson(ASKED, others);
   else remove(ASKED);
 }
@@ -46,8 +59,10 @@ export const isLostAnswer = (text: string): boolean => text.startsWith(LOST);
 
 /** Says once that an answer has not arrived, and what can be done about it; empty when none is missing. */
 export function lostAnswer(feat: AiFeatureKey, name: string): string {
-  const isKept = readMap<boolean>(ASKED)[feat];
-  if (isKept === undefined || waiting.has(feat)) return '';
+  const noted = readMap(ASKED)[feat];
+  if (noted === undefined || waiting.has(feat)) return '';
+  const { isKept, tab: asker, at } = asMap(noted);
+  if (asker !== tab() && Date.now() - Number(at) < LONGEST) return '';
   note(feat);
   const lost = `${LOST}${name}没有收到`;
   if (!serverMode()) return `${lost}，要的话再点一次。`;
