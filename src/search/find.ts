@@ -277,8 +277,9 @@ function nearly(text: string): Found {
   if (!hits.length && !cards.length)
     cards = isSenior ? methodsFor(text) : isJunior ? methodsNicknamed(text) : [];
   // Of another stage, but what was meant.
-  const name = bare(compact(text));
-  const isMeant = ({ mentions, key }: SearchEntry) => !mentions && (name.length > 2 || key.includes(name));
+  const names = inBookWords(bare(compact(text)));
+  const isMeant = ({ mentions, key }: SearchEntry) =>
+    !mentions && names.some((name) => name.length > 2 || key.includes(name));
   if (!hits.length && !cards.length) hits = loosely(text).filter(isMeant);
   return { by: 'nearness', hits, cards, cardsFirst: isSenior || !hits.length };
 }

@@ -108,7 +108,12 @@ export function partly<T extends Entry & { lines: string }>(query: string, entri
   }
   const heads = (part: string) =>
     entries.filter(({ lines }) => lines.includes(`\n${part}`) || lines.includes(`${part}\n`));
-  const mentions = (part: string) => (part.length > 2 ? entries.filter(({ all }) => all.includes(part)) : []);
+  // A page ends with asides.
+  const mentions = (part: string) => {
+    const saying = part.length > 2 ? entries.filter(({ all }) => all.includes(part)) : [];
+    const place = ({ all }: T) => all.indexOf(part) / all.length;
+    return saying.length > MOST ? saying : saying.sort((a, b) => place(a) - place(b));
+  };
   for (const saying of [heads, mentions])
     for (const alike of partsOf(words)) {
       const hits = alike.map(saying).filter(({ length }) => length && length <= MOST);
