@@ -152,8 +152,15 @@ export function agBuild(): void {
 function isGone(): boolean {
   if (followPaper()) return false;
   renderAgent();
-  qzToast('这份小卷在另一个窗口里已经交了，或者换掉了');
+  if (ag.sub) toScore();
+  qzToast(`这份小卷在另一个窗口里已经${ag.sub ? '交了' : '换掉了'}`);
   return true;
+}
+
+function toScore(): void {
+  const score = document.getElementById('agScore');
+  score?.focus({ preventScroll: true });
+  score?.scrollIntoView();
 }
 
 export function agPick(index: number, option: number): void {
@@ -169,9 +176,7 @@ export function agSubmit(): void {
     return;
   }
   renderAgent();
-  const score = document.getElementById('agScore');
-  score?.focus({ preventScroll: true });
-  score?.scrollIntoView();
+  toScore();
 }
 
 export function agReset(): void {

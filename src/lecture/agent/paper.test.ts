@@ -85,10 +85,19 @@ test('a half-answered paper outlives the app, and two tabs answer it together', 
   answer(2);
   next.followPaper();
   expect(next.ag.ans).toEqual({ 0: 2, 1: 0 });
-  // Graded there, it must not count here once more.
+  // Graded there, it is read here and in the next run, and counts once.
   for (const index of next.ag.qs.keys()) next.pickOption(index, 0);
   expect(next.gradePaper()).toBe(true);
-  expect([followPaper(), ag.qs]).toEqual([false, []]);
+  const graded = uniGet();
+  expect([followPaper(), ag]).toEqual([false, next.ag]);
+  gradePaper();
+  vi.resetModules();
+  const later = await import('./paper');
+  later.recallPaper();
+  later.gradePaper();
+  expect([later.ag, uniGet()]).toEqual([next.ag, graded]);
+  // Another paper follows wherever it is asked for.
+  expect([buildPaper(), ag.sub, later.buildPaper(), later.ag]).toEqual([true, false, true, ag]);
 });
 
 test('a point that the bank asks nothing about brings the questions of its lecture', async () => {

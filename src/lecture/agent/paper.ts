@@ -58,47 +58,54 @@ export const questionPacks = (ids: readonly string[]): string[] => [
   ...new Set(ids.filter((id) => !inBank.has(id)).flatMap(lecturePacks)),
 ];
 
-/** The paper under way: a phone that runs short of memory drops the app, half-answered paper and all. */
+/** A phone that runs short of memory drops the app: half-answered or just graded, the paper is there again. */
 const KEY = 'jv_agent_v1';
 
+/** A graded paper has a field of its own, so that nobody takes it for one to hand in. */
 function keep(): void {
   const { qs, ans, sub } = ag;
-  if (qs.length && !sub) writeJson(KEY, { qs: qs.map(({ id }) => id), ans });
+  if (qs.length) writeJson(KEY, { [sub ? 'graded' : 'qs']: qs.map(({ id }) => id), ans });
   else remove(KEY);
   known = readText(KEY);
 }
 
-const keptIds = () => asList(readMap(KEY).qs).map(asText);
+function kept(): { ids: string[]; ans: Paper['ans']; sub: boolean } {
+  const { qs, graded, ans } = readMap(KEY);
+  return {
+    ids: asList(graded ?? qs).map(asText),
+    ans: { ...(asMap(ans) as Paper['ans']) },
+    sub: graded !== undefined,
+  };
+}
 /** The point of a question, by the question's id. */
 const pointIn = (id: string) => UNI_QBANK.find((question) => question.id === id)?.kp ?? id.split(':')[0]!;
-export const keptPacks = (): string[] => questionPacks(keptIds().map(pointIn));
+export const keptPacks = (): string[] => questionPacks(kept().ids.map(pointIn));
 
 /** The text that this tab knows; anything else was written by another one, or by the last run. */
 let known: string | null | undefined;
 
 /**
- * The device has one half-answered paper, and every tab goes on with it as it stands; a graded one stays for its
- * reader. A paper that has lost a question is none.
+ * The device has one paper, and every tab goes on with it as it stands; a graded one stays for its reader. A paper
+ * that has lost a question is none.
  */
 export function recallPaper(): void {
   const text = readText(KEY);
   if (text === known || ag.sub) return;
-  const { ans } = readMap(KEY);
-  const ids = keptIds();
+  const { ids, ans, sub } = kept();
   const questions = ids.flatMap(
     (id) => questionsOf(pointIn(id)).find((question) => question.id === id) ?? [],
   );
   const isWhole = questions.length === ids.length;
   if (isWhole) known = text;
-  ag = isWhole ? { ...blank(), qs: questions, ans: { ...(asMap(ans) as Paper['ans']) } } : blank();
+  ag = isWhole ? { qs: questions, ans, sub } : blank();
 }
 
 /** Takes in what other tabs have answered; false when one of them has handed the paper in, or drawn another. */
 export function followPaper(): boolean {
-  const ids = () => ag.qs.map(({ id }) => id).join();
-  const before = ids();
+  const mark = () => [ag.sub, ...ag.qs.map(({ id }) => id)].join();
+  const before = mark();
   recallPaper();
-  return ids() === before;
+  return mark() === before;
 }
 
 /** Another account's records have come: its own paper is read from them. */
@@ -123,7 +130,7 @@ export function buildPaper(random = Math.random): boolean {
   if (readText(KEY) !== known) {
     ag = blank();
     recallPaper();
-    if (ag.qs.length) return true;
+    if (ag.qs.length && !ag.sub) return true;
   }
   const weighed = learnedPoints().flatMap(({ id, progress }) => {
     const weak = progress.mastery <= MEDIUM ? 2 : 0;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { paperAiParse } from './ai-reply';
 import { answerOnSheet, printed } from './options';
-import { sectionNote } from './sheet';
+import { sectionNote, withLines } from './sheet';
 import { type PaperItem, paperParseMark } from './state';
 import { stemText } from './stem';
 
@@ -75,6 +75,19 @@ test.each([
 ])('a table copied into a question stays one: %j', (q, shown) => {
   const text = stemText(q).replaceAll('<span role="row">', '|').replaceAll('</span><span role="cell">', ' ');
   expect(text.replace(/<.*?>/g, '')).toBe(shown);
+});
+
+test.each([
+  ['5 的相反数是', '5 的相反数是|'],
+  ['和是 ____，积是＿。', '和是 |，积是|。'],
+  ['和是（　　）。', '和是（|）。'],
+  ['和是( )。', '和是(|)。'],
+  ['和是——。', '和是|。'],
+  ['和是 \\underline{\\qquad}。', '和是 |。'],
+  ['线段——两点之间——的长是', '线段——两点之间——的长是|'],
+  ['f(x) 在（0，1）上的最大值', 'f(x) 在（0，1）上的最大值|'],
+])('the stem %j has its lines to write on: %s', (stem, shown) => {
+  expect(withLines(stem).replaceAll('<span class="pp-blank"></span>', '|')).toBe(shown);
 });
 
 test.each([

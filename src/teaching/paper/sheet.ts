@@ -67,9 +67,19 @@ const lengthOf = (text: string) => text.replace(/\\[a-z]+/gi, '=').replace(/[${}
 
 const LINE = '<span class="pp-blank"></span>';
 
+/**
+ * Blanks as people write them: lines of both widths, the dashes that a Chinese keyboard gives for them, and brackets
+ * with nothing inside; formulas underline a space.
+ */
+const DRAWN = /＿+|(?:\\_)+|—{3,}|—+(?=[，。；]|\s*$)|\\underline\s*\{(?:[\s~]|\\q?quad|\\[ ,;:])+\}/g;
+const BRACKETS = /(（)\s*(）)|(\()\s+(\))/g;
+const BLANK = '____';
+
 /** Blanks are long enough to write on, wherever the stem has them; one without any ends in a line. */
-const withLines = (stem: string): string =>
-  stem.includes('__') ? stemText(stem).replace(/_{2,}/g, LINE) : stemText(stem) + LINE;
+export function withLines(stem: string): string {
+  const text = stem.replace(DRAWN, BLANK).replace(BRACKETS, `$1$3${BLANK}$2$4`);
+  return text.includes('__') ? stemText(text).replace(/_{2,}/g, LINE) : stemText(text) + LINE;
+}
 
 function question(item: PaperItem, number: number, withMarks: boolean): string {
   const { type, q, marks } = item;
