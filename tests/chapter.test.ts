@@ -341,6 +341,18 @@ test.each([
       await expect.poll(() => app.shown()).toBe('chapter');
       expect(await stored(app, 'jv_stage')).toBe(stage);
     }
+    // It may stand on the very page that the whiteboard lies over.
+    await app.call('closeModel');
+    await app.go(`#/uni/${point}`);
+    await app.call('openModel', model);
+    for (const goBack of ways) {
+      await page.getByRole('button', { name: '本章定理' }).click();
+      await page.getByRole('button', { name: theorem, exact: true }).click();
+      await page.locator('#mdlBox').waitFor({ state: 'detached' });
+      await goBack();
+      await page.locator('#mdlBox').waitFor();
+      expect(await page.evaluate('location.hash')).toBe(`#/uni/${point}`);
+    }
     expect(app.errors.filter((error) => !error.includes('404'))).toEqual([]);
   },
 );

@@ -127,10 +127,21 @@ function isRevisit(): boolean {
 function settleDialogs(event: HashChangeEvent): void {
   const isPressed = !goingBack;
   goingBack = false;
-  if (isPressed && shown() && (dismissTop() || closeView(new URL(event.oldURL).hash))) {
+  const { hash } = new URL(event.oldURL);
+  if (isPressed && shown() && (dismissTop() || closeView(hash) || wentNowhere(hash))) {
     event.stopImmediatePropagation();
     history.pushState({ before: currentHash() } satisfies Shown, '', event.oldURL);
   } else closeWithPage();
+}
+
+/** What lay over a page may have led to a place on that very page: the browser's history knows nothing of it. */
+function wentNowhere(hash: string): boolean {
+  const isSame = visited.at(-1)?.from?.reopen !== undefined && visited.at(-2)?.hash === hash;
+  if (isSame) {
+    leave();
+    openAgain();
+  }
+  return isSame;
 }
 
 /** Takes the browser's own history back too, where it has come the same way, or its button would lead forth again. */
