@@ -142,8 +142,9 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   await page.getByLabel('第 1 题的过程').fill('公差是 2');
   await press(page, '交卷看解析');
   standin.fail({ path: '/api/ai/chat', status: 500, text: 'busy' });
-  await press(page, '换一套');
-  await page.getByText('HTTP 500').waitFor();
+  await page.getByRole('button', { name: '换一套' }).last().click();
+  const reason = page.getByText('HTTP 500');
+  await expect.poll(async () => (await reason.boundingBox())?.y).toBeGreaterThan(0);
   expect(await text(page)).toMatch(/公差是 2[\s\S]*参考答案/);
   // Next time the server may have room again.
   await go('#/home');

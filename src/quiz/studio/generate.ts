@@ -46,21 +46,23 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
   if (why) {
     QZS.err = why;
     view.draw();
+    if (QZS.set) view.showSet();
     return;
   }
   fileAgain();
   const isLost = isLostAnswer(QZS.err);
+  QZS.err = '';
   const wish = wishNow();
   // The device knows only the set before the one that has not arrived.
   const known = force || isLost ? undefined : qzBank()[wish.key];
   if (known && isUnderWay(known)) {
     qzToast('这套还没交卷，接着做');
+    view.draw();
     view.showSet();
     return;
   }
   const { set, ans, self, graded, done } = QZS;
   clearSet();
-  QZS.err = '';
   if (known) {
     reuse(wish, known);
   } else {
@@ -77,7 +79,7 @@ export async function qzGen(force: boolean, view: { draw: () => void; showSet: (
     }
   }
   view.draw();
-  if (QZS.set && !QZS.err) view.showSet();
+  if (QZS.set) view.showSet();
 }
 
 /** Half a set of answers must not go because the learner did not see, further down, that it is there. */

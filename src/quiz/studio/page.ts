@@ -117,7 +117,12 @@ function setCard(): string {
     ${again}${qzSetHtml(set)}</section>`;
 }
 
-/** Brings the set to the top of the screen, for learners who are still on the page. */
+/**
+ * Brings the set to the top of the screen, for learners who are still on the page; or, where no new one has come, the
+ * reason: it stands high above the end of the old one, where that was asked for.
+ */
 export function qzGoSet(): void {
-  if (currentHash() === '#/quiz') reveal(document.getElementById('qzset'), { block: 'start' });
+  if (currentHash() !== '#/quiz') return;
+  if (QZS.err) reveal(document.querySelector('.qz-go'), { block: 'center' });
+  else reveal(document.getElementById('qzset'), { block: 'start' });
 }
