@@ -63,7 +63,8 @@ export async function walk(seed: number): Promise<string[]> {
       above.push(box);
       if (dot.querySelector('.bd-handle-ring')) rings.add(box);
     }
-    for (const text of [...document.querySelectorAll('#scene text')].reverse()) {
+    // A pale number of the axes lets a name pass.
+    for (const text of [...document.querySelectorAll('#scene text:not(.bd-passed)')].reverse()) {
       const box = text.getBoundingClientRect();
       if (box.width && beyond(box, room)) fault(`"${text.textContent}" leaves the stage`);
       const around = (other: DOMRect) => rings.has(other) && !beyond(letters(box), other);

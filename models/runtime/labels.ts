@@ -184,9 +184,22 @@ export function placeLabel(
   return { el, box };
 }
 
-/** Takes a tick number away for the rest of the drawing. */
-export function dropTick(tick: TickLabel): void {
-  tick.el.style.display = 'none';
+let passing = false;
+
+/** Whether a finger drags something past the numbers. */
+export function letPass(dragged: boolean): void {
+  passing = dragged;
+}
+
+/** A text of the axes makes room. What only passes by leaves it where it is, pale: to vanish and come back would catch the eye. */
+export function giveWay(text: SVGTextElement): void {
+  if (passing) text.classList.add('bd-passed');
+  else text.style.display = 'none';
+}
+
+/** A tick number or the letter at the origin makes room for the rest of the drawing. */
+export function dropTick(tick: Pick<TickLabel, 'el' | 'box' | 'gone'>): void {
+  giveWay(tick.el);
   tick.box.off = true;
   tick.gone = true;
 }

@@ -71,10 +71,7 @@ export function mark(
   }
 
   const { origin } = frame;
-  if (handle && origin && boxHit(origin.box, square)) {
-    origin.el.style.display = 'none';
-    origin.box.off = true;
-  }
+  if (handle && origin && boxHit(origin.box, square)) dropTick(origin);
 
   let box: Box | null = null;
   if (options.label === false) {

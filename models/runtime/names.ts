@@ -16,7 +16,7 @@ import {
   geoPtSeg,
 } from './geometry';
 import { fingerStep } from './handle';
-import { type Box, boxArea, boxHit, dropTick, grow, type LabelSpace, svgMath } from './labels';
+import { type Box, boxArea, boxHit, dropTick, giveWay, grow, type LabelSpace, svgMath } from './labels';
 import { type Area, clamp, type Point } from './layout';
 import { geoLine } from './lines';
 
@@ -288,7 +288,7 @@ function placeAt<T>(
   for (const other of S.boxes) {
     if (other.off || !boxHit(box, other)) continue;
     if (other.tick) dropTick(other.tick);
-    if (other.name) other.name.style.display = 'none';
+    if (other.name) giveWay(other.name);
   }
   S.boxes.push(best!.box);
   return { el, box };

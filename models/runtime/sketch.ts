@@ -293,10 +293,7 @@ export class Sketch implements Maps {
       ticksAvoid(frame);
       for (const tick of frame.ticks) if (spots.some((spot) => boxHit(spot, tick.box))) dropTick(tick);
       const { origin } = frame;
-      if (origin && spots.some((spot) => boxHit(spot, origin.box))) {
-        origin.el.style.display = 'none';
-        origin.box.off = true;
-      }
+      if (origin && spots.some((spot) => boxHit(spot, origin.box))) dropTick(origin);
       S.boxes = frame.boxes.filter(({ off }) => !off);
     }
     S.boxes.push(...spots);

@@ -3,6 +3,7 @@ import { choiceButtons, countedStep, resetButton, stepper, toggles } from './con
 import { drawAside, fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, makeRoom, onRoom } from './frame';
 import { pressNearest } from './handle';
+import { letPass } from './labels';
 import type { Area } from './layout';
 import { glideNames, holdNames, keepNames, namesWait, PATIENCE } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
@@ -173,6 +174,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     holdTicks(!begins);
     held = !begins && !!svg.querySelector('.bd-dragging');
     holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : 'near');
+    letPass(held);
     let glide = () => {};
     redrawScene(() => {
       draw(view);
