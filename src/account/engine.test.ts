@@ -401,6 +401,7 @@ describe('two accounts on one device', () => {
     const phone = new Device(w, '');
     phone.write(DONE, ['a', 'b', 'c']);
     phone.write('jv_agent_v1', { ans: 'ann' });
+    phone.write('jv_stage', 'ann’s');
     phone.signIn('ann');
     await w.pass(90_000);
     phone.online = false;
@@ -408,14 +409,18 @@ describe('two accounts on one device', () => {
     act(phone, DONE, 'removed', 'c');
     phone.signIn('bob');
     expect([phone.read(DONE, null), phone.read('jv_agent_v1', null)]).toEqual([null, null]);
+    // Who is new here begins where the last one was.
+    expect(phone.read('jv_stage', null)).toBe('ann’s');
+    phone.write('jv_stage', 'bob’s');
     phone.online = true;
     phone.write(DONE, ['bob']);
     cloudHas(w, DONE, ['b', 'c']);
     await w.pass(200_000);
     phone.signIn('ann');
-    expect([phone.read(DONE, null), phone.read('jv_agent_v1', null)]).toEqual([
+    expect([phone.read(DONE, null), phone.read('jv_agent_v1', null), phone.read('jv_stage', null)]).toEqual([
       ['a', 'b', 'new'],
       { ans: 'ann' },
+      'ann’s',
     ]);
     await w.pass(200_000);
     expect([w.value('ann', DONE), w.value('bob', DONE)]).toEqual([['b', 'new'], ['bob']]);

@@ -16,15 +16,28 @@ function move(store: Store, from: string, to: string): void {
   if (!store.write(to, text)) store.write(from, text);
 }
 
+/** The stage and the book at which each of them was: an account that is new here begins at those of the last one. */
+const PLACE = ['jv_stage', 'jv_uni_book', 'jv_uni_books_left'];
+
+function copy(store: Store, from: string, to: string): void {
+  const text = store.read(from);
+  if (text !== null) store.write(to, text);
+}
+
 const keptKeys = (store: Store, account: string): string[] =>
   store.keys().filter((name) => name.startsWith(placeOf(account)));
 
 export function putAway(store: Store, account: string): void {
   for (const key of store.keys().filter(isLearningKey)) move(store, key, placeOf(account) + key);
+  for (const key of PLACE) copy(store, key, placeOf(account) + key);
 }
 
 /** Answers which keys the account has again. What lies in a place already stays there: it belongs to nobody else. */
 export function bringBack(store: Store, account: string): Set<string> {
+  for (const key of PLACE) {
+    copy(store, placeOf(account) + key, key);
+    store.remove(placeOf(account) + key);
+  }
   const keys = keptKeys(store, account).map((name) => name.slice(placeOf(account).length));
   const free = keys.filter((key) => store.read(key) === null);
   for (const key of free) move(store, placeOf(account) + key, key);
