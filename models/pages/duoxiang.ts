@@ -163,7 +163,8 @@ function factored({ a }: { a: number }): Side {
   ];
 }
 
-const CROSSINGS = 'f(x) = 0 的根，就是图象和 x 轴交点的横坐标。';
+const CROSSINGS =
+  'f(x) = 0 的根，就是图象和 x 轴交点的横坐标。韦达定理：三个根的和是 4，正是 x² 系数的相反数。';
 
 function height({ a1 }: { a1: number }): Side {
   const y = f(a1);
