@@ -21,15 +21,22 @@ import type { LectureQuestion } from './types';
 export function quiz(point: CataloguePoint): Drawn {
   const questions = uniQuiz();
   const body = levels(point.id) + questions.map((question, i) => item(point, question, i)).join('');
-  const answered = questions.every((question, i) => isSettled(quizSlot(i), question));
+  const open = questions.flatMap((question, i) => (isSettled(quizSlot(i), question) ? [] : i));
+  const answered = !open.length;
   const noted = questions.some(({ tag }) => tag) ? '（错点会记下来）' : '';
-  const finish = !uni.done && answered ? forward(`完成这一节${noted}`, act('uniFinish')) : '';
+  const finish = answered ? forward(`完成这一节${noted}`, act('uniFinish')) : stillWrong(open);
   return {
     markup:
-      card('追问 + 小测 · 把理解固定下来', body + finish) +
+      card('追问 + 小测 · 把理解固定下来', body + (uni.done ? '' : finish)) +
       (uni.done ? result(point.id, questions, answered) : ''),
   };
 }
+
+/** A miss of a lower level is open again at the highest, maybe a screen above the last answer. */
+const stillWrong = (open: readonly number[]) =>
+  open.every((i) => uni.ans[quizSlot(i)] !== undefined)
+    ? `<p class="note">第 ${open.map((i) => i + 1).join('、')} 题选错了，改选以后才能完成这一节。</p>`
+    : '';
 
 function levels(id: string): string {
   const { uniLv } = preferences;
