@@ -68,7 +68,7 @@ export default page({
         const below = deg > 180 && deg < 360 ? 90 : 270;
         g.name([2.5, 0], 'a', below, 'blue');
         if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');
-        g.along(O, b, 'b', deg % 360 < 180 ? deg + 90 : deg - 90, 'orange');
+        g.along(O, b, 'b', deg % 360 <= 270 ? deg + 90 : deg - 90, 'orange');
         g.name(sum, 'a + b', deg > 180 ? 315 : 45, 'green');
       },
     },

@@ -50,9 +50,9 @@ export default page({
       draw({ p }, { area }) {
         const f = (x: number) => x ** 3 + p * x;
         // The bulges are low: the less the curve rises, the more the figure enlarges its heights.
-        const top = Math.ceil(Math.min(9, Math.max(3, Math.abs(f(1.9)))));
+        const top = Math.min(9, Math.max(3.2, Math.abs(f(1.9))));
         const g = paper(area, [-1.9, 1.9], [-top, top], {
-          step: [1, Math.max(1, Math.round(top / 2))],
+          step: [1, 3],
           title: 'f(x) = x³ + p·x',
           grid: false,
         });

@@ -63,8 +63,8 @@ export default page({
     ],
     // Opposite angles: the sum is the theorem.
     'rd-quad': [
-      ['r-sum1', '∠A + ∠C', (s) => `${fmt(corners(s)[0] + corners(s)[2])}°`, 'emphasis'],
-      ['r-sum2', '∠B + ∠D', (s) => `${fmt(corners(s)[1] + corners(s)[3])}°`],
+      ['r-sum1', '∠A + ∠C', (s) => `${fmt(corners(s)[0] + corners(s)[2])}°`, ({ step }) => step === 0],
+      ['r-sum2', '∠B + ∠D', (s) => `${fmt(corners(s)[1] + corners(s)[3])}°`, ({ step }) => step === 1],
     ],
   },
   handles: {

@@ -1,7 +1,7 @@
 import { type Area, equals, num, type Point, page, paper, type Side, type Sketch, snapTo } from '../runtime';
 
-/** The axes, with room for the sizes of points at the right. */
-const axes = (area: Area) => paper(area, [-3, 4.8], [0, 9], { step: [1, 4] });
+/** The axes, with room for the words beside the points. */
+const axes = (area: Area, x: [number, number]) => paper(area, x, [0, 9], { step: [1, 4] });
 
 /** The columns of whole exponents: each is the one before it, and as much again. */
 function doubling(g: Sketch): void {
@@ -77,7 +77,7 @@ export default page({
       ],
       notes: '曲线是 y = 2^x，读作 2 的 x 次方。拖蓝点 P，一次半格，从 −2.5 到 3。',
       draw({ x }, { area, h }) {
-        const g = axes(area);
+        const g = axes(area, [-4, 4]);
         doubling(g);
         curve(g);
         g.drop([x, 2 ** x]);
@@ -110,7 +110,7 @@ export default page({
       ],
       notes: '蓝点 x = m，橙点 x = 2，绿点 x = m + 2。拖蓝点改 m，一次半格，从 −1.5 到 1.5。',
       draw({ x: m }, { area, h }) {
-        const g = curve(axes(area));
+        const g = curve(axes(area, [-3, 4.8]));
         const points = [
           { x: m, color: 'blue', text: `2^m ${equals(2 ** m)}` },
           { x: 2, color: 'orange', text: '2² = 4' },

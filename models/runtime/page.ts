@@ -17,14 +17,14 @@ export type ReadingId = string | readonly [value: string, name: string];
 export const idsOf = (id: ReadingId) => (typeof id === 'string' ? ([id, `${id}-name`] as const) : id);
 
 /**
- * Id, name, value, and "emphasis" for the one to watch. A reading without a value is hidden. One whose name stands in
+ * Id, name, value, and "emphasis" for the one to watch, or what says when it is. A reading without a value is hidden. One whose name stands in
  * the figure has that name's colour; a colour here is for one whose part is named otherwise, or not at all.
  */
 export type Reading<S> = readonly [
   id: ReadingId,
   name: Of<S, string>,
   value: (state: State<S>) => string | number | null,
-  ...looks: ('emphasis' | Color)[],
+  ...looks: ('emphasis' | Color | ((state: State<S>) => boolean))[],
 ];
 
 /** The sentence in the title bar, the values that the step sets, and what it concludes. */

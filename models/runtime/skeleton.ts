@@ -12,7 +12,9 @@ interface ReadingGroup<S> {
 function readingGroup<S>({ id, readings }: ReadingGroup<S>, index: number, state: State<S>): string {
   const items = readings.map((reading) => {
     const [value, name] = idsOf(reading[0]);
-    const color = reading.slice(3).find((look) => look !== 'emphasis') as Color | undefined;
+    const color = reading.slice(3).find((look) => typeof look === 'string' && look !== 'emphasis') as
+      | Color
+      | undefined;
     const looks = color ? ` data-color="${wordColor(color)}"` : '';
     return `<div class="bd-reading${reading.includes('emphasis') ? ' bd-reading-emphasis' : ''}"${looks}><span class="bd-reading-name" id="${name}">${rich(resolve(reading[1], state))}</span><span class="bd-reading-value" id="${value}"></span></div>`;
   });

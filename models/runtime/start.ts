@@ -245,10 +245,13 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       steps.say(page.differs(preset) ? general : undefined);
     }
     if (view.choices) choices.check(state[view.choices[0]] as number);
-    for (const [id, name, value] of readings) {
+    for (const [id, name, value, ...looks] of readings) {
       const [valueId, nameId] = idsOf(id);
       const text = value(state);
-      $(valueId)!.parentElement!.hidden = text === null;
+      const reading = $(valueId)!.parentElement!;
+      reading.hidden = text === null;
+      for (const look of looks)
+        if (typeof look === 'function') reading.classList.toggle('bd-reading-emphasis', look(state));
       nameReading(nameId, resolve(name, state));
       writeReading(valueId, text ?? '');
     }

@@ -97,9 +97,10 @@ export function ticksAvoid(frame: TickSpace): void {
   const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
   if (!ticks || !axisAt) return;
   const all: Movable[] = [...ticks.filter(({ gone }) => !gone), ...(origin ? [origin] : [])];
-  if (holding && all.every((tick) => settled.has(keyOf(tick)))) {
+  if (holding && all.some((tick) => settled.has(keyOf(tick)))) {
     for (const tick of all) {
-      placeTick(tick, settled.get(keyOf(tick))!);
+      // The numbers of an axis whose scale changes go along with it.
+      placeTick(tick, settled.get(keyOf(tick)) ?? tick.pos[0]);
       // Beside its mark, a number may have come close to the next.
       const aside = tick.pos[0][2] === 'middle' && tick.el.getAttribute('text-anchor') !== 'middle';
       const room = aside ? grow(tick.box, ASIDE, 0) : tick.box;
