@@ -9,6 +9,7 @@ import { aiPermsSync } from './ai/status';
 import { accountOnShow } from './auth-page';
 import { jvUpdateBadge } from './notices/inbox';
 import { jvHandleMsgs } from './notices/popups';
+import { jvNetOff } from './server';
 import { authIsAdmin, authToken, serverMode } from './session';
 import { clearLearnData, jvSyncLabel } from './sync';
 
@@ -73,7 +74,12 @@ const ADMIN: Row[] = [
 const CLEAR: Row = { title: '清空学习记录', tap: act('meClear'), stays: true, warn: true };
 const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), stays: true };
 const ABOUT: Row[] = [
-  { title: '检查更新', sub: '检查网页修复与安装包更新', end: `v${APP_VER}`, tap: act('jvUpdateCheck', true) },
+  {
+    title: '检查更新',
+    sub: serverMode() ? '检查网页修复与安装包更新' : '这台设备没有连服务器，查不了',
+    end: `v${APP_VER}`,
+    tap: act('jvUpdateCheck', true),
+  },
   { title: '关于 Orvessa', end: `v${APP_VER}` },
 ];
 
@@ -103,7 +109,7 @@ export function renderMe(): void {
     ...ABOUT,
   ];
   const note = token
-    ? '学习记录仍保存在本机；账号、公告与站内消息已连接服务器。'
+    ? `学习记录仍保存在本机；${jvNetOff() ? '现在离线，联网后再同步到账号' : '账号、公告与站内消息已连接服务器'}。`
     : `学习记录只保存在这台设备上${serverMode() ? '；登录后可使用账号、消息与云端数据' : '，用这台设备的人共用一份'}。`;
   paint(
     'p-me',
@@ -121,7 +127,7 @@ function refreshCounts(): void {
 
 export function meClear(): void {
   const more = authToken()
-    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里'
+    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里；做题对错没有同步，回不来'
     : serverMode()
       ? ''
       : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';

@@ -33,7 +33,8 @@ function tellLost(): void {
   const bar = document.createElement('div');
   bar.id = 'jvOffBar';
   bar.setAttribute('role', 'status');
-  bar.innerHTML = `<span>当前离线 · 本地学习可正常用；AI、公共题库、公告消息、检查更新等联网功能暂不可用</span>
+  const missing = serverMode() ? 'AI、公共题库、公告消息、检查更新等联网功能' : 'AI ';
+  bar.innerHTML = `<span>当前离线 · 本地学习可正常用；${missing}暂不可用</span>
     ${closeButton(act('jvOffDismiss'))}`;
   document.body.append(bar);
 }

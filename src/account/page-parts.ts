@@ -22,7 +22,7 @@ export const stateCard = (text: string, button?: StateButton): string =>
 export const signInCard = (text: string): string =>
   serverMode()
     ? stateCard(text, { label: '去登录', onclick: act('goHash', '#/auth') })
-    : stateCard(`${text}\n这台设备没有连服务器，账号和记录都只在本机。`);
+    : stateCard('这台设备没有连服务器，这里用不了。\n账号和记录都只在本机。');
 
 /**
  * What the server did not give. A page that shows anything marked `data-offline` is drawn anew, and so

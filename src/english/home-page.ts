@@ -2,6 +2,7 @@ import { aiGate } from '../account/ai/gate';
 import { lostAnswer } from '../account/ai/lost';
 import { failure } from '../account/page-parts';
 import { serverMode } from '../account/session';
+import { addDays, dueLabel } from '../base/dates';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
@@ -91,7 +92,9 @@ function reviewCards(): string {
     return entry(`${words.length} 个词`, line, act('startReview', band), go, 'due');
   });
   if (cards.length) return cards.join('');
-  return `<p class="hint centred">${settings.BAND_ORDER.some((band) => getWords(band).length) ? '今天的词都复习完了，明天再来' : '词库还是空的，先读一篇故事'}</p>`;
+  const [next] = settings.BAND_ORDER.flatMap((band) => getWords(band).map(({ due }) => due)).sort();
+  const when = next && next > addDays(1) ? `下一批 ${dueLabel(next)}` : '明天再来';
+  return `<p class="hint centred">${next === undefined ? '词库还是空的，先读一篇故事' : `今天的词都复习完了，${when}`}</p>`;
 }
 
 function actions(): string {
@@ -122,7 +125,7 @@ function libraryBody(): string {
   if (EN_PUB_ERR)
     return `<p class="remark bad">${esc(EN_PUB_ERR)}</p>${button('重新加载', act('enPubLoad', true), 'ghost')}`;
   if (!EN_PUB.length)
-    return '<p class="note">还没有人分享短文。学完一篇 AI 短文后，可以在复盘页上传到英语公共库。</p>';
+    return `<p class="note">还没有人分享短文。${quietly(() => aiGate('en')) ? '' : '学完一篇 AI 短文后，可以在复盘页上传到英语公共库。'}</p>`;
   if (!enPubOpen) return '';
   const rows = EN_PUB.map((story, i) => {
     const { band, len, scene } = story;
@@ -155,7 +158,7 @@ function tier(): string {
   const count = stories.length ? `${stories.length} 篇` : '还没有文章';
   return `<h2 class="tier-name">${settings.tierLabel()} · ${settings.LEN_RANGE[curLen()]}</h2>
     ${rows.length ? `<div class="card rows">${rows.join('')}</div>` : ''}
-    <p class="hint">这一档现在 ${count}（含 AI 生成），篇幅可切短/中/长；换一篇会在三档之间轮换</p>
+    <p class="hint">这一档现在 ${count}${stories.some(({ ai }) => ai) ? '（含 AI 生成）' : ''}，篇幅可切短/中/长；换一篇会在三档之间轮换</p>
     ${rows.length ? button('换一篇（在短 / 中 / 长之间轮换）', act('pickNextFromList'), 'ghost') : ''}`;
 }
 

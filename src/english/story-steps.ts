@@ -45,6 +45,7 @@ export function coreWords({ words }: Story): string {
       <span class="txt"><b><span class="word" lang="en">${esc(w)}</span> <span class="tag">${esc(pos)}</span>${known}</b>
       ${esc(cn)}<small>搭配：${esc(col)}</small></span><span class="tick" aria-hidden="true">${on ? '✓' : ''}</span></button>`;
   });
+  const fresh = words.filter(({ w }) => en.sel[w] && !book.has(w)).length;
   const stays = words.some(({ w }) => !en.sel[w] && book.has(w));
   const next = areDue(words, en.added) ? ' · 今天先复习一次' : '';
   const taken = en.added ? `<p class="remark good">已收进词库 ${en.added} 个词${next}</p>` : '';
@@ -52,7 +53,7 @@ export function coreWords({ words }: Story): string {
     ${taken}<p class="pick-line"><span>已选 ${ticked} / ${words.length} 个词</span>
     ${link(all ? '全部取消' : '全部选中', act('selAll', !all))}</p>
     <div class="card rows">${rows.join('')}</div>
-    ${button(`收进词库 ${ticked} 个 · 继续做题`, act('confirmWords'))}
+    ${button(fresh || !ticked ? `收进词库 ${fresh} 个 · 继续做题` : '继续做题', act('confirmWords'))}
     ${en.added ? '' : `<p class="hint">去掉勾的词不会进词库，也不会计入复习计划${stays ? '；已在词库的除外，照常复习' : ''}</p>`}`;
 }
 

@@ -46,12 +46,13 @@ function results(query: string): string {
   if (!count)
     return `<p class="hint" role="status">${missing}。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
 
-  const cut = count === LIMIT ? '（只列前 40）' : '';
+  const all = first.length + hits.length;
+  const cut = all > count ? '（只列前 40）' : '';
   // The number of a section is no word of its text.
   const isWord = /[^\d.\s]/.test(query);
   const where = isWord && !first.length && hits.every(({ mentions }) => mentions) ? '，都只在正文里提到' : '';
   const said = {
-    words: `命中 ${count} 条${cut}${where}`,
+    words: `命中 ${all} 条${cut}${where}`,
     formula: `标题和正文里${missing}，公式里有它的 ${count} 条：`,
     nearness: `${missing}，最接近的 ${count} 条：`,
   };

@@ -3,7 +3,7 @@ import { esc } from '../../base/text';
 import { titled } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { aiPtsFmt } from '../moments';
-import { meHead, retryCard, stateCard, stillOn } from '../page-parts';
+import { meHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvApi, jvNetOff, sameSession } from '../server';
 import { authToken } from '../session';
 import { aiPtsFeatName } from './features';
@@ -36,7 +36,7 @@ const draw = (content: string): void => paint('p-aipoints', `${meHead('AI 点数
 export async function renderAiPoints(): Promise<void> {
   const token = authToken();
   if (!token) {
-    draw(stateCard('登录后才能查看点数。'));
+    draw(signInCard('登录后才能查看点数。'));
     return;
   }
   if (jvNetOff()) {
@@ -54,9 +54,9 @@ async function readUsage(): Promise<string> {
   const response = await jvApi('/api/ai/my-usage?limit=40');
   const usage: Usage | null = await response.json().catch(() => null);
   if (!usage?.ok) throw new Error(usage?.msg || '读取失败');
-  return `<div class="hub"><div>${balanceCard(usage)}${howToGet()}${monthCard(usage)}</div>
+  return `<div class="hub"><div>${balanceCard(usage)}${usage.unlimited ? '' : howToGet()}${monthCard(usage)}</div>
     <div>${itemsCard(usage)}${ledgerCard(usage)}
-    <p class="hint">点数记在服务器上，换手机登录也是同一个余额。用完就不能再用 AI，找管理员补充即可。</p></div></div>`;
+    ${usage.unlimited ? '' : '<p class="hint">点数记在服务器上，换手机登录也是同一个余额。用完就不能再用 AI，找管理员补充即可。</p>'}</div></div>`;
 }
 
 function balanceCard({ unlimited, balance, month }: Usage): string {

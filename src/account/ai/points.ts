@@ -1,6 +1,6 @@
 import { readText, write } from '../../base/storage';
 import { authToast } from '../../shell/toast';
-import { sameSession } from '../server';
+import { jvNetOff, sameSession } from '../server';
 import { authMe } from '../session';
 import { aiPermsSync, knownPoints } from './status';
 
@@ -45,7 +45,7 @@ export function aiPtsMeText(): string {
   return {
     nobody: '',
     admin: '不限',
-    unknown: '查询中…',
+    unknown: jvNetOff() ? '联网后可查' : '查询中…',
     empty: '已用完',
     some: `剩余 ${balance()} 点`,
   }[account()];

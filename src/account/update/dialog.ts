@@ -1,5 +1,6 @@
 import { own } from '../../base/shape';
 import { esc } from '../../base/text';
+import { authToast } from '../../shell/toast';
 import { type Modal, openModal } from '../modal';
 import type { PackageState } from './plugins';
 
@@ -130,6 +131,7 @@ class UpdateDialog {
 
   private postpone(): void {
     this.kind.postpone();
+    authToast('这一版不再自动提醒；想更新时，点「我的」里的「检查更新」');
     clearInterval(this.poll);
     open.delete(this.kind.layer);
     this.modal.close();

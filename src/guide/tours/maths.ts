@@ -20,7 +20,7 @@ export const maths: GuideModule = {
     return numSteps([
       STAGE,
       ...onStage([stage === own ? BOOKS : SWITCH, quiz(own), POINTS]),
-      ...onStage(lecture ? lectureSteps(lecture) : []),
+      ...onStage(lecture ? lectureSteps(lecture, stage === '大学') : []),
       ...onStage(card ? cardSteps(card.id) : []),
       ...(stage === own ? [] : [backTo(own)]),
     ]);
@@ -78,7 +78,7 @@ const BOOKS: GuideStep = {
   hash: CHAPTER,
   sel: '.bk-row',
   title: '切换教材版本',
-  text: '同一个年级往往有好几套教材（人教、北师大、甲种本……），点一下就换，学习进度按知识点记录。',
+  text: '同一个年级有好几本教材，点一下就换，学习进度按知识点记录。',
 };
 
 const hasNoAi = () => !serverMode() && app.aiGate('quiz') !== '';
@@ -89,17 +89,20 @@ const quiz = (own: string): GuideStep => ({
   title: 'AI 出题',
   text: hasNoAi()
     ? `这台设备没有连 AI，出不了新题；${own === '初中' ? '高中的课本里才有现成的 **追问** 可以练' : '点进去，有课本里现成的 **追问** 可以练'}。`
-    : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先到「我的 → AI 设置」里填好密钥' : '还没开通的话，请联系管理员'}。`,
+    : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先在服务器上填好密钥，填在哪儿写在「我的 → AI 设置」里' : '还没开通的话，请联系管理员'}。`,
 });
 
 const POINTS: GuideStep = {
   hash: CHAPTER,
   sel: '.ch-card',
   title: '知识清单',
-  text: '点开这一块是 **知识清单**，点任意一个知识点就进入「精讲」；标「速览」的那几条是一屏看完的卡片，后面也会带你走一遍。',
+  text: '这一块是 **知识清单**，点一个知识点就打开它的讲解：**精讲**分五步走完，**速览**一屏看完。两种后面都带你走一遍。',
 };
 
-const lectureSteps = ({ id, gate, ext }: NonNullable<Showpieces['lecture']>): GuideStep[] =>
+const lectureSteps = (
+  { id, gate, ext }: NonNullable<Showpieces['lecture']>,
+  isUniversity: boolean,
+): GuideStep[] =>
   [
     {
       sel: '#p-uni .steps',
@@ -121,7 +124,7 @@ const lectureSteps = ({ id, gate, ext }: NonNullable<Showpieces['lecture']>): Gu
       act: () => app.uniJump(2),
       sel: '.gate-box',
       title: '传送门：同一个概念在别处长成了什么',
-      text: '定义这一步最下面挂着 **传送门**：同一个概念在别的书、别的学段里怎么接着长（比如初中 → 高中 → 大学），点一条就跨书跳过去，返回还会回到原来那一页。下面「配套工具」则是 App 里的查表或模型入口。',
+      text: '定义这一步最下面挂着 **传送门**：同一个概念在别的书、别的学段里怎么接着长（比如初中 → 高中 → 大学），点一条就跨书跳过去，返回还会回到原来那一页。',
     },
     ext && {
       act: () => app.uniJump(3),
@@ -133,7 +136,7 @@ const lectureSteps = ({ id, gate, ext }: NonNullable<Showpieces['lecture']>): Gu
       act: () => app.uniJump(4),
       sel: '#p-uni .card',
       title: '追问与完成',
-      text: `最后一步是**追问 + 小测**，全部选完点「完成这一节」，系统会记下掌握度（1–5）和错点标签${hasNoAi() ? '' : '，以后 AI 出题会优先按错点组题'}。`,
+      text: `最后一步是**追问 + 小测**，全部选完点「完成这一节」，系统会记下掌握度（1–5）和错点标签${isUniversity ? '，以后智能体组卷会优先抽错点的题' : ''}。`,
     },
   ].flatMap((step) => (step ? { ...step, hash: `#/uni/${id}` } : []));
 
@@ -152,7 +155,7 @@ const cardSteps = (id: string): GuideStep[] =>
     {
       sel: '.qfold',
       title: '要点 · 坑 · 出处',
-      text: '点开这一行会展开：**关键要点、最容易错的「坑」、顺口话**，以及这条在教材原文里的出处；下面还直接附了原文，可以对照着看。',
+      text: '点开这一行会展开：**关键要点、最容易错的「坑」、顺口话**；下面的「看教材原文」可以对照着看。',
     },
   ].map((step) => ({ ...step, hash: `#/uni/${id}` }));
 

@@ -10,7 +10,7 @@ export const teaching: GuideModule = {
   async steps() {
     // What they call comes with the page.
     await visit(HOME);
-    return numSteps([...designs(), ...CLASSROOM, ...(quizOfBook().length ? [CAST] : []), ...OTHERS]);
+    return numSteps([...designs(), ...classroom(), ...(quizOfBook().length ? [CAST] : []), ...OTHERS]);
   },
   tidy() {
     app.tqCastClose();
@@ -22,10 +22,11 @@ export const teaching: GuideModule = {
 /** A scope that was chosen for another book would give none. */
 const quizOfBook = () => app.teachQuizDraw('all').pool;
 
+const hasNoAi = () => !serverMode() && app.aiGate('design') !== '';
+
 function aiNote(): string {
-  if (authIsAdmin()) return '要先在「我的 → AI 设置」里配好模型';
-  const isMissing = !serverMode() && app.aiGate('design');
-  return isMissing ? '这台设备没有连 AI，生成不了' : 'AI 还没开通的话，请联系管理员';
+  if (authIsAdmin()) return '要先在服务器上填好密钥，填在哪儿写在「我的 → AI 设置」里';
+  return hasNoAi() ? '这台设备没有连 AI，生成不了' : 'AI 还没开通的话，请联系管理员';
 }
 
 const HOME = '#/teach';
@@ -57,13 +58,13 @@ const designs = (): GuideStep[] => [
     hash: DETAIL,
     sel: '#p-detail .card',
     title: '课型详情：结构 + 要点 + 常见坑',
-    text: '点开一个课型，里面是它的环节结构、关键要点和常见坑。底部 **☆ 收藏** 会把常用的课型钉到教学页「我的收藏」，**复制文字** 可以整份拷走。',
+    text: '点开一个课型，里面是它的环节结构、关键要点和常见坑。卡片下面的 **☆ 收藏** 会把常用的课型钉到教学页「我的收藏」，**复制文字** 可以整份拷走。',
   },
   {
     hash: DETAIL,
     sel: '#p-detail [onclick^="openDesignGen"]',
     title: '每个课型都能让 AI 按这一讲生成一份',
-    text: '详情页这个按钮：不用自己挑课型，直接选学段、教材、章 / 小节，AI 就按当前课型的环节结构写一份完整教案。点它弹出的就是下面这个大弹窗。',
+    text: `详情页这个按钮：不用自己挑课型，直接选学段、教材、章 / 小节，AI 就按当前课型的环节结构写一份完整教案。${hasNoAi() ? '这台设备没有连 AI，先看看就行。' : '点它弹出的就是后面那个大弹窗。'}`,
   },
   {
     hash: LIST,
@@ -89,7 +90,7 @@ const designs = (): GuideStep[] => [
   },
 ];
 
-const CLASSROOM: GuideStep[] = [
+const classroom = (): GuideStep[] => [
   {
     hash: HOME,
     act: openModels,
@@ -102,7 +103,7 @@ const CLASSROOM: GuideStep[] = [
     act: openQuiz,
     sel: '#p-teach [onclick^="teachQuizToggle"]',
     title: '课堂小测：当堂三五题',
-    text: '课堂小测在这里：展开后点「抽一套小测」，按范围从「我的题库」随机抽 **3~5 题**；存量不够时，下面的初中 / 高中 / 大学按钮直接跳到出题台出一套。',
+    text: `课堂小测在这里：展开后点「抽一套小测」，按范围从「我的题库」随机抽 **3~5 题**${hasNoAi() ? '' : '；存量不够时，下面的初中 / 高中 / 大学按钮直接跳到出题台出一套'}。`,
   },
   {
     hash: HOME,
@@ -112,7 +113,7 @@ const CLASSROOM: GuideStep[] = [
     },
     sel: '#tqBox > div',
     title: '小测弹窗：先选范围，再随机抽题',
-    text: '最上面两个下拉就是抽题范围：**整册 → 某一组 → 某个知识点**，越往下越窄。题目只从这个范围的存量题里随机抽，每题点「看答案」展开答案和解析；「换一批」重新抽。这个范围还没题时，会提示先去出题台出一套。',
+    text: `最上面的下拉就是抽题范围：**整册 → 某一章 → 某个知识点**，越往下越窄。题目只从这个范围的存量题里随机抽，每题点「看答案」展开答案和解析；「换一批」重新抽。${hasNoAi() ? '' : '这个范围还没题时，会提示先去出题台出一套。'}`,
   },
 ];
 
@@ -138,6 +139,6 @@ const OTHERS: GuideStep[] = [
     hash: '#/home',
     sel: '.tabbar',
     title: '底部三个入口',
-    text: '底部就是这三个入口：**学习**放教材、精讲和英语，**教学**放备课模板、投屏白板和课堂小测，**我的**里是账号、进度和清空学习记录。教学板块的引导到这里就完了。',
+    text: '底部就是这三个入口：**学习**放教材、精讲和英语，**教学**放备课模板、投屏白板和课堂小测，**我的**里是账号和清空学习记录。教学板块的引导到这里就完了。',
   },
 ];
