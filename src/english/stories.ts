@@ -8,9 +8,13 @@ import type { Length, Story } from './types';
 
 const EN_AI_KEY = 'qj:en:ai:v1';
 
+/** One that was paid for, and that a full device has refused: it can be read all the same, and is stored with the next. */
+let unfiled: Story | undefined;
+const withUnfiled = <T>(stories: T[]) => (unfiled ? [unfiled, ...stories] : stories);
+
 /** The learner's own AI stories, newest first. What a damaged store holds besides is passed over. */
 export const enAiAll = (): Story[] =>
-  asMaps(readList(EN_AI_KEY)).flatMap((record) => {
+  asMaps(withUnfiled(readList(EN_AI_KEY))).flatMap((record) => {
     const parts = storyParts(record);
     return parts
       ? [
@@ -25,8 +29,11 @@ export const enAiAll = (): Story[] =>
 
 const KEPT = 12;
 /** Adds a story; the others stay as they were written. */
-export const enAiAdd = (story: Story): boolean =>
-  writeJson(EN_AI_KEY, [story, ...readList(EN_AI_KEY)].slice(0, KEPT));
+export function enAiAdd(story: Story): boolean {
+  const isSaved = writeJson(EN_AI_KEY, [story, ...withUnfiled(readList(EN_AI_KEY))].slice(0, KEPT));
+  unfiled = isSaved ? undefined : story;
+  return isSaved;
+}
 
 /**
  * The stories of a band: own ones and built-in ones of every length, between them those of the

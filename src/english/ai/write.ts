@@ -28,7 +28,7 @@ export async function enAiGen(): Promise<void> {
     refreshList();
     try {
       const story = await write(curBand(), curLen());
-      if (!enAiAdd(story)) throw new Error(STORAGE_FULL);
+      if (!enAiAdd(story)) writing.enAiErr = STORAGE_FULL;
       // Whoever has gone on to something else finds it first in the list.
       if (listIsOnShow()) openIn(story);
     } catch (fault) {
