@@ -118,6 +118,27 @@ test('a lesson that was paid for is not lost to a failure, a closed dialog or a 
   expect(asked()).toHaveLength(3);
 });
 
+test('a dropped page comes back with the lesson that was being read, and keeps the one before it', async () => {
+  const { page, call } = await open('高中');
+  const lesson = (summary: string) => ({ design: { content: JSON.stringify({ ...design, summary }) } });
+  await call('openDesignGen');
+  for (const summary of ['第一份', '第二份']) {
+    state.ai.otherwise = lesson(summary);
+    await press(page, /生成/);
+    await card(page).getByText(summary).waitFor();
+    if (summary === '第一份') await press(page, '换个范围');
+  }
+  await page.reload();
+  await card(page).getByText('第二份').waitFor();
+  await press(page, '☆ 收藏');
+  await press(page, '换个范围');
+  await press(page, '接着看');
+  await card(page).getByText('第一份').waitFor();
+  await press(page, '换个范围');
+  await press(page, '接着看');
+  expect(await card(page).innerText()).toContain('第一份');
+});
+
 test.each([
   ['大学', '数学分析 · 讲义', '第 1 章 集合与映射', '§1.1 集合'],
   ['高中', '代数 · 甲种本二', '第 5 章 复数', '复数'],

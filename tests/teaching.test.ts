@@ -134,6 +134,12 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await call('openTeachQuizBox');
   await press(page, /^抽《代数 · 甲种本一》的/);
 
+  // The phone drops the page while the class is at work on these.
+  const questions = page.locator('#tqCard');
+  const drawn = await questions.innerText();
+  await page.reload();
+  await expect.poll(() => questions.innerText()).toBe(drawn);
+
   await press(page, '投屏讲题');
   const cast = page.locator('#tqCast');
   const count = Number(/1 \/ (\d)/.exec(await cast.innerText())?.[1]);

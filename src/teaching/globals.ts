@@ -33,6 +33,7 @@ export const teachingGlobals = {
   teachQuizGo: quizDialog.teachQuizGo,
   openTeachQuizBox: quizDialog.openTeachQuizBox,
   closeTeachQuizBox: quizDialog.closeTeachQuizBox,
+  tqReturn: quizDialog.tqReturn,
   tqPickGroup: quizDialog.tqPickGroup,
   tqPickPoint: quizDialog.tqPickPoint,
   tqPickBook: quizDialog.tqPickBook,

@@ -6,7 +6,8 @@ import { qzT } from '../../quiz/question-text';
 import { qzCz } from '../../quiz/question-types';
 import { comeFrom, presetStudio, QZS } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
-import { act, VALUE } from '../../shell/act';
+import { act, call, VALUE } from '../../shell/act';
+import { withPacks } from '../../shell/awaited';
 import { lend } from '../../shell/backstack';
 import { button } from '../../shell/markup';
 import { closeOverlay, openCard } from '../../shell/overlay';
@@ -28,8 +29,15 @@ const close = () => act('closeTeachQuizBox');
 export const closeTeachQuizBox = (): void => closeOverlay(ID);
 
 /** Draws anew within the scope chosen last. The dialog itself stays, and with it the focus. */
-export function openTeachQuizBox(): void {
-  const { book, pool, total } = teachQuizDraw();
+export const openTeachQuizBox = (): void => show(teachQuizDraw());
+
+/** The phone has dropped the page, and the class is still at these questions. */
+export function tqReturn(sel: string, pool: QuestionItem[]): void {
+  quiz.TQ_SEL = sel;
+  withPacks(['formulas'], () => show({ ...teachQuizDraw(), pool }));
+}
+
+function show({ book, pool, total }: ReturnType<typeof teachQuizDraw>): void {
   quiz.TQ_LAST_POOL = pool;
   const head = dialogHead({
     label: `课堂小测 · ${esc(book) || '当前册'}`,
@@ -37,7 +45,14 @@ export function openTeachQuizBox(): void {
     close: close(),
   });
   if (!document.getElementById(ID))
-    openCard({ id: ID, cardId: CARD, label: '课堂小测', lasting: true, markup: '' });
+    openCard({
+      id: ID,
+      cardId: CARD,
+      label: '课堂小测',
+      lasting: true,
+      markup: '',
+      again: () => call('tqReturn', quiz.TQ_SEL, quiz.TQ_LAST_POOL),
+    });
   const card = document.getElementById(CARD)!;
   const questions = pool.length ? drawn(pool, total) : nothing();
   paint(card, `${head}<p class="lab">抽题范围</p>${scopeFields()}${questions}`);

@@ -3,6 +3,7 @@ import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
 import { areHere } from '../../base/packs';
 import { curBook } from '../../catalogue/books';
+import { call } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
 import { currentHash } from '../../shell/backstack';
 import { closeOverlay, openCard } from '../../shell/overlay';
@@ -14,7 +15,7 @@ import { authToast } from '../../shell/toast';
 import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
-import { dgLib, dropDesign, heldDesign, keepDesign } from './library';
+import { dgLib, dropDesign, heldDesigns, holdDesign, keepDesign } from './library';
 import { designText } from './plain-text';
 import { dgModelOf } from './prompt';
 import { DG, leaveDesign, library, type ShownDesign } from './state';
@@ -49,6 +50,7 @@ function showDialog(): void {
       lasting: true,
       dismiss: dgClose,
       markup: '',
+      again: () => call('dgAgain', DG.res),
     });
   dgRender();
 }
@@ -61,13 +63,14 @@ function shown({ id, model, meta, data }: SavedDesign): ShownDesign {
   return { data, modelName: name, scope, wish, savedId: id };
 }
 
+const unsaved = (design: SavedDesign): ShownDesign => ({ ...shown(design), savedId: '' });
+
 /** For a lesson type, or for the one chosen last. A lesson that is being written is waited for. */
 export function openDesignGen(model = ''): void {
   if (!DG.run) {
     if (entryOf('design', model)) DG.model = model;
     leaveDesign();
-    const held = heldDesign();
-    if (held && !DG.left.length) DG.left.push({ ...shown(held), savedId: '' });
+    if (!DG.left.length) DG.left = heldDesigns().map(unsaved);
     // A stage chosen here holds until the teacher turns to her other class.
     const stage = getStage();
     if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
@@ -79,6 +82,18 @@ export function openDesignGen(model = ''): void {
     });
   }
   showDialog();
+}
+
+/** The phone has dropped the page with the dialog on it, and with the lesson that was being read. */
+function dgAgain(res: ShownDesign | null): void {
+  withPacks(['teaching', 'formulas'], () => {
+    openDesignGen(res?.wish.model);
+    if (!res) return;
+    const text = JSON.stringify(res.data);
+    DG.left = DG.left.filter(({ data }) => JSON.stringify(data) !== text);
+    Object.assign(DG, res.wish, { res });
+    dgRender();
+  });
 }
 
 export function openDesignSaved(id: string): void {
@@ -136,7 +151,10 @@ function dgSaveToggle(): void {
   const { res } = DG;
   if (!res) return;
   if (!res.savedId) res.savedId = keepDesign(res);
-  else if (dropDesign(res.savedId)) res.savedId = '';
+  else if (dropDesign(res.savedId)) {
+    res.savedId = '';
+    holdDesign(res);
+  }
   dgRender();
 }
 
@@ -144,10 +162,11 @@ function dgSaveToggle(): void {
 function dgLibDel(id: string): void {
   const saved = dgLib().find((each) => each.id === id);
   if (!saved || !dropDesign(id)) return;
+  holdDesign(unsaved(saved));
   if (DG.res?.savedId === id) DG.res.savedId = '';
   else {
     leaveDesign();
-    DG.left.push({ ...shown(saved), savedId: '' });
+    DG.left.push(unsaved(saved));
   }
   authToast('已删除 · 点错了，到「AI 生成教学设计」里还能接着看');
   dgRender();
@@ -162,6 +181,7 @@ function dgLibToggle(): void {
 export const designActions = {
   openDesignGen,
   openDesignSaved,
+  dgAgain,
   dgClose,
   dgSet,
   dgBack,

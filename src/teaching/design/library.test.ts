@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useDevice } from '../../base/device.fixture';
-import { dgLib, dropDesign, heldDesign, holdDesign, keepDesign } from './library';
+import { dgLib, dropDesign, heldDesigns, holdDesign, keepDesign } from './library';
 import { readDesign } from './reply';
 
 const KEY = 'jv_design_gen_v1';
@@ -23,12 +23,15 @@ test('lessons of a newer version keep what this one does not know', () => {
   expect(JSON.parse(kept.get(KEY)!)).toEqual([newer]);
 });
 
-test('a lesson that nobody has kept waits until it is kept or the next one is written', () => {
-  useDevice();
-  holdDesign(design('一'));
+test('lessons that nobody has kept wait until they are kept or five others are written', () => {
+  const waiting = () => heldDesigns().map(({ data }) => data.title);
+  useDevice({ jv_design_unkept_v1: { id: 'd1', at: 1, data: { title: '一' } } });
+  holdDesign(design('二'));
   holdDesign(design('二'));
   keepDesign(design('另一份'));
-  expect(heldDesign()?.data.title).toBe('二');
-  keepDesign(design('二'));
-  expect(heldDesign()).toBeUndefined();
+  expect(waiting()).toEqual(['一', '二']);
+  keepDesign(design('一'));
+  expect(waiting()).toEqual(['二']);
+  for (const title of '三四五六七') holdDesign(design(title));
+  expect(waiting().join('')).toBe('三四五六七');
 });

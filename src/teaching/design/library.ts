@@ -1,5 +1,5 @@
 import { asMap, asMaps, asText } from '../../base/shape';
-import { readJson, readList, readMap, remove, writeJson } from '../../base/storage';
+import { readJson, readList, writeJson } from '../../base/storage';
 import { isNewer } from '../../base/versions';
 import { authToast } from '../../shell/toast';
 import { readDesign } from './reply';
@@ -55,16 +55,26 @@ function recordOf({ data, modelName, scope, wish }: ShownDesign): SavedDesign {
 export function keepDesign(design: ShownDesign): string {
   const saved = recordOf(design);
   if (!dgLibPut([saved, ...readList(DG_LIB)])) return '';
-  if (JSON.stringify(heldDesign()?.data) === JSON.stringify(design.data)) remove(UNKEPT);
+  writeJson(UNKEPT, unkept().filter(isOther(design)));
   return saved.id;
 }
 
 const UNKEPT = 'jv_design_unkept_v1';
 
-/** A lesson was paid for, also when nobody has kept it: it waits until the next one is written. */
-export const holdDesign = (design: ShownDesign): boolean => writeJson(UNKEPT, recordOf(design));
+/** So many wait at most. */
+const MOST_UNKEPT = 5;
 
-export function heldDesign(): SavedDesign | undefined {
-  const saved = readSaved(readMap(UNKEPT));
-  return saved.id ? saved : undefined;
-}
+/** Earlier versions had room for one. */
+const unkept = () => asMaps([readJson(UNKEPT)].flat());
+
+const isOther = (design: Pick<ShownDesign, 'data'>) => {
+  const text = JSON.stringify(design.data);
+  return (saved: Record<string, unknown>) => JSON.stringify(readSaved(saved).data) !== text;
+};
+
+/** A lesson was paid for, also when nobody has kept it: it waits until it is kept, or others take its place. */
+export const holdDesign = (design: ShownDesign): boolean =>
+  writeJson(UNKEPT, [...unkept().filter(isOther(design)), recordOf(design)].slice(-MOST_UNKEPT));
+
+/** The latest last. */
+export const heldDesigns = (): SavedDesign[] => unkept().map(readSaved);
