@@ -99,6 +99,26 @@ test('an AI reply is text with typeset formulas, and says what it cost', async (
   expect(errors).toEqual([]);
 });
 
+test('what the tutor has said outlives a dropped page, and so does the news that an answer has not come', async () => {
+  const app = await open(USER);
+  const { page } = app;
+  state.ai.answers = [{ content: '先看分母 $x-1$' }, { content: '迟到的步骤' }];
+  await app.call('tutorOpen', { title: '分式', q: '哪个 $x$ 要去掉？' });
+  const said = page.locator('.said-by.ai', { hasText: '先看分母' });
+  await said.waitFor();
+  holdReply(app, '/api/ai/chat');
+  await page.getByRole('button', { name: '步骤' }).click();
+  await expect.poll(() => asked('/api/ai/chat').length).toBe(2);
+  await page.reload();
+  await said.locator('.katex').waitFor();
+  await page.getByText('上次要的回答没有收到').waitFor();
+  expect(asked('/api/ai/chat')).toHaveLength(2);
+  await page.getByRole('button', { name: '关闭' }).click();
+  await page.reload();
+  await page.locator('.page.on').waitFor();
+  expect(await said.count()).toBe(0);
+});
+
 test('what a server sends can never run, whatever quotes it holds', async () => {
   const evil = `1');globalThis.ran=1;('"><img src=x onerror="globalThis.ran=1">`;
   const admin = { ...ADMIN, id: evil, nick: evil };

@@ -57,6 +57,7 @@ export const accountGlobals = {
   tutorReg: tutor.tutorReg,
   tutorOpenKey: tutor.tutorOpenKey,
   tutorOpen: tutor.tutorOpen,
+  tutorReturn: tutor.tutorReturn,
   tutorClose: tutor.tutorClose,
   tutorAsk: tutor.tutorAsk,
   tutorSubmit: tutor.tutorSubmit,

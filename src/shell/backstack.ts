@@ -165,7 +165,7 @@ function recallWay(): void {
   isTakenUp = true;
 }
 
-function keepWay(): void {
+export function keepWay(): void {
   const now = visited.map((visit, i) =>
     i < visited.length - 1 ? visit : { ...visit, ...placeNow(), over: laidOver() },
   );

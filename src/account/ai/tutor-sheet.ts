@@ -1,7 +1,7 @@
 import { foreign } from '../../base/foreign';
 import { fitMath, plainText, spans } from '../../base/formula';
 import { esc } from '../../base/text';
-import { act, EVENT } from '../../shell/act';
+import { act, call, EVENT } from '../../shell/act';
 import { closeButton } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
@@ -74,7 +74,15 @@ export function drawTutor(tutor: TutorState, close: () => void): void {
   }
   const root =
     document.getElementById(ID) ??
-    openOverlay({ id: ID, className: '', label: TITLE, markup: '', lasting: true, dismiss: close });
+    openOverlay({
+      id: ID,
+      className: '',
+      label: TITLE,
+      markup: '',
+      lasting: true,
+      dismiss: close,
+      again: () => call('tutorReturn', tutor),
+    });
   paint(root, sheet(tutor, tutor.ctx));
   fitMath(root);
   const talk = document.getElementById('tutorTalk');

@@ -1,6 +1,9 @@
+import { withPacks } from '../../shell/awaited';
+import { keepWay } from '../../shell/backstack';
 import { onSessionEnd } from '../session';
 import { aiAsk } from './ask';
 import { aiGate } from './gate';
+import { lostAnswer } from './lost';
 import { tutorIsChat } from './small-talk';
 import { TUTOR_LV, type TutorContext, tutorSys, tutorUserText } from './tutor-prompt';
 import { drawTutor, type TutorState } from './tutor-sheet';
@@ -32,6 +35,15 @@ export function tutorOpen(context?: TutorContext | null): void {
   Object.assign(TUTOR, { open: true, ctx: context, msgs: [], busy: false, err: '', lv: 1 });
   renderTutor();
   void tutorAsk(1);
+}
+
+/** The phone has dropped the page under the sheet: what was said was paid for. */
+export function tutorReturn({ ctx, msgs, lv, err }: TutorState): void {
+  opening++;
+  // A page that is being left takes its broken request for a lost network.
+  const trouble = lostAnswer('tutor', '回答') || err;
+  Object.assign(TUTOR, { open: true, ctx, msgs, busy: false, err: trouble, lv });
+  withPacks(['formulas'], renderTutor);
 }
 
 export function tutorClose(): void {
@@ -69,6 +81,8 @@ export async function tutorAsk(level = TUTOR.lv, followUp = ''): Promise<void> {
   else TUTOR.err = said.err;
   TUTOR.busy = false;
   renderTutor();
+  // Out of sight, the page may be dropped without another word.
+  if (document.hidden) keepWay();
 }
 
 async function exchange(ctx: TutorContext, level: number, followUp: string): Promise<{ text: string }> {
