@@ -85,7 +85,7 @@ function worked({ vb, vd }: { vb: number; vd: number }): Side {
   return [
     `D = ad − bc = ${U[0]}×${bracketed(vd)} − ${bracketed(vb)}×${U[1]} = ${num(D)}`,
     'u = (a, c)、v = (b, d) 是平行四边形的两条邻边。底是 |u|，高是 v 到 u 所在直线的距离，面积正好是 |ad − bc|。',
-    'D 的正负说的是 v 在 u 的哪一侧，|D| 是面积。D = 0，两个向量共线。',
+    '行列式 D 的正负说的是 v 在 u 的哪一侧，|D| 是面积。D = 0，两个向量共线。',
   ];
 }
 

@@ -316,7 +316,14 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     steps.go(left.step!);
     page.change(left);
   } else {
-    const view = viewAbout(views.map(({ label }) => label));
+    const saidIn = (view: number) =>
+      views[view]!.steps.flatMap(([, preset, said], step) =>
+        resolve(said, { ...fresh(), ...preset, view, step }),
+      ).join();
+    const view = viewAbout(
+      views.map(({ label }) => label),
+      saidIn,
+    );
     if (view) turnTo(view);
   }
 

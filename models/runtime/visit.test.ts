@@ -10,11 +10,12 @@ test.each([
   [{ about: ['极值与最值', '闭区间上的最值'] }, 1],
   [{ about: ['最值'] }, 1],
   [{ about: ['曲线的凹凸'] }, 0],
+  [{ about: ['韦达定理', '方程的根'] }, 3],
   [{ view: 1, step: 0 }, 0],
   ['', 0],
 ])('who comes from %j finds view %i', (name, view) => {
   vi.stubGlobal('window', { name: JSON.stringify(name) });
-  expect(viewAbout(VIEWS)).toBe(view);
+  expect(viewAbout(VIEWS, (view) => (view === 3 ? '韦达定理：两根的和' : ''))).toBe(view);
   const isReturn = typeof name === 'object' && 'view' in name;
   expect(Boolean(lastVisit({ view: 0, step: 0 }))).toBe(isReturn);
 });

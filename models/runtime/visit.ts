@@ -21,16 +21,21 @@ export function lastVisit<S extends object>(state: S): Partial<S> | undefined {
 
 /**
  * Who comes from a theorem finds the view that shows it. The app names the theorem and the section that speaks of it;
- * a view's label begins with what it shows: "平方差 · 切一角再拼". The first view where none is called so.
+ * a view's label begins with what it shows: "平方差 · 切一角再拼". Where none is called so, the first view whose
+ * conclusions name it, else the first.
  */
-export function viewAbout(labels: readonly (string | undefined)[]): number {
+export function viewAbout(
+  labels: readonly (string | undefined)[],
+  saidIn: (view: number) => string = () => '',
+): number {
   try {
     const { about } = JSON.parse(window.name) as { about: string[] };
     const shown = labels.map((label = '') => label.split(' · ')[0]!);
     const found = about.map((name) =>
       shown.findIndex((what) => what && (name.includes(what) || what.includes(name))),
     );
-    return found.find((view) => view >= 0) ?? 0;
+    const named = about.map((name) => labels.findIndex((_, view) => saidIn(view).includes(name)));
+    return [...found, ...named].find((view) => view >= 0) ?? 0;
   } catch {
     return 0;
   }
