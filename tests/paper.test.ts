@@ -137,8 +137,16 @@ test('formulas in the list of questions stay set while one is picked, and follow
 });
 
 test('each stage has a paper of its own, which outlives a restart and a bank that has lost its questions', async () => {
-  const app = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper', storage: { [BANK]: SETS } });
+  const topic = set('topic', 'deriv', [{ q: '求导数', ans: '$2x$', why: '' }], []);
+  const storage = { [BANK]: [topic, ...SETS] };
+  const app = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper', storage });
   const { page, call, go } = app;
+  const offered = async () => {
+    await call('paperStep', 2);
+    return page.locator('#p-paper .pool').getByText('求导数').count();
+  };
+  expect(await offered()).toBe(1);
+  await call('paperStep', 1);
   await page.getByLabel('试卷标题').fill('高一月考');
   for (const id of ['b:essay:2', 'b:b0:3', 'b:essay:0']) await call('paperToggle', id);
   await call('paperSetMark', 'b:essay:2', '17');
@@ -172,6 +180,7 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
   };
   await turnTo('初中');
   expect(await paper()).toEqual(['数学试卷']);
+  expect(await offered()).toBe(0);
   await call('paperQuickAdd');
   expect(await page.getByLabel('题干').inputValue()).toBe('');
   await page.getByLabel('题干').fill('计算 −3²');

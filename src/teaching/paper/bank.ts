@@ -61,8 +61,13 @@ function merged(candidate: Candidate): PaperItem {
 
 function candidatesOf(stage: string): Candidate[] {
   const points = new Set(uniBooksOf(stage).flatMap((book) => book.points.map(({ id }) => id)));
+  // A set without points may still be about a topic, such as derivatives, that only one stage has.
+  const isForAll = (type: string) => {
+    const known = typeById(type);
+    return !known?.tag || known.stage === stage;
+  };
   return qzLib()
-    .filter(({ ids }) => !ids.length || ids.some((id) => points.has(id)))
+    .filter(({ ids, type }) => (ids.length ? ids.some((id) => points.has(id)) : isForAll(type)))
     .flatMap(candidates);
 }
 
