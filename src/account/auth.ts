@@ -11,6 +11,7 @@ import {
   type SessionRecord,
   serverMode,
 } from './session';
+import { wasUsed } from './sync';
 
 export interface Account {
   id: string;
@@ -120,6 +121,11 @@ function signInFault(id: string, password: string): string {
   return password.length < 6 ? '密码至少 6 位' : '';
 }
 
+const signInUnreached = () =>
+  jvNetOff()
+    ? `当前已断网，${wasUsed() ? '' : '首次使用'}需要先连接网络登录`
+    : '连不上服务器，请检查网络后重试';
+
 export async function authLogin(typedId: string, password: string): Promise<AuthResult> {
   const id = wholeId(typedId);
   const fault = signInFault(id, password);
@@ -134,7 +140,7 @@ export async function authLogin(typedId: string, password: string): Promise<Auth
   try {
     response = await post('/api/auth/login', { id, pw: password, preview: PREVIEW_ADMIN_ONLY ? 1 : 0 });
   } catch {
-    return refuse(jvNetOff() ? '当前已断网，首次使用需要先连接网络登录' : '连不上服务器，请检查网络后重试');
+    return refuse(signInUnreached());
   }
   const reply: Reply | null = await response.json().catch(() => null);
   if (!reply) {

@@ -15,7 +15,7 @@ import {
   useLinkView,
 } from './server';
 import { authMe, authToken, endSession, serverMode } from './session';
-import { jvSyncSetTxt } from './sync';
+import { jvSyncSetTxt, wasUsed } from './sync';
 
 const CHECK_MS = 180_000;
 const SESSION_LOST = '登录已失效（可能已在别处退出、密码被重置或账号被停用），请重新登录。';
@@ -59,7 +59,7 @@ function jvOffGate(): void {
     return;
   }
   if (document.getElementById('jvOffGate')) return;
-  const title = '首次使用需要联网登录';
+  const title = wasUsed() ? '登录需要联网' : '首次使用需要联网登录';
   openOverlay({
     id: 'jvOffGate',
     className: '',

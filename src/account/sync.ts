@@ -21,6 +21,9 @@ export function onOtherRecords(read: () => void): void {
   readers.push(read);
 }
 
+/** Somebody has signed in here before: nothing on this device is her first time. */
+export const wasUsed = (): boolean => readText(ACCOUNTS) !== null;
+
 function readAnew(): void {
   forgetSteps();
   readers.forEach(quietly);

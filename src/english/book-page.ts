@@ -20,7 +20,7 @@ export function bookStatistics(caption: string, look = '', due = '今日待复�
     [
       [words.length, caption],
       [dueWords().length, due],
-      [mastered, '已过 6 轮'],
+      [mastered, '已到第 6 轮'],
     ],
     look,
   );
