@@ -1,4 +1,4 @@
-import { withPacks } from '../../shell/awaited';
+import { bring } from '../../base/packs';
 import { keepWay } from '../../shell/backstack';
 import { onSessionEnd } from '../session';
 import { aiAsk } from './ask';
@@ -43,7 +43,9 @@ export function tutorReturn({ ctx, msgs, lv, err }: TutorState): void {
   // A page that is being left takes its broken request for a lost network.
   const trouble = lostAnswer('tutor', '回答') || err;
   Object.assign(TUTOR, { open: true, ctx, msgs, busy: false, err: trouble, lv });
-  withPacks(['formulas'], renderTutor);
+  renderTutor();
+  // It may be here before the typesetter.
+  bring(['formulas'])?.then(renderTutor, () => {});
 }
 
 export function tutorClose(): void {
