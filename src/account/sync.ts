@@ -1,4 +1,5 @@
 import { momentLabel } from '../base/dates';
+import { changedKey } from '../base/long-text';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
 import { UNI_STEP } from '../shell/origin';
@@ -32,7 +33,8 @@ function readAnew(): void {
 /** What another tab has done: changed the account, or learned something that the page on screen counts. */
 export function watchRecords(): void {
   let due: ReturnType<typeof setTimeout> | undefined;
-  window.addEventListener('storage', ({ key }) => {
+  window.addEventListener('storage', (event) => {
+    const key = changedKey(event.key);
     if (key === ACCOUNTS) readAnew();
     if (!key || !familyOf(key)) return;
     clearTimeout(due);

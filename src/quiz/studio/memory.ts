@@ -1,3 +1,4 @@
+import { changedKey } from '../../base/long-text';
 import { asMap, asText, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
 import { currentHash, lend } from '../../shell/backstack';
@@ -57,7 +58,7 @@ let isTaking = false;
 export function watchTabs(): void {
   addEventListener('storage', ({ key }) => {
     const before = JSON.stringify(QZS.ans);
-    if (key !== KEY) return;
+    if (changedKey(key) !== KEY) return;
     followTabs();
     if (currentHash() !== '#/quiz' || JSON.stringify(QZS.ans) === before) return;
     isTaking = true;
