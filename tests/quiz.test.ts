@@ -538,6 +538,10 @@ test('a random draw from another page waits for the questions, and an old answer
   const asked = () => page.locator('#p-pubbank .stem').allTextContents();
   const before = await asked();
   await page.getByLabel('你的解答').nth(1).fill('由 x > 1 得');
+  // At first the bank can't be had, and the phone drops the page once more.
+  standin.fail({ path: '/api/bank', status: 500, text: 'no', times: 1 });
+  await page.reload();
+  await page.getByText('题库读取失败').waitFor();
   await page.reload();
   await page.getByText('公共题库随机抽题 · 5 题').waitFor();
   expect([await asked(), await page.getByLabel('你的解答').nth(1).inputValue()]).toEqual([

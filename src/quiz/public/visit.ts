@@ -8,14 +8,16 @@ import { type Answers, clearPractice, JVPB, noAnswers, openItems } from './bank'
  */
 const KEY = 'qj:qz:public:v1';
 
+/** Whether the key holds what this run knows of. Until the questions have come, the last run's answers wait there. */
+let isRecalled = false;
+
 export function noteVisit(isHere: boolean): void {
   const { file, draw, one, oneDone, sel, checked, aside } = JVPB;
-  if (isHere && file)
+  if (isHere && file) {
+    isRecalled = true;
     writeJson(KEY, { file, draw: draw.map(({ id }) => id), one: one?.id, oneDone, sel, checked, aside });
-  else remove(KEY);
+  } else if (isRecalled) remove(KEY);
 }
-
-let isRecalled = false;
 
 /** Goes on where the last run was dropped, once the questions are here. Every later visit begins with the overview. */
 export function recallVisit(): void {
