@@ -25,6 +25,11 @@ test('the teaching home leads to lesson types and shared lessons, and keeps what
   await page.locator('#mdlBox').waitFor();
   expect(await page.locator('#muBox').count()).toBe(0);
   await press(page, '关闭模型');
+  // A finger aims at the end of a row as well.
+  const end = (await page.locator('#p-teach .row .chev').first().boundingBox())!;
+  await page.mouse.click(end.x + end.width / 2, end.y + end.height / 2);
+  await page.locator('#mdlBox').waitFor();
+  await press(page, '关闭模型');
   await press(page, '高中');
 
   await go('#/list/design');
