@@ -121,6 +121,17 @@ test('a question that minus has taken out comes back with plus', async () => {
   await press(page, '二、填空题题数加 1');
   await step(/编排/);
   await page.getByText('圆的面积是').waitFor();
+  // So does one that was deleted by a slip; deleted once more, it makes room for another.
+  const change = async () => {
+    await press(page, '删去第 1 题');
+    await step(/定卷/);
+    await press(page, '二、填空题题数加 1');
+    await step(/编排/);
+  };
+  await change();
+  await page.getByText('圆的面积是').waitFor();
+  await change();
+  await page.getByText('数列的前').waitFor();
 });
 
 test('formulas in the list of questions stay set while one is picked, and follow a question that has changed', async () => {

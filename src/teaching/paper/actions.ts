@@ -48,12 +48,20 @@ function paperStep(step: number): void {
   renderPaper();
 }
 
-/** What minus has taken out, and from where: plus puts it back before it takes new ones. */
+/** What was taken out, and from where: it may have been a slip, so plus puts it back before it takes new ones. */
 let takenOut: { id: string; place: number }[] = [];
+/** What was deleted once: if it has come back so and is deleted again, it isn't wanted. */
+const deleted = new Set<string>();
+
+function remove(id: string): void {
+  takenOut.push({ id, place: paper.PAPER_BASKET.indexOf(id) });
+  takeOut(id);
+}
 
 function putBack(type: PaperType): boolean {
-  takenOut = takenOut.filter(({ id }) => paperItem(id) && !paper.PAPER_BASKET.includes(id));
-  const last = takenOut.filter(({ id }) => paperItem(id)!.type === type).at(-1);
+  const free = takenOut.filter(({ id }) => paperItem(id) && !paper.PAPER_BASKET.includes(id));
+  const last = free.filter(({ id }) => paperItem(id)!.type === type).at(-1);
+  takenOut = free.filter((other) => other !== last);
   if (last) paper.PAPER_BASKET.splice(last.place, 0, last.id);
   return last !== undefined;
 }
@@ -66,8 +74,7 @@ function paperCount(type: PaperType, by: 1 | -1): void {
   } else {
     const last = items.filter(({ manual }) => !manual).at(-1) ?? items.at(-1);
     if (!last) return;
-    takenOut.push({ id: last.id, place: paper.PAPER_BASKET.indexOf(last.id) });
-    takeOut(last.id);
+    remove(last.id);
   }
   renderPaper();
   reveal(document.getElementById(TIP));
@@ -93,7 +100,9 @@ function takeOut(id: string): void {
 }
 
 function paperDel(id: string): void {
-  takeOut(id);
+  if (deleted.has(id)) takeOut(id);
+  else remove(id);
+  deleted.add(id);
   renderPaper();
 }
 
