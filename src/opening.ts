@@ -3,7 +3,7 @@
  * browser may keep them for as long as it likes. This page and `settings.js` are asked for anew at each start,
  * whatever browser and server think of their age.
  */
-import { type Opening, stamped } from './base/build';
+import { type Opening, stamped, WHY_MISSING } from './base/build';
 import { besidePart, PARTS, partOf } from './base/parts';
 import { quietly } from './base/quietly';
 
@@ -81,7 +81,7 @@ const firstPage = () => (globalThis as { arrived?: () => Promise<void> }).arrive
 function sayFailed(): void {
   const line = document.querySelector('.opening');
   if (!line) return;
-  line.innerHTML = '没有打开，看看网络是不是断了<br><button type="button" class="btn">再试一次</button>';
+  line.innerHTML = `没有打开，${WHY_MISSING}<br><button type="button" class="btn">再试一次</button>`;
   line.querySelector('button')!.onclick = () => location.reload();
 }
 

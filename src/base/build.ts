@@ -16,6 +16,10 @@ const { stamps = {}, isOld = () => Promise.resolve(false) } =
 /** A page that stayed open while the app was replaced may ask for files that are gone. */
 export { isOld };
 
+/** Why a file may not have come. What a phone or a copied folder holds itself needs no network. */
+export const WHY_MISSING =
+  globalThis.location?.protocol === 'file:' ? '应用的文件可能不全' : '看看网络是不是断了';
+
 /** The name of a script changes with it; a whiteboard page keeps its own, since others may link to it. */
 export const stamped = (file: string, stamp: string): string =>
   file.endsWith('.html') ? `${file}?${stamp}` : file.replace(/\.\w+$/, `.${stamp}$&`);

@@ -1,3 +1,5 @@
+import { WHY_MISSING } from '../base/build';
+
 /** What a whiteboard page tells the app once it runs; `tools/build/models.ts` has every page say so. */
 const RUNS = 'whiteboard';
 
@@ -20,7 +22,7 @@ export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeig
   const start = () => navigator.onLine || wait();
 
   function fails(): void {
-    line.innerHTML = '白板没有打开，看看网络是不是断了<button type="button" class="btn">再试一次</button>';
+    line.innerHTML = `白板没有打开，${WHY_MISSING}<button type="button" class="btn">再试一次</button>`;
     line.querySelector('button')!.addEventListener('click', () => {
       line.textContent = waiting;
       // biome-ignore lint/correctness/noSelfAssign: it loads the page again.

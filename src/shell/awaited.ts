@@ -1,4 +1,4 @@
-import { isOld } from '../base/build';
+import { isOld, WHY_MISSING } from '../base/build';
 import { areHere, bring, partToCome } from '../base/packs';
 import { act } from './act';
 import { link } from './markup';
@@ -19,7 +19,9 @@ export function withPacks(names: readonly string[], run: () => void): void {
     },
     async () =>
       qzToast(
-        (await isOld()) ? 'Orvessa 换了新版本，刷新页面后再点一次' : '内容没有读到，请检查网络后再点一次',
+        (await isOld())
+          ? 'Orvessa 换了新版本，刷新页面后再点一次'
+          : `内容没有读到，${WHY_MISSING}；再点一次试试`,
       ),
   );
 }
@@ -68,7 +70,7 @@ export function stillComing(text = '正在读取…'): string {
   if (!missing) return `<p class="note" role="status">${text}</p>`;
   return missing === 'old'
     ? `<p class="note" role="status">Orvessa 换了新版本，重新打开才能看到这里 ${link('重新打开', act('reopen'))}</p>`
-    : `<p class="note" role="status">内容没有读到，看看网络是不是断了 ${link('再试一次', act('routeInPlace'))}</p>`;
+    : `<p class="note" role="status">内容没有读到，${WHY_MISSING} ${link('再试一次', act('routeInPlace'))}</p>`;
 }
 
 /** A piece of a page that needs packs: until they are here, a line that says so; then the page is drawn again. */

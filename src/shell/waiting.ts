@@ -1,4 +1,4 @@
-import { isOld } from '../base/build';
+import { isOld, WHY_MISSING } from '../base/build';
 import { act } from './act';
 import { button, pageHead } from './markup';
 import { paint } from './paint';
@@ -18,7 +18,7 @@ export function drawRetry(): void {
   redrawOnline();
   draw(
     '没有打开',
-    `<div data-offline>${soonBox('这一页的内容没有取到', '看看网络是不是断了', undefined, button('再试一次', act('route')))}</div>`,
+    `<div data-offline>${soonBox('这一页的内容没有取到', WHY_MISSING, undefined, button('再试一次', act('route')))}</div>`,
   );
   // Of an app that was replaced meanwhile, this page will never come.
   void isOld().then((old) => {
