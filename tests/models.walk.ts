@@ -90,6 +90,15 @@ export async function walk(seed: number): Promise<string[]> {
       }),
     );
 
+  /** The numbers of the axes, and whether they are to be seen. */
+  const numbers = () =>
+    new Map(
+      [...document.querySelectorAll<SVGElement>('#scene .bd-tick')].map((number) => [
+        `${number.textContent} at ${number.getAttribute('x')}, ${number.getAttribute('y')}`,
+        number.style.display !== 'none',
+      ]),
+    );
+
   const send = (target: Element, type: string, x: number, y: number) =>
     target.dispatchEvent(
       new PointerEvent(type, {
@@ -110,6 +119,7 @@ export async function walk(seed: number): Promise<string[]> {
     const before = JSON.stringify(state);
     const still = places();
     let followed = false;
+    let known = numbers();
     send(target, 'pointerdown', x, y);
     for (let i = 0; i < moves; i++) {
       // First towards two opposite corners, so that no drag ends where it began.
@@ -123,6 +133,10 @@ export async function walk(seed: number): Promise<string[]> {
       places().forEach(({ id, at }, k) => {
         if (at && still[k]?.at && at !== still[k].at) fault(`${id} moves during a drag`);
       });
+      const now = numbers();
+      for (const [number, shown] of known)
+        if (shown && now.get(number) === false) fault(`${number} vanishes during a drag`);
+      known = now;
       followed ||= JSON.stringify(state) !== before;
     }
     send(target, 'pointerup', x, y);
