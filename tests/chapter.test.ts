@@ -235,7 +235,7 @@ test('a chapter goes into the quiz studio with its points picked, and the sheets
   const { page } = app;
   // Without a server there is no public bank to draw from.
   expect(await page.locator('.quiz-acts button').allInnerTexts()).toEqual([
-    expect.stringContaining('AI 出题'),
+    '出题台',
     expect.stringContaining('题库'),
   ]);
   const open = page.getByRole('button', { name: '题库', exact: true });

@@ -52,10 +52,14 @@ export class Sharing<T> {
     }
   }
 
+  wasAsked(): boolean {
+    return Boolean(readText(this.kind.askKey));
+  }
+
   /** Whether to ask the learner now. It happens once on a device, so the question counts as asked. */
   mayAsk(thing: T): boolean {
     const { askKey } = this.kind;
-    if (!serverMode() || this.state(thing) === 'shared' || readText(askKey)) return false;
+    if (!serverMode() || this.state(thing) === 'shared' || this.wasAsked()) return false;
     write(askKey, '1');
     return true;
   }

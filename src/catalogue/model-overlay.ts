@@ -1,10 +1,11 @@
+import { isWithoutAi } from '../account/ai/gate';
 import { addressOf } from '../base/build';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act, type Call, call } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { watchFrame } from './frame-watch';
-import { type ChapterModel, CZ_MODEL } from './models';
+import { type ChapterModel, CZ_MODEL, modelStageOf } from './models';
 
 const TURNED = 'jv_mdl_rot';
 const HINT_MS = 4000;
@@ -18,6 +19,9 @@ const isPhone = () => Math.min(innerWidth, innerHeight) < 600;
 
 const button = (sign: string, label: string, call: string) =>
   `<button type="button" title="${label}" aria-label="${label}" onclick="${call}">${sign}</button>`;
+
+/** Where no AI writes sets, a lecture still brings questions; a junior section has none. */
+export const canAsk = (key: string): boolean => modelStageOf(key) !== '初中' || !isWithoutAi('quiz');
 
 /** What the page in the frame has told of itself last: its view, its step, its values. */
 let told = '';
@@ -52,7 +56,7 @@ export function openModel(key: string, left = ''): void {
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
-        ${button('题', '按这一章出题', act('qzFromModel', key))}${button('≡', '本章定理', act('qzThmList', key))}</div>
+        ${canAsk(key) ? button('题', '按这一章出题', act('qzFromModel', key)) : ''}${button('≡', '本章定理', act('qzThmList', key))}</div>
       <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });
   told = left;

@@ -43,7 +43,7 @@ function levels(id: string): string {
   const combo = uniComboQ(id);
   const [few, all, most] = UNI_LVS.map(({ k }) => quizItems(id, k).length) as [number, number, number];
   // The questions of the universities' books come without.
-  const isHinted = quizItems(id, 2).some(mHint);
+  const isHinted = quizItems(id, 1).some(mHint);
   const counts = { 1: `${few} 题${isHinted ? ' · 思路常显' : ''}`, 2: `${all} 题`, 3: `${most} 题 · 无提示` };
   const buttons = UNI_LVS.map(({ k, n }) => {
     const on = k === uniLv;
@@ -95,7 +95,7 @@ function result(id: string, questions: readonly LectureQuestion[], answered: boo
   const atUniversity = getStage() === '大学';
   return `<section class="card result" tabindex="-1">${answered ? score : ''}
     <h2>${done ? '已记录' : '没存上：本机存储空间不足'}</h2><p>掌握度 ${mastery || '—'} / 5${spots && `${WIDE}·${WIDE}${spots}`}</p>
-    ${atUniversity && spots ? '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>' : ''}
+    ${atUniversity && tags ? '<p class="note">这些标签会带进智能体：组卷时优先抽这些点对应的题。</p>' : ''}
     ${atUniversity ? button('去智能体测一轮', act('goHash', '#/agent')) : ''}${button('回章节', act('toChapterOf', id), atUniversity ? 'ghost' : '')}
     ${button('再做一遍', act('uniAgain'), 'ghost')}</section>`;
 }

@@ -88,7 +88,7 @@ const QZ_CZ_TYPES: readonly QuestionType[] = [
 /** University. */
 const QZ_UN_TYPES: readonly QuestionType[] = [
   { id: 'usingle', k: 'single', t: '单选', d: '四选一，交卷自动判分；考定义、条件、反例。' },
-  { id: 'umulti', k: 'multi', t: '多选', d: '四选一里两三个正确；多考“哪些成立 / 哪些是条件”。' },
+  { id: 'umulti', k: 'multi', t: '多选', d: '四个选项里两三个正确；多考“哪些成立 / 哪些是条件”。' },
   { id: 'ublank', k: 'blank', t: '填空', d: '填数值、式子或结论，交卷后对答案。' },
   { id: 'ucalc', k: 'calc', t: '计算题', d: '算极限、导数、积分，每题 6~10 分。' },
   { id: 'uproof', k: 'calc', t: '证明题', d: '按定义或定理证，每题 8~10 分。' },

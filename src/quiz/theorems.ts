@@ -2,7 +2,7 @@ import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
 import { splitItem } from '../catalogue/index-item';
 import { words } from '../catalogue/markup';
-import { putModelAside } from '../catalogue/model-overlay';
+import { canAsk, putModelAside } from '../catalogue/model-overlay';
 import { linkOf, sourceOf, tocOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
 import { SRC_ALSO } from '../lecture/folds';
@@ -62,10 +62,13 @@ function listTheorems(key: string): void {
     return;
   }
   const theorems = qzThmsOfChapter(key);
+  const toQuiz = canAsk(key)
+    ? `<button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button>`
+    : '';
   const row = (theorem: Theorem) =>
     `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, theorem.n)}">${nameOf(theorem)}</button>
-      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button></div>`;
-  const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`;
+      ${toQuiz}</div>`;
+  const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文${toQuiz && '，点右侧按这一章出题'}</p>${theorems.map(row).join('')}`;
   box.insertAdjacentHTML(
     'beforeend',
     `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,

@@ -1,4 +1,4 @@
-import { isWithoutAi, NO_NEW_SETS } from '../account/ai/gate';
+import { whyNoSets } from '../account/ai/gate';
 import { esc, mat } from '../base/text';
 import { curBook, setBook, uniBooksOf } from '../catalogue/books';
 import { isModelOpen } from '../catalogue/model-overlay';
@@ -89,8 +89,9 @@ function quiz(): string {
   const isOpen = folds.TEACH_Q_OPEN;
   const line = '按册 / 章节 / 知识点抽 3~5 题 · 大字投屏';
   const stages = STAGES.map((stage) => button(stage, act('teachQuizGo', stage), 'ghost'));
-  const more = isWithoutAi('quiz')
-    ? `<p class="note">${NO_NEW_SETS}。${toAskInClass()}</p>`
+  const closed = whyNoSets();
+  const more = closed
+    ? `<p class="note">${closed}。${toAskInClass()}</p>`
     : `<p class="lab">没有存量题？去出题台出一套：</p><div class="pair three">${stages.join('')}</div>
       <p class="note">选哪个年级，出题台就按哪个年级的题库出；返回会回到这一页。</p>`;
   return foldCard(

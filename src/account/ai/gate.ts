@@ -13,6 +13,12 @@ export const isWithoutAi = (feat: AiFeatureKey): boolean => !serverMode() && aiM
 
 export const NO_NEW_SETS = '这台设备没有连 AI，出不了新题';
 
+/** Why the quiz studio writes no new sets for whoever is here; empty when it does. */
+export function whyNoSets(): string {
+  if (isWithoutAi('quiz')) return NO_NEW_SETS;
+  return aiGate('quiz') && 'AI 出题还没向你开放';
+}
+
 /** Empty when the signed-in user may use the feature here, else what to show instead. Pages ask while they draw. */
 export function aiGate(feat = ''): string {
   if (!serverMode()) return isFeature(feat) ? aiMissing(feat) : '';

@@ -25,6 +25,7 @@ import {
   keptPacks,
   type LearnedPoint,
   learnedPoints,
+  paperLength,
   picked,
   pickOption,
   questionPacks,
@@ -85,7 +86,7 @@ function contents(learned: LearnedPoint[]): string {
 function paper(): string {
   const { qs, sub } = ag;
   if (!qs.length)
-    return `${button('出一份 5 题小卷', act('agBuild'))}<p class="hint">按已学知识点与错点标签抽题，题库在本机</p>`;
+    return `${button(`出一份 ${paperLength()} 题小卷`, act('agBuild'))}<p class="hint">按已学知识点与错点标签抽题，题库在本机</p>`;
   if (sub) return result();
   return `${qs.map(question).join('')}${button(`提交判分（已答 ${picked()} / ${qs.length}）`, act('agSubmit'))}
     ${button('换一份', act('agReset'), 'ghost')}`;

@@ -53,6 +53,15 @@ function questionsOf(kp: string): PaperQuestion[] {
   }));
 }
 
+/** How long a new paper becomes: a point of the bank may have two questions only, each lecture has enough for a paper. */
+export function paperLength(): number {
+  const counts = learnedPoints().map(({ id }) => (inBank.has(id) ? questionsOf(id).length : LENGTH));
+  return Math.min(
+    LENGTH,
+    counts.reduce((sum, count) => sum + count, 0),
+  );
+}
+
 /** What must be here before the questions of these points can be read. */
 export const questionPacks = (ids: readonly string[]): string[] => [
   ...new Set(ids.filter((id) => !inBank.has(id)).flatMap(lecturePacks)),

@@ -1,4 +1,4 @@
-import { isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
+import { whyNoSets } from '../../account/ai/gate';
 import { serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
@@ -6,7 +6,8 @@ import { later } from '../../shell/later';
 import { BACKWARD, button, icon, pageHead, STAR } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
 import { soonBox } from '../../shell/soon';
-import { qzLib, qzStarList, starsOf } from '../library';
+import { qzLib, qzLibCount, qzStarList, starsOf } from '../library';
+import { SHARE, sharing } from '../public/share';
 import { uploads } from '../public/uploads';
 import { inBooks } from '../question-types';
 import type { QuestionSet } from '../types';
@@ -130,7 +131,7 @@ function head(sets: readonly QuestionSet[]): string {
     <button type="button" class="btn" ${count ? '' : 'disabled'} onclick="${act('qzLibHtmlView')}">${print}</button>
     ${inTime('qzbdo', `<div class="pair"><button type="button" class="btn ghost" ${count ? '' : 'disabled'} onclick="${act('qzLibDlView')}">导出文字（${starTab ? '收藏' : '全部'}）</button>${button('收进旧缓存', act('qzLibImport'), 'ghost')}</div>${!starTab && count && serverMode() ? uploadAll(count) : ''}`)}
     <p class="remark good" role="status">${esc(bank.QZ_FLASH)}</p>
-    ${inTime('qzbhow', `<p class="note">「导出文字」给的是纯文本（公式保留 $…$ 写法），方便粘进 Word 再改；「打印版」给的是网页，双击用浏览器打开，公式会排好，直接打印就是一张张卷子。${serverMode() ? '<br>交卷看解析后会弹出提示，由你决定要不要上传到公共题库；所有登录用户都能在公共题库看到已上传的题。以前缓存里已有的题，点「收进旧缓存」补进来后，再点「上传到公共题库」也能分享。' : ''}</p>`)}`;
+    ${inTime('qzbhow', `<p class="note">「导出文字」给的是纯文本（公式保留 $…$ 写法），方便粘进 Word 再改；「打印版」给的是网页，双击用浏览器打开，公式会排好，直接打印就是一张张卷子。${serverMode() ? `<br>${sharing.wasAsked() ? `交卷看解析后，分数下面有「${SHARE}」，传不传由你决定` : '交卷看解析后会弹出提示，由你决定要不要上传到公共题库'}；所有登录用户都能在公共题库看到已上传的题。以前缓存里已有的题，点「收进旧缓存」补进来后，再点「上传到公共题库」也能分享。` : ''}</p>`)}`;
 }
 
 const uploadAll = (count: number) =>
@@ -141,27 +142,30 @@ const uploadAll = (count: number) =>
 const NO_STARS = icon('<path d="m12 4 2.5 5.2 5.7.8-4.1 4 1 5.7-5.1-2.7-5.1 2.7 1-5.7-4.1-4 5.7-.8z"/>');
 const NO_SETS = icon('<path d="M5 7.5h10.5V20H5zM8.5 7.5V4H19v12.5h-3.5M8 11.5h4.5M8 15h4.5"/>');
 
-const empty = () =>
-  onStarTab()
+function empty(): string {
+  // Without a set there is no question that could get a star.
+  if (onStarTab() && qzLibCount())
+    return soonBox(
+      '收藏还空着。回到「全部」，在每道题右边点 ☆ 给好题加星标，它们就会汇总到这里。',
+      '',
+      NO_STARS,
+      button('看全部题', act('qzBankTab', 'all')),
+    );
+  const closed = whyNoSets();
+  return closed
     ? soonBox(
-        '收藏还空着。回到「全部」，在每道题右边点 ☆ 给好题加星标，它们就会汇总到这里。',
+        `题库还空着：${closed}。${inBooks()}`,
         '',
-        NO_STARS,
-        button('看全部题', act('qzBankTab', 'all')),
+        NO_SETS,
+        button('去课本', act('goHash', '#/chapter')),
       )
-    : isWithoutAi('quiz')
-      ? soonBox(
-          `题库还空着：${NO_NEW_SETS}。${inBooks()}`,
-          '',
-          NO_SETS,
-          button('去课本', act('goHash', '#/chapter')),
-        )
-      : soonBox(
-          '题库还空着。去出题台生成一套，它就会自动存到这里。',
-          '',
-          NO_SETS,
-          button('去出题', act('goHash', '#/quiz')),
-        );
+    : soonBox(
+        '题库还空着。去出题台生成一套，它就会自动存到这里。',
+        '',
+        NO_SETS,
+        button('去出题', act('goHash', '#/quiz')),
+      );
+}
 
 const end = () =>
   cards.length && !onStarTab()

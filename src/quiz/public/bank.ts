@@ -145,10 +145,17 @@ const eachOnce = (items: readonly PubBankItem[]): PubBankItem[] => [
   ...new Map(items.map((item) => [comparable([item.q, ...item.opts].join('|')), item])).values(),
 ];
 
-/** Draws questions of the current stage at random, or of any stage when it has none. */
+/** The questions of the current stage, or of all when it has none. */
+function fitting(): PubBankItem[] {
+  const own = JVPB.items.filter(({ stage }) => !stage || stage === getStage());
+  return eachOnce(own.length ? own : JVPB.items);
+}
+
+/** How many a random draw brings. */
+export const drawnCount = (): number => Math.min(DRAWN, fitting().length);
+
 export function drawQuestions(): void {
-  const fitting = JVPB.items.filter(({ stage }) => !stage || stage === getStage());
-  JVPB.draw = shuffled(eachOnce(fitting.length ? fitting : JVPB.items)).slice(0, DRAWN);
+  JVPB.draw = shuffled(fitting()).slice(0, DRAWN);
   JVPB.file = JVPB.items.length ? RANDOM : '';
   JVPB.pendingDraw = false;
   clearPractice();

@@ -10,6 +10,7 @@ import { optionList } from '../../shell/question';
 import { runOf } from '../answer-run';
 import { qzT } from '../question-text';
 import {
+  drawnCount,
   isChoice,
   JVPB,
   jvpbFileItems,
@@ -52,7 +53,7 @@ function overview(): string {
   for (const { stage } of items) if (stage) stages.set(stage, (stages.get(stage) ?? 0) + 1);
   const byStage = [...stages].map(([stage, count]) => `${esc(stage)} ${count} 题`).join('、');
   return `<div class="hub"><div><p class="note">服务器上共有 ${items.length} 道题 · ${files.length} 个文件。${byStage && `学段：${byStage}`}</p>
-    ${button('随机抽 5 题', act('jvpbDrawRandom'), 'ghost')}</div>
+    ${button(`随机抽 ${drawnCount()} 题`, act('jvpbDrawRandom'), 'ghost')}</div>
     <div class="card rows">${files.map(fileRow).join('')}</div></div>`;
 }
 
@@ -130,7 +131,7 @@ function verdict(item: PubBankItem): string {
 
 function practice(item: PubBankItem): string {
   return `${pageHead('单题练习', act('jvpbOneBack'))}
-    <p class="note">公共题库 · 先自己作答，再点最下面的「展示解析」</p>
+    <p class="note">公共题库${JVPB.oneDone ? '' : ' · 先自己作答，再点最下面的「展示解析」'}</p>
     ${piece(`jvpbone-${runOf(JVPB.sel)}`, `<section class="card">${jvpbOneHtml(item)}</section>`)}
     ${
       JVPB.oneDone

@@ -43,7 +43,7 @@ const card = (label: string, body: string) => `<section class="card"><h2>${label
 
 function points(): string {
   const note = forStage(
-    '初中按甲种本分册：点册 → 章 → 节选题。选中哪几节，就把课本里这几节的结论、要点、易错点一起交给 AI，出的题不越出这几节。最多选 6 节。',
+    '初中按甲种本分册分章：点开一章，在里面选节。选中哪几节，就把课本里这几节的结论、要点、易错点一起交给 AI，出的题不越出这几节。最多选 6 节。',
     '大学按章分：点开一章，里面的小节都能单独点，点一节就只按这一节出；点几节就一起考。最多选 6 节。',
     '只选一个就按它出；多选几个，AI 会把它们揉进同一道题里考。名后带「结论」小块的，点开能看到这点的一句结论，和课本里挂在它下面的暗线（比如幂函数里的对勾函数），哪条想考就点哪条。也可以不选，直接在下面挑一个「…大题」。',
   );
@@ -99,18 +99,19 @@ function request(): string {
   QZS.err ||= lostAnswer('quiz', '那套题');
   return `<div class="qz-go">${QZS.err && failure(QZS.err)}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
-    <p class="lab">${esc(aiPtsText())}（一套约 5–8 点）</p>`;
+    <p class="lab">${serverMode() ? `${esc(aiPtsText())}（一套约 5–8 点）` : ''}</p>`;
 }
 
 function setCard(): string {
   const { set } = QZS;
   if (!set?.length) return '';
-  const look = wasGraded()
-    ? `${link(authToken() ? '看这台设备上次的对错' : '看上次的对错', act('qzLookBack'))} · `
-    : '';
+  const ways = [
+    wasGraded() && link(authToken() ? '看这台设备上次的对错' : '看上次的对错', act('qzLookBack')),
+    !aiGate('quiz') && link('换一套', act('qzGen', 1)),
+  ];
   const again =
-    (QZS.done || look) && !QZS.graded
-      ? `<p class="note">这套交过卷。${look}${link('换一套', act('qzGen', 1))}</p>`
+    (QZS.done || wasGraded()) && !QZS.graded
+      ? `<p class="note">这套交过卷。${ways.filter(Boolean).join(' · ')}</p>`
       : '';
   return `<section class="card" id="qzset"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
     <span>${link('复制', act('qzCopyCur'))}${link('导出', act('qzDlCur'))}${link('打印版', act('qzHtmlCur'))}</span></div>

@@ -31,7 +31,7 @@ export function readyMade(): string {
   const chapter = chapterOf(picked);
   const others = chapter.filter(hasQuestions).slice(0, MOST);
   return others.length
-    ? lectures(others, '选中的几条只有速览卡，同一章里有题的是：')
+    ? lectures(others, `选中的${picked.length > 1 ? '几条' : '这条'}只有速览卡，同一章里有题的是：`)
     : cards(picked, chapter);
 }
 
@@ -47,7 +47,7 @@ function lectures(points: readonly StudioPoint[], whose = ''): string {
 function next(): string {
   for (const { name, points } of [curBook(), ...uniBooksOf(getStage())]) {
     const open = points.filter((point) => hasQuestions(point) && !uniRec(point.id).done).slice(0, MOST);
-    if (open.length) return lectures(open, `《${esc(name)}》里接下来这几节还没做过：`);
+    if (open.length) return lectures(open, `《${esc(name)}》里接下来还没学完的：`);
   }
   return lectures([]);
 }

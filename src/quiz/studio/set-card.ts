@@ -1,3 +1,4 @@
+import { aiGate } from '../../account/ai/gate';
 import { serverMode } from '../../account/session';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
@@ -29,9 +30,11 @@ function handInButton(): string {
   return `${missing && `<p class="remark bad" role="alert">${missing}</p>`}${button('交卷看解析', act('qzGrade'))}`;
 }
 
-const result = (items: readonly QuestionItem[]): string =>
-  `<p class="remark" id="qzscore">${scoreOf(items)}解析都在上面，看完再换一套更划算。</p>${shareCard()}
-    <div class="pair">${button(isBegunAgain() ? '接着做这一遍' : '重做这套', act('qzReset'), 'ghost')}${button('换一套', act('qzGen', 1))}</div>`;
+function result(items: readonly QuestionItem[]): string {
+  const isClosed = aiGate('quiz') !== '';
+  return `<p class="remark" id="qzscore">${scoreOf(items)}解析都在上面${isClosed ? '' : '，看完再换一套更划算'}。</p>${shareCard()}
+    <div class="pair">${button(isBegunAgain() ? '接着做这一遍' : '重做这套', act('qzReset'), 'ghost')}${isClosed ? '' : button('换一套', act('qzGen', 1))}</div>`;
+}
 
 function shareCard(): string {
   if (!serverMode()) return '';

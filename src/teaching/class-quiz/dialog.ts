@@ -1,4 +1,4 @@
-import { isWithoutAi, NO_NEW_SETS } from '../../account/ai/gate';
+import { whyNoSets } from '../../account/ai/gate';
 import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
 import { curBook, setBook } from '../../catalogue/books';
@@ -75,9 +75,10 @@ function nothing(): string {
   const books = quizzedBooks(getStage()).map(({ book: { id, name }, count }) =>
     button(`抽《${esc(name)}》的（${count} 道）`, act('tqPickBook', id)),
   );
-  if (isWithoutAi('quiz')) {
+  const closed = whyNoSets();
+  if (closed) {
     const way = books.length ? '换个范围就有。' : toAskInClass();
-    return `<p class="note" role="status">这个范围里「我的题库」还没有题；${NO_NEW_SETS}。${way}</p>
+    return `<p class="note" role="status">这个范围里「我的题库」还没有题；${closed}。${way}</p>
       ${books.join('') || onward()}`;
   }
   return `<p class="note" role="status">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。</p>

@@ -49,6 +49,7 @@ function fade(k: number): void {
 function reason(a: number, b: number): string {
   if (!a || !b) return '有一个加数是 0，结果就是另一个数';
   if (a * b > 0) return '同号相加：点不会抵消，个数直接相加，符号不变';
+  if (a + b === 0) return `异号相加：抵消 ${pairs(a, b)} 对，一个点也不剩，结果是 0`;
   const kind = a + b > 0 ? '正点' : '负点';
   return `异号相加：抵消 ${pairs(a, b)} 对，剩 ${Math.abs(a + b)} 个${kind}，结果取绝对值大者的符号`;
 }
