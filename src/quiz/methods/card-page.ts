@@ -2,7 +2,7 @@ import { METH } from '../../../generated/methods';
 import { own } from '../../base/shape';
 import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
-import { words } from '../../catalogue/markup';
+import { isQuick, words } from '../../catalogue/markup';
 import { shownQuestion } from '../../lecture/option-order';
 import { act } from '../../shell/act';
 import { pageHead, rowEntry } from '../../shell/markup';
@@ -44,7 +44,7 @@ function body(id: string, { cat, one, sig, steps, eg, pit, chk, rel = [] }: Meth
     part('最容易踩的坑', text(pit, 'remark bad')),
     chk ? `<section class="card" id="mthChkCard">${check(id, chk)}</section>` : '',
     linked(id),
-    rel.length ? part('对应精讲', rel.map(lecture).join(''), 'links') : '',
+    rel.length ? part(rel.some(isQuick) ? '对应讲解' : '对应精讲', rel.map(lecture).join(''), 'links') : '',
   ].join('');
 }
 

@@ -6,7 +6,7 @@ import { fnv1a } from '../../base/hash';
 import { esc, letter } from '../../base/text';
 import { qzToast } from '../../shell/toast';
 import { pointName } from '../chapter-points';
-import { qzLibFp } from '../library';
+import { qzLib, qzLibFp } from '../library';
 import { typeById } from '../question-types';
 import type { Kind, OpenSet, QuestionItem } from '../types';
 
@@ -102,11 +102,13 @@ export async function shareSet(set: OpenSet, again = false): Promise<boolean> {
 export function qzAskUploadPublic(set: OpenSet, drawAfter: () => void): void {
   if (!set.items.length || !sharing.mayAsk(set)) return;
   const [count, name] = [set.items.length, `「${set.tn}」${set.items.length} 题`];
+  // A full device may have refused it.
+  const isFiled = qzLib().some((kept) => qzLibFp(kept) === qzLibFp(set));
   askToShare({
     title: '这套题不错，要分享到公共题库吗？',
     text: `<p>觉得这题很好，可以上传到公共题库给其他小伙伴看看。上传后，<b>所有登录用户</b>都能在公共题库里看到并练习。</p>
       <p class="remark">即将分享：<b>${esc(name)}</b> · 共 ${count} 题</p>
-      <p class="note">以后交卷后，解析下方也能点「上传到公共题库」<br>不上传也没关系，题目已经保存在「我的题库」里</p>`,
+      <p class="note">以后交卷后，解析下方也能点「上传到公共题库」${isFiled ? '<br>不上传也没关系，题目已经保存在「我的题库」里' : ''}</p>`,
     share: SHARE,
     // After a failure the button below the explanations is there for another try.
     upload: async () => {

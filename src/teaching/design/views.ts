@@ -36,7 +36,7 @@ export function selectionView(isComing: boolean): string {
   return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
     <p class="lab">② 学段</p><div class="seg">${stages.join('')}</div>${rest}
-    <p class="note">AI 会按上面课型的环节结构，结合所选章 / 小节的知识点写一份可以直接照着上的教学设计${authIsAdmin() ? '（需先在我的 → AI 设置里配好模型）' : ''}。</p>`;
+    ${closed ? '' : `<p class="note">AI 会按上面课型的环节结构，结合所选章 / 小节的知识点写一份可以直接照着上的教学设计${authIsAdmin() ? '（需先在我的 → AI 设置里配好模型）' : ''}。</p>`}`;
 }
 
 function scopeFields(): string {
