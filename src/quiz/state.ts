@@ -1,6 +1,7 @@
 import { currentHash, lend, lentBook } from '../shell/backstack';
 import { getStage } from '../shell/stage';
-import { qzLibFp } from './library';
+import { qzToast } from '../shell/toast';
+import { qzLib, qzLibFp } from './library';
 import type { QuestionItem, QuestionSet } from './types';
 
 type Answers = Record<number, number | number[] | string>;
@@ -58,6 +59,15 @@ export function clearSet(): void {
   clearAnswers();
 }
 
+/** What was begun goes off the page at a single tap: she has to know where to find it. */
+export function dropSet(): void {
+  const { set, ans, graded } = QZS;
+  const isBegun = !graded && Object.keys(ans).length > 0;
+  clearSet();
+  if (isBegun && qzLib().some(({ items }) => markOf(items) === markOf(set)))
+    qzToast('没做完的那套在「我的题库」里，答过的也在');
+}
+
 export function putAnswersBy(): void {
   const { set, ans, self, graded, halves, handed } = QZS;
   if (!set) return;
@@ -86,7 +96,8 @@ export function beginSet(): void {
  */
 export function presetStudio(fields: Partial<typeof QZS>): void {
   const stage = getStage();
-  clearSet();
+  if (fields.set) clearSet();
+  else dropSet();
   Object.assign(
     QZS,
     { err: '', dark: [], exp: [], stage: stage === '初中' ? 1 : 0, stageName: stage },

@@ -1,11 +1,9 @@
 import { bookPack } from '../../catalogue/shelf';
 import { withPacks } from '../../shell/awaited';
 import { getStage } from '../../shell/stage';
-import { qzToast } from '../../shell/toast';
 import { qzCzPoints } from '../junior-points';
-import { qzLib } from '../library';
 import { type QuestionType, QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
-import { clearSet, markOf, QZS } from '../state';
+import { clearSet, dropSet, QZS } from '../state';
 
 /** What a learner chooses in the studio. Each choice that changes the request drops the set on show. */
 
@@ -30,15 +28,6 @@ export function qzTypeFit(): void {
     clearSet();
   }
   if (qzCz() && !qzCzPoints().some(({ id }) => id === QZS.book)) QZS.book = '';
-}
-
-/** What was begun goes off the page at a single tap: she has to know where to find it. */
-function dropSet(): void {
-  const { set, ans, graded } = QZS;
-  const isBegun = !graded && Object.keys(ans).length > 0;
-  clearSet();
-  if (isBegun && qzLib().some(({ items }) => markOf(items) === markOf(set)))
-    qzToast('没做完的那套在「我的题库」里，答过的也在');
 }
 
 function changed(): void {
