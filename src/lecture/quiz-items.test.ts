@@ -1,6 +1,9 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { uniRec, uniSet } from '../catalogue/progress';
 import { bringBooks } from './books.fixture';
 import { spread, uniComboQ } from './quiz-items';
+import { lectureOf } from './records';
+import { setUniLv, uniFinish, uniOpen, uniPick } from './state';
 
 beforeAll(bringBooks);
 
@@ -23,4 +26,27 @@ test.each([
   const question = uniComboQ(id)!;
   expect(lectures).toContain(question._from);
   expect(question.earlier).toBe(earlier);
+});
+
+test('a missed question from another lecture is a weak spot of that one, until it is answered right', () => {
+  const kept = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => void kept.set(key, text),
+    removeItem: (key: string) => void kept.delete(key),
+  });
+  const id = 'u-bound';
+  const { _id, tag, ans } = uniComboQ(id)!;
+  uniSet({ [_id]: { done: true, max: 4, mastery: 5 } });
+  uniOpen(id);
+  setUniLv(3);
+  const own = lectureOf(id)!.quiz!;
+  for (const [i, question] of own.entries()) uniPick(`4${i}`, question.ans, question.ans);
+  const slot = `4${own.length}`;
+  for (const miss of [1, 2]) uniPick(slot, (ans + miss) % 3, ans);
+  uniFinish();
+  const wrong = () => [id, _id].map((point) => uniRec(point).wrong);
+  expect(wrong()).toEqual([[], [tag]]);
+  uniPick(slot, ans, ans);
+  expect(wrong()).toEqual([[], []]);
 });

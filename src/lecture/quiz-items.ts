@@ -6,7 +6,8 @@ import type { LectureQuestion } from './types';
 /** A question that comes from another lecture of the book. */
 export interface ComboQuestion extends LectureQuestion {
   _ch: 1;
-  /** The title of that lecture. */
+  /** That lecture, and its title. */
+  _id: string;
   _from: string;
   /** Its chapter comes before this one. */
   earlier: boolean;
@@ -45,8 +46,9 @@ function choose(id: string): ComboQuestion | undefined {
     after.filter((lecture) => lecture.chapter === chapter).slice(0, 1),
     before.filter((lecture) => lecture.chapter === last),
   ];
-  const pool = (pools.find(({ length }) => length) ?? []).flatMap(({ quiz, title, chapter: from }) =>
-    quiz.map((question): ComboQuestion => ({ ...question, _ch: 1, _from: title, earlier: from !== chapter })),
+  const pool = (pools.find(({ length }) => length) ?? []).flatMap(
+    ({ id: _id, quiz, title: _from, chapter: from }) =>
+      quiz.map((question): ComboQuestion => ({ ...question, _ch: 1, _id, _from, earlier: from !== chapter })),
   );
   return pool[spread(id) % pool.length];
 }

@@ -5,7 +5,7 @@ import { renewed } from '../base/versions';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
 import { type Level, preferences, UNI_LV_KEY } from './preferences';
-import { quizItems } from './quiz-items';
+import { type ComboQuestion, isCombo, quizItems } from './quiz-items';
 import { quizSlot, UNI_STEPS } from './records';
 import type { LectureQuestion } from './types';
 
@@ -119,14 +119,29 @@ function followTag(slot: string): void {
   const questions = uniQuiz().map((question, index) => ({ ...question, slot: quizSlot(index) }));
   const asked = questions.find((question) => question.slot === slot);
   if (!asked?.tag || !isSettled(slot, asked)) return;
+  if (isCombo(asked)) {
+    noteElsewhere(asked, uni.ans[slot] !== asked.ans);
+    return;
+  }
   const isMissed = questions.some(
     (question) =>
       question.tag === asked.tag &&
+      !isCombo(question) &&
       isSettled(question.slot, question) &&
       uni.ans[question.slot] !== question.ans,
   );
   if (!isMissed) uni.wrong = uni.wrong.filter((tag) => tag !== asked.tag);
   else if (!uni.wrong.includes(asked.tag)) uni.wrong = [...uni.wrong, asked.tag];
+}
+
+/** What a question from another lecture has shown is a weak spot of that one, once it has been learned. */
+function noteElsewhere({ _id, tag }: ComboQuestion, isMissed: boolean): void {
+  const records = uniGet();
+  if (!records[_id] || !tag) return;
+  const progress = readProgress(records[_id]);
+  const others = progress.wrong.filter((other) => other !== tag);
+  records[_id] = renewed(records[_id], { ...progress, wrong: isMissed ? [...others, tag] : others });
+  uniSet(records);
 }
 
 /** Who does the quiz of a finished lecture better than before has mastered more of it; a worse run takes nothing away. */
@@ -174,6 +189,10 @@ export function uniFinish(): void {
   const misses = missed();
   uni.done = true;
   uni.max = LAST;
-  uni.wrong = [...uni.wrong, ...misses.flatMap(({ tag }) => tag ?? [])];
+  uni.wrong = [
+    ...uni.wrong,
+    ...misses.flatMap((question) => (isCombo(question) ? [] : (question.tag ?? []))),
+  ];
+  for (const question of misses.filter(isCombo)) noteElsewhere(question, true);
   uniSave({ mastery: masteryOf(misses.length) });
 }
