@@ -5,7 +5,7 @@ import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
 import { renewed } from '../base/versions';
 import { curBand, curLen } from './settings';
-import { curStories, ofNextLength, storyOf } from './stories';
+import { offered, ofNextLength, storyOf } from './stories';
 import type { CoreWord, Story } from './types';
 
 export const EN_STEPS = ['阅读', '核心词', '细节题', '词性', '复盘'] as const;
@@ -127,7 +127,7 @@ export function saveProg(): void {
 
 /** What to read after the last story: one that isn't worked through yet. When all are, they come round again in order. */
 export function nextStory(): Story | undefined {
-  const stories = curStories();
+  const stories = offered();
   const records = getProgs();
   const fresh = stories.filter(({ id }) => id !== en.id && !isDone(own(records, id)));
   return (

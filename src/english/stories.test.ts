@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { useDevice } from '../base/device.fixture';
-import { enAiAll } from './stories';
+import { library } from './library';
+import { enAiAll, tierStories } from './stories';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -20,4 +21,16 @@ test('a damaged story of the learner’s own keeps what can be read, and takes n
     { ...whole, id: 'a', paras: ['3'], gems: [] },
     { ...whole, gems: [] },
   ]);
+});
+
+test('a story that came back from the public library is offered once', () => {
+  const story = { title: 'Rain', band: 'gen', len: 'mid', words: [], questions: [], pos: [], gems: [] };
+  useDevice({ 'qj:en:ai:v1': [{ ...story, id: 'own', paras: ['A <b>plant</b> &amp; rain.'] }] });
+  const others = [
+    { ...story, id: 'shared', paras: ['A plant & rain.'] },
+    { ...story, id: 'another', paras: ['Rain again.'] },
+  ];
+  library.EN_PUB = others as unknown as typeof library.EN_PUB;
+  const ids = tierStories().map(({ id }) => id);
+  expect(ids.filter((id) => ['own', 'shared', 'another'].includes(id))).toEqual(['own', 'another']);
 });

@@ -2,6 +2,7 @@ import { EN_ALL } from '../../generated/stories';
 import { asList, asMaps, asText } from '../base/shape';
 import { readList, writeJson } from '../base/storage';
 import { library } from './library';
+import { readParagraph } from './paragraph';
 import { curBand, curLen, LEN_ORDER } from './settings';
 import { storyParts } from './story-parts';
 import type { Length, Story } from './types';
@@ -48,7 +49,17 @@ export function curStories(band = curBand()): Story[] {
   ];
 }
 
-export const tierStories = (): Story[] => curStories().filter(({ len }) => len === curLen());
+const wording = ({ title, len, paras }: Story) =>
+  [title, len, readParagraph(paras[0] ?? '').text.trim()].join('\n');
+
+/** The stories to choose from: one that she has shared comes back with the library, and is no second one. */
+export function offered(): Story[] {
+  const own = new Set(enAiAll().map(wording));
+  const shared = new Set(library.EN_PUB);
+  return curStories().filter((story) => !shared.has(story) || !own.has(wording(story)));
+}
+
+export const tierStories = (): Story[] => offered().filter(({ len }) => len === curLen());
 
 export const storyOf = (id: string | null): Story | undefined =>
   curStories().find((story) => story.id === id);
