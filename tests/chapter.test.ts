@@ -114,10 +114,10 @@ test('the filter draws the rows alone, outlives a change of book and speaks the 
   const { page } = app;
   const rows = page.locator('#ptsRows');
   await page.getByRole('button', { name: '已学 1' }).click();
-  expect(await rows.innerText()).toContain('已学 · 掌握度 4/5');
+  await expect.poll(() => rows.innerText()).toContain('已学 · 掌握度 4/5');
   expect(await rows.locator('.ch-name').allTextContents()).toEqual(['第 7 章 · 随机变量及其分布']);
   await app.call('setBook', 'geo');
-  expect(await rows.innerText()).toContain('还没有已学的知识点');
+  await expect.poll(() => rows.innerText()).toContain('还没有已学的知识点');
   // A hidden quick card counts in the head, not in the chips.
   await app.call('setBook', 'spc');
   expect(await page.locator('[data-part="points"] .fold-head').first().innerText()).toContain('已学 1 个');

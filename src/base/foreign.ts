@@ -48,7 +48,12 @@ function isPrice(body: string, next: string): boolean {
   return startsWithDigit(next) || (/\s$/.test(body) && /^[\w\\]/.test(next)) || isSentence;
 }
 
-function cut(text: string): Span[] {
+/** Chats with an AI give formulas between \( and \), or \[ and \]. */
+const withDollars = (text: string) =>
+  text.replace(/\\\(([^$]+?)\\\)/g, '$$$1$$').replace(/\\\[([^$]+?)\\\]/g, '$$$$$1$$$$');
+
+function cut(source: string): Span[] {
+  const text = withDollars(withoutRuns(source));
   const found: Span[] = [];
   let from = 0;
   let isBroken = false;
@@ -85,7 +90,7 @@ export function foreign(text: unknown): string {
   const known = drawn.get(source);
   if (known !== undefined) return known;
   const markup = typesetSpans(
-    cut(withoutRuns(source)),
+    cut(source),
     (raw) => mat(boldify(esc(raw))),
     (body) => body,
   );
@@ -100,7 +105,7 @@ export function foreign(text: unknown): string {
 /** On a page that browsers typeset without the app. There half a formula is set as far as it goes. */
 export function foreignPrinted(text: unknown): string {
   const formula = (tex: string) => (tex.trim() ? (mathML(tex) ?? esc(`$${tex}$`)) : tex);
-  return cut(withoutRuns(String(text ?? '')))
+  return cut(String(text ?? ''))
     .map(({ kind, raw, body }) => {
       if (kind !== 'text') return formula(body);
       const [before = '', ...half] = raw.split(/\$(?!\d)/);

@@ -35,6 +35,7 @@ test.each([
   ['{a_n} 与 A={x|x^2<4}', '[\\{a_n\\}] 与 [A=\\{x|x^2<4\\}]'],
   ['x^{2n}+a_{n+1}', '[x^{2n}+a_{n+1}]'],
   ['\\frac{x^2}{2}', '\\frac{x^2}{2}'],
+  ['若 \\(x^2=4\\)，则 \\[x=\\pm 2\\]', '若 [x^2=4]，则 [[x=\\pm 2]]'],
 ])('a formula typed without its signs means what is typed: %s', (text, expected) => {
   expect(plain(foreign(text))).toBe(expected);
 });

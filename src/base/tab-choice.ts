@@ -1,4 +1,6 @@
 import { once } from './once';
+import { quietly } from './quietly';
+import { asMap, asText } from './shape';
 import { readText, remove, write } from './storage';
 
 /**
@@ -12,13 +14,21 @@ export interface TabChoice {
 }
 
 export function tabChoice(key: string): TabChoice {
-  /** What was chosen here when another tab chose anew. */
+  /** What was chosen here when another tab chose anew; it outlives a reload. */
   let kept: { text: string | null } | undefined;
-  const watch = once(() =>
+  const keep = (choice: typeof kept) => {
+    kept = choice;
+    quietly(() =>
+      choice ? sessionStorage.setItem(key, JSON.stringify(choice)) : sessionStorage.removeItem(key),
+    );
+  };
+  const watch = once(() => {
+    const stored = asMap(quietly(() => JSON.parse(sessionStorage.getItem(key) ?? '')));
+    if ('text' in stored) kept = { text: stored.text === null ? null : asText(stored.text) };
     globalThis.addEventListener?.('storage', (event) => {
-      if (event.key === key) kept ??= { text: event.oldValue };
-    }),
-  );
+      if (event.key === key && !kept) keep({ text: event.oldValue });
+    });
+  });
   return {
     read() {
       watch();
@@ -26,7 +36,7 @@ export function tabChoice(key: string): TabChoice {
     },
     store(text) {
       watch();
-      kept = undefined;
+      keep(undefined);
       if (text !== null) return write(key, text);
       remove(key);
       return true;

@@ -19,8 +19,9 @@ interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wro
 
 const LAST = UNI_STEPS.length - 1;
 
-/** The misses of the lecture that was worked on last: a phone may drop the page, but no second try comes twice. */
+/** The misses of the last lectures: a phone may drop the page, but no second try comes twice. */
 const TRIES = 'jv_uni_tries';
+const TRIES_KEPT = 40;
 
 export let uni: LectureState = { id: null, step: 0, ...fresh() };
 
@@ -36,10 +37,8 @@ export function uniOpen(id: string): void {
   uni = { id, step: UNI_STEP[id] ?? 0, ...fresh() };
   seen = undefined;
   catchUp();
-  const { of, tries } = readMap(TRIES);
-  if (of === id)
-    for (const [slot, misses] of Object.entries(asMap(tries)))
-      if (uni.ans[slot] !== undefined) uni.tries[slot] = Number(misses) || 0;
+  for (const [slot, misses] of Object.entries(asMap(readMap(TRIES)[id])))
+    if (uni.ans[slot] !== undefined) uni.tries[slot] = Number(misses) || 0;
 }
 
 /**
@@ -95,6 +94,13 @@ export function uniNext(): void {
   uniSave();
 }
 
+function keepTries(): void {
+  if (uni.id === null) return;
+  const { [uni.id]: _, ...others } = readMap(TRIES);
+  const latest = Object.entries(others).slice(1 - TRIES_KEPT);
+  writeJson(TRIES, Object.fromEntries([...latest, [uni.id, uni.tries]]));
+}
+
 /** A pick takes the place of an earlier one: answers are never locked. */
 export function uniPick(slot: string, option: number, right?: number): void {
   catchUp();
@@ -103,7 +109,7 @@ export function uniPick(slot: string, option: number, right?: number): void {
     // A miss of another level, or from before a reload, was the first one.
     const misses = uni.tries[slot] ?? (before === undefined || before === right ? 0 : 1);
     uni.tries[slot] = misses + 1;
-    writeJson(TRIES, { of: uni.id, tries: uni.tries });
+    keepTries();
   }
   uni.ans[slot] = option;
   const isNews = uni.done && option !== before;
@@ -156,6 +162,7 @@ export function uniAgain(): void {
   catchUp();
   for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
   uni.tries = {};
+  keepTries();
   uniSave();
 }
 
@@ -178,7 +185,8 @@ export const uniQuiz = (): LectureQuestion[] => (uni.id === null ? [] : quizItem
 export function isSettled(slot: string, { ans }: LectureQuestion): boolean {
   const pick = uni.ans[slot];
   if (pick === undefined) return false;
-  return preferences.uniLv !== 3 || pick === ans || (uni.tries[slot] ?? 0) >= 2;
+  // What another device or another level has finished is settled, too.
+  return preferences.uniLv !== 3 || pick === ans || (uni.tries[slot] ?? (uni.done ? 2 : 0)) >= 2;
 }
 
 const missed = () => uniQuiz().filter(({ ans }, index) => uni.ans[quizSlot(index)] !== ans);
