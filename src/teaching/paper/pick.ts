@@ -1,6 +1,7 @@
 import { aiGate, whyNoSets } from '../../account/ai/gate';
 import { spans } from '../../base/formula';
 import { fnv1a } from '../../base/hash';
+import { idle } from '../../base/idle';
 import { once } from '../../base/once';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
@@ -166,7 +167,7 @@ function typeset(q: string, width: number): string {
 /** Rows near the screen whose formulas are still read in words; those that came last are looked at first. */
 let waiting: HTMLElement[] = [];
 
-/** One after each frame: a thousand at once would take long, and a screenful would hold up the finger. */
+/** One by one, when nothing else is to be done: a screenful at once would hold up the finger. */
 function setNext(): void {
   const begin = waiting.shift();
   if (!begin) return;
@@ -174,7 +175,7 @@ function setNext(): void {
     paint(begin, typeset(paperItem(begin.dataset.of!)?.q ?? '', begin.clientWidth));
     begin.classList.add('set');
   }
-  afterFrame(setNext);
+  afterFrame(() => idle(setNext));
 }
 
 const watcher = once(
@@ -184,7 +185,7 @@ const watcher = once(
         const isIdle = !waiting.length;
         for (const { target, isIntersecting } of changes)
           if (isIntersecting) waiting.unshift(...target.querySelectorAll<HTMLElement>('small:not(.set)'));
-        if (isIdle) setNext();
+        if (isIdle) idle(setNext);
       },
       { rootMargin: '600px' },
     ),
