@@ -1,7 +1,7 @@
 /** Texts as the search compares them, and the words that pupils type as the library says them. */
 
-/** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆. */
-const AS_PRINTED = { 像: '象', 与: '和', 钩: '勾' } as Record<string, string>;
+/** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆, 做除数 as 作除数. */
+const AS_PRINTED = { 像: '象', 与: '和', 钩: '勾', 做: '作' } as Record<string, string>;
 
 /** f'(x) is another thing than f(x), while L'Hospital is also written without the sign. */
 const DERIVATIVE = /(^|[^a-z])([a-z])['’′]+(?=\(|$)/g;
@@ -13,7 +13,7 @@ export const compact = (text: string): string =>
     .toLowerCase()
     .replace(/[à-ž]/g, (letter) => letter.normalize('NFD')[0]!)
     .replace(DERIVATIVE, '$1$2′')
-    .replace(/[\s、的’'·^_]+|[—–-]+(?!\d)|[像与钩]/g, (found) => AS_PRINTED[found] ?? '');
+    .replace(/[\s、的’'·^_]+|[—–-]+(?!\d)|[像与钩做]/g, (found) => AS_PRINTED[found] ?? '');
 
 /** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
 export const searchable = (text: string): string =>
@@ -35,6 +35,25 @@ const OPENING = /^(?:什么是|如何|怎么|怎样|证明?|求|判断)/;
 export function bare(words: string): string {
   const left = words.replace(OPENING, '').replace(ENDING, '');
   return left === words || left.length < 2 ? words : bare(left);
+}
+
+/** "怎么算…", and "0为什么…" too, which has nothing to ask for but what follows. */
+const ASKED_BEFORE =
+  /^(?:(.?)为什么要?[学用]?|为啥|(?:怎么样?|怎样|如何)(?:(?:计?算|理解|记住?|学好?|[用画])(?=..))?)/;
+const ASKED_AFTER =
+  /^(..+?)(?:(?:为什么|为啥|怎么|怎样|如何|是(?:多少|怎么|什么)|有(?:什么|哪些|几[种个类条])).*|吗)$/;
+const ASKED_WHAT = /^什么(?:是|叫做?)(.+)$|^(.+?)(?:到底|究竟)?(?:是什么(?:意思)?|什么意思)$/;
+/** Who asks for one of these doesn't ask what a thing is. */
+const SAID_OF_IT = /(?:定义|概念|公式|定理|法则|性质|条件|方法|步骤|区别|关系|意义)$/;
+
+/** What a question is about: 方差 in 怎么算方差, 什么是导数 in 导数是什么意思. Other words stay as they are. */
+export function askedFor(question: string): string {
+  const text = question.replace(/^请问|[?？!！。\s]+$/g, '').replace(/[呢啊呀]$/, '');
+  const [, before, after] = ASKED_WHAT.exec(text) ?? [];
+  const thing = before ?? after;
+  if (thing) return SAID_OF_IT.test(thing) ? thing : `什么是${thing}`;
+  const left = text.replace(ASKED_AFTER, '$1').replace(ASKED_BEFORE, '$1');
+  return left.length > 1 ? left : text;
 }
 
 /** Whether a text, cut at this place, is cut within a word of Latin letters. */

@@ -1,7 +1,7 @@
 import { CALLED, EXPLAINED, FORMULAS, NICKNAMES, SEARCH_TEXTS } from '../../generated/search';
 import { once } from '../base/once';
 import { isFormula, withFormula } from '../base/one-line';
-import { bare, compact, holds, searchable } from '../base/searched';
+import { askedFor, bare, compact, holds, searchable } from '../base/searched';
 import { pointOf, UNI_POINTS, uniBooksOf } from '../catalogue/books';
 import { briefOf } from '../catalogue/briefs';
 import { besideItem, linkOf, trickOf } from '../catalogue/toc';
@@ -111,7 +111,10 @@ const heads =
 const repeats = ({ t }: SearchEntry) => /小结|复习/.test(t);
 
 /** 有理数的分类 stands where 有理数 is explained, not in 有理数的加法. */
-const ASKS_WHAT = /^什么是(?=..)|(..|^[圆角弧弦幂])(?:分类|概念|定义|含义|(?:几何)?意义)$/;
+const ASKS_WHAT = /^什么是(?=..|[圆角弧弦幂]$)|(..|^[圆角弧弦幂])(?:分类|概念|定义|含义|(?:几何)?意义)$/;
+
+/** What a title adds to the name that its page introduces, as 向量的概念 does. */
+const INTRODUCED = ['', '概念', '定义'];
 
 /** The name itself, also of what somebody asks for. */
 const nameIn = (words: string) => bare(words.replace(ASKS_WHAT, '$1'));
@@ -121,10 +124,12 @@ function explainedFirst(text: string, hits: readonly SearchEntry[]): SearchEntry
   const words = compact(text);
   if (!ASKS_WHAT.test(words) || CALLED[words]) return [...hits];
   const name = nameIn(words);
-  const explains = (point: SearchEntry) =>
-    point.key === name || (point.lines.includes(`\n${name}\n`) && !repeats(point));
+  const introduces = ({ key }: SearchEntry) =>
+    INTRODUCED.some((more) => key === name + more) || key.startsWith(`${name}及其`);
+  const explains = (point: SearchEntry) => point.lines.includes(`\n${name}\n`) && !repeats(point);
   const titled = hits.filter(({ key }) => key === words);
-  return [...titled, ...findIndex().filter(explains).filter(ownOnes()), ...hits].filter(isFirst);
+  const own = findIndex().filter(ownOnes());
+  return [...titled, ...own.filter(introduces), ...own.filter(explains), ...hits].filter(isFirst);
 }
 
 /** What is left of the words without 问题, 大题 and the like, and what pupils call so. */
@@ -217,12 +222,26 @@ function byFormula(query: string) {
 }
 
 export interface Found {
+  /** The words that it was found by: what was typed, or what this asks for. */
+  text: string;
   /** What the points have to do with the words. */
   by: 'words' | 'formula' | 'nearness';
   hits: SearchEntry[];
   /** The method cards on it, the closest first, and whether they say more of it than the points. */
   cards: MethodRow[];
   cardsFirst: boolean;
+}
+
+const isAbout = ({ mentions }: SearchEntry) => !mentions;
+
+/** All that the library has for what was typed; where nothing is about the whole of a question, for what it asks for. */
+export function find(query: string): Found {
+  const text = query.trim().replace(/([一-龥])[，,](?=[一-龥])/g, '$1');
+  const found = { text, ...findWords(text) };
+  const asked = askedFor(text);
+  if (asked === text || (found.by === 'words' && found.hits.filter(ownOnes()).some(isAbout))) return found;
+  const better = { text: asked, ...findWords(asked) };
+  return better.hits.length || better.cards.length ? better : found;
 }
 
 /** "a^x" and "aˣ": only formulas know a power from a product. */
@@ -232,10 +251,8 @@ const POWER = /\^\(?[a-z]|[ⁿˣ]/i;
  * All that the library has for the words. Where no point of the own stage is about them, those come first that are
  * about what is left without 问题, 大题 and the like, and method cards before what only mentions the words.
  */
-export function find(query: string): Found {
-  const text = query.trim().replace(/([一-龥])[，,](?=[一-龥])/g, '$1');
+function findWords(text: string): Omit<Found, 'text'> {
   const isOwn = ownOnes();
-  const isAbout = ({ mentions }: SearchEntry) => !mentions;
   const isPower = isFormula(text) && POWER.test(text) && !CALLED[compact(text)];
   const exact = isPower ? [] : explainedFirst(text, exactly(text));
   const called = methodsCalled(text, getStage() === '初中');
@@ -262,7 +279,7 @@ export function find(query: string): Found {
 }
 
 /** What is closest to words that stand nowhere; what says but a part of them only where nothing is closer. */
-function nearly(text: string): Found {
+function nearly(text: string): Omit<Found, 'text'> {
   const isSenior = getStage() === '高中';
   const points = withinReach();
   let hits = nearest(text, points);

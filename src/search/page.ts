@@ -38,7 +38,7 @@ const MOST_CARDS = 3;
 
 function results(query: string): string {
   if (!query) return '<p class="hint">还没有输入。中文名、英文名、公式名、例号（如 16.1.1）都能搜。</p>';
-  const { by, hits, cards, cardsFirst } = find(query);
+  const { text, by, hits, cards, cardsFirst } = find(query);
   const first = cardsFirst ? cards.slice(0, MOST_CARDS) : [];
   const listed = hits.slice(0, LIMIT - first.length);
   const count = first.length + listed.length;
@@ -58,7 +58,7 @@ function results(query: string): string {
   };
   const more = cards.length > first.length;
   return `<div class="found"><p class="hint" role="status">${hits.length ? said[by] : `知识点里${missing}，方法卡里有：`}</p>
-    ${more ? link(`方法卡 ${cards.length} 张${ONWARD}`, act('findMethods', query)) : ''}</div>
+    ${more ? link(`方法卡 ${cards.length} 张${ONWARD}`, act('findMethods', text)) : ''}</div>
     <div class="card rows twin">${first.map(cardRow).join('')}${listed.map(row).join('')}</div>`;
 }
 

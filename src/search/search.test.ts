@@ -56,6 +56,26 @@ test.each([
   expect(search(query)[0]?.t).toBe(title);
 });
 
+test.each([
+  ['高中', '导数是什么', '导数的定义'],
+  ['高中', '什么是导数？', '导数的定义'],
+  ['高中', '请问椭圆是什么意思', '椭圆及其标准方程'],
+  ['高中', '椭圆的定义是什么', '椭圆及其标准方程'],
+  ['高中', '如何求数列通项', '数列'],
+  ['高中', '为什么要学导数', '导数的定义'],
+  ['高中', '等差数列求和公式是什么', '等差数列'],
+  ['初中', '怎么解一元二次方程', '配方法'],
+  ['初中', '怎么算方差', '方差'],
+  ['初中', '方差怎么算呢', '方差'],
+  ['初中', '为什么负负得正', '有理数的乘法'],
+  ['初中', '0为什么不能做除数', '有理数的除法'],
+  ['初中', '什么是圆', '圆'],
+  ['初中', '有理数是什么', '正数和负数'],
+])('at %s the question “%s” leads to “%s”', (stage, question, title) => {
+  useDevice().set('jv_stage', stage);
+  expect(search(question)[0]?.t).toBe(title);
+});
+
 test('neither case nor blanks matter, and titles come before texts', () => {
   expect(search('cau chy')).toEqual(search('Cauchy'));
   const inTitle = search('勾股').map(({ t }) => t.includes('勾股'));
