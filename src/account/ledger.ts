@@ -1,10 +1,9 @@
+import { ACCOUNTS } from '../base/tab-choice';
 import { emptyLedger, type Ledger } from './orders';
 import { throwAway } from './put-away';
 import type { Store } from './store';
 
 const LEDGER = 'jv_sync_v2:';
-/** Whose records the device has had, the latest first. */
-export const ACCOUNTS = 'jv_sync_who';
 /** Account names hold no slash once encoded, so one can't be the beginning of another. */
 const nameOf = (account: string, key: string) => `${LEDGER}${encodeURIComponent(account)}/${key}`;
 /** A family's phone; on a classroom's tablet the accounts before these get their records from the cloud again. */

@@ -2,12 +2,12 @@ import { momentLabel } from '../base/dates';
 import { changedKey } from '../base/long-text';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
+import { ACCOUNTS } from '../base/tab-choice';
 import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
 import { familyOf, isLearningKey, REMOVALS } from './keys';
-import { ACCOUNTS } from './ledger';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
 

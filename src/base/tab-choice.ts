@@ -1,6 +1,6 @@
 import { once } from './once';
 import { quietly } from './quietly';
-import { asMap, asText } from './shape';
+import { asMap } from './shape';
 import { readText, remove, write } from './storage';
 
 /**
@@ -13,10 +13,21 @@ export interface TabChoice {
   store(text: string | null): boolean;
 }
 
+/** Whose records the device has had, the latest first: every account finds its own choices. */
+export const ACCOUNTS = 'jv_sync_who';
+
+/** A choice counts only for the account that the device had when it was made. */
+interface Kept {
+  text: string | null;
+  whose: string | null;
+}
+
 export function tabChoice(key: string): TabChoice {
-  /** What was chosen here when another tab chose anew; it outlives a reload. */
-  let kept: { text: string | null } | undefined;
-  const keep = (choice: typeof kept) => {
+  /** What this tab goes on with when another one chooses anew; it outlives a reload. */
+  let kept: Kept | undefined;
+  let whose: string | null = null;
+  const isKept = () => kept?.whose === whose;
+  const keep = (choice: Kept | undefined) => {
     kept = choice;
     quietly(() =>
       choice ? sessionStorage.setItem(key, JSON.stringify(choice)) : sessionStorage.removeItem(key),
@@ -24,15 +35,24 @@ export function tabChoice(key: string): TabChoice {
   };
   const watch = once(() => {
     const stored = asMap(quietly(() => JSON.parse(sessionStorage.getItem(key) ?? '')));
-    if ('text' in stored) kept = { text: stored.text === null ? null : asText(stored.text) };
+    const textOf = (value: unknown) => (typeof value === 'string' ? value : null);
+    if ('text' in stored) kept = { text: textOf(stored.text), whose: textOf(stored.whose) };
     globalThis.addEventListener?.('storage', (event) => {
-      if (event.key === key && !kept) keep({ text: event.oldValue });
+      if (event.key === key && !isKept()) keep({ text: event.oldValue, whose });
+    });
+    // A tab in the background may be dropped, and then hears of nothing. One that loads anew reads the device again.
+    let leaves = false;
+    globalThis.addEventListener?.('pagehide', () => (leaves = true));
+    globalThis.addEventListener?.('pageshow', () => (leaves = false));
+    globalThis.document?.addEventListener('visibilitychange', () => {
+      if (document.visibilityState === 'hidden' && !leaves && !isKept()) keep({ text: readText(key), whose });
     });
   });
   return {
     read() {
       watch();
-      return kept ? kept.text : readText(key);
+      whose = readText(ACCOUNTS);
+      return kept && isKept() ? kept.text : readText(key);
     },
     store(text) {
       watch();
