@@ -241,6 +241,43 @@ test('the sign-in page says what is wrong', async () => {
   }
 });
 
+test('a sign-up whose answer is lost has spent the code, and lets her in all the same', async () => {
+  state.invites = ['24681357', '13572468'].map((code) => ({ code, used: false }));
+  const { page, context } = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
+  const signUp = async (code: string, password: string) => {
+    for (const [id, typed] of Object.entries({ aCode: code, aNick: '小满', aPw: password }))
+      await page.fill(`#${id}`, typed);
+    await page.click('#rGo');
+  };
+  const path = '**/api/auth/register';
+  await context.route(path, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await signUp('2468 1357', 'abc123');
+  await page.locator('#authErr', { hasText: '连不上服务器' }).waitFor();
+  const { id } = state.accounts.at(-1)!;
+
+  // A reload forgets what was typed.
+  await context.unroute(path);
+  await page.reload();
+  await signUp('24681357', 'abc124');
+  await page.locator('#authErr', { hasText: `用 ${id} 和上次的密码登录` }).waitFor();
+  await signUp('24681357', 'abc123');
+  await page.locator('.big-id', { hasText: id }).waitFor();
+
+  // A browser that repeats the request by itself.
+  await page.evaluate(() => localStorage.removeItem('qj:ses:v1'));
+  await page.reload();
+  await context.route(path, async (route) => {
+    await route.fetch();
+    await route.continue();
+  });
+  await signUp('13572468', 'abc123');
+  const shown = await page.locator('.big-id').innerText();
+  expect(state.accounts.slice(3).map((account) => account.id)).toEqual([id, shown]);
+});
+
 test('notices come one at a time, are read once, and count on the badge until then', async () => {
   state.notices = [
     { id: 7, title: '先读这条', body: '第一行\n第二行', created_at: 1, min_sec: 59.6, pinned: true },

@@ -240,6 +240,7 @@ async function authGoReg(): Promise<void> {
     authRegister(authVal('aCode'), authVal('aNick'), authVal('aMail'), authVal('aPw'), page.pickedId),
   );
   if (!result.ok) {
+    if (result.id) page.draft.set('lId', result.id);
     authErr(result.msg);
     return;
   }

@@ -12,6 +12,7 @@ import {
   serverMode,
 } from './session';
 import { wasUsed } from './sync';
+import { noteUnanswered, unanswered } from './unanswered';
 
 export interface Account {
   id: string;
@@ -20,7 +21,8 @@ export interface Account {
   code?: string;
   role?: string;
 }
-type AuthResult = { ok: true; account: Account } | { ok: false; msg: string };
+/** A refused sign-up may know the ID to sign in with. */
+type AuthResult = { ok: true; account: Account } | { ok: false; msg: string; id?: string };
 const refuse = (msg: string): AuthResult => ({ ok: false, msg });
 
 interface Reply {
@@ -95,22 +97,49 @@ export async function authRegister(
     const account = await createLocal({ code, nick, email, password, id: picked || authNewId() });
     return account ? enter({ id: account.id }, account) : refuse(STORAGE_FULL);
   }
+  // Whoever hears nothing from the server can sign in only with an ID that this device has chosen.
+  const entry = { code: cleanCode(code), nick, email, pw: password, id: picked || authNewId(), preview: 0 };
+  const earlier = unanswered(entry.code);
+  noteUnanswered(entry.code, [...earlier, entry.id]);
+  let reply: Reply;
   try {
-    const entry = { code: cleanCode(code), nick, email, pw: password, id: picked, preview: 0 };
-    const reply: Reply = await (await post('/api/auth/register', entry)).json();
-    if (!reply.ok) return refuse(reply.msg || '注册失败');
-    const session = sessionOf(reply, { nick, email });
-    const { id, role } = session;
-    return enter(session, { id, nick: session.nick, email, code: entry.code, role });
+    reply = await (await post('/api/auth/register', entry)).json();
   } catch {
     return refuse(jvNetOff() ? '当前已断网，首次使用需要先连接网络注册' : '连不上服务器，稍后再试');
   }
+  if (!reply.ok) {
+    const created = await enterCreated([entry.id, ...earlier], password);
+    noteUnanswered(entry.code, created ? [] : earlier);
+    return created ?? refuseAgain(reply.msg || '注册失败', earlier.at(-1));
+  }
+  const session = sessionOf(reply, { nick, email });
+  const { id, role } = session;
+  const result = enter(session, { id, nick: session.nick, email, code: entry.code, role });
+  if (result.ok) noteUnanswered(entry.code, []);
+  return result;
 }
 
-/** Copied from paper, an identity may lack its beginning or have a blank for a hyphen. */
+const refuseAgain = (msg: string, id?: string): AuthResult =>
+  id
+    ? { ok: false, msg: `${msg}。上次没等到回复，但可能已经注册成功：用 ${id} 和上次的密码登录试试`, id }
+    : refuse(msg);
+
+/**
+ * The server refuses what it has done already, at an earlier try or a moment ago: browsers repeat a request whose
+ * connection breaks. Then the account is there, and open to its password.
+ */
+async function enterCreated(ids: readonly string[], password: string): Promise<AuthResult | undefined> {
+  for (const id of ids) {
+    const result = await authLogin(id, password);
+    if (result.ok) return result;
+  }
+  return undefined;
+}
+
+/** Copied from paper, an identity may lack its beginning and its hyphens. */
 function wholeId(typed: string): string {
-  const id = typed.trim();
-  const parts = /^(?:jv[\s-]*)?([0-9a-z]{4})[\s-]+([0-9a-z]{4})$/i.exec(id);
+  const id = typed.normalize('NFKC').trim();
+  const parts = /^(?:jv)?([0-9a-z]{4})([0-9a-z]{4})$/i.exec(id.replace(/[^0-9a-z]/gi, ''));
   return parts && /[a-z]/i.test(id) ? `jv-${parts[1]}-${parts[2]}` : id;
 }
 
