@@ -13,7 +13,12 @@ const withBlanks = (tex: string) => tex.replace(BLANK, (blank) => '\\_'.repeat(b
 const LONGEST_RUN = 36;
 const RUN = /_{2,}|(?:(?!__)[\w^|(){}[\]+\-*/=<>≤≥−])+/g;
 
-const asWritten = (raw: string): Span[] => (raw ? [{ kind: 'text', raw, body: raw }] : []);
+/** Spaces between brackets are the room for an answer: pages would draw them as one. */
+const ROOM = /[（(【][ \u3000]{2,}(?=[】)）])/g;
+const asWritten = (text: string): Span[] => {
+  const raw = text.replace(ROOM, (room) => room.replaceAll(' ', '\u00a0'));
+  return raw ? [{ kind: 'text', raw, body: raw }] : [];
+};
 
 /** All that people mean by one index or exponent: 2^10, 10^-3, a_(n+1). */
 const SCRIPT = /([_^])(\d{2,}|-(?:\d+|[a-z])|-?\((?:[^()]|\([^()]*\))*\))/gi;

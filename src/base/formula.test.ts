@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { foreign } from './foreign';
+import { foreign, foreignPrinted } from './foreign';
 import { mtex, useTypesetter } from './formula';
 import { mat } from './text';
 
@@ -38,6 +38,12 @@ test.each([
   ['若 \\(x^2=4\\)，则 \\[x=\\pm 2\\]', '若 [x^2=4]，则 [[x=\\pm 2]]'],
 ])('a formula typed without its signs means what is typed: %s', (text, expected) => {
   expect(plain(foreign(text))).toBe(expected);
+});
+
+test('the room typed for an answer stays as wide, on the screen and on paper', () => {
+  const texts = ['是（    ）。 (  )', 'f( )  g'];
+  for (const draw of [foreign, foreignPrinted])
+    expect(texts.map(draw)).toEqual(['是（____）。 (__)'.replaceAll('_', '\u00a0'), 'f( )  g']);
 });
 
 test('until the typesetter is here, a formula stands as it is read aloud', () => {

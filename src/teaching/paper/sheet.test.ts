@@ -66,6 +66,16 @@ test.each([
 });
 
 test.each([
+  [['甲', '乙', '丙', '丁'], '给出的四个选项中'],
+  // They stand in the stem.
+  [['', '', '', ''], '给出的四个选项中'],
+  [['甲', '乙', '丙', ''], '给出的选项中'],
+])('with the options %j the heading says %s', (opts, words) => {
+  const four = item({ opts: ['1', '2', '3', '4'] });
+  expect(sectionNote('单选', [four, item({ opts })])).toContain(words);
+});
+
+test.each([
   ['如下：\nx\t0\t1\ny\t2\t3\n则', '如下：\n|x 0 1|y 2 3\n则'],
   ['表\n\t甲\t乙\n男\t1\t2', '表\n| 甲 乙|男 1 2'],
   // Moved in, options in columns, a single line: no tables.

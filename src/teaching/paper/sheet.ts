@@ -32,7 +32,10 @@ const TASK: Record<PaperType, string> = {
 /** What a section's heading says after its name. */
 export function sectionNote(type: PaperType, items: readonly PaperItem[]): string {
   const sum = `共 ${marksOf(items)} 分`;
-  const task = TASK[type] + (items.some((item) => rightOnes(item) > 1) ? '（标「多选」的有多项）' : '');
+  const hasFour = items.every((item) => [0, 4].includes(printed(item).length));
+  const task =
+    (hasFour ? TASK[type] : TASK[type].replace('四个', '')) +
+    (items.some((item) => rightOnes(item) > 1) ? '（标「多选」的有多项）' : '');
   if (type === '解答') return `共 ${items.length} 小题，${sum}。${task}。`;
   return isSame(items)
     ? `每小题 ${items[0]!.marks} 分，${sum}。${task}。`
