@@ -263,6 +263,9 @@ test('a sign-up whose answer is lost has spent the code, and lets her in all the
   await page.reload();
   await signUp('24681357', 'abc124');
   await page.locator('#authErr', { hasText: `用 ${id} 和上次的密码登录` }).waitFor();
+  await page.getByRole('button', { name: '用身份 ID 登录' }).click();
+  expect(await page.inputValue('#lId')).toBe(id);
+  await page.getByRole('button', { name: '用邀请码注册' }).click();
   await signUp('24681357', 'abc123');
   await page.locator('.big-id', { hasText: id }).waitFor();
 
