@@ -1,4 +1,4 @@
-import { directionOf, equals, GEO_RAD, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
+import { equals, GEO_RAD, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
 
 const DEGREES = [0, 90, 180, 270, 360];
 const inDegrees = { format: (value: number) => `${value}°` };
@@ -40,7 +40,8 @@ export default page({
       notes: '拖下面的橙点改极角 θ，P 的极径一直是 3：看 (ρ, θ) 和 (x, y) 怎么对应。',
       slider: ['deg', [0, 360], 5, '拖橙点改极角 θ', DEGREES, inDegrees],
       draw({ deg }, { area, point }) {
-        const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true });
+        // P's name needs a row below, and on a wide board has room on the left.
+        const g = paper(area, [area.w > 1000 ? -5 : -4, 4], [-3.6, 3], { step: 1, equal: true });
         const P = polar(deg);
         g.line([0, 0], [4, 0], 'guide', { width: 6 });
         g.drop(P);
@@ -54,14 +55,14 @@ export default page({
         }
         g.dot([0, 0]);
         point.ride(g, (degrees) => polar(degrees));
-        g.name(P, `P${pair(P)}`, directionOf(...P), 'orange', 20);
+        g.coordinates(P, 'P', deg, 'orange', 44);
         // Beside the y axis, whose 1 stands just beyond the arc.
         const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
         g.name(polar(middle, 0.8), 'θ', middle || 90, 'orange', 6);
         // On the side of OP where no axis is near with its numbers.
-        const left = deg % 360 <= 55 || (deg >= 180 && deg < 225) || (deg >= 270 && deg < 330);
+        const left = deg % 360 <= 55 || (deg > 180 && deg < 225) || (deg >= 270 && deg < 330);
         g.along([0, 0], P, 'ρ = 3', left ? deg + 90 : deg - 90, 'blue');
-        g.name([4, 0], '极轴', 90, 'guide');
+        g.name([4.6, 0], '极轴', 0, 'guide');
       },
     },
     {
@@ -74,12 +75,12 @@ export default page({
       slider: ['t', [0, 360], 5, '拖橙点改参数 t', DEGREES, inDegrees],
       draw({ t }, { area, point }) {
         const title = '椭圆的参数方程：x = 3 cos t，y = 2 sin t';
-        const g = paper(area, [-4, 4], [-3, 3], { step: 1, equal: true, title });
+        const g = paper(area, [area.w > 1000 ? -5 : -4, 4], [-2.6, 3], { step: 1, equal: true, title });
         const P = onEllipse(t);
         g.path(ELLIPSE);
         g.drop(P);
         point.ride(g, onEllipse);
-        g.name(P, `P${pair(P)}`, directionOf(...P), 'orange', 20);
+        g.coordinates(P, 'P', t);
       },
     },
   ],

@@ -52,14 +52,14 @@ export default page({
       ],
       draw({ deg }, { area, point }) {
         const title = '圆 x² + y² = 25：以原点为圆心、半径 5';
-        // Below the circle, P's name needs a row of its own.
-        const g = paper(area, [-5, 5], [-5.8, 5], { step: 2, equal: true, title });
+        // P's name needs a row below the circle, and on a wide board has room on the left.
+        const g = paper(area, [area.w > 1000 ? -6.5 : -5, 5], [-5.8, 5], { step: 2, equal: true, title });
         const P = onCircle(deg);
         g.circle([0, 0], 5);
         g.drop(P);
         g.line([0, 0], P, 'orange', { width: 6 });
         point.ride(g, (degrees) => onCircle(degrees));
-        g.name(P, `P${pair(P)}`, deg, 'orange', 20);
+        g.coordinates(P, 'P', deg);
       },
     },
     {

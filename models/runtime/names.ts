@@ -19,6 +19,7 @@ import { fingerStep } from './handle';
 import { type Box, boxArea, boxHit, dropTick, giveWay, grow, type LabelSpace, svgMath } from './labels';
 import { type Area, clamp, type Point } from './layout';
 import { geoLine } from './lines';
+import { fmt, num } from './text';
 
 export interface NameCandidate {
   p: Point;
@@ -112,6 +113,8 @@ interface Stand {
   anchor: Point;
   /** How far it has gone, in px, with a line running through it. */
   crossed: number;
+  /** Whether coordinates stand below their point. */
+  below?: boolean;
 }
 
 /** Where the names of the drawing before stood, and those of this one. */
@@ -136,6 +139,9 @@ export function holdNames(kept: 'none' | 'near' | 'held' | 'resting'): void {
   held = kept === 'held' || resting;
   hops = [];
 }
+
+/** A number for a name: the shortest, but while a finger holds something with all its decimals, so that it keeps its width. */
+export const steady = (value: number, digits = 2): string => (held ? fmt(value, digits) : num(value, digits));
 
 /** What it returns lets the names stand where they do now, whatever was drawn since. */
 export function keepNames(): () => void {
@@ -280,18 +286,84 @@ function placeAt<T>(
   const box = insideOf(S.area, moved(best!.box, seen[0] - target[0], seen[1] - target[1]));
   Object.assign(stand!, { seen, wide: W, passing: stand!.passing || seen !== target });
   now.set(text, stand!).set(key, stand!);
-  line.setAttribute('x', (box[0] + 2).toFixed(1));
-  line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
+  write(line, box, chinese);
   if (candidate.from && seen === target)
     geoLine(el, candidate.from, geoNearest(candidate.from, grow(box, 4)), 'bd-callout-line');
-  // A name that keeps its side passes over the numbers and names of the axes.
+  passOver(S, box);
+  S.boxes.push(best!.box);
+  return { el, box };
+}
+
+function write(line: SVGTextElement, box: Box, chinese: boolean): void {
+  line.setAttribute('x', (box[0] + 2).toFixed(1));
+  line.setAttribute('y', (box[3] - (chinese ? 4 : 2)).toFixed(1));
+}
+
+/** A name that keeps its side passes over the numbers and names of the axes. */
+function passOver(S: Space, box: Box): void {
   for (const other of S.boxes) {
     if (other.off || !boxHit(box, other)) continue;
     if (other.tick) dropTick(other.tick);
     if (other.name) giveWay(other.name);
   }
-  S.boxes.push(best!.box);
-  return { el, box };
+}
+
+/**
+ * Names a point whose coordinates it says, above it or below, as `toward` points up or down. It looks for no other place:
+ * with room for its longest text it stands still beside its point while the numbers change.
+ */
+export function geoCoordinates(
+  g: Element,
+  S: Space,
+  p: Point,
+  text: string,
+  longest: string,
+  toward: number,
+  gap: number,
+  options: PlaceOptions,
+): void {
+  const [widest, line] = [longest, text].map((each) => svgMath(g, 0, 0, each, nameClass(options)));
+  line.style.fill = options.color ?? '';
+  const W = textWidth(line, 18 * text.length) + 4;
+  const room = Math.max(W, textWidth(widest, 18 * longest.length) + 4);
+  widest.remove();
+  const H = 27;
+
+  const key = keyOf(text);
+  const last = before.get(key);
+  const [ux, uy] = geoAt([0, 0], 1, toward);
+  // Close to the height where it changes sides, a finger that trembles changes nothing.
+  const below = last && Math.abs(uy) < 0.1 ? last.below : uy > 0.001;
+  const side = clamp(1.5 * ux, -1, 1) / 2;
+  const [x, y] = [p[0] + side * room + ux ** 3 * gap, p[1] + (below ? 1 : -1) * (gap + H / 2)];
+  const place = insideOf(S.area, [x - room / 2, y - H / 2, x + room / 2, y + H / 2]);
+  const pushed = pushAside(S, place, last?.pushed ?? [0, 0]) ?? [0, 0];
+  const target: Point = [place[0] + pushed[0] - p[0], place[1] + pushed[1] - p[1]];
+  const from = last?.seen ?? target;
+  const follows = held && !resting;
+  const seen = follows ? strideTo(target, from) : target;
+  if (!follows && geoLen(from, seen) > 12) hops.push({ line, from: [from[0] - seen[0], from[1] - seen[1]] });
+  const [left, top] = [p[0] + seen[0], p[1] + seen[1]];
+  // A shorter text stands close to its point.
+  const start = clamp(p[0] + (side - 0.5) * W, left, left + room - W);
+  const box: Box = [start, top, start + W, top + H];
+  write(line, box, false);
+  passOver(S, box);
+  S.boxes.push([left, top, left + room, top + H]);
+  now.set(key, {
+    rank: 0,
+    of: 0,
+    toward,
+    turned: 0,
+    width: room,
+    pushed,
+    anchor: p,
+    seen,
+    wide: room,
+    passing: seen !== target,
+    crossed: 0,
+    below,
+  });
 }
 
 /** A line that still runs through a name so far beyond its own width, in px, goes along with it: it looks for another place. */

@@ -18,6 +18,7 @@ import {
 import {
   geoAlong,
   geoAngleName,
+  geoCoordinates,
   geoName,
   geoPlace,
   geoRing,
@@ -26,6 +27,7 @@ import {
   type PlaceOptions,
   type Space,
   sampleLine,
+  steady,
 } from './names';
 import { plotSample } from './sample';
 import {
@@ -242,6 +244,14 @@ export class Sketch implements Maps {
   /** A name beside a point, towards a direction in degrees where there is room. */
   name(p: Point, text: string, toward = 45, color: Color = 'ink', gap = 14): void {
     this.later(text, color, (options) => geoName(scene, this.S, this.at(p), text, toward, gap, options));
+  }
+
+  /** A point's name with its coordinates, above or below it: it stands still there while a drag changes them. */
+  coordinates(p: Point, name: string, toward = 90, color: Color = 'orange', gap = 30): void {
+    const text = `${name}(${p.map((value) => steady(value)).join(', ')})`;
+    this.later(text, color, (options) =>
+      geoCoordinates(scene, this.S, this.at(p), text, `${name}(−0.00, −0.00)`, toward, gap, options),
+    );
   }
 
   /** A name or a length beside the middle of a segment, towards a direction in degrees. */
