@@ -54,8 +54,8 @@ function points(): string {
   const caption = QZS.pick ? '收起知识点列表' : `选知识点${picked.length ? `（已选 ${picked.length}）` : ''}`;
   return card(
     '① 选知识点',
-    `<p class="note">${note}</p>${chips}<button type="button" class="btn ghost" aria-expanded="${QZS.pick}"
-      onclick="${act('qzPickOpen')}">${caption}</button>${QZS.pick ? qzPickHtml() : ''}`,
+    `<p class="note">${note}</p>${chips}<div class="qz-fold"><button type="button" class="btn ghost" aria-expanded="${QZS.pick}"
+      onclick="${act('qzPickOpen')}">${caption}</button></div>${QZS.pick ? qzPickHtml() : ''}`,
   );
 }
 
