@@ -57,7 +57,7 @@ const p6shift = stepper('平移量 h', range(0, 3), {
   ],
   note: (h) =>
     `抛物线在旧系里是 $y=(x-4)^2+1$，代入 x = x′${plus(h) || ' + 0'}、y = y′${plus(h) || ' + 0'}，得 $y'=${squaredTeX(h - 4)}${plus(1 - h).replace('−', '-')}$。` +
-    '化简二次方程时，椭圆和双曲线有中心，先移轴去掉一次项，再转轴去掉 xy 项，算得最少；<b>抛物线没有中心，要先转</b>。',
+    '化简带 xy 项的二次方程时，椭圆和双曲线有中心，先移轴去掉一次项，再转轴去掉 xy 项，算得最少；<b>抛物线没有中心，要先转</b>。',
 });
 function squaredTeX(shift: number): string {
   return squared("x'", shift).replace('−', '-').replace('²', '^2');

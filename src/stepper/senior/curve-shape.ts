@@ -202,6 +202,7 @@ const x8plot = stepper('样例', ['有极值有拐点', '单调无拐点', '无�
     const g = paper([-1.5, 1.5], [y[0], above(0.6)], { axes: '', legend: SIGNS });
     signs(g, d, 'f′', [above(0.48), above(0.6)]);
     signs(g, dd, 'f″', [above(0.26), above(0.38)]);
+    if (stop === 1) g.level(1, 'gold', { name: 'y = 1', toward: 270 });
     g.curve(f, 'blue', { x: [-1.4, 1.4] });
     for (const x of stop ? [] : [-Math.SQRT1_2, Math.SQRT1_2]) {
       g.line([x, above(0.48)], [x, f(x)], 'gold', { dash: true, width: 1.4 });

@@ -169,7 +169,7 @@ const x8tri = stepper('函数', namesOf(SEGMENTS), {
   ],
   note: [
     '金线在 (1, 0) 处碰着圆，所以叫正切。角再大一点，红线就长得飞快：导数 $\\sec^2\\theta$ 总不小于 1。由 $\\frac{\\sin\\theta}{\\cos\\theta}$ 用商法则就能推出来。',
-    '从圆心走到正切线的头，比半径长，所以 $\\sec\\theta=\\frac1{\\cos\\theta}\\ge1$（锐角）。勾股定理给出 $\\sec^2\\theta=1+\\tan^2\\theta$。导数不用背：把 $(\\cos\\theta)^{-1}$ 求导。',
+    '红线从圆心走到金线，比半径长，所以 $\\sec\\theta=\\frac1{\\cos\\theta}\\ge1$（锐角）。勾股定理给出 $\\sec^2\\theta=1+\\tan^2\\theta$。导数不用背：把 $(\\cos\\theta)^{-1}$ 求导。',
     '换成在圆顶量。角变大，红线反而变短，所以导数是负的。tan 和 cot 互为倒数，<b>导数却不是倒数</b>：一个 $\\sec^2\\theta$，一个 $-\\csc^2\\theta$。',
     '过圆上的点作切线，它在竖轴上截出的就是 $\\frac1{\\sin\\theta}$。角变大，它变短，带负号。四个里，<b>带 co 的两个前面都有负号</b>，csc 也算。',
   ],
