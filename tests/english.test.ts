@@ -107,6 +107,23 @@ test('a story is worked through, and its words come back the next day', async ()
   expect(app.errors).toEqual([]);
 });
 
+test('who is still up after midnight is told of the words that are due with the new day', async () => {
+  const book = ['apple', 'pear'].map((w) => ({ w, stage: 0, due: '2026-03-06' }));
+  const { page, go, call } = await openApp({ storage: { jv_words_v1_gen: book } });
+  await page.clock.install({ time: new Date('2026-03-06T23:40:00') });
+  await page.reload();
+  await go('#/en');
+  await call('startReview');
+  for (const remembered of [true, false]) await call('answerReview', remembered);
+  await go('#/en');
+  const shown = () => page.locator('#p-en').innerText();
+  expect(await shown()).toContain('今天的词都复习完了，明天再来');
+  await page.clock.runFor(19 * 60_000);
+  expect(await shown()).toContain('明天再来');
+  await page.clock.runFor(2 * 60_000);
+  expect(await shown()).toMatch(/2 个词\s+通用 · 今天该复习了/);
+});
+
 test('a word that was taken before its meaning was written has it in the reviews', async () => {
   const entry = { pos: '—', cn: '释义待补充', col: '—', stage: 0, due: '2026-01-01' };
   const book = [
