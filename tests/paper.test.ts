@@ -338,6 +338,21 @@ test('two tabs work on one paper, and neither loses what was typed in the other'
   await one.call('arrived');
   await one.call('paperStep', 3);
   await shown(one).toMatch(/第一题[\s\S]*第二题/);
+
+  // The second tab offers what the first has begun. Whoever types another question over it takes nothing away.
+  const stem = ({ page }: OpenedApp) => page.getByLabel('题干');
+  const begin = async (tab: OpenedApp, text: string) => {
+    await tab.call('paperQuickAdd');
+    await stem(tab).fill(text);
+  };
+  await begin(one, '半道甲题');
+  await begin(two, '半道乙题');
+  for (const [tab, half] of [[one, '半道甲题'], [two, '半道乙题']] as const) {
+    await tab.page.reload();
+    await tab.call('arrived');
+    await tab.call('paperQuickAdd');
+    expect(await stem(tab).inputValue()).toBe(half);
+  } // biome-ignore format: two tabs
 });
 
 test('two tabs prepare two classes: a change of stage in one leaves the question that is typed in the other', async () => {

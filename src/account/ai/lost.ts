@@ -1,7 +1,6 @@
-import { once } from '../../base/once';
-import { quietly } from '../../base/quietly';
 import { asMap } from '../../base/shape';
 import { readMap, remove, writeJson } from '../../base/storage';
+import { tabName } from '../../base/tab-name';
 import { serverMode } from '../session';
 import type { AiFeatureKey } from './features';
 
@@ -20,16 +19,10 @@ const LONGEST = 180_000;
 /** What this run waits for: the latest request of each feature. */
 const waiting = new Map<AiFeatureKey, object>();
 
-/** A tab stays the same one when the phone drops its page. */
-const tab = once(() => {
-  const name = quietly(() => sessionStorage.getItem('jv_tab')) ?? String(Math.random());
-  quietly(() => sessionStorage.setItem('jv_tab', name));
-  return name;
-});
-
 function note(feat: AiFeatureKey, isKept?: boolean): void {
   const { [feat]: _, ...others } = readMap(ASKED);
-  if (isKept !== undefined) writeJson(ASKED, { ...others, [feat]: { isKept, tab: tab(), at: Date.now() } });
+  if (isKept !== undefined)
+    writeJson(ASKED, { ...others, [feat]: { isKept, tab: tabName(), at: Date.now() } });
   else if (Object.keys(others).length) writeJson(ASKED, others);
   else remove(ASKED);
 }
@@ -62,7 +55,7 @@ export function lostAnswer(feat: AiFeatureKey, name: string): string {
   const noted = readMap(ASKED)[feat];
   if (noted === undefined || waiting.has(feat)) return '';
   const { isKept, tab: asker, at } = asMap(noted);
-  if (asker !== tab() && Date.now() - Number(at) < LONGEST) return '';
+  if (asker !== tabName() && Date.now() - Number(at) < LONGEST) return '';
   note(feat);
   const lost = `${LOST}${name}没有收到`;
   if (!serverMode()) return `${lost}，要的话再点一次。`;

@@ -1,24 +1,49 @@
 import { asList, asMap, asText } from '../../base/shape';
+import { tabName } from '../../base/tab-name';
 import { PAPER_CFG, PAPER_TYPES } from './state';
 
 const { form } = PAPER_CFG;
 type Draft = Pick<typeof form, 'type' | 'marks' | 'q' | 'opts' | 'ans' | 'why' | 'kp'>;
 
-/** What was typed into the form and is no question yet, by the id of the question being changed. */
+/**
+ * What was typed into the form and is no question yet, by the id of the question being changed. A new question has
+ * none, and two tabs may begin one each: it goes by the name of its tab.
+ */
 const drafts = new Map<string, Draft>();
-const NEW = '';
+/** Earlier versions had one place for all tabs. */
+const NEW = /^(new .*)?$/;
+const mine = () => `new ${tabName()}`;
 
-export const draftOf = (id: string | null): Draft | undefined => drafts.get(id ?? NEW);
-export const dropDraft = (id: string | null): boolean => drafts.delete(id ?? NEW);
+/** This tab's own, or else the last that any tab began: it may be closed by now. */
+const begun = () =>
+  (drafts.has(mine()) ? undefined : [...drafts.keys()].reverse().find((id) => NEW.test(id))) ?? mine();
+
+export const draftOf = (id: string | null): Draft | undefined => drafts.get(id ?? begun());
+export const dropDraft = (id: string | null): boolean => drafts.delete(id ?? mine());
+
+/** Whoever goes on with what another tab began goes on with it here. */
+export function takeDraft(): Draft | undefined {
+  const draft = draftOf(null);
+  drafts.delete(begun());
+  if (draft) drafts.set(mine(), draft);
+  return draft;
+}
 
 export function keepDraft(): void {
   const { editId, type, marks, q, opts, ans, why, kp } = form;
   if ([q, ans, why, kp, ...opts].some((text) => text.trim()))
-    drafts.set(editId ?? NEW, { type, marks, q, opts: [...opts], ans, why, kp });
+    drafts.set(editId ?? mine(), { type, marks, q, opts: [...opts], ans, why, kp });
   else dropDraft(editId);
 }
 
 export const draftRecord = (): Record<string, Draft> => Object.fromEntries(drafts);
+
+/** Another tab has taken this one's question for left behind, while it is still being typed here. */
+export function defendDraft(): boolean {
+  if (!form.open || form.editId || drafts.has(mine())) return false;
+  keepDraft();
+  return drafts.has(mine());
+}
 
 export function restoreDrafts(record: unknown): void {
   drafts.clear();

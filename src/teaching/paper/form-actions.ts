@@ -1,7 +1,7 @@
 import { fourOptions } from '../../quiz/option-letters';
 import { reveal } from '../../shell/reveal';
 import { qzToast } from '../../shell/toast';
-import { draftOf, dropDraft, keepDraft } from './drafts';
+import { draftOf, dropDraft, keepDraft, takeDraft } from './drafts';
 import { renderPaper } from './page';
 import {
   NO_STEM,
@@ -28,7 +28,7 @@ function showForm(): void {
 /** Empty, unless a question was begun and never added. */
 function paperFormNew(): void {
   const empty = { ...emptyTexts(), type: '单选', marks: paperDefaultMark('单选') };
-  Object.assign(form, empty, draftOf(null), { open: true, editId: null, msg: '' });
+  Object.assign(form, empty, takeDraft(), { open: true, editId: null, msg: '' });
   renderPaper();
 }
 

@@ -7,7 +7,7 @@ import { redraw } from '../../shell/redraw';
 import { parseHash } from '../../shell/router';
 import { getStage } from '../../shell/stage';
 import { known } from './bank';
-import { draftRecord, restoreDrafts } from './drafts';
+import { defendDraft, draftRecord, restoreDrafts } from './drafts';
 import {
   newSettings,
   PAPER_CFG,
@@ -96,6 +96,7 @@ function takeOver({ key }: StorageEvent): void {
   isTaking = true;
   if (parseHash(location.hash).page === 'paper') redraw('current');
   isTaking = false;
+  if (defendDraft()) paperSave();
 }
 
 /** What was typed into it waits as a draft. */
