@@ -11,4 +11,11 @@ export default [
     shows: { 'r-a2': '82°', 'r-ab': '134°', 'r-flat': '180° = 平角' },
     figure: ['∠A', '∠B', '∠C'],
   },
+  { at: [2, 0], shows: { 'c-main': '围得成三角形', 'r-two': '7' } },
+  { at: [2, 1], shows: { 'c-main': '围不成三角形', 'r-two': '4' } },
+  { at: [2, 0], drag: { slider: 8 }, shows: { 'c-main': '围不成三角形', 'r-long': '8', 'r-two': '8' } },
+  { at: [3, 0], shows: { 'c-main': '不全等' }, figure: ['50°', '40°'] },
+  { at: [3, 1], shows: { 'c-main': '△ABC ≌ △A′B′C′', 'r-s1': '4.1', 'r-s2': '4.1' } },
+  { at: [4, 0], shows: { 'r-left': '53°', 'r-right': '53°', 'c-main': '右半边折过去，会重合吗' } },
+  { at: [4, 0], drag: { slider: 180 }, shows: { 'c-main': '∠B = ∠C' } },
 ] satisfies Case[];

@@ -13,6 +13,7 @@ import {
   geoMix,
   INK,
   type Maps,
+  num,
   ORANGE_PALE,
   ORANGE_TEXT,
   type Point,
@@ -169,15 +170,101 @@ function drawJigsaw(area: Area, apex: Apex): void {
   });
 }
 
+/** The given triangle: BC, ∠B and ∠C; the other one has the same BC and ∠B, and C as it is dragged. */
+const GIVEN = { side: 5, b: 60, c: 50 };
+const APART = 6;
+
+/** A where the two rays from B and C meet. */
+function apexOf(c: number): [number, number] {
+  const { side, b } = GIVEN;
+  const r = (side * Math.sin(c * GEO_RAD)) / Math.sin((b + c) * GEO_RAD);
+  return [r * Math.cos(b * GEO_RAD), r * Math.sin(b * GEO_RAD)];
+}
+
+/** AB and AC. */
+const sidesOf = (c: number): [number, number] => {
+  const [x, y] = apexOf(c);
+  return [Math.hypot(x, y), Math.hypot(GIVEN.side - x, y)];
+};
+
+const RULES = [
+  '只有一条边、一个角对应相等，两个三角形不一定全等。',
+  '角边角公理：两角和它们的夹边对应相等的两个三角形全等。',
+  '边角边公理：两边和它们的夹角对应相等的两个三角形全等。',
+  '边边边公理：三边对应相等的两个三角形全等。',
+];
+const REASONS = [
+  '∠C′ 正好也是 50°，这一下才重合。再拖一点，又不重合了。',
+  'BC、∠B、∠C 都相等：从 B′、C′ 出发的两条射线只交于一点，A′ 没有别处可去。',
+  '∠B 和夹它的两边 AB、BC 都相等：A′ 在射线上离 B′ 多远定了，位置就定了。',
+  '三条边都一样长，角不用再量：三边定了，三角形的形状就定了。',
+];
+
+function compared({ step, c }: { step: number; c: number }): Side {
+  if (c === GIVEN.c) return ['△ABC ≌ △A′B′C′', REASONS[step], RULES[step]];
+  const [[own], [other]] = [sidesOf(GIVEN.c), sidesOf(c)];
+  const differs =
+    step < 2 ? `∠C′ 是 ${c}°，∠C 是 ${GIVEN.c}°` : `A′B′ 约 ${fmt(other, 1)}，AB 约 ${fmt(own, 1)}`;
+  return ['不全等', `B′C′ = BC，∠B′ = ∠B，可 ${differs}，两个三角形叠不到一起。`, RULES[step]];
+}
+
+const TITLE = '三角形 · 内角和 180°';
+/** The first two views are about the sum. */
+const titleOf = (view: number) => (view < 2 ? TITLE : '三角形');
+
+/** Two sides that stay, the third is tried. */
+const [BC, CA] = [5, 3];
+
+/** The longest side, and the other two together. */
+function longest(ab: number): [number, number] {
+  const most = Math.max(ab, BC, CA);
+  return [most, ab + BC + CA - most];
+}
+
+function closing({ ab }: { ab: number }): Side {
+  const [most, rest] = longest(ab);
+  const rule = '三角形两边的和大于第三边，两边的差小于第三边。';
+  if (rest > most)
+    return ['围得成三角形', `最长的一边是 ${num(most)}，另两边一共 ${num(rest)}，比它长，两头接得上。`, rule];
+  const why = rest === most ? '刚好一样长，只能躺成一条线段' : '不够长，放平了也接不上';
+  return ['围不成三角形', `最长的一边是 ${num(most)}，另两边一共 ${num(rest)}，${why}。`, rule];
+}
+
+/** Half of the base, and how far a quarter of a turn leans out of the drawing. */
+const [HALF, LEAN] = [3, 0.9];
+
+const baseAngle = ({ top }: { top: number }) => degrees(Math.round(Math.atan2(top, HALF) / GEO_RAD));
+
 export default page({
-  title: '三角形 · 内角和 180°',
-  init: { ax: 5.6, ay: 6.3 },
+  title: TITLE,
+  setup: ({ state }) => {
+    const title = document.getElementById('title')!;
+    return () => {
+      title.textContent = titleOf(state.view);
+    };
+  },
+  init: { ax: 5.6, ay: 6.3, ab: 4, c: 40, top: 4, fold: 0 },
   readings: [
     [['r-sum', '∠A + ∠B + ∠C', (s) => degrees(shown(s).reduce((sum, angle) => sum + angle)), 'emphasis']],
     [
       ['r-a2', '∠A', (s) => degrees(shown(s)[0]), 'blue'],
       ['r-ab', '∠A + ∠B', (s) => degrees(shown(s)[0] + shown(s)[1])],
       ['r-flat', '三个角', () => '180° = 平角', 'emphasis'],
+    ],
+    [
+      ['r-len', 'AB', ({ ab }) => num(ab), 'emphasis'],
+      ['r-long', '最长的一边', ({ ab }) => num(longest(ab)[0])],
+      ['r-two', '另两边的和', ({ ab }) => num(longest(ab)[1])],
+    ],
+    [
+      ['r-c1', '∠C', () => degrees(GIVEN.c), 'blue'],
+      ['r-c2', '∠C′', ({ c }) => degrees(c), 'emphasis'],
+      ['r-s1', 'AB', () => fmt(sidesOf(GIVEN.c)[0], 1), 'blue'],
+      ['r-s2', 'A′B′', ({ c }) => fmt(sidesOf(c)[0], 1)],
+    ],
+    [
+      ['r-left', '∠B', baseAngle, 'blue'],
+      ['r-right', '∠C', baseAngle, 'emphasis'],
     ],
   ],
   handles: {
@@ -186,6 +273,8 @@ export default page({
       (x, y) => ({ ax: snapTo(x, 0.5, 2.6, 9.6), ay: snapTo(y, 0.5, 3.4, 7.4) }),
       { axis: 'xy' },
     ],
+    'A′': ['observe', 'c', [30, 64], 2],
+    top: ['subject', 'top', [2.5, 5], 0.25, { axis: 'y' }],
   },
   views: [
     {
@@ -225,6 +314,149 @@ export default page({
       notes: '三个角顶点对顶点摆在一起，正好铺满直线上方的半圆。',
       draw(state, { area }) {
         drawJigsaw(area, state);
+      },
+    },
+    {
+      label: '三边的关系',
+      dragged: true,
+      steps: [
+        ['拖橙点改 AB，看围不围得成', { ab: 4 }, closing],
+        ['AB 太短，两头接不上', { ab: 1 }, closing],
+        ['AB 太长，也接不上', { ab: 9 }, closing],
+      ],
+      notes: 'BC = 5，CA = 3 不变，只改 AB。',
+      slider: ['ab', [1, 9], 0.5, '拖橙点改 AB 的长', [1, 2, 5, 8, 9]],
+      draw({ ab }, { area }) {
+        const g = sketch(area, fitBox(area, [-0.4, -0.6, 9.4, 3.4], { pad: 44 }));
+        const [B, C]: Point[] = [
+          [0, 0],
+          [BC, 0],
+        ];
+        const [most, rest] = longest(ab);
+        const x = (ab * ab + BC * BC - CA * CA) / (2 * BC);
+        const isClosed = rest > most;
+        // Laid flat, the two arms lie just above BC.
+        const flat = isClosed ? 0 : 0.4;
+        const end = ab > BC ? BC + CA : BC - CA;
+        const A: Point = isClosed ? [x, Math.sqrt(ab * ab - x * x)] : [ab, flat];
+        const other: Point = isClosed ? A : [end, flat];
+        if (isClosed) g.fill([A, B, C], 'green', 0.14);
+        g.line(B, C, 'blue');
+        g.line([0, flat], A, 'orange');
+        g.line([BC, flat], other, 'blue');
+        for (const p of [B, C]) g.dot(p);
+        g.dot(A, 'orange');
+        if (!isClosed) g.dot(other, 'blue');
+        g.name(B, 'B', 225);
+        g.name(C, 'C', 300);
+        if (isClosed) g.name(A, 'A', 90);
+      },
+    },
+    {
+      label: '全等三角形',
+      dragged: true,
+      steps: [
+        ['拖 A′：一边一角相等，够不够', { c: 40 }, compared],
+        ['再添 ∠C′ = ∠C：角边角', { c: GIVEN.c }, compared],
+        ['换成 A′B′ = AB：边角边', { c: GIVEN.c }, compared],
+        ['三条边都相等：边边边', { c: GIVEN.c }, compared],
+      ],
+      notes: '蓝色的边和角，两个三角形一直相等；拖 A′ 沿射线滑动。',
+      draw({ c, step }, { area, h }) {
+        const g = sketch(area, fitBox(area, [-0.4, -0.4, APART + 5.4, 4.9], { pad: 44 }));
+        const isSame = c === GIVEN.c;
+        [GIVEN.c, c].forEach((angle, i) => {
+          const mark = i ? '′' : '';
+          const place = ([x, y]: Point): Point => [x + i * APART, y];
+          const [A, B, C] = [place(apexOf(angle)), place([0, 0]), place([GIVEN.side, 0])];
+          if (isSame) g.fill([A, B, C], 'green', 0.14);
+          if (i) g.line(B, place(apexOf(64)), 'guide', { dash: true });
+          const third = isSame ? 'green' : 'orange';
+          g.line(B, C, 'blue');
+          g.line(A, B, step > 1 ? third : 'ink');
+          g.line(A, C, step > 2 ? third : 'ink');
+          if (step < 3) g.angle(B, C, A, 56, 'blue');
+          if (step < 2) {
+            g.angle(C, A, B, 56, third);
+            g.angleName(C, A, B, 62, degrees(angle), { color: third });
+          }
+          g.name(B, `B${mark}`, 225);
+          g.name(C, `C${mark}`, 315);
+          g.name(A, `A${mark}`, 90);
+          if (!i) for (const p of [A, B, C]) g.dot(p);
+        });
+        h['A′'].ride(g, (value) => [apexOf(value)[0] + APART, apexOf(value)[1]]);
+      },
+    },
+    {
+      label: '等腰三角形',
+      steps: [
+        [
+          '拖下面的橙点，沿 AD 对折',
+          { fold: 0 },
+          ({ fold }) =>
+            fold === 180
+              ? [
+                  '∠B = ∠C',
+                  'C 落在 B 上，AC 和 AB 重合，两个底角也重合。A 拖高拖低，都折得上。',
+                  '等腰三角形的性质定理：等腰三角形的两个底角相等。',
+                ]
+              : [
+                  '右半边折过去，会重合吗',
+                  'AB = AC，D 是 BC 的中点。右半边绕 AD 翻到左边，看 C 落在哪儿。',
+                  '沿一条直线对折，两旁能完全重合的图形，是轴对称图形。',
+                ],
+        ],
+        [
+          '看折痕 AD',
+          { fold: 0 },
+          [
+            'AD 一身三用',
+            '两边折得上，所以 AD 平分顶角 ∠A，平分底边 BC，还垂直于 BC。',
+            '等腰三角形顶角的平分线、底边上的中线、底边上的高互相重合。',
+          ],
+        ],
+        [
+          '反过来：两个底角相等',
+          { fold: 180 },
+          [
+            'AB = AC',
+            '沿 ∠A 的平分线对折：∠B = ∠C，折过去两个三角形重合，AC 就落在 AB 上。',
+            '等腰三角形的判定定理：有两个角相等的三角形，这两个角对的边也相等。',
+          ],
+        ],
+      ],
+      notes: '上下拖 A 改变高矮，AB 和 AC 一直相等。',
+      slider: ['fold', [0, 180], 10, '拖橙点，右半边翻过去', [0, 90, 180], { format: degrees }],
+      draw({ top, fold, step }, { area, h }) {
+        const g = sketch(area, fitBox(area, [-3.6, -1.3, 3.6, 5.3], { pad: 44 }));
+        const [A, B, C, D]: Point[] = [
+          [0, top],
+          [-HALF, 0],
+          [HALF, 0],
+          [0, 0],
+        ];
+        const turned: Point = [
+          HALF * Math.cos(fold * GEO_RAD),
+          fold === 180 ? 0 : -LEAN * Math.sin(fold * GEO_RAD),
+        ];
+        g.fill([A, B, D], 'blue', 0.14);
+        g.fill([A, turned, D], 'orange', 0.2);
+        g.line(A, B, 'blue');
+        g.line(B, D, 'blue');
+        if (fold) g.outline([A, C, D], 'guide', { dash: true });
+        g.line(A, turned, 'orange');
+        g.line(D, turned, 'orange');
+        g.line(A, D, step === 1 ? 'green' : 'ink', { dash: step !== 1 });
+        g.angle(B, D, A, 56, 'blue');
+        g.angle(turned, A, D, fold === 180 ? 72 : 56, 'orange');
+        g.dot(B);
+        g.dot(turned);
+        g.name(B, 'B', 200);
+        g.name(turned, 'C', fold > 90 ? 250 : 340);
+        g.name(D, 'D', 270);
+        g.name(A, 'A', 30);
+        h.top.ride(g, (value) => [0, value]);
       },
     },
   ],

@@ -3,7 +3,7 @@ import { lastVisit, viewAbout } from './visit';
 
 afterEach(() => vi.unstubAllGlobals());
 
-const VIEWS = ['单调性与极值', '闭区间上的最值', '平方差 · 切一角再拼', undefined];
+const VIEWS = ['单调性与极值', '闭区间上的最值', '平方差 · 切一角再拼', undefined, '三角形', '等腰三角形'];
 
 test.each([
   [{ about: ['平方差公式'] }, 2],
@@ -11,6 +11,8 @@ test.each([
   [{ about: ['最值'] }, 1],
   [{ about: ['曲线的凹凸'] }, 0],
   [{ about: ['韦达定理', '方程的根'] }, 3],
+  [{ about: ['等腰三角形的性质'] }, 5],
+  [{ about: ['三角形的内角和'] }, 4],
   [{ view: 1, step: 0 }, 0],
   ['', 0],
 ])('who comes from %j finds view %i', (name, view) => {

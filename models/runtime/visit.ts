@@ -31,9 +31,14 @@ export function viewAbout(
   try {
     const { about } = JSON.parse(window.name) as { about: string[] };
     const shown = labels.map((label = '') => label.split(' · ')[0]!);
-    const found = about.map((name) =>
-      shown.findIndex((what) => what && (name.includes(what) || what.includes(name))),
-    );
+    // 等腰三角形的性质 is about the 等腰三角形 rather than any 三角形.
+    const found = about.map((name) => {
+      const shared = shown.map((what) =>
+        name.includes(what) || what.includes(name) ? Math.min(what.length, name.length) : 0,
+      );
+      const most = Math.max(...shared);
+      return most ? shared.indexOf(most) : -1;
+    });
     const named = about.map((name) => labels.findIndex((_, view) => saidIn(view).includes(name)));
     return [...found, ...named].find((view) => view >= 0) ?? 0;
   } catch {
