@@ -139,6 +139,30 @@ test('a dropped page comes back with the lesson that was being read, and keeps t
   expect(await card(page).innerText()).toContain('第一份');
 });
 
+test('a lesson taken up again is written anew for its own chapter, and both versions can be compared', async () => {
+  const { page, call } = await open('高中');
+  const write = async (summary: string) => {
+    state.ai.otherwise = { design: { content: JSON.stringify({ ...design, summary }) } };
+    await press(page, /生成/);
+    await card(page).getByText(summary).waitFor();
+  };
+  await call('openDesignGen');
+  await page.getByLabel('章', { exact: true }).selectOption({ index: 3 });
+  await write('第一版');
+  await press(page, '关闭');
+  await call('openDesignGen');
+  await press(page, '接着看');
+  await write('第二版');
+  const [first, second] = asked().map(({ body }) => (body as { messages: unknown[] }).messages[1]);
+  expect(second).toEqual(first);
+
+  for (const version of ['第二版', '第一版']) {
+    await press(page, '换个范围');
+    await press(page, '接着看');
+    expect(await card(page).innerText()).toContain(version);
+  }
+});
+
 test.each([
   ['大学', '数学分析 · 讲义', '第 1 章 集合与映射', '§1.1 集合'],
   ['高中', '代数 · 甲种本二', '第 5 章 复数', '复数'],

@@ -135,10 +135,10 @@ function dgBack(): void {
   dgRender();
 }
 
-/** The lesson that was left comes back. */
+/** The lesson that was left comes back, and with it what it was asked for. */
 function dgReturn(): void {
   const res = DG.left.pop();
-  Object.assign(DG, { res: res ? { ...res, again: true } : null, err: '' });
+  Object.assign(DG, res?.wish, { res: res ? { ...res, again: true } : null, err: '' });
   dgRender();
 }
 

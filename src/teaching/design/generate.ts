@@ -5,7 +5,7 @@ import { dgScope, scopeText } from './chapters';
 import { holdDesign, keepDesign } from './library';
 import { DG_SYS, dgAskMsg, dgModelOf } from './prompt';
 import { dgParse } from './reply';
-import { DG, type ShownDesign, wishNow } from './state';
+import { DG, leaveDesign, type ShownDesign, wishNow } from './state';
 import type { Wish } from './types';
 
 /** Asks for a lesson. The one on show stays until the new one is there: both were paid for. */
@@ -42,6 +42,7 @@ async function write(wish: Wish): Promise<ShownDesign> {
 /** A lesson whose place was taken meanwhile goes to the library. */
 function show(design: ShownDesign): void {
   if (DG.run === design.wish) {
+    leaveDesign();
     DG.res = design;
     holdDesign(design);
   } else if (keepDesign(design)) authToast('刚写好的一份在「我的教学设计」里');
