@@ -232,3 +232,17 @@ test('a device that nobody ever signed in on is stopped at the gate until there 
   await app.context.setOffline(false);
   await gate.waitFor({ state: 'detached' });
 });
+
+test('whoever signs out without a network is told what it means, and nothing promises study behind the gate', async () => {
+  const app = await device(await serverWith('jv-AAAA-2222'));
+  await app.context.setOffline(true);
+  await app.page.locator('#jvOffBar').waitFor();
+  const asked = app.page.waitForEvent('dialog');
+  const out = app.call('authOut');
+  const question = await asked;
+  expect(question.message()).toContain('现在没有网络');
+  await question.accept();
+  await out;
+  await app.page.locator('#jvOffGate').waitFor();
+  expect(await app.page.locator('#jvOffBar').count()).toBe(0);
+});

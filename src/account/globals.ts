@@ -11,7 +11,8 @@ import { meClear } from './me-page';
 import { jvHandleMsgs, jvShowNotices } from './notices/popups';
 import * as offline from './offline';
 import { jvApi, jvNetMark, jvNetOff, jvNetOk } from './server';
-import { authAuthed, authIsAdmin, authMe, authOut, authToken } from './session';
+import { authAuthed, authIsAdmin, authMe, authToken } from './session';
+import { authOut } from './sign-out';
 import * as sync from './sync';
 import { jvUpdateCheck } from './update/check';
 

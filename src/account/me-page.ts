@@ -49,7 +49,7 @@ const serverRows = (): Row[] => [
   },
   {
     title: '多设备进度同步',
-    sub: '单词 · 英语短文 · 已学 · 我的题库<br>不同步：做题对错 · 教学收藏 · 试卷&nbsp;· AI&nbsp;短文',
+    sub: '单词 · 英语短文 · 已学 · 我的题库<br>不同步：题库和智能体的对错 · 教学收藏 · 试卷&nbsp;· AI&nbsp;短文',
     end: `<span id="jvSyncTxt" data-offline>${esc(jvSyncLabel())}</span>`,
     tap: act('jvSyncNow'),
     stays: true,
@@ -127,7 +127,7 @@ function refreshCounts(): void {
 
 export function meClear(): void {
   const more = authToken()
-    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里；做题对错没有同步，回不来'
+    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里；题库和智能体的对错没有同步，回不来'
     : serverMode()
       ? ''
       : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';

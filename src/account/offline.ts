@@ -14,7 +14,7 @@ import {
   serverCall,
   useLinkView,
 } from './server';
-import { authMe, authToken, endSession, serverMode } from './session';
+import { authMe, authToken, endSession, onSessionEnd, serverMode } from './session';
 import { jvSyncSetTxt, wasUsed } from './sync';
 
 const CHECK_MS = 180_000;
@@ -26,10 +26,13 @@ let checking = false;
 
 const offBar = () => document.getElementById('jvOffBar');
 
+/** On the app's own server nobody learns without an account. */
+const isShut = () => serverMode() && !authMe();
+
 /** Tells of a lost server; the bar comes once until it is found again. */
 function tellLost(): void {
   jvSyncSetTxt();
-  if (dismissed || offBar()) return;
+  if (dismissed || offBar() || isShut()) return;
   const bar = document.createElement('div');
   bar.id = 'jvOffBar';
   bar.setAttribute('role', 'status');
@@ -58,6 +61,7 @@ function jvOffGate(): void {
     closeOverlay('jvOffGate');
     return;
   }
+  offBar()?.remove();
   if (document.getElementById('jvOffGate')) return;
   const title = wasUsed() ? '登录需要联网' : '首次使用需要联网登录';
   openOverlay({
@@ -143,5 +147,6 @@ export function jvOfflineBoot(): void {
     if (document.visibilityState === 'visible') void probeServer();
   });
   jvOffGate();
+  onSessionEnd(jvOffGate);
   setInterval(() => void jvCheckSession(), CHECK_MS);
 }

@@ -95,24 +95,6 @@ export async function logout(token: string): Promise<void> {
 
 export const authPreviewLogout = (): void => endSession({ tellServer: true });
 
-let sendLast: () => Promise<unknown> = async () => {};
-/** What the learner did a moment ago still needs the token to reach the account. */
-export function onSignOut(send: () => Promise<unknown>): void {
-  sendLast = send;
-}
-const LAST_MS = 2_000;
-
-export async function authOut(): Promise<void> {
-  // Whoever has not written it down would find no way back in.
-  const id = authMe()?.id ?? '';
-  if (!confirm(`退出登录？本机缓存的学习记录仍保留。\n\n再登录要用身份 ID 和密码，先抄下来：\n${id}`)) return;
-  const token = authToken();
-  await Promise.race([sendLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
-  if (authToken() !== token) return;
-  endSession({ tellServer: true });
-  location.hash = '#/auth';
-}
-
 const starters: (() => void)[] = [];
 
 /** What starts with a session on the app's own server, in the order of registration. */

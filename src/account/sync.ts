@@ -9,7 +9,8 @@ import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
 import { familyOf, isLearningKey, REMOVALS } from './keys';
 import { jvApi, jvNetOff } from './server';
-import { authMe, authToken, onSessionEnd, onSignOut, serverMode } from './session';
+import { authMe, authToken, onSessionEnd, serverMode } from './session';
+import { onSignOut } from './sign-out';
 
 const TICK_MS = 6_000;
 const PULL_MS = 120_000;

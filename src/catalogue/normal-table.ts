@@ -20,7 +20,7 @@ export function ztQuery(text?: string): void {
   }
   const a = Math.abs(z);
   if (a > LAST) {
-    out.innerHTML = `<p class="limit">表只取到 z=3.99。z 再${z < 0 ? '小' : '大'}时 Φ(z) 已经非常接近 ${z < 0 ? 0 : 1}，一般直接按 ${z < 0 ? 0 : 1} 处理。</p>`;
+    out.innerHTML = `<p class="limit">表只取到 z=${z < 0 ? '−' : ''}3.99。z 再${z < 0 ? '小' : '大'}时 Φ(z) 已经非常接近 ${z < 0 ? 0 : 1}，一般直接按 ${z < 0 ? 0 : 1} 处理。</p>`;
     return;
   }
   const cell = ztCell(a);

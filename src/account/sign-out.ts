@@ -1,0 +1,22 @@
+import { jvNetOff } from './server';
+import { authMe, authToken, endSession, serverMode } from './session';
+
+let sendLast: () => Promise<unknown> = async () => {};
+/** What the learner did a moment ago still needs the token to reach the account. */
+export function onSignOut(send: () => Promise<unknown>): void {
+  sendLast = send;
+}
+const LAST_MS = 2_000;
+
+export async function authOut(): Promise<void> {
+  // Whoever has not written it down would find no way back in.
+  const id = authMe()?.id ?? '';
+  const gate = serverMode() && jvNetOff() ? '现在没有网络：退出以后，要连上网重新登录才能接着学。\n\n' : '';
+  const question = `退出登录？本机缓存的学习记录仍保留。\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
+  if (!confirm(question)) return;
+  const token = authToken();
+  await Promise.race([sendLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
+  if (authToken() !== token) return;
+  endSession({ tellServer: true });
+  location.hash = '#/auth';
+}
