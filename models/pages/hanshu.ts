@@ -1,4 +1,4 @@
-import { type Area, fmt, num, type Point, page, paper, type Side, snapTo } from '../runtime';
+import { type Area, equals, fmt, num, type Point, page, paper, type Side, snapTo } from '../runtime';
 
 const squared = (area: Area) => paper(area, [-6.5, 6.5], [-4.6, 4.6], { step: 2, equal: true });
 
@@ -13,7 +13,7 @@ function grip(k: number, b: number): Point {
 
 export default page({
   title: '一次函数与反比例函数',
-  init: { k: 1, b: -1, k2: 2 },
+  init: { k: 1, b: -1, k2: 2, a: 0.5, p: 1, q: -2 },
   readings: {
     'rd-line': [
       ['r-k', 'k', ({ k }) => fmt(k, 2), 'emphasis'],
@@ -24,6 +24,11 @@ export default page({
       ['r-hk', 'k', ({ k2 }) => fmt(k2, 2), 'emphasis'],
       ['r-q', '象限', ({ k2 }) => (k2 > 0 ? '一、三' : '二、四')],
       ['r-m', '每个象限内 x 增大，y', ({ k2 }) => (k2 > 0 ? '减小' : '增大')],
+    ],
+    'rd-parabola': [
+      ['r-a', 'a', ({ a }) => num(a), 'emphasis'],
+      ['r-axis', '对称轴 x', ({ p }) => num(p)],
+      ['r-end', ({ a }) => (a > 0 ? '最小值' : '最大值'), ({ q }) => num(q)],
     ],
   },
   handles: {
@@ -39,6 +44,16 @@ export default page({
       'observe',
       // k is never 0: at the axis it keeps its sign.
       (_, y, { k2 }) => ({ k2: snapTo(y, 0.25, -4.5, 4.5) || Math.sign(k2) / 4 }),
+      { axis: 'y' },
+    ],
+    vertex: [
+      'subject',
+      (x, y) => ({ p: snapTo(x, 0.5, -4, 4), q: snapTo(y, 0.5, -2.5, 2.5) }),
+      { axis: 'xy' },
+    ],
+    width: [
+      'observe',
+      (_, y, { a, q }) => ({ a: snapTo(y - q, 0.25, -2, 2) || Math.sign(a) / 4 }),
       { axis: 'y' },
     ],
   },
@@ -82,6 +97,27 @@ export default page({
         h.hyperbola.at(g, 1, k);
       },
     },
+    {
+      label: '二次函数 y = a(x − h)² + k',
+      title: '二次函数',
+      dragged: true,
+      steps: [
+        ['拖顶点，抛物线跟着平移', { a: 0.5, p: 1, q: -2 }, parabola],
+        ['a 变成负数，开口换了方向', { a: -1, p: 0, q: 2 }, parabola],
+        ['和 x 轴有几个交点', { a: 1, p: 1, q: -1 }, parabola],
+      ],
+      notes: '拖蓝点，抛物线平移；上下拖「改 a」的点，开口变大、变小、换方向。',
+      draw({ a, p, q, step }, { area, h }) {
+        const g = squared(area);
+        g.line([p, -4.6], [p, 4.6], 'guide', { dash: true });
+        g.curve((x) => a * (x - p) ** 2 + q);
+        if (step === 2) for (const x of rootsOf({ a, p, q })) g.dot([x, 0], 'green');
+        h.vertex.at(g, p, q);
+        h.width.at(g, p + 1, a + q);
+        g.name([p, q], `(${num(p)}, ${num(q)})`, a > 0 ? 250 : 110, 'blue');
+        g.name([p + 1, a + q], '改 a', 0, 'orange');
+      },
+    },
   ],
 });
 
@@ -123,5 +159,53 @@ function hyperbola({ k2: k, step }: { k2: number; step: number }): Side {
   return [
     `k ${k > 0 ? '> 0' : '< 0'}：图象在${quadrants}象限`,
     `x 和 y 的积是 ${fmt(k, 2)}，两个数总是${k > 0 ? '同号' : '异号'}。在每个象限里，x 增大，y ${change}。k 一变号，图象就跳到另外两个象限。`,
+  ];
+}
+
+interface Parabola {
+  a: number;
+  /** The vertex. */
+  p: number;
+  q: number;
+}
+
+/** Where it meets the x axis. */
+function rootsOf({ a, p, q }: Parabola): number[] {
+  const half = Math.sqrt(-q / a);
+  if (!q) return [p];
+  return half > 0 ? [p - half, p + half] : [];
+}
+
+/** "0.5(x − 1)² − 2", "−x²" */
+function parabolaText({ a, p, q }: Parabola): string {
+  const shifted = (value: number) => `${value < 0 ? '−' : '+'} ${num(Math.abs(value))}`;
+  const factor = a === 1 ? '' : a === -1 ? '−' : num(a);
+  return `${factor}${p ? `(x ${shifted(-p)})` : 'x'}²${q ? ` ${shifted(q)}` : ''}`;
+}
+
+function parabola({ step, ...state }: Parabola & { step: number }): Side {
+  const { a, p, q } = state;
+  if (step === 0) {
+    return [
+      `y = ${parabolaText(state)}`,
+      `顶点是 (${num(p)}, ${num(q)})，对称轴是直线 x = ${num(p)}。平移时 a 一直是 ${num(a)}，开口大小不变。`,
+      '抛物线 y = a(x − h)² + k 的顶点是 (h, k)，对称轴是直线 x = h。',
+    ];
+  }
+  if (step === 1) {
+    return [
+      a > 0 ? 'a > 0：开口向上' : 'a < 0：开口向下',
+      `顶点是最${a > 0 ? '低' : '高'}点：x = ${num(p)} 时，y 最${a > 0 ? '小' : '大'}，是 ${num(q)}。`,
+      '|a| 越大，开口越小；a 一变号，开口就换方向。',
+    ];
+  }
+  const roots = rootsOf(state);
+  const found = roots.map((x) => `x ${equals(x)}`).join('，');
+  return [
+    roots.length ? `和 x 轴有 ${roots.length} 个交点` : '和 x 轴没有交点',
+    roots.length
+      ? `在交点处 y = 0，所以方程 ${parabolaText(state)} = 0 的根是 ${found}。`
+      : `抛物线整个在 x 轴${a > 0 ? '上' : '下'}方，y 不会是 0，方程 ${parabolaText(state)} = 0 没有实数根。`,
+    '图象和 x 轴交点的横坐标，就是对应的一元二次方程的实数根。',
   ];
 }

@@ -208,10 +208,6 @@ function compared({ step, c }: { step: number; c: number }): Side {
   return ['不全等', `B′C′ = BC，∠B′ = ∠B，可 ${differs}，两个三角形叠不到一起。`, RULES[step]];
 }
 
-const TITLE = '三角形 · 内角和 180°';
-/** The first two views are about the sum. */
-const titleOf = (view: number) => (view < 2 ? TITLE : '三角形');
-
 /** Two sides that stay, the third is tried. */
 const [BC, CA] = [5, 3];
 
@@ -236,13 +232,7 @@ const [HALF, LEAN] = [3, 0.9];
 const baseAngle = ({ top }: { top: number }) => degrees(Math.round(Math.atan2(top, HALF) / GEO_RAD));
 
 export default page({
-  title: TITLE,
-  setup: ({ state }) => {
-    const title = document.getElementById('title')!;
-    return () => {
-      title.textContent = titleOf(state.view);
-    };
-  },
+  title: '三角形 · 内角和 180°',
   init: { ax: 5.6, ay: 6.3, ab: 4, c: 40, top: 4, fold: 0 },
   readings: [
     [['r-sum', '∠A + ∠B + ∠C', (s) => degrees(shown(s).reduce((sum, angle) => sum + angle)), 'emphasis']],
@@ -318,6 +308,7 @@ export default page({
     },
     {
       label: '三边的关系',
+      title: '三角形',
       dragged: true,
       steps: [
         ['拖橙点改 AB，看围不围得成', { ab: 4 }, closing],
@@ -354,6 +345,7 @@ export default page({
     },
     {
       label: '全等三角形',
+      title: '三角形',
       dragged: true,
       steps: [
         ['拖 A′：一边一角相等，够不够', { c: 40 }, compared],
@@ -390,6 +382,7 @@ export default page({
     },
     {
       label: '等腰三角形',
+      title: '三角形',
       steps: [
         [
           '拖下面的橙点，沿 AD 对折',

@@ -225,6 +225,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     if (begins) {
       unsettleWords();
       showReadings(group());
+      if (views.some(({ title }) => title)) $('title')!.textContent = view.title ?? declared.title;
       setNote(typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
       choices.show(view.choices?.[1] ?? []);
       // Whatever drags lead to already has its room.
