@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { mkdtemp, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Case } from '../models/case';
 import { CZ_MODEL } from '../src/catalogue/models';
@@ -103,19 +104,47 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  /** Where P's name stands, seen from its point. */
+  const nameOfP = (frame: Frame) =>
+    frame.evaluate(() => {
+      const box = (found?: Element | null) => found!.getBoundingClientRect();
+      const name = [...document.querySelectorAll('#scene text')].find((text) =>
+        text.textContent?.startsWith('P('),
+      )!;
+      const point = box([...document.querySelectorAll('.bd-handle-halo')].at(-1));
+      const { left, right, top } = box(name);
+      return { text: name.textContent, left: left - point.x, right: right - point.x, top: top - point.y };
+    });
+
+  it('coordinates stand still beside their point while their digits change', async () => {
+    const { page } = await openWhiteboard(folder, 'quxian');
+    const frame = page.frames()[1];
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    const seen = new Map<string, Awaited<ReturnType<typeof nameOfP>>>();
+    for (let right = 3; !seen.has('P(−5.00, 0.00)') && right < 600; right += 3) {
+      await page.mouse.move(x + right, y);
+      const name = await nameOfP(frame);
+      seen.set(name.text!, name);
+    }
+    await page.mouse.up();
+    const [before, there] = [...seen.values()].slice(-2);
+    expect(before.text).toBe('P(−4.98, 0.44)');
+    const after = await nameOfP(frame);
+    expect(after.text).toBe('P(−5, 0)');
+    for (const { right, top } of [there, after]) {
+      expect(Math.abs(right - before.right)).toBeLessThan(4);
+      expect(Math.abs(top - before.top)).toBeLessThan(4);
+    }
+    await page.context().close();
+  });
+
   it('a name keeps its side while a finger drags its point past lines', async () => {
     const { page } = await openWhiteboard(folder, 'daoshu');
     const frame = page.frames()[1];
-    /** Where the name stands, seen from its point. */
-    const aside = () =>
-      frame.evaluate(() => {
-        const box = (found?: Element | null) => found!.getBoundingClientRect();
-        const name = box(
-          [...document.querySelectorAll('#scene text')].find((text) => text.textContent?.startsWith('P(')),
-        );
-        const point = box([...document.querySelectorAll('.bd-handle-halo')].at(-1));
-        return { left: name.left - point.x, right: name.right - point.x, top: name.top - point.y };
-      });
+    const aside = () => nameOfP(frame);
     const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);

@@ -130,9 +130,8 @@ export default page({
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
         const name = `P（${num(a1)}，${num(f(a1), 3)}）`;
-        // Left of the roots there is no room beside P: its name stands where the dashed line leads.
-        if (a1 < -1) g.name([0, f(a1)], name, 0, 'orange');
-        else g.name([a1, f(a1)], name, 45, 'orange', 34);
+        // Left of the roots there is room only right of the curve, below the dashed line.
+        g.name([a1, f(a1)], name, a1 < -1 ? 315 : 45, 'orange', 34);
       },
     },
   ],
