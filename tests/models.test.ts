@@ -149,6 +149,8 @@ describe.concurrent('whiteboard pages', () => {
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
     await page.mouse.down();
+    // A finger that rests lets names look for better places: on a slow machine each step would be a rest.
+    await page.clock.pauseAt(Date.now() + 1000);
     let last = await aside();
     const jumps: number[] = [];
     // To the other branch of the parabola and back, through both axes and the tangent.
