@@ -7,14 +7,17 @@ import {
   equals,
   type FigureLayout,
   fit,
+  fitBox,
   fmt,
   geoDiff,
   geoMod,
+  num,
   onCircle,
   type PageHandle,
   page,
   type Side,
   scene,
+  sketch,
   svg,
   unitPoint,
 } from '../runtime';
@@ -36,6 +39,9 @@ function besideChord(direction: number, A: number, B: number): number {
   return geoMod(d);
 }
 
+/** Half of the chord at this distance from the centre. */
+const halfChord = (d: number) => Math.sqrt(RADIUS ** 2 - d ** 2);
+
 type Chord = Record<'A' | 'B' | 'C', number>;
 const centralSize = ({ A, B, C }: Chord) => `${Math.round(angleOver(A, B, C).sweep)}°`;
 const inscribedSize = ({ A, B, C }: Chord) => `${Math.round(angleOver(A, B, C).sweep / 2)}°`;
@@ -51,7 +57,7 @@ function pair(p: string, first: number, q: string, second: number): string {
 
 export default page({
   title: '圆 · 圆周角与圆内接四边形',
-  init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60 },
+  init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60, d: 1.5 },
   readings: {
     // Each angle as the figure colours it: the central one comes to the fore at the second step.
     'rd-ins': [
@@ -66,11 +72,18 @@ export default page({
       ['r-sum1', '∠A + ∠C', (s) => `${fmt(corners(s)[0] + corners(s)[2])}°`, ({ step }) => step === 0],
       ['r-sum2', '∠B + ∠D', (s) => `${fmt(corners(s)[1] + corners(s)[3])}°`, ({ step }) => step === 1],
     ],
+    'rd-chord': [
+      ['r-d', 'OM', ({ d }) => num(d), 'emphasis'],
+      ['r-r', '半径', () => num(RADIUS)],
+      ['r-am', 'AM', ({ d }) => (d > RADIUS ? '—' : fmt(halfChord(d), 1))],
+      ['r-mb', 'MB', ({ d }) => (d > RADIUS ? '—' : fmt(halfChord(d), 1))],
+    ],
   },
   handles: {
     C: ['observe', (x, y, s) => ({ C: besideChord(directionOf(x, y), s.A, s.B) }), { ring: true }],
     A: ['observe', (x, y, s) => ({ qA: clamp(directionOf(x, y), s.qD + 6, s.qB - 6) }), { ring: true }],
     B: ['observe', (x, y, s) => ({ qB: clamp(directionOf(x, y), s.qA + 6, s.qC - 6) }), { ring: true }],
+    M: ['observe', 'd', [0.5, 4], 0.25, { axis: 'y' }],
   },
   views: [
     {
@@ -114,6 +127,49 @@ export default page({
         slide(h.B, L, qB);
       },
     },
+    {
+      label: '弦和切线',
+      title: '圆 · 弦和切线',
+      dragged: true,
+      steps: [
+        ['上下拖 M，看 AM 和 MB', { d: 1.5 }, crossing],
+        ['M 到了圆上', { d: RADIUS }, crossing],
+        ['M 到了圆外', { d: 3.75 }, crossing],
+      ],
+      notes: '直径 CD 和横着的直线始终垂直；拖 M，直线上下平移。',
+      draw({ d }, { area, h }) {
+        const g = sketch(area, fitBox(area, [-4.2, -4.2, 4.2, 3.2], { pad: 44 }));
+        const half = d < RADIUS ? halfChord(d) : 0;
+        g.circle([0, 0], RADIUS, 'ink');
+        g.line([-4.2, -d], [4.2, -d], 'blue');
+        g.line([0, RADIUS], [0, -Math.max(d, RADIUS)], 'guide', { dash: true });
+        g.path(
+          [
+            [0.55, -d],
+            [0.55, 0.55 - d],
+            [0, 0.55 - d],
+          ],
+          'ink',
+          { width: 3 },
+        );
+        g.dot([0, 0]);
+        g.name([0, 0], 'O', 45);
+        g.name([0, RADIUS], 'C', 60);
+        if (half) {
+          g.line([-half, -d], [half, -d], 'green', { width: 8 });
+          for (const [x, name] of [
+            [-half, 'A'],
+            [half, 'B'],
+          ] as const) {
+            g.dot([x, -d]);
+            g.name([x, -d], name, x < 0 ? 200 : 340);
+          }
+        }
+        if (d !== RADIUS) g.name([0, -RADIUS], 'D', 300);
+        g.name([0, -d], 'M', 225, 'orange');
+        h.M.ride(g, (value) => [0, -value]);
+      },
+    },
   ],
 });
 
@@ -146,5 +202,27 @@ function quadrilateral(state: Corners & { step: number }): Side {
   return [
     '∠B + ∠D = 180°',
     `另一对对角也互补。拖 B，这两个角不变；拖 A，一个变大，另一个就变小：${pair('B', B, 'D', D)}。`,
+  ];
+}
+
+function crossing({ d }: { d: number }): Side {
+  if (d < RADIUS) {
+    return [
+      'AM = MB',
+      `沿直径 CD 对折，A 和 B 重合。M 离圆心越远，弦越短；现在 AB ${equals(2 * halfChord(d), 1)}。`,
+      '垂径定理：垂直于弦的直径平分这条弦，并且平分弦所对的两条弧。',
+    ];
+  }
+  if (d === RADIUS) {
+    return [
+      '相切：只有一个公共点',
+      'A、B 并到了 M 一处。OM 就是半径，直线和它垂直。',
+      '切线的性质定理：圆的切线垂直于经过切点的半径。',
+    ];
+  }
+  return [
+    '相离：没有公共点',
+    `圆心到直线的距离是 ${num(d)}，比半径 ${num(RADIUS)} 大，直线碰不到圆。`,
+    '圆心到直线的距离小于半径，相交；等于半径，相切；大于半径，相离。',
   ];
 }
