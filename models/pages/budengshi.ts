@@ -166,6 +166,7 @@ export default page({
     },
     {
       label: '移项 · 找边界',
+      about: ['一元一次不等式和它的解法'],
       dragged: 'x + b > 0，就是 x > −b',
       steps: [
         ['x + 3 > 0 的解集', { b: 3 }, (s) => moved(s)[0]!],
@@ -192,6 +193,7 @@ export default page({
     },
     {
       label: '乘 −1 · 掉头',
+      about: ['不等式和它的性质'],
       dragged: '同乘 −1，大的反而小',
       steps: [
         ['5 > 2，乘 −1 后', { p: 5, q: 2 }, mirrored],

@@ -69,6 +69,7 @@ export default page({
     },
     {
       label: '化简 · √(x²) = |x|',
+      about: ['最简二次根式'],
       steps: [
         ['拖到右边：√(x²) = x', { x: 3 }, simplified],
         ['拖到左边：√(x²) = −x', { x: -3 }, simplified],

@@ -69,6 +69,7 @@ export default page({
     },
     {
       label: '两个方程 · 看交点',
+      about: ['二元一次方程组'],
       steps: [
         [
           '拖 P 靠近交点 (2, 3)',

@@ -98,7 +98,7 @@ export default page({
       },
     },
     {
-      label: '二次函数 y = a(x − h)² + k',
+      label: '二次函数',
       title: '二次函数',
       dragged: true,
       steps: [

@@ -62,6 +62,7 @@ export default page({
     },
     {
       label: '数轴 · 两个平方根',
+      about: ['无理数与实数'],
       dragged: true,
       steps: [
         ['拖橙色点改 a，看 ±√a', { a: 9 }, roots],

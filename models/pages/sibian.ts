@@ -118,6 +118,7 @@ export default page({
     },
     {
       label: '对角线',
+      about: ['中心对称图形'],
       steps: [
         ['两条对角线交于 O', {}, diagonals],
         ['O 是两条对角线的中点', {}, diagonals],

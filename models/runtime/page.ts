@@ -86,6 +86,8 @@ export interface View<S, H extends string = string> {
   dragged?: string | true;
   /** The group of readings that it shows, where that is not its own; −1 for none. */
   group?: Of<S, number>;
+  /** Titles of sections that lead to it, where neither its label nor its conclusions say them. */
+  about?: readonly string[];
   /** Where the page's own title speaks of other views only. */
   title?: string;
   /** The line below the figure: one, or one for each step. */

@@ -317,10 +317,13 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     steps.go(left.step!);
     page.change(left);
   } else {
-    const saidIn = (view: number) =>
-      views[view]!.steps.flatMap(([, preset, said], step) =>
+    const saidIn = (view: number) => {
+      const { about = [], steps } = views[view]!;
+      const said = steps.flatMap(([, preset, said], step) =>
         resolve(said, { ...fresh(), ...preset, view, step }),
-      ).join();
+      );
+      return [...about, ...said].join();
+    };
     const view = viewAbout(
       views.map(({ label }) => label),
       saidIn,
