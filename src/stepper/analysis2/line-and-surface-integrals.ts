@@ -59,7 +59,7 @@ const wk = stepper('θ', TURNS, {
     '在单位圆上，$\\boldsymbol F=(-y,x)$ 处处沿着切线，大小是 1。' +
     (angle < 6
       ? '看累计功跟着什么变。'
-      : '所以走过角 $\\theta$，功就是 $\\int_0^\\theta dt=\\theta$，一圈 $2\\pi$。人回到了起点，功没有回到 0：这个场<b>不保守</b>。' +
+      : '所以走过角 $\\theta$，功就是 $\\int_0^\\theta dt=\\theta$，一圈 $2\\pi$。走满一圈，人回到起点，功没有回到 0：这个场<b>不保守</b>。' +
         '换成沿半径朝外的 $(x,y)$，力和路处处垂直，转几圈都是 0。倒着走，切线的方向余弦变号，功也变号。'),
 });
 
@@ -92,7 +92,7 @@ const gr = stepper('m', [2, 4, 8, 16, 32], {
     ];
   },
   note:
-    '把 $D$ 切成小格，每格绕一圈的环量约为 $(Q_x-P_y)\\Delta\\sigma$。相邻两格的公共边一来一回，正好抵消，只剩最外面一圈，所以<b>内部和</b>趋于<b>边界环量</b>。' +
+    '把红线围住的 $D$ 切成小格，每格绕一圈的环量约为 $(Q_x-P_y)\\Delta\\sigma$。相邻两格的公共边一来一回，正好抵消，只剩最外面一圈，所以<b>内部和</b>趋于<b>边界环量</b>。' +
     '这就是 Green 公式 $\\oint_{\\partial D}P\\,dx+Q\\,dy=\\iint_D(Q_x-P_y)\\,dx\\,dy$；Gauss 公式和 Stokes 公式是它在别的维数里的样子。',
 });
 
@@ -252,7 +252,7 @@ const normals = [
   ['同一个曲面，法向朝 −y：取 −', -1, 0, 0],
 ] as const;
 
-const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 -y'], {
+const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 −y'], {
   fig: (k) => {
     const [says, x, y, z] = normals[k]!;
     const colour = k % 2 ? 'red' : 'blue';

@@ -62,7 +62,7 @@ const a7ind = stepper('四对称', MIRRORED, {
     ['cos', ['cosα', '−cosα', '−cosα', 'cosα'][stop]!],
   ],
   note: [
-    '公式不用背，看红点翻到了哪里。',
+    '公式不用背：往右拖，看红点翻到哪里。',
     '正弦看高低，余弦看左右：拿红点和 α 那个点比。',
     '穿过原点，两个坐标都变号，正切不变。',
     '翻过 x 轴是 2π−α，也是 −α：cos 不变，sin 变号。口诀里的「符号看象限」，说的就是这四个点。',
@@ -90,9 +90,9 @@ const a7sum = stepper('α', [0.5, 0.7, 0.9, 1.1], {
     ['cos(α+β)', Math.cos(a + BETA).toFixed(3)],
     ['展开式', 'cosαcosβ−sinαsinβ', 12],
   ],
-  note:
+  note: (a) =>
     '先转 α 到 P₁，再接着转 β 到 P₂，P₂ 的横坐标就是 cos(α+β)。换条路也能到 P₂：顺着 OP₁ 走 cosβ，再垂直拐弯走 sinβ。两段路的横坐标是 $\\cos\\alpha\\cos\\beta$ 和 $-\\sin\\alpha\\sin\\beta$，加起来就是公式；读纵坐标，就得 sin(α+β)。' +
-    '<b>别写成 cosα + cosβ</b>：α = 0.9 时那是 1.474，余弦到不了。',
+    `<b>别写成 cosα + cosβ</b>：那是 ${(Math.cos(a) + Math.cos(BETA)).toFixed(3)}，余弦到不了。`,
 });
 
 /** β = α in the formula for sums. */
