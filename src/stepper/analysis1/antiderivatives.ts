@@ -44,7 +44,7 @@ const m5pf1 = stepper('k', [1, 2, 3], {
   ],
   note:
     '分母里有 $(x-\\alpha)^k$，就要写 $\\frac{\\lambda_1}{x-\\alpha}+\\frac{\\lambda_2}{(x-\\alpha)^2}+\\cdots+\\frac{\\lambda_k}{(x-\\alpha)^k}$，一共 $k$ 项。' +
-    '少写一项，系数往往就解不出来：$\\frac x{(x-1)^2}=\\frac1{x-1}+\\frac1{(x-1)^2}$，两项缺一不可。',
+    '少写一项，系数往往就解不出来。比如 $k=2$：$\\frac x{(x-1)^2}=\\frac1{x-1}+\\frac1{(x-1)^2}$，两项缺一不可。',
 });
 
 const m5pf2 = stepper('c', [0.5, 1, 1.5, 2], {

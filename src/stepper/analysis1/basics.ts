@@ -31,10 +31,11 @@ const tri = stepper('b', range(-5, 5), {
     (b < 0 ? no : yes)('多走的路', detour(b) - straight(b), 17),
   ],
   note: (b) => {
-    if (!b) return 'b 是 0，第二段没有走。左右两个不等号都取等。';
+    if (!b)
+      return 'b 是 0，第二段没有走。$\\big||a|-|b|\\big|\\leqslant|a+b|\\leqslant|a|+|b|$ 的两个不等号都取等。';
     return b > 0
       ? 'a 与 b 同号：两段路方向一致，离起点正好是两段加起来。右边那半 $|a+b|\\leqslant|a|+|b|$ 取等。'
-      : `a 与 b 反号：第二段往回走，互相抵消，离起点只剩 ${straight(b)}，正好是长的减短的。左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 取等。`;
+      : `a 与 b 反号：第二段往回走，互相抵消，离起点只剩 ${straight(b)}，正好是两段长度的差。左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 取等。`;
   },
 });
 

@@ -131,8 +131,8 @@ const cant = stepper('扫到第几个', range(0, 8), {
   },
   note: (stop) =>
     stop < 5
-      ? '正有理数全摆进了这张 p/q 的方阵。一条斜线上的格子，p + q 都一样，只有有限个：数完这一条，再换下一条。'
-      : '横着数，q = 1 那一行就数不完，轮不到别的行；<b>沿斜线数，每条斜线只有有限个格子</b>，哪一格都轮得到。' +
+      ? '方阵往右、往上没有尽头，正有理数 p/q 全在里面。一条斜线上的格子，p + q 都一样，只有有限个：数完这一条，再换下一条。'
+      : '方阵往右、往上没有尽头。横着数，q = 1 那一行就数不完，轮不到别的行；<b>沿斜线数，每条斜线只有有限个格子</b>，哪一格都轮得到。' +
         '2/2 和 1/1 是同一个数，号已经领过了，所以跳过去。无穷多列并成一列，用的也是这条斜线。',
 });
 
@@ -298,7 +298,7 @@ const perio = stepper('T', [...SHIFTS.keys()], {
         [Math.PI, 'π'],
         [2 * Math.PI, '2π'],
       ],
-      legend: { blue: 'f(x)', [colour]: `虚线：右移 ${SHIFTS.get(shift)} 后的 f` },
+      legend: { blue: 'f(x) = sin x', [colour]: `虚线：右移 ${SHIFTS.get(shift)} 后的 f` },
     });
     g.curve(Math.sin, 'blue');
     g.curve((t) => Math.sin(t - shift), colour, { dash: true });
@@ -314,7 +314,7 @@ const perio = stepper('T', [...SHIFTS.keys()], {
     }
     const turned = shift === Math.PI ? '这里 $\\sin(x+\\pi)=-\\sin x$，波正好上下颠倒。' : '';
     const least = shift > Math.PI ? '比 2π 短的，挪多少都对不上：2π 是最小周期。' : '';
-    return `右移 ${SHIFTS.get(shift)} 以后两条波错开了，所以它不是周期。${turned}<b>看着差不多不算数</b>，要每一个 x 的函数值都相等。${least}`;
+    return `右移 ${SHIFTS.get(shift)} 以后两条波错开了，所以它不是周期。${turned}<b>只有几处碰上不算数</b>，要每一个 x 的函数值都相等。${least}`;
   },
 });
 

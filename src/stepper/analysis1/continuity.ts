@@ -8,9 +8,9 @@ import { squareMirror } from './square-mirror';
 /** Continuous functions: where they are defined, their zeros and their inverses. */
 
 const ELEMENTARY = [
-  { name: 'sin x', f: Math.sin, domain: 'R', where: '整个实数轴上' },
-  { name: 'eˣ', f: Math.exp, domain: 'R', where: '整个实数轴上' },
-  { name: 'ln x', f: Math.log, domain: '(0, +∞)', where: ' (0, +∞) 上' },
+  { name: 'sin x', f: Math.sin, domain: 'R', where: '整个实数轴上', at2: 'sin 2' },
+  { name: 'eˣ', f: Math.exp, domain: 'R', where: '整个实数轴上', at2: 'e²' },
+  { name: 'ln x', f: Math.log, domain: '(0, +∞)', where: ' (0, +∞) 上', at2: 'ln 2' },
 ] as const;
 
 const m3elem = stepper('函数', namesOf(ELEMENTARY), {
@@ -29,9 +29,13 @@ const m3elem = stepper('函数', namesOf(ELEMENTARY), {
     ['定义区间', ELEMENTARY[stop]!.domain, 13],
     yes('结论', '连续'),
   ],
-  note: (stop) =>
-    `${ELEMENTARY[stop]!.name} 在${ELEMENTARY[stop]!.where}连续。图象在 x 轴上占着哪一段，哪一段就是定义区间；` +
-    '<b>初等函数在定义区间里都连续</b>，所以求极限可以直接代入：x 趋于 2 时，ln x 趋于 ln 2。',
+  note: (stop) => {
+    const { name, where, at2 } = ELEMENTARY[stop]!;
+    return (
+      `${name} 在${where}连续。图象在 x 轴上占着哪一段，哪一段就是定义区间；` +
+      `<b>初等函数在定义区间里都连续</b>，所以求极限可以直接代入：x 趋于 2 时，${name} 趋于 ${at2}。`
+    );
+  },
 });
 
 const crossing = (t: number) => 2 * t - 0.7 + 0.35 * Math.sin(6 * t);
@@ -98,7 +102,7 @@ const m3contopen = stepper('x₀', [0.1, 0.3, 0.5, 0.7, 0.9], {
     ['离近的一端', Math.min(t, 1 - t).toFixed(2)],
   ],
   note: (t) =>
-    '在 (a, b) 上连续，就是里面每一点都连续。' +
+    '在开区间上连续，就是里面每一点都连续。' +
     (t !== 0.5
       ? '拖到哪个 $x_0$，左右都还有地方，两边都能查。两头的空心圈不属于这个区间，那里有没有值、有没有极限，都不问。' +
         '所以 $\\frac1x$ 在 (0, 1) 上连续，尽管它在 0 旁边冲上天。'

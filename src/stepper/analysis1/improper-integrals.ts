@@ -42,7 +42,8 @@ const m8absconv = stepper('上限 A', [2, 4, 6], {
     g.curve(fading, 'blueInk', { width: 1.6 });
     g.line([a, 0], [a, 0.9], 'ochre', { dash: true });
   },
-  caption: '第一格里，蓝的加、红的减；第二格全都算加',
+  caption: (a) =>
+    a === 2 ? '到 2 为止全是蓝的，没有可减的：前两格一样大' : '第一格里，蓝的加、红的减；第二格全都算加',
   cells: (a) => {
     const dt = (a - 1) / 400;
     const sum = (f: (x: number) => number) =>
