@@ -53,8 +53,9 @@ export default page({
         g.dot([0, 0], 'ink', { r: 12, open: true });
         point.ride(g, (slope) => [0.86 * endOf(slope), 0.86 * slope * endOf(slope)]);
         g.name([end, k * end], `f ${equals(value(k), 3).replace('=', '≡')}`, k < 0 ? 300 : 60, 'orange');
-        g.name([0.75, 0], '沿 x 轴：f = 0', k < 0 ? 90 : 270, 'guide');
-        g.name([0, 0.75], '沿 y 轴：f = 0', k < 0 ? 0 : 180, 'guide');
+        // At the far ends of the axes, where the way never comes.
+        g.name([-1.04, 0], '沿 x 轴：f = 0', 180, 'guide');
+        g.center([[-0.66, 1.13]], '沿 y 轴：f = 0', 'guide');
       },
     },
   ],
