@@ -82,7 +82,8 @@ export default page({
           g.line(P(-2, i, 0), P(2, i, 0), 'grey', { width: 2 });
         }
         g.path(round(2, 0, 360, 72), 'guide', { width: 3, dash: true });
-        g.along(floor[0], floor[1], '平面 xOy', 270, 'blue');
+        // So far below the corner that b passes between.
+        g.center([[floor[0][0] + 70, floor[0][1] + 72]], '平面 xOy', 'blue');
         axes3(g, P, [2.8, 3, 1.6]);
         // The shorter way from a to b.
         let turn = deg - DIRECTION_OF_A;
