@@ -246,3 +246,24 @@ test.each([
   }
   expect(faults).toEqual([]);
 });
+
+test('a row answers up to the edge of its card', async () => {
+  const { page, go } = await openApp({ stage: '高中' });
+  for (const [hash, rows] of [
+    ['#/meth', '.rows > button.row'],
+    ['#/me', '.rows > button.row'],
+    ['#/chapter', 'button.pt'],
+  ] as const) {
+    await go(hash);
+    const row = page.locator(`.page.on ${rows}`).first();
+    await row.scrollIntoViewIfNeeded();
+    const answers = await row.evaluate((row) => {
+      const card = row.closest('.card')!.getBoundingClientRect();
+      const { top, height } = row.getBoundingClientRect();
+      return [card.left + 3, card.right - 3].map((x) =>
+        row.contains(document.elementFromPoint(x, top + height / 2)),
+      );
+    });
+    expect([hash, ...answers]).toEqual([hash, true, true]);
+  }
+});
