@@ -41,21 +41,22 @@ const m7ipart = stepper('n', [1, 2, 3], {
     ];
   },
   ask: '三根柱子顶上写着高度。往右拖，看哪根动，哪根不动。',
-  note:
+  note: (n) =>
     '$\\int_a^bu\\,dv=uv\\Big|_a^b-\\int_a^bv\\,du$。选谁做 $u$：求导以后变简单的，像 $x^n$、$\\ln x$、$\\arctan x$。' +
-    '$x^2$ 求导成 $2x$，再来一次成 2，两次就积完了；反过来让 $e^x$ 做 $u$，$x$ 的次数越积越高。',
+    (n < 3 ? '$x^2$ 求导成 $2x$，再来一次成 2，两次就积完了' : '$x^3$ 求导三次成 6，三次就积完了') +
+    '；反过来让 $e^x$ 做 $u$，$x$ 的次数越积越高。',
 });
 
 const beforeSwap = (x: number) => Math.sqrt(1 + x);
 const afterSwap = (t: number) => 2 * t * Math.sqrt(1 + t ** 2);
-const swapped = (a: number) =>
-  [simpson(beforeSwap, 0, a, 20), simpson(afterSwap, 0, Math.sqrt(a), 20)] as const;
+const swapped = (b: number) =>
+  [simpson(beforeSwap, 0, b, 20), simpson(afterSwap, 0, Math.sqrt(b), 20)] as const;
 
-const m7isub = stepper('a', [0.5, 1, 1.5], {
-  fmt: (a) => a.toFixed(2),
-  fig: (a) => {
+const m7isub = stepper('b', [0.5, 1, 1.5], {
+  fmt: (b) => b.toFixed(2),
+  fig: (b) => {
     const area = (f: Fn, end: number, from: number, colour: Colour, name: string) => {
-      const ticksX = [0, [end, end.toFixed(end === a ? 2 : 3)]] as const;
+      const ticksX = [0, [end, end.toFixed(end === b ? 2 : 3)]] as const;
       const g = paper([0, 1.55], [0, 4.6], {
         axes: 'x',
         ticksX,
@@ -66,12 +67,12 @@ const m7isub = stepper('a', [0.5, 1, 1.5], {
       g.curve(f, colour, { x: [0, end] });
       return g;
     };
-    area(beforeSwap, a, 0, 'blue', '√(1 + x)');
-    area(afterSwap, Math.sqrt(a), 0.5, 'green', '2t·√(1 + t²)');
+    area(beforeSwap, b, 0, 'blue', '√(1 + x)');
+    area(afterSwap, Math.sqrt(b), 0.5, 'green', '2t·√(1 + t²)');
   },
   caption: '令 x = t²：左边是原来的，右边是换元以后的',
-  cells: (a) => {
-    const [before, after] = swapped(a);
+  cells: (b) => {
+    const [before, after] = swapped(b);
     return [
       ['原来的积分', before.toFixed(4)],
       ['换元以后的', after.toFixed(4)],
@@ -181,7 +182,7 @@ const m7arclen = stepper('x', [0.5, 1, 1.5], {
     ['弧长', simpson((t) => Math.sqrt(1 + t ** 2), 0, end, 40).toFixed(4)],
     ['弦长', Math.hypot(end, end ** 2 / 2).toFixed(4)],
   ],
-  ask: '每拖一格，蓝线变长一截，黄块也宽一截。看新添的黄块有多高。',
+  ask: '每拖一格，圆点沿蓝线往前走一截，黄块也宽一截。看新添的黄块有多高。',
   note:
     "往右走一小步 $dx$，往上是 $f'(x)\\,dx$，斜着走的就是 $\\sqrt{1+f'(x)^2}\\,dx$，加起来便是弧长 $\\int_a^b\\sqrt{1+f'(x)^2}\\,dx$。" +
     '曲线平的地方，黄块高 1；越陡越高。弧总不比弦短，只有直线才一样长。',

@@ -68,9 +68,12 @@ const m5cauchy2 = stepper('t', [0.3, 0.5, 0.7, 0.9, 1.1], {
     ['差', apart(slopeAt(t), SECANT, 4)],
   ],
   note:
-    "第一格是 $\\frac{f'(t)}{g'(t)}$，也就是此刻往哪个方向走。定理说：$g'$ 处处不是 0，就总有一个时刻 $\\xi$，那时的第一格等于 $\\frac{f(b)-f(a)}{g(b)-g(a)}$。" +
+    "第一格是 $\\frac{f'(t)}{g'(t)}$，也就是此刻往哪个方向走。定理说：$g'$ 处处不是 0，就总有一个时刻 $\\xi$，那时的第一格等于第二格，也就是 $\\frac{f(b)-f(a)}{g(b)-g(a)}$。" +
     '<b>上下两个导数取在同一个 $\\xi$</b>；各用一次 Lagrange 中值定理，得到的两个 $\\xi$ 多半不同，拼不出这个式子。',
 });
+
+const TERMS_OF_EXP = ['1', 'x', '\\frac{x^2}2', '\\frac{x^3}6', '\\frac{x^4}{24}'];
+const printedExp = (n: number) => TERMS_OF_EXP.slice(0, n + 1).join('+');
 
 /** 1 + t + t²/2! + … up to the power n. */
 function taylorOfExp(n: number, t: number): number {
@@ -97,8 +100,9 @@ const m5taylorder = stepper('n', range(1, 4), {
     ['T(0.8)', taylorOfExp(n, 0.8).toFixed(4)],
     ['$e^{0.8}$', Math.exp(0.8).toFixed(4)],
   ],
-  note:
-    "把 $1+x+\\frac{x^2}2+\\frac{x^3}6$ 逐项求导，得 $1+x+\\frac{x^2}2$：<b>$f$ 的 $n$ 次 Taylor 多项式求导，就是 $f'$ 的 $n-1$ 次 Taylor 多项式</b>，系数乘上次数，再往前挪一位。" +
+  note: (n) =>
+    `把 $${printedExp(n)}$ 逐项求导，得 $${printedExp(n - 1)}$：` +
+    "<b>$f$ 的 $n$ 次 Taylor 多项式求导，就是 $f'$ 的 $n-1$ 次 Taylor 多项式</b>，系数乘上次数，再往前挪一位。" +
     '反过来，读出 $x^k$ 前面的系数，乘 $k!$，就是 $f^{(k)}(0)$，不用求 $k$ 次导。',
 });
 
@@ -123,7 +127,7 @@ const m5newton = stepper('k', range(0, 4), {
     g.dot([at, square2(at)], 'blueInk');
     g.dot([next, 0], 'ochre');
   },
-  caption: '每一步都用切线代替曲线',
+  caption: (k) => (k < 3 ? '每一步都用切线代替曲线' : '放得这么大，蓝点和黄点还是叠在一起'),
   cells: (k) => [
     ['$x_k$', ITERATES[k]!.toFixed(6), 15],
     ['$f(x_k)$', errorOf(Math.abs(square2(ITERATES[k]!)), 6), 15],

@@ -16,6 +16,14 @@ const WEIGHTS: Record<number, readonly number[]> = {
   4: [7 / 90, 32 / 90, 12 / 90, 32 / 90, 7 / 90],
 };
 
+/** The same rules as one writes them. */
+const SUMS: Record<number, string> = {
+  1: '\\frac{f(0)+f(1)}2',
+  2: '\\frac{f(0)+4f(\\frac12)+f(1)}6',
+  3: '\\frac{f(0)+3f(\\frac13)+3f(\\frac23)+f(1)}8',
+  4: '\\frac{7f(0)+32f(\\frac14)+12f(\\frac12)+32f(\\frac34)+7f(1)}{90}',
+};
+
 const newtonCotes = (f: (x: number) => number, cells: number): number =>
   WEIGHTS[cells]!.reduce((sum, weight, k) => sum + weight * f(k / cells), 0);
 
@@ -41,8 +49,9 @@ const m8cotes = stepper('n', [1, 2, 3, 4], {
       ['误差', errorOf(Math.abs(value - 1 + Math.cos(1)), 5)],
     ];
   },
-  note:
-    '积的不是 $f$，是过节点的插值多项式。结果总是节点上函数值的加权和，比如 $\\frac{f(0)+4f(\\frac12)+f(1)}6$：<b>权只看节点在哪儿，和 $f$ 无关</b>，算一次就能一直用。' +
+  note: (n) =>
+    `积的不是 $f$，是过节点的插值多项式。结果总是节点上函数值的加权和，这里是 $${SUMS[n]}$：` +
+    '<b>权只看节点在哪儿，和 $f$ 无关</b>，算一次就能一直用。' +
     '格数也不是越多越好：分成 8 格时，权里就有了负数，函数值的小误差反而被放大。',
 });
 
@@ -74,7 +83,7 @@ const m8algprec = stepper('精度', [1, 3, 5], {
   },
   note:
     '代数精度是 $m$：次数不超过 $m$ 的多项式，积出来一点不差，$x^{m+1}$ 就差了。查到第一个失败的就停。' +
-    '梯形公式的精度是 1，Simpson 公式的是 3。Simpson 只用 3 个点，按理管到 2 次；积 $x^3$ 时，中点左右的误差一正一负，正好抵消，白得一次。',
+    '梯形公式的精度是 1，Simpson 公式的是 3，取 5 个等距节点的是 5。Simpson 只用 3 个点，按理管到 2 次；积 $x^3$ 时，中点左右的误差一正一负，正好抵消，白得一次。',
 });
 
 /** The zeros of the Legendre polynomials. */
@@ -102,7 +111,7 @@ const m8gauss = stepper('n', [2, 3, 4], {
     ['代数精度', 2 * n - 1],
     ['最外节点', GAUSS[n]!.at(-1)!.toFixed(4)],
   ],
-  ask: '上下两排一样多的点。看最外边的两个，再读代数精度。',
+  ask: '上下两排一样多的点。看最外边的两个，再读下排的代数精度。',
   note:
     '$n$ 个节点、$n$ 个权，一共 $2n$ 个数可以挑，正好管住 $1,x,\\cdots,x^{2n-1}$ 这 $2n$ 个条件，精度 $2n-1$；<b>再高，谁也做不到</b>。' +
     '代价是节点不整齐，要查表；再加一个点，原来的点多半用不上了。',

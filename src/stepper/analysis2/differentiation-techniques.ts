@@ -112,7 +112,7 @@ const ROUTES: readonly {
   },
   {
     name: 'z_xx',
-    says: '二阶 z_{xx}：每条路再分成两条，共四条',
+    says: '二阶 z_{xx}：亮的两条路各再分成两条，共四条',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
       ['路有几条', '4 条'],
