@@ -65,9 +65,9 @@ const x8ceq = stepper('步骤', range(0, 4), {
     g.dot(unitPoint(50), 'red', { name: 'M', toward: 50 });
   },
   caption: (stop) =>
-    stop < 3
-      ? '每一步只做一件事，第二列是这一步要写的东西'
-      : '验证最容易漏：化简以后，点可能多了，也可能少了',
+    stop === 3
+      ? '验证最容易漏：化简以后，点可能多了，也可能少了'
+      : '每一步只做一件事，第二列是这一步要写的东西',
   cells: (stop) => [
     ['当前步', STEPS[stop]!, 13],
     ['要写的东西', WRITES[stop]!, 13],

@@ -93,7 +93,7 @@ const x9plat = stepper('多面体', namesOf(REGULAR), {
     });
   },
   size: [340, 184],
-  caption: '正多面体只有这五种',
+  caption: '正多面体只有五种',
   cells: (stop) => [
     ['顶点 V', REGULAR[stop]!.v],
     ['棱 E', REGULAR[stop]!.e],

@@ -62,9 +62,14 @@ const x9dsum = stepper('α，β', range(0, 2), {
       ['sin(α+β)', Math.sin(sum).toFixed(3)],
     ];
   },
-  note:
-    'P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
-    'cos(α+β) 不是 cosα + cosβ：25° 和 35° 的余弦加起来是 1.73，哪个余弦也没有这么大。',
+  note: (k) => {
+    const [alpha, beta] = PAIRS[k]!;
+    const both = Math.cos(radians(alpha)) + Math.cos(radians(beta));
+    return (
+      'P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
+      `cos(α+β) 不是 cosα + cosβ：${alpha}° 和 ${beta}° 的余弦加起来是 ${both.toFixed(2)}，哪个余弦也没有这么大。`
+    );
+  },
 });
 
 /** The middle of a chord lies as high as its ends do on average: both formulas are that one sentence. */
@@ -135,7 +140,7 @@ const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
   ], // biome-ignore format: a list
   note: [
     '弦的中点在 α 的方向上，离圆心 cosβ，所以高 sinα·cosβ；中点的高又是两端的平均。把 sin(α+β) 和 sin(α−β) 的展开式加起来，也得这个式子：cosα sinβ 一加一减，消掉了。',
-    '还是那条弦，这回先知道两端。中点的方向是 $\\frac{\\alpha+\\beta}2$，离圆心 $\\cos\\frac{\\alpha-\\beta}2$，两端的高加起来是它的<b>两倍，这个 2 别丢</b>。余弦相减还多一个负号：$\\cos\\alpha-\\cos\\beta=-2\\sin\\frac{\\alpha+\\beta}2\\sin\\frac{\\alpha-\\beta}2$。',
+    '还是看弦的中点，这回先知道两端。中点的方向是 $\\frac{\\alpha+\\beta}2$，离圆心 $\\cos\\frac{\\alpha-\\beta}2$，两端的高加起来是它的<b>两倍，这个 2 别丢</b>。余弦相减还多一个负号：$\\cos\\alpha-\\cos\\beta=-2\\sin\\frac{\\alpha+\\beta}2\\sin\\frac{\\alpha-\\beta}2$。',
     '一眼看出最大值：3 sin x + 4 cos x 最大是 5，不是 7，因为 sin x 和 cos x 不会同时是 1。<b>φ 在哪个象限，看点 (a, b)</b>：−sin x + cos x 的 φ 是 135°，只按 tanφ = −1 会误取 −45°。',
   ],
 });
