@@ -2,10 +2,13 @@
 // biome-ignore assist/source/organizeImports: the areas' style sheets follow each other in this order.
 import * as stepper from './stepper/area';
 import * as lecture from './lecture/area';
+import { onOtherRecords } from './account/sync';
 import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { rememberFolds } from './catalogue/fold-memory';
 import { plugCatalogue } from './catalogue/hooks';
+import { forgetLadders } from './lecture/ladder';
+import { forgetLecture } from './lecture/state';
 import { warmTypesetter } from './lecture/warm-up';
 import { awaited } from './shell/awaited';
 import { arrived } from './shell/router';
@@ -14,6 +17,10 @@ enterAreas([stepper, lecture]);
 // What a passage names is known by the next part, which also offers the ways there.
 plugCatalogue({ passageChips: () => awaited(['study'], 'current', () => '') });
 rememberFolds();
+onOtherRecords(() => {
+  forgetLecture();
+  forgetLadders();
+});
 enterPack('lecture', {});
 arrived()
   .then(warmTypesetter)

@@ -196,6 +196,32 @@ test('a server that goes away is mentioned once, and found again within 15 secon
   await expect.poll(() => inCloud(standin)).toEqual(['offline']);
 });
 
+test('the answers of a lecture that another account had open stay out of it', async () => {
+  const standin = await serverWith('jv-AAAA-2222', 'jv-BBBB-3333');
+  const entry = (ans: object) =>
+    new Map([['jv_uni_v1', { 'u-seq': { step: 0, max: 4, ans, done: false, wrong: [], mastery: 1 } }]]);
+  standin.state.kv.set('jv-AAAA-2222', entry({ 41: 0, 42: 0 }));
+  standin.state.kv.set('jv-BBBB-3333', entry({ 41: 1, 42: 1 }));
+  const app = await openApp({ session: null, stage: '大学', settings: { AUTH_BASE: standin.url } });
+  await app.call('authLogin', 'jv-BBBB-3333', 'abc123');
+  app.page.on('dialog', (dialog) => dialog.accept());
+  const answers = () =>
+    app.page.evaluate(() => JSON.parse(localStorage.getItem('jv_uni_v1') ?? '{}')['u-seq']?.ans);
+  await expect.poll(answers).toEqual({ 41: 1, 42: 1 });
+  const open = async () => {
+    await app.go('#/uni/u-seq');
+    await app.page.locator('#p-uni .steps').waitFor();
+  };
+  await open();
+  await app.go('#/home');
+  await app.call('authOut');
+  await app.call('authLogin', 'jv-AAAA-2222', 'abc123');
+  await expect.poll(answers).toEqual({ 41: 0, 42: 0 });
+  await open();
+  await app.call('uniPick', '43', 2);
+  expect(await answers()).toEqual({ 41: 0, 42: 0, 43: 2 });
+});
+
 test('a refused token ends the session whole, says so once and leaves the next account alone', async () => {
   const standin = await serverWith('jv-AAAA-2222', 'jv-BBBB-3333');
   const app = await device(standin);

@@ -159,7 +159,11 @@ describe('what others write meanwhile', () => {
   });
   test.each([
     ['cleared records stay cleared', null, { max: 0, ans: { 2: 1 }, done: false, wrong: [], mastery: 0 }],
-    ['a finished record from another device stays finished', entry({}), entry({ ans: { 0: 1, 2: 1, 3: 1 } })],
+    [
+      'a finished record from another device stays finished, with what was put right there',
+      entry({}),
+      entry({ ans: { 0: 0, 2: 1, 3: 1 } }),
+    ],
     [
       'new tags survive the next answer',
       entry({ wrong: ['甲', '乙'], mastery: 4 }),

@@ -25,6 +25,10 @@ const newRun = (band: Band, queue: WordEntry[]) => ({
 /** The running review; it outlives its page. */
 let rv = newRun('gen', []);
 
+export function forgetReview(): void {
+  rv = newRun('gen', []);
+}
+
 export function startReview(band = curBand()): void {
   const queue = dueWords(band);
   if (!queue.length) {

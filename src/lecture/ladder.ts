@@ -15,6 +15,7 @@ interface Ladder {
 }
 
 const ladSt = new Map<string, Ladder>();
+export const forgetLadders = (): void => ladSt.clear();
 const keyOf = (slot: string) => `${uni.id}|${slot}`;
 
 function ladQ(slot: string): ShownQuestion | undefined {

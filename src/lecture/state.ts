@@ -41,6 +41,11 @@ export function uniOpen(id: string): void {
     if (uni.ans[slot] !== undefined) uni.tries[slot] = Number(misses) || 0;
 }
 
+/** Another account's records have come: what is open was answered by somebody else. */
+export function forgetLecture(): void {
+  uni = { id: null, step: 0, ...fresh() };
+}
+
 /**
  * Takes in what others did to the stored entry since: another device's work that sync brought, the tags
  * of a graded paper, the clearing of all records. Comes before every change and every drawing.
@@ -49,6 +54,7 @@ export function catchUp(): void {
   const entry = stored();
   const text = JSON.stringify(entry);
   if (text === seen) return;
+  const known = readProgress(seen && JSON.parse(seen)).ans;
   seen = text;
   if (entry === undefined) {
     uniOpen(uni.id!);
@@ -56,7 +62,9 @@ export function catchUp(): void {
   }
   const { max, ans, done, wrong } = readProgress(entry);
   uni.max = Math.max(uni.max, max);
-  uni.ans = { ...ans, ...uni.ans };
+  // Only a full device has picks that the entry lacks. Any other difference is what was put right elsewhere.
+  const unsaved = Object.entries(uni.ans).filter(([slot, pick]) => pick !== known[slot]);
+  uni.ans = { ...ans, ...Object.fromEntries(unsaved) };
   uni.done ||= done;
   uni.wrong = wrong;
 }
