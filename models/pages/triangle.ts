@@ -318,7 +318,7 @@ export default page({
       notes: 'BC = 5，CA = 3 不变，只改 AB。',
       slider: ['ab', [1, 9], 0.5, '拖橙点改 AB 的长', [1, 2, 5, 8, 9]],
       draw({ ab }, { area }) {
-        const g = sketch(area, fitBox(area, [-0.4, -0.6, 9.4, 3.4], { pad: 44 }));
+        const g = sketch(area, fitBox(area, [-0.2, -0.4, 9.2, 3.2], { pad: 40 }));
         const [B, C]: Point[] = [
           [0, 0],
           [BC, 0],
@@ -326,21 +326,28 @@ export default page({
         const [most, rest] = longest(ab);
         const x = (ab * ab + BC * BC - CA * CA) / (2 * BC);
         const isClosed = rest > most;
-        // Laid flat, the two arms lie just above BC.
+        // Laid flat, a long AB lies above the other two, a short one above BC, and CA comes to meet it.
         const flat = isClosed ? 0 : 0.4;
-        const end = ab > BC ? BC + CA : BC - CA;
+        const isLong = ab > BC;
+        const level = isLong ? 0 : flat;
         const A: Point = isClosed ? [x, Math.sqrt(ab * ab - x * x)] : [ab, flat];
-        const other: Point = isClosed ? A : [end, flat];
+        const other: Point = isClosed ? A : [isLong ? BC + CA : BC - CA, level];
         if (isClosed) g.fill([A, B, C], 'green', 0.14);
         g.line(B, C, 'blue');
         g.line([0, flat], A, 'orange');
-        g.line([BC, flat], other, 'blue');
+        g.line([BC, level], other, 'blue');
         for (const p of [B, C]) g.dot(p);
         g.dot(A, 'orange');
         if (!isClosed) g.dot(other, 'blue');
         g.name(B, 'B', 225);
         g.name(C, 'C', 300);
         if (isClosed) g.name(A, 'A', 90);
+        const [up, back] = isClosed
+          ? [Math.atan2(A[1], A[0]), Math.atan2(A[1], A[0] - BC)]
+          : [0, isLong ? 0 : Math.PI];
+        g.along(B, C, num(BC), 270, 'blue');
+        g.along([0, flat], A, num(ab), up / GEO_RAD + 90, 'orange');
+        g.along([BC, level], other, num(CA), back / GEO_RAD - 90, 'blue');
       },
     },
     {
