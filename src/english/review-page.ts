@@ -5,6 +5,7 @@ import { goTo } from '../shell/router';
 import { say } from '../shell/say';
 import { soonBox } from '../shell/soon';
 import { paintView } from '../shell/view';
+import { sensesOf } from './meaning';
 import { curBand } from './settings';
 import { explained } from './tap-word';
 import type { Band } from './types';
@@ -75,7 +76,10 @@ function card(entry: WordEntry): string {
   const { idx, queue, revealed } = rv;
   const done = Math.round((idx / queue.length) * 100);
   const question = `<p class="hint">先在心里想它的意思和词性，再看答案</p>${button('显示答案', act('revealReview'))}`;
-  const answer = `<p class="meaning" id="rv-meaning">${esc(cn ?? '')}\u3000<span class="tag">${esc(pos ?? '—')}</span></p>
+  const meaning = sensesOf({ pos, cn })
+    .map((sense) => `${esc(sense.cn)}\u3000<span class="tag">${esc(sense.pos)}</span>`)
+    .join('<br>');
+  const answer = `<p class="meaning" id="rv-meaning">${meaning}</p>
     <p class="note">搭配：${esc(col ?? '—')}</p>
     <div class="flip-acts">${button('忘了', act('answerReview', false), 'ghost')}${button('记得', act('answerReview', true))}</div>`;
   return `<p class="pick-line"><span>第 ${idx + 1} / ${queue.length} 个</span><span>第 ${stage + 1} 轮 · 今天</span></p>

@@ -4,7 +4,7 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { button } from '../shell/markup';
 import { closeOverlay, openSheet } from '../shell/overlay';
-import { meaningIn } from './meaning';
+import { meaningIn, sensesOf } from './meaning';
 import { en, LAST_STEP } from './progress';
 import { curBand } from './settings';
 import { curStories, storyOf } from './stories';
@@ -22,18 +22,23 @@ interface WordInfo {
 /** Stands for the meaning of a word that no list has, as some have in stories by the AI. */
 const UNKNOWN = '释义待补充';
 
-function wordInfo(word: string, story: Pick<Story, 'words' | 'here'>): WordInfo {
+function wordInfo(word: string, story: Pick<Story, 'words' | 'here' | 'ai'>): WordInfo {
   const found = meaningIn(word, story, TAP_DICT);
   if (!found) return { pos: '', cn: UNKNOWN, col: '', src: '生词' };
   const { pos, cn } = found;
   return 'col' in found ? { pos, cn, col: found.col, src: '本篇核心词' } : { pos, cn, col: '', src: '生词' };
 }
 
-/** An entry of the word book; one that was taken before its meaning was written has it by now. */
+/**
+ * An entry of the word book; one that was taken before its meaning was written has it by now, and so has one
+ * that got from the glossary what the word means in the built-in stories alone.
+ */
 export function explained(entry: WordEntry, band = curBand()): WordEntry {
-  if (entry.cn !== UNKNOWN) return entry;
+  const isTapped = !entry.col || entry.col === '—';
+  const isOfGlossary = isTapped && entry.cn === meaningIn(entry.w, { words: [] }, TAP_DICT)?.cn;
+  if (entry.cn !== UNKNOWN && !isOfGlossary) return entry;
   const story = curStories(band).find(({ title }) => title === entry.story);
-  const { pos, cn, col } = wordInfo(entry.w, story ?? { words: [] });
+  const { pos, cn, col } = wordInfo(entry.w, story ?? { words: [], ai: true });
   return { ...entry, pos: pos || '—', cn, col: col || '—' };
 }
 
@@ -54,7 +59,9 @@ function wordSheet(word: string, story: Story): string {
     ? ['已在词库', `第 ${entry.stage + 1} 轮`, dueLabel(entry.due)].filter(Boolean).join(' · ')
     : '';
   return `<h2 lang="en">${esc(word)}</h2><p class="lab">${src}</p>
-    <p><span class="tag">${esc(pos || '—')}</span> ${esc(cn)}</p>
+    <p>${sensesOf({ pos, cn })
+      .map((sense) => `<span class="tag">${esc(sense.pos)}</span> ${esc(sense.cn)}`)
+      .join('<br>')}</p>
     ${col && `<p class="note">搭配：${esc(col)}</p>`}${known && `<p class="note">${known}<br>再加也不会多一份；认识它，就在复习时答「记得」。</p>`}
     ${button('加入词库', act('addTapWord', word), known && 'ghost')}${button('这个词我认识', act('closeSheet'), known ? '' : 'ghost')}`;
 }

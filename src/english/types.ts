@@ -62,4 +62,6 @@ export interface GlossaryEntry {
   /** Also "prep.", "pron." and the like, which no question asks for. */
   pos: string;
   cn: string;
+  /** All that it commonly means, a meaning for each class, the commonest first; absent where that is no more. */
+  all?: readonly Pick<GlossaryEntry, 'pos' | 'cn'>[];
 }

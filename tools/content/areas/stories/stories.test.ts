@@ -47,6 +47,31 @@ it.each([
   expect(told(sound.replace(from, to))).toContain(fault);
 });
 
+it('a line of the glossary tells what a word means elsewhere too, class by class and the commonest first', () => {
+  const read = (line: string) => {
+    const { faults, tables } = readContent(new Map([[GLOSSARY, `${line}\n`]]));
+    const entries = tables.find(({ name }) => name === 'TAP_DICT')?.packs?.stories;
+    return faults.length ? faults.map(({ text }) => text).join() : entries;
+  };
+  expect(read('stuff, things: n. 东西')).toEqual({
+    stuff: { pos: 'n.', cn: '东西' },
+    things: { pos: 'n.', cn: '东西' },
+  });
+  expect(read('round: adv. 四周 < adj. 圆的 | prep. 围绕 | adv. 转过来')).toEqual({
+    round: {
+      pos: 'adv.',
+      cn: '四周',
+      all: [
+        { pos: 'adj.', cn: '圆的' },
+        { pos: 'adv.', cn: '四周；转过来' },
+        { pos: 'prep.', cn: '围绕' },
+      ],
+    },
+  });
+  for (const wrong of ['park: v. 停车 < 公园', 'park: v. 停车 |n. 公园', 'park: v. 停车 |'])
+    expect(read(wrong)).toContain('must be a class and a meaning');
+});
+
 it('the right option stands everywhere alike, and never three times in one place', () => {
   const names = readdirSync('content/english', { recursive: true, encoding: 'utf8' });
   const files = names.filter((name) => name.endsWith('.yaml')).map((name) => `english/${name}`);
