@@ -132,7 +132,9 @@ test('a word that was taken before its meaning was written has it in the reviews
     { ...entry, w: 'park', pos: 'v.', cn: '停车', story: 'Nobody’s' },
   ];
   const { page } = await openApp({ hash: '#/words', storage: { jv_words_v1_gen: book } });
-  await expect.poll(() => shown(page)).toMatch(/walked\s+v\.\s+遛（狗）[\s\S]*zyx\s+—\s+释义待补充[\s\S]*park\s+n\.\s+公园；v\. 停车/);
+  await expect
+    .poll(() => shown(page))
+    .toMatch(/walked\s+v\.\s+遛（狗）[\s\S]*zyx\s+—\s+释义待补充[\s\S]*park\s+n\.\s+公园；v\. 停车/);
   await press(page, /^复习今天/);
   await press(page, '显示答案');
   expect(await shown(page)).toContain('遛（狗）');
