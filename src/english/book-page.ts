@@ -39,7 +39,7 @@ export function renderWords(): void {
   const empty = soonBox(`${bandName()}词库还是空的`, '读完一篇故事，把核心词收进来', BOOK, toStories);
   const full = `<div class="hub"><div>${bookStatistics('总词数', 'card')}
     ${due ? button(`复习今天到期的 ${due} 个词`, act('startReview')) : ''}</div>
-    <div><div class="card rows book">${words.map((word) => row(explained(word))).join('')}</div>
+    <div><div class="card rows book">${explained(words).map(row).join('')}</div>
     <p class="hint">每个小格代表一轮，蓝色越多说明记得越牢</p></div></div>`;
   paint('p-words', head + (words.length ? full : empty));
 }

@@ -72,7 +72,7 @@ export function renderReview(): void {
 }
 
 function card(entry: WordEntry): string {
-  const { w, pos, cn, col, story, stage } = explained(entry, rv.band);
+  const { w, pos, cn, col, story, stage } = explained([entry], rv.band)[0]!;
   const { idx, queue, revealed } = rv;
   const done = Math.round((idx / queue.length) * 100);
   const question = `<p class="hint">先在心里想它的意思和词性，再看答案</p>${button('显示答案', act('revealReview'))}`;

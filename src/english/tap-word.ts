@@ -30,16 +30,18 @@ function wordInfo(word: string, story: Pick<Story, 'words' | 'here' | 'ai'>): Wo
 }
 
 /**
- * An entry of the word book; one that was taken before its meaning was written has it by now, and so has one
+ * Entries of the word book; one that was taken before its meaning was written has it by now, and so has one
  * that got from the glossary what the word means in the built-in stories alone.
  */
-export function explained(entry: WordEntry, band = curBand()): WordEntry {
-  const isTapped = !entry.col || entry.col === '—';
-  const isOfGlossary = isTapped && entry.cn === meaningIn(entry.w, { words: [] }, TAP_DICT)?.cn;
-  if (entry.cn !== UNKNOWN && !isOfGlossary) return entry;
-  const story = curStories(band).find(({ title }) => title === entry.story);
-  const { pos, cn, col } = wordInfo(entry.w, story ?? { words: [], ai: true });
-  return { ...entry, pos: pos || '—', cn, col: col || '—' };
+export function explained(entries: readonly WordEntry[], band = curBand()): WordEntry[] {
+  const stories = new Map(curStories(band).map((story) => [story.title, story]));
+  return entries.map((entry) => {
+    const isTapped = !entry.col || entry.col === '—';
+    const isOfGlossary = isTapped && entry.cn === meaningIn(entry.w, { words: [] }, TAP_DICT)?.cn;
+    if (entry.cn !== UNKNOWN && !isOfGlossary) return entry;
+    const { pos, cn, col } = wordInfo(entry.w, stories.get(entry.story) ?? { words: [], ai: true });
+    return { ...entry, pos: pos || '—', cn, col: col || '—' };
+  });
 }
 
 const SHEET = 'word-sheet';
