@@ -41,6 +41,8 @@ export interface PlaceOptions {
   /** Over a grid, from which a white rim sets it off. */
   over?: boolean;
   color?: string;
+  /** What tells it from others whose texts differ in their numbers alone. */
+  key?: string;
 }
 
 export interface PlacedName {
@@ -50,7 +52,17 @@ export interface PlacedName {
 
 // What names avoid
 
-export type Space = Required<Pick<LabelSpace, 'boxes' | 'curves'>> & { area?: Area | null };
+export type Space = Required<Pick<LabelSpace, 'boxes' | 'curves'>> & {
+  area?: Area | null;
+  /** Where drags will lead the handles. */
+  ways?: readonly HandleWay[];
+};
+
+/** Where a handle stands, and all places to which a drag can bring it. */
+export interface HandleWay {
+  at: Point;
+  to: Point[];
+}
 
 export const geoSpace = (area: Area | null = null): Space => ({ boxes: [], curves: [], area });
 
@@ -109,8 +121,13 @@ interface Stand {
   wide: number;
   /** Whether a line runs through it, or it is on its way: only for as long as the finger moves. */
   passing: boolean;
-  /** Where that stands on the stage. */
+  /** Where that stands on the stage, and the first place that the name was offered. */
   anchor: Point;
+  asked: NameCandidate | undefined;
+  /** Where it stood on the stage. */
+  box: Box;
+  /** How far it stands off its place since it made room for a line when the finger let go. */
+  aside: Point;
   /** How far it has gone, in px, with a line running through it. */
   crossed: number;
   /** Whether coordinates stand below their point. */
@@ -122,6 +139,8 @@ let before = new Map<string, Stand>();
 let now = new Map<string, Stand>();
 let held = false;
 let resting = false;
+/** The finger has just let go. */
+let released = false;
 /** The names that left their side in this drawing, and from how far they come. */
 let hops: { line: SVGTextElement; from: Point }[] = [];
 
@@ -132,9 +151,11 @@ export const PATIENCE = 500;
  * Begins a drawing. A new step lets names choose anew; later they stay close to where they stood. While a finger holds
  * something, they go along with what they name and let lines pass; those that still lie on one when it rests change sides.
  */
-export function holdNames(kept: 'none' | 'near' | 'held' | 'resting'): void {
+export function holdNames(kept: 'none' | 'near' | 'held' | 'resting' | 'released'): void {
   before = kept === 'none' ? new Map() : now;
   now = new Map();
+  asked.clear();
+  released = kept === 'released';
   resting = kept === 'resting';
   held = kept === 'held' || resting;
   hops = [];
@@ -172,11 +193,21 @@ export function glideNames(): () => void {
 const GLIDE = { duration: 200, easing: 'ease-out' };
 
 /** Names that differ in their numbers alone are told apart by their order. */
-function keyOf(text: string): string {
+export function keyOf(text: string): string {
   const name = text.replace(/[−\d.]+/g, '0');
   let count = 1;
-  while (now.has(`${name} ${count}`)) count++;
-  return `${name} ${count}`;
+  while (asked.has(`${name} ${count}`)) count++;
+  const key = `${name} ${count}`;
+  asked.add(key);
+  return key;
+}
+
+const asked = new Set<string>();
+
+/** Where a name stands whose point stays where it is during a drag: the others go round it. */
+export function standing(text: string, key: string, anchor: Point): Box | undefined {
+  const last = held || released ? (before.get(text) ?? before.get(key)) : undefined;
+  return last && geoLen(last.anchor, anchor) < 1 ? grow(last.box, 0) : undefined;
 }
 
 /** Places by their cost: once a free one is found, most of the others need no look. */
@@ -212,7 +243,7 @@ function placeAt<T>(
   const W = textWidth(line, 18 * text.length) + 4;
   const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);
 
-  const key = keyOf(text);
+  const { key = keyOf(text) } = options;
   const last = before.get(text) ?? before.get(key);
   const at = (rank: number, turned = 0, width = W, [dx, dy]: Point = [0, 0]) => {
     const candidate = candidateAt(candidates[rank].place, toward + turned);
@@ -223,22 +254,66 @@ function placeAt<T>(
       candidate.p[0] + ux * reach + ((W - width) / 2) * side + dx,
       candidate.p[1] + uy * reach + dy,
     ];
-    return {
-      candidate,
-      rank,
-      side,
-      center: [x, y] as Point,
-      box: [x - W / 2, y - H / 2, x + W / 2, y + H / 2] as Box,
-    };
+    return { candidate, rank, side, center: [x, y] as Point, box: around([x, y], W, H) };
   };
 
-  const anchor = candidateAt(candidates[0].place, toward).p;
+  const asked = candidateAt(candidates[0].place, toward);
+  const anchor = asked.p;
   const kept =
-    last?.of === candidates.length ? { ...last, anchor, toward, turned: keepSide(last, toward) } : undefined;
+    last?.of === candidates.length
+      ? { ...last, anchor, asked, toward, turned: keepSide(last, toward) }
+      : undefined;
   if (kept && last) kept.crossed += Math.max(8, geoLen(last.anchor, anchor));
-  const stay = kept && at(kept.rank, kept.turned, kept.width, kept.pushed);
+  const beside = ([dx, dy]: Point): Point => [dx + kept!.aside[0], dy + kept!.aside[1]];
+  const stay = kept && at(kept.rank, kept.turned, kept.width, beside(kept.pushed));
+
+  const put = (box: Box, stand: Stand, target = true, from?: Point) => {
+    Object.assign(stand, { wide: W, box });
+    now.set(text, stand).set(key, stand);
+    write(line, box, chinese);
+    if (from && target) geoLine(el, from, geoNearest(from, grow(box, 4)), 'bd-callout-line');
+    passOver(S, box);
+    return { el, box };
+  };
+
+  // What stays where it is keeps its name there: what the finger moves passes over it.
+  const seenNow = (side: number): Point => [last!.seen[0] + ((W - last!.wide) / 2) * side, last!.seen[1]];
+  if (kept && stay && last && held && !resting && fingerStep <= THROW && isSame(asked, last.asked)) {
+    const seen = seenNow(stay.side);
+    const box = insideOf(S.area, around([anchor[0] + seen[0], anchor[1] + seen[1]], W, H));
+    S.boxes.push(box);
+    return put(box, { ...last, seen, passing: isCovered(S, box) }, !last.passing, stay.candidate.from);
+  }
+  if (kept && stay && last && (released || resting)) {
+    const seen = seenNow(stay.side);
+    const from = insideOf(S.area, around([anchor[0] + seen[0], anchor[1] + seen[1]], W, H));
+    const box = freed(S, from, anchor, options);
+    if (box) {
+      const center: Point = [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2];
+      const base = at(kept.rank, kept.turned, kept.width).center;
+      const way: Point = [box[0] - from[0], box[1] - from[1]];
+      if (geoLen([0, 0], way) > 12) hops.push({ line, from: [-way[0], -way[1]] });
+      S.boxes.push(box);
+      return put(
+        box,
+        {
+          ...kept,
+          seen: [center[0] - anchor[0], center[1] - anchor[1]],
+          aside: [center[0] - base[0], center[1] - base[1]],
+          pushed: [0, 0],
+          passing: false,
+          crossed: 0,
+        },
+        true,
+        stay.candidate.from,
+      );
+    }
+  }
+
   const waits =
-    kept && held ? holdOn(S, kept, (turned, pushed) => at(kept.rank, turned, kept.width, pushed)) : undefined;
+    kept && held
+      ? holdOn(S, kept, (turned, pushed) => at(kept.rank, turned, kept.width, beside(pushed)))
+      : undefined;
   let best = waits;
   let stand = kept;
   if (!best || (kept?.passing && kept.crossed > W + PASSING)) {
@@ -246,7 +321,7 @@ function placeAt<T>(
     let lowest = waits ? COST.touched : Infinity;
     // Where it stands, a name is as good as new, but for the side that the page asks for.
     if (!waits && stay && kept) {
-      const aside = COST.turned * Math.abs(kept.turned) + COST.pushed * geoLen([0, 0], kept.pushed);
+      const aside = COST.turned * Math.abs(kept.turned) + COST.pushed * geoLen([0, 0], beside(kept.pushed));
       lowest = aside + nameCost(S, stay.candidate, stay.box, options, Infinity);
       best = stay;
     }
@@ -269,6 +344,9 @@ function placeAt<T>(
         width: W,
         pushed: [0, 0],
         anchor,
+        asked,
+        box: best!.box,
+        aside: [0, 0],
         seen: [0, 0],
         wide: W,
         passing: false,
@@ -279,19 +357,47 @@ function placeAt<T>(
 
   const { candidate, center, side } = best!;
   const target: Point = [center[0] - anchor[0], center[1] - anchor[1]];
-  const from: Point = last ? [last.seen[0] + ((W - last.wide) / 2) * side, last.seen[1]] : target;
+  const from = last ? seenNow(side) : target;
   const follows = held && !resting;
   const seen = follows ? strideTo(target, from) : target;
   if (!follows && geoLen(from, seen) > 12) hops.push({ line, from: [from[0] - seen[0], from[1] - seen[1]] });
   const box = insideOf(S.area, moved(best!.box, seen[0] - target[0], seen[1] - target[1]));
-  Object.assign(stand!, { seen, wide: W, passing: stand!.passing || seen !== target });
-  now.set(text, stand!).set(key, stand!);
-  write(line, box, chinese);
-  if (candidate.from && seen === target)
-    geoLine(el, candidate.from, geoNearest(candidate.from, grow(box, 4)), 'bd-callout-line');
-  passOver(S, box);
+  Object.assign(stand!, { seen, passing: stand!.passing || seen !== target });
+  const placed = put(box, stand!, seen === target, candidate.from);
   S.boxes.push(best!.box);
-  return { el, box };
+  return placed;
+}
+
+const around = ([x, y]: Point, w: number, h: number): Box => [x - w / 2, y - h / 2, x + w / 2, y + h / 2];
+
+const isSame = (a: NameCandidate, b?: NameCandidate) =>
+  !!b && geoLen(a.p, b.p) < 1 && Math.abs(a.dir - b.dir) < 1 && Math.abs(a.gap - b.gap) < 1;
+
+/** Whether a line runs through a name's letters, or another text or a handle covers some of them. */
+const isCovered = (S: Space, box: Box) =>
+  isCrossed(S, box) || S.boxes.some((other) => !isPassed(other) && boxHit(grow(box, -2, -5), other));
+
+/** So far, in px, a name makes room when the finger lets go: at once, and where it can't be read otherwise. */
+const NUDGES = [24, 160];
+
+/** So far, in px, it may then stand off what it names. */
+const APART = 60;
+
+/** The place closest to where a drag left a name, where it covers nothing; none, if it had to go far. */
+function freed(S: Space, box: Box, anchor: Point, options: PlaceOptions): Box | undefined {
+  const apart = Math.max(APART, geoPtBox(anchor, box));
+  const isFree = (place: Box) =>
+    geoPtBox(anchor, place) <= apart &&
+    nameCost(S, { p: [0, 0], dir: 0, gap: 0 }, place, { clear: options.clear }, 0) === 0;
+  if (isFree(box)) return box;
+  const [near, far] = NUDGES;
+  for (let way = 4; way <= far; way += way < near ? 4 : 8) {
+    if (way > near && !isCovered(S, box)) return box;
+    for (let turn = 0; turn < 360; turn += 22.5) {
+      const place = moved(box, ...geoAt([0, 0], way, turn));
+      if (isFree(place)) return place;
+    }
+  }
 }
 
 function write(line: SVGTextElement, box: Box, chinese: boolean): void {
@@ -329,7 +435,7 @@ export function geoCoordinates(
   widest.remove();
   const H = 27;
 
-  const key = keyOf(text);
+  const { key = keyOf(text) } = options;
   const last = before.get(key);
   const [ux, uy] = geoAt([0, 0], 1, toward);
   // Close to the height where it changes sides, a finger that trembles changes nothing.
@@ -358,6 +464,9 @@ export function geoCoordinates(
     width: room,
     pushed,
     anchor: p,
+    asked: undefined,
+    box: [left, top, left + room, top + H],
+    aside: [0, 0],
     seen,
     wide: room,
     passing: seen !== target,
@@ -502,6 +611,8 @@ const COST = {
   turned: 0.22,
   /** For each pixel by which others have pushed it off: more than a jump, so that it comes back. */
   pushed: 2.5,
+  /** A handle will pass over it. */
+  swept: 30,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
   behindSide: 80,
@@ -509,6 +620,9 @@ const COST = {
   leaderAcross: 30,
   leaderAlong: 150,
 };
+
+/** How far a handle reaches around its point. */
+const HALO = 26;
 
 /** The cost of a place; given up as soon as it exceeds `limit`. */
 function nameCost(
@@ -528,6 +642,9 @@ function nameCost(
   }
   const lost = outside(S.area, box);
   if (lost > 0.5) score += COST.touched + lost;
+  if (score > limit) return score;
+  for (const { at, to } of S.ways ?? [])
+    if (geoLen(at, p) > 3 && geoBoxDist(box, to, HALO) < HALO) score += COST.swept;
   if (score > limit) return score;
   for (const polygon of avoid) {
     for (const px of [l, center[0], r]) {

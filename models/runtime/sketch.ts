@@ -23,10 +23,13 @@ import {
   geoPlace,
   geoRing,
   geoSpace,
+  type HandleWay,
+  keyOf,
   measureNames,
   type PlaceOptions,
   type Space,
   sampleLine,
+  standing,
   steady,
 } from './names';
 import { plotSample } from './sample';
@@ -82,12 +85,12 @@ export const startSketches = (): void => {
 };
 
 /** Places the names of all sketches. */
-export function finishSketches(handles: readonly Box[]): void {
-  for (const each of drawn) each.finish(handles);
+export function finishSketches(handles: readonly Box[], ways: readonly HandleWay[]): void {
+  for (const each of drawn) each.finish(handles, ways);
 }
 
 export class Sketch implements Maps {
-  private readonly names: { text: string; place: () => void }[] = [];
+  private readonly names: { text: string; anchor: Point; place: (key: string) => void }[] = [];
   private readonly spots: Box[] = [];
   /** Names are as large as headlines, except over a grid. */
   private readonly look: PlaceOptions;
@@ -243,20 +246,22 @@ export class Sketch implements Maps {
 
   /** A name beside a point, towards a direction in degrees where there is room. */
   name(p: Point, text: string, toward = 45, color: Color = 'ink', gap = 14): void {
-    this.later(text, color, (options) => geoName(scene, this.S, this.at(p), text, toward, gap, options));
+    this.later(text, color, this.at(p), (options) =>
+      geoName(scene, this.S, this.at(p), text, toward, gap, options),
+    );
   }
 
   /** A point's name with its coordinates, above or below it: it stands still there while a drag changes them. */
   coordinates(p: Point, name: string, toward = 90, color: Color = 'orange', gap = 30): void {
     const text = `${name}(${p.map((value) => steady(value)).join(', ')})`;
-    this.later(text, color, (options) =>
+    this.later(text, color, this.at(p), (options) =>
       geoCoordinates(scene, this.S, this.at(p), text, `${name}(−0.00, −0.00)`, toward, gap, options),
     );
   }
 
   /** A name or a length beside the middle of a segment, towards a direction in degrees. */
   along(a: Point, b: Point, text: string, toward: number, color: Color = 'ink'): void {
-    this.later(text, color, (options) =>
+    this.later(text, color, this.at(geoMix(a, b, 0.5)), (options) =>
       geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, options),
     );
   }
@@ -272,7 +277,7 @@ export class Sketch implements Maps {
   ): void {
     const o = this.at(vertex);
     const { start, sweep } = angleAt(o, this.at(p), this.at(q));
-    this.later(text, color, (options) =>
+    this.later(text, color, o, (options) =>
       geoAngleName(scene, this.S, o, r, start, sweep, text, { ...options, beside }),
     );
   }
@@ -281,11 +286,12 @@ export class Sketch implements Maps {
   center(points: Point[], text: string, color: Color = 'ink'): void {
     const halfHeight = this.look.large ? 18.5 : 13.5;
     const candidates = points.map((p, i) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost: i }));
-    this.later(text, color, (options) => geoPlace(scene, this.S, candidates, text, options));
+    this.later(text, color, candidates[0].p, (options) => geoPlace(scene, this.S, candidates, text, options));
   }
 
-  private later(text: string, color: Color, place: (options: PlaceOptions) => void): void {
-    this.names.push({ text, place: () => place({ ...this.look, color: wordColor(color) }) });
+  private later(text: string, color: Color, anchor: Point, place: (options: PlaceOptions) => void): void {
+    const look = { ...this.look, color: wordColor(color) };
+    this.names.push({ text, anchor, place: (key) => place({ ...look, key }) });
   }
 
   private bounds(): Bounds {
@@ -295,8 +301,9 @@ export class Sketch implements Maps {
     return [x, y, x + w, y + h];
   }
 
-  finish(handles: readonly Box[]): void {
+  finish(handles: readonly Box[], ways: readonly HandleWay[]): void {
     const { frame, S } = this;
+    S.ways = ways;
     const spots = [...this.spots, ...handles];
     if (frame) {
       ticksUp(frame);
@@ -311,7 +318,15 @@ export class Sketch implements Maps {
       this.names.map(({ text }) => text),
       this.look,
     );
-    for (const { place } of this.names) place();
+    const names = this.names.map((name) => {
+      const key = keyOf(name.text);
+      return { ...name, key, stands: standing(name.text, key, name.anchor) };
+    });
+    for (const { stands } of names) if (stands) S.boxes.push(stands);
+    for (const { place, key, stands } of names) {
+      if (stands) S.boxes.splice(S.boxes.indexOf(stands), 1);
+      place(key);
+    }
   }
 }
 

@@ -135,7 +135,11 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const track = sliderOf(view);
     const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
     view.draw(state, { area: { ...whole, h: end - whole.y }, h, point });
-    finishSketches(shown().flatMap((each) => each.boxes()));
+    finishSketches(
+      shown().flatMap((each) => each.boxes()),
+      // A name that stands is not moved out of a handle's way.
+      begins ? shown().map((each) => each.way()) : [],
+    );
     finishTexts();
   }
 
@@ -172,8 +176,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   function redraw(rests = false): void {
     const view = views[state.view];
     holdTicks(!begins);
+    const letGo = held;
     held = !begins && !!svg.querySelector('.bd-dragging');
-    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : 'near');
+    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : letGo ? 'released' : 'near');
     letPass(held);
     let glide = () => {};
     redrawScene(() => {
