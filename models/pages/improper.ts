@@ -63,7 +63,8 @@ export default page({
         g.line([T, 0], [T, 0.5], 'orange', { width: 4 });
         h.T.ride(g, (x) => [x, 0.5]);
         g.name([1, 1], 'x = 1', 30);
-        g.name([T, 0.5], `T = ${T}：面积 ${equals(part({ p, T }), 3)}`, 90, 'orange', 32);
+        // Over the curve's tail, where nothing moves.
+        g.name([7, 0.8], `T = ${T}：面积 ${equals(part({ p, T }), 3)}`, 0, 'orange', 0);
       },
     },
   ],

@@ -50,7 +50,8 @@ export default page({
         g.dot(P, 'ink', { r: 10 });
         g.dot(Q, 'blue');
         g.name(P, 'P', 135);
-        g.along(P, corner, `Δx = ${num(h)}`, 270);
+        // Right of its end there is room however narrow it is.
+        g.name([1 + h, 0.55], `Δx = ${num(h)}`, 0);
         const [low, high]: Point[] = [
           [1.06 + h, 1],
           [1.06 + h, Q[1]],

@@ -73,7 +73,8 @@ export default page({
         const letter = g.at(at(th + 0.44, 0.87));
         tx(letter[0], letter[1] + 15, 'F', 'middle', 'value', ORANGE_TEXT);
         geoReserve(g.S, letter, 24);
-        g.name([1, 0], '起点', 180, 'blue');
+        // Off the way of the letter.
+        g.name([1, 0], '起点', 180, 'blue', 64);
       },
     },
   ],

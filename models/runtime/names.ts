@@ -192,9 +192,9 @@ export function glideNames(): () => void {
 
 const GLIDE = { duration: 200, easing: 'ease-out' };
 
-/** Names that differ in their numbers alone are told apart by their order. */
-export function keyOf(text: string): string {
-  const name = text.replace(/[−\d.]+/g, '0');
+/** Names that differ in their numbers alone are told apart by their colours, and by their order. */
+export function keyOf(text: string, color = ''): string {
+  const name = /\d/.test(text) ? `${text.replace(/[−\d.]+/g, '0')} ${color}` : text;
   let count = 1;
   while (asked.has(`${name} ${count}`)) count++;
   const key = `${name} ${count}`;
@@ -204,9 +204,20 @@ export function keyOf(text: string): string {
 
 const asked = new Set<string>();
 
+/** What moves so much farther than the finger, in px, leaps. */
+const LEAP = 150;
+
+/** How a name stood: one that names another place may have the same numbers. */
+function lastOf(text: string, key: string, anchor: Point): Stand | undefined {
+  const same = before.get(text);
+  const last = same && geoLen(same.anchor, anchor) < 1 ? same : before.get(key);
+  // What leaps from one branch of a graph to the other has its name on the side that suits it there.
+  return last && geoLen(last.anchor, anchor) < LEAP + 2 * fingerStep ? last : undefined;
+}
+
 /** Where a name stands whose point stays where it is during a drag: the others go round it. */
 export function standing(text: string, key: string, anchor: Point): Box | undefined {
-  const last = held || released ? (before.get(text) ?? before.get(key)) : undefined;
+  const last = held || released ? lastOf(text, key, anchor) : undefined;
   return last && geoLen(last.anchor, anchor) < 1 ? grow(last.box, 0) : undefined;
 }
 
@@ -243,8 +254,10 @@ function placeAt<T>(
   const W = textWidth(line, 18 * text.length) + 4;
   const H = (chinese ? 32 : 27) * (large ? 1.375 : 1);
 
-  const { key = keyOf(text) } = options;
-  const last = before.get(text) ?? before.get(key);
+  const { key = keyOf(text, color) } = options;
+  const asked = candidateAt(candidates[0].place, toward);
+  const anchor = asked.p;
+  const last = lastOf(text, key, anchor);
   const at = (rank: number, turned = 0, width = W, [dx, dy]: Point = [0, 0]) => {
     const candidate = candidateAt(candidates[rank].place, toward + turned);
     const [ux, uy] = geoAt([0, 0], 1, candidate.dir);
@@ -257,8 +270,6 @@ function placeAt<T>(
     return { candidate, rank, side, center: [x, y] as Point, box: around([x, y], W, H) };
   };
 
-  const asked = candidateAt(candidates[0].place, toward);
-  const anchor = asked.p;
   const kept =
     last?.of === candidates.length
       ? { ...last, anchor, asked, toward, turned: keepSide(last, toward) }
@@ -377,8 +388,8 @@ const isSame = (a: NameCandidate, b?: NameCandidate) =>
 const isCovered = (S: Space, box: Box) =>
   isCrossed(S, box) || S.boxes.some((other) => !isPassed(other) && boxHit(grow(box, -2, -5), other));
 
-/** So far, in px, a name makes room when the finger lets go: at once, and where it can't be read otherwise. */
-const NUDGES = [24, 160];
+/** So far, in px, a name moves when the finger lets go: where it touches something, stands on an axis or can't be read. */
+const NUDGES = { touched: 24, axis: 60, covered: 160 };
 
 /** So far, in px, it may then stand off what it names. */
 const APART = 60;
@@ -390,14 +401,16 @@ function freed(S: Space, box: Box, anchor: Point, options: PlaceOptions): Box | 
     geoPtBox(anchor, place) <= apart &&
     nameCost(S, { p: [0, 0], dir: 0, gap: 0 }, place, { clear: options.clear }, 0) === 0;
   if (isFree(box)) return box;
-  const [near, far] = NUDGES;
-  for (let way = 4; way <= far; way += way < near ? 4 : 8) {
-    if (way > near && !isCovered(S, box)) return box;
+  const covered = isCovered(S, box);
+  const onAxis = S.boxes.some((other) => !other.off && isPassed(other) && boxHit(grow(box, -4), other));
+  const farthest = covered ? NUDGES.covered : onAxis ? NUDGES.axis : NUDGES.touched;
+  for (let way = 4; way <= farthest; way += way < 24 ? 4 : 8) {
     for (let turn = 0; turn < 360; turn += 22.5) {
       const place = moved(box, ...geoAt([0, 0], way, turn));
       if (isFree(place)) return place;
     }
   }
+  return covered ? undefined : box;
 }
 
 function write(line: SVGTextElement, box: Box, chinese: boolean): void {
@@ -435,7 +448,7 @@ export function geoCoordinates(
   widest.remove();
   const H = 27;
 
-  const { key = keyOf(text) } = options;
+  const { key = keyOf(text, options.color) } = options;
   const last = before.get(key);
   const [ux, uy] = geoAt([0, 0], 1, toward);
   // Close to the height where it changes sides, a finger that trembles changes nothing.

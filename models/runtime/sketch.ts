@@ -90,7 +90,7 @@ export function finishSketches(handles: readonly Box[], ways: readonly HandleWay
 }
 
 export class Sketch implements Maps {
-  private readonly names: { text: string; anchor: Point; place: (key: string) => void }[] = [];
+  private readonly names: { text: string; color: string; anchor: Point; place: (key: string) => void }[] = [];
   private readonly spots: Box[] = [];
   /** Names are as large as headlines, except over a grid. */
   private readonly look: PlaceOptions;
@@ -291,7 +291,7 @@ export class Sketch implements Maps {
 
   private later(text: string, color: Color, anchor: Point, place: (options: PlaceOptions) => void): void {
     const look = { ...this.look, color: wordColor(color) };
-    this.names.push({ text, anchor, place: (key) => place({ ...look, key }) });
+    this.names.push({ text, color: look.color, anchor, place: (key) => place({ ...look, key }) });
   }
 
   private bounds(): Bounds {
@@ -319,7 +319,7 @@ export class Sketch implements Maps {
       this.look,
     );
     const names = this.names.map((name) => {
-      const key = keyOf(name.text);
+      const key = keyOf(name.text, name.color);
       return { ...name, key, stands: standing(name.text, key, name.anchor) };
     });
     for (const { stands } of names) if (stands) S.boxes.push(stands);
