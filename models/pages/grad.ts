@@ -103,7 +103,7 @@ export default page({
         g.name(ahead(th, 1.02), 'u', (th * 180) / Math.PI, 'orange', 32);
         g.name(gradient, '∇f', (UPHILL * 180) / Math.PI, 'blue');
         // On the side away from both arrows.
-        g.name(P, 'P', ((th + UPHILL) * 90) / Math.PI + (Math.abs(th - UPHILL) > Math.PI ? 0 : 180));
+        g.name(P, 'P', (UPHILL * 180) / Math.PI + 180);
       },
     },
   ],

@@ -55,7 +55,8 @@ export default page({
         }
         g.dot([0, 0]);
         point.ride(g, (degrees) => polar(degrees));
-        g.coordinates(P, 'P', deg, 'orange', 44);
+        // On a narrow board its name reaches as far as that of OP, above which it stands.
+        g.coordinates(P, 'P', deg, 'orange', area.w > 1000 ? 44 : 56);
         // Beside the y axis, whose 1 stands just beyond the arc.
         const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
         g.name(polar(middle, 0.8), 'θ', middle || 90, 'orange', 6);

@@ -3,6 +3,7 @@ import {
   bracketed,
   equals,
   GEO_RAD,
+  geoAt,
   geoDir,
   num,
   type Point3,
@@ -108,8 +109,10 @@ export default page({
         point.ride(g, leading);
         g.name(a, 'a', 45, 'blue');
         g.name(leading(deg), 'b', geoDir(O, b), 'orange', 32);
-        g.name(arc[12], 'φ', geoDir(O, arc[12]), 'green', 8);
-        if (Math.abs(share) > 0.1) g.along(O, foot, 'b 的投影', 270, 'purple');
+        const beyond = (way: number) => geoAt(arc[12], way, geoDir(O, arc[12]));
+        g.center([beyond(26), beyond(38), beyond(50)], 'φ', 'green');
+        // Below O, from where it always starts, the name stands still and inside the circle.
+        if (Math.abs(share) > 0.1) g.name(O, 'b 的投影', 270, 'purple', 28);
       },
     },
     {

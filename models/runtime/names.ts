@@ -625,7 +625,7 @@ const COST = {
   /** For each pixel by which others have pushed it off: more than a jump, so that it comes back. */
   pushed: 2.5,
   /** A handle will pass over it. */
-  swept: 30,
+  swept: 22,
   /** Each of nine points of the name that lies in a polygon to stay out of, and each side between name and point. */
   inPolygon: 12,
   behindSide: 80,
