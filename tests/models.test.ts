@@ -167,6 +167,56 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  /** Where the figure's words stand, with their colours. */
+  const wordsOf = (frame: Frame) =>
+    frame.evaluate(() =>
+      [...document.querySelectorAll('#scene text')].map((word) => {
+        const { x, y } = word.getBoundingClientRect();
+        return { text: word.textContent!, color: getComputedStyle(word).fill, x, y };
+      }),
+    );
+
+  it('names of what stands still hold their places while the figure passes, and when the finger lets go', async () => {
+    const { page } = await openWhiteboard(folder, 'grad');
+    const frame = page.frames()[1];
+    const fixed = async () =>
+      (await wordsOf(frame)).filter(({ text }) => ['谷底', '高处', '∇f', 'P'].includes(text));
+    const first = await fixed();
+    expect(first).toHaveLength(4);
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    // A finger that rests lets names make room: on a slow machine each step would be a rest.
+    await page.clock.pauseAt(Date.now() + 1000);
+    for (let right = 8; right <= 600; right += 8) {
+      await page.mouse.move(x + right, y);
+      expect(await fixed()).toEqual(first);
+    }
+    await page.mouse.up();
+    expect(await fixed()).toEqual(first);
+    await page.context().close();
+  });
+
+  it('the size of an angle stays inside it while another one passes the same number', async () => {
+    const { page } = await openWhiteboard(folder, 'triangle');
+    const frame = page.frames()[1];
+    for (let step = 0; step < 2; step++) await frame.locator('#next').click();
+    const ofC = (await wordsOf(frame)).find(({ text }) => text === '46°')!;
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    for (let right = 6; right <= 180; right += 6) {
+      await page.mouse.move(x + right, y);
+      const words = await wordsOf(frame);
+      const size = words.find(({ text, color }) => color === ofC.color && text.endsWith('°'))!;
+      expect(size.x, size.text).toBeLessThan(words.find(({ text }) => text === 'C')!.x);
+    }
+    await page.mouse.up();
+    await page.context().close();
+  });
+
   it('the name of an angle goes round to the other side, it does not leap there', async () => {
     const { page } = await openWhiteboard(folder, 'grad');
     const frame = page.frames()[1];
