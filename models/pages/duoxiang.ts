@@ -129,7 +129,7 @@ export default page({
         for (const x of ROOTS) g.dot([x, 0], 'green', { r: 11 });
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
-        const name = `P（${num(a1)}，${num(f(a1), 3)}）`;
+        const name = `P(${num(a1)}, ${num(f(a1), 3)})`;
         // Left of the roots there is room only right of the curve, below the dashed line.
         g.name([a1, f(a1)], name, a1 < -1 ? 315 : 45, 'orange', 34);
       },
