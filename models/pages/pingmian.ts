@@ -66,7 +66,7 @@ export default page({
         g.name([0, -3], 'a 的长 3', 270, 'blue');
         g.name([2.25, -2.6], `a·b ${equals(dot)}`, 0, 'purple', 0);
         const below = deg > 180 && deg < 360 ? 90 : 270;
-        g.name([2.5, 0], 'a', below, 'blue');
+        g.name([2.5, 0], 'a', 270, 'blue');
         if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');
         g.along(O, b, 'b', deg % 360 <= 270 ? deg + 90 : deg - 90, 'orange');
         g.name(sum, 'a + b', deg > 180 ? 315 : 45, 'green');
