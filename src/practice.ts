@@ -8,9 +8,11 @@ import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { quietly } from './base/quietly';
 import { changeStudio, recallStudio, watchTabs } from './quiz/studio/memory';
+import { forgetDesigns } from './teaching/design/state';
 
 enterAreas([quiz, teaching, search]);
 quietly(recallStudio);
 watchTabs();
 onOtherRecords(changeStudio);
+onOtherRecords(forgetDesigns);
 enterPack('practice', {});

@@ -214,6 +214,18 @@ test('every back button and the escape key close a sheet, not its page, and the 
   await expect.poll(shown).toBe('find');
 });
 
+test('on a tab that opened with a bookmark, back closes what lies over its page before it leaves the app', async () => {
+  const { page, call, shown } = await openApp({ stage: '初中', hash: '#/chapter' });
+  const isOpen = () => page.locator('[role=dialog]').count();
+  await call('openModel', 'czjh:圆');
+  await expect.poll(isOpen).toBe(1);
+  await page.evaluate(() => history.back());
+  await expect.poll(isOpen).toBe(0);
+  expect(await shown()).toBe('chapter');
+  await page.goBack();
+  await expect.poll(() => page.url()).toBe('about:blank');
+});
+
 test('the keyboard goes on at the top of a new page, and after the way back where it was left', async () => {
   const app = await openApp({ stage: '初中', hash: '#/chapter' });
   const row = app.page.locator('.pt').nth(1);

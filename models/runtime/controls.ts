@@ -72,7 +72,10 @@ export interface StepItem {
 
 export interface StepControl {
   go(index: number, silent?: boolean): void;
+  /** Below zero while something that is no step yet is on show. */
   step(): number;
+  /** What is on show comes before the first step, and has a sentence of its own. */
+  begin(sentence: string): void;
   /** Writes another sentence in the place of the current step's, or that one again. */
   say(sentence?: string): void;
   set(items: StepItem[]): void;
@@ -113,17 +116,22 @@ export function stepper(
       if (!silent) onStep(step);
     },
     step: () => current,
+    begin(sentence) {
+      current = -1;
+      said = sentence;
+      hint.innerHTML = tex(sentence);
+    },
     say(sentence = items[current]?.hint ?? '') {
       if (sentence === said) return;
       said = sentence;
-      hint.innerHTML = countedStep(current, items.length, sentence);
+      hint.innerHTML = countedStep(Math.max(0, current), items.length, sentence);
     },
     set(list) {
       items = list;
       current = 0;
       control.go(0);
     },
-    open() {},
+    open: () => control.go(0),
     close: tellEscape,
     reset: () => control.go(0, true),
   };

@@ -291,7 +291,10 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       redraw();
     },
   );
-  if (opening) $('hint')!.innerHTML = tex(opening);
+  if (opening) {
+    if (page.differs(views[0].steps[0][1])) steps.begin(opening);
+    else $('hint')!.innerHTML = tex(opening);
+  }
   const enter = (view: number) => {
     state.view = view;
     steps.set(listOf(view));

@@ -207,6 +207,22 @@ describe('a device that holds less never empties the cloud', () => {
     expect(w.value('ann', 'jv_uni_v1')).toEqual({ p: { max: 4, done: true, mastery: 3 } });
   });
 
+  test('misses put right on the laptop stay right when a phone that was away comes back with older answers', async () => {
+    const w = world();
+    const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
+    const record = (mastery: number) => ({ p: { max: 4, done: true, mastery, last: `2027-01-0${mastery}` } });
+    laptop.write('jv_uni_v1', record(2));
+    await w.pass(200_000);
+    phone.online = false;
+    phone.write('jv_uni_v1', record(3));
+    laptop.write('jv_uni_v1', record(5));
+    await w.pass(200_000);
+    phone.online = true;
+    await w.pass(10_000);
+    for (const { storage } of [phone, laptop])
+      expect(JSON.parse(storage.get('jv_uni_v1')!)).toEqual(record(5));
+  });
+
   test('stars put on one set by two devices before they meet, and one taken off later', async () => {
     const w = world();
     const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];

@@ -1,4 +1,4 @@
-import { asList } from '../base/shape';
+import { asList, asMap } from '../base/shape';
 import { Backoff } from './backoff';
 import type { Family } from './families';
 import { familyOf, REMOVALS } from './keys';
@@ -208,6 +208,10 @@ export class SyncEngine {
       asked,
       this.port.now(),
     );
+    // Of two that were changed apart the cloud's goes on: the device follows it at once.
+    for (const [id, theirs] of cloudRecords ?? [])
+      if (!ledger.orders.has(id) && family.reunite?.(asMap(deviceRecords.get(id)), asMap(theirs)) === theirs)
+        ours.delete(id);
     for (const id of cloudRecords?.keys() ?? []) if (lastAct(id) === 'removed') changes.set(id, undefined);
     const next = withChanges(family, cloudRecords ? cloud : null, changes);
     if (cloudRecords || changes.size || device !== stored) {

@@ -49,10 +49,17 @@ const answers = (over: Fields, under: Fields) => ({
 /** Points marked as learnt, by their ids. */
 export const done: Family = { form: 'list', identity: String, progress: still, fixed: true, noted: true };
 
+const lectureProgress = (entry: unknown) => (asMap(entry).done === true ? 5 : furthest(entry));
+
+/** How much of a lecture is put right; of two that are alike the later day's. */
+const standing = (entry: Fields): string =>
+  [lectureProgress(entry), Number(entry.mastery) || 0, String(entry.last ?? '')].join();
+
 export const lectures: Family = {
   form: 'map',
   identity: () => undefined,
-  progress: (entry) => (asMap(entry).done === true ? 5 : furthest(entry)),
+  progress: lectureProgress,
+  reunite: (device, cloud) => (standing(cloud) > standing(device) ? cloud : device),
   lasting: 'always',
 };
 

@@ -19,6 +19,10 @@ function move(store: Store, from: string, to: string): void {
 /** The stage and the book at which each of them was: an account that is new here begins at those of the last one. */
 const PLACE = ['jv_stage', 'jv_uni_book', 'jv_uni_books_left'];
 
+/** What each of them had paid for and not kept. */
+const OWN = ['jv_design_unkept_v1'];
+const isOwn = (key: string) => isLearningKey(key) || OWN.includes(key);
+
 function copy(store: Store, from: string, to: string): void {
   const text = store.read(from);
   if (text !== null) store.write(to, text);
@@ -28,7 +32,7 @@ const keptKeys = (store: Store, account: string): string[] =>
   store.keys().filter((name) => name.startsWith(placeOf(account)));
 
 export function putAway(store: Store, account: string): void {
-  for (const key of store.keys().filter(isLearningKey)) move(store, key, placeOf(account) + key);
+  for (const key of store.keys().filter(isOwn)) move(store, key, placeOf(account) + key);
   for (const key of PLACE) copy(store, key, placeOf(account) + key);
 }
 

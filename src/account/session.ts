@@ -3,7 +3,7 @@ import { settings } from '../base/settings';
 import { isMap } from '../base/shape';
 import { readJson, readText, remove, writeJson } from '../base/storage';
 
-const AK_SES = 'qj:ses:v1';
+export const AK_SES = 'qj:ses:v1';
 const AK_GUEST = 'qj:guest:v1';
 
 /** The signed-in account; with the app's own server also its role and token. */
@@ -60,17 +60,7 @@ export function onSessionEnd(forget: () => void): void {
   enders.push(forget);
 }
 
-/**
- * Another tab has ended the session: this one starts anew, so that nothing of the account stays in it. Who signs in there
- * needs no second password here.
- */
-export function watchSession(): void {
-  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (key !== AK_SES) return;
-    if (oldValue) location.reload();
-    else if (newValue && location.hash === '#/auth') location.hash = '#/home';
-  });
-}
+export const forgetSession = (): void => enders.forEach(quietly);
 
 /** The one end of a session: by the user, by a gate, or because the server refused the token. */
 export function endSession(options: { tellServer?: boolean } = {}): void {
@@ -78,7 +68,7 @@ export function endSession(options: { tellServer?: boolean } = {}): void {
   if (options.tellServer && serverMode() && token) logout(token);
   authSetSes(null);
   dropGuest();
-  enders.forEach(quietly);
+  forgetSession();
 }
 
 /** Takes a token back on the server. Nobody waits for it, and the device is signed out without it. */

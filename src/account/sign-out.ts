@@ -1,5 +1,5 @@
-import { jvNetOff } from './server';
-import { authMe, authToken, endSession, serverMode } from './session';
+import { deviceHasNetwork, jvNetOff } from './server';
+import { AK_SES, authMe, authToken, endSession, forgetSession, serverMode } from './session';
 
 let sendLast: () => Promise<unknown> = async () => {};
 /** What the learner did a moment ago still needs the token to reach the account. */
@@ -19,4 +19,27 @@ export async function authOut(): Promise<void> {
   if (authToken() !== token) return;
   endSession({ tellServer: true });
   location.hash = '#/auth';
+}
+
+/** A page from a web host comes back only with a network: until then the sign-in page hides what the tab still knows. */
+function startAnew(): void {
+  if (deviceHasNetwork()) {
+    location.reload();
+    return;
+  }
+  forgetSession();
+  location.hash = '#/auth';
+  window.addEventListener('online', () => location.reload(), { once: true });
+}
+
+/**
+ * Another tab has ended the session: this one starts anew, so that nothing of the account stays in it. Who signs in there
+ * needs no second password here.
+ */
+export function watchSession(): void {
+  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key !== AK_SES) return;
+    if (oldValue) startAnew();
+    else if (newValue && location.hash === '#/auth') location.hash = '#/home';
+  });
 }

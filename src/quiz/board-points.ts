@@ -12,10 +12,25 @@ const pairs = (name: string): string[] => {
   return letters.slice(1).map((letter, i) => letters[i]! + letter);
 };
 
-/** How much of the shorter name stands in the other one. */
-function likeness(a: string, b: string): number {
-  const [short, long] = [pairs(a), pairs(b)].sort((x, y) => x.length - y.length) as [string[], string[]];
-  return short.length ? short.filter((pair) => long.includes(pair)).length / short.length : 0;
+/** The point whose title holds most of a name, and at least so much; the book's order decides between equals. */
+function closest(name: string, ids: readonly string[], least = ALIKE): string[] {
+  const wanted = pairs(name);
+  const [best] = ids
+    .map((id) => {
+      const title = pairs(pointOf(id)?.title ?? '');
+      const shared = wanted.filter((pair) => title.includes(pair)).length;
+      return { id, held: shared / wanted.length, alike: shared / Math.min(wanted.length, title.length) };
+    })
+    .filter(({ alike }) => alike >= ALIKE)
+    .sort((a, b) => b.held - a.held);
+  return best && best.held >= least ? [best.id] : [];
+}
+
+/** 单调性与极值 may be one point or two. */
+function pointsCalled(name: string, ids: readonly string[]): string[] {
+  const whole = closest(name, ids);
+  const parts = whole.length ? whole : name.split('与').flatMap((part) => closest(part, ids));
+  return parts.length ? parts : closest(name, ids, 0);
 }
 
 /**
@@ -23,13 +38,7 @@ function likeness(a: string, b: string): number {
  * the book teaches next, lectures before quick cards. Where no point has such a name, some of the whole chapter.
  */
 export function boardPoints(key: string, ids: readonly string[]): string[] {
-  const title = (id: string) => pointOf(id)?.title ?? '';
-  const shown = (own(MDL_USE, key)?.p ?? []).flatMap((name) => {
-    const [best] = ids
-      .map((id) => ({ id, alike: likeness(title(id), name) }))
-      .sort((a, b) => b.alike - a.alike);
-    return best && best.alike >= ALIKE ? best.id : [];
-  });
+  const shown = (own(MDL_USE, key)?.p ?? []).flatMap((name) => pointsCalled(name, ids));
   if (!shown.length) return evenPick(ids, MOST);
   const at = ids.indexOf(shown[0]!);
   const next = [...ids.slice(at), ...ids.slice(0, at)];

@@ -24,6 +24,8 @@ test('a set made from a whiteboard page begins with what the page shows', async 
     '无穷大量',
   ]);
   expect(asked('alg3:多项式').slice(0, 3)).toEqual(['综合除法', '余数定理', '因式定理']);
+  expect(asked('alg1:集合与函数').slice(0, 3)).toEqual(['指数函数', '对数函数', '反函数']);
+  expect(asked('wj:导数的应用').slice(0, 3)).toEqual(['函数的单调性', '极值的概念', '闭区间上的最值']);
   // None of its points has a name that the page uses.
   expect(asked('ana2:数项级数')).toHaveLength(4);
 });

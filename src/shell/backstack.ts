@@ -2,7 +2,7 @@ import { quietly } from '../base/quietly';
 import { asMaps } from '../base/shape';
 import type { Call } from './act';
 import { callLater } from './awaited';
-import { closeWithPage, dismissTop, laidOver } from './overlay';
+import { closeWithPage, dismissTop, laidOver, watchOverlays } from './overlay';
 
 /** How a page was reached: its header names it, and its way back leads there. */
 export interface Origin {
@@ -102,6 +102,8 @@ export function closesViewOnBack(close: (hash: string) => boolean): void {
 /** What each entry of the browser's history notes once it was shown: the address of the entry before it. */
 interface Shown {
   before: string;
+  /** It is there for what lies over the tab's first page: back would have left the app. */
+  isGround?: true;
 }
 const shown = (): Shown | null => history.state;
 /** The address on screen; that before it, when the next one takes its place. */
@@ -132,6 +134,19 @@ function settleDialogs(event: HashChangeEvent): void {
     event.stopImmediatePropagation();
     history.pushState({ before: currentHash() } satisfies Shown, '', event.oldURL);
   } else closeWithPage();
+}
+
+function layGround(): void {
+  const entry = shown();
+  if (entry?.before === '' && !entry.isGround)
+    history.pushState({ before: '', isGround: true } satisfies Shown, '');
+}
+
+/** Back over the ground: the address stays the same. */
+function leaveGround(): void {
+  if (currentHash() !== last || shown()?.before !== '' || shown()?.isGround) return;
+  if (dismissTop()) layGround();
+  else history.back();
 }
 
 /** What lay over a page may have led to a place on that very page: the browser's history knows nothing of it. */
@@ -193,6 +208,8 @@ export function watchWay(): void {
 export function watchAddress(): void {
   recallWay();
   window.addEventListener('hashchange', settleDialogs);
+  window.addEventListener('popstate', leaveGround);
+  watchOverlays(layGround);
 }
 
 /** Records the hash that the router is about to draw, with what was given along. */

@@ -35,6 +35,12 @@ const FOCUSABLE = 'button, a[href], input, textarea, select, iframe, [tabindex="
 /** The topmost last. */
 const open: Open[] = [];
 
+let onOpen = () => {};
+/** What the way back needs to know. */
+export function watchOverlays(note: () => void): void {
+  onOpen = note;
+}
+
 /** Shows a dialog over the page; one of the same id is replaced. */
 export function openOverlay(overlay: Overlay): HTMLElement {
   const { id, className, label, markup, modal = true, lasting = false, layer = 0, deaf = 0, again } = overlay;
@@ -63,6 +69,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   element.addEventListener('keydown', (event) => hearKey(event, entry));
   open.splice(open.length - above, 0, entry);
   document.body.append(element);
+  onOpen();
   fencePage();
   // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
   if (!above && !document.fullscreenElement) element.focus({ preventScroll: true });

@@ -39,6 +39,7 @@ export const teachingGlobals = {
   tqPickBook: quizDialog.tqPickBook,
   tqCastPool: quizDialog.tqCastPool,
   openTqCast: cast.openTqCast,
+  tqCastAgain: cast.tqCastAgain,
   tqCastClose: cast.tqCastClose,
   tqCastGo: cast.tqCastGo,
   tqCastAns: cast.tqCastAns,

@@ -9,6 +9,7 @@ import { ARROW, button, segment, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint } from '../shell/paint';
 import { getStage, STAGES, setStage } from '../shell/stage';
+import { castToGoOn } from './class-quiz/cast';
 import { toAskInClass } from './class-quiz/draw';
 import { crossOf, entriesOf } from './content/entries';
 import { tchFavCard } from './content/favourites';
@@ -31,7 +32,7 @@ export function renderTeach(): void {
     `<header class="hdr"><h1>教学</h1></header>${scope()}
     ${lead(ICO_DESIGN, '教学设计模型', designs, '#/list/design')}
     ${lead(ICO_PAPER, '组卷', '题库 / AI 补题 / 手动录入 · 排版预览 · 导出 PDF', '#/paper')}
-    ${models()}${quiz()}${lead(ICO_CROSS, '跨学科设计', shared, '#/cross')}${tchFavCard()}`,
+    ${models()}${castToGoOn()}${quiz()}${lead(ICO_CROSS, '跨学科设计', shared, '#/cross')}${tchFavCard()}`,
   );
 }
 

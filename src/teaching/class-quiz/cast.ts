@@ -3,16 +3,18 @@ import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
 import { act, call } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
-import { BACKWARD, button, ONWARD } from '../../shell/markup';
+import { BACKWARD, button, link, ONWARD } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
+import { redraw } from '../../shell/redraw';
 import { reveal } from '../../shell/reveal';
+import { getStage } from '../../shell/stage';
 import { optionBoxes, stem, teachAnsText } from './question';
 
 /** One question at a time over the whole window, to be read from the last row. */
 
 const ID = 'tqCast';
-const TQC = { list: [] as QuestionItem[], i: 0, ans: false };
+const TQC = { list: [] as QuestionItem[], i: 0, ans: false, stage: '' };
 const box = () => document.getElementById(ID);
 const stage = () => document.querySelector<HTMLElement>(`#${ID} > .stage`);
 
@@ -23,7 +25,7 @@ export function openTqCast(list: readonly QuestionItem[] = [], i = 0): void {
 }
 
 function project(list: QuestionItem[], i: number): void {
-  Object.assign(TQC, { list, i, ans: false });
+  Object.assign(TQC, { list, i, ans: false, stage: getStage() });
   // The back key does nothing: whoever presses it by mistake would stand on another page afterwards.
   openOverlay({
     id: ID,
@@ -39,9 +41,19 @@ function project(list: QuestionItem[], i: number): void {
 }
 
 export function tqCastClose(): void {
+  if (!box()) return;
   document.removeEventListener('keydown', tqCastKey);
   closeOverlay(ID);
+  // The page below offers to go on.
+  redraw('current');
 }
+
+/** Left to show something else in between, a whiteboard for instance: the same questions, at the same place. */
+export const tqCastAgain = (): void => openTqCast(TQC.list, TQC.i);
+export const castToGoOn = (): string =>
+  TQC.list.length && TQC.stage === getStage()
+    ? `<p class="remark gold">刚才投屏的 ${TQC.list.length} 题，讲到第 ${TQC.i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
+    : '';
 
 function draw(): void {
   const element = box();

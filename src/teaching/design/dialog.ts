@@ -65,12 +65,17 @@ function shown({ id, model, meta, data }: SavedDesign): ShownDesign {
 
 const unsaved = (design: SavedDesign): ShownDesign => ({ ...shown(design), savedId: '' });
 
+/** With those of earlier runs, which were paid for, too. */
+function putAside(): void {
+  leaveDesign();
+  if (!DG.left.length) DG.left = heldDesigns().map(unsaved);
+}
+
 /** For a lesson type, or for the one chosen last. A lesson that is being written is waited for. */
 export function openDesignGen(model = ''): void {
   if (!DG.run) {
     if (entryOf('design', model)) DG.model = model;
-    leaveDesign();
-    if (!DG.left.length) DG.left = heldDesigns().map(unsaved);
+    putAside();
     // A stage chosen here holds until the teacher turns to her other class.
     const stage = getStage();
     if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
@@ -100,7 +105,7 @@ export function openDesignSaved(id: string): void {
   const saved = dgLib().find((each) => each.id === id);
   if (!saved) return;
   const res = shown(saved);
-  leaveDesign();
+  putAside();
   Object.assign(DG, res.wish, { run: null, err: '', res });
   showDialog();
 }

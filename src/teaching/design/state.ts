@@ -31,6 +31,11 @@ export const DG = {
   left: [] as ShownDesign[],
 };
 
+/** Another account has come: it finds its own. */
+export function forgetDesigns(): void {
+  Object.assign(DG, { res: null, left: [] });
+}
+
 /** Takes the lesson off the dialog. */
 export function leaveDesign(): void {
   const { res, left } = DG;

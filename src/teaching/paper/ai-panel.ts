@@ -7,6 +7,7 @@ import { act, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
 import { PAPER_AI } from './ai';
 import { paperAiScope } from './ai-ask';
+import { paper } from './state';
 
 const NAMED = 12;
 
@@ -14,7 +15,7 @@ export function paperAiPanelHtml(): string {
   const { kps, book } = paperAiScope('');
   const note = kps.length
     ? '按卷篮里已选题的知识点出题；想再缩小范围就填下面的关键词。'
-    : `卷篮还是空的，先按当前教材${book && `《${esc(book)}》`}的知识点出；想让题目跟着已选题走，先回「我的题库」挑几道。`;
+    : `${paper.PAPER_BASKET.length ? '卷篮里的题没有知识点' : '卷篮还是空的'}，先按当前教材${book && `《${esc(book)}》`}的知识点出；想让题目跟着已选题走，先回「我的题库」挑几道。`;
   const more = kps.length > NAMED ? `<span class="mut">+${kps.length - NAMED}</span>` : '';
   const names = kps.slice(0, NAMED).map((name) => `<span class="tag">${qzT(name)}</span>`);
   return `<div class="ai"><h3>知识点范围</h3><p class="note">${note}</p>${names.length ? `<p class="chips">${names.join('')}${more}</p>` : ''}
