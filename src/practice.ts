@@ -9,10 +9,12 @@ import { enterPack } from './base/packs';
 import { quietly } from './base/quietly';
 import { changeStudio, recallStudio, watchTabs } from './quiz/studio/memory';
 import { forgetDesigns } from './teaching/design/state';
+import { forgetPaperAi } from './teaching/paper/ai';
 
 enterAreas([quiz, teaching, search]);
 quietly(recallStudio);
 watchTabs();
 onOtherRecords(changeStudio);
 onOtherRecords(forgetDesigns);
+onOtherRecords(forgetPaperAi);
 enterPack('practice', {});

@@ -272,6 +272,7 @@ test('a sign-up whose answer is lost has spent the code, and lets her in all the
   // A browser that repeats the request by itself.
   await page.evaluate(() => localStorage.removeItem('qj:ses:v1'));
   await page.reload();
+  await page.getByRole('button', { name: '用邀请码注册' }).click();
   await context.route(path, async (route) => {
     await route.fetch();
     await route.continue();

@@ -152,6 +152,29 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   expect(await text(page)).not.toContain('HTTP 500');
 });
 
+test('a set that comes when somebody else has signed in waits for whoever asked for it', async () => {
+  addAccount(state, { id: 'jv-BBBB-3333', balance: 50, perms: { quiz: true } });
+  const { page, go, call } = await open({ hash: '#/quiz' });
+  page.on('dialog', (dialog) => dialog.accept());
+  await press(page, '导数大题');
+  const send = await holdSet(page);
+  const turnTo = async (id: string) => {
+    await call('authOut');
+    await call('authLogin', id, 'abc123');
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('jv_sync_who'))).toMatch(`["${id}"`);
+    await go('#/quiz');
+  };
+  await turnTo('jv-BBBB-3333');
+  send();
+  // Asked for after the other one has come, and there before it.
+  await press(page, '数列大题');
+  await press(page, '生成一套');
+  await page.getByText('这套题 · 1 题 · 数列大题').waitFor();
+  expect(await stored(page)).toHaveLength(1);
+  await turnTo(user.id);
+  await expect.poll(() => stored(page)).toMatchObject([{ type: 'deriv' }]);
+});
+
 test('a set that a dropped page has not seen comes at the next tap, and being offline is no news afterwards', async () => {
   state.ai.cache = true;
   const { page, context } = await open({ hash: '#/quiz' });
@@ -581,7 +604,7 @@ test('without an AI, a chapter that has no questions offers its own cards and no
   await press(page, /^极值与最值/);
   await page.getByText('看到什么，想到它').waitFor();
   await call('qzFromModel', 'wj:导数的应用');
-  await press(page, /^曲线的渐近线/);
+  await press(page, /^函数的单调性/);
   await page.getByText('速览卡（一屏看完）').waitFor();
   await call('qzFromModel', 'alg2:复数');
   await press(page, /^做「复数的乘法与除法」/);

@@ -18,6 +18,7 @@ import {
   PREVIEW_ONLY_MSG,
   serverMode,
 } from './session';
+import { wasUsed } from './sync';
 
 type Mode = 'reg' | 'login';
 const FIELDS = ['aCode', 'aNick', 'aMail', 'aPw', 'lId', 'lPw'] as const;
@@ -85,7 +86,7 @@ export function renderAuth(mode?: Mode, id?: string): void {
   }
   page.mode = PREVIEW_ADMIN_ONLY
     ? 'login'
-    : (mode ?? page.mode ?? (!serverMode() && authLast() ? 'login' : 'reg'));
+    : (mode ?? page.mode ?? ((serverMode() ? wasUsed() : authLast()) ? 'login' : 'reg'));
 
   const account = accountOnShow();
   if (account && (!PREVIEW_ADMIN_ONLY || account.role === 'admin')) {

@@ -11,6 +11,9 @@ const EN_AI_KEY = 'qj:en:ai:v1';
 
 /** One that was paid for, and that a full device has refused: it can be read all the same, and is stored with the next. */
 let unfiled: Story | undefined;
+export function forgetUnfiled(): void {
+  unfiled = undefined;
+}
 const withUnfiled = <T>(stories: T[]) => (unfiled ? [unfiled, ...stories] : stories);
 
 /** The learner's own AI stories, newest first. What a damaged store holds besides is passed over. */

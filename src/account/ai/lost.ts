@@ -1,7 +1,8 @@
-import { asMap } from '../../base/shape';
-import { readMap, remove, writeJson } from '../../base/storage';
+import { asList, asMap } from '../../base/shape';
+import { readJson, readMap, remove, writeJson } from '../../base/storage';
+import { ACCOUNTS } from '../../base/tab-choice';
 import { tabName } from '../../base/tab-name';
-import { serverMode } from '../session';
+import { authMe, serverMode } from '../session';
 import type { AiFeatureKey } from './features';
 
 /**
@@ -27,9 +28,18 @@ function note(feat: AiFeatureKey, isKept?: boolean): void {
   else remove(ASKED);
 }
 
+const LOOK_MS = 1000;
+
+/** Somebody else may have signed in while the AI wrote: what was paid for waits for its owner, and for her records. */
+async function untilBack(asker: string | undefined): Promise<void> {
+  const isHere = () => authMe()?.id === asker && (asList(readJson(ACCOUNTS))[0] ?? asker) === asker;
+  while (serverMode() && !isHere()) await new Promise((done) => setTimeout(done, LOOK_MS));
+}
+
 /** `isKept` when the server knows the answer again by its key. */
 export async function noted<T>(feat: AiFeatureKey, isKept: boolean, answer: () => Promise<T>): Promise<T> {
   const request = {};
+  const asker = authMe()?.id;
   waiting.set(feat, request);
   note(feat, isKept);
   const settle = () => {
@@ -39,9 +49,11 @@ export async function noted<T>(feat: AiFeatureKey, isKept: boolean, answer: () =
   };
   try {
     const given = await answer();
+    await untilBack(asker);
     settle();
     return given;
   } catch (fault) {
+    await untilBack(asker);
     setTimeout(settle, LAST_BREATH);
     throw fault;
   }

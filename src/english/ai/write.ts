@@ -15,6 +15,11 @@ const ATTEMPTS = 3;
 /** The AI is writing a story, and why it has written none. */
 export const writing = { enAiBusy: false, enAiErr: '' };
 
+/** Another account has come, and waits for nothing. */
+export function forgetWriting(): void {
+  Object.assign(writing, { enAiBusy: false, enAiErr: '' });
+}
+
 /** Next time the network may be back. */
 export function forgetTrouble(): void {
   writing.enAiErr = '';

@@ -33,7 +33,7 @@ export const DG = {
 
 /** Another account has come: it finds its own. */
 export function forgetDesigns(): void {
-  Object.assign(DG, { res: null, left: [] });
+  Object.assign(DG, { run: null, res: null, left: [] });
 }
 
 /** Takes the lesson off the dialog. */

@@ -8,6 +8,11 @@ import { onPaperOf } from './store';
 
 export const PAPER_AI = { busy: false, err: '', kw: '' };
 
+/** Another account has come, and waits for nothing. */
+export function forgetPaperAi(): void {
+  Object.assign(PAPER_AI, { busy: false, err: '' });
+}
+
 /** Next time the network may be back. */
 export function forgetAiTrouble(): void {
   PAPER_AI.err = '';
