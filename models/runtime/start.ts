@@ -193,7 +193,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const readings = readingsAloud();
     for (const each of handles) each.endDrawing(readings);
     afterDrawing?.();
-    if (!held) tellVisit(state);
+    const { label = '', about = [] } = views[state.view];
+    if (!held) tellVisit(state, state.view ? [label.split(' · ')[0], ...about] : []);
   }
 
   /** The states that a drag leads to, and some that a second one leads to from there. */

@@ -1,8 +1,10 @@
 /**
  * Whoever comes back to a whiteboard page finds it as it was left. Its frame has no storage, so the app keeps what the
- * page tells it, and hands that back as the frame's name.
+ * page tells it, and hands that back as the frame's name. `about` is what a later view shows: questions asked from there
+ * begin with it.
  */
-export const tellVisit = (state: object): void => parent.postMessage({ visit: JSON.stringify(state) }, '*');
+export const tellVisit = (state: object, about: readonly string[]): void =>
+  parent.postMessage({ visit: JSON.stringify(state), about }, '*');
 
 /** The frame has the keyboard: the app hears from it that somebody wants to leave. */
 export const tellEscape = (): void => parent.postMessage({ escape: true }, '*');

@@ -1,5 +1,6 @@
 import { isWithoutAi } from '../account/ai/gate';
 import { addressOf } from '../base/build';
+import { asList } from '../base/shape';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act, type Call, call } from '../shell/act';
@@ -25,13 +26,19 @@ export const canAsk = (key: string): boolean => modelStageOf(key) !== '初中' |
 
 /** What the page in the frame has told of itself last: its view, its step, its values. */
 let told = '';
+/** What its view is about; nothing at the first one. */
+let about: string[] = [];
+export const modelAbout = (): readonly string[] => about;
 
 function listenTo(frame: HTMLIFrameElement): void {
   addEventListener('message', function listen({ source, data }) {
     if (!frame.isConnected) removeEventListener('message', listen);
     else if (source !== frame.contentWindow) return;
     else if (data?.escape) closeTopmost();
-    else if (typeof data?.visit === 'string') told = data.visit;
+    else if (typeof data?.visit === 'string') {
+      told = data.visit;
+      about = asList(data.about).map(String);
+    }
   });
 }
 
@@ -60,6 +67,7 @@ export function openModel(key: string, left = ''): void {
       <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });
   told = left;
+  about = [];
   listenTo(box.querySelector('iframe')!);
   watchFrame(box.querySelector('iframe')!, box.querySelector('.mdl-wait')!, isElsewhere(model));
   // The keys of a presenter remote still reach the page after a tap on one of the buttons around it.
@@ -70,8 +78,8 @@ export function openModel(key: string, left = ''): void {
 }
 
 /** The same, at the first view that shows one of the things named. */
-export const openModelAt = (key: string, about: readonly string[]): void =>
-  openModel(key, JSON.stringify({ about: about.filter(Boolean) }));
+export const openModelAt = (key: string, names: readonly string[]): void =>
+  openModel(key, JSON.stringify({ about: names.filter(Boolean) }));
 
 /** Who turns the phone wants the page to fill it. */
 globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change', ({ matches }) => {

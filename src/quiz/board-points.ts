@@ -7,8 +7,9 @@ const MOST = 4;
 /** Names that share less are about different things. */
 const ALIKE = 0.6;
 
+const lettersOf = (name: string): string[] => [...name.replace(/\$[^$]*\$|[的与和、，：（）\s]/g, '')];
 const pairs = (name: string): string[] => {
-  const letters = [...name.replace(/\$[^$]*\$|[的与和、，：（）\s]/g, '')];
+  const letters = lettersOf(name);
   return letters.slice(1).map((letter, i) => letters[i]! + letter);
 };
 
@@ -26,19 +27,32 @@ function closest(name: string, ids: readonly string[], least = ALIKE): string[] 
   return best && best.held >= least ? [best.id] : [];
 }
 
+/** 圆的方程 is 圆的标准方程, too. */
+function wider(name: string, ids: readonly string[]): string[] {
+  const holds = (title: string) => {
+    let from = 0;
+    return lettersOf(name).every((letter) => (from = title.indexOf(letter, from) + 1));
+  };
+  return ids.filter((id) => holds(pointOf(id)?.title ?? ''));
+}
+
 /** 单调性与极值 may be one point or two. */
 function pointsCalled(name: string, ids: readonly string[]): string[] {
   const whole = closest(name, ids);
   const parts = whole.length ? whole : name.split('与').flatMap((part) => closest(part, ids));
-  return parts.length ? parts : closest(name, ids, 0);
+  if (parts.length) return parts;
+  const part = closest(name, ids, 0);
+  return part.length ? part : wider(name, ids);
 }
 
 /**
- * What a set made from a whiteboard page asks about: the points of the chapter that the page shows, then those that
- * the book teaches next, lectures before quick cards. Where no point has such a name, some of the whole chapter.
+ * What a set made from a whiteboard page asks about: what its view shows, or the points that the page shows, then those
+ * that the book teaches next, lectures before quick cards. Where no point has such a name, some of the whole chapter.
  */
-export function boardPoints(key: string, ids: readonly string[]): string[] {
-  const shown = (own(MDL_USE, key)?.p ?? []).flatMap((name) => pointsCalled(name, ids));
+export function boardPoints(key: string, ids: readonly string[], about: readonly string[] = []): string[] {
+  const called = (names: readonly string[]) => names.flatMap((name) => pointsCalled(name, ids));
+  const inView = called(about);
+  const shown = inView.length ? inView : called(own(MDL_USE, key)?.p ?? []);
   if (!shown.length) return evenPick(ids, MOST);
   const at = ids.indexOf(shown[0]!);
   const next = [...ids.slice(at), ...ids.slice(0, at)];

@@ -16,7 +16,8 @@ test('every senior and university whiteboard page finds the points of its chapte
 test('a set made from a whiteboard page begins with what the page shows', async () => {
   vi.stubGlobal('enterPack', enterPack);
   await import('../../generated/packs/teaching.js' as string);
-  const asked = (key: string) => titlesOf(boardPoints(key, qzPointIdsOfModel(key)));
+  const asked = (key: string, ...about: string[]) =>
+    titlesOf(boardPoints(key, qzPointIdsOfModel(key), about));
   expect(asked('ana:数列极限')).toEqual([
     '数列极限的 ε-N 定义',
     '数列的夹逼性',
@@ -26,6 +27,8 @@ test('a set made from a whiteboard page begins with what the page shows', async 
   expect(asked('alg3:多项式').slice(0, 3)).toEqual(['综合除法', '余数定理', '因式定理']);
   expect(asked('alg1:集合与函数').slice(0, 3)).toEqual(['指数函数', '对数函数', '反函数']);
   expect(asked('wj:导数的应用').slice(0, 3)).toEqual(['函数的单调性', '极值的概念', '闭区间上的最值']);
+  // From a later view, with what that one shows.
+  expect(asked('plg:曲线和方程', '抛物线')[0]).toBe('抛物线及其标准方程');
   // None of its points has a name that the page uses.
   expect(asked('ana2:数项级数')).toHaveLength(4);
 });

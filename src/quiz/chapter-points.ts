@@ -1,6 +1,6 @@
 import { bookOf, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
-import { putModelAside } from '../catalogue/model-overlay';
+import { modelAbout, putModelAside } from '../catalogue/model-overlay';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { bookPack } from '../catalogue/shelf';
 import type { UniBook } from '../catalogue/types';
@@ -79,9 +79,10 @@ function openStudio(key: string): void {
   const stage = modelStageOf(key);
   comeFromHere();
   lend(stage, key.split(':')[0]);
+  const about = modelAbout();
   const [h, reopen] = [currentHash(), putModelAside(key)];
   // Over the studio itself it has done its work.
   if (h !== '#/quiz') comingFrom({ h, l: '白板', reopen });
-  presetStudio({ ids: boardPoints(key, ids), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
+  presetStudio({ ids: boardPoints(key, ids, about), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');
 }
