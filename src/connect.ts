@@ -23,6 +23,8 @@ export function connectAreas(): void {
   onSessionEnd(emptyPersonalPages);
 
   onReconnect(() => aiPermsSync(true));
+  // What was learnt on another device meanwhile.
+  onReconnect(() => jvSyncBoot());
   onReconnect(jvShowNotices);
   onReconnect(jvHandleMsgs);
 }
