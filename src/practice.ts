@@ -8,6 +8,7 @@ import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { quietly } from './base/quietly';
 import { changeStudio, recallStudio, watchTabs } from './quiz/studio/memory';
+import { forgetCast } from './teaching/class-quiz/cast';
 import { forgetDesigns } from './teaching/design/state';
 import { forgetPaperAi } from './teaching/paper/ai';
 
@@ -15,6 +16,7 @@ enterAreas([quiz, teaching, search]);
 quietly(recallStudio);
 watchTabs();
 onOtherRecords(changeStudio);
+onOtherRecords(forgetCast);
 onOtherRecords(forgetDesigns);
 onOtherRecords(forgetPaperAi);
 enterPack('practice', {});

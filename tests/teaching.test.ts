@@ -162,6 +162,7 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   expect(await cast.innerText()).not.toContain('正确答案');
   // A whiteboard in between, and back to the same question.
   await press(page, '退出投屏');
+  await page.reload();
   await press(page, '接着讲');
   expect(await cast.innerText()).toContain(`${count} / ${count}`);
   const asked = await cast.innerText();

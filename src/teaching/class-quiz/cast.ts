@@ -1,4 +1,7 @@
 import { fitMath } from '../../base/formula';
+import { once } from '../../base/once';
+import { quietly } from '../../base/quietly';
+import { asMap, asMaps } from '../../base/shape';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
 import { act, call } from '../../shell/act';
@@ -14,7 +17,22 @@ import { optionBoxes, stem, teachAnsText } from './question';
 /** One question at a time over the whole window, to be read from the last row. */
 
 const ID = 'tqCast';
-const TQC = { list: [] as QuestionItem[], i: 0, ans: false, stage: '' };
+const fresh = () => ({ list: [] as QuestionItem[], i: 0, ans: false, stage: '' });
+const TQC = fresh();
+/** The class goes on with them although the page was dropped in between. */
+const KEY = 'jv_cast';
+const recall = once(() => {
+  const { list, i, stage } = asMap(quietly(() => JSON.parse(sessionStorage.getItem(KEY) ?? '')));
+  if (!TQC.list.length)
+    Object.assign(TQC, { list: asMaps(list), i: Number(i) || 0, stage: String(stage ?? '') });
+});
+
+/** Another teacher has come to the board. */
+export function forgetCast(): void {
+  Object.assign(TQC, fresh());
+  quietly(() => sessionStorage.removeItem(KEY));
+}
+
 const box = () => document.getElementById(ID);
 const stage = () => document.querySelector<HTMLElement>(`#${ID} > .stage`);
 
@@ -50,10 +68,12 @@ export function tqCastClose(): void {
 
 /** Left to show something else in between, a whiteboard for instance: the same questions, at the same place. */
 export const tqCastAgain = (): void => openTqCast(TQC.list, TQC.i);
-export const castToGoOn = (): string =>
-  TQC.list.length && TQC.stage === getStage()
+export function castToGoOn(): string {
+  recall();
+  return TQC.list.length && TQC.stage === getStage()
     ? `<p class="remark gold">刚才投屏的 ${TQC.list.length} 题，讲到第 ${TQC.i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
     : '';
+}
 
 function draw(): void {
   const element = box();
@@ -74,6 +94,8 @@ function draw(): void {
 /** A new question begins at its top, and takes the keys that scroll. */
 function showQuestion(): void {
   draw();
+  const { list, i, stage: of } = TQC;
+  quietly(() => sessionStorage.setItem(KEY, JSON.stringify({ list, i, stage: of })));
   stage()?.scrollTo(0, 0);
   stage()?.focus({ preventScroll: true });
 }
