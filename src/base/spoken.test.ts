@@ -27,6 +27,9 @@ test.each([
   ["f''(x)", 'f 两撇 (x)'],
   ['f^{(n)}(x)', 'f 的 n 阶导数 (x)'],
   ['f^{-1}(x)', 'f 的反函数 (x)'],
+  ['(f^{-1})^{-1}', '(f 的反函数) 整体的反函数'],
+  ['(uv)^{(n)}', '(u v) 整体的 n 阶导数'],
+  ['C_k^{(n)}', 'C k 上标 n'],
   ['\\sin^2x+\\sin x^2', 'sin 平方 x+sin x 的平方'],
 ])('what sounds alike is told apart: %s', (tex, words) => {
   expect(spoken(tex)).toBe(words);

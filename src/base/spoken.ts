@@ -134,7 +134,7 @@ class Reader {
     if (bounded) return withBounds(bounded, under, over);
     if (isPlace)
       return under && over ? `从 ${under.text} 到 ${over.text} 代入` : `在 ${(under ?? over)!.text} 处`;
-    if (under && over && /^[CPA]$/.test(text) && !/[A-Z]$/.test(before))
+    if (under && over && /^[CPA]$/.test(text) && !/[A-Z]$/.test(before) && !/^\(/.test(over.source))
       return `从 ${under.text} 取 ${over.text} 的${text === 'C' ? '组合数' : '排列数'}`;
 
     if (under) text += indexed(text, under);
@@ -265,8 +265,15 @@ function indexed(base: string, index: Phrase): string {
 function powerOf(base: string, { text, source }: Argument): string {
   const power = POWERS.get(source) ?? `的 ${text} 次方`;
   if (FUNCTION.test(base)) return power.replace(/^的(?=[平立])/, '');
-  if (/^\([^()]+\)$/.test(source) && /^[a-zφψ]$/i.test(base)) return `的 ${text.slice(1, -1)} 阶导数`;
-  return source === '-1' && /^[fgφ]$/.test(base) ? '的反函数' : power;
+  const isWhole = /^\(.*\)$/.test(base);
+  if (/^\([^()]+\)$/.test(source)) {
+    const order = text.slice(1, -1);
+    // With an index of its own it is one of many, and no function.
+    return isWhole || /^[a-zφψ]$/i.test(base) ? `的 ${order} 阶导数` : `上标 ${order}`;
+  }
+  return source === '-1' && (/^[fgφ]$/.test(base) || (isWhole && base.includes('反函数')))
+    ? '的反函数'
+    : power;
 }
 
 /** Blanks where they keep words apart, and nowhere else. */

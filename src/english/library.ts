@@ -1,6 +1,6 @@
 import { onReconnect } from '../account/offline';
 import { jvApi } from '../account/server';
-import { serverMode } from '../account/session';
+import { onLogin, serverMode } from '../account/session';
 import { quietly } from '../base/quietly';
 import { asList, asMap, sharedText } from '../base/shape';
 import { enAiBold, enAiPlain } from './foreign-text';
@@ -54,6 +54,11 @@ export async function enPubLoad(force = false, cb?: () => void): Promise<void> {
 
 onReconnect(() => {
   if (library.EN_PUB_ERR) void enPubLoad(true);
+});
+
+// Nobody was signed in when the network came back.
+onLogin(() => {
+  if (library.EN_PUB_ERR) library.stale = true;
 });
 
 async function fetchStories(): Promise<Pick<typeof library, 'EN_PUB' | 'EN_PUB_ERR'>> {

@@ -1,5 +1,6 @@
 import { pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
+import { CZ_MODEL } from '../catalogue/models';
 import { act } from '../shell/act';
 import { ONWARD } from '../shell/markup';
 import { modelName, qzModelOfPoint, qzModelsOf } from './chapter-points';
@@ -76,7 +77,8 @@ function withChapter(named: readonly Hit[], point: string): Hit[] {
   const theorems = others.map((hit) => ({
     ...hit,
     about: [hit.n, section],
-    n: `看「${hit.n}」的白板`,
+    // The chapter's whiteboard may show other things than this one.
+    n: `看「${CZ_MODEL[hit.k!]?.n.includes(hit.n) ? hit.n : modelName(hit.k!)}」的白板`,
   }));
   return key ? [{ n: '看这一章的白板', k: key, about: [section] }, ...theorems] : theorems;
 }
