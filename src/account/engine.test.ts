@@ -223,6 +223,33 @@ describe('a device that holds less never empties the cloud', () => {
       expect(JSON.parse(storage.get('jv_uni_v1')!)).toEqual(record(5));
   });
 
+  test('a lecture half done on the phone, gone on with on the laptop, is at the same place on the phone', async () => {
+    const w = world();
+    const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
+    const answered = (...slots: number[]) => ({
+      p: { max: 4, done: false, last: '2027-01-01', ans: Object.fromEntries(slots.map((slot) => [slot, 1])) },
+    });
+    const onBoth = () => [phone, laptop].map((device) => device.read('jv_uni_v1', null));
+    phone.write('jv_uni_v1', answered(40));
+    await w.pass(300_000);
+    phone.online = false;
+    laptop.write('jv_uni_v1', answered(40, 41, 42));
+    await w.pass(300_000);
+    phone.online = true;
+    phone.start();
+    await w.pass(10_000);
+    expect(onBoth()).toEqual([answered(40, 41, 42), answered(40, 41, 42)]);
+
+    // Gone on with on both while they were apart.
+    phone.online = false;
+    phone.write('jv_uni_v1', answered(40, 41, 42, 43));
+    laptop.write('jv_uni_v1', answered(0, 40, 41, 42));
+    await w.pass(300_000);
+    phone.online = true;
+    await w.pass(300_000);
+    expect(onBoth()).toEqual([answered(0, 40, 41, 42, 43), answered(0, 40, 41, 42, 43)]);
+  });
+
   test('stars put on one set by two devices before they meet, and one taken off later', async () => {
     const w = world();
     const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];

@@ -16,7 +16,7 @@ import {
 } from './orders';
 import { patientStore } from './patient-store';
 import { bringBack, putAway } from './put-away';
-import { isOfOtherShape, recordsOf, withChanges } from './records';
+import { isOfOtherShape, markOf, recordsOf, withChanges } from './records';
 import { type LastAct, lastActs } from './removals';
 import type { Store } from './store';
 
@@ -209,9 +209,11 @@ export class SyncEngine {
       this.port.now(),
     );
     // Of two that were changed apart the cloud's goes on: the device follows it at once.
-    for (const [id, theirs] of cloudRecords ?? [])
-      if (!ledger.orders.has(id) && family.reunite?.(asMap(deviceRecords.get(id)), asMap(theirs)) === theirs)
-        ours.delete(id);
+    for (const [id, theirs] of cloudRecords ?? []) {
+      if (!family.reunite || !ours.has(id) || ledger.orders.has(id)) continue;
+      const both = family.reunite(asMap(deviceRecords.get(id)), asMap(theirs));
+      if (markOf(family, both) === markOf(family, theirs)) ours.delete(id);
+    }
     for (const id of cloudRecords?.keys() ?? []) if (lastAct(id) === 'removed') changes.set(id, undefined);
     const next = withChanges(family, cloudRecords ? cloud : null, changes);
     if (cloudRecords || changes.size || device !== stored) {

@@ -59,7 +59,11 @@ export const lectures: Family = {
   form: 'map',
   identity: () => undefined,
   progress: lectureProgress,
-  reunite: (device, cloud) => (standing(cloud) > standing(device) ? cloud : device),
+  reunite(device, cloud) {
+    const [most, other] = standing(cloud) > standing(device) ? [cloud, device] : [device, cloud];
+    // Half done on both, it is gone on with where both were.
+    return most.done === true ? most : { ...most, ans: { ...asMap(other.ans), ...asMap(most.ans) } };
+  },
   lasting: 'always',
 };
 

@@ -190,7 +190,11 @@ export function openOrders(
       theirs,
       held: device.has(id),
       there: found !== '',
-      apart: order.put === undefined && found !== order.from && found !== markOf(family, mine),
+      apart:
+        order.from !== undefined &&
+        order.put === undefined &&
+        found !== order.from &&
+        found !== markOf(family, mine),
     });
     const mark = wanted === undefined ? '' : markOf(family, wanted);
     if (mark !== found) {
