@@ -176,6 +176,32 @@ describe.concurrent('whiteboard pages', () => {
       }),
     );
 
+  it('a name stays on its side of the point while its value is exact now and rounded then', async () => {
+    const { page } = await openWhiteboard(folder, 'zhishu2');
+    const frame = page.frames()[1];
+    await frame.locator('#next').click();
+    const center = async () => {
+      const { x, y, width, height } = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+      return [x + width / 2, y + height / 2] as const;
+    };
+    const [x, y] = await center();
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.clock.pauseAt(Date.now() + 1000);
+    const above: boolean[] = [];
+    const signs = new Set<boolean>();
+    for (let right = 8; right <= 160; right += 8) {
+      await page.mouse.move(x + right, y);
+      const name = (await wordsOf(frame)).find(({ text }) => text.startsWith('x = '))!;
+      signs.add(name.text.includes('≈'));
+      above.push(name.y < (await center())[1]);
+    }
+    await page.mouse.up();
+    expect(signs.size).toBe(2);
+    expect(new Set(above).size).toBe(1);
+    await page.context().close();
+  });
+
   it('names of what stands still hold their places while the figure passes, and when the finger lets go', async () => {
     const { page } = await openWhiteboard(folder, 'grad');
     const frame = page.frames()[1];

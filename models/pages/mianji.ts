@@ -100,11 +100,8 @@ export default page({
         s.name(at(t, high / 2), 'h', t > 0 && t < 1.1 ? 0 : 180);
         s.name(at(a / 2, 0), 'a', 270);
         if (triangle) {
-          const middle = at((a + t) / 3, high / 3);
-          const places = [0, 60, -60, 90, -90, 120, -120, 150].flatMap((dx) =>
-            [0, 30, 55].map((dy): Point => [middle[0] + dx, middle[1] + dy]),
-          );
-          s.center([...places, [L.X(a / 2), L.Y(-1)]], 'S = ah/2', ORANGE_TEXT);
+          // A narrow or flat one has no room for it: below its base it holds still whatever is dragged.
+          s.center([at(a / 2, -1)], 'S = ah/2', ORANGE_TEXT);
         }
         // What the triangle leaves free shows the whole.
         else {

@@ -33,6 +33,9 @@ const SERIES = [
   { R: 0, title: 'Σ n! xⁿ = 1 + x + 2x² + …', next: (x: number, n: number) => x * n },
 ];
 
+/** The ends' names leave room for that of x, which passes below them. */
+const OVER_X = 84;
+
 /** So many terms stand over the number line, cut off at this size. */
 const TERMS = 16;
 const HIGHEST = 2;
@@ -102,12 +105,12 @@ function draw(state: Place, { area }: { area: Area }): void {
       below(side * 1.65, '发散', 'var(--alert-line)');
     }
     below(0, '收敛', GREEN_TEXT);
-    g.name([-1, 0], '−R', 90, 'green', 34);
-    g.name([1, 0], 'R', 90, 'green', 34);
+    g.name([-1, 0], '−R', 90, 'green', OVER_X);
+    g.name([1, 0], 'R', 90, 'green', OVER_X);
   } else if (R === 0) {
     below(0, '只有 x = 0 收敛', ORANGE_TEXT);
-    g.name([0, 0], '−R', 155, 'green', 34);
-    g.name([0, 0], 'R', 25, 'green', 34);
+    g.name([-0.2, 0], '−R', 90, 'green', OVER_X);
+    g.name([0.2, 0], 'R', 90, 'green', OVER_X);
     g.dot([0, 0], 'green');
   } else {
     below(0, '整条数轴都收敛', GREEN_TEXT);

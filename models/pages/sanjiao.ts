@@ -121,7 +121,9 @@ function drawUnitCircle(area: Area, degrees: number): Maps {
   geoRing(S, O, r, 0, degrees);
   if (Math.abs(s) > 0.06) geoAlong(scene, S, H, P, 'sin θ', c >= -0.05 ? 0 : 180, { color: BLUE });
   if (Math.abs(c) > 0.12) geoAlong(scene, S, O, H, 'cos θ', s >= 0 ? -90 : 90, { color: GREEN });
-  if (degrees > 0) geoAngleName(scene, S, O, r, 0, degrees, 'θ', { beside: true, color: ORANGE });
+  // In a wide angle it stays near the start of the arc, while P goes on.
+  const named = Math.min(degrees, 60);
+  if (degrees > 0) geoAngleName(scene, S, O, r, 0, named, 'θ', { beside: true, color: ORANGE });
   return L;
 }
 

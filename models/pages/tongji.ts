@@ -97,21 +97,8 @@ function bars(area: Area, people: readonly number[]): FigureLayout {
   return L;
 }
 
-/** How high a row of points stands above the one below. */
-const ROW = 76;
-/** The width of a point with its number. */
-const WIDTH = 130;
-
-/** The row of each point: over all that it touches on its right, whose stems would cross its number. */
-function stairs(places: readonly number[]): number[] {
-  const rows: number[] = places.map(() => 0);
-  const order = places.map((_, i) => i).sort((i, j) => places[j] - places[i]);
-  order.forEach((i, rank) => {
-    const touched = order.slice(0, rank).filter((j) => places[j] - places[i] < WIDTH);
-    rows[i] = Math.max(-1, ...touched.map((j) => rows[j])) + 1;
-  });
-  return rows;
-}
+/** Each point stands on a stem of its own height, so that none has to make way for another. */
+const stemOf = (i: number) => 76 * (VALUES.length - i - 0.2);
 
 export default page({
   title: '统计初步 · 平均数与方差',
@@ -167,11 +154,12 @@ export default page({
         poly(PIXELS, support, BLUE);
         seg(mx, y + 76, mx, y + 96, GUIDE, 4);
         tx(mx, y + 140, `x̄ = ${fmt(mean, 2)}`, 'middle', 'value', BLUE);
-        const rows = stairs(vals.map(L.X));
         vals.forEach((value, i) => {
-          const [x, height] = [L.X(value), y - ROW * (rows[i] + 0.8)];
-          seg(x, height, x, y, ORANGE, 3);
-          tx(x + 38, height + 15, fmt(value, 1), 'start', 'value');
+          seg(L.X(value), y - stemOf(i), L.X(value), y, ORANGE, 3);
+        });
+        vals.forEach((value, i) => {
+          const height = y - stemOf(i);
+          tx(L.X(value) + 38, height + 15, fmt(value, 1), 'start', 'value');
           h[VALUES[i]].at({ X: L.X, Y: () => height }, value, 0);
         });
       },

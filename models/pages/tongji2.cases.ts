@@ -9,7 +9,7 @@ export default [
   {
     at: [1, 0],
     shows: { 'r-mean': '6', 'r-var': '1.2', 'r-sd': '1.1' },
-    figure: ['第 10 个', '平均数 x̄ = 6'],
+    figure: ['平均数 x̄ = 6'],
   },
   { at: [1, 1], shows: { 'r-mean': '6.6', 'r-var': '4.44', 'r-sd': '2.11' } },
   { drag: { slider: 6.5 }, shows: { 'r-mean': '6.05', 'r-var': '1.22' } },

@@ -115,7 +115,6 @@ export default page({
           g.dot(over(value, FIXED.slice(0, i)), 'blue', { r: 14 });
         });
         point.ride(g, (value) => over(value, FIXED));
-        g.name(over(v, FIXED), '第 10 个', 90, 'orange', 24);
         g.name([mean, 5.4], `平均数 x̄ = ${num(mean)}`, 30, 'green');
       },
     },

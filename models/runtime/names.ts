@@ -192,9 +192,12 @@ export function glideNames(): () => void {
 
 const GLIDE = { duration: 200, easing: 'ease-out' };
 
-/** Names that differ in their numbers alone are told apart by their colours, and by their order. */
+/**
+ * Names that differ in their numbers alone, and in whether these are exact, are told apart by their colours, and by their
+ * order.
+ */
 export function keyOf(text: string, color = ''): string {
-  const name = /\d/.test(text) ? `${text.replace(/[−\d.]+/g, '0')} ${color}` : text;
+  const name = /\d/.test(text) ? `${text.replace(/[−\d.]+/g, '0').replace(/[≈≡]/g, '=')} ${color}` : text;
   let count = 1;
   while (asked.has(`${name} ${count}`)) count++;
   const key = `${name} ${count}`;

@@ -1,11 +1,14 @@
 import postcss, { type Declaration } from 'postcss';
 import { type Feature, features, isFeature, lacking } from './support';
 
-/** Without these a page looks a little plainer, is drawn a little later or scrolls a little less far. */
+/**
+ * Without these a page looks a little plainer, is drawn a little later or scrolls a little less far. Only browsers that
+ * know `text-spacing-trim` squeeze brackets, which it turns off.
+ */
 const PLAINER = new Set(
   (
     'accent-color text-wrap text-decoration-skip-ink text-underline-offset scrollbar-width overscroll-behavior ' +
-    'overflow-anchor scroll-margin scroll-margin-top content-visibility contain-intrinsic-size size break-after'
+    'overflow-anchor scroll-margin scroll-margin-top content-visibility contain-intrinsic-size size break-after text-spacing-trim'
   ).split(' '),
 );
 
