@@ -289,6 +289,38 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('words stand still behind the numbers that a finger changes, and close up when it lets go', async () => {
+    const { page } = await openWhiteboard(folder, 'kaifang');
+    const frame = page.frames()[1];
+    await frame.locator('#next').click();
+    const place = () =>
+      frame.evaluate(() => {
+        const sentence = document.querySelector('#c-sub')!;
+        const walker = document.createTreeWalker(sentence, NodeFilter.SHOW_TEXT);
+        while (!walker.nextNode()!.textContent!.includes('读作'));
+        const range = document.createRange();
+        range.setStart(walker.currentNode, walker.currentNode.textContent!.indexOf('读作'));
+        range.setEnd(walker.currentNode, walker.currentNode.textContent!.length);
+        return { text: sentence.textContent!, x: Math.round(range.getBoundingClientRect().x) };
+      });
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    const places = new Map<string, number>();
+    for (let right = 10; right < 400 && !(await place()).text.includes('√49 '); right += 5) {
+      await page.mouse.move(x + right, y);
+      const { text, x: at } = await place();
+      places.set(text, at);
+    }
+    const [, ...later] = places.values();
+    expect(later.length).toBeGreaterThan(4);
+    expect(new Set(later).size).toBe(1);
+    await page.mouse.up();
+    expect((await place()).x).toBeLessThan(later[0]);
+    await page.context().close();
+  });
+
   it('of points close together, a press takes the one under the finger', async () => {
     const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');

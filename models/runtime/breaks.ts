@@ -52,6 +52,16 @@ function textsIn(root: Node): Text[] {
   return texts;
 }
 
+/** Where the sign at a place of the whole text stands. */
+function textAt(root: Node, place: number): [node: Text, inside: number] {
+  let before = 0;
+  const node = textsIn(root).find((each) => {
+    before += each.length;
+    return before > place;
+  })!;
+  return [node, place - (before - node.length)];
+}
+
 /** Reads where the lines of these paragraphs begin. */
 export function readBreaks(paragraphs: Iterable<Element>): Breaks {
   const breaks: Breaks = new Map();
@@ -90,14 +100,53 @@ export function breakLines(content: Node, breaks: Breaks): void {
   if (!known || partsOf(text).some((part, i) => widthOf(part) > widthOf(known.parts[i]))) return;
   const places = signs(text);
   for (const sign of known.begins) {
-    let before = 0;
-    const node = textsIn(content).find((each) => {
-      before += each.length;
-      return before > places[sign];
-    })!;
-    const inside = places[sign] - (before - node.length);
+    const [node, inside] = textAt(content, places[sign]);
     let first: ChildNode = inside ? node.splitText(inside) : node;
     while (!first.previousSibling && first.parentNode !== content) first = first.parentElement!;
     if (first.previousSibling?.nodeName !== 'BR') first.before(document.createElement('br'));
+  }
+}
+
+/** Up to the next word: "2.5x + 1" opens no gap inside "2.5x", and a full stop stays with its number. */
+const TOKEN = /[^\s\u4e00-\u9fff\uff00-\uffef、。「」]*[，。：；、]?/y;
+
+/** An exponent's size. */
+const EXPONENT = 0.72;
+
+/** By frame, how wide each number and its decimals were since a finger took hold of something, in digits. */
+const decimals = new Map<string, { whole: number; part: number }[]>();
+
+export const forgetDecimals = (): void => decimals.clear();
+
+/** Leaves each number the room of the decimals that it had: what stands behind it does not move when they end in 0. */
+export function holdDecimals(content: Node, breaks: Breaks): void {
+  const text = content.textContent ?? '';
+  const frame = frameOf(text);
+  const longest = breaks.get(frame)?.parts.map(widthOf);
+  const known = decimals.get(frame) ?? [];
+  const gaps = new Map<number, number>();
+  const widths = [...text.matchAll(CHANGES)].map(({ 0: found, index }, i) => {
+    const now = { whole: widthOf(found), part: widthOf(/\.\d*/.exec(found)?.[0] ?? '') };
+    const { whole, part } = known[i] ?? now;
+    // Its line has no more room than the longest number takes.
+    const gap = Math.min(part - now.part, Math.min(whole, longest?.[i] ?? whole) - now.whole);
+    TOKEN.lastIndex = index + found.length;
+    const end = TOKEN.lastIndex + TOKEN.exec(text)![0].length;
+    if (gap > 0) {
+      const raised = textAt(content, index)[0].parentElement?.closest('sup');
+      gaps.set(end, (gaps.get(end) ?? 0) + gap * (raised ? EXPONENT : 1));
+    }
+    return { whole: Math.max(whole, now.whole), part: Math.max(part, now.part) };
+  });
+  decimals.set(frame, widths);
+  for (const [end, width] of gaps) {
+    const [node, inside] = textAt(content, end - 1);
+    let last: ChildNode = node;
+    if (inside < node.length - 1) node.splitText(inside + 1);
+    else while (!last.nextSibling && last.parentNode !== content) last = last.parentElement!;
+    if (!last.nextSibling || last.nextSibling.nodeName === 'BR') continue;
+    const gap = document.createElement('span');
+    gap.style.paddingLeft = `${width}ch`;
+    last.after(gap);
   }
 }

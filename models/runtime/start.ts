@@ -20,6 +20,7 @@ import {
   $,
   colorReadings,
   conclude,
+  holdWords,
   nameReading,
   readingsAloud,
   reserveReading,
@@ -263,6 +264,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       writeReading(valueId, text ?? '');
     }
     colorReadings(scene, begins);
+    holdWords(held);
     conclude(resolve(conclusion, state));
     settleWords();
     if (begins && view.dragged) makeRoomAhead(view);

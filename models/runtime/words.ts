@@ -1,5 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
-import { type Breaks, breakLines, longestOf, readBreaks } from './breaks';
+import { type Breaks, breakLines, forgetDecimals, holdDecimals, longestOf, readBreaks } from './breaks';
 import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
@@ -8,6 +8,9 @@ import { rich, tex, texEscape } from './text';
 export const $ = (id: string) => document.getElementById(id);
 
 const written = new WeakMap<Element, string>();
+
+/** A finger holds something: words stand still while numbers change before them. */
+let held = false;
 
 /** Returns whether anything is new. */
 function write(element: Element | null, markup: string, breaks?: Breaks): boolean {
@@ -18,6 +21,7 @@ function write(element: Element | null, markup: string, breaks?: Breaks): boolea
   if (/[<&]/.test(markup)) fresh.innerHTML = markup;
   else if (markup) fresh.content.append(markup);
   if (breaks) breakLines(fresh.content, breaks);
+  if (breaks && held) holdDecimals(fresh.content, breaks);
   takeOver(element, fresh.content);
   return true;
 }
@@ -187,6 +191,14 @@ function holdLines(): void {
   });
 }
 
+/** When the finger lets go, the conclusion closes the gaps behind its numbers. */
+export function holdWords(holds: boolean): void {
+  if (holds === held) return;
+  held = holds;
+  forgetDecimals();
+  for (const id of SIDE_PARTS) written.delete($(id)!);
+}
+
 /** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
 export function conclude(said: Conclusion): void {
   const portrait = isPortrait(said);
@@ -209,7 +221,7 @@ export function conclude(said: Conclusion): void {
 export function reserveSide(ahead: readonly Conclusion[]): void {
   const sides = ahead.map(sideOf);
   SIDE_PARTS.forEach((id, i) => {
-    const longest = widest(longestOf(sides.map((side) => side[i] ?? '')), 6);
+    const longest = widest(longestOf(sides.map((side) => side[i] ?? '')), 10);
     const markup = longest.map((text) => `<p class="${$(id)!.className}">${(i ? rich : headline)(text)}</p>`);
     write($(id)!.nextElementSibling, markup.join(''));
   });
