@@ -197,13 +197,21 @@ const GLIDE = { duration: 200, easing: 'ease-out' };
  * order.
  */
 export function keyOf(text: string, color = ''): string {
-  const name = /\d/.test(text) ? `${text.replace(/[−\d.]+/g, '0').replace(/[≈≡]/g, '=')} ${color}` : text;
+  const name = /\d/.test(text)
+    ? `${text
+        .replace(COMPLEX, '= 0')
+        .replace(/[−\d.]+/g, '0')
+        .replace(/[≈≡]/g, '=')} ${color}`
+    : text;
   let count = 1;
   while (asked.has(`${name} ${count}`)) count++;
   const key = `${name} ${count}`;
   asked.add(key);
   return key;
 }
+
+/** "z = 1 + i" becomes "z = 0.5i", and then "z = 1". */
+const COMPLEX = /= [−\d.]*( [+−] )?[\d.]*i$/;
 
 const asked = new Set<string>();
 
