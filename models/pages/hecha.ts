@@ -2,6 +2,7 @@ import {
   type Area,
   arc,
   type Color,
+  clamp,
   directionOf,
   equals,
   GEO_RAD,
@@ -34,6 +35,11 @@ const sum = (a: number, b: number) => cos(a) * cos(b) - sin(a) * sin(b);
 
 const O: Point = [0, 0];
 
+const at = (direction: number, distance: number): Point => [
+  distance * cos(direction),
+  distance * sin(direction),
+];
+
 /** The unit circle with its axes; `radius` and `angle` draw on it in directions. */
 function circle(area: Area, title: string, beside = false) {
   const r = Math.min((area.w - 170) / (beside ? 3.5 : 2.6), (area.h - 150) / 2.45);
@@ -53,15 +59,13 @@ function circle(area: Area, title: string, beside = false) {
       g.line(O, unitPoint(direction), color, { width: 5 });
       g.dot(unitPoint(direction), color, { r: 12 });
     },
-    /** The angle between two directions; beside a narrow one its name has more room than in it. */
-    angle(from: number, to: number, size: number, name: string, color: Color = 'ink', narrow = 30) {
+    /** The angle between two directions, its name where there is room, or centred on `place`. */
+    angle(from: number, to: number, size: number, name: string, color: Color = 'ink', place?: Point) {
       if (from === to) return;
       arc(cx, cy, size * r, from, to, INK, 4);
       geoRing(g.S, [cx, cy], size * r, from, to - from);
-      g.angleName(O, unitPoint(from), unitPoint(to), size * r, name, {
-        color,
-        beside: to - from < narrow,
-      });
+      if (place) g.center([place], name, color);
+      else g.angleName(O, unitPoint(from), unitPoint(to), size * r, name, { color, beside: to - from < 30 });
     },
   };
 }
@@ -157,10 +161,13 @@ export default page({
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
-        angle(0, P, 0.2, 'α', 'blue');
-        angle(0, be, 0.44, 'β', 'orange');
-        // Named last: beside a narrow angle, this name also has room on the other side.
-        angle(Math.min(P, be), Math.max(P, be), 0.55, 'α−β', 'ink', 50);
+        angle(0, P, 0.17, 'α', 'blue');
+        angle(0, be, 0.41, 'β', 'orange');
+        // Its name stands between OP and the chord, and hardly moves while Q goes on; a narrow angle has no room for it.
+        const half = (be - P) / 2;
+        const aside = clamp(half, -22, 22);
+        const place = at(P + aside, cos(half) / cos(half - aside) - 0.14);
+        angle(Math.min(P, be), Math.max(P, be), 0.49, Math.abs(half) < 15 ? '' : 'α−β', 'ink', place);
         layOut(
           g,
           ['cos(α−β)', cos(P - be)],
@@ -226,14 +233,15 @@ export default page({
       draw({ th }, { area, h }) {
         const { g, radius, angle } = circle(area, 'sin 2θ = 2 sin θ cos θ', true);
         const [x, y] = unitPoint(2 * th);
-        g.line([x, y], [x, 0], 'orange', { width: 5, dash: true });
+        // As high as Q is the first column.
+        g.line([x, y], [1.38, y], 'guide', { width: 3, dash: true });
         radius(th, 'blue');
         radius(2 * th, 'orange');
         h.Q2.at(g, x, y);
         g.name(unitPoint(th), 'P', th, 'blue', 20);
         g.name([x, y], 'Q', 2 * th, 'orange', 32);
-        angle(0, th, 0.4, 'θ', 'blue');
-        angle(th, 2 * th, 0.5, 'θ', 'orange');
+        angle(0, th, 0.4, 'θ', 'blue', at(0.5 * th, 0.53));
+        angle(th, 2 * th, 0.5, 'θ', 'orange', at(1.5 * th, 0.63));
         const half = sin(th) * cos(th);
         layOut(
           g,

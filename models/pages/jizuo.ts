@@ -40,8 +40,7 @@ export default page({
       notes: '拖下面的橙点改极角 θ，P 的极径一直是 3：看 (ρ, θ) 和 (x, y) 怎么对应。',
       slider: ['deg', [0, 360], 5, '拖橙点改极角 θ', DEGREES, inDegrees],
       draw({ deg }, { area, point }) {
-        // P's name needs a row below, and on a wide board has room on the left.
-        const g = paper(area, [area.w > 1000 ? -5 : -4, 4], [-3.6, 3], { step: 1, equal: true });
+        const g = paper(area, [-4, 4], [-3.6, 3], { step: 1, equal: true });
         const P = polar(deg);
         g.line([0, 0], [4, 0], 'guide', { width: 6 });
         g.drop(P);
@@ -55,8 +54,8 @@ export default page({
         }
         g.dot([0, 0]);
         point.ride(g, (degrees) => polar(degrees));
-        // On a narrow board its name reaches as far as that of OP, above which it stands.
-        g.coordinates(P, 'P', deg, 'orange', area.w > 1000 ? 44 : 56);
+        // Its coordinates are read above: they would have to change sides on the way round.
+        g.name(P, 'P', deg, 'orange', 32);
         // Beside the y axis, whose 1 stands just beyond the arc.
         const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
         g.name(polar(middle, 0.8), 'θ', middle || 90, 'orange', 6);
@@ -76,12 +75,12 @@ export default page({
       slider: ['t', [0, 360], 5, '拖橙点改参数 t', DEGREES, inDegrees],
       draw({ t }, { area, point }) {
         const title = '椭圆的参数方程：x = 3 cos t，y = 2 sin t';
-        const g = paper(area, [area.w > 1000 ? -5 : -4, 4], [-2.6, 3], { step: 1, equal: true, title });
+        const g = paper(area, [-4, 4], [-2.6, 3], { step: 1, equal: true, title });
         const P = onEllipse(t);
         g.path(ELLIPSE);
         g.drop(P);
         point.ride(g, onEllipse);
-        g.coordinates(P, 'P', t);
+        g.name(P, 'P', t, 'orange', 32);
       },
     },
   ],

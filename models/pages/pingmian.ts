@@ -65,9 +65,9 @@ export default page({
         // Both where nothing passes while b turns.
         g.name([0, -3], 'a 的长 3', 270, 'blue');
         g.name([2.25, -2.6], `a·b ${equals(dot)}`, 0, 'purple', 0);
-        const below = deg > 180 && deg < 360 ? 90 : 270;
         g.name([2.5, 0], 'a', 270, 'blue');
-        if (Math.abs(foot[0]) > 0.4) g.along(O, foot, 'b 的投影', below, 'purple');
+        // In the area, as wide as the projection: neither b nor its handle comes so low there.
+        if (Math.abs(foot[0]) > 0.95) g.center([[foot[0] / 2, -2.65]], '投影', 'purple');
         g.along(O, b, 'b', deg % 360 <= 270 ? deg + 90 : deg - 90, 'orange');
         g.name(sum, 'a + b', deg > 180 ? 315 : 45, 'green');
       },
