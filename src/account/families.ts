@@ -51,9 +51,14 @@ export const done: Family = { form: 'list', identity: String, progress: still, f
 
 const lectureProgress = (entry: unknown) => (asMap(entry).done === true ? 5 : furthest(entry));
 
-/** How much of a lecture is put right; of two that are alike the later day's. */
+/** How much of a lecture is put right; of two that are alike the later one's. Only new entries have the time. */
 const standing = (entry: Fields): string =>
-  [lectureProgress(entry), Number(entry.mastery) || 0, String(entry.last ?? '')].join();
+  [
+    lectureProgress(entry),
+    Number(entry.mastery) || 0,
+    String(entry.last ?? ''),
+    Number(entry.at) || 1_000_000_000_000,
+  ].join();
 
 export const lectures: Family = {
   form: 'map',
@@ -61,8 +66,8 @@ export const lectures: Family = {
   progress: lectureProgress,
   reunite(device, cloud) {
     const [most, other] = standing(cloud) > standing(device) ? [cloud, device] : [device, cloud];
-    // Half done on both, it is gone on with where both were.
-    return most.done === true ? most : { ...most, ans: { ...asMap(other.ans), ...asMap(most.ans) } };
+    // Half done on both, also for a second time, it is gone on with where both were.
+    return most.ans && other.ans ? { ...most, ans: { ...asMap(other.ans), ...asMap(most.ans) } } : most;
   },
   lasting: 'always',
 };

@@ -37,7 +37,6 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: 'qj:qz:studio:v1' },
   { name: 'qj:qz:public:v1' },
   { name: 'jv_agent_v1' },
-  { name: 'jv_uni_tries' },
   { name: 'qj:aiq:v1' },
   { name: 'jv_ai_asked_v1' },
 ];

@@ -1,6 +1,6 @@
 import { todayStr } from '../base/dates';
 import { asMap } from '../base/shape';
-import { readMap, write, writeJson } from '../base/storage';
+import { write } from '../base/storage';
 import { renewed } from '../base/versions';
 import { type PointProgress, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
@@ -19,10 +19,6 @@ interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wro
 
 const LAST = UNI_STEPS.length - 1;
 
-/** The misses of the last lectures: a phone may drop the page, but no second try comes twice. */
-const TRIES = 'jv_uni_tries';
-const TRIES_KEPT = 40;
-
 export let uni: LectureState = { id: null, step: 0, ...fresh() };
 
 function fresh() {
@@ -37,8 +33,6 @@ export function uniOpen(id: string): void {
   uni = { id, step: UNI_STEP[id] ?? 0, ...fresh() };
   seen = undefined;
   catchUp();
-  for (const [slot, misses] of Object.entries(asMap(readMap(TRIES)[id])))
-    if (uni.ans[slot] !== undefined) uni.tries[slot] = Number(misses) || 0;
 }
 
 /** Another account's records have come: what is open was answered by somebody else. */
@@ -67,14 +61,17 @@ export function catchUp(): void {
   uni.ans = { ...ans, ...Object.fromEntries(unsaved) };
   uni.done ||= done;
   uni.wrong = wrong;
+  // No second try comes twice, on another device neither.
+  const tries = Object.entries(asMap(asMap(entry).tries));
+  uni.tries = Object.fromEntries(tries.map(([slot, misses]) => [slot, Number(misses) || 0]));
 }
 
 export function uniSave(more: Partial<PointProgress> = {}): void {
-  const { id, max, ans, done, wrong } = uni;
+  const { id, max, ans, done, wrong, tries } = uni;
   if (id === null) return;
   const records = uniGet();
   const { mastery } = readProgress(records[id]);
-  const entry = { step: 0, max, ans, done, wrong, mastery, last: todayStr(), ...more };
+  const entry = { step: 0, max, ans, done, wrong, mastery, tries, last: todayStr(), at: Date.now(), ...more };
   records[id] = renewed(records[id], entry);
   uniSet(records);
   // A full device refuses the write: then the page goes on from memory.
@@ -102,13 +99,6 @@ export function uniNext(): void {
   uniSave();
 }
 
-function keepTries(): void {
-  if (uni.id === null) return;
-  const { [uni.id]: _, ...others } = readMap(TRIES);
-  const latest = Object.entries(others).slice(1 - TRIES_KEPT);
-  writeJson(TRIES, Object.fromEntries([...latest, [uni.id, uni.tries]]));
-}
-
 /** A pick takes the place of an earlier one: answers are never locked. */
 export function uniPick(slot: string, option: number, right?: number): void {
   catchUp();
@@ -117,7 +107,6 @@ export function uniPick(slot: string, option: number, right?: number): void {
     // A miss of another level, or from before a reload, was the first one.
     const misses = uni.tries[slot] ?? (before === undefined || before === right ? 0 : 1);
     uni.tries[slot] = misses + 1;
-    keepTries();
   }
   uni.ans[slot] = option;
   const isNews = uni.done && option !== before;
@@ -170,7 +159,6 @@ export function uniAgain(): void {
   catchUp();
   for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
   uni.tries = {};
-  keepTries();
   uniSave();
 }
 
@@ -189,12 +177,16 @@ export function setUniLv(level: Level): void {
 /** The open lecture's quiz at the level chosen. */
 export const uniQuiz = (): LectureQuestion[] => (uni.id === null ? [] : quizItems(uni.id, preferences.uniLv));
 
+/** Finished, at whatever level, and not begun again. */
+const isThrough = () =>
+  uni.done && quizItems(uni.id!, 1).every((_, index) => uni.ans[quizSlot(index)] !== undefined);
+
 /** A pick that the quiz counts as an answer: at the highest level a first miss may still be changed. */
 export function isSettled(slot: string, { ans }: LectureQuestion): boolean {
   const pick = uni.ans[slot];
   if (pick === undefined) return false;
   // What another device or another level has finished is settled, too.
-  return preferences.uniLv !== 3 || pick === ans || (uni.tries[slot] ?? (uni.done ? 2 : 0)) >= 2;
+  return preferences.uniLv !== 3 || pick === ans || (uni.tries[slot] ?? (isThrough() ? 2 : 0)) >= 2;
 }
 
 const missed = () => uniQuiz().filter(({ ans }, index) => uni.ans[quizSlot(index)] !== ans);

@@ -51,7 +51,8 @@ function pointsCalled(name: string, ids: readonly string[]): string[] {
  */
 export function boardPoints(key: string, ids: readonly string[], about: readonly string[] = []): string[] {
   const called = (names: readonly string[]) => names.flatMap((name) => pointsCalled(name, ids));
-  const inView = called(about);
+  // A view's own name comes first. Where no point is called so, the page's theorems say more than what else leads there.
+  const inView = called(about.slice(0, 1)).length ? called(about) : [];
   const shown = inView.length ? inView : called(own(MDL_USE, key)?.p ?? []);
   if (!shown.length) return evenPick(ids, MOST);
   const at = ids.indexOf(shown[0]!);
