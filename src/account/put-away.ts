@@ -19,8 +19,8 @@ function move(store: Store, from: string, to: string): void {
 /** The stage and the book at which each of them was: an account that is new here begins at those of the last one. */
 const PLACE = ['jv_stage', 'jv_uni_book', 'jv_uni_books_left'];
 
-/** What the AI has written for each of them, and what follows no account to other devices. */
-const OWN = ['jv_design_unkept_v1', 'qj:en:ai:v1'];
+/** What the AI has written for each of them, and what a class is at: it follows no account to other devices. */
+const OWN = ['jv_design_unkept_v1', 'qj:en:ai:v1', 'jv_cast'];
 const isOwn = (key: string) => isLearningKey(key) || OWN.includes(key);
 
 function copy(store: Store, from: string, to: string): void {

@@ -1,7 +1,7 @@
+import { todayStr } from '../../base/dates';
 import { fitMath } from '../../base/formula';
-import { once } from '../../base/once';
-import { quietly } from '../../base/quietly';
-import { asMap, asMaps } from '../../base/shape';
+import { asMaps } from '../../base/shape';
+import { readMap, writeJson } from '../../base/storage';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
 import { act, call } from '../../shell/act';
@@ -19,18 +19,21 @@ import { optionBoxes, stem, teachAnsText } from './question';
 const ID = 'tqCast';
 const fresh = () => ({ list: [] as QuestionItem[], i: 0, ans: false, stage: '' });
 const TQC = fresh();
-/** The class goes on with them although the page was dropped in between. */
+/** The class goes on with them although the page was dropped in between, or a colleague was at the board. */
 const KEY = 'jv_cast';
-const recall = once(() => {
-  const { list, i, stage } = asMap(quietly(() => JSON.parse(sessionStorage.getItem(KEY) ?? '')));
-  if (!TQC.list.length)
+let isRecalled = false;
+function recall(): void {
+  if (isRecalled) return;
+  isRecalled = true;
+  const { list, i, stage, day } = readMap(KEY);
+  if (!TQC.list.length && day === todayStr())
     Object.assign(TQC, { list: asMaps(list), i: Number(i) || 0, stage: String(stage ?? '') });
-});
+}
 
-/** Another teacher has come to the board. */
+/** Another teacher has come to the board, and finds her own. */
 export function forgetCast(): void {
   Object.assign(TQC, fresh());
-  quietly(() => sessionStorage.removeItem(KEY));
+  isRecalled = false;
 }
 
 const box = () => document.getElementById(ID);
@@ -95,7 +98,7 @@ function draw(): void {
 function showQuestion(): void {
   draw();
   const { list, i, stage: of } = TQC;
-  quietly(() => sessionStorage.setItem(KEY, JSON.stringify({ list, i, stage: of })));
+  writeJson(KEY, { list, i, stage: of, day: todayStr() });
   stage()?.scrollTo(0, 0);
   stage()?.focus({ preventScroll: true });
 }
