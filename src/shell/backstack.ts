@@ -239,7 +239,9 @@ function record(): void {
     const left = visited.pop()!;
     ahead.push(left);
     hasComeBack = revisit;
-    if (revisit && left.from?.reopen) callLater(...left.from.reopen);
+    if (revisit) {
+      if (left.from?.reopen) callLater(...left.from.reopen);
+    }
     // Who taps her way there chooses for herself again.
     else if (OWN.test(hash)) Object.assign(visited.at(-1)!, { stage: undefined, book: undefined });
   } else if (revisit && hash === ahead.at(-1)?.hash) {
