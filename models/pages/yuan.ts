@@ -129,6 +129,7 @@ export default page({
     },
     {
       label: '弦和切线',
+      about: ['垂直于弦的直径'],
       title: '圆 · 弦和切线',
       dragged: true,
       steps: [

@@ -39,7 +39,7 @@ function wider(name: string, ids: readonly string[]): string[] {
 /** 单调性与极值 may be one point or two. */
 function pointsCalled(name: string, ids: readonly string[]): string[] {
   const whole = closest(name, ids);
-  const parts = whole.length ? whole : name.split('与').flatMap((part) => closest(part, ids));
+  const parts = whole.length ? whole : name.split(/[与和]/).flatMap((part) => closest(part, ids));
   if (parts.length) return parts;
   const part = closest(name, ids, 0);
   return part.length ? part : wider(name, ids);

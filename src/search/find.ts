@@ -256,10 +256,11 @@ function findWords(text: string): Omit<Found, 'text'> {
   const isPower = isFormula(text) && POWER.test(text) && !CALLED[compact(text)];
   const exact = isPower ? [] : explainedFirst(text, exactly(text));
   const called = methodsCalled(text, getStage() === '初中');
-  // Senior pupils learn by methods too.
+  // Senior pupils learn by methods too; others find the one whose name they type.
   const isSenior = getStage() === '高中';
+  const ofThisName = called.filter(({ card }) => compact(card.n) === compact(text));
   if (exact.some((hit) => hit.exam || (isAbout(hit) && isOwn(hit))))
-    return { by: 'words', hits: exact, cards: isSenior ? called : [], cardsFirst: false };
+    return { by: 'words', hits: exact, cards: isSenior ? called : ofThisName, cardsFirst: false };
 
   const formula = exact.some(isAbout) || called.length ? undefined : byFormula(text);
   if (formula?.hits.length) return { by: 'formula', ...formula, cards: isSenior ? formula.cards : [] };
@@ -269,7 +270,7 @@ function findWords(text: string): Omit<Found, 'text'> {
   const loose = loosely(text).filter((hit) => isOwn(hit) && (isAbout(hit) || !called.length));
   const hits = [...loose, ...exact].filter(isFirst);
   if (hits.length) {
-    const cards = isSenior ? (hits.some(isAbout) ? called : methodsAbout(text)) : [];
+    const cards = isSenior ? (hits.some(isAbout) ? called : methodsAbout(text)) : ofThisName;
     const name = bare(compact(text));
     const isNamed = cards.some(({ card }) => compact(card.n).includes(name)) && !hits[0]!.key.includes(name);
     return { by: 'words', hits, cards, cardsFirst: isNamed || !hits.some(isAbout) };

@@ -199,6 +199,10 @@ test.each([
   expect(search(query)[0]?.t).toBe(title);
 });
 
+test.each(['估算法', '举反例'])('a junior pupil who types “%s” finds the card of that name', (name) => {
+  expect(find(name).cards.map(({ card }) => card.n)).toEqual([name]);
+});
+
 test.each(['动点问题', '艾森斯坦', '奔驰定理'])('“%s” leads a junior pupil nowhere', (query) => {
   expect(find(query)).toMatchObject({ hits: [], cards: [] });
 });
