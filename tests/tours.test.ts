@@ -246,6 +246,8 @@ test('messages, notices and updates come before the tour, and the tour goes on a
     storage: { jv_guide_auto_v1: null },
   });
   const { page, errors } = app;
+  // The server is away for a moment.
+  await app.context.route('**/api/msg', (route) => route.abort(), { times: 1 });
   await app.call('authLogin', pupil.id, 'abc123');
   await app.go('#/home');
   await page.getByText('新消息（1）').waitFor();
@@ -276,6 +278,6 @@ test('messages, notices and updates come before the tour, and the tour goes on a
   await expect.poll(() => lit(page)).toContain('① 课型模型');
   expect(await app.back()).toBe(true);
   expect([await onTour(page), await page.getByRole('dialog').count()]).toEqual([false, 0]);
-  expect(errors).toEqual([]);
+  expect(errors).toEqual(['Failed to load resource: net::ERR_FAILED']);
   await standin.close();
 });

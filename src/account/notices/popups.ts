@@ -104,8 +104,12 @@ function showMessages(messages: readonly InboxMessage[]): Promise<boolean> {
 /** The session whose new messages are on the screen or wait for their turn. */
 let shownTo = '';
 
+/** The server was away for a moment: what is new would else wait for the next start. */
+const AGAIN_MS = 10_000;
+const AGAIN = 3;
+
 /** Refreshes the counts and the badge; at the start and after a sign-in also shows what is new. */
-export async function jvHandleMsgs(showPopup = false): Promise<void> {
+export async function jvHandleMsgs(showPopup = false, again = AGAIN): Promise<void> {
   const token = authToken();
   if (!serverMode() || !token) return;
   const [messages, notices] = await Promise.all([
@@ -114,6 +118,8 @@ export async function jvHandleMsgs(showPopup = false): Promise<void> {
   ]);
   if (!sameSession(token)) return;
   if (notices?.ok) setUnread({ notices: newNotices(notices.items).length });
+  if (!messages && showPopup && again)
+    setTimeout(() => sameSession(token) && void jvHandleMsgs(true, again - 1), AGAIN_MS);
   if (!messages?.ok) return;
   setUnread({ messages: messages.unread });
   const fresh = messages.items.filter(isUnread);
