@@ -289,35 +289,44 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
-  it('words stand still behind the numbers that a finger changes, and close up when it lets go', async () => {
-    const { page } = await openWhiteboard(folder, 'kaifang');
+  it.each([
+    ['kaifang', 'numbers gain digits', 1, 0, '读作', ['√4 ', '√20.25 ']],
+    ['fangcheng', 'a formula changes its form', 0, -150, '整条', ['x² − x +', 'x² + x +', '.10x +']],
+  ])('%s: words stand still while %s, and close up on release', async (name, _, step, up, word, forms) => {
+    const { page } = await openWhiteboard(folder, name);
     const frame = page.frames()[1];
-    await frame.locator('#next').click();
+    for (let i = 0; i < step; i++) await frame.locator('#next').click();
     const place = () =>
-      frame.evaluate(() => {
+      frame.evaluate((word) => {
         const sentence = document.querySelector('#c-sub')!;
         const walker = document.createTreeWalker(sentence, NodeFilter.SHOW_TEXT);
-        while (!walker.nextNode()!.textContent!.includes('读作'));
+        while (walker.nextNode() && !walker.currentNode.textContent!.includes(word));
         const range = document.createRange();
-        range.setStart(walker.currentNode, walker.currentNode.textContent!.indexOf('读作'));
-        range.setEnd(walker.currentNode, walker.currentNode.textContent!.length);
-        return { text: sentence.textContent!, x: Math.round(range.getBoundingClientRect().x) };
-      });
+        const found = walker.currentNode.textContent!.indexOf(word);
+        if (found < 0) return;
+        range.setStart(walker.currentNode, found);
+        range.setEnd(walker.currentNode, found + 1);
+        const { x, y } = range.getBoundingClientRect();
+        return { text: sentence.textContent!, x: Math.round(x), y: Math.round(y) };
+      }, word);
     const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
     await page.mouse.down();
-    const places = new Map<string, number>();
-    for (let right = 10; right < 400 && !(await place()).text.includes('√49 '); right += 5) {
-      await page.mouse.move(x + right, y);
-      const { text, x: at } = await place();
-      places.set(text, at);
+    await page.mouse.move(x - 40, y + up);
+    const first = (await place())!;
+    const texts: string[] = [];
+    for (let right = -400; right < 400; right += 5) {
+      await page.mouse.move(x + right, y + up);
+      const now = await place();
+      if (!now) continue;
+      texts.push(now.text);
+      expect(now).toEqual({ ...first, text: now.text });
     }
-    const [, ...later] = places.values();
-    expect(later.length).toBeGreaterThan(4);
-    expect(new Set(later).size).toBe(1);
+    for (const form of forms) expect(texts.join()).toContain(form);
+    await page.mouse.move(x, y + up);
     await page.mouse.up();
-    expect((await place()).x).toBeLessThan(later[0]);
+    expect((await place())!.x).toBeLessThan(first.x);
     await page.context().close();
   });
 

@@ -109,7 +109,7 @@ function compared({ d }: { d: number }): Side {
   const [sign, count] =
     d === R ? ['=', '只有一个公共点'] : d < R ? ['<', '有两个公共点'] : ['>', '没有公共点'];
   return [
-    `圆心 O 到直线 <br>x = ${num(d)} 的距离 <br>d = ${num(d)}，${relation(d)}`,
+    `直线 x = ${num(d)}：d = ${num(d)}，${relation(d)}`,
     `直线是竖直的，O 到它的距离就是 d = ${num(d)}。和半径 3 比：d ${sign} r，直线和圆${count}。`,
     'd < r，相交；d = r，相切；d > r，相离。d 是圆心到直线的距离，r 是半径。',
   ];

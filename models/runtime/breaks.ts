@@ -1,49 +1,48 @@
-/** Sentences that break at the same words, however long their numbers are: else a drag throws words from line to line. */
+/**
+ * Sentences that hold still while a drag changes their numbers and formulas: their lines break at the same words, and
+ * each formula has the room that it needs at its longest.
+ */
 
-/** What a drag changes in a sentence: its numbers, and whether they are exact. */
+/** A sentence's parts: single Chinese characters, and the formulas between them. */
+const PART = /[—…“”\u3000-\u9fff\uff00-\uffef]|[^—…“”\u3000-\u9fff\uff00-\uffef]+/g;
+const isFormula = (part: string) => !/^[—…“”\u3000-\u9fff\uff00-\uffef]/.test(part);
+
+/** What texts have in common that break alike: "最高点" is as long as "最低点", and any formula may take another's place. */
+const kindOf = (text: string) =>
+  text.replace(/[\u4e00-\u9fff]/g, '字').replace(PART, (part) => (isFormula(part) ? '0' : part));
+
+/** What a drag changes in a formula: its numbers, and whether they are exact. */
 const CHANGES = /[=≈]|\(−[\d.]+\)|−?\d[\d.]*/g;
 
 /** What a text has in common with those that differ in nothing else. */
 const frameOf = (text: string) => text.replace(CHANGES, (found) => (/\d/.test(found) ? '0' : '='));
 
-const partsOf = (text: string) => text.match(CHANGES) ?? [];
+/** About as wide as so many digits. */
+const widthOf = (text: string) =>
+  text.length + (text.match(/≈/g)?.length ?? 0) - 0.5 * (text.match(/[ .,()|]/g)?.length ?? 0);
 
-/** In digits. */
-const widthOf = (found: string) =>
-  found === '≈' ? 2 : found.length - 0.5 * (found.match(/[.()]/g)?.length ?? 0);
+const wider = (one: string, other = '') => (widthOf(one) > widthOf(other) ? one : other);
 
-/** For each frame one text, in which each number is the longest of all. */
-export function longestOf(texts: Iterable<string>): string[] {
-  const longest = new Map<string, string[]>();
+/** Of the texts that `alike` finds alike, one in which each `part` is the widest of all. */
+function merge(texts: Iterable<string>, part: RegExp, alike: (text: string) => string): string[] {
+  const merged = new Map<string, { text: string; parts: string[] }>();
   for (const text of texts) {
-    const frame = frameOf(text);
-    const parts = partsOf(text);
-    const known = longest.get(frame) ?? parts;
-    longest.set(
-      frame,
-      parts.map((part, i) => (widthOf(part) > widthOf(known[i]) ? part : known[i])),
-    );
+    const key = alike(text);
+    const known = merged.get(key)?.parts;
+    const parts = (text.match(part) ?? []).map((found, i) => wider(found, known?.[i]));
+    merged.set(key, { text, parts });
   }
-  return [...longest].map(([frame, parts]) => {
+  return [...merged.values()].map(({ text, parts }) => {
     let i = 0;
-    return frame.replace(/[0=]/g, () => parts[i++]);
+    return text.replace(part, () => parts[i++]);
   });
 }
 
-/** Where in a text each sign of its frame stands. */
-function signs(text: string): number[] {
-  const places: number[] = [];
-  let from = 0;
-  for (const { 0: found, index } of text.matchAll(CHANGES)) {
-    while (from <= index) places.push(from++);
-    from = index + found.length;
-  }
-  while (from < text.length) places.push(from++);
-  return places;
-}
+/** For each frame one text, in which each number is the longest of all. */
+export const longestNumbers = (texts: Iterable<string>) => merge(texts, CHANGES, frameOf);
 
-/** By frame, the signs with which the lines after the first begin, and the longest numbers that fit between them. */
-export type Breaks = Map<string, { begins: number[]; parts: string[] }>;
+/** For each kind one text, in which each formula is the longest of all. */
+export const longestOf = (texts: Iterable<string>) => merge(longestNumbers(texts), PART, kindOf);
 
 function textsIn(root: Node): Text[] {
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
@@ -52,101 +51,168 @@ function textsIn(root: Node): Text[] {
   return texts;
 }
 
-/** Where the sign at a place of the whole text stands. */
-function textAt(root: Node, place: number): [node: Text, inside: number] {
-  let before = 0;
-  const node = textsIn(root).find((each) => {
-    before += each.length;
-    return before > place;
-  })!;
-  return [node, place - (before - node.length)];
+/** Where a line begins: with a part, or inside a formula with its sign "=" or word of this number. */
+interface Begin {
+  part: number;
+  inside?: { sign: RegExp; index: number };
 }
 
+const EQUALS = /[=≈]/g;
+const WORDS = /\S+/g;
+
+/** Punctuation stays with what it follows. */
+const behind = (text: string, place: number) =>
+  place + /^[，。：；、）」]*/.exec(text.slice(place))![0].length;
+
+function beginAt(text: string, place: number): Begin {
+  const parts = [...text.matchAll(PART)];
+  const part = parts.filter(({ index }) => index <= place).length - 1;
+  const before = text.slice(parts[part].index, place);
+  if (!before.trim()) return { part };
+  const sign = /[=≈]/.test(text[place]) ? EQUALS : WORDS;
+  return { part, inside: { sign, index: before.match(sign)?.length ?? 0 } };
+}
+
+function placeOf(text: string, parts: readonly RegExpExecArray[], { part, inside }: Begin): number {
+  const { 0: formula, index } = parts[part];
+  if (!inside) return index + formula.length - formula.trimStart().length;
+  const found = [...formula.matchAll(inside.sign)][inside.index];
+  return found ? index + found.index : behind(text, index + formula.length);
+}
+
+/** How a part of the conclusion is set. Widths are in em. */
+export interface Breaks {
+  room: number;
+  signs: Map<string, number>;
+  /** By kind of sentence. */
+  begins: Map<string, Begin[]>;
+}
+
+/** All digits are equally wide; exponents are smaller. */
+const signsOf = (text: Text) => {
+  const size = text.parentElement?.closest('sup, sub') ? '^' : '';
+  return Array.from(text.data.replace(/\d/g, '0'), (sign) => size + sign);
+};
+
 /** Reads where the lines of these paragraphs begin. */
-export function readBreaks(paragraphs: Iterable<Element>): Breaks {
-  const breaks: Breaks = new Map();
+export function readBreaks(paragraphs: Iterable<HTMLElement>): Breaks {
+  const breaks: Breaks = { room: 0, signs: new Map(), begins: new Map() };
   const range = document.createRange();
   for (const paragraph of paragraphs) {
     const text = paragraph.textContent ?? '';
-    if (!/\d/.test(text)) continue;
-    const begins: number[] = [];
+    if (!/\d/.test(text) || paragraph.querySelector('br')) continue;
+    const { fontSize, paddingLeft } = getComputedStyle(paragraph);
+    const em = (parseFloat(fontSize) * paragraph.getBoundingClientRect().width) / paragraph.offsetWidth;
+    breaks.room = (paragraph.clientWidth - 2 * parseFloat(paddingLeft)) / parseFloat(fontSize);
+    const begins: Begin[] = [];
     let before = 0;
     let [left, bottom] = [Infinity, -Infinity];
     for (const node of textsIn(paragraph)) {
       // The two parts of a fraction stand on one line.
-      for (let i = 0; i < node.length && !node.parentElement!.closest('.bd-frac'); i++) {
+      const signs = node.parentElement!.closest('.bd-frac') ? [] : signsOf(node);
+      signs.forEach((sign, i) => {
         range.setStart(node, i);
         range.setEnd(node, i + 1);
-        const sign = range.getBoundingClientRect();
-        if (!sign.width) continue;
-        if (sign.left < left && sign.top > bottom - sign.height / 2 && bottom > 0) begins.push(before + i);
-        [left, bottom] = [sign.left, sign.bottom];
-      }
+        const box = range.getBoundingClientRect();
+        if (!box.width) return;
+        breaks.signs.set(sign, box.width / em);
+        if (box.left < left && box.top > bottom - box.height / 2 && bottom > 0)
+          begins.push(beginAt(text, behind(text, before + i)));
+        [left, bottom] = [box.left, box.bottom];
+      });
       before += node.length;
     }
-    const places = signs(text);
-    breaks.set(frameOf(text), {
-      begins: begins.map((place) => places.indexOf(place)).filter((sign) => sign > 0),
-      parts: partsOf(text),
-    });
+    breaks.begins.set(kindOf(text), begins);
   }
   return breaks;
 }
 
-/** Breaks a text's lines where the longest one of its frame does. */
-export function breakLines(content: Node, breaks: Breaks): void {
-  const text = content.textContent ?? '';
-  const known = breaks.get(frameOf(text));
-  if (!known || partsOf(text).some((part, i) => widthOf(part) > widthOf(known.parts[i]))) return;
-  const places = signs(text);
-  for (const sign of known.begins) {
-    const [node, inside] = textAt(content, places[sign]);
-    let first: ChildNode = inside ? node.splitText(inside) : node;
-    while (!first.previousSibling && first.parentNode !== content) first = first.parentElement!;
-    if (first.previousSibling?.nodeName !== 'BR') first.before(document.createElement('br'));
+/** How wide formulas and their pieces were at their longest since a finger took hold of something, by kind of sentence. */
+const longest = new Map<string, number>();
+
+export const forgetWidths = (): void => longest.clear();
+
+/** A number's end: "2.5x + 1" opens no gap inside "2.5x". */
+const TOKEN = /\S*/y;
+
+/** The width of a sign that was not measured. */
+const UNKNOWN = 0.6;
+
+/** Measured widths are no more exact than this. */
+const TOLERANCE = 0.2;
+
+/** How far each sign of a text stands behind the first, were they all in one line. */
+function widthsIn(texts: readonly Text[], { signs }: Breaks): number[] {
+  const ends = [0];
+  for (const text of texts) {
+    const isHidden = text.parentElement?.matches('.bd-hidden');
+    for (const sign of signsOf(text)) ends.push(ends.at(-1)! + (isHidden ? 0 : (signs.get(sign) ?? UNKNOWN)));
   }
+  return ends;
 }
 
-/** Up to the next word: "2.5x + 1" opens no gap inside "2.5x", and a full stop stays with its number. */
-const TOKEN = /[^\s\u4e00-\u9fff\uff00-\uffef、。「」]*[，。：；、]?/y;
-
-/** An exponent's size. */
-const EXPONENT = 0.72;
-
-/** By frame, how wide each number and its decimals were since a finger took hold of something, in digits. */
-const decimals = new Map<string, { whole: number; part: number }[]>();
-
-export const forgetDecimals = (): void => decimals.clear();
-
-/** Leaves each number the room of the decimals that it had: what stands behind it does not move when they end in 0. */
-export function holdDecimals(content: Node, breaks: Breaks): void {
+/**
+ * Breaks a text's lines where the longest one of its kind does. While a finger holds something, each formula also
+ * leaves the room that it had or will have: what stands behind it does not move.
+ */
+export function holdLines(content: DocumentFragment, breaks: Breaks, held: boolean): void {
   const text = content.textContent ?? '';
-  const frame = frameOf(text);
-  const longest = breaks.get(frame)?.parts.map(widthOf);
-  const known = decimals.get(frame) ?? [];
-  const gaps = new Map<number, number>();
-  const widths = [...text.matchAll(CHANGES)].map(({ 0: found, index }, i) => {
-    const now = { whole: widthOf(found), part: widthOf(/\.\d*/.exec(found)?.[0] ?? '') };
-    const { whole, part } = known[i] ?? now;
-    // Its line has no more room than the longest number takes.
-    const gap = Math.min(part - now.part, Math.min(whole, longest?.[i] ?? whole) - now.whole);
-    TOKEN.lastIndex = index + found.length;
-    const end = TOKEN.lastIndex + TOKEN.exec(text)![0].length;
-    if (gap > 0) {
-      const raised = textAt(content, index)[0].parentElement?.closest('sup');
-      gaps.set(end, (gaps.get(end) ?? 0) + gap * (raised ? EXPONENT : 1));
-    }
-    return { whole: Math.max(whole, now.whole), part: Math.max(part, now.part) };
+  const kind = kindOf(text);
+  const begins = breaks.begins.get(kind);
+  if (!begins || (!held && !begins.length) || content.querySelector('br')) return;
+  const parts = [...text.matchAll(PART)];
+  const texts = textsIn(content);
+  const ends = widthsIn(texts, breaks);
+  const starts = [0, ...begins.map((begin) => placeOf(text, parts, begin))];
+  const spare = starts.map((start, i) => {
+    const line = text.slice(start, starts[i + 1]).trimEnd();
+    return breaks.room - ends[start + line.length] + ends[start];
   });
-  decimals.set(frame, widths);
-  for (const [end, width] of gaps) {
-    const [node, inside] = textAt(content, end - 1);
-    let last: ChildNode = node;
-    if (inside < node.length - 1) node.splitText(inside + 1);
-    else while (!last.nextSibling && last.parentNode !== content) last = last.parentElement!;
-    if (!last.nextSibling || last.nextSibling.nodeName === 'BR') continue;
-    const gap = document.createElement('span');
-    gap.style.paddingLeft = `${width}ch`;
-    last.after(gap);
-  }
+  if (spare.some((room) => room < -TOLERANCE)) return;
+
+  const gaps = new Map<number, number>();
+  const hold = (name: string, start: number, end: number, place: number) => {
+    const line = starts.filter((begin) => begin < end).length - 1;
+    const from = Math.max(start, starts[line]);
+    let width = ends[end] - ends[from];
+    for (const [before, gap] of gaps) if (before > from && before <= end) width += gap;
+    const most = Math.max(width, longest.get(name) ?? 0);
+    longest.set(name, most);
+    const gap = Math.min(most - width, spare[line]);
+    if (gap < TOLERANCE / 10 || place >= text.length || starts.includes(place)) return;
+    spare[line] -= gap;
+    gaps.set(place, (gaps.get(place) ?? 0) + gap);
+  };
+  if (held)
+    parts.forEach(({ 0: formula, index: start }, part) => {
+      if (!isFormula(formula)) return;
+      const end = start + formula.length;
+      const frame = frameOf(formula);
+      let from = start;
+      [...formula.matchAll(CHANGES)].forEach(({ 0: found, index }, i) => {
+        TOKEN.lastIndex = start + index + found.length;
+        const to = TOKEN.lastIndex + TOKEN.exec(text)![0].length;
+        if (to <= from || to >= end) return;
+        hold(`${kind} ${part} ${frame} ${i}`, from, to, to);
+        from = to;
+      });
+      hold(`${kind} ${part}`, start, end, behind(text, end));
+    });
+  const places = [...new Set([...starts.slice(1), ...gaps.keys()])].sort((a, b) => b - a);
+  for (const place of places) if (place < text.length) insertAt(content, place, gaps.get(place));
+}
+
+/** Breaks the line, or leaves a gap, before a sign. From the last to the first: places count what stands before them. */
+function insertAt(content: Node, place: number, gap?: number): void {
+  let before = 0;
+  const node = textsIn(content).find((each) => {
+    before += each.length;
+    return before > place;
+  })!;
+  const inside = place - (before - node.length);
+  let first: ChildNode = inside ? node.splitText(inside) : node;
+  while (!first.previousSibling && first.parentNode !== content) first = first.parentElement!;
+  const made = document.createElement(gap ? 'span' : 'br');
+  if (gap) made.style.paddingLeft = `${gap.toFixed(2)}em`;
+  first.before(made);
 }

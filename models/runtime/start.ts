@@ -20,6 +20,7 @@ import {
   $,
   colorReadings,
   conclude,
+  expectWords,
   holdWords,
   nameReading,
   readingsAloud,
@@ -305,6 +306,11 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const turnTo = views.length > 1 ? toggles($('view')!, enter) : enter;
   const stage = document.querySelector<HTMLElement>('.bd-stage')!;
   const afterDrawing = declared.setup?.(page, h);
+  svg.addEventListener('pointerdown', () => {
+    const pressed = shown().find(({ grip }) => grip.el.matches('.bd-dragging'));
+    const [, , conclusion] = views[state.view].steps[state.step];
+    expectWords(pressed?.reach(whole).map((then) => resolve(conclusion, { ...state, ...then })) ?? []);
+  });
   for (const end of ['pointerup', 'pointercancel'])
     svg.addEventListener(end, () => {
       if (held) redraw();

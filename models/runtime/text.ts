@@ -156,7 +156,7 @@ const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uf
  * As `tex`, but `<br>`, `<wbr>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.
  * A formula of up to `longest` characters stays on one line, a longer one breaks before "=".
  */
-export function rich(source: unknown, longest = 24): string {
+export function rich(source: unknown, longest = 26): string {
   const set = (text: string) => plainText(text, (plain) => plain.replace(/</g, '&lt;'));
   const together = (formula: string) =>
     (formula.length > longest ? formula.split(/ (?==)/) : [formula])

@@ -1,5 +1,5 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
-import { type Breaks, breakLines, forgetDecimals, holdDecimals, longestOf, readBreaks } from './breaks';
+import { type Breaks, forgetWidths, holdLines, longestNumbers, longestOf, readBreaks } from './breaks';
 import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
@@ -16,14 +16,18 @@ let held = false;
 function write(element: Element | null, markup: string, breaks?: Breaks): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
+  const fresh = parse(markup);
+  if (breaks) holdLines(fresh, breaks, held);
+  takeOver(element, fresh);
+  return true;
+}
+
+function parse(markup: string): DocumentFragment {
   const fresh = document.createElement('template');
   // Most values are plain text, which needs no parser.
   if (/[<&]/.test(markup)) fresh.innerHTML = markup;
   else if (markup) fresh.content.append(markup);
-  if (breaks) breakLines(fresh.content, breaks);
-  if (breaks && held) holdDecimals(fresh.content, breaks);
-  takeOver(element, fresh.content);
-  return true;
+  return fresh.content;
 }
 
 /** Chinese characters are as wide as two others. */
@@ -43,7 +47,7 @@ let roomChanged = false;
 /** Measures what has become longer, once for all that was written: measuring makes the browser lay the page out. */
 export function settleWords(): void {
   if (headlineChanged) fitHeadline();
-  if (roomChanged) holdLines();
+  if (roomChanged) readRooms();
   if (titleBarChanged) makeRoom();
   headlineChanged = titleBarChanged = roomChanged = false;
 }
@@ -183,8 +187,10 @@ let breaks: Breaks[] = [];
 let shown: Side = [''];
 
 /** The longest texts show where all lines break that differ from them in numbers. */
-function holdLines(): void {
-  breaks = SIDE_PARTS.map((id) => readBreaks($(id)!.nextElementSibling!.children));
+function readRooms(): void {
+  breaks = SIDE_PARTS.map((id) =>
+    readBreaks($(id)!.nextElementSibling!.children as HTMLCollectionOf<HTMLElement>),
+  );
   for (const id of SIDE_PARTS) written.delete($(id)!);
   markupOf(shown).forEach((markup, i) => {
     write($(SIDE_PARTS[i]), markup, breaks[i]);
@@ -195,8 +201,18 @@ function holdLines(): void {
 export function holdWords(holds: boolean): void {
   if (holds === held) return;
   held = holds;
-  forgetDecimals();
   for (const id of SIDE_PARTS) written.delete($(id)!);
+}
+
+/** A finger has taken hold of what leads to these conclusions: their numbers get the room that they will need. */
+export function expectWords(ahead: readonly Conclusion[]): void {
+  forgetWidths();
+  const sides = ahead.map(sideOf);
+  SIDE_PARTS.forEach((_, i) => {
+    if (!breaks[i]) return;
+    for (const text of longestNumbers(new Set(sides.map((side) => side[i] ?? ''))))
+      holdLines(parse((i ? rich : headline)(text)), breaks[i], true);
+  });
 }
 
 /** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
