@@ -224,6 +224,29 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('a pinned name goes along with its point past lines, numbers and the origin, and stays when the finger rests', async () => {
+    const { page } = await openWhiteboard(folder, 'fanhan');
+    const frame = page.frames()[1];
+    const drop = async () => {
+      const name = (await wordsOf(frame)).find(({ text }) => text.startsWith('x = '))!;
+      return name.y - (await frame.locator('.bd-handle-hit').first().boundingBox())!.y;
+    };
+    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
+    const first = await drop();
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    for (let down = 8; down <= 240; down += 8) {
+      await page.mouse.move(x, y + down);
+      expect(Math.abs((await drop()) - first)).toBeLessThan(4);
+    }
+    await page.clock.runFor(1000);
+    expect(Math.abs((await drop()) - first)).toBeLessThan(4);
+    await page.mouse.up();
+    expect(Math.abs((await drop()) - first)).toBeLessThan(4);
+    await page.context().close();
+  });
+
   it('the size of an angle stays inside it while another one passes the same number', async () => {
     const { page } = await openWhiteboard(folder, 'triangle');
     const frame = page.frames()[1];

@@ -17,6 +17,9 @@ const tenth = (value: number, lo: number, hi: number) => snapTo(value, 0.1, snap
 /** Two roots keep this far apart, so that each can be taken. */
 const APART = 0.2;
 
+/** So far, in px, the roots' names stand under them: one ends there, the other begins, so that they never run together. */
+const UNDER = 71;
+
 const delta = ({ b, c }: { b: number; c: number }) => b * b - 4 * c;
 const touches = (D: number) => Math.abs(D) <= 0.0001;
 
@@ -105,10 +108,9 @@ export default page({
         const different = roots[0] === roots[1] ? roots.slice(1) : roots;
         different.forEach((x, i) => {
           g.dot([x, 0], 'orange');
-          // Outside the curve: the names never run together.
           const value = `${equals(x)[0]} ${num(x)}`;
-          if (different.length === 1) g.name([x, 0], `x₁ = x₂ ${value}`, 90, 'orange');
-          else g.name([x + (i ? 0.8 : -0.8), 0.7], `x${'₁₂'[i]} ${value}`, i ? 0 : 180, 'orange', 0);
+          if (different.length === 1) g.pin([x, 0], `x₁ = x₂ ${value}`, [0, UNDER], 'orange');
+          else g.pin([x, 0], `x${'₁₂'[i]} ${value}`, [i ? 1 : -1, UNDER], 'orange');
         });
       },
     },
@@ -136,16 +138,16 @@ export default page({
         const g = paper(area, [-5.2, 5.2], [-7, 9], { step: [1, 2] });
         const middle = (r1 + r2) / 2;
         const curve = (x: number) => (x - r1) * (x - r2);
-        g.line([middle, Math.max(-7, curve(middle))], [middle, 8], 'guide', { width: 3, dash: true });
+        g.line([middle, Math.max(-7, curve(middle))], [middle, 9], 'guide', { width: 3, dash: true });
         g.curve(curve);
         h.x1.at(g, r1, 0);
         h.x2.at(g, r2, 0);
-        if (r1 === r2) g.name([r1, 0], `x₁ = x₂ = ${num(r1)}`, 270, 'orange', 32);
+        if (r1 === r2) g.pin([r1, 0], `x₁ = x₂ = ${num(r1)}`, [0, UNDER], 'orange');
         else {
-          g.name([r1, 0], `x₁ = ${num(r1)}`, 225, 'orange', 32);
-          g.name([r2, 0], `x₂ = ${num(r2)}`, 315, 'orange', 32);
+          g.pin([r1, 0], `x₁ = ${num(r1)}`, [-1, UNDER], 'orange');
+          g.pin([r2, 0], `x₂ = ${num(r2)}`, [1, UNDER], 'orange');
         }
-        if (r2 - r1 > 0.3) g.name([middle, 7], `中点 = −b/2 = ${fmt(middle, 2)}`, middle > 0 ? 180 : 0);
+        if (r2 - r1 > 0.3) g.pin([middle - 0.85, 9], `中点 = −b/2 = ${fmt(middle, 2)}`, [1, -22]);
       },
     },
   ],

@@ -37,8 +37,10 @@ function drawBranch(area: Area, name: keyof typeof BRANCHES, t: number, title: s
   drawLine();
   g.drop([x, t], 'x');
   g.dot([x, t], 'orange', { r: 13 });
-  g.name([x, t], `x = ${name}(${num(t)})`, t < 0 ? 315 : 45, 'orange');
-  g.name([x, 0], degrees(x), t < 0 ? 90 : 270, 'orange');
+  // Below the line, where the branch never comes: it rises from there, or falls to there.
+  const side = name === 'arcsin' ? 1 : -1;
+  g.pin([x, t], `x = ${name}(${num(t)})`, [16 * side, 30], 'orange');
+  g.pin([x, 0], degrees(x), [0, t < 0 ? -28 : 28], 'orange');
   return { g, way };
 }
 
@@ -111,16 +113,16 @@ export default page({
         drawLine();
         const first = Math.asin(t);
         const second = Math.PI - first;
-        const named: [number, string][] = [[first, 'x₁']];
+        const named: [number, string, number][] = [[first, 'x₁', -8]];
         // At the top both are one point.
-        if (t < 1) named.push([second, 'x₂']);
+        if (t < 1) named.push([second, 'x₂', 8]);
         for (const x of [first, second].flatMap((solution) =>
           [-2, -1, 0, 1, 2].map((k) => solution + k * end),
         ))
           if (Math.abs(x) <= end + 1e-6) g.dot([x, t], 'orange', { r: 12 });
-        for (const [x, name] of named) {
+        for (const [x, name, aside] of named) {
           g.drop([x, t], 'x');
-          g.name([x, t], name, t < 0 ? 270 : 90, 'orange');
+          g.pin([x, t], name, [aside, -28], 'orange');
         }
         h.t.ride(g, way);
       },

@@ -68,14 +68,12 @@ export default page({
         g.drop(peakOf(a), 'x');
         point.ride(g, peakOf);
         tx(g.X(9.8), g.Y(3.6), `面积 Γ(${num(a)}) ${equals(gamma(a))}`, 'middle', 'value', ORANGE_TEXT, 44);
-        if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 30, 'orange');
+        // On the side where the curve falls; the known areas stand over their tails, where no peak comes.
+        if (a > 1.05) g.pin(peakOf(a), '峰 x = a−1', [20, -45], 'orange');
         for (const { n } of LANDMARKS) {
-          const text = `面积 ${num(gamma(n), 0)}`;
-          if (Math.abs(n - a) <= 0.4) continue;
-          if (n > 3) g.name(peakOf(n), text, 30, 'guide');
-          // The lowest one gives way to the dragged peak and its name.
-          else if (a < n) g.name([4, integrand(4, n)], text, 90, 'guide', 2);
-          else if (a > 4.5) g.name(peakOf(n), text, 30, 'guide');
+          const x = n > 3 ? 7 : 4.2;
+          if (a < n - 0.4 || a > n + 0.9)
+            g.pin([x, integrand(x, n)], `面积 ${num(gamma(n), 0)}`, [8, -18], 'guide');
         }
       },
     },

@@ -84,8 +84,9 @@ export default page({
         // The slope covers the axes: they stand out again.
         g.line([VIEW[0][0], 0], [VIEW[0][1], 0], 'guide', { width: 4 });
         g.line([0, VIEW[1][0]], [0, VIEW[1][1]], 'guide', { width: 4 });
-        g.name([0, 0], '谷底', 45, 'guide');
-        g.name([VIEW[0][1], VIEW[1][1]], '高处', 225, 'guide');
+        // Both where u's handle never goes.
+        g.pin([0.37, 0.28], '谷底', [0, 0], 'guide');
+        g.pin([VIEW[0][1], VIEW[1][1]], '高处', [-1, -18], 'guide');
         const [direction, gradient] = [ahead(th, 0.78), ahead(UPHILL, 0.62)];
         // The gradient's part along u: the longer, the steeper.
         const foot = ahead(th, (0.62 * derivative(th)) / STEEPEST);
@@ -97,10 +98,11 @@ export default page({
         point.ride(g, (angle) => ahead(angle, 1.02));
         if (between(th) >= 20) {
           g.angle(P, direction, gradient, 44, 'purple');
-          g.angleName(P, direction, gradient, 44, 'φ', { color: 'purple', beside: true });
+          const middle = ((th < UPHILL + Math.PI ? th : th - 2 * Math.PI) + UPHILL) / 2;
+          g.center([ahead(middle, 70 / (g.X(1) - g.X(0)))], 'φ', 'purple', P);
         }
         g.dot(P, 'ink', { r: 11 });
-        g.name(ahead(th, 1.02), 'u', (th * 180) / Math.PI, 'orange', 32);
+        g.pin(ahead(th, 1.02 + 58 / (g.X(1) - g.X(0))), 'u', [0, 0], 'orange');
         g.name(gradient, '∇f', (UPHILL * 180) / Math.PI, 'blue');
         // On the side away from both arrows.
         g.name(P, 'P', (UPHILL * 180) / Math.PI + 180);

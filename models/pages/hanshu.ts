@@ -74,13 +74,10 @@ export default page({
         const crossing = -b / k;
         if (Math.abs(crossing) <= 6.5) {
           g.dot([crossing, 0], 'blue');
-          // Beside the line, away from the y axis and the handle on it.
-          const toward = crossing > 0 ? (k > 0 ? 315 : 45) : k > 0 ? 135 : 225;
-          g.name([crossing, 0], `(${fmt(crossing, 2)}, 0)`, toward, 'blue');
+          g.pin([crossing, 0], `(${fmt(crossing, 2)}, 0)`, [40, k > 0 ? 32 : -32], 'blue');
         }
-        // On the side away from the crossing, which needs the room for its own name.
-        g.name([0, b], `(0, ${fmt(b, 1)})`, k * b <= 0 ? 180 : 0, 'orange');
-        g.name(grip(k, b), '改 k', 0, 'orange');
+        g.pin([0, b], `(0, ${fmt(b, 1)})`, [-36, -26], 'orange');
+        g.pin(grip(k, b), '改 k', [-34, -46], 'orange');
       },
     },
     {
@@ -93,7 +90,7 @@ export default page({
       draw({ k2: k }, { area, h }) {
         const g = squared(area);
         g.curve((x) => k / x);
-        g.name([1, k], `(1, ${fmt(k, 2)})`, 0, 'orange');
+        g.pin([1, k], `(1, ${fmt(k, 2)})`, [36, k > 0 ? -16 : 16], 'orange');
         h.hyperbola.at(g, 1, k);
       },
     },

@@ -6,6 +6,7 @@ import {
   fitBox,
   GEO_RAD,
   GUIDE,
+  geoAt,
   geoMix,
   geoRight,
   INK,
@@ -137,10 +138,8 @@ export default page({
         s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
         s.S.boxes.push([area.x, P[1], area.x + area.w, y], [...top, L.X(x + width), foot[1]]);
-        const size = `α ${equals(elevation(d))}°`;
-        // Near the tower, the angle has no room for its size.
-        if (foot[0] - P[0] < 290) s.name(P, size, 170, 'orange', 36);
-        else s.angleName(P, top, foot, 58, size, { color: ORANGE_TEXT });
+        // Its size is read above: near the tower, the angle has no room for it.
+        s.pin(geoAt(P, 82, elevation(d) / 2), 'α', [0, 0], 'orange');
         h.P.at(L, x - d, 0);
 
         const ratio = 'tan α = 塔高 ÷ 水平距离';

@@ -66,7 +66,7 @@ export default page({
         const { g, P } = space(area, '空间向量：a = (2, 1, 0)，b 长 2，在 xOy 平面内转动', [
           [-2, -2, 0],
           [2, 2, 0],
-          [2.8, 0, 0],
+          [3.2, 0, 0],
           [0, 0, 1.6],
         ]);
         const O = P(0, 0, 0);
@@ -84,8 +84,8 @@ export default page({
         }
         g.path(round(2, 0, 360, 72), 'guide', { width: 3, dash: true });
         // So far below the corner that b passes between.
-        g.center([[floor[0][0] + 70, floor[0][1] + 72]], '平面 xOy', 'blue');
-        axes3(g, P, [2.8, 3, 1.6]);
+        g.center([[floor[0][0] + 70, floor[0][1] + 92]], '平面 xOy', 'blue');
+        axes3(g, P, [3.2, 3.5, 1.6]);
         // The shorter way from a to b.
         let turn = deg - DIRECTION_OF_A;
         if (turn > 180) turn -= 360;
@@ -108,11 +108,12 @@ export default page({
         };
         point.ride(g, leading);
         g.name(a, 'a', 45, 'blue');
-        g.name(leading(deg), 'b', geoDir(O, b), 'orange', 32);
-        const beyond = (way: number) => geoAt(arc[12], way, geoDir(O, arc[12]));
-        g.center([beyond(26), beyond(38), beyond(50)], 'φ', 'green');
+        g.pin(geoAt(leading(deg), 50, geoDir(O, b) + 60), 'b', [0, 0], 'orange');
+        // Across the arc, which lies flat.
+        const [right, down] = [arc[12][0] - O[0], arc[12][1] - O[1]];
+        g.pin(geoAt(arc[12], 26, geoDir([0, 0], [right, 8 * down])), 'φ', [0, 0], 'green');
         // Below O, from where it always starts, the name stands still and inside the circle.
-        if (Math.abs(share) > 0.1) g.name(O, 'b 的投影', 270, 'purple', 28);
+        if (Math.abs(share) > 0.1) g.pin(O, 'b 的投影', [-24, 52], 'purple');
       },
     },
     {

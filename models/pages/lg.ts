@@ -56,10 +56,11 @@ export default page({
         const N = power(x);
         g.arrow([0, N], [x, N], 'guide', { width: 4 });
         g.arrow([x, N], [x, 0], 'orange', { width: 6 });
-        g.along([0, N], [x, N], 'N', 90);
-        g.name([x, 0], `lg N = ${num(x)}`, 45, 'orange');
+        g.pin([x / 2, N], 'N', [0, 20]);
+        // Under its number on the axis, where neither curve nor P comes.
+        g.pin([x, 0], `lg N = ${num(x)}`, [0, 45], 'orange');
         h.P.ride(g, power);
-        g.name([x, power(x)], point(x), 135);
+        g.pin([x, N], point(x), [-6, -47]);
       },
     },
     {

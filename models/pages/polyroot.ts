@@ -69,8 +69,11 @@ export default page({
         }
         for (const x of roots(-2)) g.dot([x, 0], 'faint', { r: 10, open: true });
         g.curve(f);
-        for (const x of roots(p)) g.dot([x, 0], 'green', { r: 14 });
-        for (const x of roots(p)) g.name([x, 0], `x ${equals(x)}`, x < 0 ? 135 : x > 0 ? 315 : 45, 'green');
+        const found = roots(p);
+        for (const x of found) g.dot([x, 0], 'green', { r: 14 });
+        // The root that is always there comes first: so it keeps its name.
+        found.sort((one, other) => Math.abs(one) - Math.abs(other));
+        for (const x of found) g.pin([x, 0], `x ${equals(x)}`, [14, x ? 30 : -36], 'green');
       },
     },
   ],

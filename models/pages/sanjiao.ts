@@ -13,11 +13,10 @@ import {
   GEO_RAD,
   GREEN,
   GUIDE,
-  geoAlong,
-  geoAngleName,
   geoAt,
   geoMod,
   geoName,
+  geoPin,
   geoReserve,
   geoRing,
   geoSeg,
@@ -89,7 +88,7 @@ function drawP(frame: AxesFrame, area: Area, { X, Y }: Maps, degrees: number): S
   geoRing(S, O, X(1) - X(0));
   geoSeg(S, O, P);
   geoReserve(S, P, 24);
-  geoName(scene, S, P, 'P', degrees, 34);
+  geoPin(scene, S, geoAt(P, 48, degrees), 'P', [0, 0], { over: true });
   return S;
 }
 
@@ -119,11 +118,13 @@ function drawUnitCircle(area: Area, degrees: number): Maps {
   geoSeg(S, H, P);
   const r = 0.33 * L.unit;
   geoRing(S, O, r, 0, degrees);
-  if (Math.abs(s) > 0.06) geoAlong(scene, S, H, P, 'sin θ', c >= -0.05 ? 0 : 180, { color: BLUE });
-  if (Math.abs(c) > 0.12) geoAlong(scene, S, O, H, 'cos θ', s >= 0 ? -90 : 90, { color: GREEN });
+  // Each keeps its side all the way round, and OP passes under it.
+  const name = (at: Point, text: string, offset: Point, color: string) =>
+    geoPin(scene, S, at, text, offset, { over: true, color });
+  if (Math.abs(s) > 0.1) name([X(c), Y(s / 2)], 'sin θ', [14, 0], BLUE);
+  if (Math.abs(c) > 0.12) name([X(c / 2), Y(0)], 'cos θ', [0, 26], GREEN);
   // In a wide angle it stays near the start of the arc, while P goes on.
-  const named = Math.min(degrees, 60);
-  if (degrees > 0) geoAngleName(scene, S, O, r, 0, named, 'θ', { beside: true, color: ORANGE });
+  if (degrees > 10) name(geoAt(O, r + 20, clamp(degrees / 2, 9, 25)), 'θ', [0, 0], ORANGE);
   return L;
 }
 

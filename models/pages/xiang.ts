@@ -106,12 +106,24 @@ export default page({
         s.outline(image.map(at), PURPLE);
         s.dot(at(O));
         s.name(at(O), 'O', 225);
-        const toward = [100, 250, 40];
-        TRIANGLE.forEach((p, i) => {
-          s.name(at(p), 'ABC'[i], toward[i]);
-        });
-        image.forEach((p, i) => {
-          s.name(at(p), `${'ABC'[i]}′`, [60, 250, 320][i]);
+        // The ring passes A's name and C′ that of C, which stands on the other side.
+        const besides: [Point, Point][] = [
+          [
+            [-16, -52],
+            [16, -52],
+          ],
+          [
+            [0, 32],
+            [0, 32],
+          ],
+          [
+            [12, 30],
+            [14, -22],
+          ],
+        ];
+        besides.forEach(([own, other], i) => {
+          s.pin(at(TRIANGLE[i]), 'ABC'[i], own);
+          s.pin(at(image[i]), `${'ABC'[i]}′`, other);
         });
         h['A′']
           .at(L, ...image[0])

@@ -116,8 +116,9 @@ export default page({
         g.name(B, 'B', 300, 'orange', 32);
         g.name(at(-1.2, 1, 0), 'l', 180);
         g.along(O, P, '3', 180);
-        if (b) g.along(P, B, `PB ${equals(PB(b))}`, b > 0 ? 45 : 180, 'blue');
-        g.along(P, A, `PA ${equals(PA)}`, b > 0 ? 0 : 45, 'green');
+        // Side by side over PB, wherever that goes.
+        g.pin(P, `PA ${equals(PA)}`, [28, -56], 'green');
+        if (b) g.pin(P, `PB ${equals(PB(b))}`, [28, -18], 'blue');
       },
     },
   ],

@@ -66,8 +66,8 @@ export default page({
       ],
       notes: '橙点 C 绕 O 转，一次 5°，β 从 40° 到 130°。三块扇形是三个面角，浅红的一块是剩下的缺口。',
       draw({ b }, { area, h }) {
-        const r = Math.min(0.26 * area.w, 0.32 * area.h);
-        const [cx, cy] = [area.x + 0.32 * area.w, area.y + 0.47 * area.h];
+        const r = Math.min(0.25 * area.w, 0.32 * area.h);
+        const [cx, cy] = [area.x + 0.345 * area.w, area.y + 0.47 * area.h];
         const L: Maps = { X: (x) => cx + r * x, Y: (y) => cy - r * y };
         const g = sketch(area, L);
         tx(area.x + 24, area.y + 42, '把三面角的三个面沿棱展开摊平', 'start', 'name');

@@ -79,10 +79,9 @@ export default page({
         }
         g.dot(A, 'blue', { r: 12 });
         point.ride(g, (slope) => [1, 1 + slope]);
-        g.along(A, corner, 'Δx = 1', k < 0 ? 90 : 270);
-        // Beside a short Δy the handle is in the way.
-        if (Math.abs(k) < 0.9) g.name([1, 1 + k / 2], `Δy = ${num(k)}`, 0, 'ink', 36);
-        else g.along(corner, end, `Δy = ${num(k)}`, 0);
+        // Never on the line: below it, or above it beside the arc.
+        g.pin(A, 'Δx = 1', k < 0 ? [60, -26] : [12, 26]);
+        g.pin([1, 1 + k / 2], `Δy = ${num(k)}`, [36, 0]);
         g.name(A, 'A(0,1)', k < 0 ? 225 : 135, 'blue');
       },
     },

@@ -141,6 +141,7 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
   Object.assign(nameBoxes.x, { name: nameTextX });
   Object.assign(nameBoxes.y, { name: nameTextY });
   const origin = meetAtZero ? numbers.shift() : undefined;
+  if (origin) origin.box.tick = origin;
   let marks = '';
   const ticks = numbers.filter(keepTick);
   svgEl(parent, 'path', { d: marks }, 'bd-aux bd-guide');

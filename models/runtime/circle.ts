@@ -1,9 +1,9 @@
 /** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
 import { svgEl } from './figure';
-import { angleAt, edges, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
+import { angleAt, edges, GEO_RAD, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
 import { clamp, type Point } from './layout';
 import { geoArc, geoDot, geoLine, geoPath } from './lines';
-import { geoAngleName, geoName, geoReserve, geoRing, geoSeg, geoSpace } from './names';
+import { geoAngleName, geoName, geoPin, geoReserve, geoRing, geoSeg, geoSpace } from './names';
 
 export interface CircleOptions {
   radius?: number;
@@ -101,7 +101,13 @@ export function circleAngles(
       geoName(parent, S, at[name], name, points[name], ringed.includes(name) ? 42 : 8);
     if (farEnd && !('D' in points)) geoName(parent, S, farEnd, 'D', geoDir(O, farEnd), 14);
     if (degrees)
-      for (const { o, r, start, sweep, text } of sizes) geoAngleName(parent, S, o, r, start, sweep, text);
+      for (const { o, r, start, sweep, text } of sizes) {
+        // The angle at a point that is dragged round keeps its size in its middle.
+        if (o === at[ringed[0]] && !quad && !aux) {
+          const way = Math.max(r + 30, 60, 26 / Math.sin((sweep / 2) * GEO_RAD));
+          geoPin(parent, S, geoAt(o, way, start + sweep / 2), text, [0, 0], { over: true });
+        } else geoAngleName(parent, S, o, r, start, sweep, text);
+      }
   }
   return figure;
 

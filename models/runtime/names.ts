@@ -26,6 +26,8 @@ export interface NameCandidate {
   dir: number;
   gap: number;
   cost?: number;
+  /** What it names, if that is not `p`. */
+  anchor?: Point;
   /** Where a leader line to the name starts. */
   from?: Point;
 }
@@ -267,7 +269,7 @@ function placeAt<T>(
 
   const { key = keyOf(text, color) } = options;
   const asked = candidateAt(candidates[0].place, toward);
-  const anchor = asked.p;
+  const { anchor = asked.p } = asked;
   const last = lastOf(text, key, anchor);
   const at = (rank: number, turned = 0, width = W, [dx, dy]: Point = [0, 0]) => {
     const candidate = candidateAt(candidates[rank].place, toward + turned);
@@ -301,12 +303,15 @@ function placeAt<T>(
   // What stays where it is keeps its name there: what the finger moves passes over it.
   const seenNow = (side: number): Point => [last!.seen[0] + ((W - last!.wide) / 2) * side, last!.seen[1]];
   if (kept && stay && last && held && !resting && fingerStep <= THROW && isSame(asked, last.asked)) {
-    const seen = seenNow(stay.side);
+    const goal: Point = [stay.center[0] - anchor[0], stay.center[1] - anchor[1]];
+    // One that is still on its way to the only place that it has goes on.
+    const seen = candidates.length > 1 ? seenNow(stay.side) : strideTo(goal, seenNow(stay.side));
     const box = insideOf(S.area, around([anchor[0] + seen[0], anchor[1] + seen[1]], W, H));
     S.boxes.push(box);
     return put(box, { ...last, seen, passing: isCovered(S, box) }, !last.passing, stay.candidate.from);
   }
-  if (kept && stay && last && (released || resting)) {
+  // A name with one place alone never leaves it for what passes under it.
+  if (kept && stay && last && (released || resting) && candidates.length > 1) {
     const seen = seenNow(stay.side);
     const from = insideOf(S.area, around([anchor[0] + seen[0], anchor[1] + seen[1]], W, H));
     const box = freed(S, from, anchor, options);
@@ -732,6 +737,25 @@ export function geoName(
     cost,
   });
   return placeAt(g, S, places, candidateAt, text, options, toward);
+}
+
+/**
+ * A text that looks for no place: it always begins so many pixels right of a point, or ends so many left of it (0: its
+ * middle), and so many below. Lines pass under it; only handles and other texts push it aside.
+ */
+export function geoPin(
+  g: Element,
+  S: Space,
+  anchor: Point,
+  text: string,
+  [right, down]: Point,
+  options: PlaceOptions = {},
+): PlacedName {
+  const p: Point = [anchor[0] + right, anchor[1] + down];
+  const beside = right
+    ? { dir: right < 0 ? 180 : 0, gap: 0 }
+    : { dir: 90, gap: options.large ? -18.5 : -13.5 };
+  return geoPlace(g, S, [{ p, anchor, ...beside }], text, { ...options, clear: 0 });
 }
 
 /** The same for a segment's name: at which part of it, turned how far, how far off. */

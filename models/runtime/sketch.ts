@@ -20,6 +20,7 @@ import {
   geoAngleName,
   geoCoordinates,
   geoName,
+  geoPin,
   geoPlace,
   geoRing,
   geoSpace,
@@ -282,11 +283,26 @@ export class Sketch implements Maps {
     );
   }
 
-  /** A text centred on the first of these points where it touches nothing. */
-  center(points: Point[], text: string, color: Color = 'ink'): void {
+  /** A text centred on the first of these points where it touches nothing; it goes along with what it names. */
+  center(points: Point[], text: string, color: Color = 'ink', named?: Point): void {
     const halfHeight = this.look.large ? 18.5 : 13.5;
-    const candidates = points.map((p, i) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost: i }));
-    this.later(text, color, candidates[0].p, (options) => geoPlace(scene, this.S, candidates, text, options));
+    const candidates = points.map((p, cost) => ({
+      p: this.at(p),
+      anchor: this.at(named ?? p),
+      dir: 90,
+      gap: -halfHeight,
+      cost,
+    }));
+    this.later(text, color, candidates[0].anchor, (options) =>
+      geoPlace(scene, this.S, candidates, text, options),
+    );
+  }
+
+  /** A text that stays where it is put, so many pixels right of a point and below it: see `geoPin`. */
+  pin(p: Point, text: string, offset: Point, color: Color = 'ink'): void {
+    this.later(text, color, this.at(p), (options) =>
+      geoPin(scene, this.S, this.at(p), text, offset, options),
+    );
   }
 
   private later(text: string, color: Color, anchor: Point, place: (options: PlaceOptions) => void): void {
