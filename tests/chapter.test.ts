@@ -1,6 +1,6 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import type { Route } from 'playwright-core';
 import { beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import type { RunningPage } from '../models/runtime/start';
@@ -385,6 +385,27 @@ test('a whiteboard stands as it was left when somebody comes back from a theorem
     await expect.poll(() => board.innerText()).toBe(left);
   }
   expect(app.errors).toEqual([]);
+});
+
+test('who comes from a word or a section finds the view of the whiteboard that shows it', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'orvessa-models-'));
+  onTestFinished(() => rm(folder, { recursive: true }));
+  await buildModels(folder, { only: ['fangcheng', 'youli', 'triangle'] });
+  const { page, call } = await chapter({ stage: '初中' });
+  await page.route('**/models/*.html*', (route) =>
+    route.fulfill({ path: join(folder, basename(new URL(route.request().url()).pathname)) }),
+  );
+  const view = page.frameLocator('#mdlBox iframe').getByRole('radio', { checked: true });
+  for (const [key, about, label] of [
+    ['czds:一元二次方程', ['韦达定理'], '两根 · 和与积'],
+    ['czds:有理数', ['绝对值'], '相反数 · 绝对值'],
+    ['czjh:三角形', ['边边边公理'], '全等三角形'],
+    ['czjh:三角形', ['三边关系'], '三边的关系'],
+  ] as const) {
+    await call('openModelAt', key, about);
+    await expect.poll(() => view.innerText()).toBe(label);
+    await call('closeModel');
+  }
 });
 
 test('the normal table reads, mirrors and marks one and the same cell', async () => {

@@ -193,7 +193,7 @@ export default page({
     },
     {
       label: '乘 −1 · 掉头',
-      about: ['不等式和它的性质'],
+      about: ['不等式和它的性质', '不等式的性质', '不等式两边'],
       dragged: '同乘 −1，大的反而小',
       steps: [
         ['5 > 2，乘 −1 后', { p: 5, q: 2 }, mirrored],

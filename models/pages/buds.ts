@@ -92,6 +92,7 @@ export default page({
     },
     {
       label: '绝对值 · 数轴上的路程',
+      about: ['三角不等式'],
       dragged: true,
       steps: [
         [

@@ -73,6 +73,7 @@ export default page({
     },
     {
       label: '相关系数',
+      about: ['成对数据的统计相关性'],
       steps: [
         ['拖橙点改 r：|r| 越接近 1 越像直线', { r: 0.9 }, related],
         ['把 r 拖到 0：点散开，没有线性相关', { r: 0 }, related],

@@ -38,6 +38,7 @@ export default page({
     },
     {
       label: '微分 · 以直代曲',
+      about: ['近似计算', '线性近似'],
       steps: [
         ['拖橙点改 Δx：看 Δy 与 dy 的差', { h: 0.4 }, differential],
         ['把 Δx 拉到 1.0：差变成 (Δx)² = 1', { h: 1 }, differential],

@@ -53,6 +53,7 @@ export default page({
     },
     {
       label: '闭区间上的最值',
+      about: ['最大值与最小值的应用'],
       steps: [
         ['拖橙点找闭区间上的最大值和最小值', { a: -1 }, extreme],
         ['把 x 拖到 1：f(1) = −2 是最小值', { a: 1 }, extreme],

@@ -17,6 +17,7 @@ export default page({
   views: [
     {
       label: '√a 有意义 · a ≥ 0',
+      about: ['二次根式'],
       steps: [
         [
           '拖 P 沿曲线走，看 a 与 √a',
@@ -69,7 +70,7 @@ export default page({
     },
     {
       label: '化简 · √(x²) = |x|',
-      about: ['最简二次根式'],
+      about: ['最简二次根式', '分母有理化', '同类二次根式'],
       steps: [
         ['拖到右边：√(x²) = x', { x: 3 }, simplified],
         ['拖到左边：√(x²) = −x', { x: -3 }, simplified],

@@ -116,7 +116,7 @@ export default page({
     },
     {
       label: '两根 · 和与积',
-      about: ['根与系数的关系'],
+      about: ['根与系数的关系', '韦达定理'],
       dragged: '拖两个根，看它们的和与积',
       steps: [
         ['两个根是 1 和 2', { r1: 1, r2: 2 }, coefficients],

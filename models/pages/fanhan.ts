@@ -99,6 +99,7 @@ export default page({
     },
     {
       label: 'sin x = t 的解',
+      about: ['简单三角方程', '最简单的三角方程', '简单的三角方程的解法'],
       dragged: true,
       steps: [
         ['拖橙色点：水平线穿过正弦曲线，数有几个解', { t: 0.5 }, solutions],

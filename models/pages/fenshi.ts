@@ -63,6 +63,7 @@ export default page({
     },
     {
       label: '约分 · 挖去一点',
+      about: ['分式的基本性质', '分式的乘除法', '通分'],
       steps: [
         [
           '分子分解，约去 x − 1',

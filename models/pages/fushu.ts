@@ -53,6 +53,7 @@ export default page({
   views: [
     {
       label: '模与辐角',
+      about: ['复数的三角形式'],
       steps: [
         [
           '拖蓝色点 z：看它到原点的距离 |z| 与辐角 θ',
@@ -82,6 +83,7 @@ export default page({
     },
     {
       label: '乘法与旋转',
+      about: ['复数的乘法与除法', '复数的三角形式的运算'],
       dragged: true,
       steps: [
         ['拖橙色点 z₂：绿点是乘积 z₁z₂', { wx: 0.5, wy: 1 }, stretched],

@@ -58,6 +58,7 @@ export default page({
     },
     {
       label: '两线的交点',
+      about: ['克莱姆法则', '三元线性方程组', '三元齐次线性方程组', '用顺序消元法解线性方程组', '克拉默法则'],
       dragged: true,
       steps: [
         ['拖 y 轴上的橙点：改变 c，交点跟着动', { c: 1 }, determinants],

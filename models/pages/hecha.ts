@@ -180,6 +180,7 @@ export default page({
     },
     {
       label: '和角',
+      about: ['两角和'],
       dragged: true,
       steps: [
         [
@@ -215,6 +216,7 @@ export default page({
     },
     {
       label: '倍角',
+      about: ['半角的正弦、余弦和正切', '半角公式'],
       dragged: true,
       steps: [
         [

@@ -124,6 +124,7 @@ export default page({
   views: [
     {
       label: '余角',
+      about: ['直线'],
       steps: [
         ['拖 B，两块合起来还是 90°', {}, complement],
         ['一块涨，另一块就落', {}, complement],
@@ -135,6 +136,7 @@ export default page({
     },
     {
       label: '补角',
+      about: ['互补'],
       steps: [
         ['拖 B，两块合起来是 180°', {}, supplement],
         ['钝角的补角变锐角', {}, supplement],

@@ -105,6 +105,7 @@ export default page({
     },
     {
       label: '仰角 · 测塔高',
+      about: ['俯角'],
       dragged: true,
       steps: [
         ['拖 P：离塔越近仰角越大', { d: 6 }, depression],

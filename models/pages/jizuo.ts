@@ -67,6 +67,7 @@ export default page({
     },
     {
       label: '参数方程',
+      about: ['圆的渐开线和摆线'],
       steps: [
         ['拖橙点改参数 t：点 P 沿椭圆运动', { t: 45 }, moved],
         ['把 t 调到 90°：P 到达椭圆上顶点 (0, 2)', { t: 90 }, moved],

@@ -144,6 +144,7 @@ export default page({
     },
     {
       label: '杨辉三角',
+      about: ['二项展开式的性质', '组合数的两个性质'],
       steps: [
         ['拖底部橙点改 n：橙色是杨辉三角第 n 行', { n: 4 }, expanded],
         ['把 n 拖到 7：系数和 = 2⁷ = 128', { n: 7 }, summed],

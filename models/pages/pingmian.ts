@@ -74,6 +74,7 @@ export default page({
     },
     {
       label: '余弦定理',
+      about: ['正弦定理'],
       steps: [
         ['拖橙点改 ∠C：用余弦定理算 c', { deg: 90 }, solved],
         ['转到 60°：c² = 25 − 12 = 13，c ≈ 3.61', { deg: 60 }, solved],

@@ -64,6 +64,7 @@ export default page({
     },
     {
       label: '直线和圆',
+      about: ['曲线的交点'],
       steps: [
         ['拖橙点把直线移到 d = 3：直线与圆相切', { d: 3 }, compared],
         ['把直线移到 d = 1：直线穿过圆（相交）', { d: 1 }, compared],

@@ -248,6 +248,7 @@ export default page({
     },
     {
       label: '正弦曲线',
+      about: ['正弦函数、余弦函数的图象和性质', '函数 y=Asin(ωx+φ) 的图象'],
       steps: [
         [
           '拖 P 点，右边同步描出正弦曲线',

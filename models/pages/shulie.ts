@@ -87,6 +87,7 @@ export default page({
     },
     {
       label: '等比数列',
+      about: ['公比', '等比中项'],
       dragged: true,
       steps: [
         [

@@ -308,6 +308,7 @@ export default page({
     },
     {
       label: '三边的关系',
+      about: ['三边关系', '两边之和大于第三边', '两边之差小于第三边'],
       title: '三角形',
       dragged: true,
       steps: [
@@ -389,6 +390,7 @@ export default page({
     },
     {
       label: '等腰三角形',
+      about: ['线段的垂直平分线'],
       title: '三角形',
       steps: [
         [

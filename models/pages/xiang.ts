@@ -132,6 +132,7 @@ export default page({
     },
     {
       label: '平行线分线段',
+      about: ['三角形一边的平行线'],
       steps: [
         ['拖 l₂ 上下移动', { t: -0.4 }, divided],
         ['看两个比是否始终相等', { t: 0.6 }, divided],

@@ -57,6 +57,7 @@ export default page({
     },
     {
       label: '向量积',
+      about: ['叉积', '外积'],
       steps: [
         ['拖橙点改夹角 θ：|a×b| = 6 sin θ', { deg: 90 }, crossed],
         ['把 θ 减到 30°：|a×b| = 3', { deg: 30 }, crossed],

@@ -99,6 +99,7 @@ export default page({
     },
     {
       label: '完全平方 · (x + 1)²',
+      about: ['运用公式法'],
       steps: [
         ['边 x + 1 的正方形展开', { x: 2 }, square],
         ['x² + 2x + 1 = (x + 1)²', { x: 2 }, square],

@@ -174,6 +174,7 @@ export default page({
     },
     {
       label: '乘法 · 走几次',
+      about: ['有理数的除法', '有理数的乘方'],
       dragged: '一步走 a；乘数是负数，就掉头走',
       steps: [
         ['3 × 2：一步 3，走 2 次', { a: 3, k: 2 }, product],

@@ -108,6 +108,7 @@ export default page({
     },
     {
       label: '圆内接四边形',
+      about: ['四点共圆'],
       steps: [
         ['拖 A，看 ∠A 与 ∠C', {}, quadrilateral],
         ['拖 B，看另一对对角', {}, quadrilateral],
@@ -129,7 +130,7 @@ export default page({
     },
     {
       label: '弦和切线',
-      about: ['垂直于弦的直径'],
+      about: ['垂直于弦的直径', '直线和圆的位置关系', '切线的判定', '切线长定理'],
       title: '圆 · 弦和切线',
       dragged: true,
       steps: [

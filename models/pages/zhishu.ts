@@ -100,6 +100,7 @@ export default page({
     },
     {
       label: '基本初等函数',
+      about: ['函数的单调性', '函数的奇偶性', '函数的周期性', '周期函数', '最小正周期'],
       steps: GALLERY.map(({ hint, portrait }) => [hint, {}, portrait] as const),
       group: ({ step }) => (GALLERY[step].base ? 0 : -1),
       notes: GALLERY.map(({ note }) => note),

@@ -46,6 +46,7 @@ export default page({
   views: [
     {
       label: '从整数到分数',
+      about: ['零指数与负整数指数', '分数指数'],
       steps: [
         [
           '拖 P：x = 1、2、3 看 2^x',
@@ -87,6 +88,7 @@ export default page({
     },
     {
       label: '同底数幂相乘',
+      about: ['整数指数幂的运算'],
       dragged: true,
       steps: [
         [

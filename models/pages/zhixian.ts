@@ -87,6 +87,7 @@ export default page({
     },
     {
       label: '两条直线',
+      about: ['两直线平行与垂直', '直线的平行与垂直'],
       steps: [
         ['拖橙点改 k₂：k₁·k₂ = −1 时两直线垂直', { k2: -1 }, related],
         ['把 k₂ 拖到 1：两条直线平行', { k2: 1 }, related],

@@ -72,6 +72,7 @@ export default page({
     },
     {
       label: '旋转',
+      about: ['转轴'],
       steps: [
         ['拖橙点旋转 θ：|OP| 始终等于 √5', { deg: 90 }, rotated],
         ['转到 180°：P′ 与 P 关于原点对称', { deg: 180 }, rotated],

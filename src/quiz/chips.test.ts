@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { useDevice } from '../base/device.fixture';
+import { act } from '../shell/act';
 import { passageChips, qzModelChips, qzThmChips } from './chips';
 
 function at(stage: string, book = ''): void {
@@ -16,6 +17,7 @@ const ways = (markup: string) =>
 
 test.each([
   ['初中', '方差', ['平均数与方差 → czds:统计初步']],
+  ['初中', '由勾股关系和韦达定理', ['勾股定理 → czjh:面积、勾股定理', '韦达定理 → czds:一元二次方程']],
   [
     '初中',
     '勾股定理；多边形内角和',
@@ -38,6 +40,11 @@ test.each([
   expect(ways(qzThmChips(use, ['d1-set']))).toEqual(expected);
 });
 
+test('a whiteboard opens at what the question said, not at what stands first in the same row', () => {
+  at('初中', 'czjh');
+  expect(qzThmChips('−3 的绝对值', [])).toContain(act('openModelAt', 'czds:有理数', ['绝对值']));
+});
+
 test('a passage leads to its chapter and to what it names', () => {
   at('高中', 'geo');
   expect(ways(passageChips(['先画图。', '定理：两条平行线确定一个平面。'], 'g1-tri'))).toEqual([
@@ -51,6 +58,10 @@ test('a passage leads to its chapter and to what it names', () => {
   expect(passageChips([`余弦定理${'的故事'.repeat(70)}`])).toBe('');
   at('初中');
   expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toBe('看这一章的白板 → czds:有理数');
+  // A section that names no theorem has the way as well, at the view that its title asks for.
+  expect(passageChips(['能够完全重合的图形叫全等形。'], 'c3-05')).toContain(
+    act('openModelAt', 'czjh:三角形', ['全等三角形']),
+  );
   at('大学', 'ana');
   expect(passageChips(['由余弦定理得'])).toBe('');
   const rolle = ['定理：由 Rolle 定理推出 Lagrange 中值定理。'];

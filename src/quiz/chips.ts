@@ -39,12 +39,7 @@ export function qzThmChips(use: string | undefined, ids: readonly string[]): str
   if (!use?.trim()) return '';
   const lectures = qzUniHits(use);
   const hits = lectures.length ? lectures : qzThmHits(use);
-  if (hits.length)
-    return chips(
-      '看图',
-      hits.map((hit) => ({ ...hit, about: [hit.n] })),
-      'gold',
-    );
+  if (hits.length) return chips('看图', hits, 'gold');
   return chips('本章图', qzModelsOf(ids).slice(0, 2).map(chapter));
 }
 
@@ -52,7 +47,10 @@ const STATES_SOMETHING = /^(?:定理|推论|引理|公式|性质|法则)/;
 /** Longer paragraphs tell a story in which names only occur. */
 const LONGEST = 200;
 
-/** Below a textbook passage: what explains the first paragraph that states or names a theorem. */
+/**
+ * Below a textbook passage: what explains the first paragraph that states or names a theorem. Where none does, there is
+ * still the whiteboard of its chapter.
+ */
 export function passageChips(paragraphs: readonly string[], point = ''): string {
   for (const paragraph of paragraphs) {
     const text = qzStrip(paragraph).replace(/\s+|\\[a-zA-Z]+|[${}]/g, '');
@@ -62,7 +60,7 @@ export function passageChips(paragraphs: readonly string[], point = ''): string 
     const hits = qzUni() ? otherLectures(text, point) : withChapter(named, point);
     if (hits.length) return chips('', hits.slice(0, 2), 'gold');
   }
-  return '';
+  return chips('', withChapter([], point), 'gold');
 }
 
 /** A way to the page that one is on leads nowhere. */
@@ -76,7 +74,7 @@ function withChapter(named: readonly Hit[], point: string): Hit[] {
   const others = named.filter(({ k }) => k !== key);
   const theorems = others.map((hit) => ({
     ...hit,
-    about: [hit.n, section],
+    about: [...(hit.about ?? []), section],
     // The chapter's whiteboard may show other things than this one.
     n: `看「${CZ_MODEL[hit.k!]?.n.includes(hit.n) ? hit.n : modelName(hit.k!)}」的白板`,
   }));

@@ -144,23 +144,27 @@ export const otherNames = (name: string): string[] => {
   return [...new Set([spelt(name), ...named.flat()])].filter((other) => other !== name);
 };
 
-/** The first theorem of each chapter that fits, in the order of the table. */
-function theorems(fits: (theorem: Theorem) => boolean, most: number): Hit[] {
+/** The first theorem of each chapter that fits, in the order of the table, and what a text calls it. */
+function theorems(text: string, fits: (theorem: Theorem) => boolean, most: number): Hit[] {
   const stage = getStage();
   const hits = new Map<string, Hit>();
   for (const theorem of QZ_THM) {
-    const { n, k, st } = theorem;
-    if (st === stage && CZ_MODEL[k] && !hits.has(k) && fits(theorem)) hits.set(k, { n, k });
+    const { n, re, k, st } = theorem;
+    if (st !== stage || !CZ_MODEL[k] || hits.has(k) || !fits(theorem)) continue;
+    const word = re.split('|').find((word) => text.includes(word)) ?? n;
+    // 勾股 is short for 勾股定理; 韦达定理 only stands in the same row as 求根公式.
+    hits.set(k, { n: n.includes(word) ? n : word, k, about: [word] });
   }
   return [...hits.values()].slice(0, most);
 }
 
 /** By name only: for the paragraphs of textbooks. */
-export const qzThmHitsStrict = (text: string): Hit[] => theorems(({ n }) => isNamed(text, n, NAMES), 2);
+export const qzThmHitsStrict = (text: string): Hit[] => theorems(text, ({ n }) => isNamed(text, n, NAMES), 2);
 
 /** By name, or by a word that gives the theorem away: for what a question says that it uses. */
 export const qzThmHits = (text: string): Hit[] =>
   theorems(
+    text,
     ({ n, re }) => isNamed(text, n, NAMES) || re.split('|').some((word) => word !== n && text.includes(word)),
     3,
   );
