@@ -250,6 +250,26 @@ describe('a device that holds less never empties the cloud', () => {
     expect(onBoth()).toEqual([answered(0, 40, 41, 42, 43), answered(0, 40, 41, 42, 43)]);
   });
 
+  test('an answer corrected on the laptop stays so when a phone without network goes on later', async () => {
+    const w = world();
+    const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
+    const half = (ans: Record<string, number>, when: Record<string, number>, at: number) => ({
+      p: { max: 4, done: false, last: '2027-01-01', at, ans, when },
+    });
+    phone.write('jv_uni_v1', half({ 40: 2, 43: 1 }, { 40: 1, 43: 1 }, 1));
+    await w.pass(300_000);
+    phone.online = false;
+    // Put right, and the fourth question cleared to be done again.
+    laptop.write('jv_uni_v1', half({ 40: 0 }, { 40: 5, 43: 6 }, 6));
+    await w.pass(300_000);
+    phone.write('jv_uni_v1', half({ 40: 2, 41: 3, 43: 1 }, { 40: 1, 41: 9, 43: 1 }, 9));
+    await w.pass(300_000);
+    phone.online = true;
+    await w.pass(300_000);
+    for (const device of [phone, laptop])
+      expect(device.read('jv_uni_v1', null)).toEqual(half({ 40: 0, 41: 3 }, { 40: 5, 41: 9, 43: 6 }, 9));
+  });
+
   test('stars put on one set by two devices before they meet, and one taken off later', async () => {
     const w = world();
     const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];

@@ -60,6 +60,23 @@ const standing = (entry: Fields): string =>
     Number(entry.at) || 1_000_000_000_000,
   ].join();
 
+/** Each question stands as it was left last, wherever that was, also one that was cleared to be done again. */
+function latestPicks(most: Fields, other: Fields): Fields {
+  const changed = (entry: Fields, slot: string) => Number(asMap(entry.when)[slot]) || 0;
+  const slots = [most, other].flatMap(({ ans, when }) => Object.keys({ ...asMap(ans), ...asMap(when) }));
+  const latest = (slot: string) => {
+    const isUnknown = !changed(most, slot) && !(slot in asMap(most.ans));
+    return isUnknown || changed(other, slot) > changed(most, slot) ? other : most;
+  };
+  const joined = ['ans', 'tries', 'when']
+    .filter((field) => most[field] || other[field])
+    .map((field) => {
+      const values = slots.map((slot) => [slot, asMap(latest(slot)[field])[slot]]);
+      return [field, Object.fromEntries(values.filter(([, value]) => value !== undefined))];
+    });
+  return Object.fromEntries(joined);
+}
+
 export const lectures: Family = {
   form: 'map',
   identity: () => undefined,
@@ -67,7 +84,7 @@ export const lectures: Family = {
   reunite(device, cloud) {
     const [most, other] = standing(cloud) > standing(device) ? [cloud, device] : [device, cloud];
     // Half done on both, also for a second time, it is gone on with where both were.
-    return most.ans && other.ans ? { ...most, ans: { ...asMap(other.ans), ...asMap(most.ans) } } : most;
+    return most.ans && other.ans ? { ...most, ...latestPicks(most, other) } : most;
   },
   lasting: 'always',
 };

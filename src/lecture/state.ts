@@ -15,6 +15,8 @@ interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wro
   step: number;
   /** Missed picks by slot, at the highest quiz level only. */
   tries: Record<string, number>;
+  /** When each slot was last picked or cleared: two devices that were apart join their answers by it. */
+  when: Record<string, number>;
 }
 
 const LAST = UNI_STEPS.length - 1;
@@ -22,7 +24,7 @@ const LAST = UNI_STEPS.length - 1;
 export let uni: LectureState = { id: null, step: 0, ...fresh() };
 
 function fresh() {
-  return { max: 0, ans: {}, done: false, wrong: [], tries: {} };
+  return { max: 0, ans: {}, done: false, wrong: [], tries: {}, when: {} };
 }
 
 /** The stored entry of the open lecture as this page last read or wrote it. */
@@ -62,16 +64,31 @@ export function catchUp(): void {
   uni.done ||= done;
   uni.wrong = wrong;
   // No second try comes twice, on another device neither.
-  const tries = Object.entries(asMap(asMap(entry).tries));
-  uni.tries = Object.fromEntries(tries.map(([slot, misses]) => [slot, Number(misses) || 0]));
+  uni.tries = numbers(asMap(entry).tries);
+  uni.when = { ...uni.when, ...numbers(asMap(entry).when) };
 }
 
+const numbers = (stored: unknown): Record<string, number> =>
+  Object.fromEntries(Object.entries(asMap(stored)).map(([slot, value]) => [slot, Number(value) || 0]));
+
 export function uniSave(more: Partial<PointProgress> = {}): void {
-  const { id, max, ans, done, wrong, tries } = uni;
+  const { id, max, ans, done, wrong, tries, when } = uni;
   if (id === null) return;
   const records = uniGet();
   const { mastery } = readProgress(records[id]);
-  const entry = { step: 0, max, ans, done, wrong, mastery, tries, last: todayStr(), at: Date.now(), ...more };
+  const entry = {
+    step: 0,
+    max,
+    ans,
+    done,
+    wrong,
+    mastery,
+    tries,
+    when,
+    last: todayStr(),
+    at: Date.now(),
+    ...more,
+  };
   records[id] = renewed(records[id], entry);
   uniSet(records);
   // A full device refuses the write: then the page goes on from memory.
@@ -109,6 +126,7 @@ export function uniPick(slot: string, option: number, right?: number): void {
     uni.tries[slot] = misses + 1;
   }
   uni.ans[slot] = option;
+  uni.when[slot] = Date.now();
   const isNews = uni.done && option !== before;
   if (isNews) followTag(slot);
   uniSave(isNews ? betterMastery() : {});
@@ -157,14 +175,19 @@ function betterMastery(): Partial<PointProgress> {
 /** The quiz of a finished lecture once more, from nothing. */
 export function uniAgain(): void {
   catchUp();
-  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
+  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) clear(slot);
   uni.tries = {};
   uniSave();
 }
 
+function clear(slot: string): void {
+  delete uni.ans[slot];
+  uni.when[slot] = Date.now();
+}
+
 export function forgetPick(slot: string): void {
   catchUp();
-  delete uni.ans[slot];
+  clear(slot);
   uniSave();
 }
 
