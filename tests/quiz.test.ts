@@ -523,6 +523,16 @@ test('a shared set can be practised by others, and right answers count as right'
   await page.getByText('服务器上共有 6 道题 · 3 个文件').waitFor();
   await back();
   expect(await shown()).toBe('bank');
+
+  // From a bookmark, there is nothing else to go back to.
+  const tab = await page.context().newPage();
+  await tab.goto(page.url().replace(/#.*/, '#/pubbank'));
+  await tab.locator('.row', { hasText: /3 道题/ }).click();
+  await tab.getByText('开始做').first().waitFor();
+  await tab.evaluate(() => history.back());
+  await tab.getByText('服务器上共有 6 道题 · 3 个文件').waitFor();
+  await tab.goBack();
+  await expect.poll(() => tab.url()).toBe('about:blank');
   expect(errors).toEqual([]);
 });
 

@@ -63,7 +63,7 @@ export default page({
       dragged: 'u 越靠近 ∇f 的方向，Dᵤf 越大',
       steps: [
         ['θ = 0：沿 x 轴走，Dᵤf = 2', { th: 0 }, say],
-        ['θ = π/2：沿 y 轴走，Dᵤf = 2.4，比刚才快', { th: Math.PI / 2 }, say],
+        ['θ = π/2：沿 y 轴走，Dᵤf = 2.4，比沿 x 轴快', { th: Math.PI / 2 }, say],
         ['θ ≈ 0.88：u 与 ∇f 同向，Dᵤf 冲到 3.12（最大）', { th: UPHILL }, say],
       ],
       notes: [

@@ -93,16 +93,18 @@ export function endLoan(of: 'stage' | 'book'): void {
 }
 
 let closeView: (hash: string) => boolean = () => false;
+let mayHoldView: (hash: string) => boolean = () => false;
 
 /** A page may hold views of its own, such as an open paper: back closes them first, like the page's own arrow. */
-export function closesViewOnBack(close: (hash: string) => boolean): void {
+export function closesViewOnBack(close: typeof closeView, mayHold: typeof mayHoldView): void {
   closeView = close;
+  mayHoldView = mayHold;
 }
 
 /** What each entry of the browser's history notes once it was shown: the address of the entry before it. */
 interface Shown {
   before: string;
-  /** It is there for what lies over the tab's first page: back would have left the app. */
+  /** It is there for what lies over the tab's first page or is open in it: back would have left the app. */
   isGround?: true;
 }
 const shown = (): Shown | null => history.state;
@@ -145,7 +147,7 @@ function layGround(): void {
 /** Back over the ground: the address stays the same. */
 function leaveGround(): void {
   if (currentHash() !== last || shown()?.before !== '' || shown()?.isGround) return;
-  if (dismissTop()) layGround();
+  if (dismissTop() || closeView(currentHash())) layGround();
   else history.back();
 }
 
@@ -210,6 +212,9 @@ export function watchAddress(): void {
   window.addEventListener('hashchange', settleDialogs);
   window.addEventListener('popstate', leaveGround);
   watchOverlays(layGround);
+  window.addEventListener('click', () => {
+    if (mayHoldView(currentHash())) layGround();
+  });
 }
 
 /** Records the hash that the router is about to draw, with what was given along. */

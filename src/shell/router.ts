@@ -90,7 +90,10 @@ parentOnBack((hash) => {
   const { parent = '#/home' } = pageOf(hash) ?? {};
   return parent;
 });
-closesViewOnBack((hash) => pageOf(hash)?.closeView?.() ?? false);
+closesViewOnBack(
+  (hash) => pageOf(hash)?.closeView?.() ?? false,
+  (hash) => pageOf(hash)?.closeView !== undefined,
+);
 
 /** Where the pages that keep their place were left: how far they were scrolled, and what had the focus. */
 const places = new Map<string, { offset: number; focus: Element | null }>();
