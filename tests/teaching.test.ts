@@ -163,6 +163,11 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   // A whiteboard in between, and back to the same question.
   await press(page, '退出投屏');
   await page.reload();
+  // The next lesson is another stage's.
+  await call('teachStage', '初中');
+  await call('openTqCast', [{ q: '$1+1=$', ans: '2', why: '' }]);
+  await press(page, '退出投屏');
+  await call('teachStage', '高中');
   await press(page, '接着讲');
   expect(await cast.innerText()).toContain(`${count} / ${count}`);
   const asked = await cast.innerText();

@@ -1,4 +1,4 @@
-import { asMap } from '../base/shape';
+import { asList, asMap } from '../base/shape';
 
 type Fields = Record<string, unknown>;
 
@@ -60,21 +60,35 @@ const standing = (entry: Fields): string =>
     Number(entry.at) || 1_000_000_000_000,
   ].join();
 
-/** Each question stands as it was left last, wherever that was, also one that was cleared to be done again. */
-function latestPicks(most: Fields, other: Fields): Fields {
-  const changed = (entry: Fields, slot: string) => Number(asMap(entry.when)[slot]) || 0;
-  const slots = [most, other].flatMap(({ ans, when }) => Object.keys({ ...asMap(ans), ...asMap(when) }));
-  const latest = (slot: string) => {
-    const isUnknown = !changed(most, slot) && !(slot in asMap(most.ans));
-    return isUnknown || changed(other, slot) > changed(most, slot) ? other : most;
+/** A lecture's missed tags have their times beside those of its slots. */
+export const tagKey = (tag: unknown): string => `#${tag}`;
+
+/** Each question and each missed tag stands as it was left last, wherever that was, also one that was cleared. */
+function latestOf(most: Fields, other: Fields): Fields {
+  const changed = (entry: Fields, key: string) => Number(asMap(entry.when)[key]) || 0;
+  const isOthers = (key: string) => changed(other, key) > changed(most, key);
+  const slots = Object.keys({ ...asMap(other.ans), ...asMap(most.ans) });
+  const pickedBy = (slot: string) =>
+    isOthers(slot) || !(changed(most, slot) || slot in asMap(most.ans)) ? other : most;
+  const bySlot = (field: string) => {
+    const values = slots.map((slot) => [slot, asMap(pickedBy(slot)[field])[slot]]);
+    return Object.fromEntries(values.filter(([, value]) => value !== undefined));
   };
-  const joined = ['ans', 'tries', 'when']
-    .filter((field) => most[field] || other[field])
-    .map((field) => {
-      const values = slots.map((slot) => [slot, asMap(latest(slot)[field])[slot]]);
-      return [field, Object.fromEntries(values.filter(([, value]) => value !== undefined))];
-    });
-  return Object.fromEntries(joined);
+  const tagsOf = (side: Fields) =>
+    asList(side.wrong).filter((tag) => isOthers(tagKey(tag)) === (side === other));
+  const times = Object.keys({ ...asMap(other.when), ...asMap(most.when) });
+  return {
+    ans: bySlot('ans'),
+    ...(most.tries || other.tries ? { tries: bySlot('tries') } : {}),
+    ...(most.wrong || other.wrong ? { wrong: [...tagsOf(most), ...tagsOf(other)] } : {}),
+    ...(times.length
+      ? {
+          when: Object.fromEntries(
+            times.map((key) => [key, Math.max(changed(most, key), changed(other, key))]),
+          ),
+        }
+      : {}),
+  };
 }
 
 export const lectures: Family = {
@@ -84,7 +98,7 @@ export const lectures: Family = {
   reunite(device, cloud) {
     const [most, other] = standing(cloud) > standing(device) ? [cloud, device] : [device, cloud];
     // Half done on both, also for a second time, it is gone on with where both were.
-    return most.ans && other.ans ? { ...most, ...latestPicks(most, other) } : most;
+    return most.ans && other.ans ? { ...most, ...latestOf(most, other) } : most;
   },
   lasting: 'always',
 };

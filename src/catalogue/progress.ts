@@ -1,7 +1,9 @@
+import { tagKey } from '../account/families';
 import { DONE, LECTURES } from '../account/keys';
 import { noteAct } from '../account/removals';
 import { asList, asMap } from '../base/shape';
 import { readList, readMap, writeJson } from '../base/storage';
+import { renewed } from '../base/versions';
 
 /** What the device keeps of a point, under its id in the map of lecture records. */
 export interface PointProgress {
@@ -40,6 +42,23 @@ export function readProgress(stored: unknown): PointProgress {
     mastery: Number(mastery) || 0,
     ...(typeof last === 'string' ? { last } : {}),
   };
+}
+
+/**
+ * A stored entry after a change. It notes when each pick and each tag was last set or taken off, for two devices that
+ * were apart join their entries by it.
+ */
+export function progressed(stored: unknown, next: Partial<PointProgress>): unknown {
+  const before = asMap(stored);
+  const marks = ({ ans, wrong }: Record<string, unknown>): Record<string, unknown> => {
+    const tags = asList(wrong).map(String);
+    const counts = tags.map((tag) => [tagKey(tag), tags.filter((other) => other === tag).length]);
+    return { ...asMap(ans), ...Object.fromEntries(counts) };
+  };
+  const [old, now] = [marks(before), marks({ ...before, ...next })];
+  const changed = Object.keys({ ...old, ...now }).filter((key) => old[key] !== now[key]);
+  const times = Object.fromEntries(changed.map((key) => [key, Date.now()]));
+  return renewed(stored, { ...next, when: { ...asMap(before.when), ...times } });
 }
 
 export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);

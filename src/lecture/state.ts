@@ -1,8 +1,7 @@
 import { todayStr } from '../base/dates';
 import { asMap } from '../base/shape';
 import { write } from '../base/storage';
-import { renewed } from '../base/versions';
-import { type PointProgress, readProgress, uniGet, uniSet } from '../catalogue/progress';
+import { type PointProgress, progressed, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
 import { type Level, preferences, UNI_LV_KEY } from './preferences';
 import { type ComboQuestion, isCombo, quizItems } from './quiz-items';
@@ -15,8 +14,6 @@ interface LectureState extends Pick<PointProgress, 'max' | 'ans' | 'done' | 'wro
   step: number;
   /** Missed picks by slot, at the highest quiz level only. */
   tries: Record<string, number>;
-  /** When each slot was last picked or cleared: two devices that were apart join their answers by it. */
-  when: Record<string, number>;
 }
 
 const LAST = UNI_STEPS.length - 1;
@@ -24,7 +21,7 @@ const LAST = UNI_STEPS.length - 1;
 export let uni: LectureState = { id: null, step: 0, ...fresh() };
 
 function fresh() {
-  return { max: 0, ans: {}, done: false, wrong: [], tries: {}, when: {} };
+  return { max: 0, ans: {}, done: false, wrong: [], tries: {} };
 }
 
 /** The stored entry of the open lecture as this page last read or wrote it. */
@@ -64,32 +61,17 @@ export function catchUp(): void {
   uni.done ||= done;
   uni.wrong = wrong;
   // No second try comes twice, on another device neither.
-  uni.tries = numbers(asMap(entry).tries);
-  uni.when = { ...uni.when, ...numbers(asMap(entry).when) };
+  const tries = Object.entries(asMap(asMap(entry).tries));
+  uni.tries = Object.fromEntries(tries.map(([slot, misses]) => [slot, Number(misses) || 0]));
 }
 
-const numbers = (stored: unknown): Record<string, number> =>
-  Object.fromEntries(Object.entries(asMap(stored)).map(([slot, value]) => [slot, Number(value) || 0]));
-
 export function uniSave(more: Partial<PointProgress> = {}): void {
-  const { id, max, ans, done, wrong, tries, when } = uni;
+  const { id, max, ans, done, wrong, tries } = uni;
   if (id === null) return;
   const records = uniGet();
   const { mastery } = readProgress(records[id]);
-  const entry = {
-    step: 0,
-    max,
-    ans,
-    done,
-    wrong,
-    mastery,
-    tries,
-    when,
-    last: todayStr(),
-    at: Date.now(),
-    ...more,
-  };
-  records[id] = renewed(records[id], entry);
+  const entry = { step: 0, max, ans, done, wrong, mastery, tries, last: todayStr(), at: Date.now(), ...more };
+  records[id] = progressed(records[id], entry);
   uniSet(records);
   // A full device refuses the write: then the page goes on from memory.
   seen = JSON.stringify(stored());
@@ -126,7 +108,6 @@ export function uniPick(slot: string, option: number, right?: number): void {
     uni.tries[slot] = misses + 1;
   }
   uni.ans[slot] = option;
-  uni.when[slot] = Date.now();
   const isNews = uni.done && option !== before;
   if (isNews) followTag(slot);
   uniSave(isNews ? betterMastery() : {});
@@ -161,7 +142,7 @@ function noteElsewhere({ _id, tag }: ComboQuestion, isMissed: boolean): void {
   if (!records[_id] || !tag) return;
   const progress = readProgress(records[_id]);
   const others = progress.wrong.filter((other) => other !== tag);
-  records[_id] = renewed(records[_id], { ...progress, wrong: isMissed ? [...others, tag] : others });
+  records[_id] = progressed(records[_id], { ...progress, wrong: isMissed ? [...others, tag] : others });
   uniSet(records);
 }
 
@@ -175,19 +156,14 @@ function betterMastery(): Partial<PointProgress> {
 /** The quiz of a finished lecture once more, from nothing. */
 export function uniAgain(): void {
   catchUp();
-  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) clear(slot);
+  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
   uni.tries = {};
   uniSave();
 }
 
-function clear(slot: string): void {
-  delete uni.ans[slot];
-  uni.when[slot] = Date.now();
-}
-
 export function forgetPick(slot: string): void {
   catchUp();
-  clear(slot);
+  delete uni.ans[slot];
   uniSave();
 }
 

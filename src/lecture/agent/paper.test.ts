@@ -63,7 +63,7 @@ test('records cleared while a paper is open: a miss starts a record, a right ans
   answer(...ag.qs.map(({ kp }) => (kp === 'a-div' ? 1 : 0)));
   uniSet({});
   gradePaper();
-  expect(uniGet()).toEqual({
+  expect(uniGet()).toMatchObject({
     'a-div': { step: 0, max: 4, ans: {}, done: true, wrong: expect.any(Array), mastery: 1 },
   });
   keepPaper(learnedPoints());

@@ -1,9 +1,8 @@
 import { UNI_QBANK } from '../../../generated/agent';
 import { asList, asMap, asText } from '../../base/shape';
 import { readMap, readText, remove, writeJson } from '../../base/storage';
-import { renewed } from '../../base/versions';
 import { lecturePacks, uniBooksOf } from '../../catalogue/books';
-import { type PointProgress, readProgress, uniGet, uniSet } from '../../catalogue/progress';
+import { type PointProgress, progressed, readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import type { UniPoint } from '../../catalogue/types';
 import { lectureOf, questionAt, quizSlot } from '../records';
 import type { PaperQuestion } from './types';
@@ -188,7 +187,7 @@ export function gradePaper(): boolean {
           wrong: entry.wrong.filter((missed) => !learned || missed !== tag),
         }
       : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, ...(tag ? [tag] : [])] };
-    records[kp] = renewed(stored, graded);
+    records[kp] = progressed(stored, graded);
   }
   uniSet(records);
   return true;

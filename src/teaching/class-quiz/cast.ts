@@ -1,6 +1,6 @@
 import { todayStr } from '../../base/dates';
 import { fitMath } from '../../base/formula';
-import { asMaps } from '../../base/shape';
+import { asMap, asMaps } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
@@ -17,23 +17,26 @@ import { optionBoxes, stem, teachAnsText } from './question';
 /** One question at a time over the whole window, to be read from the last row. */
 
 const ID = 'tqCast';
-const fresh = () => ({ list: [] as QuestionItem[], i: 0, ans: false, stage: '' });
-const TQC = fresh();
-/** The class goes on with them although the page was dropped in between, or a colleague was at the board. */
+const TQC = { list: [] as QuestionItem[], i: 0, ans: false };
+
+/**
+ * By stage, for a teacher's classes follow each other: each goes on with its questions although the page was dropped
+ * in between, or a colleague was at the board.
+ */
 const KEY = 'jv_cast';
-let isRecalled = false;
-function recall(): void {
-  if (isRecalled) return;
-  isRecalled = true;
-  const { list, i, stage, day } = readMap(KEY);
-  if (!TQC.list.length && day === todayStr())
-    Object.assign(TQC, { list: asMaps(list), i: Number(i) || 0, stage: String(stage ?? '') });
+/** Those of this tab, for a full device keeps nothing. */
+let own: Record<string, unknown> = {};
+const classes = () => ({ ...readMap(KEY), ...own });
+
+/** What this stage's class was shown today. */
+function shownToday(): { list: QuestionItem[]; i: number } {
+  const { list, i, day } = asMap(classes()[getStage()]);
+  return { list: day === todayStr() ? (asMaps(list) as unknown as QuestionItem[]) : [], i: Number(i) || 0 };
 }
 
 /** Another teacher has come to the board, and finds her own. */
 export function forgetCast(): void {
-  Object.assign(TQC, fresh());
-  isRecalled = false;
+  own = {};
 }
 
 const box = () => document.getElementById(ID);
@@ -46,7 +49,7 @@ export function openTqCast(list: readonly QuestionItem[] = [], i = 0): void {
 }
 
 function project(list: QuestionItem[], i: number): void {
-  Object.assign(TQC, { list, i, ans: false, stage: getStage() });
+  Object.assign(TQC, { list, i, ans: false });
   // The back key does nothing: whoever presses it by mistake would stand on another page afterwards.
   openOverlay({
     id: ID,
@@ -70,11 +73,15 @@ export function tqCastClose(): void {
 }
 
 /** Left to show something else in between, a whiteboard for instance: the same questions, at the same place. */
-export const tqCastAgain = (): void => openTqCast(TQC.list, TQC.i);
+export function tqCastAgain(): void {
+  const { list, i } = shownToday();
+  openTqCast(list, i);
+}
+
 export function castToGoOn(): string {
-  recall();
-  return TQC.list.length && TQC.stage === getStage()
-    ? `<p class="remark gold">刚才投屏的 ${TQC.list.length} 题，讲到第 ${TQC.i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
+  const { list, i } = shownToday();
+  return list.length
+    ? `<p class="remark gold">刚才投屏的 ${list.length} 题，讲到第 ${i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
     : '';
 }
 
@@ -97,8 +104,8 @@ function draw(): void {
 /** A new question begins at its top, and takes the keys that scroll. */
 function showQuestion(): void {
   draw();
-  const { list, i, stage: of } = TQC;
-  writeJson(KEY, { list, i, stage: of, day: todayStr() });
+  own = { ...own, [getStage()]: { list: TQC.list, i: TQC.i, day: todayStr() } };
+  writeJson(KEY, classes());
   stage()?.scrollTo(0, 0);
   stage()?.focus({ preventScroll: true });
 }
