@@ -250,27 +250,30 @@ describe('a device that holds less never empties the cloud', () => {
     expect(onBoth()).toEqual([answered(0, 40, 41, 42, 43), answered(0, 40, 41, 42, 43)]);
   });
 
-  test('an answer corrected on the laptop stays so when a phone without network goes on later, and so do its tags', async () => {
+  test('an answer corrected on the laptop stays so when a phone without network goes on later, and so do tags; a later paper counts', async () => {
     const w = world();
     const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];
-    const half = (at: number, ans: object, wrong: string[], when: object) => ({
-      p: { max: 4, done: true, mastery: 3, last: '2027-01-01', at, ans, wrong, when },
+    const half = (mastery: number, ans: object, wrong: string[], when: object) => ({
+      p: { max: 4, done: true, mastery, last: '2027-01-01', ans, wrong, when },
     });
     const both = () => [phone, laptop].map((device) => device.read('jv_uni_v1', null));
     const begun = { 40: 1, 43: 1, '#sign': 1, '#limit': 1 };
-    phone.write('jv_uni_v1', half(1, { 40: 2, 43: 1 }, ['sign', 'limit'], begun));
+    phone.write('jv_uni_v1', half(3, { 40: 2, 43: 1 }, ['sign', 'limit'], begun));
     await w.pass(300_000);
     phone.online = false;
     // Put right, and the fourth question cleared to be done again.
-    laptop.write('jv_uni_v1', half(6, { 40: 0 }, ['limit'], { ...begun, 40: 5, 43: 6, '#sign': 5 }));
+    laptop.write(
+      'jv_uni_v1',
+      half(5, { 40: 0 }, ['limit'], { ...begun, 40: 5, 43: 6, '#sign': 5, mastery: 6 }),
+    );
     await w.pass(300_000);
-    const later = { ...begun, 41: 9, '#order': 9 };
-    phone.write('jv_uni_v1', half(9, { 40: 2, 41: 3, 43: 1 }, ['sign', 'limit', 'order'], later));
+    const later = { ...begun, 41: 9, '#order': 9, mastery: 9, paper: 9 };
+    phone.write('jv_uni_v1', half(1, { 40: 2, 41: 3, 43: 1 }, ['sign', 'limit', 'order'], later));
     await w.pass(300_000);
     phone.online = true;
     await w.pass(300_000);
-    const when = { 40: 5, 41: 9, 43: 6, '#sign': 5, '#limit': 1, '#order': 9 };
-    const joined = half(9, { 40: 0, 41: 3 }, ['limit', 'order'], when);
+    const when = { 40: 5, 41: 9, 43: 6, '#sign': 5, '#limit': 1, '#order': 9, mastery: 9, paper: 9 };
+    const joined = half(1, { 40: 0, 41: 3 }, ['limit', 'order'], when);
     expect(both()).toEqual([joined, joined]);
   });
 

@@ -51,14 +51,9 @@ export const done: Family = { form: 'list', identity: String, progress: still, f
 
 const lectureProgress = (entry: unknown) => (asMap(entry).done === true ? 5 : furthest(entry));
 
-/** How much of a lecture is put right; of two that are alike the later one's. Only new entries have the time. */
+/** How much of a lecture is put right; of two that are alike the later one's. */
 const standing = (entry: Fields): string =>
-  [
-    lectureProgress(entry),
-    Number(entry.mastery) || 0,
-    String(entry.last ?? ''),
-    Number(entry.at) || 1_000_000_000_000,
-  ].join();
+  [lectureProgress(entry), Number(entry.mastery) || 0, String(entry.last ?? '')].join();
 
 /** A lecture's missed tags have their times beside those of its slots. */
 export const tagKey = (tag: unknown): string => `#${tag}`;
@@ -76,18 +71,19 @@ function latestOf(most: Fields, other: Fields): Fields {
   };
   const tagsOf = (side: Fields) =>
     asList(side.wrong).filter((tag) => isOthers(tagKey(tag)) === (side === other));
-  const times = Object.keys({ ...asMap(other.when), ...asMap(most.when) });
+  // A paper may find less than the quiz did; of two runs of the quiz the better one stands.
+  const isPapers = changed(other, 'paper') > changed(most, 'mastery');
+  const when = Object.keys({ ...asMap(other.when), ...asMap(most.when) }).map((key) => [
+    key,
+    Math.max(changed(most, key), changed(other, key)),
+  ]);
   return {
     ans: bySlot('ans'),
+    ...(most.last && other.last ? { last: [most.last, other.last].sort().at(-1) } : {}),
+    ...(isPapers ? { mastery: other.mastery } : {}),
     ...(most.tries || other.tries ? { tries: bySlot('tries') } : {}),
     ...(most.wrong || other.wrong ? { wrong: [...tagsOf(most), ...tagsOf(other)] } : {}),
-    ...(times.length
-      ? {
-          when: Object.fromEntries(
-            times.map((key) => [key, Math.max(changed(most, key), changed(other, key))]),
-          ),
-        }
-      : {}),
+    ...(when.length ? { when: Object.fromEntries(when) } : {}),
   };
 }
 

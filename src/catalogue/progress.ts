@@ -45,18 +45,19 @@ export function readProgress(stored: unknown): PointProgress {
 }
 
 /**
- * A stored entry after a change. It notes when each pick and each tag was last set or taken off, for two devices that
- * were apart join their entries by it.
+ * A stored entry after a change. It notes when the mastery, each pick and each tag has last changed, and when a paper
+ * has last graded it, for two devices that were apart join their entries by it.
  */
-export function progressed(stored: unknown, next: Partial<PointProgress>): unknown {
+export function progressed(stored: unknown, next: Partial<PointProgress>, isGraded = false): unknown {
   const before = asMap(stored);
-  const marks = ({ ans, wrong }: Record<string, unknown>): Record<string, unknown> => {
+  const marks = ({ ans, wrong, mastery }: Record<string, unknown>): Record<string, unknown> => {
     const tags = asList(wrong).map(String);
     const counts = tags.map((tag) => [tagKey(tag), tags.filter((other) => other === tag).length]);
-    return { ...asMap(ans), ...Object.fromEntries(counts) };
+    return { mastery, ...asMap(ans), ...Object.fromEntries(counts) };
   };
   const [old, now] = [marks(before), marks({ ...before, ...next })];
   const changed = Object.keys({ ...old, ...now }).filter((key) => old[key] !== now[key]);
+  if (isGraded) changed.push('paper');
   const times = Object.fromEntries(changed.map((key) => [key, Date.now()]));
   return renewed(stored, { ...next, when: { ...asMap(before.when), ...times } });
 }

@@ -70,7 +70,7 @@ export function uniSave(more: Partial<PointProgress> = {}): void {
   if (id === null) return;
   const records = uniGet();
   const { mastery } = readProgress(records[id]);
-  const entry = { step: 0, max, ans, done, wrong, mastery, tries, last: todayStr(), at: Date.now(), ...more };
+  const entry = { step: 0, max, ans, done, wrong, mastery, tries, last: todayStr(), ...more };
   records[id] = progressed(records[id], entry);
   uniSet(records);
   // A full device refuses the write: then the page goes on from memory.
