@@ -217,3 +217,34 @@ test('the chapters of a junior book come when their book has come', async () => 
   const chapters = page.getByLabel('章', { exact: true }).locator('option');
   await expect.poll(() => chapters.count()).toBeGreaterThan(10);
 });
+
+test('a lesson that is finished while a colleague is signed in waits for whoever asked for it', async () => {
+  addAccount(state, { id: 'jv-BBBB-3333', balance: 50, perms: { quiz: true } });
+  const { page, call } = await open('初中');
+  await call('openDesignGen');
+  let release = () => {};
+  const until = new Promise<void>((done) => {
+    release = done;
+  });
+  standin.fail({ path: '/api/ai/chat', until, times: 1 });
+  await press(page, '✦ 生成教学设计');
+  await expect.poll(() => asked().length).toBe(1);
+  await press(page, '关闭');
+  const turnTo = async (id: string) => {
+    await call('authOut');
+    await call('authLogin', id, 'abc123');
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('jv_sync_who'))).toMatch(`["${id}"`);
+  };
+  page.on('dialog', (dialog) => dialog.accept());
+  await turnTo('jv-BBBB-3333');
+  release();
+  await call('openDesignGen');
+  expect(await card(page).innerText()).not.toMatch(/上一份|教学目标/);
+  await press(page, '关闭');
+  await turnTo(user.id);
+  // Her records come first.
+  await page.getByText('教学设计写好了').waitFor();
+  await call('openDesignGen');
+  await press(page, '接着看');
+  await card(page).getByText('教学目标').waitFor();
+});

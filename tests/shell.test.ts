@@ -214,6 +214,20 @@ test('every back button and the escape key close a sheet, not its page, and the 
   await expect.poll(shown).toBe('find');
 });
 
+test('back closes an open menu before it leaves the page', async () => {
+  const { page, back, shown } = await openApp({ stage: '初中', hash: '#/home' });
+  await page.evaluate(() => (location.hash = '#/chapter'));
+  await expect.poll(shown).toBe('chapter');
+  const list = page.locator('.page.on .menu-list').first();
+  for (const goBack of [back, () => page.goBack()]) {
+    await page.locator('.page.on .menu-btn').first().click();
+    expect(await list.isVisible()).toBe(true);
+    await goBack();
+    await expect.poll(() => list.isVisible()).toBe(false);
+    expect(await shown()).toBe('chapter');
+  }
+});
+
 test('on a tab that opened with a bookmark, back closes what lies over its page before it leaves the app', async () => {
   const { page, call, shown } = await openApp({ stage: '初中', hash: '#/chapter' });
   const isOpen = () => page.locator('[role=dialog]').count();
@@ -224,6 +238,29 @@ test('on a tab that opened with a bookmark, back closes what lies over its page 
   expect(await shown()).toBe('chapter');
   await page.goBack();
   await expect.poll(() => page.url()).toBe('about:blank');
+});
+
+test('back from a page that the phone has dropped, the one before it is as it was, and so are the results of a search', async () => {
+  const { page, call, shown, back } = await openApp({ stage: '初中', hash: '#/find', packs: ['methods'] });
+  await page.fill('#findQ', '绝对值不等式');
+  await page.getByText('含有绝对值的不等式').first().click();
+  await expect.poll(shown).toBe('uni');
+  const lecture = await page.evaluate(() => location.hash);
+  await call('goHash', '#/meth');
+  await expect.poll(shown).toBe('meth');
+  // Both pages are new documents, as after a crash.
+  await page.evaluate(() => {
+    location.href = 'about:blank';
+  });
+  await expect.poll(() => page.url()).toBe('about:blank');
+  await page.evaluate(() => history.go(-2));
+  await expect.poll(() => page.url()).toContain(lecture);
+  await page.waitForFunction(() => 'arrived' in globalThis && document.querySelector('#p-uni.on'));
+  // It was lent to a junior pupil, and leads back to her results.
+  expect(await call('getStage')).toBe('高中');
+  expect(await back()).toBe(true);
+  expect([await shown(), await page.inputValue('#findQ')]).toEqual(['find', '绝对值不等式']);
+  await page.locator('#findRes').getByText('含有绝对值的不等式').first().waitFor();
 });
 
 test('the keyboard goes on at the top of a new page, and after the way back where it was left', async () => {

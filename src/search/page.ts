@@ -1,3 +1,4 @@
+import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
 import { bookOf, pointOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
@@ -13,7 +14,9 @@ import { find, type SearchEntry } from './find';
 
 /** Browsers lay out a word of thousands of letters for many seconds. */
 const QUERY_LENGTH = 60;
-let lastQuery = '';
+/** It outlives a dropped page: the results are where she goes back to. */
+const QUERY = 'jv_find';
+let lastQuery = quietly(() => sessionStorage.getItem(QUERY)) ?? '';
 const LIMIT = 40;
 
 function who(id: string): string {
@@ -64,6 +67,7 @@ function results(query: string): string {
 
 export function findGo(query: string): void {
   lastQuery = query.trim().slice(0, QUERY_LENGTH);
+  quietly(() => sessionStorage.setItem(QUERY, lastQuery));
   const holder = document.getElementById('findRes');
   if (holder) paint(holder, results(lastQuery));
 }

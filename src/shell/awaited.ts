@@ -38,39 +38,41 @@ export function callLater(name: string, ...args: unknown[]): void {
 let missing: '' | 'offline' | 'old' = '';
 
 /**
- * Brings what a part of a page still needs, at the moment that `when` chooses, and draws the page again: with that part,
- * or to say that it has not come. When the network is back, it asks once more.
+ * Brings what a part of a page or dialog still needs, at the moment that `when` chooses, and draws it again: with that
+ * part, or to say that it has not come. When the network is back, it asks once more.
  */
 export function redrawWith(
   names: readonly string[],
-  page: Redrawable,
+  page: Redrawable | (() => void),
   when: (run: () => void) => void = (run) => run(),
 ): void {
   if (missing) return;
   const asked = location.hash;
+  const drawPage = typeof page === 'function' ? page : () => redraw(page);
   const draw = (why: typeof missing) => {
     if (location.hash !== asked) return;
     missing = why;
-    redraw(page);
+    drawPage();
     missing = '';
   };
   when(() =>
     Promise.resolve(bring(names)).then(
       () => draw(''),
       async () => {
-        redrawOnline();
+        if (typeof page === 'function') addEventListener('online', page, { once: true });
+        else redrawOnline();
         draw((await isOld()) ? 'old' : 'offline');
       },
     ),
   );
 }
 
-/** Stands in for that part. */
-export function stillComing(text = '正在读取…'): string {
+/** Stands in for that part; `again` asks for it once more. */
+export function stillComing(text = '正在读取…', again = act('routeInPlace')): string {
   if (!missing) return `<p class="note" role="status">${text}</p>`;
   return missing === 'old'
     ? `<p class="note" role="status">Orvessa 换了新版本，重新打开才能看到这里 ${link('重新打开', act('reopen'))}</p>`
-    : `<p class="note" role="status">内容没有读到，${WHY_MISSING} ${link('再试一次', act('routeInPlace'))}</p>`;
+    : `<p class="note" role="status">内容没有读到，${WHY_MISSING} ${link('再试一次', again)}</p>`;
 }
 
 /** A piece of a page that needs packs: until they are here, a line that says so; then the page is drawn again. */

@@ -2,6 +2,7 @@ import { quietly } from '../base/quietly';
 import { asMaps } from '../base/shape';
 import type { Call } from './act';
 import { callLater } from './awaited';
+import { closeMenus, hasOpenMenu } from './menu';
 import { closeWithPage, dismissTop, laidOver, watchOverlays } from './overlay';
 
 /** How a page was reached: its header names it, and its way back leads there. */
@@ -92,6 +93,8 @@ export function endLoan(of: 'stage' | 'book'): void {
   if (visit) visit[of] = undefined;
 }
 
+const closeTop = () => closeMenus() || dismissTop();
+
 let closeView: (hash: string) => boolean = () => false;
 let mayHoldView: (hash: string) => boolean = () => false;
 
@@ -132,7 +135,7 @@ function settleDialogs(event: HashChangeEvent): void {
   const isPressed = !goingBack;
   goingBack = false;
   const { hash } = new URL(event.oldURL);
-  if (isPressed && shown() && (dismissTop() || closeView(hash) || wentNowhere(hash))) {
+  if (isPressed && shown() && (closeTop() || closeView(hash) || wentNowhere(hash))) {
     event.stopImmediatePropagation();
     history.pushState({ before: currentHash() } satisfies Shown, '', event.oldURL);
   } else closeWithPage();
@@ -147,7 +150,7 @@ function layGround(): void {
 /** Back over the ground: the address stays the same. */
 function leaveGround(): void {
   if (currentHash() !== last || shown()?.before !== '' || shown()?.isGround) return;
-  if (dismissTop() || closeView(currentHash())) layGround();
+  if (closeTop() || closeView(currentHash())) layGround();
   else history.back();
 }
 
@@ -176,17 +179,22 @@ const WAY = 'jv_way';
 let isTakenUp = false;
 
 function recallWay(): void {
-  const kept = asMaps(quietly(() => JSON.parse(sessionStorage.getItem(WAY) ?? '[]')));
-  if (kept.at(-1)?.hash !== currentHash()) return;
-  visited = kept as unknown as Visit[];
+  const kept = asMaps(quietly(() => JSON.parse(sessionStorage.getItem(WAY) ?? '[]'))) as unknown as Visit[];
+  const here = kept.map(({ hash }) => hash).lastIndexOf(currentHash());
+  // Back from a page that was dropped, the one before it is a new document, too.
+  if (here < 0 || (here < kept.length - 1 && !shown())) return;
+  const reopen = kept[here + 1]?.from?.reopen;
+  if (reopen) kept[here]!.over = [reopen];
+  visited = kept.slice(0, here + 1);
   isTakenUp = true;
 }
 
+const store = (visits: readonly Visit[]) =>
+  quietly(() => sessionStorage.setItem(WAY, JSON.stringify(visits)));
+
 export function keepWay(): void {
-  const now = visited.map((visit, i) =>
-    i < visited.length - 1 ? visit : { ...visit, ...placeNow(), over: laidOver() },
-  );
-  quietly(() => sessionStorage.setItem(WAY, JSON.stringify(now)));
+  const now = { ...placeNow(), over: laidOver() };
+  store(visited.map((visit, i) => (i < visited.length - 1 ? visit : { ...visit, ...now })));
 }
 
 /** What lay over the dropped page comes back before it is drawn, if its part of the app is here; else after that. */
@@ -213,7 +221,7 @@ export function watchAddress(): void {
   window.addEventListener('popstate', leaveGround);
   watchOverlays(layGround);
   window.addEventListener('click', () => {
-    if (mayHoldView(currentHash())) layGround();
+    if (mayHoldView(currentHash()) || hasOpenMenu()) layGround();
   });
 }
 
@@ -225,6 +233,8 @@ export function jvhRec(): void {
   const visit = visited.at(-1)!;
   if (stage) Object.assign(visit, { stage, book });
   if (from) visit.from = from;
+  // A page may also be dropped while it is looked at.
+  store(visited);
 }
 
 function record(): void {
@@ -332,7 +342,7 @@ export function leavesOnBack(test: () => boolean): void {
 
 /** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
 export function __navBack(): boolean {
-  if (dismissTop()) return true;
+  if (closeTop()) return true;
   if (mayLeave()) return false;
   const hash = currentHash();
   if (closeView(hash)) return true;

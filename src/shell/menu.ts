@@ -30,14 +30,24 @@ function open(box: Element, isWanted: boolean): void {
   if (hadFocus) button.focus();
 }
 
+export const hasOpenMenu = (): boolean => [...document.querySelectorAll('.menu')].some(isOpen);
+
+/** Answers whether one was open. */
+export function closeMenus(): boolean {
+  const wasOpen = hasOpenMenu();
+  settle(null);
+  return wasOpen;
+}
+
+function settle(pressed: Element | null): void {
+  for (const box of document.querySelectorAll('.menu')) open(box, box === pressed && !isOpen(box));
+}
+
 /**
  * A tap on a menu's button opens or closes it; any other tap, and escape, close it. That comes first: what is
  * chosen may draw the page anew.
  */
 export function listenForMenus(): void {
-  const settle = (pressed: Element | null) => {
-    for (const box of document.querySelectorAll('.menu')) open(box, box === pressed && !isOpen(box));
-  };
   const tapped = ({ target }: Event) =>
     settle((target instanceof Element && target.closest('.menu-btn')?.parentElement) || null);
   document.addEventListener('click', tapped, true);

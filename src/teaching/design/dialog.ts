@@ -4,7 +4,7 @@ import { fitMath } from '../../base/formula';
 import { areHere } from '../../base/packs';
 import { curBook } from '../../catalogue/books';
 import { call } from '../../shell/act';
-import { withPacks } from '../../shell/awaited';
+import { redrawWith, withPacks } from '../../shell/awaited';
 import { currentHash } from '../../shell/backstack';
 import { closeOverlay, openCard } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
@@ -30,7 +30,7 @@ function dgRender(): void {
   if (!card) return;
   const packs = chapterPacks(DG.stage);
   const isComing = !DG.res && !DG.run && !areHere(packs);
-  if (isComing) withPacks(packs, dgRender);
+  if (isComing) redrawWith(packs, dgRender);
   const view = DG.run ? 'wait' : DG.res ? 'result' : 'choice';
   paint(card, { wait: waitingView, result: resultView, choice: () => selectionView(isComing) }[view]());
   fitMath(card);

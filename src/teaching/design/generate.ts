@@ -2,7 +2,7 @@ import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
 import { authToast } from '../../shell/toast';
 import { dgScope, scopeText } from './chapters';
-import { holdDesign, keepDesign } from './library';
+import { holdDesign } from './library';
 import { DG_SYS, dgAskMsg, dgModelOf } from './prompt';
 import { dgParse } from './reply';
 import { DG, leaveDesign, type ShownDesign, wishNow } from './state';
@@ -39,11 +39,14 @@ async function write(wish: Wish): Promise<ShownDesign> {
   return { data: dgParse(text), modelName, scope: scopeText(dgScope(wish)), wish, savedId: '' };
 }
 
-/** A lesson whose place was taken meanwhile goes to the library. */
+/** A lesson whose place was taken meanwhile waits with those that nobody has kept yet. */
 function show(design: ShownDesign): void {
   if (DG.run === design.wish) {
     leaveDesign();
     DG.res = design;
-    holdDesign(design);
-  } else if (keepDesign(design)) authToast('刚写好的一份在「我的教学设计」里');
+  } else {
+    DG.left.push(design);
+    authToast('教学设计写好了：在「AI 生成教学设计」里点「接着看」');
+  }
+  holdDesign(design);
 }

@@ -5,6 +5,7 @@ import { esc } from '../../base/text';
 import { uniBooksOf } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
+import { stillComing } from '../../shell/awaited';
 import { button, link, STAR, segment } from '../../shell/markup';
 import { STAGES } from '../../shell/stage';
 import { entriesOf } from '../content/entries';
@@ -26,7 +27,7 @@ export function selectionView(isComing: boolean): string {
   const stages = STAGES.map((stage) => segment(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
   const closed = isWithoutAi('design') && aiGate('design');
   const rest = isComing
-    ? '<p class="note" role="status">正在读取章节…</p>'
+    ? stillComing('正在读取章节…', act('dgSet', 'stage', DG.stage))
     : scopeFields() +
       error() +
       (closed ? `<p class="remark">${closed}</p>` : button('✦ 生成教学设计', act('dgGenerate')));
