@@ -93,7 +93,7 @@ export default page({
     {
       label: '绝对值 · 数轴上的路程',
       about: ['三角不等式'],
-      dragged: true,
+      dragged: ['', 'a、b 异号，两段路程就比直路长'],
       steps: [
         [
           '拖 B 点：让 a 与 b 异号，看两段路程',
@@ -149,10 +149,9 @@ function compared({ a }: { a: number }): Side {
     ];
   }
   const g = halfChord(a);
-  const about = equals(g).startsWith('≈') ? '约 ' : '';
   return [
     `a = ${num(a)}、b = ${num(WHOLE - a)}：√(ab) ${equals(g)} < 半径 5`,
-    `垂线段 PD ${equals(g)}，比半径 5 短${about || ' '}${num(RADIUS - g)}。P 到了中点，两条才一样长。`,
+    `垂线段 PD ${equals(g)}，比半径 5 短。P 到了中点，两条才一样长。`,
     'a = b 时取等号，也只有这时取等号。和不变，a、b 相差越多，√(ab) 比 (a + b) / 2 小得越多。',
   ];
 }

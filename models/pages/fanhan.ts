@@ -73,7 +73,7 @@ export default page({
   views: [
     {
       label: 'arcsin t',
-      dragged: true,
+      dragged: ['', 'arcsin t 总在 −90° 到 90° 之间'],
       steps: [
         ['拖橙色点：水平线 y = t 上下动，看交点', { t: 0.5 }, arcsine],
         ['t = 1：交点跑到最右端，arcsin 1 = 90°', { t: 1 }, arcsine],
@@ -86,7 +86,7 @@ export default page({
     },
     {
       label: 'arccos t',
-      dragged: true,
+      dragged: ['', 'arccos t 总在 0° 到 180° 之间'],
       steps: [
         ['拖橙色点：水平线 y = t 上下动，看交点', { t: 0.5 }, arccosine],
         ['t = −0.5：这个角在第二象限，arccos(−0.5) = 120°', { t: -0.5 }, arccosine],
@@ -100,7 +100,7 @@ export default page({
     {
       label: 'sin x = t 的解',
       about: ['简单三角方程', '最简单的三角方程', '简单的三角方程的解法'],
-      dragged: true,
+      dragged: ['', '水平线和曲线的每个交点，都是解'],
       steps: [
         ['拖橙色点：水平线穿过正弦曲线，数有几个解', { t: 0.5 }, solutions],
         ['t = −0.5：一个周期内两个解，一正一负', { t: -0.5 }, solutions],

@@ -84,7 +84,7 @@ export default page({
     {
       label: '乘法与旋转',
       about: ['复数的乘法与除法', '复数的三角形式的运算'],
-      dragged: true,
+      dragged: ['', '乘 z₂：先旋转，再伸缩'],
       steps: [
         ['拖橙色点 z₂：绿点是乘积 z₁z₂', { wx: 0.5, wy: 1 }, stretched],
         ['z₂ = i：|z₁z₂| = |z₁|，方向再逆时针转 90°', { wx: 0, wy: 1 }, turned],
@@ -143,7 +143,7 @@ function turned({ wx, wy }: { wx: number; wy: number }): Side {
     `arg(z₁z₂) ${exact ? '=' : '≈'} 45° + ${argument(wx, wy) < 0 ? `(${turn})` : turn} = ${num(sum, 0)}°${same}`,
     wx === 0 && wy === 0
       ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
-      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转${exact ? '' : '约'} ${turn}，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
+      : `z₁ = 1 + i 的辐角 = 45°，z₂ 的辐角 ${exact ? '=' : '≈'} ${turn}：乘积先转前一个角，再转后一个。乘一个复数，就是转一个角，再伸缩。`,
     '乘 i（模 1，辐角 90°），就绕原点逆时针转 90°：2 转成 2i，(1 + i)i = −1 + i。',
   ];
 }

@@ -29,7 +29,6 @@ function chance(m: number): string {
 
 const success = (k: number, p: number) => WAYS[k] * p ** k * (1 - p) ** (5 - k);
 /** A probability, and whether it is rounded. */
-const about = (value: number) => equals(value, 4).replace('= ', ' ').replace('≈', '约');
 const distribution = (p: number) => WAYS.map((_, k) => success(k, p));
 
 export default page({
@@ -133,7 +132,7 @@ function added({ s }: { s: number }) {
 function likeliest(p: number) {
   const all = distribution(p);
   const k = all.indexOf(Math.max(...all));
-  return { k, value: about(all[k]), tie: p === 0.5 };
+  return { k, value: equals(all[k], 4), tie: p === 0.5 };
 }
 
 const TIE = 'p = 0.5：k = 2 和 k = 3 最高，各 0.3125';
@@ -148,7 +147,7 @@ function repeated({ p }: { p: number }) {
   ].filter(([, times]) => times > 0);
   const product = factors.map(([base, times]) => `${num(base)}${times > 1 ? POWERS[times] : ''}`).join(' × ');
   return [
-    tie ? TIE : `p = ${num(p)}：k = ${k} 最高，概率${value}`,
+    tie ? TIE : `p = ${num(p)}：k = ${k} 最高，概率 ${value}`,
     `5 次里恰好成功 ${k} 次，有 C(5,${k}) = ${WAYS[k]} 种位置，每种概率 ${product}，合起来 ${WAYS[k]} × ${num(each, 5)} ${equals(WAYS[k] * each, 4)}。${tie ? '成败机会相等，图左右对称。' : ''}`,
     'n 次独立重复试验恰好发生 k 次：<br>Pₙ(k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ。独立事件同时发生，P(AB) = P(A)P(B)。',
   ] as const;
@@ -158,8 +157,8 @@ function shifted({ p }: { p: number }) {
   const { k, value, tie } = likeliest(p);
   const q = num(1 - p);
   return [
-    tie ? TIE : `p = ${num(p)}：最高柱移到 k = ${k}，概率${value}`,
-    `平均成功 5 × ${num(p)} = ${num(5 * p)} 次，最高柱就在它附近。恰好 3 次，概率${about(success(3, p))}。至少 1 次，用 1 减去 5 次全败：1 − ${q}⁵ ${equals(1 - (1 - p) ** 5, 5)}。`,
+    tie ? TIE : `p = ${num(p)}：最高柱移到 k = ${k}，概率 ${value}`,
+    `平均成功 5 × ${num(p)} = ${num(5 * p)} 次，最高柱就在它附近。恰好 3 次，概率 ${equals(success(3, p), 4)}。至少 1 次，用 1 减去 5 次全败：1 − ${q}⁵ ${equals(1 - (1 - p) ** 5, 5)}。`,
     '二项分布：<br>Pₙ(k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ；至少发生一次的概率是 1 − (1 − p)ⁿ。',
   ] as const;
 }

@@ -97,7 +97,7 @@ export default page({
     {
       label: '二次函数',
       title: '二次函数',
-      dragged: '拖两个点，看图象怎么变',
+      dragged: ['', 'a 的正负，决定开口朝哪边', ''],
       steps: [
         ['拖顶点，抛物线跟着平移', { a: 0.5, p: 1, q: -2 }, parabola],
         ['a 变成负数，开口换了方向', { a: -1, p: 0, q: 2 }, parabola],

@@ -4,11 +4,11 @@ export default [
   { shows: { 'r-a1': '0.5', 'r-a2': '0.5', 'r-a3': '1' }, figure: ['P', 'Q', 'α−β'] },
   {
     at: [0, 1],
-    shows: { 'r-a1': '0', 'r-a2': '0', 'r-a3': '1.414', 'c-main': '当 β = 140° 时，两边都等于 0' },
+    shows: { 'r-a1': '0', 'r-a2': '0', 'r-a3': '1.414', 'c-main': '当 β = 140° 时，两边都 = 0' },
   },
   { at: [0, 0], drag: { Q: [0.643, 0.766] }, shows: { 'r-a1': '1', 'r-a3': '0' }, without: ['α−β'] },
   // The lower half of the plane belongs to the range's upper end.
-  { at: [0, 1], drag: { Q: [1, -0.1] }, shows: { 'c-main': '当 β = 180° 时，两边都约等于 −0.643' } },
+  { at: [0, 1], drag: { Q: [1, -0.1] }, shows: { 'c-main': '当 β = 180° 时，两边都 ≈ −0.643' } },
   {
     at: [1, 0],
     shows: { 'r-b1': '−0.087', 'r-b2': '−0.087', 'r-b3': '0.996' },

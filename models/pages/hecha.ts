@@ -133,7 +133,7 @@ export default page({
   views: [
     {
       label: '差角',
-      dragged: true,
+      dragged: ['', 'β 怎么变，两边都相等'],
       steps: [
         [
           '拖 Q 点：改变 β，看弦 PQ 与读数',
@@ -181,7 +181,7 @@ export default page({
     {
       label: '和角',
       about: ['两角和'],
-      dragged: true,
+      dragged: ['', 'α + β 过了 90°，cos 就是负数'],
       steps: [
         [
           '拖 B 点：从 OA 再转 β，读 α+β',
@@ -217,7 +217,7 @@ export default page({
     {
       label: '倍角',
       about: ['半角的正弦、余弦和正切', '半角公式'],
-      dragged: true,
+      dragged: ['', 'θ 怎么变，两边都相等'],
       steps: [
         [
           '拖 Q 点：圆心角 2θ 是 P 的两倍',
@@ -260,10 +260,9 @@ export default page({
 
 function differenceNow({ be }: { be: number }): Side {
   const value = is(cos(P - be));
-  const said = value.replace('=', '等于').replace('≈', '约等于');
   return [
-    `当 β = ${be}° 时，两边都${said}`,
-    `α = ${P}°，α − β = ${num(P - be, 0)}°。cos(α − β) ${value}，cos α cos β + sin α sin β 也${said}。`,
+    `当 β = ${be}° 时，两边都 ${value}`,
+    `α = ${P}°，α − β = ${num(P - be, 0)}°。cos(α − β) ${value}，cos α cos β + sin α sin β 也 ${value}。`,
     'α、β 是任意角，公式都成立：点转到哪儿，sin 和 cos 自己带着正负号，不用另外分情况。',
   ];
 }

@@ -64,7 +64,7 @@ export default page({
   views: [
     {
       label: '直角三角形',
-      dragged: true,
+      dragged: ['', '∠A 越大，对边 a 越长'],
       steps: [
         ['拖 B 点：看 ∠A 与 sin A', { deg: 37 }, solved],
         ['∠A = 30°：a = c·sin A', { deg: 30 }, solved],
@@ -106,7 +106,7 @@ export default page({
     {
       label: '仰角 · 测塔高',
       about: ['俯角'],
-      dragged: true,
+      dragged: ['', '站远站近，算出的塔高都是 6'],
       steps: [
         ['拖 P：离塔越近仰角越大', { d: 6 }, depression],
         ['d = 8：α ≈ 36.9°，h = 6', { d: 8 }, depression],

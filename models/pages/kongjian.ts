@@ -48,7 +48,7 @@ export default page({
   views: [
     {
       label: '数量积',
-      dragged: true,
+      dragged: ['', '夹角 φ 超过 90°，a·b 就是负数'],
       steps: [
         ['拖橙点转动 b：看 a·b 和夹角 φ 一起变', { deg: 90 }, multiplied],
         ['θ = 180°：b 指向 x 轴负方向，a·b = −4', { deg: 180 }, multiplied],

@@ -39,7 +39,7 @@ export default page({
   views: [
     {
       label: '等差数列',
-      dragged: true,
+      dragged: ['', '每往后一项，都加上 d'],
       steps: [
         [
           '拖 P 点（第 4 项）上下动：改变公差 d',
@@ -88,7 +88,7 @@ export default page({
     {
       label: '等比数列',
       about: ['公比', '等比中项'],
-      dragged: true,
+      dragged: ['', '每往后一项，都乘上 q'],
       steps: [
         [
           '拖 P 点（第 4 项）上下动：改变公比 q',

@@ -166,7 +166,7 @@ export default page({
     },
     {
       label: '加权平均',
-      dragged: true,
+      dragged: ['', '哪个分数人多，平均就往哪边靠', '哪个分数人多，平均就往哪边靠'],
       steps: [
         ['拖三根竖条的高度', { h: [2, 3, 2] }, weighing],
         ['人都挤到 100 分去', { h: [0, 0, 8] }, weighing],

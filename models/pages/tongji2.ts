@@ -125,7 +125,7 @@ export default page({
 function grouped({ nb }: { nb: number }) {
   const { width } = classes(nb);
   return [
-    `分成 ${nb} 组：组距${equals(width)[0] === '=' ? '' : '约'} ${num(width)}，小矩形面积之和 = 1`,
+    `分成 ${nb} 组：组距 ${equals(width)}，小矩形面积之和 = 1`,
     `矩形的高是频率 ÷ 组距，宽是组距，所以面积就是这组的频率。40 个数据都分进了这 ${nb} 组，频率加起来总是 1。`,
     '频率分布直方图：纵轴是频率/组距，小矩形的面积是该组的频率，面积和是 1。组数越多，分得越细。',
   ] as const;

@@ -310,7 +310,7 @@ export default page({
       label: '三边的关系',
       about: ['三边关系', '两边之和大于第三边', '两边之差小于第三边'],
       title: '三角形',
-      dragged: true,
+      dragged: ['', 'AB 在 2 和 8 之间，才围得成', 'AB 在 2 和 8 之间，才围得成'],
       steps: [
         ['拖橙点改 AB，看围不围得成', { ab: 4 }, closing],
         ['AB 太短，两头接不上', { ab: 1 }, closing],
@@ -354,7 +354,12 @@ export default page({
     {
       label: '全等三角形',
       title: '三角形',
-      dragged: true,
+      dragged: [
+        '',
+        '∠C′ = ∠C 时，两个三角形全等',
+        'A′B′ = AB 时，两个三角形全等',
+        '三条边都相等时，两个三角形全等',
+      ],
       steps: [
         ['拖 A′：一边一角相等，够不够', { c: 40 }, compared],
         ['再添 ∠C′ = ∠C：角边角', { c: GIVEN.c }, compared],

@@ -88,7 +88,7 @@ export default page({
   views: [
     {
       label: '位似',
-      dragged: true,
+      dragged: ['', '周长比是 k，面积比是 k²', '周长比是 k，面积比是 k²'],
       steps: [
         ['拖 A′ 沿射线滑动', { k: 1.6 }, enlarged],
         ['k = 2 时，看周长比与面积比', { k: 2 }, enlarged],

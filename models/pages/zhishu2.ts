@@ -89,7 +89,7 @@ export default page({
     {
       label: '同底数幂相乘',
       about: ['整数指数幂的运算'],
-      dragged: true,
+      dragged: ['', 'm 怎么变，指数都是相加'],
       steps: [
         [
           '拖 P 改 m，看三点高度',
@@ -135,8 +135,5 @@ export default page({
 });
 
 function fourfold({ x: m }: { x: number }): string {
-  const result = equals(2 ** (m + 2))
-    .replace('=', '是')
-    .replace('≈', '约是');
-  return `蓝点的高度的 4 倍${result}，正好是 x = ${num(m + 2)} 处的高度`;
+  return `蓝点的高度 × 4 ${equals(2 ** (m + 2))}，正好是 x = ${num(m + 2)} 处的高度`;
 }

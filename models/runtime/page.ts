@@ -80,10 +80,10 @@ export interface View<S, H extends string = string> {
   label?: string;
   steps: readonly Step<S>[];
   /**
-   * The sentence in the title bar once a drag has left a step's values, where the steps' own sentences name them; `true`
-   * for the first step's, which holds for all.
+   * The sentence in the title bar once a drag has left a step's values, where the steps' own sentences name them: one
+   * for all, or one for each step, empty where the step's own still holds.
    */
-  dragged?: string | true;
+  dragged?: string | readonly string[];
   /** The group of readings that it shows, where that is not its own; −1 for none. */
   group?: Of<S, number>;
   /** Titles of sections that lead to it, where neither its label nor its conclusions say them. */

@@ -249,10 +249,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       }
       reserveSide(ahead.map((then) => resolve(conclusion, then)));
     }
-    if (!begins && view.dragged) {
-      const general = view.dragged === true ? view.steps[0][0] : view.dragged;
-      steps.say(page.differs(preset) ? general : undefined);
-    }
+    const { dragged = '' } = view;
+    const general = typeof dragged === 'string' ? dragged : dragged[state.step];
+    if (!begins && general) steps.say(page.differs(preset) ? general : undefined);
     if (view.choices) choices.check(state[view.choices[0]] as number);
     for (const [id, name, value, ...looks] of readings) {
       const [valueId, nameId] = idsOf(id);
@@ -268,17 +267,16 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     holdWords(held);
     conclude(resolve(conclusion, state));
     settleWords();
-    if (begins && view.dragged) makeRoomAhead(view);
+    if (begins && general) makeRoomAhead([view.steps[state.step][0], general]);
     begins = false;
   }
 
   /** The title bar also has room for the sentences that a drag brings: it holds still then. */
-  function makeRoomAhead(view: View<S>): void {
+  function makeRoomAhead(sentences: readonly string[]): void {
     const hint = $('hint')!;
     const now = hint.innerHTML;
-    const [own, first] = [view.steps[state.step][0], view.steps[0][0]];
-    for (const sentence of [own, view.dragged === true ? first : view.dragged!]) {
-      hint.innerHTML = countedStep(state.step, view.steps.length, sentence);
+    for (const sentence of sentences) {
+      hint.innerHTML = countedStep(state.step, views[state.view].steps.length, sentence);
       makeRoom();
     }
     hint.innerHTML = now;
