@@ -133,6 +133,7 @@ export default page({
   views: [
     {
       label: '差角',
+      about: ['两角和与差'],
       dragged: ['', 'β 怎么变，两边都相等'],
       steps: [
         [

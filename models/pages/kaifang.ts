@@ -62,7 +62,7 @@ export default page({
     },
     {
       label: '数轴 · 两个平方根',
-      about: ['无理数与实数'],
+      about: ['平方根', '无理数与实数'],
       dragged: ['', '正数有两个平方根，0 只有一个'],
       steps: [
         ['拖橙色点改 a，看 ±√a', { a: 9 }, roots],

@@ -221,6 +221,7 @@ export default page({
   views: [
     {
       label: '单位圆',
+      about: ['正弦函数与余弦函数'],
       steps: [
         [
           '拖圆上的 P 点，转一圈',
@@ -248,7 +249,7 @@ export default page({
     },
     {
       label: '正弦曲线',
-      about: ['正弦函数、余弦函数的图象和性质', '函数 y=Asin(ωx+φ) 的图象'],
+      about: ['正弦函数', '正弦函数、余弦函数的图象和性质', '函数 y=Asin(ωx+φ) 的图象'],
       steps: [
         [
           '拖 P 点，右边同步描出正弦曲线',
@@ -276,6 +277,7 @@ export default page({
     },
     {
       label: '余弦曲线',
+      about: ['余弦函数'],
       steps: [
         [
           '拖 P 点，右边同步描出余弦曲线',

@@ -353,6 +353,7 @@ export default page({
     },
     {
       label: '全等三角形',
+      about: ['直角三角形全等'],
       title: '三角形',
       dragged: [
         '',

@@ -333,14 +333,14 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     page.change(left);
   } else {
     const saidIn = (view: number) => {
-      const { about = [], steps } = views[view]!;
-      const said = steps.flatMap(([, preset, said], step) =>
+      const said = views[view]!.steps.flatMap(([, preset, said], step) =>
         resolve(said, { ...fresh(), ...preset, view, step }),
       );
-      return [...about, ...said].join();
+      return said.join();
     };
+    // A label begins with what the view shows: "平方差 · 切一角再拼".
     const view = viewAbout(
-      views.map(({ label }) => label),
+      views.map(({ label = '', about = [] }) => [label.split(' · ')[0]!, ...about] as const),
       saidIn,
     );
     if (view) turnTo(view);

@@ -3,7 +3,15 @@ import { lastVisit, viewAbout } from './visit';
 
 afterEach(() => vi.unstubAllGlobals());
 
-const VIEWS = ['单调性与极值', '闭区间上的最值', '平方差 · 切一角再拼', undefined, '三角形', '等腰三角形'];
+const VIEWS: [string, ...string[]][] = [
+  ['单调性与极值'],
+  ['闭区间上的最值'],
+  ['平方差'],
+  [''],
+  ['三角形'],
+  ['等腰三角形'],
+  ['正方形', '平方根'],
+];
 
 test.each([
   [{ about: ['平方差公式'] }, 2],
@@ -13,6 +21,7 @@ test.each([
   [{ about: ['韦达定理', '方程的根'] }, 3],
   [{ about: ['等腰三角形的性质'] }, 5],
   [{ about: ['三角形的内角和'] }, 4],
+  [{ about: ['平方根'] }, 6],
   [{ view: 1, step: 0 }, 0],
   ['', 0],
 ])('who comes from %j finds view %i', (name, view) => {

@@ -22,26 +22,27 @@ export function lastVisit<S extends object>(state: S): Partial<S> | undefined {
 }
 
 /**
- * Who comes from a theorem finds the view that shows it. The app names the theorem and the section that speaks of it;
- * a view's label begins with what it shows: "平方差 · 切一角再拼". Where none is called so, the first view whose
- * conclusions name it, else the first.
+ * Who comes from a theorem finds the view that shows it. The app names the theorem and the section that speaks of it,
+ * each view its title and whatever else it is about. Where none is called so, it is the first view whose conclusions
+ * name it, else the first.
  */
 export function viewAbout(
-  labels: readonly (string | undefined)[],
+  shown: readonly (readonly [title: string, ...about: string[]])[],
   saidIn: (view: number) => string = () => '',
 ): number {
   try {
     const { about } = JSON.parse(window.name) as { about: string[] };
-    const shown = labels.map((label = '') => label.split(' · ')[0]!);
     // 等腰三角形的性质 is about the 等腰三角形 rather than any 三角形.
     const found = about.map((name) => {
-      const shared = shown.map((what) =>
-        name.includes(what) || what.includes(name) ? Math.min(what.length, name.length) : 0,
+      const shared = shown.map(([title, ...about]) =>
+        title.includes(name)
+          ? name.length
+          : Math.max(...[title, ...about].map((what) => (name.includes(what) ? what.length : 0))),
       );
       const most = Math.max(...shared);
       return most ? shared.indexOf(most) : -1;
     });
-    const named = about.map((name) => labels.findIndex((_, view) => saidIn(view).includes(name)));
+    const named = about.map((name) => shown.findIndex((_, view) => saidIn(view).includes(name)));
     return [...found, ...named].find((view) => view >= 0) ?? 0;
   } catch {
     return 0;
