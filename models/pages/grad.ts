@@ -102,7 +102,10 @@ export default page({
           g.center([ahead(middle, 70 / (g.X(1) - g.X(0)))], 'φ', 'purple', P);
         }
         g.dot(P, 'ink', { r: 11 });
-        g.pin(ahead(th, 1.02 + 58 / (g.X(1) - g.X(0))), 'u', [0, 0], 'orange');
+        // Beside the handle: beyond it, the figure's edge would push it.
+        const [x, y] = ahead(th, 1.02);
+        const aside = 56 / (g.X(1) - g.X(0));
+        g.pin([x - aside * Math.sin(th), y + aside * Math.cos(th)], 'u', [0, 0], 'orange');
         g.name(gradient, '∇f', (UPHILL * 180) / Math.PI, 'blue');
         // On the side away from both arrows.
         g.name(P, 'P', (UPHILL * 180) / Math.PI + 180);

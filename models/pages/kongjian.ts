@@ -83,8 +83,8 @@ export default page({
           g.line(P(-2, i, 0), P(2, i, 0), 'grey', { width: 2 });
         }
         g.path(round(2, 0, 360, 72), 'guide', { width: 3, dash: true });
-        // So far below the corner that b passes between.
-        g.center([[floor[0][0] + 70, floor[0][1] + 92]], '平面 xOy', 'blue');
+        // Where b and its name don't come.
+        g.pin(floor[1], '平面 xOy', [-20, 82], 'blue');
         axes3(g, P, [3.2, 3.5, 1.6]);
         // The shorter way from a to b.
         let turn = deg - DIRECTION_OF_A;

@@ -56,7 +56,7 @@ export default page({
         const N = power(x);
         g.arrow([0, N], [x, N], 'guide', { width: 4 });
         g.arrow([x, N], [x, 0], 'orange', { width: 6 });
-        g.pin([x / 2, N], 'N', [0, 20]);
+        if (Math.abs(x) >= 0.15) g.pin([x / 2, N], 'N', [0, 20]);
         // Under its number on the axis, where neither curve nor P comes.
         g.pin([x, 0], `lg N = ${num(x)}`, [0, 45], 'orange');
         h.P.ride(g, power);

@@ -32,7 +32,7 @@ function plane(area: Area, title: string) {
   const corners = [at(-1.3, -1.2, 0), at(4.6, -1.2, 0), at(4.6, 2.4, 0), at(-1.3, 2.4, 0)];
   g.fill(corners, 'blue', 0.6);
   g.outline(corners, 'blue', { width: 3 });
-  g.along(corners[1], corners[2], '平面 α', 0, 'blue');
+  g.pin(corners[2], '平面 α', [12, 8], 'blue');
   return { g, at, O: at(0, 0, 0), P: at(0, 0, HEIGHT), front: corners[0][1] };
 }
 

@@ -87,14 +87,12 @@ export default page({
           color: 'blue' | 'orange' | 'green' | 'red',
         ) => {
           const [c, s] = unitPoint((from + to) / 2);
-          g.center(
-            [0.6, 0.7, 0.75, 0.8, 1.2].map((share) => [share * c, share * s]),
-            text,
-            color,
-          );
+          // The narrower, the farther out.
+          const share = clamp(0.84 - 0.003 * (to - from), 0.6, 0.75);
+          g.center([[share * c, share * s]], text, color);
         };
         inside(0, toB, `${AOB}°`, 'blue');
-        inside(toB, toC, `β = ${b}°`, 'orange');
+        inside(toB, toC, `${b < 70 ? '' : 'β = '}${b}°`, 'orange');
         inside(toC, toEnd, `${COA}°`, 'green');
         inside(toEnd, 360, `${gap(b) < 60 ? '' : '剩余 '}${gap(b)}°`, 'red');
         g.name([1, 0], 'A', 0);
@@ -127,8 +125,8 @@ export default page({
 
 /** The same faces folded up: what the plan beside it is a plan of. */
 function folded(area: Area, b: number, r: number): void {
-  const size = 0.68 * r;
-  const [x, y] = [area.x + 0.88 * area.w, area.y + 0.47 * area.h - 0.4 * size];
+  const size = 0.62 * r;
+  const [x, y] = [area.x + 0.855 * area.w, area.y + 0.47 * area.h - 0.4 * size];
   const g = sketch(area, { X: (u) => x + size * u, Y: (v) => y - size * v });
   const ends = cornerView(edgesOf(AOB, b, COA));
   const faces = [
@@ -144,8 +142,13 @@ function folded(area: Area, b: number, r: number): void {
   }
   // Behind them lies the third.
   g.line(ends[0].at, ends[1].at, 'guide', { width: 4, dash: true });
-  g.name([0, 0], 'O', 90);
-  for (const [i, name] of ['A', 'B', 'C'].entries()) g.name(ends[i].at, name, [250, 0, 290][i]);
+  g.pin([0, 0], 'O', [-10, -24]);
+  const besides: Point[] = [
+    [-8, 22],
+    [8, -26],
+    [4, 28],
+  ];
+  for (const [i, offset] of besides.entries()) g.pin(ends[i].at, 'ABC'[i], offset);
 }
 
 function drawSolid(area: Area, poly: number, turn: typeof START): Maps {
