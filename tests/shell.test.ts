@@ -221,6 +221,7 @@ test('back closes an open menu before it leaves the page', async () => {
   const list = page.locator('.page.on .menu-list').first();
   for (const goBack of [back, () => page.goBack()]) {
     await page.locator('.page.on .menu-btn').first().click();
+    await page.evaluate('routeInPlace()');
     expect(await list.isVisible()).toBe(true);
     await goBack();
     await expect.poll(() => list.isVisible()).toBe(false);

@@ -98,8 +98,16 @@ const isKept = (old: Node, next: Node): boolean =>
   next.dataset.keep !== undefined &&
   (!next.dataset.keep || next.dataset.keep === (old as HTMLElement).dataset.keep);
 
+/** Only the page knows whether a menu is open: records that arrive from another device leave it so. */
+function keepMenu(old: Element, next: Element): void {
+  if (next.matches('.menu-list')) next.toggleAttribute('hidden', old.hasAttribute('hidden'));
+  if (next.matches('.menu-btn')) next.setAttribute('aria-expanded', `${old.getAttribute('aria-expanded')}`);
+}
+
 function beforeNodeMorphed(old: Node, next: Node): boolean {
   if (isKept(old, next)) return false;
+  if (old instanceof Element && next instanceof Element && old.className === next.className)
+    keepMenu(old, next);
   if (isField(next) && isField(old) && next.type !== 'range' && next.type !== 'checkbox') {
     if (next instanceof HTMLTextAreaElement) {
       if (!next.defaultValue) next.defaultValue = old.value;
