@@ -295,6 +295,19 @@ describe('a device that holds less never empties the cloud', () => {
     laptop.write(BANK, starred(1));
     await w.pass(400_000);
     for (const device of [phone, laptop]) expect(device.read(BANK, null)).toEqual(starred(1));
+
+    // One taken off on each of them while they are apart.
+    const without = (stars: object, unstarred: object) => [{ id: 'b1', stars, unstarred }];
+    laptop.write(BANK, without({ 1: 1, 2: 1, 3: 1 }, {}));
+    await w.pass(400_000);
+    phone.online = false;
+    phone.write(BANK, without({ 1: 1, 2: 1 }, { 3: 5 }));
+    laptop.write(BANK, without({ 2: 1, 3: 1, 4: 5 }, { 1: 5 }));
+    await w.pass(200_000);
+    phone.online = true;
+    await w.pass(400_000);
+    for (const device of [phone, laptop])
+      expect(device.read(BANK, null)).toEqual(without({ 2: 1, 4: 5 }, { 1: 5, 3: 5 }));
   });
 
   test.each([

@@ -58,6 +58,15 @@ const standing = (entry: Fields): string =>
 /** A lecture's missed tags have their times beside those of its slots. */
 export const tagKey = (tag: unknown): string => `#${tag}`;
 
+/** Of two maps of moments the later ones. */
+function latestTimes(a: unknown, b: unknown): Record<string, number> {
+  const [one, other] = [asMap(a), asMap(b)];
+  const keys = Object.keys({ ...one, ...other });
+  return Object.fromEntries(
+    keys.map((key) => [key, Math.max(Number(one[key]) || 0, Number(other[key]) || 0)]),
+  );
+}
+
 /** Each question and each missed tag stands as it was left last, wherever that was, also one that was cleared. */
 function latestOf(most: Fields, other: Fields): Fields {
   const changed = (entry: Fields, key: string) => Number(asMap(entry.when)[key]) || 0;
@@ -73,17 +82,13 @@ function latestOf(most: Fields, other: Fields): Fields {
     asList(side.wrong).filter((tag) => isOthers(tagKey(tag)) === (side === other));
   // A paper may find less than the quiz did; of two runs of the quiz the better one stands.
   const isPapers = changed(other, 'paper') > changed(most, 'mastery');
-  const when = Object.keys({ ...asMap(other.when), ...asMap(most.when) }).map((key) => [
-    key,
-    Math.max(changed(most, key), changed(other, key)),
-  ]);
   return {
     ans: bySlot('ans'),
     ...(most.last && other.last ? { last: [most.last, other.last].sort().at(-1) } : {}),
     ...(isPapers ? { mastery: other.mastery } : {}),
     ...(most.tries || other.tries ? { tries: bySlot('tries') } : {}),
     ...(most.wrong || other.wrong ? { wrong: [...tagsOf(most), ...tagsOf(other)] } : {}),
-    ...(when.length ? { when: Object.fromEntries(when) } : {}),
+    ...(most.when || other.when ? { when: latestTimes(most.when, other.when) } : {}),
   };
 }
 
@@ -109,11 +114,16 @@ export const sets: Family = {
       : String(id || key || title || name || JSON.stringify(entry).slice(0, 160));
   },
   progress: still,
-  reunite: (device, cloud) => ({
-    ...cloud,
-    ...device,
-    stars: { ...asMap(cloud.stars), ...asMap(device.stars) },
-  }),
+  reunite(device, cloud) {
+    const taken = latestTimes(device.unstarred, cloud.unstarred);
+    const stars = Object.entries(latestTimes(device.stars, cloud.stars));
+    return {
+      ...cloud,
+      ...device,
+      stars: Object.fromEntries(stars.filter(([question, put]) => put >= (taken[question] ?? 0))),
+      ...(device.unstarred || cloud.unstarred ? { unstarred: taken } : {}),
+    };
+  },
   newestFirst: true,
   noted: true,
   precious: true,

@@ -126,6 +126,7 @@ export function starQuestion(id: string, index: number): Starring | undefined {
   const before = JSON.stringify(set);
   const { [index]: starred, ...others } = set.stars ?? {};
   set.stars = starred ? others : { ...others, [index]: Date.now() };
+  if (starred) set.unstarred = { ...set.unstarred, [index]: Date.now() };
   const saved = putSet(sets, before, set);
   if (saved && !starred) noteAct(QUESTION_SETS, 'put', [set]);
   return { sets, set, saved };

@@ -34,6 +34,8 @@ export interface QuestionSet {
   ms: number;
   /** When a question was starred, by its index. */
   stars?: Record<string, number>;
+  /** When one was taken off: another device may still have it. */
+  unstarred?: Record<string, number>;
 }
 
 /** What exports and uploads read of a set. */
