@@ -27,7 +27,7 @@ export default [
     shows: {
       'r-x1': '1.33',
       'r-y1': '3.67',
-      'c-main': 'x = Dx ÷ D = −4 ÷ (−3) ≈ 1.33，y = Dy ÷ D = −11 ÷ (−3) ≈ 3.67',
+      'c-main': 'x ≈ 1.33，y ≈ 3.67',
     },
   },
   { at: [1, 0], drag: { intercept: [5, 2] }, shows: { 'r-c1': '−2' } },

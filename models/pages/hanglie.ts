@@ -128,8 +128,8 @@ function determinants({ c }: { c: number }): Side {
 function solved({ c }: { c: number }): Side {
   const { D, Dx, Dy, x, y } = cramer(c);
   return [
-    `x = Dx ÷ D = ${num(Dx)} ÷ (${num(D)}) ${equals(x)}，y = Dy ÷ D = ${num(Dy)} ÷ (${num(D)}) ${equals(y)}`,
-    `代回去：x + y = ${num(x + y)}，2x − y = ${num(2 * x - y)} = c，两个方程都成立。`,
+    `x ${equals(x)}，y ${equals(y)}`,
+    `x = Dx ÷ D = ${num(Dx)} ÷ (${num(D)})，y = Dy ÷ D = ${num(Dy)} ÷ (${num(D)})。代回去：x + y = ${num(x + y)}，2x − y = ${num(2 * x - y)} = c，两个方程都成立。`,
     '解两个方程，就是找两条直线的交点：算三个行列式，再除两次。',
   ];
 }
