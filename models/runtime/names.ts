@@ -337,13 +337,35 @@ function placeAt<T>(
     }
   }
 
+  const fresh = ({ rank, box }: NonNullable<typeof stay>): Stand => ({
+    rank,
+    of: candidates.length,
+    toward,
+    turned: 0,
+    width: W,
+    pushed: [0, 0],
+    anchor,
+    asked,
+    box,
+    aside: [0, 0],
+    seen: [0, 0],
+    wide: W,
+    passing: false,
+    crossed: 0,
+  });
+  const alone = candidates.length === 1;
   const waits =
-    kept && held
+    kept && held && !alone
       ? holdOn(S, kept, (turned, pushed) => at(kept.rank, turned, kept.width, beside(pushed)))
       : undefined;
   let best = waits;
-  let stand = kept;
-  if (!best || (kept?.passing && kept.crossed > W + PASSING)) {
+  let stand: Stand | undefined = kept;
+  if (alone) {
+    stand = kept ?? fresh(at(0));
+    const pushed = pushAside(S, at(0, 0, stand.width).box, stand.pushed) ?? [0, 0];
+    best = at(0, 0, stand.width, pushed);
+    Object.assign(stand, { pushed, passing: false });
+  } else if (!best || (kept?.passing && kept.crossed > W + PASSING)) {
     // Instead of a place with a line through it only one will do that touches nothing.
     let lowest = waits ? COST.touched : Infinity;
     // Where it stands, a name is as good as new, but for the side that the page asks for.
@@ -362,23 +384,7 @@ function placeAt<T>(
       lowest = score;
       best = place;
     }
-    if (!kept || (best !== stay && best !== waits))
-      stand = {
-        rank: best!.rank,
-        of: candidates.length,
-        toward,
-        turned: 0,
-        width: W,
-        pushed: [0, 0],
-        anchor,
-        asked,
-        box: best!.box,
-        aside: [0, 0],
-        seen: [0, 0],
-        wide: W,
-        passing: false,
-        crossed: 0,
-      };
+    if (!kept || (best !== stay && best !== waits)) stand = fresh(best!);
     else kept.crossed = 0;
   }
 

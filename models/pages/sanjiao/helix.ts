@@ -10,6 +10,7 @@ import {
   GUIDE,
   geoDir,
   geoName,
+  geoPin,
   geoReserve,
   geoSeg,
   geoSpace,
@@ -108,6 +109,8 @@ export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: bool
   const names: (() => void)[] = [];
   const name = (at: Point, text: string, toward: number, gap: number, color?: string) =>
     names.push(() => geoName(scene, S, at, text, toward, gap, { color }));
+  const pin = (at: Point, text: string, offset: Point, color: string) =>
+    names.push(() => geoPin(scene, S, at, text, offset, { color, over: true }));
 
   const axis = (start: Point, end: Point, text: string, color?: string) => {
     seg(...start, ...end, GUIDE, 3);
@@ -154,8 +157,8 @@ export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: bool
     dotXY(...W, 9, BLUE, WHITE, 3);
     geoReserve(S, F, 9);
     geoReserve(S, W, 9);
-    if (Math.abs(Math.sin(th)) > 0.06) name(W, 'sin θ', 45, 14, BLUE);
-    if (Math.abs(Math.cos(th)) > 0.06) name(F, 'cos θ', 0, 14, GREEN);
+    if (Math.abs(Math.sin(th)) > 0.06) pin(W, 'sin θ', [8, -42], BLUE);
+    if (Math.abs(Math.cos(th)) > 0.06) pin(F, 'cos θ', [-8, 30], GREEN);
   }
   for (const place of names) place();
 }
