@@ -1,3 +1,4 @@
+import { isOtherRoad } from '../../../src/lecture/hidden-line';
 import { namedOptions } from '../../../src/lecture/option-order';
 import { stills, stopsOf } from '../figures';
 import { questionsOf } from '../questions';
@@ -82,6 +83,14 @@ export const seniorForm: Rule = (library, report) => {
         );
     if (!defn.proof || !snap?.pit || !snap.hook)
       report.wrong(lecture, `${id}: defn.proof, snap.pit and snap.hook are needed`);
+  }
+};
+
+/** Who opens 另一条路 wants to do the example in another way. */
+export const otherRoads: Rule = (library, report) => {
+  for (const [id, lecture] of Object.entries(library.lectures)) {
+    if (lecture.cz || lecture.quick || !lecture.ext || lecture.ext.items.some(isOtherRoad)) continue;
+    report.wrong(lecture, `${id}: no item of ext works the example: one needs a paragraph “<b>这道题</b>”`);
   }
 };
 
