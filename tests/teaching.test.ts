@@ -125,14 +125,15 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await scope.selectOption({ label: '第 1 章 集合与函数（14 个知识点）' });
   await page.getByLabel('抽哪个知识点').waitFor();
   expect(await scope.evaluate((select) => document.activeElement === select)).toBe(true);
-  // At another stage this scope names nothing, and the whole book must still be one tap away.
+  // Another class begins with its whole book, and this one goes on with its chapter.
   await call('closeTeachQuizBox');
   await call('teachStage', '初中');
   await call('openTeachQuizBox');
-  expect(await scope.inputValue()).toBe('');
-  expect(await scope.evaluate((select: HTMLSelectElement) => select.selectedIndex)).toBe(-1);
+  expect(await scope.evaluate((select: HTMLSelectElement) => select.selectedIndex)).toBe(0);
   await call('closeTeachQuizBox');
   await call('teachStage', '高中');
+  await call('openTeachQuizBox');
+  expect(await scope.inputValue()).toBe('第 1 章 集合与函数');
   await call('tqPickGroup', '');
   // A book without questions leads to the one that has some.
   await call('teachBook', 'alg2');

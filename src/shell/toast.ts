@@ -13,8 +13,16 @@ function toaster(id: string, colour: string, ms: number) {
     const shown = box;
     shown.textContent = text;
     shown.classList.add('on');
-    clearTimeout(timer);
-    timer = setTimeout(() => shown.classList.remove('on'), ms);
+    const wait = () => {
+      clearTimeout(timer);
+      timer = setTimeout(hide, ms);
+    };
+    const hide = () => {
+      // A tab in the background has not been read yet.
+      if (document.hidden) document.addEventListener('visibilitychange', wait, { once: true });
+      else shown.classList.remove('on');
+    };
+    wait();
   };
 }
 

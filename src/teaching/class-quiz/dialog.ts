@@ -20,7 +20,7 @@ import { folds } from '../home';
 import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
-import { quiz, quizzedBooks, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
+import { quiz, quizzedBooks, scopeHere, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
 import { optionBoxes, stem, teachAnsText } from './question';
 
 const ID = 'tqBox';
@@ -56,9 +56,6 @@ function show({ book, pool, total }: ReturnType<typeof teachQuizDraw>): void {
   const card = document.getElementById(CARD)!;
   const questions = pool.length ? drawn(pool, total) : nothing();
   paint(card, `${head}<p class="lab">抽题范围</p>${scopeFields()}${questions}`);
-  // The scope may be of another book. Shown as the first option, it could not be changed to that one.
-  const first = card.querySelector('select');
-  if (first && quiz.TQ_SEL !== 'all' && !tqGroupOf(quiz.TQ_SEL)) first.selectedIndex = -1;
   card.scrollTop = 0;
   fitMath(card);
   // The pressed button may have gone.
@@ -97,7 +94,7 @@ function question(item: QuestionItem, i: number): string {
 }
 
 function scopeFields(): string {
-  const [sel, groups] = [quiz.TQ_SEL, tqGroups()];
+  const [sel, groups] = [scopeHere(), tqGroups()];
   const current = tqGroupOf(sel);
   const all = { value: '', text: `整册 · 全部 ${curBook().points.length} 个知识点` };
   const chapters = [...groups].map(([name, points]) => ({

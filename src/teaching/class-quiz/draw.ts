@@ -54,6 +54,9 @@ export function tqGroupOf(sel: string): string {
   return '';
 }
 
+/** The scope chosen last; of another book's only the whole of this one is left, until that book is back. */
+export const scopeHere = (): string => (tqGroupOf(quiz.TQ_SEL) ? quiz.TQ_SEL : 'all');
+
 function wantedIds(sel: string): Set<string> {
   const { kind, name } = split(sel);
   if (kind === 'pt') return new Set([name]);
@@ -86,7 +89,7 @@ export function quizzedBooks(stage: string): { book: UniBook; count: number }[] 
 }
 
 /** Draws three to five questions of the learner's own bank. */
-export function teachQuizDraw(sel = quiz.TQ_SEL): QuizDraw {
+export function teachQuizDraw(sel = scopeHere()): QuizDraw {
   const all = shuffled(questionsOn(wantedIds(sel)));
   const pool = all.slice(0, 3 + Math.floor(Math.random() * 3));
   return { book: curBook().name, pool, all, total: all.length, sel };

@@ -97,6 +97,8 @@ function addFromPool(type: PaperType): void {
 
 function takeOut(id: string): void {
   paper.PAPER_BASKET = paper.PAPER_BASKET.filter((other) => other !== id);
+  // It said that this one was put in.
+  PAPER_CFG.form.msg = '';
 }
 
 function paperDel(id: string): void {
@@ -203,6 +205,7 @@ function paperKwInput(word: string): void {
 function paperClearConfirm(): void {
   dialogs.paperClearCancel();
   paper.PAPER_BASKET = [];
+  PAPER_CFG.form.msg = '';
   renderPaper();
 }
 
