@@ -248,3 +248,21 @@ test('a lesson that is finished while a colleague is signed in waits for whoever
   await press(page, '接着看');
   await card(page).getByText('教学目标').waitFor();
 });
+
+test('a lesson that was lost with its page can be asked for again as it was', async () => {
+  const { page, call } = await open('高中');
+  await call('openDesignGen');
+  const chapter = page.getByLabel('章', { exact: true });
+  await page.getByLabel('课型模型').selectOption({ index: 1 });
+  await chapter.selectOption({ index: 3 });
+  const chosen = await chapter.inputValue();
+  standin.fail({ path: '/api/ai/chat', until: new Promise(() => {}), times: 1 });
+  await press(page, '✦ 生成教学设计');
+  await expect.poll(() => asked().length).toBe(1);
+  await page.reload();
+  await card(page).getByText('没有收到').waitFor();
+  expect([await page.getByLabel('课型模型').inputValue(), await chapter.inputValue()]).toEqual([
+    'dingli',
+    chosen,
+  ]);
+});

@@ -66,3 +66,15 @@ test('another account finds its own class, and so does a start after which lost 
   awake.hear('stage', '初中');
   expect([dropped.reopened().read(), awake.read()]).toEqual(['大学', '大学']);
 });
+
+test('the app opens again as it was when its last tab was closed', () => {
+  const device = useDevice();
+  device.set('stage', '大学');
+  const [hers, pupils] = [openTab(), openTab()];
+  hers.read();
+  pupils.store('初中');
+  hers.hear('stage', '大学');
+  pupils.leave();
+  hers.leave();
+  expect(openTab().read()).toBe('大学');
+});

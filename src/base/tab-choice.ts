@@ -42,7 +42,11 @@ export function tabChoice(key: string): TabChoice {
     });
     // A tab in the background may be dropped, and then hears of nothing. One that loads anew reads the device again.
     let leaves = false;
-    globalThis.addEventListener?.('pagehide', () => (leaves = true));
+    globalThis.addEventListener?.('pagehide', () => {
+      leaves = true;
+      // Whoever closes the app finds it as she leaves it, whatever another tab had chosen since.
+      if (kept?.text && isKept()) write(key, kept.text);
+    });
     globalThis.addEventListener?.('pageshow', () => (leaves = false));
     globalThis.document?.addEventListener('visibilitychange', () => {
       if (document.visibilityState === 'hidden' && !leaves && !isKept()) keep({ text: readText(key), whose });

@@ -1,4 +1,4 @@
-import { quietly } from '../base/quietly';
+import { readTab, writeTab } from '../base/tab-memory';
 import { esc } from '../base/text';
 import { bookOf, pointOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
@@ -16,7 +16,7 @@ import { find, type SearchEntry } from './find';
 const QUERY_LENGTH = 60;
 /** It outlives a dropped page: the results are where she goes back to. */
 const QUERY = 'jv_find';
-let lastQuery = quietly(() => sessionStorage.getItem(QUERY)) ?? '';
+let lastQuery = readTab(QUERY) ?? '';
 const LIMIT = 40;
 
 function who(id: string): string {
@@ -67,7 +67,7 @@ function results(query: string): string {
 
 export function findGo(query: string): void {
   lastQuery = query.trim().slice(0, QUERY_LENGTH);
-  quietly(() => sessionStorage.setItem(QUERY, lastQuery));
+  writeTab(QUERY, lastQuery);
   const holder = document.getElementById('findRes');
   if (holder) paint(holder, results(lastQuery));
 }

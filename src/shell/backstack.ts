@@ -1,5 +1,6 @@
 import { quietly } from '../base/quietly';
 import { asMaps } from '../base/shape';
+import { readTab, writeTab } from '../base/tab-memory';
 import type { Call } from './act';
 import { callLater } from './awaited';
 import { closeMenus, hasOpenMenu } from './menu';
@@ -179,7 +180,7 @@ const WAY = 'jv_way';
 let isTakenUp = false;
 
 function recallWay(): void {
-  const kept = asMaps(quietly(() => JSON.parse(sessionStorage.getItem(WAY) ?? '[]'))) as unknown as Visit[];
+  const kept = asMaps(quietly(() => JSON.parse(readTab(WAY) ?? '[]'))) as unknown as Visit[];
   const here = kept.map(({ hash }) => hash).lastIndexOf(currentHash());
   // Back from a page that was dropped, the one before it is a new document, too.
   if (here < 0 || (here < kept.length - 1 && !shown())) return;
@@ -189,8 +190,7 @@ function recallWay(): void {
   isTakenUp = true;
 }
 
-const store = (visits: readonly Visit[]) =>
-  quietly(() => sessionStorage.setItem(WAY, JSON.stringify(visits)));
+const store = (visits: readonly Visit[]) => writeTab(WAY, JSON.stringify(visits));
 
 export function keepWay(): void {
   const now = { ...placeNow(), over: laidOver() };

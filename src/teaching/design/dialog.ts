@@ -18,8 +18,8 @@ import { dgGenerate } from './generate';
 import { dgLib, dropDesign, heldDesigns, holdDesign, keepDesign } from './library';
 import { designText } from './plain-text';
 import { dgModelOf } from './prompt';
-import { DG, leaveDesign, library, type ShownDesign } from './state';
-import type { SavedDesign } from './types';
+import { DG, leaveDesign, library, type ShownDesign, wishNow } from './state';
+import type { SavedDesign, Wish } from './types';
 import { resultView, selectionView, waitingView } from './views';
 
 const BOX = 'dgBox';
@@ -50,7 +50,7 @@ function showDialog(): void {
       lasting: true,
       dismiss: dgClose,
       markup: '',
-      again: () => call('dgAgain', DG.res),
+      again: () => call('dgAgain', DG.res, DG.run ?? wishNow()),
     });
   dgRender();
 }
@@ -89,14 +89,13 @@ export function openDesignGen(model = ''): void {
   showDialog();
 }
 
-/** The phone has dropped the page with the dialog on it, and with the lesson that was being read. */
-function dgAgain(res: ShownDesign | null): void {
+/** The phone has dropped the page with the dialog on it, and with the lesson that was being read or written. */
+function dgAgain(res: ShownDesign | null, wish: Wish): void {
   withPacks(['teaching', 'formulas'], () => {
-    openDesignGen(res?.wish.model);
-    if (!res) return;
-    const text = JSON.stringify(res.data);
+    openDesignGen(wish.model);
+    Object.assign(DG, res?.wish ?? wish, { res });
+    const text = JSON.stringify(res?.data);
     DG.left = DG.left.filter(({ data }) => JSON.stringify(data) !== text);
-    Object.assign(DG, res.wish, { res });
     dgRender();
   });
 }

@@ -1,16 +1,25 @@
 import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
+import { readTab, writeTab } from '../../base/tab-memory';
 import { getStage } from '../../shell/stage';
 import { cacheKeyOf, paperAiAskMsg, paperAiScope, paperAiSysMsg } from './ai-ask';
 import { type AiQuestion, paperAiParse } from './ai-reply';
 import { marksForNew, PAPER_TYPES, type PaperItem, paper } from './state';
 import { onPaperOf } from './store';
 
-export const PAPER_AI = { busy: false, err: '', kw: '' };
+/** A dropped page has it again: the server knows an answer by it. */
+const WISH = 'jv_paper_wish';
+export const PAPER_AI = { busy: false, err: '', kw: readTab(WISH) ?? '' };
+
+export function wish(kw: string): void {
+  PAPER_AI.kw = kw;
+  writeTab(WISH, kw);
+}
 
 /** Another account has come, and waits for nothing. */
 export function forgetPaperAi(): void {
   Object.assign(PAPER_AI, { busy: false, err: '' });
+  wish('');
 }
 
 /** Next time the network may be back. */
