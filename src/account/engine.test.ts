@@ -277,6 +277,20 @@ describe('a device that holds less never empties the cloud', () => {
     expect(both()).toEqual([joined, joined]);
   });
 
+  test('a lecture answered on two devices at once, whose stores overlap, has the answers of both', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    const record = (ans: object, when: object) => ({ p: { max: 4, ans, when } });
+    phone.write('jv_uni_v1', record({ 40: 1 }, { 40: 1 }));
+    await w.pass(10_000);
+    phone.write('jv_uni_v1', record({ 40: 1, 41: 2 }, { 40: 1, 41: 9 }));
+    await w.pass(10_000);
+    cloudHas(w, 'jv_uni_v1', record({ 40: 0 }, { 40: 5 }));
+    await w.pass(300_000);
+    const both = record({ 40: 0, 41: 2 }, { 40: 5, 41: 9 });
+    expect([phone.read('jv_uni_v1', null), w.value('ann', 'jv_uni_v1')]).toEqual([both, both]);
+  });
+
   test('stars put on one set by two devices before they meet, and one taken off later', async () => {
     const w = world();
     const [phone, laptop] = [new Device(w, 'ann'), new Device(w, 'ann')];

@@ -172,8 +172,9 @@ export function openOrders(
     const found = cloud.has(id) ? markOf(family, theirs) : '';
     const undone = found !== order.put && order.past.includes(found);
     const overrun = undone && order.at !== undefined;
+    const isReworked = order.put !== undefined && found !== order.put && !undone;
 
-    if (order.put !== undefined && found !== order.put && !undone) {
+    if (isReworked) {
       // Another device has worked on the record since: ours may add to that, not replace it.
       if (found === '' || !device.has(id)) {
         orders.delete(id);
@@ -190,11 +191,10 @@ export function openOrders(
       theirs,
       held: device.has(id),
       there: found !== '',
+      // What overlapped with our store has replaced it, and may know nothing of it.
       apart:
-        order.from !== undefined &&
-        order.put === undefined &&
-        found !== order.from &&
-        found !== markOf(family, mine),
+        found !== markOf(family, mine) &&
+        (isReworked || (order.from !== undefined && order.put === undefined && found !== order.from)),
     });
     const mark = wanted === undefined ? '' : markOf(family, wanted);
     if (mark !== found) {
