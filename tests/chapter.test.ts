@@ -286,6 +286,25 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   expect(await place(app)).toEqual(['高中', 'geo']);
 });
 
+test('a whiteboard that was opened for a section asks about that section, until it shows another view', async () => {
+  const app = await chapter({ stage: '高中', book: 'wj' });
+  const { page, call } = app;
+  const asked = async () => {
+    await page.getByRole('button', { name: '按这一章出题' }).click();
+    await expect.poll(() => app.shown()).toBe('quiz');
+    return page.locator('#p-quiz').innerText();
+  };
+  const board = page.frameLocator('#mdlBox iframe');
+  for (const isTurned of [false, true]) {
+    await call('goHash', '#/chapter');
+    await call('openModelAt', 'wj:导数和微分', ['复合函数的导数']);
+    await board.locator('.bd-title').first().waitFor();
+    if (isTurned) await board.getByRole('radio', { name: '微分' }).click();
+    const points = await asked();
+    expect(points.includes('复合函数的导数')).toBe(!isTurned);
+  }
+});
+
 test('a presenter remote reaches the whiteboard page at once, and turning the phone turns the page', async () => {
   const app = await chapter({ stage: '初中', book: 'czjh' });
   const { page } = app;

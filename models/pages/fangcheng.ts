@@ -54,8 +54,9 @@ export default page({
       'subject',
       (x, y) => {
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
-        const c = snapTo(y, 0, -5, 8.4) + (b * b) / 4;
-        return { b: tenth(b, -4.2, 4.2), c: tenth(c, -4.5, 3.5) };
+        // Limited itself, c would push a vertex at the side below the axis, away from the finger.
+        const c = snapTo(y, 0, -5, 3.5) + (b * b) / 4;
+        return { b: tenth(b, -4.2, 4.2), c: tenth(c, -4.5, 8) };
       },
       // The curve between two near roots stays visible.
       { ring: true },

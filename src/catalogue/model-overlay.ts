@@ -1,6 +1,6 @@
 import { isWithoutAi } from '../account/ai/gate';
 import { addressOf } from '../base/build';
-import { asList } from '../base/shape';
+import { asList, asMap } from '../base/shape';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act, type Call, call } from '../shell/act';
@@ -26,9 +26,12 @@ export const canAsk = (key: string): boolean => modelStageOf(key) !== '初中' |
 
 /** What the page in the frame has told of itself last: its view, its step, its values. */
 let told = '';
+/** What it was opened for, as long as the view of that is on show. */
+let wanted: { names: readonly string[]; view?: unknown } = { names: [] };
 /** What its view is about; nothing at the first one. */
 let about: string[] = [];
-export const modelAbout = (): readonly string[] => about;
+/** The closest first. */
+export const modelAbout = (): (readonly string[])[] => [wanted.names, about];
 
 function listenTo(frame: HTMLIFrameElement): void {
   addEventListener('message', function listen({ source, data }) {
@@ -37,6 +40,9 @@ function listenTo(frame: HTMLIFrameElement): void {
     else if (data?.escape) closeTopmost();
     else if (typeof data?.visit === 'string') {
       told = data.visit;
+      const { view } = asMap(JSON.parse(told));
+      wanted.view ??= view;
+      if (wanted.view !== view) wanted.names = [];
       about = asList(data.about).map(String);
     }
   });
@@ -68,6 +74,7 @@ export function openModel(key: string, left = ''): void {
   });
   told = left;
   about = [];
+  wanted = { names: [] };
   listenTo(box.querySelector('iframe')!);
   watchFrame(box.querySelector('iframe')!, box.querySelector('.mdl-wait')!, isElsewhere(model));
   // The keys of a presenter remote still reach the page after a tap on one of the buttons around it.
@@ -78,8 +85,11 @@ export function openModel(key: string, left = ''): void {
 }
 
 /** The same, at the first view that shows one of the things named. */
-export const openModelAt = (key: string, names: readonly string[]): void =>
-  openModel(key, JSON.stringify({ about: names.filter(Boolean) }));
+export function openModelAt(key: string, names: readonly string[]): void {
+  const about = names.filter(Boolean);
+  openModel(key, JSON.stringify({ about }));
+  wanted = { names: about };
+}
 
 /** Who turns the phone wants the page to fill it. */
 globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change', ({ matches }) => {

@@ -46,13 +46,18 @@ function pointsCalled(name: string, ids: readonly string[]): string[] {
 }
 
 /**
- * What a set made from a whiteboard page asks about: what its view shows, or the points that the page shows, then those
+ * What a set made from a whiteboard page asks about: what it was opened for, what its view shows, or the points that the page shows, then those
  * that the book teaches next, lectures before quick cards. Where no point has such a name, some of the whole chapter.
  */
-export function boardPoints(key: string, ids: readonly string[], about: readonly string[] = []): string[] {
+export function boardPoints(
+  key: string,
+  ids: readonly string[],
+  ...abouts: readonly (readonly string[])[]
+): string[] {
   const called = (names: readonly string[]) => names.flatMap((name) => pointsCalled(name, ids));
   // A view's own name comes first. Where no point is called so, the page's theorems say more than what else leads there.
-  const inView = called(about.slice(0, 1)).length ? called(about) : [];
+  const about = abouts.find(([name]) => name && called([name]).length);
+  const inView = called(about ?? []);
   const shown = inView.length ? inView : called(own(MDL_USE, key)?.p ?? []);
   if (!shown.length) return evenPick(ids, MOST);
   const at = ids.indexOf(shown[0]!);

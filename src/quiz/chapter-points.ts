@@ -83,6 +83,6 @@ function openStudio(key: string): void {
   const [h, reopen] = [currentHash(), putModelAside(key)];
   // Over the studio itself it has done its work.
   if (h !== '#/quiz') comingFrom({ h, l: '白板', reopen });
-  presetStudio({ ids: boardPoints(key, ids, about), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
+  presetStudio({ ids: boardPoints(key, ids, ...about), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');
 }
