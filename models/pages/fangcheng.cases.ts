@@ -17,8 +17,8 @@ export default [
     figure: ['x₁ = x₂ = −1'],
   },
   { at: [0, 2], shows: { 'r-d': '−4', 'r-r1': '无' } },
-  // The vertex stops at b = −4.2 and c = 3.5, at b = 4.2 and where it leaves the figure.
-  { at: [0, 0], drag: { vertex: [9, 9] }, shows: { 'r-d': '3.64', 'r-r1': '1.15', 'r-r2': '3.05' } },
+  // The vertex stops at the sides, at 3.5 and where it leaves the figure, and stays above the axis where the finger is.
+  { at: [0, 0], drag: { vertex: [9, 9] }, shows: { 'r-d': '−13.96', 'r-r1': '无', 'r-r2': '无' } },
   { at: [0, 2], drag: { vertex: [0, -9] }, shows: { 'r-d': '18', 'r-r1': '−2.12' }, figure: ['x₂ ≈ 2.12'] },
   { at: [1, 0], shows: { 'r-s': '3', 'r-p': '2', 'r-d2': '1' }, figure: ['中点 = −b/2 = 1.50'] },
   {
