@@ -1,5 +1,5 @@
 import { settings } from '../../base/settings';
-import { JV_OFF_MSG, jvNetMark, jvNetOff, jvNetOk } from '../server';
+import { JV_OFF_MSG, jvNetMark, jvNetOff, jvNetOk, probeServer } from '../server';
 import { authToken, serverMode } from '../session';
 import { CLOUD } from './config';
 import { aiGate } from './gate';
@@ -33,6 +33,8 @@ function refusal(status: number, message: string): AiReply {
 export async function aiFetch(url: string, options: AiOptions, ms: number): Promise<AiReply> {
   const { feat = '' } = options;
   let { headers, body } = options;
+  // One request that failed says nothing about now.
+  if (serverMode() && jvNetOff()) await probeServer();
   if (serverMode() && jvNetOff()) return refusal(0, JV_OFF_MSG);
   let address = url;
   if (serverMode() && url.startsWith(CLOUD)) {
