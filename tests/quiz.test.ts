@@ -177,11 +177,17 @@ test('a set that comes when somebody else has signed in waits for whoever asked 
 
 test('a set that a dropped page has not seen comes at the next tap, and being offline is no news afterwards', async () => {
   state.ai.cache = true;
-  const { page, context } = await open({ hash: '#/quiz' });
-  await press(page, '导数大题');
+  const { page, context, call, go } = await open({ hash: '#/home' });
+  await call('teachQuizGo', '高中');
+  await press(page, '选知识点');
+  await page.locator('.qz-points .chip').first().click();
   const send = await holdSet(page);
+  await go('#/home');
   await page.reload();
   send();
+  // A class quiz begins without points, but what was asked for comes back.
+  await page.evaluate("bring(['practice'])");
+  await call('teachQuizGo', '高中');
   await page.getByText('上次要的那套题没有收到').waitFor();
   await press(page, '生成一套');
   await told(page, '命中服务器题库缓存，直接复用，没花 AI 算力');

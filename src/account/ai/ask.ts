@@ -19,6 +19,8 @@ export interface AiRequest {
   cacheKey?: string;
   /** Names that answer to people. */
   cacheLabel?: string;
+  /** What the learner has chosen, in case that the answer never arrives. */
+  wish?: object;
   /** What a relay wants to know besides the messages. */
   relay?: Record<string, unknown>;
 }
@@ -42,7 +44,7 @@ export async function aiAsk(feat: AiFeatureKey, request: AiRequest): Promise<AiA
   const missing = aiMissing(feat);
   if (missing) throw new Error(missing);
   try {
-    return await noted(feat, Boolean(request.cacheKey), () =>
+    return await noted(feat, { isKept: Boolean(request.cacheKey), wish: request.wish }, () =>
       viaRelay(feat) ? askRelay(feat, request) : askProvider(feat, request),
     );
   } catch (fault) {
@@ -54,7 +56,7 @@ export async function aiAsk(feat: AiFeatureKey, request: AiRequest): Promise<AiA
 
 async function askProvider(
   feat: AiFeatureKey,
-  { relay: _, messages, ...more }: AiRequest,
+  { relay: _, wish: __, messages, ...more }: AiRequest,
 ): Promise<AiAnswer> {
   const config = aicfg();
   const { ms, temperature, json, again, refused, ...feature } = aiFeature(feat);

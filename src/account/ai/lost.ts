@@ -20,10 +20,16 @@ const LONGEST = 180_000;
 /** What this run waits for: the latest request of each feature. */
 const waiting = new Map<AiFeatureKey, object>();
 
-function note(feat: AiFeatureKey, isKept?: boolean): void {
+interface Asked {
+  /** The server knows the answer again by its key. */
+  isKept: boolean;
+  /** What the learner had chosen: it comes back with the news that no answer has arrived. */
+  wish?: object | undefined;
+}
+
+function note(feat: AiFeatureKey, asked?: Asked): void {
   const { [feat]: _, ...others } = readMap(ASKED);
-  if (isKept !== undefined)
-    writeJson(ASKED, { ...others, [feat]: { isKept, tab: tabName(), at: Date.now() } });
+  if (asked) writeJson(ASKED, { ...others, [feat]: { ...asked, tab: tabName(), at: Date.now() } });
   else if (Object.keys(others).length) writeJson(ASKED, others);
   else remove(ASKED);
 }
@@ -36,12 +42,11 @@ async function untilBack(asker: string | undefined): Promise<void> {
   while (serverMode() && !isHere()) await new Promise((done) => setTimeout(done, LOOK_MS));
 }
 
-/** `isKept` when the server knows the answer again by its key. */
-export async function noted<T>(feat: AiFeatureKey, isKept: boolean, answer: () => Promise<T>): Promise<T> {
+export async function noted<T>(feat: AiFeatureKey, asked: Asked, answer: () => Promise<T>): Promise<T> {
   const request = {};
   const asker = authMe()?.id;
   waiting.set(feat, request);
-  note(feat, isKept);
+  note(feat, asked);
   const settle = () => {
     if (waiting.get(feat) !== request) return;
     waiting.delete(feat);
@@ -62,12 +67,20 @@ export async function noted<T>(feat: AiFeatureKey, isKept: boolean, answer: () =
 const LOST = '上次要的';
 export const isLostAnswer = (text: string): boolean => text.startsWith(LOST);
 
-/** Says once that an answer has not arrived, and what can be done about it; empty when none is missing. */
-export function lostAnswer(feat: AiFeatureKey, name: string): string {
+/**
+ * Says once that an answer has not arrived, and what can be done about it; empty when none is missing. `restore` gets
+ * the wish first, and answers false where it doesn't belong: then it waits.
+ */
+export function lostAnswer(
+  feat: AiFeatureKey,
+  name: string,
+  restore: (wish: Record<string, unknown>) => boolean | undefined = () => undefined,
+): string {
   const noted = readMap(ASKED)[feat];
   if (noted === undefined || waiting.has(feat)) return '';
-  const { isKept, tab: asker, at } = asMap(noted);
+  const { isKept, tab: asker, at, wish } = asMap(noted);
   if (asker !== tabName() && Date.now() - Number(at) < LONGEST) return '';
+  if (wish && restore(asMap(wish)) === false) return '';
   note(feat);
   const lost = `${LOST}${name}没有收到`;
   if (!serverMode()) return `${lost}，要的话再点一次。`;

@@ -1,6 +1,6 @@
 import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
-import { isLostAnswer } from '../../account/ai/lost';
+import { isLostAnswer, lostAnswer } from '../../account/ai/lost';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
 import { qzLibAdd, qzLibFp } from '../library';
@@ -93,10 +93,22 @@ interface Written extends CacheEntry {
   cached: boolean;
 }
 
-async function write({ ids, n, type, key }: Wish): Promise<Written> {
+/** A set that has not arrived can be asked for again as it was. */
+export function tellLost(): void {
+  QZS.err ||= lostAnswer('quiz', '那套题', ({ stage, ...chosen }) => {
+    if (stage !== getStage()) return false;
+    // What is on the page keeps its own.
+    if (!QZS.set) Object.assign(QZS, chosen);
+    return true;
+  });
+}
+
+async function write({ ids, n, type, key, stage }: Wish): Promise<Written> {
   const start = Date.now();
   const titles = pickedTitles();
+  const { spice, dark } = QZS;
   const { text, model, cached } = await aiAsk('quiz', {
+    wish: { stage, ids, n, spice, dark, type: type.id },
     cacheKey: `qz:${key}`,
     cacheLabel: (titles || ids.join('、') || `题型 ${type.id}`).slice(0, 80),
     messages: [

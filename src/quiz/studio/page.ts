@@ -1,5 +1,4 @@
 import { aiGate, isWithoutAi } from '../../account/ai/gate';
-import { lostAnswer } from '../../account/ai/lost';
 import { aiPtsText } from '../../account/ai/points';
 import { failure } from '../../account/page-parts';
 import { authToken, serverMode } from '../../account/session';
@@ -14,6 +13,7 @@ import { qzLibCount } from '../library';
 import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
+import { tellLost } from './generate';
 import { wasGraded } from './grading';
 import { followTabs, keepStudio } from './memory';
 import { qzPickHtml } from './pick-list';
@@ -27,6 +27,7 @@ const forStage = (junior: string, university: string, senior: string) =>
 
 export function renderQuiz(): void {
   followTabs();
+  if (!aiGate('quiz')) tellLost();
   qzTypeFit();
   const title = studio.QZ_FROM === 'teach' ? '课堂出题' : '出题台';
   paint(
@@ -96,7 +97,6 @@ function extras(): string {
 function request(): string {
   const closed = aiGate('quiz');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
-  QZS.err ||= lostAnswer('quiz', '那套题');
   return `<div class="qz-go">${QZS.err && failure(QZS.err)}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${serverMode() ? `${esc(aiPtsText())}（一套约 5–8 点）` : ''}</p>`;

@@ -79,12 +79,8 @@ export function openDesignGen(model = ''): void {
     // A stage chosen here holds until the teacher turns to her other class.
     const stage = getStage();
     if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
-    Object.assign(DG, {
-      book: DG.stage === stage ? curBook().id : '',
-      ch: '',
-      sec: '',
-      err: lostAnswer('design', '教学设计'),
-    });
+    Object.assign(DG, { book: DG.stage === stage ? curBook().id : '', ch: '', sec: '' });
+    DG.err = lostAnswer('design', '教学设计', (wish) => void Object.assign(DG, wish));
   }
   showDialog();
 }

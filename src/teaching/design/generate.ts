@@ -34,7 +34,7 @@ async function write(wish: Wish): Promise<ShownDesign> {
     { role: 'system' as const, content: DG_SYS },
     { role: 'user' as const, content: dgAskMsg(wish) },
   ];
-  const { text } = await aiAsk('design', { messages });
+  const { text } = await aiAsk('design', { messages, wish });
   const modelName = dgModelOf(wish.model)?.name ?? '';
   return { data: dgParse(text), modelName, scope: scopeText(dgScope(wish)), wish, savedId: '' };
 }

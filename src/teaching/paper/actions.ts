@@ -3,7 +3,7 @@ import { comeFrom } from '../../quiz/state';
 import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
-import { paperAiRun, wish } from './ai';
+import { PAPER_AI, paperAiRun } from './ai';
 import { moveButtonId } from './arrange';
 import { TIP } from './blueprint';
 import * as dialogs from './dialogs';
@@ -242,5 +242,7 @@ export const paperActions = {
   paperGoQuiz,
   paperPrint,
   paperAiRun: () => void paperAiRun(renderPaper),
-  paperAiKw: wish,
+  paperAiKw: (word: string) => {
+    PAPER_AI.kw = word;
+  },
 };

@@ -1,17 +1,17 @@
 import { aiGate } from '../../account/ai/gate';
-import { lostAnswer } from '../../account/ai/lost';
 import { failure } from '../../account/page-parts';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
-import { PAPER_AI } from './ai';
+import { PAPER_AI, tellLost } from './ai';
 import { paperAiScope } from './ai-ask';
 import { paper } from './state';
 
 const NAMED = 12;
 
 export function paperAiPanelHtml(): string {
+  if (!aiGate('paper')) tellLost();
   const { kps, book } = paperAiScope('');
   const note = kps.length
     ? '按卷篮里已选题的知识点出题；想再缩小范围就填下面的关键词。'
@@ -26,7 +26,6 @@ export function paperAiPanelHtml(): string {
 function request(): string {
   const closed = aiGate('paper');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
-  PAPER_AI.err ||= lostAnswer('paper', '题');
   const ask = PAPER_AI.busy
     ? '<p class="note" role="status">AI 正在出题……一般 10–30 秒，别离开这一页。</p>'
     : button('AI 补 3 题（选择 / 填空 / 解答各一道）', act('paperAiRun'));

@@ -1,25 +1,26 @@
 import { aiAsk } from '../../account/ai/ask';
 import { aiGate } from '../../account/ai/gate';
-import { readTab, writeTab } from '../../base/tab-memory';
+import { lostAnswer } from '../../account/ai/lost';
 import { getStage } from '../../shell/stage';
 import { cacheKeyOf, paperAiAskMsg, paperAiScope, paperAiSysMsg } from './ai-ask';
 import { type AiQuestion, paperAiParse } from './ai-reply';
 import { marksForNew, PAPER_TYPES, type PaperItem, paper } from './state';
 import { onPaperOf } from './store';
 
-/** A dropped page has it again: the server knows an answer by it. */
-const WISH = 'jv_paper_wish';
-export const PAPER_AI = { busy: false, err: '', kw: readTab(WISH) ?? '' };
-
-export function wish(kw: string): void {
-  PAPER_AI.kw = kw;
-  writeTab(WISH, kw);
-}
+export const PAPER_AI = { busy: false, err: '', kw: '' };
 
 /** Another account has come, and waits for nothing. */
 export function forgetPaperAi(): void {
-  Object.assign(PAPER_AI, { busy: false, err: '' });
-  wish('');
+  Object.assign(PAPER_AI, { busy: false, err: '', kw: '' });
+}
+
+/** An answer that has not arrived can be asked for again as it was. */
+export function tellLost(): void {
+  PAPER_AI.err ||= lostAnswer('paper', '题', ({ stage, kw }) => {
+    if (stage !== getStage()) return false;
+    PAPER_AI.kw = String(kw);
+    return true;
+  });
 }
 
 /** Next time the network may be back. */
@@ -67,14 +68,15 @@ async function fillUp(): Promise<void> {
     title: kps.length ? kps.join('；') : `教材 ${book}`,
     brief: kw,
   };
-  const cache = {
+  const asked = {
+    wish: { stage: getStage(), kw: PAPER_AI.kw },
     cacheKey: cacheKeyOf(scope),
     cacheLabel: `组卷补题 ${kw || book}`.slice(0, CACHE_LABEL),
   };
   const stage = getStage();
   const take = (text: string) =>
     onPaperOf(stage, () => paperAiTake(newOnes(paperAiParse(text)), kps[0] ?? 'AI 补题'));
-  const { text, cached } = await aiAsk('paper', { messages, relay, ...cache });
+  const { text, cached } = await aiAsk('paper', { messages, relay, ...asked });
   // The server may hand back what stands on the paper already.
   const taken = take(text) || (cached && take((await aiAsk('paper', { messages, relay })).text));
   if (!taken) throw new Error('AI 没给出能用的题，再点一次试试');
