@@ -189,17 +189,17 @@ function expansion(n: number): string {
 }
 
 function expanded({ n }: { n: number }): Side {
-  const inner = n > 1 ? '，中间每个数是它上面两个数的和' : '';
+  const inner = n > 1 ? '，中间每个数是上面两数的和' : '';
   return [
     `(a + b)${raised(n)} 展开的系数：${row(n).join('，')}`,
-    `${expansion(n)}。系数就是第 ${n} 行：两头是 1${inner}。`,
+    `第 ${n} 行两头是 1${inner}。${expansion(n)}。`,
     '二项式定理：(a + b)ⁿ 展开有 n + 1 项，从 C(n,0)aⁿ 到 C(n,n)bⁿ，第 k + 1 项是 C(n,k)aⁿ⁻ᵏbᵏ。',
   ];
 }
 
 function summed({ n }: { n: number }): Side {
   return [
-    `(a + b)${raised(n)} 的系数：${row(n).join('，')}，和 = ${2 ** n}`,
+    `(a + b)${raised(n)} 的系数和 = 2${raised(n)} = ${2 ** n}`,
     `${n} 个括号，每个出 a 或者出 b，共 2${raised(n)} = ${2 ** n} 种出法。合并同类项只是把它们归堆，总数不变。`,
     'C(n,0) + C(n,1) + … + C(n,n) = 2ⁿ。C(n,k) = C(n, n − k)，正中的系数最大。',
   ];

@@ -109,10 +109,15 @@ export default page({
 
 function multiplied({ deg }: { deg: number }): Side {
   const { dot, length } = vectors(deg);
-  const right = deg === 90 || deg === 270;
+  const seen =
+    deg % 180 === 0
+      ? 'a、b 现在在一条直线上，首尾相接就是 a + b。'
+      : deg % 90 === 0
+        ? '这时 a ⊥ b，a + b 是长方形的对角线。'
+        : 'a + b 是以 a、b 为邻边的平行四边形的对角线。';
   return [
     `θ = ${deg}°：a·b ${equals(dot)}，|a + b| ${equals(length)}`,
-    `a·b = |a||b|cos θ = 3 × 2 × cos ${deg}° ${equals(dot)}${right ? '，这时 a ⊥ b' : '；转到 90° 时是 0，两向量垂直'}。${deg % 180 ? 'a + b 是以 a、b 为邻边的平行四边形的对角线。' : 'a、b 现在在一条直线上，首尾相接就是 a + b。'}`,
+    `a·b = 3 × 2 × cos ${deg}° ${equals(dot)}。<br>${seen}`,
     'a·b = |a||b|cos θ = x₁x₂ + y₁y₂。a、b 都不是零向量时，a·b = 0 就是 a ⊥ b。',
   ];
 }

@@ -49,19 +49,17 @@ export default page({
       slider: ['p', [-2.5, 2.5], 0.05, '拖橙点改一次项系数 p', [-2.5, -1, 0, 1, 2.5]],
       draw({ p }, { area }) {
         const f = (x: number) => x ** 3 + p * x;
-        // The bulges are low: the less the curve rises, the more the figure enlarges its heights.
-        const top = Math.min(9, Math.max(3.2, Math.abs(f(1.9))));
-        const g = paper(area, [-1.9, 1.9], [-top, top], {
-          step: [1, 3],
+        // The bulges are low: the figure shows the heights around them, and lets the curve leave it.
+        const g = paper(area, [-1.9, 1.9], [-4, 4], {
+          step: [1, 2],
           title: 'f(x) = x³ + p·x',
           grid: false,
         });
         // What other coefficients give stays in the background.
         for (const other of [-2, 2]) {
           g.curve((x) => x ** 3 + other * x, 'faint', { width: 3, dash: true });
-          if (other === p) continue;
           g.name(
-            [other < 0 ? 1.75 : 1.2, other < 0 ? 1.75 ** 3 - 3.5 : 1.2 ** 3 + 2.4],
+            [other < 0 ? 1.75 : 1, other < 0 ? 1.75 ** 3 - 3.5 : 3],
             `p = ${num(other)}`,
             other < 0 ? 0 : 180,
             'guide',
@@ -73,7 +71,9 @@ export default page({
         for (const x of found) g.dot([x, 0], 'green', { r: 14 });
         // The root that is always there comes first: so it keeps its name.
         found.sort((one, other) => Math.abs(one) - Math.abs(other));
-        for (const x of found) g.pin([x, 0], `x ${equals(x)}`, [14, x ? 30 : -36], 'green');
+        // Above the axis, the curve leaves room on one side of 0.
+        for (const x of found)
+          g.pin([x, 0], `x ${equals(x)}`, x ? [14, 30] : [p > 0 ? -14 : 14, -36], 'green');
       },
     },
   ],

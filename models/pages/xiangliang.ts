@@ -1,4 +1,4 @@
-import { axes3, equals, GEO_RAD, num, page, type Side, space, unitPoint } from '../runtime';
+import { axes3, clamp, equals, GEO_RAD, geoMix, num, page, type Side, space, unitPoint } from '../runtime';
 
 const lengthOf = (h: number) => Math.hypot(2, 1.5, h);
 const place = (h: number) => `(2, 1.5, ${num(h)})`;
@@ -48,8 +48,8 @@ export default page({
         g.line(floor[0], top[2], 'orange', { width: 9 });
         g.dot(floor[0]);
         point.ride(g, (z) => P(2, 1.5, z));
-        g.name(top[2], `P${place(h)}`, 45, 'orange', 20);
-        g.along(floor[2], top[2], `z = ${num(h)}`, 0, 'green');
+        g.pin(top[2], `P${place(h)}`, [14, -46], 'orange');
+        g.pin(geoMix(floor[2], top[2], 0.5), `z = ${num(h)}`, [24, 0], 'green');
         g.along(floor[0], floor[1], '2', 270, 'blue');
         g.along(floor[1], floor[2], '1.5', 315, 'blue');
         g.name(floor[0], 'O', 180);
@@ -98,9 +98,12 @@ export default page({
         g.arrow(O, b, 'blue', { width: 7 });
         g.dot(O);
         g.name(a, 'a', 315, 'orange');
-        g.name(b, 'b', 45, 'blue');
+        g.pin(b, 'b', [0, -30], 'blue');
         g.name(up, 'a × b', 45, 'green');
-        g.name(arc[12], 'θ', 20, 'ink', 8);
+        // Farther out in a narrow angle.
+        const [x, y] = unitPoint(deg / 2);
+        const out = clamp(0.45 / y, 0.95, 1.8);
+        g.pin(P(out * x, out * y, 0), 'θ', [0, -8]);
       },
     },
   ],

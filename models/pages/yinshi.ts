@@ -112,7 +112,7 @@ export default page({
         const [inner, side] = [x * p, (x + 1) * p];
         const top = area.y + 110;
         const bottom = top + side;
-        tx(left + side / 2, top - 34, '(x + 1)² = x² + 2x + 1', 'middle', 'value');
+        tx(left, top - 34, '(x + 1)² = x² + 2x + 1', 'start', 'value');
         block(left, top, inner, inner, TILES.blue, 'x²');
         block(left + inner, top, p, inner, TILES.green, 'x');
         block(left, top + inner, inner, p, TILES.green, 'x');

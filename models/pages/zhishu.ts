@@ -94,8 +94,8 @@ export default page({
         g.name([t, y], 'P', 135, 'orange', 30);
         g.name([y, t], 'Q', 315, 'orange', 16);
         g.name([-2.2, -2.2], 'y = x', 135);
-        g.name([-2, 0.25], 'y = 2ˣ', 90, 'blue');
-        g.name([3.2, Math.log2(3.2)], 'y = log₂ x', 315, 'orange');
+        g.pin([2.2, 2 ** 2.2], 'y = 2ˣ', [24, 0], 'blue');
+        g.pin([3.9, Math.log2(3.9)], 'y = log₂ x', [0, -46], 'orange');
       },
     },
     {

@@ -26,9 +26,10 @@ export default page({
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 150) / 8.4, (area.h - 250) / 9);
         const left = area.x + (area.w - 8 * p) / 2 + 20;
-        const bottom = area.y + area.h - 112;
+        // The words above stand still: it grows downwards.
+        const top = area.y + area.h - 112 - 9 * p;
         const [width, height, xp] = [(x + 2) * p, (x + 3) * p, x * p];
-        const top = bottom - height;
+        const bottom = top + height;
         const middle = area.x + area.w / 2;
         block(left, top, xp, xp, TILES.blue, 'x²');
         block(left + xp, top, 2 * p, xp, TILES.green, '2x');
@@ -60,9 +61,9 @@ export default page({
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 170) / 8.5, (area.h - 268) / 6.5);
         const left = area.x + (area.w - 8.5 * p) / 2 + 55;
-        const bottom = area.y + area.h - 120;
+        const top = area.y + area.h - 120 - 6.5 * p;
         const [side, cut, rest] = [x * p, CUT * p, (x - CUT) * p];
-        const top = bottom - side;
+        const bottom = top + side;
         block(
           left,
           top,

@@ -66,8 +66,9 @@ export default page({
         if (h) for (const [i, corner] of CORNERS.entries()) g.arrow(corner, image[i], 'ink', { width: 4 });
         g.dot(P, 'blue', { r: 13 });
         point.ride(g, (step) => [P[0] + step, P[1]]);
-        g.name(P, 'P(2, 1)', 240, 'blue');
-        g.name(moved, `P′${pair(moved)}`, 60, 'orange', 18);
+        // One below and one above: they pass each other.
+        g.pin([P[0], 0.22], 'P(2, 1)', [0, 0], 'blue');
+        g.pin(moved, `P′${pair(moved)}`, [10, -48], 'orange');
       },
     },
     {

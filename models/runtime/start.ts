@@ -74,6 +74,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   let begins = true;
   /** A finger holds something: names keep their sides until it leaves. */
   let held = false;
+  /** The sentence above is the one for values that a drag has left. */
+  let strays = false;
   /** Draws again when the finger rests while a name can't be read. */
   let resting: ReturnType<typeof setTimeout> | undefined;
   let rehearsal: ReturnType<typeof setTimeout> | undefined;
@@ -251,7 +253,12 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     }
     const { dragged = '' } = view;
     const general = typeof dragged === 'string' ? dragged : dragged[state.step];
-    if (!begins && general) steps.say(page.differs(preset) ? general : undefined);
+    // A drag that passes the step's values does not bring its sentence back for a moment.
+    if (!begins && general && !(held && strays)) {
+      strays = page.differs(preset);
+      steps.say(strays ? general : undefined);
+    }
+    if (begins) strays = false;
     if (view.choices) choices.check(state[view.choices[0]] as number);
     for (const [id, name, value, ...looks] of readings) {
       const [valueId, nameId] = idsOf(id);
