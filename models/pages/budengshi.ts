@@ -83,7 +83,7 @@ function apart(x: number, other: number): number {
 }
 
 const lay = (area: Area) => fitBox(area, [-11.2, -8.4, 11.2, 6.2], { pad: 74 });
-const say = (x: number, y: number, text: string, anchor?: 'start' | 'end') => tx(x, y, text, anchor, 'value');
+const say = (x: number, y: number, text: string) => tx(x, y, text, undefined, 'value');
 
 /** The solutions on one side of x, with a hollow or solid end. */
 function ray(L: FigureLayout, x: number, y: number, direction: 1 | -1, solid: boolean): void {
@@ -159,8 +159,8 @@ export default page({
         ray(L, a, y, direction, solid);
         seg(L.X(a), y - 172, L.X(a), y - 44, GUIDE, 2, '6 8');
         say(L.X(a), y - 185, `边界 a = ${num(a)}`);
-        say(L.X(4.5 * direction), y - 62, set);
-        say(L.X(4.5 * direction), y + 120, solid ? '实心：a 也在解集里' : '空心：a 不在解集里');
+        say(L.X(4.5 * direction), y + 120, set);
+        say(L.X(4.5 * direction), y + 185, solid ? '实心：a 也在解集里' : '空心：a 不在解集里');
         h.a.at(L, a, 0);
       },
     },
@@ -185,9 +185,8 @@ export default page({
         say(L.X(b), y + 120, `b = ${num(b)}`);
         say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);
         say(L.X(0), y - 246, '搬到对面，变号');
-        // Over the ray's end, unless the arc or the boundary's label is there: then below, clear of the label of b.
-        if (b < 6 && L.X(8) - L.X(-b) > 222) say(L.X(8), y - 62, `x > ${num(-b)}`);
-        else say(L.X(b > 0 ? -1 : 7.8), y + 120, `x > ${num(-b)}`);
+        // Below the ray, where neither label passes.
+        say(L.X(4.5), y + 205, `x > ${num(-b)}`);
         h.b.at(L, b, 0);
       },
     },
@@ -216,11 +215,11 @@ export default page({
         dotXY(L.X(-hi), bottom, 13, WHITE, BLUE, 5);
         dotXY(L.X(-lo), bottom, 13, WHITE, ORANGE, 5);
 
-        // Close together, the two names step aside.
-        const close = L.X(hi) - L.X(lo) < 240;
+        // Close together, the two names push each other aside.
+        const aside = Math.max(0, 225 - L.X(hi) + L.X(lo)) / 2;
         const pair = (right: number, rightText: string, left: number, leftText: string, y: number) => {
-          say(L.X(right) + (close ? 16 : 0), y, rightText, close ? 'start' : undefined);
-          say(L.X(left) - (close ? 16 : 0), y, leftText, close ? 'end' : undefined);
+          say(L.X(right) + aside, y, rightText);
+          say(L.X(left) - aside, y, leftText);
         };
         pair(hi, `p = ${num(hi)}`, lo, `q = ${num(lo)}`, top - 52);
         pair(-lo, `−q = ${num(-lo)}`, -hi, `−p = ${num(-hi)}`, bottom + 120);

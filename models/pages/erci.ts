@@ -81,7 +81,7 @@ export default page({
         const root = Math.abs(x);
         g.curve(Math.abs);
         g.drop([x, root]);
-        g.name([x, root], at(x, root), x < 0 ? 210 : 330);
+        g.pin([x, root], at(x, root), [28, x < 0 ? -36 : 30]);
         h.P.at(g, x, root);
       },
     },

@@ -51,20 +51,18 @@ export default page({
         const g = line(area);
         g.drop([x, 5 - x]);
         h.P.at(g, x, 5 - x);
-        // Left of the y axis there is no room for it.
-        if (x < 0) g.name([0, 5 - x], at(x), 30);
-        else g.name([x, 5 - x], at(x));
         if (step === 0) {
           // Each point is a solution.
           for (let other = -1; other <= 6; other++)
             if (other !== x) g.dot([other, 5 - other], 'blue', { r: 11 });
-          g.name([x, 5 - x], `${num(x)} + ${bracketed(5 - x)} = 5`, 225, 'blue', 34);
-          return;
+          g.pin([5, 5.5], `${num(x)} + ${bracketed(5 - x)} = 5`, [0, 0], 'blue');
+        } else {
+          g.dot([0, 5], 'orange');
+          g.dot([5, 0], 'orange');
+          g.name([0, 5], 'A(0, 5)', 45, 'orange');
+          g.name([5, 0], 'B(5, 0)', 45, 'orange');
         }
-        g.dot([0, 5], 'orange');
-        g.dot([5, 0], 'orange');
-        g.name([0, 5], 'A(0, 5)', 45, 'orange');
-        g.name([5, 0], 'B(5, 0)', 45, 'orange');
+        g.pin([x, 5 - x], at(x), [20, -38]);
       },
     },
     {
@@ -88,11 +86,8 @@ export default page({
         g.straight(2, -1, 'green');
         if (x !== 2) g.dot([2, 3], 'orange');
         h.P.at(g, x, 5 - x);
-        if (x === 2) g.name([x, 3], 'P 在交点上 ✓', 0);
-        // So close to the crossing, the free place between the lines is higher up.
-        else if (x === 1.5) g.name([1.6, 4.1], at(x), 90);
-        else g.name([x, 5 - x], at(x), 45);
-        g.name([2, 3], '交点 (2, 3)', x === 2 ? 180 : 0, 'orange');
+        g.pin([2, 3], '交点 (2, 3)', [32, 0], 'orange');
+        g.pin([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), [34, x > 2 ? -4 : -38]);
       },
     },
   ],

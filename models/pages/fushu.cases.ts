@@ -1,7 +1,7 @@
 import type { Case } from '../case';
 
 export default [
-  { shows: { 'r-z': '1.5 + 1.5i', 'r-m': '2.12', 'r-th': '45°' }, figure: ['z = 1.5 + 1.5i', 'θ'] },
+  { shows: { 'r-z': '1.5 + 1.5i', 'r-m': '2.12', 'r-th': '45°' }, figure: ['z', 'θ'] },
   { at: [0, 1], shows: { 'r-m': '2.12', 'r-th': '135°', 'c-main': '|z| ≈ 2.12，辐角 θ = 135°' } },
   { at: [0, 1], drag: { z: [9, -9] }, shows: { 'r-z': '3.5 − 3.5i', 'r-th': '−45°' } },
   { at: [0, 0], drag: { z: [-2, 0] }, shows: { 'r-z': '−2', 'r-th': '180°' } },

@@ -29,6 +29,12 @@ const argument = (a: number, b: number) => principal(directionOf(a, b));
 /** (1 + i) z₂. */
 const product = (a: number, b: number): Point => [a - b, a + b];
 
+/** A place so far beyond a point, seen from 0: there its name goes round with it. */
+function beyond([x, y]: Point, distance: number): Point {
+  const share = distance / Math.hypot(x, y);
+  return Number.isFinite(share) ? [x + share * x, y + share * y] : [0, distance];
+}
+
 const half = (value: number, most: number) => snapTo(value, 0.5, -most, most);
 
 export default page({
@@ -76,9 +82,10 @@ export default page({
         g.line([0, 0], z, 'blue', { width: 7 });
         if (theta) g.angle([0, 0], [1, 0], z, 58);
         h.z.at(g, zx, zy);
-        if (theta) g.angleName([0, 0], [1, 0], z, 58, 'θ', { color: 'orange', beside: true });
-        else g.name([0.5, 0], 'θ', 90, 'orange');
-        g.name(z, `z = ${complex(zx, zy)}`, zx < 0 ? 135 : 45, 'blue', 30);
+        // Where the angle begins; a narrow one has its name on the other side of OZ.
+        const [right, up] = Math.abs(theta) < 40 ? [32, 70] : [68, 28];
+        g.pin([0, 0], 'θ', [right, theta < 0 ? up : -up], 'orange');
+        g.pin(beyond(z, 0.65), 'z', [0, 0], 'blue');
       },
     },
     {
@@ -106,9 +113,9 @@ export default page({
         g.dot(result, 'green', { r: 15 });
         g.dot([1, 1], 'blue', { r: 11 });
         h.z2.at(g, wx, wy);
-        g.name([1, 1], 'z₁ = 1 + i', 0, 'blue');
-        g.name([wx, wy], 'z₂', wx < 0 ? 135 : 45, 'orange', 30);
-        g.name(result, 'z₁z₂', result[0] < 0 ? 135 : 45, 'green', 20);
+        g.name([1, 1], 'z₁', 45, 'blue');
+        g.pin(beyond([wx, wy], 0.65), 'z₂', [0, 0], 'orange');
+        g.pin(beyond(result, 0.55), 'z₁z₂', [0, 0], 'green');
       },
     },
   ],

@@ -50,10 +50,12 @@ export default page({
         g.line(O, v, 'orange', { width: 7 });
         g.dot(U, 'blue', { r: 12 });
         h.v.at(g, vb, vd);
-        const size = Math.abs(determinant(vb, vd));
+        // Right of u, the name of v takes the room.
+        const size = determinant(vb, vd);
         if (size > 2) g.center([[far[0] / 2, far[1] / 2]], num(size), 'blue');
-        g.name(U, 'u = (3, 1)', 315, 'blue');
-        g.name(v, `v = (${num(vb)}, ${num(vd)})`, 90, 'orange', 32);
+        // The note has its coordinates: there is no place for them where v doesn't come.
+        g.pin([1.9, 0.3], 'u', [0, 0], 'blue');
+        g.pin(v, `v = (${num(vb)}, ${num(vd)})`, [0, -54], 'orange');
       },
     },
     {
@@ -73,9 +75,9 @@ export default page({
         g.drop([x, y]);
         g.dot([x, y], 'orange', { r: 13 });
         h.intercept.ride(g, (value) => [0, -value]);
-        g.name([x, y], `交点 (${num(x)}, ${num(y)})`, 0, 'orange', 24);
+        g.pin([x, y], `交点 (${num(x)}, ${num(y)})`, [36, 0], 'orange');
         g.name([6, -1], 'x + y = 5', 45, 'blue');
-        g.name([(c + 5.2) / 2, 5.2], `2x − y = ${num(c)}`, 0, 'green');
+        g.pin([(c + 5.5) / 2, 5.5], `2x − y = ${num(c)}`, [24, 0], 'green');
       },
     },
   ],

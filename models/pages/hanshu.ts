@@ -112,7 +112,7 @@ export default page({
         if (step === 2) for (const x of rootsOf({ a, p, q })) g.dot([x, 0], 'green');
         h.vertex.at(g, p, q);
         h.width.at(g, p + 1, a + q);
-        g.name([p, q], `(${num(p)}, ${num(q)})`, a > 0 ? 250 : 110, 'blue');
+        g.pin([p, q], `(${num(p)}, ${num(q)})`, [-34, a > 0 ? 42 : -42], 'blue');
         g.name([p + 1, a + q], '改 a', 0, 'orange');
       },
     },

@@ -163,7 +163,7 @@ export default page({
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
         angle(0, P, 0.17, 'α', 'blue');
-        angle(0, be, 0.41, 'β', 'orange');
+        angle(0, be, 0.41, 'β', 'orange', at(20, 0.53));
         // Its name stands between OP and the chord, and hardly moves while Q goes on; a narrow angle has no room for it.
         const half = (be - P) / 2;
         const aside = clamp(half, -22, 22);
@@ -204,7 +204,8 @@ export default page({
         g.name(unitPoint(A), 'A', A, 'blue', 20);
         g.name(unitPoint(A + ga), 'B', A + ga, 'orange', 32);
         angle(0, A, 0.22, 'α', 'blue');
-        angle(A, A + ga, 0.34, 'β', 'orange');
+        // The narrower the angle, the farther out there is room.
+        angle(A, A + ga, 0.34, 'β', 'orange', at(A + ga / 2, clamp(0.07 / sin(ga / 2), 0.47, 0.8)));
         layOut(
           g,
           ['cos(α+β)', cos(A + ga)],

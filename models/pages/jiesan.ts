@@ -34,7 +34,7 @@ const elevation = (distance: number) => Math.atan(TOWER.height / distance) / GEO
 
 /** Room for the formula above the figure and the note below it. */
 const between = ({ x, y, w, h }: Area, bottom: number): Area => ({ x, y: y + 60, w, h: h - 60 - bottom });
-const formula = ({ x, y, w }: Area, text: string) => tx(x + w / 2, y + 52, text, 'middle', 'name');
+const formula = ({ x, y }: Area, text: string) => tx(x + 24, y + 46, text, 'start', 'name');
 
 export default page({
   title: '解三角形 · 直角与仰角',

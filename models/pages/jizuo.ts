@@ -7,6 +7,11 @@ const polar = (degrees: number, r = 3): Point => [
   r * Math.cos(degrees * GEO_RAD),
   r * Math.sin(degrees * GEO_RAD),
 ];
+/** Where the name of a point stands that lies so many degrees off it. */
+const beside = ([x, y]: Point, degrees: number): Point => {
+  const [right, up] = polar(degrees, 0.6);
+  return [x + right, y + up];
+};
 const onEllipse = (t: number): Point => {
   const [c, s] = unitPoint(t);
   return [3 * c, 2 * s];
@@ -55,13 +60,12 @@ export default page({
         g.dot([0, 0]);
         point.ride(g, (degrees) => polar(degrees));
         // Its coordinates are read above: they would have to change sides on the way round.
-        g.name(P, 'P', deg, 'orange', 32);
-        // Beside the y axis, whose 1 stands just beyond the arc.
-        const middle = deg > 180 ? Math.max(deg / 2, 118) : Math.min(deg / 2, 62);
-        g.name(polar(middle, 0.8), 'θ', middle || 90, 'orange', 6);
-        // On the side of OP where no axis is near with its numbers.
-        const left = deg % 360 <= 55 || (deg > 180 && deg < 225) || (deg >= 270 && deg < 330);
-        g.along([0, 0], P, 'ρ = 3', left ? deg + 90 : deg - 90, 'blue');
+        // The names turn with OP, each on its side; θ stays where the angle begins.
+        g.pin(beside(P, deg + 45), 'P', [0, 0], 'orange');
+        g.pin(polar(22, 1.08), 'θ', [0, 0], 'orange');
+        const [x, y] = polar(deg, 1.7);
+        const [right, up] = polar(deg - 90, 1);
+        g.pin([x + 0.75 * right, y + 0.35 * up], 'ρ = 3', [0, 0], 'blue');
         g.name([4.6, 0], '极轴', 0, 'guide');
       },
     },
@@ -81,7 +85,7 @@ export default page({
         g.path(ELLIPSE);
         g.drop(P);
         point.ride(g, onEllipse);
-        g.name(P, 'P', t, 'orange', 32);
+        g.pin(beside(P, t + 30), 'P', [0, 0], 'orange');
       },
     },
   ],

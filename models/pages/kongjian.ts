@@ -147,13 +147,7 @@ export default page({
         g.name(top, 'P', 90, 'green');
         g.name(O, 'O', 225);
         g.name(Q, 'Q', 315, 'orange');
-        if (h < 1.25) {
-          // The angle is too narrow for its name: that stands above OP.
-          const [c, s] = unitPoint(steepness(h));
-          g.name(P(0.9 * c, 0, 0.9 * s), 'θ', 105, 'orange', 6);
-        } else {
-          g.angleName(O, Q, top, r, 'θ', { color: 'orange' });
-        }
+        g.pin(O, 'θ', [r + 12, -22], 'orange');
         g.along(plane[1], plane[2], '平面 α', 0, 'blue');
       },
     },
