@@ -347,8 +347,12 @@ export default page({
           ? [Math.atan2(A[1], A[0]), Math.atan2(A[1], A[0] - BC)]
           : [0, isLong ? 0 : Math.PI];
         g.along(B, C, num(BC), 270, 'blue');
-        g.along([0, flat], A, num(ab), up / GEO_RAD + 90, 'orange');
-        g.along([BC, level], other, num(CA), back / GEO_RAD - 90, 'blue');
+        const beside = (p: Point, q: Point, angle: number): Point => {
+          const [x, y] = geoMix(p, q, 0.5);
+          return [x + 0.34 * Math.cos(angle), y + 0.34 * Math.sin(angle)];
+        };
+        g.pin(beside([0, flat], A, up + Math.PI / 2), num(ab), [0, 0], 'orange');
+        g.pin(beside([BC, level], other, back - Math.PI / 2), num(CA), [0, 0], 'blue');
       },
     },
     {

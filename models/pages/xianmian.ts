@@ -84,7 +84,7 @@ export default page({
         g.name(Q, 'Q', 0, 'orange', 32);
         // A wide angle has room for its name, a narrow one beside it.
         if (r > 90) g.center([geoAt(Q, 0.68 * r, 180 - angle(t) / 2)], 'θ', 'orange');
-        else g.angleName(Q, P, O, r, 'θ', { color: 'orange', beside: true });
+        else g.pin(Q, 'θ', [16, -52], 'orange');
         g.along(O, P, '3', 180);
         g.name([(O[0] + Q[0]) / 2, front], `OQ = ${num(t)}`, 270, 'orange', 8);
         g.along(P, geoMix(P, Q, 0.5), `PQ ${equals(slant(t))}`, 45, 'green');

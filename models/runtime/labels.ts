@@ -185,16 +185,37 @@ export function placeLabel(
 }
 
 let passing = false;
+/** The texts of the axes that this drawing hides, and those that the one before hid. */
+let hidden = new Set<string>();
+let hiddenBefore = new Set<string>();
 
-/** Whether a finger drags something past the numbers. */
+/** Begins a drawing: whether a finger drags something past the numbers. */
 export function letPass(dragged: boolean): void {
   passing = dragged;
+  hiddenBefore = hidden;
+  hidden = new Set();
 }
 
-/** A text of the axes makes room. What only passes by leaves it where it is, pale: to vanish and come back would catch the eye. */
+/** What it returns forgets what was hidden since. */
+export function keepHidden(): () => void {
+  const kept = new Set(hidden);
+  return () => {
+    hidden = kept;
+  };
+}
+
+/**
+ * A text of the axes makes room. What only passes by leaves it where it is, pale: to vanish and come back would catch the
+ * eye. One that was hidden before the drag does not come back for it.
+ */
 export function giveWay(text: SVGTextElement): void {
-  if (passing) text.classList.add('bd-passed');
-  else text.style.display = 'none';
+  const key = `${text.textContent} ${text.getAttribute('x')} ${text.getAttribute('y')}`;
+  if (passing && !hiddenBefore.has(key)) {
+    text.classList.add('bd-passed');
+    return;
+  }
+  text.style.display = 'none';
+  hidden.add(key);
 }
 
 /** A tick number or the letter at the origin makes room for the rest of the drawing. */

@@ -3,7 +3,7 @@ import { choiceButtons, countedStep, resetButton, stepper, toggles } from './con
 import { drawAside, fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, makeRoom, onRoom } from './frame';
 import { pressNearest } from './handle';
-import { letPass } from './labels';
+import { keepHidden, letPass } from './labels';
 import type { Area } from './layout';
 import { glideNames, holdNames, keepNames, namesWait, PATIENCE } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
@@ -154,7 +154,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   function rehearse(ahead: State<S>[]): void {
     if (svg.querySelector('.bd-dragging')) return;
     const now = { ...state };
-    const forget = [keepNames(), keepTicks()];
+    const forget = [keepNames(), keepTicks(), keepHidden()];
     try {
       drawAside(() => {
         // The last one puts the handles back.
