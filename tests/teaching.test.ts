@@ -104,7 +104,8 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
     book: 'alg1',
     hash: '#/teach',
     context: { viewport: DESKTOP },
-    storage: { [BANK]: [{ id: 'x', type: 'single', tn: '单选', ids: ['d1-set'], items }] },
+    // Asked for without a point, it belongs to the whole book.
+    storage: { [BANK]: [{ id: 'x', type: 'single', tn: '单选', ids: [], items }] },
   });
   await press(page, /课堂小测/);
   await press(page, '抽一套小测');

@@ -7,6 +7,7 @@ import { juniorChapterName } from '../../quiz/junior-points';
 import { qzLib } from '../../quiz/library';
 import { qzCz } from '../../quiz/question-types';
 import type { QuestionItem } from '../../quiz/types';
+import { getStage } from '../../shell/stage';
 
 export const quiz = {
   /** "all" of the current book, "grp:" and a chapter, or "pt:" and a point. Kept while the app runs. */
@@ -60,8 +61,14 @@ export const scopeHere = (): string => (tqGroupOf(quiz.TQ_SEL) ? quiz.TQ_SEL : '
 function wantedIds(sel: string): Set<string> {
   const { kind, name } = split(sel);
   if (kind === 'pt') return new Set([name]);
-  const points = kind === 'grp' ? (tqGroups().get(name) ?? []) : curBook().points;
-  return new Set(points.map(({ id }) => id));
+  if (kind === 'grp')
+    return new Set(
+      tqGroups()
+        .get(name)
+        ?.map(({ id }) => id),
+    );
+  const ids = curBook().points.map(({ id }) => id);
+  return new Set(getStage() === '高中' ? [...ids, ANY] : ids);
 }
 
 const KEY_LENGTH = 48;
@@ -70,11 +77,14 @@ const keyOf = ({ q }: QuestionItem) =>
     .replace(/\s+/g, ' ')
     .slice(0, KEY_LENGTH);
 
+/** Stands for no point: a set of 「导数大题」 can be asked for without one. */
+const ANY = '';
+
 /** The bank's questions on some points. The same question in two sets counts once. */
 function questionsOn(wanted: ReadonlySet<string>, sets = qzLib()): QuestionItem[] {
   const found = new Map<string, QuestionItem>();
   for (const { ids, items } of sets) {
-    if (!ids.some((id) => wanted.has(id))) continue;
+    if (!ids.some((id) => wanted.has(id)) && !(wanted.has(ANY) && !ids.length)) continue;
     for (const item of items) if (keyOf(item) && !found.has(keyOf(item))) found.set(keyOf(item), item);
   }
   return [...found.values()];
