@@ -20,8 +20,10 @@ export function openBook(): BookHead {
   const books = SHELF.filter(isAtStage(stage));
   const stored = lentBook() ?? bookChoice.read() ?? '';
   const own = (id: string) => books.find((book) => book.id === id);
-  const left = own(RENAMED[stored] ?? stored) ?? leftBooks().map(own).find(Boolean);
-  return left ?? (stored === 'ana' ? own('plg') : undefined) ?? books[0] ?? SHELF[0]!;
+  const left = leftBooks();
+  // Earlier versions, which remembered no other books, had the plane curves under this id.
+  const renamed = stored === 'ana' && !left.length ? own('plg') : undefined;
+  return own(RENAMED[stored] ?? stored) ?? left.map(own).find(Boolean) ?? renamed ?? books[0] ?? SHELF[0]!;
 }
 
 export const bookPack = (id: string): string => `books/${id}`;
