@@ -14,7 +14,7 @@ export async function bringAll(): Promise<void> {
   const { id } = openBook();
   const shelf = SHELF.filter(isAtStage(getStage())).map((book) => bookPack(book.id));
   const page = ['study', 'formulas', figurePack(id), 'figures/stills', bookPack(id)];
-  const first = ['practice', 'english', 'stories', ...shelf, 'search'];
+  const first = ['practice', 'english', 'stories', 'teaching', ...shelf, 'search'];
   await bringEach(page);
   await Promise.all([bringFonts(), bringEach([...first, ...PACKS, 'figures'])]);
 }

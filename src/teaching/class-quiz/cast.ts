@@ -1,4 +1,3 @@
-import { todayStr } from '../../base/dates';
 import { fitMath } from '../../base/formula';
 import { asMap, asMaps } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
@@ -28,10 +27,14 @@ const KEY = 'jv_cast';
 let own: Record<string, unknown> = {};
 const classes = () => ({ ...readMap(KEY), ...own });
 
-/** What this stage's class was shown today. */
-function shownToday(): { list: QuestionItem[]; i: number } {
-  const { list, i, day } = asMap(classes()[getStage()]);
-  return { list: day === todayStr() ? (asMaps(list) as unknown as QuestionItem[]) : [], i: Number(i) || 0 };
+/** The bell may cut a class short: it goes on in its next lesson. */
+const WEEK = 7 * 86_400_000;
+
+/** What this stage's class was shown last. */
+function shownLast(): { list: QuestionItem[]; i: number } {
+  const { list, i, at } = asMap(classes()[getStage()]);
+  const isRecent = Date.now() - Number(at) < WEEK;
+  return { list: isRecent ? (asMaps(list) as unknown as QuestionItem[]) : [], i: Number(i) || 0 };
 }
 
 /** Another teacher has come to the board, and finds her own. */
@@ -74,14 +77,14 @@ export function tqCastClose(): void {
 
 /** Left to show something else in between, a whiteboard for instance: the same questions, at the same place. */
 export function tqCastAgain(): void {
-  const { list, i } = shownToday();
+  const { list, i } = shownLast();
   openTqCast(list, i);
 }
 
 export function castToGoOn(): string {
-  const { list, i } = shownToday();
+  const { list, i } = shownLast();
   return list.length
-    ? `<p class="remark gold">刚才投屏的 ${list.length} 题，讲到第 ${i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
+    ? `<p class="remark gold">上次投屏的 ${list.length} 题，讲到第 ${i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
     : '';
 }
 
@@ -104,7 +107,7 @@ function draw(): void {
 /** A new question begins at its top, and takes the keys that scroll. */
 function showQuestion(): void {
   draw();
-  own = { ...own, [getStage()]: { list: TQC.list, i: TQC.i, day: todayStr() } };
+  own = { ...own, [getStage()]: { list: TQC.list, i: TQC.i, at: Date.now() } };
   writeJson(KEY, classes());
   stage()?.scrollTo(0, 0);
   stage()?.focus({ preventScroll: true });
