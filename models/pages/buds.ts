@@ -86,8 +86,8 @@ export default page({
         // One row lower: near the ends P and the shorter part would touch.
         g.center([[a, -80 / p]], 'P');
         // One under the other to compare them: beside the lines, which cross over, no side stays free.
-        g.center([[RADIUS, -2.7]], `PD = √ab ${equals(halfChord(a))}`, 'orange');
-        g.center([[RADIUS, -3.7]], `半径 ${RADIUS}`, 'blue');
+        g.pin([RADIUS - 120 / p, -2.7], `PD = √ab ${equals(halfChord(a))}`, [1, 0], 'orange');
+        g.pin([RADIUS - 120 / p, -3.7], `半径 ${RADIUS}`, [1, 0], 'blue');
       },
     },
     {

@@ -68,7 +68,7 @@ export default page({
         point.ride(g, (y) => [8, y]);
         g.pin([8, y8], '第 8 点', [36, -18], 'orange');
         g.name([MIDDLE, mean], '(x̄, ȳ)', 300, 'green');
-        g.center([[2.4, 6.4]], equation, 'green');
+        g.pin([1, 6.4], equation, [1, 0], 'green');
       },
     },
     {

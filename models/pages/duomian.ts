@@ -11,6 +11,7 @@ import {
   page,
   type Side,
   sketch,
+  steady,
   tx,
   unitPoint,
 } from '../runtime';
@@ -79,8 +80,8 @@ function drawCylinderAndCone(area: Area, h: number) {
 
   const below = L.Y(-0.3 * BASE) + 58;
   const V = cylinder(h);
-  tx(L.X(0), below, `圆柱 V ≈ ${num(V, 1)}`, 'middle', 'value', BLUE);
-  tx(L.X(x), below, `圆锥 V ≈ ${num(V / 3, 1)}`, 'middle', 'value', ORANGE_TEXT);
+  tx(L.X(0), below, `圆柱 V ≈ ${steady(V, 1)}`, 'middle', 'value', BLUE);
+  tx(L.X(x), below, `圆锥 V ≈ ${steady(V / 3, 1)}`, 'middle', 'value', ORANGE_TEXT);
   return g;
 }
 
@@ -144,7 +145,7 @@ export default page({
         h.R.ride(g, (value) => [value, 0]);
         g.name(O, 'O', 225);
         g.name([R, 0], `R = ${num(R)}`, 0, 'orange', 34);
-        const sizes = `S ≈ ${num(surface(R), 1)}，V ≈ ${num(ball(R), 1)}`;
+        const sizes = `S ≈ ${steady(surface(R), 1)}，V ≈ ${steady(ball(R), 1)}`;
         tx(L.X(0), L.Y(-R) + 62, sizes, 'middle', 'value');
       },
     },

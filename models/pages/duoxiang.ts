@@ -107,10 +107,10 @@ export default page({
         const names = row(2) + 84;
         tx(column(0) - 20, names, `商式：${quotientText(a)}`, 'start', 'name', BLUE);
         tx(
-          column(3),
+          column(3) - 78,
           names,
           zero ? '余数为 0' : `余数 f(${num(a)})`,
-          'middle',
+          'start',
           'name',
           zero ? GREEN_TEXT : undefined,
         );

@@ -1,4 +1,4 @@
-import { equals, num, ORANGE_TEXT, type Point, page, paper, tx } from '../runtime';
+import { equals, num, ORANGE_TEXT, type Point, page, paper, steady, tx } from '../runtime';
 import { integral } from '../runtime/calculus';
 
 function integrand(x: number, a: number): number {
@@ -65,7 +65,9 @@ export default page({
         g.curve(f, 'orange', { x: [0, 12], width: 7 });
         g.drop(peakOf(a), 'x');
         point.ride(g, peakOf);
-        tx(g.X(9.8), g.Y(3.6), `面积 Γ(${num(a)}) ${equals(gamma(a))}`, 'middle', 'value', ORANGE_TEXT, 44);
+        const size = gamma(a);
+        const said = `面积 Γ(${steady(a)}) ${equals(size)[0]} ${steady(size)}`;
+        tx(g.X(7.8), g.Y(3.6), said, 'start', 'value', ORANGE_TEXT, 34);
         // On the side where the curve falls; the known areas stand over their tails, where no peak comes.
         if (a > 1.05) g.pin(peakOf(a), '峰 x = a−1', [20, -45], 'orange');
         for (const { n } of LANDMARKS) {

@@ -1,4 +1,4 @@
-import { drawGrid, equals, fitBox, num, numberLine, page, sketch, snapTo, tx } from '../runtime';
+import { drawGrid, equals, fitBox, num, numberLine, page, sketch, snapTo, steady, tx } from '../runtime';
 
 /** The largest square. */
 const MOST = 8;
@@ -76,16 +76,16 @@ export default page({
         const root = Math.sqrt(a);
         numberLine(L, -3.5, 3.6, L.Y(0), { ticks: [-3, -2, -1, 0, 1, 2, 3] });
         for (const point of a ? [-root, root] : [0]) g.dot([point, 0], 'blue', { r: 14 });
-        const rule = (text: string) => tx(L.X(0), L.Y(0) - 150, text, 'middle', 'value');
         if (!a) {
           g.name([0, 0], '√0 = 0（只有一个）', 90);
-          rule('0² = 0');
+          tx(L.X(0), L.Y(0) - 150, '0² = 0', 'middle', 'value');
           return;
         }
         const back = `${equals(root).slice(0, 1)} ${a}`;
         g.name([root, 0], `√${a} ${equals(root)}`, 90, 'blue');
         g.name([-root, 0], `−√${a} ${equals(-root)}`, 90, 'blue');
-        rule(`(${num(root)})² ${back}，(−${num(root)})² ${back}`);
+        const said = `(${steady(root)})² ${back}，(−${steady(root)})² ${back}`;
+        tx(L.X(0) - 300, L.Y(0) - 150, said, 'start', 'value');
       },
     },
   ],
