@@ -64,12 +64,14 @@ export default page({
         g.line(O, [0, -3], 'blue', { width: 8 });
         // Both where nothing passes while b turns.
         g.name([0, -3], 'a 的长 3', 270, 'blue');
-        g.name([2.25, -2.6], `a·b ${equals(dot)}`, 0, 'purple', 0);
+        g.name([2.25, -3.25], `a·b ${equals(dot)}`, 0, 'purple', 0);
         g.name([2.5, 0], 'a', 270, 'blue');
         // In the area, as wide as the projection: neither b nor its handle comes so low there.
         if (Math.abs(foot[0]) > 0.95) g.center([[foot[0] / 2, -2.65]], '投影', 'purple');
-        g.along(O, b, 'b', deg % 360 <= 270 ? deg + 90 : deg - 90, 'orange');
-        g.name(sum, 'a + b', deg > 180 ? 315 : 45, 'green');
+        // Beside the middle of b, away from a + b.
+        const [x, y] = unitPoint(deg < 90 ? deg + 90 : deg - 90);
+        g.pin([b[0] / 2 + 0.32 * x, b[1] / 2 + 0.32 * y], 'b', [0, 0], 'orange');
+        g.pin(sum, 'a + b', [16, deg > 180 ? 30 : -30], 'green');
       },
     },
     {

@@ -9,14 +9,16 @@ const sum6 = (q: number) => (q === 1 ? 6 : (q ** 6 - 1) / (q - 1));
 
 const NAMES = ['n', 'aₙ'] as const;
 
-function terms(g: Sketch, count: number, term: (n: number) => number, top = 12): void {
+function terms(g: Sketch, count: number, term: (n: number) => number, top: number, falls = false): void {
   g.curve(term, 'orange', { dash: true, width: 4, x: [0.3, count + 0.7] });
   for (let n = 1; n <= count; n++) if (n !== 4 && term(n) <= top) g.dot([n, term(n)], 'blue', { r: 11 });
   g.drop([4, term(4)]);
-  // Falling terms leave the corner below them free, rising ones that beside them.
-  const falls = term(4) < 0;
-  g.name([4, term(4)], 'P', falls ? 45 : 135, 'orange', 30);
-  g.name([4, term(4)], `第 4 项 ${equals(term(4))}`, falls ? 225 : 315, 'orange', 30);
+  const fourth = term(4);
+  g.pin([4, fourth], 'P', [-32, -36], 'orange');
+  const text = `第 4 项 ${equals(fourth)}`;
+  // Where terms fall below the axis, only the room above them all is free at every drag.
+  if (falls) g.pin([2.9, 9], text, [1, 0], 'orange');
+  else g.pin([4, fourth], text, [32, fourth < 1.3 ? -44 : 44], 'orange');
 }
 
 export default page({
@@ -73,7 +75,7 @@ export default page({
           bar(n, 0, before, 'blue');
           bar(n, before, now, d > 0 ? GREEN : RED);
         }
-        terms(g, 8, (n) => arithmetic(n, d));
+        terms(g, 8, (n) => arithmetic(n, d), 12, true);
         if (d)
           g.along(
             [8.32, arithmetic(7, d)],

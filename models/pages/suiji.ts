@@ -76,7 +76,7 @@ function counted({ p }: { p: number }) {
   const { highest, most, mean, variance } = binomial(p);
   return [
     `p = ${num(p)}：E(X) = ${num(mean)}，D(X) = ${num(variance)}`,
-    `做 4 次，平均成功 4 × ${num(p)} = ${num(mean)} 次；方差是 4 × ${num(p)} × ${num(1 - p)} = ${num(variance)}。最高的柱在 k = ${most.join(' 和 ')}，概率${most.length > 1 ? '各' : ''} ${equals(highest, 3)}。`,
+    `平均成功 4 × ${num(p)} = ${num(mean)} 次，方差是 4 × ${num(p)} × ${num(1 - p)} = ${num(variance)}。最高的柱在 k = ${most.join(', ')}，概率 ${equals(highest, 3)}。`,
     'X ~ B(n, p)：P(X = k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ，E(X) = np，D(X) = np(1 − p)。',
   ] as const;
 }
