@@ -87,7 +87,7 @@ export default page({
         if (x !== 2) g.dot([2, 3], 'orange');
         h.P.at(g, x, 5 - x);
         g.pin([2, 3], '交点 (2, 3)', [32, 0], 'orange');
-        g.pin([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), [34, x > 2 ? -4 : -38]);
+        g.pin([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), [34, x > 2 && x < 5 ? -4 : -38]);
       },
     },
   ],

@@ -115,7 +115,8 @@ export default page({
         h.z2.at(g, wx, wy);
         g.name([1, 1], 'z₁', 45, 'blue');
         g.pin(beyond([wx, wy], 0.65), 'z₂', [0, 0], 'orange');
-        g.pin(beyond(result, 0.55), 'z₁z₂', [0, 0], 'green');
+        // In 0 they meet: one name above, one below.
+        g.pin(wx || wy ? beyond(result, 0.55) : [0, -0.65], 'z₁z₂', [0, 0], 'green');
       },
     },
   ],
