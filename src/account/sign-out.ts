@@ -11,7 +11,10 @@ const LAST_MS = 2_000;
 export async function authOut(): Promise<void> {
   // Whoever has not written it down would find no way back in.
   const id = authMe()?.id ?? '';
-  const gate = serverMode() && jvNetOff() ? '现在没有网络：退出以后，要连上网重新登录才能接着学。\n\n' : '';
+  const gate =
+    serverMode() && jvNetOff()
+      ? '现在没有网络：退出以后，要连上网重新登录才能接着学；还没同步的学习记录留在这台设备上，在这里再登录才会传到账号。\n\n'
+      : '';
   const question = `退出登录？本机缓存的学习记录仍保留。\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
   if (!confirm(question)) return;
   const token = authToken();
