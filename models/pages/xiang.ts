@@ -106,16 +106,13 @@ export default page({
         s.outline(image.map(at), PURPLE);
         s.dot(at(O));
         s.name(at(O), 'O', 225);
-        // The ring passes A's name and C′ that of C, which stands on the other side.
+        // The ring passes A's name and C′ that of C, which stands on the other side; B′ never comes as far as B's.
         const besides: [Point, Point][] = [
           [
             [-16, -52],
             [16, -52],
           ],
-          [
-            [0, 32],
-            [0, 32],
-          ],
+          [[0, 32], k < 1 ? [-14, 32] : [14, 34]],
           [
             [12, 30],
             [14, -22],
