@@ -121,14 +121,9 @@ export default page({
         dot(minus, y, 'bd-dot-cat-3', 13);
         row(area, [[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
         row(area, [[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
-        row(
-          area,
-          [
-            [from, `a = ${num(a)}`],
-            [plus, pointing('a + b', sum), ORANGE_TEXT],
-          ],
-          y - 48,
-        );
+        // Each in a row of its own, where they pass each other.
+        row(area, [[from, `a = ${num(a)}`]], y - 48);
+        row(area, [[plus, pointing('a + b', sum), ORANGE_TEXT]], y - 94);
         row(area, [[minus, pointing('a − b', difference), GREEN_TEXT]], y + 122);
         h.a.at(L, a, 0);
         h.sum.at(L, kept(sum), 0);
@@ -148,27 +143,17 @@ export default page({
         const [zero, at, mirrored] = [L.X(0), L.X(a), L.X(-a)];
         const size = Math.abs(a);
         if (a) {
-          bow([at, y - 100], [zero, y - 270], [mirrored, y - 100], GUIDE, 3, '9 7');
+          bow([at, y - 142], [zero, y - 228], [mirrored, y - 142], GUIDE, 3, '9 7');
           const bracket = y + 116;
           seg(zero, bracket, at, bracket, BLUE, 6);
           for (const end of [zero, at]) seg(end, bracket - 22, end, bracket + 22, BLUE, 6);
         }
         tx(zero, y - 206, a ? '关于 0 对称' : '0 的相反数是 0', 'middle', 'name');
-        row(area, [[(zero + at) / 2, `|a| = ${size}`]], y + (a ? 186 : 126));
+        row(area, [[(zero + at) / 2, `|a| = ${size}`]], y + 186);
         dot(mirrored, y, 'bd-dot-observe', 14);
-        // Close together, the two names step aside.
-        const aside = size < 4;
-        const name = (x: number, text: string, right: boolean, color?: string) =>
-          tx(
-            x + (aside ? (right ? 10 : -10) : 0),
-            y - 50,
-            text,
-            aside ? (right ? 'start' : 'end') : 'middle',
-            'value',
-            color,
-          );
-        name(at, `a = ${num(a)}`, a > 0);
-        name(mirrored, `−a = ${num(-a)}`, a <= 0, ORANGE_TEXT);
+        // Each in a row of its own, where they pass each other.
+        tx(at, y - 50, `a = ${num(a)}`, 'middle', 'value');
+        tx(mirrored, y - 96, `−a = ${num(-a)}`, 'middle', 'value', ORANGE_TEXT);
         h.a.at(L, a, 0);
       },
     },
