@@ -162,7 +162,7 @@ export default page({
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
         g.name(q, 'Q', be, 'orange', 32);
-        angle(0, P, 0.17, 'α', 'blue');
+        angle(0, P, 0.17, 'α', 'blue', at(P / 2, 0.29));
         angle(0, be, 0.41, 'β', 'orange', at(20, 0.53));
         // Its name stands between OP and the chord, and hardly moves while Q goes on; a narrow angle has no room for it.
         const half = (be - P) / 2;
