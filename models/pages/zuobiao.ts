@@ -114,7 +114,7 @@ export default page({
 
 function shifted({ h }: { h: number }): Side {
   const x = num(P[0] + h);
-  const way = h > 0 ? `向右移 ${num(h)}` : h < 0 ? `向左移 ${num(-h)}` : '没有移动';
+  const way = `向${h < 0 ? '左' : '右'}移 ${num(Math.abs(h))}`;
   return [
     `P(2, 1) 平移 h = ${num(h)} 后得 P′(${x}, 1)`,
     `P ${way}：横坐标 2 + ${bracketed(h)} = ${x}，纵坐标还是 1。平移只改位置，不改图形的形状和大小。`,
