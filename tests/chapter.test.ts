@@ -193,6 +193,9 @@ test('a chapter taught in senior high leads there, and the way back restores the
     for (const block of blocks) (block as HTMLDetailsElement).open = true;
   });
   const offset = () => page.evaluate(() => scrollY);
+  // Formulas that are set late make the titles above taller, by less than a row.
+  const ROW = 40;
+  const fromPlace = (place: number) => async () => Math.abs((await offset()) - place);
   const ways = [() => app.call('uniBack'), () => app.back(), () => page.goBack()];
   for (const goBack of ways) {
     // Late content may have moved the button off the screen.
@@ -205,7 +208,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
     expect(await place(app)).toEqual(['初中', 'czds']);
     // The page is put in its place three times within this time; nobody leads on sooner.
     await page.waitForTimeout(300);
-    await expect.poll(offset).toBe(left);
+    await expect.poll(fromPlace(left)).toBeLessThan(ROW);
   }
   // Another book has a place of its own.
   const left = await offset();
@@ -216,7 +219,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
     await app.go('#/home');
     await app.call('setStage', stage);
     await app.go('#/chapter');
-    await expect.poll(offset).toBe(place);
+    await expect.poll(fromPlace(place)).toBeLessThan(ROW);
   }
   await app.go('#/teach');
   await app.call('teachStage', '高中');

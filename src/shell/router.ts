@@ -132,7 +132,7 @@ export function show(name: string): void {
   showTab(name);
   if (next) places.delete(placeIn(next));
   const offset = place?.offset ?? offsetLeft(next?.dataset.of);
-  if (offset) scrollBack(next, offset);
+  if (next && offset) scrollBack(next, offset);
   else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
     // Who turns back before the next page has come never left her place.
     window.scrollTo(0, 0);
@@ -140,10 +140,13 @@ export function show(name: string): void {
 }
 
 /** Fonts and figures may still move the page, so it is put in its place three times. */
-function scrollBack(section: HTMLElement | null, offset: number): void {
+function scrollBack(section: HTMLElement, offset: number): void {
+  const place = placeIn(section);
+  // The same section may show another book by then.
+  const isHere = () => activeSection() === section && placeIn(section) === place;
   let reached = 0;
   const restore = () => {
-    if (activeSection() !== section) return;
+    if (!isHere()) return;
     window.scrollTo(0, offset);
     reached = window.scrollY;
   };
