@@ -60,3 +60,12 @@ test('in print, the sign of a derivative is no exponent, which a text font would
   expect(printFormula("f''(x)=(uv)'", false)).not.toContain('<msup>');
   expect(printFormula("y'=x^2", false).match(/<msup>/g)).toHaveLength(1);
 });
+
+test('a percent sign is one, whether it was typed as in TeX or not, and every name of an arc draws one', () => {
+  for (const set of [setFormula, printFormula]) {
+    expect(text(set('80\\div(1-20%)=100', false)).replaceAll('\u200b', '')).toContain('20%)=100');
+    expect(text(set('\\frac{3\\times15\\%}{4}=12%', false))).toMatch(/15%[\s\S]*12%/);
+    for (const arc of ['\\overparen', '\\wideparen', '\\overarc'])
+      expect(text(set(`${arc}{AB}`, false))).toContain('⌢');
+  }
+});

@@ -6,13 +6,27 @@ import { inOneRun, light, PIECE } from './light-formula';
 /** Formulas from strangers pass here too: no links, no raw markup, no endless macros, no giant boxes. */
 const CAREFUL = { throwOnError: false, strict: 'ignore', trust: false, maxSize: 20, maxExpand: 500 } as const;
 
+/** The signs for an arc that other typesetters have. */
+const ARC = '\\overset{\\frown}{#1}';
+const arcs = () => ({ '\\overparen': ARC, '\\wideparen': ARC, '\\overarc': ARC });
+
 /** The minus of "|-3|" belongs to the 3. After a bar that closes, as in "|a|-b", it stands between two terms. */
 const SIGN_IN_BARS =
   /(^|[=<>,;:([{&+*/-]|\\(?:[lg]eq?(?:slant)?|[lg]t|neq?|approx|to|cdot|times|ln|lg|log|Rightarrow)(?![a-z]))(\s*\|\s*)-/g;
 const signed = (tex: string) => tex.replace(SIGN_IN_BARS, '$1$2{-}');
 
+/** Whoever types 20% means percent, not the begin of a comment that swallows the rest. */
+const withPercent = (tex: string) => tex.replace(/\\[\s\S]|%/g, (found) => (found === '%' ? '\\%' : found));
+
+const read = (tex: string) => signed(withPercent(tex));
+
 export function setFormula(tex: string, display: boolean): string {
-  const markup = katex.renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'html' });
+  const markup = katex.renderToString(read(tex), {
+    ...CAREFUL,
+    macros: arcs(),
+    displayMode: display,
+    output: 'html',
+  });
   return display ? light(markup) : inOneRun(light(clauses(markup)));
 }
 
@@ -31,7 +45,7 @@ const beside = (_: string, base: string, signs: string) =>
 
 export const printFormula = (tex: string, display: boolean): string =>
   katex
-    .renderToString(signed(tex), { ...CAREFUL, displayMode: display, output: 'mathml' })
+    .renderToString(read(tex), { ...CAREFUL, macros: arcs(), displayMode: display, output: 'mathml' })
     .replace(SIGN_OF_NUMBER, '$1<mo form="prefix">$2</mo>')
     .replace(BESIDE, beside)
     .replace(/<mo mathvariant="normal"([^>]*>′)/g, '<mo scriptlevel="0"$1');

@@ -91,6 +91,12 @@ it('formulas in other brackets and options with their own letters look like all 
   const lettered = opts.map((opt, i) => `${'ABCD'[i]}. ${opt}`);
   const reply = String.raw`{"items":[{"q":"解 \(x-2>0\)：\[x>?\]","opts":${JSON.stringify(lettered)},"ans":0}]}`;
   expect(qzParse(reply, 'single')[0]).toMatchObject({ q: '解 $x-2>0$：$$x>?$$', opts });
+  const stem = (q: string) => qzParse(choice(0, { q }), 'single')[0]!.q;
+  expect(['3. 若 $x>1$', '12、解方程', '1.5 米长的绳子'].map(stem)).toEqual([
+    '若 $x>1$',
+    '解方程',
+    '1.5 米长的绳子',
+  ]);
   expect(qzParse(choice(0, { opts: ['A. 甲', '乙', '丙', '丁'] }), 'single')[0]!.opts![0]).toBe('A. 甲');
 });
 
