@@ -587,6 +587,13 @@ test('a random draw from another page waits for the questions, and an old answer
     before,
     '由 x > 1 得',
   ]);
+  // The same when the app is opened anew and a draw asked for: what was begun goes first.
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+  const again = await page.context().newPage();
+  await again.goto(page.url().replace(/#.*/, '#/chapter'));
+  await press(again, '公共题库抽题');
+  await again.getByText('公共题库随机抽题 · 5 题').waitFor();
+  expect(await again.getByLabel('你的解答').nth(1).inputValue()).toBe('由 x > 1 得');
 
   await go('#/home');
   await go('#/pubbank');

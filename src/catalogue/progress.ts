@@ -45,10 +45,14 @@ export function readProgress(stored: unknown): PointProgress {
 }
 
 /**
- * A stored entry after a change. It notes when the mastery, each pick and each tag has last changed, and when a paper
- * has last graded it, for two devices that were apart join their entries by it.
+ * A stored entry after a change. It notes when the mastery, each pick and each tag has last changed, for two devices
+ * that were apart join their entries by it. `touched` counts as changed, too: "paper" when one has graded the entry.
  */
-export function progressed(stored: unknown, next: Partial<PointProgress>, isGraded = false): unknown {
+export function progressed(
+  stored: unknown,
+  next: Partial<PointProgress>,
+  touched: readonly string[] = [],
+): unknown {
   const before = asMap(stored);
   const marks = ({ ans, wrong, mastery }: Record<string, unknown>): Record<string, unknown> => {
     const tags = asList(wrong).map(String);
@@ -56,8 +60,7 @@ export function progressed(stored: unknown, next: Partial<PointProgress>, isGrad
     return { mastery, ...asMap(ans), ...Object.fromEntries(counts) };
   };
   const [old, now] = [marks(before), marks({ ...before, ...next })];
-  const changed = Object.keys({ ...old, ...now }).filter((key) => old[key] !== now[key]);
-  if (isGraded) changed.push('paper');
+  const changed = [...Object.keys({ ...old, ...now }).filter((key) => old[key] !== now[key]), ...touched];
   const times = Object.fromEntries(changed.map((key) => [key, Date.now()]));
   return renewed(stored, { ...next, when: { ...asMap(before.when), ...times } });
 }

@@ -65,13 +65,13 @@ export function catchUp(): void {
   uni.tries = Object.fromEntries(tries.map(([slot, misses]) => [slot, Number(misses) || 0]));
 }
 
-export function uniSave(more: Partial<PointProgress> = {}): void {
+export function uniSave(more: Partial<PointProgress> = {}, touched: readonly string[] = []): void {
   const { id, max, ans, done, wrong, tries } = uni;
   if (id === null) return;
   const records = uniGet();
   const { mastery } = readProgress(records[id]);
   const entry = { step: 0, max, ans, done, wrong, mastery, tries, last: todayStr(), ...more };
-  records[id] = progressed(records[id], entry);
+  records[id] = progressed(records[id], entry, touched);
   uniSet(records);
   // A full device refuses the write: then the page goes on from memory.
   seen = JSON.stringify(stored());
@@ -158,7 +158,8 @@ export function uniAgain(): void {
   catchUp();
   for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
   uni.tries = {};
-  uniSave();
+  // Also those that another device may have answered meanwhile.
+  uniSave({}, uni.id === null ? [] : quizItems(uni.id, 3).map((_, index) => quizSlot(index)));
 }
 
 export function forgetPick(slot: string): void {

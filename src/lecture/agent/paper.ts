@@ -187,7 +187,7 @@ export function gradePaper(): boolean {
           wrong: entry.wrong.filter((missed) => !learned || missed !== tag),
         }
       : { ...entry, mastery: Math.max(0, mastery - 1), wrong: [...entry.wrong, ...(tag ? [tag] : [])] };
-    records[kp] = progressed(stored, graded, true);
+    records[kp] = progressed(stored, graded, ['paper']);
   }
   uniSet(records);
   return true;

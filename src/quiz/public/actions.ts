@@ -15,7 +15,7 @@ import {
   resetBank,
 } from './bank';
 import { drawPubBank, scoreText } from './page';
-import { noteVisit, recallVisit } from './visit';
+import { noteVisit, recallDraw, recallVisit } from './visit';
 
 const PAGE = '#/pubbank';
 const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
@@ -43,8 +43,9 @@ async function jvpbReload(): Promise<void> {
   const loading = loadBank();
   drawPubBank();
   if (await loading) {
-    if (JVPB.pendingDraw) drawQuestions();
-    else recallVisit();
+    if (!JVPB.pendingDraw) recallVisit();
+    else if (recallDraw()) JVPB.pendingDraw = false;
+    else drawQuestions();
   }
   drawPubBank();
 }

@@ -1,6 +1,6 @@
 import { asList, asMap, asText } from '../../base/shape';
 import { readMap, remove, writeJson } from '../../base/storage';
-import { type Answers, clearPractice, JVPB, noAnswers, openItems } from './bank';
+import { type Answers, clearPractice, JVPB, noAnswers, openItems, RANDOM } from './bank';
 
 /**
  * A phone that runs short of memory drops an app that is out of sight, half-done questions and all. What is open then
@@ -42,4 +42,13 @@ export function recallVisit(): void {
       JVPB.aside = { sel: noAnswers(asMap(list.sel) as Answers), checked: list.checked === true };
     }
   } else JVPB.file = '';
+}
+
+/** A half-done draw that the last run was dropped with goes before a new one. */
+export function recallDraw(): boolean {
+  const { file, checked, sel, aside } = readMap(KEY);
+  const given = [sel, asMap(aside).sel].flatMap((answers) => Object.values(asMap(answers)));
+  if (isRecalled || file !== RANDOM || checked === true || !given.some(Boolean)) return false;
+  recallVisit();
+  return JVPB.file !== '';
 }
