@@ -59,10 +59,13 @@ export default page({
         } else {
           g.dot([0, 5], 'orange');
           g.dot([5, 0], 'orange');
-          g.name([0, 5], 'A(0, 5)', 45, 'orange');
-          g.name([5, 0], 'B(5, 0)', 45, 'orange');
+          // Far enough off for P's handle.
+          g.pin([0, 5], 'A(0, 5)', [38, -24], 'orange');
+          g.pin([5, 0], 'B(5, 0)', [38, -24], 'orange');
         }
-        g.pin([x, 5 - x], at(x), [20, -38]);
+        // On A and B its coordinates would cover theirs.
+        if (step === 0) g.pin([x, 5 - x], at(x), [20, -38]);
+        else g.pin([x, 5 - x], 'P', [-20, 38]);
       },
     },
     {

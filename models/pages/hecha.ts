@@ -48,9 +48,11 @@ function circle(area: Area, title: string, beside = false) {
   const g = sketch(area, L);
   tx(area.x + 24, area.y + 46, title, 'start', 'name');
   g.line([-1.2, 0], [1.24, 0], 'guide', { width: 3 });
-  g.line([0, -1.2], [0, 1.26], 'guide', { width: 3 });
-  g.name([1.2, 0], 'x', 270, 'guide');
-  g.name([0, 1.22], 'y', 0, 'guide');
+  // So high that the name of a point on the circle passes below the axis's own.
+  const top = 1 + 92 / r;
+  g.line([0, -1.2], [0, top + 0.04], 'guide', { width: 3 });
+  g.name([1.2, 0], 'x', 270, 'guide', 22);
+  g.name([0, top], 'y', 0, 'guide');
   g.circle(O, 1, 'ink', { width: 3 });
   g.dot(O, 'guide', { r: 8 });
   return {
@@ -58,6 +60,10 @@ function circle(area: Area, title: string, beside = false) {
     radius(direction: number, color: Color) {
       g.line(O, unitPoint(direction), color, { width: 5 });
       g.dot(unitPoint(direction), color, { r: 12 });
+    },
+    /** The name of a point that is dragged along the circle: always straight outwards. */
+    outside(direction: number, name: string) {
+      g.center([at(direction, 1 + 50 / r)], name, 'orange');
     },
     /** The angle between two directions, its name where there is room, or centred on `place`. */
     angle(from: number, to: number, size: number, name: string, color: Color = 'ink', place?: Point) {
@@ -149,7 +155,7 @@ export default page({
       ],
       notes: `α = ${P}° 固定；拖橙色点 Q 沿圆走（一次 5°，0° 到 180°），弦 PQ 与读数跟着变。`,
       draw({ be }, { area, h }) {
-        const { g, radius, angle } = circle(area, 'cos(α − β) = cos α cos β + sin α sin β', true);
+        const { g, radius, outside, angle } = circle(area, 'cos(α − β) = cos α cos β + sin α sin β', true);
         const [p, q] = [unitPoint(P), unitPoint(be)];
         radius(P, 'blue');
         radius(be, 'orange');
@@ -161,7 +167,7 @@ export default page({
         g.line(O, foot, 'orange', { width: 18 });
         h.Q.at(g, ...q);
         g.name(p, 'P', P, 'blue', 20);
-        g.name(q, 'Q', be, 'orange', 32);
+        outside(be, 'Q');
         angle(0, P, 0.17, 'α', 'blue', at(P / 2, 0.29));
         angle(0, be, 0.41, 'β', 'orange', at(20, 0.53));
         // Its name stands between OP and the chord, and hardly moves while Q goes on; a narrow angle has no room for it.
@@ -197,12 +203,12 @@ export default page({
       ],
       notes: `α = ${A}° 固定；拖橙色点 B 沿圆走，OB 就是 OA 再逆时针转 β 后的位置（0° 到 120°，一次 5°）。`,
       draw({ ga }, { area, h }) {
-        const { g, radius, angle } = circle(area, 'cos(α + β) = cos α cos β − sin α sin β', true);
+        const { g, radius, outside, angle } = circle(area, 'cos(α + β) = cos α cos β − sin α sin β', true);
         radius(A, 'blue');
         radius(A + ga, 'orange');
         h.B.at(g, ...unitPoint(A + ga));
         g.name(unitPoint(A), 'A', A, 'blue', 20);
-        g.name(unitPoint(A + ga), 'B', A + ga, 'orange', 32);
+        outside(A + ga, 'B');
         angle(0, A, 0.22, 'α', 'blue');
         // The narrower the angle, the farther out there is room.
         angle(A, A + ga, 0.34, 'β', 'orange', at(A + ga / 2, clamp(0.07 / sin(ga / 2), 0.47, 0.8)));
@@ -235,7 +241,7 @@ export default page({
       notes:
         '拖橙色点 Q 沿圆走（一次 5°），它的圆心角是 2θ，蓝色点 P 的圆心角始终是它的一半 θ（15° 到 75°）。',
       draw({ th }, { area, h }) {
-        const { g, radius, angle } = circle(area, 'sin 2θ = 2 sin θ cos θ', true);
+        const { g, radius, outside, angle } = circle(area, 'sin 2θ = 2 sin θ cos θ', true);
         const [x, y] = unitPoint(2 * th);
         // As high as Q is the first column.
         g.line([x, y], [1.38, y], 'guide', { width: 3, dash: true });
@@ -243,7 +249,7 @@ export default page({
         radius(2 * th, 'orange');
         h.Q2.at(g, x, y);
         g.name(unitPoint(th), 'P', th, 'blue', 20);
-        g.name([x, y], 'Q', 2 * th, 'orange', 32);
+        outside(2 * th, 'Q');
         angle(0, th, 0.4, 'θ', 'blue', at(0.5 * th, 0.53));
         angle(th, 2 * th, 0.5, 'θ', 'orange', at(1.5 * th, 0.63));
         const half = sin(th) * cos(th);
