@@ -60,8 +60,8 @@ export default page({
           g.dot([0, 5], 'orange');
           g.dot([5, 0], 'orange');
           // Far enough off for P's handle.
-          g.pin([0, 5], 'A(0, 5)', [38, -24], 'orange');
-          g.pin([5, 0], 'B(5, 0)', [38, -24], 'orange');
+          g.pin([0, 5], 'A(0, 5)', [38, -30], 'orange');
+          g.pin([5, 0], 'B(5, 0)', [38, -30], 'orange');
         }
         // On A and B its coordinates would cover theirs.
         if (step === 0) g.pin([x, 5 - x], at(x), [20, -38]);

@@ -51,7 +51,7 @@ export default page({
         g.dot(Q, 'blue');
         g.name(P, 'P', 135);
         // Right of its end there is room however narrow it is.
-        g.pin([1 + h, 0.55], `Δx = ${num(h)}`, [42, 0]);
+        g.name([1 + h, 0.55], `Δx = ${num(h)}`, 0);
         const [low, high]: Point[] = [
           [1.06 + h, 1],
           [1.06 + h, Q[1]],
