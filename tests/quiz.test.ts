@@ -234,8 +234,8 @@ test('two sets left half done both wait for their learner, and one that was hand
     await back();
   }
   await start(0);
-  await expect.poll(() => picked.count()).toBe(1);
-  expect(await picked.innerText()).toMatch(/^A/);
+  // Until the page has turned, the other set still stands in it.
+  await expect.poll(() => picked.allInnerTexts()).toEqual([expect.stringMatching(/^A/)]);
 
   // In a second tab, too, each answer stays as it was given last.
   const { page: other } = await open({ device: context, hash: '#/quiz' });

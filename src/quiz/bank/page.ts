@@ -1,5 +1,5 @@
 import { whyNoSets } from '../../account/ai/gate';
-import { serverMode } from '../../account/session';
+import { authToken, serverMode } from '../../account/session';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
 import { later } from '../../shell/later';
@@ -169,5 +169,5 @@ function empty(): string {
 
 const end = () =>
   cards.length && !onStarTab()
-    ? `<section class="card">${button(bank.QZ_CLR ? '再点一次就真清空' : '清空题库', act('qzLibClear'), bank.QZ_CLR ? 'warn' : 'ghost')}</section>`
+    ? `<section class="card">${button(bank.QZ_CLR ? '再点一次就真清空' : '清空题库', act('qzLibClear'), bank.QZ_CLR ? 'warn' : 'ghost')}${authToken() ? '<p class="note">题库跟着账号走：清空以后，其他设备上的也没有了。</p>' : ''}</section>`
     : '';

@@ -3,8 +3,10 @@ import { comeFrom } from '../../quiz/state';
 import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
+import { authToast } from '../../shell/toast';
 import { PAPER_AI, paperAiRun } from './ai';
 import { moveButtonId } from './arrange';
+import { lastCopies } from './bank';
 import { TIP } from './blueprint';
 import * as dialogs from './dialogs';
 import { formActions } from './form-actions';
@@ -96,6 +98,8 @@ function addFromPool(type: PaperType): void {
 }
 
 function takeOut(id: string): void {
+  if (lastCopies().some((item) => item.id === id))
+    authToast('这道题的那套题已经从题库删掉了，想留着就现在加回卷篮');
   paper.PAPER_BASKET = paper.PAPER_BASKET.filter((other) => other !== id);
   // It said that this one was put in.
   PAPER_CFG.form.msg = '';
