@@ -254,7 +254,8 @@ test('back from a page that the phone has dropped, the one before it is as it wa
     location.href = 'about:blank';
   });
   await expect.poll(() => page.url()).toBe('about:blank');
-  await page.evaluate(() => history.go(-2));
+  // The answer comes before the document is gone.
+  await page.evaluate(() => void setTimeout(() => history.go(-2)));
   await expect.poll(() => page.url()).toContain(lecture);
   await page.waitForFunction(() => 'arrived' in globalThis && document.querySelector('#p-uni.on'));
   // It was lent to a junior pupil, and leads back to her results.

@@ -156,6 +156,7 @@ function dgSaveToggle(): void {
     holdDesign(res);
   }
   dgRender();
+  redrawLibrary();
 }
 
 /** One tap deletes. A slip of the finger is taken back where a lesson waits that nobody has kept. */
