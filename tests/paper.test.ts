@@ -407,3 +407,13 @@ test('the AI fills a paper up; three questions that stand on it already are aske
   expect(await page.evaluate(() => 'hacked' in globalThis)).toBe(false);
   expect(errors).toEqual([]);
 });
+
+test('marks are kept although the page was left with the caret in their field', async () => {
+  const { page } = await openApp({ stage: '高中', book: 'alg1', hash: '#/paper' });
+  const marks = page.locator('#p-paper input.marks').first();
+  await marks.click();
+  await marks.press('ControlOrMeta+a');
+  await page.keyboard.type('7');
+  await page.reload();
+  await expect.poll(() => marks.inputValue()).toBe('7');
+});

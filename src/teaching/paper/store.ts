@@ -77,7 +77,11 @@ let isRestored = false;
 export function paperInitOnce(): void {
   if (isRestored) return;
   isRestored = true;
-  addEventListener('pagehide', saveRest);
+  addEventListener('pagehide', () => {
+    // A field with the caret in it has not yet said what was typed.
+    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
+    saveRest();
+  });
   document.addEventListener('visibilitychange', saveRest);
   addEventListener('storage', takeOver);
   known.stage = getStage();
