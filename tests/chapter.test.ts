@@ -230,6 +230,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
   const row = (title: RegExp) => page.getByRole('button', { name: title });
   expect(await leadsTo(app, () => row(/15\.6/).click())).toBe('#/uni/c4-15');
   await app.back();
+  await page.waitForTimeout(300);
   expect(await leadsTo(app, () => row(/15\.7.*高中/).click())).toBe('#/uni/v-sin');
 });
 
