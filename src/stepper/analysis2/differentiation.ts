@@ -32,41 +32,36 @@ const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
     '但是<b>两个偏导都存在 ≠ 可微</b>：可微要求有一张平面，不管沿哪条路走近，都贴住曲面，斜着走、拐着弯走都算。两个方向的斜率，不一定拼得出这样的平面。',
 });
 
-const chn = stepper(
-  't',
-  [0, 1, 2, 3, 4, 7, 10].map((eighths) => (eighths * Math.PI) / 8),
-  {
-    i0: 3,
-    fmt: (t) => t.toFixed(2),
-    fig: (t) => {
-      const [c1, c2] = [-(Math.sin(t) ** 2), Math.cos(t) ** 2];
-      const g = paper([0.4, 3.6], [-1.1, 1.1], {
-        axes: 'x',
-        ticksY: [1, -1],
-        title: `x = cos t，y = sin t，z = xy，t = ${t.toFixed(2)}`,
-        legend: { blue: 'f_x x′', gold: 'f_y y′', green: '和 dz/dt' },
-      });
-      for (const [
-        k,
-        [value, colour],
-      ] of ([[c1, 'blue'], [c2, 'gold'], [c1 + c2, 'green']] as const).entries()) // biome-ignore format: three bars
-        g.rect([k + 0.7, 0], [k + 1.3, value], colour, 0.75);
-    },
-    cells: (t) => {
-      const [c1, c2] = [t && -(Math.sin(t) ** 2), Math.cos(t) ** 2];
-      return [
-        ['$f_x\\,x^\\prime$', c1.toFixed(3)],
-        ['$f_y\\,y^\\prime$', c2.toFixed(3)],
-        // Near 5π/4 the two cancel, and a sum just below 0 would be printed as −0.
-        ['$\\frac{dz}{dt}$', (Math.round(1000 * (c1 + c2)) / 1000 + 0).toFixed(3)],
-      ];
-    },
-    ask: '每拖一档，先把前两格相加，再看第三格。',
-    note:
-      '$z=xy$，$x=\\cos t$，$y=\\sin t$，所以 $\\frac{dz}{dt}=y(-\\sin t)+x\\cos t=\\cos2t$。每一项都是外层偏导 × 内层导数；两项可能都不小，抵消以后才落到 $\\cos2t$；格子里各取三位小数，加起来可能差 0.001。' +
-      '变量再多也一样：每条路径乘一遍，各路再相加。先把变量画成一棵树，就不会漏掉哪一路。',
+const EIGHTHS = [0, 1, 2, 3, 4, 7, 10].map((k) => (k * Math.PI) / 8);
+
+const chn = stepper('t', EIGHTHS, {
+  i0: 3,
+  fmt: (t) => t.toFixed(2),
+  fig: (t) => {
+    const [c1, c2] = [-(Math.sin(t) ** 2), Math.cos(t) ** 2];
+    const g = paper([0.4, 3.6], [-1.1, 1.1], {
+      axes: 'x',
+      ticksY: [1, -1],
+      title: `x = cos t，y = sin t，z = xy，t = ${t.toFixed(2)}`,
+      legend: { blue: 'f_x x′', gold: 'f_y y′', green: '和 dz/dt' },
+    });
+    for (const [k, [value, colour]] of ([[c1, 'blue'], [c2, 'gold'], [c1 + c2, 'green']] as const).entries()) // biome-ignore format: three bars
+      g.rect([k + 0.7, 0], [k + 1.3, value], colour, 0.75);
   },
-);
+  cells: (t) => {
+    const [c1, c2] = [t && -(Math.sin(t) ** 2), Math.cos(t) ** 2];
+    return [
+      ['$f_x\\,x^\\prime$', c1.toFixed(3)],
+      ['$f_y\\,y^\\prime$', c2.toFixed(3)],
+      // Near 5π/4 the two cancel, and a sum just below 0 would be printed as −0.
+      ['$\\frac{dz}{dt}$', (Math.round(1000 * (c1 + c2)) / 1000 + 0).toFixed(3)],
+    ];
+  },
+  ask: '每拖一档，先把前两格相加，再看第三格。',
+  note:
+    '$z=xy$，$x=\\cos t$，$y=\\sin t$，所以 $\\frac{dz}{dt}=y(-\\sin t)+x\\cos t=\\cos2t$。每一项都是外层偏导 × 内层导数；两项可能都不小，抵消以后才落到 $\\cos2t$；格子里各取三位小数，加起来可能差 0.001。' +
+    '变量再多也一样：每条路径乘一遍，各路再相加。先把变量画成一棵树，就不会漏掉哪一路。',
+});
 
 /** What f = x² + 3y² gains from the origin to (cos θ, sin θ). */
 const gain = (theta: number) => Math.cos(theta) ** 2 + 3 * Math.sin(theta) ** 2;
