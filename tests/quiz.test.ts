@@ -569,13 +569,21 @@ test('a random draw from another page waits for the questions, and an old answer
     await page.getByText('公共题库随机抽题 · 5 题').waitFor();
   };
   await draw();
-  await back();
-  expect(await shown()).toBe('chapter');
-  await draw();
-
-  // A phone that drops the app out of sight gives the open paper back, with what was written.
   const asked = () => page.locator('#p-pubbank .stem').allTextContents();
   const before = await asked();
+  await page.getByLabel('你的解答').first().fill('设');
+  await back();
+  expect(await shown()).toBe('chapter');
+  // A draw left half-done goes before a new one, from here and from the bank's own page.
+  await draw();
+  const taken = async () => [await asked(), await page.getByLabel('你的解答').first().inputValue()];
+  expect(await taken()).toEqual([before, '设']);
+  await go('#/home');
+  await go('#/pubbank');
+  await press(page, /公共题库随机抽题.*做到一半 · 5 题/);
+  expect(await taken()).toEqual([before, '设']);
+
+  // A phone that drops the app out of sight gives the open paper back, with what was written.
   await page.getByLabel('你的解答').nth(1).fill('由 x > 1 得');
   // At first the bank can't be had, and the phone drops the page once more.
   standin.fail({ path: '/api/bank', status: 500, text: 'no', times: 1 });

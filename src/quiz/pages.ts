@@ -6,6 +6,7 @@ import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
 import { listShown } from './methods/visit';
 import { leaveBankView, renderPubBank } from './public/actions';
+import { leaveList } from './public/visit';
 import { QZS } from './state';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
@@ -25,7 +26,7 @@ const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown, left: forgetRefusal },
   { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'] },
-  { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, closeView: leaveBankView },
+  { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, left: leaveList, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
   { ...METHODS, draw: renderMethList, width: 'wide', shown: listShown, parent: '#/chapter' },
 ];

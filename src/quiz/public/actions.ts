@@ -15,7 +15,7 @@ import {
   resetBank,
 } from './bank';
 import { drawPubBank, scoreText } from './page';
-import { noteVisit, recallDraw, recallVisit } from './visit';
+import { goOnDrawing, noteVisit, openList, recallVisit } from './visit';
 
 const PAGE = '#/pubbank';
 const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
@@ -44,19 +44,26 @@ async function jvpbReload(): Promise<void> {
   drawPubBank();
   if (await loading) {
     if (!JVPB.pendingDraw) recallVisit();
-    else if (recallDraw()) JVPB.pendingDraw = false;
-    else drawQuestions();
+    else drawOrGoOn();
   }
   drawPubBank();
 }
 
+function drawOrGoOn(): void {
+  if (goOnDrawing()) JVPB.pendingDraw = false;
+  else drawQuestions();
+}
+
 /** Five questions at random, from any page. */
 function jvpbDrawRandom(): void {
-  if (!isHere()) {
+  const isLoaded = JVPB.loaded && !JVPB.err;
+  if (isHere()) {
+    if (isLoaded) drawQuestions();
+  } else {
     JVPB.isVisited = true;
     comingFrom({ h: currentHash(), l: '抽题' });
+    if (isLoaded) drawOrGoOn();
   }
-  if (JVPB.loaded && !JVPB.err) drawQuestions();
   JVPB.pendingDraw = true;
   void goTo(PAGE);
   window.scrollTo(0, 0);
@@ -80,8 +87,8 @@ function jvpbPick(id: string, letter: string): void {
 }
 
 const open = (name: string) => {
-  Object.assign(JVPB, { file: name, isVisited: false });
-  clearPractice();
+  openList(name);
+  JVPB.isVisited = false;
 };
 
 /** Does what the page's own arrow does; on the overview and on a draw from elsewhere that leads away. */

@@ -20,6 +20,7 @@ import {
   RANDOM,
   rightLetters,
 } from './bank';
+import { begunDraw } from './visit';
 
 export const drawPubBank = (): void => paint('p-pubbank', JVPB.one ? practice(JVPB.one) : browse());
 
@@ -45,16 +46,19 @@ function content(): string {
   return isOpen() ? list(openItems()) : overview();
 }
 
+const DRAW_NAME = '公共题库随机抽题';
+
 const withoutEnding = (name: string) => name.replace(/\.json$/i, '');
 
 function overview(): string {
   const { items, files } = JVPB;
   const stages = new Map<string, number>();
   for (const { stage } of items) if (stage) stages.set(stage, (stages.get(stage) ?? 0) + 1);
+  const begun = begunDraw();
   const byStage = [...stages].map(([stage, count]) => `${esc(stage)} ${count} 题`).join('、');
   return `<div class="hub"><div><p class="note">服务器上共有 ${items.length} 道题 · ${files.length} 个文件。${byStage && `学段：${byStage}`}</p>
     ${button(`随机抽 ${drawnCount()} 题`, act('jvpbDrawRandom'), 'ghost')}</div>
-    <div class="card rows">${files.map(fileRow).join('')}</div></div>`;
+    <div class="card rows">${begun ? rowEntry(DRAW_NAME, `做到一半 · ${begun} 题`, act('jvpbOpen', RANDOM)) : ''}${files.map(fileRow).join('')}</div></div>`;
 }
 
 function fileRow({ name }: { name: string }): string {
@@ -68,7 +72,7 @@ function fileRow({ name }: { name: string }): string {
 
 function list(items: readonly PubBankItem[]): string {
   const { file, checked } = JVPB;
-  const name = file === RANDOM ? '公共题库随机抽题' : esc(withoutEnding(file));
+  const name = file === RANDOM ? DRAW_NAME : esc(withoutEnding(file));
   const run = runOf(JVPB.sel);
   const state = checked ? '已核对答案' : '做完点最下面的「对答案」';
   return `<p class="note">${name} · ${items.length} 题 · ${state}</p>
