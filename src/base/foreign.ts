@@ -53,6 +53,10 @@ function isPrice(body: string, next: string): boolean {
   return startsWithDigit(next) || (/\s$/.test(body) && /^[\w\\]/.test(next)) || isSentence;
 }
 
+/** "笔 5$，书 8$": the sign may also stand behind the number. */
+const isBehindPrice = (text: string, at: number) =>
+  /\d/.test(text.charAt(at - 1)) && /^\s*(?:[\p{Script=Han}，。；：、？！）]|$)/u.test(text.slice(at + 1));
+
 /** Chats with an AI give formulas between \( and \), or \[ and \]. */
 const withDollars = (text: string) =>
   text.replace(/\\\(([^$]+?)\\\)/g, '$$$1$$').replace(/\\\[([^$]+?)\\\]/g, '$$$$$1$$$$');
@@ -69,6 +73,12 @@ function cut(source: string): Span[] {
     from = to;
   };
   for (let at = text.indexOf('$'); at >= 0; at = text.indexOf('$', Math.max(from, at + 1))) {
+    if (isBehindPrice(text, at)) {
+      take(at);
+      found.push(...asWritten('$'));
+      from = at + 1;
+      continue;
+    }
     FORMULA.lastIndex = at;
     const [raw = '', display, inline = ''] = FORMULA.exec(text) ?? [];
     const end = at + raw.length;
@@ -113,6 +123,7 @@ export function foreignPrinted(text: unknown): string {
   return cut(String(text ?? ''))
     .map(({ kind, raw, body }) => {
       if (kind !== 'text') return formula(body);
+      if (raw === '$') return raw;
       const [before = '', ...half] = raw.split(/\$(?!\d)/);
       return boldify(esc(before)) + half.map(withBlanks).map(formula).join('');
     })

@@ -20,6 +20,7 @@ test.each([
   ['**先**看 $a<b$', '<b>先</b>看 [a<b]'],
   ['售价 $5，<img src=x onerror=run()> x^2', '售价 $5，&lt;img src=x onerror=run()&gt; [x^2]'],
   ['一支笔 $5，一本书 $8，共 $x$ 元', '一支笔 $5，一本书 $8，共 [x] 元'],
+  ['一支笔 5$，一本书 8$，共 $x$ 元', '一支笔 5$，一本书 8$，共 [x] 元'],
   ['笔 $5，书 $x$ 元；$5 或 $8', '笔 $5，书 [x] 元；$5 或 $8'],
   ['$5x=10$，$1，2，3$，$2\\text{，舍去}$', '[5x=10]，[1，2，3]，[2\\text{，舍去}]'],
   ['得 $x_1+\\frac{1 与 x^2', '得 $x_1+\\frac{1 与 x^2'],
@@ -37,6 +38,7 @@ test('a printed page holds formulas that browsers set by themselves', () => {
   expect(qzHEsc('第 $ $ 题 a<b')).toBe('第   题 a&lt;b');
   expect(qzHEsc('见 $x+1')).toContain('<math');
   expect(qzHEsc('一支笔 $5，一本书 $8')).toBe('一支笔 $5，一本书 $8');
+  expect(qzHEsc('一支笔 5$ 一本书 8$')).toBe('一支笔 5$ 一本书 8$');
   expect(qzHEsc('**先**看')).toBe('<b>先</b>看');
   expect(qzHEsc('$\\href{javascript:run()}{x}$')).not.toContain('href="');
 });

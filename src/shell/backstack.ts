@@ -4,7 +4,7 @@ import { readTab, writeTab } from '../base/tab-memory';
 import type { Call } from './act';
 import { callLater } from './awaited';
 import { closeMenus, hasOpenMenu } from './menu';
-import { closeWithPage, dismissTop, laidOver, watchOverlays } from './overlay';
+import { closeWithPage, dismissTop, isDismissible, laidOver, watchOverlays } from './overlay';
 
 /** How a page was reached: its header names it, and its way back leads there. */
 export interface Origin {
@@ -136,10 +136,17 @@ function settleDialogs(event: HashChangeEvent): void {
   const isPressed = !goingBack;
   goingBack = false;
   const { hash } = new URL(event.oldURL);
-  if (isPressed && shown() && (closeTop() || closeView(hash) || wentNowhere(hash))) {
+  const stay = () => {
     event.stopImmediatePropagation();
     history.pushState({ before: currentHash() } satisfies Shown, '', event.oldURL);
-  } else closeWithPage();
+  };
+  if (!isPressed || !shown()) closeWithPage();
+  else if (hasOpenMenu() || isDismissible()) {
+    // What is closed may draw its page anew: that needs its own address.
+    stay();
+    closeTop();
+  } else if (closeView(hash) || wentNowhere(hash)) stay();
+  else closeWithPage();
 }
 
 function layGround(): void {

@@ -116,9 +116,14 @@ function fencePage(): void {
 /** What opens the dialogs again that stand now. */
 export const laidOver = (): Call[] => open.flatMap(({ again }) => (again ? [again()] : []));
 
+const topDismissible = () => open.filter(({ dismiss }) => dismiss).at(-1);
+
+/** Whether back closes a dialog. */
+export const isDismissible = (): boolean => topDismissible() !== undefined;
+
 /** Answers whether there was one that may be dismissed. */
 export function dismissTop(): boolean {
-  const top = open.filter(({ dismiss }) => dismiss).at(-1);
+  const top = topDismissible();
   top?.dismiss?.();
   return top !== undefined;
 }

@@ -156,7 +156,6 @@ function dgSaveToggle(): void {
     holdDesign(res);
   }
   dgRender();
-  redrawLibrary();
 }
 
 /** One tap deletes. A slip of the finger is taken back where a lesson waits that nobody has kept. */
