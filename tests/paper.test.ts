@@ -355,6 +355,18 @@ test('two tabs work on one paper, and neither loses what was typed in the other'
   } // biome-ignore format: two tabs
 });
 
+test('a form that stands open and empty takes what a closed tab had begun', async () => {
+  const one = await openApp({ hash: '#/paper' });
+  await one.call('paperQuickAdd');
+  const two = await openApp({ hash: '#/paper', device: one.context });
+  await two.call('paperQuickAdd');
+  await two.page.getByLabel('题干').fill('半道题');
+  await two.page.close();
+  await press(one.page, /下一步/);
+  await press(one.page, '接着写');
+  expect(await one.page.getByLabel('题干').inputValue()).toBe('半道题');
+});
+
 test('two tabs prepare two classes: a change of stage in one leaves the question that is typed in the other', async () => {
   const senior = await openApp({ stage: '高中', hash: '#/paper' });
   await senior.call('paperQuickAdd');

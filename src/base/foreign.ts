@@ -11,7 +11,8 @@ const BLANK = /_{2,}/g;
 const withBlanks = (tex: string) => tex.replace(BLANK, (blank) => '\\_'.repeat(blank.length));
 
 const LONGEST_RUN = 36;
-const RUN = /_{2,}|(?:(?!__)[\w^|(){}[\]+\-*/=<>≤≥−])+/g;
+const RUN =
+  /_{2,}|(?:_\p{Script=Han}{1,4}(?=\s*[=≈<>≤≥+−\-，。；、：）)]|$)|(?!__)[\w^|(){}[\]+\-*/=<>≤≥−△])+/gu;
 
 /** Spaces between brackets are the room for an answer: pages would draw them as one. */
 const ROOM = /[（(【][ \u3000]{2,}(?=[】)）])/g;
@@ -22,19 +23,29 @@ const asWritten = (text: string): Span[] => {
 
 /** All that people mean by one index or exponent: 2^10, 10^-3, a_(n+1). */
 const SCRIPT = /([_^])(\d{2,}|-(?:\d+|[a-z])|-?\((?:[^()]|\([^()]*\))*\))/gi;
+/** What an area or a volume belongs to: S_△ABC, V_P-ABC, V_圆锥. */
+const OWNER = /_((?:[A-Z]-)?△?[A-Z]{2,})/g;
+const NAMED = /_(\p{Script=Han}+)/gu;
 /** Braces that hold no index or exponent stand there to be seen: {a_n}. */
 const BRACES = /([_^]?)\{((?:[^{}]|[_^]\{[^{}]*\})*)\}/g;
 const meant = (run: string) =>
   run
     .replace(BRACES, (braces, script: string, body: string) => (script ? braces : `\\{${body}\\}`))
-    .replace(SCRIPT, '$1{$2}');
+    .replace(SCRIPT, '$1{$2}')
+    .replace(OWNER, '_{$1}')
+    .replace(NAMED, '_{\\text{$1}}');
 
 /** A run such as x_1+x_2=3 is a formula without its dollar signs. What follows a backslash is source that lacks them. */
 function bareFormulas(text: string): Span[] {
   const found: Span[] = [];
   let from = 0;
   for (const { 0: run, index } of text.matchAll(RUN)) {
-    if (run.startsWith('__') || !/[_^]/.test(run) || run.length > LONGEST_RUN || text[index - 1] === '\\')
+    if (
+      run.startsWith('__') ||
+      !/[_^](?!$)/.test(run) ||
+      run.length > LONGEST_RUN ||
+      text[index - 1] === '\\'
+    )
       continue;
     found.push(...asWritten(text.slice(from, index)), { kind: 'inline', raw: run, body: meant(run) });
     from = index + run.length;

@@ -37,12 +37,13 @@ const SUB_RUN = new RegExp(`[${Object.keys(SUB).join('')}]+`, 'g');
 const SUP_RUN = new RegExp(`[${Object.keys(SUP).join('')}]+`, 'g');
 const convert = (run: string, table: Record<string, string>) => [...run].map((c) => table[c]).join('');
 
-/** Runs of Unicode subscript and superscript characters as sub and sup markup. Never for SVG text. */
+/** Runs of Unicode subscript and superscript characters as sub and sup markup, and the set of "∁U A". Never for SVG text. */
 export function mat(value: string | number): string;
 export function mat<T>(value: T): T | string;
 export function mat(value: unknown): unknown {
   if (value === null || value === undefined) return value;
   return String(value)
+    .replace(/∁([A-Z])/g, '∁<sub>$1</sub>')
     .replace(SUB_RUN, (run) => `<sub>${convert(run, SUB)}</sub>`)
     .replace(SUP_RUN, (run) => `<sup>${convert(run, SUP)}</sup>`);
 }

@@ -61,8 +61,13 @@ export function progressed(
   };
   const [old, now] = [marks(before), marks({ ...before, ...next })];
   const changed = [...Object.keys({ ...old, ...now }).filter((key) => old[key] !== now[key]), ...touched];
-  const times = Object.fromEntries(changed.map((key) => [key, Date.now()]));
-  return renewed(stored, { ...next, when: { ...asMap(before.when), ...times } });
+  const when = asMap(before.when);
+  // Another device's clock may be ahead: what follows its answers is later all the same.
+  const moment = Math.max(Date.now(), ...Object.values(when).map((time) => (Number(time) || 0) + 1));
+  return renewed(stored, {
+    ...next,
+    when: { ...when, ...Object.fromEntries(changed.map((key) => [key, moment])) },
+  });
 }
 
 export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);

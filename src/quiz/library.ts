@@ -125,8 +125,10 @@ export function starQuestion(id: string, index: number): Starring | undefined {
   if (!set?.items[index]) return undefined;
   const before = JSON.stringify(set);
   const { [index]: starred, ...others } = set.stars ?? {};
-  set.stars = starred ? others : { ...others, [index]: Date.now() };
-  if (starred) set.unstarred = { ...set.unstarred, [index]: Date.now() };
+  // Another device's clock may be ahead: what follows its tap is later all the same.
+  const now = Math.max(Date.now(), 1 + (starred ?? set.unstarred?.[index] ?? 0));
+  set.stars = starred ? others : { ...others, [index]: now };
+  if (starred) set.unstarred = { ...set.unstarred, [index]: now };
   const saved = putSet(sets, before, set);
   if (saved && !starred) noteAct(QUESTION_SETS, 'put', [set]);
   return { sets, set, saved };

@@ -1,6 +1,6 @@
 import { asList, asMap, asText } from '../../base/shape';
 import { tabName } from '../../base/tab-name';
-import { PAPER_CFG, PAPER_TYPES } from './state';
+import { PAPER_CFG, PAPER_TYPES, paper } from './state';
 
 const { form } = PAPER_CFG;
 type Draft = Pick<typeof form, 'type' | 'marks' | 'q' | 'opts' | 'ans' | 'why' | 'kp'>;
@@ -29,18 +29,21 @@ export function takeDraft(): Draft | undefined {
   return draft;
 }
 
+export const isBlank = (): boolean =>
+  [form.q, form.ans, form.why, form.kp, ...form.opts].every((text) => !text.trim());
+
 export function keepDraft(): void {
   const { editId, type, marks, q, opts, ans, why, kp } = form;
-  if ([q, ans, why, kp, ...opts].some((text) => text.trim()))
-    drafts.set(editId ?? mine(), { type, marks, q, opts: [...opts], ans, why, kp });
+  if (!isBlank()) drafts.set(editId ?? mine(), { type, marks, q, opts: [...opts], ans, why, kp });
   else dropDraft(editId);
 }
 
 export const draftRecord = (): Record<string, Draft> => Object.fromEntries(drafts);
 
-/** Another tab has taken this one's question for left behind, while it is still being typed here. */
+/** Another tab has taken this one's question for left behind, while it is still being typed here; unless it has finished it. */
 export function defendDraft(): boolean {
-  if (!form.open || form.editId || drafts.has(mine())) return false;
+  const isFinished = [...paper.PAPER_ITEMS.values()].some(({ manual, q }) => manual && q === form.q.trim());
+  if (!form.open || form.editId || isFinished || drafts.has(mine())) return false;
   keepDraft();
   return drafts.has(mine());
 }

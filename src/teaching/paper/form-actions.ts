@@ -1,7 +1,7 @@
 import { fourOptions } from '../../quiz/option-letters';
 import { reveal } from '../../shell/reveal';
 import { qzToast } from '../../shell/toast';
-import { draftOf, dropDraft, keepDraft, takeDraft } from './drafts';
+import { draftOf, dropDraft, isBlank, keepDraft, takeDraft } from './drafts';
 import { renderPaper } from './page';
 import {
   NO_STEM,
@@ -34,7 +34,8 @@ function paperFormNew(): void {
 
 function paperQuickAdd(): void {
   Object.assign(PAPER_CFG, { src: '手动', step: 2 });
-  if (!form.open || form.editId) paperFormNew();
+  // An empty form takes what another tab has begun.
+  if (!form.open || form.editId || (isBlank() && draftOf(null))) paperFormNew();
   showForm();
 }
 
