@@ -132,7 +132,7 @@ export default page({
       label: '弦和切线',
       about: ['垂直于弦的直径', '直线和圆的位置关系', '切线的判定', '切线长定理'],
       title: '圆 · 弦和切线',
-      dragged: ['', 'M 到了圆上，直线就是切线', 'M 到了圆上，直线就是切线'],
+      dragged: ['', 'M 落在圆上时，直线是切线', 'M 落在圆上时，直线是切线'],
       steps: [
         ['上下拖 M，看 AM 和 MB', { d: 1.5 }, crossing],
         ['M 到了圆上', { d: RADIUS }, crossing],

@@ -12,7 +12,7 @@ const withBlanks = (tex: string) => tex.replace(BLANK, (blank) => '\\_'.repeat(b
 
 const LONGEST_RUN = 36;
 const RUN =
-  /_{2,}|(?:_\p{Script=Han}{1,4}(?=\s*[=≈<>≤≥+−\-，。；、：）)]|$)|(?!__)[\w^|(){}[\]+\-*/=<>≤≥−△])+/gu;
+  /_{2,}|(?:_\{\p{Script=Han}+\}|_\p{Script=Han}{1,4}(?=\s*[=≈<>≤≥+−\-/A-Z，。；：、）)]|$)|(?!__)[\w^|(){}[\]+\-*/=<>≤≥≠−△→°∞α-ω·×÷])+/gu;
 
 /** Spaces between brackets are the room for an answer: pages would draw them as one. */
 const ROOM = /[（(【][ \u3000]{2,}(?=[】)）])/g;
@@ -23,17 +23,20 @@ const asWritten = (text: string): Span[] => {
 
 /** All that people mean by one index or exponent: 2^10, 10^-3, a_(n+1). */
 const SCRIPT = /([_^])(\d{2,}|-(?:\d+|[a-z])|-?\((?:[^()]|\([^()]*\))*\))/gi;
-/** What an area or a volume belongs to: S_△ABC, V_P-ABC, V_圆锥. */
-const OWNER = /_((?:[A-Z]-)?△?[A-Z]{2,})/g;
-const NAMED = /_(\p{Script=Han}+)/gu;
+/** What else stands below a letter: S_△ABC, V_P-ABC, S_四边形ABCD, f(x)_max, a_2n. */
+const BELOW = /_((?:[A-Z]-)?△?[A-Z]{2,}|\p{Script=Han}+[A-Z]*|max|min|\d+[nkm](?!\w))/gu;
+const NAMED = /\p{Script=Han}+/gu;
+const OPERATOR = /\b(?:lim|max|min|sin|cos|tan|log|ln)(?=[_^}])/g;
 /** Braces that hold no index or exponent stand there to be seen: {a_n}. */
 const BRACES = /([_^]?)\{((?:[^{}]|[_^]\{[^{}]*\})*)\}/g;
 const meant = (run: string) =>
   run
     .replace(BRACES, (braces, script: string, body: string) => (script ? braces : `\\{${body}\\}`))
     .replace(SCRIPT, '$1{$2}')
-    .replace(OWNER, '_{$1}')
-    .replace(NAMED, '_{\\text{$1}}');
+    .replace(BELOW, '_{$1}')
+    .replace(NAMED, '\\text{$&}')
+    .replace(OPERATOR, '\\$&')
+    .replace(/\^?°/g, '^{\\circ}');
 
 /** A run such as x_1+x_2=3 is a formula without its dollar signs. What follows a backslash is source that lacks them. */
 function bareFormulas(text: string): Span[] {
@@ -43,6 +46,7 @@ function bareFormulas(text: string): Span[] {
     if (
       run.startsWith('__') ||
       !/[_^](?!$)/.test(run) ||
+      run.split('{').length !== run.split('}').length ||
       run.length > LONGEST_RUN ||
       text[index - 1] === '\\'
     )

@@ -39,10 +39,10 @@ function paperType(name: Typed, text: string): void {
   paperSave();
 }
 
-/** Who goes on from a question that she was changing has changed it. */
-function paperStep(step: number): void {
+/** The button below a question that she was changing ends the change; whoever looks at another step comes back to it. */
+function paperStep(step: number, isDone?: boolean): void {
   const { form } = PAPER_CFG;
-  if (step > PAPER_CFG.step && form.open && form.editId) {
+  if (isDone && form.open && form.editId) {
     formActions.paperFormSave();
     if (form.open) return;
   }

@@ -34,7 +34,10 @@ export function paperStep2Html(): string {
     sources() +
     basket() +
     (src === '手动' ? paperManualCardHtml() : pool()) +
-    stepButtons(act('paperStep', 1), act('paperStep', 3), [`${BACKWARD}上一步`, `下一步：编排${ONWARD}`])
+    stepButtons(act('paperStep', 1), act('paperStep', 3, true), [
+      `${BACKWARD}上一步`,
+      `下一步：编排${ONWARD}`,
+    ])
   );
 }
 

@@ -58,7 +58,7 @@ export function paperSheetHtml(): string {
   );
   return `<article class="pp-paper" id="paperSheet">${head.length ? `<div class="pp-headline">${head.join('')}</div>` : ''}
     <h2>${esc(paperTitle())}</h2><p class="pp-sub">（满分 ${paperTotal()} 分${time.trim() && `，考试时间 ${esc(time)}`}）</p>
-    ${showNote && note.trim() ? `<p class="pp-tips">${esc(note)}</p>` : ''}
+    ${showNote && note.trim() ? `<p class="pp-tips">${qzT(note)}</p>` : ''}
     ${body.join('') || '<p class="pp-none">（卷篮为空，请先选题）</p>'}
     ${showAns && keys.length ? `<section class="pp-ans"><h3 class="pp-anstitle">参考答案与解析</h3>${keys.join('')}</section>` : ''}</article>`;
 }
