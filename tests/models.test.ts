@@ -302,7 +302,10 @@ describe.concurrent('whiteboard pages', () => {
       for (let degrees = 5; degrees < 90; degrees += 5) {
         drag('slider', degrees);
         const sentence = document.querySelector<HTMLElement>('#c-sub')!;
-        const words = sentence.innerHTML.replace(/[=≈]/g, '=').replace(/[−\d.]+/g, '0');
+        const words = sentence.innerHTML
+          .replace(/<span style[^>]*><\/span>/g, '')
+          .replace(/[=≈]/g, '=')
+          .replace(/[−\d.]+/g, '0');
         seen.add(`${sentence.offsetHeight}: ${words}`);
       }
       return [...seen];
@@ -336,8 +339,9 @@ describe.concurrent('whiteboard pages', () => {
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
     await page.mouse.down();
+    const pressed = await place();
     await page.mouse.move(x - 40, y + up);
-    const first = (await place())!;
+    const first = pressed ?? (await place())!;
     const texts: string[] = [];
     for (let right = -400; right < 400; right += 5) {
       await page.mouse.move(x + right, y + up);
@@ -350,6 +354,31 @@ describe.concurrent('whiteboard pages', () => {
     await page.mouse.move(x, y + up);
     await page.mouse.up();
     expect((await place())!.x).toBeLessThan(first.x);
+    await page.context().close();
+  });
+
+  it('a press opens what a drag needs, a tap closes it again, and a key that stays down is a drag', async () => {
+    const { page } = await openWhiteboard(folder, 'youli');
+    const frame = page.frames()[1];
+    const said = () => frame.evaluate(() => document.querySelector('#hint')!.textContent!);
+    const knob = frame.locator('.bd-handle-hit').first();
+    const { x, y, width, height } = (await knob.boundingBox())!;
+    const opening = await said();
+    await page.mouse.move(x + width / 2, y + height / 2);
+    await page.mouse.down();
+    const dragged = await said();
+    expect(dragged).not.toBe(opening);
+    await page.mouse.up();
+    expect(await said()).toBe(opening);
+
+    await frame.locator('.bd-handle').first().focus();
+    await page.keyboard.down('ArrowRight');
+    expect(await frame.locator('.bd-dragging').count()).toBe(0);
+    await page.keyboard.down('ArrowRight');
+    expect(await frame.locator('.bd-dragging').count()).toBe(1);
+    await page.keyboard.up('ArrowRight');
+    expect(await frame.locator('.bd-dragging').count()).toBe(0);
+    expect(await said()).toBe(dragged);
     await page.context().close();
   });
 

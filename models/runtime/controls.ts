@@ -74,9 +74,9 @@ export interface StepControl {
   go(index: number, silent?: boolean): void;
   /** Below zero while something that is no step yet is on show. */
   step(): number;
-  /** What is on show comes before the first step, and has a sentence of its own. */
-  begin(sentence: string): void;
-  /** Writes another sentence in the place of the current step's, or that one again. */
+  /** What is on show has a sentence of its own; it may come before the first step. */
+  begin(sentence: string, before: boolean): void;
+  /** Writes another sentence in the place of the one that belongs to what is on show, or that one again. */
   say(sentence?: string): void;
   set(items: StepItem[]): void;
   open(): void;
@@ -98,6 +98,7 @@ export function stepper(
 ): StepControl {
   let current = 0;
   let said = '';
+  let begun = '';
   prev.innerHTML = icon('prev');
   prev.ariaLabel = '上一步';
   next.innerHTML = `下一步${icon('next')}`;
@@ -109,22 +110,23 @@ export function stepper(
       const step = clamp(index, 0, last);
       if (step !== index && step === current) return;
       current = step;
-      said = '';
+      said = begun = '';
       control.say();
       prev.disabled = step === 0;
       next.disabled = step === last;
       if (!silent) onStep(step);
     },
     step: () => current,
-    begin(sentence) {
-      current = -1;
-      said = sentence;
-      hint.innerHTML = tex(sentence);
+    begin(sentence, before) {
+      if (before) current = -1;
+      begun = sentence;
+      control.say();
     },
-    say(sentence = items[current]?.hint ?? '') {
+    say(sentence = begun || items[current]?.hint || '') {
       if (sentence === said) return;
       said = sentence;
-      hint.innerHTML = countedStep(Math.max(0, current), items.length, sentence);
+      hint.innerHTML =
+        sentence === begun ? tex(sentence) : countedStep(Math.max(0, current), items.length, sentence);
     },
     set(list) {
       items = list;

@@ -12,12 +12,13 @@ import { skeleton } from './skeleton';
 import { finishSketches, startSketches } from './sketch';
 import { drawSlider, type Track } from './slider';
 import { finishTexts } from './strokes';
-import { num, tex } from './text';
+import { num } from './text';
 import { holdTicks, keepTicks } from './ticks';
 import { turnable } from './turn';
 import { lastVisit, tellVisit, viewAbout } from './visit';
 import {
   $,
+  type Conclusion,
   colorReadings,
   conclude,
   expectWords,
@@ -74,7 +75,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   let begins = true;
   /** A finger holds something: names keep their sides until it leaves. */
   let held = false;
-  /** The sentence above is the one for values that a drag has left. */
+  /** Values have changed since the step began. */
+  let changed = false;
+  /** The sentence above is the one for drags. */
   let strays = false;
   /** Draws again when the finger rests while a name can't be read. */
   let resting: ReturnType<typeof setTimeout> | undefined;
@@ -90,6 +93,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     change(values) {
       if (!page.differs(values)) return false;
       Object.assign(state, values);
+      changed = true;
       redraw();
       return true;
     },
@@ -180,9 +184,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   function redraw(rests = false): void {
     const view = views[state.view];
     holdTicks(!begins);
-    const letGo = held;
+    const wasHeld = held;
     held = !begins && !!svg.querySelector('.bd-dragging');
-    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : letGo ? 'released' : 'near');
+    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : wasHeld ? 'released' : 'near');
     letPass(held);
     let glide = () => {};
     redrawScene(() => {
@@ -226,6 +230,12 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     ];
   }
 
+  /** What a drag of this handle leads to. */
+  function conclusionsOf(handle: AnyHandle<S>): Conclusion[] {
+    const [, , conclusion] = views[state.view].steps[state.step];
+    return handle.reach(whole).map((then) => resolve(conclusion, { ...state, ...then }));
+  }
+
   const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
 
   function writeWords(view: View<S>): void {
@@ -249,16 +259,19 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
           reserveReading(nameId, names);
         }
       }
-      reserveSide(ahead.map((then) => resolve(conclusion, then)));
+      reserveSide(
+        ahead.map((then) => resolve(conclusion, then)),
+        shown().map(conclusionsOf),
+      );
     }
     const { dragged = '' } = view;
     const general = typeof dragged === 'string' ? dragged : dragged[state.step];
     // A drag that passes the step's values does not bring its sentence back for a moment.
     if (!begins && general && !(held && strays)) {
-      strays = page.differs(preset);
-      steps.say(strays ? general : undefined);
+      strays = held || (changed && page.differs(preset));
+      steps.say(strays ? general : changed ? view.steps[state.step][0] : undefined);
     }
-    if (begins) strays = false;
+    if (begins) changed = strays = false;
     if (view.choices) choices.check(state[view.choices[0]] as number);
     for (const [id, name, value, ...looks] of readings) {
       const [valueId, nameId] = idsOf(id);
@@ -300,10 +313,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       redraw();
     },
   );
-  if (opening) {
-    if (page.differs(views[0].steps[0][1])) steps.begin(opening);
-    else $('hint')!.innerHTML = tex(opening);
-  }
+  if (opening) steps.begin(opening, page.differs(views[0].steps[0][1]));
   const enter = (view: number) => {
     state.view = view;
     steps.set(listOf(view));
@@ -311,14 +321,33 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const turnTo = views.length > 1 ? toggles($('view')!, enter) : enter;
   const stage = document.querySelector<HTMLElement>('.bd-stage')!;
   const afterDrawing = declared.setup?.(page, h);
-  svg.addEventListener('pointerdown', () => {
+  // What numbers need opens with the press: nothing that is read moves between that and the release.
+  const takeHold = () => {
     const pressed = shown().find(({ grip }) => grip.el.matches('.bd-dragging'));
-    const [, , conclusion] = views[state.view].steps[state.step];
-    expectWords(pressed?.reach(whole).map((then) => resolve(conclusion, { ...state, ...then })) ?? []);
-  });
-  for (const end of ['pointerup', 'pointercancel'])
+    if (!pressed) return;
+    expectWords(conclusionsOf(pressed));
+    redraw();
+  };
+  svg.addEventListener('pointerdown', takeHold);
+  const letGo = () => {
+    if (held) redraw();
+  };
+  for (const end of ['pointerup', 'pointercancel']) svg.addEventListener(end, letGo);
+  // An arrow key that stays down drags as well. One that is only tapped opens nothing that would close at once.
+  let keyed: Element | null = null;
+  const keyDown = ({ key, repeat, target }: KeyboardEvent) => {
+    if (held || !repeat || !key.startsWith('Arrow')) return;
+    keyed = (target as Element).closest('.bd-handle');
+    keyed?.classList.add('bd-dragging');
+    takeHold();
+  };
+  svg.addEventListener('keydown', keyDown, true);
+  for (const end of ['keyup', 'focusout'])
     svg.addEventListener(end, () => {
-      if (held) redraw();
+      if (!keyed) return;
+      keyed.classList.remove('bd-dragging');
+      keyed = null;
+      letGo();
     });
   zoomable(stage);
   if (views.some(({ onTurn }) => onTurn)) turnable(svg, page, views);

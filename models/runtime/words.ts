@@ -1,5 +1,14 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
-import { type Breaks, forgetWidths, holdLines, longestNumbers, longestOf, readBreaks } from './breaks';
+import {
+  type Breaks,
+  expectWidths,
+  holdLines,
+  holdWidths,
+  longestNumbers,
+  longestOf,
+  readBreaks,
+  widthsOf,
+} from './breaks';
 import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
@@ -185,12 +194,26 @@ const headlines = new Set<string>();
 /** Where the lines of each part break, and what it says. */
 let breaks: Breaks[] = [];
 let shown: Side = [''];
+/** What each handle's drags lead to. */
+let drags: (readonly Conclusion[])[] = [];
+
+function widthsAhead(ahead: readonly Conclusion[]) {
+  const sides = ahead.map(sideOf);
+  return widthsOf(
+    breaks.flatMap((each, i) =>
+      longestNumbers(new Set(sides.map((side) => side[i] ?? ''))).map(
+        (text) => [parse((i ? rich : headline)(text)), each] as [DocumentFragment, Breaks],
+      ),
+    ),
+  );
+}
 
 /** The longest texts show where all lines break that differ from them in numbers. */
 function readRooms(): void {
   breaks = SIDE_PARTS.map((id) =>
     readBreaks($(id)!.nextElementSibling!.children as HTMLCollectionOf<HTMLElement>),
   );
+  expectWidths(drags.map(widthsAhead));
   for (const id of SIDE_PARTS) written.delete($(id)!);
   markupOf(shown).forEach((markup, i) => {
     write($(SIDE_PARTS[i]), markup, breaks[i]);
@@ -205,15 +228,7 @@ export function holdWords(holds: boolean): void {
 }
 
 /** A finger has taken hold of what leads to these conclusions: their numbers get the room that they will need. */
-export function expectWords(ahead: readonly Conclusion[]): void {
-  forgetWidths();
-  const sides = ahead.map(sideOf);
-  SIDE_PARTS.forEach((_, i) => {
-    if (!breaks[i]) return;
-    for (const text of longestNumbers(new Set(sides.map((side) => side[i] ?? ''))))
-      holdLines(parse((i ? rich : headline)(text)), breaks[i], true);
-  });
-}
+export const expectWords = (ahead: readonly Conclusion[]): void => holdWidths(widthsAhead(ahead));
 
 /** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
 export function conclude(said: Conclusion): void {
@@ -233,8 +248,12 @@ export function conclude(said: Conclusion): void {
   headlineChanged = true;
 }
 
-/** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
-export function reserveSide(ahead: readonly Conclusion[]): void {
+/**
+ * Keeps room for the longest of these conclusions, so that none moves the others' parts. `dragged` are those that each
+ * handle leads to.
+ */
+export function reserveSide(ahead: readonly Conclusion[], dragged: (readonly Conclusion[])[]): void {
+  drags = dragged;
   const sides = ahead.map(sideOf);
   SIDE_PARTS.forEach((id, i) => {
     const longest = widest(longestOf(sides.map((side) => side[i] ?? '')), 10);
