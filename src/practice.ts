@@ -9,12 +9,14 @@ import { enterPack } from './base/packs';
 import { quietly } from './base/quietly';
 import { changeStudio, recallStudio, watchTabs } from './quiz/studio/memory';
 import { forgetCast } from './teaching/class-quiz/cast';
+import { watchDesigns } from './teaching/design/dialog';
 import { forgetDesigns } from './teaching/design/state';
 import { forgetPaperAi } from './teaching/paper/ai';
 
 enterAreas([quiz, teaching, search]);
 quietly(recallStudio);
 watchTabs();
+watchDesigns();
 onOtherRecords(changeStudio);
 onOtherRecords(forgetCast);
 onOtherRecords(forgetDesigns);

@@ -254,6 +254,15 @@ test('two sets left half done both wait for their learner, and one that was hand
   await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
   await press(page, '重做这套');
   await expect.poll(() => picked.count()).toBe(0);
+  // Each tab finds its own set again.
+  await other.evaluate(() => (location.hash = '#/bank'));
+  await other.getByRole('button', { name: '打开做一遍' }).nth(1).click();
+  await expect
+    .poll(() => other.locator('#qzset .opt.picked').allInnerTexts())
+    .toEqual([expect.stringMatching(/^B/)]);
+  await page.reload();
+  await page.locator('#qzset').waitFor();
+  await expect.poll(() => picked.count()).toBe(0);
   // Another look at them costs none of the new answers.
   await answer(page, 1);
   await press(page, /上次的对错/);

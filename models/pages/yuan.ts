@@ -211,7 +211,7 @@ function crossing({ d }: { d: number }): Side {
   if (d < RADIUS) {
     return [
       'AM = MB',
-      `沿直径 CD 对折，A 和 B 重合。M 离圆心越远，弦越短；现在 AB ${equals(2 * halfChord(d), 1)}。`,
+      '沿直径 CD 对折，A 和 B 重合，AB = 2AM。M 离圆心越远，弦越短。',
       '垂径定理：垂直于弦的直径平分这条弦，并且平分弦所对的两条弧。',
     ];
   }

@@ -6,7 +6,7 @@ import { JV_OFF_MSG, jvNetOff } from './server';
 import { serverMode } from './session';
 
 /** The head of a page that is reached from the Me page. */
-export const meHead = (title: string): string => pageHead(title, act('goHash', '#/me'));
+export const meHead = (title: string): string => pageHead(title, act('backTo', '#/me'));
 
 interface StateButton {
   label: string;

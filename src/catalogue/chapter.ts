@@ -70,7 +70,7 @@ export function chapterShown(): void {
 function header(stage: string): string {
   const entries = STAGES.map((text) => ({ text, call: act('setStage', text), on: text === stage }));
   const stages = menu({ id: 'stageMenu', look: 'stage-btn', label: esc(stage), entries });
-  return pageHead('数学', act('goHash', '#/home'), stages);
+  return pageHead('数学', act('backTo', '#/home'), stages);
 }
 
 const quizActions = () => `<div class="quiz-acts">

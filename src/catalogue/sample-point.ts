@@ -33,7 +33,7 @@ export function renderKp(id = ''): void {
   const learned = isDone(id);
   paint(
     'p-kp',
-    mat(`${pageHead(section.name, act('goHash', '#/chapter'))}
+    mat(`${pageHead(section.name, act('backTo', '#/chapter'))}
     <div class="kp-title"><h2>${point.title}</h2><p class="note">沪科版七上 · 第 1 章 有理数</p></div>
     <div class="card"><p class="lab">概念</p><p>${point.concept}</p></div>
     <div class="card tinted"><p class="lab">典型例题</p>${examples(point.example)}</div>

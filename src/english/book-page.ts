@@ -29,7 +29,7 @@ export function bookStatistics(caption: string, look = '', due = '今日待复�
 export function renderWords(): void {
   const words = getWords();
   const due = dueWords().length;
-  const head = `${pageHead('我的单词积累', act('goHash', '#/en'))}<p class="note">${bandName()}词库</p>`;
+  const head = `${pageHead('我的单词积累', act('backTo', '#/en'))}<p class="note">${bandName()}词库</p>`;
   // On a new device the band is the first one, and her words may all be in another.
   const toOthers = BAND_ORDER.flatMap((band) => {
     const count = getWords(band).length;

@@ -68,7 +68,7 @@ function header(): string {
     menu({ id: 'bandMenu', label: bandName(), entries: bands }) +
     menu({ id: 'lenMenu', label: settings.lenName(), entries: lengths });
   const help = `<button type="button" class="help" aria-label="学习方法" aria-expanded="${introOpen}" onclick="${act('toggleEnIntro')}">?</button>`;
-  return pageHead('英语学习', act('goHash', '#/home'), help + menus);
+  return pageHead('英语学习', act('backTo', '#/home'), help + menus);
 }
 
 function bandEntry(band: Band): string {

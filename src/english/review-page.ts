@@ -11,7 +11,7 @@ import { explained } from './tap-word';
 import type { Band } from './types';
 import { dueByBand, dueWords, gradeWord, type WordEntry } from './words';
 
-const toList = act('goHash', '#/en');
+const toList = act('backTo', '#/en');
 const DONE = icon('<circle cx="12" cy="12" r="8.5"/><path d="m8.5 12.3 2.5 2.5 4.8-5.2"/>');
 
 const newRun = (band: Band, queue: WordEntry[]) => ({

@@ -32,7 +32,7 @@ export function renderStory(id: string): void {
 
 /** A phone has dropped the page: a story of the public library is known only once that has come again. */
 function fetchShared(id: string): void {
-  const head = pageHead('英语短文', act('goHash', '#/en'));
+  const head = pageHead('英语短文', act('backTo', '#/en'));
   paintView('p-story', `fetch ${id}`, `${head}<p class="note" role="status">正在读取…</p>`);
   void enPubLoad(false, () => {
     if (currentHash() !== storyHash(id)) return;
@@ -44,7 +44,7 @@ function fetchShared(id: string): void {
 const rereview = (story: Story) => pageHead('再复盘', act('backFromGold')) + body(goldView(story));
 
 function step(story: Story): string {
-  const head = pageHead(`<span lang="en">${esc(story.title)}</span>`, act('goHash', '#/en'));
+  const head = pageHead(`<span lang="en">${esc(story.title)}</span>`, act('backTo', '#/en'));
   const steps = stepBar(EN_STEPS, en.step, (i) => act('jumpStep', i), en.max);
   return head + steps + body(STEPS[en.step]!(story));
 }

@@ -23,11 +23,13 @@ function chips(label: string, hits: readonly Hit[], look = ''): string {
 
 const chapter = (k: string): Hit => ({ n: modelName(k), k });
 
+const shortened = (title: string) => (title.length > 12 ? `${title.slice(0, 11).trimEnd()}…` : title);
+
 /** Above a set: the whiteboard pages of its chapters, or at university its lectures. */
 export function qzModelChips(ids: readonly string[]): string {
   const lectures = qzUni() ? ids.flatMap((id) => pointOf(id) ?? []) : [];
   if (lectures.length) {
-    const hits = lectures.map(({ id, title }): Hit => ({ n: title.slice(0, 12), u: `#/uni/${id}` }));
+    const hits = lectures.map(({ id, title }): Hit => ({ n: shortened(title), u: `#/uni/${id}` }));
     return chips('本题模型', hits.slice(0, 3));
   }
   const keys = qzModelsOf(ids);

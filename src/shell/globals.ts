@@ -1,6 +1,6 @@
 import { fitMath, mtex } from '../base/formula';
 import { callLater } from './awaited';
-import { __navBack, backStack, jvBack, keepStage, origin } from './backstack';
+import { __navBack, backStack, backTo, jvBack, keepStage, origin } from './backstack';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
 import { paint } from './paint';
@@ -29,6 +29,7 @@ export const shellGlobals = {
   fitMath,
   callLater,
   goHash: goTo,
+  backTo,
   goInstead,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,

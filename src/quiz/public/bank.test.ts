@@ -71,4 +71,12 @@ test('a question practised alone leaves the answers and results of its list as t
   JVPB.sel.a = '9';
   endPractice();
   expect([{ ...JVPB.sel }, JVPB.checked]).toEqual([{ a: '1', b: '2', c: '3' }, true]);
+  // The second try is gone on with until its solution was shown.
+  practise(a);
+  expect(JVPB.sel.a).toBe('9');
+  JVPB.oneDone = true;
+  endPractice();
+  practise(a);
+  expect(JVPB.sel.a).toBeUndefined();
+  endPractice();
 });

@@ -50,6 +50,8 @@ export const JVPB = {
   checked: false,
   /** The answers of the list, while one of its questions is practised alone. */
   aside: null as { sel: Answers; checked: boolean } | null,
+  /** Second tries at questions of a checked list, which are not finished. */
+  again: noAnswers(),
   draw: [] as PubBankItem[],
   /** A random draw waits for the questions. */
   pendingDraw: false,
@@ -108,7 +110,14 @@ async function read(load: number): Promise<string> {
 }
 
 export const clearPractice = (): void =>
-  void Object.assign(JVPB, { one: null, oneDone: false, sel: noAnswers(), checked: false, aside: null });
+  void Object.assign(JVPB, {
+    one: null,
+    oneDone: false,
+    sel: noAnswers(),
+    again: noAnswers(),
+    checked: false,
+    aside: null,
+  });
 
 /** What a new visit finds: the overview, without answers. */
 export function resetBank(): void {
@@ -116,18 +125,20 @@ export function resetBank(): void {
   clearPractice();
 }
 
-/** One question of the list, alone: as far as it was written, but afresh once the list is checked. */
+/** One question of the list, alone: as far as it was written, but for a second try once the list is checked. */
 export function practise(one: PubBankItem): void {
-  const { sel, checked } = JVPB;
-  const begun = sel[one.id];
-  const own = noAnswers(checked || !begun ? {} : { [one.id]: begun });
+  const { sel, again, checked } = JVPB;
+  const begun = (checked ? again : sel)[one.id];
+  const own = noAnswers(begun ? { [one.id]: begun } : {});
   Object.assign(JVPB, { one, oneDone: false, sel: own, checked: false, aside: { sel, checked } });
 }
 
-/** Back on the list. One that isn't checked yet takes the new answer along. */
+/** Back on the list. One that isn't checked yet takes the new answer along; else it waits for the next try. */
 export function endPractice(): void {
-  const { one, sel, aside } = JVPB;
-  if (one && aside && !aside.checked && sel[one.id]) aside.sel[one.id] = sel[one.id]!;
+  const { one, oneDone, sel, again, aside } = JVPB;
+  const answer = one && sel[one.id];
+  if (answer && aside && !aside.checked) aside.sel[one.id] = answer;
+  else if (one) again[one.id] = oneDone ? '' : (answer ?? '');
   Object.assign(JVPB, { one: null, oneDone: false, ...aside, aside: null });
 }
 

@@ -33,10 +33,10 @@ const questions = (ids: unknown) => {
 };
 
 export function noteVisit(isHere: boolean): void {
-  const { file, one, oneDone, sel, checked, aside } = JVPB;
+  const { file, one, oneDone, sel, again, checked, aside } = JVPB;
   if (isHere && file) {
     isRecalled = true;
-    store({ file, draw: drawn(), one: one?.id, oneDone, sel, checked, aside });
+    store({ file, draw: drawn(), one: one?.id, oneDone, sel, again, checked, aside });
   } else if (isRecalled) store({});
 }
 
@@ -44,7 +44,7 @@ export function noteVisit(isHere: boolean): void {
 export function recallVisit(): void {
   if (isRecalled) return;
   isRecalled = true;
-  const { file, draw, one, oneDone, sel, checked, aside } = readMap(KEY);
+  const { file, draw, one, oneDone, sel, again, checked, aside } = readMap(KEY);
   store({});
   if (!file) return;
   JVPB.file = asText(file);
@@ -52,6 +52,7 @@ export function recallVisit(): void {
   clearPractice();
   if (openItems().length) {
     Object.assign(JVPB.sel, asMap(sel));
+    Object.assign(JVPB.again, asMap(again));
     Object.assign(JVPB, {
       one: questions([one])[0] ?? null,
       oneDone: oneDone === true,

@@ -1,6 +1,9 @@
 import { changedKey } from '../../base/long-text';
+import { quietly } from '../../base/quietly';
 import { asMap, asText, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
+import { ACCOUNTS } from '../../base/tab-choice';
+import { readTab, writeTab } from '../../base/tab-memory';
 import { currentHash, lend } from '../../shell/backstack';
 import { redraw } from '../../shell/redraw';
 import { foreignStage, STAGES } from '../../shell/stage';
@@ -54,12 +57,30 @@ const withoutType = (mark: string) => mark.slice(mark.indexOf('#'));
 
 let isTaking = false;
 
+/** The tab's own record, which it finds again when it is loaded anew, whatever another one has opened since. */
+const TAB = 'qj:qz:studio:tab';
+
+function recordNow(): string {
+  const { set, type } = QZS;
+  const mark = set ? qzLibFp({ type, items: set }) : '';
+  const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
+  return JSON.stringify({ ...fields, from: studio.QZ_FROM, mark, lent: foreignStage() });
+}
+
+const keepTab = (text: string) => writeTab(TAB, JSON.stringify({ text, whose: readText(ACCOUNTS) }));
+
+function ownRecord(): string | undefined {
+  const { text, whose } = asMap(quietly(() => JSON.parse(readTab(TAB) ?? '')));
+  return whose === readText(ACCOUNTS) && typeof text === 'string' ? text : undefined;
+}
+
 /** Answers given in another tab are shown here too: whoever goes on from an older text would write it over the new one. */
 export function watchTabs(): void {
   addEventListener('storage', ({ key }) => {
     const before = JSON.stringify(QZS.ans);
     if (changedKey(key) !== KEY) return;
     followTabs();
+    keepTab(recordNow());
     if (currentHash() !== '#/quiz' || JSON.stringify(QZS.ans) === before) return;
     isTaking = true;
     // A drawing spares the field that is being typed in; now that is one in the other tab.
@@ -70,13 +91,12 @@ export function watchTabs(): void {
 }
 
 export function keepStudio(): void {
-  const { set, type, ans } = QZS;
+  const { ans } = QZS;
   // Two tabs would answer each other without end.
   if (refused === ans || isTaking) return;
   followTabs();
-  const mark = set ? qzLibFp({ type, items: set }) : '';
-  const fields = Object.fromEntries(NAMES.map((name) => [name, QZS[name]]));
-  const text = JSON.stringify({ ...fields, from: studio.QZ_FROM, mark, lent: foreignStage() });
+  const text = recordNow();
+  keepTab(text);
   if (text !== readText(KEY) && !write(KEY, text)) refused = ans;
   known = readText(KEY);
 }
@@ -88,10 +108,10 @@ function isLike(value: unknown, initial: unknown): boolean {
   return initial === undefined || initial === null ? value !== undefined : typeof value === typeof initial;
 }
 
-/** What the last run left in the studio. */
+/** What this tab, or else the last run, left in the studio. */
 export function recallStudio(): void {
-  known = readText(KEY);
-  const stored = asMap(readJson(KEY));
+  known = ownRecord() ?? readText(KEY);
+  const stored = asMap(quietly(() => JSON.parse(known ?? '')));
   for (const name of NAMES)
     if (isLike(stored[name], INITIAL[name])) Object.assign(QZS, { [name]: stored[name] });
   if (stored.from === 'teach') studio.QZ_FROM = 'teach';
@@ -99,6 +119,7 @@ export function recallStudio(): void {
   if (currentHash() === '#/quiz' && STAGES.some((stage) => stage === lent)) lend(lent as string);
   QZS.set = stored.mark ? setWith(stored.mark) : null;
   if (!QZS.set) clearSet();
+  followTabs();
 }
 
 /** Another account's records: its learner finds the studio as she left it, or as new. */

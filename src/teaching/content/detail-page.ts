@@ -18,7 +18,7 @@ export function renderDetail(cat = '', id = ''): void {
   const back = cat === 'cross' ? '#/cross' : `#/list/${cat}`;
   paint(
     'p-detail',
-    `${pageHead(catName(cat) || CAT_NAME.cross!, act('goHash', back))}
+    `${pageHead(catName(cat) || CAT_NAME.cross!, act('backTo', back))}
     <div class="name"><h2>${plain(entry.name)}</h2><p class="note">${plain(entry.tag)}</p></div>
     <p class="card tinted">${plain(entry.brief)}</p>
     <div class="pair">${button(isFav ? `${STAR} 已收藏` : '☆ 收藏', act('tchFavToggle', cat, id), isFav ? 'ghost kept' : 'ghost')}

@@ -27,7 +27,7 @@ export function renderList(cat = ''): void {
   const designs = cat === 'design' ? generator() + dgLibCard() : '';
   paint(
     'p-list',
-    `${pageHead(catName(cat), act('goHash', '#/teach'))}${designs}${rows(cat, entriesOf(cat))}`,
+    `${pageHead(catName(cat), act('backTo', '#/teach'))}${designs}${rows(cat, entriesOf(cat))}`,
   );
 }
 
@@ -52,7 +52,7 @@ export function renderCross(): void {
   const count = `${entriesOf('cross').length} 个案例 · 按学段分开排 · 后续按主题继续添加`;
   paint(
     'p-cross',
-    `${pageHead(CAT_NAME.cross!, act('goHash', '#/teach'))}
+    `${pageHead(CAT_NAME.cross!, act('backTo', '#/teach'))}
     <section class="card tinted"><p class="lab">数学 × 其他学科</p><h2>主题式案例</h2><p class="note">${count}</p></section>
     ${groups.join('')}`,
   );

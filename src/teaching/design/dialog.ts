@@ -1,6 +1,7 @@
 import { lostAnswer } from '../../account/ai/lost';
 import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
+import { changedKey } from '../../base/long-text';
 import { areHere } from '../../base/packs';
 import { curBook } from '../../catalogue/books';
 import { call } from '../../shell/act';
@@ -15,7 +16,7 @@ import { authToast } from '../../shell/toast';
 import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
-import { dgLib, dropDesign, heldDesigns, holdDesign, keepDesign } from './library';
+import { DG_LIB, dgLib, dropDesign, heldDesigns, holdDesign, keepDesign } from './library';
 import { designText } from './plain-text';
 import { dgModelOf } from './prompt';
 import { DG, leaveDesign, library, type ShownDesign, wishNow } from './state';
@@ -108,6 +109,13 @@ export function openDesignSaved(id: string): void {
 const redrawLibrary = () => {
   if (currentHash().startsWith('#/list/design')) redraw('current');
 };
+
+/** What is kept or deleted in one tab is so in the others. */
+export function watchDesigns(): void {
+  addEventListener('storage', ({ key }) => {
+    if (changedKey(key) === DG_LIB) redrawLibrary();
+  });
+}
 
 export function dgClose(): void {
   closeOverlay(BOX);

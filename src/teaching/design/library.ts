@@ -6,7 +6,7 @@ import { readDesign } from './reply';
 import type { ShownDesign } from './state';
 import type { SavedDesign } from './types';
 
-const DG_LIB = 'jv_design_gen_v1';
+export const DG_LIB = 'jv_design_gen_v1';
 /** Another one pushes out the oldest. */
 export const ROOM = 80;
 

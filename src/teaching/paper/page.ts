@@ -37,7 +37,7 @@ export function renderPaper(): void {
   paintView(
     'p-paper',
     String(step),
-    `${pageHead('组卷', act('goHash', '#/teach'))}
+    `${pageHead('组卷', act('backTo', '#/teach'))}
     <p class="note">四步成卷：① 定卷 → ② 选题 → ③ 编排 → ④ 导出（A4 标准版式，可打印 / 存 PDF）。试卷存在这台设备上。</p>${isReadOnly() ? NEWER : ''}${bar}${STEPS[step]!.draw()}`,
   );
   const { ocr } = PAPER_CFG.form;
