@@ -36,7 +36,7 @@ const meant = (run: string) =>
     .replace(BELOW, '_{$1}')
     .replace(NAMED, '\\text{$&}')
     .replace(OPERATOR, '\\$&')
-    .replace(/\^?°/g, '^{\\circ}');
+    .replace(/\^?°/g, (degree) => `${degree === '°' ? '{}' : ''}^{\\circ}`);
 
 /** A run such as x_1+x_2=3 is a formula without its dollar signs. What follows a backslash is source that lacks them. */
 function bareFormulas(text: string): Span[] {
