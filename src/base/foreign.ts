@@ -12,7 +12,7 @@ const withBlanks = (tex: string) => tex.replace(BLANK, (blank) => '\\_'.repeat(b
 
 const LONGEST_RUN = 36;
 const RUN =
-  /_{2,}|(?:_\{\p{Script=Han}+\}|_\p{Script=Han}{1,4}(?=\s*[=≈<>≤≥+−\-/A-Z，。；：、）)]|$)|(?!__)[\w^|(){}[\]+\-*/=<>≤≥≠−△→°∞α-ω·×÷])+/gu;
+  /_{2,}|(?:_\{\p{Script=Han}+\}|_\p{Script=Han}{1,4}(?=\s*[=≈<>≤≥+−\-/A-Z，。；：、）)]|$)|(?!__)[\w^|(){}[\]+\-*/=<>≤≥≠−△→°∞α-ω·×÷'′])+/gu;
 
 /** Spaces between brackets are the room for an answer: pages would draw them as one. */
 const ROOM = /[（(【][ \u3000]{2,}(?=[】)）])/g;
@@ -26,7 +26,9 @@ const SCRIPT = /([_^])(\d{2,}|-(?:\d+|[a-z])|-?\((?:[^()]|\([^()]*\))*\))/gi;
 /** What else stands below a letter: S_△ABC, V_P-ABC, S_四边形ABCD, f(x)_max, a_2n. */
 const BELOW = /_((?:[A-Z]-)?△?[A-Z]{2,}|\p{Script=Han}+[A-Z]*|max|min|\d+[nkm](?!\w))/gu;
 const NAMED = /\p{Script=Han}+/gu;
-const OPERATOR = /\b(?:lim|max|min|sin|cos|tan|log|ln)(?=[_^}])/g;
+/** sin, cos and their like stand upright, also in "sinA" and "cos60°"; so do units. */
+const OPERATOR = /(^|[^a-zA-Z\\])(lim|max|min|sin|cos|tan|cot|log|lg|ln)(?![a-z]{2})/g;
+const UNIT = /(^|\d)([cdkm]m)(?=\^)/g;
 /** Braces that hold no index or exponent stand there to be seen: {a_n}. */
 const BRACES = /([_^]?)\{((?:[^{}]|[_^]\{[^{}]*\})*)\}/g;
 const meant = (run: string) =>
@@ -35,7 +37,9 @@ const meant = (run: string) =>
     .replace(SCRIPT, '$1{$2}')
     .replace(BELOW, '_{$1}')
     .replace(NAMED, '\\text{$&}')
-    .replace(OPERATOR, '\\$&')
+    .replace(OPERATOR, '$1\\$2 ')
+    .replaceAll('′', "'")
+    .replace(UNIT, '$1\\mathrm{$2}')
     .replace(/\^?°/g, (degree) => `${degree === '°' ? '{}' : ''}^{\\circ}`);
 
 /** A run such as x_1+x_2=3 is a formula without its dollar signs. What follows a backslash is source that lacks them. */
