@@ -105,16 +105,16 @@ describe.concurrent('whiteboard pages', () => {
   });
 
   /** Where P's name stands, seen from its point. */
-  const nameOfP = (frame: Frame) =>
-    frame.evaluate(() => {
+  const nameOfP = (frame: Frame, start = 'P(') =>
+    frame.evaluate((start) => {
       const box = (found?: Element | null) => found!.getBoundingClientRect();
       const name = [...document.querySelectorAll('#scene text')].find((text) =>
-        text.textContent?.startsWith('P('),
+        text.textContent?.startsWith(start),
       )!;
       const point = box([...document.querySelectorAll('.bd-handle-halo')].at(-1));
       const { left, right, top } = box(name);
       return { text: name.textContent, left: left - point.x, right: right - point.x, top: top - point.y };
-    });
+    }, start);
 
   it('coordinates stand still beside their point while their digits change', async () => {
     const { page } = await openWhiteboard(folder, 'quxian');
@@ -142,9 +142,10 @@ describe.concurrent('whiteboard pages', () => {
   });
 
   it('a name keeps its side while a finger drags its point past lines', async () => {
-    const { page } = await openWhiteboard(folder, 'daoshu');
+    const { page } = await openWhiteboard(folder, 'zuobiao');
     const frame = page.frames()[1];
-    const aside = () => nameOfP(frame);
+    await frame.locator('#view button').nth(1).click();
+    const aside = () => nameOfP(frame, 'P′(');
     const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
@@ -153,9 +154,9 @@ describe.concurrent('whiteboard pages', () => {
     await page.clock.pauseAt(Date.now() + 1000);
     let last = await aside();
     const jumps: number[] = [];
-    // To the other branch of the parabola and back, through both axes and the tangent.
-    for (const step of [...Array(11).keys(), 9, 8, 7, 6, 5, 4, 3, 2, 1, 0]) {
-      await page.mouse.move(x - 26 * step, y);
+    // Round the origin and back, through both axes and their numbers.
+    for (const step of [...Array(21).keys(), ...[...Array(20).keys()].reverse()]) {
+      await page.mouse.move(x + 13 * step, y);
       const now = await aside();
       // Its numbers grow and shrink: one of its ends holds still.
       const across = Math.min(Math.abs(now.left - last.left), Math.abs(now.right - last.right));
@@ -289,7 +290,7 @@ describe.concurrent('whiteboard pages', () => {
     const way = (from: { x: number; y: number }, to: { x: number; y: number }) =>
       Math.hypot(to.x - from.x, to.y - from.y);
     expect(Math.max(...places.slice(1).map((at, i) => way(places[i], at)))).toBeLessThan(30);
-    expect(Math.max(...places.map((at) => way(places[0], at)))).toBeGreaterThan(60);
+    expect(Math.max(...places.map((at) => way(places[0], at)))).toBeGreaterThan(40);
     await page.context().close();
   });
 

@@ -1,7 +1,7 @@
 import type { Case } from '../case';
 
 export default [
-  { shows: { 'r-fa': '1', 'r-k': '2' }, figure: ['P(1, 1)'] },
+  { shows: { 'r-fa': '1', 'r-k': '2' }, figure: ['P'] },
   { at: [0, 1], shows: { 'r-k': '−2', 'c-main': '在 x = −1 处：切线斜率 k = −2' } },
   { drag: { slider: 0 }, shows: { 'r-k': '0' } },
   { drag: { slider: 3 }, shows: { 'r-a': '2', 'r-fa': '4', 'r-k': '4' } },

@@ -1,4 +1,4 @@
-import { directionOf, equals, num, type Point, page, paper } from '../runtime';
+import { equals, num, type Point, page, paper } from '../runtime';
 
 const square = (x: number) => x * x;
 
@@ -32,8 +32,9 @@ export default page({
         g.curve(square);
         g.straight(2 * a, -a * a, 'orange');
         point.ride(g, square);
-        // On the other side of the tangent than the curve.
-        g.name([a, a * a], `P(${num(a)}, ${num(a * a)})`, directionOf(2 * a, -1), 'orange');
+        // Inside the curve; the readings have its coordinates.
+        const off = 50 / (g.X(1) - g.X(0)) / Math.hypot(2 * a, 1);
+        g.pin([a - 2 * a * off, a * a + off], 'P', [0, 0], 'orange');
       },
     },
     {

@@ -20,7 +20,7 @@ export default [
     shows: { 'r-f': '−7.875' },
     figure: ['9.25', '商式：x² − 5.5x + 9.25'],
   },
-  { at: [1, 0], shows: { 'r-a1': '1', 'r-f1': '4' }, figure: ['P(1, 4)'] },
+  { at: [1, 0], shows: { 'r-a1': '1', 'r-f1': '4' }, figure: ['P'] },
   { at: [1, 1], shows: { 'r-f1': '0', 'c-main': 'f(2) = 0：x = 2 是方程的根' } },
   // Only the pointer's x counts.
   {

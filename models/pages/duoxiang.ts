@@ -135,9 +135,8 @@ export default page({
         for (const x of ROOTS) g.dot([x, 0], 'green', { r: 11 });
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
-        const name = `P(${num(a1)}, ${num(f(a1), 3)})`;
-        // Left of the roots there is room only right of the curve, below the dashed line.
-        g.name([a1, f(a1)], name, a1 < -1 ? 315 : 45, 'orange', 34);
+        // The letter alone has room here wherever P is; the readings have its coordinates.
+        g.pin([a1, f(a1)], 'P', [0, -50], 'orange');
       },
     },
   ],

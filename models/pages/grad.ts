@@ -98,8 +98,11 @@ export default page({
         point.ride(g, (angle) => ahead(angle, 1.02));
         if (between(th) >= 20) {
           g.angle(P, direction, gradient, 44, 'purple');
-          const middle = ((th < UPHILL + Math.PI ? th : th - 2 * Math.PI) + UPHILL) / 2;
-          g.center([ahead(middle, 70 / (g.X(1) - g.X(0)))], 'φ', 'purple', P);
+          // Close to ∇f, where it stands still while u turns on; farther out in a narrow angle.
+          const turn = (th < UPHILL + Math.PI ? th : th - 2 * Math.PI) - UPHILL;
+          const toward = UPHILL + clamp(turn / 2, -0.6, 0.6);
+          const off = clamp(30 / Math.sin(Math.abs(turn / 2)), 70, 120);
+          g.center([ahead(toward, off / (g.X(1) - g.X(0)))], 'φ', 'purple', P);
         }
         g.dot(P, 'ink', { r: 11 });
         // Beside the handle: beyond it, the figure's edge would push it.

@@ -77,8 +77,8 @@ export default page({
           g.pin([crossing, 0], `(${fmt(crossing, 2)}, 0)`, [40, k > 0 ? 32 : -32], 'blue');
         }
         g.pin([0, b], `(0, ${fmt(b, 1)})`, [-46, -26], 'orange');
-        // Between the two handles, where it has room there.
-        g.pin(grip(k, b), '改 k', g.X(2) - g.X(0) > 120 ? [-34, -46] : [36, 30], 'orange');
+        // Between the two handles, where it has room there; else over its arrow, where no coordinates come.
+        g.pin(grip(k, b), '改 k', g.X(2) - g.X(0) > 120 ? [-34, -46] : [0, -88], 'orange');
       },
     },
     {

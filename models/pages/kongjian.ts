@@ -1,6 +1,7 @@
 import {
   axes3,
   bracketed,
+  clamp,
   equals,
   GEO_RAD,
   geoAt,
@@ -109,9 +110,10 @@ export default page({
         point.ride(g, leading);
         g.name(a, 'a', 45, 'blue');
         g.pin(geoAt(leading(deg), 50, geoDir(O, b) + 60), 'b', [0, 0], 'orange');
-        // Across the arc, which lies flat.
-        const [right, down] = [arc[12][0] - O[0], arc[12][1] - O[1]];
-        g.pin(geoAt(arc[12], 26, geoDir([0, 0], [right, 8 * down])), 'φ', [0, 0], 'green');
+        // Across the arc, which lies flat; close to a, where it stands still while b turns on.
+        const [beside] = round(0.7, DIRECTION_OF_A + clamp(turn / 2, -32, 32), 0, 1);
+        const [right, down] = [beside[0] - O[0], beside[1] - O[1]];
+        g.pin(geoAt(beside, 26, geoDir([0, 0], [right, 8 * down])), 'φ', [0, 0], 'green');
         // Below O, from where it always starts, the name stands still and inside the circle.
         if (Math.abs(share) > 0.1) g.pin(O, 'b 的投影', [-24, 52], 'purple');
       },

@@ -3,6 +3,9 @@ import { equals, num, type Point, page, paper } from '../runtime';
 /** The curve's left point stays where it is. */
 const A = -1.6;
 
+/** So low stands ξ, whether the tangent is above or below. */
+const FOOT = -1.05;
+
 const f = (x: number) => x ** 3 / 3 - x;
 const slope = (b: number) => (f(b) - f(A)) / (b - A);
 
@@ -58,13 +61,13 @@ export default page({
         }
         g.straight(k, secant, 'orange');
         g.line([x - 0.82, y - 0.82 * k], [x + 0.82, y + 0.82 * k], 'green', { width: 6 });
-        g.drop(touch, 'x');
+        g.line(touch, [x, FOOT], 'guide', { width: 3, dash: true });
         g.dot([A, f(A)], 'blue');
         point.ride(g, f);
         g.dot(touch, 'green', { r: 11 });
         g.name([A, f(A)], 'A', 135, 'blue');
         g.name([b, f(b)], 'B', 45, 'orange', 30);
-        g.name(touch, `ξ ${equals(x)}`, y > 0 ? 90 : 270, 'green');
+        g.pin([x, FOOT], `ξ ${equals(x)}`, [0, 22], 'green');
       },
     },
   ],

@@ -70,17 +70,16 @@ export default page({
         if (alpha) {
           const arc = Array.from({ length: 41 }, (_, i): Point => {
             const [c, s] = unitPoint((alpha * i) / 40);
-            return [0.55 * c, 1 + 0.55 * s];
+            return [0.4 * c, 1 + 0.4 * s];
           });
           g.path(arc, 'orange', { width: 6 });
-          // A narrow angle has no room inside: there α stands above the line.
-          if (k > 0 && k < 0.8) g.name(arc[40], 'α', alpha + 75, 'orange', 6);
-          else g.name(arc[20], 'α', alpha / 2, 'orange', 6);
+          // Just over the side that stays where it is, in front of the handle.
+          g.pin([0.58, 1.18], 'α', [0, 0], 'orange');
         }
         g.dot(A, 'blue', { r: 12 });
         point.ride(g, (slope) => [1, 1 + slope]);
-        // Never on the line: below it, or above it beside the arc.
-        g.pin(A, 'Δx = 1', k < 0 ? [60, -26] : [12, 26]);
+        // Outside the triangle: over it for k < 0, else under it.
+        g.pin(k < 0 ? [1.4, 1.32] : [0.76, 0.7], 'Δx = 1', [0, 0]);
         g.pin([1, 1 + k / 2], `Δy = ${num(k)}`, [36, 0]);
         g.name(A, 'A(0,1)', k < 0 ? 225 : 135, 'blue');
       },

@@ -103,8 +103,8 @@ export function circleAngles(
     if (degrees)
       for (const { o, r, start, sweep, text } of sizes) {
         // The angle at a point that is dragged round keeps its size in its middle.
-        if (o === at[ringed[0]] && !quad && !aux) {
-          const way = Math.max(r + 30, 60, 26 / Math.sin((sweep / 2) * GEO_RAD));
+        if (ringed.some((name) => at[name] === o) && (quad || !aux)) {
+          const way = Math.max(r + (quad ? 48 : 30), 60, 26 / Math.sin((sweep / 2) * GEO_RAD));
           geoPin(parent, S, geoAt(o, way, start + sweep / 2), text, [0, 0], { over: true });
         } else geoAngleName(parent, S, o, r, start, sweep, text);
       }
