@@ -108,6 +108,18 @@ test('a newcomer signs up, signs out and signs in again with the network off, fr
   expect(app.errors).toEqual([]);
 });
 
+test('whoever has signed up below a notice leaves the app with one step back from the home page', async () => {
+  const { page, call, shown } = await openApp({ session: null });
+  await call('openSheet', { id: 'news', label: '公告', markup: '公告' });
+  await call('closeOverlay', 'news');
+  await signUp(page);
+  await page.getByRole('button', { name: '开始学习' }).click();
+  await expect.poll(shown).toBe('home');
+  await page.waitForTimeout(300);
+  await page.goBack();
+  await expect.poll(() => page.url()).toBe('about:blank');
+});
+
 test('formulas and their fonts come with the app', async () => {
   const app = await openApp({ scheme: 'file', hash: '#/find' });
   await app.context.setOffline(true);

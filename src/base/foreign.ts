@@ -1,5 +1,6 @@
 import { canTypeset, mathML, type Span, typesetSpans } from './formula';
 import { boldify, esc, mat, withoutRuns } from './text';
+import { typedFormulas } from './typed-formulas';
 
 /**
  * Texts from users, servers and AI replies: what they hold besides formulas and bold words is shown as text. Their
@@ -10,10 +11,6 @@ import { boldify, esc, mat, withoutRuns } from './text';
 const BLANK = /_{2,}/g;
 const withBlanks = (tex: string) => tex.replace(BLANK, (blank) => '\\_'.repeat(blank.length));
 
-const LONGEST_RUN = 36;
-const RUN =
-  /_{2,}|(?:_\{\p{Script=Han}+\}|_\p{Script=Han}{1,4}(?=\s*[=≈<>≤≥+−\-/A-Z，。；：、）)]|$)|(?!__)[\w^|(){}[\]+\-*/=<>≤≥≠−△→°∞α-ω·×÷'′])+/gu;
-
 /** Spaces between brackets are the room for an answer: pages would draw them as one. */
 const ROOM = /[（(【][ \u3000]{2,}(?=[】)）])/g;
 const asWritten = (text: string): Span[] => {
@@ -21,41 +18,11 @@ const asWritten = (text: string): Span[] => {
   return raw ? [{ kind: 'text', raw, body: raw }] : [];
 };
 
-/** All that people mean by one index or exponent: 2^10, 10^-3, a_(n+1). */
-const SCRIPT = /([_^])(\d{2,}|-(?:\d+|[a-z])|-?\((?:[^()]|\([^()]*\))*\))/gi;
-/** What else stands below a letter: S_△ABC, V_P-ABC, S_四边形ABCD, f(x)_max, a_2n. */
-const BELOW = /_((?:[A-Z]-)?△?[A-Z]{2,}|\p{Script=Han}+[A-Z]*|max|min|\d+[nkm](?!\w))/gu;
-const NAMED = /\p{Script=Han}+/gu;
-/** sin, cos and their like stand upright, also in "sinA" and "cos60°"; so do units. */
-const OPERATOR = /(^|[^a-zA-Z\\])(lim|max|min|sin|cos|tan|cot|log|lg|ln)(?![a-z]{2})/g;
-const UNIT = /(^|\d)([cdkm]m)(?=\^)/g;
-/** Braces that hold no index or exponent stand there to be seen: {a_n}. */
-const BRACES = /([_^]?)\{((?:[^{}]|[_^]\{[^{}]*\})*)\}/g;
-const meant = (run: string) =>
-  run
-    .replace(BRACES, (braces, script: string, body: string) => (script ? braces : `\\{${body}\\}`))
-    .replace(SCRIPT, '$1{$2}')
-    .replace(BELOW, '_{$1}')
-    .replace(NAMED, '\\text{$&}')
-    .replace(OPERATOR, '$1\\$2 ')
-    .replaceAll('′', "'")
-    .replace(UNIT, '$1\\mathrm{$2}')
-    .replace(/\^?°/g, (degree) => `${degree === '°' ? '{}' : ''}^{\\circ}`);
-
-/** A run such as x_1+x_2=3 is a formula without its dollar signs. What follows a backslash is source that lacks them. */
 function bareFormulas(text: string): Span[] {
   const found: Span[] = [];
   let from = 0;
-  for (const { 0: run, index } of text.matchAll(RUN)) {
-    if (
-      run.startsWith('__') ||
-      !/[_^](?!$)/.test(run) ||
-      run.split('{').length !== run.split('}').length ||
-      run.length > LONGEST_RUN ||
-      text[index - 1] === '\\'
-    )
-      continue;
-    found.push(...asWritten(text.slice(from, index)), { kind: 'inline', raw: run, body: meant(run) });
+  for (const { run, index, tex } of typedFormulas(text)) {
+    found.push(...asWritten(text.slice(from, index)), { kind: 'inline', raw: run, body: tex });
     from = index + run.length;
   }
   return [...found, ...asWritten(text.slice(from))];

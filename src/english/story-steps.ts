@@ -54,7 +54,12 @@ export function coreWords({ words }: Story): string {
     ${link(all ? '全部取消' : '全部选中', act('selAll', !all))}</p>
     <div class="card rows">${rows.join('')}</div>
     ${button(fresh || !ticked ? `收进词库 ${fresh} 个 · 继续做题` : '继续做题', act('confirmWords'))}
-    ${en.added ? '' : `<p class="hint">去掉勾的词不会进词库，也不会计入复习计划${stays ? '；已在词库的除外，照常复习' : ''}</p>`}`;
+    ${untickedLine(Boolean(en.added), stays)}`;
+}
+
+function untickedLine(isAdded: boolean, stays: boolean): string {
+  if (isAdded) return stays ? '<p class="hint">去掉勾的词已经在词库里，照常复习</p>' : '';
+  return `<p class="hint">去掉勾的词不会进词库，也不会计入复习计划${stays ? '；已在词库的除外，照常复习' : ''}</p>`;
 }
 
 const feedback = (isRight: boolean, answer: string, why: string) =>

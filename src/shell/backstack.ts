@@ -157,7 +157,7 @@ function layGround(): void {
 
 /** Back over the ground: the address stays the same. */
 function leaveGround(): void {
-  if (currentHash() !== last || shown()?.before !== '' || shown()?.isGround) return;
+  if (goingBack || currentHash() !== last || shown()?.before !== '' || shown()?.isGround) return;
   if (closeTop() || closeView(currentHash())) layGround();
   else history.back();
 }
@@ -285,8 +285,15 @@ export function redirect(hash: string): void {
 export function replacePage(hash: string): void {
   visited.pop();
   goingBack = true;
-  if (top() === hash) history.back();
-  else replace(hash);
+  const goOn = () => {
+    if (top() === hash) history.back();
+    else replace(hash);
+  };
+  // What lay over the page has left its ground behind: both go.
+  if (shown()?.isGround) {
+    addEventListener('popstate', goOn, { once: true });
+    history.back();
+  } else goOn();
 }
 
 function replace(hash: string): void {

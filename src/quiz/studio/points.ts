@@ -1,4 +1,4 @@
-import { bookOf, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
+import { bookOf, type CataloguePoint, curBook, pointOf, UNI_POINTS, uniBooksOf } from '../../catalogue/books';
 import { bookPack } from '../../catalogue/shelf';
 import type { UniBook, UniPoint } from '../../catalogue/types';
 import { recordOf } from '../../lecture/records';
@@ -119,7 +119,7 @@ const NO_TOPIC = /小结|复习|习题|预备知识/;
 const ANALYSIS = /导数|积分|极限/;
 
 /** The senior points that the AI may choose from for a type of exam question. */
-export const qzTagPts = ({ id, kw = [] }: QuestionType): UniPoint[] =>
+export const qzTagPts = ({ id, kw = [] }: QuestionType): CataloguePoint[] =>
   UNI_POINTS.filter(
     ({ bookId, title }) =>
       uniBooksOf('高中').some((book) => book.id === bookId) &&

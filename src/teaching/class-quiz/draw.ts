@@ -5,7 +5,8 @@ import type { UniBook, UniPoint } from '../../catalogue/types';
 import { chapterGroups } from '../../quiz/chapter-groups';
 import { juniorChapterName } from '../../quiz/junior-points';
 import { qzLib } from '../../quiz/library';
-import { qzCz } from '../../quiz/question-types';
+import { qzCz, typeById } from '../../quiz/question-types';
+import { qzTagPts } from '../../quiz/studio/points';
 import type { QuestionItem } from '../../quiz/types';
 import { getStage } from '../../shell/stage';
 
@@ -80,11 +81,17 @@ const keyOf = ({ q }: QuestionItem) =>
 /** Stands for no point: a set of 「导数大题」 can be asked for without one. */
 const ANY = '';
 
+/** Questions on solid geometry are none of the algebra book's. */
+function isOfBook(type: string): boolean {
+  const exam = typeById(type);
+  return !exam?.kw || qzTagPts(exam).some(({ bookId }) => bookId === curBook().id);
+}
+
 /** The bank's questions on some points. The same question in two sets counts once. */
 function questionsOn(wanted: ReadonlySet<string>, sets = qzLib()): QuestionItem[] {
   const found = new Map<string, QuestionItem>();
-  for (const { ids, items } of sets) {
-    if (!ids.some((id) => wanted.has(id)) && !(wanted.has(ANY) && !ids.length)) continue;
+  for (const { ids, type, items } of sets) {
+    if (!ids.some((id) => wanted.has(id)) && !(wanted.has(ANY) && !ids.length && isOfBook(type))) continue;
     for (const item of items) if (keyOf(item) && !found.has(keyOf(item))) found.set(keyOf(item), item);
   }
   return [...found.values()];

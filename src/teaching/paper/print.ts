@@ -7,7 +7,9 @@ import { basketItems } from './state';
 
 const ROOT = 'paperPrintRoot';
 const PRINTING = 'printing-paper';
+/** How long (ms) the copy stays at least: after the call to print, and while the browser prints. */
 const LEAST = 800;
+const PRINTS = 10_000;
 
 let pageTitle: string | undefined;
 let watch: ReturnType<typeof setInterval> | undefined;
@@ -29,11 +31,11 @@ function layOut(): void {
 }
 
 /** Some systems draw their preview only after the call has returned: the copy stays until the teacher is back. */
-function tidyUp(): void {
+function tidyUp(least = LEAST): void {
   const since = performance.now();
   clearInterval(watch);
   watch = setInterval(() => {
-    if (performance.now() - since < LEAST || document.hidden || !document.hasFocus()) return;
+    if (performance.now() - since < least || document.hidden || !document.hasFocus()) return;
     clearInterval(watch);
     document.getElementById(ROOT)?.remove();
     document.documentElement.classList.remove(PRINTING);
@@ -48,9 +50,14 @@ export function paperPrint(): void {
 }
 
 /** The browser's own way to print brings the same sheet: nobody wants the composer on paper. */
-export const listenForPrint = once(() =>
+export const listenForPrint = once(() => {
+  const isLaidOut = () => document.getElementById(ROOT) !== null;
   addEventListener('beforeprint', () => {
     const isOpen = parseHash(location.hash).page === 'paper';
-    if (isOpen && basketItems().length && !document.getElementById(ROOT)) layOut();
-  }),
-);
+    if (isOpen && basketItems().length && !isLaidOut()) layOut();
+    if (isLaidOut()) tidyUp(PRINTS);
+  });
+  addEventListener('afterprint', () => {
+    if (isLaidOut()) tidyUp();
+  });
+});
