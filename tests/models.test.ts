@@ -383,6 +383,17 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('a tap on a handle leaves every name of the figure where it stands', async () => {
+    const { page } = await openWhiteboard(folder, 'zhishu');
+    const frame = page.frames()[1];
+    await frame.locator('#view button').nth(2).click();
+    await frame.locator('#next').click();
+    const before = await wordsOf(frame);
+    await frame.locator('.bd-handle-hit').first().click();
+    expect(await wordsOf(frame)).toEqual(before);
+    await page.context().close();
+  });
+
   it('of points close together, a press takes the one under the finger', async () => {
     const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');

@@ -101,7 +101,7 @@ export default page({
           // Close to ∇f, where it stands still while u turns on; farther out in a narrow angle.
           const turn = (th < UPHILL + Math.PI ? th : th - 2 * Math.PI) - UPHILL;
           const toward = UPHILL + clamp(turn / 2, -0.6, 0.6);
-          const off = clamp(30 / Math.sin(Math.abs(turn / 2)), 70, 120);
+          const off = clamp(34 / Math.sin(Math.abs(turn / 2)), 70, 120);
           g.center([ahead(toward, off / (g.X(1) - g.X(0)))], 'φ', 'purple', P);
         }
         g.dot(P, 'ink', { r: 11 });

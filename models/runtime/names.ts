@@ -140,6 +140,8 @@ interface Stand {
 let before = new Map<string, Stand>();
 let now = new Map<string, Stand>();
 let held = false;
+/** The finger only tapped: nothing has changed since names last found their places. */
+let tapped = false;
 let resting = false;
 /** The finger has just let go. */
 let released = false;
@@ -153,18 +155,20 @@ export const PATIENCE = 500;
  * Begins a drawing. A new step lets names choose anew; later they stay close to where they stood. While a finger holds
  * something, they go along with what they name and let lines pass; those that still lie on one when it rests change sides.
  */
-export function holdNames(kept: 'none' | 'near' | 'held' | 'resting' | 'released'): void {
+export function holdNames(kept: 'none' | 'near' | 'held' | 'resting' | 'released' | 'tapped'): void {
   before = kept === 'none' ? new Map() : now;
   now = new Map();
   asked.clear();
   released = kept === 'released';
   resting = kept === 'resting';
-  held = kept === 'held' || resting;
+  tapped = kept === 'tapped';
+  held = kept === 'held' || resting || tapped;
   hops = [];
 }
 
 /** A number for a name: the shortest, but while a finger holds something with all its decimals, so that it keeps its width. */
-export const steady = (value: number, digits = 2): string => (held ? fmt(value, digits) : num(value, digits));
+export const steady = (value: number, digits = 2): string =>
+  held && !tapped ? fmt(value, digits) : num(value, digits);
 
 /** What it returns lets the names stand where they do now, whatever was drawn since. */
 export function keepNames(): () => void {
@@ -175,7 +179,7 @@ export function keepNames(): () => void {
 }
 
 /** Whether a line runs through a name that still waits for it to pass. */
-export const namesWait = (): boolean => held && [...now.values()].some(({ passing }) => passing);
+export const namesWait = (): boolean => held && !tapped && [...now.values()].some(({ passing }) => passing);
 
 /** Where the eye would lose a name that changes sides, it glides. Called before the drawing is shown, and what it returns after. */
 export function glideNames(): () => void {

@@ -80,7 +80,7 @@ export interface View<S, H extends string = string> {
   label?: string;
   steps: readonly Step<S>[];
   /**
-   * The sentence in the title bar once a drag has left a step's values, where the steps' own sentences name them: one
+   * The sentence in the title bar during a drag, and once it has left a step's values, where the steps' own name them: one
    * for all, or one for each step, empty where the step's own still holds.
    */
   dragged?: string | readonly string[];

@@ -77,6 +77,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   let held = false;
   /** Values have changed since the step began. */
   let changed = false;
+  /** And since a finger took hold of something. */
+  let moved = false;
   /** The sentence above is the one for drags. */
   let strays = false;
   /** Draws again when the finger rests while a name can't be read. */
@@ -93,7 +95,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     change(values) {
       if (!page.differs(values)) return false;
       Object.assign(state, values);
-      changed = true;
+      changed = moved = true;
       redraw();
       return true;
     },
@@ -186,7 +188,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     holdTicks(!begins);
     const wasHeld = held;
     held = !begins && !!svg.querySelector('.bd-dragging');
-    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : wasHeld ? 'released' : 'near');
+    const letGo = moved ? 'released' : 'tapped';
+    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : wasHeld ? letGo : 'near');
     letPass(held);
     let glide = () => {};
     redrawScene(() => {
@@ -325,6 +328,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const takeHold = () => {
     const pressed = shown().find(({ grip }) => grip.el.matches('.bd-dragging'));
     if (!pressed) return;
+    moved = false;
     expectWords(conclusionsOf(pressed));
     redraw();
   };
