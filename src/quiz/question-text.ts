@@ -19,3 +19,9 @@ export const comparable = (answer: unknown): string =>
     .replace(/−/g, '-')
     .replace(/\\[dt]?frac\{([^{}]*)\}\{([^{}]*)\}/g, '$1/$2')
     .toLowerCase();
+
+const NUMBER = /^\d{1,2}\s*[.．、]\s*(?=[^\d\s])/gm;
+
+/** "3. 若 x > 1…": the sheet counts by itself. "1.5 米" is no number of a question, and of several each is a part's. */
+export const withoutNumber = (q: string): string =>
+  q.match(NUMBER)?.length === 1 && q.search(NUMBER) === 0 ? q.replace(NUMBER, '') : q;

@@ -3,7 +3,7 @@ import { asList, asMap, asMaps, asText } from '../base/shape';
 import { letter } from '../base/text';
 import { qzAnsTxt } from './answers';
 import { withoutLetters } from './option-letters';
-import { comparable } from './question-text';
+import { comparable, withoutNumber } from './question-text';
 import type { Kind, QuestionItem } from './types';
 
 const MOST = 12;
@@ -33,11 +33,8 @@ const text = (value: unknown) => asText(value).trim();
 const joined = (value: unknown, between: string) =>
   text(Array.isArray(value) ? value.map(text).join(between) : value);
 
-/** "3. 若 x > 1…": the sheet counts by itself. "1.5 米" is no number of a question. */
-const NUMBER = /^\d{1,2}\s*[.．、]\s*(?=[^\d\s])/;
-
 function readItem(item: Record<string, unknown>, kind: Kind): QuestionItem | null {
-  const q = text(item.q || item.stem).replace(NUMBER, '');
+  const q = withoutNumber(text(item.q || item.stem));
   if (!q) return null;
   const more = { why: text(item.why || item.explain), use: joined(item.use, '；') };
   if (kind === 'calc') return { q, ans: joined(item.ans, '\n'), ...more };

@@ -1,4 +1,4 @@
-import { qzT } from '../../quiz/question-text';
+import { qzT, withoutNumber } from '../../quiz/question-text';
 
 /** A line of options may hold tabs too. */
 const isRow = (line: string) => line.includes('\t') && !/^\s*[A-D][.．、]/.test(line);
@@ -13,13 +13,14 @@ const tableRow = (line: string) => {
 
 /** A question's text. Tables copied from a document come as lines with tabs. */
 export function stemText(q: string): string {
+  const text = withoutNumber(q.trim());
   const parts: string[][] = [];
-  for (const line of q.trim().split('\n')) {
+  for (const line of text.split('\n')) {
     const last = parts.at(-1);
     if (last && isRow(last[0]!) === isRow(line)) last.push(line);
     else parts.push([line]);
   }
-  if (!parts.some(isTable)) return qzT(q.trim());
+  if (!parts.some(isTable)) return qzT(text);
   return parts
     .map((lines) =>
       isTable(lines)
