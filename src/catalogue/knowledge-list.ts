@@ -27,14 +27,16 @@ function visible(book: UniBook): UniPoint[] {
 /** Only a lecture in steps ends with "完成这一节": without one, nothing in the book can be marked as learned. */
 const canBeLearned = (book: UniBook) => book.points.some(({ id, tutor, cz }) => tutor && !cz && !isQuick(id));
 const isDone = (recs: StoredProgress, id: string) => readProgress(recs[id]).done;
+/** A quick card among the lectures has no end to come to. */
+const isToDo = (recs: StoredProgress, id: string) => !isDone(recs, id) && !isQuick(id);
 
 function ptsChipsHtml(book: UniBook, recs: StoredProgress): string {
   const points = visible(book);
-  const done = points.filter(({ id }) => isDone(recs, id)).length;
+  const count = (is: typeof isDone) => points.filter(({ id }) => is(recs, id)).length;
   const chips: [PtsFilter, string][] = [
     ['all', `全部 ${points.length}`],
-    ['todo', `未学 ${points.length - done}`],
-    ['done', `已学 ${done}`],
+    ['todo', `未学 ${count(isToDo)}`],
+    ['done', `已学 ${count(isDone)}`],
   ];
   return chips
     .map(([filter, text]) => choice(text, filter === listState.filter, act('setPtsFilter', filter)))
@@ -45,7 +47,8 @@ function ptsListHtml(book: UniBook, recs: StoredProgress): string {
   const learnable = canBeLearned(book);
   const filter = learnable ? listState.filter : 'all';
   const points = visible(book);
-  const shown = points.filter(({ id }) => filter === 'all' || isDone(recs, id) === (filter === 'done'));
+  const is = { all: () => true, todo: isToDo, done: isDone }[filter];
+  const shown = points.filter(({ id }) => is(recs, id));
   if (!shown.length) {
     const allDone = filter === 'todo' && points.length > 0;
     return `<p class="hint empty">${allDone ? '这本的知识点都学完了' : '还没有已学的知识点，学完一节点「完成这一节」就会记在这里'}</p>`;
@@ -56,7 +59,7 @@ function ptsListHtml(book: UniBook, recs: StoredProgress): string {
     const { ch = last } = /^\d/.test(point.tag) ? point : {};
     const heading = ch !== undefined && ch !== last ? chapterHeading(book, ch) : '';
     last = ch;
-    return heading + row(point, index + 1, learnable ? recs : null);
+    return heading + row(point, index + 1, learnable && !isQuick(point.id) ? recs : null);
   });
   return longList(rows);
 }
@@ -155,7 +158,7 @@ export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
 
 function kindsOf(taught: readonly UniPoint[]): string {
   const sections = taught.filter(({ cz }) => cz).length;
-  const quick = taught.filter(({ hide }) => hide).length;
+  const quick = taught.filter(({ hide, id }) => hide || isQuick(id)).length;
   const kinds: [number, string][] = [
     [taught.length - sections - quick, '精讲'],
     [quick, '速览'],

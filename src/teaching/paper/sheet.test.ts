@@ -83,7 +83,7 @@ test.each([
   ['选\nA. 1\tB. 2\nC. 3\tD. 4', '选\nA. 1\tB. 2\nC. 3\tD. 4'],
   ['a\tb', 'a\tb'],
   // Last year's number; of two, each is a part's.
-  ['4．若 a > b，则', '若 a > b，则'],
+  ['4．若 a 为正，则', '若 a 为正，则'],
   ['1. 化简；\n2. 求值。', '1. 化简；\n2. 求值。'],
 ])('a table copied into a question stays one: %j', (q, shown) => {
   const text = stemText(q).replaceAll('<span role="row">', '|').replaceAll('</span><span role="cell">', ' ');
