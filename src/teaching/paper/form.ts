@@ -64,8 +64,8 @@ function paperFormHtml(): string {
 function picture(): string {
   const { ocr } = PAPER_CFG.form;
   const text = ocr
-    ? `已选图片：${esc(ocr.name)}（待识别，接入后自动回填题干 / 选项 / 答案）`
-    : '在这里拍照或选图片；识别功能接入后，结果会自动填入题干、选项和答案。';
+    ? `已选图片：${esc(ocr.name)}。识别功能还没接入，先对着图打字`
+    : '拍照或选图片，放在手边对着打字；识别功能还没接入，接入后会自动填好。';
   const pick = (name: string, id: string, mode: string, more = '') =>
     `<label class="chip pick-file">${name}<input id="${id}" type="file" accept="image/*" ${more} onchange="${act('paperOcrPick', EVENT, mode)}"></label>`;
   return `<div class="remark">${ocr ? piece('ppOcrImg', '<img alt="待识别图片" width="52" height="52">') : ''}
