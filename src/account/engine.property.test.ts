@@ -44,18 +44,19 @@ function edited(
   serial: number,
   now: number,
 ): unknown {
-  const { stage = -1, max = -1, at = 0 } = (record ?? {}) as Fields;
+  const { stage = -1, max = -1, at = 0, round = 0 } = (record ?? {}) as Fields;
   if (family === 'words') {
     const word = { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
     return record ? { ...word, at: Math.max(now, at + 1) } : word;
   }
   // A story begun anew is cleared, and then stored at its first step: often before sync looks again.
-  if (family === 'stories' && back && max > 0 && serial % 2) return { max: 0, a2: {}, a3: {} };
+  if (family === 'stories' && back && max > 0 && serial % 2)
+    return { max: 0, a2: {}, a3: {}, round: round + 1 };
   if (back) return undefined;
   if (family === 'done') return id;
   if (family === 'sets') return { id, n: serial };
   const next = Math.min(max + 1, 4);
-  return family === 'stories' ? { max: next, a2: {}, a3: {} } : { max: next, n: serial };
+  return family === 'stories' ? { max: next, a2: {}, a3: {}, round } : { max: next, n: serial };
 }
 
 class Trial {

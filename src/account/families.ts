@@ -13,7 +13,7 @@ export interface Family {
   identity(entry: unknown): string | undefined;
   /** How far a record has come. */
   progress(entry: unknown): number;
-  /** When the learner last worked on it, in ms: of two records the later one counts, however far either has come. */
+  /** When the learner last worked on it, in ms or in rounds: of two records the later one counts, however far either has come. */
   workedAt?(entry: unknown): number;
   /**
    * Both sides have come equally far: what goes on. Without it the device's record always does, however far the
@@ -155,6 +155,7 @@ export const stories: Family = {
   form: 'map',
   identity: () => undefined,
   progress: furthest,
+  workedAt: (entry) => Number(asMap(entry).round) || 0,
   join: (device, cloud) => ({ ...cloud, ...device, ...answers(device, cloud) }),
   gain: (cloud, device) => ({ ...cloud, ...answers(cloud, device) }),
   // An open story never falls behind what came in meanwhile: it was begun anew.

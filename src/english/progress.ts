@@ -29,6 +29,8 @@ interface StoryProgress {
   /** How many words the core-word step has put into the book, over all visits. */
   added: number;
   done: boolean;
+  /** How often it was begun anew: the latest round counts, however far another device had come. */
+  round: number;
 }
 
 interface OpenStory extends StoryProgress {
@@ -50,7 +52,7 @@ export const isDone = (record: unknown): boolean => asMap(record).done === true;
 const wordMap = <T>(value: unknown): Record<string, T> => Object.assign(Object.create(null), asMap(value));
 
 function readRecord(record: unknown, coreWords: readonly CoreWord[]): StoryProgress {
-  const { a2, a3, c2, c3, max, sel, added, done } = asMap(record);
+  const { a2, a3, c2, c3, max, sel, added, done, round } = asMap(record);
   const ticked = wordMap<boolean>({});
   for (const { w } of coreWords) ticked[w] = true;
   return {
@@ -62,6 +64,7 @@ function readRecord(record: unknown, coreWords: readonly CoreWord[]): StoryProgr
     sel: Object.assign(ticked, asMap(sel)),
     added: Number(added) || 0,
     done: done === true,
+    round: Number(round) || 0,
   };
 }
 
@@ -105,7 +108,7 @@ export function catchUp(): void {
   Object.assign(en, readRecord(both, storyOf(en.id)?.words ?? []));
 }
 
-const recordOf = ({ a2, a3, c2, c3, max, sel, added, done }: OpenStory): StoryProgress => ({
+const recordOf = ({ a2, a3, c2, c3, max, sel, added, done, round }: OpenStory): StoryProgress => ({
   a2,
   a3,
   c2,
@@ -114,6 +117,7 @@ const recordOf = ({ a2, a3, c2, c3, max, sel, added, done }: OpenStory): StoryPr
   sel,
   added,
   done,
+  round,
 });
 
 export function saveProg(): void {
@@ -140,7 +144,9 @@ export function nextStory(): Story | undefined {
 export const rightIn = (questions: readonly { ans: number }[], picks: Answers): number =>
   questions.filter(({ ans }, i) => picks[i] === ans).length;
 
+/** Begins a story anew. */
 export function clearProg(id: string): void {
-  const { [id]: _, ...others } = getProgs();
-  setProgs(others);
+  const records = getProgs();
+  const { round } = readRecord(own(records, id), []);
+  setProgs({ ...records, [id]: { round: round + 1 } });
 }

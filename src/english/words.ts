@@ -57,13 +57,13 @@ export function takeWords(words: readonly Omit<WordEntry, 'stage' | 'due'>[]): n
 
 /**
  * Moves a word to its next round, or back to the first; answers false when the book of this band has no
- * such word. A word that has been reviewed elsewhere meanwhile isn't moved up a second time.
+ * such word. A word that has been remembered elsewhere meanwhile isn't moved up a second time.
  */
 export function gradeWord(band: Band, word: string, remembered: boolean): boolean {
   const book = getWords(band);
   const entry = book.find(({ w }) => w === word);
   if (!entry) return false;
-  if (remembered && !isDue(entry)) return true;
+  if (remembered && !isDue(entry) && entry.stage) return true;
   entry.stage = remembered ? Math.min(entry.stage + 1, LAST_STAGE) : 0;
   entry.due = addDays(remembered ? INTERVALS[entry.stage]! : 1);
   // The other device's clock may be ahead: what follows its review is later all the same.

@@ -47,26 +47,29 @@ function chapterOf(id: string): Chapter | undefined {
 
 export const juniorChapterName = (id: string): string => chapterOf(id)?.chName ?? '';
 
-/** The junior sections by volume and chapter, in the order of the books. For callers that have their packs. */
+function pointsOf(id: string, record: JuniorSection): CzQuizPoint[] {
+  const chapter = chapterOf(id);
+  if (!chapter) return [];
+  const { titles, ...place } = chapter;
+  const title = `${record.no} ${titles.get(record.no) ?? place.chName}`.trim();
+  const secNo = record.nt ? 0 : Number(id.split('-')[1]);
+  return [{ id, title, brief: record.one.slice(0, BRIEF), ...place, secNo, ctx: record }];
+}
+
+/**
+ * The junior sections by volume and chapter, in the order of the books, whichever came first. For callers that have
+ * their packs.
+ */
 export const qzCzPoints = once((): QuizGroup<CzQuizPoint>[] => {
-  const made = new Map<string, QuizGroup<CzQuizPoint>>();
-  for (const [id, record] of Object.entries(CZ_TXT)) {
-    const chapter = chapterOf(id);
-    if (!chapter) continue;
-    const { titles, ...place } = chapter;
-    const group = `${place.bookName}·${place.chName}`;
-    if (!made.has(group)) made.set(group, { id: group, name: group, pts: [] });
-    made.get(group)!.pts.push({
-      id,
-      title: `${record.no} ${titles.get(record.no) ?? place.chName}`.trim(),
-      brief: record.one.slice(0, BRIEF),
-      ...place,
-      secNo: record.nt ? 0 : Number(id.split('-')[1]),
-      ctx: record,
-    });
-  }
   const order = ({ bkIdx, chNo, secNo }: CzQuizPoint) => bkIdx * 10000 + chNo * 100 + secNo;
-  return [...made.values()].sort((a, b) => order(a.pts[0]!) - order(b.pts[0]!));
+  const points = Object.entries(CZ_TXT).flatMap(([id, record]) => pointsOf(id, record));
+  const made = new Map<string, QuizGroup<CzQuizPoint>>();
+  for (const point of points.sort((a, b) => order(a) - order(b))) {
+    const group = `${point.bookName}·${point.chName}`;
+    if (!made.has(group)) made.set(group, { id: group, name: group, pts: [] });
+    made.get(group)!.pts.push(point);
+  }
+  return [...made.values()];
 });
 
 /** The chapters of a book, numbered through its volumes as the section ids number them. */
