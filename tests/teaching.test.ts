@@ -175,6 +175,10 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await call('teachStage', '初中');
   await call('openTqCast', [{ q: '$1+1=$', ans: '2', why: '' }]);
   await press(page, '退出投屏');
+  // So are the chapters of two grades.
+  await call('openTqCast', [{ q: '$2+2=$', ans: '4', why: '' }], 0, '有理数');
+  await press(page, '退出投屏');
+  await expect.poll(() => page.getByRole('button', { name: '接着讲' }).count()).toBe(2);
   await call('teachStage', '高中');
   await press(page, '接着讲');
   expect(await cast.innerText()).toContain(`${count} / ${count}`);

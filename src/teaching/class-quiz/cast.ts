@@ -1,6 +1,7 @@
 import { fitMath } from '../../base/formula';
-import { asMap, asMaps } from '../../base/shape';
+import { asMap, asMaps, asText } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
+import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
 import { act, call } from '../../shell/act';
@@ -16,26 +17,49 @@ import { optionBoxes, stem, teachAnsText } from './question';
 /** One question at a time over the whole window, to be read from the last row. */
 
 const ID = 'tqCast';
-const TQC = { list: [] as QuestionItem[], i: 0, ans: false };
+/** `about`: the chapter or book that they were drawn from. */
+const TQC = { list: [] as QuestionItem[], i: 0, about: '', ans: false };
 
 /**
- * By stage, for a teacher's classes follow each other: each goes on with its questions although the page was dropped
- * in between, or a colleague was at the board.
+ * By stage and chapter, for a teacher's classes follow each other: each goes on with its questions although the page
+ * was dropped in between, or a colleague was at the board.
  */
 const KEY = 'jv_cast';
 /** Those of this tab, for a full device keeps nothing. */
 let own: Record<string, unknown> = {};
-const classes = () => ({ ...readMap(KEY), ...own });
 
 /** The bell may cut a class short: it goes on in its next lesson. */
 const WEEK = 7 * 86_400_000;
 
-/** What this stage's class was shown last. */
-function shownLast(): { list: QuestionItem[]; i: number } {
-  const { list, i, at } = asMap(classes()[getStage()]);
-  const isRecent = Date.now() - Number(at) < WEEK;
-  return { list: isRecent ? (asMaps(list) as unknown as QuestionItem[]) : [], i: Number(i) || 0 };
+const isRecent = (cast: unknown) => Date.now() - Number(asMap(cast).at) < WEEK;
+const classes = () =>
+  Object.fromEntries(Object.entries({ ...readMap(KEY), ...own }).filter(([, cast]) => isRecent(cast)));
+
+const keyOf = (about: string) => [getStage(), about].filter(Boolean).join(' · ');
+
+interface Shown {
+  key: string;
+  about: string;
+  list: QuestionItem[];
+  i: number;
 }
+
+function readCast(key: string): Shown {
+  const { list, i, about } = asMap(classes()[key]);
+  return { key, about: asText(about), list: asMaps(list) as unknown as QuestionItem[], i: Number(i) || 0 };
+}
+
+/** So many are offered. */
+const MOST = 3;
+
+/** What this stage's classes were shown, the latest first. */
+const shownLately = (): Shown[] =>
+  Object.entries(classes())
+    .filter(([key]) => key.split(' · ')[0] === getStage())
+    .sort(([, a], [, b]) => Number(asMap(b).at) - Number(asMap(a).at))
+    .map(([key]) => readCast(key))
+    .filter(({ list }) => list.length)
+    .slice(0, MOST);
 
 /** Another teacher has come to the board, and finds her own. */
 export function forgetCast(): void {
@@ -45,14 +69,14 @@ export function forgetCast(): void {
 const box = () => document.getElementById(ID);
 const stage = () => document.querySelector<HTMLElement>(`#${ID} > .stage`);
 
-export function openTqCast(list: readonly QuestionItem[] = [], i = 0): void {
+export function openTqCast(list: readonly QuestionItem[] = [], i = 0, about = ''): void {
   tqCastClose();
   // After a restart it may be here before the typesetter.
-  if (list.length) withPacks(['formulas'], () => project([...list], i));
+  if (list.length) withPacks(['formulas'], () => project([...list], i, about));
 }
 
-function project(list: QuestionItem[], i: number): void {
-  Object.assign(TQC, { list, i, ans: false });
+function project(list: QuestionItem[], i: number, about: string): void {
+  Object.assign(TQC, { list, i, about, ans: false });
   // The back key does nothing: whoever presses it by mistake would stand on another page afterwards.
   openOverlay({
     id: ID,
@@ -61,7 +85,7 @@ function project(list: QuestionItem[], i: number): void {
     markup: '',
     lasting: true,
     dismiss: () => {},
-    again: () => call('openTqCast', TQC.list, TQC.i),
+    again: () => call('openTqCast', TQC.list, TQC.i, TQC.about),
   });
   document.addEventListener('keydown', tqCastKey);
   showQuestion();
@@ -76,17 +100,18 @@ export function tqCastClose(): void {
 }
 
 /** Left to show something else in between, a whiteboard for instance: the same questions, at the same place. */
-export function tqCastAgain(): void {
-  const { list, i } = shownLast();
-  openTqCast(list, i);
+export function tqCastAgain(key: string): void {
+  const { list, i, about } = readCast(key);
+  openTqCast(list, i, about);
 }
 
-export function castToGoOn(): string {
-  const { list, i } = shownLast();
-  return list.length
-    ? `<p class="remark gold">上次投屏的 ${list.length} 题，讲到第 ${i + 1} 题。${link('接着讲', act('tqCastAgain'))}</p>`
-    : '';
-}
+export const castToGoOn = (): string =>
+  shownLately()
+    .map(({ key, about, list, i }) => {
+      const from = about && `（${esc(about)}）`;
+      return `<p class="remark gold">上次投屏的 ${list.length} 题${from}，讲到第 ${i + 1} 题。${link('接着讲', act('tqCastAgain', key))}</p>`;
+    })
+    .join('');
 
 function draw(): void {
   const element = box();
@@ -107,7 +132,8 @@ function draw(): void {
 /** A new question begins at its top, and takes the keys that scroll. */
 function showQuestion(): void {
   draw();
-  own = { ...own, [getStage()]: { list: TQC.list, i: TQC.i, at: Date.now() } };
+  const { list, i, about } = TQC;
+  own = { ...own, [keyOf(about)]: { list, i, about, at: Date.now() } };
   writeJson(KEY, classes());
   stage()?.scrollTo(0, 0);
   stage()?.focus({ preventScroll: true });

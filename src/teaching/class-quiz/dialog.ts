@@ -124,7 +124,7 @@ export const tqPickGroup = (tag: string): void => tqPickPoint(tag ? `grp:${tag}`
 /** The questions on show, on the projector. */
 export function tqCastPool(): void {
   closeTeachQuizBox();
-  openTqCast(quiz.TQ_LAST_POOL);
+  openTqCast(quiz.TQ_LAST_POOL, 0, plainTeX(tqGroupOf(scopeHere()) || curBook().name));
 }
 
 /** The quiz studio for a class; its back button returns to the teaching home. */

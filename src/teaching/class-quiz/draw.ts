@@ -8,7 +8,6 @@ import { qzLib } from '../../quiz/library';
 import { qzCz, typeById } from '../../quiz/question-types';
 import { qzTagPts } from '../../quiz/studio/points';
 import type { QuestionItem } from '../../quiz/types';
-import { getStage } from '../../shell/stage';
 
 export const quiz = {
   /** "all" of the current book, "grp:" and a chapter, or "pt:" and a point. Kept while the app runs. */
@@ -68,9 +67,11 @@ function wantedIds(sel: string): Set<string> {
         .get(name)
         ?.map(({ id }) => id),
     );
-  const ids = curBook().points.map(({ id }) => id);
-  return new Set(getStage() === '高中' ? [...ids, ANY] : ids);
+  return wholeOf(curBook());
 }
+
+const wholeOf = ({ stage, points }: UniBook) =>
+  new Set([...points.map(({ id }) => id), ...(stage === '高中' ? [ANY] : [])]);
 
 const KEY_LENGTH = 48;
 const keyOf = ({ q }: QuestionItem) =>
@@ -82,27 +83,29 @@ const keyOf = ({ q }: QuestionItem) =>
 const ANY = '';
 
 /** Questions on solid geometry are none of the algebra book's. */
-function isOfBook(type: string): boolean {
+function isOfBook(type: string, { id }: UniBook): boolean {
   const exam = typeById(type);
-  return !exam?.kw || qzTagPts(exam).some(({ bookId }) => bookId === curBook().id);
+  return !exam?.kw || qzTagPts(exam).some(({ bookId }) => bookId === id);
 }
 
-/** The bank's questions on some points. The same question in two sets counts once. */
-function questionsOn(wanted: ReadonlySet<string>, sets = qzLib()): QuestionItem[] {
+/** The bank's questions on some points of a book. The same question in two sets counts once. */
+function questionsOn(wanted: ReadonlySet<string>, book = curBook(), sets = qzLib()): QuestionItem[] {
   const found = new Map<string, QuestionItem>();
   for (const { ids, type, items } of sets) {
-    if (!ids.some((id) => wanted.has(id)) && !(wanted.has(ANY) && !ids.length && isOfBook(type))) continue;
+    const isWanted = ids.length ? ids.some((id) => wanted.has(id)) : wanted.has(ANY) && isOfBook(type, book);
+    if (!isWanted) continue;
     for (const item of items) if (keyOf(item) && !found.has(keyOf(item))) found.set(keyOf(item), item);
   }
   return [...found.values()];
 }
 
-/** The stage's books that the bank has questions on, and how many. */
+/** The stage's books that the bank has questions on, and how many: those on anything belong to none. */
 export function quizzedBooks(stage: string): { book: UniBook; count: number }[] {
   const sets = qzLib();
+  const owned = sets.filter(({ ids, type }) => ids.length || typeById(type)?.kw);
   return uniBooksOf(stage)
-    .map((book) => ({ book, count: questionsOn(new Set(book.points.map(({ id }) => id)), sets).length }))
-    .filter(({ count }) => count);
+    .filter((book) => questionsOn(wholeOf(book), book, owned).length)
+    .map((book) => ({ book, count: questionsOn(wholeOf(book), book, sets).length }));
 }
 
 /** Draws three to five questions of the learner's own bank. */
