@@ -9,10 +9,10 @@ export const LOW = 3;
 const USED_UP = 'AI 点数已用完，暂时无法自行获取，请联系管理员';
 const onlyLeft = (points: number) => `AI 点数只剩 ${points} 点，用完需要联系管理员发放`;
 
-/** What a server sends as a number is one only when it reads as one. Its own sums may end in 1.7999999999999998. */
+/** What a server sends as a number is one only when it reads as one. Its own sums may end in 1.7999999999999998, or in 5e-16. */
 export const numberOf = (value: unknown): number => {
   const number = Number(value ?? 0);
-  return Number.isFinite(number) ? Number(number.toPrecision(12)) : 0;
+  return Number.isFinite(number) ? Number(number.toFixed(6)) : 0;
 };
 export const toTenth = (value: unknown): number => Math.round(numberOf(value) * 10) / 10;
 
