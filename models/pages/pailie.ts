@@ -163,12 +163,11 @@ const counts = (k: number) => `A(5,${k}) = ${arrangements(k)}，C(5,${k}) = ${co
 
 function grouped({ k }: { k: number }): Side {
   const [all, each] = [arrangements(k), factorial(k)];
-  const word = LETTERS.slice(0, k).join('');
   return [
     counts(k),
     k === 1
       ? '只选 1 个，谈不上先后：排列和组合都是 5 种。'
-      : `排成一排有 ${all} 种。只看选了谁，${word} 和 BA${word.slice(2)} 是同一组：每组都数了 ${k}! = ${each} 次，${all} ÷ ${each} = ${combinations(5, k)}。`,
+      : `排成一排有 ${all} 种。只看选了谁，换个顺序还是同一组：每组都数了 ${k}! 次：${k}! = ${each}，${all} ÷ ${each} = ${combinations(5, k)}。`,
     'A(n,m) = n(n − 1)…(n − m + 1) = n! ÷ (n − m)!，C(n,m) = A(n,m) ÷ m!。',
   ];
 }

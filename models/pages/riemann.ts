@@ -15,7 +15,7 @@ function say({ n }: { n: number }) {
   const { width, sum, error } = leftSum(n);
   return [
     `n = ${n}：Sₙ ${equals(sum, 4)}，误差 ${num(error, 4)}`,
-    `每份宽 Δx = 2/n ${equals(width, 3)}。矩形和曲线在左端等高，右上缺的浅蓝角就是误差。n 从 1 加到 60，角越缺越小，Sₙ 升向 8/3 ≈ 2.6667。`,
+    `矩形和曲线在左端等高，右上缺的浅蓝角就是误差。n 从 1 加到 60，角越缺越小，Sₙ 升向 8/3 ≈ 2.6667。每份宽 Δx = 2/n ${equals(width, 3)}。`,
     '定积分：分割、取点、求和、取极限。最长的一份趋于 0 时，怎么分、怎么取点，和都趋于 ∫₀² x² dx = 8/3。',
   ] as const;
 }

@@ -135,7 +135,7 @@ function measured({ v }: { v: number }) {
   const { mean, variance, deviation } = measures(v);
   return [
     `平均数 x̄ = ${num(mean)}，方差 s² ${equals(variance)}，标准差 s ${equals(deviation)}`,
-    `前 9 个数是 4，5，5，6，6，6，7，7，8，第 10 个现在是 ${num(v)}。它离别的数越远，方差和标准差越大；平均数往它那边偏。`,
+    `前 9 个数是 4，5，5，6，6，6，7，7，8，第 10 个离它们越远，方差和标准差越大；平均数往它那边偏。现在它是 ${num(v)}。`,
     'x̄ = (x₁ + x₂ + … + xₙ)/n<br>s² = [(x₁ − x̄)² + … + (xₙ − x̄)²]/n<br>s = √s²。s 越大，数据波动越大。',
   ] as const;
 }

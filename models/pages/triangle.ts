@@ -220,10 +220,12 @@ function longest(ab: number): [number, number] {
 function closing({ ab }: { ab: number }): Side {
   const [most, rest] = longest(ab);
   const rule = '三角形两边的和大于第三边，两边的差小于第三边。';
-  if (rest > most)
-    return ['围得成三角形', `最长的一边是 ${num(most)}，另两边一共 ${num(rest)}，比它长，两头接得上。`, rule];
-  const why = rest === most ? '刚好一样长，只能躺成一条线段' : '不够长，放平了也接不上';
-  return ['围不成三角形', `最长的一边是 ${num(most)}，另两边一共 ${num(rest)}，${why}。`, rule];
+  if (rest > most) return ['围得成三角形', '最长的一边比另两边的和短，两头接得上。', rule];
+  const why =
+    rest === most
+      ? '最长的一边和另两边的和一样长，只能躺成一条线段。'
+      : '最长的一边比另两边的和长，放平了也接不上。';
+  return ['围不成三角形', why, rule];
 }
 
 /** Half of the base, and how far a quarter of a turn leans out of the drawing. */

@@ -7,7 +7,6 @@ import {
   GUIDE,
   geoLen,
   INK,
-  num,
   ORANGE,
   onSegment,
   type Point,
@@ -164,7 +163,6 @@ function enlarged({ k, step }: { k: number; step: number }): Side {
   const ratio = fmt(k, 2);
   const around = fmt(perimeter(image) / perimeter(TRIANGLE), 2);
   const size = fmt(areaOf(image) / areaOf(TRIANGLE), 2);
-  const square = `${num(k)} × ${num(k)} ${equals(k * k)}`;
   const sides: Side[] = [
     [
       `A′B′ : AB = ${ratio}`,
@@ -174,12 +172,9 @@ function enlarged({ k, step }: { k: number; step: number }): Side {
     ],
     [
       `周长比 ${around}，面积比 ${size}`,
-      `每条边都是原来的 ${num(k)} 倍，周长也是 ${num(k)} 倍；面积是 k² = ${square} 倍。`,
+      `每条边都是原来的 k 倍，周长也是 k 倍；面积是 k² 倍，现在 k² ${equals(k * k)}。`,
     ],
-    [
-      `面积比 = k² ${about(k * k)}`,
-      `底是原来的 ${num(k)} 倍，高也是 ${num(k)} 倍，面积就乘了两次：${square}。`,
-    ],
+    [`面积比 = k² ${about(k * k)}`, `底是原来的 k 倍，高也是 k 倍，面积就乘了两次，是原来的 k² 倍。`],
   ];
   return sides[step];
 }

@@ -112,8 +112,8 @@ export default page({
 function measured({ h }: { h: number }): Side {
   const square = 4 + 2.25 + h * h;
   return [
-    `P${place(h)}：|OP| ${equals(lengthOf(h))}`,
-    `从 O 沿 x 轴走 2，沿 y 轴走 1.5，再往上走 ${num(h)}，就到 P。对角线的平方是三条棱的平方和：4 + 2.25 + ${num(h * h, 4)} = ${num(square, 4)}。`,
+    `P${place(h)}：<br>|OP| ${equals(lengthOf(h))}`,
+    `从 O 沿 x 轴走 2，沿 y 轴走 1.5，再往上走 z，就到 P。对角线的平方是三条棱的平方和：4 + 2.25 + z² = ${num(square, 4)}。`,
     'P(x, y, z)，向量 OP 就是 (x, y, z)，它的长 |OP| = √(x² + y² + z²)。',
   ];
 }
@@ -121,7 +121,7 @@ function measured({ h }: { h: number }): Side {
 function crossed({ deg }: { deg: number }): Side {
   return [
     `|a × b| = |a||b|sin θ ${equals(magnitude(deg))}`,
-    `a、b 的夹角是 ${deg}°：3 × 2 × sin ${deg}° ${equals(magnitude(deg))}，正是绿色平行四边形的面积。a × b 垂直于 a、b 所在的平面。`,
+    `a × b 垂直于 a、b 所在的平面，它的长正是绿色平行四边形的面积：3 × 2 × sin ${deg}° ${equals(magnitude(deg))}。`,
     '|a × b| = |a||b|sin θ，方向按右手定则，垂直于 a 和 b。a ∥ b 时，a × b = 0。',
   ];
 }

@@ -134,7 +134,7 @@ function commonFactor({ x, step }: { x: number; step: number }): Side {
   const sides: Side[] = [
     [
       '2x² + 4x 是散着的六块',
-      `x = ${num(x)}：两个正方形 ${num(2 * x * x)}，四条长方形 ${num(4 * x)}，合起来 ${num(total)}。两项都有因式 2x，能不能拼成一整块？`,
+      `两项都有因式 2x，能不能拼成一整块？现在六块合起来是 ${num(total)}。`,
       '把一个多项式化成几个整式的积，叫作因式分解。它和整式的乘法正好反过来。',
     ],
     [
@@ -156,7 +156,7 @@ function square({ x, step }: { x: number; step: number }): Side {
   const sides: Side[] = [
     [
       '(x + 1)² 展开得 x² + 2x + 1',
-      `边长 x + 1 的正方形切成四块：x²、x、x、1。x = ${num(x)} 时，${num(x * x)} + ${num(x)} + ${num(x)} + 1 = ${total}。`,
+      `边长 x + 1 的正方形切成四块：x²、x、x、1，加起来就是 x² + 2x + 1。现在是 ${total}。`,
       '(x + 1)² = x² + 2x + 1，从左往右是乘法，从右往左就是因式分解。',
     ],
     [

@@ -190,25 +190,24 @@ export default page({
 
 function addition({ a, b, step }: { a: number; b: number; step: number }): Side {
   const [sum, difference] = [a + b, a - b];
-  const steps = Math.abs(b);
   const added = `${num(a)} + ${par(b)} = ${num(sum)}`;
-  const turn = b ? `往${b > 0 ? '左' : '右'}走 ${steps} 格` : '一格也不走';
+  const turn = b ? `往${b > 0 ? '左' : '右'}走` : '一格不走';
   const sides: Side[] = [
     [
       added,
-      `加正数往右走，加负数往左走。从 ${num(a)} 出发，|b| = ${steps}，走 ${steps} 格，到了 ${num(sum)}：这就是和。`,
+      `加正数往右走，加负数往左走。从 a 出发走 |b| 格，到的地方就是和。现在 |b| = ${Math.abs(b)}，到了 ${num(sum)}。`,
       '往哪边走，看 b 的符号；走几格，看 |b|。',
     ],
     [
       `${added}；${num(a)} − ${par(b)} = ${num(difference)}`,
       b
-        ? `两条路都从 ${num(a)} 出发，都走 ${steps} 格，方向相反：加，照 b 的方向走；减，掉过头走。`
+        ? '两条路都从 a 出发，都走 |b| 格，方向相反：加，照 b 的方向走；减，掉过头走。'
         : `b 是 0，加也好，减也好，都一格不走，还在 ${num(a)}。`,
       'a − b = a + (−b)。减去一个数，等于加上这个数的相反数，所以方向反过来。',
     ],
     [
       'a − b = a + (−b)',
-      `减号就是掉头：减 ${par(b)}，等于加 ${par(-b)}。从 ${num(a)} ${turn}，到了 ${num(difference)}。`,
+      `减号就是掉头，减 b 就${turn}：${num(a)} − ${par(b)} = ${num(a)} + ${par(-b)} = ${num(difference)}。`,
       '方向定两次：先看加还是减，再看 b 的符号。减去负数，掉头两次，又往右走了。',
     ],
   ];
@@ -217,12 +216,11 @@ function addition({ a, b, step }: { a: number; b: number; step: number }): Side 
 
 function opposite({ a, step }: { a: number; step: number }): Side {
   const size = Math.abs(a);
-  const place = a ? `${num(a)} 离原点 ${size} 格` : '0 就在原点';
   const sign = a < 0 ? '负数' : '正数';
   const sides: Side[] = [
     [
       `|a| = ${size}`,
-      `${place}，所以 |${num(a)}| = ${size}。在左在右一样量，|−3| 和 |3| 都是 3；距离没有负的。`,
+      'a 离原点几格，|a| 就是几。在左在右一样量，|−3| 和 |3| 都是 3；距离没有负的。',
       '绝对值是点到原点的距离，相反数是翻到原点对面的那个点：两样都只看位置。',
     ],
     [
@@ -235,7 +233,7 @@ function opposite({ a, step }: { a: number; step: number }): Side {
     [
       `|a| = ${size}，−a = ${num(-a)}`,
       a
-        ? `a = ${num(a)} 是${sign}，−a = ${num(-a)} 就是${a < 0 ? '正数' : '负数'}。前面的「−」说的是翻到对面，不是变小。`
+        ? `a 是${sign}，−a 就是${a < 0 ? '正数' : '负数'}。前面的「−」说的是翻到对面，不是变小。`
         : 'a = 0 时，−a 也是 0，不是正数，也不是负数。把 a 拖到左边，再看 −a。',
       '−a 不一定是负数：a 是负数时，−a 是正数。',
     ],
@@ -256,13 +254,13 @@ function product({ a, k, step }: { a: number; k: number; step: number }): Side {
     ],
     [
       headline,
-      `一步 ${num(a)}，走 ${times} 次，到了 ${num(product)}。换成 ${par(-a)} × (−${times})，步步掉头走，还是到 ${num(product)}。`,
+      `换成一步 −a，再步步掉头走，到的还是同一个地方：${par(-a)} × (−${times}) = ${num(product)}。`,
       `乘 −1 就是掉头，所以 (−a) × b = −(a × b)。`,
     ],
     [
       '|a × b| = |a| × |b|',
       a
-        ? `先算走多远：${Math.abs(a)} × ${times} = ${Math.abs(product)} 格。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
+        ? `先算走多远：${Math.abs(a)} × ${times} = ${Math.abs(product)}。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
         : '一步是 0，走几次都在原点：任何数和 0 相乘，都得 0。',
       '同号得正，异号得负，并把绝对值相乘。除以一个不等于 0 的数，等于乘它的倒数。',
     ],

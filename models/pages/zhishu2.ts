@@ -96,7 +96,7 @@ export default page({
           { x: 1 },
           (state) => [
             '2^m · 2² = 2^{m+2}',
-            `m = ${num(state.x)}：${fourfold(state)}。底数还是 2，指数 ${num(state.x)} 加 2。`,
+            `蓝点的高度 × 4，正好是 x = m + 2 处的高度。底数还是 2，指数加 2，成了 ${num(state.x + 2)}。`,
             '同底数幂相乘，底数不变，指数相加：$a^m$ · $a^n$ = $a^{m+n}$（a > 0，m、n 是有理数）。',
           ],
         ],
@@ -105,7 +105,7 @@ export default page({
           { x: 0.5 },
           (state): Side => [
             `2^{${num(state.x)}} · 2² = 2^{${num(state.x + 2)}}`,
-            `${num(state.x)} + 2 = ${num(state.x + 2)}，指数照样相加：${fourfold(state)}。`,
+            `指数照样相加：蓝点的高度 × 4，正好是 x = m + 2 处的高度，${equals(2 ** (state.x + 2))}。`,
             '指数是分数、是负数，也一样相加。',
           ],
         ],
@@ -133,7 +133,3 @@ export default page({
     },
   ],
 });
-
-function fourfold({ x: m }: { x: number }): string {
-  return `蓝点的高度 × 4 ${equals(2 ** (m + 2))}，正好是 x = ${num(m + 2)} 处的高度`;
-}

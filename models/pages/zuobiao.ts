@@ -114,10 +114,9 @@ export default page({
 
 function shifted({ h }: { h: number }): Side {
   const x = num(P[0] + h);
-  const way = `向${h < 0 ? '左' : '右'}移 ${num(Math.abs(h))}`;
   return [
     `P(2, 1) 平移 h = ${num(h)} 后得 P′(${x}, 1)`,
-    `P ${way}：横坐标 2 + ${bracketed(h)} = ${x}，纵坐标还是 1。平移只改位置，不改图形的形状和大小。`,
+    `平移只改位置，不改图形的形状和大小。P 左右移，纵坐标还是 1，横坐标加 h，成了 ${x}。`,
     '平移公式：坐标轴不动，图形上每个点都移动同一个向量 (h, k)，x′ = x + h，y′ = y + k。要是点不动，把原点移到 (h, k)，就用减：x′ = x − h，y′ = y − k。',
   ];
 }
