@@ -50,7 +50,7 @@ function spread(vals: readonly number[]) {
     variance: total(squares) / vals.length,
     range: Math.max(...vals) - Math.min(...vals),
     /** How many values lie far from the middle one. */
-    astray: vals.filter((value) => Math.abs(value - middle) > 2.5).length,
+    astray: vals.filter((value) => Math.abs(value - middle) > 2).length,
   };
 }
 

@@ -8,7 +8,10 @@ import { canTypeset, typeset } from './formula';
 const LONGEST = 36;
 /** "S_圆=4π", but not "k_圆的面积比": there nobody knows where the index ends. */
 const NAMED = '_\\{\\p{Script=Han}+\\}|_\\p{Script=Han}{1,4}(?=\\s*[=≈<>≤≥≠+−\\-*/^_A-Z，。；：、）)]|$)';
-const RUN = new RegExp(`_{2,}|(?:${NAMED}|\\.(?=\\d)|(?!__)[\\w^|(){}[\\]+\\-*/=<>≤≥≠−△→°∞α-ω·×÷'′])+`, 'gu');
+const RUN = new RegExp(
+  `_{2,}|(?:${NAMED}|\\^_{2,}|\\.(?=\\d)|(?!__)[\\w^|(){}[\\]+\\-*/=<>≤≥≠−△→°∞α-ω·×÷'′])+`,
+  'gu',
+);
 
 const NUMBER = '\\d+(?:\\.\\d+)?';
 const MINUS = '[-−]';
@@ -21,6 +24,8 @@ const CORNER = '[A-Z](?:_\\d)?';
 /** Figures and solids by their corners: △ABC, P-ABC, ABC-A_1B_1C_1. */
 const BODY = `△?(?:${CORNER}){2,}(?:-(?:${CORNER})+)?|${CORNER}-(?:${CORNER}){2,}`;
 const INDEX = new RegExp(`_(\\p{Script=Han}+(?:${BODY}|[A-Z])?|${BODY}|max|min|\\d+[nkm](?![\\w]))`, 'gu');
+/** The pupils write the exponent: 1.2×10^____ */
+const BLANK = /\^(_{2,})/g;
 /** Braces that hold no index or exponent stand there to be seen: {a_n}. */
 const BRACES = /([_^]?)\{((?:[^{}]|[_^]\{[^{}]*\})*)\}/g;
 const ONE = '(\\w|\\{[^{}]*\\})';
@@ -32,6 +37,7 @@ const UNIT = /(^|\d)([cdkm]m)(?=\^)/g;
 
 const texOf = (run: string) =>
   run
+    .replace(BLANK, (_, blank: string) => `^{${'\\_'.repeat(blank.length)}}`)
     .replace(BRACES, (braces, script: string, body: string) => (script ? braces : `\\{${body}\\}`))
     .replace(INDEX, '_{$1}')
     .replace(SCRIPT, '$1{$2}')
