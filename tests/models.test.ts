@@ -316,43 +316,43 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
-  it.each([
-    ['kaifang', 'numbers gain digits', 1, 0, '读作', ['√4 ', '√20.25 ']],
-    ['fangcheng', 'a formula changes its form', 0, -150, '整条', ['x² − x +', 'x² + x +', '.10x +']],
-  ])('%s: words stand still while %s, and close up on release', async (name, _, step, up, word, forms) => {
-    const { page } = await openWhiteboard(folder, name);
+  it('words stand still while numbers gain digits and a formula changes its form, and close up on release', async () => {
+    const { page } = await openWhiteboard(folder, 'sentence', { from: 'samples' });
     const frame = page.frames()[1];
-    for (let i = 0; i < step; i++) await frame.locator('#next').click();
-    const place = () =>
-      frame.evaluate((word) => {
-        const sentence = document.querySelector('#c-sub')!;
-        const walker = document.createTreeWalker(sentence, NodeFilter.SHOW_TEXT);
-        while (walker.nextNode() && !walker.currentNode.textContent!.includes(word));
-        const range = document.createRange();
-        const found = walker.currentNode.textContent!.indexOf(word);
-        if (found < 0) return;
-        range.setStart(walker.currentNode, found);
-        range.setEnd(walker.currentNode, found + 1);
-        const { x, y } = range.getBoundingClientRect();
-        return { text: sentence.textContent!, x: Math.round(x), y: Math.round(y) };
-      }, word);
+    const place = (part = '#c-sub', word = '读作') =>
+      frame.evaluate(
+        ([part, word]) => {
+          const sentence = document.querySelector(part)!;
+          const walker = document.createTreeWalker(sentence, NodeFilter.SHOW_TEXT);
+          while (walker.nextNode() && !walker.currentNode.textContent!.includes(word));
+          const range = document.createRange();
+          const found = walker.currentNode.textContent!.indexOf(word);
+          if (found < 0) return;
+          range.setStart(walker.currentNode, found);
+          range.setEnd(walker.currentNode, found + 1);
+          const { x, y } = range.getBoundingClientRect();
+          return { text: sentence.textContent!, x: Math.round(x), y: Math.round(y) };
+        },
+        [part, word] as const,
+      );
     const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
+    const headline = await place('#c-main', '平方');
     await page.mouse.down();
-    const pressed = await place();
-    await page.mouse.move(x - 40, y + up);
-    const first = pressed ?? (await place())!;
+    expect(await place('#c-main', '平方')).toEqual(headline);
+    const first = (await place())!;
+    await page.mouse.move(x - 40, y);
     const texts: string[] = [];
     for (let right = -400; right < 400; right += 5) {
-      await page.mouse.move(x + right, y + up);
-      const now = await place();
-      if (!now) continue;
+      await page.mouse.move(x + right, y);
+      const now = (await place())!;
       texts.push(now.text);
       expect(now).toEqual({ ...first, text: now.text });
     }
-    for (const form of forms) expect(texts.join()).toContain(form);
-    await page.mouse.move(x, y + up);
+    for (const form of ['x² − x +', 'x² + x +', '.1x +', '√4 ', '√20.25 '])
+      expect(texts.join()).toContain(form);
+    await page.mouse.move(x, y);
     await page.mouse.up();
     expect((await place())!.x).toBeLessThan(first.x);
     await page.context().close();

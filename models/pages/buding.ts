@@ -74,7 +74,7 @@ function area({ b }: { b: number }) {
   const size = num(b * b);
   return [
     `b = ${num(b)}：阴影面积 = ${size}`,
-    `阴影是直角三角形，底 b、高 2b：½ × b × 2b = ${size}。换原函数 F(x) = x² 来算，F(b) − F(0) = ${size}。两边总相等。`,
+    `阴影是直角三角形，底 b、高 2b，面积是 ½ × b × 2b。换原函数 F(x) = x² 来算，两边总相等：F(b) − F(0) = ${size}。`,
     'f ≥ 0 时，变速运动的路程、曲线下的面积，都能用原函数两头的差来算：F(b) − F(a)。',
   ] as const;
 }

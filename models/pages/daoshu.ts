@@ -87,8 +87,8 @@ function tangent({ a }: { a: number }) {
   const k = num(2 * a);
   const way = a < 0 ? '下降' : a > 0 ? '上升' : '水平';
   return [
-    `在 x = ${num(a)} 处：切线斜率 k = ${k}`,
-    `P(${num(a)}, ${num(a * a)}) 处的切线斜率是 f′(a) = 2 × ${a < 0 ? `(${num(a)})` : num(a)} = ${k}，切线${way}。a 从负到正，切线先下降，到 0 放平，再上升。`,
+    `x = ${num(a)}：切线斜率 k = ${k}`,
+    `a 从负到正，切线先下降，到 0 放平，再上升。现在切线${way}：f′(a) = 2 × ${a < 0 ? `(${num(a)})` : num(a)} = ${k}。`,
     '导数 f′(a) 就是曲线 y = f(x) 在点 (a, f(a)) 处切线的斜率，切线是 y − f(a) = f′(a)(x − a)。',
   ] as const;
 }
@@ -97,7 +97,7 @@ function differential({ h }: { h: number }) {
   const [rise, dy] = [square(1 + h) - 1, num(2 * h, 3)];
   return [
     `Δx = ${num(h)}：Δy ${equals(rise, 3)}，dy = ${dy}`,
-    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy = ${num(rise, 4)}，差 (Δx)² = ${num(h * h, 4)}（橙色小段）。Δx 越小，差得越少。`,
+    `横走 Δx，切线上升 dy = 2Δx，曲线实际上升 Δy。橙色小段是两者的差，Δx 越小，差得越少：现在是 (Δx)² = ${num(h * h, 4)}。`,
     'Δx 很小时，Δy = f(x + Δx) − f(x) 约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
   ] as const;
 }

@@ -21,7 +21,7 @@ export default [
     figure: ['9.25', '商式：x² − 5.5x + 9.25'],
   },
   { at: [1, 0], shows: { 'r-a1': '1', 'r-f1': '4' }, figure: ['P'] },
-  { at: [1, 1], shows: { 'r-f1': '0', 'c-main': 'f(2) = 0：x = 2 是方程的根' } },
+  { at: [1, 1], shows: { 'r-f1': '0', 'c-main': 'f(2) = 0：方程有根 x = 2' } },
   // Only the pointer's x counts.
   {
     at: [1, 1],

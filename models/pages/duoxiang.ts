@@ -146,7 +146,7 @@ function divided({ a }: { a: number }): Side {
   const rest = num(f(a), 3);
   return [
     `f(${num(a)}) = ${rest}，余数就是 ${rest}`,
-    `只写系数 1、−4、1、6。第一个直接落到下面，乘 ${num(a)} 写进下一列，加起来再落下，一直做到头：最后的 ${rest} 是余数，也就是 f(${num(a)})。`,
+    `只写系数 1、−4、1、6。第一个直接落到下面，乘 a 写进下一列，加起来再落下，一直做到头。最后的数是余数，也就是 f(${num(a)}) = ${rest}。`,
     '余数定理：f(x) = (x − a)q(x) + f(a)。f(x) 除以 x − a，余数是 f(a)。',
   ];
 }
@@ -185,7 +185,7 @@ function root({ a1 }: { a1: number }): Side {
   const x = num(a1);
   if (f(a1) === 0) {
     return [
-      `f(${x}) = 0：x = ${x} 是方程的根`,
+      `f(${x}) = 0：方程有根 x = ${x}`,
       `P 落在 x 轴上。余数是 0，${substituted(a1)} 是因式，说的是同一件事。三次方程有三个根，这里三个都是实数。`,
       'f(x) = (x − a)q(x) + f(a)：f(a) = 0 时 x − a 整除 f(x)，反过来也对。',
     ];

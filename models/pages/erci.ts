@@ -24,7 +24,7 @@ export default page({
           { x: 4 },
           ({ x }) => [
             '√a 有意义：被开方数 a ≥ 0',
-            `a = ${num(x)}，√a ${equals(Math.sqrt(x))}，曲线上就有 P。x < 0 那边没有图象：哪个数的平方都不是负数，负数没有算术平方根。`,
+            `x < 0 那边没有图象：哪个数的平方都不是负数，负数没有算术平方根。P 在曲线上：a = ${num(x)}，√a ${equals(Math.sqrt(x))}。`,
             '√a 有意义，要 a ≥ 0；√a 在分母里，还要去掉 0：a > 0。',
           ],
         ],
@@ -93,13 +93,13 @@ function simplified({ x }: { x: number }): Side {
   if (x < 0) {
     return [
       'x < 0 时，√(x²) = −x',
-      `x = ${num(x)}：√((${num(x)})²) = √${square} = ${root}，是 −x，不是 x。左边的点都在 y = −x 上。`,
+      `左边的点都在 y = −x 上，√(x²) 是 −x，不是 x：√((${num(x)})²) = √${square} = ${root}。`,
       '√(x²) = |x|：x ≥ 0 时是 x，x < 0 时是 −x。',
     ];
   }
   return [
     'x ≥ 0 时，√(x²) = x',
-    `x = ${num(x)}：√(${num(x)}²) = √${square} = ${root}，还是 x。右边的点都在 y = x 上。`,
+    `右边的点都在 y = x 上，√(x²) 还是 x：√(${num(x)}²) = √${square} = ${root}。`,
     '先平方，再开算术平方根，得到的一定不是负数。',
   ];
 }

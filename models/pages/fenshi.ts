@@ -1,4 +1,4 @@
-import { type Area, equals, num, page, paper, snapTo } from '../runtime';
+import { type Area, bracketed, equals, num, page, paper, snapTo } from '../runtime';
 
 const fraction = (x: number) => (x + 1) / (x - 1);
 const squared = (area: Area) => paper(area, [-3.4, 6.2], [-6.2, 6.2], { step: [1, 2] });
@@ -37,7 +37,7 @@ export default page({
           { x: 3 },
           ({ x }) => [
             '分母 x − 1 ≠ 0，分式才有意义',
-            `x = ${num(x)}：分子 ${num(x + 1)}，分母 ${num(x - 1)}，分式的值 ${equals(fraction(x))}。x 只要不是 1，都算得出一个值，P 就在双曲线上。`,
+            `x 只要不是 1，都算得出一个值，P 就在双曲线上。现在分子除以分母是 ${num(x + 1)} ÷ ${bracketed(x - 1)} ${equals(fraction(x))}。`,
             '分母 ≠ 0，分式有意义；分子 = 0 而且分母 ≠ 0，分式的值是 0。',
           ],
         ],
@@ -70,7 +70,7 @@ export default page({
           { x: 3 },
           ({ x }) => [
             '(x² − 1)/(x − 1) 约分为 x + 1',
-            `分子是 (x + 1)(x − 1)，和分母约去公因式 x − 1，剩下 x + 1。x = ${num(x)}：分子 ${num(x * x - 1)}，分母 ${num(x - 1)}，值是 ${num(x + 1)}。`,
+            `分子是 (x + 1)(x − 1)，和分母约去公因式 x − 1，剩下 x + 1。现在分子除以分母是 ${num(x * x - 1)} ÷ ${bracketed(x - 1)} = ${num(x + 1)}。`,
             '分子、分母同乘或同除以一个不等于 0 的整式，分式的值不变。',
           ],
         ],

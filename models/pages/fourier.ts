@@ -13,7 +13,7 @@ const peak = (n: number) => Math.max(...SAMPLES.map((x) => wave(n, x)));
 function say({ n }: { n: number }) {
   const top = peak(n);
   return [
-    `n 取到 ${n}（${(n + 1) / 2} 个正弦）：峰值 ${num(top, 3)}，比方波高 ${num(top - 1, 3)}`,
+    `n 取到 ${n}，${(n + 1) / 2} 个正弦：峰值 ${num(top, 3)}，比方波高 ${num(top - 1, 3)}`,
     n === 1
       ? '只留一个正弦，当然还是圆滑的波浪。'
       : '项数增加后平顶和陡边都在变好，可是跳变右侧那一小截始终冲过头。',

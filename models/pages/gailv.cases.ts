@@ -2,7 +2,7 @@ import type { Case } from '../case';
 
 export default [
   { shows: { 'r-s': '7', 'r-m': '6', 'r-p': '1/6', 'c-main': '点数和为 7：6 种，P(7) = 6/36 = 1/6' } },
-  { at: [0, 1], shows: { 'r-p': '1/36', 'c-main': '点数和为 2：只有 1 种，P(2) = 1/36' } },
+  { at: [0, 1], shows: { 'r-p': '1/36', 'c-main': '点数和为 2：1 种，P(2) = 1/36' } },
   { drag: { slider: 6 }, shows: { 'c-main': '点数和为 6：5 种，P(6) = 5/36' } },
   { drag: { slider: 20 }, shows: { 'r-s': '12', 'r-m': '1' } },
   {

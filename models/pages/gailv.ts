@@ -108,7 +108,7 @@ export default page({
 function diceHeadline(s: number): string {
   const m = throws(s).length;
   const [full, lowest] = [`${m}/36`, chance(m)];
-  return `点数和为 ${s}：${m === 1 ? '只有 1' : m} 种，P(${s}) = ${full}${lowest === full ? '' : ` = ${lowest}`}`;
+  return `点数和为 ${s}：${m} 种，P(${s}) = ${full}${lowest === full ? '' : ` = ${lowest}`}`;
 }
 
 function counted({ s }: { s: number }) {

@@ -186,14 +186,14 @@ function parabola({ step, ...state }: Parabola & { step: number }): Side {
   if (step === 0) {
     return [
       `y = ${parabolaText(state)}`,
-      `顶点是 (${num(p)}, ${num(q)})，对称轴是直线 x = ${num(p)}。平移时 a 一直是 ${num(a)}，开口大小不变。`,
+      `平移时 a 不变，开口大小也不变。对称轴过顶点，是直线 x = ${num(p)}。`,
       '抛物线 y = a(x − h)² + k 的顶点是 (h, k)，对称轴是直线 x = h。',
     ];
   }
   if (step === 1) {
     return [
       a > 0 ? 'a > 0：开口向上' : 'a < 0：开口向下',
-      `顶点是最${a > 0 ? '低' : '高'}点：x = ${num(p)} 时，y 最${a > 0 ? '小' : '大'}，是 ${num(q)}。`,
+      `顶点是最${a > 0 ? '低' : '高'}点，y 在这里最${a > 0 ? '小' : '大'}，是 ${num(q)}。`,
       '|a| 越大，开口越小；a 一变号，开口就换方向。',
     ];
   }
@@ -202,7 +202,7 @@ function parabola({ step, ...state }: Parabola & { step: number }): Side {
   return [
     roots.length ? `和 x 轴有 ${roots.length} 个交点` : '和 x 轴没有交点',
     roots.length
-      ? `在交点处 y = 0，所以方程 ${parabolaText(state)} = 0 的根是 ${found}。`
+      ? `在交点处 y = 0，所以交点的横坐标就是方程 y = 0 的根：${found}。`
       : `抛物线整个在 x 轴${a > 0 ? '上' : '下'}方，y 不会是 0，方程 ${parabolaText(state)} = 0 没有实数根。`,
     '图象和 x 轴交点的横坐标，就是对应的一元二次方程的实数根。',
   ];

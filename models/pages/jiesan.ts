@@ -178,7 +178,7 @@ function depression({ d, step }: { d: number; step: number }): Side {
   const sides: Side[] = [
     [
       ratio,
-      `现在 d = ${num(d)}，α ${equals(elevation(d))}°。走远，视线放平，α 变小；走近，α 变大。塔还是那么高：h = d·tan α = 6。`,
+      '走远，视线放平，α 变小；走近，α 变大。塔还是那么高：h = d·tan α = 6。',
       '视线在水平线上方时，它和水平线的夹角叫作仰角。在直角三角形里，tan α 是对边比邻边。',
     ],
     [

@@ -95,7 +95,7 @@ function squared({ x }: { x: number }) {
   const other = x === 5 ? 3 : 5;
   return [
     '边长 x 的正方形，面积是 x²',
-    `边长 ${num(x)}，面积 ${num(x)}² = ${num(x * x)}；边长 ${other}，面积 ${other}² = ${other * other}。从边长到面积，算的是平方。`,
+    `从边长到面积，算的是平方。边长 ${other}，面积 ${other}² = ${other * other}；边长 x，面积 x² = ${num(x)}² = ${num(x * x)}。`,
     '平方和开平方互为逆运算：由边长求面积，平方；由面积求边长，开平方。',
   ] as const;
 }
@@ -103,8 +103,8 @@ function squared({ x }: { x: number }) {
 function rooted({ x }: { x: number }) {
   const size = num(x * x);
   return [
-    `x² = ${size} ⟹ 边长 x = ${num(x)}`,
-    `反过来问：面积是 ${size} 的正方形，边长多少？写作 √${size} = ${num(x)}，读作「${size} 的算术平方根是 ${num(x)}」。`,
+    `x² = ${size}，边长 x = ${num(x)}`,
+    `反过来问：知道了正方形的面积，边长多少？这就是面积的算术平方根，写作 √${size} = ${num(x)}。`,
     'a 是正数，√a 就是 a 的正的平方根。x ≥ 0 时，√(x²) = x。',
   ] as const;
 }

@@ -5,7 +5,7 @@ const rise = (h: number) => 2 * h + h * h;
 const say = ({ h }: { h: number }) =>
   [
     `Δx = ${num(h)}：Δy = ${num(rise(h), 4)}，dy = ${num(2 * h)}`,
-    `切线升高 dy = f′(1)·Δx = ${num(2 * h)}，曲线实际升高 Δy = ${num(rise(h), 4)}。中间差的 ${num(h * h, 4)}（橙色粗线）正好是 (Δx)²。`,
+    `切线升高 dy = f′(1)·Δx，曲线实际升高 Δy。橙色粗线是中间差的一段，正好是 (Δx)² = ${num(h * h, 4)}。`,
     '误差 ÷ Δx = Δx，随 Δx 一起趋于 0：误差是比 Δx 高阶的无穷小。dy 是 Δy 的线性主部，也就是微分。',
   ] as const;
 

@@ -44,6 +44,24 @@ export const longestNumbers = (texts: Iterable<string>) => merge(texts, CHANGES,
 /** For each kind one text, in which each formula is the longest of all. */
 export const longestOf = (texts: Iterable<string>) => merge(longestNumbers(texts), PART, kindOf);
 
+/** A headline's clauses. */
+const CLAUSE = /[^：，；]+[：，；]?/g;
+export const clausesOf = (text: string): readonly string[] => text.match(CLAUSE) ?? [];
+
+/** Which clauses of these texts stand behind numbers that change so much that the gap would be seen. */
+export function clausesBehindGaps(texts: Iterable<string>): number[] {
+  const least = new Map<string, number[]>();
+  for (const text of texts) {
+    const known = least.get(frameOf(text));
+    const widths = clausesOf(text).map((clause, i) => Math.min(widthOf(clause), known?.[i] ?? Infinity));
+    least.set(frameOf(text), widths);
+  }
+  return longestNumbers(texts).flatMap((text) => {
+    const widths = least.get(frameOf(text))!;
+    return clausesOf(text).flatMap((clause, i) => (widthOf(clause) - widths[i] > 1 ? [i + 1] : []));
+  });
+}
+
 function textsIn(root: Node): Text[] {
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
   const texts: Text[] = [];

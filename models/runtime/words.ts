@@ -1,6 +1,8 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
 import {
   type Breaks,
+  clausesBehindGaps,
+  clausesOf,
   expectWidths,
   holdLines,
   holdWidths,
@@ -179,12 +181,15 @@ const sideOf = (said: Conclusion): Side => (isPortrait(said) ? [said[1]] : said)
 
 const SIDE_PARTS = ['c-main', 'c-sub', 'c-law'];
 
-/** A headline breaks between its clauses first. */
-const headline = (source: string) =>
+/** A headline breaks between its clauses first. Those that are `apart` begin a line. */
+const headline = (source: string, apart?: ReadonlySet<number>) =>
   /\$|<\/?[a-z]/.test(source)
     ? rich(source, 16)
-    : (source.match(/[^：，；]+[：，；]?/g) ?? [])
-        .map((clause) => `<span class="clause">${rich(clause, 16)}</span>`)
+    : clausesOf(source)
+        .map(
+          (clause, i) =>
+            `${apart?.has(i) ? '<span class="bd-apart"></span>' : ''}<span class="clause">${rich(clause, 16)}</span>`,
+        )
         .join('');
 
 const markupOf = (side: Side) => SIDE_PARTS.map((_, i) => (i ? rich : headline)(side[i] ?? ''));
@@ -255,9 +260,15 @@ export function conclude(said: Conclusion): void {
 export function reserveSide(ahead: readonly Conclusion[], dragged: (readonly Conclusion[])[]): void {
   drags = dragged;
   const sides = ahead.map(sideOf);
+  const apart = new Set(
+    dragged.flatMap((each) => clausesBehindGaps(new Set(each.map((said) => sideOf(said)[0])))),
+  );
   SIDE_PARTS.forEach((id, i) => {
     const longest = widest(longestOf(sides.map((side) => side[i] ?? '')), 10);
-    const markup = longest.map((text) => `<p class="${$(id)!.className}">${(i ? rich : headline)(text)}</p>`);
+    const markup = longest.map((text) => {
+      const said = i ? rich(text) : headline(text, apart);
+      return `<p class="${$(id)!.className}">${said}</p>`;
+    });
     write($(id)!.nextElementSibling, markup.join(''));
   });
 }
