@@ -6,7 +6,6 @@ import {
   block,
   equals,
   num,
-  nw,
   ORANGE,
   ORANGE_PALE,
   type Point,
@@ -135,8 +134,7 @@ export default page({
 
 function geometric({ n, view }: { n: number; view: number }) {
   return [
-    // The comma stays with its number.
-    `n = ${n}：${nw(`Sₙ ${partial({ n, view }, equals)}，`)}与 1 相差 ${gap(n)}`,
+    `n = ${n}：<br>Sₙ ${partial({ n, view }, equals)}，<br>与 1 相差 ${gap(n)}`,
     '每多加一项，和 1 的差就剩一半：Sₙ = 1 − 2⁻ⁿ。随你给多小的正数，差都能比它更小，所以部分和的极限是 1。',
     '部分和 Sₙ 有极限，级数就收敛，极限叫作级数的和。|q| < 1 时，q + q² + … = q/(1 − q)。',
   ] as const;

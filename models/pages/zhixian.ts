@@ -109,7 +109,8 @@ export default page({
         g.name([3, 4], 'l₁：y = x + 1', 0, 'blue');
         // On the right, where the line is still on the paper.
         const x = k2 < 0 ? Math.min(2.1, -1.7 / k2) : 2.1;
-        g.name([x, k2 * x - 1], 'l₂', k2 < 0 ? 45 : 300, 'orange');
+        const away = 0.36 / Math.hypot(1, k2);
+        g.center([[x + k2 * away, k2 * x - 1 - away]], 'l₂', 'orange');
       },
     },
   ],

@@ -105,7 +105,10 @@ export default page({
         g.dot(P, 'blue', { r: 13 });
         point.ride(g, (angle) => turned(angle));
         const outwards = geoMod(Math.atan2(P[1], P[0]) / GEO_RAD + deg);
-        g.name(moved, `P′${pair(moved)}`, deg % 360 ? outwards : 90, 'orange', 20);
+        // Passing P, it goes over that name or under it.
+        const height = moved[1] + 0.35 * unitPoint(outwards)[1];
+        const aside = deg < 45 ? Math.max(0, 1.5 - height) : deg > 315 ? Math.min(0, 0.5 - height) : 0;
+        g.name([moved[0], moved[1] + aside], `P′${pair(moved)}`, outwards, 'orange', 20);
         g.name(P, 'P(2, 1)', 0, 'blue', 18);
       },
     },

@@ -94,9 +94,10 @@ export const GALLERY: readonly Exhibit[] = [
       const g = paper(area, [-3.2, 4.2], [-2.4, 4.4], { step: 1, equal: true });
       g.curve(power(a));
       g.dot([0, 1], 'blue', { r: 11 });
-      g.name([0, 1], '(0, 1)', a > 1 ? 135 : 45, 'blue');
-      const x = a > 1 ? 1 : -1;
-      g.name([x, power(a)(x)], 'y = a^x', a > 1 ? 135 : 45, 'blue');
+      // They change sides with the curve, and don't pass each other then.
+      const side = a > 1 ? 1 : -1;
+      g.pin([0, 1], '(0, 1)', [-18 * side, -28], 'blue');
+      g.pin([-1.3, power(a)(-1.3)], 'y = a^x', [-12, -38 * side], 'blue');
       return g;
     },
   },
@@ -120,9 +121,9 @@ export const GALLERY: readonly Exhibit[] = [
       const g = paper(area, [-2.4, 4.4], [-3.2, 4.2], { step: 1, equal: true });
       g.curve(logarithm(a));
       g.dot([1, 0], 'blue', { r: 11 });
-      g.name([1, 0], '(1, 0)', a > 1 ? 135 : 45, 'blue');
-      const y = a > 1 ? 1 : -1;
-      g.name([Math.min(3.4, a ** y), logarithm(a)(Math.min(3.4, a ** y))], 'y = logₐ x', 45, 'blue');
+      const side = a > 1 ? 1 : -1;
+      g.pin([1, 0], '(1, 0)', [-18 * side, -40], 'blue');
+      g.pin([a ** side, side], 'y = logₐ x', [18, 34 * side], 'blue');
       return g;
     },
   },
