@@ -40,7 +40,8 @@ function drawBranch(area: Area, name: keyof typeof BRANCHES, t: number, title: s
   // Below the line, where the branch never comes: it rises from there, or falls to there.
   const side = name === 'arcsin' ? 1 : -1;
   g.pin([x, t], `x = ${name}(${num(t)})`, [16 * side, 30], 'orange');
-  g.pin([x, 0], degrees(x), [0, t < 0 ? -28 : 28], 'orange');
+  // Beyond the axis's numbers, and beyond the other name where the line lies on the axis.
+  g.pin([x, 0], degrees(x), [0, t < 0 ? -62 : 62], 'orange');
   return { g, way };
 }
 

@@ -17,7 +17,7 @@ export default [
   { at: [1, 0], shows: { 'r-t': '45°', 'r-x2': '2.12', 'r-y2': '1.41' } },
   {
     at: [1, 1],
-    shows: { 'r-x2': '0', 'r-y2': '2', 'c-main': '参数 t = 90°：椭圆上的点 P(0, 2)' },
+    shows: { 'r-x2': '0', 'r-y2': '2', 'c-main': '参数 t = 90°：x = 0，y = 2' },
     figure: ['P'],
   },
   { drag: { slider: 270 }, shows: { 'r-x2': '0', 'r-y2': '−2' } },

@@ -102,7 +102,7 @@ function converted({ deg }: { deg: number }): Side {
 
 function moved({ t }: { t: number }): Side {
   return [
-    `参数 t = ${t}°：椭圆上的点 P${pair(onEllipse(t))}`,
+    `参数 t = ${t}°：x ${equals(onEllipse(t)[0])}，y ${equals(onEllipse(t)[1])}`,
     't 从 0° 增到 360°，P 绕椭圆一圈回到起点。x/3 = cos t，y/2 = sin t，平方后相加，t 就消去了：x²/9 + y²/4 = 1。',
     '椭圆 x = a cos t，y = b sin t（t 为参数），普通方程是 x²/a² + y²/b² = 1。',
   ];
