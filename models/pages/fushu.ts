@@ -137,7 +137,7 @@ function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const result = product(wx, wy);
   return [
     `|z₁z₂| ${equals(Math.hypot(...result))}，就是 |z₁| × |z₂| ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
-    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。`,
+    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。现在 z₁z₂ = ${complex(...result)}。`,
     '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂，差 360° 的整数倍不算。',
   ];
 }
@@ -151,7 +151,7 @@ function turned({ wx, wy }: { wx: number; wy: number }): Side {
     `arg(z₁z₂) ${exact ? '=' : '≈'} 45° + ${argument(wx, wy) < 0 ? `(${turn})` : turn} = ${num(sum, 0)}°${same}`,
     wx === 0 && wy === 0
       ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
-      : `z₁ = 1 + i 的辐角 = 45°，z₂ 的辐角 ${exact ? '=' : '≈'} ${turn}：乘积先转前一个角，再转后一个。乘一个复数，就是转一个角，再伸缩。`,
+      : '辐角相加：乘积先转 z₁ 的 45°，再转 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。',
     '乘 i（模 1，辐角 90°），就绕原点逆时针转 90°：2 转成 2i，(1 + i)i = −1 + i。',
   ];
 }

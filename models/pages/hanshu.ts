@@ -137,7 +137,7 @@ function lineSide({ k, b, step }: { k: number; b: number; step: number }): Side 
   if (k === 0) {
     return [
       step === 1 ? 'k = 0：水平线' : `k = 0，y = ${height}`,
-      `x 取什么数，y 都是 ${height}。这时已经不是一次函数，图象${b === 0 ? '就是 x 轴' : '是平行于 x 轴的直线'}。`,
+      `x 取什么数，y 都一样。这时已经不是一次函数，图象${b === 0 ? '就是 x 轴' : '是平行于 x 轴的直线'}。`,
     ];
   }
   return [
