@@ -76,7 +76,7 @@ function counted({ p }: { p: number }) {
   const { highest, most, mean, variance } = binomial(p);
   return [
     `p = ${num(p)}：E(X) = ${num(mean)}，D(X) = ${num(variance)}`,
-    `平均成功次数 4 × ${num(p)} = ${num(mean)}。<br>方差 4 × ${num(p)} × ${num(1 - p)} = ${num(variance)}。<br>最高的柱概率 ${equals(highest, 3)[0]} ${fmt(highest, 3)}，在 k = ${most.join(', ')}。`,
+    `平均成功次数 4 × ${num(p)} = ${num(mean)}。<br>方差 4 × ${num(p)} × ${num(1 - p)} = ${num(variance)}。<br>最大概率 ${equals(highest, 3)[0]} ${fmt(highest, 3)}，在 k = ${most.join(', ')}。`,
     'X ~ B(n, p)：P(X = k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ，E(X) = np，D(X) = np(1 − p)。',
   ] as const;
 }

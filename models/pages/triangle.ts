@@ -129,15 +129,8 @@ function drawTriangle(area: Area, apex: State<Apex>, place: (L: Maps, x: number,
   if (outside) s.name(D, 'D', 270);
   if (outside) {
     s.angleName(C, D, A, 74 * low, degrees(a + b), { color: ORANGE_TEXT });
-    const [x, y] = geoMix(A, C, 0.5);
-    s.center(
-      [
-        [x + 200, y],
-        [Math.min(A[0], area.x + area.w - 140), A[1] - 120],
-        [(B[0] + C[0]) / 2, C[1] + 50],
-      ],
-      '外角 = ∠A + ∠B',
-    );
+    // Nothing that is dragged comes below BC.
+    s.pin([C[0], C[1] + 86], '外角 = ∠A + ∠B', [0, 0]);
   }
   // A narrow angle has few places for its size: it chooses first.
   for (const { name, p, to, size, r } of [...corners].sort((one, other) => one.size - other.size))
