@@ -167,7 +167,7 @@ function grouped({ k }: { k: number }): Side {
     counts(k),
     k === 1
       ? '只选 1 个，谈不上先后：排列和组合都是 5 种。'
-      : `排成一排有 ${all} 种。只看选了谁，换个顺序还是同一组：每组都数了 ${k}! 次：${k}! = ${each}，${all} ÷ ${each} = ${combinations(5, k)}。`,
+      : `排成一排，排法数是 ${all}。只看选了谁，换个顺序还是同一组：每组都数了 ${k}! 次：${k}! = ${each}，${all} ÷ ${each} = ${combinations(5, k)}。`,
     'A(n,m) = n(n − 1)…(n − m + 1) = n! ÷ (n − m)!，C(n,m) = A(n,m) ÷ m!。',
   ];
 }
@@ -175,7 +175,7 @@ function grouped({ k }: { k: number }): Side {
 function mirrored({ k }: { k: number }): Side {
   return [
     counts(k),
-    `选出 ${k} 个，也就定下了留在原处的 ${5 - k} 个，一组对一组：C(5,${k}) = C(5,${5 - k}) = ${combinations(5, k)}。每组有 ${k}! = ${factorial(k)} 种排法。`,
+    `选出 ${k} 个，也就定下了留在原处的 ${5 - k} 个，一组对一组：C(5,${k}) = C(5,${5 - k}) = ${combinations(5, k)}。每组的排法数是 ${k}! = ${factorial(k)}。`,
     'C(n,m) = C(n, n − m)，C(n,m) = A(n,m) ÷ m!。',
   ];
 }

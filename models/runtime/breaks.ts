@@ -175,12 +175,11 @@ export function expectWidths(widths: readonly Widths[]): void {
   ahead = [...widths];
 }
 
-/** Behind a punctuation mark, nobody sees a gap of so many em. Between a headline's clauses a wider one looks meant. */
+/** Behind a punctuation mark, nobody sees a gap of so many em. */
 const UNSEEN = 0.7;
-const BETWEEN_CLAUSES = 1.2;
 
-const restingWidth = (name: string, width: number, unseen: number) =>
-  Math.max(width, ...ahead.map((widths) => widths.get(name) ?? 0).filter((most) => most <= width + unseen));
+const restingWidth = (name: string, width: number) =>
+  Math.max(width, ...ahead.map((widths) => widths.get(name) ?? 0).filter((most) => most <= width + UNSEEN));
 
 /** A number's end: "2.5x + 1" opens no gap inside "2.5x". */
 const TOKEN = /\S*/y;
@@ -211,7 +210,6 @@ export function holdLines(content: DocumentFragment, breaks: Breaks, held: boole
   const begins = breaks.begins.get(kind);
   if (!begins || content.querySelector('br')) return;
   const parts = [...text.matchAll(PART)];
-  const unseen = content.querySelector('.clause') ? BETWEEN_CLAUSES : UNSEEN;
   const texts = textsIn(content);
   const ends = widthsIn(texts, breaks);
   const starts = [0, ...begins.map((begin) => placeOf(text, parts, begin))];
@@ -227,7 +225,7 @@ export function holdLines(content: DocumentFragment, breaks: Breaks, held: boole
     const from = Math.max(start, starts[line]);
     let width = ends[end] - ends[from];
     for (const [before, gap] of gaps) if (before > from && before <= end) width += gap;
-    const most = held ? Math.max(width, longest.get(name) ?? 0) : restingWidth(name, width, unseen);
+    const most = held ? Math.max(width, longest.get(name) ?? 0) : restingWidth(name, width);
     (held ? longest : standing).set(name, most);
     const gap = Math.min(most - width, spare[line]);
     if (gap < TOLERANCE / 10 || place >= text.length || starts.includes(place)) return;
