@@ -125,10 +125,12 @@ export const submitQ3 = (): void =>
     () => score('词性题', storyOf(en.id)!.pos, en.a3),
   );
 
-export function addTapWord(word: string): void {
-  en.tapAdded += takeTapped(word);
-  draw();
-}
+export const addTapWord = (word: string): void =>
+  keep(() => {
+    const gained = takeTapped(word);
+    en.tapAdded += gained;
+    en.added += gained;
+  });
 
 export function openGold(): void {
   en.rereview = true;

@@ -43,7 +43,7 @@ export function review(story: Story): string {
     ? `<p class="lab">错题回看</p>${missed.join('')}`
     : '<p>全对。直接看下面的规律，把这次的判断方式固定下来。</p>';
   const taken = `<section class="card"><h2>这次进了词库的词</h2>
-    <p class="note">${en.added} 个，${areDue(story.words, en.added) ? '今天先复习一次，之后' : ''}按 1、2、4、7、15 天回来复习</p></section>`;
+    <p class="note">${en.added} 个，${areDue(story.title) ? '今天先复习一次，之后' : ''}按 1、2、4、7、15 天回来复习</p></section>`;
   return `<section class="card result"><p class="score"><b class="score-n">${right} / ${total}</b>细节题 + 词性题共 ${total} 题</p></section>
     ${gems.length ? goldEntry(gems.length) : '<p class="hint">这篇短文暂时没有可用的金色马克笔万能句，已跳过「再复盘」这一环节。</p>'}
     ${story.ai && !story.pub && serverMode() ? shareCard(story) : ''}

@@ -3,7 +3,7 @@ import { act } from '../shell/act';
 import { button, link } from '../shell/markup';
 import { type Option, optionList, remark } from '../shell/question';
 import { wordCount } from './paragraph';
-import { en, LAST_STEP } from './progress';
+import { EN_STEPS, en, LAST_STEP } from './progress';
 import { paraHtml } from './reading';
 import { sentenceWith } from './sentence';
 import { bandName, EN_LEN } from './settings';
@@ -34,7 +34,9 @@ export function reading(story: Story): string {
     <p class="hint">${note}</p>${button('读完了，看核心词', act('nextStep'))}${en.done ? finished : ''}`;
 }
 
-export function coreWords({ words }: Story): string {
+const CORE = EN_STEPS.indexOf('核心词');
+
+export function coreWords({ title, words }: Story): string {
   const ticked = words.filter(({ w }) => en.sel[w]).length;
   const all = ticked === words.length;
   const book = new Set(getWords().map(({ w }) => w));
@@ -47,14 +49,14 @@ export function coreWords({ words }: Story): string {
   });
   const fresh = words.filter(({ w }) => en.sel[w] && !book.has(w)).length;
   const stays = words.some(({ w }) => !en.sel[w] && book.has(w));
-  const next = areDue(words, en.added) ? ' · 今天先复习一次' : '';
+  const next = areDue(title) ? ' · 今天先复习一次' : '';
   const taken = en.added ? `<p class="remark good">已收进词库 ${en.added} 个词${next}</p>` : '';
   return `<p class="note">看一遍词性、词义和搭配。<b>不想记的词，点右边勾去掉</b>，剩下的会收进词库，按 1、2、4、7、15 天复习。</p>
     ${taken}<p class="pick-line"><span>已选 ${ticked} / ${words.length} 个词</span>
     ${link(all ? '全部取消' : '全部选中', act('selAll', !all))}</p>
     <div class="card rows">${rows.join('')}</div>
     ${button(fresh || !ticked ? `收进词库 ${fresh} 个 · 继续做题` : '继续做题', act('confirmWords'))}
-    ${untickedLine(Boolean(en.added), stays)}`;
+    ${untickedLine(en.max > CORE, stays)}`;
 }
 
 function untickedLine(isAdded: boolean, stays: boolean): string {

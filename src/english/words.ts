@@ -34,9 +34,9 @@ const isDue = ({ due }: WordEntry) => Boolean(due) && due <= todayStr();
 export const dueWords = (band = curBand()): WordEntry[] => getWords(band).filter(isDue);
 
 /** Whether all that was taken from a story waits for today; the next day its words have days of their own. */
-export function areDue(words: readonly { w: string }[], taken: number): boolean {
-  const due = new Set(dueWords().map(({ w }) => w));
-  return taken > 0 && words.filter(({ w }) => due.has(w)).length >= taken;
+export function areDue(title: string): boolean {
+  const taken = getWords().filter(({ story }) => story === title);
+  return taken.length > 0 && taken.every(isDue);
 }
 
 /** What is due in every band, the current one first: who moves on to the next band still owes the old one's. */
