@@ -1,7 +1,7 @@
 import { num, page, paper, type Side } from '../runtime';
 
 const say = ({ c }: { c: number }): Side => [
-  `C = ${num(c)}：F(x) = x² ${c < 0 ? '−' : '+'} ${num(Math.abs(c))}`,
+  `C = ${num(c)}：F(x) = x²${c ? ` ${c < 0 ? '−' : '+'} ${num(Math.abs(c))}` : ''}`,
   '灰色的几条也是原函数，只是 C 取了别的数。整族曲线一起上下挪，形状和斜率都不变。',
   '∫2x dx = x² + C 写的是整族曲线。再给一个条件才挑得出一条：F(0) = 1，就是 C = 1。',
 ];
