@@ -74,11 +74,11 @@ export default page({
         const crossing = -b / k;
         if (Math.abs(crossing) <= 6.5) {
           g.dot([crossing, 0], 'blue');
-          g.pin([crossing, 0], `(${fmt(crossing, 2)}, 0)`, [40, k > 0 ? 32 : -32], 'blue');
+          g.pin([crossing, 0], `(${fmt(crossing, 2)}, 0)`, [k > 0 ? 40 : -40, 32], 'blue');
         }
         g.pin([0, b], `(0, ${fmt(b, 1)})`, [-46, -26], 'orange');
-        // Between the two handles, where it has room there; else over its arrow, where no coordinates come.
-        g.pin(grip(k, b), '改 k', g.X(2) - g.X(0) > 120 ? [-34, -46] : [0, -88], 'orange');
+        // Over its arrow, where no coordinates come.
+        g.pin(grip(k, b), '改 k', [0, -88], 'orange');
       },
     },
     {
