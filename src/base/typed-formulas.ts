@@ -40,6 +40,7 @@ const texOf = (run: string) =>
     .replace(BLANK, (_, blank: string) => `^{${'\\_'.repeat(blank.length)}}`)
     .replace(BRACES, (braces, script: string, body: string) => (script ? braces : `\\{${body}\\}`))
     .replace(INDEX, '_{$1}')
+    .replace(/\^(\d+[nk])(?!\w)/g, '^{$1}')
     .replace(SCRIPT, '$1{$2}')
     .replace(TOWER, '^{$1^$2}')
     .replace(/\p{Script=Han}+/gu, '\\text{$&}')
