@@ -21,8 +21,10 @@ export class Ledgers {
 
   load(account: string, key: string): Ledger {
     const name = nameOf(account, key);
+    const text = this.refused.get(name) ?? this.store.read(name);
+    if (!text) return emptyLedger();
     try {
-      const { seen, orders } = JSON.parse(this.refused.get(name) ?? this.store.read(name) ?? '');
+      const { seen, orders } = JSON.parse(text);
       return { seen: new Map(seen), orders: new Map(orders) };
     } catch {
       return emptyLedger();

@@ -34,7 +34,7 @@ export function tabChoice(key: string): TabChoice {
     );
   };
   const watch = once(() => {
-    const stored = asMap(quietly(() => JSON.parse(sessionStorage.getItem(key) ?? '')));
+    const stored = asMap(quietly(() => JSON.parse(sessionStorage.getItem(key) ?? 'null')));
     const textOf = (value: unknown) => (typeof value === 'string' ? value : null);
     if ('text' in stored) kept = { text: textOf(stored.text), whose: textOf(stored.whose) };
     globalThis.addEventListener?.('storage', (event) => {

@@ -70,7 +70,7 @@ function recordNow(): string {
 const keepTab = (text: string) => writeTab(TAB, JSON.stringify({ text, whose: readText(ACCOUNTS) }));
 
 function ownRecord(): string | undefined {
-  const { text, whose } = asMap(quietly(() => JSON.parse(readTab(TAB) ?? '')));
+  const { text, whose } = asMap(quietly(() => JSON.parse(readTab(TAB) ?? 'null')));
   return whose === readText(ACCOUNTS) && typeof text === 'string' ? text : undefined;
 }
 
@@ -111,7 +111,7 @@ function isLike(value: unknown, initial: unknown): boolean {
 /** What this tab, or else the last run, left in the studio. */
 export function recallStudio(): void {
   known = ownRecord() ?? readText(KEY);
-  const stored = asMap(quietly(() => JSON.parse(known ?? '')));
+  const stored = asMap(quietly(() => JSON.parse(known ?? 'null')));
   for (const name of NAMES)
     if (isLike(stored[name], INITIAL[name])) Object.assign(QZS, { [name]: stored[name] });
   if (stored.from === 'teach') studio.QZ_FROM = 'teach';
