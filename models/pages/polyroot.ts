@@ -14,7 +14,7 @@ function say({ p }: { p: number }) {
         ? ['三重根 0', 'f(x) = x³ 在 0 处取到 0，切线水平，仍是单调的。']
         : [
             `0 和 ±${equals(Math.sqrt(-p)).startsWith('≈') ? `√${size}` : num(Math.sqrt(-p))}`,
-            `x³ − ${size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
+            `x³ − ${p === -1 ? '' : size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
           ];
   return [
     `p = ${num(p)}：${roots(p).length} 个实根<br>（${kind}）`,
