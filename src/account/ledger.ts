@@ -1,4 +1,4 @@
-import { ACCOUNTS } from '../base/tab-choice';
+import { WHOSE } from '../base/whose';
 import { emptyLedger, type Ledger } from './orders';
 import { throwAway } from './put-away';
 import type { Store } from './store';
@@ -63,10 +63,10 @@ export class Ledgers {
       for (const key of this.keys(old)) this.drop(old, key);
       throwAway(this.store, old);
     }
-    if (this.store.write(ACCOUNTS, JSON.stringify([account, ...others.filter(isKept)]))) return;
+    if (this.store.write(WHOSE, JSON.stringify([account, ...others.filter(isKept)]))) return;
     // On a full device the old list stays, and would call what this account does the last one's.
-    this.store.remove(ACCOUNTS);
-    this.store.write(ACCOUNTS, JSON.stringify([account]));
+    this.store.remove(WHOSE);
+    this.store.write(WHOSE, JSON.stringify([account]));
   }
 
   private hasUnsent(account: string): boolean {
@@ -77,7 +77,7 @@ export class Ledgers {
 
   private accounts(): string[] {
     try {
-      const list = JSON.parse(this.store.read(ACCOUNTS) ?? '[]');
+      const list = JSON.parse(this.store.read(WHOSE) ?? '[]');
       return Array.isArray(list) ? list.map(String) : [];
     } catch {
       return [];

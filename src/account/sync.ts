@@ -2,7 +2,7 @@ import { momentLabel } from '../base/dates';
 import { changedKey } from '../base/long-text';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
-import { ACCOUNTS } from '../base/tab-choice';
+import { WHOSE, whose } from '../base/whose';
 import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
@@ -24,7 +24,7 @@ export function onOtherRecords(read: () => void): void {
 }
 
 /** Somebody has signed in here before: nothing on this device is her first time. */
-export const wasUsed = (): boolean => readText(ACCOUNTS) !== null;
+export const wasUsed = (): boolean => whose() !== null;
 
 function readAnew(): void {
   forgetSteps();
@@ -36,7 +36,7 @@ export function watchRecords(): void {
   let due: ReturnType<typeof setTimeout> | undefined;
   window.addEventListener('storage', (event) => {
     const key = changedKey(event.key);
-    if (key === ACCOUNTS) readAnew();
+    if (key === WHOSE) readAnew();
     if (!key || !familyOf(key)) return;
     clearTimeout(due);
     due = setTimeout(redrawFollowers, 100, 'records');

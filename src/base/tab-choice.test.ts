@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { useDevice } from './device.fixture';
-import { ACCOUNTS, tabChoice } from './tab-choice';
+import { tabChoice } from './tab-choice';
+import { WHOSE } from './whose';
 
 /** A tab that is opened, or opened again, on the device: it hears only what is told to it. */
 function openTab(kept = new Map<string, string>()) {
@@ -54,7 +55,7 @@ test('a tab stays with its class when another one changes it, awake or dropped b
 test('another account finds its own class, and so does a start after which lost storage has come back', () => {
   const device = useDevice();
   device.set('stage', '初中');
-  device.set(ACCOUNTS, '["ann"]');
+  device.set(WHOSE, '["ann"]');
   const [dropped, awake, lost] = [openTab(), openTab(), openTab()];
   for (const tab of [dropped, awake, lost]) tab.read();
   dropped.hide();
@@ -62,7 +63,7 @@ test('another account finds its own class, and so does a start after which lost 
   lost.hide();
   device.set('stage', '大学');
   expect(lost.reopened().read()).toBe('大学');
-  device.set(ACCOUNTS, '["bob","ann"]');
+  device.set(WHOSE, '["bob","ann"]');
   awake.hear('stage', '初中');
   expect([dropped.reopened().read(), awake.read()]).toEqual(['大学', '大学']);
 });

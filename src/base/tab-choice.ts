@@ -2,6 +2,7 @@ import { once } from './once';
 import { quietly } from './quietly';
 import { asMap } from './shape';
 import { readText, remove, write } from './storage';
+import { whose as whoseNow } from './whose';
 
 /**
  * A choice that a new tab takes over from the device and then keeps for itself: who prepares two classes side by
@@ -12,9 +13,6 @@ export interface TabChoice {
   /** Null forgets it. Answers whether the device has it. */
   store(text: string | null): boolean;
 }
-
-/** Whose records the device has had, the latest first: every account finds its own choices. */
-export const ACCOUNTS = 'jv_sync_who';
 
 /** A choice counts only for the account that the device had when it was made. */
 interface Kept {
@@ -55,7 +53,7 @@ export function tabChoice(key: string): TabChoice {
   return {
     read() {
       watch();
-      whose = readText(ACCOUNTS);
+      whose = whoseNow();
       return kept && isKept() ? kept.text : readText(key);
     },
     store(text) {

@@ -2,8 +2,8 @@ import { changedKey } from '../../base/long-text';
 import { quietly } from '../../base/quietly';
 import { asMap, asText, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
-import { ACCOUNTS } from '../../base/tab-choice';
 import { readTab, writeTab } from '../../base/tab-memory';
+import { whose } from '../../base/whose';
 import { currentHash, lend } from '../../shell/backstack';
 import { redraw } from '../../shell/redraw';
 import { foreignStage, STAGES } from '../../shell/stage';
@@ -67,11 +67,11 @@ function recordNow(): string {
   return JSON.stringify({ ...fields, from: studio.QZ_FROM, mark, lent: foreignStage() });
 }
 
-const keepTab = (text: string) => writeTab(TAB, JSON.stringify({ text, whose: readText(ACCOUNTS) }));
+const keepTab = (text: string) => writeTab(TAB, JSON.stringify({ text, whose: whose() }));
 
 function ownRecord(): string | undefined {
-  const { text, whose } = asMap(quietly(() => JSON.parse(readTab(TAB) ?? 'null')));
-  return whose === readText(ACCOUNTS) && typeof text === 'string' ? text : undefined;
+  const { text, whose: owner } = asMap(quietly(() => JSON.parse(readTab(TAB) ?? 'null')));
+  return owner === whose() && typeof text === 'string' ? text : undefined;
 }
 
 /** Answers given in another tab are shown here too: whoever goes on from an older text would write it over the new one. */
