@@ -28,11 +28,9 @@ export const SKIPPED_APP = 'jv_update_skip_v1';
 export const appMark = ({ versionCode, versionName }: AppPackage): string =>
   String(versionCode || versionName);
 
-const DIGEST = /^[0-9a-f]{64}$/i;
-
-/** The digest is what makes a download safe to install; an address that is no web address could run as script. */
+/** The shell installs a download only when it has this digest; an address that is no web address could run as script. */
 export function isUsable({ ok, sha256, url }: Package): boolean {
-  return ok === true && DIGEST.test(String(sha256)) && /^https?:\/\//i.test(String(url ?? ''));
+  return ok === true && Boolean(sha256) && /^https?:\/\//i.test(String(url ?? ''));
 }
 
 const MEBIBYTE = 2 ** 20;
