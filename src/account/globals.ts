@@ -11,16 +11,20 @@ import { meClear } from './me-page';
 import { jvHandleMsgs, jvShowNotices } from './notices/popups';
 import * as offline from './offline';
 import { jvApi, jvNetMark, jvNetOff, jvNetOk } from './server';
-import { authAuthed, authIsAdmin, authMe, authToken } from './session';
+import * as session from './session';
 import { authOut } from './sign-out';
 import * as sync from './sync';
 import { jvUpdateCheck } from './update/check';
 
 export const accountGlobals = {
-  authMe,
-  authAuthed,
-  authIsAdmin,
-  authToken,
+  authMe: session.authMe,
+  authSetSes: session.authSetSes,
+  authAuthed: session.authAuthed,
+  authIsAdmin: session.authIsAdmin,
+  authGuest: session.authGuest,
+  authToken: session.authToken,
+  authPreviewLogout: session.authPreviewLogout,
+  jvAfterLogin: session.jvAfterLogin,
   authOut,
   authLogin,
   authRegister,
