@@ -46,14 +46,14 @@ function controls(tutor: TutorState): string {
   );
   return `<div class="chips" role="group" aria-label="要多少帮助">${levels.join('')}</div>
     <form class="ask" onsubmit="${act('tutorSubmit', EVENT)}">
-      <input id="tutIn" maxlength="200" autocomplete="off" enterkeyhint="send" aria-label="再问一句" placeholder="再问一句">
+      <input id="tutIn" maxlength="200" autocomplete="off" enterkeyhint="send" aria-label="再问一句" placeholder="再问一句（可留空）">
       <button class="btn" ${tutor.busy ? 'disabled' : ''}>发</button></form>
     <p class="note" data-ai-points>${esc(aiPtsText())}</p>`;
 }
 
 function sheet(tutor: TutorState, context: TutorContext): string {
   const closed = aiGate('tutor');
-  const subtitle = closed ? 'AI 答疑' : plainText(context.title) || '本题';
+  const subtitle = closed ? 'AI 答疑 · 测试中' : plainText(context.title) || '本题';
   return `<div class="tutor-mask" onclick="${act('tutorClose')}"></div>
     <div class="tutor">
       <header><div class="txt"><h2>${TITLE}</h2><small>${foreign(subtitle)}</small></div>${closeButton(act('tutorClose'))}</header>
