@@ -62,8 +62,8 @@ const SERVICES: Row[] = [
   { title: '意见反馈', sub: '问题反馈 · 功能建议 · 可上传图片', tap: to('#/feedback') },
 ];
 
-/** Where the device has no server, none of them leads anywhere. */
-const NO_SERVICES: Row = { title: '公共题库 · 消息 · 意见反馈', sub: '这台设备没有连服务器，用不了' };
+/** On a device without a server none of them leads anywhere. */
+const withoutServer = ({ title }: Row): Row => ({ title, sub: '这台设备没有连服务器，用不了' });
 
 const ADMIN: Row[] = [
   { title: '管理后台', sub: '用户 · 公告 · 站内消息 · 公共题库', tap: act('jvOpenAdmin') },
@@ -102,7 +102,7 @@ export function renderMe(): void {
   const rows = [
     dataRow(token),
     ...(token ? serverRows() : []),
-    ...(serverMode() ? SERVICES : [NO_SERVICES]),
+    ...(serverMode() ? SERVICES : SERVICES.map(withoutServer)),
     ...(authIsAdmin() ? ADMIN : []),
     CLEAR,
     ...(accountOnShow() ? [SIGN_OUT] : []),
