@@ -241,8 +241,17 @@ test('the sign-in page says what is wrong', async () => {
   }
 });
 
+test('an ID is sent as typed, and completed only when that is refused', async () => {
+  addAccount(state, { id: 'teacher1', pw: 'abc123' });
+  const { call } = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
+  expect(await call('authLogin', ' teacher1 ', 'abc123')).toMatchObject({ ok: true });
+  await call('authLogin', 'dddd5555', 'abc123');
+  const sent = asked('/api/auth/login').map(({ body }) => (body as { id: string }).id);
+  expect(sent).toEqual(['teacher1', 'dddd5555', 'jv-dddd-5555']);
+});
+
 test('a sign-up whose answer is lost has spent the code, and lets her in all the same', async () => {
-  state.invites = ['24681357', '13572468'].map((code) => ({ code, used: false }));
+  state.invites = [{ code: '24681357', used: false }];
   const { page, context } = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
   const signUp = async (code: string, password: string) => {
     for (const [id, typed] of Object.entries({ aCode: code, aNick: '小满', aPw: password }))
@@ -268,18 +277,6 @@ test('a sign-up whose answer is lost has spent the code, and lets her in all the
   await page.getByRole('button', { name: '用邀请码注册' }).click();
   await signUp('24681357', 'abc123');
   await page.locator('.big-id', { hasText: id }).waitFor();
-
-  // A browser that repeats the request by itself.
-  await page.evaluate(() => localStorage.removeItem('qj:ses:v1'));
-  await page.reload();
-  await page.getByRole('button', { name: '用邀请码注册' }).click();
-  await context.route(path, async (route) => {
-    await route.fetch();
-    await route.continue();
-  });
-  await signUp('13572468', 'abc123');
-  const shown = await page.locator('.big-id').innerText();
-  expect(state.accounts.slice(3).map((account) => account.id)).toEqual([id, shown]);
 });
 
 test('notices come one at a time, are read once, and count on the badge until then', async () => {
@@ -433,7 +430,7 @@ test('a fix of the pages goes from its offer to the restart; a postponed one sta
       Object.assign((globalThis as unknown as { shell: object }).shell, next);
     }, change);
   await shell({ native: 120 });
-  state.updates.web.sha256 = 'x';
+  state.updates.web.sha256 = '';
   await app.call('jvUpdateCheck', true);
   expect(alerts).toEqual(Array(2).fill('服务器暂无版本信息'));
   state.updates.web.sha256 = DIGEST;

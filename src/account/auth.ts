@@ -108,7 +108,7 @@ export async function authRegister(
     return refuse(jvNetOff() ? '当前已断网，首次使用需要先连接网络注册' : '连不上服务器，稍后再试');
   }
   if (!reply.ok) {
-    const created = await enterCreated([entry.id, ...earlier], password);
+    const created = await enterCreated(earlier, password);
     noteUnanswered(entry.code, created ? [] : earlier);
     return created ?? refuseAgain(reply.msg || '注册失败', earlier.at(-1));
   }
@@ -124,10 +124,7 @@ const refuseAgain = (msg: string, id?: string): AuthResult =>
     ? { ok: false, msg: `${msg}。上次没等到回复，但可能已经注册成功：用 ${id} 和上次的密码登录试试`, id }
     : refuse(msg);
 
-/**
- * The server refuses what it has done already, at an earlier try or a moment ago: browsers repeat a request whose
- * connection breaks. Then the account is there, and open to its password.
- */
+/** The server refuses what an earlier try without an answer has done already: the account is open to its password. */
 async function enterCreated(ids: readonly string[], password: string): Promise<AuthResult | undefined> {
   for (const id of ids) {
     const result = await authLogin(id, password);
@@ -136,11 +133,12 @@ async function enterCreated(ids: readonly string[], password: string): Promise<A
   return undefined;
 }
 
-/** Copied from paper, an identity may lack its beginning and its hyphens. */
-function wholeId(typed: string): string {
-  const id = typed.normalize('NFKC').trim();
-  const parts = /^(?:jv)?([0-9a-z]{4})([0-9a-z]{4})$/i.exec(id.replace(/[^0-9a-z]/gi, ''));
-  return parts && /[a-z]/i.test(id) ? `jv-${parts[1]}-${parts[2]}` : id;
+/** Copied from paper, an identity may lack its beginning and its hyphens. What was typed comes first all the same. */
+function spellings(typed: string): string[] {
+  const parts = /^(?:jv)?([0-9a-z]{4})([0-9a-z]{4})$/i.exec(
+    typed.normalize('NFKC').replace(/[^0-9a-z]/gi, ''),
+  );
+  return [...new Set([typed, parts ? `jv-${parts[1]}-${parts[2]}` : typed])];
 }
 
 function signInFault(id: string, password: string): string {
@@ -156,25 +154,34 @@ const signInUnreached = () =>
     : '连不上服务器，请检查网络后重试';
 
 export async function authLogin(typedId: string, password: string): Promise<AuthResult> {
-  const id = wholeId(typedId);
-  const fault = signInFault(id, password);
+  const typed = typedId.trim();
+  const fault = signInFault(typed, password);
   if (fault) return refuse(fault);
 
   if (!serverMode()) {
     if (PREVIEW_ADMIN_ONLY) return refuse(PREVIEW_ONLY_MSG);
+    const id = spellings(typed).find(authFind);
+    if (!id) return refuse('这台设备上没有这个账号');
     const account = await openLocal(id, password);
     return account ? enter({ id: account.id }, account) : refuse('身份 ID 或密码不对，请重新输入');
   }
-  let response: Response;
-  try {
-    response = await post('/api/auth/login', { id, pw: password, preview: PREVIEW_ADMIN_ONLY ? 1 : 0 });
-  } catch {
-    return refuse(signInUnreached());
-  }
-  const reply: Reply | null = await response.json().catch(() => null);
-  if (!reply) {
-    const { status } = response;
-    return refuse(status >= 500 ? '服务器暂时不可用，请稍后再试' : `服务器返回异常（${status}），请稍后再试`);
+  let reply: Reply = {};
+  for (const id of spellings(typed)) {
+    let response: Response;
+    try {
+      response = await post('/api/auth/login', { id, pw: password, preview: PREVIEW_ADMIN_ONLY ? 1 : 0 });
+    } catch {
+      return refuse(signInUnreached());
+    }
+    const answer: Reply | null = await response.json().catch(() => null);
+    if (!answer) {
+      const { status } = response;
+      return refuse(
+        status >= 500 ? '服务器暂时不可用，请稍后再试' : `服务器返回异常（${status}），请稍后再试`,
+      );
+    }
+    reply = answer;
+    if (reply.ok) break;
   }
   if (!reply.ok) return refuse(reply.msg || '登录失败，请检查身份 ID 和密码');
   if (PREVIEW_ADMIN_ONLY && reply.role !== 'admin') {
