@@ -21,10 +21,14 @@ const run = (program, args, options = {}) =>
 const noted = join(root, 'node_modules', '.installed-lock');
 const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
 if (!existsSync(noted) || readFileSync(noted, 'utf8') !== lock) {
-  console.log('Installing packages …');
+  console.log('Installing packages, which needs a network …');
   // On Windows npm is a script, which only a shell can run.
   const shell = process.platform === 'win32';
-  if (run('npm', ['ci', '--include=dev', '--loglevel=error'], { shell })) process.exit(1);
+  const retries = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=2000'];
+  if (run('npm', ['ci', '--include=dev', '--loglevel=error', ...retries], { shell })) {
+    console.error('The packages did not come. Is this machine online?');
+    process.exit(1);
+  }
   writeFileSync(noted, lock);
 }
 process.exit(run(process.execPath, ['--import', 'tsx', join('tools', `${command}.ts`), ...rest]));

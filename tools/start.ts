@@ -1,14 +1,31 @@
 import './build/settings.js';
+import { readFile } from 'node:fs/promises';
 import { settings } from '../src/base/settings';
 import { buildAll } from './build/all';
+import { askProvider } from './provider';
 import { serveAtUsualPort } from './serve';
 
 console.log('Building …');
 await buildAll('dist');
-const { url } = await serveAtUsualPort('dist', 4173);
+
+const { AI_KEY, AI_BASE, AI_MODEL } = process.env;
+const hasAi = Boolean(AI_KEY || AI_BASE);
+const withAi = `${await readFile('dist/settings.js', 'utf8')}\nglobalThis.ORVESSA_SETTINGS.AI_BASE = '/ai';\n`;
+const { url } = await serveAtUsualPort(
+  'dist',
+  4173,
+  hasAi
+    ? {
+        '/settings.js': (_, response) =>
+          response.writeHead(200, { 'Content-Type': 'text/javascript; charset=utf-8' }).end(withAi),
+        '/ai/chat/completions': askProvider({ AI_KEY, AI_BASE, AI_MODEL }),
+      }
+    : {},
+);
 
 console.log(`
   Orvessa   ${url}
   邀请码     ${settings.AUTH_CODES[0]}
+  AI        ${hasAi ? 'connected' : 'none; AI_KEY=… npm start connects one'}
 
   Open the address, sign up with the code. Ctrl+C ends the server.`);

@@ -1,4 +1,4 @@
-import { aiGate } from './ai/gate';
+import { aiClosed, aiGate } from './ai/gate';
 import { aiCloudTest } from './ai/settings-page';
 import { aiPermsSync } from './ai/status';
 import * as tutor from './ai/tutor';
@@ -57,6 +57,7 @@ export const accountGlobals = {
   jvUpdateCheck,
   aiPermsSync,
   aiGate,
+  aiClosed,
   aiCloudTest,
   TUTOR: tutor.TUTOR,
   tutorReg: tutor.tutorReg,

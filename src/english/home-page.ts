@@ -1,4 +1,4 @@
-import { aiGate } from '../account/ai/gate';
+import { aiClosed } from '../account/ai/gate';
 import { lostAnswer } from '../account/ai/lost';
 import { failure } from '../account/page-parts';
 import { serverMode } from '../account/session';
@@ -98,7 +98,7 @@ function reviewCards(): string {
 }
 
 function actions(): string {
-  const refusal = quietly(() => aiGate('en')) ?? '';
+  const refusal = quietly(() => aiClosed('en')) ?? '';
   const off = refusal || writing.enAiBusy ? 'disabled' : '';
   if (!refusal) writing.enAiErr ||= lostAnswer('en', '短文');
   const trouble = writing.enAiErr && failure(writing.enAiErr);
@@ -125,7 +125,7 @@ function libraryBody(): string {
   if (EN_PUB_ERR)
     return `<p class="remark bad">${esc(EN_PUB_ERR)}</p>${button('重新加载', act('enPubLoad', true), 'ghost')}`;
   if (!EN_PUB.length)
-    return `<p class="note">还没有人分享短文。${quietly(() => aiGate('en')) ? '' : '学完一篇 AI 短文后，可以在复盘页上传到英语公共库。'}</p>`;
+    return `<p class="note">还没有人分享短文。${quietly(() => aiClosed('en')) ? '' : '学完一篇 AI 短文后，可以在复盘页上传到英语公共库。'}</p>`;
   if (!enPubOpen) return '';
   const rows = EN_PUB.map((story, i) => {
     const { band, len, scene } = story;

@@ -1,4 +1,4 @@
-import { aiGate } from '../account/ai/gate';
+import { aiClosed } from '../account/ai/gate';
 import { tutorReg } from '../account/ai/tutor';
 import { foreign } from '../base/foreign';
 import type { CataloguePoint } from '../catalogue/books';
@@ -73,7 +73,7 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
   // The highest level promises to do without the AI, until the question is settled.
   const alone = preferences.uniLv === 3 && !isSettled(slot, question);
   const link =
-    alone || aiGate('tutor')
+    alone || aiClosed('tutor')
       ? ''
       : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想${ONWARD}</button>`;
   const block = questionBlock(slot, question, {

@@ -15,7 +15,8 @@ globalThis.ORVESSA_SETTINGS = {
     '22360679',
     '26457513',
   ],
-  // AI provider and relay for devices without a server.
+  // AI provider and relay for devices without a server. One behind an address of this host, such as '/ai', adds the
+  // provider's key itself.
   AI_BASE: '',
   AI_RELAY: '',
   // The file on the server machine that holds the AI provider's key, as administrators are told.

@@ -38,7 +38,7 @@ const BROKEN = 'AI 给的格式坏了，没解析出来，再点一次';
 
 /**
  * The one way to ask the AI. Whatever goes wrong, the error's message is a sentence for the learner.
- * Whether the account may use the feature is asked before, with `aiGate`.
+ * Whether the account may use the feature is asked before, with `aiClosed`.
  */
 export async function aiAsk(feat: AiFeatureKey, request: AiRequest): Promise<AiAnswer> {
   const missing = aiMissing(feat);

@@ -92,8 +92,6 @@ const CUT_OFF = '网络没通（信号断了或被挡住了），检查一下网
 const refused = ({ status, reason, text }: Refusal) =>
   withReason(`HTTP ${status}`, ' · ', (reason || text).slice(0, 70));
 
-export const isFeature = (key: string): key is AiFeatureKey => Object.hasOwn(AI_FEATURES, key);
-
 export const aiFeature = (key: AiFeatureKey) => ({
   cutOff: CUT_OFF,
   refused,

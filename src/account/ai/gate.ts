@@ -1,6 +1,6 @@
 import { own } from '../../base/shape';
 import { authIsAdmin, authMe, serverMode } from '../session';
-import { type AiFeatureKey, isFeature } from './features';
+import type { AiFeatureKey } from './features';
 import { aiMissing } from './missing';
 import { aiLowTip } from './points';
 import { knownPerms } from './status';
@@ -19,12 +19,15 @@ export function whyNoSets(): string {
   return aiGate('quiz') && 'AI 出题还没向你开放';
 }
 
-/** Empty when the signed-in user may use the feature here, else what to show instead. Pages ask while they draw. */
+/** Empty when the signed-in user may use the feature, else what to show instead. */
 export function aiGate(feat = ''): string {
-  if (!serverMode()) return isFeature(feat) ? aiMissing(feat) : '';
+  if (!serverMode()) return '';
   if (!authMe()?.token) return AI_TMP_MSG;
   if (authIsAdmin()) return '';
   if (own(knownPerms() ?? {}, feat) !== true) return AI_NOT_OPEN_MSG;
   aiLowTip();
   return '';
 }
+
+/** Why there is no answer to be had here, before anybody fills in a form; empty when there is one. Pages ask while they draw. */
+export const aiClosed = (feat: AiFeatureKey): string => aiGate(feat) || aiMissing(feat);

@@ -15,5 +15,6 @@ const notSetUp = (missing: string) => {
 export function aiMissing(feat: AiFeatureKey): string {
   const { key, pBase, sBase } = aicfg();
   if (viaRelay(feat)) return sBase ? '' : notSetUp('还没填服务器地址');
-  return pBase && key.trim() ? '' : notSetUp('还没填密钥');
+  // A provider behind the app's own address gets its key there.
+  return pBase && (key.trim() || pBase.startsWith('/')) ? '' : notSetUp('还没填密钥');
 }

@@ -6,7 +6,7 @@ import { closeButton } from '../../shell/markup';
 import { closeOverlay, openOverlay } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { failure } from '../page-parts';
-import { aiGate } from './gate';
+import { aiClosed } from './gate';
 import { aiPtsText } from './points';
 import { TUTOR_LV, type TutorContext } from './tutor-prompt';
 
@@ -52,7 +52,7 @@ function controls(tutor: TutorState): string {
 }
 
 function sheet(tutor: TutorState, context: TutorContext): string {
-  const closed = aiGate('tutor');
+  const closed = aiClosed('tutor');
   const subtitle = closed ? 'AI 答疑 · 测试中' : plainText(context.title) || '本题';
   return `<div class="tutor-mask" onclick="${act('tutorClose')}"></div>
     <div class="tutor">

@@ -2,7 +2,7 @@ import { bring } from '../../base/packs';
 import { keepWay } from '../../shell/backstack';
 import { onSessionEnd } from '../session';
 import { aiAsk } from './ask';
-import { aiGate } from './gate';
+import { aiClosed } from './gate';
 import { lostAnswer } from './lost';
 import { tutorIsChat } from './small-talk';
 import { TUTOR_LV, type TutorContext, tutorSys, tutorUserText } from './tutor-prompt';
@@ -60,7 +60,7 @@ onSessionEnd(() => {
 export async function tutorAsk(level = TUTOR.lv, followUp = ''): Promise<void> {
   const { ctx, msgs } = TUTOR;
   if (TUTOR.busy || !ctx) return;
-  const closed = aiGate('tutor');
+  const closed = aiClosed('tutor');
   if (closed) {
     TUTOR.err = closed;
     renderTutor();

@@ -1,5 +1,5 @@
 import { aiAsk, type ChatMessage } from '../../account/ai/ask';
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { authIsAdmin, serverMode } from '../../account/session';
 import { STORAGE_FULL } from '../../base/storage';
 import { listIsOnShow, refreshList } from '../on-show';
@@ -27,7 +27,7 @@ export function forgetTrouble(): void {
 
 export async function enAiGen(): Promise<void> {
   if (writing.enAiBusy) return;
-  writing.enAiErr = aiGate('en');
+  writing.enAiErr = aiClosed('en');
   if (!writing.enAiErr) {
     writing.enAiBusy = true;
     refreshList();

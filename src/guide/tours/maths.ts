@@ -81,7 +81,7 @@ const BOOKS: GuideStep = {
   text: '同一个年级有好几本教材，点一下就换，学习进度按知识点记录。',
 };
 
-const hasNoAi = () => !serverMode() && app.aiGate('quiz') !== '';
+const hasNoAi = () => !serverMode() && app.aiClosed('quiz') !== '';
 
 const quiz = (own: string): GuideStep => ({
   hash: CHAPTER,

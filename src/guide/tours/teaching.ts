@@ -22,7 +22,7 @@ export const teaching: GuideModule = {
 /** A scope that was chosen for another book would give none. */
 const quizOfBook = () => app.teachQuizDraw('all').pool;
 
-const hasNoAi = () => !serverMode() && app.aiGate('design') !== '';
+const hasNoAi = () => !serverMode() && app.aiClosed('design') !== '';
 
 function aiNote(): string {
   if (authIsAdmin()) return '要先在服务器上填好密钥，填在哪儿写在「我的 → AI 设置」里';

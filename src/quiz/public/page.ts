@@ -1,4 +1,4 @@
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { tutorReg } from '../../account/ai/tutor';
 import { stateCard } from '../../account/page-parts';
 import { serverMode } from '../../account/session';
@@ -156,7 +156,7 @@ function jvpbOneHtml(item: PubBankItem): string {
 }
 
 function tutorLink(item: PubBankItem): string {
-  if (aiGate('tutor')) return '';
+  if (aiClosed('tutor')) return '';
   const { id, kp, q, opts, ans, why } = item;
   const mine = isChoice(item) ? opts.findIndex((_, i) => JVPB.sel[id] === letter(i)) : -1;
   const key = tutorReg(`pb1-${id}`, { title: kp, q, opts, ans, why, ...(mine >= 0 && { mine }) });

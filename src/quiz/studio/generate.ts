@@ -1,5 +1,5 @@
 import { aiAsk } from '../../account/ai/ask';
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { isLostAnswer, lostAnswer } from '../../account/ai/lost';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
@@ -32,7 +32,7 @@ function wishNow(): Wish {
 
 /** Why nothing can be asked for yet; empty when all is there. */
 function refusal(): string {
-  const closed = aiGate('quiz');
+  const closed = aiClosed('quiz');
   if (closed) return closed;
   if (!QZS.ids.length && !qzType().tag)
     return getStage() === '高中' ? '先选至少一个知识点，或在「题型」里挑一个「…大题」' : '先选至少一个知识点';

@@ -1,4 +1,4 @@
-import { aiGate, isWithoutAi } from '../../account/ai/gate';
+import { aiClosed, isWithoutAi } from '../../account/ai/gate';
 import { aiPtsText } from '../../account/ai/points';
 import { failure } from '../../account/page-parts';
 import { authToken, serverMode } from '../../account/session';
@@ -27,7 +27,7 @@ const forStage = (junior: string, university: string, senior: string) =>
 
 export function renderQuiz(): void {
   followTabs();
-  if (!aiGate('quiz')) tellLost();
+  if (!aiClosed('quiz')) tellLost();
   qzTypeFit();
   const title = studio.QZ_FROM === 'teach' ? '课堂出题' : '出题台';
   paint(
@@ -95,7 +95,7 @@ function extras(): string {
 
 /** The button waits at the lower edge of the screen until its own place is in view: the point list may be ten screens long. */
 function request(): string {
-  const closed = aiGate('quiz');
+  const closed = aiClosed('quiz');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
   return `<div class="qz-go">${QZS.err && failure(QZS.err)}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
@@ -107,7 +107,7 @@ function setCard(): string {
   if (!set?.length) return '';
   const ways = [
     wasGraded() && link(authToken() ? '看这台设备上次的对错' : '看上次的对错', act('qzLookBack')),
-    !aiGate('quiz') && link('换一套', act('qzGen', 1)),
+    !aiClosed('quiz') && link('换一套', act('qzGen', 1)),
   ];
   const again =
     (QZS.done || wasGraded()) && !QZS.graded

@@ -1,4 +1,4 @@
-import { aiGate, isWithoutAi } from '../../account/ai/gate';
+import { aiClosed, isWithoutAi } from '../../account/ai/gate';
 import { act } from '../../shell/act';
 import { redirect } from '../../shell/backstack';
 import { ARROW, entry, ONWARD, pageHead, titled } from '../../shell/markup';
@@ -34,7 +34,7 @@ export function renderList(cat = ''): void {
 const generator = () =>
   entry(
     '✦ AI 生成教学设计',
-    (isWithoutAi('design') && aiGate('design')) || '选课型 → 选章 / 小节 → 按模型结构生成一份',
+    (isWithoutAi('design') && aiClosed('design')) || '选课型 → 选章 / 小节 → 按模型结构生成一份',
     act('openDesignGen'),
     `<span class="mut nb">开始${ONWARD}</span>`,
     'tinted',

@@ -1,5 +1,5 @@
 import { aiAsk } from '../../account/ai/ask';
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { authToast } from '../../shell/toast';
 import { dgScope, scopeText } from './chapters';
 import { holdDesign } from './library';
@@ -14,7 +14,7 @@ export async function dgGenerate(draw: () => void): Promise<void> {
   // The first book and the first chapter are on show without having been chosen.
   const { book, ch } = dgScope(wishNow());
   const wish = { ...wishNow(), book: book?.id ?? '', ch: ch?.id ?? '' };
-  DG.err = aiGate('design') || (ch ? '' : '这一册没有可选的章');
+  DG.err = aiClosed('design') || (ch ? '' : '这一册没有可选的章');
   if (!DG.err) {
     DG.run = wish;
     draw();

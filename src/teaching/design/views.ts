@@ -1,4 +1,4 @@
-import { aiGate, isWithoutAi } from '../../account/ai/gate';
+import { aiClosed, isWithoutAi } from '../../account/ai/gate';
 import { failure } from '../../account/page-parts';
 import { authIsAdmin } from '../../account/session';
 import { esc } from '../../base/text';
@@ -25,7 +25,7 @@ const error = () => DG.err && failure(DG.err);
 export function selectionView(isComing: boolean): string {
   const types = entriesOf('design').map(({ id, name, tag }) => ({ value: id, text: `${name} · ${tag}` }));
   const stages = STAGES.map((stage) => segment(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
-  const closed = isWithoutAi('design') && aiGate('design');
+  const closed = isWithoutAi('design') && aiClosed('design');
   const rest = isComing
     ? stillComing('正在读取章节…', act('dgSet', 'stage', DG.stage))
     : scopeFields() +

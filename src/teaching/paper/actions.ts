@@ -1,4 +1,4 @@
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { comeFrom } from '../../quiz/state';
 import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
@@ -92,7 +92,7 @@ function addFromPool(type: PaperType): void {
     paper.PAPER_BASKET.push(free.id);
   } else {
     paper.tipOf = type;
-    const ways = aiGate('paper') ? '手动录入' : '用「AI 补题」，或手动录入';
+    const ways = aiClosed('paper') ? '手动录入' : '用「AI 补题」，或手动录入';
     paper.PAPER_TIP = `题池里暂时没有更多「${PAPER_TYPE_NAME[type]}」了：去第 ② 步${ways}。`;
   }
 }

@@ -1,4 +1,4 @@
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { failure } from '../../account/page-parts';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
@@ -11,7 +11,7 @@ import { paper } from './state';
 const NAMED = 12;
 
 export function paperAiPanelHtml(): string {
-  if (!aiGate('paper')) tellLost();
+  if (!aiClosed('paper')) tellLost();
   const { kps, book } = paperAiScope('');
   const note = kps.length
     ? '按卷篮里已选题的知识点出题；想再缩小范围就填下面的关键词。'
@@ -24,7 +24,7 @@ export function paperAiPanelHtml(): string {
 }
 
 function request(): string {
-  const closed = aiGate('paper');
+  const closed = aiClosed('paper');
   if (closed) return `<p class="mut">${esc(closed)}</p>`;
   const ask = PAPER_AI.busy
     ? '<p class="note" role="status">AI 正在出题……一般 10–30 秒，别离开这一页。</p>'

@@ -1,5 +1,5 @@
 import { aiAsk } from '../../account/ai/ask';
-import { aiGate } from '../../account/ai/gate';
+import { aiClosed } from '../../account/ai/gate';
 import { lostAnswer } from '../../account/ai/lost';
 import { getStage } from '../../shell/stage';
 import { cacheKeyOf, paperAiAskMsg, paperAiScope, paperAiSysMsg } from './ai-ask';
@@ -31,7 +31,7 @@ export function forgetAiTrouble(): void {
 /** Asks the AI for a question of each type, which join the paper at once. */
 export async function paperAiRun(draw: () => void): Promise<void> {
   if (PAPER_AI.busy) return;
-  PAPER_AI.err = aiGate('paper');
+  PAPER_AI.err = aiClosed('paper');
   if (PAPER_AI.err) {
     draw();
     return;

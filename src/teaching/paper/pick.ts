@@ -1,4 +1,4 @@
-import { aiGate, whyNoSets } from '../../account/ai/gate';
+import { aiClosed, whyNoSets } from '../../account/ai/gate';
 import { spans } from '../../base/formula';
 import { fnv1a } from '../../base/hash';
 import { idle } from '../../base/idle';
@@ -140,7 +140,7 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
   if (isSearch) return '<p class="note">没搜到匹配的题，换个关键词试试。</p>';
   // Without the button, the box above says why.
   if (isAi)
-    return `<p class="note">还没有 AI 补的题${aiGate('paper') ? '。' : '：点上面「AI 补 3 题」，会按卷篮里已选题的知识点出选择、填空、解答各一道。'}</p>`;
+    return `<p class="note">还没有 AI 补的题${aiClosed('paper') ? '。' : '：点上面「AI 补 3 题」，会按卷篮里已选题的知识点出选择、填空、解答各一道。'}</p>`;
   if (paper.PAPER_POOL.some(({ bank }) => bank)) return '<p class="note">这个筛选下暂时没有题。</p>';
   const closed = whyNoSets();
   if (closed)
