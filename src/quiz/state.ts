@@ -1,4 +1,3 @@
-import { isWithoutAi } from '../account/ai/gate';
 import { currentHash, lend, lentBook } from '../shell/backstack';
 import { getStage } from '../shell/stage';
 import { qzToast } from '../shell/toast';
@@ -120,8 +119,6 @@ export function comeFromChapter(): void {
 /** The studio as it stands, from the learning side. */
 export function qzHome(): void {
   comeFromChapter();
-  // There the picks can be neither seen nor changed, and would go on choosing what is offered.
-  if (isWithoutAi('quiz')) QZS.ids = [];
   location.hash = '#/quiz';
 }
 

@@ -1,4 +1,5 @@
-import { aiClosed, isWithoutAi } from '../../account/ai/gate';
+import { aiClosed, aiGate, isWithoutAi } from '../../account/ai/gate';
+import { aiMissing } from '../../account/ai/missing';
 import { aiPtsText } from '../../account/ai/points';
 import { failure } from '../../account/page-parts';
 import { authToken, serverMode } from '../../account/session';
@@ -35,7 +36,7 @@ export function renderQuiz(): void {
     `${pageHead(title, act('qzBack'))}
     <p class="qz-links">${serverMode() ? link(`公共题库${ONWARD}`, act('goHash', '#/pubbank')) : ''}
       ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('qzAllSets'))}</p>
-    ${isWithoutAi('quiz') ? readyMade() : points() + types() + extras() + request()}${setCard()}`,
+    ${points()}${types()}${extras()}${request()}${isWithoutAi('quiz') ? readyMade() : ''}${setCard()}`,
   );
   keepStudio();
 }
@@ -44,7 +45,7 @@ const card = (label: string, body: string) => `<section class="card"><h2>${label
 
 function points(): string {
   const note = forStage(
-    '初中按甲种本分册分章：点开一章，在里面选节。选中哪几节，就把课本里这几节的结论、要点、易错点一起交给 AI，出的题不越出这几节。最多选 6 节。',
+    '初中按甲种本分册：点册 → 章 → 节选题。选中哪几节，就把课本里这几节的结论、要点、易错点一起交给 AI，出的题不越出这几节。最多选 6 节。',
     '大学按章分：点开一章，里面的小节都能单独点，点一节就只按这一节出；点几节就一起考。最多选 6 节。',
     '只选一个就按它出；多选几个，AI 会把它们揉进同一道题里考。名后带「结论」小块的，点开能看到这点的一句结论，和课本里挂在它下面的暗线（比如幂函数里的对勾函数），哪条想考就点哪条。也可以不选，直接在下面挑一个「…大题」。',
   );
@@ -95,8 +96,11 @@ function extras(): string {
 
 /** The button waits at the lower edge of the screen until its own place is in view: the point list may be ten screens long. */
 function request(): string {
-  const closed = aiClosed('quiz');
-  if (closed) return `<p class="mut">${esc(closed)}</p>`;
+  const refused = aiGate('quiz');
+  if (refused) return `<p class="mut">${esc(refused)}</p>`;
+  const missing = aiMissing('quiz');
+  if (missing)
+    return `<button type="button" class="btn" disabled>生成一套</button><p class="lab">${esc(missing)}</p>`;
   return `<div class="qz-go">${QZS.err && failure(QZS.err)}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${serverMode() ? `${esc(aiPtsText())}（一套约 5–8 点）` : ''}</p>`;
