@@ -15,7 +15,7 @@ import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
 import { tellLost } from './generate';
-import { wasGraded } from './grading';
+import { handInError, wasGraded } from './grading';
 import { followTabs, keepStudio } from './memory';
 import { qzPickHtml } from './pick-list';
 import { pickedPoints, type StudioPoint } from './points';
@@ -101,7 +101,7 @@ function request(): string {
   const missing = aiMissing('quiz');
   if (missing)
     return `<button type="button" class="btn" disabled>生成一套</button><p class="lab">${esc(missing)}</p>`;
-  return `<div class="qz-go">${QZS.err && failure(QZS.err)}
+  return `<div class="qz-go">${QZS.err && !handInError() && failure(QZS.err)}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${serverMode() ? `${esc(aiPtsText())}（一套约 5–8 点）` : ''}</p>`;
 }
