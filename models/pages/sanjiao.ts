@@ -1,204 +1,9 @@
-import {
-  type Area,
-  type AxesFrame,
-  arrowhead,
-  axes,
-  BLUE,
-  clamp,
-  directionOf,
-  dotXY,
-  FAINT,
-  fitBox,
-  fmt,
-  GEO_RAD,
-  GREEN,
-  GUIDE,
-  geoAt,
-  geoMod,
-  geoName,
-  geoPin,
-  geoReserve,
-  geoRing,
-  geoSeg,
-  type Maps,
-  mark,
-  nw,
-  ORANGE,
-  type Point,
-  page,
-  placeLabel,
-  placeTick,
-  plot,
-  type Space,
-  scene,
-  sector,
-  seg,
-  snapTo,
-  ticksUp,
-  unitPoint,
-  WHITE,
-} from '../runtime';
-import { drawHelix, helixDegrees, helixPoint } from './sanjiao/helix';
+import { clamp, directionOf, fmt, geoMod, nw, PIXELS, page, snapTo, unitPoint } from '../runtime';
+import { drawCircle } from './sanjiao/circle';
+import { drawHelix, helixPoint } from './sanjiao/helix';
+import { COSINE, drawWave, pointsOf, SINE } from './sanjiao/wave';
 
-const ORANGE_WASH = '#fe752d24';
-
-/** The two functions that the page traces, each with its five key points. */
-const SINE = {
-  name: 'sin θ',
-  of: Math.sin,
-  color: BLUE,
-  role: 'subject',
-  five: [0, 1, 0, -1, 0],
-} as const;
-const COSINE = {
-  name: 'cos θ',
-  of: Math.cos,
-  color: GREEN,
-  role: 'cat-3',
-  five: [1, 0, -1, 0, 1],
-} as const;
-const QUARTERS = ['0', 'π/2', 'π', '3π/2', '2π'];
-
-const fiveText = ({ five }: typeof SINE | typeof COSINE) =>
-  five.map((y, i) => nw(`(${QUARTERS[i]}, ${fmt(y)})`)).join('、');
-
-/** The unit circle on the stage, by centre and radius. */
-const circleMaps = (cx: number, cy: number, r: number): Maps => ({
-  X: (x) => cx + r * x,
-  Y: (y) => cy - r * y,
-});
-
-const ring = (x: number, y: number, r: number) => dotXY(x, y, r, 'none', BLUE, 5);
-
-/** θ as a sector, with the radius to P and P itself. */
-function drawAngle({ X, Y }: Maps, degrees: number, size: number): void {
-  const r = X(1) - X(0);
-  if (degrees > 0) sector(X(0), Y(0), size * r, 0, degrees, ORANGE_WASH, ORANGE, 4);
-  ring(X(0), Y(0), r);
-  const [c, s] = unitPoint(degrees);
-  seg(X(0), Y(0), X(c), Y(s), ORANGE, 5);
-}
-
-/** P and its handle, and the space in which names keep clear of them, the circle and the frame. */
-function drawP(frame: AxesFrame, area: Area, { X, Y }: Maps, degrees: number): Space {
-  const O: Point = [X(0), Y(0)];
-  const P = geoAt(O, X(1) - X(0), degrees);
-  const S: Space = { boxes: frame.boxes, curves: frame.curves, area };
-  dotXY(...P, 12, ORANGE);
-  geoRing(S, O, X(1) - X(0));
-  geoSeg(S, O, P);
-  geoReserve(S, P, 24);
-  geoPin(scene, S, geoAt(P, 48, degrees), 'P', [0, 0], { over: true });
-  return S;
-}
-
-function drawUnitCircle(area: Area, degrees: number): Maps {
-  const side = Math.min(area.w, area.h) - 56;
-  const box = [area.x + (area.w - side) / 2, area.y + (area.h - side) / 2, side, side] as const;
-  const L = fitBox(box, [-1.5, -1.5, 1.5, 1.5], { pad: 0 });
-  const { X, Y } = L;
-  const [c, s] = unitPoint(degrees);
-  const frame = axes(scene, L, { step: 1, grid: false, x: [-1.5, 1.4], y: [-1.4, 1.35] });
-  // The numbers stand outside the circle, clear of P wherever it goes.
-  for (const tick of frame.ticks) {
-    const { axis, v } = tick;
-    if (axis === 'x') placeTick(tick, [X(v) + 34 * v, Y(0) + 40, v > 0 ? 'start' : 'end']);
-    else placeTick(tick, [X(0) - 14, Y(v) + (v > 0 ? -34 : 54), 'end']);
-  }
-  drawAngle(L, degrees, 0.33);
-  ticksUp(frame);
-  const [O, H, P]: Point[] = [
-    [X(0), Y(0)],
-    [X(c), Y(0)],
-    [X(c), Y(s)],
-  ];
-  seg(...O, ...H, GREEN, 9);
-  seg(...H, ...P, BLUE, 9);
-  const S = drawP(frame, area, L, degrees);
-  geoSeg(S, H, P);
-  const r = 0.33 * L.unit;
-  geoRing(S, O, r, 0, degrees);
-  // Each keeps its side all the way round, and OP passes under it.
-  const name = (at: Point, text: string, offset: Point, color: string) =>
-    geoPin(scene, S, at, text, offset, { over: true, color });
-  if (Math.abs(s) > 0.1) name([X(c), Y(s / 2)], 'sin θ', [14, 0], BLUE);
-  if (Math.abs(c) > 0.12) name([X(c / 2), Y(0)], 'cos θ', [0, 26], GREEN);
-  // In a wide angle it stays near the start of the arc, while P goes on.
-  if (degrees > 10) name(geoAt(O, r + 20, clamp(degrees / 2, 9, 25)), 'θ', [0, 0], ORANGE);
-  return L;
-}
-
-/** The circle on the left carries its height over to the curve on the right. */
-function drawWave(area: Area, degrees: number, wave: typeof SINE | typeof COSINE, keyPoints: boolean): Maps {
-  const gap = Math.round(0.03 * area.w);
-  const r = Math.round(Math.min(0.185 * area.w, area.h / 2 - 46));
-  const cx = area.x + 20 + r;
-  const left = cx + r + 42 + gap;
-  const high = area.h / 2 / r;
-  const L = fitBox([left, area.y, area.x + area.w - left, area.h], [0, -high, 2 * Math.PI, high], {
-    pad: 0,
-    stretch: true,
-  });
-  const cy = L.Y(0);
-  const circle = circleMaps(cx, cy, r);
-  const th = degrees * GEO_RAD;
-  const [c, s] = unitPoint(degrees);
-  const value = wave.of(th);
-  const Q: Point = [L.X(th), L.Y(value)];
-  const cosine = wave === COSINE;
-
-  if (th > 0) seg(cosine ? cx : circle.X(c), Q[1], ...Q, FAINT, 3, '10 8');
-  // The axes reach a little further than the curve: their names need the room.
-  const reach = { x: [0, 2.08 * Math.PI], y: [-1.15, 1.5] } as const;
-  const frame = axes(scene, L, { ...reach, labels: 'pi', step: [Math.PI / 2, 1] });
-  seg(cx - r - 16, cy, cx + r + 30, cy, GUIDE, 3);
-  arrowhead(cx + r + 34, cy, 0);
-  seg(cx, cy + r + 18, cx, cy - r - 30, GUIDE, 3);
-  arrowhead(cx, cy - r - 34, 90);
-
-  drawAngle(circle, degrees, 0.3);
-  if (cosine) {
-    seg(circle.X(c), cy, circle.X(c), circle.Y(s), FAINT, 3);
-    const from = c >= 0 ? 0 : 180;
-    if (Math.abs(c) > 0.06) sector(cx, cy, r * Math.abs(c), from, from + 90, 'none', GREEN, 3, '8 7');
-    seg(cx, cy, circle.X(c), cy, GREEN, 9);
-  } else {
-    seg(circle.X(c), cy, circle.X(c), circle.Y(s), BLUE, 9);
-  }
-
-  plot(scene, frame, wave.of, { color: wave.role, focus: false, cls: 'bd-dim' });
-  if (th > 0) {
-    plot(scene, frame, wave.of, { color: wave.role, domain: [0, th] });
-    dotXY(...Q, 11, ORANGE, WHITE, 3);
-  }
-  const S = drawP(frame, area, circle, degrees);
-  if (th > 0 && !keyPoints) {
-    geoReserve(S, Q, 8);
-    geoName(scene, S, Q, wave.name, value >= 0 ? 90 : -90, 16, { color: wave.color });
-  }
-  if (keyPoints) {
-    wave.five.forEach((height, i) => {
-      const label = `(${QUARTERS[i]}, ${fmt(height)})`;
-      // The cosine's zeros are too close for both labels in one row, on a narrow board the sine's too.
-      const raised = cosine && i === 3;
-      const lowered = !cosine && i === 2 && L.X(Math.PI) - L.X(0) < 260;
-      const { at } = mark(scene, frame, [(i * Math.PI) / 2, height], {
-        color: wave.role,
-        open: true,
-        label: raised || lowered ? false : label,
-        prefer: ['n', 's', 'ne', 'nw', 'se', 'sw'],
-      })!;
-      if (raised) placeLabel(scene, frame, [at[0] + 20, at[1] - 46], label, ['nw'], 14);
-      if (lowered) placeLabel(scene, frame, [at[0] + 20, at[1] + 46], label, ['sw'], 14);
-    });
-  }
-  return circle;
-}
-
-const placeOn = (circle: Maps, degrees: number) => [circle, ...unitPoint(degrees)] as const;
-
-/** The helix is turned and dragged in the area that it was last drawn in. */
-let helixArea: Area;
+const fiveText = (wave: typeof SINE) => pointsOf(wave).map(nw).join('、');
 
 export default page({
   title: '单位圆与三角函数',
@@ -211,12 +16,8 @@ export default page({
     ],
   ],
   handles: {
-    P: [
-      'observe',
-      (x, y, s) => ({
-        deg: s.view === 3 ? helixDegrees(helixArea, s, x, y) : snapTo(directionOf(x, y), 5),
-      }),
-    ],
+    P: ['observe', (x, y) => ({ deg: snapTo(directionOf(x, y), 5) })],
+    inSpace: ['observe', 'deg', [0, 360], 5],
   },
   views: [
     {
@@ -243,8 +44,8 @@ export default page({
         ],
       ],
       notes: '拖 P 点沿单位圆转（每格 5°）；圆上的点 P 永远在圆上。',
-      draw(s, { area, h }) {
-        h.P.at(...placeOn(drawUnitCircle(area, s.deg), s.deg));
+      draw({ deg }, { area, h }) {
+        h.P.at(drawCircle(area, deg), ...unitPoint(deg));
       },
     },
     {
@@ -271,8 +72,8 @@ export default page({
         ],
       ],
       notes: '圆的半径 = 右边纵轴 1 个单位长；虚线把 P 的高度搬到曲线上。',
-      draw(s, { area, h }) {
-        h.P.at(...placeOn(drawWave(area, s.deg, SINE, s.step === 1), s.deg));
+      draw({ deg, step }, { area, h }) {
+        h.P.at(drawWave(area, deg, SINE, step === 1), ...unitPoint(deg));
       },
     },
     {
@@ -299,8 +100,8 @@ export default page({
         ],
       ],
       notes: '绿色虚线把余弦线转到竖轴量高度，再水平搬到右边曲线的对应点。',
-      draw(s, { area, h }) {
-        h.P.at(...placeOn(drawWave(area, s.deg, COSINE, s.step === 1), s.deg));
+      draw({ deg, step }, { area, h }) {
+        h.P.at(drawWave(area, deg, COSINE, step === 1), ...unitPoint(deg));
       },
     },
     {
@@ -331,9 +132,8 @@ export default page({
         pitch: clamp(pitch + 0.28 * dy, -70, 70),
       }),
       draw(s, { area, h }) {
-        helixArea = area;
         drawHelix(area, s, s.deg, s.step === 1);
-        h.P.at(...helixPoint(area, s, s.deg));
+        h.inSpace.ride(PIXELS, helixPoint(area, s));
       },
     },
   ],

@@ -60,6 +60,8 @@ const aboveNote = (area: Area): Area => ({
 export interface Look {
   width?: number;
   dash?: boolean;
+  /** Of curves and paths: below 1 for one that only shows where another goes. */
+  opacity?: number;
 }
 
 const DASH = '12 9';
@@ -154,7 +156,7 @@ export class Sketch implements Maps {
     const unit = [this.X(1) - this.X(0), this.Y(0) - this.Y(1)];
     for (const piece of plotSample(f, Math.max(x0, from), Math.min(x1, to), y0, y1, 3 / unit[0], unit[1])) {
       const points = piece.map(this.at);
-      trace(points, colorOf(color), look.width ?? 5, dashed(look));
+      trace(points, colorOf(color), look.width ?? 5, dashed(look), look.opacity);
       this.record(spaced(points), color);
     }
   }
@@ -162,7 +164,7 @@ export class Sketch implements Maps {
   /** An open line through points: an arc, or a curve that is no graph. */
   path(points: Point[], color: Color = 'blue', look: Look = {}): void {
     const way = points.map(this.at);
-    trace(way, colorOf(color), look.width ?? 5, dashed(look));
+    trace(way, colorOf(color), look.width ?? 5, dashed(look), look.opacity);
     this.record(way, color);
   }
 

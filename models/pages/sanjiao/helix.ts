@@ -1,25 +1,16 @@
 /** The point (θ, sin θ, cos θ) in space: its helix, and its shadows on a wall and on the floor. */
 import {
   type Area,
-  arrowhead,
-  BLUE,
-  dotXY,
+  type Color,
+  colorOf,
   FAINT,
   GEO_RAD,
-  GREEN,
   GUIDE,
   geoDir,
-  geoName,
-  geoPin,
-  geoReserve,
-  geoSeg,
-  geoSpace,
-  ORANGE,
   type Point,
-  scene,
   seg,
+  sketch,
   trace,
-  WHITE,
 } from '../../runtime';
 
 export interface Turn {
@@ -77,88 +68,56 @@ function spaceView(area: Area, { yaw, pitch }: Turn) {
   };
 }
 
-/** The place on the stage for an angle in degrees. */
-export const helixPoint = (area: Area, turn: Turn, degrees: number) =>
-  spaceView(area, turn).curve(degrees * GEO_RAD);
-
-/** The angle, a multiple of 5°, whose point on the helix lies nearest to a place on the stage. */
-export function helixDegrees(area: Area, turn: Turn, x: number, y: number): number {
+/** The place on the stage of each angle in degrees. */
+export const helixPoint = (area: Area, turn: Turn) => {
   const { curve } = spaceView(area, turn);
-  const distance = (degrees: number) => {
-    const [px, py] = curve(degrees * GEO_RAD);
-    return (px - x) ** 2 + (py - y) ** 2;
-  };
-  const candidates = Array.from({ length: 73 }, (_, i) => 5 * i);
-  return candidates.reduce((best, degrees) => (distance(degrees) < distance(best) ? degrees : best));
-}
+  return (degrees: number) => curve(degrees * GEO_RAD);
+};
 
 export function drawHelix(area: Area, turn: Turn, degrees: number, shadows: boolean): void {
-  const space = spaceView(area, turn);
-  const { at, k, unit, length } = space;
+  const { at, k, unit, length, curve, wall, floor } = spaceView(area, turn);
+  const g = sketch({ ...area, w: 1.08 * area.w });
   const th = degrees * GEO_RAD;
-  const moved = th > 0.005;
-  const [O, P, W, F] = [at(0, 0, 0), space.curve(th), space.wall(th), space.floor(th)];
+  const [O, P, W, F] = [at(0, 0, 0), curve(th), wall(th), floor(th)];
 
-  if (moved) {
-    seg(...P, ...W, FAINT, 3, '10 8');
-    seg(...P, ...F, FAINT, 3, '10 8');
-  }
+  if (th) for (const shadow of [W, F]) seg(...P, ...shadow, FAINT, 3, '10 8');
 
-  // Names come last: turned any way, they find places clear of the curves and of P's handle.
-  const S = geoSpace({ ...area, w: 1.08 * area.w, h: area.h - 60 });
-  const names: (() => void)[] = [];
-  const name = (at: Point, text: string, toward: number, gap: number, color?: string) =>
-    names.push(() => geoName(scene, S, at, text, toward, gap, { color }));
-  const pin = (at: Point, text: string, offset: Point, color: string) =>
-    names.push(() => geoPin(scene, S, at, text, offset, { color, over: true }));
-
-  const axis = (start: Point, end: Point, text: string, color?: string) => {
-    seg(...start, ...end, GUIDE, 3);
-    geoSeg(S, start, end);
-    arrowhead(...end, geoDir(start, end));
-    name(end, text, geoDir(start, end), 14, color);
+  const axis = (from: Point, to: Point, text: string, color: Color = 'ink') => {
+    g.arrow(from, to, 'guide', { width: 3 });
+    g.name(to, text, geoDir(from, to), color);
   };
+  axis(at(-24, 0, 0), at(length + 18, 0, 0), 'θ');
+  axis(O, at(0, k + 30, 0), 'sin', 'blue');
+  axis(O, at(0, 0, 1.28 * k), 'cos', 'green');
   ['π/2', 'π', '3π/2', '2π'].forEach((text, i) => {
     const [x, y] = at((unit * (i + 1) * FULL) / 4, 0, 0);
     seg(x, y - 8, x, y + 8, GUIDE, 3);
-    name([x, y], text, -90, 16);
+    g.name([x, y], text, -90);
   });
-  axis(at(-24, 0, 0), at(length + 18, 0, 0), 'θ');
-  axis(O, at(0, k + 30, 0), 'sin', BLUE);
-  axis(O, at(0, 0, 1.28 * k), 'cos', GREEN);
 
   trace(
     SAMPLES.map((t) => at(0, k * Math.sin(t), k * Math.cos(t))),
     FAINT,
-    4,
   );
   /** A curve whole and faint, and solid as far as P has come. */
-  const drawn = (curve: (t: number) => Point, color: string, faint: number, width: number, whole = false) => {
-    const points = SAMPLES.map(curve);
-    // Names need no finer line than this.
-    S.curves.push(points.filter((_, i) => i % 6 === 0));
-    trace(points, color, 5, undefined, faint);
-    const done = whole ? points : points.filter((_, i) => SAMPLES[i] <= th + 1e-9);
-    if (done.length > 1) trace(done, color, width);
+  const drawn = (way: (t: number) => Point, color: Color, opacity: number, width: number, whole = false) => {
+    g.path(SAMPLES.map(way), color, { opacity });
+    const done = whole ? SAMPLES : SAMPLES.filter((t) => t <= th + 1e-9);
+    if (done.length > 1) trace(done.map(way), colorOf(color), width);
   };
-  drawn(space.floor, GREEN, 0.28, 6, shadows);
-  drawn(space.wall, BLUE, 0.28, 6, shadows);
-  drawn(space.curve, ORANGE, 0.22, 7);
+  drawn(floor, 'green', 0.28, 6, shadows);
+  drawn(wall, 'blue', 0.28, 6, shadows);
+  drawn(curve, 'orange', 0.22, 7);
 
   if (shadows) {
-    name(space.wall(FULL / 4), 'y = sin x（墙上的影子）', 45, 30, BLUE);
-    name(space.floor(0.31 * FULL), 'y = cos x（地上的影子）', -90, 30, GREEN);
+    g.name(wall(FULL / 4), 'y = sin x（墙上的影子）', 45, 'blue', 30);
+    g.name(floor(0.31 * FULL), 'y = cos x（地上的影子）', -90, 'green', 30);
   }
-  geoReserve(S, P, 24);
-  dotXY(...P, 12, ORANGE);
-  name(P, 'P', 135, 34);
-  if (moved) {
-    dotXY(...F, 9, GREEN, WHITE, 3);
-    dotXY(...W, 9, BLUE, WHITE, 3);
-    geoReserve(S, F, 9);
-    geoReserve(S, W, 9);
-    if (Math.abs(Math.sin(th)) > 0.06) pin(W, 'sin θ', [8, -42], BLUE);
-    if (Math.abs(Math.cos(th)) > 0.06) pin(F, 'cos θ', [-8, 30], GREEN);
+  g.name(P, 'P', 135, 'ink', 34);
+  if (th) {
+    g.dot(F, 'green');
+    g.dot(W, 'blue');
+    if (Math.abs(Math.sin(th)) > 0.06) g.name(W, 'sin θ', 60, 'blue');
+    if (Math.abs(Math.cos(th)) > 0.06) g.name(F, 'cos θ', 240, 'green');
   }
-  for (const place of names) place();
 }
