@@ -42,7 +42,7 @@ export function stepperOf(key: string | undefined, wanted?: number): Model | und
   if (!isHere(key) && !areHere(['figures'])) return coming();
   if (!MU[key]) return undefined;
   const first = firstStop(key, wanted);
-  return { markup: stepperBlock(key, first), draw: () => muMove(key, first) };
+  return { markup: stepperBlock(key, first), draw: () => muMove(key, first, true) };
 }
 
 /** Any model that a lecture's picture may name. */

@@ -15,7 +15,7 @@ export const firstStop = (key: string, wanted?: number | string): number =>
 
 /**
  * Slider, figure and read-out of a model, still EMPTY: put it on the page, then call
- * `muMove(key, first)`. So the first picture and every later one are drawn by the same lines, and no
+ * `muMove(key, first, true)`. So the first picture and every later one are drawn by the same lines, and no
  * pass over the page's text can touch a figure. A page holds one such block at most.
  */
 export function stepperBlock(key: string, first: number = firstStop(key)): string {
@@ -29,10 +29,10 @@ export function muControl(key: string, control: string, value: string | number):
   MU[key]?.controls?.[control]?.(value);
 }
 
-/** Redraws the block for a stop: the slider's handler. */
-export function muMove(key: string, index: number | string): void {
+/** Redraws the block for a stop: the slider's handler. `fresh` before anybody has dragged. */
+export function muMove(key: string, index: number | string, fresh = false): void {
   const model = MU[key]!;
   if (model.raw) return;
   const i = stopIndex(index);
-  showStop('mu', model.fmt(model.vals[i]), model.fig(i), model.out(i));
+  showStop('mu', model.fmt(model.vals[i]), model.fig(i), model.out(i, fresh));
 }

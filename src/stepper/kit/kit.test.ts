@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { stepper } from './model';
 import { equals, factorial, harmonic } from './num';
 import { arrow, path, text } from './svg';
 
@@ -36,4 +37,11 @@ test('the head of an arrow of no length points right', () => {
 test('sums and products', () => {
   expect([harmonic(0), harmonic(1), harmonic(2)]).toEqual([0, 1, 1.5]);
   expect([factorial(0), factorial(1), factorial(5)]).toEqual([1, 1, 120]);
+});
+
+test('a figure asks at the stop it opens at, whichever that is, and tells once somebody has dragged', () => {
+  const model = stepper('n', [1, 2, 3], { i0: 1, cells: () => [], ask: '先猜', note: '答案' });
+  const notes = (fresh: boolean) =>
+    model.vals.map((_, stop) => /[^>]*(?=<\/div>$)/.exec(model.out(stop, fresh))![0]);
+  expect([notes(true), notes(false)]).toEqual([Array(3).fill('先猜'), Array(3).fill('答案')]);
 });

@@ -11,8 +11,8 @@ export interface StepperModel<V = unknown> {
   fmt(value: V): string;
   /** The figure, put on the page as it is. */
   fig(index: number): string;
-  /** The read-out: page markup that may hold TeX. */
-  out(index: number): string;
+  /** The read-out: page markup that may hold TeX. Before anybody has dragged, it may ask instead of tell. */
+  out(index: number, fresh?: boolean): string;
   /** A widget with controls of its own, shown instead of slider, figure and read-out. */
   raw?(): string;
   /** What the widget's controls do, by name: they call `muControl`. */
@@ -41,7 +41,7 @@ export interface Spec<V> {
   /** Without the frame's box. */
   bare?: true;
   cells: (value: V, index: number) => readonly Cell[];
-  /** What to watch for: stands in the note's place at the stop shown first, until somebody has dragged. */
+  /** What to watch for: stands in the note's place until somebody drags. */
   ask?: string;
   /** The teaching: markup with TeX between dollar signs. */
   note: PerStop<V>;
@@ -69,9 +69,10 @@ export function stepper<V>(lab: string, stops: readonly V[], spec: Spec<Told<V>>
       const caption = spec.caption && `<p class="fig-line">${esc(told(spec.caption, i))}</p>`;
       return spec.bare ? svg : `<div class="figwrap" style="cursor:default">${svg}${caption ?? ''}</div>`;
     },
-    out(i) {
+    out(i, fresh = false) {
       const cells = spec.cells(vals[i]!, i).map(cell).join('');
-      return `<div class="readout2">${cells}</div><div class="note" style="text-align:left;margin-top:10px">${(i === (spec.i0 ?? 0) && spec.ask) || told(spec.note, i)}</div>`;
+      const note = (fresh && spec.ask) || told(spec.note, i);
+      return `<div class="readout2">${cells}</div><div class="note" style="text-align:left;margin-top:10px">${note}</div>`;
     },
   };
 }
