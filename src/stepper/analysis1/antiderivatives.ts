@@ -7,6 +7,7 @@ import { paper } from '../kit/paper';
 const [OF_F, OF_G] = [0.5, 1 / 3];
 
 const m5intlin = stepper('k₂', [1, 2, 3], {
+  i0: 1,
   fig: (k2) =>
     barChart([OF_F, 2 * OF_F, k2 * OF_G, 2 * OF_F + k2 * OF_G], {
       labels: ['∫f', 'k₁∫f', 'k₂∫g', '和'],
@@ -27,6 +28,7 @@ const m5intlin = stepper('k₂', [1, 2, 3], {
 });
 
 const m5pf1 = stepper('k', [1, 2, 3], {
+  i0: 1,
   fig: (k) => {
     const g = paper([0, 2], [0, 6], {
       axes: 'x',
@@ -48,6 +50,7 @@ const m5pf1 = stepper('k', [1, 2, 3], {
 });
 
 const m5pf2 = stepper('c', [0.5, 1, 1.5, 2], {
+  i0: 1,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([-2, 2], [0, 4.2], {

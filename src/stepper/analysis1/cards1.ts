@@ -38,7 +38,7 @@ const ch1a = stepper('第几个', range(1, 12), {
 });
 
 const ch1b = stepper('y', [-1, -0.5, 0, 0.5, 1], {
-  i0: 4,
+  i0: 2,
   fmt: (y) => y.toFixed(1),
   fig: (y0) => sineMirror(Math.asin(y0), '(y, arcsin y)', 'P 与 Q 横纵坐标互换，关于 y = x 镜像相对'),
   cells: (y0) => [
@@ -52,6 +52,7 @@ const ch1b = stepper('y', [-1, -0.5, 0, 0.5, 1], {
 });
 
 const ch1c = stepper('周期 T', [1, 0.5, 0.1, 0.01], {
+  i0: 2,
   fmt: (period) => period.toFixed(2),
   fig: (period) => {
     const g = paper([0, 1.4], [0, 1], {

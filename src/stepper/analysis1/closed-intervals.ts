@@ -7,6 +7,7 @@ import { paper } from '../kit/paper';
 const wave = (t: number) => 1.2 + 0.8 * Math.sin(2 * Math.PI * t);
 
 const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
+  i0: 3,
   fmt: (m) => m.toFixed(1),
   fig: (m) => {
     const g = paper([0, 1.2], [-3.3, 3.3], { axes: 'x', ticksX: [0, 1] });
@@ -32,6 +33,7 @@ const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
 const hill = (t: number) => 1.6 - 2 * (t - 0.5) ** 2;
 
 const m3cmax = stepper('x', [0.1, 0.25, 0.4, 0.5, 0.6, 0.75, 0.9], {
+  i0: 3,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1], [0, 1.7], { axes: 'x', ticksX: [0, 0.5, 1] });
@@ -57,6 +59,7 @@ const root = (t: number) => 1.35 * Math.sqrt(t);
 
 /** Two points of 1.35√x at the distance d: from 1.2 on, and from 0 on, where the curve is steepest. */
 const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
+  i0: 2,
   fmt: (d) => d.toFixed(2),
   fig: (d) => {
     const g = paper([0, 2], [0, 2], { axes: 'x', ticksX: [0, 1, 2] });

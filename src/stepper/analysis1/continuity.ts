@@ -164,6 +164,7 @@ const m3contclose = stepper('x', [-1, -0.5, 0, 0.5, 1], {
 
 /** x²/2 carries [0, 2] onto [0, 2]. */
 const m3invcont = stepper('x', [0.2, 0.6, 1, 1.4, 1.8, 2], {
+  i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = paper([0, 2], [0, 1], {
@@ -197,7 +198,7 @@ const outer = (u: number) => Math.sin(0.9 * u) + 1;
 
 /** From x to u = x²/1.2, and on to sin 0.9u + 1. */
 const m3comp2 = stepper('x', [0.3, 0.6, 1, 1.4, 1.8, 2.2], {
-  i0: 3,
+  i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = paper([0, 2.4], [-3.2, 2.1], {

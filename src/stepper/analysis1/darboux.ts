@@ -47,6 +47,7 @@ const hill = (t: number) => Math.sin(Math.PI * t) + 0.2;
 const root = (t: number) => Math.sqrt(t) + 0.2;
 
 const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
+  i0: 2,
   fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
   caption: '曲线夹在绿柱的顶和黄块的顶之间；柱子越细，黄块越少',
   cells: (n) => {
@@ -63,6 +64,7 @@ const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
 });
 
 const m6darb2 = stepper('n', [2, 4, 8, 16, 32], {
+  i0: 2,
   fig: (n) => {
     const [coarse, fine] = [2, n].map((count) => darbouxSums(quarterWave, count).lower.toFixed(3));
     const g = squeezed(quarterWave, n, {
@@ -123,6 +125,7 @@ const m6darb3 = stepper('n', DOUBLED, {
 });
 
 const m6inc1 = stepper('n', DOUBLED, {
+  i0: 3,
   fig: (n) => {
     const g = paper([0.7, 6.2], [0, 1.1], {
       ticksX: ticksN,
@@ -149,6 +152,7 @@ const m6inc1 = stepper('n', DOUBLED, {
 });
 
 const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 1], [0, 1.3], { axes: 'x', title: `黄柱 = 每段的振幅（最大值减最小值），n = ${n}` });
     for (const { from, to, low, high } of cellsOf(hill, n))
@@ -171,6 +175,7 @@ const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
 });
 
 const m6inc3 = stepper('n', [2, 4, 8, 16, 32], {
+  i0: 2,
   fig: (n) => squeezed(root, n, { title: '单调增加：最大值都在右端，最小值都在左端' }),
   caption: (n) => `分成 ${n} 段，每段宽 1/${n}`,
   cells: (n) => {

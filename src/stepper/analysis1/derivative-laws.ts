@@ -8,6 +8,7 @@ import { squareMirror } from './square-mirror';
 
 /** f = x², g = x³: two bars f′ and three bars g′ make the third. */
 const m4dsum = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
+  i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const [f, g, total] = [2 * t, 3 * t * t, 4 * t + 9 * t * t];
@@ -70,6 +71,7 @@ const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
 });
 
 const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
+  i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const ratio = (v: number) => (v * v) / (v + 1);
@@ -96,6 +98,7 @@ const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
 });
 
 const m4invder = stepper('x', [0.4, 0.6, 0.8, 1, 1.2], {
+  i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = squareMirror(t);
@@ -116,6 +119,7 @@ const m4invder = stepper('x', [0.4, 0.6, 0.8, 1, 1.2], {
 });
 
 const m4hn = stepper('x', [0.2, 0.6, 1, 1.4, 1.8], {
+  i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const g = paper([0, 2], [0, 12], {

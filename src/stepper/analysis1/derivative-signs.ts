@@ -5,6 +5,7 @@ import { paper } from '../kit/paper';
 /** What the signs of the first and the second derivative say about a curve. */
 
 const m4const = stepper('c', [-1, -0.5, 0, 0.5, 1], {
+  i0: 2,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([0, 4], [-1.4, 1.4], { axes: 'x', ticksY: [0] });
@@ -79,6 +80,7 @@ const m4convex2 = stepper('a', [-1, -0.5, 0, 0.5, 1], {
 });
 
 const m4inflex = stepper('x', [-1.2, -0.6, 0, 0.6, 1.2], {
+  i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const f = (v: number) => v ** 3 / 3 - v;

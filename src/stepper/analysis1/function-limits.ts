@@ -16,6 +16,7 @@ export function jump() {
 }
 
 const m3one = stepper('ε', [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01], {
+  i0: 3,
   fmt: (eps) => eps.toFixed(3),
   fig: (eps) => {
     const g = jump();
@@ -66,6 +67,7 @@ const m3funiq = stepper('B', [1.6, 1.7, 1.8, 1.9, 2, 2.1, 2.2, 2.3, 2.4], {
 });
 
 const m3ford = stepper('δ', [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05], {
+  i0: 2,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const g = paper([-0.55, 0.55], [0.6, 2.4], { axes: 'x' });
@@ -87,6 +89,7 @@ const m3ford = stepper('δ', [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05], {
 });
 
 const m3fgrip = stepper('δ', [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05], {
+  i0: 2,
   fmt: (delta) => delta.toFixed(2),
   fig: (delta) => {
     const g = paper([-0.55, 0.55], [0.68, 1.32], {
@@ -112,6 +115,7 @@ const m3fgrip = stepper('δ', [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05], {
 });
 
 const m3falg = stepper('B', [0.2, 0.5, 0.8, 1, 1.5, 2, 2.5], {
+  i0: 3,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
     const g = paper([-1, 1.4], [0, 6], { axes: 'x' });
@@ -142,6 +146,7 @@ const m3falg = stepper('B', [0.2, 0.5, 0.8, 1, 1.5, 2, 2.5], {
 
 /** f = 1 + x² along the points 1 + 1/n. */
 const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
+  i0: 2,
   fig: (n) => {
     const f = (t: number) => 1 + t * t;
     const at = (k: number) => 1 + 1 / k;
@@ -181,6 +186,7 @@ const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
 
 /** f = 2 + 1/x at A and at A + 2. */
 const m3fcau = stepper('A', range(1, 5), {
+  i0: 2,
   fig: (a) => {
     const f = (u: number) => 2 + 1 / Math.exp(u);
     const [p, q] = [a, a + 2].map((t): Point => [Math.log(t), f(Math.log(t))]) as [Point, Point];
@@ -223,6 +229,7 @@ function twoSpeeds(last: number, at: number, ticksX: number[], height = (v: numb
 }
 
 const m3littleo = stepper('x', [0.5, 0.3, 0.2, 0.1, 0.05, 0.02], {
+  i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => twoSpeeds(0.6, t, [0.2, 0.4, 0.6]),
   caption: '竖线上的两个点，横坐标都是 x',

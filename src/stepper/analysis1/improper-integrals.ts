@@ -6,6 +6,7 @@ import { range } from '../kit/plot';
 /** Integrals over a pole or an endless interval: what cancels, and how far out the rest still counts. */
 
 const m8cpv = stepper('半宽 a', [0.5, 0.2, 0.1], {
+  i0: 1,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([-1, 1], [-10, 10], { axes: 'x', title: `f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}` });
@@ -32,6 +33,7 @@ const m8cpv = stepper('半宽 a', [0.5, 0.2, 0.1], {
 const fading = (t: number) => Math.sin(t) / t;
 
 const m8absconv = stepper('上限 A', [2, 4, 6], {
+  i0: 1,
   fig: (a) => {
     const g = paper([1, 6], [-0.3, 0.9], {
       axes: 'x',
@@ -62,6 +64,7 @@ const m8absconv = stepper('上限 A', [2, 4, 6], {
 const inverseSquare = (t: number) => 1 / t ** 2;
 
 const m8cauchy3 = stepper('A', [2, 3, 4], {
+  i0: 1,
   fig: (a) => {
     const g = paper([1.5, 5.5], [0, 0.45], {
       axes: 'x',
@@ -117,6 +120,7 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
 const swing = (t: number) => Math.cos(1) - Math.cos(t);
 
 const m8ad = stepper('A', [2, 4, 8, 16], {
+  i0: 1,
   fig: (a) => {
     const g = paper([1, 20], [-2.2, 2.2], {
       axes: 'x',

@@ -21,6 +21,7 @@ const byParts = (n: number) => ({
 });
 
 const m7ipart = stepper('n', [1, 2, 3], {
+  i0: 1,
   fig: (n) => {
     const { before, after } = byParts(n);
     barChart([before, Math.E, after], {
@@ -53,6 +54,7 @@ const swapped = (b: number) =>
   [simpson(beforeSwap, 0, b, 20), simpson(afterSwap, 0, Math.sqrt(b), 20)] as const;
 
 const m7isub = stepper('b', [0.5, 1, 1.5], {
+  i0: 1,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const area = (f: Fn, end: number, from: number, colour: Colour, name: string) => {
@@ -85,6 +87,7 @@ const m7isub = stepper('b', [0.5, 1, 1.5], {
 });
 
 const m7isym = stepper('k', [1, 2, 3], {
+  i0: 1,
   fig: (k) => {
     const g = paper([-1, 1], [-1, 1], {
       axes: 'x',
@@ -107,6 +110,7 @@ const m7isym = stepper('k', [1, 2, 3], {
 const ripple = (t: number) => 1 + Math.sin(2 * Math.PI * t);
 
 const m7iper = stepper('a', [0, 0.25, 0.5, 0.75], {
+  i0: 1,
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const g = paper([0, 2], [0, 2.1], {
@@ -137,6 +141,7 @@ const bend = (t: number) => Math.sin(0.8 * Math.PI * t) + 0.3 * t;
 const bendSlope = (t: number) => 0.8 * Math.PI * Math.cos(0.8 * Math.PI * t) + 0.3;
 
 const m7smooth = stepper('段数', [2, 4, 8, 16], {
+  i0: 1,
   fig: (n) => {
     const corners = curve(bend, 0, 1, n);
     const g = paper([0, 1], [0, 1.3], { axes: 'x', legend: { guide: '曲线', blue: `${n} 段的折线` } });
@@ -164,6 +169,7 @@ const m7smooth = stepper('段数', [2, 4, 8, 16], {
 });
 
 const m7arclen = stepper('x', [0.5, 1, 1.5], {
+  i0: 1,
   fmt: (end) => end.toFixed(1),
   fig: (end) => {
     const g = paper([0, 1.7], [0, 1.9], {

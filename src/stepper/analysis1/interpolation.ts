@@ -19,6 +19,7 @@ const gap = (count: number) => (t: number) => wave(t) - through(count)(t);
 const largestGap = (count: number) => Math.max(...range(0, 40).map((j) => Math.abs(gap(count)(j / 40))));
 
 const m5interp = stepper('节点数', [2, 3, 4], {
+  i0: 1,
   fig: (count) => {
     const g = paper([0, 1.05], [0, 1.35], {
       axes: 'x',
@@ -40,6 +41,7 @@ const m5interp = stepper('节点数', [2, 3, 4], {
 });
 
 const m5interperr = stepper('n', [2, 3, 4], {
+  i0: 1,
   fmt: (count) => String(count - 1),
   fig: (count) => {
     const g = paper([0, 1.05], [-0.1, 0.25], { axes: 'x', title: '余项 r(x) = f(x) − P(x)，黄点是节点' });

@@ -42,6 +42,7 @@ const m2supc = stepper('β₂', [0.9, 0.95, 1, 1.05, 1.1, 1.15, 1.2, 1.25, 1.3],
 
 /** A sequence that tends to 1 can't tend to b as well. */
 const m2uniq = stepper('b', [0.4, 0.5, 0.6, 0.7, 0.8, 0.9, 1, 1.1, 1.2, 1.3, 1.4], {
+  i0: 5,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
     const eps = Math.abs(1 - b) / 3;
@@ -85,6 +86,7 @@ const swinging = (n: number) => 1 + (n % 2 ? 3 : -3) / n;
 
 /** A convergent sequence is bounded; the first N terms need a bound of their own. */
 const m2bdd = stepper('N', range(1, 12), {
+  i0: 3,
   fig: (last) => {
     const g = paper([0, 15], [-4.4, 4.4], {
       ticksY: [-4, -2, 2, 4],
@@ -115,6 +117,7 @@ const rising = (n: number) => 1 - 1.2 / n;
 
 /** Limits in order force the terms into order, from some index on. */
 const m2ord = stepper('n', range(1, 16), {
+  i0: 7,
   fig: (n) => {
     const g = paper([0, 17], [-0.3, 1.7], {
       axes: 'x',
@@ -153,6 +156,7 @@ const m2ord = stepper('n', range(1, 16), {
 
 /** x_n = 2, 4, 8 … and 1/x_n, both scales logarithmic. */
 const m2inv = stepper('x', range(1, 6), {
+  i0: 3,
   fmt: (power) => String(2 ** power),
   fig: (power) => {
     const g = paper([0, 6.4], [-6, 6], {
@@ -184,6 +188,7 @@ const kept = (n: number) => 0.5 * (1 + 0.4 * Math.sin(1.3 * n));
 
 /** Infinitely large times a factor that keeps away from 0. */
 const m2prod = stepper('n', range(1, 10), {
+  i0: 3,
   fig: (n) => {
     const g = paper([0, 13], [0, 10], { axes: 'x', foot: '蓝线：xₙ　黄柱：yₙ，画成 6 倍高' });
     for (const k of range(1, 10)) g.rect([k - 0.2, 0], [k + 0.2, 6 * kept(k)], 'ochre', k === n ? 1 : 0.5);

@@ -47,6 +47,7 @@ const SECANT = (upwards(1.2) - upwards(0.2)) / (across(1.2) - across(0.2));
 
 /** A curve run through by a parameter: its direction at one moment is that of the secant. */
 const m5cauchy2 = stepper('t', [0.3, 0.5, 0.7, 0.9, 1.1], {
+  i0: 1,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1.9], [0, 1.8], {
@@ -84,6 +85,7 @@ function taylorOfExp(n: number, t: number): number {
 }
 
 const m5taylorder = stepper('n', range(1, 4), {
+  i0: 1,
   fig: (n) => {
     const polynomial = (t: number) => taylorOfExp(n, t);
     const g = paper([-0.5, 2], [0, 7], {
@@ -112,6 +114,7 @@ const ITERATES = range(1, 4).reduce((found) => [...found, (found.at(-1)! + 2 / f
 
 /** The root of x² − 2 by tangents: each step is drawn between its two points, the later ones enlarged. */
 const m5newton = stepper('k', range(0, 4), {
+  i0: 1,
   fig: (k) => {
     const at = ITERATES[k]!;
     const next = at - square2(at) / (2 * at);

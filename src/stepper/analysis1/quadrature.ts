@@ -28,6 +28,7 @@ const newtonCotes = (f: (x: number) => number, cells: number): number =>
   WEIGHTS[cells]!.reduce((sum, weight, k) => sum + weight * f(k / cells), 0);
 
 const m8cotes = stepper('n', [1, 2, 3, 4], {
+  i0: 1,
   fig: (n) => {
     const nodes = range(0, n).map((k) => k / n);
     const through = (t: number) => interpolate(nodes, nodes.map(Math.sin), t);
@@ -61,6 +62,7 @@ const missed = (precision: number, j: number): number =>
 const isExact = (precision: number, j: number) => missed(precision, j) < 1e-9;
 
 const m8algprec = stepper('精度', [1, 3, 5], {
+  i0: 1,
   fig: (precision) =>
     barChart(
       range(0, 6).map((j) => (isExact(precision, j) ? 1 : 0.2 + 2.2 * missed(precision, j))),
@@ -94,6 +96,7 @@ const GAUSS: Record<number, readonly number[]> = {
 };
 
 const m8gauss = stepper('n', [2, 3, 4], {
+  i0: 1,
   fig: (n) => {
     const g = paper([-1.05, 1.05], [-1, 1], { axes: 'x', ticksX: [-1, 1], title: '同样多的点，两种站法' });
     const stand = (at: readonly number[], y: number, colour: Colour) => {

@@ -6,6 +6,7 @@ import { range } from '../kit/plot';
 
 /** √1, √2, √3 …: each bar against the next. */
 const m2monseq = stepper('n', range(1, 12), {
+  i0: 5,
   fig: (n) => {
     const g = paper([0, 14], [0, 4.2], { axes: 'x', foot: 'xₙ = √n' });
     for (const k of range(1, 13)) {
@@ -30,6 +31,7 @@ const waves = (k: number) => 1 + 0.8 * Math.sin(1.1 * k) + 0.25 * Math.cos(0.6 *
 
 /** Every p-th term. */
 const m2subseq = stepper('p', range(1, 4), {
+  i0: 1,
   fig: (p) => {
     const g = paper([0, 15], [-0.3, 2.2], {
       axes: 'x',
@@ -59,6 +61,7 @@ const approaching = (k: number) => 1 + 2.2 / k;
 
 /** A sequence with the limit 1, and its terms with odd and with even index, a row each. */
 const m2subc = stepper('n', range(1, 12), {
+  i0: 5,
   fig: (n) => {
     const g = paper([0.9, 3.3], [0, 3], {
       axes: '',
@@ -93,6 +96,7 @@ const widening = (n: number) => (n % 2 ? 1 : -1) * Math.sqrt(n);
 
 /** An unbounded sequence leaves every band. */
 const m2unb = stepper('M', [1, 2, 4, 8, 16], {
+  i0: 2,
   fig: (m) => {
     // Higher bands are seen from further away, the highest by every fifth term.
     const far = m > 4;
@@ -127,6 +131,7 @@ const m2unb = stepper('M', [1, 2, 4, 8, 16], {
 
 /** The intervals [1 − 1/k, 1 + 1/k]. */
 const m2comp = stepper('n', range(1, 8), {
+  i0: 4,
   fig: (n) => {
     const g = paper([0, 2], [0, 8.5], {
       axes: 'x',

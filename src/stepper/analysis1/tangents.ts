@@ -4,6 +4,7 @@ import { paper } from '../kit/paper';
 /** What a tangent is good for, where there is none, and its slope when y isn't written as f(x). */
 
 const m4ddy = stepper('dx', [0.4, 0.2, 0.1, 0.05], {
+  i0: 1,
   fmt: (h) => h.toFixed(2),
   fig: (h) => {
     const g = paper([0.6, 1.6], [0.4, 2.2], {
@@ -109,6 +110,7 @@ const m4dimp = stepper('x', [-1.4, -0.8, 0, 0.8, 1.4], {
 
 /** A point on the rim of a wheel with radius 1; one unit is as wide as high. */
 const m4dpar = stepper('t', [0.8, 1.2, 1.6, 2, 2.4], {
+  i0: 1,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const way = (u: number) => [u - Math.sin(u), 1 - Math.cos(u)] as const;

@@ -10,6 +10,7 @@ type Fn = (x: number) => number;
 const quartic: Fn = (x) => x ** 4 + 2 * x ** 2 + 1;
 
 const ex12a = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
+  i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([0, 2.3], [0, 28], {
@@ -142,6 +143,7 @@ const byLogarithms: Fn = (x) => (root(x) / 4) * (1 / (x + 1) - 1 / (x - 1));
 const byQuotient: Fn = (x) => 0.25 * ((x + 1) / (x - 1)) ** -0.75 * (-2 / (x - 1) ** 2);
 
 const ex12d = stepper('x₀', [3, 4, 5, 6, 8], {
+  i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([2, 10], [1, 1.33], {
@@ -169,6 +171,7 @@ const upperHalf: Fn = (x) => 3 * Math.sqrt(Math.max(0.75 - x ** 2 / 4, 0.0004));
 const slopeByRule: Fn = (x) => x && (-9 * x) / (4 * upperHalf(x));
 
 const ex12e = stepper('x₀', [0, 0.5, 1, 1.3, 1.6], {
+  i0: 2,
   fmt: (x0) => x0.toFixed(1),
   fig: (x0) => {
     const g = paper([-1.8, 1.8], [0, 3], {
@@ -234,6 +237,7 @@ const secondDerivatives = (stop: number) => {
 };
 
 const ex12g = stepper('驻点', [0, 1, 2, 3], {
+  i0: 3,
   fmt: (stop) => `(${STATIONARY[stop]})`,
   fig: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);

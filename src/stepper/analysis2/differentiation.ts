@@ -98,6 +98,7 @@ const mv2 = stepper('θ', [0, Math.PI / 6, Math.PI / 4, Math.PI / 3, Math.PI / 2
 });
 
 const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
+  i0: 2,
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
@@ -136,6 +137,7 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
 const squares = (k: number): string => (k === 0 ? '0' : k === 1 ? 'x²' : `${printed(k)}x²`);
 
 const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
+  i0: 2,
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const g = paper([-1, 1], [-0.65, 2.6], {
@@ -173,6 +175,7 @@ function onContour(theta: number) {
 }
 
 const gr12 = stepper('θ', [20, 40, 60, 80], {
+  i0: 1,
   fmt: (theta) => `${theta}°`,
   fig: (theta) => {
     const { p, gradient } = onContour(theta);

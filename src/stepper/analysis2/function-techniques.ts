@@ -6,6 +6,7 @@ import { curve, range } from '../kit/plot';
 /** The technique cards on series of functions: one worked example each. */
 
 const ex10a = stepper('n', [1, 2, 3, 4, 6, 8, 12, 16], {
+  i0: 2,
   fig: (n) => {
     const top = 1 / (2 * n);
     const g = paper([0, 1], [0, 0.6], {
@@ -60,6 +61,7 @@ const truncated = (n: number) => (x: number) => sum(1, n, (k) => k * x ** k);
 const summed = (x: number) => x / (1 - x) ** 2;
 
 const ex10c = stepper('n', range(1, 6), {
+  i0: 3,
   fig: (n) => {
     const g = paper([0, 0.9], [0, 42], {
       ticksX: [0, 0.5, 0.85],
@@ -84,6 +86,7 @@ const rational = (x: number) => 1 / ((3 - x) * (1 + 2 * x));
 const split = (n: number) => (x: number) => sum(0, n, (k) => (x / 3) ** k / 3 + 2 * (-2 * x) ** k) / 7;
 
 const ex10d = stepper('阶', range(2, 7), {
+  i0: 3,
   fmt: (n) => `x${'²³⁴⁵⁶⁷'[n - 2]}`,
   fig: (n) => {
     const g = paper([-0.44, 0.44], [0, 1.8], {

@@ -46,6 +46,7 @@ const ber10 = stepper('n', [1, 2, 4, 6, 10, 14, 20], {
 });
 
 const dini10 = stepper('n', [2, 4, 8, 16, 32, 64], {
+  i0: 3,
   fig: (n) => {
     const g = paper([0, 1.05], [0, 1.1], { ticksX: [0, 1], title: 'fₙ = xⁿ，n 越大压得越低' });
     among(g, [2, 4, 8, 16, 32, 64], n, (m) => (x) => (x > 1 ? Number.NaN : x ** m));
@@ -68,6 +69,7 @@ const dini10 = stepper('n', [2, 4, 8, 16, 32, 64], {
 const hump = (n: number) => (x: number) => (n * x) / (1 + (n * x) ** 2);
 
 const pt10 = stepper('n', [1, 2, 3, 5, 8, 12], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 3], [0, 0.62], {
       ticksX: [0, 1, 2, 3],
@@ -89,6 +91,7 @@ const pt10 = stepper('n', [1, 2, 3, 5, 8, 12], {
 const flattening = (n: number) => (x: number) => x / (1 + n * x ** 2);
 
 const sup10 = stepper('n', [1, 2, 4, 8, 16, 32], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 4], [0, 0.58], {
       ticksX: [0, 2, 4],
@@ -104,6 +107,7 @@ const sup10 = stepper('n', [1, 2, 4, 8, 16, 32], {
 const rising = (n: number, x: number) => x / (1 + n * x);
 
 const cchf10 = stepper('N', [1, 2, 4, 8, 16, 32], {
+  i0: 2,
   fig: (n) => {
     const gap: Fn = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
     const g = paper([0, 1], [0, 0.36], {
@@ -128,6 +132,7 @@ const taylor = (n: number) => (x: number) =>
   range(0, (n - 1) / 2).reduce((sum, j) => sum + ((-1) ** j * x ** (2 * j + 1)) / factorial(2 * j + 1), 0);
 
 const tay10 = stepper('n', [1, 3, 5, 7, 9], {
+  i0: 2,
   fig: (n) => {
     const g = paper([-Math.PI, Math.PI], [-1.5, 1.5], {
       ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ticks

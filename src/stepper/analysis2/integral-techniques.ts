@@ -79,6 +79,7 @@ const cosine = (degrees: number) => Math.cos(radians(degrees));
 const ball = (4 * Math.PI) / 3;
 
 const ex13c = stepper('份数', [0, 1, 2, 3], {
+  i0: 3,
   fmt: (k) => `${shares[k]![0]} 份`,
   // Seen along (1, 1, 1): a coordinate plane cuts the ball in a circle, of which half is in front.
   fig: (k) => {
@@ -141,6 +142,7 @@ const ellipseOf = (x: number, a: number) =>
     .map(([u, v]): Point => [x + a * u, v]);
 
 const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
+  i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = sketch([-3.2, 6.4], [-1.5, 1.5], { foot: `a = ${a}：x = au，y = v` });

@@ -186,6 +186,7 @@ const abso = stepper('n', [4, 8, 16, 32, 64], {
 });
 
 const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
+  i0: 2,
   fig: (m) => {
     const g = paper([0, 64], [0, 2], { ticksX: [0, 32, 64], ticksY: [1], title: 'Σ 1/k² 的部分和' });
     g.level(basel, 'gold', { name: '上界 π²/6 ≈ 1.645' });

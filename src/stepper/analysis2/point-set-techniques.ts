@@ -5,6 +5,7 @@ import { paper, sketch, unitPoint } from '../kit/paper';
 /** The technique cards on limits and continuity in several variables: one worked example each. */
 
 const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
+  i0: 2,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const isInside = r <= 1;
@@ -57,6 +58,7 @@ const ex11b = stepper('ρ', [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1], {
 });
 
 const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
+  i0: 1,
   fmt: (k) => k.toFixed(1),
   fig: (k) => {
     const g = paper([-0.4, 1.8], [-0.2, 1], {
@@ -83,6 +85,7 @@ const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
 const nearby = (y: number) => Math.log(1 + Math.exp(y)) / Math.sqrt(1 + y * y);
 
 const ex11d = stepper('y', [0.5, 0.3, 0.2, 0.1, 0.05, 0.01], {
+  i0: 2,
   fmt: (v) => v.toFixed(2),
   fig: (v) => {
     const g = paper([0, 0.55], [0, 1.05], {

@@ -6,6 +6,7 @@ import { range } from '../kit/plot';
 /** The quick cards on point sets, limits and continuity: one statement each. */
 
 const ball11 = stepper('ε', [0.3, 0.6, 0.9, 1.1, 1.5], {
+  i0: 2,
   fmt: (eps) => eps.toFixed(1),
   fig: (eps) => {
     const g = sketch([-2.4, 2.4], [-1.5, 1.5], { legend: { blue: '集合 S', red: 'p 的 ε 邻域 O(p, ε)' } });
@@ -27,6 +28,7 @@ const ball11 = stepper('ε', [0.3, 0.6, 0.9, 1.1, 1.5], {
 const spiral = (k: number) => unitPoint(degrees(k), 1 / k);
 
 const seq11 = stepper('k', [3, 5, 8, 12, 18, 26], {
+  i0: 3,
   fig: (n) => {
     const g = sketch([-0.8, 0.9], [-0.25, 0.9], { title: '第 k 个点离 p 正好 1/k' });
     g.line([0, 0], spiral(n), 'red', { width: 1.2, dash: true });
@@ -46,6 +48,7 @@ const seq11 = stepper('k', [3, 5, 8, 12, 18, 26], {
 const swinging = (k: number) => (k % 2 ? -1 : 1) / k;
 
 const cch11 = stepper('N', [4, 6, 10, 16, 24, 36], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 41], [-1.1, 0.7], {
       title: `x(k) = (−1)ᵏ ÷ k，第 ${n} 项之后，灰带宽 0.4`,
@@ -64,6 +67,7 @@ const cch11 = stepper('N', [4, 6, 10, 16, 24, 36], {
 const towards = (m: number) => m / (1 + m * m);
 
 const dbl11 = stepper('m', [0.3, 0.55, 0.8, 1.05, 1.4], {
+  i0: 2,
   fmt: (m) => m.toFixed(2),
   fig: (m) => {
     const g = paper([0, 3.2], [0, 0.6], {
@@ -87,6 +91,7 @@ const dbl11 = stepper('m', [0.3, 0.55, 0.8, 1.05, 1.4], {
 const rising = (x: number) => x ** 3 - 0.42;
 
 const mvi11 = stepper('x', [0.15, 0.35, 0.55, 0.75, 0.92], {
+  i0: 2,
   fmt: (x) => x.toFixed(2),
   fig: (t) => {
     const g = paper([0, 1], [-0.5, 0.65], {

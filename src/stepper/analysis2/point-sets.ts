@@ -36,6 +36,7 @@ const bl = stepper('δ', [0.15, 0.3, 0.4, 0.5, 0.6, 0.8], {
 const ballsNeeded = (r: number) => Math.floor(1 / (2 * r)) + 1;
 
 const cv = stepper('r', [0.5, 0.25, 0.125, 0.0625, 0.03125], {
+  i0: 1,
   fig: (r) => {
     const k = ballsNeeded(r);
     const g = paper([-0.3, 1.3], [0, 0.6], {
@@ -65,6 +66,7 @@ const alongLine = (k: number) => k / (1 + k * k);
 const line = (k: number) => `y = ${k === 1 ? '' : k}x`;
 
 const pt2 = stepper('k', [0.5, 1, 2, 3, 5], {
+  i0: 2,
   fig: (k) => {
     const g = paper([-1.4, 1.4], [-0.8, 1], {
       equal: true,
@@ -83,7 +85,7 @@ const pt2 = stepper('k', [0.5, 1, 2, 3, 5], {
 });
 
 const ec = stepper('a', [1, 0.5, 0.25, 0.1, 0.05, 0.02], {
-  i0: 1,
+  i0: 2,
   fig: (a) => {
     const g = paper([0, 1.05], [0, 55], {
       ticksX: [0, 1],
@@ -145,6 +147,7 @@ function halvings(times: number): [a: number, b: number][] {
 }
 
 const bw11 = stepper('d', [1, 2, 3, 4, 5], {
+  i0: 1,
   fig: (d) => {
     const row = (t: number): readonly [number, string] => [5 - t, t ? `第 ${t} 次` : '原区间'];
     const g = paper([0, 1], [-1.4, 5.2], {

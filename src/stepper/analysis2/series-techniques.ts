@@ -20,6 +20,7 @@ function stems(g: Sketch, f: (k: number) => number, n: number): void {
 const root = (n: number) => (Math.SQRT2 + (n % 2 ? 1 : -1)) / 3;
 
 const ex9a = stepper('n', range(1, 12), {
+  i0: 5,
   fig: (n) => {
     const g = paper([0, 13], [0, 1.05], {
       ticksX: [1, 6, 12],
@@ -43,6 +44,7 @@ const ex9a = stepper('n', range(1, 12), {
 const tested = (n: number) => (n + 3) / (2 * n ** 3 - n);
 
 const ex9b = stepper('n', range(4, 15), {
+  i0: 2,
   fig: (n) => {
     const g = paper([3.4, 15.6], [0, 0.075], {
       ticksX: [4, 10, 15],
@@ -68,6 +70,7 @@ const fromTaylor = (n: number) => Math.exp(n ** -2) - Math.cos(Math.PI / n);
 const mainTerm = (n: number) => (1 + Math.PI ** 2 / 2) / n ** 2;
 
 const ex9c = stepper('n', [2, 3, 4, 6, 8, 10, 12, 16, 20, 24], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 25], [0, 1.6], {
       ticksX: [2, 12, 24],
@@ -93,6 +96,7 @@ const factorials = (n: number) => n ** n / (3 ** n * factorial(n));
 const quotient = (n: number) => (1 + 1 / n) ** n / 3;
 
 const ex9d = stepper('n', range(1, 8), {
+  i0: 2,
   fig: (n) => {
     const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.5], title: 'xₙ' });
     for (const k of range(1, 8))
@@ -159,6 +163,7 @@ const ex9e = stepper('q', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
 const telescoped = (n: number) => Math.PI / 4 - Math.atan(1 / (2 * n + 1));
 
 const ex9f = stepper('n', [1, 2, 3, 4, 5, 6, 8, 10, 12], {
+  i0: 3,
   fig: (n) => {
     const g = paper([0, 13], [0, 0.95], {
       ticksX: [1, 6, 12],
@@ -184,6 +189,7 @@ const ex9f = stepper('n', [1, 2, 3, 4, 5, 6, 8, 10, 12], {
 const branches = (n: number) => (n % 2 ? 1 / n : n);
 
 const ex9g = stepper('n', range(1, 12), {
+  i0: 5,
   fig: (n) => {
     const g = paper([0, 13], [0, 12.5], {
       ticksX: [1, 6, 12],

@@ -15,6 +15,7 @@ function walk(g: Sketch, f: (k: number) => number, from: number, to: number, n: 
 }
 
 const iint9 = stepper('n', [2, 3, 4, 6, 8, 10, 12], {
+  i0: 3,
   fig: (n) => {
     const g = paper([1, 12.3], [0, 1], {
       ticksX: [1, [n, 'n']],
@@ -109,6 +110,7 @@ const rearr9 = stepper('T', [0.6, 0.9, 1.2, 1.5, 1.8], {
 });
 
 const nec9 = stepper('n', [1, 2, 4, 8, 16, 32], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 33], [0, 4.3], {
       ticksX: [1, 8, 16, 32],
@@ -161,6 +163,7 @@ const rab9 = stepper('p', exponents, {
 const product = (n: number) => (n + 1) / (2 * n);
 
 const pdc9 = stepper('n', [2, 4, 6, 10, 14, 20], {
+  i0: 2,
   fig: (n) => {
     const g = paper([0, 21], [0, 1.05], {
       ticksX: [2, 10, 20],

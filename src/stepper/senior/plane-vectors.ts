@@ -79,6 +79,7 @@ const split = (stop: number) => COEFFICIENTS[stop]!.map((k) => k.toFixed(1)) as 
 
 /** Every plane vector along two that are not collinear. */
 const v6basis = stepper('系数', range(0, 2), {
+  i0: 1,
   fmt: (stop) => `(${split(stop).join(', ')})`,
   fig: (stop) => {
     const g = sketch([0, 14], [0, 9], { title: `v = ${split(stop)[0]}e₁ + ${split(stop)[1]}e₂` });
