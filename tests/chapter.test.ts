@@ -6,7 +6,7 @@ import { beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import type { RunningPage } from '../models/runtime/start';
 import { buildModels } from '../tools/build/models';
 import { barriers } from './helpers/access';
-import { type OpenedApp, type Opening, openApp, PHONE, place } from './helpers/app';
+import { FRAMES_APART, type OpenedApp, type Opening, openApp, PHONE, place } from './helpers/app';
 
 const state = <T>(app: OpenedApp, name: string): Promise<T> =>
   app.page.evaluate((name) => (globalThis as unknown as Record<string, T>)[name]!, name);
@@ -410,11 +410,14 @@ test('a whiteboard stands as it was left when somebody comes back from a theorem
   expect(app.errors).toEqual([]);
 });
 
-test('who comes from a word or a section finds the view of the whiteboard that shows it', async () => {
+test('who comes from a word or a section finds the view of the whiteboard that shows it, on a slow phone too', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'orvessa-models-'));
   onTestFinished(() => rm(folder, { recursive: true }));
   await buildModels(folder, { only: ['fangcheng', 'youli', 'triangle'] });
-  const { page, call } = await chapter({ stage: '初中' });
+  // The whiteboard then runs before the page around it has given it a size.
+  const { page, call } = await chapter({ stage: '初中', browser: FRAMES_APART });
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.route('**/models/*.html*', (route) =>
     route.fulfill({ path: join(folder, basename(new URL(route.request().url()).pathname)) }),
   );
@@ -427,6 +430,7 @@ test('who comes from a word or a section finds the view of the whiteboard that s
   ] as const) {
     await call('openModelAt', key, about);
     await expect.poll(() => view.innerText()).toBe(label);
+    await expect.poll(() => page.locator('.mdl-wait').count()).toBe(0);
     await call('closeModel');
   }
 });

@@ -359,19 +359,15 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     Object.assign(state, fresh());
     enter(0);
   });
-  const takeRoom = () => {
-    whole = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } }).area;
-    begins = true;
-    redraw();
-  };
-  fitCanvas($('viewport')!, $('canvas')!, takeRoom);
-  onRoom(takeRoom);
-  const left = lastVisit(state);
-  if (left) {
-    turnTo(left.view!);
-    steps.go(left.step!);
-    page.change(left);
-  } else {
+  /** Turns to where the page was left, or to what it was opened for. */
+  const arrive = () => {
+    const left = lastVisit(state);
+    if (left) {
+      turnTo(left.view!);
+      steps.go(left.step!);
+      page.change(left);
+      return;
+    }
     const saidIn = (view: number) => {
       const said = views[view]!.steps.flatMap(([, preset, said], step) =>
         resolve(said, { ...fresh(), ...preset, view, step }),
@@ -384,7 +380,17 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       saidIn,
     );
     if (view) turnTo(view);
-  }
+  };
+  const takeRoom = () => {
+    const opens = !whole;
+    whole = fit(svg, [0, 0, 1, 1], { area: { w: FIGURE_WIDTH } }).area;
+    begins = true;
+    redraw();
+    if (opens) arrive();
+  };
+  // A frame may run before it has a size: the page opens as soon as there is room.
+  fitCanvas($('viewport')!, $('canvas')!, takeRoom);
+  onRoom(takeRoom);
 
   return {
     state,

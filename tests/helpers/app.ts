@@ -27,20 +27,32 @@ const LATE_MS = Number(process.env.LATE ?? 0);
 
 const FONTS = fileURLToPath(new URL('fonts.conf', import.meta.url));
 
-let browser: Promise<Browser> | undefined;
+/** The engine alone runs a page and its frames in one process. Most browsers give each frame its own. */
+export const FRAMES_APART = ['--site-per-process'];
+
+const browsers = new Map<readonly string[] | undefined, Promise<Browser>>();
 /** A browser profile of its own. */
-export async function newContext(options: BrowserContextOptions): Promise<BrowserContext> {
-  browser ??= chromium.launch({
-    executablePath: findChromium()!,
-    env: { ...process.env, FONTCONFIG_FILE: FONTS },
-    timeout: PATIENCE_MS,
-  });
-  const context = await (await browser).newContext(options);
+export async function newContext(
+  options: BrowserContextOptions,
+  args?: readonly string[],
+): Promise<BrowserContext> {
+  if (!browsers.has(args)) {
+    const launched = chromium.launch({
+      executablePath: findChromium()!,
+      args: [...(args ?? [])],
+      env: { ...process.env, FONTCONFIG_FILE: FONTS },
+      timeout: PATIENCE_MS,
+    });
+    browsers.set(args, launched);
+  }
+  const context = await (await browsers.get(args)!).newContext(options);
   context.setDefaultTimeout(PATIENCE_MS);
   await context.addInitScript(unhurried);
   return context;
 }
-afterAll(async () => (await browser)?.close());
+afterAll(async () => {
+  for (const browser of browsers.values()) await (await browser).close();
+});
 
 export interface Opening {
   hash?: string;
@@ -56,6 +68,8 @@ export interface Opening {
   packs?: readonly string[];
   path?: string;
   context?: BrowserContextOptions;
+  /** In a browser started with these arguments. */
+  browser?: readonly string[];
   /** Continues on a device used before. */
   device?: BrowserContext;
 }
@@ -79,7 +93,10 @@ export interface OpenedApp {
 export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
   const context =
     opening.device ??
-    (await newContext({ viewport: PHONE, locale: 'zh-CN', reducedMotion: 'reduce', ...opening.context }));
+    (await newContext(
+      { viewport: PHONE, locale: 'zh-CN', reducedMotion: 'reduce', ...opening.context },
+      opening.browser,
+    ));
   // A page that is left open goes on working, and slows down the tests that follow.
   if (getCurrentTest()) onTestFinished(() => context.close());
   const page = await context.newPage();
