@@ -117,3 +117,33 @@ test('an account made and what was typed a moment before the browser is killed a
   expect(await page.getByLabel('题干').inputValue()).toBe('才写到一');
   await kill(browser);
 });
+
+test('six stars in a bank of half a million characters outlive a browser that is killed 2.5 seconds later', async () => {
+  const filler = '题'.repeat(2500);
+  const sets = Array.from({ length: 200 }, (_, i) => ({ id: `b${i}`, q: filler, stars: {} as object }));
+  const BANK = 'jv_quiz_lib_v1';
+  const first = await start();
+  await first.page.goto(`${inject('url')}/#/home`);
+  await first.page.evaluate(([key, text]) => localStorage.setItem(key!, text!), [BANK, JSON.stringify(sets)]);
+  await quit(first.browser, first.page);
+
+  const second = await start();
+  await second.page.goto(`${inject('url')}/#/home`);
+  for (const set of sets.slice(0, 6)) {
+    set.stars = { 0: 1_700_000_000_000 };
+    await second.page.evaluate(
+      ([key, text]) => localStorage.setItem(key!, text!),
+      [BANK, JSON.stringify(sets)],
+    );
+  }
+  await second.page.waitForTimeout(2500);
+  await kill(second.browser);
+
+  const { page, browser } = await start();
+  await page.goto(`${inject('url')}/#/home`);
+  await page.waitForFunction(
+    ([key, text]) => localStorage.getItem(key!) === text,
+    [BANK, JSON.stringify(sets)],
+  );
+  await quit(browser, page);
+});

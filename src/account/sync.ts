@@ -1,5 +1,4 @@
 import { momentLabel } from '../base/dates';
-import { changedKey } from '../base/long-text';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
 import { WHOSE, whose } from '../base/whose';
@@ -34,8 +33,7 @@ function readAnew(): void {
 /** What another tab has done: changed the account, or learned something that the page on screen counts. */
 export function watchRecords(): void {
   let due: ReturnType<typeof setTimeout> | undefined;
-  window.addEventListener('storage', (event) => {
-    const key = changedKey(event.key);
+  window.addEventListener('storage', ({ key }) => {
     if (key === WHOSE) readAnew();
     if (!key || !familyOf(key)) return;
     clearTimeout(due);

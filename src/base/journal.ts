@@ -7,32 +7,54 @@ import { quietly } from './quietly';
  * change goes there as well; what local storage has lost comes back at the next start.
  */
 const JOURNAL = { name: 'orvessa-journal', table: 'changes', index: 'count' };
-/** The number of the last change that local storage knows of: it loses a change and its number together. */
+/** How many changes local storage knows of: it loses a change and its number together. */
 const COUNT = 'jv_changes';
 /** Other pages of the same site keep their own things beside ours. */
-const isOurs = (key: string) => /^~?(jv_|qj:)/.test(key) && key !== COUNT;
+const isOurs = (key: string) => /^(jv_|qj:)/.test(key) && key !== COUNT;
 
 interface Change {
   key: string;
   /** Nothing when the key was removed. */
   text: string | null;
+  /** How many changes there were when it was saved. */
   count: number;
 }
 
-let last = 0;
-const fresh = new Map<string, Change>();
-let timer: ReturnType<typeof setTimeout> | undefined;
-/** What was lost is read before anything is written over it. */
+/** The keys whose changes the journal has yet to hear of. */
+const fresh = new Set<string>();
+/** What was lost is read before anything is counted or written over it. */
 let isRead = false;
 
 const counted = () => Number(localStorage.getItem(COUNT)) || 0;
+/** The browser's own way to write. */
+let setItem: Storage['setItem'];
+
+/** The number never grows longer: a device that is full to the last character can still count. */
+function count(last = counted()): void {
+  setItem.call(localStorage, COUNT, String(last + 1).padStart(12, '0'));
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+let due = Number.POSITIVE_INFINITY;
+const LONGEST_WAIT = 2000;
+
+/** A whole question bank is not written out for each star, unless something short goes anyway. */
+function saveSoon(length: number): void {
+  const wait = Math.min(LONGEST_WAIT, length / 100);
+  if (performance.now() + wait >= due) return;
+  due = performance.now() + wait;
+  clearTimeout(timer);
+  timer = setTimeout(save, wait);
+}
 
 /** All changes go together: records that belong to each other must not come back in different states. */
 function save(): void {
   clearTimeout(timer);
-  timer = undefined;
+  due = Number.POSITIVE_INFINITY;
   if (!isRead || !fresh.size) return;
-  const changes = [...fresh.values()];
+  const changes = [...fresh].map(
+    (key): Change => ({ key, text: localStorage.getItem(key), count: counted() }),
+  );
   fresh.clear();
   withTable(
     JOURNAL,
@@ -41,56 +63,55 @@ function save(): void {
   ).catch(() => {});
 }
 
-const LONGEST_WAIT = 2000;
-
 /** Notes every change from now on. */
 function watch(): void {
-  const { setItem, removeItem, clear } = Storage.prototype;
-  const note = (storage: Storage, key: string, text: string | null) => {
+  const { removeItem } = Storage.prototype;
+  setItem = Storage.prototype.setItem;
+  const note = (storage: Storage, key: string, length: number) => {
     if (storage !== localStorage || !isOurs(key)) return;
-    last = Math.max(last, counted()) + 1;
-    // On a device that is full to the brim the text itself has found room.
-    quietly(() => setItem.call(storage, COUNT, String(last)));
-    fresh.set(key, { key, text, count: last });
-    // A whole question bank is not written out for each star.
-    timer ??= setTimeout(save, Math.min(LONGEST_WAIT, (text?.length ?? 0) / 100));
+    // A change without a number would seem lost for ever: where there is no room for the first one, none is noted.
+    quietly(() => {
+      if (isRead) count();
+      fresh.add(key);
+      saveSoon(length);
+    });
   };
   Storage.prototype.setItem = function (key, text) {
     setItem.call(this, key, text);
-    note(this, String(key), String(text));
+    note(this, String(key), String(text).length);
   };
   Storage.prototype.removeItem = function (key) {
     removeItem.call(this, key);
-    note(this, String(key), null);
-  };
-  Storage.prototype.clear = function () {
-    const keys = Object.keys(this);
-    clear.call(this);
-    for (const key of keys) note(this, key, null);
+    note(this, String(key), 0);
   };
 }
 
+const growth = ({ key, text }: Change) => (text?.length ?? 0) - (localStorage.getItem(key)?.length ?? 0);
+
 /** Puts back what local storage has lost; answers whether there was anything. */
 async function putBack(): Promise<boolean> {
-  const known = counted();
   const since = await withTable<Change[]>(JOURNAL, 'readonly', (table) =>
-    table.index('count').getAll(IDBKeyRange.lowerBound(known)),
+    table.index('count').getAll(IDBKeyRange.lowerBound(counted())),
   );
+  // Another tab may have gone on in the meantime: what it has counted is not lost, though this one hears of it later.
+  if (since.some(({ count }) => count > counted())) await new Promise((done) => setTimeout(done, 200));
   isRead = true;
-  // A page that went away in its first moment, or an older version, changed what the journal has not heard of.
-  if (!since.length) {
-    for (const key of Object.keys(localStorage).filter(isOurs))
-      localStorage.setItem(key, localStorage.getItem(key)!);
-  }
+  const known = counted();
   const lost = since.filter(({ count }) => count > known);
-  last = Math.max(last, ...lost.map(({ count }) => count));
-  for (const { key, text } of lost) {
+  // A page that went away in a hurry changed what the journal has not heard of.
+  if (!since.length) for (const key of Object.keys(localStorage).filter(isOurs)) fresh.add(key);
+  if (fresh.size || lost.length) count(Math.max(known, ...lost.map((change) => change.count)));
+  // On a full device, what has become shorter makes room for the rest.
+  for (const { key, text } of lost.sort((a, b) => growth(a) - growth(b))) {
     if (text === null) localStorage.removeItem(key);
     else localStorage.setItem(key, text);
   }
   save();
   return lost.length > 0;
 }
+
+/** Marks a start that follows upon putting back: it is never followed by another one. */
+const AGAIN = 'jv_again';
 
 /** The app draws from local storage at once; in the rare case that something had to be put back, it starts once more. */
 export function keepJournal(): void {
@@ -104,7 +125,10 @@ export function keepJournal(): void {
   document.addEventListener('visibilitychange', save);
   putBack()
     .then((hasLost) => {
-      if (!hasLost) return;
+      const isAgain = sessionStorage.getItem(AGAIN) !== null;
+      sessionStorage.removeItem(AGAIN);
+      if (!hasLost || isAgain) return;
+      sessionStorage.setItem(AGAIN, '1');
       history.replaceState(null, '', hash || '#');
       location.reload();
     })

@@ -1,4 +1,3 @@
-import { readLong, removeLong, writeLong } from './long-text';
 import { quietly } from './quietly';
 import { asList, asMap } from './shape';
 
@@ -28,13 +27,13 @@ export function guardStorage(toast: (text: string) => void): void {
 const refuse = () => quietly(() => onRefused(STORAGE_FULL));
 
 export function readText(key: string): string | null {
-  return quietly(() => readLong(key)) ?? null;
+  return quietly(() => localStorage.getItem(key)) ?? null;
 }
 
 /** Writes and tells whether the text is there afterwards. */
 export function write(key: string, text: string): boolean {
   try {
-    writeLong(key, text);
+    localStorage.setItem(key, text);
   } catch {
     refuse();
   }
@@ -42,7 +41,7 @@ export function write(key: string, text: string): boolean {
 }
 
 export function remove(key: string): void {
-  quietly(() => removeLong(key));
+  quietly(() => localStorage.removeItem(key));
 }
 
 export function readJson(key: string): unknown {

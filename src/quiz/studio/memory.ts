@@ -1,4 +1,3 @@
-import { changedKey } from '../../base/long-text';
 import { quietly } from '../../base/quietly';
 import { asMap, asText, isMap } from '../../base/shape';
 import { readJson, readText, write } from '../../base/storage';
@@ -78,7 +77,7 @@ function ownRecord(): string | undefined {
 export function watchTabs(): void {
   addEventListener('storage', ({ key }) => {
     const before = JSON.stringify(QZS.ans);
-    if (changedKey(key) !== KEY) return;
+    if (key !== KEY) return;
     followTabs();
     keepTab(recordNow());
     if (currentHash() !== '#/quiz' || JSON.stringify(QZS.ans) === before) return;

@@ -1,7 +1,6 @@
 import { lostAnswer } from '../../account/ai/lost';
 import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
-import { changedKey } from '../../base/long-text';
 import { areHere } from '../../base/packs';
 import { curBook } from '../../catalogue/books';
 import { call } from '../../shell/act';
@@ -113,7 +112,7 @@ const redrawLibrary = () => {
 /** What is kept or deleted in one tab is so in the others. */
 export function watchDesigns(): void {
   addEventListener('storage', ({ key }) => {
-    if (changedKey(key) === DG_LIB) redrawLibrary();
+    if (key === DG_LIB) redrawLibrary();
   });
 }
 

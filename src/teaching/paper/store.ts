@@ -1,4 +1,3 @@
-import { changedKey } from '../../base/long-text';
 import { asList, asMap, asMaps } from '../../base/shape';
 import { readMap, writeJson } from '../../base/storage';
 import { isNewer } from '../../base/versions';
@@ -90,7 +89,7 @@ export function paperInitOnce(): void {
 
 /** Another tab has saved the paper: this one goes on from there, or its older copy would replace the new one. */
 function takeOver({ key }: StorageEvent): void {
-  if (changedKey(key) !== KEY) return;
+  if (key !== KEY) return;
   const { src } = PAPER_CFG;
   const { stage } = known;
   restore();
