@@ -5,9 +5,10 @@ import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
-import { enter, nextStory } from './progress';
+import { enter } from './progress';
 import { curBand, curLen, EN_BANDS, isBand, isLength, storeBand, storeLen } from './settings';
-import { openIn, openStory } from './story-actions';
+import { nextStory } from './stories';
+import { openIn } from './story-actions';
 import type { Band, Length, Story } from './types';
 
 /** What a tap on the English home page does. */
@@ -39,10 +40,12 @@ export function setLen(length: Length): void {
   show();
 }
 
-/** The list keeps its length: who comes back finds the stories that she has left. */
+/** The list turns to the next length. */
 export function pickNextFromList(): void {
   const next = nextStory();
-  if (next) openStory(next.id);
+  if (!next) return;
+  storeLen(next.len);
+  show();
 }
 
 export function enPubToggle(): void {

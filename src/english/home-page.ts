@@ -43,7 +43,7 @@ export function renderEnList(): void {
     'p-en',
     `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}
       <section class="card book">${statistics()}${rowEntry(BOOK, bookLine(' · 看每个词到第几轮'), toBook)}</section></div>
-      <div class="shelf">${tier()}</div>${serverMode() ? libraryCard() : ''}</div>`,
+      <div class="shelf">${tier()}</div>${libraryCard()}</div>`,
   );
   if (library.EN_PUB === null && !library.EN_PUB_BUSY) setTimeout(enPubLoad);
 }
@@ -104,7 +104,7 @@ function actions(): string {
   const trouble = writing.enAiErr && failure(writing.enAiErr);
   return `<div class="acts">
     <button type="button" class="btn" ${off} onclick="${act('enAiGen')}">${writing.enAiBusy ? 'AI 正在写…' : '✦ AI 生成短文'}</button>
-    ${serverMode() ? button('公共库抽一篇', act('enPubRandom'), 'ghost') : ''}
+    ${button('公共库抽一篇', act('enPubRandom'), 'ghost')}
     <button type="button" class="btn ghost" aria-haspopup="dialog" onclick="${act('openEnTopMenu')}">题库${foldSign()}</button></div>
     ${refusal ? `<p class="hint">${esc(refusal)}</p>` : trouble}`;
 }
@@ -120,12 +120,13 @@ function libraryCard(): string {
 }
 
 function libraryBody(): string {
+  const canShare = serverMode() && !quietly(() => aiClosed('en'));
   const { EN_PUB, EN_PUB_ERR, enPubOpen } = library;
   if (!EN_PUB) return '<p class="note">正在加载英语公共库…</p>';
   if (EN_PUB_ERR)
     return `<p class="remark bad">${esc(EN_PUB_ERR)}</p>${button('重新加载', act('enPubLoad', true), 'ghost')}`;
   if (!EN_PUB.length)
-    return `<p class="note">还没有人分享短文。${quietly(() => aiClosed('en')) ? '' : '学完一篇 AI 短文后，可以在复盘页上传到英语公共库。'}</p>`;
+    return `<p class="note">还没有人分享短文。${canShare ? '学完一篇 AI 短文后，可以在复盘页上传到英语公共库。' : ''}</p>`;
   if (!enPubOpen) return '';
   const rows = EN_PUB.map((story, i) => {
     const { band, len, scene } = story;

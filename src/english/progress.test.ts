@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { useDevice } from '../base/device.fixture';
 import { enterPack } from '../base/packs';
-import { catchUp, en, enter, nextStory, saveProg } from './progress';
-import { storeLen } from './settings';
+import { catchUp, en, enter, saveProg } from './progress';
 
 const KEY = 'jv_en_prog_gen';
 const ID = 'g-key';
@@ -63,20 +62,6 @@ it('cleared records stay cleared, but for what is done afterwards', () => {
   kept.delete(KEY);
   step(1);
   expect(stored()).toMatchObject({ max: 1, a2: {}, done: false });
-});
-
-it('“another story” goes through the lengths and never brings back one that is done, until all are', () => {
-  storeLen('short');
-  const read: string[] = [];
-  for (let left = 6; left > 0; left--) {
-    Object.assign(en, { c2: true, c3: true, max: 4 });
-    saveProg();
-    const next = nextStory()!;
-    read.push(next.id);
-    storeLen(next.len);
-    enter(next.id);
-  }
-  expect(read).toEqual(['pet', 'kite', 'daily', ID, 'kite', 'pet']);
 });
 
 it('a full device refuses the record, and the page goes on from memory', () => {

@@ -4,9 +4,9 @@ import { mergeRecord } from '../account/merge';
 import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
 import { renewed } from '../base/versions';
-import { curBand, curLen } from './settings';
-import { offered, ofNextLength, storyOf } from './stories';
-import type { CoreWord, Story } from './types';
+import { curBand } from './settings';
+import { storyOf } from './stories';
+import type { CoreWord } from './types';
 
 export const EN_STEPS = ['阅读', '核心词', '细节题', '词性', '复盘'] as const;
 export const LAST_STEP = EN_STEPS.length - 1;
@@ -127,17 +127,6 @@ export function saveProg(): void {
   setProgs({ ...records, [en.id]: renewed(records[en.id], recordOf(en)) });
   // A full device refuses the write: then the page goes on from memory.
   seen = storedText();
-}
-
-/** What to read after the last story: one that isn't worked through yet. When all are, they come round again in order. */
-export function nextStory(): Story | undefined {
-  const stories = offered();
-  const records = getProgs();
-  const fresh = stories.filter(({ id }) => id !== en.id && !isDone(own(records, id)));
-  return (
-    ofNextLength(fresh, storyOf(en.id)?.len ?? curLen()) ??
-    stories[(stories.findIndex(({ id }) => id === en.id) + 1) % stories.length]
-  );
 }
 
 /** How many of a story's questions have been answered rightly. */

@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { useDevice } from '../base/device.fixture';
-import { library } from './library';
-import { enAiAll, tierStories } from './stories';
+import { enterPack } from '../base/packs';
+import { storeLen } from './settings';
+import { enAiAll, nextStory } from './stories';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -23,14 +24,12 @@ test('a damaged story of the learner’s own keeps what can be read, and takes n
   ]);
 });
 
-test('a story that came back from the public library is offered once', () => {
-  const story = { title: 'Rain', band: 'gen', len: 'mid', words: [], questions: [], pos: [], gems: [] };
-  useDevice({ 'qj:en:ai:v1': [{ ...story, id: 'own', paras: ['A <b>plant</b> &amp; rain.'] }] });
-  const others = [
-    { ...story, id: 'shared', paras: ['A plant & rain.'] },
-    { ...story, id: 'another', paras: ['Rain again.'] },
-  ];
-  library.EN_PUB = others as unknown as typeof library.EN_PUB;
-  const ids = tierStories().map(({ id }) => id);
-  expect(ids.filter((id) => ['own', 'shared', 'another'].includes(id))).toEqual(['own', 'another']);
+test('another story is the first of the next length that has any', () => {
+  enterPack('stories', { EN_ALL: { gen: ['long', 'long', 'short'].map((len, id) => ({ id, len })) } });
+  useDevice();
+  const read = ['short', 'mid', 'long'].map((len) => {
+    storeLen(len as 'short');
+    return nextStory()!.id;
+  });
+  expect(read).toEqual([0, 0, 2]);
 });

@@ -2,10 +2,9 @@ import { EN_ALL } from '../../generated/stories';
 import { asList, asMaps, asText } from '../base/shape';
 import { readList, writeJson } from '../base/storage';
 import { library } from './library';
-import { readParagraph } from './paragraph';
 import { curBand, curLen, LEN_ORDER } from './settings';
 import { storyParts } from './story-parts';
-import type { Length, Story } from './types';
+import type { Story } from './types';
 
 const EN_AI_KEY = 'qj:en:ai:v1';
 
@@ -52,24 +51,15 @@ export function curStories(band = curBand()): Story[] {
   ];
 }
 
-const wording = ({ title, len, paras }: Story) =>
-  [title, len, readParagraph(paras[0] ?? '').text.trim()].join('\n');
-
-/** The stories to choose from: one that she has shared comes back with the library, and is no second one. */
-export function offered(): Story[] {
-  const own = new Set(enAiAll().map(wording));
-  const shared = new Set(library.EN_PUB);
-  return curStories().filter((story) => !shared.has(story) || !own.has(wording(story)));
-}
-
-export const tierStories = (): Story[] => offered().filter(({ len }) => len === curLen());
+/** The stories to choose from. */
+export const tierStories = (): Story[] => curStories().filter(({ len }) => len === curLen());
 
 export const storyOf = (id: string | null): Story | undefined =>
   curStories().find((story) => story.id === id);
 
-/** The first of the stories that has the next length; last comes the length itself. */
-export function ofNextLength(stories: readonly Story[], length: Length): Story | undefined {
-  const at = LEN_ORDER.indexOf(length);
+/** The first story of the next length that has one; last comes the current length itself. */
+export function nextStory(): Story | undefined {
+  const at = LEN_ORDER.indexOf(curLen());
   const lengths = [...LEN_ORDER.slice(at + 1), ...LEN_ORDER.slice(0, at + 1)];
-  return lengths.flatMap((next) => stories.find(({ len }) => len === next) ?? [])[0];
+  return lengths.flatMap((next) => curStories().find(({ len }) => len === next) ?? [])[0];
 }

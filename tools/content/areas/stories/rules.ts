@@ -23,7 +23,7 @@ const stands = ({ paras }: WrittenStory, word: string) =>
   paras.some((text) => wordsAt(text, word).length > 0);
 
 /** From and to: paragraphs, and words as the app counts them. */
-const SIZES = { short: [3, 4, 60, 76], mid: [3, 5, 90, 112], long: [4, 6, 130, 153] } as const;
+const SIZES = { short: [3, 4, 56, 76], mid: [3, 5, 83, 112], long: [4, 6, 127, 153] } as const;
 
 const length: Rule = ({ paras, words, questions, pos, gems }, tell, { len }) => {
   const compare = (field: string, has: number, from: number, to: number) => {

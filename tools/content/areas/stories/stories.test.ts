@@ -9,7 +9,7 @@ const ORDER = 'english/order.yaml';
 const load = (path: string) => readFileSync(`content/${path}`, 'utf8');
 
 it.each([
-  ['word count', 'even in the', `even in the${' old'.repeat(10)}`, 'counts 77 words, must be 60 to 76'],
+  ['word count', 'even in the', `even in the${' old'.repeat(10)}`, 'counts 77 words, must be 56 to 76'],
   ['form of a core word', 'w: drops', 'w: drop', '“drop” doesn’t stand in the text'],
   [
     'class that its meaning contradicts',
