@@ -5,6 +5,7 @@ import * as beside from './lecture/beside';
 import { onOtherRecords } from './account/sync';
 import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
+import { tellBriefs } from './catalogue/briefs';
 import { renderChapter } from './catalogue/chapter';
 import { plugCatalogue } from './catalogue/hooks';
 import { forgetPaper } from './lecture/agent/paper';
@@ -16,6 +17,7 @@ import { onRedraw } from './shell/redraw';
 
 enterAreas([catalogue, beside]);
 onRedraw({ chapter: renderChapter });
+tellBriefs();
 plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize, passageChips });
 onOtherRecords(forgetPaper);
 enterPack('study', {});

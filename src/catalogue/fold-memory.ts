@@ -4,7 +4,7 @@ const open = new Set<string>();
 export const isLeftOpen = (key: string): boolean => open.has(key);
 
 /** The attributes of a block that is remembered. */
-export const foldAttributes = (key: string): string => `data-fold="${key}"${isLeftOpen(key) ? ' open' : ''}`;
+export const foldAttributes = (key: string): string => `data-dk="${key}"${isLeftOpen(key) ? ' open' : ''}`;
 
 /**
  * Sees every block of the app by its attribute: the event `toggle` is a task of its own, and a page redrawn
@@ -13,7 +13,7 @@ export const foldAttributes = (key: string): string => `data-fold="${key}"${isLe
 export function rememberFolds(): void {
   const observer = new MutationObserver((changes) => {
     for (const { target } of changes) {
-      const key = target instanceof HTMLDetailsElement && target.dataset.fold;
+      const key = target instanceof HTMLDetailsElement && target.dataset.dk;
       if (!key) continue;
       if (target.open) open.add(key);
       else open.delete(key);

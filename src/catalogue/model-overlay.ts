@@ -69,7 +69,7 @@ export function openModel(key: string, left = ''): void {
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
-        ${canAsk(key) ? button('题', '按这一章出题', act('qzFromModel', key)) : ''}${button('≡', '本章定理', act('qzThmList', key))}</div>
+        ${canAsk(key) ? button('✎', '按这一章出题', act('qzFromModel', key)) : ''}${button('≡', '本章定理', act('qzThmList', key))}</div>
       <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });
   told = left;

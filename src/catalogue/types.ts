@@ -8,6 +8,8 @@ export interface UniPoint {
   title: string;
   /** Where the point stands in the printed book, such as "§1.1 · 有理数". */
   tag: string;
+  /** What it is about, in one line; there once the chapter page's part of the app is. */
+  brief?: string;
   /** Chapter and section of the printed book, where it has them. */
   ch?: number;
   sec?: number;
