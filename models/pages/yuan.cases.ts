@@ -6,7 +6,7 @@ const at = (degrees: number) =>
 
 export default [
   { shows: { 'r-ins': '70°', 'r-cen': '140°', 'r-pos': '内部', 'c-main': '∠ACB = 70°' } },
-  { at: [0, 1], shows: { 'r-ins2': '70°', 'r-cen2': '140°', 'c-main': '∠AOB = 2∠ACB' } },
+  { at: [0, 1], shows: { 'r-ins': '70°', 'r-cen': '140°', 'c-main': '∠AOB = 2∠ACB' } },
   { at: [0, 2], shows: { 'r-ins': '90°', 'r-cen': '180°', 'c-main': '∠ACB = 90°' } },
   { at: [0, 3], shows: { 'r-ins': '110°', 'r-cen': '220°', 'r-pos': '内部' } },
   { at: [0, 0], drag: { C: at(20) }, shows: { 'r-ins': '70°', 'r-pos': '边上' } },

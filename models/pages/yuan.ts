@@ -59,12 +59,10 @@ export default page({
   title: '圆 · 圆周角与圆内接四边形',
   init: { A: 200, B: 340, C: 100, qA: 115, qB: 205, qC: 330, qD: 60, d: 1.5 },
   readings: {
-    // Each angle as the figure colours it: the central one comes to the fore at the second step.
+    // The central angle comes to the fore at the second step.
     'rd-ins': [
-      ['r-ins', '圆周角', (s) => (s.step === 1 ? null : inscribedSize(s)), 'emphasis', 'orange'],
-      ['r-cen', '圆心角', (s) => (s.step === 1 ? null : centralSize(s)), 'blue'],
-      ['r-ins2', '圆周角', (s) => (s.step === 1 ? inscribedSize(s) : null), 'purple'],
-      ['r-cen2', '圆心角', (s) => (s.step === 1 ? centralSize(s) : null), 'emphasis', 'orange'],
+      ['r-ins', '圆周角', inscribedSize, ({ step }) => step !== 1],
+      ['r-cen', '圆心角', centralSize, ({ step }) => step === 1],
       ['r-pos', '圆心在角的', ({ A, B, C }) => angleOver(A, B, C).position],
     ],
     // Opposite angles: the sum is the theorem.
