@@ -53,7 +53,7 @@ export default page({
       draw({ deg }, { area, point }) {
         const title = '圆 x² + y² = 25：以原点为圆心、半径 5';
         // P's name needs a row below the circle, and on a wide board has room on the left.
-        const g = paper(area, [area.w > 1000 ? -6.5 : -5, 5], [-5.8, 5], { step: 2, equal: true, title });
+        const g = paper(area, [area.w > 1000 ? -6.5 : -5, 5], [-5.2, 5], { step: 1, equal: true, title });
         const P = onCircle(deg);
         g.circle([0, 0], 5);
         g.drop(P);
@@ -80,7 +80,7 @@ export default page({
         { settle: (d) => (Math.abs(d - R) < 0.06 ? R : d) },
       ],
       draw({ d }, { area, point }) {
-        const g = paper(area, [-5, 5], [-5, 5], { step: 2, equal: true });
+        const g = paper(area, [-5, 5], [-5, 5], { step: 1, equal: true });
         g.circle([0, 0], R);
         g.line([0, 0], onCircle(135, R), 'blue', { width: 4 });
         g.line([d, -5], [d, 5], 'orange', { width: 6 });
@@ -100,7 +100,7 @@ export default page({
 
 function satisfied({ deg }: { deg: number }): Side {
   return [
-    `点 P${pair(onCircle(deg))} <br>在圆上：x² + y² = 25`,
+    `点 P${pair(onCircle(deg))} 在圆上：x² + y² = 25`,
     'P 转到哪里，两个坐标的平方和都是 25。圆上每个点的坐标都满足方程，方程的每组实数解也都在圆上：圆就是方程 x² + y² = 25 的曲线。',
     '点在曲线上，就是它的坐标满足曲线的方程。圆心在原点、半径为 r 的圆：x² + y² = r²。',
   ];
@@ -108,10 +108,10 @@ function satisfied({ deg }: { deg: number }): Side {
 
 function compared({ d }: { d: number }): Side {
   const [sign, count] =
-    d === R ? ['=', '恰有一个公共点'] : d < R ? ['<', '恰有两个公共点'] : ['>', '没有任何公共点'];
+    d === R ? ['=', '只有一个公共点'] : d < R ? ['<', '有两个公共点'] : ['>', '没有公共点'];
   return [
-    `直线和圆${relation(d)}：d = ${num(d)}`,
-    `直线 x = d 是竖直的，O 到它的距离就是 d。和半径 3 比：d ${sign} r，直线和圆${count}。`,
+    `圆心 O 到直线 x = ${num(d)} 的距离 d = ${num(d)}，${relation(d)}`,
+    `直线是竖直的，O 到它的距离就是 d = ${num(d)}。和半径 3 比：d ${sign} r，直线和圆${count}。`,
     'd < r，相交；d = r，相切；d > r，相离。d 是圆心到直线的距离，r 是半径。',
   ];
 }
