@@ -1,7 +1,7 @@
 import { num, page, paper, type Side } from '../runtime';
 
 const say = ({ c }: { c: number }): Side => [
-  `C = ${num(c)}：F(x) = x²${c ? ` ${c < 0 ? '−' : '+'} ${num(Math.abs(c))}` : ''}`,
+  `C = ${num(c)}：F(x) = x² ${c < 0 ? '−' : '+'} ${num(Math.abs(c))}`,
   '灰色的几条也是原函数，只是 C 取了别的数。整族曲线一起上下挪，形状和斜率都不变。',
   '∫2x dx = x² + C 写的是整族曲线。再给一个条件才挑得出一条：F(0) = 1，就是 C = 1。',
 ];
@@ -34,7 +34,8 @@ export default page({
           step: [1, 2],
           title: 'F(x) = x² + C，短切线斜率为 2x（与 C 无关）',
         });
-        const others = [c - 0.9, c + 0.9, c + 2];
+        // The lowest one leaves the paper first.
+        const others = [c - 2, c - 0.9, c + 0.9, c + 2].filter((other) => other > -4.2);
         for (const other of others) g.curve((x) => x * x + other, 'grey', { width: 3 });
         g.curve((x) => x * x + c);
         // Over one x all tangents run the same way.
