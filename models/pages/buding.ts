@@ -64,7 +64,7 @@ export default page({
 
 function family({ C }: { C: number }) {
   return [
-    `C = ${num(C)}：F(x) = x²${C ? ` ${added(C)}` : ''}`,
+    `C = ${num(C)}：F(x) = x² ${added(C)}`,
     '这些抛物线是同一条上下挪出来的：同一条竖线上，切线都平行。C 是几，x² + C 的导数都是 2x，所以全是 2x 的原函数。',
     'F′(x) = f(x) 时，∫ f(x) dx = F(x) + C，C 是任意常数。这里 ∫ 2x dx = x² + C。',
   ] as const;
@@ -74,7 +74,7 @@ function area({ b }: { b: number }) {
   const size = num(b * b);
   return [
     `b = ${num(b)}：阴影面积 = ${size}`,
-    `阴影是直角三角形，底 b、高 2b，面积是 ½ × b × 2b。换原函数 F(x) = x² 来算，两边总相等：F(b) − F(0) = ${size}。`,
+    `阴影是直角三角形，底 b、高 2b：½ × b × 2b = ${size}。换原函数 F(x) = x² 来算，F(b) − F(0) = ${size}。两边总相等。`,
     'f ≥ 0 时，变速运动的路程、曲线下的面积，都能用原函数两头的差来算：F(b) − F(a)。',
   ] as const;
 }

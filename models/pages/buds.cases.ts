@@ -11,17 +11,17 @@ export default [
     shows: { 'r-a': '9', 'c-main': 'a = 9、b = 1：√(ab) = 3 < 半径 5' },
   },
   { at: [1, 0], shows: { 'r-aa': '3', 'r-bb': '5', 'r-ab': '2' }, figure: ['|b| = 5', '|a + b| = 2'] },
-  { at: [1, 1], shows: { 'c-main': 'a、b 同号：|a| + |b| = |a + b| = 5，取等号' } },
+  { at: [1, 1], shows: { 'c-main': 'a = 3、b = 2 同号：|a| + |b| = |a + b| = 5，取等号' } },
   {
     at: [1, 1],
     drag: { B: [3.2, 0] },
-    shows: { 'r-bb': '0', 'c-main': 'b 是 0：|a| + |b| = |a + b| = 3，取等号' },
+    shows: { 'r-bb': '0', 'c-main': 'a = 3、b = 0：|a| + |b| = |a + b| = 3，取等号' },
     without: ['|b| = 0'],
   },
   { at: [1, 1], drag: { B: [0, 0] }, shows: { 'r-ab': '0' }, without: ['|a + b| = 0'] },
   {
     at: [1, 1],
     drag: { B: [-30, 0] },
-    shows: { 'c-main': 'a、b 异号：|a| + |b| = 14 > |a + b| = 8' },
+    shows: { 'c-main': 'a = 3、b = −11 异号：|a| + |b| = 14 > |a + b| = 8' },
   },
 ] satisfies Case[];

@@ -149,9 +149,10 @@ function compared({ a }: { a: number }): Side {
     ];
   }
   const g = halfChord(a);
+  const about = equals(g).startsWith('≈') ? '约 ' : ' ';
   return [
     `a = ${num(a)}、b = ${num(WHOLE - a)}：√(ab) ${equals(g)} < 半径 5`,
-    `垂线段 PD ${equals(g)}，比半径 5 短。P 到了中点，两条才一样长。`,
+    `垂线段 PD ${equals(g)} 比半径 5 短${about}${num(RADIUS - g)}。P 到了中点，两条才一样长。`,
     'a = b 时取等号，也只有这时取等号。和不变，a、b 相差越多，√(ab) 比 (a + b) / 2 小得越多。',
   ];
 }
@@ -161,7 +162,7 @@ function walked({ bend }: { bend: number }): Side {
   const [far, direct] = [num(A + Math.abs(b)), num(Math.abs(bend))];
   if (b >= 0) {
     return [
-      `${b ? 'a、b 同号' : 'b 是 0'}：|a| + |b| = |a + b| = ${far}，取等号`,
+      `a = 3、b = ${num(b)}${b ? ' 同号' : ''}：|a| + |b| = |a + b| = ${far}，取等号`,
       b
         ? 'B 在 A 的右边：从 0 出发一直往右走，没有回头，两段接起来正好是直路。'
         : 'B 就在 A 上：第二段不用走，路程只有 |a|。',
@@ -169,7 +170,7 @@ function walked({ bend }: { bend: number }): Side {
     ];
   }
   return [
-    `a、b 异号：|a| + |b| = ${far} > |a + b| = ${direct}`,
+    `a = 3、b = ${num(b)} 异号：|a| + |b| = ${far} > |a + b| = ${direct}`,
     `往右走到 A，又往左走回 B，走了回头路：|a|+|b| − |a+b| = ${num(A + Math.abs(b) - Math.abs(bend))}。`,
     'a、b 异号时只能是大于号，多走的路正好是 |a|、|b| 中较小的那个的 2 倍。',
   ];

@@ -1,4 +1,4 @@
-import { equals, num, type Point, page, paper } from '../runtime';
+import { directionOf, equals, num, type Point, page, paper } from '../runtime';
 
 const square = (x: number) => x * x;
 
@@ -32,9 +32,8 @@ export default page({
         g.curve(square);
         g.straight(2 * a, -a * a, 'orange');
         point.ride(g, square);
-        // Inside the curve; the readings have its coordinates.
-        const off = 50 / (g.X(1) - g.X(0)) / Math.hypot(2 * a, 1);
-        g.pin([a - 2 * a * off, a * a + off], 'P', [0, 0], 'orange');
+        // On the other side of the tangent than the curve.
+        g.coordinates([a, a * a], 'P', directionOf(2 * a, -1));
       },
     },
     {
@@ -87,8 +86,8 @@ function tangent({ a }: { a: number }) {
   const k = num(2 * a);
   const way = a < 0 ? '下降' : a > 0 ? '上升' : '水平';
   return [
-    `x = ${num(a)}：切线斜率 k = ${k}`,
-    `a 从负到正，切线先下降，到 0 放平，再上升。现在切线${way}：f′(a) = 2 × ${a < 0 ? `(${num(a)})` : num(a)} = ${k}。`,
+    `在 x = ${num(a)} 处：切线斜率 k = ${k}`,
+    `P(${num(a)}, ${num(a * a)}) 处的切线斜率是 f′(a) = 2 × ${a < 0 ? `(${num(a)})` : num(a)} = ${k}，切线${way}。a 从负到正，切线先下降，到 0 放平，再上升。`,
     '导数 f′(a) 就是曲线 y = f(x) 在点 (a, f(a)) 处切线的斜率，切线是 y − f(a) = f′(a)(x − a)。',
   ] as const;
 }
@@ -97,7 +96,7 @@ function differential({ h }: { h: number }) {
   const [rise, dy] = [square(1 + h) - 1, num(2 * h, 3)];
   return [
     `Δx = ${num(h)}：Δy ${equals(rise, 3)}，dy = ${dy}`,
-    `横走 Δx，切线上升 dy = 2Δx，曲线实际上升 Δy。橙色小段是两者的差，Δx 越小，差得越少：现在是 (Δx)² = ${num(h * h, 4)}。`,
+    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy = ${num(rise, 4)}，差 (Δx)² = ${num(h * h, 4)}（橙色小段）。Δx 越小，差得越少。`,
     'Δx 很小时，Δy = f(x + Δx) − f(x) 约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
   ] as const;
 }

@@ -145,7 +145,7 @@ export default page({
         h.R.ride(g, (value) => [value, 0]);
         g.name(O, 'O', 225);
         g.name([R, 0], `R = ${num(R)}`, 0, 'orange', 34);
-        const sizes = `S ≈ ${steady(surface(R), 1)}，V ≈ ${steady(ball(R), 1)}`;
+        const sizes = `表面积 S ≈ ${steady(surface(R), 1)}，体积 V ≈ ${steady(ball(R), 1)}`;
         tx(L.X(0), L.Y(-R) + 62, sizes, 'middle', 'value');
       },
     },

@@ -3,7 +3,7 @@ import type { Case } from '../case';
 export default [
   {
     shows: { 'r-a': '1', 'r-f': '4', 'c-main': 'f(1) = 4，余数就是 4' },
-    figure: ['余数 f(1)', '商式：x² − 3x − 2'],
+    figure: ['余数', '商式：x² − 3x − 2'],
   },
   {
     at: [0, 1],
@@ -20,8 +20,8 @@ export default [
     shows: { 'r-f': '−7.875' },
     figure: ['9.25', '商式：x² − 5.5x + 9.25'],
   },
-  { at: [1, 0], shows: { 'r-a1': '1', 'r-f1': '4' }, figure: ['P'] },
-  { at: [1, 1], shows: { 'r-f1': '0', 'c-main': 'f(2) = 0：方程有根 x = 2' } },
+  { at: [1, 0], shows: { 'r-a1': '1', 'r-f1': '4' }, figure: ['P（1，4）'] },
+  { at: [1, 1], shows: { 'r-f1': '0', 'c-main': 'f(2) = 0：x = 2 是方程的根' } },
   // Only the pointer's x counts.
   {
     at: [1, 1],

@@ -106,14 +106,7 @@ export default page({
 
         const names = row(2) + 84;
         tx(column(0) - 20, names, `商式：${quotientText(a)}`, 'start', 'name', BLUE);
-        tx(
-          column(3) - 78,
-          names,
-          zero ? '余数为 0' : `余数 f(${num(a)})`,
-          'start',
-          'name',
-          zero ? GREEN_TEXT : undefined,
-        );
+        tx(column(3) - 78, names, zero ? '余数为 0' : '余数', 'start', 'name', zero ? GREEN_TEXT : undefined);
       },
     },
     {
@@ -135,8 +128,7 @@ export default page({
         for (const x of ROOTS) g.dot([x, 0], 'green', { r: 11 });
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
-        // The letter alone has room here wherever P is; the readings have its coordinates.
-        g.pin([a1, f(a1)], 'P', [0, -50], 'orange');
+        g.pin([a1, f(a1)], `P（${num(a1)}，${num(f(a1), 3)}）`, [0, -50], 'orange');
       },
     },
   ],
@@ -185,7 +177,7 @@ function root({ a1 }: { a1: number }): Side {
   const x = num(a1);
   if (f(a1) === 0) {
     return [
-      `f(${x}) = 0：方程有根 x = ${x}`,
+      `f(${x}) = 0：x = ${x} 是方程的根`,
       `P 落在 x 轴上。余数是 0，${substituted(a1)} 是因式，说的是同一件事。三次方程有三个根，这里三个都是实数。`,
       'f(x) = (x − a)q(x) + f(a)：f(a) = 0 时 x − a 整除 f(x)，反过来也对。',
     ];

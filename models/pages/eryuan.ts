@@ -63,9 +63,8 @@ export default page({
           g.pin([0, 5], 'A(0, 5)', [38, -30], 'orange');
           g.pin([5, 0], 'B(5, 0)', [38, -30], 'orange');
         }
-        // On A and B its coordinates would cover theirs.
-        if (step === 0) g.pin([x, 5 - x], at(x), [20, -38]);
-        else g.pin([x, 5 - x], 'P', [-20, 38]);
+        // On A and B it would cover their names.
+        g.pin([x, 5 - x], at(x), step && x % 5 === 0 ? [-20, 38] : [20, -38]);
       },
     },
     {

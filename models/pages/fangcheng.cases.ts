@@ -2,13 +2,13 @@ import type { Case } from '../case';
 
 export default [
   {
-    shows: { 'r-d': '1', 'r-r1': '1', 'r-r2': '2', 'c-main': 'Δ > 0，两个根' },
+    shows: { 'r-d': '1', 'r-r1': '1', 'r-r2': '2', 'c-main': 'Δ = 1 > 0，两个根' },
     figure: ['x₁ = 1', 'x₂ = 2'],
   },
   {
     at: [0, 0],
     drag: { vertex: [1.5, 1] },
-    shows: { 'r-d': '−4.20', 'r-r1': '无', 'r-r2': '无', 'c-main': 'Δ < 0，没有实根' },
+    shows: { 'r-d': '−4.20', 'r-r1': '无', 'r-r2': '无', 'c-main': 'Δ = −4.20 < 0，没有实根' },
     without: ['x₁ = 1'],
   },
   {
@@ -23,7 +23,7 @@ export default [
   { at: [1, 0], shows: { 'r-s': '3', 'r-p': '2', 'r-d2': '1' }, figure: ['中点 = −b/2 = 1.50'] },
   {
     at: [1, 1],
-    shows: { 'r-s': '6', 'r-p': '9', 'r-d2': '0', 'c-main': '和 = 6，积 = 9' },
+    shows: { 'r-s': '6', 'r-p': '9', 'r-d2': '0', 'c-main': '两根重合：和 = 6，积 = 9' },
     without: ['中点 = −b/2 = 3.00'],
   },
   // Once moved, the roots stay 0.2 apart and in order.

@@ -127,7 +127,7 @@ export default page({
           (state) =>
             state.r1 === state.r2
               ? [
-                  both(state),
+                  `两根重合：${both(state)}`,
                   `x₁ = x₂ = ${num(state.r1)}，左边是完全平方：(x − ${num(state.r1)})² = 0，Δ = 0。`,
                 ]
               : coefficients(state),
@@ -161,30 +161,36 @@ interface Roots {
 
 const both = ({ r1, r2 }: Roots) => `和 = ${num(r1 + r2)}，积 = ${num(r1 * r2)}`;
 
+/** What is 0 at a root: (x − 2), (x + 5), or x itself. */
+const factor = (r: number) => (r ? `(x ${r < 0 ? '+' : '−'} ${num(Math.abs(r))})` : 'x');
+
 function coefficients(roots: Roots): Side {
   const { r1, r2 } = roots;
   return [
     both(roots),
-    `两根定，方程就定：(x − x₁)(x − x₂) = 0。和变号是 b，积就是 c：现在是 ${equation(-r1 - r2, r1 * r2)}。`,
+    `两根定，方程就定：${equation(-r1 - r2, r1 * r2)}，即 ${(r2 ? [r1, r2] : [r2, r1]).map(factor).join('')} = 0。和变号是 b，积就是 c。`,
   ];
 }
 
 /** How often the curve meets the axis. */
 function crossings(state: { b: number; c: number }): Side {
   const D = delta(state);
-  const written = `现在的方程是 ${equation(state.b, state.c)}。`;
+  const written = `方程 ${equation(state.b, state.c)}`;
   if (touches(D)) {
     return [
       'Δ = 0，两个相等的根',
-      `顶点正好落在 x 轴上，抛物线碰一下就回头。这是两个相等的实数根，x₁ = x₂ = −b/2 = ${num(-state.b / 2)}。${written}`,
+      `${written}：顶点正好落在 x 轴上，抛物线碰一下就回头。这是两个相等的实数根，x₁ = x₂ = −b/2 = ${num(-state.b / 2)}。`,
     ];
   }
   if (D > 0) {
-    return ['Δ > 0，两个根', `顶点在 x 轴下面，抛物线和 x 轴交于两点，横坐标就是 x₁ 和 x₂。${written}`];
+    return [
+      `Δ = ${num(D)} > 0，两个根`,
+      `${written}：顶点在 x 轴下面，抛物线和 x 轴交于两点，横坐标就是 x₁ 和 x₂。`,
+    ];
   }
   return [
-    'Δ < 0，没有实根',
-    `整条抛物线都在 x 轴上面，碰不到它。和 x 轴有几个交点，看 Δ 的符号就知道。${written}`,
+    `Δ = ${num(D)} < 0，没有实根`,
+    `${written}：整条抛物线都在 x 轴上面，碰不到它。和 x 轴有几个交点，看 Δ 的符号就知道。`,
   ];
 }
 

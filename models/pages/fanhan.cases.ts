@@ -13,7 +13,7 @@ export default [
     shows: {
       'r-c2': '30°',
       'r-c3': '150°',
-      'c-main': 'sin x = 0.5：一个周期内有两个解',
+      'c-main': 'sin x = 0.5 的解不止一个：一个周期内有两个',
     },
     figure: ['x₁', 'x₂'],
   },
@@ -22,7 +22,7 @@ export default [
   {
     at: [2, 0],
     drag: { t: [0, 2] },
-    shows: { 'r-c2': '90°', 'r-c3': '90°', 'c-main': 'sin x = 1：一个周期内有一个解' },
+    shows: { 'r-c2': '90°', 'r-c3': '90°', 'c-main': 'sin x = 1 的解不止一个：一个周期内有一个' },
     figure: ['x₁'],
     without: ['x₂'],
   },

@@ -47,7 +47,7 @@ function drawBranch(area: Area, name: keyof typeof BRANCHES, t: number, title: s
 
 function live(name: keyof typeof BRANCHES, t: number): string {
   const x = BRANCHES[name].back(t);
-  return `这时交点的 x 写成弧度${equals(x).startsWith('≈') ? '约' : ''}是 ${num(x)}。`;
+  return `t = ${num(t)} 时，交点的 x ${isDegrees(x)} ${equals(x)} 弧度。`;
 }
 
 const NOTE = '拖左侧橙色点上下移动水平线 y = t（t 从 −1 到 1，一步 0.05），看蓝线上的交点。';
@@ -107,7 +107,7 @@ export default page({
         ['t = −0.5：一个周期内两个解，一正一负', { t: -0.5 }, solutions],
       ],
       notes:
-        '拖左侧橙色点上下移动水平线 y = t（一步 0.05）；曲线上的橙点都是 sin x = t 的解，每 2π 重复一遍。',
+        '拖左侧橙色点上下移动水平线 y = t（t 从 −1 到 1，一步 0.05）；橙点都是 sin x = t 的解，每 2π 重复一遍。',
       draw({ t }, { area, h }) {
         const end = 2 * Math.PI;
         const { g, way, drawLine } = level(area, end, t, 'y = sin x，−2π ≤ x ≤ 2π');
@@ -152,7 +152,7 @@ function solutions({ t }: { t: number }): Side {
   const [first, second] = [isDegrees(Math.asin(t)), isDegrees(Math.PI - Math.asin(t))];
   const once = Math.abs(t) === 1;
   return [
-    `sin x = ${num(t)}：一个周期内有${once ? '一' : '两'}个解`,
+    `sin x = ${num(t)} 的解不止一个：一个周期内有${once ? '一' : '两'}个`,
     once
       ? `水平线刚好碰到曲线的${t > 0 ? '最高' : '最低'}点，转一圈只碰到一次：x₁ ${first}。再转 360° 的整数倍，又是解。`
       : `转一圈有两个解：x₁ = arcsin${t < 0 ? `(${num(t)})` : ` ${num(t)}`} ${first}，x₂ = 180° − x₁ ${second}。各自再转 360° 的整数倍，又是解。`,

@@ -7,7 +7,7 @@ const deltaOf = (eps: number) => Math.sqrt(4 + eps) - 2;
 
 const say = ({ eps }: { eps: number }) =>
   [
-    `ε = ${num(eps)}：取 δ ${equals(deltaOf(eps), 3)}`,
+    `ε = ${num(eps)} 时，取 δ ${equals(deltaOf(eps), 3)}`,
     '横带宽 2ε，竖带宽 2δ。x 在竖带里（x ≠ 2），f(x) 就在横带里。曲线在右边先碰到横带的上沿，所以 δ = √(4 + ε) − 2。',
     `ε 从 1.2 缩到 0.05，δ 从 ${num(deltaOf(1.2), 3)} 缩到 ${num(deltaOf(0.05), 3)}：越来越小，可总是找得到。这就是极限。`,
   ] as const;

@@ -85,7 +85,7 @@ export default page({
         // Where the angle begins; a narrow one has its name on the other side of OZ.
         const [right, up] = Math.abs(theta) < 40 ? [32, 70] : [68, 28];
         g.pin([0, 0], 'θ', [right, theta < 0 ? up : -up], 'orange');
-        g.pin(beyond(z, 0.65), 'z', [0, 0], 'blue');
+        g.name(z, `z = ${complex(zx, zy)}`, zx < 0 ? 135 : 45, 'blue', 30);
       },
     },
     {
@@ -113,7 +113,7 @@ export default page({
         g.dot(result, 'green', { r: 15 });
         g.dot([1, 1], 'blue', { r: 11 });
         h.z2.at(g, wx, wy);
-        g.name([1, 1], 'z₁', 45, 'blue');
+        g.name([1, 1], 'z₁ = 1 + i', 0, 'blue');
         g.pin(beyond([wx, wy], 0.65), 'z₂', [0, 0], 'orange');
         // In 0 they meet: one name above, one below.
         g.pin(wx || wy ? beyond(result, 0.55) : [0, -0.65], 'z₁z₂', [0, 0], 'green');
@@ -135,9 +135,10 @@ function polar({ zx, zy }: { zx: number; zy: number }): Side {
 
 function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const result = product(wx, wy);
+  const modulus = equals(Math.hypot(...result));
   return [
-    `|z₁z₂| ${equals(Math.hypot(...result))}，就是 |z₁| × |z₂| ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
-    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。现在 z₁z₂ = ${complex(...result)}。`,
+    `|z₁z₂| ${modulus} ${modulus[0]} |z₁| × |z₂| ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
+    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。`,
     '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂，差 360° 的整数倍不算。',
   ];
 }
@@ -148,10 +149,10 @@ function turned({ wx, wy }: { wx: number; wy: number }): Side {
   const sum = 45 + argument(wx, wy);
   const same = principal(sum) === sum ? '' : `，即 ${num(principal(sum), 0)}°`;
   return [
-    `arg(z₁z₂) ${exact ? '=' : '≈'} 45° + ${argument(wx, wy) < 0 ? `(${turn})` : turn} = ${num(sum, 0)}°${same}`,
+    `arg(z₁z₂) ${exact ? '=' : '≈'} 45° + (${turn}) = ${num(sum, 0)}°${same}`,
     wx === 0 && wy === 0
       ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
-      : '辐角相加：乘积先转 z₁ 的 45°，再转 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。',
+      : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转${exact ? '' : '约'} ${turn}，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,
     '乘 i（模 1，辐角 90°），就绕原点逆时针转 90°：2 转成 2i，(1 + i)i = −1 + i。',
   ];
 }

@@ -29,6 +29,7 @@ function chance(m: number): string {
 
 const success = (k: number, p: number) => WAYS[k] * p ** k * (1 - p) ** (5 - k);
 /** A probability, and whether it is rounded. */
+const about = (value: number) => equals(value, 4).replace('= ', ' ').replace('≈', '约');
 const distribution = (p: number) => WAYS.map((_, k) => success(k, p));
 
 export default page({
@@ -56,7 +57,15 @@ export default page({
       notes: '拖下面的橙点改 s，从 2 到 12。黄格是和为 s 的全部结果，数一数有几格。',
       slider: ['s', [2, 12], 1, '拖橙点改点数和 s', [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]],
       draw({ s }, { area }) {
-        tx(area.x + 24, area.y + 42, '同时掷两枚骰子：36 种等可能的结果', 'start', 'name');
+        tx(
+          area.x + 24,
+          area.y + 42,
+          '同时掷两枚骰子：36 种等可能的结果（行：第 1 枚，列：第 2 枚）',
+          'start',
+          'name',
+          undefined,
+          28,
+        );
         const height = Math.min(84, (area.h - 136) / 6);
         const width = Math.min(1.5 * height, (area.w - 250) / 6);
         const left = area.x + (area.w - 6 * width) / 2 + 40;
@@ -108,7 +117,7 @@ export default page({
 function diceHeadline(s: number): string {
   const m = throws(s).length;
   const [full, lowest] = [`${m}/36`, chance(m)];
-  return `点数和为 ${s}：${m} 种，P(${s}) = ${full}${lowest === full ? '' : ` = ${lowest}`}`;
+  return `点数和为 ${s}：${m === 1 ? '只有 1' : m} 种，P(${s}) = ${full}${lowest === full ? '' : ` = ${lowest}`}`;
 }
 
 function counted({ s }: { s: number }) {
@@ -132,7 +141,7 @@ function added({ s }: { s: number }) {
 function likeliest(p: number) {
   const all = distribution(p);
   const k = all.indexOf(Math.max(...all));
-  return { k, value: equals(all[k], 4), tie: p === 0.5 };
+  return { k, value: about(all[k]), tie: p === 0.5 };
 }
 
 const TIE = 'p = 0.5：k = 2 和 k = 3 最高，各 0.3125';
@@ -147,7 +156,7 @@ function repeated({ p }: { p: number }) {
   ].filter(([, times]) => times > 0);
   const product = factors.map(([base, times]) => `${num(base)}${times > 1 ? POWERS[times] : ''}`).join(' × ');
   return [
-    tie ? TIE : `p = ${num(p)}：k = ${k} 最高，概率 ${value}`,
+    tie ? TIE : `p = ${num(p)}：k = ${k} 最高，概率${value}`,
     `5 次里恰好成功 ${k} 次，有 C(5,${k}) = ${WAYS[k]} 种位置，每种概率 ${product}，合起来 ${WAYS[k]} × ${num(each, 5)} ${equals(WAYS[k] * each, 4)}。${tie ? '成败机会相等，图左右对称。' : ''}`,
     'n 次独立重复试验恰好发生 k 次：<br>Pₙ(k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ。独立事件同时发生，P(AB) = P(A)P(B)。',
   ] as const;
@@ -157,8 +166,8 @@ function shifted({ p }: { p: number }) {
   const { k, value, tie } = likeliest(p);
   const q = num(1 - p);
   return [
-    tie ? TIE : `p = ${num(p)}：最高柱移到 k = ${k}，概率 ${value}`,
-    `平均成功 5 × ${num(p)} = ${num(5 * p)} 次，最高柱就在它附近。恰好 3 次，概率 ${equals(success(3, p), 4)}。至少 1 次，用 1 减去 5 次全败：1 − ${q}⁵ ${equals(1 - (1 - p) ** 5, 5)}。`,
+    tie ? TIE : `p = ${num(p)}：最高柱移到 k = ${k}，概率${value}`,
+    `平均成功 5 × ${num(p)} = ${num(5 * p)} 次，最高柱就在它附近。恰好 3 次，概率${about(success(3, p))}。至少 1 次，用 1 减去 5 次全败：1 − ${q}⁵ ${equals(1 - (1 - p) ** 5, 5)}。`,
     '二项分布：<br>Pₙ(k) = C(n,k)pᵏ(1 − p)ⁿ⁻ᵏ；至少发生一次的概率是 1 − (1 − p)ⁿ。',
   ] as const;
 }

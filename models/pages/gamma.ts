@@ -25,7 +25,9 @@ const say = ({ a }: { a: number }) =>
   [
     `a = ${num(a)}：Γ(a) ${equals(gamma(a), 3)}`,
     '曲线下的面积就是 Γ(a)。a 每加 1，峰右移 1，尾巴拖得更远，面积变成原来的 a 倍。',
-    'Γ(a + 1) = a·Γ(a)。a 是正整数时，Γ(a) = (a − 1)!，比 a! 少乘一个 a；不是整数时，一般写不成简单的式子。',
+    Number.isInteger(a)
+      ? `a 是整数时正好是阶乘：Γ(${a}) = ${num(gamma(a), 0)} = ${a - 1}!，比 a! 少乘一个 a。`
+      : 'a 不是整数时，Γ(a) 一般写不成简单的式子；递推 Γ(a + 1) = a·Γ(a) 仍然成立。',
   ] as const;
 
 export default page({

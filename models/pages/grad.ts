@@ -44,7 +44,7 @@ const ahead = (th: number, length: number): Point => [
 
 const say = ({ th }: { th: number }) =>
   [
-    `Dᵤf ${equals(derivative(th), 3)}，φ ${equals(between(th), 0)}°`,
+    `Dᵤf ${equals(derivative(th), 3)}（φ ${equals(between(th), 0)}°）`,
     `P 处 ∇f = (${num(GRADIENT[0], 1)}, ${num(GRADIENT[1], 1)})，|∇f| ${equals(STEEPEST, 3)}。方向导数是 ∇f 在 u 上的投影 |∇f|·cos φ：φ 越小，上坡越陡。`,
     `θ 转到约 ${num(UPHILL)} rad，φ = 0，Dᵤf = |∇f| 最大；反过来 φ = 180°，下坡最陡。梯度既指出最快的方向，也给出最大的变化率。`,
   ] as const;

@@ -3,7 +3,7 @@ import type { Case } from '../case';
 export default [
   {
     shows: { 'r-d0': '6', 'r-s0': '6', 'c-main': 'D = ad − bc = 3×2.5 − 1.5×1 = 6' },
-    figure: ['u', 'v = (1.5, 2.5)'],
+    figure: ['u = (3, 1)', 'v = (1.5, 2.5)'],
   },
   { at: [0, 1], shows: { 'r-s0': '0', 'c-main': 'D = 0：v 与 u 共线，平行四边形压成一条线' } },
   {
@@ -27,7 +27,7 @@ export default [
     shows: {
       'r-x1': '1.33',
       'r-y1': '3.67',
-      'c-main': 'x ≈ 1.33，y ≈ 3.67',
+      'c-main': 'x = Dx ÷ D = −4 ÷ (−3) ≈ 1.33，y = Dy ÷ D = −11 ÷ (−3) ≈ 3.67',
     },
   },
   { at: [1, 0], drag: { intercept: [5, 2] }, shows: { 'r-c1': '−2' } },

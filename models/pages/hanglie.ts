@@ -53,8 +53,7 @@ export default page({
         // Right of u, the name of v takes the room.
         const size = determinant(vb, vd);
         if (size > 2) g.center([[far[0] / 2, far[1] / 2]], num(size), 'blue');
-        // The note has its coordinates: there is no place for them where v doesn't come.
-        g.pin([1.9, 0.3], 'u', [0, 0], 'blue');
+        g.name(U, 'u = (3, 1)', 315, 'blue');
         g.pin(v, `v = (${num(vb)}, ${num(vd)})`, [0, -54], 'orange');
       },
     },
@@ -130,8 +129,8 @@ function determinants({ c }: { c: number }): Side {
 function solved({ c }: { c: number }): Side {
   const { D, Dx, Dy, x, y } = cramer(c);
   return [
-    `x ${equals(x)}，y ${equals(y)}`,
-    `x = Dx ÷ D = ${num(Dx)} ÷ (${num(D)})，y = Dy ÷ D = ${num(Dy)} ÷ (${num(D)})。代回去：x + y = ${num(x + y)}，2x − y = ${num(2 * x - y)} = c，两个方程都成立。`,
+    `x = Dx ÷ D = ${num(Dx)} ÷ (${num(D)}) ${equals(x)}，y = Dy ÷ D = ${num(Dy)} ÷ (${num(D)}) ${equals(y)}`,
+    `把 (x, y) ${equals(x)[0]} (${num(x)}, ${num(y)}) 代回去：x + y = ${num(x + y)}，2x − y = ${num(2 * x - y)} = c，两个方程都成立。`,
     '解两个方程，就是找两条直线的交点：算三个行列式，再除两次。',
   ];
 }

@@ -269,7 +269,7 @@ export default page({
 function differenceNow({ be }: { be: number }): Side {
   const value = is(cos(P - be));
   return [
-    `β = ${be}°：两边都 ${value}`,
+    `当 β = ${be}° 时，两边都${value.replace('=', '等于').replace('≈', '约等于')}`,
     `α = ${P}°，α − β = ${num(P - be, 0)}°。cos(α − β) ${value}，cos α cos β + sin α sin β 也 ${value}。`,
     'α、β 是任意角，公式都成立：点转到哪儿，sin 和 cos 自己带着正负号，不用另外分情况。',
   ];
@@ -278,15 +278,15 @@ function differenceNow({ be }: { be: number }): Side {
 function sumNow({ ga }: { ga: number }): Side {
   const [left, right] = [sin(A + ga), sin(A) * cos(ga) + cos(A) * sin(ga)];
   return [
-    `α + β = ${num(A + ga, 0)}°：cos ${is(cos(A + ga))}，公式右边 ${is(sum(A, ga))}`,
-    `正弦也一样，两边相等：sin(α + β) ${is(left)}，sin α cos β + cos α sin β ${is(right)}。`,
+    `当 β = ${ga}° 时，α + β = ${num(A + ga, 0)}°：cos ${is(cos(A + ga))}，公式右边 ${is(sum(A, ga))}`,
+    `正弦也一样：sin(α + β) ${is(left)}，sin α cos β + cos α sin β ${is(right)}，两边相等。`,
     '对任意角都成立：把 β 拖到 0°、30°、90°，左边和右边的读数总是一样。',
   ];
 }
 
 function doubleNow({ th }: { th: number }): Side {
   return [
-    `θ = ${th}°：sin ${num(2 * th, 0)}° ${is(sin(2 * th))}，2 sinθ cosθ ${is(2 * sin(th) * cos(th))}`,
+    `当 θ = ${th}° 时：sin ${num(2 * th, 0)}° ${is(sin(2 * th))}，2 sinθ cosθ ${is(2 * sin(th) * cos(th))}`,
     `余弦也可以只用 sin θ 算：cos 2θ ${is(cos(2 * th))}，1 − 2sin²${th}° ${is(1 - 2 * sin(th) ** 2)}。`,
     '倍角是两角和的特例。反过来用，可以把 sin²θ、cos²θ 换成 cos 2θ，次数就降了。',
   ];

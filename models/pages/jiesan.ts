@@ -6,7 +6,6 @@ import {
   fitBox,
   GEO_RAD,
   GUIDE,
-  geoAt,
   geoMix,
   geoRight,
   INK,
@@ -139,8 +138,10 @@ export default page({
         s.name(P, 'P', 135);
         // The angle lies above the ground, and so does its size.
         s.S.boxes.push([area.x, P[1], area.x + area.w, y], [...top, L.X(x + width), foot[1]]);
-        // Its size is read above: near the tower, the angle has no room for it.
-        s.pin(geoAt(P, 82, elevation(d) / 2), 'α', [0, 0], 'orange');
+        const size = `α ${equals(elevation(d))}°`;
+        // Near the tower, the angle has no room for its size.
+        if (foot[0] - P[0] < 290) s.name(P, size, 170, 'orange', 36);
+        else s.angleName(P, top, foot, 58, size, { color: ORANGE_TEXT });
         h.P.at(L, x - d, 0);
 
         const ratio = 'tan α = 塔高 ÷ 水平距离';
@@ -178,7 +179,7 @@ function depression({ d, step }: { d: number; step: number }): Side {
   const sides: Side[] = [
     [
       ratio,
-      '走远，视线放平，α 变小；走近，α 变大。塔还是那么高：h = d·tan α = 6。',
+      `现在 d = ${num(d)}，α ${equals(elevation(d))}°。走远，视线放平，α 变小；走近，α 变大。塔还是那么高：h = d·tan α = 6。`,
       '视线在水平线上方时，它和水平线的夹角叫作仰角。在直角三角形里，tan α 是对边比邻边。',
     ],
     [

@@ -7,11 +7,6 @@ const polar = (degrees: number, r = 3): Point => [
   r * Math.cos(degrees * GEO_RAD),
   r * Math.sin(degrees * GEO_RAD),
 ];
-/** Where the name of a point stands that lies so many degrees off it. */
-const beside = ([x, y]: Point, degrees: number): Point => {
-  const [right, up] = polar(degrees, 0.6);
-  return [x + right, y + up];
-};
 const onEllipse = (t: number): Point => {
   const [c, s] = unitPoint(t);
   return [3 * c, 2 * s];
@@ -59,9 +54,8 @@ export default page({
         }
         g.dot([0, 0]);
         point.ride(g, (degrees) => polar(degrees));
-        // Its coordinates are read above: they would have to change sides on the way round.
-        // The names turn with OP, each on its side; θ stays where the angle begins.
-        g.pin(beside(P, deg + 45), 'P', [0, 0], 'orange');
+        g.coordinates(P, 'P', deg || 90);
+        // θ stays where the angle begins.
         g.pin(polar(22, 1.08), 'θ', [0, 0], 'orange');
         const [x, y] = polar(deg, 1.7);
         const [right, up] = polar(deg - 90, 1);
@@ -85,7 +79,7 @@ export default page({
         g.path(ELLIPSE);
         g.drop(P);
         point.ride(g, onEllipse);
-        g.pin(beside(P, t + 30), 'P', [0, 0], 'orange');
+        g.coordinates(P, 'P', t || 90);
       },
     },
   ],
@@ -102,7 +96,7 @@ function converted({ deg }: { deg: number }): Side {
 
 function moved({ t }: { t: number }): Side {
   return [
-    `参数 t = ${t}°：x ${equals(onEllipse(t)[0])}，y ${equals(onEllipse(t)[1])}`,
+    `参数 t = ${t}°：点 P${pair(onEllipse(t))} 在椭圆上`,
     't 从 0° 增到 360°，P 绕椭圆一圈回到起点。x/3 = cos t，y/2 = sin t，平方后相加，t 就消去了：x²/9 + y²/4 = 1。',
     '椭圆 x = a cos t，y = b sin t（t 为参数），普通方程是 x²/a² + y²/b² = 1。',
   ];

@@ -103,8 +103,8 @@ function squared({ x }: { x: number }) {
 function rooted({ x }: { x: number }) {
   const size = num(x * x);
   return [
-    `x² = ${size}，边长 x = ${num(x)}`,
-    `反过来问：知道了正方形的面积，边长多少？这就是面积的算术平方根，写作 √${size} = ${num(x)}。`,
+    `x² = ${size} ⟹ 边长 x = ${num(x)}`,
+    `反过来问：面积是 ${size} 的正方形，边长多少？写作 √${size} = ${num(x)}，读作「${size} 的算术平方根是 ${num(x)}」。`,
     'a 是正数，√a 就是 a 的正的平方根。x ≥ 0 时，√(x²) = x。',
   ] as const;
 }

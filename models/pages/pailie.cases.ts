@@ -20,7 +20,7 @@ export default [
   { drag: { slider: 0 }, shows: { 'r-sum': '2' }, figure: ['第 1 行系数和 = 1 + 1 = 2'] },
   {
     at: [1, 1],
-    shows: { 'r-cnt': '8', 'c-main': '(a + b)⁷ 的系数和 = 2⁷ = 128' },
+    shows: { 'r-cnt': '8', 'c-main': '(a + b)⁷ 的系数：1，7，21，35，35，21，7，1，和 = 128' },
     figure: ['第 7 行系数和 = 1 + 7 + 21 + 35 + 35 + 21 + 7 + 1 = 128'],
   },
 ] satisfies Case[];

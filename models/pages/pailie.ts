@@ -163,11 +163,12 @@ const counts = (k: number) => `A(5,${k}) = ${arrangements(k)}，C(5,${k}) = ${co
 
 function grouped({ k }: { k: number }): Side {
   const [all, each] = [arrangements(k), factorial(k)];
+  const word = LETTERS.slice(0, k).join('');
   return [
     counts(k),
     k === 1
       ? '只选 1 个，谈不上先后：排列和组合都是 5 种。'
-      : `排成一排，排法数是 ${all}。只看选了谁，换个顺序还是同一组：每组都数了 ${k}! 次：${k}! = ${each}，${all} ÷ ${each} = ${combinations(5, k)}。`,
+      : `排成一排有 ${all} 种。只看选了谁，${word} 和 BA${word.slice(2)} 是同一组：每组都数了 ${k}! = ${each} 次，${all} ÷ ${each} = ${combinations(5, k)}。`,
     'A(n,m) = n(n − 1)…(n − m + 1) = n! ÷ (n − m)!，C(n,m) = A(n,m) ÷ m!。',
   ];
 }
@@ -175,7 +176,7 @@ function grouped({ k }: { k: number }): Side {
 function mirrored({ k }: { k: number }): Side {
   return [
     counts(k),
-    `选出 ${k} 个，也就定下了留在原处的 ${5 - k} 个，一组对一组：C(5,${k}) = C(5,${5 - k}) = ${combinations(5, k)}。每组的排法数是 ${k}! = ${factorial(k)}。`,
+    `选出 ${k} 个，也就定下了留在原处的 ${5 - k} 个，一组对一组：C(5,${k}) = C(5,${5 - k}) = ${combinations(5, k)}。每组有 ${k}! = ${factorial(k)} 种排法。`,
     'C(n,m) = C(n, n − m)，C(n,m) = A(n,m) ÷ m!。',
   ];
 }
@@ -198,7 +199,7 @@ function expanded({ n }: { n: number }): Side {
 
 function summed({ n }: { n: number }): Side {
   return [
-    `(a + b)${raised(n)} 的系数和 = 2${raised(n)} = ${2 ** n}`,
+    `(a + b)${raised(n)} 的系数：${row(n).join('，')}，和 = ${2 ** n}`,
     `${n} 个括号，每个出 a 或者出 b，共 2${raised(n)} = ${2 ** n} 种出法。合并同类项只是把它们归堆，总数不变。`,
     'C(n,0) + C(n,1) + … + C(n,n) = 2ⁿ。C(n,k) = C(n, n − k)，正中的系数最大。',
   ];

@@ -13,7 +13,7 @@ function say({ p }: { p: number }) {
       : p === 0
         ? ['三重根 0', 'f(x) = x³ 在 0 处取到 0，切线水平，仍是单调的。']
         : [
-            `0 和 ±${equals(Math.sqrt(-p)).startsWith('≈') ? `√${size}` : num(Math.sqrt(-p))}`,
+            `${equals(Math.sqrt(-p)).startsWith('≈') ? '约 ' : ''}±${num(Math.sqrt(-p))} 和 0`,
             `x³ − ${p === -1 ? '' : size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
           ];
   return [

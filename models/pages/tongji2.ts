@@ -60,7 +60,7 @@ export default page({
       label: '频率分布直方图',
       steps: [
         ['拖橙点改组数：组数越多柱子越细', { nb: 4 }, grouped],
-        ['把组数调到 8：小矩形更窄，分布看得更细，面积和仍是 1', { nb: 8 }, grouped],
+        ['把组数调到 8：小矩形总高度分布更细，面积和仍是 1', { nb: 8 }, grouped],
       ],
       notes: '拖下面的橙点改组数：同样的数据，直方图变了样，小矩形的面积和总是 1。',
       slider: ['nb', [2, 10], 1, '拖橙点改组数', [2, 4, 6, 8, 10]],
@@ -116,6 +116,7 @@ export default page({
           g.dot(over(value, FIXED.slice(0, i)), 'blue', { r: 14 });
         });
         point.ride(g, (value) => over(value, FIXED));
+        g.name(over(v, FIXED), '第 10 个', 0, 'orange', 34);
         g.name([mean, 5.4], `平均数 x̄ = ${num(mean)}`, 30, 'green');
       },
     },
@@ -125,8 +126,8 @@ export default page({
 function grouped({ nb }: { nb: number }) {
   const { width } = classes(nb);
   return [
-    `分成 ${nb} 组：组距 ${equals(width)}，小矩形面积之和 = 1`,
-    '矩形的高是频率 ÷ 组距，宽是组距，所以面积就是这组的频率。40 个数据都分进了各组，频率加起来总是 1。',
+    `分成 ${nb} 组：组距${equals(width)[0] === '=' ? '' : '约'} ${num(width)}，小矩形面积之和 = 1`,
+    `矩形的高是频率 ÷ 组距，宽是组距，所以面积就是这组的频率。40 个数据都分进了这 ${nb} 组，频率加起来总是 1。`,
     '频率分布直方图：纵轴是频率/组距，小矩形的面积是该组的频率，面积和是 1。组数越多，分得越细。',
   ] as const;
 }

@@ -1,5 +1,6 @@
 import {
   type Area,
+  bracketed,
   equals,
   GEO_RAD,
   geoAt,
@@ -143,7 +144,7 @@ function steeper({ t }: { t: number }): Side {
 
 function perpendicular({ b }: { b: number }): Side {
   return [
-    `PA = √10 ≈ 3.16，${nw(`PB = √(10 + ${num(Math.abs(b))}²)`)} ${equals(PB(b))}`,
+    `PA = √10 ≈ 3.16，${nw(`PB = √(10 + ${bracketed(b)}²)`)} ${equals(PB(b))}`,
     `PO ⊥ α，射影 OA ⊥ l，所以斜线 PA ⊥ l。${b ? `直角三角形 PAB 里，PB² = PA² + AB² = 10 + ${num(b * b)}` : 'B 现在就在垂足 A，往哪边离开，PB 都变长'}：到 l 上各点，PA 最短。`,
     '三垂线定理：平面内的一条直线，垂直于斜线的射影，就垂直于这条斜线。',
   ];

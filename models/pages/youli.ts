@@ -180,7 +180,7 @@ export default page({
         }
         dot(L.X(0), y, 'bd-dot-subject', 11);
         dot(L.X(product), y, 'bd-dot-observe', 15);
-        row(area, [[L.X(product), `${num(a)} × ${par(k)} = ${num(product)}`, ORANGE_TEXT]], y - 48);
+        row(area, [[L.X(product), `a × b = ${num(product)}`, ORANGE_TEXT]], y - 48);
         row(area, [[L.X(a), `一步 = ${num(a)}`]], y + 122);
         h.a.at(L, a, 0);
       },
