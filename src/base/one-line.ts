@@ -80,15 +80,18 @@ export function oneLine(formula: string): string {
 const LATIN = { α: 'a', β: 'b', γ: 'c', ω: 'w', φ: 'p', θ: 'x' } as Record<string, string>;
 const loosely = (line: string) => line.toLowerCase().replace(/[\^αβγωφθ]/g, (sign) => LATIN[sign] ?? '');
 
-/** The same with other letters: sin²x + cos²x = 1 is sin²α + cos²α = 1. */
+/** The same with other letters and numbers: y = 2x + 1 is y = kx + b, sin²x + cos²x = 1 is sin²α + cos²α = 1. */
 function shape(line: string): string {
   const letters: string[] = [];
-  return line.replace(/(?:arc)?(?:sin|cos|tan|cot)|ln|lg|log|lim|[a-zα-ωABC]/g, (word) => {
-    if (word.length > 1 || /[defiπ]/.test(word)) return word;
+  return line.replace(/(?:arc)?(?:sin|cos|tan|cot)|ln|lg|log|lim|\d+|[a-zα-ωABC]/g, (word) => {
+    if (/^(?:[defiπ]|[a-z]{2,})$/.test(word)) return word;
     if (!letters.includes(word)) letters.push(word);
     return `{${letters.indexOf(word)}}`;
   });
 }
+
+/** With all letters free, s = vt would be any product. */
+const hasShape = (line: string) => /[=<>≤≥]/.test(line) && shape(line).split('{').length > 4;
 
 const isLetter = (sign = '') => /[a-zA-Zα-ω]/.test(sign);
 const isWordy = (sign = '') => /[a-zA-Zα-ω\d^]/.test(sign);
@@ -121,22 +124,23 @@ function inForm(formulas: readonly string[], form: number): string[] {
   return known[form];
 }
 
-/** Those whose formulas say the typed one, those first that say it as a whole and early. */
+/** Those whose formulas say the typed one, and how well: as a whole better than in part, early better than late. */
 export function withFormula<T extends { formulas: readonly string[] }>(
   typed: string,
   all: readonly T[],
-): T[] {
-  if (!isFormula(typed)) return [];
-  for (const [form, formOf] of FORMS.entries()) {
-    const words = formOf(oneLine(typed));
-    // With all letters free, s = vt would be any product.
-    if (formOf === shape && !/[a-zA-Z\d√]/.test(words.replace(/\{\d+\}/g, ''))) break;
-    const found = all.flatMap((one) => {
+): Map<T, number> {
+  const found = new Map<T, number>();
+  const line = isFormula(typed) ? oneLine(typed) : '';
+  // A word is no formula that could be written in another way.
+  const forms = /^[a-zA-Z]*$/.test(line) ? Number(line !== '') : hasShape(line) ? 3 : 2;
+  for (const [form, formOf] of FORMS.slice(0, forms).entries()) {
+    const words = formOf(line);
+    for (const one of all) {
       const shares = inForm(one.formulas, form).map((formula) => share(formula, words));
       const most = Math.max(0, ...shares);
-      return most ? [{ one, most, place: shares.indexOf(most) }] : [];
-    });
-    if (found.length) return found.sort((a, b) => b.most - a.most || a.place - b.place).map(({ one }) => one);
+      const worth = most && most / 5 + 0.4 - form / 10 - shares.indexOf(most) / 1000;
+      if (worth > (found.get(one) ?? 0)) found.set(one, worth);
+    }
   }
-  return [];
+  return found;
 }

@@ -1,4 +1,5 @@
 import { QZ_THM } from '../../generated/theorems';
+import { inBookWords } from '../base/book-words';
 import { curBook } from '../catalogue/books';
 import { CZ_MODEL } from '../catalogue/models';
 import type { Theorem, UniBook } from '../catalogue/types';
@@ -26,59 +27,8 @@ function isNamed(text: string, name: string, names: readonly string[]): boolean 
   return longer.reduce((left, other) => left.replaceAll(other, '\n'), text).includes(name);
 }
 
-/**
- * The books write the people after whom a theorem is named in Latin letters, models mostly in Chinese
- * characters, and some theorems have a second name.
- */
-const OTHER_NAMES = Object.entries({
-  拉格朗日: 'Lagrange',
-  柯西: 'Cauchy',
-  泰勒: 'Taylor',
-  洛必达: 'LHospital',
-  罗尔: 'Rolle',
-  费马: 'Fermat',
-  傅立叶: 'Fourier',
-  牛顿: 'Newton',
-  莱布尼茨: 'Leibniz',
-  莱布尼兹: 'Leibniz',
-  波尔查诺: 'Bolzano',
-  魏尔斯特拉斯: 'Weierstrass',
-  维尔斯特拉斯: 'Weierstrass',
-  海涅: 'Heine',
-  归结原则: 'Heine定理',
-  施托尔茨: 'Stolz',
-  琴生: 'Jensen',
-  詹森: 'Jensen',
-  达布: 'Darboux',
-  高斯: 'Gauss',
-  格林: 'Green',
-  斯托克斯: 'Stokes',
-  傅里叶: 'Fourier',
-  雅可比: 'Jacobi',
-  拉比: 'Raabe',
-  拉贝: 'Raabe',
-  迪尼: 'Dini',
-  斯特林: 'Stirling',
-  贝塞尔: 'Bessel',
-  帕塞瓦尔: 'Parseval',
-  阿贝尔: 'Abel',
-  狄利克雷: 'Dirichlet',
-  吉布斯: 'Gibbs',
-  若尔当: 'Jordan',
-  利普希茨: 'Lipschitz',
-  李普希茨: 'Lipschitz',
-  施瓦茨: 'Schwarz',
-  AbelDirichlet判别法: 'Abel判别法',
-  Dirichlet判别法: 'Abel判别法',
-  M判别法: 'Weierstrass判别法',
-  收敛准则: '收敛原理',
-  夹逼准则: '夹逼性',
-  夹逼定理: '夹逼性',
-});
-
 /** A name as it is compared: without blanks, dashes and dollar signs. */
-export const spelt = (text: string): string =>
-  OTHER_NAMES.reduce((left, [name, other]) => left.replaceAll(name, other), text.replace(/[\s$’'–—-]/g, ''));
+export const spelt = (text: string): string => inBookWords(text.replace(/[\s$’'–—-]/g, ''));
 
 const SHORTEST = 3;
 
@@ -136,13 +86,6 @@ export function qzUniHits(text: string): Hit[] {
   }
   return [...hits.values()].slice(0, 3);
 }
-
-/** What else a theorem is called, those first that bear the name themselves. */
-export const otherNames = (name: string): string[] => {
-  const theorems = QZ_THM.map(({ n, re }) => [n, ...re.split('|')]).filter((words) => words.includes(name));
-  const named = theorems.sort(([a], [b]) => Number(b === name) - Number(a === name));
-  return [...new Set([spelt(name), ...named.flat()])].filter((other) => other !== name);
-};
 
 /** The first theorem of each chapter that fits, in the order of the table, and what a text calls it. */
 function theorems(text: string, fits: (theorem: Theorem) => boolean, most: number): Hit[] {

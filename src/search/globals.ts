@@ -1,6 +1,6 @@
-import { findCard, findGo, findHit, findMethods } from './page';
+import { findBook, findCard, findGo, findHit } from './page';
 
-export const searchGlobals = { findCard, findGo, findHit, findMethods };
+export const searchGlobals = { findBook, findCard, findGo, findHit };
 
 type SearchGlobals = typeof searchGlobals;
 declare module '../shell/act' {

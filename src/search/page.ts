@@ -1,16 +1,15 @@
+import { idle } from '../base/idle';
 import { readTab, writeTab } from '../base/tab-memory';
 import { esc } from '../base/text';
 import { bookOf, pointOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
-import { mthSearch } from '../quiz/methods/list-page';
-import type { MethodRow } from '../quiz/methods/search';
 import { act, VALUE } from '../shell/act';
 import { lend } from '../shell/backstack';
-import { ARROW, link, ONWARD, pageHead } from '../shell/markup';
+import { ARROW, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
-import { find, type SearchEntry } from './find';
+import { find, findIndex, type SearchEntry } from './find';
 
 /** Browsers lay out a word of thousands of letters for many seconds. */
 const QUERY_LENGTH = 60;
@@ -19,50 +18,33 @@ const QUERY = 'jv_find';
 let lastQuery = readTab(QUERY) ?? '';
 const LIMIT = 40;
 
-function who(id: string): string {
-  const point = pointOf(id);
-  if (!point) return '';
-  const lecture = isQuick(id) ? '速览卡' : point.tutor ? '精讲' : '还没写好';
-  return `${point.book} · ${point.cz ? '原文和要点' : lecture}`;
+function who({ kind, id, stage, exam }: SearchEntry): string {
+  if (exam) return '例题 · 直接打开这一题的招法卡';
+  if (kind === 'card') return '解题方法卡';
+  if (kind === 'book') return `${stage} · 整本书`;
+  const { book, cz, tutor } = pointOf(id)!;
+  return `${book} · ${cz ? '原文和要点' : isQuick(id) ? '速览卡' : tutor ? '精讲' : '还没写好'}`;
 }
 
+const OPENERS = { point: 'findHit', card: 'findCard', book: 'findBook' } as const;
+
 const row = (hit: SearchEntry) =>
-  `<button type="button" class="row" onclick="${act('findHit', hit.id)}"><span class="txt">
+  `<button type="button" class="row" onclick="${act(OPENERS[hit.kind], hit.id)}"><span class="txt">
     <b>${words(hit.t)}</b><small>${words(hit.b ? `${hit.s} · ${hit.b}` : hit.s)}</small>
-    <small class="mut">${hit.exam ? '例题 · 直接打开这一题的招法卡' : esc(who(hit.id))}</small></span>
-    ${ARROW}</button>`;
-
-const cardRow = ({ id, card: { n, sub } }: MethodRow) =>
-  `<button type="button" class="row" onclick="${act('findCard', id)}"><span class="txt">
-    <b>${words(n)}</b><small>${words(sub)}</small><small class="mut">解题方法卡</small></span>${ARROW}</button>`;
-
-/** The closest stand before the points where those say less; the others wait behind a link. */
-const MOST_CARDS = 3;
+    <small class="mut">${esc(who(hit))}</small></span>${ARROW}</button>`;
 
 function results(query: string): string {
-  if (!query) return '<p class="hint">还没有输入。中文名、英文名、公式名、例号（如 16.1.1）都能搜。</p>';
-  const { text, by, hits, cards, cardsFirst } = find(query);
-  const first = cardsFirst ? cards.slice(0, MOST_CARDS) : [];
-  const listed = hits.slice(0, LIMIT - first.length);
-  const count = first.length + listed.length;
+  if (!query) return '<p class="hint">还没有输入。中文、英文、公式名、例号（如 16.1.1）都能搜。</p>';
+  const { hits, holds } = find(query);
   const missing = `没找到「${esc(query)}」`;
-  if (!count)
-    return `<p class="hint" role="status">${missing}。换个更短的词试试，比如只打“夹逼”或“Cauchy”。</p>`;
-
-  const all = first.length + hits.length;
-  const cut = all > count ? '（只列前 40）' : '';
-  // The number of a section is no word of its text.
-  const isWord = /[^\d.\s]/.test(query);
-  const where = isWord && !first.length && hits.every(({ mentions }) => mentions) ? '，都只在正文里提到' : '';
-  const said = {
-    words: `命中 ${all} 条${cut}${where}`,
-    formula: `标题和正文里${missing}，公式里有它的 ${count} 条：`,
-    nearness: `${missing}，最接近的 ${count} 条：`,
-  };
-  const more = cards.length > first.length;
-  return `<div class="found"><p class="hint" role="status">${hits.length ? said[by] : `知识点里${missing}，方法卡里有：`}</p>
-    ${more ? link(`方法卡 ${cards.length} 张${ONWARD}`, act('findMethods', text)) : ''}</div>
-    <div class="card rows twin">${first.map(cardRow).join('')}${listed.map(row).join('')}</div>`;
+  const listed = hits.slice(0, LIMIT);
+  const said = holds
+    ? `命中 ${hits.length} 条${hits.length > LIMIT ? `（只列前 ${LIMIT}）` : ''}`
+    : hits.length
+      ? `${missing}，最接近的 ${listed.length} 条：`
+      : `${missing}。换个更短的词试试，比如只打“夹逼”或“Cauchy”。`;
+  return `<p class="hint" role="status">${said}</p>
+    ${hits.length ? `<div class="card rows twin">${listed.map(row).join('')}</div>` : ''}`;
 }
 
 export function findGo(query: string): void {
@@ -81,6 +63,8 @@ export function renderFind(): void {
     <div id="findRes"></div>`,
   );
   findGo(lastQuery);
+  // The first letter shouldn't wait for it.
+  idle(findIndex);
 }
 
 /** Where the results were left for what they lead to. */
@@ -99,14 +83,13 @@ export const findHit = leaving((id) => {
   findOpen(id);
 });
 /** The cards lead to senior lectures, which the other stages can open but the junior one. */
-const leavingForCards = (open: (to: string) => void) =>
-  leaving((to) => {
-    if (getStage() === '初中') lend('高中');
-    open(to);
-  });
-export const findMethods = leavingForCards(mthSearch);
-export const findCard = leavingForCards((id) => {
+export const findCard = leaving((id) => {
+  if (getStage() === '初中') lend('高中');
   location.hash = `#/meth/${id}`;
+});
+export const findBook = leaving((id) => {
+  lend(bookOf(id)!.stage ?? '大学', id);
+  location.hash = '#/chapter';
 });
 
 /** Who comes back goes on in her results: a keyboard would cover them. Anybody else types. */

@@ -1,7 +1,6 @@
 import { plainText, spans } from '../../src/base/formula';
 import { oneLine } from '../../src/base/one-line';
 import { compact, searchable } from '../../src/base/searched';
-import type { UniPoint } from '../../src/catalogue/types';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { Library, Table } from './area';
@@ -26,11 +25,9 @@ export function listTables(library: Library): Table[] {
       return [id, [text, ...people.filter((name) => !text.includes(name))].join(' ').trim()];
     })
     .filter(([, text]) => text);
-  // Where one word holds another, the search must come upon the longer one first.
-  const called = Object.entries(library.called)
-    .map(([said, names]): [string, string[]] => [compact(said), names.map(compact)])
-    .sort(([a], [b]) => b.length - a.length);
-  const cards = Object.values(library.methods).map(({ n }) => compact(n));
+  const explains = explained(library);
+  const called = nicknames(library, explains);
+  const isCard = (id: string) => id in library.methods;
   return [
     { module: 'lists', name: 'QUICK', value: flags(quick.map(({ id }) => id)), type: 'Record<string, 1>' },
     {
@@ -51,43 +48,27 @@ export function listTables(library: Library): Table[] {
     },
     {
       module: 'search',
-      name: 'SEARCH_TEXTS',
+      name: 'TEXTS',
       packs: { search: Object.fromEntries(texts) },
       type: 'Record<string, string>',
     },
     {
       module: 'search',
-      name: 'EXPLAINED',
-      packs: { search: explained(library) },
+      name: 'FORMULAS',
+      packs: { search: lines(formulas(library)), methods: lines(formulasOnCards(library)) },
       type: 'Record<string, string>',
     },
     {
       module: 'search',
-      name: 'FORMULAS',
-      packs: { search: formulas(library) },
+      name: 'EXPLAINED',
+      packs: { search: lines(explains) },
       type: 'Record<string, string>',
     },
     {
       module: 'search',
       name: 'NICKNAMES',
-      packs: { search: nicknames(points, called) },
+      packs: { search: lines(called, (id) => !isCard(id)), methods: lines(called, isCard) },
       type: 'Record<string, string>',
-    },
-    {
-      module: 'search',
-      name: 'CALLED',
-      packs: { search: Object.fromEntries(called) },
-      type: 'Record<string, string[]>',
-    },
-    {
-      module: 'methods',
-      name: 'CARDS_CALLED',
-      packs: {
-        methods: Object.fromEntries(
-          called.filter(([, names]) => names.some((name) => cards.some((card) => card.includes(name)))),
-        ),
-      },
-      type: 'Record<string, string[]>',
     },
   ];
 }
@@ -125,34 +106,49 @@ function wordings({ links, sources }: Library): Map<string, string[]> {
   return worded;
 }
 
-/** What each page explains by name, a name a line, as it is searched. */
-function explained(library: Library): Record<string, string> {
+/** What each page explains by name, as it is searched. A page that repeats a chapter explains nothing. */
+function explained(library: Library): Record<string, string[]> {
   const worded = wordings(library);
   const pages = [...library.points.values()].map(({ point: { id, title } }): [string, string[]] => {
     const items = (worded.get(id) ?? []).flatMap((text) =>
       [...text.matchAll(ITEM_NAME)].map(([, name]) => name!),
     );
     const names = [...namesOn(library.summaries[id] ?? library.lectures[id]), ...items].map(compact);
-    return [id, [...new Set(names)].filter((name) => !compact(title).includes(name))];
+    return [id, /小结|复习/.test(title) ? [] : [...new Set(names)]];
   });
   const on = new Map<string, number>();
   for (const name of pages.flatMap(([, names]) => names)) on.set(name, (on.get(name) ?? 0) + 1);
   return Object.fromEntries(
-    pages
-      .map(([id, names]) => [id, names.filter((name) => on.get(name)! <= MOST_PAGES).join('\n')])
-      .filter(([, names]) => names),
+    pages.map(([id, names]) => [id, names.filter((name) => on.get(name)! <= MOST_PAGES)]),
   );
 }
 
-/** What pupils call each page, a name a line. */
-function nicknames(points: readonly UniPoint[], called: [string, string[]][]): Record<string, string> {
-  const found = points.map(({ id, title }) => {
-    const key = compact(title);
-    const names = called.filter(([, names]) => names.some((name) => key.includes(name)));
-    return [id, names.map(([said]) => said).join('\n')];
-  });
-  return Object.fromEntries(found.filter(([, names]) => names));
+/** What pupils call each page and method card: those of the title that is meant, else those that say it, in bold at last. */
+function nicknames(library: Library, explained: Record<string, string[]>): Record<string, string[]> {
+  const titles = [
+    ...[...library.points.values()].map(({ point }) => [point.id, point.title] as const),
+    ...Object.entries(library.methods).map(([id, { n }]) => [id, n] as const),
+  ].map(([id, title]): [string, string] => [id, compact(title)]);
+  const found = new Map<string, string[]>();
+  for (const [said, names] of Object.entries(library.called))
+    for (const name of names.map(compact)) {
+      const meant = [
+        titles.filter(([, title]) => title === name),
+        titles.filter(([, title]) => title.includes(name)),
+        Object.entries(explained).filter(([, names]) => names.some((one) => one.includes(name))),
+      ].find(({ length }) => length);
+      for (const [id] of meant ?? []) found.set(id, [...(found.get(id) ?? []), compact(said)]);
+    }
+  return Object.fromEntries(found);
 }
+
+/** A name a line, for those that have any. */
+const lines = (names: Record<string, string[]>, isWanted = (_id: string) => true) =>
+  Object.fromEntries(
+    Object.entries(names)
+      .filter(([id, names]) => names.length && isWanted(id))
+      .map(([id, names]) => [id, names.join('\n')]),
+  );
 
 /** What a page says in its questions, or of its place in the book, is not what it is about. */
 const ASIDE = ['diag', 'ask', 'example', 'quiz', 'proof', 'gate', 'type', 'page'];
@@ -190,18 +186,30 @@ const LONGEST_FORMULA = 60;
 const OF_ONE_CASE = /^[^a-zA-Zα-ω]*$|^.{1,3}[=<>≤≥≠]-?[\d./π√]*$/;
 const WORKED_OUT = /(?<!frac|\d)(?!180|360)\d\d(?!°|\^)|\.\d/;
 
-/** The formulas of each page, one a line, as they are typed. */
-function formulas(library: Library): Record<string, string> {
-  const found = [...library.points.values()].map(({ point: { id, title } }) => {
-    const bodies = [title, ...saidOn(id, library)].flatMap(spans).filter(({ kind }) => kind !== 'text');
+/** The formulas of each page, as they are typed. */
+function formulas(library: Library): Record<string, string[]> {
+  const found = [...library.points.values()].map(({ point: { id, title } }): [string, string[]] => {
+    const bodies = [title, ...saidOn(id, library)]
+      .flatMap(formulasIn)
+      .filter((body) => !WORKED_OUT.test(body));
     const lines = bodies
-      .filter(({ body }) => !WORKED_OUT.test(body))
-      .map(({ body }) => oneLine(body))
+      .map(oneLine)
       .filter((line) => line.length > 1 && line.length <= LONGEST_FORMULA && !OF_ONE_CASE.test(line));
-    return [id, [...new Set(lines)].join('\n')];
+    return [id, [...new Set(lines)]];
   });
-  return Object.fromEntries(found.filter(([, lines]) => lines));
+  return Object.fromEntries(found);
 }
+
+/** Those of each method card, its core first. */
+const formulasOnCards = ({ methods }: Library): Record<string, string[]> =>
+  Object.fromEntries(
+    Object.entries(methods).map(([id, { n, sub, one, sig, steps, eg, pit }]) => [
+      id,
+      [n, sub, one, sig, ...steps, eg, pit].flatMap(formulasIn).map(oneLine),
+    ]),
+  );
+
+const formulasIn = (text: string) => spans(text).flatMap(({ kind, body }) => (kind === 'text' ? [] : [body]));
 
 function textOf(id: string, { summaries, lectures }: Library): string {
   if (summaries[id]) return juniorText(summaries[id]);

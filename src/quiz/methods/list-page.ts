@@ -1,10 +1,11 @@
 import { METH } from '../../../generated/methods';
+import { ranked } from '../../base/searched';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act, VALUE } from '../../shell/act';
 import { ARROW, foldLabel, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { linkedText, type MethodRow, methodRows, methodsFor } from './search';
+import { linkedText, type MethodRow, methodRows } from './search';
 import { METHOD_CATEGORIES, type MethodCard } from './types';
 import { LIST, visit } from './visit';
 
@@ -13,20 +14,15 @@ type Category = MethodCard['cat'];
 /** What is open and searched for; who comes back from a card finds it as it was. */
 let list = { byHand: new Set<Category>(), bySearch: new Set<Category>(), query: '' };
 
-/** What a search elsewhere brings along. */
-let asked = '';
-
 export function renderMethList(): void {
   if (visit(LIST) === 'new') {
     list = { byHand: new Set(), bySearch: new Set(), query: '' };
-    look(asked);
-    asked = '';
   }
   draw();
 }
 
 function draw(): void {
-  const found = methodsFor(list.query);
+  const found = rowsFor(list.query);
   paint(
     'p-meth',
     `${pageHead('解题方法卡', act('jvBack', '#/chapter'))}
@@ -37,6 +33,10 @@ function draw(): void {
     <div>${METHOD_CATEGORIES.map((category) => block(found, category)).join('') || '<p class="card">没有搜到。换个词试试，比如题目里的关键词。</p>'}</div></div>`,
   );
 }
+
+/** All of them without words. */
+const rowsFor = (query: string) =>
+  query ? ranked(query, methodRows()).map(({ entry }) => entry) : methodRows();
 
 const within = (rows: readonly MethodRow[], category: Category) =>
   rows.filter(({ card }) => card.cat === category);
@@ -69,17 +69,7 @@ export function mthCat(category: Category): void {
 
 /** Opens what a search has found; without one, only what was opened by hand stays open. */
 export function mthFilter(text: string): void {
-  look(text);
-  draw();
-}
-
-function look(text: string): void {
   list.query = text.trim();
-  list.bySearch = new Set(list.query ? methodsFor(list.query).map(({ card }) => card.cat) : []);
-}
-
-/** The list for words that were looked for elsewhere. */
-export function mthSearch(text: string): void {
-  asked = text;
-  location.hash = '#/meth';
+  list.bySearch = new Set(list.query ? rowsFor(list.query).map(({ card }) => card.cat) : []);
+  draw();
 }
