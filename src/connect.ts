@@ -5,6 +5,7 @@ import { onReconnect } from './account/offline';
 import { onLogin, onSessionEnd } from './account/session';
 import { jvSyncBoot } from './account/sync';
 import { renderHome } from './home/home';
+import { endWay } from './shell/backstack';
 import { onRedraw } from './shell/redraw';
 import { emptyPersonalPages, routeInPlace } from './shell/router';
 
@@ -21,6 +22,7 @@ export function connectAreas(): void {
   onLogin(() => jvSyncBoot(true));
   onSessionEnd(syncConsole);
   onSessionEnd(emptyPersonalPages);
+  onSessionEnd(endWay);
 
   onReconnect(() => aiPermsSync(true));
   // What was learnt on another device meanwhile.

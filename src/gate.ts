@@ -7,8 +7,8 @@ import {
   authPreviewLogout,
   PREVIEW_ADMIN_ONLY,
 } from './account/session';
-import { currentHash, leavesOnBack, redirect } from './shell/backstack';
-import { parseHash, show } from './shell/router';
+import { redirect } from './shell/backstack';
+import { show } from './shell/router';
 
 /** Nobody gets past the sign-in page without an account, and in the preview edition only administrators. */
 export function gate(page: string): boolean {
@@ -29,6 +29,3 @@ export function gate(page: string): boolean {
 function dropUnusable(): void {
   if (authMe() || authGuest()) authPreviewLogout();
 }
-
-/** For somebody without an account every way back leads to the sign-in page again: there, back leaves the app. */
-leavesOnBack(() => parseHash(currentHash()).page === 'auth' && !authAuthed());

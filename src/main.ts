@@ -23,7 +23,8 @@ import { guardStorage } from './base/storage';
 import { bringAll } from './catalogue/preload';
 import { connectAreas } from './connect';
 import { gate } from './gate';
-import { redirect, watchAddress, watchWay } from './shell/backstack';
+import { watchBack } from './shell/back-key';
+import { redirect } from './shell/backstack';
 import { buildFrame } from './shell/frame';
 import { listenForMenus } from './shell/menu';
 import { watchDay } from './shell/new-day';
@@ -70,13 +71,12 @@ function start(): void {
   watchRecords();
   history.scrollRestoration = 'manual';
   useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage, more: bringPart });
-  watchAddress();
+  watchBack();
   window.addEventListener('hashchange', route);
   dropGuest();
   void bootAiKey().then((hasKey) => hasKey && redraw('current'));
   routeFirst();
 
-  void arrived().then(watchWay);
   // A device without a network goes on with what it has; each page asks again for what it needs.
   const bringRest = () => void bringAll().catch(() => {});
   void arrived().then(bringRest);

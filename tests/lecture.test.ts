@@ -397,7 +397,8 @@ test('each way back undoes one step, and the browser has gone the same way', asy
   await app.back();
   await page.getByRole('button', { name: '← 知识点列表' }).click();
   await at('#/chapter');
-  expect(await page.evaluate(() => history.state.before)).toBe('#/home');
+  await page.goBack();
+  await at('#/home');
 });
 
 test('a finished senior lecture leads back to its place in its own book, and nowhere that only universities have', async () => {

@@ -7,13 +7,21 @@ import { renderCodes } from './codes-page';
 import { leaveFeedback, renderFeedback } from './feedback';
 import { renderMe } from './me-page';
 import { renderMsg } from './notices/page';
-import { authIsAdmin } from './session';
+import { authAuthed, authIsAdmin } from './session';
 
 const PERSONAL = { personal: true } as const;
 const toMe = () => redirect('#/me');
 
 export const pages: readonly Page[] = [
-  { name: 'auth', draw: () => renderAuth(), plain: true },
+  {
+    name: 'auth',
+    draw: () => renderAuth(),
+    plain: true,
+    // Without an account, home would lead here again.
+    get parent() {
+      return authAuthed() ? '#/home' : null;
+    },
+  },
   { ...PERSONAL, name: 'me', draw: renderMe, width: 'wide', plain: true, follows: ['records', 'day'] },
   { ...PERSONAL, name: 'msg', draw: renderMsg, width: 'wide' },
   { ...PERSONAL, name: 'aipoints', draw: renderAiPoints, width: 'wide' },

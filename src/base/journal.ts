@@ -129,7 +129,7 @@ export function keepJournal(): void {
       sessionStorage.removeItem(AGAIN);
       if (!hasLost || isAgain) return;
       sessionStorage.setItem(AGAIN, '1');
-      history.replaceState(null, '', hash || '#');
+      history.replaceState(history.state, '', hash || '#');
       location.reload();
     })
     .catch(() => {});

@@ -3,7 +3,8 @@ import { boldify } from '../base/text';
 import { act } from '../shell/act';
 import { lend } from '../shell/backstack';
 import { fillNow } from '../shell/later';
-import { forgetPlace, goTo } from '../shell/router';
+import { forgetPlace } from '../shell/places';
+import { goTo } from '../shell/router';
 import { bookOf, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
 import { pageState } from './page-state';
@@ -41,7 +42,7 @@ export async function exToc(name: string): Promise<void> {
   pageState.CH_OPEN[`c${place.ci}`] = true;
   pageState.TOC_SEC[place.sec] = true;
   lend(bookOf(place.b)?.stage ?? '大学', place.b);
-  forgetPlace();
+  forgetPlace('#/chapter');
   await goTo('#/chapter');
   const page = document.getElementById('p-chapter')!;
   fillNow(page);

@@ -3,7 +3,7 @@ import { addressOf } from '../base/build';
 import { asList, asMap } from '../base/shape';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
-import { act, type Call, call } from '../shell/act';
+import { act, call } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { watchFrame } from './frame-watch';
 import { type ChapterModel, CZ_MODEL, modelStageOf } from './models';
@@ -61,7 +61,6 @@ export function openModel(key: string, left = ''): void {
     id: 'mdlBox',
     className: turned ? 'turned' : '',
     label: model.n,
-    lasting: true,
     dismiss: closeTopmost,
     again: () => call('openModel', key, told),
     markup: `<div class="mdl"><iframe title="${model.n}" name="${esc(left)}" sandbox="allow-scripts" allow="fullscreen" src="${esc(frameAddress(model))}"></iframe></div>
@@ -103,13 +102,6 @@ function closeTopmost(): void {
   const theorems = document.getElementById('thmPanel');
   if (theorems) theorems.remove();
   else closeModel();
-}
-
-/** Makes room for another page; the answer opens the whiteboard again as it stands now. */
-export function putModelAside(key: string): Call {
-  const left = told;
-  closeModel();
-  return call('openModel', key, left);
 }
 
 export function turnModel(): void {

@@ -1,6 +1,6 @@
 import { bookOf, pointOf } from '../catalogue/books';
 import { uniChName } from '../catalogue/chapter-names';
-import { modelAbout, putModelAside } from '../catalogue/model-overlay';
+import { closeModel, modelAbout } from '../catalogue/model-overlay';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import { bookPack } from '../catalogue/shelf';
 import type { UniBook } from '../catalogue/types';
@@ -80,9 +80,9 @@ function openStudio(key: string): void {
   comeFromHere();
   lend(stage, key.split(':')[0]);
   const about = modelAbout();
-  const [h, reopen] = [currentHash(), putModelAside(key)];
   // Over the studio itself it has done its work.
-  if (h !== '#/quiz') comingFrom({ h, l: '白板', reopen });
+  if (currentHash() === '#/quiz') closeModel();
+  else comingFrom({ h: currentHash(), l: '白板' });
   presetStudio({ ids: boardPoints(key, ids, ...about), n: 3, type: stage === '大学' ? 'usingle' : 'single' });
   goTo('#/quiz');
 }

@@ -4,7 +4,6 @@ import { renderBank } from './bank/page';
 import { bank } from './bank/state';
 import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
-import { listShown } from './methods/visit';
 import { leaveBankView, renderPubBank } from './public/actions';
 import { leaveList } from './public/visit';
 import { QZS } from './state';
@@ -28,5 +27,5 @@ export const pages: readonly Page[] = [
   { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'] },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, left: leaveList, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
-  { ...METHODS, draw: renderMethList, width: 'wide', shown: listShown, parent: '#/chapter' },
+  { ...METHODS, draw: renderMethList, width: 'wide', parent: '#/chapter' },
 ];

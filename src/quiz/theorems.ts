@@ -2,7 +2,7 @@ import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
 import { splitItem } from '../catalogue/index-item';
 import { words } from '../catalogue/markup';
-import { canAsk, putModelAside } from '../catalogue/model-overlay';
+import { canAsk } from '../catalogue/model-overlay';
 import { linkOf, sourceOf, tocOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
 import { SRC_ALSO } from '../lecture/folds';
@@ -93,7 +93,7 @@ export function statementFor({ n, re, at }: Theorem): ReturnType<typeof statemen
 async function goToTheorem(theorem: Theorem): Promise<void> {
   const { k, at, st } = theorem;
   const statement = statementFor(theorem);
-  comingFrom({ h: currentHash(), l: '白板', reopen: putModelAside(k) });
+  comingFrom({ h: currentHash(), l: '白板' });
   lend(st, k.split(':')[0]);
   if (statement) statement.open();
   else showPassage(at);

@@ -4,7 +4,7 @@ import { esc } from '../base/text';
 import { bookOf, pointOf } from '../catalogue/books';
 import { isQuick, words } from '../catalogue/markup';
 import { act, VALUE } from '../shell/act';
-import { lend } from '../shell/backstack';
+import { cameBy, lend } from '../shell/backstack';
 import { ARROW, pageHead } from '../shell/markup';
 import { findOpen } from '../shell/origin';
 import { paint } from '../shell/paint';
@@ -67,34 +67,25 @@ export function renderFind(): void {
   idle(findIndex);
 }
 
-/** Where the results were left for what they lead to. */
-let place: number | undefined;
-
-const leaving =
-  (open: (to: string) => void) =>
-  (to: string): void => {
-    place = window.scrollY;
-    open(to);
-  };
 /** Whatever was found opens, at its own stage; the pupil stays at hers. */
-export const findHit = leaving((id) => {
+export function findHit(id: string): void {
   const stage = bookOf(pointOf(id)?.bookId ?? '')?.stage ?? '大学';
   if (stage !== getStage()) lend(stage);
   findOpen(id);
-});
+}
+
 /** The cards lead to senior lectures, which the other stages can open but the junior one. */
-export const findCard = leaving((id) => {
+export function findCard(id: string): void {
   if (getStage() === '初中') lend('高中');
   location.hash = `#/meth/${id}`;
-});
-export const findBook = leaving((id) => {
+}
+
+export function findBook(id: string): void {
   lend(bookOf(id)!.stage ?? '大学', id);
   location.hash = '#/chapter';
-});
+}
 
 /** Who comes back goes on in her results: a keyboard would cover them. Anybody else types. */
 export function findShown(): void {
-  if (place === undefined) document.getElementById('findQ')?.focus();
-  else window.scrollTo(0, place);
-  place = undefined;
+  if (cameBy() === 'new') document.getElementById('findQ')?.focus();
 }

@@ -15,9 +15,15 @@ export const CHECKED = new Live('this.checked') as unknown as boolean;
 
 type Callable<K extends keyof Actions> = Actions[K] extends (...args: infer A) => unknown ? A : never;
 
+/** What opens dialogs again that lay over a page. Nothing else is called that a tab has remembered. */
+const OPENERS = ['openModel', 'openTqCast', 'tqReturn', 'dgAgain', 'tutorReturn'] as const;
+type Opener = (typeof OPENERS)[number] & keyof Actions;
+
 /** A call to be made later, which can be stored meanwhile: see `callLater`. */
 export type Call = readonly [name: string, ...args: unknown[]];
-export const call = <K extends keyof Actions>(name: K, ...args: Callable<K>): Call => [name, ...args];
+export const call = <K extends Opener>(name: K, ...args: Callable<K>): Call => [name, ...args];
+export const isOpener = (value: unknown): boolean =>
+  Array.isArray(value) && (OPENERS as readonly unknown[]).includes(value[0]);
 
 /**
  * The text of a handler attribute: `onclick="${act('ptOpen', point.id)}"`.

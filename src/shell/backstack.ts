@@ -1,17 +1,14 @@
 import { quietly } from '../base/quietly';
-import { asMaps } from '../base/shape';
+import { asList, asMap } from '../base/shape';
 import { readTab, writeTab } from '../base/tab-memory';
-import type { Call } from './act';
+import { type Call, isOpener } from './act';
 import { callLater } from './awaited';
-import { closeMenus, hasOpenMenu } from './menu';
-import { closeWithPage, dismissTop, isDismissible, laidOver, watchOverlays } from './overlay';
+import { closeWithPage, laidOver } from './overlay';
 
 /** How a page was reached: its header names it, and its way back leads there. */
 export interface Origin {
   h: string;
   l: string;
-  /** Opens again on return what lay over that page. */
-  reopen?: Call;
 }
 
 /** A page is shown for the learner's own stage and book, unless others were lent to it. */
@@ -23,29 +20,37 @@ interface Luggage {
 
 interface Visit extends Luggage {
   hash: string;
-  /** How far it was scrolled when it was left, and what it then showed. */
-  offset?: number;
-  of?: string | undefined;
-  /** What opens again what lay over it when the phone dropped it. */
+  /** The visit that back leads to; a number without one ends the way. */
+  before: number;
+  /** What opens again what lay over it when it was left. */
   over?: Call[];
 }
 
-/** The pages that the user has come by, oldest first: back leads to them, not merely to a page's fixed parent. */
-let visited: Visit[] = [];
+/**
+ * Each entry of the browser's history holds its number, and here is what else is known of it. Numbers rise by one from
+ * entry to entry, so their difference says how far to go.
+ */
+let visits: Record<number, Visit> = {};
+/** The one on screen, and the one that the browser is on its way back to. */
+let now = 0;
+let going: number | undefined;
+/** What the next one is given along. */
+let coming: Luggage & { before?: number } = {};
+/** Who comes back to a page finds it as she left it; once it is on screen, she is `here`. */
+let arrival: 'new' | 'back' | 'here' = 'here';
+
 const LIMIT = 60;
-/** Those that were left by a step back, the latest last: the browser's forward button leads there. */
-let ahead: Visit[] = [];
-/** Set while a step back is on its way: the arrival is a return, not a new page. */
-let returning = false;
-/** What the next page is given along. */
-let coming: Luggage = {};
+const WAY = 'jv_way';
 
 export const currentHash = (): string => location.hash || '#/home';
-const top = () => visited.at(-1)?.hash;
+/** Nothing for an entry that is still to be recorded. */
+const entry = (): number | undefined => (typeof history.state === 'number' ? history.state : undefined);
+export const isGoingBack = (): boolean => going !== undefined;
+export const cameBy = (): typeof arrival => arrival;
 
-export const origin = (): Origin | undefined => visited.at(-1)?.from;
-export const lentStage = (): string | undefined => coming.stage ?? visited.at(-1)?.stage;
-export const lentBook = (): string | undefined => coming.book ?? visited.at(-1)?.book;
+export const origin = (): Origin | undefined => visits[now]?.from;
+export const lentStage = (): string | undefined => coming.stage ?? visits[now]?.stage;
+export const lentBook = (): string | undefined => coming.book ?? visits[now]?.book;
 
 /** The next page is shown for these, and so is what it leads to. Every way back from there finds her own again. */
 export function lend(stage: string, book?: string): void {
@@ -60,320 +65,184 @@ export function comingFrom(from: Origin): void {
 /** Where the learner chooses for herself, everything follows her own stage. */
 const OWN = /^#\/(home|chapter|teach|me|find|bank|pubbank)\b/;
 
-let hasComeBack = false;
-
-/** Whoever comes back to a page finds it scrolled so far; a new visit begins at the top, and so does another book. */
-export function offsetLeft(of?: string): number | undefined {
-  const visit = visited.at(-1);
-  return hasComeBack && visit?.of === of ? visit?.offset : undefined;
-}
-
-const placeNow = (): Pick<Visit, 'offset' | 'of'> => ({
-  offset: window.scrollY,
-  of: document.querySelector<HTMLElement>('.page.on')?.dataset.of,
-});
-
-function push(hash: string): void {
-  const left = visited.at(-1);
-  if (left) Object.assign(left, placeNow());
-  const { stage, book }: Luggage = (!OWN.test(hash) && visited.at(-1)) || {};
-  visited.push({ hash, stage, book });
-  if (visited.length > LIMIT) visited.shift();
-}
-
 /** The page on screen stays as it is while her own stage changes, unless it follows that. */
 export function keepStage(stage: string): void {
-  const visit = visited.at(-1);
+  const visit = visits[now];
   if (visit && !OWN.test(visit.hash)) visit.stage = stage;
 }
 
 /** She has chosen one herself. */
 export function endLoan(of: 'stage' | 'book'): void {
-  coming[of] = undefined;
-  const visit = visited.at(-1);
-  if (visit) visit[of] = undefined;
+  for (const luggage of [coming, visits[now]]) if (luggage) luggage[of] = undefined;
 }
 
-const closeTop = () => closeMenus() || dismissTop();
-
-let closeView: (hash: string) => boolean = () => false;
-let mayHoldView: (hash: string) => boolean = () => false;
-
-/** A page may hold views of its own, such as an open paper: back closes them first, like the page's own arrow. */
-export function closesViewOnBack(close: typeof closeView, mayHold: typeof mayHoldView): void {
-  closeView = close;
-  mayHoldView = mayHold;
+/** The pages that the user has come by, the latest first: back leads to them, not merely to a page's fixed parent. */
+function way(): number[] {
+  const numbers: number[] = [];
+  for (let n = going ?? now; visits[n]; n = visits[n].before) numbers.push(n);
+  return numbers;
 }
 
-/** What each entry of the browser's history notes once it was shown: the address of the entry before it. */
-interface Shown {
-  before: string;
-  /** It is there for what lies over the tab's first page or is open in it: back would have left the app. */
-  isGround?: true;
-}
-const shown = (): Shown | null => history.state;
-/** The address on screen; that before it, when the next one takes its place. */
-let last = '';
-let replaced: string | undefined;
-/** The app itself takes the browser back. */
-let goingBack = false;
-export const isGoingBack = (): boolean => goingBack;
-
-/** Whether the browser has gone to an entry of its history: only those that were shown have a note. */
-function isRevisit(): boolean {
-  const revisit = Boolean(shown());
-  if (!revisit) history.replaceState({ before: replaced ?? last } satisfies Shown, '');
-  replaced = undefined;
-  last = currentHash();
-  return revisit;
-}
-
-/**
- * The browser's back button, like the phone's, first closes what lies over the page or is open in it.
- * Every other change of the address takes the page's dialogs with it.
- */
-function settleDialogs(event: HashChangeEvent): void {
-  const isPressed = !goingBack;
-  goingBack = false;
-  const { hash } = new URL(event.oldURL);
-  const stay = () => {
-    event.stopImmediatePropagation();
-    history.pushState({ before: currentHash() } satisfies Shown, '', event.oldURL);
-  };
-  if (!isPressed || !shown()) closeWithPage();
-  else if (hasOpenMenu() || isDismissible()) {
-    // What is closed may draw its page anew: that needs its own address.
-    stay();
-    closeTop();
-  } else if (closeView(hash) || wentNowhere(hash)) stay();
-  else closeWithPage();
-}
-
-function layGround(): void {
-  const entry = shown();
-  if (entry?.before === '' && !entry.isGround)
-    history.pushState({ before: '', isGround: true } satisfies Shown, '');
-}
-
-/** Back over the ground: the address stays the same. */
-function leaveGround(): void {
-  if (goingBack || currentHash() !== last || shown()?.before !== '' || shown()?.isGround) return;
-  if (closeTop() || closeView(currentHash())) layGround();
-  else history.back();
-}
-
-/** What lay over a page may have led to a place on that very page: the browser's history knows nothing of it. */
-function wentNowhere(hash: string): boolean {
-  const isSame = visited.at(-1)?.from?.reopen !== undefined && visited.at(-2)?.hash === hash;
-  if (isSame) {
-    leave();
-    openAgain();
-  }
-  return isSame;
-}
-
-/** Takes the browser's own history back too, where it has come the same way, or its button would lead forth again. */
-function turnTo(hash: string): void {
-  returning = true;
-  if (shown()?.before === hash) {
-    goingBack = true;
-    history.back();
-  } else location.hash = hash;
-}
-
-/** The pages come by, for as long as the tab lives: a phone that runs short of memory drops the page, not the way. */
-const WAY = 'jv_way';
-/** The first page is on its way, and was dropped before. */
-let isTakenUp = false;
-
-function recallWay(): void {
-  const kept = asMaps(quietly(() => JSON.parse(readTab(WAY) ?? '[]'))) as unknown as Visit[];
-  const here = kept.map(({ hash }) => hash).lastIndexOf(currentHash());
-  // Back from a page that was dropped, the one before it is a new document, too.
-  if (here < 0 || (here < kept.length - 1 && !shown())) return;
-  const reopen = kept[here + 1]?.from?.reopen;
-  if (reopen) kept[here]!.over = [reopen];
-  visited = kept.slice(0, here + 1);
-  isTakenUp = true;
-}
-
-const store = (visits: readonly Visit[]) => writeTab(WAY, JSON.stringify(visits));
-
-export function keepWay(): void {
-  const now = { ...placeNow(), over: laidOver() };
-  store(visited.map((visit, i) => (i < visited.length - 1 ? visit : { ...visit, ...now })));
-}
-
-/** What lay over the dropped page comes back before it is drawn, if its part of the app is here; else after that. */
-function takeUp(isReady = ([name]: Call) => name in globalThis): void {
-  const visit = visited.at(-1);
-  if (!visit?.over) return;
-  const { over } = visit;
-  visit.over = over.filter((call) => !isReady(call));
-  for (const call of over.filter(isReady)) callLater(...call);
-}
-
-/** The first page is on screen: from now on it may be dropped. */
-export function watchWay(): void {
-  if (isTakenUp) takeUp(() => true);
-  isTakenUp = false;
-  addEventListener('pagehide', keepWay);
-  document.addEventListener('visibilitychange', keepWay);
-}
-
-/** Before the router hears of the new address. */
-export function watchAddress(): void {
-  recallWay();
-  window.addEventListener('hashchange', settleDialogs);
-  window.addEventListener('popstate', leaveGround);
-  watchOverlays(layGround);
-  window.addEventListener('click', () => {
-    if (mayHoldView(currentHash()) || hasOpenMenu()) layGround();
-  });
+/** A new entry cuts off those that lay ahead. Of the old ones stay those on the way, and what the browser still has. */
+function enter(number: number, visit: Visit): void {
+  visits[number] = visit;
+  [now, going] = [number, undefined];
+  const kept = new Set(way().slice(0, LIMIT));
+  for (const n of Object.keys(visits).map(Number))
+    if (n > number || (n <= number - LIMIT && !kept.has(n))) delete visits[n];
 }
 
 /** Records the hash that the router is about to draw, with what was given along. */
 export function jvhRec(): void {
-  record();
-  const { stage, book, from } = coming;
-  coming = {};
-  const visit = visited.at(-1)!;
-  if (stage) Object.assign(visit, { stage, book });
-  if (from) visit.from = from;
-  // A page may also be dropped while it is looked at.
-  store(visited);
-}
-
-function record(): void {
   const hash = currentHash();
-  const revisit = isRevisit();
-  if (!revisit) ahead = [];
-  hasComeBack = returning;
-  if (returning) {
-    returning = false;
-    if (hash !== top()) push(hash);
-    openAgain();
-  } else if (coming.from) push(hash);
-  else if (hash === top()) {
-    hasComeBack = isTakenUp;
-    if (isTakenUp) takeUp();
-  } else if (hash === visited.at(-2)?.hash) {
-    const left = visited.pop()!;
-    ahead.push(left);
-    hasComeBack = revisit;
-    if (revisit) {
-      if (left.from?.reopen) callLater(...left.from.reopen);
-    }
-    // Who taps her way there chooses for herself again.
-    else if (OWN.test(hash)) Object.assign(visited.at(-1)!, { stage: undefined, book: undefined });
-  } else if (revisit && hash === ahead.at(-1)?.hash) {
-    visited.push(ahead.pop()!);
-    hasComeBack = true;
-  } else push(hash);
+  const number = entry() ?? -1;
+  const isKnown = visits[number]?.hash === hash;
+  if (!isKnown || number !== now || coming.from) {
+    const over = closeWithPage();
+    if (visits[now]) visits[now].over = over;
+    if (isKnown && number !== now) [now, arrival] = [number, 'back'];
+    else begin(hash);
+  }
+  const { stage, book, from } = coming;
+  if (stage) Object.assign(visits[now]!, { stage, book });
+  if (from) visits[now]!.from = from;
+  coming = {};
+  if (going === now) going = undefined;
+  store();
 }
 
-/**
- * Leads on from an address that has nothing to show. Neither this list nor the browser's history keeps
- * that address: every step back would come to it and be sent forward again.
- */
+/** Who returns to the page before by its address goes on with that visit. */
+function begin(hash: string): void {
+  const number = entry();
+  // An entry whose address has led on to this one keeps its place.
+  const hasLedOn = number !== undefined && visits[number]?.hash !== hash;
+  const before = hasLedOn ? (visits[number]?.before ?? 0) : (coming.before ?? now);
+  const isThere = (n = 0) => visits[n]?.hash === hash;
+  const known = going ?? (coming.from ? undefined : [before, visits[before]?.before].find(isThere));
+  const { stage, book }: Luggage = (!OWN.test(hash) && visits[before]) || {};
+  arrival = going === undefined ? 'new' : 'back';
+  enter(
+    hasLedOn ? number : now + 1,
+    known === undefined ? { hash, before, stage, book } : { ...visits[known]! },
+  );
+  // The same page, come to from what lay over it, has had no entry yet.
+  if (number === undefined || hasLedOn) history.replaceState(now, '');
+  else history.pushState(now, '');
+}
+
+/** The page is on screen: what lay over it comes back. */
+export function settle(): void {
+  const over = arrival === 'back' ? visits[now]?.over : undefined;
+  arrival = 'here';
+  for (const call of over ?? []) quietly(() => callLater(...call));
+}
+
+const isText = (value: unknown): boolean => typeof value === 'string';
+
+function isVisit(number: number, visit: Record<string, unknown>): boolean {
+  const { hash, before, stage = '', book = '', from = { h: '', l: '' }, over } = visit;
+  const { h, l } = asMap(from);
+  return [hash, stage, book, h, l].every(isText) && Number(before) < number && asList(over).every(isOpener);
+}
+
+export function recallWay(): void {
+  const stored = asMap(quietly(() => JSON.parse(readTab(WAY) ?? '')));
+  for (const [n, visit] of Object.entries(stored))
+    if (isVisit(Number(n), asMap(visit))) visits[Number(n)] = visit as Visit;
+  // Another start begins another way, beyond a gap.
+  now = Math.max(0, ...Object.keys(visits).map(Number)) + 1;
+}
+
+const store = () => writeTab(WAY, JSON.stringify(visits));
+
+/** A phone that runs short of memory drops the page, not the way. */
+export function keepWay(): void {
+  if (visits[now] && arrival !== 'back') visits[now].over = laidOver();
+  store();
+}
+
+/** The way ends with the session: it may hold what only one account should see. */
+export function endWay(): void {
+  [visits, going] = [{}, undefined];
+  store();
+}
+
+/** How long (ms) to wait for the browser. Its history may be shorter than the way: then the address is set. */
+const PATIENCE = 300;
+
+function travel(to: number): void {
+  history.go(to - (going ?? now));
+  going = to;
+  setTimeout(() => {
+    if (going === to) location.hash = visits[to]!.hash;
+  }, PATIENCE);
+}
+
+/** One step back; the fallback is for a way that ends here. */
+export function jvBack(fallback?: string): boolean {
+  const [, before] = way();
+  if (before !== undefined) travel(before);
+  else if (fallback === undefined) return false;
+  else backTo(fallback);
+  return true;
+}
+
+/** Back to a page that she has come by, past all that she has opened since; another one takes this one's place. */
+export function backTo(hash: string): void {
+  const known = way().find((n, i) => i && visits[n]!.hash === hash);
+  if (known !== undefined) travel(known);
+  else {
+    coming.before = visits[now]?.before ?? 0;
+    location.hash = hash;
+  }
+}
+
+/** Leads on from an address that has nothing to show: neither the way nor the browser's history keeps it. */
 export function redirect(hash: string): void {
-  if (top() === currentHash()) visited.pop();
-  replace(hash);
+  const { state } = history;
+  location.replace(hash);
+  history.replaceState(state, '');
 }
 
 /** Goes on from a page that was only passed through: no way back leads to it. */
 export function replacePage(hash: string): void {
-  visited.pop();
-  goingBack = true;
-  const goOn = () => {
-    if (top() === hash) history.back();
-    else replace(hash);
-  };
-  // What lay over the page has left its ground behind: both go.
-  if (shown()?.isGround) {
-    addEventListener('popstate', goOn, { once: true });
+  const { before = 0 } = visits[now] ?? {};
+  if (visits[before]?.hash === hash) travel(before);
+  else if (isOneVisit(now, now - 1)) {
+    now--;
+    addEventListener('popstate', () => redirect(hash), { once: true });
     history.back();
-  } else goOn();
+  } else redirect(hash);
 }
 
-function replace(hash: string): void {
-  replaced = shown()?.before;
-  location.replace(hash);
+const isOneVisit = (n: number, m: number): boolean =>
+  visits[n]?.hash === visits[m]?.hash && visits[n]?.before === visits[m]?.before;
+
+/** What opens over a page, or within it, has an entry of its own: the browser's back button steps down from it. */
+export function lay(): void {
+  if (entry() !== now || !visits[now] || isOneVisit(now, now - 1)) return;
+  enter(now + 1, { ...visits[now] });
+  history.pushState(now, '');
 }
 
-/** Of the page that is left: what lay over the one that it was reached from. */
-let reopen: Origin['reopen'];
-
-function openAgain(): void {
-  if (reopen) callLater(...reopen);
-  reopen = undefined;
+/** Between two entries of the same address the browser raises no event that the router hears. */
+export function hearStep(closeTop: () => boolean): void {
+  const number = entry();
+  if (number === undefined || number === now) return;
+  // Two steps at once may lead astray.
+  if (going !== undefined && going !== number) history.go(going - number);
+  if (visits[now]?.hash !== currentHash()) return;
+  const isBack = number < now;
+  if (going !== undefined || !isOneVisit(number, now)) dispatchEvent(new HashChangeEvent('hashchange'));
+  else if (isBack && closeTop()) history.forward();
+  else {
+    now = number;
+    history.go(isBack ? -1 : 1);
+  }
 }
 
-function leave(): void {
-  const left = visited.pop();
-  if (left) ahead.push(left);
-  reopen = left?.from?.reopen;
+/** The addresses of the way, the oldest first. */
+export function jvh(): string[] {
+  const hashes = way().map((n) => visits[n]!.hash);
+  return hashes.filter((hash, i) => hash !== hashes[i + 1]).reverse();
 }
-
-/** One step back; the fallback is for a list that has nothing to go back to. */
-export function jvBack(fallback?: string): boolean {
-  const here = currentHash();
-  reopen = undefined;
-  while (top() === here && !reopen) leave();
-  const target = top() ?? fallback;
-  if (target === undefined) return false;
-  arriveAt(target);
-  return true;
-}
-
-/** Back to a page that she has come by, past all that she has opened since. */
-export function backTo(hash: string): void {
-  const isKnown = visited.slice(0, -1).some((visit) => visit.hash === hash);
-  do leave();
-  while (isKnown && top() !== hash);
-  arriveAt(hash);
-}
-
-function arriveAt(hash: string): void {
-  if (hash !== currentHash()) turnTo(hash);
-  // What lay over this very page.
-  else openAgain();
-}
-
-let parentOf: (hash: string) => string | null = () => null;
-
-/** Each page's fixed parent, for a list that has nothing to go back to. */
-export function parentOnBack(parent: (hash: string) => string | null): void {
-  parentOf = parent;
-}
-
-let mayLeave: () => boolean = () => false;
-
-/** When there is no page to go back to although the list holds some: the sign-in page of a signed-out user. */
-export function leavesOnBack(test: () => boolean): void {
-  mayLeave = test;
-}
-
-/** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
-export function __navBack(): boolean {
-  if (closeTop()) return true;
-  if (mayLeave()) return false;
-  const hash = currentHash();
-  if (closeView(hash)) return true;
-  if (hash !== '#/home' && jvBack()) return true;
-  const parent = parentOf(hash);
-  if (parent === null) return false;
-  location.hash = parent;
-  return true;
-}
-
-export const backStack = {
-  get JVH(): readonly string[] {
-    return visited.map(({ hash }) => hash);
-  },
-  /** For tests. */
-  reset(): void {
-    visited = [];
-    returning = false;
-  },
-};

@@ -1,6 +1,7 @@
 import { fitMath, mtex } from '../base/formula';
 import { callLater } from './awaited';
-import { __navBack, backStack, backTo, jvBack, keepStage, origin } from './backstack';
+import { __navBack } from './back-key';
+import { backTo, jvBack, jvh, keepStage, origin } from './backstack';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
 import { paint } from './paint';
@@ -45,7 +46,7 @@ export const shellGlobals = {
     return origin();
   },
   get JVH() {
-    return backStack.JVH;
+    return jvh();
   },
 };
 

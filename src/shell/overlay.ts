@@ -113,17 +113,14 @@ function fencePage(): void {
   for (const part of document.querySelectorAll<HTMLElement>('body > main, body > nav')) part.inert = isFenced;
 }
 
-/** What opens the dialogs again that stand now. */
-export const laidOver = (): Call[] => open.flatMap(({ again }) => (again ? [again()] : []));
-
-const topDismissible = () => open.filter(({ dismiss }) => dismiss).at(-1);
-
-/** Whether back closes a dialog. */
-export const isDismissible = (): boolean => topDismissible() !== undefined;
+/** What opens these dialogs again, as they stand now. */
+const openers = (dialogs: readonly Open[]): Call[] =>
+  dialogs.flatMap(({ again }) => (again ? [again()] : []));
+export const laidOver = (): Call[] => openers(open);
 
 /** Answers whether there was one that may be dismissed. */
 export function dismissTop(): boolean {
-  const top = topDismissible();
+  const top = open.filter(({ dismiss }) => dismiss).at(-1);
   top?.dismiss?.();
   return top !== undefined;
 }
@@ -185,7 +182,10 @@ function keepFocus(event: KeyboardEvent, box: HTMLElement): void {
   (event.shiftKey ? last : first)?.focus();
 }
 
-/** A dialog belongs to the page it was opened on, unless it says otherwise. */
-export function closeWithPage(): void {
-  for (const { element, lasting } of [...open]) if (!lasting) closeOverlay(element.id);
+/** A dialog belongs to the page it was opened on, unless it says otherwise. Answers what opens them again. */
+export function closeWithPage(): Call[] {
+  const left = open.filter(({ lasting }) => !lasting);
+  const again = openers(left);
+  for (const { element } of left) closeOverlay(element.id);
+  return again;
 }

@@ -1,13 +1,6 @@
 import { quietly } from '../base/quietly';
-import {
-  closesViewOnBack,
-  currentHash,
-  isGoingBack,
-  jvhRec,
-  offsetLeft,
-  parentOnBack,
-  replacePage,
-} from './backstack';
+import { cameBy, currentHash, isGoingBack, jvhRec, replacePage, settle } from './backstack';
+import { notePlace, placeLeft } from './places';
 import { showTab } from './tabs';
 import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
@@ -33,7 +26,7 @@ export interface Page {
   personal?: true;
   /** After another page has taken its place: forgets what only concerned this visit. */
   left?: () => void;
-  /** Whoever comes back to it finds it scrolled as it was; its section's `data-of` names what it then showed. */
+  /** However one comes to it, it is scrolled as it was; its section's `data-of` names what it then showed. */
   keepsPlace?: true;
   /** It shows no formula at first sight, so it needn't wait for the typesetter. */
   plain?: true;
@@ -70,7 +63,7 @@ export function parseHash(hash: string): { page: string; args: string[] } {
   return { page, args };
 }
 
-function pageOf(hash: string): Page | undefined {
+export function pageOf(hash: string): Page | undefined {
   const { page, args } = parseHash(hash);
   return parts.pages.find(({ name, when }) => name === page && (when?.(args) ?? true));
 }
@@ -86,64 +79,43 @@ export function emptyPersonalPages(): void {
     document.getElementById(`p-${sectionOf(page)}`)?.replaceChildren();
 }
 
-parentOnBack((hash) => {
-  const { parent = '#/home' } = pageOf(hash) ?? {};
-  return parent;
-});
-closesViewOnBack(
-  (hash) => pageOf(hash)?.closeView?.() ?? false,
-  (hash) => pageOf(hash)?.closeView !== undefined,
-);
-
-/** Where the pages that keep their place were left: how far they were scrolled, and what had the focus. */
-const places = new Map<string, { offset: number; focus: Element | null }>();
-
-/** Of another book, the same page is another place. */
-const placeIn = ({ id, dataset }: HTMLElement): string => `${id} ${dataset.of ?? ''}`;
-
-/** Whoever is sent to a line of such a page does not come back to where it was left. */
-export function forgetPlace(): void {
-  places.clear();
-}
-
 const pagesIn = (section: string) => parts.pages.filter((page) => sectionOf(page) === section);
 
 const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
+/** What had the focus in each section when it was left. */
+const focused = new WeakMap<HTMLElement, Element | null>();
+
 /** Makes a section the only visible one; focus, tab bar and scroll position follow. */
 export function show(name: string): void {
-  const next = document.getElementById(`p-${name}`);
+  const next = document.getElementById(`p-${name}`)!;
   const last = activeSection();
-  const left = last?.id.slice('p-'.length) ?? '';
-  if (left !== name) {
-    if (last && pagesIn(left).some(({ keepsPlace }) => keepsPlace))
-      places.set(placeIn(last), { offset: window.scrollY || 0, focus: document.activeElement });
-    for (const page of pagesIn(left)) page.left?.();
+  const keepsPlace = pagesIn(name).some((page) => page.keepsPlace);
+  const isReturn = cameBy() === 'back' || (keepsPlace && next !== last);
+  if (last && next !== last) {
+    focused.set(last, document.activeElement);
+    for (const page of pagesIn(last.id.slice('p-'.length))) page.left?.();
   }
   last?.classList.remove('on');
-  next?.classList.add('on');
-  const place = next && next !== last ? places.get(placeIn(next)) : undefined;
+  next.classList.add('on');
   // The keyboard goes on in the page that has come, where it was left, else at the top; or in a dialog over it.
-  if (next && next !== last && !document.activeElement?.closest('[role="dialog"]')) {
-    const focus = place?.focus;
+  if (next !== last && !document.activeElement?.closest('[role="dialog"]')) {
+    const focus = isReturn ? focused.get(next) : undefined;
     if (focus instanceof HTMLElement && next.contains(focus)) focus.focus({ preventScroll: true });
     else focusPage(next);
   }
   showTab(name);
-  if (next) places.delete(placeIn(next));
-  const offset = place?.offset ?? offsetLeft(next?.dataset.of);
-  if (next && offset) scrollBack(next, offset);
-  else if (next !== last || !pagesIn(name).some(({ keepsPlace }) => keepsPlace)) {
-    // Who turns back before the next page has come never left her place.
-    window.scrollTo(0, 0);
-  }
+  const offset = isReturn ? placeLeft(currentHash(), next) : 0;
+  if (offset) scrollBack(next, offset);
+  // Who turns back before the next page has come never left her place.
+  else if (next !== last || !keepsPlace) window.scrollTo(0, 0);
 }
 
 /** Fonts and figures may still move the page, so it is put in its place three times. */
 function scrollBack(section: HTMLElement, offset: number): void {
-  const place = placeIn(section);
+  const { of } = section.dataset;
   // The same section may show another book by then.
-  const isHere = () => activeSection() === section && placeIn(section) === place;
+  const isHere = () => activeSection() === section && section.dataset.of === of;
   let reached = 0;
   const restore = () => {
     if (!isHere()) return;
@@ -166,6 +138,10 @@ let calls = 0;
 export function route(): void {
   const call = ++calls;
   const hash = currentHash();
+  if (hash !== onScreen) {
+    keepPlace();
+    onScreen = '';
+  }
   const { page: name, args } = parseHash(hash);
   if (!parts.gate(name)) {
     arrive(hash);
@@ -221,9 +197,16 @@ async function openWith(packs: Promise<void>, open: () => void, isWanted: () => 
 let onScreen = '';
 const travellers: (() => void)[] = [];
 
+/** Notes how far the page on screen is scrolled. */
+export function keepPlace(): void {
+  const section = activeSection();
+  if (onScreen && section) notePlace(onScreen, section);
+}
+
 function arrive(hash: string): void {
   if (currentHash() !== hash) return;
   onScreen = hash;
+  settle();
   for (const goOn of travellers.splice(0)) goOn();
 }
 

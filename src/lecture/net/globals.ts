@@ -21,7 +21,6 @@ export const netGlobals = {
   netRelOnly: selection.netRelOnly,
   netDim: selection.netDim,
   netEnter: selection.netEnter,
-  netLeftAs: selection.netLeftAs,
   netLabels,
   netBind,
   netPt,

@@ -1,18 +1,21 @@
 import { esc } from '../../base/text';
 import { readProgress, uniGet } from '../../catalogue/progress';
 import { act } from '../../shell/act';
+import { cameBy } from '../../shell/backstack';
 import { pageHead } from '../../shell/markup';
 import { arrived } from '../../shell/router';
 import { pill, pills } from '../markup';
 import { NET_STAR, NET_W, type NetChapter, type NetNode, netMap } from './data';
 import { netBind } from './gestures';
 import { netDim, netOnlyNode } from './selection';
-import { net } from './state';
+import { type NetView, net, stage } from './state';
 import { moveTo, netApply, netFit } from './view';
 
 export function renderNet(focus = ''): void {
   const section = document.getElementById('p-net');
   if (!section) return;
+  // Who comes back finds the map as she left it.
+  const left = cameBy() === 'back' && stage() ? { view: net.netV, selected: net.netSel } : undefined;
   net.netSel = -1;
   section.innerHTML = `${pageHead('知识网', act('jvBack', '#/chapter'), buttons())}
     <p class="kp-sub">数学分析 · 全书 16 章 · <b>${netMap().nodes.length}</b> 个点 · <b>${netMap().nodes.filter(({ deep }) => deep).length}</b> 枚金星</p>
@@ -29,14 +32,12 @@ export function renderNet(focus = ''): void {
   netFit();
   netBind();
   const index = netMap().index.get(focus);
-  const { left } = net;
-  net.left = undefined;
   // The stage has its size once the section is on screen.
   if (left) void arrived().then(() => comeBackTo(left));
   else if (index !== undefined) void arrived().then(() => netOnlyNode(index));
 }
 
-function comeBackTo({ view, selected }: NonNullable<typeof net.left>): void {
+function comeBackTo({ view, selected }: { view: NetView; selected: number }): void {
   moveTo(view);
   net.netSel = selected;
   netDim();

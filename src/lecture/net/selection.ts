@@ -2,10 +2,10 @@ import { esc } from '../../base/text';
 import { lecturePacks } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { masteryLine, uniRec } from '../../catalogue/progress';
-import { act, call } from '../../shell/act';
+import { act } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
-import { comingFrom, currentHash } from '../../shell/backstack';
 import { button, closeButton } from '../../shell/markup';
+import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { reveal } from '../../shell/reveal';
 import { recordOf } from '../records';
@@ -131,13 +131,8 @@ export function netOnlyNode(index: number): void {
   netOpen(index);
 }
 
-export function netLeftAs(left: typeof net.left): void {
-  net.left = left;
-}
-
 export function netEnter(id: string): void {
-  const left = { view: net.netV, selected: net.netSel };
-  comingFrom({ h: currentHash(), l: '知识网', reopen: call('netLeftAs', left) });
+  setFrom('知识网');
   location.hash = `#/uni/${id}`;
 }
 

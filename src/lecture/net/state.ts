@@ -13,8 +13,6 @@ export const net = {
   /** Number of the selected node; -1 for none. */
   netSel: -1,
   netGoldOnly: false,
-  /** How the map stood when a point was opened from it, for the way back. */
-  left: undefined as { view: NetView; selected: number } | undefined,
 };
 
 export const stage = (): HTMLElement | null => document.getElementById('netStage');

@@ -5,13 +5,13 @@ import { pointOf } from '../../catalogue/books';
 import { isQuick, words } from '../../catalogue/markup';
 import { shownQuestion } from '../../lecture/option-order';
 import { act } from '../../shell/act';
+import { cameBy } from '../../shell/backstack';
 import { pageHead, rowEntry } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { optionList, remark } from '../../shell/question';
 import { placeOf, questionsOf } from './links';
 import { levelBadge, renderMethList } from './list-page';
 import type { MethodCard, MethodCheck } from './types';
-import { visit } from './visit';
 
 /** The options that were tried in the self-check, as the card counts them. */
 let tried: number[] = [];
@@ -22,7 +22,7 @@ export function renderMeth(id: string): void {
     renderMethList();
     return;
   }
-  if (visit(id) !== 'again') tried = [];
+  if (cameBy() !== 'here') tried = [];
   paint('p-meth', pageHead(words(card.n), act('jvBack', '#/meth'), levelBadge(card.lv)) + body(id, card));
 }
 

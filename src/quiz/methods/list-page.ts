@@ -3,11 +3,11 @@ import { ranked } from '../../base/searched';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
 import { act, VALUE } from '../../shell/act';
+import { cameBy } from '../../shell/backstack';
 import { ARROW, foldLabel, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { linkedText, type MethodRow, methodRows } from './search';
 import { METHOD_CATEGORIES, type MethodCard } from './types';
-import { LIST, visit } from './visit';
 
 type Category = MethodCard['cat'];
 
@@ -15,7 +15,7 @@ type Category = MethodCard['cat'];
 let list = { byHand: new Set<Category>(), bySearch: new Set<Category>(), query: '' };
 
 export function renderMethList(): void {
-  if (visit(LIST) === 'new') {
+  if (cameBy() === 'new') {
     list = { byHand: new Set(), bySearch: new Set(), query: '' };
   }
   draw();
