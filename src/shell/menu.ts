@@ -45,11 +45,19 @@ function settle(pressed: Element | null): void {
 
 /**
  * A tap on a menu's button opens or closes it; any other tap, and escape, close it. That comes first: what is
- * chosen may draw the page anew.
+ * chosen may draw the page anew. A tap beside an open menu does nothing else.
  */
 export function listenForMenus(): void {
-  const tapped = ({ target }: Event) =>
-    settle((target instanceof Element && target.closest('.menu-btn')?.parentElement) || null);
+  const tapped = (event: MouseEvent) => {
+    const box = event.target instanceof Element ? event.target.closest('.menu') : null;
+    const isButton = box?.contains((event.target as Element).closest('.menu-btn'));
+    // A key is pressed on what has the focus.
+    if (!box && event.detail && hasOpenMenu()) {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+    settle(isButton ? box : null);
+  };
   document.addEventListener('click', tapped, true);
   document.addEventListener('keydown', ({ key }) => {
     if (key === 'Escape') settle(null);
