@@ -335,10 +335,14 @@ test.each([
   const again = page.getByRole('button', { name: '再试一次' });
   await again.waitFor();
   await page.unrouteAll();
+  const entries = () => page.evaluate(() => history.length);
+  const before = await entries();
   const body = `<script>parent.postMessage('whiteboard', '*')</script>`;
   await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body }));
   await again.click();
   await page.locator('.mdl-wait').waitFor({ state: 'detached' });
+  // Or the next step back would lead to the page that was not there.
+  expect(await entries()).toBe(before);
 });
 
 test.each([

@@ -25,8 +25,8 @@ export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeig
     line.innerHTML = `白板没有打开，${WHY_MISSING}<button type="button" class="btn">再试一次</button>`;
     line.querySelector('button')!.addEventListener('click', () => {
       line.textContent = waiting;
-      // biome-ignore lint/correctness/noSelfAssign: it loads the page again.
-      frame.src = frame.src;
+      // Put in anew, it loads its page again, and the browser's history hears nothing of it.
+      line.before(frame);
       start();
     });
   }
