@@ -29,6 +29,8 @@ const page = {
   pickedId: '',
   pickerOpen: false,
   candidates: [] as string[],
+  /** The ID that was made on this visit: it stays on the page until she leaves. */
+  made: '',
   /** What was typed, in memory only, so that switching forms loses nothing. */
   draft: new Map<string, string>(),
 };
@@ -90,13 +92,13 @@ export function renderAuth(mode?: Mode, id?: string): void {
 
   const account = accountOnShow();
   if (account && (!PREVIEW_ADMIN_ONLY || account.role === 'admin')) {
-    renderAuthDone(account, false);
+    renderAuthDone(account);
     return;
   }
   if (!serverMode() && !page.draft.get('lId')) page.draft.set('lId', authLast()?.id ?? '');
   paint(
     'p-auth',
-    `<div class="auth"><h1>Orvessa</h1>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
+    `<div class="auth"><h1>Orvessa</h1><p class="about">数学看得见、拖得动，英语在故事里读会。</p>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
     <p class="hint">${serverMode() ? '忘记密码请联系管理员重置' : `${ONLY_HERE}<br>密码没有人能重置；忘了就换一个邀请码再注册，这里的学习记录都还在`}</p></div>`,
   );
   authFillDraft();
@@ -208,7 +210,8 @@ export function authChooseId(id: string): void {
   renderAuth();
 }
 
-function renderAuthDone(account: Account, isNew: boolean): void {
+function renderAuthDone(account: Account): void {
+  const isNew = account.id === page.made;
   paint(
     'p-auth',
     `<div class="auth done"><h1>${isNew ? '注册成功' : '已登录'}</h1>
@@ -246,8 +249,13 @@ async function authGoReg(): Promise<void> {
     return;
   }
   forgetTyped();
-  Object.assign(page, { mode: undefined, pickedId: '', pickerOpen: false, candidates: [] });
-  renderAuthDone(result.account, true);
+  const made = result.account.id;
+  Object.assign(page, { mode: undefined, pickedId: '', pickerOpen: false, candidates: [], made });
+  renderAuthDone(result.account);
+}
+
+export function leaveAuth(): void {
+  page.made = '';
 }
 
 async function authGoLogin(): Promise<void> {

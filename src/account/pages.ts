@@ -2,7 +2,7 @@ import { redirect } from '../shell/backstack';
 import type { Page } from '../shell/router';
 import { renderAiPoints } from './ai/points-page';
 import { renderAi } from './ai/settings-page';
-import { renderAuth } from './auth-page';
+import { leaveAuth, renderAuth } from './auth-page';
 import { renderCodes } from './codes-page';
 import { leaveFeedback, renderFeedback } from './feedback';
 import { renderMe } from './me-page';
@@ -16,6 +16,7 @@ export const pages: readonly Page[] = [
   {
     name: 'auth',
     draw: () => renderAuth(),
+    left: leaveAuth,
     plain: true,
     // Without an account, home would lead here again.
     get parent() {
