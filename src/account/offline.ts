@@ -1,6 +1,6 @@
 import { quietly } from '../base/quietly';
 import { act } from '../shell/act';
-import { closeButton } from '../shell/markup';
+import { closeButton, icon } from '../shell/markup';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { redraw } from '../shell/redraw';
 import { goTo, route } from '../shell/router';
@@ -55,6 +55,8 @@ function serverFound(): void {
   if (document.querySelector('.page.on [data-offline]')) redraw('current');
 }
 
+const NO_NETWORK = icon('<path d="M3.5 10a13 13 0 0 1 17 0M7 14a8 8 0 0 1 10 0M12 18.5h.01M5 3.5l14 17"/>');
+
 /** A device that nobody is signed in on can do nothing offline; any session record keeps the gate away. */
 function jvOffGate(): void {
   if (!jvNetOff() || authMe()) {
@@ -68,7 +70,7 @@ function jvOffGate(): void {
     id: 'jvOffGate',
     className: '',
     label: title,
-    markup: `<div class="card"><div class="sign" aria-hidden="true">📡</div><h2>${title}</h2>
+    markup: `<div class="card"><div class="sign">${NO_NETWORK}</div><h2>${title}</h2>
       <p>Orvessa需要先连接网络登录一次。<br>登录后，本地学习内容断网也能继续用。</p>
       <button type="button" class="btn" onclick="${act('jvOffGateRetry')}">重新检测网络</button>
       <p id="jvOffGateTip" class="hint" role="status"></p></div>`,

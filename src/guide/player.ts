@@ -1,7 +1,7 @@
 import { quietly } from '../base/quietly';
 import { boldify, esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
-import { link } from '../shell/markup';
+import { icon, link } from '../shell/markup';
 import { app, currentHash } from './app';
 import { closeLayer, drawCard, isInCard, isOnScreen, isWindowOpen, keepFocus, placeOn } from './layer';
 import { markSeen } from './seen';
@@ -172,6 +172,10 @@ function bringIntoView(): boolean {
 const button = (text: string, by: number, look = '') =>
   `<button type="button" id="jvGuide${by}" class="btn ${look}" onclick="${act('jvGuide.turn', by, EVENT)}">${text}</button>`;
 
+const FINGER = icon(
+  '<path d="M9 13V5.5a1.6 1.6 0 0 1 3.2 0V11l4.6 1c1.4.3 2 1.2 1.8 2.5L17.8 20H11l-4.3-5a1.5 1.5 0 0 1 2.3-2z"/>',
+);
+
 function drawStep(): void {
   const { module, steps, at } = tour!;
   const step = steps[at]!;
@@ -184,7 +188,7 @@ function drawStep(): void {
   }
   const isLast = at === steps.length - 1;
   const onward = step.await
-    ? '<span class="note">👆 点页面上高亮的入口继续</span>'
+    ? `<span class="note">${FINGER} 点页面上高亮的入口继续</span>`
     : `${at ? button('上一步', -1, 'ghost') : ''}${button(isLast ? '完成' : '下一步', 1)}`;
   drawCard({
     label: module.title,
