@@ -233,7 +233,7 @@ test('a lesson that is finished while a colleague is signed in waits for whoever
   const turnTo = async (id: string) => {
     await call('authOut');
     await call('authLogin', id, 'abc123');
-    await expect.poll(() => page.evaluate(() => localStorage.getItem('jv_sync_who'))).toMatch(`["${id}"`);
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('jv_sync_who'))).toBe(id);
   };
   page.on('dialog', (dialog) => dialog.accept());
   await turnTo('jv-BBBB-3333');

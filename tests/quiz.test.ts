@@ -161,7 +161,7 @@ test('a set that comes when somebody else has signed in waits for whoever asked 
   const turnTo = async (id: string) => {
     await call('authOut');
     await call('authLogin', id, 'abc123');
-    await expect.poll(() => page.evaluate(() => localStorage.getItem('jv_sync_who'))).toMatch(`["${id}"`);
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('jv_sync_who'))).toBe(id);
     await go('#/quiz');
   };
   await turnTo('jv-BBBB-3333');
@@ -172,7 +172,7 @@ test('a set that comes when somebody else has signed in waits for whoever asked 
   await page.getByText('这套题 · 1 题 · 数列大题').waitFor();
   expect(await stored(page)).toHaveLength(1);
   await turnTo(user.id);
-  await expect.poll(() => stored(page)).toMatchObject([{ type: 'deriv' }]);
+  await expect.poll(() => stored(page)).toMatchObject([{ type: 'deriv' }, { type: 'seq' }]);
 });
 
 test('a set that a dropped page has not seen comes at the next tap, and being offline is no news afterwards', async () => {

@@ -1,79 +1,159 @@
 import fc from 'fast-check';
-import { expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { enterPack } from '../base/packs';
+import { asList, asMap, own } from '../base/shape';
+import { progressed, readProgress, toggleDone, uniGet, uniSet } from '../catalogue/progress';
+import { clearProg, en, enter, saveProg } from '../english/progress';
+import { getWords, gradeWord, takeWords } from '../english/words';
+import { qzLib, qzLibAdd, qzLibRemove, qzLibTakeIn, starQuestion } from '../quiz/library';
 import { Device, World } from './engine.sim';
-import { done, type Family as Kind, lectures, sets, stories, words } from './families';
-import { REMOVALS } from './keys';
-import { Ledgers } from './ledger';
-import { type Ledger, noteChanges } from './orders';
-import { markOf, type Records, recordsOf, withChanges } from './records';
-import { lastActs, withAct } from './removals';
+import { DONE, familyOf, LECTURES, QUESTION_SETS, REMOVALS, STORIES, WORDS } from './keys';
+import { areSame, mergeStates, parse, recordsOf } from './records';
+import { isRemoved } from './removals';
 
 /**
- * Two or three devices and a second account live through random edits, clock gaps, drop-outs, refused
- * writes, late replies and restarts. When everyone has synced, each record must stand where the
- * learner's last action put it. Where two devices acted on one record without knowing of each other,
- * either outcome will do, but no third.
+ * Devices live through random taps in the app, wrong clocks, second tabs, drop-outs, full storage, late replies, empty
+ * batteries and changes of account. When everyone has synced, all are equal, and each thing stands as it was left last.
  */
-type Family = 'done' | 'lectures' | 'sets' | 'words' | 'stories';
-const families: Record<Family, Kind> = { done, lectures, sets, words, stories };
-const KEYS: Record<Family, string> = {
-  done: 'jv_done_v1',
-  lectures: 'jv_uni_v1',
-  sets: 'qj:qz:lib:v1',
-  words: 'jv_words_v1_gen',
-  stories: 'jv_en_prog_gen',
-};
-const FAMILIES = Object.keys(KEYS) as Family[];
+const KEYS = [DONE, LECTURES, QUESTION_SETS, `${WORDS}gen`, `${STORIES}gen`];
 const IDS = ['a', 'b', 'constructor'];
-type Fields = Record<string, number>;
-const GONE = 'gone';
 
-/** The part of a record that the learner sees. */
-function outcome(family: Family, records: Records, id: string): string {
-  if (!records.has(id)) return GONE;
-  const { stage, max, n } = (records.get(id) ?? {}) as Fields;
-  return family === 'done' ? 'there' : String({ words: stage, stories: max, lectures: n, sets: n }[family]);
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  enterPack('stories', { EN_ALL: { gen: IDS.map((id) => ({ id, len: 'short', words: [{ w: 'hook' }] })) } });
+});
+afterAll(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const made = (id: string) => {
+  const items = ['一', '二'].map((q) => ({ q: id + q, ans: 0, why: '' }));
+  return { id, at: 1, type: 'single', tn: '单选', ids: [], n: 2, items, model: '', ms: 0 };
+};
+
+function lecture(
+  id: string,
+  change: (progress: ReturnType<typeof readProgress>) => object,
+  touched: string[] = [],
+) {
+  const records = uniGet();
+  const progress = readProgress(records[id]);
+  records[id] = progressed(records[id], { ...progress, ...change(progress) }, touched);
+  uniSet(records);
 }
 
-/** The learner's next action on a record: go on with it, or take it back. */
-function edited(
-  family: Family,
-  record: unknown,
-  id: string,
-  back: boolean,
-  serial: number,
-  now: number,
-): unknown {
-  const { stage = -1, max = -1, at = 0, round = 0 } = (record ?? {}) as Fields;
-  if (family === 'words') {
-    const word = { w: id, stage: back ? 0 : Math.min(stage + 1, 5), due: `2030-01-${10 + (serial % 20)}` };
-    return record ? { ...word, at: Math.max(now, at + 1) } : word;
+function story(id: string, change: () => void) {
+  enter(id);
+  change();
+  saveProg();
+}
+
+/** What a tap does in the app, by what it changes. */
+const TAPS: Record<string, (id: string, n: number) => void> = {
+  'done mark': (id) => toggleDone(id),
+  'set made': (id, n) => void qzLibAdd(made(`${id} ${n}`)),
+  'set removed': (id) => void qzLibRemove(({ items }) => items[0]?.q.startsWith(id) ?? false),
+  'set taken in': (id) => void qzLibTakeIn([made(id)]),
+  'set star': (id, n) => void starQuestion(qzLib().find((set) => set.id.startsWith(id))?.id ?? '', n % 2),
+  'word taken': (id) => void takeWords([{ w: id, pos: 'n.', cn: '', col: '', story: '' }]),
+  'word forgotten': (id) => void gradeWord('gen', id, false),
+  'word remembered': (id) => {
+    vi.setSystemTime(Date.now() + 1);
+    if (getWords('gen').some(({ w, stage }) => w === id && !stage)) gradeWord('gen', id, true);
+  },
+  'lecture answer': (id, n) => lecture(id, ({ ans }) => ({ ans: { ...ans, [40 + (n % 2)]: n } })),
+  'lecture cleared': (id) => lecture(id, () => ({ ans: {} }), ['40', '41']),
+  'lecture tag': (id) => lecture(id, ({ wrong }) => ({ wrong: wrong.length ? [] : ['sign', 'sign'] })),
+  'lecture quiz': (id, n) =>
+    lecture(id, ({ mastery }) => ({ done: true, mastery: Math.max(mastery, 1 + (n % 5)) })),
+  'lecture paper': (id) => lecture(id, ({ mastery }) => ({ mastery: Math.max(0, mastery - 1) }), ['paper']),
+  'lecture step': (id) => lecture(id, ({ max }) => ({ max: Math.min(4, max + 1) })),
+  'story answer': (id, n) =>
+    story(id, () => {
+      en.a2[n % 2] = n;
+    }),
+  'story tick': (id) =>
+    story(id, () => {
+      en.sel.hook = !en.sel.hook;
+    }),
+  'story step': (id) =>
+    story(id, () => {
+      en.max = Math.min(4, en.max + 1);
+    }),
+  'story anew': (id) => clearProg(id),
+};
+
+/** How a thing stands, and since when. */
+interface Standing {
+  value: string;
+  at: number;
+}
+
+/** All that a learner can have left in some way, by its name. */
+function standings(read: (key: string) => unknown): Map<string, Standing> {
+  const things = new Map<string, Standing>();
+  const put = (name: string, value: unknown, at: unknown) =>
+    things.set(name, { value: JSON.stringify(value) ?? 'none', at: Number(at) || 0 });
+  for (const key of [DONE, QUESTION_SETS]) {
+    const records = recordsOf(familyOf(key)!, read(key))!;
+    const notes = asMap(read(REMOVALS + key));
+    for (const id of new Set([...records.keys(), ...Object.keys(notes)]))
+      put(`${key} ${id}`, records.has(id) && !isRemoved(own(notes, id)), own(notes, id));
+    if (key === DONE) continue;
+    for (const [id, record] of records) {
+      const { stars, unstarred } = asMap(record);
+      for (const i of new Set([...Object.keys(asMap(stars)), ...Object.keys(asMap(unstarred))]))
+        put(`star ${id} ${i}`, Boolean(asMap(stars)[i]), asMap(stars)[i] ?? asMap(unstarred)[i]);
+    }
   }
-  // A story begun anew is cleared, and then stored at its first step: often before sync looks again.
-  if (family === 'stories' && back && max > 0 && serial % 2)
-    return { max: 0, a2: {}, a3: {}, round: round + 1 };
-  if (back) return undefined;
-  if (family === 'done') return id;
-  if (family === 'sets') return { id, n: serial };
-  const next = Math.min(max + 1, 4);
-  return family === 'stories' ? { max: next, a2: {}, a3: {}, round } : { max: next, n: serial };
+  for (const word of asList(read(`${WORDS}gen`)).map(asMap)) put(`word ${word.w}`, word.stage, word.at);
+  for (const [id, record] of Object.entries(asMap(read(LECTURES)))) {
+    const { ans, wrong, when } = asMap(record);
+    for (const part of Object.keys(asMap(when))) {
+      if (part === 'mastery' || part === 'paper') continue;
+      const value =
+        part[0] === '#' ? asList(wrong).filter((tag) => `#${tag}` === part).length : own(asMap(ans), part);
+      put(`lecture ${id} ${part}`, value, asMap(when)[part]);
+    }
+  }
+  for (const [id, record] of Object.entries(asMap(read(`${STORIES}gen`)))) {
+    const { round, max, a2, sel, when } = asMap(record);
+    // The furthest state counts whole: within it, each answer as it was left last.
+    const far = `${Number(round) || 0}.${Number(max) || 0}`;
+    put(`story ${id}`, far, Number(far) + 1);
+    for (const part of Object.keys(asMap(when))) {
+      const [field, name] = part.split('.') as [string, string];
+      put(`story ${id} ${far} ${part}`, own(asMap(field === 'a2' ? a2 : sel), name), asMap(when)[part]);
+    }
+  }
+  return things;
+}
+
+/** How far each thing has come, where nothing can take that back. */
+function progressIn(read: (key: string) => unknown): Map<string, number> {
+  const gains = new Map<string, number>();
+  for (const key of KEYS) {
+    for (const [id, record] of recordsOf(familyOf(key)!, read(key))!) {
+      const { max, done, ans } = asMap(record);
+      gains.set(`${key} ${id}`, key === LECTURES ? Number(max) || 0 : 0);
+      if (done) gains.set(`${key} ${id} done`, 1);
+      for (const slot of Object.keys(asMap(ans))) gains.set(`${key} ${id} ${slot}`, 1);
+    }
+  }
+  return gains;
 }
 
 class Trial {
   readonly world: World;
   readonly devices: Device[];
-  /** By account, key and record: the outcomes that would be right. */
-  readonly right = new Map<string, Set<string>>();
-  /** By account, key and record: the device where it was taken back last, and how it stands there. */
-  readonly takenBack = new Map<string, { device: Device; outcome: string }>();
-  /** The latest review of a word, and what came of all its reviews. */
-  private readonly reviews = new Map<string, { at: number; outcomes: Set<string> }>();
-  /** Records cleared before they had settled: what was sent of them may still land or be run over. */
-  private readonly loose = new Set<string>();
-  private readonly made = new Set<string>();
-  /** By account, key and record: when it was last removed or put there, and whether it may be gone. */
-  private readonly acts = new Map<string, { at: number; ends: boolean[] }>();
-  private serial = 0;
+  /** Everything that was ever left in some way, and whether a battery may have taken it. */
+  private readonly left = new Map<string, (Standing & { device: Device; time: number; isSure: boolean })[]>();
+  /** What each account's learner has reached. */
+  private readonly gains = new Map<string, Map<string, number>>();
+  private readonly takenBack = new Set<string>();
+  hasTurned = false;
+  taps = 0;
 
   constructor(seed: number, count: number) {
     let state = seed | 1;
@@ -82,249 +162,159 @@ class Trial {
       return ((state ^ (state >>> 13)) >>> 0) / 2 ** 32;
     });
     this.devices = Array.from({ length: count }, () => new Device(this.world, 'ann'));
-    this.world.onStore = (account, late) => this.allowOverrun(account, late);
   }
 
-  /**
-   * Stores may run over one another. Nobody repairs that for a record cleared meanwhile; nor when a store
-   * that was long under way runs over one that its device had found kept, and that device then leaves
-   * before its second look: nothing tells this from a record taken back on purpose. Lectures can't be.
-   */
-  private allowOverrun(account: string, late: boolean): void {
-    for (const family of FAMILIES) {
-      for (const id of IDS) {
-        const held = () => this.devices.some((one) => this.ledger(one, account, family).orders.get(id)?.held);
-        if ((late && family !== 'lectures' && held()) || this.loose.has(`${account} ${family} ${id}`))
-          this.allow(account, family, id, [outcome(family, this.cloud(family, account), id)], false);
-      }
-    }
-  }
-
-  records(family: Family, device: Device): Records {
-    return recordsOf(families[family], device.read(KEYS[family], null)) ?? new Map();
-  }
-
-  cloud(family: Family, account: string): Records {
-    return recordsOf(families[family], this.world.value(account, KEYS[family])) ?? new Map();
-  }
-
-  private ledger(device: Device, account: string, family: Family): Ledger {
-    const store = {
-      read: (key: string) => device.storage.get(key) ?? null,
-      write: () => true,
-      remove() {},
-      keys: () => [],
-    };
-    return new Ledgers(store).load(account, KEYS[family]);
-  }
-
-  /** Whether a device has something about the record that the cloud may not have kept yet. */
-  private isPending(device: Device, account: string, family: Family, id: string): boolean {
-    const ledger = this.ledger(device, account, family);
-    const place = device.account === account ? KEYS[family] : `jv_kept:${account}/${KEYS[family]}`;
-    const records = recordsOf(families[family], device.read(place, null));
-    const acts = lastActs(device.read(place.replace(KEYS[family], REMOVALS + KEYS[family]), null));
-    if (records || device.account === account)
-      noteChanges(families[family], ledger, records ?? new Map(), acts);
-    return ledger.orders.has(id);
-  }
-
-  private allow(account: string, family: Family, id: string, outcomes: string[], only: boolean): void {
-    const name = `${account} ${family} ${id}`;
-    const earlier = only && !this.loose.has(name) ? [] : (this.right.get(name) ?? [GONE]);
-    this.right.set(name, new Set([...earlier, ...outcomes]));
-  }
-
-  /** Reviews have their time: only the last one is right, whoever knew of it. */
-  private expectLatest(name: string, at: number, now: string): void {
-    const last = this.reviews.get(name);
-    this.reviews.set(name, {
-      at: Math.max(at, last?.at ?? 0),
-      outcomes: new Set([...(last?.outcomes ?? []), now]),
+  tap(device: Device, tap: string, id: string): void {
+    vi.stubGlobal('localStorage', {
+      getItem: (key: string) => device.storage.get(key) ?? null,
+      setItem: (key: string, text: string) => {
+        if (!device.set(key, text)) throw new Error('QuotaExceededError');
+      },
+      removeItem: (key: string) => void device.set(key, undefined),
     });
-    if (!last || at > last.at) this.right.set(name, new Set([now]));
-    else if (at === last.at) this.right.get(name)!.add(now);
-    if (this.loose.has(name)) this.right.set(name, new Set([...this.reviews.get(name)!.outcomes, GONE]));
+    vi.setSystemTime(device.now);
+    const before = standings((key) => device.read(key, null));
+    const reached = progressIn((key) => device.read(key, null));
+    TAPS[tap]!(id, ++this.taps);
+    this.noteGains(device, reached);
+    if (tap === 'lecture cleared')
+      for (const slot of [40, 41]) this.takenBack.add(`${LECTURES} ${id} ${slot}`);
+    const now = standings((key) => device.read(key, null));
+    // On a full device it may go without a note, and then come back.
+    for (const [name, { at }] of before)
+      if (name.startsWith(DONE) && !now.has(name)) now.set(name, { value: 'false', at });
+    for (const [name, standing] of now) {
+      const last = before.get(name);
+      if (last?.value === standing.value && last.at === standing.at) continue;
+      // What follows something is later, whatever the clock says.
+      if (standing.at) expect(standing.at, `${tap} ${id}`).toBeGreaterThan(last?.at ?? 0);
+      const all = this.left.get(name) ?? [];
+      this.left.set(name, [...all, { ...standing, device, time: this.world.now, isSure: true }]);
+    }
   }
 
-  edit(device: Device, family: Family, id: string, back: boolean): void {
-    const records = this.records(family, device);
-    if (back && !records.has(id)) return;
-    const { account } = device;
-    const before = outcome(family, records, id);
-    const known = outcome(family, this.cloud(family, account), id);
-    const fresh = this.isPending(device, account, family, id) && known !== before;
-    // Made and taken back between two looks: if the cloud holds one like it, that is another device's.
-    const last = this.ledger(device, account, family).seen.get(id)?.replace('*', '');
-    const unseen = back && last === undefined;
-    const next = edited(family, records.get(id), id, back, ++this.serial, this.world.now);
-    if (JSON.stringify(next) === JSON.stringify(records.get(id))) return;
-    const changes = new Map([[id, next]]);
-    if (!device.write(KEYS[family], withChanges(families[family], device.read(KEYS[family], null), changes)))
-      return;
-    this.note(device, family, id, back);
+  private noteGains(device: Device, before: Map<string, number>): void {
+    const mine = this.gains.get(device.account) ?? new Map();
+    this.gains.set(device.account, mine);
+    const now = progressIn((key) => device.read(key, null));
+    for (const [name, far] of now)
+      if (far > (before.get(name) ?? -1)) mine.set(name, Math.max(far, mine.get(name) ?? 0));
+    // What one account takes back may have been the other's, too.
+    for (const name of before.keys()) if ((now.get(name) ?? -1) < before.get(name)!) this.takenBack.add(name);
+  }
 
-    const now = outcome(family, this.records(family, device), id);
-    const alone = this.devices.every(
-      (other) => other === device || !this.isPending(other, account, family, id),
+  die(device: Device): void {
+    this.gains.clear();
+    const ms = this.world.chance() * 2_500;
+    for (const one of [...this.left.values()].flat())
+      if (one.device === device && one.time > this.world.now - ms) one.isSure = false;
+    device.die(ms);
+  }
+
+  turn(device: Device): void {
+    this.hasTurned = true;
+    device.signIn(device.account === 'ann' ? 'bob' : 'ann');
+  }
+
+  async everyoneSyncs(account: string): Promise<void> {
+    await this.world.pass(
+      Math.max(0, ...this.devices.map(({ asleepUntil }) => asleepUntil - this.world.now)),
     );
-    const outcomes = [now];
-    // Taken back and made again just as it was, between two looks: nothing has changed here.
-    if (!back && last === markOf(families[family], next)) outcomes.push(known);
-    // Another device's copy has come further, or this device never had it.
-    if (unseen || (!back && known !== GONE && (known > now || before !== known || fresh)))
-      outcomes.push(known);
-    const name = `${account} ${family} ${id}`;
-    const at = families[family].workedAt?.(next);
-    if (at) this.expectLatest(name, at, now);
-    else this.allow(account, family, id, outcomes, alone && !(fresh && !back));
-    this.takenBack.delete(name);
-    if (back && alone && !unseen) this.takenBack.set(name, { device, outcome: now });
-  }
-
-  /** As the app does: a set has an id of its own, so that nobody can have removed a new one. */
-  private note(device: Device, family: Family, id: string, back: boolean): void {
-    const name = `${device.account} ${family} ${id}`;
-    const isNew = family === 'sets' && !this.made.has(name);
-    this.made.add(name);
-    if (!families[family].noted || isNew) return;
-    const key = REMOVALS + KEYS[family];
-    const notes = withAct(device.read(key, null), back ? 'removed' : 'put', [id], this.world.now);
-    device.write(key, notes);
-    const at = Math.abs((notes as Fields)[id]!);
-    const last = this.acts.get(name);
-    if (!last || at > last.at) this.acts.set(name, { at, ends: [back] });
-    else if (at === last.at) last.ends.push(back);
-  }
-
-  /** Records of the cloud may now come to the device. */
-  private expectReturns(device: Device): void {
-    for (const [name, taken] of this.takenBack)
-      if (taken.device === device && name.startsWith(device.account)) this.takenBack.delete(name);
-  }
-
-  /** Clearing throws away what was not sent yet, and nothing else. */
-  clear(device: Device): void {
-    this.expectReturns(device);
-    for (const family of FAMILIES) {
-      for (const id of IDS) {
-        const { account } = device;
-        const kept = outcome(family, this.cloud(family, account), id);
-        const here = outcome(family, this.records(family, device), id);
-        if (kept === here && !this.isPending(device, account, family, id)) continue;
-        this.loose.add(`${account} ${family} ${id}`);
-        const { outcomes = [] } = this.reviews.get(`${account} ${family} ${id}`) ?? {};
-        this.allow(account, family, id, [kept, ...outcomes], false);
-      }
-      device.storage.delete(KEYS[family]);
-      device.engine.forget(KEYS[family]);
-    }
-  }
-
-  async everyoneSyncs(): Promise<void> {
     for (const device of this.devices) {
-      Object.assign(device, { online: true, full: false, faults: 0, delay: 200, asleepUntil: 0 });
+      Object.assign(device, { online: true, full: false, faults: 0, delay: 200 });
+      if (device.account !== account) device.signIn(account);
+      device.release();
     }
-    // A story begun anew and gone on with elsewhere is fought over for a while.
-    await this.world.pass(60 * 60_000);
-    const shared = this.devices[0]!;
-    if (!this.world.cloud.has('bob') && shared.account === 'ann') return;
-    for (const account of ['bob', 'ann']) {
-      if (shared.account !== account) shared.signIn(account);
-      await this.world.pass(25 * 60_000);
+    await this.world.pass(8 * 60_000);
+  }
+
+  checkEqual(account: string): void {
+    for (const key of KEYS) {
+      const family = familyOf(key)!;
+      const [notes, cloud] = [REMOVALS + key, key].map((each) => this.world.value(account, each));
+      const shared = mergeStates(family, new Map(), recordsOf(family, cloud)!, asMap(notes));
+      for (const device of this.devices) {
+        const held = recordsOf(family, parse(device.storage.get(key) ?? null))!;
+        expect(areSame(held, shared), `${key} ${JSON.stringify([[...held], [...shared]])}`).toBe(true);
+      }
     }
   }
 
-  check(): void {
-    for (const [name, outcomes] of this.right) {
-      const [account, family, id] = name.split(' ') as [string, Family, string];
-      const cloud = this.cloud(family, account);
-      expect([...outcomes], name).toContain(outcome(family, cloud, id));
-    }
-    for (const [name, { ends }] of this.acts) {
-      const [account, family, id] = name.split(' ') as [string, Family, string];
-      if (!this.loose.has(name)) expect(ends, `${name} gone`).toContain(!this.cloud(family, account).has(id));
-    }
-    for (const [name, taken] of this.takenBack) {
-      const [account, family, id] = name.split(' ') as [string, Family, string];
-      if (taken.device.account !== account) continue;
-      expect(outcome(family, this.records(family, taken.device), id), `${name} taken back`).toBe(
-        taken.outcome,
-      );
-    }
-    for (const device of this.devices) {
-      for (const family of FAMILIES) {
-        const held = this.records(family, device);
-        const cloud = this.cloud(family, device.account);
-        for (const id of cloud.keys()) {
-          expect(outcome(family, held, id), `${family} ${id} on a device`).toBe(outcome(family, cloud, id));
-        }
-        if (families[family].noted) expect([...held.keys()].sort(), family).toEqual([...cloud.keys()].sort());
-      }
+  checkGains(account: string): void {
+    const now = progressIn((key) => this.devices[0]!.read(key, null));
+    for (const [name, far] of this.gains.get(account) ?? [])
+      if (!this.takenBack.has(name))
+        expect(now.get(name) ?? -1, `${name} of ${account}`).toBeGreaterThanOrEqual(far);
+  }
+
+  checkNothingLost(): void {
+    const now = standings((key) => this.devices[0]!.read(key, null));
+    for (const [name, all] of this.left) {
+      const latest = Math.max(-1, ...all.filter(({ isSure }) => isSure).map(({ at }) => at));
+      const right = all.filter(({ at }) => at >= latest).map(({ value }) => value);
+      const [kind, id, far] = name.split(' ');
+      if (kind === 'story' && far && now.get(`story ${id}`)?.value !== JSON.stringify(far)) continue;
+      const set = kind === 'star' ? this.left.get(name.replace(kind, QUESTION_SETS).slice(0, -2)) : undefined;
+      if (set?.some(({ value }) => value === 'false')) continue;
+      if (latest >= 0) expect(right, name).toContain(now.get(name)?.value ?? 'false');
     }
   }
 }
 
-const device = fc.nat(2);
-const step = fc.oneof(
-  {
-    weight: 10,
-    arbitrary: fc.record({
-      do: fc.constant('edit' as const),
-      device,
-      family: fc.constantFrom(...FAMILIES),
-      id: fc.constantFrom(...IDS),
-      back: fc.boolean(),
-    }),
-  },
-  {
-    weight: 4,
-    arbitrary: fc.record({ do: fc.constantFrom('cut', 'join', 'restart', 'visit', 'full', 'room'), device }),
-  },
-  { weight: 2, arbitrary: fc.record({ do: fc.constantFrom('sleep', 'clear', 'switch'), device }) },
-);
-const steps = fc.array(fc.tuple(step, fc.constantFrom(0, 500, 3_000, 9_000, 30_000, 150_000)), {
-  maxLength: 40,
-  size: 'max',
+const MOVES = ['cut', 'join', 'start', 'tab', 'visit', 'full', 'room', 'sleep', 'die', 'turn'] as const;
+const step = fc.record({
+  device: fc.nat(2),
+  id: fc.constantFrom(...IDS),
+  what: fc.oneof(
+    { weight: 5, arbitrary: fc.constantFrom(...Object.keys(TAPS)) },
+    { weight: 2, arbitrary: fc.constantFrom(...MOVES) },
+  ),
+  gap: fc.constantFrom(0, 500, 3_000, 9_000, 30_000, 150_000),
+});
+const history = fc.record({
+  seed: fc.integer(),
+  ahead: fc.array(fc.constantFrom(0, 0, -3_600_000, 40_000, 86_400_000), { minLength: 2, maxLength: 3 }),
+  /** Devices seldom meet over one of many things: so in half of the histories there are few. */
+  only: fc.option(fc.constantFrom('done', 'set', 'word', 'lecture', 'story'), { freq: 1 }),
+  steps: fc.array(step, { maxLength: 50, size: 'max' }),
 });
 
-/** Devices seldom meet over one of fifteen records: so in half of the histories there is only one. */
-const subject = fc.option(fc.constantFrom(...FAMILIES), { freq: 1 });
+let taps = 0;
 
-async function live(
-  seed: number,
-  count: number,
-  only: Family | null,
-  story: typeof steps extends fc.Arbitrary<infer T> ? T : never,
-) {
-  const trial = new Trial(seed, count);
-  for (const one of trial.devices) Object.assign(one, { faults: 0.15, delay: 3_000 });
-  for (const [move, gap] of story) {
-    const one = trial.devices[move.device % count]!;
-    if (move.do === 'edit') {
-      const family = only ?? move.family;
-      const back = move.back && family !== 'lectures';
-      if (one.asleepUntil <= trial.world.now) trial.edit(one, family, only ? 'a' : move.id, back);
-    } else if (move.do === 'cut' || move.do === 'join') one.online = move.do === 'join';
-    else if (move.do === 'full' || move.do === 'room') one.full = move.do === 'full';
-    else if (move.do === 'restart') one.start();
-    else if (move.do === 'visit') one.visit();
-    else if (move.do === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
-    else if (move.do === 'clear') trial.clear(one);
-    else if (one === trial.devices[0]) one.signIn(one.account === 'ann' ? 'bob' : 'ann');
+async function live({ seed, ahead, only, steps }: typeof history extends fc.Arbitrary<infer T> ? T : never) {
+  const trial = new Trial(seed, ahead.length);
+  for (const [i, device] of trial.devices.entries())
+    Object.assign(device, { faults: 0.15, delay: 3_000, ahead: ahead[i] });
+  for (const { device, id, what, gap } of steps) {
+    const one = trial.devices[device % ahead.length]!;
+    if (TAPS[what]) {
+      const isMeant = !only || what.startsWith(only);
+      if (isMeant && one.asleepUntil <= trial.world.now) trial.tap(one, what, only ? 'a' : id);
+    } else if (what === 'cut' || what === 'join') one.online = what === 'join';
+    else if (what === 'full' || what === 'room') one.full = what === 'full';
+    else if (what === 'start') one.start();
+    else if (what === 'tab') one.openTab();
+    else if (what === 'visit') one.visit();
+    else if (what === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
+    else if (what === 'die') trial.die(one);
+    else if (what === 'turn') trial.turn(one);
     await trial.world.pass(gap);
   }
-  await trial.everyoneSyncs();
-  trial.check();
+  for (const account of trial.hasTurned ? ['bob', 'ann'] : ['ann']) {
+    await trial.everyoneSyncs(account);
+    trial.checkEqual(account);
+    if (trial.hasTurned) trial.checkGains(account);
+  }
+  if (!trial.hasTurned) trial.checkNothingLost();
+  taps += trial.taps;
 }
 
 /** SYNC_RUNS=10000 looks for new histories; every other run lives through the same ones, so that a red test means a change. */
-const RUNS = Number(process.env.SYNC_RUNS ?? 300);
-const seed = process.env.SYNC_RUNS ? {} : { seed: 2027 };
+const runs = process.env.SYNC_RUNS
+  ? { numRuns: Number(process.env.SYNC_RUNS) }
+  : { numRuns: 200, seed: 2027 };
 
-test('whatever happens, every record ends where the learner left it', async () => {
-  await fc.assert(fc.asyncProperty(fc.integer(), fc.integer({ min: 2, max: 3 }), subject, steps, live), {
-    numRuns: RUNS,
-    ...seed,
-  });
-}, 600_000);
+test('whatever happens, all devices end equal, and nothing is lost', async () => {
+  await fc.assert(fc.asyncProperty(history, live), runs);
+  if (process.env.SYNC_RUNS) console.log(`${taps} taps`);
+}, 3_600_000);

@@ -1,15 +1,17 @@
 import { SyncEngine, type SyncPort } from './engine';
+import { familyOf } from './keys';
 
 /** A world for sync's tests: a server, devices and a clock, all in memory and without waiting. */
 export class World {
-  now = 1_000_000_000;
+  now = Date.UTC(2030, 0, 1);
   readonly cloud = new Map<string, Map<string, string>>();
-  /** A store has landed; a late one was given up by its device long ago. */
-  onStore: (account: string, late: boolean) => void = () => {};
   /** The server takes no longer body, in characters. */
   longest = Number.POSITIVE_INFINITY;
   /** So many of the next values are left out of their answers. */
   blanks = 0;
+  blank: unknown = null;
+  /** A server that takes nothing but learning records. */
+  isStrict = false;
   private readonly events: { at: number; run: () => void }[] = [];
 
   /** The network's behaviour at the next request: numbers from 0 to 1. */
@@ -50,7 +52,8 @@ export class World {
     const values = this.values(account);
     if (path === '/api/kv') return { ok: true, items: [...values.keys()].map((k) => ({ k })) };
     const key = decodeURIComponent(path.slice('/api/kv/'.length));
-    if (method === 'GET' && this.blanks-- > 0) return { ok: true };
+    if (this.isStrict && !familyOf(key)) return { ok: false };
+    if (method === 'GET' && this.blanks-- > 0) return { ok: true, v: this.blank };
     if (method === 'GET') return { ok: true, v: JSON.parse(values.get(key) ?? 'null') };
     const text = JSON.stringify((body as { v: unknown }).v);
     if (text.length > this.longest) return { ok: false };
@@ -61,12 +64,15 @@ export class World {
 
 const settled = () => new Promise((resolve) => setImmediate(resolve));
 
-/** What others keep on a device. */
-const BALLAST = 'ballast';
+interface Write {
+  at: number;
+  key: string;
+  before: string | undefined;
+}
 
+/** A device with its storage, its clock, and the app in one tab or more. */
 export class Device {
   readonly storage = new Map<string, string>();
-  account: string;
   online = true;
   /** Until then no timer of this device fires and no reply reaches it. */
   asleepUntil = 0;
@@ -74,63 +80,100 @@ export class Device {
   faults = 0;
   /** Longest way of a request or a reply, in ms. */
   delay = 200;
+  /** How far its clock is ahead, in ms. */
+  ahead = 0;
   redraws = 0;
   pulls: string[] = [];
   requests: string[] = [];
   /** Writes that the full storage refused: its user was told of each. */
   refusals = 0;
-  engine!: SyncEngine;
-  /** What was removed last has left so much room on a full device. */
-  private freed = 0;
+  private tabs: SyncEngine[] = [];
+  /** Characters that it has room for. */
+  private room = Number.POSITIVE_INFINITY;
+  private writes: Write[] = [];
   private run = 0;
   private signIns = 0;
 
   constructor(
     readonly world: World,
-    account: string,
+    public account: string,
   ) {
-    this.account = account;
     this.start();
+  }
+
+  get now(): number {
+    return this.world.now + this.ahead;
+  }
+
+  get engine(): SyncEngine {
+    return this.tabs[0]!;
   }
 
   /** The app starts anew on the same storage; replies to the old run reach nobody. */
   start(): void {
-    const run = ++this.run;
-    this.engine = new SyncEngine(this.port(run));
+    this.run++;
+    this.tabs = [];
+    this.openTab();
+  }
+
+  openTab(): void {
+    const { run } = this;
+    const engine = new SyncEngine(this.port(run));
+    this.tabs.push(engine);
     const every = (ms: number, work: () => void) => {
       const beat = () => {
         if (run !== this.run) return;
         if (this.world.now >= this.asleepUntil) work();
-        this.world.after(Math.max(ms, this.asleepUntil - this.world.now), beat);
+        this.world.after(ms, beat);
       };
       this.world.after(ms, beat);
     };
-    every(6_000, () => void this.engine.tick());
-    every(120_000, () => void this.engine.pull());
-    this.visit();
+    every(6_000, () => void engine.tick());
+    every(120_000, () => void engine.pull());
+    void engine.tick();
+    void engine.pull();
+  }
+
+  /** The battery is empty: storage has lost the last moment, and the app starts anew. */
+  die(ms: number): void {
+    const lost = this.writes.filter(({ at }) => at > this.world.now - ms);
+    for (const { key, before } of lost.reverse()) {
+      if (before === undefined) this.storage.delete(key);
+      else this.storage.set(key, before);
+    }
+    this.writes = [];
+    this.start();
   }
 
   /** What every navigation does. */
   visit(): void {
-    void this.engine.tick();
-    void this.engine.pull();
+    for (const engine of this.tabs) {
+      void engine.tick();
+      void engine.pull();
+    }
   }
 
   signIn(account: string): void {
-    this.engine.stop();
+    for (const engine of this.tabs) engine.stop();
     this.signIns++;
     this.account = account;
-    this.engine.release();
+    this.release();
+  }
+
+  release(): void {
+    for (const engine of this.tabs) engine.release();
     this.visit();
   }
 
-  /** Room comes only when something goes. */
+  /** Somebody's pictures, say, fill it. Room comes only when something goes. */
   set full(is: boolean) {
-    if (is) this.storage.set(BALLAST, ' '.repeat(1_000_000));
-    else this.storage.delete(BALLAST);
+    if (is) this.storage.set('pictures', '.'.repeat(100_000));
+    else this.storage.delete('pictures');
+    this.room = is ? this.size() : Number.POSITIVE_INFINITY;
   }
-  get full(): boolean {
-    return this.storage.has(BALLAST);
+
+  private size(): number {
+    return [...this.storage].reduce((sum, [key, text]) => sum + key.length + text.length, 0);
   }
 
   read<T>(key: string, empty: T): T {
@@ -138,33 +181,34 @@ export class Device {
   }
 
   write(key: string, value: unknown): boolean {
-    if (this.full) return false;
-    this.storage.set(key, JSON.stringify(value));
+    return this.set(key, JSON.stringify(value));
+  }
+
+  set(key: string, text: string | undefined): boolean {
+    const before = this.storage.get(key);
+    if (text === before) return true;
+    const growth = (text?.length ?? 0) - (before?.length ?? 0);
+    if (growth > 0 && this.size() + growth > this.room) return false;
+    this.writes = [...this.writes.slice(-50), { at: this.world.now, key, before }];
+    if (text === undefined) this.storage.delete(key);
+    else this.storage.set(key, text);
     return true;
   }
 
   private port(run: number): SyncPort {
-    const { world, storage } = this;
     const alive = () => run === this.run;
     return {
-      read: (key) => storage.get(key) ?? null,
+      read: (key) => this.storage.get(key) ?? null,
       write: (key, text) => {
-        if (storage.get(key) === text) return true;
-        const fits = !this.full || text.length <= this.freed;
-        this.freed = 0;
-        if (!fits) this.refusals++;
-        if (!fits || !alive()) return false;
-        storage.set(key, text);
-        return true;
+        const isTaken = alive() && this.set(key, text);
+        if (!isTaken) this.refusals++;
+        return isTaken;
       },
-      remove: (key) => {
-        this.freed = storage.get(key)?.length ?? 0;
-        if (alive()) storage.delete(key);
-      },
-      keys: () => [...storage.keys()],
+      remove: (key) => void (alive() && this.set(key, undefined)),
+      keys: () => [...this.storage.keys()],
       account: () => (this.account ? { id: this.account, token: `${this.account}#${this.signIns}` } : null),
       online: () => this.online,
-      now: () => world.now,
+      now: () => this.now,
       ask: (method, path, body) => {
         this.requests.push(`${method} ${path}`);
         return this.send(method, path, JSON.parse(JSON.stringify(body ?? null)), alive);
@@ -185,7 +229,7 @@ export class Device {
       const lost = () => answer(() => reject(new Error('no contact')));
       const there = world.chance() * this.delay;
       const back = world.chance() * this.delay;
-      const fault = world.chance() < this.faults ? Math.floor(world.chance() * 5) : -1;
+      const fault = world.chance() < this.faults ? Math.floor(world.chance() * 6) : -1;
       if (!this.online || fault === 0) {
         world.after(there, lost);
         return;
@@ -198,8 +242,8 @@ export class Device {
       const late = fault === 3 ? 5_000 + world.chance() * 20_000 : 0;
       if (late) world.after(5_000, lost);
       world.after(there + late, () => {
-        const reply = { ...world.serve(account, method, path, body), ...(fault === 4 && { v: 'a text' }) };
-        if (method === 'PUT') world.onStore(account, late > 0);
+        const wrong = fault === 4 ? { v: 'a text' } : fault === 5 ? { v: [] } : {};
+        const reply = { ...world.serve(account, method, path, body), ...wrong };
         if (late) return;
         world.after(back, fault === 2 || !this.online ? lost : () => answer(() => resolve(reply)));
       });

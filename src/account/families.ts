@@ -1,163 +1,148 @@
-import { asList, asMap } from '../base/shape';
+import { asList, asMap, isMap, own } from '../base/shape';
+import { isNewer } from '../base/versions';
 
 type Fields = Record<string, unknown>;
 
-/**
- * How the records under a synced key are stored, told apart, measured and merged. `keys.ts` says which key has
- * which family; the engine knows no key by name.
- */
+/** How the records under a synced key are told apart, and how two states of one become one. */
 export interface Family {
-  /** A list of records, or a map of them by identity. */
-  form: 'list' | 'map';
-  /** What tells one record of a list from the next; nothing for an entry that is no record. */
-  identity(entry: unknown): string | undefined;
-  /** How far a record has come. */
-  progress(entry: unknown): number;
-  /** When the learner last worked on it, in ms or in rounds: of two records the later one counts, however far either has come. */
-  workedAt?(entry: unknown): number;
-  /**
-   * Both sides have come equally far: what goes on. Without it the device's record always does, however far the
-   * cloud's has come.
-   */
-  join?(device: Fields, cloud: Fields): unknown;
-  /** The same when the device only offers its record: what the cloud's gains by it. */
-  gain?(cloud: Fields, device: Fields): unknown;
-  /** Device and cloud have changed the record without knowing of each other: what keeps the work of both. */
-  reunite?(device: Fields, cloud: Fields): unknown;
-  /** Whether a change says that the learner took something back; `fell` says that the record has lost progress. */
-  isTakenBack?(fell: boolean, progress: number): boolean;
-  /** Nobody can remove such a record: one that the cloud lacks, or any at all, is on offer again. */
-  lasting?: 'what the cloud lacks' | 'always';
-  /** Records are never changed, only there or not. */
-  fixed?: true;
-  /** Of two list entries alike the later one counts, and a merge keeps the cloud's order. */
-  laterWins?: true;
-  newestFirst?: true;
-  /** What the learner removes is written down (`removals.ts`): a record that is merely missing was not removed. */
+  /** What tells the records of a list apart; nothing for an entry that is no record. Without it they are a map. */
+  identity?(entry: unknown): string | undefined;
+  /** The same whichever state comes first, and however often they meet. */
+  merge(one: Fields, other: Fields): unknown;
+  /** Records can be removed: that is written down (`removals.ts`), for one that is merely missing was not removed. */
   noted?: true;
-  /** Rather let a deleted record return than lose one. */
-  precious?: true;
 }
 
-const still = () => 0;
-const furthest = (entry: unknown) => Number(asMap(entry).max) || 0;
-const answers = (over: Fields, under: Fields) => ({
-  a2: { ...asMap(under.a2), ...asMap(over.a2) },
-  a3: { ...asMap(under.a3), ...asMap(over.a3) },
-});
+/** With its fields in order; some servers make an empty map a list. */
+const textOf = (value: unknown): string =>
+  JSON.stringify(value, (_, part) =>
+    isMap(part) ? Object.fromEntries(Object.entries(part).sort(([a], [b]) => (a < b ? -1 : 1))) : part,
+  ).replaceAll('{}', '[]');
 
-/** Points marked as learnt, by their ids. */
-export const done: Family = { form: 'list', identity: String, progress: still, fixed: true, noted: true };
+export const isSame = (one: unknown, other: unknown): boolean =>
+  one === other || JSON.stringify(one) === JSON.stringify(other) || textOf(one) === textOf(other);
 
-const lectureProgress = (entry: unknown) => (asMap(entry).done === true ? 5 : furthest(entry));
+function larger(one: unknown, other: unknown): unknown {
+  if (one === undefined || other === undefined) return one ?? other;
+  if (typeof one === 'number' && typeof other === 'number') return Math.max(one, other);
+  return textOf(one) > textOf(other) ? one : other;
+}
 
-/** How much of a lecture is put right; of two that are alike the later one's. */
-const standing = (entry: Fields): string =>
-  [lectureProgress(entry), Number(entry.mastery) || 0, String(entry.last ?? '')].join();
+/** Field by field the larger value: the furthest step, the latest moment, "done" as soon as one is done. */
+export function join(one: unknown, other: unknown): unknown {
+  if (!isMap(one) || !isMap(other)) return larger(one, other);
+  const names = Object.keys({ ...one, ...other });
+  return Object.fromEntries(names.map((name) => [name, join(own(one, name), own(other, name))]));
+}
 
-/** A lecture's missed tags have their times beside those of its slots. */
+/** The state that is ahead in the first of these fields in which they differ. */
+function ahead(one: Fields, other: Fields, ...fields: string[]): Fields | undefined {
+  const field = fields.find((name) => (one[name] || 0) !== (other[name] || 0));
+  if (!field) return;
+  return larger(one[field] || undefined, other[field] || undefined) === one[field] ? one : other;
+}
+
+/**
+ * Another account has left the record on this device (`left.ts`). It joins its next owner's once: the further
+ * progress counts, answers only fill gaps.
+ */
+const isLeft = (one: Fields, other: Fields) => Boolean(one.left || other.left);
+
+const moment = (record: Fields, part: string) => Number(own(asMap(record.when), part)) || 0;
+
+/** A part of two states as it was left last. */
+function latest(one: Fields, other: Fields, part: string, read: (record: Fields) => unknown): unknown {
+  const [left, hers] = other.left ? [other, one] : [one, other];
+  if (left.left && !moment(left, part)) return read(hers) ?? read(left);
+  const later = moment(one, part) - moment(other, part);
+  return later ? read(later > 0 ? one : other) : larger(read(one), read(other));
+}
+
+function answers(one: Fields, other: Fields, field: string, prefix = ''): Fields {
+  const names = Object.keys({ ...asMap(one[field]), ...asMap(other[field]) });
+  const values = names.map((name) => [
+    name,
+    latest(one, other, prefix + name, (record) => own(asMap(record[field]), name)),
+  ]);
+  return Object.fromEntries(values.filter(([, value]) => value !== undefined));
+}
+
+/** A lecture's missed tags have their moments beside those of its answers. */
 export const tagKey = (tag: unknown): string => `#${tag}`;
 
-/** Of two maps of moments the later ones. */
-function latestTimes(a: unknown, b: unknown): Record<string, number> {
-  const [one, other] = [asMap(a), asMap(b)];
-  const keys = Object.keys({ ...one, ...other });
-  return Object.fromEntries(
-    keys.map((key) => [key, Math.max(Number(one[key]) || 0, Number(other[key]) || 0)]),
-  );
+function missedTags(one: Fields, other: Fields): unknown[] {
+  const tags = [...new Set([...asList(one.wrong), ...asList(other.wrong)])].sort();
+  return tags.flatMap((tag) => {
+    const timesIn = (record: Fields) =>
+      // One that was put right is no gap.
+      asList(record.wrong).filter((each) => each === tag).length ||
+      (moment(record, tagKey(tag)) ? 0 : undefined);
+    return Array(Number(latest(one, other, tagKey(tag), timesIn) ?? 0)).fill(tag);
+  });
 }
 
-/** Each question and each missed tag stands as it was left last, wherever that was, also one that was cleared. */
-function latestOf(most: Fields, other: Fields): Fields {
-  const changed = (entry: Fields, key: string) => Number(asMap(entry.when)[key]) || 0;
-  const isOthers = (key: string) => changed(other, key) > changed(most, key);
-  const slots = Object.keys({ ...asMap(other.ans), ...asMap(most.ans) });
-  const pickedBy = (slot: string) =>
-    isOthers(slot) || !(changed(most, slot) || slot in asMap(most.ans)) ? other : most;
-  const bySlot = (field: string) => {
-    const values = slots.map((slot) => [slot, asMap(pickedBy(slot)[field])[slot]]);
-    return Object.fromEntries(values.filter(([, value]) => value !== undefined));
-  };
-  const tagsOf = (side: Fields) =>
-    asList(side.wrong).filter((tag) => isOthers(tagKey(tag)) === (side === other));
-  // A paper may find less than the quiz did; of two runs of the quiz the better one stands.
-  const isPapers = changed(other, 'paper') > changed(most, 'mastery');
-  return {
-    ans: bySlot('ans'),
-    ...(most.last && other.last ? { last: [most.last, other.last].sort().at(-1) } : {}),
-    ...(isPapers ? { mastery: other.mastery } : {}),
-    ...(most.tries || other.tries ? { tries: bySlot('tries') } : {}),
-    ...(most.wrong || other.wrong ? { wrong: [...tagsOf(most), ...tagsOf(other)] } : {}),
-    ...(most.when || other.when ? { when: latestTimes(most.when, other.when) } : {}),
-  };
+/** A paper may find less than the quiz did; of what was reached since the last paper the most counts. */
+function mastery(one: Fields, other: Fields): number {
+  const since = (record: Fields) => Math.max(moment(record, 'mastery'), moment(record, 'paper'));
+  const paper = Math.max(moment(one, 'paper'), moment(other, 'paper'));
+  const counts = [one, other].filter((record) => isLeft(one, other) || since(record) >= paper);
+  return Math.max(...counts.map((record) => Number(record.mastery) || 0));
 }
+
+/** Points marked as learnt, by their ids. */
+export const done: Family = { identity: String, merge: join, noted: true };
 
 export const lectures: Family = {
-  form: 'map',
-  identity: () => undefined,
-  progress: lectureProgress,
-  reunite(device, cloud) {
-    const [most, other] = standing(cloud) > standing(device) ? [cloud, device] : [device, cloud];
-    // Half done on both, also for a second time, it is gone on with where both were.
-    return most.ans && other.ans ? { ...most, ...latestOf(most, other) } : most;
-  },
-  lasting: 'always',
+  merge: (one, other) => ({
+    ...(join(one, other) as Fields),
+    ans: answers(one, other, 'ans'),
+    tries: answers(one, other, 'tries'),
+    wrong: missedTags(one, other),
+    mastery: mastery(one, other),
+  }),
 };
 
-/** Question sets, which were paid for. */
+/** Question sets. A star and its taking off each have their moment. */
 export const sets: Family = {
-  form: 'list',
   identity(entry) {
     const { id, key, title, name } = asMap(entry);
-    return entry === null
-      ? undefined
-      : String(id || key || title || name || JSON.stringify(entry).slice(0, 160));
+    return String(id || key || title || name || JSON.stringify(entry).slice(0, 160));
   },
-  progress: still,
-  reunite(device, cloud) {
-    const taken = latestTimes(device.unstarred, cloud.unstarred);
-    const stars = Object.entries(latestTimes(device.stars, cloud.stars));
-    return {
-      ...cloud,
-      ...device,
-      stars: Object.fromEntries(stars.filter(([question, put]) => put >= (taken[question] ?? 0))),
-      ...(device.unstarred || cloud.unstarred ? { unstarred: taken } : {}),
-    };
+  merge(one, other) {
+    const both = join(one, other) as Fields;
+    const taken = asMap(both.unstarred);
+    const stars = Object.entries(asMap(both.stars)).filter(
+      ([i, put]) => Number(put) >= (Number(taken[i]) || 0),
+    );
+    return { ...both, stars: Object.fromEntries(stars) };
   },
-  newestFirst: true,
   noted: true,
-  precious: true,
 };
 
-/** When a record was removed, or, below zero, put there again; of two such moments the same, it stays. */
-export const removals: Family = {
-  form: 'map',
-  identity: () => undefined,
-  progress: still,
-  workedAt: (moment) => Math.abs(Number(moment) || 0) + (Number(moment) < 0 ? 0.5 : 0),
-  precious: true,
-};
-
-/** The word book: `stage` counts a word's reviews. */
+/** The word book: the latest review counts. */
 export const words: Family = {
-  form: 'list',
   identity: (entry) => (asMap(entry).w ? String(asMap(entry).w) : undefined),
-  progress: (entry) => Number(asMap(entry).stage) || 0,
-  workedAt: (entry) => Number(asMap(entry).at) || 0,
-  join: (device, cloud) =>
-    String(device.due ?? '') > String(cloud.due ?? '') ? device : { ...cloud, ...device },
-  isTakenBack: (fell, stage) => fell || stage === 0,
-  lasting: 'what the cloud lacks',
-  laterWins: true,
+  merge(one, other) {
+    const further = ahead(one, other, 'stage', 'due') ?? (join(one, other) as Fields);
+    const isUnseen = [one, other].some(({ left, at }) => left && !at);
+    return isUnseen ? { ...further, at: larger(one.at, other.at) } : (ahead(one, other, 'at') ?? further);
+  },
 };
 
+/** English stories: who begins one anew begins a new round. */
 export const stories: Family = {
-  form: 'map',
-  identity: () => undefined,
-  progress: furthest,
-  workedAt: (entry) => Number(asMap(entry).round) || 0,
-  join: (device, cloud) => ({ ...cloud, ...device, ...answers(device, cloud) }),
-  gain: (cloud, device) => ({ ...cloud, ...answers(cloud, device) }),
-  // An open story never falls behind what came in meanwhile: it was begun anew.
-  isTakenBack: (fell) => fell,
+  merge: (one, other) =>
+    (!isLeft(one, other) && ahead(one, other, 'round', 'max')) || {
+      ...(join(one, other) as Fields),
+      a2: answers(one, other, 'a2', 'a2.'),
+      a3: answers(one, other, 'a3', 'a3.'),
+      sel: answers(one, other, 'sel', 'sel.'),
+    },
 };
+
+/** Two states of a record as one. What a newer version of the app has written, this one doesn't take apart. */
+export function mergeRecord({ merge }: Family, one: unknown, other: unknown): unknown {
+  if (isSame(one, other)) return one;
+  if (isNewer(one) || isNewer(other)) return ahead(asMap(one), asMap(other), 'v') ?? larger(one, other);
+  return isMap(one) && isMap(other) ? merge(one, other) : larger(one, other);
+}

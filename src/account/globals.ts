@@ -7,7 +7,9 @@ import * as page from './auth-page';
 import { authCopyText } from './clipboard';
 import { jvOpenAdmin } from './codes-page';
 import * as feedback from './feedback';
+import { jvSyncIsKey } from './keys';
 import { meClear } from './me-page';
+import { jvSyncMerge } from './merge';
 import { jvHandleMsgs, jvShowNotices } from './notices/popups';
 import * as offline from './offline';
 import { jvApi, jvNetMark, jvNetOff, jvNetOk } from './server';
@@ -48,6 +50,10 @@ export const accountGlobals = {
   jvSyncNow: sync.jvSyncNow,
   jvSyncOff: sync.jvSyncOff,
   jvSyncLabel: sync.jvSyncLabel,
+  jvSyncSetTxt: sync.jvSyncSetTxt,
+  jvSyncKeys: sync.jvSyncKeys,
+  jvSyncIsKey,
+  jvSyncMerge,
   get JV_SYNC_AT() {
     return sync.jvSyncAt();
   },

@@ -1,4 +1,4 @@
-import { done, type Family, lectures, removals, sets, stories, words } from './families';
+import { done, type Family, lectures, sets, stories, words } from './families';
 
 interface LearningKey {
   name: string;
@@ -22,9 +22,8 @@ export const REMOVALS = 'jv_gone_v1_';
  * Every storage key that holds learning records. Clearing the records removes them all; those with a
  * family follow the account from device to device.
  *
- * Sync finds out what a learner changed by comparing. So whoever changes one of the synced keys reads
- * it, changes it and writes it in one go, never from a copy kept in memory. What is removed from a list
- * is noted as well (`removals.ts`).
+ * Whoever changes one of the synced keys reads it, changes it and writes it in one go, never from a copy kept in memory.
+ * What is changed gets its moment (`moment.ts`), what is removed from a list is noted as well (`removals.ts`).
  */
 const LEARNING_KEYS: readonly LearningKey[] = [
   { name: DONE, family: done },
@@ -32,7 +31,6 @@ const LEARNING_KEYS: readonly LearningKey[] = [
   { name: QUESTION_SETS, family: sets },
   { name: WORDS, prefix: true, family: words },
   { name: STORIES, prefix: true, family: stories },
-  { name: REMOVALS, prefix: true, family: removals },
   { name: 'qj:qz:v1' },
   { name: 'qj:qz:studio:v1' },
   { name: 'qj:qz:public:v1' },
@@ -48,3 +46,5 @@ export const isLearningKey = (key: string): boolean => rowOf(key) !== undefined;
 
 /** The family of a synced key; nothing for every other key. */
 export const familyOf = (key: string): Family | undefined => rowOf(key)?.family;
+
+export const jvSyncIsKey = (key: string): boolean => familyOf(key) !== undefined;

@@ -6,7 +6,7 @@ import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { SyncEngine } from './engine';
-import { familyOf, isLearningKey, REMOVALS } from './keys';
+import { isLearningKey, jvSyncIsKey } from './keys';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, serverMode } from './session';
 import { onSignOut } from './sign-out';
@@ -30,14 +30,18 @@ function readAnew(): void {
   readers.forEach(quietly);
 }
 
+let due: ReturnType<typeof setTimeout> | undefined;
+/** Several keys may change at once. */
+function redrawSoon(): void {
+  clearTimeout(due);
+  due = setTimeout(redrawFollowers, 100, 'records');
+}
+
 /** What another tab has done: changed the account, or learned something that the page on screen counts. */
 export function watchRecords(): void {
-  let due: ReturnType<typeof setTimeout> | undefined;
   window.addEventListener('storage', ({ key }) => {
     if (key === WHOSE) readAnew();
-    if (!key || !familyOf(key)) return;
-    clearTimeout(due);
-    due = setTimeout(redrawFollowers, 100, 'records');
+    if (key && jvSyncIsKey(key)) redrawSoon();
   });
 }
 
@@ -46,6 +50,7 @@ let syncedAt = 0;
 export const jvSyncAt = (): number => syncedAt;
 
 const storedKeys = (): string[] => quietly(() => Object.keys(localStorage)) ?? [];
+export const jvSyncKeys = (): string[] => storedKeys().filter(jvSyncIsKey);
 
 const engine = new SyncEngine({
   read: readText,
@@ -76,7 +81,7 @@ const engine = new SyncEngine({
     if (state === 'done') syncedAt = Date.now();
     jvSyncSetTxt();
   },
-  onMerged: () => redrawFollowers('records'),
+  onMerged: redrawSoon,
   onTurned: readAnew,
 });
 
@@ -145,10 +150,7 @@ export function jvSyncNow(): void {
  * removed before, so the notes about that stay.
  */
 export function clearLearnData(): void {
-  for (const key of storedKeys().filter((key) => isLearningKey(key) && !key.startsWith(REMOVALS))) {
-    remove(key);
-    engine.forget(key);
-  }
+  storedKeys().filter(isLearningKey).forEach(remove);
   forgetSteps();
 }
 

@@ -1,5 +1,6 @@
 import { tagKey } from '../account/families';
 import { DONE, LECTURES } from '../account/keys';
+import { changedAt, momentAfter } from '../account/moment';
 import { noteAct } from '../account/removals';
 import { asList, asMap } from '../base/shape';
 import { readList, readMap, writeJson } from '../base/storage';
@@ -57,17 +58,15 @@ export function progressed(
   const marks = ({ ans, wrong, mastery }: Record<string, unknown>): Record<string, unknown> => {
     const tags = asList(wrong).map(String);
     const counts = tags.map((tag) => [tagKey(tag), tags.filter((other) => other === tag).length]);
-    return { mastery, ...asMap(ans), ...Object.fromEntries(counts) };
+    // No lecture has mastered anything by being opened.
+    return { mastery: mastery || undefined, ...asMap(ans), ...Object.fromEntries(counts) };
   };
-  const [old, now] = [marks(before), marks({ ...before, ...next })];
-  const changed = [...Object.keys({ ...old, ...now }).filter((key) => old[key] !== now[key]), ...touched];
-  const when = asMap(before.when);
-  // Another device's clock may be ahead: what follows its answers is later all the same.
-  const moment = Math.max(Date.now(), ...Object.values(when).map((time) => (Number(time) || 0) + 1));
-  return renewed(stored, {
-    ...next,
-    when: { ...when, ...Object.fromEntries(changed.map((key) => [key, moment])) },
-  });
+  const moment = momentAfter(uniGet());
+  const when = {
+    ...changedAt(moment, before.when, marks(before), marks({ ...before, ...next })),
+    ...Object.fromEntries(touched.map((key) => [key, moment])),
+  };
+  return renewed(stored, { ...next, when });
 }
 
 export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);

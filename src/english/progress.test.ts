@@ -56,6 +56,14 @@ it('answers given on two devices at the same step are all kept', () => {
   expect(en.a2).toEqual({ 0: 1, 1: 2 });
 });
 
+it('a word unticked on the tablet stays so when the phone opens the story later: it has chosen nothing', () => {
+  step(1);
+  const phones = stored();
+  arrives({ ...phones, sel: { hook: false, fridge: true }, when: { 'sel.hook': 1 } });
+  catchUp();
+  expect([en.sel.hook, phones.when]).toEqual([false, {}]);
+});
+
 it('cleared records stay cleared, but for what is done afterwards', () => {
   en.a2[0] = 1;
   step(3);

@@ -1,6 +1,6 @@
-import { stories } from '../account/families';
+import { mergeRecord, stories } from '../account/families';
 import { STORIES } from '../account/keys';
-import { mergeRecord } from '../account/merge';
+import { changedAt, momentAfter } from '../account/moment';
 import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
 import { renewed } from '../base/versions';
@@ -31,6 +31,8 @@ interface StoryProgress {
   done: boolean;
   /** How often it was begun anew: the latest round counts, however far another device had come. */
   round: number;
+  /** When each answer and each tick was left as it is: of two devices' the later one counts. */
+  when: Record<string, number>;
 }
 
 interface OpenStory extends StoryProgress {
@@ -52,7 +54,7 @@ export const isDone = (record: unknown): boolean => asMap(record).done === true;
 const wordMap = <T>(value: unknown): Record<string, T> => Object.assign(Object.create(null), asMap(value));
 
 function readRecord(record: unknown, coreWords: readonly CoreWord[]): StoryProgress {
-  const { a2, a3, c2, c3, max, sel, added, done, round } = asMap(record);
+  const { a2, a3, c2, c3, max, sel, added, done, round, when } = asMap(record);
   const ticked = wordMap<boolean>({});
   for (const { w } of coreWords) ticked[w] = true;
   return {
@@ -65,6 +67,7 @@ function readRecord(record: unknown, coreWords: readonly CoreWord[]): StoryProgr
     added: Number(added) || 0,
     done: done === true,
     round: Number(round) || 0,
+    when: wordMap(when),
   };
 }
 
@@ -108,7 +111,7 @@ export function catchUp(): void {
   Object.assign(en, readRecord(both, storyOf(en.id)?.words ?? []));
 }
 
-const recordOf = ({ a2, a3, c2, c3, max, sel, added, done, round }: OpenStory): StoryProgress => ({
+const recordOf = ({ a2, a3, c2, c3, max, sel, added, done, round, when }: OpenStory): StoryProgress => ({
   a2,
   a3,
   c2,
@@ -118,13 +121,26 @@ const recordOf = ({ a2, a3, c2, c3, max, sel, added, done, round }: OpenStory): 
   added,
   done,
   round,
+  when,
 });
+
+/** What the learner has chosen; a word is ticked until she unticks it. */
+const chosenIn = (record: unknown): Record<string, unknown> => {
+  const { a2, a3, sel } = asMap(record);
+  const parts = { a2: asMap(a2), a3: asMap(a3), sel: asMap(sel) };
+  const named = Object.entries(parts).flatMap(([field, values]) =>
+    Object.entries(values).map(([name, value]) => [`${field}.${name}`, value === true ? undefined : value]),
+  );
+  return Object.fromEntries(named);
+};
 
 export function saveProg(): void {
   if (en.id === null) return;
   en.done = en.c2 && en.c3 && en.max >= LAST_STEP;
   const records = getProgs();
-  setProgs({ ...records, [en.id]: renewed(records[en.id], recordOf(en)) });
+  const before = records[en.id];
+  en.when = changedAt(momentAfter(records), en.when, chosenIn(before), chosenIn(en));
+  setProgs({ ...records, [en.id]: renewed(before, recordOf(en)) });
   // A full device refuses the write: then the page goes on from memory.
   seen = storedText();
 }

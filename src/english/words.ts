@@ -1,4 +1,5 @@
 import { WORDS } from '../account/keys';
+import { momentAfter } from '../account/moment';
 import { addDays, todayStr } from '../base/dates';
 import { readList, writeJson } from '../base/storage';
 import { BAND_ORDER, curBand } from './settings';
@@ -66,8 +67,7 @@ export function gradeWord(band: Band, word: string, remembered: boolean): boolea
   if (remembered && !isDue(entry) && entry.stage) return true;
   entry.stage = remembered ? Math.min(entry.stage + 1, LAST_STAGE) : 0;
   entry.due = addDays(remembered ? INTERVALS[entry.stage]! : 1);
-  // The other device's clock may be ahead: what follows its review is later all the same.
-  entry.at = Math.max(Date.now(), (Number(entry.at) || 0) + 1);
+  entry.at = momentAfter(book);
   setWords(book, band);
   return true;
 }

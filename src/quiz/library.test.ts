@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { QUESTION_SETS, REMOVALS } from '../account/keys';
-import { lastActs } from '../account/removals';
+import { isRemoved } from '../account/removals';
 import { useDevice } from '../base/device.fixture';
-import { readJson, readList } from '../base/storage';
+import { readList, readMap } from '../base/storage';
 import {
   qzLib,
   qzLibAdd,
@@ -37,7 +37,6 @@ test('after a merge, a star keeps every set, and a new set pushes out the oldest
   expect(ids()[0]).toBe('newest elsewhere');
   expect(starQuestion('s228', 1)).toMatchObject({ saved: true });
   expect(qzLib()).toHaveLength(230);
-  // Sync would carry every other difference over the changes of other devices.
   expect(untouched()).toStrictEqual(before);
 
   // A set from the cache may be older than all others, and still stays.
@@ -95,7 +94,10 @@ test('older sets are taken in once, and the bank is sorted by time', () => {
 
 test('other devices learn what was deleted, and what was taken in again or starred since; not what a full bank dropped', () => {
   useDevice({ [QUESTION_SETS]: bank(200) });
-  const acts = () => ['s0', 's1', 's2', 's199'].map(lastActs(readJson(REMOVALS + QUESTION_SETS)));
+  const acts = () => {
+    const notes = readMap(REMOVALS + QUESTION_SETS);
+    return ['s0', 's1', 's2', 's199'].map((id) => notes[id] && (isRemoved(notes[id]) ? 'removed' : 'put'));
+  };
   qzLibAdd(made('new', 5000));
   expect(ids()).not.toContain('s199');
   qzLibRemove(({ id }) => id === 's0' || id === 's1');

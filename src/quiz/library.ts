@@ -1,6 +1,7 @@
 import { QUESTION_SETS } from '../account/keys';
+import { momentAfter } from '../account/moment';
 import { noteAct } from '../account/removals';
-import { asList, asMap, asMaps, asText, isMap } from '../base/shape';
+import { asList, asMap, asMaps, asText, isMap, own } from '../base/shape';
 import { readList, readText, write, writeJson } from '../base/storage';
 import type { QuestionItem, QuestionSet } from './types';
 
@@ -21,8 +22,7 @@ const isSound = ({ id, at, tn, ids, items, stars = {}, star }: Record<string, un
   items.every((item) => isMap(item) && isSoundItem(item));
 
 /**
- * A stored set as the pages may rely on it. A sound one stays as it is: sync would take any difference for a
- * change by this device, and put it over what another one did to the set.
+ * A stored set as the pages may rely on it. A sound one stays as it is, and is found again in the stored text.
  */
 function readSet(entry: Record<string, unknown>): QuestionSet {
   if (isSound(entry)) return entry as unknown as QuestionSet;
@@ -35,7 +35,9 @@ function readSet(entry: Record<string, unknown>): QuestionSet {
     use: asText(item.use),
     opts: Array.isArray(item.opts) ? item.opts.map(asText) : undefined,
   }));
-  const whole = star ? Object.fromEntries(items.map((_, i) => [i, star])) : {};
+  const whole = star
+    ? items.map((_, i) => [i, star]).filter(([i]) => !own(asMap(set.unstarred), String(i)))
+    : [];
   return {
     ...set,
     id: asText(set.id),
@@ -43,7 +45,7 @@ function readSet(entry: Record<string, unknown>): QuestionSet {
     tn: asText(set.tn),
     ids: asList(set.ids).map(asText),
     items,
-    stars: { ...whole, ...asMap(set.stars) },
+    stars: { ...Object.fromEntries(whole), ...asMap(set.stars) },
   } as unknown as QuestionSet;
 }
 
@@ -125,8 +127,7 @@ export function starQuestion(id: string, index: number): Starring | undefined {
   if (!set?.items[index]) return undefined;
   const before = JSON.stringify(set);
   const { [index]: starred, ...others } = set.stars ?? {};
-  // Another device's clock may be ahead: what follows its tap is later all the same.
-  const now = Math.max(Date.now(), 1 + (starred ?? set.unstarred?.[index] ?? 0));
+  const now = momentAfter(sets);
   set.stars = starred ? others : { ...others, [index]: now };
   if (starred) set.unstarred = { ...set.unstarred, [index]: now };
   const saved = putSet(sets, before, set);

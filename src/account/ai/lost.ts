@@ -1,7 +1,7 @@
-import { asList, asMap } from '../../base/shape';
-import { readJson, readMap, remove, writeJson } from '../../base/storage';
+import { asMap } from '../../base/shape';
+import { readMap, remove, writeJson } from '../../base/storage';
 import { tabName } from '../../base/tab-name';
-import { WHOSE } from '../../base/whose';
+import { whose } from '../../base/whose';
 import { authMe, serverMode } from '../session';
 import type { AiFeatureKey } from './features';
 
@@ -38,7 +38,7 @@ const LOOK_MS = 1000;
 
 /** Somebody else may have signed in while the AI wrote: what was paid for waits for its owner, and for her records. */
 async function untilBack(asker: string | undefined): Promise<void> {
-  const isHere = () => authMe()?.id === asker && (asList(readJson(WHOSE))[0] ?? asker) === asker;
+  const isHere = () => authMe()?.id === asker && (whose() ?? asker) === asker;
   while (serverMode() && !isHere()) await new Promise((done) => setTimeout(done, LOOK_MS));
 }
 

@@ -1,0 +1,31 @@
+import { asMap } from '../base/shape';
+import { familyOf, REMOVALS } from './keys';
+import { parse, recordsOf, storedForm } from './records';
+import { isRemoved } from './removals';
+import type { Store } from './store';
+
+function leftText(key: string, text: string | null): string | null {
+  if (key.startsWith(REMOVALS)) {
+    const notes = Object.entries(asMap(parse(text)));
+    return JSON.stringify(Object.fromEntries(notes.filter(([, moment]) => !isRemoved(moment))));
+  }
+  const family = familyOf(key);
+  const records = family && !family.noted && recordsOf(family, parse(text));
+  if (!records) return text;
+  for (const [id, record] of records) {
+    const { at, when, round, ...rest } = asMap(record);
+    records.set(id, { ...rest, left: true });
+  }
+  return JSON.stringify(storedForm(family, records));
+}
+
+/**
+ * Another account signs in. The records stay and will join hers, but they remove nothing of hers, and no moment puts them
+ * before what she did herself. Answers whether the device had room for that.
+ */
+export const leaveRecords = (store: Store): boolean =>
+  store.keys().every((key) => {
+    const text = store.read(key);
+    const left = leftText(key, text);
+    return left === text || store.write(key, left!);
+  });
