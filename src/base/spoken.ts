@@ -98,6 +98,7 @@ class Reader {
     if (open === '\\{' && /[∣:]/.test(token)) return '满足';
     if (open === '(' && token === '∣') return '已知';
     if (token === '~' && /^[A-Z]$/.test(before)) return '服从';
+    if (token === '~' && /度$/.test(before)) return '到';
     if (before.startsWith('向量') && /[·×]/.test(token)) return token === '·' ? '点乘' : '叉乘';
     return BETWEEN.get(token);
   }
