@@ -1,14 +1,16 @@
 import { packTable } from './packs';
 import { quietly } from './quietly';
 import { spoken } from './spoken';
+import { inARow } from './spoken-signs';
 import { boldify, esc, unbroken, unesc } from './text';
 
 /** Sets TeX as markup. */
 type Typesetter = (tex: string, display: boolean) => string;
 
-/** The pack `formulas` brings the typesetter. Until it is here, formulas stand as they are read aloud. */
+/** The pack `formulas` brings the typesetter. Until it is here, formulas stand as plain signs, or as they are read aloud. */
 const engine = packTable<Typesetter | null>('TYPESETTER');
 export const canTypeset = (): boolean => Boolean(engine.set);
+const untypeset = (tex: string): string => inARow(tex) ?? spoken(tex);
 
 const cache = new Map<string, string>();
 const CACHE_SIZE = 4000;
@@ -94,7 +96,8 @@ export function typesetSpans(
     .map(({ kind, raw, body, before = '', after = '' }) => {
       if (kind === 'text') return markupOf(unbroken(raw));
       const markup =
-        typeset(texOf(body), kind === 'display') ?? (canTypeset() ? markupOf(raw) : esc(spoken(texOf(body))));
+        typeset(texOf(body), kind === 'display') ??
+        (canTypeset() ? markupOf(raw) : esc(untypeset(texOf(body))));
       if (kind === 'display') return markup;
       // What holds no boxes of its own needs none around it.
       return `<span class="${markup.includes('katex-base') ? 'fx' : 'fx run'}">${before}${markup}${after}</span>`;

@@ -73,3 +73,9 @@ export const tokensOf = (tex: string): string[] =>
   )
     .filter((token) => !IDLE.test(token))
     .map((token) => (token[0] === '\\' && SIGNS.get(token.slice(1))) || (RELATION.exec(token)?.[1] ?? token));
+
+/** A formula that is nothing but signs in a row, as it stands; nothing for any other. */
+export function inARow(tex: string): string | undefined {
+  const tokens = tokensOf(tex);
+  return tokens.some((token) => /^[{}^_\\]/.test(token)) ? undefined : tokens.join('').replaceAll('-', '−');
+}
