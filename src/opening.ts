@@ -6,6 +6,7 @@
 import { type Opening, stamped, WHY_MISSING } from './base/build';
 import { besidePart, PARTS, partOf } from './base/parts';
 import { quietly } from './base/quietly';
+import { addScript, bringScript } from './base/script';
 
 declare const STAMPS: Opening['stamps'];
 
@@ -39,22 +40,12 @@ async function openNewest(): Promise<void> {
   await new Promise(() => {});
 }
 
-function add(content: { src: string } | { text: string }): Promise<unknown> {
-  const script = Object.assign(document.createElement('script'), content, { async: false });
-  return new Promise((done, fail) => {
-    script.onload = done;
-    script.onerror = fail;
-    document.head.append(script);
-    if (script.text) done(0);
-  });
-}
-
 /** Without its settings a device would forget its account: from a server they must come, if only out of the store. */
 async function bringSettings(): Promise<void> {
   const src = 'settings.js';
-  if (!isServed) return void (await add({ src }).catch(() => {}));
-  const text = await ask(src, 'ORVESSA_SETTINGS').catch(() => add({ src }));
-  if (typeof text === 'string' && text) await add({ text: `${text}//# sourceURL=${src}` });
+  if (!isServed) return void (await addScript({ src }).catch(() => {}));
+  const text = await ask(src, 'ORVESSA_SETTINGS').catch(() => addScript({ src }));
+  if (typeof text === 'string' && text) await addScript({ text: `${text}//# sourceURL=${src}` });
 }
 
 /** The app builds its frame in the body. */
@@ -89,13 +80,13 @@ const opening: Opening = {
   stamps: STAMPS,
   run(src) {
     quietly(fetchAhead);
-    last = last.then(() => add({ src }));
+    last = last.then(() => bringScript(src, () => 'arrived' in globalThis));
     last.catch(sayFailed);
   },
   runLater(src, href) {
     last = last.then(firstPage).then(() => {
       document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href }));
-      return add({ src });
+      return addScript({ src });
     });
     last.catch(() => {});
   },

@@ -1,8 +1,10 @@
 import { readFile } from 'node:fs/promises';
+import type { RequestListener } from 'node:http';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { expect, inject, test } from 'vitest';
+import { expect, inject, onTestFinished, test } from 'vitest';
 import { builtName } from '../tools/build/stamps';
+import { serve } from '../tools/serve';
 import { openApp } from './helpers/app';
 
 test('what comes before the first screen stays small, and leaves the typesetter to its pack', async () => {
@@ -106,4 +108,27 @@ test('the chapter page shows a wording as soon as its book has come', async () =
   await call('tocPick', '例:1.1.2');
   await call('tocPick', '例:1.1.2');
   await page.locator('.toc-panel .otxt').first().waitFor();
+});
+
+test('a file that was cut off while it was copied is asked for past the browser’s store', async () => {
+  const dist = inject('dist');
+  const asked: string[] = [];
+  const cutOnce = async (file: string) => {
+    const name = await builtName(dist, file);
+    const whole = await readFile(join(dist, name), 'utf8');
+    const answer: RequestListener = (_, response) => {
+      const isFirst = !asked.includes(file);
+      asked.push(file);
+      response.writeHead(200, { 'Content-Type': 'text/javascript', 'Cache-Control': 'max-age=2592000' });
+      response.end(isFirst ? whole.slice(0, 5000) : whole);
+    };
+    return [`/${name}`, answer] as const;
+  };
+  const files = await Promise.all(['app.js', 'study.js'].map(cutOnce));
+  const { url, close } = await serve(dist, 0, Object.fromEntries(files));
+  const { page } = await openApp({ hash: '#/home' });
+  onTestFinished(close);
+  await page.goto(`${url}/index.html#/chapter`);
+  await page.locator('#p-chapter.on .card').first().waitFor();
+  expect([...asked].sort()).toEqual(['app.js', 'app.js', 'study.js', 'study.js']);
 });

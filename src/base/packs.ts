@@ -5,6 +5,7 @@
 
 import { addressOf } from './build';
 import { PARTS } from './parts';
+import { bringScript } from './script';
 
 /** Those made of code: a shelf of sliders each, and the still figures. */
 export const FIGURES = ['analysis1', 'analysis2', 'senior', 'stills'].map((name) => `figures/${name}`);
@@ -71,21 +72,7 @@ const LONGEST_WAIT = 30_000;
 
 function fetchPack(name: string): Promise<void> {
   Object.assign(globalThis, { enterPack });
-  const script = document.createElement('script');
-  script.src = addressOf(`${name}.js`);
-  // In the order in which they were asked for.
-  script.async = !PARTS[name];
-  return new Promise((done, fail) => {
-    const end = () => {
-      clearTimeout(timer);
-      script.remove();
-      // A script that was cut off on its way loads as well, but enters nothing.
-      if (here.has(name)) done();
-      else fail(new Error(`The pack “${name}” has not come.`));
-    };
-    const timer = setTimeout(end, LONGEST_WAIT);
-    script.onload = end;
-    script.onerror = end;
-    document.head.append(script);
-  });
+  const late = new Promise<never>((_, fail) => setTimeout(fail, LONGEST_WAIT));
+  // The parts run in the order in which they were asked for.
+  return Promise.race([bringScript(addressOf(`${name}.js`), () => here.has(name), !PARTS[name]), late]);
 }
