@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test } from 'vitest';
+import { NOTICED } from '../tools/notice';
 import { addAccount, emptyState, startStandin } from '../tools/standin/index';
 import { barriers } from './helpers/access';
 import { DESKTOP, type OpenedApp, type Opening, openApp, PHONE } from './helpers/app';
@@ -72,9 +73,7 @@ test('an AI reply is text with typeset formulas, and says what it cost', async (
   expect(await page.locator('[data-ai-points]').innerText()).toContain(' 1.8 点');
   await page.evaluate(async () => void (await document.fonts.ready));
   const formula = answer.locator('.katex-display > .katex');
-  await expect
-    .poll(() => formula.evaluate((box) => box.scrollWidth - box.clientWidth))
-    .toBeLessThanOrEqual(1);
+  await expect.poll(() => formula.evaluate((box) => box.scrollWidth - box.clientWidth)).toBeLessThan(NOTICED);
 
   // Small talk costs nothing, and an answer belongs to the question that it was asked for.
   await page.fill('#tutIn', '谢谢老师');

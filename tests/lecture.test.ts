@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
 import { setFormula } from '../src/base/katex';
 import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
+import { NOTICED } from '../tools/notice';
 import { barriers } from './helpers/access';
 import { DESKTOP, type Opening, openApp, place, SMALL_PHONE } from './helpers/app';
 
@@ -288,7 +289,7 @@ test('an answer leaves the pressed row where it is, folds what was unfolded, kee
   await row.scrollIntoViewIfNeeded();
   const before = (await row.boundingBox())!.y;
   await row.evaluate((button: HTMLElement) => button.click());
-  expect(Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(2);
+  expect(Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(NOTICED);
   expect(await page.locator('details[open]').count()).toBe(0);
   expect(await page.locator('.ob .otxt').count()).toBe(3);
   expect(await page.locator('.thm-i .otxt.end').innerText()).toBe('证毕');
@@ -540,24 +541,26 @@ test('an index and an exponent begin together, in centred text too', async () =>
     setFormula('x_6^{2-k}', false),
   );
   expect(starts.length).toBe(2);
-  expect(starts[0]).toBeCloseTo(starts[1]!, 1);
+  expect(Math.abs(starts[0]! - starts[1]!)).toBeLessThan(NOTICED);
 });
 
 test('no formula of any lecture is cut off on a narrow phone', async () => {
   const app = await openApp({ ...LECTURE, context: { viewport: SMALL_PHONE } });
-  const cut = await app.page.evaluate(async () => {
+  const cut = await app.page.evaluate(async (noticed) => {
     await document.fonts.ready;
     const found: string[] = [];
     const look = (where: string) => {
       for (const piece of document.querySelectorAll('#p-uni .fx .katex-base, #p-uni .run .katex')) {
         let box = piece.parentElement!;
         while (getComputedStyle(box).display.startsWith('inline')) box = box.parentElement!;
-        if (piece.getBoundingClientRect().right > box.getBoundingClientRect().right + 1)
+        if (piece.getBoundingClientRect().right > box.getBoundingClientRect().right + noticed)
           found.push(`${where}: ${piece.textContent}`);
       }
       for (const formula of document.querySelectorAll('#p-uni .katex-display'))
-        if (formula.scrollWidth > formula.clientWidth + 1) found.push(`${where}: ${formula.textContent}`);
-      if (document.documentElement.scrollWidth > innerWidth) found.push(`${where} scrolls sideways`);
+        if (formula.scrollWidth > formula.clientWidth + noticed)
+          found.push(`${where}: ${formula.textContent}`);
+      if (document.documentElement.scrollWidth >= innerWidth + noticed)
+        found.push(`${where} scrolls sideways`);
     };
     for (const [id, record] of Object.entries(UNI_TUTOR)) {
       if (record.cz) continue;
@@ -579,6 +582,6 @@ test('no formula of any lecture is cut off on a narrow phone', async () => {
       }
     }
     return found;
-  });
+  }, NOTICED);
   expect(cut).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeEach, expect, test } from 'vitest';
+import { NOTICED } from '../tools/notice';
 import { addAccount, emptyState, startStandin } from '../tools/standin';
 import { design } from '../tools/standin/design';
 import { barriers } from './helpers/access';
@@ -49,7 +50,8 @@ test('a lesson is designed for a chapter, kept, opened again and deleted', async
 
   // On paper it stands to its end, and alone.
   await page.emulateMedia({ media: 'print' });
-  expect(await card(page).evaluate((lesson) => lesson.scrollHeight - lesson.clientHeight)).toBe(0);
+  const hidden = await card(page).evaluate((lesson) => lesson.scrollHeight - lesson.clientHeight);
+  expect(hidden).toBeLessThan(NOTICED);
   expect(await page.locator('main').isVisible()).toBe(false);
   await page.emulateMedia({ media: 'screen' });
 

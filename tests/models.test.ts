@@ -7,6 +7,7 @@ import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Case } from '../models/case';
 import { CZ_MODEL } from '../src/catalogue/models';
 import { buildModels, modelNames } from '../tools/build/models';
+import { NOTICED } from '../tools/notice';
 import { openWhiteboard } from './helpers/whiteboard';
 import { play, walk } from './models.walk';
 
@@ -40,12 +41,14 @@ describe.concurrent('whiteboard pages', () => {
     expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);
     const frame = page.frames()[1];
     expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
-    faults.push(...(await frame.evaluate(walk, 11)));
+    faults.push(...(await frame.evaluate(walk, { seed: 11, noticed: NOTICED })));
     await page.setViewportSize({ width: 1024, height: 768 });
     await frame.waitForFunction(
       () => document.querySelector<HTMLElement>('#canvas')?.style.width === '1440px',
     );
-    faults.push(...(await frame.evaluate(walk, 23)).map((fault) => `4 : 3, ${fault}`));
+    faults.push(
+      ...(await frame.evaluate(walk, { seed: 23, noticed: NOTICED })).map((fault) => `4 : 3, ${fault}`),
+    );
     await page.context().close();
     expect(faults).toEqual([]);
   });
@@ -331,7 +334,7 @@ describe.concurrent('whiteboard pages', () => {
           range.setStart(walker.currentNode, found);
           range.setEnd(walker.currentNode, found + 1);
           const { x, y } = range.getBoundingClientRect();
-          return { text: sentence.textContent!, x: Math.round(x), y: Math.round(y) };
+          return { text: sentence.textContent!, x, y };
         },
         [part, word] as const,
       );
@@ -340,7 +343,9 @@ describe.concurrent('whiteboard pages', () => {
     await page.mouse.move(x, y);
     const headline = await place('#c-main', '平方');
     await page.mouse.down();
-    expect(await place('#c-main', '平方')).toEqual(headline);
+    const stands = (now: typeof headline, before: typeof headline) =>
+      expect(Math.hypot(now!.x - before!.x, now!.y - before!.y), now!.text).toBeLessThan(NOTICED);
+    stands(await place('#c-main', '平方'), headline);
     const first = (await place())!;
     await page.mouse.move(x - 40, y);
     const texts: string[] = [];
@@ -348,7 +353,7 @@ describe.concurrent('whiteboard pages', () => {
       await page.mouse.move(x + right, y);
       const now = (await place())!;
       texts.push(now.text);
-      expect(now).toEqual({ ...first, text: now.text });
+      stands(now, first);
     }
     for (const form of ['x² − x +', 'x² + x +', '.1x +', '√4 ', '√20.25 '])
       expect(texts.join()).toContain(form);

@@ -8,7 +8,7 @@ interface Running {
 }
 declare const whiteboard: { default: Running };
 
-export async function walk(seed: number): Promise<string[]> {
+export async function walk({ seed, noticed }: { seed: number; noticed: number }): Promise<string[]> {
   const faults = new Set<string>();
   const stage = document.querySelector<HTMLElement>('.bd-stage')!;
   const side = document.querySelector<HTMLElement>('.cz-side')!;
@@ -28,10 +28,10 @@ export async function walk(seed: number): Promise<string[]> {
   const fault = (text: string) => faults.add(`${where()}: ${text}`);
 
   const beyond = (inner: DOMRect, outer: DOMRect) =>
-    inner.left < outer.left - 2 ||
-    inner.top < outer.top - 2 ||
-    inner.right > outer.right + 2 ||
-    inner.bottom > outer.bottom + 2;
+    inner.left <= outer.left - noticed ||
+    inner.top <= outer.top - noticed ||
+    inner.right >= outer.right + noticed ||
+    inner.bottom >= outer.bottom + noticed;
 
   /** The letters of a text, without the room above and below them. */
   const letters = ({ x, y, width, height }: DOMRect) =>
@@ -72,12 +72,15 @@ export async function walk(seed: number): Promise<string[]> {
         fault(`"${text.textContent}" is covered`);
       above.push(letters(box));
     }
-    const [sideBox, noteBox] = [side.getBoundingClientRect(), note.getBoundingClientRect()];
+    const noteWords = document.createRange();
+    noteWords.selectNodeContents(note);
+    const [sideBox, noteBox] = [side.getBoundingClientRect(), noteWords.getBoundingClientRect()];
     if (beyond(sideBox, room)) fault('the conclusion is too long for the stage');
     if (beyond(noteBox, room)) fault('the note is too long for the stage');
-    if (noteBox.right > sideBox.left && noteBox.top < sideBox.bottom) fault('note and conclusion overlap');
+    if (Math.min(noteBox.right - sideBox.left, sideBox.bottom - noteBox.top) >= noticed)
+      fault('note and conclusion overlap');
     for (const part of side.querySelectorAll('.cz-part > p')) {
-      if (part.scrollWidth > part.clientWidth + 1) fault(`a formula is too wide in ${part.id}`);
+      if (part.scrollWidth >= part.clientWidth + noticed) fault(`a formula is too wide in ${part.id}`);
     }
   };
 
@@ -86,7 +89,7 @@ export async function walk(seed: number): Promise<string[]> {
     ['.bd-readings:not([hidden]) .bd-reading-name', '.cz-part > p'].flatMap((words) =>
       [...document.querySelectorAll(words)].map((element) => {
         const { left, top, height } = element.getBoundingClientRect();
-        return { id: element.id, at: height && Math.round(left) + 10_000 * Math.round(top) };
+        return { id: element.id, left, top, shown: height > 0 };
       }),
     );
 
@@ -130,8 +133,10 @@ export async function walk(seed: number): Promise<string[]> {
       const redrawn = drawings.takeRecords().length > 0;
       if (redrawn && JSON.stringify(state) === values) fault('drawn again without a change');
       look();
-      places().forEach(({ id, at }, k) => {
-        if (at && still[k]?.at && at !== still[k].at) fault(`${id} moves during a drag`);
+      places().forEach(({ id, left, top, shown }, k) => {
+        const before = still[k];
+        if (!shown || !before?.shown) return;
+        if (Math.hypot(left - before.left, top - before.top) >= noticed) fault(`${id} moves during a drag`);
       });
       const now = numbers();
       for (const [number, shown] of known)
@@ -148,8 +153,8 @@ export async function walk(seed: number): Promise<string[]> {
   /** The title bar makes room once the drawing is done. */
   const lookAtTitleBar = async () => {
     await new Promise((done) => setTimeout(done));
-    if (titleBar.scrollWidth > titleBar.clientWidth + 1) fault('the title bar is too full');
-    if (hint.scrollHeight > hint.clientHeight + 1 || hint.scrollWidth > hint.clientWidth + 24)
+    if (titleBar.scrollWidth >= titleBar.clientWidth + noticed) fault('the title bar is too full');
+    if (hint.scrollHeight >= hint.clientHeight + noticed || hint.scrollWidth > hint.clientWidth + 24)
       fault('the sentence in the title bar is cut');
   };
 

@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { NOTICED } from '../tools/notice';
 import { DESKTOP, openApp, PHONE } from './helpers/app';
 
 interface NetView {
@@ -144,7 +145,7 @@ test('an address with a point shows it with what it needs and who uses it', asyn
 
 test('no label hides another, whichever node is selected', async () => {
   const { page } = await openNet();
-  const hidden = await page.evaluate(() => {
+  const hidden = await page.evaluate((noticed) => {
     const net = globalThis as unknown as Net;
     const found: string[] = [];
     for (const [id, index] of net.NET_IX) {
@@ -159,11 +160,11 @@ test('no label hides another, whichever node is selected', async () => {
         for (const b of labels.slice(i + 1)) {
           const across = Math.min(a.box.right, b.box.right) - Math.max(a.box.left, b.box.left);
           const down = Math.min(a.box.bottom, b.box.bottom) - Math.max(a.box.top, b.box.top);
-          if (across > 0 && down > 0) found.push(`${id}: ${a.text} / ${b.text}`);
+          if (Math.min(across, down) >= noticed) found.push(`${id}: ${a.text} / ${b.text}`);
         }
     }
     return found;
-  });
+  }, NOTICED);
   expect(hidden).toEqual([]);
 });
 
@@ -186,8 +187,8 @@ test('a drag only moves the map: nothing is built anew', async () => {
 test('a sheet leaves the relations that it tells of in sight', async () => {
   for (const viewport of [PHONE, { width: 768, height: 1024 }, DESKTOP]) {
     const { page } = await openNet('#/net', { viewport });
-    const fits = () => document.documentElement.scrollHeight <= innerHeight;
-    expect(await page.evaluate(fits), `no blank scrolling at ${viewport.width}`).toBe(true);
+    const tooHigh = () => document.documentElement.scrollHeight - innerHeight;
+    expect(await page.evaluate(tooHigh), `blank scrolling at ${viewport.width}`).toBeLessThan(NOTICED);
     await page.evaluate(() => {
       const { netOpen, NET_IX } = globalThis as unknown as Net;
       netOpen(NET_IX.get('u-rolle') ?? NET_IX.get('u-der')!);

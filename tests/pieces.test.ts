@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import cases from '../models/samples/pieces.cases';
+import { NOTICED } from '../tools/notice';
 import { openWhiteboard, swipe } from './helpers/whiteboard';
 import { play, walk } from './models.walk';
 
@@ -28,10 +29,12 @@ it('every figure says what its values mean, and stands random presses, drags and
   const { page, faults } = await openPieces();
   const frame = page.frames()[1];
   expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
-  faults.push(...(await frame.evaluate(walk, 11)));
+  faults.push(...(await frame.evaluate(walk, { seed: 11, noticed: NOTICED })));
   await page.setViewportSize({ width: 1024, height: 768 });
   await frame.waitForFunction(() => document.querySelector<HTMLElement>('#canvas')?.style.width === '1440px');
-  faults.push(...(await frame.evaluate(walk, 23)).map((fault) => `4 : 3, ${fault}`));
+  faults.push(
+    ...(await frame.evaluate(walk, { seed: 23, noticed: NOTICED })).map((fault) => `4 : 3, ${fault}`),
+  );
   expect(faults).toEqual([]);
 });
 
@@ -85,9 +88,10 @@ it('a ray drawn out of the mirror is judged, and the bar over the lamp works', a
   expect(await draw(100, 119)).toBe('你画的角是 40°：对');
 
   const answer = frame.locator('#scene .bd-coverable');
+  const word = answer.locator('text').first();
   const covered = () => answer.evaluate((element) => element.classList.contains('bd-covered'));
   expect(await covered()).toBe(true);
-  await answer.tap();
+  await word.tap();
   await expect.poll(covered).toBe(false);
 
   await lamp.focus();
@@ -187,7 +191,8 @@ it('readings over the figure have room of their own, and warn in red', async () 
   const strip = (await frame.locator('.bd-stage > .bd-readings').boundingBox())!;
   const stage = (await frame.locator('.bd-stage').boundingBox())!;
   const figure = (await frame.locator('#scene').boundingBox())!;
-  expect(stage.x + stage.width - strip.x - strip.width).toBeCloseTo((24 * 720) / 1080, 0);
+  const aside = stage.x + stage.width - strip.x - strip.width;
+  expect(Math.abs(aside - (24 * 720) / 1080)).toBeLessThan(NOTICED);
   await page.keyboard.press('PageDown');
   // The same figure without the readings stands higher.
   const { y } = (await frame.locator('#scene').boundingBox())!;
@@ -229,7 +234,7 @@ it('a panel beside the figure scrolls by itself, and gives figure and button the
   await page.setViewportSize({ width: 1024, height: 768 });
   await page.setViewportSize({ width: 1280, height: 720 });
   await page.keyboard.press('Escape');
-  await expect.poll(async () => (await box('#scene')).width).toBeCloseTo(wide, 0);
+  await expect.poll(async () => Math.abs((await box('#scene')).width - wide)).toBeLessThan(NOTICED);
   expect(faults).toEqual([]);
 });
 

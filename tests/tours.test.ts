@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { NOTICED } from '../tools/notice';
 import { addAccount, emptyState, startStandin } from '../tools/standin';
 import { questionBank } from '../tools/standin/question-bank';
 import { barriers } from './helpers/access';
@@ -19,7 +20,7 @@ const next = (page: Page) => page.locator('#jvGuideCard').getByRole('button', { 
 
 /** What the spotlight falls on, by id and text: the element that fills it, if nothing lies over that. */
 const lit = (page: Page) =>
-  page.evaluate(() => {
+  page.evaluate((noticed) => {
     const hole = document.getElementById('jvGuideHole');
     if (!hole || hole.hidden) return 'no spotlight';
     const { left, top, right, bottom } = hole.getBoundingClientRect();
@@ -31,14 +32,14 @@ const lit = (page: Page) =>
         Math.min(innerWidth - 4, box.right + 6) - right,
         Math.min(innerHeight - 4, box.bottom + 6) - bottom,
       ];
-      return sides.every((distance) => Math.abs(distance) < 1);
+      return sides.every((distance) => Math.abs(distance) < noticed);
     };
     let found: Element | undefined;
     const innermost = document.elementFromPoint((left + right) / 2, top + 12);
     for (let element = innermost; element; element = element.parentElement)
       if (isFilledBy(element)) found = element;
     return found ? `${found.id} ${found.textContent}` : 'something else';
-  });
+  }, NOTICED);
 
 /** Goes through a tour, and from its last step once back; each step must throw its light on what the list says. */
 async function follow(page: Page, tour: string, lights: readonly string[]): Promise<void> {

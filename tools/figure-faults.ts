@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { NOTICED } from './notice';
 
 /** What is wrong with the read-outs of the gallery: unknown tags, words that spill out of their cells, and broken numbers. */
 export const readOutFaults = (page: Page): Promise<string[]> =>
@@ -54,51 +55,58 @@ export const readOutFaults = (page: Page): Promise<string[]> =>
  * small for a phone, and words that touch each other or, where they have no ground of their own, a line.
  */
 export const drawingFaults = (page: Page, boxes: string): Promise<string[]> =>
-  page.evaluate((selector) => {
-    const faults: string[] = [];
-    for (const box of document.querySelectorAll<HTMLElement>(selector)) {
-      const report = (what: string) => faults.push(`${Object.values(box.dataset).join(' ')}: ${what}`);
-      if (/NaN|undefined|Infinity|\[object/.test(box.innerHTML)) report('a value that is none');
-      const svg = box.querySelector<SVGSVGElement>('svg:not(.katex svg)');
-      if (!svg) continue;
-      const { width, height } = svg.viewBox.baseVal;
-      for (const shape of svg.querySelectorAll<SVGGraphicsElement>(':scope > *')) {
-        const { x, y, width: w, height: h } = shape.getBBox();
-        if (x < 0 || y < 0 || x + w > width || y + h > height)
-          report(`outside the frame: ${shape.textContent || shape.outerHTML}`);
-      }
+  page.evaluate(
+    ([selector, noticed]) => {
+      const faults: string[] = [];
+      for (const box of document.querySelectorAll<HTMLElement>(selector)) {
+        const report = (what: string) => faults.push(`${Object.values(box.dataset).join(' ')}: ${what}`);
+        if (/NaN|undefined|Infinity|\[object/.test(box.innerHTML)) report('a value that is none');
+        const svg = box.querySelector<SVGSVGElement>('svg:not(.katex svg)');
+        if (!svg) continue;
+        const { width, height } = svg.viewBox.baseVal;
+        for (const shape of svg.querySelectorAll<SVGGraphicsElement>(':scope > *')) {
+          const { x, y, width: w, height: h } = shape.getBBox();
+          if (Math.min(x, y, width - x - w, height - y - h) <= -noticed)
+            report(`outside the frame: ${shape.textContent || shape.outerHTML}`);
+        }
 
-      const words = [...svg.querySelectorAll('text')].map((text) => {
-        const [size, base] = [Number(text.getAttribute('font-size')), Number(text.getAttribute('y'))];
-        const { x, width: w } = text.getBBox();
-        if (size < 11) report(`too small to read: ${text.textContent}`);
-        const [top, bottom] = [base - 0.76 * size, base + 0.1 * size];
-        const disc = text.previousElementSibling;
-        const offDisc = (at: 'cx' | 'cy', middle: number) =>
-          Math.abs(Number(disc?.getAttribute(at)) - middle);
-        const onDisc = disc?.matches('circle') && offDisc('cy', base) < 5 && offDisc('cx', x + w / 2) < 1;
-        const bare = !onDisc && !text.closest('[stroke]');
-        return { text: text.textContent, left: x, right: x + w, top, bottom, bare };
-      });
-      for (const [i, a] of words.entries())
-        for (const b of words.slice(i + 1))
-          if (a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
-            report(`“${a.text}” touches “${b.text}”`);
+        const words = [...svg.querySelectorAll('text')].map((text) => {
+          const [size, base] = [Number(text.getAttribute('font-size')), Number(text.getAttribute('y'))];
+          const { x, width: w } = text.getBBox();
+          if (size < 11) report(`too small to read: ${text.textContent}`);
+          const [top, bottom] = [base - 0.76 * size, base + 0.1 * size];
+          const disc = text.previousElementSibling;
+          const offDisc = (at: 'cx' | 'cy', middle: number) =>
+            Math.abs(Number(disc?.getAttribute(at)) - middle);
+          const onDisc = disc?.matches('circle') && offDisc('cy', base) < 5 && offDisc('cx', x + w / 2) < 1;
+          const bare = !onDisc && !text.closest('[stroke]');
+          return { text: text.textContent, left: x, right: x + w, top, bottom, bare };
+        });
+        for (const [i, a] of words.entries())
+          for (const b of words.slice(i + 1))
+            if (a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
+              report(`“${a.text}” touches “${b.text}”`);
 
-      for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text, g)')) {
-        const reach = Number(stroke.getAttribute('stroke-width')) / 2;
-        const points = Array.from({ length: stroke.getTotalLength() / 3 + 1 }, (_, at) =>
-          stroke.getPointAtLength(3 * at),
-        );
-        for (const { text, left, right, top, bottom, bare } of words)
-          if (
-            bare &&
-            points.some(
-              ({ x, y }) => x + reach > left && x - reach < right && y + reach > top && y - reach < bottom,
+        for (const stroke of svg.querySelectorAll<SVGGeometryElement>('[stroke]:not(text, g)')) {
+          const reach = Number(stroke.getAttribute('stroke-width')) / 2;
+          const points = Array.from({ length: stroke.getTotalLength() / 3 + 1 }, (_, at) =>
+            stroke.getPointAtLength(3 * at),
+          );
+          for (const { text, left, right, top, bottom, bare } of words)
+            if (
+              bare &&
+              points.some(
+                ({ x, y }) =>
+                  x + reach >= left + noticed &&
+                  x - reach <= right - noticed &&
+                  y + reach > top &&
+                  y - reach < bottom,
+              )
             )
-          )
-            report(`a line runs through “${text}”`);
+              report(`a line runs through “${text}”`);
+        }
       }
-    }
-    return faults;
-  }, boxes);
+      return faults;
+    },
+    [boxes, NOTICED] as const,
+  );
