@@ -161,7 +161,7 @@ function multiplied({ deg }: { deg: number }): Side {
   const [dot, phi] = [product(deg), num(between(deg), 1)];
   return [
     `a·b ${equals(dot)}，两向量夹角约 ${phi}°`,
-    `a·b 是两个长度乘夹角的余弦：√5 × 2 × cos φ。用坐标算也一样，对应坐标相乘，再相加：2 × ${bracketed(x)} + 1 × ${bracketed(y)} + 0 × 0。`,
+    `a·b 是两个长度乘夹角的余弦：√5 × 2 × cos φ。用坐标算也一样，对应坐标相乘，再相加：2 × ${bracketed(x)} + 1 × ${bracketed(y)} <wbr>+ 0 × 0。`,
     'a·b = x₁x₂ + y₁y₂ + z₁z₂ = |a||b|cos φ。两个非零向量，a·b = 0 就是互相垂直。',
   ];
 }

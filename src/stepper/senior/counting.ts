@@ -193,7 +193,7 @@ const x9spform = stepper('看什么', ['连乘形式', '阶乘比', '全排列']
   }, // biome-ignore format: lists of factors
   caption: '排列数：从 n 起往下连乘 m 个数，末项是 n−m+1',
   cells: (stop) => [
-    ['公式', ['P₈³ = 8×7×6 = 336', 'Pₙᵐ = n!/(n−m)!', 'Pₙⁿ = n!'][stop]!, 13],
+    ['公式', ['P₈³ = 8×7×6 = 336', 'Pₙᵐ = n!/(n−m)!', 'Pₙⁿ = n!'][stop]!, 12],
     ['个数', ['m 个因数，末项 n−m+1', '约掉多出的 (n−m)!', 'n 个位置全部排满'][stop]!, 13],
   ],
   note: [
