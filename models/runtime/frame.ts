@@ -25,7 +25,7 @@ export function roomChanged(): void {
 
 const FINGER = 22;
 /** From this width on the words beside the figure are larger. */
-const WIDE = 1700;
+const WIDE = 1560;
 
 /** Keeps the canvas fitted; `onWidth` hears of every new canvas width and redraws there. */
 export function fitCanvas(
@@ -50,7 +50,6 @@ export function fitCanvas(
     if (width === reported) return;
     reported = width;
     canvas.classList.toggle('bd-wide', width >= WIDE);
-    canvas.querySelector('.bd-titlebar')?.classList.remove('bd-compact');
     onWidth?.(width);
   };
 
@@ -67,20 +66,15 @@ const TWO_LINES = 70;
 /** So far a sentence may reach into the gap before the readings. */
 const REACH = 24;
 
-/**
- * Where the title bar is too full, the title moves over the sentence, and stays there: it would jump from step to step.
- * Then the readings become smaller, until the next step, and last the letters of a sentence that takes two lines. On a 4 : 3 board the readings have a row of their own, and
- * only title and sentence become smaller.
- */
+/** Where the title bar is too full, readings and sentence become smaller until the next step, one after the other. */
 export function makeRoom(): void {
   const titleBar = document.querySelector<HTMLElement>('.bd-titlebar')!;
   const hint = titleBar.querySelector<HTMLElement>('.bd-hint')!;
-  if (hint.scrollWidth > hint.clientWidth + REACH || titleBar.scrollWidth > titleBar.clientWidth)
-    titleBar.classList.add('bd-compact');
-  if (!titleBar.classList.contains('bd-compact')) return;
-  const isFull = () => hint.clientHeight > TWO_LINES || titleBar.scrollWidth > titleBar.clientWidth;
-  if (isFull()) titleBar.classList.add('bd-tight');
-  if (isFull()) titleBar.classList.add('bd-two');
+  const isFull = () =>
+    hint.clientHeight > TWO_LINES ||
+    hint.scrollWidth > hint.clientWidth + REACH ||
+    titleBar.scrollWidth > titleBar.clientWidth;
+  for (const smaller of ['bd-tight', 'bd-two']) if (isFull()) titleBar.classList.add(smaller);
 }
 
 export function addFullscreen(canvas: HTMLElement): void {
