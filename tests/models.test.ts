@@ -399,6 +399,23 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('on a phone held sideways, tabs and buttons are as high as a fingertip', async () => {
+    const { page } = await openWhiteboard(folder, 'buding');
+    await page.setViewportSize({ width: 844, height: 390 });
+    const frame = page.frames()[1];
+    await frame.waitForFunction(() => innerHeight === 390);
+    const heights = await frame.evaluate(() =>
+      [...document.querySelectorAll('.bd-controls button')].map((button) => {
+        const { x, width } = button.getBoundingClientRect();
+        const heard = (_: unknown, y: number) => document.elementFromPoint(x + width / 2, y) === button;
+        return Array.from({ length: innerHeight }, heard).filter(Boolean).length;
+      }),
+    );
+    expect(heights.length).toBe(5);
+    expect(Math.min(...heights)).toBeGreaterThan(44 - NOTICED);
+    await page.context().close();
+  });
+
   it('of points close together, a press takes the one under the finger', async () => {
     const { page } = await openWhiteboard(folder, 'tongji');
     const frame = page.frameLocator('iframe');
