@@ -283,6 +283,8 @@ describe.concurrent('whiteboard pages', () => {
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
     await page.mouse.down();
+    // A finger that rests lets names make room: on a slow machine each step would be a rest.
+    await page.clock.pauseAt(Date.now() + 1000);
     await page.mouse.move(x + 260, y);
     const places = [await place()];
     for (let right = 264; right <= 400; right += 4) {
