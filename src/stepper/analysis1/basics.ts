@@ -16,7 +16,7 @@ const tri = stepper('b', range(-5, 5), {
     const g = paper([-6, 8], [-3, 2.4], {
       axes: 'x',
       ticksX: range(-3, 4).map((v) => 2 * v),
-      title: '先走 a，再走 b：走了多远，离起点多远',
+      title: '先走 a 再走 b：直达 vs 绕路',
     });
     const leg = (from: number, to: number, y: number, colour: Colour, name: string) =>
       g.line([from, y], [to, y], colour, { width: 5, name, toward: 90, dash: colour === 'ink' });
@@ -83,7 +83,7 @@ const seq = stepper('ε', [0.5, 0.2, 0.1, 0.05, 0.01, 0.001], {
     const from = -Math.log10(eps);
     const g = paper([0, 3.4], [0, 1.05], {
       ticksX: range(0, 3).map((power) => [power, String(10 ** power)]),
-      title: 'aₙ = 1/n，n 越过 N 后全部落进门缝',
+      title: 'aₙ = 1/n，n 越过 N 后全部落进 ε 带',
       foot: 'n：1 → 1000，每格乘 10',
     });
     g.rect([from, 0], [3.4, 1.05], 'blue', 0.1);
@@ -148,14 +148,14 @@ const poly = stepper('a₃', [2, 1, 0.5, 0], {
     const top = a3 ? 0 : 2;
     const g = board(4, 3, {
       title: 'f(x) = a₃x³ + a₂x² + a₁x + a₀',
-      foot: ['缺项不是「没有」，是那一档的系数为 0', '次数只看最高的非零项'],
+      foot: ['缺项不是「没有」，是那一档系数为 0', '次数只看最高的非零项'],
     });
     for (const k of range(0, 3)) g.tile([k, 0], `a${'₃₂₁₀'[k]}`, 'ink', { bare: true });
     g.row(1, [a3, 0, -1, 5], (column) => (column === top ? 'blue' : undefined));
     g.tile([1.5, 2], `最高非零档：a${top ? '₁' : '₃'}　→　deg f = ${3 - top}`, 'blue', { w: 4, bare: true });
   },
   cells: (a3) => [
-    ['系数 a₃', a3],
+    ['a₃ 系数', a3],
     ['次数 deg f', a3 ? 3 : 1],
     ['最高次项', a3 ? `${a3 === 1 ? '' : a3}x³` : '−x', 15],
   ],

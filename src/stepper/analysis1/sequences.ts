@@ -26,7 +26,7 @@ export const inf = stepper('G', [10, 100, 1000, 10000, 1000000], {
   cells: (g) => [
     ['门槛 G', g, 14],
     ['从第几项起 |xₙ|&gt;G', termPast(g)],
-    [`第 ${termPast(g)} 项`, 2 ** termPast(g), 14],
+    [`第 ${termPast(g)} 项 $2^N$`, 2 ** termPast(g), 14],
   ],
   note: 'G 抬高，N 就往后退。任给 G，都报得出 N：这就是无穷大量。',
 });
@@ -51,7 +51,7 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
     const g = paper([0.3, 3.1], [0, 4], {
       ticksX: [2, 10, 100, 1000].map((m) => [Math.log10(m), String(m)]),
       ticksY: [[4 + Math.log10(0.5), '½']],
-      title: 'xₙ 是前 n 项的和：从 xₙ 到 x₂ₙ，加了多少',
+      title: '尾段差 |x₂ₙ − xₙ|：谁是基本数列',
       legend: { red: 'Σ1/k', blueInk: 'Σ1/k²' },
       foot: '横纵都按 10 的幂等分',
     });
@@ -68,8 +68,8 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
     }
   },
   cells: (n) => [
-    ['蓝点，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
-    ['红点，Σ1/k', tailOfHarmonic(n).toFixed(4), 15],
+    ['|x₂ₙ−xₙ|，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
+    ['|y₂ₙ−yₙ|，Σ1/k', tailOfHarmonic(n).toFixed(4), 15],
     ['红点高出 ½', (tailOfHarmonic(n) - 0.5).toFixed(4), 15],
   ],
   note: (n) =>

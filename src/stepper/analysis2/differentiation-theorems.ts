@@ -19,7 +19,7 @@ const hmix12 = stepper('走法', ['横后竖', '竖后横'], {
     route([end[0], 0], 'red', isFirst);
     route([0, end[1]], 'blue', !isFirst);
     g.dot([0, 0], 'ink', { name: '起点 (0, 0)', toward: 180 });
-    g.dot(end, 'green', { name: '终点 (1.4, 0.4)', toward: 0 });
+    g.dot(end, 'green', { name: '同一终点 (1.4, 0.4)', toward: 0 });
   },
   cells: (stop) => [
     ['走的顺序', stop ? '先竖后横' : '先横后竖', 13],
@@ -32,9 +32,8 @@ const hmix12 = stepper('走法', ['横后竖', '竖后横'], {
     '要看的是四个角：上边从左到右的改变，减去下边的，等于右边从下到上的改变，减去左边的。这个数除以矩形的面积，再让矩形缩小；$f_{xy}$ 和 $f_{yx}$ 都连续时，它既趋于前者，也趋于后者，两个只能相等。',
 });
 
-const vfun12 = stepper('t', [20, 35, 50, 65, 75], {
+const vfun12 = stepper('deg', [20, 35, 50, 65, 75], {
   i0: 2,
-  fmt: (deg) => `${deg}°`,
   fig: (deg) => {
     const [x, y] = unitPoint(deg);
     const g = paper([-1.3, 2], [0, 1.5], {
@@ -66,7 +65,8 @@ const geo12 = stepper('x₀', [0.5, 1, 1.5, 2, 2.5], {
     const g = paper([0, 4], [-0.4, 1.8], {
       equal: true,
       axes: 'x',
-      legend: { blue: '曲面的剖面', green: '切平面的剖面', red: '法向 ∇F' },
+      legend: { blue: '曲面的剖面', green: '切平面的剖面', red: '∇F 法向' },
+      foot: '红箭头垂直于绿线：法向垂直于切平面',
     });
     g.curve((t) => 0.95 - 0.5 * (t - 1) ** 2, 'blue', { x: [0.05, 2.6] });
     g.tangent([x0, y0], 1 - x0, 'green', { reach: 36 });

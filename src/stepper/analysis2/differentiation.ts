@@ -14,7 +14,8 @@ const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
     const g = paper([-1.05, 1.3], [0, 1.6], {
       axes: 'x',
       ticksX: [-1, 0, [0.5, 'x = 0.5'], 1],
-      title: `f = x² + y² 在 y = ${printed(y0)} 处的截面，斜率 f_x = 1`,
+      title: `截面 y = ${printed(y0)}　斜率 f_x = 1`,
+      foot: 'f = x² + y²',
     });
     for (const s of [0.6, 0.3, 0]) g.curve((x) => x * x + s * s, 'hidden', { x: [-1, 1], width: 1.2 });
     g.curve((x) => x * x + y0 * y0, 'blue', { x: [-1, 1] });
@@ -107,8 +108,8 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
       equal: true,
       title: 'F = x² + y² − 1 = 0',
       foot: y0
-        ? [`F_y ${equals(2 * y0, 2)}，不是 0：切线不竖直，解得出 y`, 'red']
-        : ['F_y = 0：切线竖直，这里解不出 y', 'gold'],
+        ? [`F_y ${equals(2 * y0, 2)} ≠ 0 → 切线不竖直，y = y(x) 解得出来`, 'red']
+        : ['F_y = 0 → 切线竖直，这一段解不出 y = y(x)', 'gold'],
     });
     g.circle([0, 0], 1);
     if (y0) g.tangent([x0, y0], -x0 / y0, colour, { reach: 40 });
@@ -180,7 +181,7 @@ const gr12 = stepper('θ', [20, 40, 60, 80], {
   fig: (theta) => {
     const { p, gradient } = onContour(theta);
     const [ux, uy] = unitPoint(gradient, 0.4);
-    const g = sketch([-1.1, 1.9], [-0.5, 1.05], { title: '等高线 x² + 4y² = c，P 在最外一条上走' });
+    const g = sketch([-1.1, 1.9], [-0.5, 1.05], { title: '等高线 x² + 4y² = c　P 在椭圆上走' });
     for (const q of [0.4, 0.63, 0.86]) g.ellipse([0, 0], q, q / 2, 'hidden', { width: 1.4 });
     g.arrow(p, [p[0] - uy, p[1] + ux], 'blue');
     g.arrow(p, [p[0] + ux, p[1] + uy], 'red', { width: 2.6 });
@@ -191,7 +192,7 @@ const gr12 = stepper('θ', [20, 40, 60, 80], {
   cells: (theta) => [
     ['梯度的方向', `${onContour(theta).gradient.toFixed(0)}°`],
     ['|梯度|', onContour(theta).length.toFixed(3)],
-    ['沿切向的变化率', '0.000'],
+    ['沿切向方向导', '0.000'],
   ],
   ask: '让 $P$ 沿等高线走，看两支箭头，再读中间一格。',
   note:

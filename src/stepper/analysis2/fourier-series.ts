@@ -1,5 +1,6 @@
+import { C } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
-import { midpointSum } from '../kit/num';
+import { equals, midpointSum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { curve, range, type Scale } from '../kit/plot';
 
@@ -72,6 +73,7 @@ const fc = stepper('n', [1, 2, 3, 5, 8, 12], {
   fig: (n) => {
     const g = paper([-PI, PI], [-3.8, 3.8], {
       legend: { guide: 'f(x) = x', blue: `前 ${n} 项` },
+      foot: `bₙ = 2(−1)^{n+1}/n　n = ${n} 时 |bₙ| ${equals(2 / n, 3)}`,
       ticksX: [[-PI, '−π'], [PI, 'π']], // biome-ignore format: one line
     });
     g.straight(1, 0, 'guide');
@@ -132,7 +134,8 @@ const pv = stepper('N', [1, 3, 5, 9, 15, 31], {
   fig: (n) => {
     const last = n > 16 ? 61 : 31;
     const g = paper([0, last + 2], [0, 2.3], {
-      title: '方波：每根柱子是一个奇次谐波的能量',
+      title: '方波：每一根柱子是一个奇次谐波的能量 bₙ²',
+      foot: `横轴：谐波序号 n（1 到 ${last} 的奇数）`,
       ticksX: [1, last],
       names: ['n', ''],
     });
@@ -162,7 +165,7 @@ const tfo16 = stepper('ω', range(-3, 3), {
   i0: 3,
   fig: (w) => {
     const g = paper([-4, 4], [0, 2.2], {
-      legend: { blue: '连续谱 2/(1 + ω²)', guide: '级数只有这些频率' },
+      legend: { blue: '连续谱 |f̂(ω)|', guide: '级数的离散频率' },
       ticksX: [-4, -2, 0, 2, 4],
       names: ['ω', ''],
     });
@@ -173,6 +176,7 @@ const tfo16 = stepper('ω', range(-3, 3), {
   cells: (w) => [
     ['ω', w],
     ['$|\\hat f(\\omega)|$', spectrum(w).toFixed(4)],
+    ['周期 → 连续', '钉子 → 曲线', 13, C.blueInk],
   ],
   note:
     '周期函数的谱是<b>一串离散钉子</b>，钉在 $n\\omega_0$ 上，间隔 $\\omega_0=\\frac\\pi T$，周期是 $2T$。周期拉得越长，钉子越密；$T\\to+\\infty$，间隔趋于 0，求和变成积分，级数就变成 Fourier 变换 $\\hat f(\\omega)=\\int_{-\\infty}^{+\\infty}f(t)e^{-i\\omega t}\\,dt$。' +

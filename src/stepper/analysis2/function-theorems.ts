@@ -1,5 +1,5 @@
 import { stepper, yes } from '../kit/model';
-import { factorial } from '../kit/num';
+import { equals, factorial } from '../kit/num';
 import { paper, type Sketch } from '../kit/paper';
 import { curve, range } from '../kit/plot';
 
@@ -48,8 +48,8 @@ const ber10 = stepper('n', [1, 2, 4, 6, 10, 14, 20], {
 const dini10 = stepper('n', [2, 4, 8, 16, 32, 64], {
   i0: 3,
   fig: (n) => {
-    const g = paper([0, 1.05], [0, 1.1], { ticksX: [0, 1], title: 'fₙ = xⁿ，n 越大压得越低' });
-    among(g, [2, 4, 8, 16, 32, 64], n, (m) => (x) => (x > 1 ? Number.NaN : x ** m));
+    const g = paper([0, 1.05], [0, 1.1], { ticksX: [0, 1], title: 'fₙ = xⁿ，n = 2 … 200' });
+    among(g, [2, 4, 8, 16, 32, 64, 200], n, (m) => (x) => (x > 1 ? Number.NaN : x ** m));
     g.line([1, 0], [1, 1], 'red', { width: 1.4, dash: true });
     g.dot([1, 1], 'red');
     g.name([1, 1], 'x = 1 处永远是 1', 180, 'red');
@@ -73,7 +73,8 @@ const pt10 = stepper('n', [1, 2, 3, 5, 8, 12], {
   fig: (n) => {
     const g = paper([0, 3], [0, 0.62], {
       ticksX: [0, 1, 2, 3],
-      title: `fₙ = nx ÷ (1 + n²x²)，n = ${n}`,
+      title: 'fₙ = nx/(1 + n²x²)，n = 1 … 24',
+      foot: `峰值固定在 0.5，位置 x = 1/n 往左跑，当前 n = ${n}`,
     });
     among(g, [1, 2, 3, 5, 8, 12, 24], n, hump);
     g.level(0.5, 'red', { name: '0.5' });
@@ -95,12 +96,13 @@ const sup10 = stepper('n', [1, 2, 4, 8, 16, 32], {
   fig: (n) => {
     const g = paper([0, 4], [0, 0.58], {
       ticksX: [0, 2, 4],
-      title: 'fₙ = x ÷ (1 + nx²)，红线是上确界',
+      title: 'fₙ = x/(1 + nx²)，红虚线 = 当前 n 的上确界',
+      foot: `x 从 0 到 4　当前 n = ${n}　sup ${equals(0.5 / Math.sqrt(n), 3)}`,
     });
     among(g, [1, 2, 4, 8, 16, 32, 64], n, flattening);
     g.level(0.5 / Math.sqrt(n), 'red');
   },
-  cells: (n) => [['n', n], ['上确界', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
+  cells: (n) => [['n', n], ['sup |f(n)|', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
   note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，不是一点一点地看。红虚线趋于 0，整条曲线就一起趋于 0。',
 });
 
@@ -112,7 +114,8 @@ const cchf10 = stepper('N', [1, 2, 4, 8, 16, 32], {
     const gap: Fn = (t) => Math.abs(rising(n, t) - rising(n + 3, t));
     const g = paper([0, 1], [0, 0.36], {
       ticksX: [0, 0.5, 1],
-      title: `fₙ = x ÷ (1 + nx)，第 ${n} 条和第 ${n + 3} 条差多少`,
+      title: '缝宽 |f(N) − f(N+3)| 的剖面，fₙ = x/(1 + nx)',
+      foot: `x 从 0 到 1　N = ${n}，N+3 = ${n + 3}`,
     });
     g.under(gap, [0, 1]);
     g.level(gap(1), 'red', { name: '最高处 = 最大缝宽' });
@@ -120,7 +123,7 @@ const cchf10 = stepper('N', [1, 2, 4, 8, 16, 32], {
   },
   cells: (n) => [
     ['N', n],
-    ['最大缝宽', (1 / (1 + n) - 1 / (4 + n)).toFixed(4)],
+    ['最大缝宽 sup|fN−fM|', (1 / (1 + n) - 1 / (4 + n)).toFixed(4)],
     ['x = 0.1 处的缝', (rising(n, 0.1) - rising(n + 3, 0.1)).toFixed(4)],
   ],
   note:
@@ -136,7 +139,8 @@ const tay10 = stepper('n', [1, 3, 5, 7, 9], {
   fig: (n) => {
     const g = paper([-Math.PI, Math.PI], [-1.5, 1.5], {
       ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ticks
-      legend: { grey: 'sin x', blue: `${n} 次 Taylor 多项式` },
+      legend: { grey: 'sin x', blue: `Taylor 部分和，n = ${n} 次` },
+      foot: '两端差得最明显',
     });
     g.curve(Math.sin, 'grey', { dash: true });
     g.curve(taylor(n), 'blue');

@@ -30,9 +30,9 @@ const dsl = stepper('n', [2, 4, 8, 16, 32], {
     if (n < 32) g.dots(corners, 'blue', { r: 2.6 });
   },
   cells: (n) => [
-    ['折线长', inscribed(n).toFixed(5)],
-    ['真弧长', arcLength.toFixed(5)],
-    ['还差', apart(arcLength, inscribed(n), 5)],
+    ['折线长', inscribed(n).toFixed(4)],
+    ['真弧长', arcLength.toFixed(4)],
+    ['还差', apart(arcLength, inscribed(n), 4)],
   ],
   note:
     '折线长 $\\sum\\sqrt{\\Delta x^2+\\Delta y^2}$ 只看怎么分段，分得越细越贴近弧长。每小段再乘上那里的密度 $f$，加起来取极限，就是第一类曲线积分 $\\int_Lf\\,ds$。' +
@@ -68,8 +68,7 @@ const gr = stepper('m', [2, 4, 8, 16, 32], {
   fig: (m) => {
     const g = sketch([0, 1], [0, 1], {
       title: [`红线是边界，里面切成 ${m} × ${m} 个小格`, 'red'],
-      aside: ['P = −y³', 'Q = x³'],
-      foot: '里面积的是 3x² + 3y²',
+      foot: ['P = −y³，Q = x³：边界环量 2.0000', '内部 Q_x − P_y = 3x² + 3y²'],
     });
     g.fill([[0, 0], [1, 0], [1, 1], [0, 1]], 'blue', 0.08); // biome-ignore format: one line
     for (const k of range(1, m - 1)) {
@@ -106,9 +105,9 @@ const dvg = stepper('h', [0.4, 0.2, 0.1, 0.05, 0.025], {
   i0: 1,
   fig: (h) => {
     const g = sketch([-0.2, 1.2], [0.05, 0.95], {
-      title: 'F = (x³, xy²)，小方块的中心是 (0.5, 0.5)',
-      legend: { red: '流出', blue: '流进' },
-      foot: `小方块边长 h = ${h}。箭头越粗，流得越多`,
+      title: 'F = (x³, xy²)',
+      legend: { red: '流出', blue: '流入' },
+      foot: [`小方块边长 h = ${h}，中心 (0.5, 0.5)`, '流出 > 流入 就是有源'],
     });
     const [low, high] = [0.5 - h / 2, 0.5 + h / 2];
     const flow = (speed: number) => ({ width: 1 + 10 * speed });
@@ -147,6 +146,7 @@ const pot14 = stepper('k', [0.5, 1, 2, 3], {
     const g = paper([-0.2, 1.2], [0, 1], {
       legend: { blue: '直线', red: '折线', ochre: powers[k] },
       axes: '',
+      foot: '三条路都从 A 走到 B，值是不是一样？',
     });
     g.path([[0, 0], [1, 0], [1, 1]], 'red'); // biome-ignore format: one line
     g.curve((x) => x ** k, 'ochre', { x: [0, 1], width: 4 });
@@ -214,8 +214,9 @@ const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
   fig: (h) => {
     const g = space([-wide, wide], [-deep, deep], [0, 1.2], {
       ahead: true,
-      title: '边界 ∂S 不动，曲面 S 越鼓越高',
+      title: '同一个边界 ∂S，曲面 S 越鼓越高',
       aside: [[`h = ${h.toFixed(1)}`, 'green']],
+      foot: ['蓝圈 = 边界 ∂S', 'blue'],
     });
     const ring = (s: number, colour: Colour, width: number) =>
       g.trace(
@@ -228,7 +229,6 @@ const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
     ring(1, 'blue', 2.4);
     g.line([0, 0], [0, 0, h], 'green', { dash: true, width: 1 });
     g.dot([0, 0, h], 'green');
-    g.name([-wide, 0], '∂S', 135, 'blue');
   },
   cells: (h) => [
     ['鼓起高度 h', h.toFixed(1)],
@@ -246,17 +246,21 @@ const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
 const facing = ['朝上（+z）', '朝下（−z）', '朝 +y', '朝 −y'];
 /** What stands below the figure, and the tip of the normal: here y runs to the right, and x to the front. */
 const normals = [
-  ['法向朝上，与 z 轴同向：取 +', 0, 0, 1],
-  ['法向朝下，与 z 轴反向：取 −', 0, 0, -1],
-  ['竖直的曲面，法向朝 +y：取 +', 1, 0, 0],
-  ['同一个曲面，法向朝 −y：取 −', -1, 0, 0],
+  ['法向朝上（与 z 轴同向）：定向为正，取 +', 0, 0, 1],
+  ['法向朝下（与 z 轴反向）：定向为负，取 −', 0, 0, -1],
+  ['竖直曲面 y = 常数，法向朝 +y：取 +', 1, 0, 0],
+  ['法向朝 −y：同一个曲面，立刻变号，取 −', -1, 0, 0],
 ] as const;
 
 const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 −y'], {
   fig: (k) => {
     const [says, x, y, z] = normals[k]!;
     const colour = k % 2 ? 'red' : 'blue';
-    const g = space([-1, 1], [-1, 1], [-1, 1], { foot: [says, colour] });
+    const g = space([-1, 1], [-1, 1], [-1, 1], {
+      title:
+        k < 2 ? '圆盘（xy 面内），法向可以朝上，也可以朝下' : '把曲面立起来：法向只能在 +y 或 −y 里选一个',
+      foot: [says, colour],
+    });
     for (const [tip, axis, toward] of [[[-1.5, 0, -0.9], 'y', 0], [[-2.2, 0, -0.2], 'z', 90]] as const) {
       g.arrow([-2.2, 0, -0.9], tip, 'guide', { width: 1.2 });
       g.name(tip, axis, toward, 'guide', 4);

@@ -86,10 +86,10 @@ const ad = stepper('c', [0.2, 0.4, 0.6, 0.8, 1], {
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
     const g = paper([0, 1], [0, 1], {
-      title: `f = x + y，正方形沿 x = ${c} 切开`,
+      title: `D = [0,1] × [0,1]　f = x + y　切在 x = ${c}`,
       ticksX: [0, 1],
       ticksY: [1],
-      foot: '颜色越深，f 越大',
+      foot: ['∫∫(D₁) + ∫∫(D₂) 恒等于 1.0000', '颜色越深，f 越大'],
       equal: true,
     });
     for (const x of FIFTHS)
@@ -120,7 +120,11 @@ const jcb = stepper('r', [0.25, 0.5, 0.75, 1, 1.25], {
   i0: 2,
   fmt: (r) => r.toFixed(2),
   fig: (r) => {
-    const g = paper([0, 1.6], [0, 1.25], { equal: true, aside: ['Δr = 0.12', 'Δθ = 0.5'] });
+    const g = paper([0, 1.6], [0, 1.25], {
+      equal: true,
+      title: 'Δr = 0.12，Δθ = 0.5（红色那截就是 Δr）',
+      foot: ['这块的真实面积 ≈ r · Δr · Δθ', 'red'],
+    });
     const at = (radius: number, angle: number): Point => [radius * Math.cos(angle), radius * Math.sin(angle)];
     const arc = (radius: number) => range(0, 20).map((k) => at(radius, from + (turn * k) / 20));
     for (const angle of [from, from + turn]) g.line([0, 0], at(r, angle), 'guide', { dash: true, width: 1 });
@@ -131,7 +135,7 @@ const jcb = stepper('r', [0.25, 0.5, 0.75, 1, 1.25], {
     );
     g.tick('x', r, `r = ${r}`, 'blue');
     g.outline([...arc(r), ...arc(r + dr).reverse()], 'blue', { fill: 'shade' });
-    g.line(at(r, from), at(r + dr, from), 'red', { width: 2.6, name: 'Δr', toward: -20 });
+    g.line(at(r, from), at(r + dr, from), 'red', { width: 2.6, name: r > 0.3 && 'Δr', toward: -20 });
   },
   cells: (r) => {
     const area = (((r + dr) ** 2 - r ** 2) * turn) / 2;
@@ -153,8 +157,8 @@ const ip3 = stepper('p', [0.5, 0.8, 1, 1.2, 1.5], {
     const colour = p > 1 ? 'blue' : 'red';
     const ring = (r: number) => 2 * Math.PI * r ** (1 - 2 * p);
     const g = paper([0, 5], [0, 7], {
-      title: [p > 1 ? '尾巴的面积有限，收敛' : '尾巴的面积无限，发散', colour],
-      foot: '曲线的高 = 半径 r 的圆周长 × 圆上的函数值',
+      title: [p > 1 ? '尾面积有限，收敛' : '尾面积无限，发散', colour],
+      foot: [`被积函数 1/r^{2p}　p = ${p}`, '曲线高 = 半径 r 这一圈上的值 2π r^{1−2p}'],
       ticksX: [0, 1, 5],
       names: ['r', ''],
     });
@@ -244,6 +248,8 @@ const jac13 = stepper('det', [1, 1.4, 1.8, 2.2], {
     g.arrow([1.3, 0.5], [2, 0.5], 'grey');
     g.outline([[2.4, 0], [3.4, 0], [3.8, d], [2.8, d]], 'blue', { fill: 'face' }); // biome-ignore format: one line
     g.name([0.5, 0], '面积 1', -90, 'grey');
+    g.name([0.5, 1], '单位正方形', 90, 'grey');
+    g.name([3.8, d], '像', 0, 'blue');
     g.name([2.9, 0], `面积 ${d.toFixed(1)}`, -90, 'blue');
   },
   cells: (d) => [

@@ -83,9 +83,9 @@ const cau9 = stepper('N', [3, 6, 10, 14, 18, 24], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 27], [0, 1.7], {
-      ticksX: [[n, 'N']],
+      ticksX: [[n, `截断点 N = ${n}`]],
       ticksY: [1],
-      title: 'aₖ = 1 + (−1)ᵏ ÷ k',
+      title: 'a(k) = 1 + (−1)ᵏ / k',
     });
     const tail = range(n + 1, 26).map(swing);
     const top = Math.max(...tail);
@@ -98,9 +98,9 @@ const cau9 = stepper('N', [3, 6, 10, 14, 18, 24], {
     const tail = range(n + 1, 26).map(swing);
     const width = Math.max(...tail) - Math.min(...tail);
     return [
-      ['盒子的高', width.toFixed(3)],
+      ['尾巴直径 max−min', width.toFixed(3)],
       width < 0.1 ? yes('能压到 0.1 以下吗', '能') : no('能压到 0.1 以下吗', '还不能'),
-      ['尾巴里两项最多差', width.toFixed(3)],
+      ['尾巴里任意两项之差', `≤ ${width.toFixed(3)}`],
     ];
   },
   note:
@@ -117,7 +117,7 @@ const rat9 = stepper('n', [1, 2, 3, 5, 8, 12, 16, 20], {
     const g = paper([0, 24], [0, 2.1], {
       ticksX: [0, 12, 24],
       names: ['n', ''],
-      title: 'aₙ = n² ÷ 2ⁿ 的比值 aₙ₊₁ ÷ aₙ',
+      title: 'a(n) = n² / 2ⁿ　比值 a(n+1)/a(n)',
     });
     g.level(1, 'red', { name: 'q = 1' });
     g.level(0.5, 'green', { name: '1/2', toward: -135 });
@@ -127,7 +127,7 @@ const rat9 = stepper('n', [1, 2, 3, 5, 8, 12, 16, 20], {
   cells: (n) => [
     ['比值 r(n)', ratio(n).toFixed(3)],
     ['a(n)', shrinking(n).toFixed(4)],
-    ratio(n) < 1 ? yes('判断', '往后比值都小于 1') : no('判断', '比值还不够小，压不住'),
+    ratio(n) < 1 ? yes('判断', '从这一项起比值小于 1') : no('判断', '比值还不够小，压不住'),
   ],
   note: (n) =>
     n < 8

@@ -12,7 +12,7 @@ const pr = stepper('y', lifts, {
   fmt: (y) => y.toFixed(2),
   fig: (y) => {
     const g = paper([0, 1], [-0.6, 1.6], {
-      title: `f(x, y) = x² + y，${y < 0 ? '蓝色面积减去红色的' : '阴影的面积'}是 I(y)`,
+      title: `f(x, y) = x² + y，${y < 0 ? '蓝色面积减去红色的' : '阴影'} = I(y)`,
       ticksX: [1],
       ticksY: [1],
     });
@@ -40,7 +40,7 @@ const uf2 = stepper('A', range(1, 6), {
   fig: (a) => {
     const g = paper([1, 6.8], [0, 0.4], {
       legend: { blue: 'y = 1', purple: 'y = 1.5', ochre: 'y = 3' },
-      foot: '高是从 A 起的尾巴：e^(−Ay)',
+      foot: '横轴是截断点 A，纵轴是尾积分 e^(−Ay)',
       ticksX: range(1, 6),
       names: ['A', ''],
     });
@@ -48,7 +48,7 @@ const uf2 = stepper('A', range(1, 6), {
     g.curve((t) => Math.exp(-1.5 * t), 'purple', { x: [1, 6] });
     g.curve((t) => Math.exp(-t), 'blue', { x: [1, 6], width: 2.6 });
     g.drop([a, Math.exp(-a)], 'x', 'red');
-    g.dot([a, Math.exp(-a)], 'red', { name: '最大的' });
+    g.dot([a, Math.exp(-a)], 'red', { name: 'sup' });
   },
   cells: (a) => [
     ['尾(y=1)', Math.exp(-a).toFixed(4)],
@@ -71,7 +71,7 @@ const df = stepper('y', [0, 0.5, 1, 1.5, 2, 3], {
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
     const g = paper([0, 3.5], [-1.1, 1.1], {
-      title: 'I(y) = 1/(y + 1) 和它的导数',
+      title: 'I(y) = 1/(y+1)，它的导数与 ∫ f_y 的重合程度',
       ticksX: range(1, 3),
       names: ['y', ''],
     });
@@ -125,10 +125,11 @@ const stir15 = stepper('n', [1, 2, 3, 5, 8, 12, 20], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 21], [0.99, 1.1], {
-      title: '比值：n! ÷ [√(2πn)·(n/e)ⁿ]',
+      title: '曲线 = n! / [√(2πn)(n/e)ⁿ]',
       ticksX: [1, 5, 10, 20],
       ticksY: [1, 1.05],
       names: ['n', ''],
+      foot: ['比值 = 1（n → ∞）', 'ochre'],
     });
     g.level(1, 'ochre');
     g.dots(
@@ -153,9 +154,13 @@ const dfy15 = stepper('y', [0.5, 1, 1.5, 2, 3], {
   i0: 1,
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
-    const g = paper([0, 3.6], [0, 1.1], { ticksX: range(1, 3), ticksY: [1], names: ['y', 'I'] });
+    const g = paper([0, 3.6], [0, 1.1], {
+      ticksX: range(1, 3),
+      ticksY: [1],
+      names: ['y', 'I'],
+      title: 'I(y) = 1/(y+1)，红线 = 该点切线',
+    });
     g.curve(area, 'blue', { x: [0, 3.5] });
-    g.name([0.3, area(0.3)], 'I(y) = 1/(y + 1)', 30, 'blue');
     g.tangent([y, area(y)], slope(y), 'red');
     g.dot([y, area(y)], 'red');
   },

@@ -9,7 +9,9 @@ const ball11 = stepper('ε', [0.3, 0.6, 0.9, 1.1, 1.5], {
   i0: 2,
   fmt: (eps) => eps.toFixed(1),
   fig: (eps) => {
-    const g = sketch([-2.4, 2.4], [-1.5, 1.5], { legend: { blue: '集合 S', red: 'p 的 ε 邻域 O(p, ε)' } });
+    const g = sketch([-2.4, 2.4], [-1.5, 1.5], {
+      legend: { blue: '集合 S 的边界', red: 'p 的 ε 邻域 O(p, ε)' },
+    });
     g.circle([0, 0], 1, 'blue', { fill: 'face', width: 1.6 });
     g.circle([0, 0], eps, 'red', { dash: true });
     g.line([0, 0], [eps, 0], 'red', { width: 1.2 });
@@ -30,7 +32,10 @@ const spiral = (k: number) => unitPoint(degrees(k), 1 / k);
 const seq11 = stepper('k', [3, 5, 8, 12, 18, 26], {
   i0: 3,
   fig: (n) => {
-    const g = sketch([-0.8, 0.9], [-0.25, 0.9], { title: '第 k 个点离 p 正好 1/k' });
+    const g = sketch([-0.8, 0.9], [-0.25, 0.9], {
+      title: '中心蓝点 = 极限点 p，红圈是第 k 项',
+      foot: `第 1 … ${n} 个点，半径 1/k 一路缩向 p`,
+    });
     g.line([0, 0], spiral(n), 'red', { width: 1.2, dash: true });
     g.dots(range(1, n - 1).map(spiral), 'hidden', { r: 2.6 });
     g.dot([0, 0], 'blue', { name: 'p', toward: -90 });
@@ -51,14 +56,16 @@ const cch11 = stepper('N', [4, 6, 10, 16, 24, 36], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 41], [-1.1, 0.7], {
-      title: `x(k) = (−1)ᵏ ÷ k，第 ${n} 项之后，灰带宽 0.4`,
+      title: 'x(k) = (−1)ᵏ / k 的点列',
+      // The fifth term stands on the rim.
+      foot: `灰带 = 宽度 0.4 的口袋　第 N = ${n} 项之后${n > 4 ? '全部装进去' : ''}`,
     });
     g.rect([n + 0.5, -0.2], [41, 0.2], 'grey', 0.22);
     for (const k of range(1, 40)) g.dot([k, swinging(k)], k > n ? 'blue' : 'hidden', { r: 2.4 });
   },
   cells: (n) => [
     ['N', n],
-    ['第 N 项以后，没全装进的', range(n + 1, 40).filter((k) => 1 / k >= 0.2).length],
+    ['第 N 项起还在袋外的', range(n, 40).filter((k) => 1 / k >= 0.2).length],
     yes('N 够大时', '全部进袋'),
   ],
   note: '口袋不管缩得多窄，只要 N 够大，都装得下“后面的所有点”，这样的点列就叫 Cauchy 列 —— 不需要先知道中心在哪。实数里，Cauchy 列一定有极限，这条性质叫完备性；有理数没有它。',
@@ -73,10 +80,12 @@ const dbl11 = stepper('m', [0.3, 0.55, 0.8, 1.05, 1.4], {
     const g = paper([0, 3.2], [0, 0.6], {
       ticksX: [0, 1, 2, 3],
       ticksY: [0.5],
-      title: '沿 y = mx 走向原点，得到的极限 m/(1 + m²)',
+      title: '沿 y = mx 走进去，得到的极限 m/(1 + m²)',
+      foot: `斜率 m = ${m.toFixed(2)}　红虚线 = 这条路上的极限`,
     });
     g.curve(towards, 'blue');
-    g.drop([m, towards(m)], 'xy', 'red');
+    g.drop([m, towards(m)], 'x');
+    g.level(towards(m), 'red');
     g.dot([m, towards(m)], 'orange');
   },
   cells: (m) => [
@@ -97,8 +106,9 @@ const mvi11 = stepper('x', [0.15, 0.35, 0.55, 0.75, 0.92], {
     const g = paper([0, 1], [-0.5, 0.65], {
       ticksX: [1],
       ticksY: [[-0.42, '−0.42'], [0.58, '0.58']], // biome-ignore format: two ticks
-      title: 'f(x) = x³ − 0.42',
+      title: 'f(x) = x³ − 0.42，红虚线是零线',
     });
+    g.level(0, 'red');
     g.curve(rising, 'blue');
     g.drop([t, rising(t)], 'x');
     g.dot([0.42 ** (1 / 3), 0], 'red', { name: '零点', toward: 120 });

@@ -1,4 +1,5 @@
 import { type Cell, no, stepper, yes } from '../kit/model';
+import { equals } from '../kit/num';
 import { paper, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -11,8 +12,8 @@ const bl = stepper('δ', [0.15, 0.3, 0.4, 0.5, 0.6, 0.8], {
     const isInside = delta <= 0.5;
     const colour = isInside ? 'blue' : 'red';
     const g = sketch([-1.4, 1.4], [-1, 1], {
-      title: 'D：到圆心不到 1 的点（开圆盘）',
-      foot: [isInside ? '整个小球在 D 里' : '小球探出了边界', colour],
+      title: 'D：|x| < 1（开圆盘）',
+      foot: [`δ = ${delta.toFixed(2)}　${isInside ? '整团都在 D 里' : '球已经探出边界'}`, colour],
     });
     g.circle([0, 0], 1, 'guide', { dash: true, fill: 'face' });
     g.circle([0.5, 0], delta, colour, isInside ? { fill: 'blueWash' } : {});
@@ -24,8 +25,8 @@ const bl = stepper('δ', [0.15, 0.3, 0.4, 0.5, 0.6, 0.8], {
     ['δ', delta.toFixed(2)],
     ['a 到边界', '0.5000'],
     delta <= 0.5
-      ? yes('小球在里面？', delta < 0.5 ? '是（δ 留有余量）' : '是（正好够）')
-      : no('小球在里面？', '否（超出了边界）'),
+      ? yes('整团在里面？', delta < 0.5 ? '是（δ 留有余量）' : '是（正好够）')
+      : no('整团在里面？', '否（碰到边界）'),
   ],
   note:
     '开集的定义就是这句话：$D$ 里的<b>每一个</b>点 $a$，都有一个半径 $\\delta>0$，使 $O(a,\\delta)\\subset D$。不必找最大的 $\\delta$，够用就行。' +
@@ -43,7 +44,7 @@ const cv = stepper('r', [0.5, 0.25, 0.125, 0.0625, 0.03125], {
       equal: true,
       axes: 'x',
       ticksX: [0, 1],
-      title: `半径 ${r} 的开球，${k} 个盖住 [0, 1]`,
+      title: `半径 r = ${r} 的开球，一共 ${k} 个就把 [0, 1] 盖住了`,
       foot: '两个端点也在集合里，一样要盖住',
     });
     for (const j of range(0, k - 1)) {
@@ -75,7 +76,7 @@ const pt2 = stepper('k', [0.5, 1, 2, 3, 5], {
     });
     g.straight(k, 0);
     g.curve((x) => x * x, 'gold', { dash: true });
-    g.dot([0, 0], 'red');
+    g.dot([0, 0], 'red', { name: '原点' });
   },
   cells: (k) => [[`沿 ${line(k)}`, alongLine(k).toFixed(3)], ['沿 y = x²', '0.000'], no('连续吗', '不连续')],
   ask: '图的上面，写着沿两条路各得几。先拖 $k$，看直线上的那个数。',
@@ -112,7 +113,7 @@ const cn = stepper('w', [0.5, 0.25, 0.1, 0.03, 0], {
   fmt: (w) => w.toFixed(2),
   fig: (w) => {
     const g = sketch([0, 6], [0.4, 2.6], {
-      foot: w > 0 ? ['中间连着一条通道：一整块，连通', 'green'] : ['通道宽度为 0：断成两块，不连通', 'red'],
+      foot: w > 0 ? ['中间连着一条通道 → 一整块，连通', 'green'] : ['通道宽度为 0 → 断成两块，不连通', 'red'],
     });
     if (w > 0) g.fill([[1.5, 1.5 - w], [4.5, 1.5 - w], [4.5, 1.5 + w], [1.5, 1.5 + w]], 'shade', 1); // biome-ignore format: four corners
     for (const x of [1.5, 4.5]) g.circle([x, 1.5], 1, 'shade', { fill: 'shade' });
@@ -154,6 +155,7 @@ const bw11 = stepper('d', [1, 2, 3, 4, 5], {
       axes: '',
       ticksY: range(0, d).map(row),
       title: '每切一次，留下有无穷多项的一半',
+      foot: `第 ${d} 次后：长度 = 1/${2 ** d} ${equals(1 / 2 ** d, 4)}`,
     });
     for (const [t, [a, b]] of halvings(d).entries())
       g.line([a, 5 - t], [b, 5 - t], t ? 'blue' : 'hidden', { width: 7 });
@@ -162,8 +164,8 @@ const bw11 = stepper('d', [1, 2, 3, 4, 5], {
   },
   cells: (d) => [
     ['二分次数', d],
-    ['区间长度', 1 / 2 ** d],
-    ['区间起点', halvings(d)[d]![0]],
+    ['区间长度', (1 / 2 ** d).toFixed(4)],
+    ['区间起点', halvings(d)[d]![0].toFixed(4)],
   ],
   ask: '每切一次，留下蓝色的一段。往右拖，读中间一格。',
   note:

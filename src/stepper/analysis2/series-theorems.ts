@@ -19,7 +19,7 @@ const iint9 = stepper('n', [2, 3, 4, 6, 8, 10, 12], {
   fig: (n) => {
     const g = paper([1, 12.3], [0, 1], {
       ticksX: [1, [n, 'n']],
-      title: '曲线 y = 1/x，每级台阶和它的右端一样高',
+      title: '曲线 y = 1/x，台阶取右端 1/(k+1)',
     });
     const f = (x: number) => 1 / x;
     g.bars(f, [1, n], n - 1, 'blue', 1);
@@ -44,8 +44,8 @@ const dir9 = stepper('n', [5, 8, 12, 18, 26, 34, 40], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 41], [-2.3, 2.3], {
-      ticksY: [[2, 'M'], [-2, '−M']], // biome-ignore format: two ticks
-      title: `sin 1 + sin 2 + … + sin ${n}`,
+      ticksY: [[2, '+M'], [-2, '−M']], // biome-ignore format: two ticks
+      title: `b(k) = sin k 的部分和（前 ${n} 项）`,
     });
     for (const m of [2, -2]) g.level(m, 'red');
     walk(g, sines, 1, 40, n);
@@ -116,7 +116,7 @@ const nec9 = stepper('n', [1, 2, 4, 8, 16, 32], {
       ticksX: [1, 8, 16, 32],
       ticksY: [1, 2, 3, 4],
       names: ['k', ''],
-      title: '柱子是项 1/k，折线是前 k 项的和',
+      title: '柱子 = 项 1/k，折线 = 前 n 项和',
     });
     for (const k of range(1, 32)) g.rect([k - 0.4, 0], [k + 0.4, 1 / k]);
     walk(g, harmonic, 1, 32, n);
@@ -143,7 +143,8 @@ const rab9 = stepper('p', exponents, {
       ticksX: [10, 20],
       ticksY: [1, 2],
       names: ['n', ''],
-      title: 'r(n) = n [a(n)/a(n+1) − 1]，p = 1、1.2、1.5、2',
+      title: 'r(n) 四条曲线对应 p = 1、1.2、1.5、2',
+      foot: 'r(n) = n[a(n)/a(n+1) − 1]',
     });
     for (const p of exponents) g.curve((n) => raabe(p, n), 'hidden', { x: [1, 20], width: 1.2 });
     g.level(1, 'red', { name: 'r = 1', toward: -135 });
@@ -168,7 +169,7 @@ const pdc9 = stepper('n', [2, 4, 6, 10, 14, 20], {
     const g = paper([0, 21], [0, 1.05], {
       ticksX: [2, 10, 20],
       names: ['n', ''],
-      title: 'P(n) = (1 − 1/2²)(1 − 1/3²)…(1 − 1/n²)',
+      title: '部分积 P(n) = ∏(1 − 1/k²)，k = 2 … n',
     });
     g.level(0.5, 'gold', { name: '1/2', toward: -135 });
     walk(g, product, 2, 20, n);

@@ -35,9 +35,8 @@ export const printed = (n: number): string => signed(String(Number(n.toFixed(3))
 export const signed = (words: string): string =>
   words.replace(/\$[^$]*\$|<[^>]*>|-(?=[\d.])/g, (part) => (part === '-' ? '−' : part));
 
-/** How far two numbers are apart as they are printed, so that a reader who subtracts gets the third. */
-export const apart = (a: number, b: number, digits: number): string =>
-  Math.abs(Number(a.toFixed(digits)) - Number(b.toFixed(digits))).toFixed(digits);
+/** How far two numbers are apart: what is left of the true difference, not of the two as they are printed. */
+export const apart = (a: number, b: number, digits: number): string => fixed(Math.abs(a - b), digits);
 
 /** Three digits: 6, 0.922, 120, 4.03 × 10⁴. */
 export function threeDigits(n: number): string {
