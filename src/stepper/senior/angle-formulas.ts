@@ -102,12 +102,12 @@ const a7dbl = stepper('α', [0.35, 0.5, 0.62, 0.75], {
   fig: (a) => {
     const g = unitCircle({
       title: `α = ${a.toFixed(2)}，2α = ${(2 * a).toFixed(2)}`,
-      foot: 'sin2α = 2sinαcosα，cos2α = cos²α − sin²α',
+      foot: ['sin2α = 2sinαcosα', 'cos2α = cos²α − sin²α = 1 − 2sin²α'],
     });
     g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
     g.angle(O, RIGHT, ray(g, 2 * a, '2α', 'red'), 36, 'red');
   },
-  size: [340, 198],
+  size: [340, 212],
   caption: '倍角公式就是和角公式里把两个角取成一样：β 换成 α',
   cells: (a) => [
     ['sin2α', Math.sin(2 * a).toFixed(3)],
@@ -126,7 +126,7 @@ const a7half = stepper('α', [0.5, 0.8, 1.1, 1.4], {
   fig: (a) => {
     const g = unitCircle({
       title: `α = ${a.toFixed(2)}，半角 α/2 = ${(a / 2).toFixed(2)}`,
-      foot: 'cos α = 2cos²(α/2) − 1：半角公式带 ±，正负看象限',
+      foot: 'cos α = 1 − 2sin²(α/2)：半角公式带 ±，正负看象限',
     });
     g.angle(O, RIGHT, ray(g, a, 'α', 'blue'), 28, 'blue');
     g.angle(O, RIGHT, ray(g, a / 2, 'α/2', 'red'), 36, 'red');

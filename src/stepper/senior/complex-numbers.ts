@@ -15,7 +15,7 @@ const SETS = [
 ];
 
 /** The sets of numbers, each inside the next; one stands out, and what lies beyond it is still to be guessed. */
-export function numberSets(chosen: number, title?: string): Sketch {
+export function numberSets(chosen: number, title?: string, names = SETS.map(({ sign }) => sign)): Sketch {
   const g = sketch([0, 11], [0, 5], { title });
   for (const k of range(0, 4).reverse()) {
     const [edge, right] = [0.3 * (4 - k), 11 - 1.7 * (4 - k)];
@@ -23,7 +23,7 @@ export function numberSets(chosen: number, title?: string): Sketch {
     const on = k === chosen;
     const corners: Point[] = [[edge, edge], [right, edge], [right, 5 - edge], [edge, 5 - edge]];
     g.outline(corners, on ? 'blue' : 'guide', { width: on ? 2 : 1, fill: on ? 'blueWash' : 'back' });
-    g.center([[middle, 2.9]], SETS[k]!.sign, on ? 'blue' : 'grey');
+    g.center([[middle, 2.9]], names[k]!, on ? 'blue' : 'grey');
     g.center([[middle, 2.1]], k > chosen ? '？' : SETS[k]!.member, on ? 'blue' : 'grey');
   } // biome-ignore format: four corners
   return g;

@@ -24,7 +24,7 @@ const Z = [[1.4, 2.2], [-1.8, 1.2], [0.6, 2.4]] as const; // biome-ignore format
 const a6complex = stepper('情形', ['数系扩张', '复平面点', '模与辐角', '加法'], {
   i0: 1,
   fig: (stop) => {
-    if (stop === 0) return numberSets(4);
+    if (stop === 0) return numberSets(4, undefined, ['自然 ℕ', '整数 ℤ', '有理 ℚ', '实数 ℝ', '复数 ℂ']);
     const z = Z[stop - 1]!;
     const written = `${printed(z[0])} + ${z[1]}i`;
     const g = paper([-5, 5], [-0.4, 2.6], {

@@ -77,15 +77,18 @@ const x8euler = stepper('θ', [30, 90, 150, 210], {
   i0: 1,
   fmt: (angle) => `θ = ${angle}°`,
   fig: (angle) => {
-    const g = unitCircle({ title: 'e^(iθ) = cos θ + i sin θ' });
+    const g = unitCircle({
+      title: 'e^(iθ) = cos θ + i sin θ',
+      foot: `cos ${equals(Math.cos(radians(angle)), 2)}　sin ${equals(Math.sin(radians(angle)), 2)}`,
+    });
     const P = unitPoint(angle);
     g.drop(P, 'x', 'ochre');
     g.drop(P, 'y', 'blue');
     g.angle([0, 0], [1, 0], P, 22, 'ochre', { name: 'θ' });
     g.line([0, 0], P, 'blue');
-    g.dot(P, 'red', { r: 4.4, name: 'e^(iθ)', toward: angle });
+    g.dot(P, 'red', { r: 4.4, name: `e^(i${angle}°)`, toward: angle });
   },
-  caption: '红点在单位圆上，横坐标是 cos θ，纵坐标是 sin θ',
+  caption: '单位圆上一个点，横坐标 cos θ、纵坐标 sin θ，合起来就是 e^(iθ)',
   cells: (angle) => [
     ['cos θ', Math.cos(radians(angle)).toFixed(2)],
     ['sin θ', Math.sin(radians(angle)).toFixed(2)],

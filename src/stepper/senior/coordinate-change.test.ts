@@ -9,7 +9,7 @@ testFamily(coordinateChange, {
 });
 
 test('the axes turn, the point is read anew', () => {
-  const read = (stop: number) => coordinateChange.p6rot.fig(stop).match(/[xy]′ [=≈] [−\d.]+/g);
-  expect(read(0)).toEqual(['x′ ≈ 1.83', 'y′ ≈ 0.65']);
-  expect(read(4)).toEqual(['x′ ≈ 1.48', 'y′ ≈ −1.26']);
+  const read = (stop: number) => coordinateChange.p6rot.fig(stop).match(/≈ [−\d.]+/g);
+  expect(read(0)).toEqual(['≈ 1.83', '≈ 0.65']);
+  expect(read(4)).toEqual(['≈ 1.48', '≈ −1.26']);
 });

@@ -25,7 +25,12 @@ const p5trans = stepper('平移量', range(0, 3), {
   i0: 1,
   fmt: (h) => `(${h},${h})`,
   fig: (h) => {
-    const g = frames(h, { title: `${squared('x′', h - 3)} + ${squared('y′', h - 3)} = 2.25` });
+    const g = frames(h, {
+      title: [
+        `新系原点 O′ = (${h}, ${h})　同一条曲线，方程变了`,
+        `${squared('x′', h - 3)} + ${squared('y′', h - 3)} = 2.25`,
+      ],
+    });
     g.circle([3, 3], 1.5, 'ink');
     g.dot([3, 3], 'red');
   },
@@ -46,7 +51,10 @@ const p6shift = stepper('平移量 h', range(0, 3), {
   fmt: (h) => `(${h},${h})`,
   fig: (h) => {
     const now = `新 (${4 - h}, ${1 - h})`;
-    const g = frames(h, { aside: [['旧 (4, 1)', 'gold'], [now, 'blue']] });
+    const g = frames(h, {
+      title: [`平移 (h, k) = (${h}, ${h})：曲线不动，坐标轴搬走`, '旧方程里把 x 换成 x′+h、y 换成 y′+k，才是新方程'],
+      aside: [['旧 (4, 1)', 'gold'], [now, 'blue']],
+    });
     g.curve((x) => (x - 4) ** 2 + 1, 'ink');
     g.dot([4, 1], 'red');
   }, // biome-ignore format: a list
@@ -70,7 +78,8 @@ const p6rot = stepper('转角', [15, 30, 45, 60, 75], {
     const [x, y] = turned(angle);
     const P = [1.6, 1.1] as const;
     const g = sketch([-2, 2.2], [-1.5, 1.9], {
-      aside: [['旧 (1.60, 1.10)', 'gold'], [`x′ ${equals(x, 2)}`, 'blue'], [`y′ ${equals(y, 2)}`, 'blue']],
+      title: [`转 ${angle}°：同一个 P，两套坐标读两个数`, `x′ = x cosθ + y sinθ ${equals(x, 2)}　y′ ${equals(y, 2)}`],
+      aside: [['旧 (1.60, 1.10)', 'gold']],
     });
     g.level(0, 'gold', { width: 1.4 });
     g.upright(0, 'gold', { width: 1.4 });

@@ -118,7 +118,7 @@ const x8dop = stepper('公式', ['和差', '乘积', '商'], {
   fig: (stop) => {
     if (stop === 1) return growing('两块窄条各算一份，du·dv 是二阶小量', 'd');
     const g = stop
-      ? board(7, 2, { title: '商的微分', foot: '分子上先写“分母乘 du”，中间是减号' })
+      ? board(7, 2, { title: '商的微分', foot: '分子上：先按“分母”乘，再按“分子”乘，注意减号' })
       : board(5, 1, { title: '和差各自求微分，符号照抄' });
     if (stop === 0) {
       for (const [k, word, colour] of [[0, 'du', 'blue'], [2, 'dv', 'red'], [4, 'd(u ± v)', 'ochre']] as const)
@@ -135,7 +135,7 @@ const x8dop = stepper('公式', ['和差', '乘积', '商'], {
   caption: '微分公式就是求导公式后面挂上 dx，形状完全一样',
   cells: (stop) => [
     ['微分式', ['d(u±v) = du ± dv', 'd(uv) = v du + u dv', 'd(u/v) = (v du − u dv)/v²'][stop]!, 11.5],
-    ['记忆', ['照抄符号', '两条窄条', '先微分分子'][stop]!, 12],
+    ['记忆', ['照抄符号', '两条窄条', '分子上换乘'][stop]!, 12],
   ],
   note: [
     '$d(x^2+\\sin x)=2x\\,dx+\\cos x\\,dx$。<b>每一项后面都要有 dx</b>，漏了它，就把一小段变化写成了斜率。',

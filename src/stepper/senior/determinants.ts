@@ -45,7 +45,7 @@ const a6det = stepper('阶数', ['二阶', '三阶', '降阶', '克莱姆'], {
   fig: (stop) => {
     if (stop < 2) return diagonals(stop ? 3 : 2, { title: ['|A| = a₁₁a₂₂ − a₁₂a₂₁（主对角减副对角）', '六条线：三个正（蓝）三个负（红）'][stop]! });
     if (stop === 3) {
-      const g = board(7, 2, { title: 'x = Dₓ / D', foot: '把 b 换进第 1 列，得 Dₓ；求 y 就换进第 2 列' });
+      const g = board(7, 2, { title: 'x = Dₓ / D', foot: '把 b 换进第 1 列 → Dₓ；换进第 2 列 → D_y' });
       for (const [k, name] of ['D =', 'Dₓ ='].entries()) {
         g.tile([3.7 * k, 0.5], name, 'ink', { bare: true });
         system(g, 1 + 3.7 * k, k - 1);
@@ -80,7 +80,10 @@ const a6det = stepper('阶数', ['二阶', '三阶', '降阶', '克莱姆'], {
 const a7det2 = stepper('阶', range(0, 3), {
   fmt: () => '2×2',
   fig: () =>
-    diagonals(2, { title: '二阶：|A| = a₁₁a₂₂ − a₁₂a₂₁', foot: '正项沿“左上→右下”，负项沿“右上→左下”' }),
+    diagonals(2, {
+      title: '二阶：|A| = a₁₁a₂₂ − a₁₂a₂₁',
+      foot: ['正项沿“左上→右下”，负项沿“右上→左下”', '|A|=0 ⇔ 两行成比例'],
+    }),
   caption: '二阶行列式就是两条对角线之差：主对角之积减副对角之积',
   cells: () => [
     ['公式', 'a₁₁a₂₂−a₁₂a₂₁', 13],
@@ -137,7 +140,7 @@ const a7cram = stepper('方程组', range(0, 3), {
   fig: () => {
     const g = board(8, 3, {
       title: 'x = Dₓ / D，y = Dy / D',
-      foot: ['Dₓ：常数项换进第 1 列；Dy：换进第 2 列', 'D ≠ 0 才有唯一解；D = 0 时另行讨论'],
+      foot: ['Dₓ = 把常数项那一列换进第 1 列；D_y 换第 2 列', 'D ≠ 0 才有唯一解；D = 0 时另行讨论'],
     });
     for (const [k, name] of ['D', 'Dₓ', 'Dy'].entries()) {
       g.tile([3 * k + 0.5, 0], name, k ? 'red' : 'blue', { bare: true });
@@ -167,12 +170,13 @@ const a7homo = stepper('D', [0.4, -0.4], {
         d > 0 ? '只有零解' : ['有无穷多解', 'red'],
         d > 0 ? 'x = y = 0（平凡解）' : '含一个自由未知量',
       ],
+      foot: d > 0 ? '行列式非零 ⇒ 矩阵可逆 ⇒ 只有零解' : '行列式为零 ⇒ 系数矩阵不满秩 ⇒ 必有非零解',
     });
     g.straight(d > 0 ? -0.8 : 0.5, 0, 'blue', { width: d > 0 ? 2 : 5 });
     g.straight(0.5, 0, 'red');
     g.dot([0, 0], 'ochre', { r: 4.4 });
   },
-  size: [340, 160],
+  size: [340, 176],
   caption: '齐次方程组的命运只有两种：D≠0 时只有零解，D=0 时必然有非零解（右边全是 0，不会互相矛盾）',
   cells: (d) => [
     ['D', d > 0 ? '≠ 0' : '= 0'],

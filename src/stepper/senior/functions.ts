@@ -133,7 +133,10 @@ const a6par = stepper('对称', ['偶', '奇'], {
 const x9bexp = stepper('底数', [2, 0.5], {
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
-    const g = paper([-2.6, 2.6], [0, 4.6], { title: `y = ${a}ˣ` });
+    const g = paper([-2.6, 2.6], [0, 4.6], {
+      title: `y = ${a}ˣ`,
+      foot: `${a > 1 ? '底数大于 1：一路上扬' : '底数小于 1：一路下滑'}，过 (0,1)`,
+    });
     const side = a > 1 ? 1 : -1;
     g.level(0, 'ochre');
     g.curve((x) => a ** x);
@@ -142,7 +145,7 @@ const x9bexp = stepper('底数', [2, 0.5], {
     g.dot([0, 1], 'red', { name: '(0,1)', toward: 90 + 45 * side });
     g.name([-1.6 * side, 0], '越来越贴近 x 轴', -90, 'ochre');
   },
-  caption: '指数函数往上走还是往下走，看底数比 1 大还是小',
+  caption: '指数函数的“两条命”，全看底数比 1 大还是小',
   cells: (a) => [
     ['单调性', a > 1 ? '递增' : '递减'],
     ['值域', '(0, +∞)'],

@@ -1,3 +1,4 @@
+import { mtex } from '../../base/formula';
 import type { StepperModel } from '../kit/model';
 
 /** The antiderivatives to know by heart. */
@@ -14,21 +15,21 @@ const TABLE = [
   { name: 'sec²x', f: '\\sec^2x', F: '\\tan x+C', tip: '也写成 $\\dfrac1{\\cos^2x}$，两种样子是同一条。' },
 ] as const; // biome-ignore format: a table
 
-/** The table stands in the read-out, where formulas are typeset. */
 const wjtab: StepperModel<string> = {
   lab: '被积函数',
   vals: TABLE.map(({ name }) => name),
   i0: 2,
   fmt: (name) => name,
-  fig: () => '',
-  out: (chosen) => {
+  fig: (chosen) => {
     const rows = TABLE.map(
       ({ f, F }, i) =>
         `<div${i === chosen ? ' class="on"' : ''}><span>$${f}$</span>→<span>$${F}$</span></div>`,
     );
+    return mtex(`<div class="figwrap fig-rows"><div>被积函数 → 一个原函数</div>${rows.join('')}</div>`);
+  },
+  out: (chosen) => {
     const { f, F, tip } = TABLE[chosen]!;
     return (
-      `<div class="figwrap fig-rows"><div>被积函数 → 一个原函数</div>${rows.join('')}</div>` +
       `<div class="note" style="margin-top:10px"><b>第 ${chosen + 1} 条</b>：$${F}$ 求导得 $${f}$。${tip}</div>` +
       '<div class="note" style="margin-top:10px">表里没有的，先化成表里的样子：$\\cos(2+3x)$ 把 2 + 3x 当成一个整体，前面补 $\\frac13$。算定积分不写 C，直接算 $F(b)-F(a)$，C 反正会减掉。</div>'
     );

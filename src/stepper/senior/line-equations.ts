@@ -29,13 +29,13 @@ const x9ln = stepper('方向', ['图 → 方程', '方程 → 图'], {
 });
 
 const x9slope = stepper('倾斜角', [30, 90, 135, 180], {
-  fmt: (angle) => `α = ${angle}°`,
+  fmt: (angle) => `θ = ${angle}°`,
   fig: (angle) => {
-    const title = `α = ${angle}°，k ${angle === 90 ? '不存在' : equals(Math.tan(radians(angle)), 2)}`;
+    const title = `θ = ${angle}°，k ${angle === 90 ? '不存在' : equals(Math.tan(radians(angle)), 2)}`;
     const foot = angle === 180 && (['又平了：倾斜角记作 0°', 'red'] as const);
     const g = paper([-2.4, 2.4], [-0.5, 1.3], { equal: true, title, foot });
     g.line(unitPoint(angle, -3), unitPoint(angle, 3), 'blue', { width: 2.4 });
-    g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre', { name: 'α' });
+    g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre', { name: 'θ' });
   },
   caption: (angle) =>
     angle < 90
@@ -46,10 +46,10 @@ const x9slope = stepper('倾斜角', [30, 90, 135, 180], {
     ['倾斜方向', { 30: '右上', 90: '竖直', 135: '左上', 180: '水平' }[angle]!, 12],
   ],
   note: [
-    'α 从 x 轴正方向量起，逆时针。锐角时 k 是正的，越往右越高。从 30° 转到 60°，k 从 0.58 变成 1.73。',
+    'θ 从 x 轴正方向量起，逆时针。锐角时 k 是正的，越往右越高。从 30° 转到 60°，k 从 0.58 变成 1.73。',
     '向右走了 0，除数是 0，斜率不存在。过点 (3, 1) 设 $y-1=k(x-3)$，就<b>漏掉了 x = 3 这一条</b>，切线题里它常常正是第二个答案。',
     '过了 90°，k 从绝对值很大的负数往上走：135° 时是 −1，越往右越低。由 k = −1 倒推，计算器给 −45°，<b>要加 180°</b>，倾斜角没有负的。',
-    '转满半圈，和 0° 是同一条线，k = 0。同一条线只该有一个倾斜角，所以范围定为 0° ≤ α &lt; 180°，<b>水平线记 0°，不记 180°</b>。',
+    '转满半圈，和 0° 是同一条线，k = 0。同一条线只该有一个倾斜角，所以范围定为 0° ≤ θ &lt; 180°，<b>水平线记 0°，不记 180°</b>。',
   ],
 });
 function slope(angle: number): string {

@@ -25,7 +25,7 @@ const x8bij = stepper('类型', ['单射', '满射', '双射'], {
   i0: 2,
   fig: (stop) => {
     const chosen = [KINDS[1]![0], KINDS[0]![1], KINDS[0]![0]][stop];
-    const g = board(5, 7);
+    const g = board(5, 7, { foot: '只有一张格子同时占住“单射”和“满射”，那才叫双射' });
     for (const [c, name] of ['单射', '不单射'].entries())
       g.tile([1.5 + 2 * c, 0], name, 'ink', { bare: true });
     for (const [r, name] of ['满射', '不满射'].entries()) g.tile([0, 2 + 3 * r], name, 'ink', { bare: true });
@@ -43,7 +43,7 @@ const x8bij = stepper('类型', ['单射', '满射', '双射'], {
       }
     } // biome-ignore format: a table
   },
-  caption: '四个格子，只有一个位置是双射（也就是唯一能整体掉头的那个）',
+  caption: '四张格子，只有一个位置是双射（也就是唯一能整体掉头的那个）',
   cells: (stop) => [
     stop === 1 ? no('单射', '否', 17) : yes('单射', '是', 17),
     stop === 0 ? no('满射', '否', 17) : yes('满射', '是', 17),
@@ -61,7 +61,7 @@ const x8rinv = stepper('映射', ['多对一', '一一对应'], {
     const sent = paired ? [0, 1, 2, 3] : [0, 1, 1, 3];
     const g = board(5, 6, {
       foot: paired
-        ? ['不撞车、不留空 → 掉头仍是一一对应', 'blue']
+        ? ['不撞车、不留空 → 掉头仍是一一对应，逆映射才存在', 'blue']
         : ['两个箭头撞到同一个点 → 掉头后一点射出两支', 'red'],
     });
     const columns = [[0, 'A'], [1.3, 'B'], [2.7, 'B'], [4, 'A']] as const; // biome-ignore format: a table

@@ -25,7 +25,7 @@ const v6arrow = stepper('方向', [0, 30, 60, 90, 120], {
     g.arrow([4.3, 1], go([4.3, 1], d, -1), 'red');
     g.name([4.3, 1], angle === 60 ? '也一样长' : '反向 → 不是同一个', 90, 'red');
   },
-  caption: '向量只有长短和方向；平移到另一处，仍是原来那个向量（自由向量）',
+  caption: '向量的本体是「长 + 方」；把它平移到另一处，仍是原来那个向量（自由向量）',
   cells: (angle) => [
     ['长度', '固定'],
     ['方向', `${angle}°`],
@@ -170,30 +170,26 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
         '三件事，<b>同一个乘法</b>。',
 });
 
-const BETWEEN = [80, 55, 30];
-
 /** The cross product's length is an area. */
 const v6cross = stepper('组合', range(0, 2), {
   i0: 1,
   fmt: (stop) => `第${stop + 1}组`,
-  fig: (stop) => {
-    const between = BETWEEN[stop]!;
-    const g = sketch([0, 21.2], [0, 10], {
+  fig: () => {
+    const [a, b]: [Point, Point] = [[15, 3.6], [7.2, 10.4]]; // biome-ignore format: two points
+    const g = sketch([0, 22.2], [0, 14], {
       title: ['|a×b| = |a||b|sinθ = 平行四边形面积', '方向由右手定则定：四指从 a 转到 b，拇指所指'],
     });
-    const [start, a, b]: [Point, Point, Point] = [[0, 0], unitPoint(8, 14), unitPoint(8 + between, 8)]; // biome-ignore format: three points
     const far = go(a, b);
-    g.fill([start, a, far, b], 'blue', 0.14);
-    g.angle(start, a, b, 24, 'ochre', { name: `θ=${between}°` });
+    g.fill([[0, 0], a, far, b], 'blue', 0.14);
     g.line(a, far, 'red', { width: 1.2, dash: true });
     g.line(b, far, 'blue', { width: 1.2, dash: true });
-    g.arrow(start, a, 'blue', { name: 'a', toward: -90 });
-    g.arrow(start, b, 'red', { name: 'b' });
+    g.arrow([0, 0], a, 'blue', { name: 'a', toward: -90 });
+    g.arrow([0, 0], b, 'red', { name: 'b' });
   },
   caption: '叉积的结果是向量：大小是两向量张成的平行四边形面积，方向垂直于这个面',
-  cells: (stop) => [
-    ['a×b 的方向', '⊥ a、⊥ b', 13],
-    ['a×b 的长度', `${Math.sin(radians(BETWEEN[stop]!)).toFixed(2)} |a||b|`],
+  cells: () => [
+    ['a×b', '方向 ⊥ a、⊥ b', 13],
+    ['大小', '平行四边形面积', 13],
   ],
   note:
     '叉积就是向量积，要在空间里才说得完整，因为它的方向得离开 a、b 所在的面。$|a\\times b|$ 是平行四边形的面积，取一半就是三角形的面积，算体积时常用。' +

@@ -89,11 +89,11 @@ const x9plat = stepper('多面体', namesOf(REGULAR), {
     drawn(stop, {
       title: name,
       aside: [`面数 ${f}`, `棱数 ${e}`, `顶点 ${v}`],
-      foot: '面是全等的正多边形，每个顶点伸出同样多的棱',
+      foot: '每个面是正多边形、每个顶点伸出同样多的棱',
     });
   },
   size: [340, 184],
-  caption: '正多面体只有五种',
+  caption: '五个正多面体，一张表就能全记住',
   cells: (stop) => [
     ['顶点 V', REGULAR[stop]!.v],
     ['棱 E', REGULAR[stop]!.e],

@@ -13,7 +13,7 @@ const sp6frame = stepper('点 P', range(0, 2), {
   fmt: (stop) => `P${stop + 1}`,
   fig: (stop) => {
     const [x, y, z] = POINTS[stop]!;
-    const g = space([0, 4], [0, 0.2], [0, 4.5]);
+    const g = space([0, 4], [0, 0.2], [0, 4.5], { title: `P(${x}, ${y}, ${z})，三条虚线读出三个坐标` });
     g.arrow([0, 0], [4, 0], 'guide', { width: 1.4 });
     g.arrow([0, y], [0, 4], 'guide', { width: 1.4 });
     g.arrow([0, 0], [0, 0, 4.4], 'guide', { width: 1.4 });
@@ -26,7 +26,7 @@ const sp6frame = stepper('点 P', range(0, 2), {
     g.line([x, y], [x, y, z], 'ochre', { dash: true, name: `${z}`, toward: 0 });
     g.dot([x, y, z], 'blue', { name: 'P' });
   },
-  size: [340, 210],
+  size: [340, 228],
   caption: '三段黄虚线的长，就是 P 的三个坐标 x、y、z（这里都是正数）',
   cells: (stop) => [
     ['坐标', `(${POINTS[stop]!.join(',')})`],

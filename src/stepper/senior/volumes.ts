@@ -175,7 +175,30 @@ const LEVELS = [0, 0.25, 0.5, 0.75, 1];
 const part = (k: number, of: string) => (k ? `${k === 1 ? '' : k}${of}` : '0');
 
 /** A ball in slices, and one of them on its way from the centre to the top. */
-const g5ball = stepper('切口离球心', LEVELS, {
+const g5ball = stepper('切法', range(0, 2), {
+  fmt: (stop) => `第${stop + 1}种`,
+  fig: () => {
+    const g = ball({
+      title: '球：V = 4/3 πR³，S = 4πR²',
+      foot: '把球切成薄片，每片的面积随高度按 π(R²−h²) 缩小',
+    });
+    for (const z of [-0.7, -0.35, 0, 0.35, 0.7])
+      g.ring([0, 0, z], Math.sqrt(1 - z * z), 'ochre', { width: 1.2 });
+    g.line([0, 0], [Math.SQRT1_2, 0, Math.SQRT1_2], 'blue');
+    g.name([Math.SQRT1_2, 0, Math.SQRT1_2], 'R', 45, 'blue');
+  },
+  size: [340, 200],
+  caption: '球的体积不是背来的：切薄片、累加、再取极限，就是 4/3 πR³',
+  cells: () => [
+    ['体积', '4/3 πR³', 15],
+    ['表面积', '4πR²', 15],
+  ],
+  note:
+    '离球心 h 的地方切一刀，截面是圆，半径是 $\\sqrt{R^2-h^2}$。把薄片一张张加起来，切得越薄越准，极限是 $\\frac43\\pi R^3$。' +
+    '刚好装下这个球的圆柱，体积是 $2\\pi R^3$，球占它的 $\\frac23$。表面积正好是四个大圆。<b>半径变成 2 倍，表面积是 4 倍，体积是 8 倍。</b>',
+});
+
+const ballcut = stepper('切口离球心', LEVELS, {
   fmt: (d) => part(d, 'R'),
   fig: (d) => {
     const g = ball({
@@ -231,8 +254,9 @@ const g5cap = stepper('截面位置', range(0, 3), {
   size: [340, 200],
   caption: '平面把球切成两块，每一块是一个球缺；它鼓着的那层球面，叫球冠',
   cells: (stop) => [
-    ['蓝色那块的高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
-    ['蓝色球面的面积', `${(2 + 2 * CUTS[stop]!).toFixed(1)}πR²`],
+    ['球冠高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
+    ['体积', 'πh²(R−h/3)', 13],
+    ['球冠面积', `${(2 + 2 * CUTS[stop]!).toFixed(1)}πR²`],
   ],
   note:
     '红圆在球心下面，离球心 d，把球切成两块，蓝色的一块高 h = R + d。h 从 0 涨到 2R，体积从 0 涨到整个球：h = 2R 时，$\\pi(2R)^2\\left(R-\\frac{2R}3\\right)=\\frac43\\pi R^3$，对得上。' +
@@ -311,4 +335,16 @@ const g5prismoid = stepper('上下底比', [0.4, 0.55, 0.7, 0.85], {
     '侧面是曲面的，有的行，像球，有的不行。',
 });
 
-export const volumes = { g4vol, g5prism, g5pyr, g5frus, g5cyl, g5ball, g5cap, g5taper, g5zuy, g5prismoid };
+export const volumes = {
+  g4vol,
+  g5prism,
+  g5pyr,
+  g5frus,
+  g5cyl,
+  g5ball,
+  ballcut,
+  g5cap,
+  g5taper,
+  g5zuy,
+  g5prismoid,
+};
