@@ -19,9 +19,9 @@ const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
   },
   caption: '曲线全在两条虚线之间，M 才管用',
   cells: (m) => [
-    ['M', m.toFixed(2)],
-    ['曲线最高', m >= 2 ? '2.000' : '高过 M'],
-    m >= 2 ? yes('M 管用吗', '管用') : no('M 管用吗', '不够'),
+    ['候选界 M', m.toFixed(2)],
+    ['曲线实际最高', m >= 2 ? '2.000' : '高过 M'],
+    m >= 2 ? yes('这界管用吗', '管用') : no('这界管用吗', '不够'),
   ],
   note: (m) =>
     m < 2
@@ -98,7 +98,7 @@ const m3uniopen = stepper('x', [0.5, 0.7, 0.85, 0.93, 0.97, 0.99], {
     const isInView = toTheWall(t) < 16;
     const g = paper([0, 1.05], [0, 16], {
       axes: 'x',
-      ticksX: [[0, 'a = 0'], [1, 'b = 1']], // biome-ignore format: two ends
+      ticksX: [[0, 'a = 0'], [1, 'b = 1（端点）']], // biome-ignore format: two ends
       title: isInView ? 'f(x) = 1/(1 − x)' : [`f(${t.toFixed(2)}) 在画面上方`, 'gold'],
     });
     g.upright(1, 'red');
@@ -107,7 +107,11 @@ const m3uniopen = stepper('x', [0.5, 0.7, 0.85, 0.93, 0.97, 0.99], {
     g.dot(isInView ? [t, toTheWall(t)] : [t, 0], 'gold', { r: 4.2 });
   },
   caption: '红线是 x = 1，那里没有函数值',
-  cells: (t) => [['x', t.toFixed(2)], ['f(x)', toTheWall(t).toFixed(2)], no('一致连续吗', '不是')],
+  cells: (t) => [
+    ['x', t.toFixed(2)],
+    ['f(x)', toTheWall(t).toFixed(2)],
+    no('一致连续吗', '否（端点炸了）', 12),
+  ],
   note: (t) =>
     t < 0.99
       ? '这个函数在 (0, 1) 上处处连续：每一处都找得到自己的 $\\delta$。'

@@ -89,17 +89,21 @@ const m3contopen = stepper('x₀', [0.1, 0.3, 0.5, 0.7, 0.9], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const f = (v: number) => 1 - (2 * v - 1) ** 2;
-    const g = paper([-0.1, 1.1], [0, 1.1], { axes: 'x', ticksX: [0, 1, [t, 'x₀']] });
+    const g = paper([-0.1, 1.1], [0, 1.1], {
+      axes: 'x',
+      ticksX: [0, 1, [t, 'x₀']],
+      title: 'f(x) = 1 − (2x − 1)²，0 < x < 1',
+    });
     g.curve(f, 'blue', { x: [0, 1] });
     g.drop([t, f(t)], 'x', 'gold');
     g.dot([t, f(t)], 'gold', { r: 4.2 });
     for (const end of [0, 1]) g.dot([end, 0], 'red', { open: true });
   },
-  caption: 'f(x) = 1 − (2x − 1)²，0 < x < 1',
+  caption: '开区间 (0,1)：两端是空心圈，端点不参与讨论',
   cells: (t) => [
     ['x₀', t.toFixed(2)],
     ['f(x₀)', (1 - (2 * t - 1) ** 2).toFixed(4)],
-    ['离近的一端', Math.min(t, 1 - t).toFixed(2)],
+    ['端点算不算', '不算（开区间）', 13],
   ],
   note: (t) =>
     '在开区间上连续，就是里面每一点都连续。' +

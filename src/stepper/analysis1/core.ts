@@ -105,7 +105,7 @@ const tay = stepper('n', [1, 3, 5, 7], {
   i0: 1,
   fig: (n) => {
     const g = paper([-3.7, 3.7], [-1.6, 1.6], {
-      legend: { guide: 'sin x', orange: `${n} 次多项式` },
+      legend: { guide: 'sin x', orange: `n = ${n} 阶多项式` },
       ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ends
       axes: 'x',
     });
@@ -114,7 +114,7 @@ const tay = stepper('n', [1, 3, 5, 7], {
     g.dot([0, 0], 'blueInk', { name: 'x₀ = 0', toward: -45 });
   },
   cells: (n) => [
-    ['次数 n', n],
+    ['阶数 n', n],
     ['[−π, π] 上最大偏差', worstOnPeriod(n).toFixed(3), 15],
   ],
   note: (n) => {

@@ -56,7 +56,7 @@ const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
       g.dot([t, f(t)], colour);
     }
   },
-  caption: '短短的两段是切线，斜率是 f′ 和 g′',
+  caption: '短短的那两段就是切线：斜率 f′ 与 g′',
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', (3 * t * t).toFixed(2)],
@@ -173,7 +173,7 @@ const m4hsum = stepper('n', [1, 2, 3], {
       chart.name([1.05, h(1.05)], name, a ? 45 : -45, colour === 'hidden' ? 'ink' : colour);
     }
   },
-  caption: (n) => `都是 ${n} 阶导数：浅色是 f 和 g 的，蓝线是 2f + 3g 的`,
+  caption: (n) => `第 ${n} 阶导数：浅色是两块，深色是 2f + 3g`,
   cells: (n) => {
     const [f, g] = [factorial(n + 2) / 2, factorial(n + 1)];
     return [

@@ -95,6 +95,7 @@ const m3fgrip = stepper('δ', [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05], {
     const g = paper([-0.55, 0.55], [0.68, 1.32], {
       axes: 'x',
       legend: { red: 'g、h（下界与上界）', blue: '被夹住的 f' },
+      foot: '蓝带：离 0 不到 δ 的地方',
     });
     g.rect([-delta, 0.68], [delta, 1.32], 'blue', 0.12);
     g.level(1, 'guide');
@@ -103,11 +104,11 @@ const m3fgrip = stepper('δ', [0.5, 0.35, 0.25, 0.15, 0.1, 0.07, 0.05], {
     g.curve((t) => 1 + t ** 4, 'blue');
     g.name([0, 1], 'A = 1', -90);
   },
-  caption: '蓝带：离 0 不到 δ 的地方',
+  caption: '上下两片越贴，f 无路可走 —— 只能跟着到 A',
   cells: (delta) => [
     ['δ', delta.toFixed(2)],
-    ['上缝 h − f', (delta ** 2 - delta ** 4).toFixed(4)],
-    ['下缝 f − g', (delta ** 4 + delta ** 2).toFixed(4)],
+    ['h − f 上缝', (delta ** 2 - delta ** 4).toFixed(4)],
+    ['f − g 下缝', (delta ** 4 + delta ** 2).toFixed(4)],
   ],
   note:
     '先看两条红线：$g=1-x^2$，$h=1+x^2$，x → 0 时都趋于 1。f 夹在中间，上下两道缝都小于 $2x^2$，只好也趋于 1。' +
@@ -240,7 +241,7 @@ const m3littleo = stepper('x', [0.5, 0.3, 0.2, 0.1, 0.05, 0.02], {
   ],
   note:
     '两个都趋于 0，比一比谁快：$\\frac{x^2}x=x$，也趋于 0，所以 $x\\to0$ 时 $x^2=o(x)$，读作「$x^2$ 是 x 的高阶无穷小」。' +
-    '比的是<b>商</b>，不是差：$2x-x$ 也趋于 0，可 $\\frac{2x}x$ 一直是 2，2x 并不比 x 快。',
+    '比的是<b>商</b>，不是差：$2x-x$ 也趋于 0，可 $\\frac{2x}x$ 一直是 2，2x 并不比 x 快。记号说的都是快慢：o 是更快，O 是不会更慢，~ 是一样快（商趋于 1）。',
 });
 
 const m3bigo = stepper('x', [2, 4, 8, 16, 32], {

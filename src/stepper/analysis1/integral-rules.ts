@@ -20,7 +20,7 @@ const byParts = (n: number) => ({
   after: simpson((t) => n * t ** (n - 1) * Math.exp(t), 0, 1, 20),
 });
 
-const m7ipart = stepper('n', [1, 2, 3], {
+const m7ipart = stepper('u = xⁿ', [1, 2, 3], {
   i0: 1,
   fig: (n) => {
     const { before, after } = byParts(n);

@@ -29,7 +29,7 @@ const m5interp = stepper('节点数', [2, 3, 4], {
     g.curve(through(count), 'blue', { x: [0, 1] });
     g.dots(nodes(count).map((t) => [t, wave(t)]), 'ochre'); // biome-ignore format: one line
   },
-  caption: '节点加密，蓝线越来越贴灰线；换个函数就不一定',
+  caption: '节点加密，蓝线越来越贴灰线（但不保证处处都贴）',
   cells: (count) => [
     ['节点数', count],
     ['多项式次数', count - 1],

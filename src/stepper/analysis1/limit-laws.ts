@@ -14,7 +14,7 @@ const m2supc = stepper('β₂', [0.9, 0.95, 1, 1.05, 1.1, 1.15, 1.2, 1.25, 1.3],
   fig: (beta) => {
     const g = paper([0.7, 1.4], [0, 2.6], {
       axes: 'x',
-      foot: ['集合 S = {1 − 1/n}：点越靠右越接近 1', '两条线都想当最低的天花板'],
+      foot: ['集合 S = {1 − 1/n}：点越靠右越接近 1', '两条线都想当“最小的天花板”'],
     });
     g.line([1, 0], [1, 2.4], 'blue');
     g.name([1, 2.4], 'β₁ = 1.00', 90, 'blue');
@@ -29,8 +29,8 @@ const m2supc = stepper('β₂', [0.9, 0.95, 1, 1.05, 1.1, 1.15, 1.2, 1.25, 1.3],
     beta < 1
       ? no('β₂ 合格吗', '连上界都不是', 12.5)
       : beta === 1
-        ? yes('β₂ 合格吗', '就是它', 12.5)
-        : ['β₂ 合格吗', '是上界，不是最小的', 12.5, C.ochre],
+        ? yes('β₂ 合格吗', '就是它（唯一）', 12.5)
+        : ['β₂ 合格吗', '是上界但比 β₁ 大', 12.5, C.ochre],
   ],
   note: (beta) => {
     if (beta === 1) return 'β₂ 和 β₁ 停在同一处。往左拖一拖，再往右拖一拖，看它各输在哪儿。';
@@ -90,7 +90,7 @@ const m2bdd = stepper('N', range(1, 12), {
   fig: (last) => {
     const g = paper([0, 15], [-4.4, 4.4], {
       ticksY: [-4, -2, 2, 4],
-      foot: '蓝点：前 N 项　灰点：第 N 项以后',
+      foot: '蓝点：前 N 项（要单独照顾）　灰点：n > N 之后',
     });
     g.level(4, 'red', { name: 'M', toward: -90 });
     g.level(-4, 'red', { name: '−M', toward: 90 });
@@ -103,7 +103,7 @@ const m2bdd = stepper('N', range(1, 12), {
     return [
       ['N', last],
       ['开头的最大 |x|', start.toFixed(2)],
-      ['兜住全部的 M', Math.max(start, 2).toFixed(2)],
+      ['兜住全部要用的 M', Math.max(start, 2).toFixed(2)],
     ];
   },
   note: (last) =>

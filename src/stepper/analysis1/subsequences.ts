@@ -110,7 +110,7 @@ const m2unb = stepper('M', [1, 2, 4, 8, 16], {
         `M = ${m}${far ? `：画到第 ${last} 项` : ''}${every > 1 ? `，每 ${every} 项画一个点` : ''}`,
         'gold',
       ],
-      foot: '红点：冲出 ±M 的项',
+      foot: '红点：冲出 ±M 的项 —— 越往后越多，永远数不完',
     });
     g.level(m);
     g.level(-m);
@@ -121,7 +121,7 @@ const m2unb = stepper('M', [1, 2, 4, 8, 16], {
   },
   cells: (m) => [
     ['门槛 M', m],
-    ['第一次冲出去', `第 ${m * m + 1} 项`, 13],
+    ['首次冲出去', `$x_{${m * m + 1}}$`, 13],
     ['那一项的值', widening(m * m + 1).toFixed(2)],
   ],
   note:

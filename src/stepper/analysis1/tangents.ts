@@ -10,7 +10,7 @@ const m4ddy = stepper('dx', [0.4, 0.2, 0.1, 0.05], {
     const g = paper([0.6, 1.6], [0.4, 2.2], {
       axes: 'x',
       ticksX: h > 0.3 ? [[1, 'x₀ = 1'], [1 + h, 'x₀ + dx']] : [[1, 'x₀ = 1']], // biome-ignore format: one or two
-      legend: { red: '红点：f(x₀+dx)', ochre: '黄点：切线给出的近似' },
+      legend: { red: '红点：真实值 f(x+dx)', ochre: '黄点：切线给出的线性近似' },
     });
     const [at, near, far] = [1 + h, 1 + 2 * h, (1 + h) ** 2];
     g.drop([1, 1], 'x');
@@ -24,11 +24,11 @@ const m4ddy = stepper('dx', [0.4, 0.2, 0.1, 0.05], {
     g.dot([at, near], 'ochre', { r: 3 });
     g.dot([at, far], 'red', { r: 3 });
   },
-  caption: '黄段是 dy，红段是漏掉的',
+  caption: 'dx 越小两点越靠拢 —— 微分就是“切线版本”的增量',
   cells: (h) => [
-    ['dy = f′(x₀) dx', (2 * h).toFixed(4), 15],
-    ['Δy', ((1 + h) ** 2 - 1).toFixed(4), 15],
-    ['Δy − dy', (h * h).toFixed(4), 15],
+    ['dy = f′ dx', (2 * h).toFixed(4), 15],
+    ['真实增量', ((1 + h) ** 2 - 1).toFixed(4), 15],
+    ['差', (h * h).toFixed(4), 15],
   ],
   ask: '黄色一段是 dy，再加上红色一段，才是真实的增量 Δy。dx 每减半一次，看两段各剩多少。',
   note: (h) =>
@@ -93,7 +93,7 @@ const m4dimp = stepper('x', [-1.4, -0.8, 0, 0.8, 1.4], {
     g.tangent([t, y], -t / y, 'ochre', { reach: 36 });
     g.dot([t, y], 'blueInk');
   },
-  caption: 'x² + y² = 4 的上半支：y 由 x 决定，但没写成 y = f(x)',
+  caption: '隐式曲线 x² + y² = 4 的上半支：y 由 x 决定，但没写成 y = f(x)',
   cells: (t) => {
     const height = Math.sqrt(4 - t * t);
     return [

@@ -37,16 +37,16 @@ const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
   fig: (n) => {
     const g = paper([0, 2 * Math.PI], [-4.5, 6.5], {
       ticksX: [0, [Math.PI, 'π'], [2 * Math.PI, '2π']],
-      legend: { blue: `cos kx 的前 ${n} 项和`, red: '±1/|sin(x/2)|' },
+      legend: { blue: `cos kx 的前 ${n} 项和`, red: '包络 1/|sin(x/2)|（一致有界）' },
     });
     for (const side of [1, -1])
-      g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { dash: true, width: 1.2 });
+      g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { x: [near, far], dash: true, width: 1.2 });
     g.curve(cosines(n), 'blue', { x: [near, far] });
   },
   cells: (n) => [
     ['项数 n', n],
-    ['蓝线离横轴最远', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
-    ['红线在这一段最高', (1 / Math.sin(near / 2)).toFixed(3)],
+    ['max |部分和|', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
+    ['包络 1/|sin(x/2)|', '一致有界', 13],
   ],
   note: (n) => {
     if (n <= 4) return '蓝线只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它越不越得过红线。';
@@ -66,16 +66,16 @@ const ex10c = stepper('n', range(1, 6), {
     const g = paper([0, 0.9], [0, 42], {
       ticksX: [0, 0.5, 0.85],
       ticksY: [20, 40],
-      legend: { blue: 'x/(1 − x)²', gold: `加到第 ${n} 项` },
+      legend: { blue: 'x/(1 − x)²', gold: `截断 ${n} 项` },
     });
     g.curve(summed, 'blue', { x: [0, 0.86] });
     g.curve(truncated(n), 'gold', { x: [0, 0.86], dash: true });
     g.line([0.85, truncated(n)(0.85)], [0.85, summed(0.85)], 'red', { name: '误差', toward: 180 });
   },
   cells: (n) => [
-    ['加到第 $n$ 项', truncated(n)(0.85).toFixed(3)],
-    ['和函数', summed(0.85).toFixed(3)],
-    ['还差', apart(summed(0.85), truncated(n)(0.85), 3)],
+    ['截断 $P_n(0.85)$', truncated(n)(0.85).toFixed(3)],
+    ['真值 $\\frac x{(1-x)^2}$', summed(0.85).toFixed(3)],
+    ['误差（端点附近）', apart(summed(0.85), truncated(n)(0.85), 3)],
   ],
   note: (n) =>
     '系数里多一个 $n$：对 $\\sum x^n$ 逐项求导，再乘 $x$。分母里多一个 $n$：反过来，逐项积分。这些都只在收敛区间<b>里面</b>成立，端点要另外看。' +

@@ -1,7 +1,7 @@
 import { testFamily } from '../kit/testing';
 import { parameterTechniques } from './parameter-techniques';
 
-const series = '$\\int_0^y\\frac{\\ln(1+t)}t\\,dt$';
+const series = '$F=\\int_0^y\\frac{\\ln(1+t)}t\\,dt$';
 
 testFamily(parameterTechniques, {
   ex15a: {

@@ -15,7 +15,8 @@ const ex15a = stepper('y', [0.5, 1, 2, 3, 5], {
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
     const g = paper([0, 5.6], [0, 3.4], {
-      title: 'F(y) = ∫ ln(1 + xy)/x dx，x 从 0 到 1',
+      title: 'F(y) = ∫₀¹ ln(1+xy)/x dx：在积分号下对 y 求导',
+      foot: '切线斜率 = ln(1+y)/y',
       ticksX: range(1, 5),
       names: ['y', ''],
     });
@@ -24,9 +25,9 @@ const ex15a = stepper('y', [0.5, 1, 2, 3, 5], {
     g.dot([y, total(y)], 'red');
   },
   cells: (y) => [
-    ['F(y)', total(y).toFixed(4)],
-    ['F′(y)', growth(y).toFixed(4)],
-    ['F(y) 也等于', '$\\int_0^y\\frac{\\ln(1+t)}t\\,dt$', 12],
+    ['F(y)（数值积出来）', total(y).toFixed(4)],
+    ['F′ = ln(1+y)/y', growth(y).toFixed(4)],
+    ['解析式', '$F=\\int_0^y\\frac{\\ln(1+t)}t\\,dt$', 12],
   ],
   note:
     "$F$ 写不成初等函数，它的导数却只要一步：$f_y=\\frac1{1+xy}$，$F'(y)=\\int_0^1\\frac{dx}{1+xy}=\\frac{\\ln(1+y)}y$。" +

@@ -59,7 +59,7 @@ const ex11b = stepper('ρ', [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1], {
 
 const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
   i0: 1,
-  fmt: (k) => k.toFixed(1),
+  fmt: (k) => `${k.toFixed(1)}x`,
   fig: (k) => {
     const g = paper([-0.4, 1.8], [-0.2, 1], {
       equal: true,

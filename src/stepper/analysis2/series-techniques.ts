@@ -57,9 +57,9 @@ const ex9b = stepper('n', range(4, 15), {
     }
   },
   cells: (n) => [
-    ['要判的 $x_n$', tested(n).toFixed(4)],
-    ['大的 $\\frac1{n^2}$', (n ** -2).toFixed(4)],
-    ['第一格 ÷ 第二格', (tested(n) / n ** -2).toFixed(3)],
+    ['待判项 $x_n$', tested(n).toFixed(4)],
+    ['大个儿 $y_n=\\frac1{n^2}$', (n ** -2).toFixed(4)],
+    ['比值 $x_n/y_n$', (tested(n) / n ** -2).toFixed(3)],
   ],
   note:
     '正项级数证收敛，找一个<b>更大</b>的收敛级数：$n\\geqslant4$ 时 $\\frac{n+3}{2n^3-n}<\\frac1{n^2}$。证发散，找一个<b>更小</b>的发散级数：$n\\geqslant2$ 时 $\\sin\\frac\\pi n\\geqslant\\frac2n$。' +
@@ -196,16 +196,16 @@ const ex9g = stepper('n', range(1, 12), {
       ticksY: [6, 12],
       names: ['n', ''],
       title: [
-        ['上极限 +∞：偶数项 n 越来越大', 'blue'],
-        ['下极限 0：奇数项 1/n 趋于 0', 'red'],
+        ['上极限 = +∞（偶支 n 冲上去）', 'blue'],
+        ['下极限 = 0（奇支 1/n 掉到 0）', 'red'],
       ],
     });
     stems(g, branches, n);
   },
   cells: (n) => [
-    ['$x_n$', branches(n).toFixed(4)],
-    ['$\\frac1n$', (1 / n).toFixed(4)],
-    ['$n$', n],
+    ['$x_n=n^{(-1)^n}$', branches(n).toFixed(4)],
+    ['奇支 $\\frac1n$', (1 / n).toFixed(4)],
+    ['偶支 n', n],
   ],
   note:
     '$x_n=n^{(-1)^n}$ 里的 $(-1)^n$ 每两项重复一次，就按奇数项、偶数项分：奇数项 $\\frac1n\\to0$，偶数项 $n\\to+\\infty$。上下极限不相等，极限就不存在，这是证极限不存在的标准写法。' +
