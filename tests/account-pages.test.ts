@@ -170,6 +170,8 @@ test('nothing of one account reaches the next', async () => {
   await app.call('fbType', '小雨写了一半');
   await app.go('#/aipoints');
   await app.page.locator('.page.on', { hasText: '5 点' }).waitFor();
+  await app.go('#/find');
+  await app.call('findGo', '小雨在找的');
   await app.go('#/me');
 
   // Late replies of the first account are still under way when the second one signs in.
@@ -197,6 +199,8 @@ test('nothing of one account reaches the next', async () => {
   expect(await text(app)).toContain('剩余 9 点');
   await app.go('#/feedback');
   expect(await app.page.inputValue('#fbText')).toBe('');
+  await app.go('#/find');
+  expect(await app.page.inputValue('#findQ')).toBe('');
   expect(asked('/api/msg/read')).toEqual([]);
 
   const stored = await app.page.evaluate(() => JSON.stringify(localStorage));

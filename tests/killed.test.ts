@@ -118,7 +118,7 @@ test('an account made and what was typed a moment before the browser is killed a
   await kill(browser);
 });
 
-test('six stars in a bank of half a million characters outlive a browser that is killed 2.5 seconds later', async () => {
+test('six stars in a bank of half a million characters, and the stage, outlive a browser that is killed 2.5 seconds later', async () => {
   const filler = '题'.repeat(2500);
   const sets = Array.from({ length: 200 }, (_, i) => ({ id: `b${i}`, q: filler, stars: {} as object }));
   const BANK = 'jv_quiz_lib_v1';
@@ -136,6 +136,7 @@ test('six stars in a bank of half a million characters outlive a browser that is
       [BANK, JSON.stringify(sets)],
     );
   }
+  await second.page.evaluate("setStage('大学')");
   await second.page.waitForTimeout(2500);
   await kill(second.browser);
 
@@ -145,5 +146,6 @@ test('six stars in a bank of half a million characters outlive a browser that is
     ([key, text]) => localStorage.getItem(key!) === text,
     [BANK, JSON.stringify(sets)],
   );
+  await page.waitForFunction("getStage() === '大学'");
   await quit(browser, page);
 });

@@ -128,7 +128,10 @@ export function keepJournal(): void {
       const isAgain = sessionStorage.getItem(AGAIN) !== null;
       sessionStorage.removeItem(AGAIN);
       if (!hasLost || isAgain) return;
+      // What this start has taken over, or would still write while it is being left, is as old as what was lost.
+      sessionStorage.clear();
       sessionStorage.setItem(AGAIN, '1');
+      Object.assign(Storage.prototype, { setItem() {}, removeItem() {} });
       history.replaceState(history.state, '', hash || '#');
       location.reload();
     })

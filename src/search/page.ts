@@ -15,7 +15,6 @@ import { find, findIndex, type SearchEntry } from './find';
 const QUERY_LENGTH = 60;
 /** It outlives a dropped page: the results are where she goes back to. */
 const QUERY = 'jv_find';
-let lastQuery = readTab(QUERY) ?? '';
 const LIMIT = 40;
 
 function who({ kind, id, stage, exam }: SearchEntry): string {
@@ -48,13 +47,14 @@ function results(query: string): string {
 }
 
 export function findGo(query: string): void {
-  lastQuery = query.trim().slice(0, QUERY_LENGTH);
-  writeTab(QUERY, lastQuery);
+  const sought = query.trim().slice(0, QUERY_LENGTH);
+  writeTab(QUERY, sought);
   const holder = document.getElementById('findRes');
-  if (holder) paint(holder, results(lastQuery));
+  if (holder) paint(holder, results(sought));
 }
 
 export function renderFind(): void {
+  const lastQuery = readTab(QUERY) ?? '';
   paint(
     'p-find',
     `${pageHead('查找', act('backTo', '#/home'))}
