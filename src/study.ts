@@ -2,13 +2,11 @@
 // biome-ignore assist/source/organizeImports: the areas' style sheets follow each other in this order.
 import * as catalogue from './catalogue/area';
 import * as beside from './lecture/beside';
-import { onOtherRecords } from './account/sync';
 import { enterAreas } from './areas';
 import { enterPack } from './base/packs';
 import { tellBriefs } from './catalogue/briefs';
 import { renderChapter } from './catalogue/chapter';
 import { plugCatalogue } from './catalogue/hooks';
-import { forgetPaper } from './lecture/agent/paper';
 import { conBoxHtml } from './lecture/conclusions';
 import { figBox } from './lecture/figures';
 import { graphSize } from './lecture/graph/data';
@@ -19,5 +17,4 @@ enterAreas([catalogue, beside]);
 onRedraw({ chapter: renderChapter });
 tellBriefs();
 plugCatalogue({ conclusionBox: conBoxHtml, figure: figBox, graphSize, passageChips });
-onOtherRecords(forgetPaper);
 enterPack('study', {});

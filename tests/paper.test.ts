@@ -258,32 +258,9 @@ const stored = {
   mseq: 1,
 };
 
-test.each([
-  [
-    'of the first version, opened at its stage',
-    '高中',
-    stored,
-    ['12 1. 手写的题', '9 2. 已知', '12 3. AI 出的题'],
-  ],
-  [
-    'that another stage had left',
-    '高中',
-    {
-      ...stored,
-      pool: stored.pool.slice(2),
-      basket: ['ai1_0'],
-      stage: '初中',
-      left: {
-        高中: [
-          { id: 'b:essay:1', marks: 9 },
-          { id: 'm1', marks: 12 },
-        ],
-      },
-    },
-    ['9 1. 已知', '12 2. 手写的题'],
-  ],
-] as const)('a stored paper %s has all its questions', async (_, stage, jv_paper_v1, questions) => {
-  const { page, call } = await openApp({ stage, hash: '#/paper', storage: { [BANK]: SETS, jv_paper_v1 } });
+test('a stored paper of the first version has all its questions, at its stage', async () => {
+  const storage = { [BANK]: SETS, jv_paper_v1: stored };
+  const { page, call } = await openApp({ stage: '高中', hash: '#/paper', storage });
   expect(await page.getByLabel('试卷标题').inputValue()).toBe('旧卷');
   await call('paperStep', 3);
   const shown = await page
@@ -291,7 +268,8 @@ test.each([
     .evaluateAll((items) =>
       items.map((item) => `${item.querySelector('input')!.value} ${item.querySelector('p')!.textContent}`),
     );
-  expect(shown.map((text, i) => text.slice(0, questions[i]?.length))).toEqual(questions);
+  const questions = ['12 1. 手写的题', '9 2. 已知', '12 3. AI 出的题'];
+  expect(shown).toEqual(questions.map((text) => expect.stringContaining(text)));
 });
 
 test('four options pasted into one field go each into its own', async () => {

@@ -1,6 +1,7 @@
 import { UNI_QBANK } from '../../../generated/agent';
+import { halfDone } from '../../base/half-done';
+import { areHere } from '../../base/packs';
 import { asList, asMap, asText } from '../../base/shape';
-import { readMap, readText, remove, writeJson } from '../../base/storage';
 import { lecturePacks, uniBooksOf } from '../../catalogue/books';
 import { type PointProgress, progressed, readProgress, uniGet, uniSet } from '../../catalogue/progress';
 import type { UniPoint } from '../../catalogue/types';
@@ -66,60 +67,44 @@ export const questionPacks = (ids: readonly string[]): string[] => [
   ...new Set(ids.filter((id) => !inBank.has(id)).flatMap(lecturePacks)),
 ];
 
-/** A phone that runs short of memory drops the app: half-answered or just graded, the paper is there again. */
-const KEY = 'jv_agent_v1';
-
-/** A graded paper has a field of its own, so that nobody takes it for one to hand in. */
-function keep(): void {
-  const { qs, ans, sub } = ag;
-  if (qs.length) writeJson(KEY, { [sub ? 'graded' : 'qs']: qs.map(({ id }) => id), ans });
-  else remove(KEY);
-  known = readText(KEY);
-}
-
-function kept(): { ids: string[]; ans: Paper['ans']; sub: boolean } {
-  const { qs, graded, ans } = readMap(KEY);
-  return {
-    ids: asList(graded ?? qs).map(asText),
-    ans: { ...(asMap(ans) as Paper['ans']) },
-    sub: graded !== undefined,
-  };
-}
 /** The point of a question, by the question's id. */
 const pointIn = (id: string) => UNI_QBANK.find((question) => question.id === id)?.kp ?? id.split(':')[0]!;
-export const keptPacks = (): string[] => questionPacks(kept().ids.map(pointIn));
 
-/** The text that this tab knows; anything else was written by another one, or by the last run. */
-let known: string | null | undefined;
+const idsOf = ({ qs, graded }: Record<string, unknown>) => asList(graded ?? qs).map(asText);
+const packsOf = (paper: Record<string, unknown>) => questionPacks(idsOf(paper).map(pointIn));
 
-/**
- * The device has one paper, and every tab goes on with it as it stands; a graded one stays for its reader. A paper
- * that has lost a question is none.
- */
-export function recallPaper(): void {
-  const text = readText(KEY);
-  if (text === known || ag.sub) return;
-  const { ids, ans, sub } = kept();
+/** A paper that has lost a question is none. */
+function take(paper: Record<string, unknown>): boolean {
+  ag = blank();
+  if (!areHere(packsOf(paper))) return false;
+  const ids = idsOf(paper);
   const questions = ids.flatMap(
     (id) => questionsOf(pointIn(id)).find((question) => question.id === id) ?? [],
   );
-  const isWhole = questions.length === ids.length;
-  if (isWhole) known = text;
-  ag = isWhole ? { qs: questions, ans, sub } : blank();
+  const ans = { ...(asMap(paper.ans) as Paper['ans']) };
+  if (questions.length === ids.length) ag = { qs: questions, ans, sub: paper.graded !== undefined };
+  return true;
 }
+
+/** A learner has one paper, and every tab goes on with it as it stands; a graded one stays for its reader. */
+const { follow, keep, kept } = halfDone({
+  key: 'jv_agent_v1',
+  /** A graded paper has a field of its own, so that nobody takes it for one to hand in. */
+  now: () => ({ [ag.sub ? 'graded' : 'qs']: ag.qs.map(({ id }) => id), ans: ag.ans }),
+  begin: take,
+  join: (other) => !ag.sub && take(other),
+});
+
+export { follow as recallPaper };
+
+export const keptPacks = (): string[] => packsOf(kept());
 
 /** Takes in what other tabs have answered; false when one of them has handed the paper in, or drawn another. */
 export function followPaper(): boolean {
   const mark = () => [ag.sub, ...ag.qs.map(({ id }) => id)].join();
   const before = mark();
-  recallPaper();
+  follow();
   return mark() === before;
-}
-
-/** Another account's records have come: its own paper is read from them. */
-export function forgetPaper(): void {
-  known = undefined;
-  ag = blank();
 }
 
 export function resetPaper(): void {
@@ -135,11 +120,9 @@ export function keepPaper(learned: readonly LearnedPoint[]): void {
 
 /** Draws a new paper, or goes on with another tab's; false when there is nothing learned to draw it from. */
 export function buildPaper(random = Math.random): boolean {
-  if (readText(KEY) !== known) {
-    ag = blank();
-    recallPaper();
-    if (ag.qs.length && !ag.sub) return true;
-  }
+  ag = blank();
+  follow();
+  if (ag.qs.length && !ag.sub) return true;
   const weighed = learnedPoints().flatMap(({ id, progress }) => {
     const weak = progress.mastery <= MEDIUM ? 2 : 0;
     return questionsOf(id).map((question) => {

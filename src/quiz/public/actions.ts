@@ -1,4 +1,3 @@
-import { once } from '../../base/once';
 import { comingFrom, currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -15,20 +14,10 @@ import {
   resetBank,
 } from './bank';
 import { drawPubBank, scoreText } from './page';
-import { goOnDrawing, noteVisit, openList, recallVisit } from './visit';
-
-const PAGE = '#/pubbank';
-const isHere = () => currentHash() === PAGE && document.querySelector('#p-pubbank.on') !== null;
-
-const noteWhenLeft = once(() => {
-  const note = () => noteVisit(isHere());
-  addEventListener('pagehide', note);
-  document.addEventListener('visibilitychange', note);
-});
+import { followVisit, goOnDrawing, isHere, openList, PAGE } from './visit';
 
 /** Each visit reads the bank anew; a draw that was asked for elsewhere is shown as it comes. */
 export function renderPubBank(): void {
-  noteWhenLeft();
   if (!isHere() && !JVPB.pendingDraw) resetBank();
   if (JVPB.loaded && !JVPB.err) JVPB.pendingDraw = false;
   else if (!JVPB.busy) {
@@ -43,7 +32,7 @@ async function jvpbReload(): Promise<void> {
   const loading = loadBank();
   drawPubBank();
   if (await loading) {
-    if (!JVPB.pendingDraw) recallVisit();
+    if (!JVPB.pendingDraw) followVisit();
     else drawOrGoOn();
   }
   drawPubBank();

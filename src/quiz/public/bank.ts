@@ -133,14 +133,22 @@ export function practise(one: PubBankItem): void {
   Object.assign(JVPB, { one, oneDone: false, sel: own, checked: false, aside: { sel, checked } });
 }
 
-/** Back on the list. One that isn't checked yet takes the new answer along; else it waits for the next try. */
-export function endPractice(): void {
-  const { one, oneDone, sel, again, aside } = JVPB;
-  const answer = one && sel[one.id];
-  if (answer && aside && !aside.checked) aside.sel[one.id] = answer;
-  else if (one) again[one.id] = oneDone ? '' : (answer ?? '');
-  Object.assign(JVPB, { one: null, oneDone: false, ...aside, aside: null });
+/**
+ * The open list, with what was written to the question that is practised alone: one that isn't checked yet takes the
+ * new answer along; else it waits for the next try.
+ */
+export function wholeList(): Pick<typeof JVPB, 'sel' | 'again' | 'checked'> {
+  const { one, oneDone, sel, again, checked, aside } = JVPB;
+  if (!one || !aside) return { sel, again, checked };
+  const answer = sel[one.id] ?? '';
+  return answer && !aside.checked
+    ? { ...aside, again, sel: noAnswers({ ...aside.sel, [one.id]: answer }) }
+    : { ...aside, again: noAnswers({ ...again, [one.id]: oneDone ? '' : answer }) };
 }
+
+/** Back on the list. */
+export const endPractice = (): void =>
+  void Object.assign(JVPB, wholeList(), { one: null, oneDone: false, aside: null });
 
 /** A new try at one question. */
 export function forget(id: string): void {

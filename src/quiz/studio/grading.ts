@@ -1,7 +1,7 @@
 import { beginSet, markOf, putAnswersBy, QZS } from '../state';
 import type { QuestionItem } from '../types';
 import { qzType } from './choices';
-import { followTabs, keepStudio } from './memory';
+import { followStudio, keepStudio } from './memory';
 
 /** Answering a set and handing it in. */
 
@@ -9,7 +9,7 @@ const isChoice = () => ['single', 'multi'].includes(qzType().k);
 
 export function qzPick(k: number, j: number): void {
   if (QZS.graded) return;
-  followTabs();
+  followStudio();
   if (qzType().k === 'single') QZS.ans[k] = j;
   else {
     const picked = [QZS.ans[k] ?? []].flat().map(Number);
@@ -21,7 +21,7 @@ export function qzPick(k: number, j: number): void {
 
 /** Kept at every keystroke. Answers whether that changes anything else on the page. */
 export function qzWrite(k: number, text: string): boolean {
-  followTabs();
+  followStudio();
   QZS.ans[k] = text;
   keepStudio();
   return hearAnswer();
@@ -48,7 +48,7 @@ function hearAnswer(): boolean {
 
 /** Answers whether the set was handed in; what is missing stands in the message line. */
 export function handIn(): boolean {
-  followTabs();
+  followStudio();
   const missing = isMissing();
   QZS.err = missing ? MISSING[isChoice() ? 'choice' : 'blank'] : '';
   QZS.graded = !missing;

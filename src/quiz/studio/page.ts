@@ -16,7 +16,7 @@ import { QZS, studio } from '../state';
 import { qzDarkCount, qzType, qzTypeFit } from './choices';
 import { tellLost } from './generate';
 import { handInError, wasGraded } from './grading';
-import { followTabs, keepStudio } from './memory';
+import { followStudio, keepStudio } from './memory';
 import { qzPickHtml } from './pick-list';
 import { pickedPoints, type StudioPoint } from './points';
 import { readyMade } from './ready-made';
@@ -27,7 +27,7 @@ const forStage = (junior: string, university: string, senior: string) =>
   qzCz() ? junior : qzUni() ? university : senior;
 
 export function renderQuiz(): void {
-  followTabs();
+  followStudio();
   if (!aiClosed('quiz')) tellLost();
   qzTypeFit();
   const title = studio.QZ_FROM === 'teach' ? '课堂出题' : '出题台';

@@ -1,6 +1,6 @@
 import { fitMath } from '../../base/formula';
-import { asMap, asMaps, asText } from '../../base/shape';
-import { readMap, writeJson } from '../../base/storage';
+import { halfDone } from '../../base/half-done';
+import { asMap } from '../../base/shape';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
@@ -20,50 +20,43 @@ const ID = 'tqCast';
 /** `about`: the chapter or book that they were drawn from. */
 const TQC = { list: [] as QuestionItem[], i: 0, about: '', ans: false };
 
+interface Shown {
+  about: string;
+  list: QuestionItem[];
+  i: number;
+  at: number;
+}
+
 /**
  * By stage and chapter, for a teacher's classes follow each other: each goes on with its questions although the page
  * was dropped in between, or a colleague was at the board.
  */
-const KEY = 'jv_cast';
-/** Those of this tab, for a full device keeps nothing. */
-let own: Record<string, unknown> = {};
+let classes: Record<string, Shown> = {};
 
 /** The bell may cut a class short: it goes on in its next lesson. */
 const WEEK = 7 * 86_400_000;
 
-const isRecent = (cast: unknown) => Date.now() - Number(asMap(cast).at) < WEEK;
-const classes = () =>
-  Object.fromEntries(Object.entries({ ...readMap(KEY), ...own }).filter(([, cast]) => isRecent(cast)));
-
-const keyOf = (about: string) => [getStage(), about].filter(Boolean).join(' · ');
-
-interface Shown {
-  key: string;
-  about: string;
-  list: QuestionItem[];
-  i: number;
+function isRecent(cast: unknown): boolean {
+  const { list, at } = asMap(cast);
+  return Array.isArray(list) && Date.now() - Number(at) < WEEK;
 }
 
-function readCast(key: string): Shown {
-  const { list, i, about } = asMap(classes()[key]);
-  return { key, about: asText(about), list: asMaps(list) as unknown as QuestionItem[], i: Number(i) || 0 };
+function take(kept: object): void {
+  classes = Object.fromEntries(Object.entries(kept).filter(([, cast]) => isRecent(cast)));
 }
+
+const { follow, keep } = halfDone({ key: 'jv_cast', now: () => classes, begin: take, join: take });
 
 /** So many are offered. */
 const MOST = 3;
 
 /** What this stage's classes were shown, the latest first. */
-const shownLately = (): Shown[] =>
-  Object.entries(classes())
+function shownLately(): [string, Shown][] {
+  follow();
+  return Object.entries(classes)
     .filter(([key]) => key.split(' · ')[0] === getStage())
-    .sort(([, a], [, b]) => Number(asMap(b).at) - Number(asMap(a).at))
-    .map(([key]) => readCast(key))
-    .filter(({ list }) => list.length)
+    .sort(([, a], [, b]) => b.at - a.at)
     .slice(0, MOST);
-
-/** Another teacher has come to the board, and finds her own. */
-export function forgetCast(): void {
-  own = {};
 }
 
 const box = () => document.getElementById(ID);
@@ -101,13 +94,14 @@ export function tqCastClose(): void {
 
 /** Left to show something else in between, a whiteboard for instance: the same questions, at the same place. */
 export function tqCastAgain(key: string): void {
-  const { list, i, about } = readCast(key);
+  follow();
+  const { list, i, about } = classes[key] ?? {};
   openTqCast(list, i, about);
 }
 
 export const castToGoOn = (): string =>
   shownLately()
-    .map(({ key, about, list, i }) => {
+    .map(([key, { about, list, i }]) => {
       const from = about && `（${esc(about)}）`;
       return `<p class="remark gold">上次投屏的 ${list.length} 题${from}，讲到第 ${i + 1} 题。${link('接着讲', act('tqCastAgain', key))}</p>`;
     })
@@ -133,8 +127,9 @@ function draw(): void {
 function showQuestion(): void {
   draw();
   const { list, i, about } = TQC;
-  own = { ...own, [keyOf(about)]: { list, i, about, at: Date.now() } };
-  writeJson(KEY, classes());
+  follow();
+  classes[[getStage(), about].filter(Boolean).join(' · ')] = { list, i, about, at: Date.now() };
+  keep();
   stage()?.scrollTo(0, 0);
   stage()?.focus({ preventScroll: true });
 }

@@ -41,11 +41,9 @@ export function keepDraft(): void {
 export const draftRecord = (): Record<string, Draft> => Object.fromEntries(drafts);
 
 /** Another tab has taken this one's question for left behind, while it is still being typed here; unless it has finished it. */
-export function defendDraft(): boolean {
+export function defendDraft(): void {
   const isFinished = [...paper.PAPER_ITEMS.values()].some(({ manual, q }) => manual && q === form.q.trim());
-  if (!form.open || form.editId || isFinished || drafts.has(mine())) return false;
-  keepDraft();
-  return drafts.has(mine());
+  if (form.open && !form.editId && !isFinished && !drafts.has(mine())) keepDraft();
 }
 
 export function restoreDrafts(record: unknown): void {

@@ -1,5 +1,6 @@
+import { halfDone } from '../../base/half-done';
+import { once } from '../../base/once';
 import { asList, asMap, asMaps } from '../../base/shape';
-import { readMap, writeJson } from '../../base/storage';
 import { isNewer } from '../../base/versions';
 import { bookOf, pointOf } from '../../catalogue/books';
 import { redraw } from '../../shell/redraw';
@@ -19,7 +20,6 @@ import {
 
 /** What the device keeps of the papers: each stage has one of its own. */
 
-const KEY = 'jv_paper_v1';
 type PaperRecord = Record<string, unknown>;
 
 const SETTINGS = Object.keys(newSettings()) as (keyof ReturnType<typeof newSettings>)[];
@@ -53,54 +53,38 @@ function recordNow(): PaperRecord {
   };
 }
 
-let isDue = false;
-/** A newer version has written the papers: they are shown as far as this one can read them, and stay as they are. */
-let isForeign = false;
-export const isReadOnly = (): boolean => isForeign;
-/** While another tab's paper is being drawn: two tabs would answer each other without end. */
-let isTaking = false;
+/** As a newer version has written them: they are shown as far as this one can read them, and stay as they are. */
+let foreign: PaperRecord | undefined;
+export const isReadOnly = (): boolean => foreign !== undefined;
 
-export function paperSave(): void {
-  if (isForeign || isTaking) return;
-  isDue = !writeJson(KEY, { ...recordNow(), left: Object.fromEntries(others) });
-}
+const { follow, keep } = halfDone({
+  key: 'jv_paper_v1',
+  isDevices: true,
+  now: () => foreign ?? { ...recordNow(), left: Object.fromEntries(others) },
+  begin: restore,
+  join(record) {
+    const { src } = PAPER_CFG;
+    const { stage } = known;
+    restore(record);
+    // The other tab may be at work on another stage's paper; here a form that is open stays in sight.
+    turnTo(stage);
+    PAPER_CFG.src = src;
+    defendDraft();
+  },
+  draw: () => parseHash(location.hash).page === 'paper' && redraw('current'),
+});
 
-/** What a full device refused stays due: by the time the app is left there may be room. */
-function saveRest(): void {
-  if (isDue) paperSave();
-}
-
-let isRestored = false;
+export { keep as paperSave };
 
 /** Brings the papers back, once, when their page is first drawn. */
-export function paperInitOnce(): void {
-  if (isRestored) return;
-  isRestored = true;
+export const paperInitOnce = once(() => {
   addEventListener('pagehide', () => {
     // A field with the caret in it has not yet said what was typed.
     if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
-    saveRest();
   });
-  document.addEventListener('visibilitychange', saveRest);
-  addEventListener('storage', takeOver);
   known.stage = getStage();
-  restore();
-}
-
-/** Another tab has saved the paper: this one goes on from there, or its older copy would replace the new one. */
-function takeOver({ key }: StorageEvent): void {
-  if (key !== KEY) return;
-  const { src } = PAPER_CFG;
-  const { stage } = known;
-  restore();
-  // That tab may be at work on another stage's paper; here a form that is open stays in sight.
-  turnTo(stage);
-  PAPER_CFG.src = src;
-  isTaking = true;
-  if (parseHash(location.hash).page === 'paper') redraw('current');
-  isTaking = false;
-  if (defendDraft()) paperSave();
-}
+  follow();
+});
 
 /** What was typed into it waits as a draft. */
 const leaveForm = () => Object.assign(PAPER_CFG.form, { open: false, editId: null, msg: '' });
@@ -154,14 +138,12 @@ function readItem(entry: Record<string, unknown>): PaperItem | undefined {
   };
 }
 
-function restore(): void {
-  const record = readMap(KEY);
-  isForeign = isNewer(record);
+function restore(record: PaperRecord): void {
+  foreign = isNewer(record) ? record : undefined;
   const isSound = record.v === 1 && Array.isArray(record.pool) && Array.isArray(record.basket);
-  if (!isSound && !isForeign) return;
+  if (!isSound && !foreign) return;
   others.clear();
-  for (const [stage, paper] of Object.entries(asMap(record.left)))
-    others.set(stage, Array.isArray(paper) ? fromPlaces(record, stage, paper) : asMap(paper));
+  for (const [stage, paper] of Object.entries(asMap(record.left))) others.set(stage, asMap(paper));
   enter(record);
 }
 
@@ -192,19 +174,4 @@ function enter({ left: _, ...record }: PaperRecord): void {
 function stageOf(basket: readonly string[]): string {
   const point = basket.flatMap((id) => paperItem(id)?.pids ?? []).find((id) => pointOf(id));
   return point ? (bookOf(pointOf(point)!.bookId)?.stage ?? '大学') : getStage();
-}
-
-/**
- * Earlier versions had one paper for all stages, and noted for the others only the places of its questions. Typed
- * ones are copied; those of the bank get their texts when the paper is opened.
- */
-function fromPlaces(record: PaperRecord, stage: string, list: unknown): PaperRecord {
-  const places = asMaps(list).map(({ id, marks }) => ({ id: String(id), marks }));
-  const fromBank = places.filter(({ id }) => id.startsWith('b:'));
-  const pool = [
-    ...fromBank.map((place) => ({ ...place, type: PAPER_TYPES[0], bank: true })),
-    ...asMaps(record.pool).filter(({ bank }) => !bank),
-  ];
-  const { left: _, ...shared } = record;
-  return { ...shared, stage, pool, basket: places.map(({ id }) => id), drafts: {} };
 }
