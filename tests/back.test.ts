@@ -161,3 +161,15 @@ test('a tap beside an open menu only closes it', async () => {
   await page.locator('#p-chapter .back').click();
   await expect.poll(shown).toBe('home');
 });
+
+test('two hasty presses go back two pages, and not out of the app', async () => {
+  const { page, go, shown } = await openApp({ stage: '高中', hash: '#/home' });
+  for (const hash of ['#/chapter', '#/find', '#/me']) await go(hash);
+  await page.evaluate(() => {
+    const { __navBack } = globalThis as unknown as { __navBack: () => boolean };
+    __navBack();
+    __navBack();
+  });
+  await expect.poll(() => way(page)).toEqual(['#/home', '#/chapter']);
+  await expect.poll(shown).toBe('chapter');
+});

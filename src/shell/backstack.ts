@@ -167,15 +167,26 @@ export function endWay(): void {
   store();
 }
 
-/** How long (ms) to wait for the browser. Its history may be shorter than the way: then the address is set. */
-const PATIENCE = 300;
+/** How long (ms) a step may take: one that never comes must not hold up the next. */
+const PATIENCE = 1000;
 
-function travel(to: number): void {
-  history.go(to - (going ?? now));
+/** One step at a time: whoever presses back twice goes on from where the first one leads. */
+function step(to: number): void {
+  if (going === undefined) history.go(to - (entry() ?? now));
   going = to;
   setTimeout(() => {
-    if (going === to) location.hash = visits[to]!.hash;
+    if (going === to) going = undefined;
   }, PATIENCE);
+}
+
+/** Browsers remember fewer entries than the way may have: where theirs ends, the address is set. */
+function travel(to: number): void {
+  const last = Math.max(...Object.keys(visits).map(Number));
+  if (last - to < history.length) step(to);
+  else {
+    going = to;
+    location.hash = visits[to]!.hash;
+  }
 }
 
 /** One step back; the fallback is for a way that ends here. */
@@ -228,14 +239,18 @@ export function lay(): void {
 /** Between two entries of the same address the browser raises no event that the router hears. */
 export function hearStep(closeTop: () => boolean): void {
   const number = entry();
-  if (number === undefined || number === now) return;
-  // Two steps at once may lead astray.
-  if (going !== undefined && going !== number) history.go(going - number);
-  if (visits[now]?.hash !== currentHash()) return;
+  if (number === undefined) return;
+  if (going !== undefined && going !== number) {
+    history.go(going - number);
+    return;
+  }
+  going = undefined;
+  if (number === now || visits[now]?.hash !== currentHash()) return;
   const isBack = number < now;
-  if (going !== undefined || !isOneVisit(number, now)) dispatchEvent(new HashChangeEvent('hashchange'));
-  else if (isBack && closeTop()) history.forward();
-  else {
+  if (!isOneVisit(number, now)) dispatchEvent(new HashChangeEvent('hashchange'));
+  else if (isBack && closeTop()) {
+    step(now);
+  } else {
     now = number;
     history.go(isBack ? -1 : 1);
   }
