@@ -87,9 +87,8 @@ const hung = (line: string) => line.replaceAll(' · ', ' ·&nbsp;');
 
 /** A point as a row: number, title, place and gist, and whether it is learned. */
 function pointRow(point: UniPoint, number: number, learned: boolean, state: string): string {
-  const { id, title, tag, tutor } = point;
-  const open = tutor ? act('ptOpen', id) : act('goHash', `#/soon/${encodeURIComponent(title)}`);
-  return `<button type="button" class="row pt" data-point="${id}" onclick="${open}"><span class="no">${number}</span>
+  const { id, title, tag } = point;
+  return `<button type="button" class="row pt" data-point="${id}" onclick="${act('ptOpen', id)}"><span class="no">${number}</span>
     ${titled(words(title), `${hung(`${words(tag)} · ${words(briefOf(point))}`)}${state}`)}
     ${learned ? DOT : ''}${ARROW}</button>`;
 }

@@ -61,7 +61,7 @@ export function modList(): HomeModule[] {
       sub: '示例 · 内容待添加',
       ico: ICO_MORE,
       // Half of an emoji, as a cut text leaves it, has no percent code.
-      to: `#/soon/${encodeURIComponent(name.replace(/\p{Surrogate}/gu, '\uFFFD'))}/own`,
+      to: `#/soon/${encodeURIComponent(name.replace(/\p{Surrogate}/gu, '\uFFFD'))}`,
       custom: true,
     }),
   );

@@ -1,6 +1,6 @@
 import type { Page } from '../shell/router';
-import { renderSoon } from '../shell/soon';
 import { renderHome } from './home';
+import { renderSoon } from './soon';
 
 export const pages: readonly Page[] = [
   { name: 'home', draw: renderHome, width: 'wide', parent: null, plain: true, follows: ['records', 'day'] },
