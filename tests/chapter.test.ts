@@ -153,7 +153,9 @@ test('an example number opens the index of its book, also from another stage', a
   await app.call('exToc', '2.2.1');
   await expect.poll(() => app.shown()).toBe('chapter');
   expect(await place(app)).toEqual(['大学', 'ana']);
-  await app.page.locator('.toc-panel').waitFor();
+  // The wording comes with its book; she stands at it, not at the top of the page.
+  const top = () => app.page.locator('.toc-panel').evaluate((panel) => panel.getBoundingClientRect().top);
+  await expect.poll(top).toBeLessThan(PHONE.height / 2);
   // Home shows her own stage, and so does what she opens there.
   await app.go('#/home');
   await app.go('#/chapter');

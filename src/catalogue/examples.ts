@@ -1,6 +1,7 @@
 import { spans, typeset } from '../base/formula';
 import { boldify } from '../base/text';
 import { act } from '../shell/act';
+import { withPacks } from '../shell/awaited';
 import { lend } from '../shell/backstack';
 import { fillNow } from '../shell/later';
 import { forgetPlace } from '../shell/places';
@@ -8,6 +9,7 @@ import { goTo } from '../shell/router';
 import { bookOf, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
 import { pageState } from './page-state';
+import { wordingPacks } from './shelf';
 import { tocOf, trickOf } from './toc';
 
 /** Where a printed index lists an item. */
@@ -35,9 +37,13 @@ function exNumIndex(): Record<string, IndexPlace> {
 }
 
 /** Opens the chapter page's index at an example, or at another item given as "定理:2.2.1". */
-export async function exToc(name: string): Promise<void> {
+export function exToc(name: string): void {
   const place = exNumIndex()[name];
-  if (!place) return;
+  // Without its wording there is nothing to scroll to.
+  if (place) withPacks(wordingPacks(place.b), () => goToItem(name, place));
+}
+
+async function goToItem(name: string, place: IndexPlace): Promise<void> {
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
   pageState.CH_OPEN[`c${place.ci}`] = true;
   pageState.TOC_SEC[place.sec] = true;

@@ -9,7 +9,7 @@ import { splitItem } from './index-item';
 import { foldCard, headLink, isQuick, words } from './markup';
 import { CZ_MODEL } from './models';
 import { pageState } from './page-state';
-import { bookPack } from './shelf';
+import { wordingPacks } from './shelf';
 import { isWorded, linkOf, sourceOf, tocOf, trickOf } from './toc';
 import type { TocChapter, TocSection, UniBook } from './types';
 
@@ -89,7 +89,7 @@ function sectionBlock(book: UniBook, section: TocSection): string {
     <b>§${section.sec}</b><span class="txt">${words(section.name)}${summary ? `<small>${summary}</small>` : ''}</span>
     <small class="pg">p${section.from}–${section.to}</small></button>
     ${open ? `<div class="toc-items">${section.items.map(chip).join('')}</div>` : ''}
-    ${picked ? awaited(['figures/stills', bookPack(book.id)], 'chapter', () => sourcePanel(pageState.TOC_PICK)) : ''}</div>`;
+    ${picked ? awaited(wordingPacks(book.id), 'chapter', () => sourcePanel(pageState.TOC_PICK)) : ''}</div>`;
 }
 
 function chip(item: string): string {

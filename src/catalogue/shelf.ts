@@ -27,6 +27,8 @@ export function openBook(): BookHead {
 }
 
 export const bookPack = (id: string): string => `books/${id}`;
+/** What the wording of a printed item needs. */
+export const wordingPacks = (book: string): string[] => ['figures/stills', bookPack(book)];
 
 const SHELVES: Record<string, string> = { ana: 'analysis1', alg: 'analysis1', ana2: 'analysis2' };
 /** The sliders that most lectures of a book take theirs from. */
