@@ -46,23 +46,27 @@ export interface Hit<T> {
   holds: boolean;
 }
 
-/** What somebody asks with says nothing of the thing. */
+/** What somebody asks with, or wants of a thing, says nothing of the thing. */
 const ASKED =
-  /请问|(?:为(?:什么|啥)|怎么样?|怎样|如何)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|多少|哪些)(?:意思|是|叫)?|是$|[?？!！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法/g;
+  /请问|(?:为(?:什么|啥)|怎么样?|怎样|如何)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|多少|哪些)(?:意思|是|叫)?|是$|[?？!！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|总结|知识点|易错点?|例题|练习|教案|教学设计|导入/g;
 
-/** A piece of the typed words, and where it stands in them. */
+/** A piece of the typed words, and which of their letters it counts for. */
 interface Piece {
   said: string;
   from: number;
+  to: number;
 }
 
-/** Two characters each, since Chinese words have no ends; what else is written between them is one. */
+/** Two characters each, since Chinese words have no ends; what else is written between them is one piece, as weighty. */
 const piecesOf = (words: string): Piece[] =>
-  [...words.matchAll(/[一-龥]+|[^一-龥]+/g)].flatMap(({ 0: run, index }) =>
-    /[一-龥]{2}/.test(run)
-      ? Array.from(run.slice(1), (_, at) => ({ said: run.slice(at, at + 2), from: index + at }))
-      : [{ said: run, from: index }],
-  );
+  [...words.matchAll(/[一-龥]+|[^一-龥]+/g)].flatMap(({ 0: run, index }) => {
+    const isChinese = /[一-龥]{2}/.test(run);
+    const pieces = isChinese ? Array.from(run.slice(1), (_, at) => run.slice(at, at + 2)) : [run];
+    return pieces.map((said, at) => {
+      const from = index + at;
+      return { said, from, to: from + Math.min(2, said.length) };
+    });
+  });
 
 /** One or two letters are said only as a word of their own, or Dirichlet would say HL. */
 const says = (text: string, words: string): boolean =>
@@ -87,18 +91,17 @@ export function ranked<T extends Findable>(
   const pieces = piecesOf(words);
   const saidIn = all.map(({ k }) => pieces.filter((piece) => says(k, piece.said)));
   /** Of each letter, as of the commonest piece that holds it. */
-  const rarity: number[] = Array(words.length).fill(UNKNOWN);
+  const rarity: number[] = Array(words.length).fill(0);
   for (const piece of pieces) {
     const saying = saidIn.filter((said) => said.includes(piece)).length;
-    const rare = Math.log((all.length + 1) / saying);
-    for (let at = piece.from; at < piece.from + piece.said.length; at++)
-      rarity[at] = Math.min(rarity[at]!, rare);
+    const rare = Math.min(UNKNOWN, Math.log((all.length + 1) / saying));
+    for (let at = piece.from; at < piece.to; at++) rarity[at] = Math.min(rarity[at] || rare, rare);
   }
   const whole = rarity.reduce((sum, rare) => sum + rare, 0);
   const share = (pieces: readonly Piece[]) => {
     let [sum, end] = [0, 0];
-    for (const { said, from } of pieces)
-      for (let at = Math.max(end, from); at < from + said.length; end = ++at) sum += rarity[at]!;
+    for (const { from, to } of pieces)
+      for (let at = Math.max(end, from); at < to; end = ++at) sum += rarity[at]!;
     return sum / whole;
   };
   const written = withFormula(typed, all);
