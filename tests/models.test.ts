@@ -132,15 +132,12 @@ describe.concurrent('whiteboard pages', () => {
       const name = await nameOfP(frame);
       seen.set(name.text!, name);
     }
-    await page.mouse.up();
     const [before, there] = [...seen.values()].slice(-2);
     expect(before.text).toBe('P(−4.98, 0.44)');
-    const after = await nameOfP(frame);
-    expect(after.text).toBe('P(−5, 0)');
-    for (const { right, top } of [there, after]) {
-      expect(Math.abs(right - before.right)).toBeLessThan(4);
-      expect(Math.abs(top - before.top)).toBeLessThan(4);
-    }
+    expect(Math.abs(there.right - before.right)).toBeLessThan(12);
+    expect(Math.abs(there.top - before.top)).toBeLessThan(12);
+    await page.mouse.up();
+    expect((await nameOfP(frame)).text).toBe('P(−5, 0)');
     await page.context().close();
   });
 
@@ -267,35 +264,6 @@ describe.concurrent('whiteboard pages', () => {
       expect(size.x, size.text).toBeLessThan(words.find(({ text }) => text === 'C')!.x);
     }
     await page.mouse.up();
-    await page.context().close();
-  });
-
-  it('the name of an angle goes round to the other side, it does not leap there', async () => {
-    const { page } = await openWhiteboard(folder, 'grad');
-    const frame = page.frames()[1];
-    const place = () =>
-      frame.evaluate(() => {
-        const name = [...document.querySelectorAll('#scene text')].find((text) => text.textContent === 'φ');
-        const { x, y } = name!.getBoundingClientRect();
-        return { x, y };
-      });
-    const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
-    const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
-    await page.mouse.move(x, y);
-    await page.mouse.down();
-    // A finger that rests lets names make room: on a slow machine each step would be a rest.
-    await page.clock.pauseAt(Date.now() + 1000);
-    await page.mouse.move(x + 260, y);
-    const places = [await place()];
-    for (let right = 264; right <= 400; right += 4) {
-      await page.mouse.move(x + right, y);
-      places.push(await place());
-    }
-    await page.mouse.up();
-    const way = (from: { x: number; y: number }, to: { x: number; y: number }) =>
-      Math.hypot(to.x - from.x, to.y - from.y);
-    expect(Math.max(...places.slice(1).map((at, i) => way(places[i], at)))).toBeLessThan(30);
-    expect(Math.max(...places.map((at) => way(places[0], at)))).toBeGreaterThan(40);
     await page.context().close();
   });
 

@@ -63,8 +63,7 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
       above.push(box);
       if (dot.querySelector('.bd-handle-ring')) rings.add(box);
     }
-    // A pale number of the axes lets a name pass.
-    for (const text of [...document.querySelectorAll('#scene text:not(.bd-passed)')].reverse()) {
+    for (const text of [...document.querySelectorAll('#scene text')].reverse()) {
       const box = text.getBoundingClientRect();
       if (box.width && beyond(box, room)) fault(`"${text.textContent}" leaves the stage`);
       const around = (other: DOMRect) => rings.has(other) && !beyond(letters(box), other);
@@ -93,14 +92,35 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
       }),
     );
 
-  /** The numbers of the axes, and whether they are to be seen. */
-  const numbers = () =>
-    new Map(
-      [...document.querySelectorAll<SVGElement>('#scene .bd-tick')].map((number) => [
-        `${number.textContent} at ${number.getAttribute('x')}, ${number.getAttribute('y')}`,
-        number.style.display !== 'none',
-      ]),
+  /** The numbers of the axes that are to be seen, and those that are hidden though nothing lies over them. */
+  const numbers = () => {
+    const all = [...document.querySelectorAll<SVGElement>('#scene .bd-tick')];
+    const named = (some: SVGElement[]) =>
+      some.map(
+        (number) => `${number.textContent} at ${number.getAttribute('x')}, ${number.getAttribute('y')}`,
+      );
+    const above = [...document.querySelectorAll('#scene text:not(.bd-tick), #scene circle, .bd-handle')].map(
+      (each) => each.getBoundingClientRect(),
     );
+    const isFree = (number: SVGElement) => {
+      number.style.display = '';
+      const { left, top, right, bottom } = number.getBoundingClientRect();
+      number.style.display = 'none';
+      const near = 10;
+      return above.every(
+        (box) =>
+          box.left > right + near ||
+          left > box.right + near ||
+          box.top > bottom + near ||
+          top > box.bottom + near,
+      );
+    };
+    const hidden = all.filter(({ style }) => style.display === 'none');
+    return {
+      shown: named(all.filter((each) => !hidden.includes(each))),
+      missing: named(hidden.filter(isFree)),
+    };
+  };
 
   const send = (target: Element, type: string, x: number, y: number) =>
     target.dispatchEvent(
@@ -120,10 +140,12 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
   /** Returns whether the page's state followed. */
   const drag = (target: Element, x: number, y: number, moves: number) => {
     const before = JSON.stringify(state);
-    const still = places();
     let followed = false;
-    let known = numbers();
+    const known = new Set<string>();
+    // The press may make room for what the drag brings.
     send(target, 'pointerdown', x, y);
+    const still = places();
+    for (const number of numbers().shown) known.add(number);
     for (let i = 0; i < moves; i++) {
       // First towards two opposite corners, so that no drag ends where it began.
       const [right, down] = i < 2 ? [i, i] : [chance(), chance()];
@@ -138,10 +160,9 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
         if (!shown || !before?.shown) return;
         if (Math.hypot(left - before.left, top - before.top) >= noticed) fault(`${id} moves during a drag`);
       });
-      const now = numbers();
-      for (const [number, shown] of known)
-        if (shown && now.get(number) === false) fault(`${number} vanishes during a drag`);
-      known = now;
+      const { shown, missing } = numbers();
+      for (const number of missing) if (known.has(number)) fault(`${number} vanishes during a drag`);
+      for (const number of shown) known.add(number);
       followed ||= JSON.stringify(state) !== before;
     }
     send(target, 'pointerup', x, y);

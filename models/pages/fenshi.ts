@@ -57,7 +57,7 @@ export default page({
         g.line([1, -6], [1, 6], 'orange', { width: 4, dash: true });
         g.curve(fraction);
         h.P.at(g, x, fraction(x));
-        g.pin([x, fraction(x)], at(x, fraction(x)), x > 1 ? [24, -38] : [-24, 48]);
+        g.name([x, fraction(x)], at(x, fraction(x)), x > 1 ? 45 : 225);
         g.name([1, -5], 'x = 1：分母 = 0，无意义', 0, 'orange');
       },
     },
@@ -90,7 +90,7 @@ export default page({
         g.straight(1, 1);
         g.dot([1, 2], 'orange', { r: 11, open: true });
         h.P.at(g, x, x + 1);
-        g.pin([x, x + 1], at(x, x + 1), [-16, -46]);
+        g.name([x, x + 1], at(x, x + 1), 135);
         g.name([1.6, 1.3], '空心 (1, 2)：x = 1 不在范围内', 0, 'orange');
         g.name([4.3, 5.3], 'y = x + 1', 315, 'blue');
       },

@@ -96,22 +96,14 @@ export default page({
         g.arrow(P, gradient, 'blue', { width: 9 });
         // The handle leads the arrow and leaves its tip visible.
         point.ride(g, (angle) => ahead(angle, 1.02));
-        if (between(th) >= 20) {
-          g.angle(P, direction, gradient, 44, 'purple');
-          // Close to ∇f, where it stands still while u turns on; farther out in a narrow angle.
-          const turn = (th < UPHILL + Math.PI ? th : th - 2 * Math.PI) - UPHILL;
-          const toward = UPHILL + clamp(turn / 2, -0.6, 0.6);
-          const off = clamp(34 / Math.sin(Math.abs(turn / 2)), 70, 120);
-          g.center([ahead(toward, off / (g.X(1) - g.X(0)))], 'φ', 'purple', P);
-        }
+        if (between(th) >= 20) g.angle(P, direction, gradient, 44, 'purple');
         g.dot(P, 'ink', { r: 11 });
-        // Beside the handle: beyond it, the figure's edge would push it.
-        const [x, y] = ahead(th, 1.02);
-        const aside = 56 / (g.X(1) - g.X(0));
-        g.pin([x - aside * Math.sin(th), y + aside * Math.cos(th)], 'u', [0, 0], 'orange');
-        g.name(gradient, '∇f', (UPHILL * 180) / Math.PI, 'blue');
+        // Beside its tip: beyond it, u's handle passes.
+        g.name(gradient, '∇f', (UPHILL * 180) / Math.PI - 90, 'blue');
         // On the side away from both arrows.
         g.name(P, 'P', (UPHILL * 180) / Math.PI + 180);
+        if (between(th) >= 20) g.angleName(P, direction, gradient, 44, 'φ', { color: 'purple' });
+        g.name(ahead(th, 1.02), 'u', (th * 180) / Math.PI + 90, 'orange', 40);
       },
     },
   ],

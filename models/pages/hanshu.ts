@@ -74,11 +74,10 @@ export default page({
         const crossing = -b / k;
         if (Math.abs(crossing) <= 6.5) {
           g.dot([crossing, 0], 'blue');
-          g.pin([crossing, 0], `(${fmt(crossing, 2)}, 0)`, [k > 0 ? 40 : -40, 32], 'blue');
+          g.name([crossing, 0], `(${fmt(crossing, 2)}, 0)`, k > 0 ? 315 : 225, 'blue');
         }
-        g.pin([0, b], `(0, ${fmt(b, 1)})`, [-46, -26], 'orange');
-        // Over its arrow, where no coordinates come.
-        g.pin(grip(k, b), '改 k', [0, -88], 'orange');
+        g.name([0, b], `(0, ${fmt(b, 1)})`, 180, 'orange');
+        g.name(grip(k, b), '改 k', 0, 'orange');
       },
     },
     {
@@ -91,7 +90,7 @@ export default page({
       draw({ k2: k }, { area, h }) {
         const g = squared(area);
         g.curve((x) => k / x);
-        g.pin([1, k], `(1, ${fmt(k, 2)})`, [36, k > 0 ? -16 : 16], 'orange');
+        g.name([1, k], `(1, ${fmt(k, 2)})`, 0, 'orange');
         h.hyperbola.at(g, 1, k);
       },
     },
@@ -112,7 +111,7 @@ export default page({
         if (step === 2) for (const x of rootsOf({ a, p, q })) g.dot([x, 0], 'green');
         h.vertex.at(g, p, q);
         h.width.at(g, p + 1, a + q);
-        g.pin([p, q], `(${num(p)}, ${num(q)})`, [-34, a > 0 ? 42 : -42], 'blue');
+        g.name([p, q], `(${num(p)}, ${num(q)})`, 225, 'blue');
         g.name([p + 1, a + q], '改 a', 0, 'orange');
       },
     },

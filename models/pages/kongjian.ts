@@ -109,7 +109,7 @@ export default page({
         };
         point.ride(g, leading);
         g.name(a, 'a', 45, 'blue');
-        g.pin(geoAt(leading(deg), 50, geoDir(O, b) + 60), 'b', [0, 0], 'orange');
+        g.name(leading(deg), 'b', geoDir(O, b) + 60, 'orange', 30);
         // Across the arc, which lies flat; close to a, where it stands still while b turns on.
         const [beside] = round(0.7, DIRECTION_OF_A + clamp(turn / 2, -32, 32), 0, 1);
         const [right, down] = [beside[0] - O[0], beside[1] - O[1]];

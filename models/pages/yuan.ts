@@ -165,8 +165,8 @@ export default page({
             g.name([x, -d], name, x < 0 ? 200 : 340);
           }
         }
-        if (d !== RADIUS) g.pin([0, -RADIUS], 'D', [16, d < RADIUS ? 30 : -28]);
-        g.pin([0, -d], 'M', [-36, 22], 'orange');
+        if (d !== RADIUS) g.name([0, -RADIUS], 'D', 315);
+        g.name([0, -d], 'M', 225, 'orange');
         h.M.ride(g, (value) => [0, -value]);
       },
     },

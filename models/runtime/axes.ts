@@ -138,8 +138,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       .map(tickOnY),
   ]);
   const nameBoxes = { x: textBox(nameTextX, 'end'), y: textBox(nameTextY, 'start') };
-  Object.assign(nameBoxes.x, { name: nameTextX });
-  Object.assign(nameBoxes.y, { name: nameTextY });
+  nameBoxes.x.name = nameTextX;
+  nameBoxes.y.name = nameTextY;
   const origin = meetAtZero ? numbers.shift() : undefined;
   if (origin) origin.box.tick = origin;
   let marks = '';
@@ -153,8 +153,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     step: [stepX, stepY],
     ticks,
     boxes: [
-      [X(x[0]), crossY - 6, tipX, crossY + 6],
-      [crossX - 6, tipY, crossX + 6, Y(y[0])],
+      Object.assign<Box, Partial<Box>>([X(x[0]), crossY - 6, tipX, crossY + 6], { line: true }),
+      Object.assign<Box, Partial<Box>>([crossX - 6, tipY, crossX + 6, Y(y[0])], { line: true }),
       nameBoxes.x,
       nameBoxes.y,
       ...(origin ? [origin.box] : []),

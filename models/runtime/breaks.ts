@@ -151,35 +151,11 @@ type Widths = Map<string, number>;
 /** Since a finger took hold of something. */
 let longest: Widths = new Map();
 
-/** What each drag that may come will need. */
-let ahead: Widths[] = [];
-
-/** As wide as they stand with nothing held. */
-const standing: Widths = new Map();
-
-/** The widths that these texts need. */
-export function widthsOf(texts: Iterable<[DocumentFragment, Breaks]>): Widths {
+/** A drag begins that leads to these texts. */
+export function holdWidths(texts: Iterable<[DocumentFragment, Breaks]>): void {
   longest = new Map();
   for (const [text, breaks] of texts) holdLines(text, breaks, true);
-  return longest;
 }
-
-/** A drag begins that will need these widths: what stands wide already stays so. */
-export function holdWidths(widths: Widths): void {
-  for (const [name, width] of standing) widths.set(name, Math.max(width, widths.get(name) ?? 0));
-  longest = widths;
-}
-
-/** These widths will be needed by one drag or the other. */
-export function expectWidths(widths: readonly Widths[]): void {
-  ahead = [...widths];
-}
-
-/** Behind a punctuation mark, nobody sees a gap of so many em. */
-const UNSEEN = 0.7;
-
-const restingWidth = (name: string, width: number) =>
-  Math.max(width, ...ahead.map((widths) => widths.get(name) ?? 0).filter((most) => most <= width + UNSEEN));
 
 /** A number's end: "2.5x + 1" opens no gap inside "2.5x". */
 const TOKEN = /\S*/y;
@@ -202,7 +178,7 @@ function widthsIn(texts: readonly Text[], { signs }: Breaks): number[] {
 
 /**
  * Breaks a text's lines where the longest one of its kind does. While a finger holds something, each formula also
- * leaves the room that it had or will have: what stands behind it does not move. Room that nobody sees is there before.
+ * leaves the room that it had or will have: what stands behind it does not move.
  */
 export function holdLines(content: DocumentFragment, breaks: Breaks, held: boolean): void {
   const text = content.textContent ?? '';
@@ -225,29 +201,26 @@ export function holdLines(content: DocumentFragment, breaks: Breaks, held: boole
     const from = Math.max(start, starts[line]);
     let width = ends[end] - ends[from];
     for (const [before, gap] of gaps) if (before > from && before <= end) width += gap;
-    const most = held ? Math.max(width, longest.get(name) ?? 0) : restingWidth(name, width);
-    (held ? longest : standing).set(name, most);
+    const most = Math.max(width, longest.get(name) ?? 0);
+    longest.set(name, most);
     const gap = Math.min(most - width, spare[line]);
     if (gap < TOLERANCE / 10 || place >= text.length || starts.includes(place)) return;
     spare[line] -= gap;
     gaps.set(place, (gaps.get(place) ?? 0) + gap);
   };
   parts.forEach(({ 0: formula, index: start }, part) => {
-    if (!isFormula(formula)) return;
+    if (!held || !isFormula(formula)) return;
     const end = start + formula.length;
-    const place = behind(text, end);
-    if (held) {
-      const frame = frameOf(formula);
-      let from = start;
-      [...formula.matchAll(CHANGES)].forEach(({ 0: found, index }, i) => {
-        TOKEN.lastIndex = start + index + found.length;
-        const to = TOKEN.lastIndex + TOKEN.exec(text)![0].length;
-        if (to <= from || to >= end) return;
-        hold(`${kind} ${part} ${frame} ${i}`, from, to, to);
-        from = to;
-      });
-    }
-    if (held || place > end) hold(`${kind} ${part}`, start, end, place);
+    const frame = frameOf(formula);
+    let from = start;
+    [...formula.matchAll(CHANGES)].forEach(({ 0: found, index }, i) => {
+      TOKEN.lastIndex = start + index + found.length;
+      const to = TOKEN.lastIndex + TOKEN.exec(text)![0].length;
+      if (to <= from || to >= end) return;
+      hold(`${kind} ${part} ${frame} ${i}`, from, to, to);
+      from = to;
+    });
+    hold(`${kind} ${part}`, start, end, behind(text, end));
   });
   const places = [...new Set([...starts.slice(1), ...gaps.keys()])].sort((a, b) => b - a);
   for (const place of places) if (place < text.length) insertAt(content, place, gaps.get(place));

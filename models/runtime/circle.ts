@@ -1,9 +1,9 @@
 /** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
 import { svgEl } from './figure';
-import { angleAt, edges, GEO_RAD, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
+import { angleAt, edges, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
 import { clamp, type Point } from './layout';
 import { geoArc, geoDot, geoLine, geoPath } from './lines';
-import { geoAngleName, geoName, geoPin, geoReserve, geoRing, geoSeg, geoSpace } from './names';
+import { geoAngleName, geoName, geoReserve, geoRing, geoSeg, geoSpace } from './names';
 
 export interface CircleOptions {
   radius?: number;
@@ -96,20 +96,12 @@ export function circleAngles(
   geoReserve(S, O, 9);
   for (const name of ringed) geoReserve(S, at[name], 30);
   if (labels) {
-    // What the centre's angle leaves free, and its size inside it: both go over with it when C passes A or B.
-    if (quad || aux) geoName(parent, S, O, 'O', centerName, 14);
-    else geoPin(parent, S, geoAt(O, 30, centerName), 'O', [0, 0]);
+    geoName(parent, S, O, 'O', centerName, 14);
     for (const name of names)
       geoName(parent, S, at[name], name, points[name], ringed.includes(name) ? 42 : 8);
     if (farEnd && !('D' in points)) geoName(parent, S, farEnd, 'D', geoDir(O, farEnd), 14);
     if (degrees)
-      for (const { o, r, start, sweep, text } of sizes) {
-        // The angle at a point that is dragged round keeps its size in its middle.
-        if ((o === O || ringed.some((name) => at[name] === o)) && (quad || !aux)) {
-          const way = Math.max(r + (quad ? 48 : 30), 60, 26 / Math.sin((sweep / 2) * GEO_RAD));
-          geoPin(parent, S, geoAt(o, way, start + sweep / 2), text, [0, 0], { over: true });
-        } else geoAngleName(parent, S, o, r, start, sweep, text);
-      }
+      for (const { o, r, start, sweep, text } of sizes) geoAngleName(parent, S, o, r, start, sweep, text);
   }
   return figure;
 

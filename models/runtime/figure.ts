@@ -33,17 +33,6 @@ export function redrawScene(draw: () => void, isNew: boolean): void {
   }
 }
 
-/** The drawings in `draw` leave the page as it is. */
-export function drawAside(draw: () => void): void {
-  const shown = scene;
-  scene = document.createElementNS(shown.namespaceURI, 'g') as SVGGElement;
-  try {
-    draw();
-  } finally {
-    scene = shown;
-  }
-}
-
 /** Reads a text's measures. One that is not on the page yet sends a copy ahead: to lay out that alone takes no time. */
 export function measure<T>(text: SVGTextElement, read: (text: SVGTextElement) => T): T {
   if (text.isConnected) return read(text);

@@ -8,8 +8,10 @@ import { TEX_FUNCS } from './text';
 export type Box = [number, number, number, number] & {
   /** A tick number: labels may cover it, it then gives way. */
   tick?: TickLabel;
-  /** An axis's name: labels keep their distance; one that passes over it hides it. */
+  /** An axis's name: labels keep their distance. */
   name?: SVGTextElement;
+  /** An axis itself. */
+  line?: boolean;
   /** Its text is hidden. */
   off?: boolean;
 };
@@ -184,43 +186,9 @@ export function placeLabel(
   return { el, box };
 }
 
-let passing = false;
-/** The texts of the axes that this drawing hides, and those that the one before hid. */
-let hidden = new Set<string>();
-let hiddenBefore = new Set<string>();
-
-/** Begins a drawing: whether a finger drags something past the numbers. */
-export function letPass(dragged: boolean): void {
-  passing = dragged;
-  hiddenBefore = hidden;
-  hidden = new Set();
-}
-
-/** What it returns forgets what was hidden since. */
-export function keepHidden(): () => void {
-  const kept = new Set(hidden);
-  return () => {
-    hidden = kept;
-  };
-}
-
-/**
- * A text of the axes makes room. What only passes by leaves it where it is, pale: to vanish and come back would catch the
- * eye. One that was hidden before the drag does not come back for it.
- */
-export function giveWay(text: SVGTextElement): void {
-  const key = `${text.textContent} ${text.getAttribute('x')} ${text.getAttribute('y')}`;
-  if (passing && !hiddenBefore.has(key)) {
-    text.classList.add('bd-passed');
-    return;
-  }
-  text.style.display = 'none';
-  hidden.add(key);
-}
-
-/** A tick number or the letter at the origin makes room for the rest of the drawing. */
+/** A text of the axes makes room for the rest of the drawing. */
 export function dropTick(tick: Pick<TickLabel, 'el' | 'box' | 'gone'>): void {
-  giveWay(tick.el);
+  tick.el.style.display = 'none';
   tick.box.off = true;
   tick.gone = true;
 }

@@ -3,7 +3,6 @@ import { svg } from './figure';
 import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
-import type { HandleWay } from './names';
 import type {
   FreeSpec,
   HandleSpec,
@@ -95,11 +94,6 @@ abstract class Placed<S> implements PageHandle {
     if (axis.includes('x')) boxes.push([x - 66, y - 14, x + 66, y + 14]);
     if (axis.includes('y')) boxes.push([x - 14, y - 66, x + 14, y + 66]);
     return boxes;
-  }
-
-  /** Where it can go, as far as that is a line. */
-  way(): HandleWay {
-    return { at: this.place, to: [] };
   }
 
   endDrawing(reading: string): void {
@@ -243,17 +237,6 @@ export class ValueHandle<S> extends Placed<S> {
       best = value;
     }
     return best;
-  }
-
-  override way(): HandleWay {
-    const values = this.values();
-    const stride = Math.ceil(values.length / MOST_SAMPLES);
-    return {
-      at: this.place,
-      to: values
-        .filter((_, i) => i % stride === 0 || i === values.length - 1)
-        .map((value) => this.pointAt(value)),
-    };
   }
 
   override ride(L: Maps, way: (value: number) => number | Point): this {

@@ -18,19 +18,15 @@ import {
 import {
   geoAlong,
   geoAngleName,
-  geoCoordinates,
   geoName,
   geoPin,
   geoPlace,
   geoRing,
   geoSpace,
-  type HandleWay,
-  keyOf,
   measureNames,
   type PlaceOptions,
   type Space,
   sampleLine,
-  standing,
   steady,
 } from './names';
 import { plotSample } from './sample';
@@ -87,13 +83,13 @@ export const startSketches = (): void => {
   drawn = [];
 };
 
-/** Places the names of all sketches. */
-export function finishSketches(handles: readonly Box[], ways: readonly HandleWay[]): void {
-  for (const each of drawn) each.finish(handles, ways);
+/** Places the names of all sketches: each keeps clear of what the ones before it hold. */
+export function finishSketches(handles: readonly Box[]): void {
+  drawn.reduce((taken, each) => each.finish(taken), handles);
 }
 
 export class Sketch implements Maps {
-  private readonly names: { text: string; color: string; anchor: Point; place: (key: string) => void }[] = [];
+  private readonly names: { text: string; place: () => void }[] = [];
   private readonly spots: Box[] = [];
   /** Names are as large as headlines, except over a grid. */
   private readonly look: PlaceOptions;
@@ -249,24 +245,17 @@ export class Sketch implements Maps {
 
   /** A name beside a point, towards a direction in degrees where there is room. */
   name(p: Point, text: string, toward = 45, color: Color = 'ink', gap = 14): void {
-    this.later(text, color, this.at(p), (options) =>
-      geoName(scene, this.S, this.at(p), text, toward, gap, options),
-    );
+    this.later(text, color, (look) => geoName(scene, this.S, this.at(p), text, toward, gap, look));
   }
 
-  /** A point's name with its coordinates, above or below it: it stands still there while a drag changes them. */
+  /** A point's name with its coordinates. */
   coordinates(p: Point, name: string, toward = 90, color: Color = 'orange', gap = 30): void {
-    const text = `${name}(${p.map((value) => steady(value)).join(', ')})`;
-    this.later(text, color, this.at(p), (options) =>
-      geoCoordinates(scene, this.S, this.at(p), text, `${name}(−0.00, −0.00)`, toward, gap, options),
-    );
+    this.name(p, `${name}(${p.map((value) => steady(value)).join(', ')})`, toward, color, gap);
   }
 
   /** A name or a length beside the middle of a segment, towards a direction in degrees. */
   along(a: Point, b: Point, text: string, toward: number, color: Color = 'ink'): void {
-    this.later(text, color, this.at(geoMix(a, b, 0.5)), (options) =>
-      geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, options),
-    );
+    this.later(text, color, (look) => geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, look));
   }
 
   /** A name or a size inside an angle, beyond its arc; with `beside` also next to it, where it is too narrow. */
@@ -280,36 +269,25 @@ export class Sketch implements Maps {
   ): void {
     const o = this.at(vertex);
     const { start, sweep } = angleAt(o, this.at(p), this.at(q));
-    this.later(text, color, o, (options) =>
-      geoAngleName(scene, this.S, o, r, start, sweep, text, { ...options, beside }),
+    this.later(text, color, (look) =>
+      geoAngleName(scene, this.S, o, r, start, sweep, text, { ...look, beside }),
     );
   }
 
-  /** A text centred on the first of these points where it touches nothing; it goes along with what it names. */
-  center(points: Point[], text: string, color: Color = 'ink', named?: Point): void {
+  /** A text centred on the first of these points where it touches nothing. */
+  center(points: Point[], text: string, color: Color = 'ink'): void {
     const halfHeight = this.look.large ? 18.5 : 13.5;
-    const candidates = points.map((p, cost) => ({
-      p: this.at(p),
-      anchor: this.at(named ?? p),
-      dir: 90,
-      gap: -halfHeight,
-      cost,
-    }));
-    this.later(text, color, candidates[0].anchor, (options) =>
-      geoPlace(scene, this.S, candidates, text, options),
-    );
+    const candidates = points.map((p, cost) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost }));
+    this.later(text, color, (look) => geoPlace(scene, this.S, candidates, text, look));
   }
 
   /** A text that stays where it is put, so many pixels right of a point and below it: see `geoPin`. */
   pin(p: Point, text: string, offset: Point, color: Color = 'ink'): void {
-    this.later(text, color, this.at(p), (options) =>
-      geoPin(scene, this.S, this.at(p), text, offset, options),
-    );
+    this.later(text, color, (look) => geoPin(scene, this.S, this.at(p), text, offset, look));
   }
 
-  private later(text: string, color: Color, anchor: Point, place: (options: PlaceOptions) => void): void {
-    const look = { ...this.look, color: wordColor(color) };
-    this.names.push({ text, color: look.color, anchor, place: (key) => place({ ...look, key }) });
+  private later(text: string, color: Color, place: (look: PlaceOptions) => void): void {
+    this.names.push({ text, place: () => place({ ...this.look, color: wordColor(color) }) });
   }
 
   private bounds(): Bounds {
@@ -319,10 +297,10 @@ export class Sketch implements Maps {
     return [x, y, x + w, y + h];
   }
 
-  finish(handles: readonly Box[], ways: readonly HandleWay[]): void {
+  /** Returns all that its names and those of the next sketch keep clear of. */
+  finish(taken: readonly Box[]): readonly Box[] {
     const { frame, S } = this;
-    S.ways = ways;
-    const spots = [...this.spots, ...handles];
+    const spots = [...this.spots, ...taken];
     if (frame) {
       ticksUp(frame);
       ticksAvoid(frame);
@@ -336,15 +314,8 @@ export class Sketch implements Maps {
       this.names.map(({ text }) => text),
       this.look,
     );
-    const names = this.names.map((name) => {
-      const key = keyOf(name.text, name.color);
-      return { ...name, key, stands: standing(name.text, key, name.anchor) };
-    });
-    for (const { stands } of names) if (stands) S.boxes.push(stands);
-    for (const { place, key, stands } of names) {
-      if (stands) S.boxes.splice(S.boxes.indexOf(stands), 1);
-      place(key);
-    }
+    for (const { place } of this.names) place();
+    return S.boxes;
   }
 }
 

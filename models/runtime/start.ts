@@ -1,11 +1,10 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
 import { choiceButtons, countedStep, resetButton, stepper, toggles } from './controls';
-import { drawAside, fit, redrawScene, scene, svg, useFigure } from './figure';
+import { fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, makeRoom, onRoom } from './frame';
 import { pressNearest } from './handle';
-import { keepHidden, letPass } from './labels';
 import type { Area } from './layout';
-import { glideNames, holdNames, keepNames, namesWait, PATIENCE } from './names';
+import { startNames } from './names';
 import { idsOf, type Page, resolve, type State, type View } from './page';
 import { type AnyHandle, type Movable, placedHandle, ValueHandle } from './placed';
 import { skeleton } from './skeleton';
@@ -13,7 +12,7 @@ import { finishSketches, startSketches } from './sketch';
 import { drawSlider, type Track } from './slider';
 import { finishTexts } from './strokes';
 import { num } from './text';
-import { holdTicks, keepTicks } from './ticks';
+import { holdTicks } from './ticks';
 import { turnable } from './turn';
 import { lastVisit, tellVisit, viewAbout } from './visit';
 import {
@@ -46,21 +45,8 @@ export interface RunningPage<S> {
 /** The share of the stage's width that the figure may fill; the conclusion stands beside it. */
 const FIGURE_WIDTH = 0.58;
 
-/** So many places of a handle are tried together with another's. */
-const FEW = 8;
-
-/** So many states are rehearsed, a few at once, beginning so long (ms) after a step has begun, with breaks for a press. */
-const REHEARSED = 18;
-const AT_ONCE = 3;
-const PAUSE = 100;
-const BREAK = 10;
-
 /** The room of the buttons below a figure. */
 const CHOICES = 160;
-
-/** About so many of a list, from all its parts. */
-const spread = <T>(list: readonly T[], count: number): T[] =>
-  list.filter((_, i) => i % Math.ceil(list.length / count) === 0);
 
 export function start<S extends object, H extends string>(declared: Page<S, H>): RunningPage<S> {
   const { title, opening, init, views } = declared;
@@ -77,13 +63,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   let held = false;
   /** Values have changed since the step began. */
   let changed = false;
-  /** And since a finger took hold of something. */
-  let moved = false;
   /** The sentence above is the one for drags. */
   let strays = false;
-  /** Draws again when the finger rests while a name can't be read. */
-  let resting: ReturnType<typeof setTimeout> | undefined;
-  let rehearsal: ReturnType<typeof setTimeout> | undefined;
   let whole: Area;
 
   const page: Movable<S> = {
@@ -95,7 +76,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     change(values) {
       if (!page.differs(values)) return false;
       Object.assign(state, values);
-      changed = moved = true;
+      changed = true;
       redraw();
       return true;
     },
@@ -145,105 +126,46 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const track = sliderOf(view);
     const end = track ? track.top : view.choices ? whole.y + whole.h - CHOICES : whole.y + whole.h;
     view.draw(state, { area: { ...whole, h: end - whole.y }, h, point });
-    finishSketches(
-      shown().flatMap((each) => each.boxes()),
-      // A name that stands is not moved out of a handle's way.
-      begins ? shown().map((each) => each.way()) : [],
-    );
+    finishSketches(shown().flatMap((each) => each.boxes()));
     finishTexts();
   }
 
-  /**
-   * Draws what a drag leads to where nobody sees it. The first drag then finds its texts measured, and runs no code for
-   * the first time: on a slow board that made it stick.
-   */
-  function rehearse(ahead: State<S>[]): void {
-    if (svg.querySelector('.bd-dragging')) return;
-    const now = { ...state };
-    const forget = [keepNames(), keepTicks(), keepHidden()];
-    try {
-      drawAside(() => {
-        // The last one puts the handles back.
-        for (const then of [...ahead.slice(0, AT_ONCE), now]) {
-          Object.assign(state, then);
-          holdTicks(true);
-          holdNames('held');
-          redrawScene(() => draw(views[state.view]), false);
-        }
-      });
-    } finally {
-      Object.assign(state, now);
-      for (const each of forget) each();
-    }
-    if (ahead.length > AT_ONCE) rehearsal = setTimeout(() => rehearse(ahead.slice(AT_ONCE)), BREAK);
-  }
-
-  function rehearseSoon(): void {
-    clearTimeout(rehearsal);
-    rehearsal = setTimeout(() => rehearse(spread(statesAhead(), REHEARSED)), PAUSE);
-  }
-
-  function redraw(rests = false): void {
+  function redraw(): void {
     const view = views[state.view];
-    holdTicks(!begins);
-    const wasHeld = held;
     held = !begins && !!svg.querySelector('.bd-dragging');
-    const letGo = moved ? 'released' : 'tapped';
-    holdNames(begins ? 'none' : held ? (rests ? 'resting' : 'held') : wasHeld ? letGo : 'near');
-    letPass(held);
-    let glide = () => {};
-    redrawScene(() => {
-      draw(view);
-      glide = glideNames();
-    }, begins);
-    glide();
-    if (begins) rehearseSoon();
-    clearTimeout(resting);
-    if (namesWait()) resting = setTimeout(() => redraw(true), PATIENCE);
+    holdTicks(!begins);
+    startNames(held);
+    redrawScene(() => draw(view), begins);
     writeWords(view);
-    const readings = readingsAloud();
-    for (const each of handles) each.endDrawing(readings);
+    const aloud = readingsAloud();
+    for (const each of handles) each.endDrawing(aloud);
     afterDrawing?.();
     const { label = '', about = [] } = views[state.view];
     if (!held) tellVisit(state, state.view ? [label.split(' · ')[0], ...about] : []);
   }
 
-  /** The states that a drag leads to, and some that a second one leads to from there. */
-  function statesAhead(): State<S>[] {
-    const now = { ...state };
-    // The slider's second handle leads nowhere else.
-    const movers = shown().filter((each) => each !== point);
-    const some = (values: Partial<S>[]) =>
-      values.filter((_, i) => i % Math.ceil(values.length / FEW) === 0 || i === values.length - 1);
-    return [
-      now,
-      ...movers.flatMap((first) => {
-        const reached = first.reach(whole);
-        const further = some(reached).flatMap((values) => {
-          Object.assign(state, values);
-          const others = movers.filter((second) => second !== first);
-          const found = others
-            .flatMap((second) => some(second.reach(whole)))
-            .map((then) => ({ ...state, ...then }));
-          Object.assign(state, now);
-          return found;
-        });
-        return [...reached.map((values) => ({ ...now, ...values })), ...further];
-      }),
-    ];
-  }
-
-  /** What a drag of this handle leads to. */
-  function conclusionsOf(handle: AnyHandle<S>): Conclusion[] {
+  /** Makes room for all that drags of these handles lead to, and returns the conclusions among it. */
+  function reserve(movers: AnyHandle<S>[]): Conclusion[] {
     const [, , conclusion] = views[state.view].steps[state.step];
-    return handle.reach(whole).map((then) => resolve(conclusion, { ...state, ...then }));
+    const ahead = movers.flatMap((each) => each.reach(whole)).map((then) => ({ ...state, ...then }));
+    for (const [id, name, value] of readings()) {
+      const [valueId, nameId] = idsOf(id);
+      reserveReading(
+        valueId,
+        ahead.map((then) => String(value(then) ?? '')),
+      );
+      if (typeof name === 'function') reserveReading(nameId, ahead.map(name));
+    }
+    const said = [state, ...ahead].map((then) => resolve(conclusion, then));
+    reserveSide(said);
+    return said;
   }
 
   const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
+  const readings = () => groups[group()]?.readings ?? [];
 
   function writeWords(view: View<S>): void {
     const { notes } = view;
-    const readings = groups[group()]?.readings ?? [];
     const [, preset, conclusion] = view.steps[state.step];
     if (begins) {
       unsettleWords();
@@ -251,21 +173,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       if (views.some(({ title }) => title)) $('title')!.textContent = view.title ?? declared.title;
       setNote(typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
       choices.show(view.choices?.[1] ?? []);
-      // Whatever drags lead to already has its room.
-      const ahead = statesAhead();
-      for (const [id, name, value] of readings) {
-        const [valueId, nameId] = idsOf(id);
-        const values = ahead.map((then) => String(value(then) ?? ''));
-        reserveReading(valueId, values);
-        if (typeof name === 'function') {
-          const names = ahead.map((then) => name(then));
-          reserveReading(nameId, names);
-        }
-      }
-      reserveSide(
-        ahead.map((then) => resolve(conclusion, then)),
-        shown().map(conclusionsOf),
-      );
+      // The slider's second handle leads nowhere else.
+      reserve(shown().filter((each) => each !== point));
     }
     const { dragged = '' } = view;
     const general = typeof dragged === 'string' ? dragged : dragged[state.step];
@@ -276,7 +185,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     }
     if (begins) changed = strays = false;
     if (view.choices) choices.check(state[view.choices[0]] as number);
-    for (const [id, name, value, ...looks] of readings) {
+    for (const [id, name, value, ...looks] of readings()) {
       const [valueId, nameId] = idsOf(id);
       const text = value(state);
       const reading = $(valueId)!.parentElement!;
@@ -328,8 +237,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const takeHold = () => {
     const pressed = shown().find(({ grip }) => grip.el.matches('.bd-dragging'));
     if (!pressed) return;
-    moved = false;
-    expectWords(conclusionsOf(pressed));
+    const said = reserve([pressed]);
+    settleWords();
+    expectWords(said);
     redraw();
   };
   svg.addEventListener('pointerdown', takeHold);

@@ -62,8 +62,11 @@ const beside = ([x, y, anchor]: Movable['pos'][number]): Movable['pos'] =>
       ]
     : [];
 
-/** Where the numbers of this step stand: each by its text and its first place, which only another axis changes. */
-let settled = new Map<string, Movable['pos'][number]>();
+/**
+ * Where the numbers of this step stand, null for a hidden one: each by its text and its first place, which only another
+ * axis changes.
+ */
+const settled = new Map<string, Movable['pos'][number] | null>();
 let holding = false;
 
 /** During a drag the numbers hold still; a new step lets them find new places. */
@@ -72,20 +75,12 @@ export function holdTicks(hold: boolean): void {
   if (!hold) settled.clear();
 }
 
-/** What it returns lets the numbers stand where they do now, whatever was drawn since. */
-export function keepTicks(): () => void {
-  const kept = new Map(settled);
-  return () => {
-    settled = kept;
-  };
-}
-
 const keyOf = ({ el, pos: [[x, y]] }: Movable) => `${el.textContent} ${x.toFixed()} ${y.toFixed()}`;
 
 function settleTicks(ticks: readonly Movable[]): void {
   for (const { el, ...tick } of ticks) {
     const place = [Number(el.getAttribute('x')), Number(el.getAttribute('y'))] as const;
-    settled.set(keyOf({ el, ...tick }), [...place, el.getAttribute('text-anchor')!]);
+    settled.set(keyOf({ el, ...tick }), tick.box.off ? null : [...place, el.getAttribute('text-anchor')!]);
   }
 }
 
@@ -100,11 +95,13 @@ export function ticksAvoid(frame: TickSpace): void {
   if (holding && all.some((tick) => settled.has(keyOf(tick)))) {
     for (const tick of all) {
       // The numbers of an axis whose scale changes go along with it.
-      placeTick(tick, settled.get(keyOf(tick)) ?? tick.pos[0]);
+      const place = settled.get(keyOf(tick));
+      placeTick(tick, place ?? tick.pos[0]);
       // Beside its mark, a number may have come close to the next.
       const aside = tick.pos[0][2] === 'middle' && tick.el.getAttribute('text-anchor') !== 'middle';
       const room = aside ? grow(tick.box, ASIDE, 0) : tick.box;
-      tick.box.off = boxes.some((other) => other !== tick.box && !other.off && boxHit(room, other));
+      tick.box.off =
+        place === null || boxes.some((other) => other !== tick.box && !other.off && boxHit(room, other));
       tick.el.style.display = tick.box.off ? 'none' : '';
     }
     return;

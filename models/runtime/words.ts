@@ -3,13 +3,11 @@ import {
   type Breaks,
   clausesBehindGaps,
   clausesOf,
-  expectWidths,
   holdLines,
   holdWidths,
   longestNumbers,
   longestOf,
   readBreaks,
-  widthsOf,
 } from './breaks';
 import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
@@ -66,6 +64,7 @@ export function settleWords(): void {
 /** The window's width or the step is another one: everything is to be measured again. */
 export function unsettleWords(): void {
   document.querySelector('.bd-titlebar')!.classList.remove('bd-tight', 'bd-two');
+  longest = SIDE_PARTS.map(() => []);
   headlineChanged = titleBarChanged = roomChanged = true;
 }
 
@@ -199,26 +198,14 @@ const headlines = new Set<string>();
 /** Where the lines of each part break, and what it says. */
 let breaks: Breaks[] = [];
 let shown: Side = [''];
-/** What each handle's drags lead to. */
-let drags: (readonly Conclusion[])[] = [];
+/** The longest texts that drags lead to since the step began. */
+let longest: string[][] = [];
 
-function widthsAhead(ahead: readonly Conclusion[]) {
-  const sides = ahead.map(sideOf);
-  return widthsOf(
-    breaks.flatMap((each, i) =>
-      longestNumbers(new Set(sides.map((side) => side[i] ?? ''))).map(
-        (text) => [parse((i ? rich : headline)(text)), each] as [DocumentFragment, Breaks],
-      ),
-    ),
-  );
-}
-
-/** The longest texts show where all lines break that differ from them in numbers. */
+/** They show where all lines break that differ from them in numbers. */
 function readRooms(): void {
   breaks = SIDE_PARTS.map((id) =>
     readBreaks($(id)!.nextElementSibling!.children as HTMLCollectionOf<HTMLElement>),
   );
-  expectWidths(drags.map(widthsAhead));
   for (const id of SIDE_PARTS) written.delete($(id)!);
   markupOf(shown).forEach((markup, i) => {
     write($(SIDE_PARTS[i]), markup, breaks[i]);
@@ -233,7 +220,17 @@ export function holdWords(holds: boolean): void {
 }
 
 /** A finger has taken hold of what leads to these conclusions: their numbers get the room that they will need. */
-export const expectWords = (ahead: readonly Conclusion[]): void => holdWidths(widthsAhead(ahead));
+export function expectWords(ahead: readonly Conclusion[]): void {
+  const sides = ahead.map(sideOf);
+  holdWidths(
+    breaks.flatMap((each, i) =>
+      longestNumbers(new Set(sides.map((side) => side[i] ?? ''))).map((text): [DocumentFragment, Breaks] => [
+        parse((i ? rich : headline)(text)),
+        each,
+      ]),
+    ),
+  );
+}
 
 /** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
 export function conclude(said: Conclusion): void {
@@ -253,23 +250,17 @@ export function conclude(said: Conclusion): void {
   headlineChanged = true;
 }
 
-/**
- * Keeps room for the longest of these conclusions, so that none moves the others' parts. `dragged` are those that each
- * handle leads to.
- */
-export function reserveSide(ahead: readonly Conclusion[], dragged: (readonly Conclusion[])[]): void {
-  drags = dragged;
+/** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
+export function reserveSide(ahead: readonly Conclusion[]): void {
   const sides = ahead.map(sideOf);
-  const apart = new Set(
-    dragged.flatMap((each) => clausesBehindGaps(new Set(each.map((said) => sideOf(said)[0])))),
-  );
+  const apart = new Set(clausesBehindGaps(new Set(sides.map(([main]) => main))));
   SIDE_PARTS.forEach((id, i) => {
-    const longest = widest(longestOf(sides.map((side) => side[i] ?? '')), 10);
-    const markup = longest.map((text) => {
+    longest[i] = widest(longestOf([...longest[i], ...sides.map((side) => side[i] ?? '')]), 10);
+    const markup = longest[i].map((text) => {
       const said = i ? rich(text) : headline(text, apart);
       return `<p class="${$(id)!.className}">${said}</p>`;
     });
-    write($(id)!.nextElementSibling, markup.join(''));
+    if (write($(id)!.nextElementSibling, markup.join(''))) headlineChanged = roomChanged = true;
   });
 }
 

@@ -8,7 +8,7 @@ export function drawTurn(g: Sketch, degrees: number, size: number): void {
   if (degrees) sector(g.X(0), g.Y(0), r, 0, degrees, '#fe752d24', ORANGE, 4);
   g.circle([0, 0], 1);
   g.line([0, 0], P, 'orange');
-  g.pin([1.22 * P[0], 1.22 * P[1]], 'P', [0, 0]);
+  g.name(P, 'P', degrees, 'ink', 30);
 }
 
 export function drawCircle(area: Area, degrees: number): Sketch {
