@@ -2,7 +2,7 @@ import type { Case } from '../case';
 
 export default [
   {
-    shows: { 'r-k': '1.00', 'r-b': '−1.00', 'r-x': '1.00', 'c-main': 'y = x − 1' },
+    shows: { 'r-k': '1.00', 'r-b': '−1.00', 'r-x': '1.00', 'c-main': 'y = 1.00x − 1.00' },
     figure: ['(0, −1.0)', '(1.00, 0)', '改 k'],
   },
   { at: [0, 1], shows: { 'r-k': '−2.00', 'r-x': '0.50', 'c-main': 'k < 0：从左到右下降' } },

@@ -118,18 +118,11 @@ export default page({
   ],
 });
 
-/** "x − 1", "−2x", "0.5" */
-function lineText(k: number, b: number): string {
-  const slope = k === 1 ? 'x' : k === -1 ? '−x' : k ? `${num(k)}x` : '';
-  if (!slope) return num(b);
-  return b ? `${slope} ${b < 0 ? '−' : '+'} ${num(Math.abs(b))}` : slope;
-}
-
 function lineSide({ k, b, step }: { k: number; b: number; step: number }): Side {
   const [slope, height] = [fmt(k, 2), fmt(b, 2)];
   if (step === 0) {
     return [
-      `y = ${lineText(k, b)}`,
+      `y = ${slope}x ${b < 0 ? '−' : '+'} ${fmt(Math.abs(b), 2)}`,
       `b 是 ${height}，直线就从 (0, ${height}) 穿过 y 轴。只改 b，直线上下平移；k 还是 ${slope}，倾斜程度不变。`,
     ];
   }

@@ -159,9 +159,10 @@ export default page({
 function multiplied({ deg }: { deg: number }): Side {
   const [x, y] = vectorB(deg);
   const [dot, phi] = [product(deg), num(between(deg), 1)];
+  const exact = [x, y].every((value) => equals(value)[0] === '=');
   return [
     `a·b ${equals(dot)}，两向量夹角约 ${phi}°`,
-    `a·b 是两个长度乘夹角的余弦：√5 × 2 × cos φ。用坐标算也一样，对应坐标相乘，再相加：2 × ${bracketed(x)} + 1 × ${bracketed(y)} <wbr>+ 0 × 0。`,
+    `b ${exact ? '=' : '≈'} (${num(x)}, ${num(y)}, 0)。对应坐标相乘：2 × ${bracketed(x)}、1 × ${bracketed(y)}、0 × 0，相加，a·b ${equals(dot)}。用长度和夹角算也一样：√5 × 2 × cos ${phi}°。`,
     'a·b = x₁x₂ + y₁y₂ + z₁z₂ = |a||b|cos φ。两个非零向量，a·b = 0 就是互相垂直。',
   ];
 }

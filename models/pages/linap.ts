@@ -5,8 +5,8 @@ const rise = (h: number) => 2 * h + h * h;
 const say = ({ h }: { h: number }) =>
   [
     `Δx = ${num(h)}：Δy = ${num(rise(h), 4)}，dy = ${num(2 * h)}`,
-    `切线升高 dy = f′(1)·Δx，曲线实际升高 Δy。橙色粗线是中间差的一段，正好是 (Δx)² = ${num(h * h, 4)}。`,
-    '误差 ÷ Δx = Δx，随 Δx 一起趋于 0：误差是比 Δx 高阶的无穷小。dy 是 Δy 的线性主部，也就是微分。',
+    `切线升高 dy = f′(1)·h = ${num(2 * h)}，曲线实际升高 Δy = ${num(rise(h), 4)}。中间差的 ${num(h * h, 4)}（橙色粗线）正好是 h²。`,
+    '误差 ÷ Δx = h，h → 0 时趋于 0：误差 h² 是比 h 高阶的无穷小。dy 是 Δy 的线性主部，也就是微分。',
   ] as const;
 
 export default page({
@@ -27,9 +27,9 @@ export default page({
         ['Δx = 0.05：误差只剩 0.0025，几乎贴住', { h: 0.05 }, say],
       ],
       notes: [
-        'f(x) = x² 在 x = 1 处画切线。x 走开 Δx，比比曲线的增量 Δy 和切线的增量 dy。',
-        'dy = f′(1)·Δx = 2Δx 是线性的；Δy = 2Δx + (Δx)²，多出来的 (Δx)² 就是误差。',
-        'Δx 减半，误差只剩四分之一，比 Δx 小得快多了，所以 Δy ≈ dy。这就是「可微」。',
+        'f(x) = x² 在 x = 1 处画切线。x 走开 h，比比曲线的增量 Δy 和切线的增量 dy。',
+        'dy = f′(1)·h = 2h 是线性的；Δy = 2h + h²，多出来的 h² 就是误差。',
+        'h 减半，误差只剩四分之一，比 h 小得快多了，所以 Δy ≈ dy。这就是「可微」。',
       ],
       slider: ['h', [0.05, 1.2], 0.01, '拖橙点改 Δx', [0.05, 0.3, 0.6, 0.9, 1.2]],
       draw({ h }, { area, point }) {
@@ -51,7 +51,7 @@ export default page({
         g.dot(Q, 'blue');
         g.name(P, 'P', 135);
         // Right of its end there is room however narrow it is.
-        g.name([1 + h, 0.55], `Δx = ${num(h)}`, 0);
+        g.name([1 + h, 0.55], 'Δx = h', 0);
         const [low, high]: Point[] = [
           [1.06 + h, 1],
           [1.06 + h, Q[1]],

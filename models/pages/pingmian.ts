@@ -14,7 +14,7 @@ const square = (degrees: number) => 25 - 24 * unitPoint(degrees)[0];
 
 export default page({
   title: '平面向量及其应用 · 向量运算与余弦定理',
-  init: { deg: 60 },
+  init: { deg: 0 },
   readings: [
     [
       ['r-th', 'θ', ({ deg }) => `${deg}°`],
@@ -111,9 +111,10 @@ export default page({
 
 function multiplied({ deg }: { deg: number }): Side {
   const { dot, length } = vectors(deg);
+  const right = deg === 90 || deg === 270;
   return [
     `θ = ${deg}°：a·b ${equals(dot)}，|a + b| ${equals(length)}`,
-    `a、b 不在一条直线上时，a + b 是以 a、b 为邻边的平行四边形的对角线。<br>a·b = 3 × 2 × cos ${deg}° ${equals(dot)}。`,
+    `a·b = |a||b|cos θ = 3 × 2 × cos ${deg}° ${equals(dot)}${right ? '，这时 a ⊥ b' : '；转到 90° 时是 0，两向量垂直'}。${deg % 180 ? 'a + b 是以 a、b 为邻边的平行四边形的对角线。' : 'a、b 现在在一条直线上，首尾相接就是 a + b。'}`,
     'a·b = |a||b|cos θ = x₁x₂ + y₁y₂。a、b 都不是零向量时，a·b = 0 就是 a ⊥ b。',
   ];
 }
@@ -122,7 +123,7 @@ function solved({ deg }: { deg: number }): Side {
   const c2 = square(deg);
   return [
     `∠C = ${deg}°：第三边 c = AB ${equals(Math.sqrt(c2))}`,
-    `a、b 不变，∠C 越大，对着它的 c 越长。c² = 9 + 16 − 24 cos ${deg}° ${equals(c2)}。`,
+    `a、b 不变，∠C 越大，对着它的 c 越长。c² = 9 + 16 − 24 cos ${deg}° ${equals(c2)}，c ${equals(Math.sqrt(c2))}。`,
     '余弦定理：c² = a² + b² − 2ab cos C。C = 90° 时就是勾股定理 c² = a² + b²。',
   ];
 }

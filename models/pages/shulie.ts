@@ -120,7 +120,7 @@ function arithmeticSum({ d }: { d: number }): Side {
   const last = arithmetic(8, d);
   return [
     `前 8 项和 S₈ = 8 × (a₁ + a₈) ÷ 2 = ${num(sum8(d))}`,
-    `倒过来再写一遍，上下相加：8 对都一样大，和的一半就是 S₈。现在每一对是 a₁ + a₈ = ${num(1 + last)}。`,
+    `倒过来再写一遍，上下相加：每一对都是 a₁ + a₈ = ${num(1 + last)}，共 8 对，和的一半就是 S₈。现在 d = ${num(d)}，a₈ = ${num(last)}。`,
     'Sₙ = n(a₁ + aₙ) ÷ 2 = n·a₁ + n(n − 1)d ÷ 2。',
   ];
 }

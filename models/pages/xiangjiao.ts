@@ -141,7 +141,7 @@ export default page({
           ],
         ],
       ],
-      notes: '拖截线上方的手柄改变截线；∠1、∠2 在各自的交点处，位置相同。',
+      notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
       draw({ th }, { area, h }) {
         drawLines(area, th, ANGLES.corresponding, h.transversal);
       },

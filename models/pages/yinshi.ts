@@ -77,7 +77,7 @@ export default page({
       label: '提公因式 · 2x² + 4x',
       steps: [
         ['六块拼图：2x² + 4x 的面积', { x: 3 }, commonFactor],
-        ['先提 2：两列一样', { x: 3 }, commonFactor],
+        ['公因式 2x：两项都提出来', { x: 3 }, commonFactor],
         ['拼成整块：2x(x + 2)', { x: 3 }, commonFactor],
       ],
       notes: [
@@ -138,8 +138,8 @@ function commonFactor({ x, step }: { x: number; step: number }): Side {
       '把一个多项式化成几个整式的积，叫作因式分解。它和整式的乘法正好反过来。',
     ],
     [
-      '先提 2：2(x² + 2x)',
-      '六块分成一样的两列，每列是 x² + 2x。括号里的两项还有因式 x，所以公因式是 2x，不是 2：下一步再提 x。',
+      '公因式 2x：两项都提出来',
+      '2x² ÷ 2x = x，4x ÷ 2x = 2，所以括号里剩下 x + 2。图上先分成一样的两列，每列高 x + 2。',
       'ma + mb = m(a + b)。公因式的系数取最大公约数；字母取各项都有的，指数取最低的。',
     ],
     [

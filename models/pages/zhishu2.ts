@@ -1,4 +1,4 @@
-import { type Area, equals, num, type Point, page, paper, type Side, type Sketch, snapTo } from '../runtime';
+import { type Area, equals, num, type Point, page, paper, type Sketch, snapTo } from '../runtime';
 
 /** The axes, with room for the words beside the points. */
 const axes = (area: Area, x: [number, number]) => paper(area, x, [0, 9], { step: [1, 4] });
@@ -103,8 +103,8 @@ export default page({
         [
           'm = 0.5：指数相加得 2.5',
           { x: 0.5 },
-          (state): Side => [
-            `2^{${num(state.x)}} · 2² = 2^{${num(state.x + 2)}}`,
+          (state) => [
+            '2^{1/2} · 2^{3/2} = 2² = 4',
             `指数照样相加：蓝点的高度 × 4，正好是 x = m + 2 处的高度，${equals(2 ** (state.x + 2))}。`,
             '指数是分数、是负数，也一样相加。',
           ],
