@@ -33,9 +33,7 @@ const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
     '但是<b>两个偏导都存在 ≠ 可微</b>：可微要求有一张平面，不管沿哪条路走近，都贴住曲面，斜着走、拐着弯走都算。两个方向的斜率，不一定拼得出这样的平面。',
 });
 
-const EIGHTHS = [0, 1, 2, 3, 4, 7, 10].map((k) => (k * Math.PI) / 8);
-
-const chn = stepper('t', EIGHTHS, {
+const chn = stepper('t', [0, 0.393, 0.785, 1.178, 1.571, 2.749, 3.927], {
   i0: 3,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
@@ -67,7 +65,7 @@ const chn = stepper('t', EIGHTHS, {
 /** What f = x² + 3y² gains from the origin to (cos θ, sin θ). */
 const gain = (theta: number) => Math.cos(theta) ** 2 + 3 * Math.sin(theta) ** 2;
 
-const mv2 = stepper('θ', [0, Math.PI / 6, Math.PI / 4, Math.PI / 3, Math.PI / 2], {
+const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
   i0: 2,
   fmt: (theta) => theta.toFixed(2),
   fig: (theta) => {

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { sum, threeDigits } from '../kit/num';
+import { errorOf, sum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -109,9 +109,8 @@ const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
     const error = Math.abs(powers(n, 0.6) - 1 / (1 - 0.6));
     const steeper = Math.abs(slopes(n, 0.6) - (1 - 0.6) ** -2);
     return [
-      // A power of ten is long, and must stay on one line.
-      ['原级数误差', threeDigits(error), error < 0.001 ? 13 : 17],
-      ['导级数误差', threeDigits(steeper), steeper < 0.001 ? 13 : 17],
+      ['原级数误差', errorOf(error, 4)],
+      ['导级数误差', errorOf(steeper, 4)],
       steeper > 1e-9 ? ['差多少倍', `${(steeper / error).toFixed(1)} ×`] : ['差多少倍', '—', 14],
     ];
   },
