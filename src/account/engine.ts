@@ -58,7 +58,7 @@ export class SyncEngine {
   private readonly agreed = new Map<string, string | null>();
   private readonly exchanges = new Map<string, Promise<boolean>>();
   private pulledAt = Number.NEGATIVE_INFINITY;
-  private isPulling = false;
+  private pulling: Promise<void> | undefined;
 
   constructor(private readonly port: SyncPort) {
     this.store = patientStore(port);
@@ -67,7 +67,8 @@ export class SyncEngine {
   /** Sends what has changed. */
   async tick(): Promise<void> {
     if (!this.owner() || !this.port.online()) return;
-    if (!this.known) return this.pull();
+    if (!this.known) await this.pull();
+    if (!this.known) return;
     const now = this.port.now();
     const isDue = (key: string) =>
       this.port.read(key) !== this.agreed.get(key) && !this.refused.rests(key, now);
@@ -78,20 +79,23 @@ export class SyncEngine {
     const account = this.owner();
     if (!account || !this.port.online()) return;
     const since = this.port.now() - this.pulledAt;
-    if (since >= 0 && since < PULL_GAP_MS) return;
-    this.pulledAt = this.port.now();
-    if (this.isPulling) return;
+    if (since < 0 || since >= PULL_GAP_MS) {
+      this.pulledAt = this.port.now();
+      this.pulling ??= this.pullNow(account);
+    }
+    return this.pulling;
+  }
 
-    this.isPulling = true;
+  private async pullNow(account: Account): Promise<void> {
     this.port.onPull('start');
     const isDone = await this.exchangeListed(account).catch(() => false);
-    this.isPulling = false;
+    this.pulling = undefined;
     if (this.isHere(account)) this.port.onPull(isDone ? 'done' : 'failed');
   }
 
   /** Somebody asks for sync now: it waits neither for an earlier pull's replies nor after a refusal. */
   release(): void {
-    this.isPulling = false;
+    this.pulling = undefined;
     this.refused.clear();
   }
 
