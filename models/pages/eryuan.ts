@@ -13,13 +13,13 @@ const test = (x: number) => 3 * x - 5;
 export default page({
   title: '二元一次方程组 · 两条直线的交点',
   init: { x: 2 },
-  readings: [
-    [
+  readings: {
+    rd: [
       ['r-x', 'x', ({ x }) => num(x), 'emphasis'],
       ['r-y', 'y', ({ x }) => num(5 - x)],
       ['r-t', ({ view }) => (view ? '2x − y' : 'x + y'), ({ x, view }) => num(view ? test(x) : 5)],
     ],
-  ],
+  },
   handles: {
     P: ['subject', (x) => ({ x: snapTo(x, 0.5, -1, 6) })],
   },
