@@ -66,7 +66,7 @@ export default page({
         });
         g.dot([MIDDLE, mean], 'green', { r: 8, open: true });
         point.ride(g, (y) => [8, y]);
-        g.pin([8, y8], '第 8 点', [36, -18], 'orange');
+        g.name([8, y8], '第 8 点', 30, 'orange');
         g.name([MIDDLE, mean], '(x̄, ȳ)', 300, 'green');
         g.pin([1, 6.4], equation, [1, 0], 'green');
       },

@@ -128,7 +128,7 @@ export default page({
         for (const x of ROOTS) g.dot([x, 0], 'green', { r: 11 });
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
-        g.pin([a1, f(a1)], `P（${num(a1)}，${num(f(a1), 3)}）`, [0, -50], 'orange');
+        g.name([a1, f(a1)], `P（${num(a1)}，${num(f(a1), 3)}）`, 90, 'orange');
       },
     },
   ],

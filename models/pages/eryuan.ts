@@ -60,8 +60,8 @@ export default page({
           g.dot([0, 5], 'orange');
           g.dot([5, 0], 'orange');
           // Far enough off for P's handle.
-          g.pin([0, 5], 'A(0, 5)', [38, -30], 'orange');
-          g.pin([5, 0], 'B(5, 0)', [38, -30], 'orange');
+          g.name([0, 5], 'A(0, 5)', 45, 'orange');
+          g.name([5, 0], 'B(5, 0)', 45, 'orange');
         }
         // On A and B it would cover their names.
         g.pin([x, 5 - x], at(x), step && x % 5 === 0 ? [-20, 38] : [20, -38]);
@@ -88,7 +88,7 @@ export default page({
         g.straight(2, -1, 'green');
         if (x !== 2) g.dot([2, 3], 'orange');
         h.P.at(g, x, 5 - x);
-        g.pin([2, 3], '交点 (2, 3)', [32, 0], 'orange');
+        g.name([2, 3], '交点 (2, 3)', 0, 'orange');
         g.pin([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), [34, x > 2 && x < 5 ? -4 : -38]);
       },
     },

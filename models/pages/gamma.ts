@@ -71,11 +71,11 @@ export default page({
         const said = `面积 Γ(${steady(a)}) ${equals(size)[0]} ${steady(size)}`;
         tx(g.X(7.8), g.Y(3.6), said, 'start', 'value', ORANGE_TEXT, 34);
         // On the side where the curve falls; the known areas stand over their tails, where no peak comes.
-        if (a > 1.05) g.pin(peakOf(a), '峰 x = a−1', [20, -45], 'orange');
+        if (a > 1.05) g.name(peakOf(a), '峰 x = a−1', 60, 'orange');
         for (const { n } of LANDMARKS) {
           const x = n > 3 ? 7 : 4.2;
           if (a < n - 0.4 || a > n + 0.9)
-            g.pin([x, integrand(x, n)], `面积 ${num(gamma(n), 0)}`, [8, -18], 'guide');
+            g.name([x, integrand(x, n)], `面积 ${num(gamma(n), 0)}`, 60, 'guide');
         }
       },
     },

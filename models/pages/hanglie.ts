@@ -54,7 +54,7 @@ export default page({
         const size = determinant(vb, vd);
         if (size > 2) g.center([[far[0] / 2, far[1] / 2]], num(size), 'blue');
         g.name(U, 'u = (3, 1)', 315, 'blue');
-        g.pin(v, `v = (${num(vb)}, ${num(vd)})`, [0, -54], 'orange');
+        g.name(v, `v = (${num(vb)}, ${num(vd)})`, 90, 'orange');
       },
     },
     {
@@ -74,9 +74,9 @@ export default page({
         g.drop([x, y]);
         g.dot([x, y], 'orange', { r: 13 });
         h.intercept.ride(g, (value) => [0, -value]);
-        g.pin([x, y], `交点 (${num(x)}, ${num(y)})`, [36, 0], 'orange');
+        g.name([x, y], `交点 (${num(x)}, ${num(y)})`, 0, 'orange');
         g.name([6, -1], 'x + y = 5', 45, 'blue');
-        g.pin([(c + 5.5) / 2, 5.5], `2x − y = ${num(c)}`, [24, 0], 'green');
+        g.name([(c + 5.5) / 2, 5.5], `2x − y = ${num(c)}`, 0, 'green');
       },
     },
   ],

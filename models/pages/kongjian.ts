@@ -85,7 +85,7 @@ export default page({
         }
         g.path(round(2, 0, 360, 72), 'guide', { width: 3, dash: true });
         // Where b and its name don't come.
-        g.pin(floor[1], '平面 xOy', [-20, 82], 'blue');
+        g.name(floor[1], '平面 xOy', 255, 'blue');
         axes3(g, P, [3.2, 3.5, 1.6]);
         // The shorter way from a to b.
         let turn = deg - DIRECTION_OF_A;
@@ -115,7 +115,7 @@ export default page({
         const [right, down] = [beside[0] - O[0], beside[1] - O[1]];
         g.pin(geoAt(beside, 26, geoDir([0, 0], [right, 8 * down])), 'φ', [0, 0], 'green');
         // Below O, from where it always starts, the name stands still and inside the circle.
-        if (Math.abs(share) > 0.1) g.pin(O, 'b 的投影', [-24, 52], 'purple');
+        if (Math.abs(share) > 0.1) g.name(O, 'b 的投影', 240, 'purple');
       },
     },
     {

@@ -56,11 +56,11 @@ export default page({
         const N = power(x);
         g.arrow([0, N], [x, N], 'guide', { width: 4 });
         g.arrow([x, N], [x, 0], 'orange', { width: 6 });
-        if (Math.abs(x) >= 0.15) g.pin([x / 2, N], 'N', [0, 20]);
+        if (Math.abs(x) >= 0.15) g.name([x / 2, N], 'N', 270);
         // Under its number on the axis, where neither curve nor P comes.
-        g.pin([x, 0], `lg N = ${num(x)}`, [0, 45], 'orange');
+        g.name([x, 0], `lg N = ${num(x)}`, 270, 'orange');
         h.P.ride(g, power);
-        g.pin([x, N], point(x), [-6, -47]);
+        g.name([x, N], point(x), 90);
       },
     },
     {

@@ -91,7 +91,7 @@ export default page({
         if (half) g.dot([d, 0]);
         point.ride(g, (x) => [x, -4]);
         g.along([0, 0], onCircle(135, R), 'r = 3', 225, 'blue');
-        if (d) g.pin([d / 2, 0], 'd', [0, -26]);
+        if (d) g.name([d / 2, 0], 'd', 90);
         g.name([d, 4.4], `x = ${num(d)}`, 0, 'orange');
       },
     },

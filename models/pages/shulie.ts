@@ -14,7 +14,7 @@ function terms(g: Sketch, count: number, term: (n: number) => number, top: numbe
   for (let n = 1; n <= count; n++) if (n !== 4 && term(n) <= top) g.dot([n, term(n)], 'blue', { r: 11 });
   g.drop([4, term(4)]);
   const fourth = term(4);
-  g.pin([4, fourth], 'P', [-32, -36], 'orange');
+  g.name([4, fourth], 'P', 135, 'orange');
   const text = `第 4 项 ${equals(fourth)}`;
   // Where terms fall below the axis, only the room above them all is free at every drag.
   if (falls) g.pin([2.9, 9], text, [1, 0], 'orange');

@@ -64,9 +64,9 @@ export default page({
         g.curve(f);
         for (const x of [-sigma, sigma]) g.line([x, 0], [x, f(x)], 'green', { width: 4, dash: true });
         point.ride(g, (deviation) => [0, density(deviation)(0)]);
-        g.pin([0, f(0)], `峰值 ≈ ${peak(sigma)}`, [34, -30], 'orange');
-        g.pin([-sigma, f(sigma)], '−σ', [-14, -16], 'green');
-        g.pin([sigma, f(sigma)], '+σ', [14, -16], 'green');
+        g.name([0, f(0)], `峰值 ≈ ${peak(sigma)}`, 45, 'orange');
+        g.name([-sigma, f(sigma)], '−σ', 135, 'green');
+        g.name([sigma, f(sigma)], '+σ', 45, 'green');
       },
     },
   ],

@@ -48,8 +48,8 @@ export default page({
         g.line(floor[0], top[2], 'orange', { width: 9 });
         g.dot(floor[0]);
         point.ride(g, (z) => P(2, 1.5, z));
-        g.pin(top[2], `P${place(h)}`, [14, -46], 'orange');
-        g.pin(geoMix(floor[2], top[2], 0.5), `z = ${num(h)}`, [24, 0], 'green');
+        g.name(top[2], `P${place(h)}`, 75, 'orange');
+        g.name(geoMix(floor[2], top[2], 0.5), `z = ${num(h)}`, 0, 'green');
         g.along(floor[0], floor[1], '2', 270, 'blue');
         g.along(floor[1], floor[2], '1.5', 315, 'blue');
         g.name(floor[0], 'O', 180);
@@ -98,12 +98,12 @@ export default page({
         g.arrow(O, b, 'blue', { width: 7 });
         g.dot(O);
         g.name(a, 'a', 315, 'orange');
-        g.pin(b, 'b', [0, -30], 'blue');
+        g.name(b, 'b', 90, 'blue');
         g.name(up, 'a × b', 45, 'green');
         // Farther out in a narrow angle.
         const [x, y] = unitPoint(deg / 2);
         const out = clamp(0.45 / y, 0.95, 1.8);
-        g.pin(P(out * x, out * y, 0), 'θ', [0, -8]);
+        g.name(P(out * x, out * y, 0), 'θ', 90);
       },
     },
   ],

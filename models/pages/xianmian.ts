@@ -33,7 +33,7 @@ function plane(area: Area, title: string) {
   const corners = [at(-1.3, -1.2, 0), at(4.6, -1.2, 0), at(4.6, 2.4, 0), at(-1.3, 2.4, 0)];
   g.fill(corners, 'blue', 0.6);
   g.outline(corners, 'blue', { width: 3 });
-  g.pin(corners[2], '平面 α', [12, 8], 'blue');
+  g.name(corners[2], '平面 α', 330, 'blue');
   return { g, at, O: at(0, 0, 0), P: at(0, 0, HEIGHT), front: corners[0][1] };
 }
 
@@ -85,7 +85,7 @@ export default page({
         g.name(Q, 'Q', 0, 'orange', 32);
         // A wide angle has room for its name, a narrow one beside it.
         if (r > 90) g.center([geoAt(Q, 0.68 * r, 180 - angle(t) / 2)], 'θ', 'orange');
-        else g.pin(Q, 'θ', [16, -52], 'orange');
+        else g.name(Q, 'θ', 75, 'orange');
         g.along(O, P, '3', 180);
         g.name([(O[0] + Q[0]) / 2, front], `OQ = ${num(t)}`, 270, 'orange', 8);
         g.along(P, geoMix(P, Q, 0.5), `PQ ${equals(slant(t))}`, 45, 'green');
@@ -119,8 +119,8 @@ export default page({
         g.name(at(-1.2, 1, 0), 'l', 180);
         g.along(O, P, '3', 180);
         // Side by side over PB, wherever that goes.
-        g.pin(P, `PA ${equals(PA)}`, [28, -56], 'green');
-        if (b) g.pin(P, `PB ${equals(PB(b))}`, [28, -18], 'blue');
+        g.name(P, `PA ${equals(PA)}`, 60, 'green');
+        if (b) g.name(P, `PB ${equals(PB(b))}`, 30, 'blue');
       },
     },
   ],

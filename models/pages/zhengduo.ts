@@ -142,7 +142,7 @@ function folded(area: Area, b: number, r: number): void {
   }
   // Behind them lies the third.
   g.line(ends[0].at, ends[1].at, 'guide', { width: 4, dash: true });
-  g.pin([0, 0], 'O', [-10, -24]);
+  g.name([0, 0], 'O', 120);
   const besides: Point[] = [
     [-8, 22],
     [8, -26],

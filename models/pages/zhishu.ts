@@ -95,8 +95,8 @@ export default page({
         g.name([t, y], 'P', 135, 'orange', 30);
         g.name([y, t], 'Q', 315, 'orange', 16);
         g.name([-2.2, -2.2], 'y = x', 135);
-        g.pin([2.2, 2 ** 2.2], 'y = 2ˣ', [24, 0], 'blue');
-        g.pin([3.9, Math.log2(3.9)], 'y = log₂ x', [0, -46], 'orange');
+        g.name([2.2, 2 ** 2.2], 'y = 2ˣ', 0, 'blue');
+        g.name([3.9, Math.log2(3.9)], 'y = log₂ x', 90, 'orange');
       },
     },
     {

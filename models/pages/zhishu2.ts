@@ -83,7 +83,7 @@ export default page({
         curve(g);
         g.drop([x, 2 ** x]);
         h.P.at(g, x, 2 ** x);
-        g.pin([x, 2 ** x], `x = ${num(x)}，2^x ${equals(2 ** x)}`, [-34, -44]);
+        g.name([x, 2 ** x], `x = ${num(x)}，2^x ${equals(2 ** x)}`, 135);
       },
     },
     {

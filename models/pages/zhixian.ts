@@ -80,7 +80,7 @@ export default page({
         point.ride(g, (slope) => [1, 1 + slope]);
         // Outside the triangle: over it for k < 0, else under it.
         g.pin(k < 0 ? [1.4, 1.32] : [0.82, 0.7], 'Δx = 1', [0, 0]);
-        g.pin([1, 1 + k / 2], `Δy = ${num(k)}`, [36, 0]);
+        g.name([1, 1 + k / 2], `Δy = ${num(k)}`, 0);
         // On the left, too, the line never runs through a name.
         g.pin([-0.8, k < 0 ? 0.78 : 1.22], 'A(0,1)', [0, 0], 'blue');
       },

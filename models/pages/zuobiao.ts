@@ -68,7 +68,7 @@ export default page({
         point.ride(g, (step) => [P[0] + step, P[1]]);
         // One below and one above: they pass each other.
         g.pin([P[0], 0.22], 'P(2, 1)', [0, 0], 'blue');
-        g.pin(moved, `P′${pair(moved)}`, [10, -48], 'orange');
+        g.name(moved, `P′${pair(moved)}`, 75, 'orange');
       },
     },
     {

@@ -14,15 +14,15 @@ export function drawTurn(g: Sketch, degrees: number, size: number): void {
 export function drawCircle(area: Area, degrees: number): Sketch {
   const g = paper(area, [-1.5, 1.5], [-1.4, 1.3], { step: [1, 2], grid: false, equal: true });
   // Beside their places on the upright axis runs the circle.
-  g.pin([0, 1], '1', [-14, -24], 'guide');
-  g.pin([0, -1], '−1', [-14, 30], 'guide');
+  g.name([0, 1], '1', 120, 'guide');
+  g.name([0, -1], '−1', 240, 'guide');
   const [c, s] = unitPoint(degrees);
   drawTurn(g, degrees, 0.33);
   g.line([0, 0], [c, 0], 'green', { width: 9 });
   g.line([c, 0], [c, s], 'blue', { width: 9 });
   // Each keeps its side all the way round, and OP passes under it.
-  if (Math.abs(s) > 0.06) g.pin([c, s / 2], 'sin θ', [14, 0], 'blue');
-  if (Math.abs(c) > 0.12) g.pin([c / 2, 0], 'cos θ', [0, 26], 'green');
+  if (Math.abs(s) > 0.06) g.name([c, s / 2], 'sin θ', 0, 'blue');
+  if (Math.abs(c) > 0.12) g.name([c / 2, 0], 'cos θ', 270, 'green');
   // In a wide angle it stays near the start of the arc, while P goes on.
   const [x, y] = unitPoint(Math.min(degrees / 2, 25));
   if (degrees > 10) g.pin([0.42 * x, 0.42 * y], 'θ', [0, 0], 'orange');
