@@ -81,7 +81,7 @@ export default page({
         const root = Math.abs(x);
         g.curve(Math.abs);
         g.drop([x, root]);
-        g.pin([x, root], at(x, root), [28, x < 0 ? -36 : 30]);
+        g.name([x, root], at(x, root), x < 0 ? 45 : 315);
         h.P.at(g, x, root);
       },
     },

@@ -64,7 +64,7 @@ export default page({
           g.name([5, 0], 'B(5, 0)', 45, 'orange');
         }
         // On A and B it would cover their names.
-        g.pin([x, 5 - x], at(x), step && x % 5 === 0 ? [-20, 38] : [20, -38]);
+        g.name([x, 5 - x], at(x), step && x % 5 === 0 ? 225 : 45);
       },
     },
     {
@@ -89,7 +89,7 @@ export default page({
         if (x !== 2) g.dot([2, 3], 'orange');
         h.P.at(g, x, 5 - x);
         g.name([2, 3], '交点 (2, 3)', 0, 'orange');
-        g.pin([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), [34, x > 2 && x < 5 ? -4 : -38]);
+        g.name([x, 5 - x], x === 2 ? 'P 在交点上 ✓' : at(x), 45);
       },
     },
   ],

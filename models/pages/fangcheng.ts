@@ -17,9 +17,6 @@ const tenth = (value: number, lo: number, hi: number) => snapTo(value, 0.1, snap
 /** Two roots keep this far apart, so that each can be taken. */
 const APART = 0.2;
 
-/** So far, in px, the roots' names stand under them: one ends there, the other begins, so that they never run together. */
-const UNDER = 71;
-
 const delta = ({ b, c }: { b: number; c: number }) => b * b - 4 * c;
 const touches = (D: number) => Math.abs(D) <= 0.0001;
 
@@ -110,8 +107,8 @@ export default page({
         different.forEach((x, i) => {
           g.dot([x, 0], 'orange');
           const value = `${equals(x)[0]} ${num(x)}`;
-          if (different.length === 1) g.pin([x, 0], `x₁ = x₂ ${value}`, [0, UNDER], 'orange');
-          else g.pin([x, 0], `x${'₁₂'[i]} ${value}`, [i ? 1 : -1, UNDER], 'orange');
+          if (different.length === 1) g.name([x, 0], `x₁ = x₂ ${value}`, 270, 'orange');
+          else g.name([x, 0], `x${'₁₂'[i]} ${value}`, i ? 315 : 225, 'orange');
         });
       },
     },
@@ -143,10 +140,10 @@ export default page({
         g.curve(curve);
         h.x1.at(g, r1, 0);
         h.x2.at(g, r2, 0);
-        if (r1 === r2) g.pin([r1, 0], `x₁ = x₂ = ${num(r1)}`, [0, UNDER], 'orange');
+        if (r1 === r2) g.name([r1, 0], `x₁ = x₂ = ${num(r1)}`, 270, 'orange');
         else {
-          g.pin([r1, 0], `x₁ = ${num(r1)}`, [-1, UNDER], 'orange');
-          g.pin([r2, 0], `x₂ = ${num(r2)}`, [1, UNDER], 'orange');
+          g.name([r1, 0], `x₁ = ${num(r1)}`, 225, 'orange');
+          g.name([r2, 0], `x₂ = ${num(r2)}`, 315, 'orange');
         }
         if (r2 - r1 > 0.3) g.pin([middle - 0.85, 9], `中点 = −b/2 = ${fmt(middle, 2)}`, [1, -22]);
       },

@@ -52,7 +52,7 @@ export default page({
             g.arrow([from * start, k * from * start], [from * tip, k * from * tip], 'orange', { width: 8 });
         g.dot([0, 0], 'ink', { r: 12, open: true });
         point.ride(g, (slope) => [0.86 * endOf(slope), 0.86 * slope * endOf(slope)]);
-        g.pin([end, k * end], `f ${equals(value(k), 3).replace('=', '≡')}`, [16, k < 0 ? 24 : -24], 'orange');
+        g.name([end, k * end], `f ${equals(value(k), 3).replace('=', '≡')}`, k < 0 ? 315 : 45, 'orange');
         // At the far ends of the axes, where the way never comes.
         g.name([-1.04, 0], '沿 x 轴：f = 0', 180, 'guide');
         g.center([[-0.66, 1.13]], '沿 y 轴：f = 0', 'guide');

@@ -71,7 +71,7 @@ export default page({
         // Beside the middle of b, away from a + b.
         const [x, y] = unitPoint(deg < 90 ? deg + 90 : deg - 90);
         g.pin([b[0] / 2 + 0.32 * x, b[1] / 2 + 0.32 * y], 'b', [0, 0], 'orange');
-        g.pin(sum, 'a + b', [16, deg > 180 ? 30 : -30], 'green');
+        g.name(sum, 'a + b', deg > 180 ? 300 : 60, 'green');
       },
     },
     {

@@ -18,7 +18,7 @@ function terms(g: Sketch, count: number, term: (n: number) => number, top: numbe
   const text = `第 4 项 ${equals(fourth)}`;
   // Where terms fall below the axis, only the room above them all is free at every drag.
   if (falls) g.pin([2.9, 9], text, [1, 0], 'orange');
-  else g.pin([4, fourth], text, [32, fourth < 1.3 ? -44 : 44], 'orange');
+  else g.name([4, fourth], text, fourth < 1.3 ? 45 : 315, 'orange');
 }
 
 export default page({

@@ -56,10 +56,10 @@ export default page({
         placeBase(g, h.a, a);
         g.name([-2.2, -2.2], 'y = x', 135);
         const x = a > 1 ? -0.6 : 1.4;
-        g.pin([x, a ** x], 'y = aˣ', [a > 1 ? -14 : 14, -34], 'blue');
+        g.name([x, a ** x], 'y = aˣ', a > 1 ? 135 : 45, 'blue');
         // Below the axis' numbers.
         const y = a > 1 ? -1.5 : Math.max(-2.3, logarithm(a)(3));
-        g.pin([a ** y, y], 'y = logₐ x', a > 1 ? [24, 0] : [18, -30], 'orange');
+        g.name([a ** y, y], 'y = logₐ x', a > 1 ? 0 : 60, 'orange');
       },
     },
     {

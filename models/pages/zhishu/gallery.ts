@@ -96,8 +96,8 @@ export const GALLERY: readonly Exhibit[] = [
       g.dot([0, 1], 'blue', { r: 11 });
       // They change sides with the curve, and don't pass each other then.
       const side = a > 1 ? 1 : -1;
-      g.pin([0, 1], '(0, 1)', [-18 * side, -28], 'blue');
-      g.pin([-1.3, power(a)(-1.3)], 'y = a^x', [-12, -38 * side], 'blue');
+      g.name([0, 1], '(0, 1)', 90 + 45 * side, 'blue');
+      g.name([-1.3, power(a)(-1.3)], 'y = a^x', 90 * side, 'blue');
       return g;
     },
   },
@@ -123,7 +123,7 @@ export const GALLERY: readonly Exhibit[] = [
       g.dot([1, 0], 'blue', { r: 11 });
       const side = a > 1 ? 1 : -1;
       g.pin([1, 0], '(1, 0)', [-18 * side, -40], 'blue');
-      g.pin([a ** side, side], 'y = logₐ x', [18, 34 * side], 'blue');
+      g.name([a ** side, side], 'y = logₐ x', -60 * side, 'blue');
       return g;
     },
   },
