@@ -117,10 +117,10 @@ const sp6ang = stepper('三类角', ['线线角', '线面角', '面面角'], {
       return;
     }
     /** A point of the leaning plane. */
-    const at = (reach: number, y: number): Spot => [1.6 - reach * Math.cos(0.8), y, reach * Math.sin(0.8)];
+    const at = (reach: number, y: number): Spot => [1.6 - reach * Math.cos(1.9), y, reach * Math.sin(1.9)];
     g.face([[0, 0], [1.6, 0], [1.6, 2], [0, 2]], 'guide');
     g.face([at(0, 0), at(1.5, 0), at(1.5, 2), at(0, 2)], 'guide');
-    const normals: Spot[] = [[1.6, 1, 1.1], [1.6 + 1.1 * Math.sin(0.8), 1, 1.1 * Math.cos(0.8)]];
+    const normals: Spot[] = [[1.6, 1, 1], [1.6 - Math.sin(1.9), 1, -Math.cos(1.9)]];
     g.arrow([1.6, 1], normals[0]!, 'red');
     g.arrow([1.6, 1], normals[1]!);
     g.angle([1.6, 1], normals[1]!, normals[0]!, 30, 'ochre');
