@@ -14,7 +14,7 @@ import { areDue, dueWords } from './words';
 const EN_RULES = [
   '<b>-ly 多是副词</b>，修饰动词：walk slowly。friendly、lovely 例外，是形容词。',
   '<b>-ed 说人的感受，-ing 说事物的性质</b>：I am bored，因为 the film is boring。',
-  '<b>看位置</b>：名词前是形容词（a quiet room），动词后常是副词（speak quietly），a、the 后面迟早有名词。',
+  '<b>看位置</b>：名词前是形容词（a quiet room），动词后常是副词（speak quietly），turn、fall、look 后面是形容词（turn red），a、the 后面迟早有名词。',
   '<b>别按中文逐字译</b>：“我很兴奋”是 I am excited，不是 exciting；“生他的气”是 be angry with him。',
   '<b>一个词根，几种词性</b>：care（名词、动词）、careful（形容词）、carefully（副词）。',
 ];
