@@ -12,8 +12,12 @@ export interface Modal {
   close: () => void;
 }
 
-export function openModal(layer: keyof typeof LAYERS, label: string, markup: string): Modal {
-  const id = `modal-${layer}`;
+export function openModal(
+  layer: keyof typeof LAYERS,
+  label: string,
+  markup: string,
+  id = `modal-${layer}`,
+): Modal {
   const box = openOverlay({
     id,
     className: 'modal',

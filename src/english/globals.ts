@@ -4,7 +4,7 @@ import * as home from './home-actions';
 import { closeEnTopMenu, openEnTopMenu, renderEnList, toggleEnIntro } from './home-page';
 import { enPubLoad } from './library';
 import { answerReview, renderReview, revealReview, startReview } from './review-page';
-import { enUploadStoryPub } from './share';
+import { enAskUploadDo, enCloseUploadAsk, enUploadStoryPub } from './share';
 import { tierStories } from './stories';
 import * as story from './story-actions';
 import { renderStory } from './story-page';
@@ -44,6 +44,8 @@ export const englishGlobals = {
   resetStory: story.resetStory,
   pickNext: story.pickNext,
   enUploadStoryPub,
+  enAskUploadDo,
+  enCloseUploadAsk,
   renderWords,
   renderReview,
   startReview,

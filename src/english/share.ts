@@ -1,4 +1,4 @@
-import { askToShare } from '../account/share-question';
+import { type Asked, askToShare } from '../account/share-question';
 import { Sharing } from '../account/sharing';
 import { timeStamp } from '../base/dates';
 import { fnv1a } from '../base/hash';
@@ -98,11 +98,18 @@ export function enMaybeAskUpload(story: Story): void {
   }, ASK_AFTER);
 }
 
-const enAskUploadPublic = (story: Story): void =>
-  askToShare({
+/** The question that was asked last. */
+let asked: Asked | undefined;
+export const enAskUploadDo = (): void => void asked?.upload();
+export const enCloseUploadAsk = (): void => asked?.close();
+
+function enAskUploadPublic(story: Story): void {
+  asked = askToShare({
+    area: 'en',
     title: '这篇短文不错，要分享到英语公共库吗？',
     text: `<p>觉得这篇「${esc(story.title)}」写得不错，可以上传到英语公共库，让其他登录用户也能在「英语学习 → 英语公共库」里读和练。</p>
     <p class="note">以后也可以在复盘页点「上传到英语公共库」再分享。</p>`,
     share: CAPTIONS.open,
     upload: () => upload(story),
   });
+}

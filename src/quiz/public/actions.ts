@@ -14,6 +14,7 @@ import {
   resetBank,
 } from './bank';
 import { drawPubBank, scoreText } from './page';
+import { qzAskUploadDo, qzCloseUploadAsk } from './share';
 import { followVisit, goOnDrawing, isHere, openList, PAGE } from './visit';
 
 /** Each visit reads the bank anew; a draw that was asked for elsewhere is shown as it comes. */
@@ -21,13 +22,13 @@ export function renderPubBank(): void {
   if (!isHere() && !JVPB.pendingDraw) resetBank();
   if (JVPB.loaded && !JVPB.err) JVPB.pendingDraw = false;
   else if (!JVPB.busy) {
-    void jvpbReload();
+    void jvpbLoad();
     return;
   }
   drawPubBank();
 }
 
-async function jvpbReload(): Promise<void> {
+async function jvpbLoad(): Promise<void> {
   JVPB.loaded = false;
   const loading = loadBank();
   drawPubBank();
@@ -90,8 +91,10 @@ export function leaveBankView(): boolean {
 }
 
 export const publicActions = {
+  qzAskUploadDo,
+  qzCloseUploadAsk,
   renderPubBank,
-  jvpbReload,
+  jvpbLoad,
   jvpbDrawRandom,
   jvpbPick,
   jvpbInput: (id: string, text: string) => {

@@ -26,7 +26,7 @@ export const drawPubBank = (): void => paint('p-pubbank', JVPB.one ? practice(JV
 
 const isOpen = () => Boolean(JVPB.file) && !JVPB.err;
 
-const RELOAD = `<button type="button" class="chip" onclick="${act('jvpbReload')}">刷新</button>`;
+const RELOAD = `<button type="button" class="chip" onclick="${act('jvpbLoad')}">刷新</button>`;
 
 function browse(): string {
   const back = isOpen() && !JVPB.isVisited ? act('jvpbBack') : act('jvBack', '#/me');
@@ -37,7 +37,7 @@ function content(): string {
   const { err, loaded, items } = JVPB;
   // Where there is no server, none will come.
   if (err && !serverMode()) return stateCard(err);
-  if (err) return `<div data-offline>${stateCard(err, { label: '重试', onclick: act('jvpbReload') })}</div>`;
+  if (err) return `<div data-offline>${stateCard(err, { label: '重试', onclick: act('jvpbLoad') })}</div>`;
   if (!loaded) return stateCard('正在读取服务器题库…');
   if (!items.length)
     return stateCard(

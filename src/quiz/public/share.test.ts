@@ -8,12 +8,15 @@ const set = (type: string, items: Partial<QuestionItem>[], more: Partial<OpenSet
   return { type, tn: '单选', ids: [], n: 1, at, items: full, ...more };
 };
 const opts = ['1', '2', '3', '4'];
+/** Three titles, as far as the server takes them. */
+const KP = '空间中点、直线、平面的向量表示、用向量证明平行与垂直、用向量求线线角、线面角、二';
 
 test('questions of every stage and kind go up in the form of the public bank', () => {
-  expect(qzPubPayload(set('csingle', [{ opts, ans: 0, use: '勾股定理' }], { ids: ['d1-set'] }))).toEqual({
+  const ids = ['sv-elem', 'sv-par', 'sv-ang'];
+  expect(qzPubPayload(set('csingle', [{ opts, ans: 0, use: '勾股定理' }], { ids }))).toEqual({
     title: '单选 · 2024-03-07 09:05',
     type: 'single',
-    items: [{ q: '题', ans: 0, kp: expect.any(String), type: '单选', opts, why: '用到：勾股定理' }],
+    items: [{ q: '题', ans: 0, kp: KP, type: '单选', opts, why: '用到：勾股定理' }],
   });
   expect(qzPubPayload(set('umulti', [{ opts, ans: [0, 2], why: ' 因为 ' }]))).toMatchObject({
     type: 'single',

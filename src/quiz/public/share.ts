@@ -1,5 +1,5 @@
 import { authIsAdmin } from '../../account/session';
-import { askToShare } from '../../account/share-question';
+import { type Asked, askToShare } from '../../account/share-question';
 import { Sharing } from '../../account/sharing';
 import { timeStamp, timeText } from '../../base/dates';
 import { fnv1a } from '../../base/hash';
@@ -38,16 +38,6 @@ function kindOf({ type }: QuestionItem, ofSet: UploadKind): UploadKind {
 const MOST = 40;
 const short = (text: unknown) => [...String(text ?? '').trim()].slice(0, MOST).join('');
 
-/** As many whole names as the server takes. */
-function listed(names: string[]): string {
-  let [label = '', ...rest] = names;
-  for (const name of rest) {
-    if ([...`${label}、${name} 等`].length > MOST) return `${label} 等`;
-    label += `、${name}`;
-  }
-  return label;
-}
-
 /** The last six digits of its hash tell a set's file from others of the same minute. */
 export const qzPubHash = (text: string): string => (fnv1a(text) & 0xffffff).toString(16).padStart(6, '0');
 
@@ -60,7 +50,7 @@ function qzPubAns({ ans }: Pick<QuestionItem, 'ans'>, kind: UploadKind): number 
 
 export function qzPubPayload(set: OpenSet): object {
   const ofSet = FOR_KIND[typeById(set.type)?.k ?? 'calc'];
-  const kp = listed(set.ids.flatMap((id) => pointName(id) ?? [])) || set.tn || '公共题库';
+  const kp = set.ids.flatMap((id) => pointName(id) ?? []).join('、') || set.tn || '公共题库';
   return {
     title: `${set.tn || 'AI出题'} · ${timeText(set.at)}`,
     type: ofSet,
@@ -98,17 +88,23 @@ export async function shareSet(set: OpenSet, again = false): Promise<boolean> {
   return shared;
 }
 
+/** The question that was asked last. */
+let asked: Asked | undefined;
+export const qzAskUploadDo = (): void => void asked?.upload();
+export const qzCloseUploadAsk = (): void => asked?.close();
+
 /** Asked once on a device, after a set was handed in. */
 export function qzAskUploadPublic(set: OpenSet, drawAfter: () => void): void {
   if (!set.items.length || !sharing.mayAsk(set)) return;
   const [count, name] = [set.items.length, `「${set.tn}」${set.items.length} 题`];
   // A full device may have refused it.
   const isFiled = qzLib().some((kept) => qzLibFp(kept) === qzLibFp(set));
-  askToShare({
+  asked = askToShare({
+    area: 'qz',
     title: '这套题不错，要分享到公共题库吗？',
     text: `<p>觉得这题很好，可以上传到公共题库给其他小伙伴看看。上传后，<b>所有登录用户</b>都能在公共题库里看到并练习。</p>
-      <p class="remark">即将分享：<b>${esc(name)}</b> · 共 ${count} 题</p>
-      <p class="note">以后交卷后，解析下方也能点「上传到公共题库」${isFiled ? '<br>不上传也没关系，题目已经保存在「我的题库」里' : ''}</p>`,
+      <p class="remark">即将分享：<b>${esc(name)}</b> · 共 ${count} 题</p>`,
+    more: `<p class="note">以后交卷后，解析下方也能点「上传到公共题库」${isFiled ? '<br>不上传也没关系，题目已经保存在「我的题库」里' : ''}</p>`,
     share: SHARE,
     // After a failure the button below the explanations is there for another try.
     upload: async () => {
