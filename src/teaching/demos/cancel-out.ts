@@ -6,14 +6,16 @@ import { counter } from '../markup';
 
 const MOST = 6;
 const [FIRST_FADE, NEXT_FADE] = [420, 90];
-const state = { ca: 5, cb: -3 };
-
-/** All fades of the present dots: an old one must not reach the dots that come after. */
-let timers: ReturnType<typeof setTimeout>[] = [];
+export const state = {
+  ca: 5,
+  cb: -3,
+  /** All fades of the present dots: an old one must not reach the dots that come after. */
+  timers: [] as ReturnType<typeof setTimeout>[],
+};
 
 /** Two numbers as dots of +1 and −1 that cancel each other in pairs. */
 export function renderCancel(): void {
-  timers.forEach(clearTimeout);
+  state.timers.forEach(clearTimeout);
   const { ca: a, cb: b } = state;
   const row = (name: string, n: number, change: 'chgA' | 'chgB') =>
     `<div class="row"><span class="txt">${name}</span>${counter({ what: name, value: n, least: -MOST, most: MOST, call: (by) => act(change, by) })}</div>`;
@@ -29,7 +31,7 @@ export function renderCancel(): void {
     ${button('重新演示', act('renderCancel'), 'ghost')}
     <p class="note">抵消掉的点会淡出，剩下点的颜色就是结果的符号</p>`,
   );
-  timers = Array.from({ length: pairs(a, b) }, (_, k) =>
+  state.timers = Array.from({ length: pairs(a, b) }, (_, k) =>
     setTimeout(() => fade(k), FIRST_FADE + k * NEXT_FADE),
   );
 }
@@ -54,7 +56,7 @@ function reason(a: number, b: number): string {
   return `异号相加：抵消 ${pairs(a, b)} 对，剩 ${Math.abs(a + b)} 个${kind}，结果取绝对值大者的符号`;
 }
 
-function change(addend: keyof typeof state, by: number): void {
+function change(addend: 'ca' | 'cb', by: number): void {
   state[addend] = Math.min(MOST, Math.max(-MOST, state[addend] + by));
   renderCancel();
 }
