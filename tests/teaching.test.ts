@@ -104,18 +104,18 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
     book: 'alg1',
     hash: '#/teach',
     context: { viewport: DESKTOP },
-    // Asked for without a point, it belongs to the whole book.
     storage: {
       [BANK]: [
-        { id: 'x', type: 'single', tn: '单选', ids: [], items },
-        { id: 'y', type: 'solid', tn: '立体几何大题', ids: [], items: [{ q: '求二面角', ans: '', why: '' }] },
+        { id: 'x', type: 'single', tn: '单选', ids: ['d1-set'], items },
+        // Asked for without a point, it belongs to no book.
+        { id: 'y', type: 'deriv', tn: '导数大题', ids: [], items: [{ q: '求切线', ans: '', why: '' }] },
       ],
     },
   });
   await press(page, /课堂小测/);
   await press(page, '抽一套小测');
   await page.getByText('看答案', { exact: true }).first().click();
-  expect(await page.getByText('求二面角').count()).toBe(0);
+  expect(await page.getByText('求切线').count()).toBe(0);
   await press(page, '投屏讲题');
   for (const key of [' ', 'PageDown', ' ', 'PageDown', ' ', 'PageDown']) await page.keyboard.press(key);
   expect(await page.evaluate(() => 'hacked' in globalThis)).toBe(false);

@@ -5,8 +5,7 @@ import type { UniBook, UniPoint } from '../../catalogue/types';
 import { chapterGroups } from '../../quiz/chapter-groups';
 import { juniorChapterName } from '../../quiz/junior-points';
 import { qzLib } from '../../quiz/library';
-import { qzCz, typeById } from '../../quiz/question-types';
-import { qzTagPts } from '../../quiz/studio/points';
+import { qzCz } from '../../quiz/question-types';
 import type { QuestionItem } from '../../quiz/types';
 
 export const quiz = {
@@ -70,8 +69,7 @@ function wantedIds(sel: string): Set<string> {
   return wholeOf(curBook());
 }
 
-const wholeOf = ({ stage, points }: UniBook) =>
-  new Set([...points.map(({ id }) => id), ...(stage === '高中' ? [ANY] : [])]);
+const wholeOf = ({ points }: UniBook) => new Set(points.map(({ id }) => id));
 
 const KEY_LENGTH = 48;
 const keyOf = ({ q }: QuestionItem) =>
@@ -79,33 +77,22 @@ const keyOf = ({ q }: QuestionItem) =>
     .replace(/\s+/g, ' ')
     .slice(0, KEY_LENGTH);
 
-/** Stands for no point: a set of 「导数大题」 can be asked for without one. */
-const ANY = '';
-
-/** Questions on solid geometry are none of the algebra book's. */
-function isOfBook(type: string, { id }: UniBook): boolean {
-  const exam = typeById(type);
-  return !exam?.kw || qzTagPts(exam).some(({ bookId }) => bookId === id);
-}
-
-/** The bank's questions on some points of a book. The same question in two sets counts once. */
-function questionsOn(wanted: ReadonlySet<string>, book = curBook(), sets = qzLib()): QuestionItem[] {
+/** The bank's questions on some points. The same question in two sets counts once. */
+function questionsOn(wanted: ReadonlySet<string>, sets = qzLib()): QuestionItem[] {
   const found = new Map<string, QuestionItem>();
-  for (const { ids, type, items } of sets) {
-    const isWanted = ids.length ? ids.some((id) => wanted.has(id)) : wanted.has(ANY) && isOfBook(type, book);
-    if (!isWanted) continue;
+  for (const { ids, items } of sets) {
+    if (!ids.some((id) => wanted.has(id))) continue;
     for (const item of items) if (keyOf(item) && !found.has(keyOf(item))) found.set(keyOf(item), item);
   }
   return [...found.values()];
 }
 
-/** The stage's books that the bank has questions on, and how many: those on anything belong to none. */
+/** The stage's books that the bank has questions on, and how many. */
 export function quizzedBooks(stage: string): { book: UniBook; count: number }[] {
   const sets = qzLib();
-  const owned = sets.filter(({ ids, type }) => ids.length || typeById(type)?.kw);
   return uniBooksOf(stage)
-    .filter((book) => questionsOn(wholeOf(book), book, owned).length)
-    .map((book) => ({ book, count: questionsOn(wholeOf(book), book, sets).length }));
+    .map((book) => ({ book, count: questionsOn(wholeOf(book), sets).length }))
+    .filter(({ count }) => count > 0);
 }
 
 /** Draws three to five questions of the learner's own bank. */
