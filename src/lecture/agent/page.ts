@@ -2,7 +2,7 @@ import { fitMath } from '../../base/formula';
 import { esc, letter } from '../../base/text';
 import { curBook, pointOf } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
-import { masteryLine, weakSpots } from '../../catalogue/progress';
+import { masteryLine } from '../../catalogue/progress';
 import { act } from '../../shell/act';
 import { awaited, withPacks } from '../../shell/awaited';
 import { button, pageHead, statistics } from '../../shell/markup';
@@ -61,7 +61,7 @@ function body(): string {
 function knows(learned: LearnedPoint[]): string {
   const total = learned.reduce((sum, { progress }) => sum + progress.mastery, 0);
   const mean = learned.length ? Math.round((total * 10) / learned.length) / 10 : 0;
-  const tags = learned.reduce((sum, { progress }) => sum + weakSpots(progress).length, 0);
+  const tags = learned.reduce((sum, { progress }) => sum + progress.wrong.length, 0);
   const figures = [
     [learned.length, '已学知识点'],
     [mean, '平均掌握度'],
@@ -76,7 +76,7 @@ function knows(learned: LearnedPoint[]): string {
 
 function contents(learned: LearnedPoint[]): string {
   const row = ({ title, progress }: LearnedPoint) => {
-    const spots = weakSpots(progress).map(esc).join('、');
+    const spots = progress.wrong.map(esc).join('、');
     const tags = spots && `${WIDE}错点：${spots}`;
     return `<li>${plain(title)}${WIDE}<span class="mut"><span class="nb">${masteryLine(progress)}</span>${tags}</span></li>`;
   };
