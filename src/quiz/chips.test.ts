@@ -48,16 +48,14 @@ test('a whiteboard opens at what the question said, not at what stands first in 
 test('a passage leads to its chapter and to what it names', () => {
   at('高中', 'geo');
   expect(ways(passageChips(['先画图。', '定理：两条平行线确定一个平面。'], 'g1-tri'))).toEqual([
-    '看这一章的白板 → geo:直线和平面',
+    '直线和平面 → geo:直线和平面',
   ]);
-  expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual([
-    '看「余弦定理」的白板 → spc:平面向量及其应用',
-  ]);
+  expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual(['余弦定理 → spc:平面向量及其应用']);
   // A name inside a longer one is another thing.
   expect(passageChips(['用公式法与因式分解法都行。'])).toBe('');
   expect(passageChips([`余弦定理${'的故事'.repeat(70)}`])).toBe('');
   at('初中');
-  expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toBe('看这一章的白板 → czds:有理数');
+  expect(ways(passageChips(['勾股定理说的是三边。'], 'ds1-1'))[0]).toMatch(/ → czds:有理数$/);
   // A section that names no theorem has the way as well, at the view that its title asks for.
   expect(passageChips(['能够完全重合的图形叫全等形。'], 'c3-05')).toContain(
     act('openModelAt', 'czjh:三角形', ['全等三角形']),

@@ -1,6 +1,5 @@
 import { pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
-import { CZ_MODEL } from '../catalogue/models';
 import { act } from '../shell/act';
 import { ONWARD } from '../shell/markup';
 import { modelName, qzModelOfPoint, qzModelsOf } from './chapter-points';
@@ -17,19 +16,17 @@ function chips(label: string, hits: readonly Hit[], look = ''): string {
     return about ? act('openModelAt', k, about) : act('openModel', k);
   };
   const chip = (hit: Hit) =>
-    `<button type="button" class="chip ${look}" onclick="${open(hit)}">${words(hit.n)}${ONWARD}</button>`;
+    `<button type="button" class="chip ${look}" ${hit.says ? `title="${hit.says}"` : ''} onclick="${open(hit)}">${words(hit.n)}${ONWARD}</button>`;
   return `<div class="chips ways">${label && `<span class="lab">${label}</span>`}${hits.map(chip).join('')}</div>`;
 }
 
 const chapter = (k: string): Hit => ({ n: modelName(k), k });
 
-const shortened = (title: string) => (title.length > 12 ? `${title.slice(0, 11).trimEnd()}…` : title);
-
 /** Above a set: the whiteboard pages of its chapters, or at university its lectures. */
 export function qzModelChips(ids: readonly string[]): string {
   const lectures = qzUni() ? ids.flatMap((id) => pointOf(id) ?? []) : [];
   if (lectures.length) {
-    const hits = lectures.map(({ id, title }): Hit => ({ n: shortened(title), u: `#/uni/${id}` }));
+    const hits = lectures.map(({ id, title }): Hit => ({ n: title.slice(0, 12), u: `#/uni/${id}` }));
     return chips('本题模型', hits.slice(0, 3));
   }
   const keys = qzModelsOf(ids);
@@ -69,7 +66,6 @@ export function passageChips(paragraphs: readonly string[], point = ''): string 
 const otherLectures = (text: string, point: string): Hit[] =>
   qzUniHits(text).filter(({ u }) => u !== `#/uni/${point}`);
 
-/** What the passage names is known to the reader; the chips say where they lead. */
 function withChapter(named: readonly Hit[], point: string): Hit[] {
   const key = point && qzModelOfPoint(point);
   const section = pointOf(point)?.title ?? '';
@@ -77,8 +73,7 @@ function withChapter(named: readonly Hit[], point: string): Hit[] {
   const theorems = others.map((hit) => ({
     ...hit,
     about: [...(hit.about ?? []), section],
-    // The chapter's whiteboard may show other things than this one.
-    n: `看「${CZ_MODEL[hit.k!]?.n.includes(hit.n) ? hit.n : modelName(hit.k!)}」的白板`,
+    says: '看这条定理的白板',
   }));
-  return key ? [{ n: '看这一章的白板', k: key, about: [section] }, ...theorems] : theorems;
+  return key ? [{ ...chapter(key), about: [section], says: '看这一章的白板' }, ...theorems] : theorems;
 }

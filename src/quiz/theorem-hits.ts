@@ -16,6 +16,8 @@ export interface Hit {
   k?: string;
   /** The address of the lecture. */
   u?: string;
+  /** What the chip says to a pointer that rests on it. */
+  says?: string;
 }
 
 const NAMES = QZ_THM.map(({ n }) => n);
