@@ -1,6 +1,7 @@
-import { curBook } from '../../catalogue/books';
+import { once } from '../../base/once';
+import { curBook, UNI_POINTS } from '../../catalogue/books';
+import { pointName } from '../../quiz/chapter-points';
 import { getStage } from '../../shell/stage';
-import { namesOf } from './bank';
 import { basketItems } from './state';
 
 /** What the AI is asked for when it fills up a paper. */
@@ -14,14 +15,14 @@ interface Scope {
 
 const NO_POINT = ['', '手动录入', 'AI 补题'];
 
+const titles = once(() => new Set(UNI_POINTS.flatMap(({ id, title }) => [title, pointName(id)])));
+
 export function paperAiScope(typed: string): Scope {
-  // What was typed or written by the AI may name several points; a title of the catalogue may hold the same mark.
-  const names = basketItems().flatMap(({ kp, bank, pids = [] }) => {
+  // A label may name several points, and a single title may hold the mark that stands between them.
+  const names = basketItems().flatMap(({ kp }) => {
     const label = kp.trim();
     if (NO_POINT.includes(label)) return [];
-    const points = namesOf(pids);
-    if (points.length) return points;
-    return bank ? [label] : label.split('、').map((name) => name.trim());
+    return titles().has(label) ? [label] : label.split('、').map((name) => name.trim());
   });
   return { kps: [...new Set(names.filter(Boolean))], kw: typed.trim(), book: curBook().name };
 }

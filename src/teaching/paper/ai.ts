@@ -102,6 +102,7 @@ function paperAiTake(questions: readonly AiQuestion[], point: string): number {
       id: `${batch}_${i}`,
       kp: kp || point,
       marks: marksForNew(type),
+      bank: false,
       ai: true,
     };
     paper.PAPER_ITEMS.set(item.id, item);

@@ -73,12 +73,9 @@ function candidatesOf(stage: string): Candidate[] {
 
 const TYPE_OF: Record<string, PaperType> = { single: '单选', multi: '单选', blank: '填空' };
 
-export const namesOf = (ids: readonly string[]): string[] => ids.flatMap((id) => pointName(id) || []);
-
 function candidates({ id, type, tn, ids, items }: QuestionSet): Candidate[] {
-  const [point = tn || '我的题库', ...others] = namesOf(ids);
-  const kp = others.length ? `${point} 等 ${others.length + 1} 节` : point;
-  const common = { type: TYPE_OF[typeById(type)?.k ?? ''] ?? '解答', kp, bank: true, pids: ids };
+  const kp = ids.map(pointName).find(Boolean) || tn || '我的题库';
+  const common = { type: TYPE_OF[typeById(type)?.k ?? ''] ?? '解答', kp, bank: true, ai: false, pids: ids };
   return items.flatMap((item, index) => {
     const { q, opts, why, use } = item;
     if (!String(q ?? '').trim()) return [];
