@@ -56,15 +56,16 @@ function pointsOf(id: string, record: JuniorSection): CzQuizPoint[] {
   return [{ id, title, brief: record.one.slice(0, BRIEF), ...place, secNo, ctx: record }];
 }
 
+const czSortKey = ({ bkIdx, chNo, secNo }: CzQuizPoint) => bkIdx * 10000 + chNo * 100 + secNo;
+
 /**
  * The junior sections by volume and chapter, in the order of the books, whichever came first. For callers that have
  * their packs.
  */
 export const qzCzPoints = once((): QuizGroup<CzQuizPoint>[] => {
-  const order = ({ bkIdx, chNo, secNo }: CzQuizPoint) => bkIdx * 10000 + chNo * 100 + secNo;
   const points = Object.entries(CZ_TXT).flatMap(([id, record]) => pointsOf(id, record));
   const made = new Map<string, QuizGroup<CzQuizPoint>>();
-  for (const point of points.sort((a, b) => order(a) - order(b))) {
+  for (const point of points.sort((a, b) => czSortKey(a) - czSortKey(b))) {
     const group = `${point.bookName}·${point.chName}`;
     if (!made.has(group)) made.set(group, { id: group, name: group, pts: [] });
     made.get(group)!.pts.push(point);

@@ -55,5 +55,5 @@ export const rowEntry = (title: string, line: string, call: string): string =>
 export const entry = (title: string, line: string, call: string, more = ARROW, look = ''): string =>
   `<button type="button" class="card entry ${look}" onclick="${call}">${titled(title, line)}${more}</button>`;
 
-export const closeButton = (call: string): string =>
-  `<button type="button" class="close" aria-label="关闭" onclick="${call}">×</button>`;
+export const closeButton = (call: string, id = ''): string =>
+  `<button type="button" class="close"${id && ` id="${id}"`} aria-label="关闭" onclick="${call}">×</button>`;

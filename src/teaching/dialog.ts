@@ -7,6 +7,8 @@ interface Dialog {
   label: string;
   title: string;
   close: string;
+  /** The id of its cross. */
+  cross: string;
   markup: string;
 }
 
@@ -19,5 +21,5 @@ export const openDialog = ({ markup, ...head }: Dialog): HTMLElement =>
     markup: `${dialogHead(head)}${markup}`,
   });
 
-export const dialogHead = ({ label, title, close }: Omit<Dialog, 'id' | 'markup'>): string =>
-  `<div class="sheet-head"><div><p class="lab">${label}</p><h2>${title}</h2></div>${closeButton(close)}</div>`;
+export const dialogHead = ({ label, title, close, cross }: Omit<Dialog, 'id' | 'markup'>): string =>
+  `<div class="sheet-head"><div><p class="lab">${label}</p><h2>${title}</h2></div>${closeButton(close, cross)}</div>`;

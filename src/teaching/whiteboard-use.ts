@@ -19,6 +19,7 @@ export function openMdlUse(key: string): void {
     label: '白板用法',
     title: esc(CZ_MODEL[key]?.n ?? key),
     close,
+    cross: 'muX',
     markup: `<p class="remark"><b>怎么用</b><br>${plain(note.u)}</p>
       <p class="lab">对应知识点</p><p class="chips">${note.p.map((name) => `<span class="tag">${plain(name)}</span>`).join('')}</p>
       <p class="remark gold"><b>课堂提醒</b> ${plain(note.t)}</p>

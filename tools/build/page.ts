@@ -33,7 +33,7 @@ export async function writePage(
 <link rel="icon" href="${ICON}">
 <script>${await openingScript(out, stamps)}</script>
 <link rel="preload" as="script" href="${at('app.js')}">
-<link rel="stylesheet" href="${at('app.css')}">
+<link id="mthStyle" rel="stylesheet" href="${at('app.css')}">
 <script>orvessa.run('${at('app.js')}')</script>
 ${addition('guide', 'JV_GUIDE')}${edition === 'private' ? addition('console', 'JV_GM') : ''}<noscript><style>.opening { display: none; }</style></noscript>
 </head>

@@ -99,7 +99,7 @@ function qzLibClear(): void {
   }, 3500);
 }
 
-const view = () => (onStarTab() ? qzStarSets() : qzLib());
+const qzLibView = () => (onStarTab() ? qzStarSets() : qzLib());
 const viewName = () => `${onStarTab() ? 'Orvessa收藏' : 'Orvessa题库'}-${timeStamp()}`;
 const setName = ({ tn }: QuestionSet) => `Orvessa-${tn || '题'}-${timeStamp()}`;
 
@@ -139,8 +139,8 @@ export const bankActions = {
     bank.QZ_AOPEN[key] = !bank.QZ_AOPEN[key];
     renderBank();
   },
-  qzLibDlView: () => saveText(viewName(), view()),
-  qzLibHtmlView: () => qzPrintAsk(view(), viewName()),
+  qzLibDlView: () => saveText(viewName(), qzLibView()),
+  qzLibHtmlView: () => qzPrintAsk(qzLibView(), viewName()),
   qzLibCopyId: withSet((set) => qzCopy(qzLibText(set))),
   qzLibDlId: withSet((set) => saveText(setName(set), [set])),
   qzLibHtmlId: withSet((set) => qzPrintAsk([set], setName(set))),

@@ -43,6 +43,7 @@ function show({ book, pool, total }: ReturnType<typeof teachQuizDraw>): void {
     label: `课堂小测 · ${esc(book) || '当前册'}`,
     title: pool.length ? `抽了 ${pool.length} 题` : '这组还没有存量题',
     close: close(),
+    cross: 'tqX',
   });
   if (!document.getElementById(ID))
     openCard({
@@ -55,7 +56,7 @@ function show({ book, pool, total }: ReturnType<typeof teachQuizDraw>): void {
     });
   const card = document.getElementById(CARD)!;
   const questions = pool.length ? drawn(pool, total) : nothing();
-  paint(card, `${head}<p class="lab">抽题范围</p>${scopeFields()}${questions}`);
+  paint(card, `${head}<p class="lab">抽题范围</p>${tqScopeUI()}${questions}`);
   card.scrollTop = 0;
   fitMath(card);
   // The pressed button may have gone.
@@ -93,7 +94,7 @@ function question(item: QuestionItem, i: number): string {
     <details><summary>看答案</summary><div class="remark good"><b class="lines">${teachAnsText(item)}</b>${why}</div></details></article>`;
 }
 
-function scopeFields(): string {
+function tqScopeUI(): string {
   const [sel, groups] = [scopeHere(), tqGroups()];
   const current = tqGroupOf(sel);
   const all = { value: '', text: `整册 · 全部 ${curBook().points.length} 个知识点` };

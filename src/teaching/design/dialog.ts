@@ -16,7 +16,7 @@ import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
 import { DG_LIB, dgLib, dropDesign, heldDesigns, holdDesign, keepDesign } from './library';
-import { designText } from './plain-text';
+import { dgPlain } from './plain-text';
 import { dgModelOf } from './prompt';
 import { DG, leaveDesign, library, type ShownDesign, wishNow } from './state';
 import type { SavedDesign, Wish } from './types';
@@ -121,18 +121,9 @@ export function dgClose(): void {
   redrawLibrary();
 }
 
-type Choice = 'model' | 'stage' | 'book' | 'ch' | 'sec';
-/** What a choice makes void: the fields below it. */
-const BELOW: Record<Choice, Partial<typeof DG>> = {
-  model: {},
-  stage: { book: '', ch: '', sec: '' },
-  book: { ch: '', sec: '' },
-  ch: { sec: '' },
-  sec: {},
-};
-
-function dgSet(choice: Choice, value: string): void {
-  Object.assign(DG, BELOW[choice], { [choice]: value, err: '' });
+/** What was chosen, with the fields below it, which it makes void. */
+function choose(fields: Partial<Wish>): void {
+  Object.assign(DG, fields, { err: '' });
   dgRender();
 }
 
@@ -150,7 +141,7 @@ function dgReturn(): void {
 }
 
 function dgCopy(): void {
-  if (DG.res) void copyText(designText(DG.res.data));
+  if (DG.res) void copyText(dgPlain(DG.res.data));
 }
 
 /** Puts the lesson on show into the library, or takes it out again. The button follows what the device has kept. */
@@ -190,7 +181,11 @@ export const designActions = {
   openDesignSaved,
   dgAgain,
   dgClose,
-  dgSet,
+  dgSetModel: (model: string) => choose({ model }),
+  dgSetStage: (stage: string) => choose({ stage, book: '', ch: '', sec: '' }),
+  dgSetBook: (book: string) => choose({ book, ch: '', sec: '' }),
+  dgSetCh: (ch: string) => choose({ ch, sec: '' }),
+  dgSetSec: (sec: string) => choose({ sec }),
   dgBack,
   dgReturn,
   dgCopy,

@@ -3,7 +3,7 @@ import { aiClosed } from '../../account/ai/gate';
 import { authToast } from '../../shell/toast';
 import { dgScope, scopeText } from './chapters';
 import { holdDesign } from './library';
-import { DG_SYS, dgAskMsg, dgModelOf } from './prompt';
+import { dgAskMsg, dgModelOf, dgSysMsg } from './prompt';
 import { dgParse } from './reply';
 import { DG, leaveDesign, type ShownDesign, wishNow } from './state';
 import type { Wish } from './types';
@@ -31,7 +31,7 @@ export async function dgGenerate(draw: () => void): Promise<void> {
 
 async function write(wish: Wish): Promise<ShownDesign> {
   const messages = [
-    { role: 'system' as const, content: DG_SYS },
+    { role: 'system' as const, content: dgSysMsg() },
     { role: 'user' as const, content: dgAskMsg(wish) },
   ];
   const { text } = await aiAsk('design', { messages, wish });

@@ -1,7 +1,7 @@
 import type { LessonDesign } from './types';
 
 /** A lesson as plain text, for pasting into a document. */
-export function designText(design: LessonDesign): string {
+export function dgPlain(design: LessonDesign): string {
   const { title, summary, goals, key, hard, steps, board, homework, note } = design;
   /** Lines that stand together, then an empty one; nothing when there are none. */
   const block = (...lines: (string | false)[]) => {

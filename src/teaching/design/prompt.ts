@@ -7,7 +7,7 @@ import type { Wish } from './types';
 export const dgModelOf = (id: string): TeachEntry | undefined =>
   entryOf('design', id) ?? entriesOf('design')[0];
 
-export const DG_SYS =
+export const dgSysMsg = (): string =>
   '你是资深数学教研员和教学设计专家，正在帮一位一线数学老师备课。只输出 JSON，不要解释文字，不要代码块标记。' +
   '所有数学式子用 $...$ 包裹。要求：严格套用给定课型模型的环节结构；各环节时间加总与模型标注的课时一致；' +
   '内容必须具体到所给章节/小节的知识点，不要写放到哪节课都成立的套话；语言简洁、可操作。';

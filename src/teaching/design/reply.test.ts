@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { designText } from './plain-text';
+import { dgPlain } from './plain-text';
 import { dgParse } from './reply';
 
 test('a lesson is read whatever names the model gives its parts, and copied as text', () => {
@@ -18,7 +18,7 @@ test('a lesson is read whatever names the model gives its parts, and copied as t
     hw: ['第 1 题'],
   };
   const design = dgParse(`好的：\n\`\`\`json\n${JSON.stringify(reply)}\n\`\`\``);
-  expect(designText(design)).toBe(
+  expect(dgPlain(design)).toBe(
     '映射\n先分配，再起名\n\n【教学目标】\n1. 会判断\n\n【教学重点】唯一\n\n【1】引入 · 5 分钟\n发学号\n· 学生举例\n\n【2】练习\n· 做两道题\n\n【板书设计】\n甲\n乙\n\n【作业】\n· 第 1 题',
   );
 });

@@ -18,23 +18,24 @@ import { DG, wishNow } from './state';
 
 /** What the dialog shows: the choice of a lesson, the wait for it, and the lesson. */
 
-const head = (title: string) => dialogHead({ label: '教学设计 · AI 生成', title, close: act('dgClose') });
-const CHOOSE = head('选课型，选章 / 小节，生成一份教学设计');
+const dgHead = (title: string) =>
+  dialogHead({ label: '教学设计 · AI 生成', title, close: act('dgClose'), cross: 'dgX' });
+const CHOOSE = dgHead('选课型，选章 / 小节，生成一份教学设计');
 const error = () => DG.err && failure(DG.err);
 
 export function selectionView(isComing: boolean): string {
   const types = entriesOf('design').map(({ id, name, tag }) => ({ value: id, text: `${name} · ${tag}` }));
-  const stages = STAGES.map((stage) => segment(stage, stage === DG.stage, act('dgSet', 'stage', stage)));
+  const stages = STAGES.map((stage) => segment(stage, stage === DG.stage, act('dgSetStage', stage)));
   const closed = isWithoutAi('design') && aiClosed('design');
   const rest = isComing
-    ? stillComing('正在读取章节…', act('dgSet', 'stage', DG.stage))
+    ? stillComing('正在读取章节…', act('dgSetStage', DG.stage))
     : scopeFields() +
       error() +
       (closed ? `<p class="remark">${closed}</p>` : button('✦ 生成教学设计', act('dgGenerate')));
   const left = DG.left.length
     ? `<p class="remark gold">上一份写好了，还没有收藏。${link('接着看', act('dgReturn'))}</p>`
     : '';
-  return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSet', 'model', VALUE))}
+  return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSetModel', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
     <p class="lab">② 学段</p><div class="seg">${stages.join('')}</div>${rest}
     ${closed ? '' : `<p class="note">AI 会按上面课型的环节结构，结合所选章 / 小节的知识点写一份可以直接照着上的教学设计${authIsAdmin() ? '（需先在我的 → AI 设置里配好模型）' : ''}。</p>`}`;
@@ -49,10 +50,10 @@ function scopeFields(): string {
   const names = (entries: readonly { id: string; name: string }[]) =>
     entries.map(({ id, name }) => ({ value: id, text: plainTeX(name) }));
   const sections = [{ value: '', text: '整章 · 不指定小节' }, ...names(ch?.secs ?? [])];
-  return `<p class="lab">③ 教材</p>${selectField('教材', books, book?.id ?? '', act('dgSet', 'book', VALUE))}<p class="lab">④ 章</p>
+  return `<p class="lab">③ 教材</p>${selectField('教材', books, book?.id ?? '', act('dgSetBook', VALUE))}<p class="lab">④ 章</p>
     ${
       ch
-        ? `${selectField('章', names(list), ch.id, act('dgSet', 'ch', VALUE))}<p class="lab">⑤ 小节（可选）</p>${selectField('小节', sections, DG.sec, act('dgSet', 'sec', VALUE))}`
+        ? `${selectField('章', names(list), ch.id, act('dgSetCh', VALUE))}<p class="lab">⑤ 小节（可选）</p>${selectField('小节', sections, DG.sec, act('dgSetSec', VALUE))}`
         : '<p class="note">这一册还没有可选的章</p>'
     }`;
 }
@@ -75,7 +76,7 @@ export function resultView(): string {
   const stages = steps.map(({ h, min, p, list }, i) =>
     card(`${i + 1} · ${qzT(h || '环节')}${min && ` · ${qzT(min)}`}`, paragraph(p) + bullets(list) || ' '),
   );
-  return `${head('生成结果 · 可复制全文 / 换个范围重来')}${error()}
+  return `${dgHead('生成结果 · 可复制全文 / 换个范围重来')}${error()}
     <p class="note">${esc([modelName, scope].filter(Boolean).join(' · '))}</p>
     <section class="card tinted"><h2>${qzT(title || scopeText(dgScope(wish), false))}</h2>${paragraph(summary)}</section>
     ${card('教学目标', bullets(goals))}${card('重点 · 难点', joined('重点', key) + joined('难点', hard))}${stages.join('')}

@@ -26,7 +26,7 @@ import {
 } from './state';
 import { paperSave } from './store';
 
-type Settings = Pick<typeof PAPER_CFG, 'showHead' | 'showNote' | 'showAns' | 'src' | 'filter'>;
+type Settings = Pick<typeof PAPER_CFG, 'showHead' | 'showNote' | 'showAns' | 'src' | 'filter' | 'kw'>;
 type Typed = 'title' | 'time' | 'note' | 'newField';
 
 function paperSet<K extends keyof Settings>(name: K, value: Settings[K]): void {
@@ -201,11 +201,6 @@ function paperFieldDel(name: string): void {
   renderPaper();
 }
 
-function paperKwInput(word: string): void {
-  PAPER_CFG.kw = word;
-  renderPaper();
-}
-
 function paperClearConfirm(): void {
   dialogs.paperClearCancel();
   paper.PAPER_BASKET = [];
@@ -237,7 +232,11 @@ export const paperActions = {
   paperFieldKey,
   paperFieldToggle,
   paperFieldDel,
-  paperKwInput,
+  paperSetHead: (on: boolean) => paperSet('showHead', on),
+  paperSetNote: (on: boolean) => paperSet('showNote', on),
+  paperSetAns: (on: boolean) => paperSet('showAns', on),
+  paperKwInput: (word: string) => paperSet('kw', word),
+  paperKwClear: () => paperSet('kw', ''),
   paperClearAsk: dialogs.paperClearAsk,
   paperClearCancel: dialogs.paperClearCancel,
   paperClearConfirm,

@@ -20,7 +20,8 @@ import {
 /** Step 1: how many questions of each type, their marks, and the head of the paper. */
 export function paperStep1Html(): string {
   const { title } = PAPER_CFG;
-  const plans = perRow('单选', '一、选择题') + perRow('填空', '二、填空题') + essays();
+  const plans =
+    paperPerRowHtml('单选', '一、选择题') + paperPerRowHtml('填空', '二、填空题') + paperEssayBlockHtml();
   paper.PAPER_TIP = '';
   return (
     card(
@@ -41,7 +42,7 @@ const tip = (type: PaperType) =>
     ? `<p class="remark gold" id="${TIP}" role="status">${paper.PAPER_TIP}</p>`
     : '';
 
-function perRow(type: PaperType, title: string): string {
+function paperPerRowHtml(type: PaperType, title: string): string {
   const items = itemsOfType(type);
   const each = type === '单选' ? PAPER_CFG.singlePer : PAPER_CFG.fillPer;
   const count = counter({
@@ -64,7 +65,7 @@ function perRow(type: PaperType, title: string): string {
     <p class="sum">小计 ${marksOf(items)} 分</p>${note}${tip(type)}</div>`;
 }
 
-function essays(): string {
+function paperEssayBlockHtml(): string {
   const items = itemsOfType('解答');
   const before = basketItems().length - items.length;
   const rows = items.map((item, i) => essayRow(item, before + i + 1)).join('');
@@ -88,12 +89,12 @@ function head(): string {
   ];
   return card(
     '卷头信息',
-    `${toggle('显示卷头', showHead, act('paperSet', 'showHead', !showHead))}
+    `${toggle('显示卷头', showHead, act('paperSetHead', !showHead))}
     <p class="lab">顶部字段（点选显示 / 隐藏）</p><div class="chips">${fields.join('')}</div>
     <div class="add"><input aria-label="自定义字段" placeholder="自定义字段，如 科目 / 命题人 / 座位号" value="${esc(newField)}"
       oninput="${act('paperType', 'newField', VALUE)}" onkeydown="${act('paperFieldKey', EVENT)}">${button('添加', act('paperFieldAdd'), 'ghost')}</div>
     ${field('副标题 · 时间', `<input placeholder="如 45 分钟" value="${esc(time)}" oninput="${act('paperType', 'time', VALUE)}">`)}
-    <p class="lab">卷头说明</p>${toggle('显示说明', showNote, act('paperSet', 'showNote', !showNote))}
+    <p class="lab">卷头说明</p>${toggle('显示说明', showNote, act('paperSetNote', !showNote))}
     <textarea rows="2" aria-label="卷头说明" placeholder="写给学生的说明；留空不显示" oninput="${act('paperType', 'note', VALUE)}">${esc(note)}</textarea>
     <p class="note">显示在副标题下方、题目上方；支持多行，打印时保留换行。点上方「？」看各字段位置。</p>
     ${button(`下一步：选题${ONWARD}`, act('paperStep', 2))}`,

@@ -5,7 +5,7 @@ import { act, EVENT, VALUE } from '../../shell/act';
 import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { astrayNote } from './options';
-import { basketButton, card, field, optionLine, typeTag, unsavedNote } from './parts';
+import { basketButton, card, field, optionLine, paperTypeTag, unsavedNote } from './parts';
 import { isPicked, NO_STEM, PAPER_CFG, PAPER_TYPES, type PaperItem, paper, paperItem } from './state';
 import { stemText } from './stem';
 
@@ -28,7 +28,7 @@ function typedRow(item: PaperItem): string {
   const { id, type, marks, kp, q } = item;
   const options = optionLine(item);
   const isOpen = PAPER_CFG.form.open && PAPER_CFG.form.editId === id;
-  return `<div class="typed"><div class="row"><span class="tag">手动</span>${typeTag(type)}<span class="kp">${marks} 分 · ${qzT(kp)}</span>
+  return `<div class="typed"><div class="row"><span class="tag">手动</span>${paperTypeTag(type)}<span class="kp">${marks} 分 · ${qzT(kp)}</span>
     ${link('编辑', act('paperFormEdit', id))}${basketButton(id, isPicked(id))}</div>
     <p class="lines">题干：${stemText(q)}</p>${options && `<p>${options}</p>`}${astrayNote(item)}${isOpen ? '' : unsavedNote(id)}</div>`;
 }

@@ -8,7 +8,7 @@ import { PAPER_TYPE_NAME, type PaperItem, type PaperType } from './state';
 /** Pieces of the composer's steps. Texts are markup, calls are made by `act`. */
 
 /** Each type of question has its colour, on all steps. */
-export const typeTag = (type: PaperType): string =>
+export const paperTypeTag = (type: PaperType): string =>
   `<span class="kind" data-type="${type}">${PAPER_TYPE_NAME[type]}</span>`;
 
 export const typeHead = (type: PaperType, title: string): string =>

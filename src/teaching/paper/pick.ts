@@ -14,7 +14,7 @@ import { ems } from '../../stepper/kit/svg';
 import { plainTeX } from '../plain-tex';
 import { paperAiPanelHtml } from './ai-panel';
 import { paperManualCardHtml } from './form';
-import { basketButton, begunQuestion, card, stepButtons, typeTag } from './parts';
+import { basketButton, begunQuestion, card, paperTypeTag, stepButtons } from './parts';
 import {
   basketItems,
   PAPER_CFG,
@@ -32,8 +32,8 @@ export function paperStep2Html(): string {
   const { src } = PAPER_CFG;
   return (
     sources() +
-    basket() +
-    (src === '手动' ? paperManualCardHtml() : pool()) +
+    paperBasketCardHtml() +
+    (src === '手动' ? paperManualCardHtml() : paperPoolInnerHtml()) +
     stepButtons(act('paperStep', 1), act('paperStep', 3, true), [
       `${BACKWARD}上一步`,
       `下一步：编排${ONWARD}`,
@@ -64,7 +64,7 @@ function sources(): string {
     choice(name, id === src, act('paperSet', 'src', id as Source)),
   );
   const search = `<div class="search"><input id="ppKw" type="search" aria-label="搜索题目" placeholder="搜索题干 / 知识点 / 题型" value="${esc(kw)}"
-    oninput="${act('paperKwInput', VALUE)}">${kw && link('清除', act('paperKwInput', ''))}</div>`;
+    oninput="${act('paperKwInput', VALUE)}">${kw && `<button type="button" class="link" id="ppKwClear" onclick="${act('paperKwClear')}">清除</button>`}</div>`;
   const filters = (['全部', ...PAPER_TYPES] as const).map((type) =>
     choice(type === '全部' ? type : PAPER_TYPE_NAME[type], type === filter, act('paperSet', 'filter', type)),
   );
@@ -77,7 +77,7 @@ function sources(): string {
   );
 }
 
-function basket(): string {
+function paperBasketCardHtml(): string {
   const count = basketItems().length;
   const isTyping = PAPER_CFG.src === '手动';
   const empty = isTyping
@@ -122,7 +122,7 @@ function listed(): PaperItem[] {
 /** A thousand rows: a tap draws only the block that it changes. */
 const BLOCK = 25;
 
-function pool(): string {
+function paperPoolInnerHtml(): string {
   const [isAi, stage, items] = [PAPER_CFG.src === 'AI', esc(getStage()), listed()];
   const isSearch = searchWord() !== '';
   const name = isSearch ? '搜索结果' : isAi ? 'AI 补的题' : `我的题库 · ${stage}`;
@@ -202,7 +202,7 @@ export function setNearRows(): void {
 }
 
 const drawRow = ({ id, type, kp, marks, q }: PaperItem, isPicked: boolean) =>
-  `<div class="row">${typeTag(type)}<span class="kp">${qzT(kp)}</span><span class="nb">${marks} 分</span>${basketButton(id, isPicked)}<small data-of="${esc(id)}" data-keep="${fnv1a(q)}">${inWords(q)}</small></div>`;
+  `<div class="row">${paperTypeTag(type)}<span class="kp">${qzT(kp)}</span><span class="nb">${marks} 分</span>${basketButton(id, isPicked)}<small data-of="${esc(id)}" data-keep="${fnv1a(q)}">${inWords(q)}</small></div>`;
 
 /** Of a thousand rows a tap changes one: the others stay as they were written. */
 const rows = new WeakMap<PaperItem, { marks: number; isPicked: boolean; markup: string }>();

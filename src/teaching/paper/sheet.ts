@@ -112,7 +112,7 @@ export function paperStep4Html(): string {
   return (
     card(
       'A4 白底预览',
-      `<p class="note">${line}</p>${toggle('附答案与解析（另起一页）', showAns, act('paperSet', 'showAns', !showAns))}${begunQuestion()}${changed.join('')}`,
+      `<p class="note">${line}</p>${toggle('附答案与解析（另起一页）', showAns, act('paperSetAns', !showAns))}${begunQuestion()}${changed.join('')}`,
     ) +
     paperSheetHtml() +
     card(
