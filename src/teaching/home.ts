@@ -79,9 +79,11 @@ function models(): string {
     const use = hasUse(key) ? sideButton('用法', act('openMdlUse', key), `${name}：用法`) : '';
     return rowWith(mat(name), `${fieldOf(key)} · 可拖动 · 投屏用`, act('openModel', key), use);
   };
+  // Few senior books have a list of their chapters.
+  const also = stage === '高中' ? '有章目录的书，目录里也挂着同一份' : '同一份也挂在对应章节的章目录里';
   const body = () =>
     keys.length
-      ? `<p class="note">点开就是可拖动的模型，投屏给学生看；有章目录的书，目录里也挂着同一份。</p><div class="twin models">${keys.map(row).join('')}</div>`
+      ? `<p class="note">点开就是可拖动的模型，投屏给学生看；${also}。</p><div class="twin models">${keys.map(row).join('')}</div>`
       : `<p class="note">${esc(stage)}的模型还在一点点补，先按学段把已有白板分开摆，免得点错。</p>`;
   return foldCard(isOpen, head, body, folds.TEACH_Q_OPEN);
 }

@@ -38,7 +38,7 @@ function item(text: string): string {
 }
 
 function lastButton(cat: string, { open }: TeachEntry): string {
-  if (cat !== 'model') return button('返回教学', act('goHash', '#/teach'), 'ghost');
+  if (cat !== 'model') return button('返回模型库', act('goHash', '#/teach'), 'ghost');
   return open === 'soon'
     ? button('还没做好', act('goHash', '#/soon'), 'ghost')
     : button('打开模型', act('goHash', `#/${open}`));

@@ -16,7 +16,7 @@ const TITLE = `${STAR} 我的教学设计`;
 export function dgLibCard(): string {
   const saved = dgLib();
   if (!saved.length)
-    return `<section class="card" id="dgLibCard"><h2>${TITLE}</h2><p class="note">这台设备上还没有收藏${aiClosed('design') ? '' : ' · 点上方「AI 生成教学设计」，在结果页点「☆ 收藏」，生成的教学设计就会按课型存在这里'}</p></section>`;
+    return `<section class="card" id="dgLibCard"><h2>${TITLE}</h2><p class="note">还没有收藏${aiClosed('design') ? '' : ' · 点上方「AI 生成教学设计」，在结果页点「☆ 收藏」，生成的教学设计就会按课型存在这里'}。别的设备上收藏的，留在那台设备上。</p></section>`;
   const head = foldHead(
     TITLE,
     `已收藏 ${saved.length} 份 · ${saved.length < ROOM ? '按课型分类' : '满了，再收藏会挤掉最早的一份'}`,

@@ -51,7 +51,7 @@ function paperFormHtml(): string {
   const message = msg && `<p class="remark ${msg === NO_STEM ? 'gold' : 'good'}" role="status">${msg}</p>`;
   return `<div id="ppFormAnchor">${picture()}
     <p class="lab">题型</p><div class="chips">${types.join('')}</div>
-    ${field('分值（默认带出该题型分值，可改）', input('marks', '', 'type="number" inputmode="numeric" min="1" max="100"'))}
+    <p class="lab">分值</p><p>${input('marks', '', 'class="marks" aria-label="分值" type="number" inputmode="numeric" min="1" max="100"')} 分 · 默认带出该题型分值，可改</p>
     ${field('题干', `<textarea id="ppq-${runOf(form.opts)}" rows="3" maxlength="${LONGEST}" placeholder="输入题干内容（可直接录入真实题目）" oninput="${act('paperFormField', 'q', VALUE)}">${esc(form.q)}</textarea>`)}
     <p class="note">公式写在两个 $ 之间：<code>$\\frac{1}{2}$</code> 印出来是 ${qzT('$\\frac{1}{2}$')}。选项、答案、解析也一样。</p>
     ${type === '单选' ? `<p class="lab">选项（A–D）</p><div class="two">${options.join('')}</div>` : ''}
@@ -64,8 +64,8 @@ function paperFormHtml(): string {
 function picture(): string {
   const { ocr } = PAPER_CFG.form;
   const text = ocr
-    ? `已选图片：${esc(ocr.name)}。识别功能还没接入，先对着图打字`
-    : '拍照或选图片，放在手边对着打字；识别功能还没接入，接入后会自动填好。';
+    ? `已选图片：${esc(ocr.name)}（待识别，接入后自动回填题干 / 选项 / 答案）`
+    : '在这里拍照或选图片；识别功能接入后，结果会自动填入题干、选项和答案。';
   const pick = (name: string, id: string, mode: string, more = '') =>
     `<label class="chip pick-file">${name}<input id="${id}" type="file" accept="image/*" ${more} onchange="${act('paperOcrPick', EVENT, mode)}"></label>`;
   return `<div class="remark">${ocr ? piece('ppOcrImg', '<img alt="待识别图片" width="52" height="52">') : ''}

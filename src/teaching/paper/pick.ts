@@ -84,7 +84,9 @@ function paperBasketCardHtml(): string {
     ? '还没有题：在下面录一道，它就进卷篮。'
     : '还没有题：从下面挑题加入，或点下面「手动加一题」自己写一道（支持真实题干）。';
   const note = count ? '卷篮里的题会在第 ③ 步按题型分组、调顺序、改分值。' : empty;
-  const add = isTyping ? '' : button('＋ 手动加一题（录真实题目）', act('paperQuickAdd'), 'ghost dashed');
+  const add = isTyping
+    ? ''
+    : button('＋ 手动加一题（录真实题目 / 拍照识别）', act('paperQuickAdd'), 'ghost dashed');
   const begun = PAPER_CFG.form.open ? '' : begunQuestion();
   return card(
     `卷篮 <small>${count} 题 · ${paperTotal()} 分</small>`,
@@ -145,7 +147,7 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
   const closed = whyNoSets();
   if (closed)
     return `<p class="note">当前学段（${stage}）的题库里还没有题；${closed}，题目在「手动录入」里自己加。</p>`;
-  return `<p class="note">当前学段（${stage}）的题库里还没有题：到出题台出一套题，回到这里会自动出现；每个学段对应各自的题库。</p>
+  return `<p class="note">当前学段（${stage}）的题库里还没有题：到「数学 → AI 出题台」出一套题，回到这里会自动出现；每个学段对应各自的题库。</p>
     ${button(`去出题台出一套${ONWARD}`, act('paperGoQuiz'))}`;
 }
 
