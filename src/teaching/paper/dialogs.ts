@@ -55,7 +55,7 @@ export function paperHelpToggle(open: boolean): void {
 }
 
 const PICKING = [
-  ['三种题源', '「我的题库」抽已有的题；「AI 补题」让 AI 现写几道新题；「手动录入」自己写或拍照录题。'],
+  ['三种题源', '「我的题库」抽已有的题；「AI 补题」让 AI 现写几道新题；「手动录入」自己写。'],
   [
     '三种题型颜色',
     '<span class="kind-text" data-type="单选">蓝 选择题</span> · <span class="kind-text" data-type="填空">绿 填空题</span> · <span class="kind-text" data-type="解答">橙 解答题</span>，下面筛选、卷篮、第 ③ 步都用同一套颜色，一眼分得出。',
