@@ -344,7 +344,7 @@ test('a phone that drops the page brings back the half-done set, and the next da
   for (const question of [0, 2])
     await second.page.locator('.qz-q').nth(question).locator('.opt').nth(3).click();
   await press(second.page, '交卷看解析');
-  await second.page.locator('#said').getByText('这卷对 2 / 3 题').waitFor();
+  await second.page.locator('#qzscore:focus').getByText('这卷对 2 / 3 题').waitFor();
 
   const third = await again(second);
   await press(third.page, '生成一套');

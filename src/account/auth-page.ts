@@ -5,6 +5,7 @@ import { paint } from '../shell/paint';
 import { redraw } from '../shell/redraw';
 import { goTo } from '../shell/router';
 import { authToast } from '../shell/toast';
+import { focusOn } from '../shell/view';
 import { type Account, authLogin, authRegister } from './auth';
 import { authFind, authLast, authNewId } from './local';
 import { serverCall } from './server';
@@ -98,7 +99,7 @@ export function renderAuth(mode?: Mode, id?: string): void {
   if (!serverMode() && !page.draft.get('lId')) page.draft.set('lId', authLast()?.id ?? '');
   paint(
     'p-auth',
-    `<div class="auth"><h1>Orvessa</h1><p class="about">数学看得见、拖得动，英语在故事里读会。</p>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
+    `<div class="auth"><h1 tabindex="-1">Orvessa</h1><p class="about">数学看得见、拖得动，英语在故事里读会。</p>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
     <p class="hint">${serverMode() ? '忘记密码请联系管理员重置' : `${ONLY_HERE}<br>密码没有人能重置；忘了就换一个邀请码再注册，这里的学习记录都还在`}</p></div>`,
   );
   authFillDraft();
@@ -208,13 +209,14 @@ export function authChooseId(id: string): void {
   page.pickedId = id;
   page.pickerOpen = false;
   renderAuth();
+  focusOn('#p-auth .pick');
 }
 
 function renderAuthDone(account: Account): void {
   const isNew = account.id === page.made;
   paint(
     'p-auth',
-    `<div class="auth done"><h1>${isNew ? '注册成功' : '已登录'}</h1>
+    `<div class="auth done"><h1 tabindex="-1">${isNew ? '注册成功' : '已登录'}</h1>
     <p>${isNew ? `这是你的身份 ID，抄下来，下次${serverMode() ? '' : '在这台设备上'}就用它登录` : '当前账号'}</p>
     <p class="big-id">${esc(account.id)}</p>
     <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</p>
@@ -252,6 +254,7 @@ async function authGoReg(): Promise<void> {
   const made = result.account.id;
   Object.assign(page, { mode: undefined, pickedId: '', pickerOpen: false, candidates: [], made });
   renderAuthDone(result.account);
+  focusOn('#p-auth h1');
 }
 
 export function leaveAuth(): void {

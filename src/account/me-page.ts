@@ -113,7 +113,7 @@ export function renderMe(): void {
     : `学习记录只保存在这台设备上${serverMode() ? '；登录后可使用账号、消息与云端数据' : '，用这台设备的人共用一份'}。`;
   paint(
     'p-me',
-    `<header class="hdr"><h1>我的</h1></header>${accountBlock()}
+    `<header class="hdr"><h1 tabindex="-1">我的</h1></header>${accountBlock()}
     <div class="card rows me">${rows.map(row).join('')}</div><p class="hint">${note}</p>`,
   );
   jvUpdateBadge();

@@ -5,11 +5,13 @@ import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act, call } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
+import { focusOn } from '../shell/view';
 import { watchFrame } from './frame-watch';
 import { type ChapterModel, CZ_MODEL, modelStageOf } from './models';
 
 const TURNED = 'jv_mdl_rot';
 const HINT_MS = 4000;
+const THEOREMS = '本章定理';
 
 const isLocal = () => location.protocol === 'file:' || ['localhost', '127.0.0.1'].includes(location.hostname);
 const isElsewhere = ({ u }: ChapterModel) => Boolean(u) && !isLocal();
@@ -68,7 +70,7 @@ export function openModel(key: string, left = ''): void {
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
-        ${canAsk(key) ? button('✎', '按这一章出题', act('qzFromModel', key)) : ''}${button('≡', '本章定理', act('qzThmList', key))}</div>
+        ${canAsk(key) ? button('✎', '按这一章出题', act('qzFromModel', key)) : ''}${button('≡', THEOREMS, act('qzThmList', key))}</div>
       <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });
   told = left;
@@ -97,11 +99,17 @@ globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change',
 
 export const closeModel = (): void => closeOverlay('mdlBox');
 
-/** The back key and escape first take away the chapter's theorems, which lie over the page. */
-function closeTopmost(): void {
+/** Answers whether the chapter's theorems lay over the page. */
+export function closeTheorems(): boolean {
   const theorems = document.getElementById('thmPanel');
-  if (theorems) theorems.remove();
-  else closeModel();
+  if (theorems?.contains(document.activeElement)) focusOn(`.mdl-bar [title="${THEOREMS}"]`);
+  theorems?.remove();
+  return theorems !== null;
+}
+
+/** What the back key and escape do. */
+function closeTopmost(): void {
+  if (!closeTheorems()) closeModel();
 }
 
 export function turnModel(): void {

@@ -21,7 +21,7 @@ export function renderHome(): void {
     : '';
   paint(
     'p-home',
-    `<header class="brand"><h1>Orvessa</h1><p>今天也学一点</p></header>
+    `<header class="brand"><h1 tabindex="-1">Orvessa</h1><p>今天也学一点</p></header>
     <div id="home-list">${entries.map(entry).join('')}${addEntry()}${restore}</div>`,
   );
   closeModSheet();

@@ -2,7 +2,7 @@ import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
 import { splitItem } from '../catalogue/index-item';
 import { words } from '../catalogue/markup';
-import { canAsk } from '../catalogue/model-overlay';
+import { canAsk, closeTheorems } from '../catalogue/model-overlay';
 import { linkOf, sourceOf, tocOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
 import { SRC_ALSO } from '../lecture/folds';
@@ -56,11 +56,7 @@ export function qzThmList(key: string): void {
 
 function listTheorems(key: string): void {
   const box = document.getElementById('mdlBox');
-  const old = document.getElementById('thmPanel');
-  if (old || !box) {
-    old?.remove();
-    return;
-  }
+  if (closeTheorems() || !box) return;
   const theorems = qzThmsOfChapter(key);
   const toQuiz = canAsk(key)
     ? `<button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button>`

@@ -1,4 +1,6 @@
 const PAUSE_MS = 100;
+/** Then it is gone: whoever reads on to the end of the page must not meet an old score there. */
+const STAYS_MS = 1000;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /**
@@ -13,5 +15,6 @@ export function say(text: string): void {
   clearTimeout(timer);
   timer = setTimeout(() => {
     box.textContent = text;
+    timer = setTimeout(() => box.replaceChildren(), STAYS_MS);
   }, PAUSE_MS);
 }

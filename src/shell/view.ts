@@ -3,9 +3,15 @@ import { paint } from './paint';
 /** What each section shows. */
 const shown = new Map<string, string>();
 
-/** The keyboard begins at the top of a page, or at the element marked `data-focus`. */
+/** The keyboard begins at a page's heading, which says where one is, or at the element marked `data-focus`. */
 export const focusPage = (page: HTMLElement): void =>
-  (page.querySelector<HTMLElement>('[data-focus]') ?? page).focus({ preventScroll: true });
+  (page.querySelector<HTMLElement>('[data-focus]') ?? page.querySelector('h1') ?? page).focus({
+    preventScroll: true,
+  });
+
+/** Where the pressed button goes away, the keyboard goes on with what the press was about. */
+export const focusOn = (selector: string): void =>
+  document.querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
 
 /**
  * Draws a page that has several views at one address. The same view is patched; another one begins afresh and at its

@@ -29,7 +29,7 @@ export function renderTeach(): void {
   const shared = `${crossOf('初中').length} 个初中 · ${crossOf('高中').length} 个高中 · 主题式`;
   paint(
     'p-teach',
-    `<header class="hdr"><h1>教学</h1></header>${scope()}${castToGoOn()}
+    `<header class="hdr"><h1 tabindex="-1">教学</h1></header>${scope()}${castToGoOn()}
     ${lead(ICO_DESIGN, '教学设计模型', designs, '#/list/design')}
     ${lead(ICO_PAPER, '组卷', '题库 / AI 补题 / 手动录入 · 排版预览 · 导出 PDF', '#/paper')}
     ${models()}${quiz()}${lead(ICO_CROSS, '跨学科设计', shared, '#/cross')}${tchFavCard()}`,

@@ -3,6 +3,7 @@ import { backTo, currentHash, origin } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
+import { focusOn } from '../../shell/view';
 import { qzAskUploadPublic, shareSet } from '../public/share';
 import { QZS, studio } from '../state';
 import { noteHandIn } from './cache';
@@ -63,7 +64,7 @@ export const studioActions = {
     const isHandedIn = grading.handIn();
     renderQuiz();
     if (!isHandedIn) return;
-    sayScore();
+    focusOn('#qzscore');
     const set = qzCurSet();
     noteHandIn(set);
     fileAgain();

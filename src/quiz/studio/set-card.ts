@@ -32,7 +32,7 @@ function handInButton(): string {
 
 function result(items: readonly QuestionItem[]): string {
   const isClosed = aiClosed('quiz') !== '';
-  return `<p class="remark" id="qzscore">${scoreOf(items)}解析都在上面${isClosed ? '' : '，看完再换一套更划算'}。</p>${shareCard()}
+  return `<p class="remark" id="qzscore" tabindex="-1">${scoreOf(items)}解析都在上面${isClosed ? '' : '，看完再换一套更划算'}。</p>${shareCard()}
     <div class="pair">${button(isBegunAgain() ? '接着做这一遍' : '重做这套', act('qzReset'), 'ghost')}${isClosed ? '' : button('换一套', act('qzGen', 1))}</div>`;
 }
 

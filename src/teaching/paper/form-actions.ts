@@ -1,6 +1,7 @@
 import { fourOptions } from '../../quiz/option-letters';
 import { reveal } from '../../shell/reveal';
 import { qzToast } from '../../shell/toast';
+import { focusOn } from '../../shell/view';
 import { draftOf, dropDraft, isBlank, keepDraft, takeDraft } from './drafts';
 import { renderPaper } from './page';
 import {
@@ -30,6 +31,7 @@ function paperFormNew(): void {
   const empty = { ...emptyTexts(), type: '单选', marks: paperDefaultMark('单选') };
   Object.assign(form, empty, takeDraft(), { open: true, editId: null, msg: '' });
   renderPaper();
+  focusOn('#ppFormAnchor textarea');
 }
 
 function paperQuickAdd(): void {
