@@ -26,8 +26,8 @@ export default [
   { at: [1, 0], drag: { hyperbola: [1, -0.2] }, shows: { 'r-hk': '−0.25', 'r-q': '二、四' } },
   { at: [1, 1], drag: { hyperbola: [1, 9] }, shows: { 'r-hk': '4.50' } },
   { at: [2, 0], shows: { 'c-main': 'y = 0.5(x − 1)² − 2', 'r-end': '−2' }, figure: ['(1, −2)'] },
-  { at: [2, 0], drag: { vertex: [0, 0], width: [1, -1] }, shows: { 'c-main': 'y = −x²', 'r-a': '−1' } },
+  { at: [2, 0], drag: { 顶点: [0, 0], 开口: [1, -1] }, shows: { 'c-main': 'y = −x²', 'r-a': '−1' } },
   { at: [2, 2], shows: { 'c-main': '和 x 轴有 2 个交点' } },
-  { at: [2, 2], drag: { vertex: [2, 0] }, shows: { 'c-main': '和 x 轴有 1 个交点' } },
-  { at: [2, 2], drag: { vertex: [2, 1] }, shows: { 'c-main': '和 x 轴没有交点' } },
+  { at: [2, 2], drag: { 顶点: [2, 0] }, shows: { 'c-main': '和 x 轴有 1 个交点' } },
+  { at: [2, 2], drag: { 顶点: [2, 1] }, shows: { 'c-main': '和 x 轴没有交点' } },
 ] satisfies Case[];

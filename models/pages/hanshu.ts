@@ -46,12 +46,8 @@ export default page({
       (_, y, { k2 }) => ({ k2: snapTo(y, 0.25, -4.5, 4.5) || Math.sign(k2) / 4 }),
       { axis: 'y' },
     ],
-    vertex: [
-      'subject',
-      (x, y) => ({ p: snapTo(x, 0.5, -4, 4), q: snapTo(y, 0.5, -2.5, 2.5) }),
-      { axis: 'xy' },
-    ],
-    width: [
+    顶点: ['subject', (x, y) => ({ p: snapTo(x, 0.5, -4, 4), q: snapTo(y, 0.5, -2.5, 2.5) }), { axis: 'xy' }],
+    开口: [
       'observe',
       (_, y, { a, q }) => ({ a: snapTo(y - q, 0.25, -2, 2) || Math.sign(a) / 4 }),
       { axis: 'y' },
@@ -109,8 +105,8 @@ export default page({
         g.line([p, -4.6], [p, 4.6], 'guide', { dash: true });
         g.curve((x) => a * (x - p) ** 2 + q);
         if (step === 2) for (const x of rootsOf({ a, p, q })) g.dot([x, 0], 'green');
-        h.vertex.at(g, p, q);
-        h.width.at(g, p + 1, a + q);
+        h.顶点.at(g, p, q);
+        h.开口.at(g, p + 1, a + q);
         g.name([p, q], `(${num(p)}, ${num(q)})`, 225, 'blue');
         g.name([p + 1, a + q], '改 a', 0, 'orange');
       },

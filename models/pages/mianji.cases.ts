@@ -3,14 +3,14 @@ import type { Case } from '../case';
 export default [
   { shows: { 'r-s': '12.0', 'r-a': '4.0', 'r-h': '3.0', 'c-main': 'S = 4.0 × 3.0 = 12.0' } },
   // Moving the top sideways leaves the area as it is.
-  { at: [0, 0], drag: { shift: [-9, 9] }, shows: { 'r-s': '12.0', 'r-h': '3.0' } },
+  { at: [0, 0], drag: { 上边: [-9, 9] }, shows: { 'r-s': '12.0', 'r-h': '3.0' } },
   { at: [0, 1], shows: { 'r-s': '16.8' } },
   {
     at: [0, 1],
-    drag: { height: [9, 9], base: [9, 9] },
+    drag: { 高: [9, 9], 底: [9, 9] },
     shows: { 'r-s': '22.5', 'r-a': '5.0', 'r-h': '4.5' },
   },
-  { at: [0, 0], drag: { height: [9, 3.3], base: [4.1, 9] }, shows: { 'c-main': 'S = 4.1 × 3.3 = 13.53' } },
+  { at: [0, 0], drag: { 高: [9, 3.3], 底: [4.1, 9] }, shows: { 'c-main': 'S = 4.1 × 3.3 = 13.53' } },
   // Two areas are on the board: each says whose it is.
   {
     at: [0, 2],

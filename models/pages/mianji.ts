@@ -68,9 +68,9 @@ export default page({
     ],
   },
   handles: {
-    shift: ['observe', (x) => ({ t: tenth(x, -2, 2) }), { axis: 'x' }],
-    height: ['observe', (_, y) => ({ h: tenth(y, 1.5, 4.5) }), { axis: 'y' }],
-    base: ['observe', (x) => ({ a: tenth(x, 2, 5) }), { axis: 'x' }],
+    上边: ['observe', (x) => ({ t: tenth(x, -2, 2) }), { axis: 'x' }],
+    高: ['observe', (_, y) => ({ h: tenth(y, 1.5, 4.5) }), { axis: 'y' }],
+    底: ['observe', (x) => ({ a: tenth(x, 2, 5) }), { axis: 'x' }],
     a: ['observe', (x) => ({ a3: tenth(x, 2, 4) })],
     b: ['observe', (_, y) => ({ b3: tenth(y, 2, 4) })],
   },
@@ -111,9 +111,9 @@ export default page({
           // A narrow one has it at its right.
           s.center([...places, at(a + t / 2 + 1.7, high / 2)], `S = ${exact(a * high)}`, BLUE);
         }
-        h.shift.at(L, t, high);
-        h.height.at(L, a + t, high);
-        h.base.at(L, a, 0);
+        h.上边.at(L, t, high);
+        h.高.at(L, a + t, high);
+        h.底.at(L, a, 0);
       },
     },
     {

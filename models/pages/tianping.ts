@@ -119,11 +119,11 @@ export default page({
     ],
   ],
   handles: {
-    taken: [
+    拿走几个: [
       'subject',
       (x) => ({ t: snapTo((B * (x - TRACK.from)) / (TRACK.to - TRACK.from), 1, 0, B), off: 0 }),
     ],
-    weight: ['observe', (_, y) => ({ off: y < 3.6 ? 1 : 0 }), { ring: true }],
+    砝码: ['observe', (_, y) => ({ off: y < 3.6 ? 1 : 0 }), { ring: true }],
   },
   views: [
     {
@@ -140,7 +140,7 @@ export default page({
         const now = `x + ${left} ${off ? '<' : '='} ${right}`;
         const [L, last] = balance(area, 0, now, [1, left], [0, right], off > 0);
         if (off) one(L, ASIDE, 0.36);
-        if (off || left) h.weight.at(L, ...(off ? ASIDE : last));
+        if (off || left) h.砝码.at(L, ...(off ? ASIDE : last));
         const y = L.Y(TRACK.y);
         seg(L.X(TRACK.from), y, L.X(TRACK.to), y, GREY, 6);
         for (let stop = 0; stop <= B; stop++) {
@@ -148,7 +148,7 @@ export default page({
           tx(L.X(trackX(stop)), y + 60, stop);
         }
         tx(L.X(6), y - 44, `两边各拿走 ${t} 个`, 'middle', 'name');
-        h.taken.at(L, trackX(t), TRACK.y);
+        h.拿走几个.at(L, trackX(t), TRACK.y);
       },
     },
     {

@@ -78,8 +78,8 @@ export default page({
     ],
   ],
   handles: {
-    first: ['subject', (x, _, { view }) => ({ [view === 0 ? 'n1' : 'm1']: column(x, MOST[view]) })],
-    second: ['observe', (x, _, { view }) => ({ [view === 0 ? 'n2' : 'm2']: column(x, MOST[view]) })],
+    第一堆: ['subject', (x, _, { view }) => ({ [view === 0 ? 'n1' : 'm1']: column(x, MOST[view]) })],
+    第二堆: ['observe', (x, _, { view }) => ({ [view === 0 ? 'n2' : 'm2']: column(x, MOST[view]) })],
   },
   views: [
     {
@@ -97,8 +97,8 @@ export default page({
         const { L, first, second, sum } = rows;
         const all = n1 + n2;
         writtenSum(rows);
-        pile(L, first, 'x', n1, h.first);
-        pile(L, second, 'x', n2, h.second);
+        pile(L, first, 'x', n1, h.第一堆);
+        pile(L, second, 'x', n2, h.第二堆);
         tiles(L, 1, sum, 'x', all);
         say(L.X(1 + all + 0.5), sum, `= ${term(all, 'x')}`);
       },
@@ -117,8 +117,8 @@ export default page({
         const { L, first, second, sum } = rows;
         const both = `${term(m1, 'x')} + ${term(m2, 'y')}`;
         writtenSum(rows);
-        pile(L, first, 'x', m1, h.first);
-        pile(L, second, 'y', m2, h.second);
+        pile(L, first, 'x', m1, h.第一堆);
+        pile(L, second, 'y', m2, h.第二堆);
         tiles(L, 1, sum, 'x', m1);
         tiles(L, m1 + 1.5, sum, 'y', m2);
         say(L.X(m1 + m2 + 1.9), sum, `= ${both}`);

@@ -29,7 +29,7 @@ export function icon(name: IconName): string {
 export function iconSheet(): string {
   const symbols = Object.entries(ICONS).map(
     ([name, [title, shape]]) =>
-      `<symbol id="i-${name}" viewBox="0 0 24 24"><title>${title}</title>${shape}</symbol>`,
+      `<symbol id="i-${name}" viewBox="0 0 24 24" aria-hidden="true"><title>${title}</title>${shape}</symbol>`,
   );
   return `<svg hidden>${symbols.join('')}</svg>`;
 }

@@ -106,16 +106,10 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   function sliderOf({ slider }: View<S>): Track | undefined {
     if (!slider) return;
     const [value, range, step, named, ticks, options = {}] = slider;
-    const track = drawSlider(
-      whole,
-      range,
-      step,
-      state[value] as number,
-      resolve(named, state),
-      ticks,
-      options.format ?? num,
-    );
+    const title = resolve(named, state);
+    const track = drawSlider(whole, range, step, state[value] as number, title, ticks, options.format ?? num);
     knob.slide(value, track, options);
+    knob.grip.el.ariaLabel = title;
     point.carry(value, track, options);
     return track;
   }
@@ -256,8 +250,9 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     takeHold();
   };
   svg.addEventListener('keydown', keyDown, true);
+  // Not on the figure itself: a drawing that listens for the focus becomes a stop of the keyboard.
   for (const end of ['keyup', 'focusout'])
-    svg.addEventListener(end, () => {
+    stage.addEventListener(end, () => {
       if (!keyed) return;
       keyed.classList.remove('bd-dragging');
       keyed = null;
