@@ -4,6 +4,7 @@ import { qzToast } from '../../shell/toast';
 import { focusOn } from '../../shell/view';
 import { draftOf, dropDraft, isBlank, keepDraft, takeDraft } from './drafts';
 import { renderPaper } from './page';
+import { pastedText, wholeQuestion } from './pasted';
 import {
   NO_STEM,
   PAPER_CFG,
@@ -148,6 +149,25 @@ function paperFormOption(i: number, text: string): void {
   if (field instanceof HTMLInputElement) field.value = four[i]!;
 }
 
+/** Into an empty form, a question may come with its options, answer and solution. */
+function paperFormPaste(event: Event): void {
+  const { clipboardData, target } = event as ClipboardEvent;
+  const [plain, html] = ['text/plain', 'text/html'].map((type) => clipboardData?.getData(type) ?? '');
+  if (!plain) return;
+  const text = pastedText(plain, html!);
+  const isEmpty = target instanceof HTMLTextAreaElement && form.type === '单选' && isBlank();
+  const whole = isEmpty ? wholeQuestion(text) : undefined;
+  // As if it had been typed: it can be taken back, and the field's own handler hears of it.
+  if (!document.execCommand('insertText', false, whole?.q ?? text)) return;
+  event.preventDefault();
+  if (!whole) return;
+  const { opts = [], ans, why } = whole;
+  Object.assign(form, { ans, why });
+  form.opts.splice(0, opts.length, ...opts);
+  typed();
+  renderPaper();
+}
+
 export const formActions = {
   paperFormNew,
   paperQuickAdd,
@@ -160,6 +180,7 @@ export const formActions = {
     typed();
   },
   paperFormOption,
+  paperFormPaste,
   paperOcrPick,
   paperOcrClear: (): void => {
     form.ocr = null;

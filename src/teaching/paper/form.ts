@@ -49,7 +49,7 @@ function paperFormHtml(): string {
       `<input aria-label="选项 ${letter(i)}" maxlength="${LONGEST}" placeholder="选项 ${letter(i)}" value="${esc(text)}" oninput="${act('paperFormOption', i, VALUE)}">`,
   );
   const message = msg && `<p class="remark ${msg === NO_STEM ? 'gold' : 'good'}" role="status">${msg}</p>`;
-  return `<div id="ppFormAnchor">${picture()}
+  return `<div id="ppFormAnchor" onpaste="${act('paperFormPaste', EVENT)}">${picture()}
     <p class="lab">题型</p><div class="chips">${types.join('')}</div>
     <p class="lab">分值</p><p>${input('marks', '', 'class="marks" aria-label="分值" type="number" inputmode="numeric" min="1" max="100"')} 分 · 默认带出该题型分值，可改</p>
     ${field('题干', `<textarea id="ppq-${runOf(form.opts)}" rows="3" maxlength="${LONGEST}" placeholder="输入题干内容（可直接录入真实题目）" oninput="${act('paperFormField', 'q', VALUE)}">${esc(form.q)}</textarea>`)}

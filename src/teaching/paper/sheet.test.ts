@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { paperAiParse } from './ai-reply';
 import { answerOnSheet, printed } from './options';
+import { wholeQuestion } from './pasted';
 import { sectionNote, withLines } from './sheet';
 import { type PaperItem, paperParseMark } from './state';
 import { stemText } from './stem';
@@ -110,6 +111,17 @@ test.each([
   ['7.9', 7],
 ])('marks typed as %s count as %i', (typed, marks) => {
   expect(paperParseMark(typed, 4)).toBe(marks);
+});
+
+test.each([
+  [
+    '3. 已知 x>1，则\nA. 1　B. 2\nC. 3　D. 4\n【答案】C\n【解析】代入。\n得 3。',
+    { q: '3. 已知 x>1，则', opts: ['1', '2', '3', '4'], ans: 'C', why: '代入。\n得 3。' },
+  ],
+  ['集合 A、B 的并集是', { q: '集合 A、B 的并集是', opts: undefined, ans: '', why: '' }],
+  ['求 x【答案】2', { q: '求 x', opts: undefined, ans: '2', why: '' }],
+])('a question pasted whole goes into its fields: %j', (text, fields) => {
+  expect(wholeQuestion(text)).toEqual(fields);
 });
 
 const opts = ['1', '2', '3', '4'];
