@@ -4,7 +4,7 @@ import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { authToast } from '../../shell/toast';
-import { PAPER_AI, paperAiRun } from './ai';
+import { paperAiRun } from './ai';
 import { moveButtonId } from './arrange';
 import { lastCopies } from './bank';
 import { TIP } from './blueprint';
@@ -15,6 +15,7 @@ import { paperPrint } from './print';
 import {
   itemsOfType,
   marksForNew,
+  PAPER_AI,
   PAPER_CFG,
   PAPER_TYPE_NAME,
   type PaperType,

@@ -4,9 +4,9 @@ import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
 import { button } from '../../shell/markup';
-import { PAPER_AI, tellLost } from './ai';
+import { tellLost } from './ai';
 import { paperAiScope } from './ai-ask';
-import { paper } from './state';
+import { PAPER_AI, paper } from './state';
 
 const NAMED = 12;
 

@@ -4,10 +4,8 @@ import { lostAnswer } from '../../account/ai/lost';
 import { getStage } from '../../shell/stage';
 import { cacheKeyOf, paperAiAskMsg, paperAiScope, paperAiSysMsg } from './ai-ask';
 import { type AiQuestion, paperAiParse } from './ai-reply';
-import { marksForNew, PAPER_TYPES, type PaperItem, paper } from './state';
+import { marksForNew, PAPER_AI, PAPER_CFG, PAPER_TYPES, type PaperItem, paper } from './state';
 import { onPaperOf } from './store';
-
-export const PAPER_AI = { busy: false, err: '', kw: '' };
 
 /** Another account has come, and waits for nothing. */
 export function forgetPaperAi(): void {
@@ -94,6 +92,7 @@ function newOnes(questions: readonly AiQuestion[]): AiQuestion[] {
 
 /** Answers how many have joined the paper. */
 function paperAiTake(questions: readonly AiQuestion[], point: string): number {
+  PAPER_CFG.filter = '全部';
   const batch = `ai${Date.now().toString(36)}`;
   questions.forEach((question, i) => {
     const { type, kp } = question;

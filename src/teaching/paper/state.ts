@@ -92,6 +92,9 @@ export const paper = {
   tipOf: '单选' as PaperType,
 };
 
+/** What is asked of the AI, for as long as the app runs. */
+export const PAPER_AI = { busy: false, err: '', kw: '' };
+
 export const paperItem = (id: string): PaperItem | undefined => paper.PAPER_ITEMS.get(id);
 export const isPicked = (id: string): boolean => paper.PAPER_BASKET.includes(id);
 export const basketItems = (): PaperItem[] => paper.PAPER_BASKET.flatMap((id) => paperItem(id) ?? []);

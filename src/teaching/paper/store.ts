@@ -10,6 +10,7 @@ import { known } from './bank';
 import { defendDraft, draftRecord, restoreDrafts } from './drafts';
 import {
   newSettings,
+  PAPER_AI,
   PAPER_CFG,
   PAPER_TYPES,
   type PaperItem,
@@ -94,6 +95,7 @@ export function followStage(): void {
   if (getStage() === known.stage) return;
   turnTo(getStage());
   leaveForm();
+  PAPER_AI.kw = '';
   PAPER_CFG.step = 1;
 }
 
