@@ -43,12 +43,15 @@ function isPrice(body: string, next: string): boolean {
 const isBehindPrice = (text: string, at: number) =>
   /\d/.test(text.charAt(at - 1)) && /^\s*(?:[\p{Script=Han}，。；：、？！）]|$)/u.test(text.slice(at + 1));
 
-/** Chats with an AI give formulas between \( and \), or \[ and \]. */
-const withDollars = (text: string) =>
-  text.replace(/\\\(([^$]+?)\\\)/g, '$$$1$$').replace(/\\\[([^$]+?)\\\]/g, '$$$$$1$$$$');
+/** Chats with an AI give formulas between \( and \), or \[ and \]. No keyboard has ⩾. */
+const asMeant = (text: string) =>
+  text
+    .replace(/ ?([<>])=(?![=>]) ?/g, (_, sign) => (sign === '<' ? ' ⩽ ' : ' ⩾ '))
+    .replace(/\\\(([^$]+?)\\\)/g, '$$$1$$')
+    .replace(/\\\[([^$]+?)\\\]/g, '$$$$$1$$$$');
 
 function cut(source: string): Span[] {
-  const text = withDollars(withoutRuns(source));
+  const text = asMeant(withoutRuns(source));
   const found: Span[] = [];
   let from = 0;
   let isBroken = false;

@@ -55,14 +55,14 @@ export function boldify(text: unknown): string {
 
 const TERM = '[^\\s<>&$\\u3000-\\u9fff\\uff00-\\uffef]+';
 /** A term alone counts too: a pattern that refused it would try again from each of its letters. */
-const EXPRESSION = new RegExp(`${TERM}(?: [×÷+−=≈≠≤≥] ${TERM})*`, 'g');
+const EXPRESSION = new RegExp(`${TERM}(?: [×÷+−=≈≠≤≥⩽⩾] ${TERM})*`, 'g');
 /** A longer one may break before its equals signs; what is longer still breaks anywhere. */
 const SHORT = 16;
 
 /** Keeps the parts of a short expression on one line: "2 × 10" must not end in "2 ×". */
 export function unbroken(text: string): string {
   const joined = (run: string) => (run.length <= SHORT ? run.replaceAll(' ', '\u00a0') : run);
-  const clauses = (run: string) => run.split(/ (?=[=≈≠≤≥] )/);
+  const clauses = (run: string) => run.split(/ (?=[=≈≠≤≥⩽⩾] )/);
   return text.replace(EXPRESSION, (run) =>
     run.length <= SHORT ? joined(run) : clauses(run).map(joined).join(' '),
   );
