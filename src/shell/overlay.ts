@@ -146,7 +146,7 @@ function dropSecondTap(event: MouseEvent): void {
   const over = `${location.hash} ${open.at(-1)?.element.id}`;
   const control = controlAt(event);
   const again = at - lastTap.at < DOUBLE_TAP && Math.hypot(x - lastTap.x, y - lastTap.y) < SAME_SPOT;
-  const changed = over !== lastTap.over || (lastTap.control && control && control !== lastTap.control);
+  const changed = over !== lastTap.over || (lastTap.control && control !== lastTap.control);
   if (again && changed) {
     event.preventDefault();
     event.stopImmediatePropagation();

@@ -118,6 +118,7 @@ export function watchDesigns(): void {
 
 export function dgClose(): void {
   closeOverlay(BOX);
+  if (DG.run) authToast('还在写：写好后在「AI 生成教学设计」里点「接着看」');
   redrawLibrary();
 }
 
