@@ -56,6 +56,17 @@ test.each([
   expect(printFormula(tex, false).split('<mo form="prefix">').length - 1).toBe(signs);
 });
 
+test('in print, the name of a function stands off its neighbours, but not a bracket', () => {
+  const spaced = (tex: string) =>
+    text(
+      printFormula(tex, false)
+        .replace(/<annotation.*/, '')
+        .replaceAll('<mspace width="0.17em"/>', ' '),
+    );
+  expect(spaced('2bc\\cos A+\\sin(x)').replaceAll('\u2061', '')).toBe('2bc cos A+sin(x)');
+  expect(spaced('\\sin^2x').replaceAll('\u2061', '')).toBe('sin2 x');
+});
+
 test('in print, the sign of a derivative is no exponent, which a text font would make a speck', () => {
   expect(printFormula("f''(x)=(uv)'", false)).not.toContain('<msup>');
   expect(printFormula("y'=x^2", false).match(/<msup>/g)).toHaveLength(1);

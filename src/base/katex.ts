@@ -43,11 +43,19 @@ const BESIDE =
 const beside = (_: string, base: string, signs: string) =>
   `<mrow>${base}<mo lspace="0.1em" rspace="0.05em">${signs.replace(/<[^>]*>/g, '')}</mo></mrow>`;
 
+/** Browsers set a function's name close to its neighbours: 2bccosA, sin2x. */
+const THIN = '<mspace width="0.17em"/>';
+const BEFORE_NAME = /<\/m(?:i|n|sup|sub)>(?=(?:<msu[bp]><mrow>)?<mi>[a-z]{2,}<\/mi><mo>\u2061)/g;
+const BEHIND_NAME =
+  /<mo>\u2061<\/mo>(?:<\/mrow><m[in]>[^<]*<\/m[in]><\/msu[bp]>)?(?=<m(?:i|n|frac|sqrt|sup|sub)>)/g;
+
 export const printFormula = (tex: string, display: boolean): string =>
   katex
     .renderToString(read(tex), { ...CAREFUL, macros: arcs(), displayMode: display, output: 'mathml' })
     .replace(SIGN_OF_NUMBER, '$1<mo form="prefix">$2</mo>')
     .replace(BESIDE, beside)
+    .replace(BEFORE_NAME, `$&${THIN}`)
+    .replace(BEHIND_NAME, `$&${THIN}`)
     .replace(/<mo mathvariant="normal"([^>]*>′)/g, '<mo scriptlevel="0"$1');
 
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;

@@ -23,3 +23,10 @@ export const fourOptions = (text: string): string[] | undefined =>
   FOUR.exec(text)
     ?.slice(2)
     .map((opt) => opt.trim());
+
+const LONG = 10;
+/** About what is printed of a text: a command is a sign, braces and blanks are nothing. */
+const lengthOf = (text: string) => text.replace(/\\[a-z]+/gi, '=').replace(/[${}\s]/g, '').length;
+
+/** Long ones stand two in a row on paper instead of four. */
+export const areLong = (opts: readonly string[]): boolean => opts.some((text) => lengthOf(text) > LONG);

@@ -2,6 +2,7 @@ import { timeText } from '../../base/dates';
 import { esc, letter } from '../../base/text';
 import { qzAnsTxt } from '../answers';
 import { titlesOf } from '../chapter-points';
+import { areLong } from '../option-letters';
 import { qzHEsc } from '../question-text';
 import type { OpenSet, QuestionItem } from '../types';
 
@@ -27,6 +28,10 @@ math { font: 1.06em "Cambria Math", "STIX Two Math", "Latin Modern Math", Georgi
 .set + .set { break-before: page; }
 /* A formula wider than a phone scrolls by itself, or the whole page would shrink to its width. */
 @media screen { .q, .a { overflow-x: auto; } .set + .set { margin-top: 52px; } }
+@media print, (min-width: 600px) {
+  .opts { display: grid; grid-template-columns: repeat(4, 1fr); column-gap: 12px; }
+  .long { grid-template-columns: 1fr 1fr; }
+}
 @media print { body { max-width: none; margin: 0; padding: 0 12mm; } }
 @page { margin: 14mm 12mm; }
 `;
@@ -45,7 +50,7 @@ function setBlock({ tn, at, ids, items }: OpenSet, noAns: boolean): string {
 
 function question({ q, opts = [] }: QuestionItem, i: number): string {
   const options = opts.map((text, j) => `<div><b>${letter(j)}.</b> ${qzHEsc(text)}</div>`).join('');
-  return `<div class="q"><div class="stem"><b>${i + 1}.</b> ${qzHEsc(q)}</div>${options && `<div class="opts">${options}</div>`}</div>`;
+  return `<div class="q"><div class="stem"><b>${i + 1}.</b> ${qzHEsc(q)}</div>${options && `<div class="opts${areLong(opts) ? ' long' : ''}">${options}</div>`}</div>`;
 }
 
 function answer(item: QuestionItem, i: number): string {

@@ -1,5 +1,6 @@
 import { esc } from '../../base/text';
 import { severalSign } from '../../quiz/answers';
+import { areLong } from '../../quiz/option-letters';
 import { qzT } from '../../quiz/question-text';
 import { act } from '../../shell/act';
 import { BACKWARD } from '../../shell/markup';
@@ -63,11 +64,6 @@ export function paperSheetHtml(): string {
     ${showAns && keys.length ? `<section class="pp-ans"><h3 class="pp-anstitle">参考答案与解析</h3>${keys.join('')}</section>` : ''}</article>`;
 }
 
-/** Longer ones stand two in a row instead of four. */
-const LONG = 10;
-/** About what is printed of a text: a command is a sign, braces and blanks are nothing. */
-const lengthOf = (text: string) => text.replace(/\\[a-z]+/gi, '=').replace(/[${}\s]/g, '').length;
-
 const LINE = '<span class="pp-blank"></span>';
 
 /**
@@ -89,7 +85,7 @@ function question(item: PaperItem, number: number, withMarks: boolean): string {
   const marked = `${withMarks ? `<small>（${marks} 分）</small>` : ''}${severalSign(q, rightOnes(item))}`;
   const stem = type === '填空' ? withLines(q) : stemText(q);
   const options = type === '单选' ? printed(item) : [];
-  const isLong = options.some(({ text }) => lengthOf(text) > LONG);
+  const isLong = areLong(options.map(({ text }) => text));
   const rows = options.map(({ text, sign }) => `<span>${sign}. ${qzT(text)}</span>`);
   return `<div class="pp-item"><div class="pp-qtext lines"><b>${number}.</b> ${marked}${stem}</div>
     ${rows.length ? `<div class="pp-opts${isLong ? ' long' : ''}">${rows.join('')}</div>` : ''}${type === '解答' ? '<div class="pp-space"></div>' : ''}</div>`;
