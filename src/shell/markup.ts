@@ -32,8 +32,8 @@ export const button = (text: string, call: string, look = ''): string =>
   `<button type="button" class="btn ${look}" onclick="${call}">${text}</button>`;
 
 /** A small button without a ground, within a line. */
-export const link = (text: string, call: string): string =>
-  `<button type="button" class="link" onclick="${call}">${text}</button>`;
+export const link = (text: string, call: string, look = ''): string =>
+  `<button type="button" class="link ${look}" onclick="${call}">${text}</button>`;
 
 /** A chip that is chosen or not. */
 export const choice = (text: string, on: boolean, call: string): string =>

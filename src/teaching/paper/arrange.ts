@@ -35,7 +35,7 @@ export function paperStep3Html(): string {
         ${toggle('卷头说明', showNote, act('paperSetNote', !showNote))}
         ${toggle('附答案与解析', showAns, act('paperSetAns', !showAns))}</div>
       ${begunQuestion()}${blocks.join('') || '<p class="note">卷篮是空的，先回第 ② 步选题。</p>'}`,
-      parts.length ? link('一键清空卷篮', act('paperClearAsk')) : '',
+      parts.length ? link('一键清空卷篮', act('paperClearAsk'), 'warn') : '',
     ) +
     stepButtons(act('paperStep', 2), act('paperStep', 4), [`${BACKWARD}上一步`, `下一步：预览导出${ONWARD}`])
   );

@@ -89,7 +89,7 @@ function paperBasketCardHtml(): string {
   return card(
     `卷篮 <small>${count} 题 · ${paperTotal()} 分</small>`,
     `<p class="note">${note}</p>${begun}${add}`,
-    count ? link('一键清空', act('paperClearAsk')) : '',
+    count ? link('一键清空', act('paperClearAsk'), 'warn') : '',
   );
 }
 
