@@ -19,8 +19,8 @@ export function pastedText(plain: string, html: string): string {
     const from = squeezed(range.toString()).length;
     const { length } = squeezed(raised.textContent);
     if (!length) continue;
-    opens.set(from, raised.tagName === 'SUP' ? '^{' : '_{');
-    ends.add(from + length - 1);
+    opens.set(from, (raised.tagName === 'SUP' ? '^' : '_') + (length > 1 ? '{' : ''));
+    if (length > 1) ends.add(from + length - 1);
   }
   let at = -1;
   return text.replace(/\S/g, (sign) => `${opens.get(++at) ?? ''}${sign}${ends.has(at) ? '}' : ''}`);
