@@ -142,6 +142,7 @@ const lectures: Case[] = [
     'why: D 漏了负号',
     'names an option too many',
   ],
+  ['options that sound alike', withLecture, LECTURES, '甲, 乙', '−2, 2', 'has options that sound alike'],
   ['capital in a question', withLecture, LECTURES, 'q: ', 'q: 点 A ', 'which reads as an option'],
   ['portal to nothing', withLecture, LECTURES, 'id: u-map', 'id: u-none', 'the portal leads to “u-none”'],
   [
