@@ -1,5 +1,6 @@
 import { CHAPTERS } from '../../generated/catalogue';
-import { comingFrom, lend } from '../shell/backstack';
+import { lend } from '../shell/backstack';
+import { setFrom } from '../shell/origin';
 import { goTo } from '../shell/router';
 import { pointOf } from './books';
 
@@ -31,7 +32,7 @@ export const CZ_GO: Record<string, SeniorJump> = Object.assign(
 export function czGo(title: string): void {
   const jump = CZ_GO[title];
   if (!jump) return;
-  comingFrom({ h: '#/chapter', l: `初中甲种本 · ${jump.moved}` });
+  setFrom(`初中甲种本 · ${jump.moved}`);
   lend(jump.st, jump.bk);
   goTo(`#/uni/${jump.pid}`);
 }
