@@ -45,6 +45,12 @@ test('a whiteboard opens at what the question said, not at what stands first in 
   expect(qzThmChips('−3 的绝对值', [])).toContain(act('openModelAt', 'czds:有理数', ['绝对值']));
 });
 
+test('a question that names no theorem leads to its section on the whiteboard', () => {
+  at('初中', 'czjh');
+  const section = act('openModelAt', 'czjh:三角形', ['全等三角形']);
+  expect(qzThmChips('对应边相等', ['c3-05'])).toContain(section);
+});
+
 test('a passage leads to its chapter and to what it names', () => {
   at('高中', 'geo');
   expect(ways(passageChips(['先画图。', '定理：两条平行线确定一个平面。'], 'g1-tri'))).toEqual([

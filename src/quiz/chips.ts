@@ -20,7 +20,12 @@ function chips(label: string, hits: readonly Hit[], look = ''): string {
   return `<div class="chips ways">${label && `<span class="lab">${label}</span>`}${hits.map(chip).join('')}</div>`;
 }
 
-const chapter = (k: string): Hit => ({ n: modelName(k), k });
+/** The whiteboard pages of several points, each open at what it shows of them. */
+const boards = (ids: readonly string[]): Hit[] =>
+  qzModelsOf(ids).map((k) => {
+    const about = ids.flatMap((id) => (qzModelOfPoint(id) === k ? pointOf(id)!.title : []));
+    return { n: modelName(k), k, about };
+  });
 
 /** Above a set: the whiteboard pages of its chapters, or at university its lectures. */
 export function qzModelChips(ids: readonly string[]): string {
@@ -29,8 +34,8 @@ export function qzModelChips(ids: readonly string[]): string {
     const hits = lectures.map(({ id, title }): Hit => ({ n: title.slice(0, 12), u: `#/uni/${id}` }));
     return chips('本题模型', hits.slice(0, 3));
   }
-  const keys = qzModelsOf(ids);
-  return chips(keys.length > 1 ? '相关章图' : '本章图', keys.slice(0, 3).map(chapter));
+  const hits = boards(ids);
+  return chips(hits.length > 1 ? '相关章图' : '本章图', hits.slice(0, 3));
 }
 
 /** Under a graded question: what explains the theorems that it used, else the pages of its chapters. */
@@ -39,7 +44,7 @@ export function qzThmChips(use: string | undefined, ids: readonly string[]): str
   const lectures = qzUniHits(use);
   const hits = lectures.length ? lectures : qzThmHits(use);
   if (hits.length) return chips('看图', hits, 'gold');
-  return chips('本章图', qzModelsOf(ids).slice(0, 2).map(chapter));
+  return chips('本章图', boards(ids).slice(0, 2));
 }
 
 const STATES_SOMETHING = /^(?:定理|推论|引理|公式|性质|法则)/;
