@@ -8,7 +8,7 @@ import { enAskUploadDo, enCloseUploadAsk, enUploadStoryPub } from './share';
 import { tierStories } from './stories';
 import * as story from './story-actions';
 import { renderStory } from './story-page';
-import { closeSheet, tapWord } from './tap-word';
+import { closeSheet, stepWord, tapWord } from './tap-word';
 
 export const englishGlobals = {
   tierStories,
@@ -37,6 +37,7 @@ export const englishGlobals = {
   pospick: story.pospick,
   submitQ3: story.submitQ3,
   tapWord,
+  stepWord,
   closeSheet,
   addTapWord: story.addTapWord,
   openGold: story.openGold,

@@ -23,7 +23,7 @@ function pieceHtml(piece: string): string {
   const found = tappable(piece);
   if (!found) return esc(piece);
   const { word, from } = found;
-  const button = `<button type="button" class="tapw" onclick="${act('tapWord', word)}">${esc(word)}</button>`;
+  const button = `<button type="button" class="tapw" tabindex="-1" onclick="${act('tapWord', word)}">${esc(word)}</button>`;
   return `<span class="nb">${esc(piece.slice(0, from))}${button}${esc(piece.slice(from + word.length))}</span>`;
 }
 

@@ -1,5 +1,5 @@
 import { esc, letter } from '../base/text';
-import { act } from '../shell/act';
+import { act, EVENT } from '../shell/act';
 import { button, link } from '../shell/markup';
 import { type Option, optionList, remark } from '../shell/question';
 import { wordCount } from './paragraph';
@@ -29,8 +29,10 @@ export function reading(story: Story): string {
     : `<p class="note">${NO_GOLD}</p>`;
   const finished = `<section class="card tinted"><h2>这篇已经练习完 · 所有步骤都已解锁</h2>
     ${gold}${button('重做这一篇', act('resetStory', id), 'ghost')}</section>`;
+  // For the keyboard the text is one stop, with its words on the arrow keys.
+  const keys = `tabindex="0" aria-keyshortcuts="ArrowLeft ArrowRight" onkeydown="${act('stepWord', EVENT)}"`;
   return `<p class="note">${line}</p>
-    <article class="card story" lang="en">${paras.map((para) => `<p>${paraHtml(para, open)}</p>`).join('')}</article>
+    <article class="card story" lang="en" ${open ? keys : ''}>${paras.map((para) => `<p>${paraHtml(para, open)}</p>`).join('')}</article>
     <p class="hint">${note}</p>${button('读完了，看核心词', act('nextStep'))}${en.done ? finished : ''}`;
 }
 

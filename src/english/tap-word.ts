@@ -54,6 +54,15 @@ export function tapWord(word: string): void {
     openSheet({ id: SHEET, label: word, markup: wordSheet(word, story) });
 }
 
+/** From the text itself the first word comes next. */
+export function stepWord(event: Event): void {
+  const { key } = event as KeyboardEvent;
+  const words = [...document.querySelectorAll<HTMLElement>('.tapw')];
+  const at = words.indexOf(document.activeElement as HTMLElement);
+  if (key === 'ArrowRight') words[at + 1]?.focus();
+  if (key === 'ArrowLeft') words[at - 1]?.focus();
+}
+
 function wordSheet(word: string, story: Story): string {
   const { pos, cn, col, src } = wordInfo(word, story);
   const entry = getWords().find(({ w }) => w === word);
