@@ -38,6 +38,8 @@ test('a story is worked through, and its words come back the next day', async ()
   expect(await barriers(page)).toEqual([]);
   await press(page, '收进词库 5 个 · 继续做题');
 
+  // The phone has dropped the page.
+  await page.reload();
   const told = page.waitForEvent('dialog').then(async (dialog) => {
     await dialog.accept();
     return dialog.message();
@@ -60,6 +62,10 @@ test('a story is worked through, and its words come back the next day', async ()
   await expect.poll(() => page.locator('article .gmark').count()).toBe(3);
   await press(page, '看完了，返回');
   await press(page, '阅读');
+  // By keyboard the text is one stop.
+  await page.locator('article').focus();
+  for (const key of ['ArrowRight', 'ArrowRight', 'ArrowRight', 'ArrowLeft']) await page.keyboard.press(key);
+  expect(await page.locator('.tapw:focus').innerText()).toBe(await page.locator('.tapw').nth(1).innerText());
   await page.locator('.tapw', { hasText: 'shelf' }).click();
   await page.getByRole('dialog').waitFor();
   expect(await barriers(page)).toEqual([]);

@@ -74,6 +74,7 @@ test.each(Object.entries(HANDS))(
     await press(page, '看例子与反例');
     await press(page, /\. N=500/);
     await press(page, '进入追问与小测');
+    await page.reload();
     await press(page, /\. 对任意.*存在 N/);
     await press(page, /\. 10000$/);
     await press(page, /\. 存在.*不管 N/);
@@ -436,7 +437,7 @@ test('levels share their answers, and a later run can only raise the mastery', a
     }, picks);
   const { 40: first, 41: second, 42: third, 43: fourth } = RIGHT;
   await page.evaluate(() => uniJump(4));
-  await run({ 40: first, 41: second });
+  await run({ 0: 1, 40: first, 41: second });
   await page.evaluate(() => setUniLv(2));
   await run({ 42: third, 43: fourth + 1 });
   await page.evaluate(() => uniFinish());

@@ -669,11 +669,7 @@ test('who may not ask for new sets is sent nowhere to get one', async () => {
 });
 
 test('a lecture question leads to its method card and back, and the highest level keeps the hint to itself', async () => {
-  const { page, call, back, errors } = await open({
-    hash: '#/uni/v-sin',
-    book: 'spc',
-    storage: { jv_uni_v1: { 'v-sin': { max: 4, ans: {} } } },
-  });
+  const { page, call, back, errors } = await open({ hash: '#/uni/v-sin', book: 'spc' });
   await page.locator('.mth-hint').first().click();
   await page.getByRole('heading', { name: '正弦定理' }).waitFor();
   await back();

@@ -95,6 +95,12 @@ export function enter(id: string | null): void {
   seen = storedText();
 }
 
+/** A page that was loaded again goes on where the reader had come to. */
+export function resume(id: string): void {
+  enter(id);
+  if (!en.done) en.step = en.max;
+}
+
 /**
  * Takes in what others did to the stored record since: another device's work that sync brought, or the
  * clearing of all records. Comes before every change and every drawing.

@@ -7,7 +7,7 @@ import { qzToast } from '../shell/toast';
 import { paintView } from '../shell/view';
 import { enPubLoad, library } from './library';
 import { storyHash } from './on-show';
-import { catchUp, EN_STEPS, en, enter, LAST_STEP } from './progress';
+import { catchUp, EN_STEPS, en, LAST_STEP, resume } from './progress';
 import { enMaybeAskUpload } from './share';
 import { storyOf } from './stories';
 import { goldView, review } from './story-review';
@@ -24,7 +24,7 @@ export function renderStory(id: string): void {
     return;
   }
   if (en.id === id) catchUp();
-  else enter(id);
+  else resume(id);
 
   paintView('p-story', `${en.step} ${en.rereview} ${id}`, en.rereview ? rereview(story) : step(story));
   if (en.step === LAST_STEP) enMaybeAskUpload(story);

@@ -29,9 +29,11 @@ let seen: string | undefined;
 const stored = () => (uni.id === null ? undefined : uniGet()[uni.id]);
 
 export function uniOpen(id: string): void {
-  uni = { id, step: UNI_STEP[id] ?? 0, ...fresh() };
+  uni = { id, step: 0, ...fresh() };
   seen = undefined;
   catchUp();
+  // Another device, or a page that a phone has dropped, goes on where she had come to.
+  uni.step = UNI_STEP[id] ?? (uni.done ? 0 : uni.max);
 }
 
 /** Another account's records have come: what is open was answered by somebody else. */
@@ -153,13 +155,16 @@ function betterMastery(): Partial<PointProgress> {
   return { mastery: Math.max(readProgress(stored()).mastery, masteryOf(missed().length)) };
 }
 
-/** The quiz of a finished lecture once more, from nothing. */
+/** A finished lecture once more: all its questions are open. */
 export function uniAgain(): void {
   catchUp();
-  for (const slot of Object.keys(uni.ans)) if (slot.startsWith('4')) delete uni.ans[slot];
+  uni.ans = {};
   uni.tries = {};
   // Also those that another device may have answered meanwhile.
-  uniSave({}, uni.id === null ? [] : quizItems(uni.id, 3).map((_, index) => quizSlot(index)));
+  uniSave(
+    {},
+    uni.id === null ? [] : ['0', '2', '3', ...quizItems(uni.id, 3).map((_, index) => quizSlot(index))],
+  );
 }
 
 export function forgetPick(slot: string): void {

@@ -16,7 +16,7 @@ export function storeBook(id: string): void {
   endLoan('book');
 }
 
-/** The step shown last, by point, for as long as the app runs. */
+/** The step shown last, by point, for as long as the app runs; then the furthest of an unfinished lecture counts. */
 export const UNI_STEP: Record<string, number> = Object.create(null);
 
 export function setFrom(label: string, hash?: string): void {
