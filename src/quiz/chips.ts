@@ -80,5 +80,7 @@ function withChapter(named: readonly Hit[], point: string): Hit[] {
     about: [...(hit.about ?? []), section],
     says: '看这条定理的白板',
   }));
-  return key ? [{ n: modelName(key), k: key, about: [section], says: '看这一章的白板' }, ...theorems] : theorems;
+  return key
+    ? [{ n: modelName(key), k: key, about: [section], says: '看这一章的白板' }, ...theorems]
+    : theorems;
 }
