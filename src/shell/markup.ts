@@ -7,8 +7,8 @@ const BACK = icon('<path d="m14.5 5-7 7 7 7"/>');
 
 /** Back button and title; what `more` holds stands at the right. */
 export const pageHead = (title: string, back: string, more = ''): string =>
-  `<header class="hdr"><button type="button" class="back" aria-label="返回" onclick="${back}">${BACK}</button>
-    <h1 tabindex="-1">${title}</h1>${more}</header>`;
+  `<header class="hdr"><h1 tabindex="-1">${title}</h1>
+    <button type="button" class="back" aria-label="返回" onclick="${back}">${BACK}</button>${more}</header>`;
 
 /** Where a line breaks at a dot, the dot goes with what follows. */
 export const dotted = (line: string) => line.replaceAll(' · ', ' <span class="nb">· </span>');
