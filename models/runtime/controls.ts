@@ -97,7 +97,7 @@ export function stepper(
   onStep: (index: number) => void,
 ): StepControl {
   let current = 0;
-  let said = '';
+  let said: string | null = null;
   let begun = '';
   prev.innerHTML = icon('prev');
   prev.ariaLabel = '上一步';
@@ -110,7 +110,8 @@ export function stepper(
       const step = clamp(index, 0, last);
       if (step !== index && step === current) return;
       current = step;
-      said = begun = '';
+      said = null;
+      begun = '';
       control.say();
       prev.disabled = step === 0;
       next.disabled = step === last;
@@ -126,7 +127,9 @@ export function stepper(
       if (sentence === said) return;
       said = sentence;
       hint.innerHTML =
-        sentence === begun ? tex(sentence) : countedStep(Math.max(0, current), items.length, sentence);
+        begun && sentence === begun
+          ? tex(sentence)
+          : countedStep(Math.max(0, current), items.length, sentence);
     },
     set(list) {
       items = list;
