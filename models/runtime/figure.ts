@@ -89,7 +89,7 @@ export interface FitOptions {
   /** Margin around the bounds for labels and ticks. */
   pad?: number;
   yUp?: boolean;
-  /** The part of the stage's width to use, from x to x + w, both fractions; an open panel beside it takes the rest. */
+  /** The part of the free width to use, from x to x + w, both fractions. */
   area?: { x?: number; w?: number };
 }
 
@@ -110,8 +110,8 @@ export function fit(figure: SVGSVGElement, bounds: Bounds, options: FitOptions =
   const panel = document.querySelector('.bd-mask-side:not([hidden])')?.getBoundingClientRect();
   const left = panel ? (panel.left - box.left) / scale : 0;
   const free = left > 0 && left < W ? left : W;
-  area.x = (part?.x ?? 0) * W;
-  area.w = Math.min((part?.w ?? 1) * W, free - area.x);
+  area.x = (part?.x ?? 0) * free;
+  area.w = (part?.w ?? 1) * free;
 
   const unit = Math.min(
     unitFor(area.w, pad, bounds[0], bounds[2]),
