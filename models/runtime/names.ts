@@ -57,14 +57,19 @@ export const geoSpace = (area: Area | null = null): Space => ({ boxes: [], curve
 /** Points along a line, one every 10 pixels. */
 export const sampleLine = (a: Point, b: Point) => samples(2, geoLen(a, b), (s) => geoMix(a, b, s));
 
-/** Registers a line. */
-export function geoSeg(S: Space, a: Point, b: Point): void {
-  S.curves.push(sampleLine(a, b));
+function register(S: Space, curve: Point[]): Point[] {
+  S.curves.push(curve);
+  return curve;
 }
 
-export function geoRing(S: Space, c: Point, r: number, d0 = 0, sweep = 360): void {
-  S.curves.push(samples(4, Math.abs(sweep) * GEO_RAD * r, (s) => geoAt(c, r, d0 + sweep * s)));
-}
+/** Registers a line, and returns its points. */
+export const geoSeg = (S: Space, a: Point, b: Point) => register(S, sampleLine(a, b));
+
+export const geoRing = (S: Space, c: Point, r: number, d0 = 0, sweep = 360) =>
+  register(
+    S,
+    samples(4, Math.abs(sweep) * GEO_RAD * r, (s) => geoAt(c, r, d0 + sweep * s)),
+  );
 
 function samples(fewest: number, length: number, at: (fraction: number) => Point): Point[] {
   const count = Math.max(fewest, Math.ceil(length / 10));
