@@ -39,6 +39,7 @@ const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|\\d+|[\\u4e00-\
 const tokens = (text: string): [string, string?][] =>
   (text.match(TOKEN) ?? []).map((token, index, all) => {
     if (/[\u4e00-\u9fff]/.test(token)) return [token, 'bd-plain'];
+    if (token === '-') return ['−', 'bd-math'];
     if (/^[(′₀-₉]$/.test(token)) return [token, 'bd-math bd-bare'];
     const [before, letter] = [all[index - 2] ?? '', all[index - 1] ?? ''];
     if (/^\d/.test(token) && /^[a-z]$/.test(letter) && !/[A-Za-z0-9]$/.test(before))
