@@ -32,6 +32,8 @@ export interface LabelSpace {
   curves?: Point[][];
   area?: Area | null;
   ticks?: TickLabel[];
+  /** The letter where both axes are 0: labels don't cover it. */
+  origin?: Pick<TickLabel, 'el' | 'box' | 'pos'>;
 }
 
 const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|\\d+|[\\u4e00-\\u9fff]+|.`, 'gu');
@@ -130,7 +132,7 @@ function cost(space: LabelSpace, box: Box): number {
   let ticks = 0;
   for (const other of space.boxes ?? []) {
     if (other.off) continue;
-    if (other.tick) ticks += boxArea(margin, other);
+    if (other.tick && other !== space.origin?.box) ticks += boxArea(margin, other);
     else if (boxHit(other.name ? grow(box, NAME_MARGIN, MARGIN) : margin, other)) covered += 1;
   }
   const { area } = space;

@@ -13,8 +13,6 @@ export interface TickSpace extends Omit<LabelSpace, 'area'> {
   /** Where the axes cross. */
   axisAt?: Point;
   tickLayer?: SVGGElement;
-  /** The letter where both axes are 0. */
-  origin?: Movable;
 }
 
 export interface TickText extends Pick<TickLabel, 'axis' | 'v' | 'pos'> {
