@@ -11,11 +11,11 @@ import {
   geoMix,
   geoOutside,
 } from '../runtime/geometry';
-import { type Box, boxHit, dropTick } from '../runtime/labels';
+import { type Box, boxHit } from '../runtime/labels';
 import { type Bounds, clamp, type FigureLayout, fitBox, type Point, toStage } from '../runtime/layout';
 import { geoArc, geoLine } from '../runtime/lines';
 import { geoAngleName, geoName, geoRing, geoSeg, geoSpace } from '../runtime/names';
-import { ticksUp } from '../runtime/ticks';
+import { hideTicks, ticksUp } from '../runtime/ticks';
 import { GeoPen } from './pen';
 
 export interface RotationOptions {
@@ -162,10 +162,10 @@ export function rotateFigure(
 /** Takes away the numbers that lie under a corner or a line; returns what names still have to avoid. */
 function clearTicks({ ticks, boxes, curves }: AxesFrame, corners: Point[]): Box[] {
   const squares = corners.map((corner) => geoBounds([corner], 16));
-  for (const tick of ticks) {
-    const { box } = tick;
-    if (squares.some((square) => boxHit(square, box)) || curves.some((curve) => geoBoxDist(box, curve) < 3))
-      dropTick(tick);
-  }
+  hideTicks(
+    ticks,
+    ({ box }) =>
+      squares.some((square) => boxHit(square, box)) || curves.some((curve) => geoBoxDist(box, curve) < 3),
+  );
   return boxes.filter(({ off }) => !off);
 }

@@ -1,6 +1,6 @@
 /** The numbers of axes, which give way to curves and labels. */
 import { drawPart, svgEl } from './figure';
-import { boxHit, grow, type LabelSpace, type TickLabel, textBox } from './labels';
+import { boxHit, dropTick, grow, type LabelSpace, type TickLabel, textBox } from './labels';
 import type { Point } from './layout';
 
 export const TICK_SIZE = 34;
@@ -80,6 +80,15 @@ function settleTicks(ticks: readonly Movable[]): void {
     const place = [Number(el.getAttribute('x')), Number(el.getAttribute('y'))] as const;
     settled.set(keyOf({ el, ...tick }), tick.box.off ? null : [...place, el.getAttribute('text-anchor')!]);
   }
+}
+
+/** Hides the numbers that a figure covers. During a drag it passes under those that hold still. */
+export function hideTicks(ticks: readonly TickLabel[], covered: (tick: TickLabel) => boolean): void {
+  for (const tick of ticks) {
+    const place = settled.get(keyOf(tick));
+    if (place === undefined ? covered(tick) : place === null) dropTick(tick);
+  }
+  if (!settled.size) settleTicks(ticks);
 }
 
 /**
