@@ -45,7 +45,7 @@ export function art(
 ): ArtPlacement {
   if (!Object.hasOwn(ART, name)) throw new Error(`没有美术外形 ${name}`);
   const { anchors, back, front } = ART[name];
-  artDefs();
+  artDefs(parent);
   const scaleX = flip ? -scale : scale;
   const layer = (markup?: string) => {
     if (!markup) return null;
@@ -64,25 +64,20 @@ export function art(
 }
 
 /** Brings the gradients into a figure, once; without them materials have their plain colour. */
-export function artDefs(): void {
-  if (svg.querySelector('#bd-art-defs')) return;
-  const defs = svgEl(svg, 'defs', { id: 'bd-art-defs' });
+export function artDefs(parent: Element): void {
+  // A new drawing is not in its figure yet.
+  const figure = parent.closest('svg') ?? svg;
+  if (figure.querySelector('#bd-art-defs')) return;
+  const defs = svgEl(figure, 'defs', { id: 'bd-art-defs' });
   defs.innerHTML = ART_DEFS;
-  svg.prepend(defs);
+  figure.prepend(defs);
 }
 
-const KNOBS = { pos: 'bd-knob-pos', neg: 'bd-knob-neg', off: 'bd-knob-off', brass: 'bd-brass' };
-
-/** A terminal: red for plus, black for minus, grey without a wire. */
-export function knob(
-  parent: Element,
-  x: number,
-  y: number,
-  r: number,
-  kind: keyof typeof KNOBS = 'brass',
-): Point {
-  artDefs();
-  svgEl(parent, 'circle', { cx: x, cy: y, r }, `${KNOBS[kind]} bd-knob`);
+/** A terminal: red for "pos", black for "neg", grey for "off", which has no wire; any other is brass. */
+export function knob(parent: Element, x: number, y: number, r: number, kind = ''): Point {
+  artDefs(parent);
+  const material = /^(pos|neg|off)$/.test(kind) ? `bd-knob-${kind}` : 'bd-brass';
+  svgEl(parent, 'circle', { cx: x, cy: y, r }, `bd-knob ${material}`);
   const highlight = { cx: x - r / 4, cy: y - r / 4, r: r / 4, fill: 'white', opacity: 0.5 };
   svgEl(parent, 'circle', highlight);
   return [x, y];
@@ -105,7 +100,7 @@ export function rod(
   width: number,
   cls: string,
 ): SVGRectElement {
-  artDefs();
+  artDefs(parent);
   const [dx, dy] = [x1 - x0, y1 - y0];
   if (dx && dy) {
     const turn = -geoDir([x0, y0], [x1, y1]);

@@ -163,7 +163,7 @@ export function mathLeg(
   tipY: number,
   pencil: boolean,
 ): void {
-  artDefs();
+  artDefs(parent);
   const [hinge, tip]: Point[] = [
     [hingeX, hingeY],
     [tipX, tipY],
