@@ -10,7 +10,7 @@ export const VOICE_PREFER = /Microsoft|Samantha|Alex|Daniel|Karen|Moira|Tingting
 
 const VOICES = new Map<string, SpeechSynthesisVoice | undefined>();
 /** What is being spoken; holding it keeps the browser from forgetting to report its end. */
-let speaking: SpeechSynthesisUtterance | undefined;
+let SPEAKING: SpeechSynthesisUtterance | undefined;
 
 const synthesis = () => window.speechSynthesis as SpeechSynthesis | undefined;
 const tagOf = (lang: string) => lang.toLowerCase().replace('_', '-');
@@ -58,20 +58,20 @@ export function speak(text: string, lang: string, { rate = 0.9 } = {}): Promise<
       const utterance = new SpeechSynthesisUtterance(text);
       Object.assign(utterance, { voice, lang: voice.lang, rate });
       const end = (spoken: boolean) => () => {
-        if (speaking === utterance) speaking = undefined;
+        if (SPEAKING === utterance) SPEAKING = undefined;
         done(spoken);
       };
       utterance.onend = end(true);
       utterance.onerror = end(false);
       stopSpeaking();
-      speaking = utterance;
+      SPEAKING = utterance;
       synthesis()!.speak(utterance);
     });
   });
 }
 
 export function stopSpeaking(): void {
-  if (speaking) synthesis()!.cancel();
+  if (SPEAKING) synthesis()!.cancel();
 }
 
 const LANGUAGES: Record<string, string> = { en: '英语', zh: '中文' };
