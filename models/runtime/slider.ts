@@ -16,7 +16,6 @@ export interface Track {
   top: number;
 }
 
-const HEIGHT = 0.853;
 const ENDS = [0.14, 0.86] as const;
 
 export function drawSlider(
@@ -27,10 +26,12 @@ export function drawSlider(
   title: string,
   ticks: readonly number[],
   format: (value: number) => string,
+  /** Its height in the area. */
+  share = 0.853,
 ): Track {
   const [lo, hi] = range;
   const [left, right] = ENDS.map((end) => area.x + end * area.w);
-  const y = area.y + HEIGHT * area.h;
+  const y = area.y + share * area.h;
   const at = (v: number) => left + ((v - lo) / (hi - lo)) * (right - left);
   const stepTo = (v: number) => snapTo(v, step, lo, hi, lo);
   const between = ticks.filter((tick) => Math.abs(stepTo(tick) - tick) > 0.01 * step);

@@ -18,6 +18,7 @@ const cases: Case[] = [
   { at: [1, 1], figure: ['甲', 'A', 'H'] },
   { at: [2, 0], figure: ['Δx', 'Δy'] },
   { drag: { slider: 0 }, shows: { 'c-main': 'Δx → 0：切线的斜率 = 2' }, without: ['Δx', 'Δy'] },
+  { at: [2, 3], shows: { hint: '4 / 4', 'c-main': 'a = 1：切线的斜率 = 2' }, figure: ['切点的 a'] },
   { at: [3, 0], figure: ['上面', '前面', '右面'], without: ['下面', '后面', '左面'] },
   { at: [3, 1], shows: { 'c-main': '没剪开的棱有 6 条，多于 5 条，展不平' } },
   { at: [4, 0], drag: { slider: 0.5 }, shows: { 'c-main': '这个角是 90°' }, figure: ['180'] },

@@ -1,10 +1,12 @@
-import { axes, fitBox, num, plot, scene } from '../../runtime';
+import { curve, drawLine, graph as frameOf, slider } from '../../pieces/kit';
+import { axes, fitBox, num, ORANGE, plot, scene } from '../../runtime';
 import { area as areaUnder, graph, riemann, secant } from '../../runtime/calculus';
 import type { View } from '../../runtime/page';
 import type { Values } from './state';
 
 const f = (x: number) => x * x;
 const dxOf = (t: number) => Math.round(15 * t) / 10;
+const touchOf = (t: number) => 4 * t - 2;
 const countOf = (t: number) => 1 + Math.round(29 * t);
 
 function leftSum(n: number): number {
@@ -37,6 +39,14 @@ export const calculus: View<Values> = {
       { t: 0.5 },
       ['sin x 和 x − x³/6 在原点附近几乎重合', '离原点越远，两条曲线分得越开。'],
     ],
+    [
+      '',
+      { t: 0.75 },
+      ({ t }) => [
+        `a = ${num(touchOf(t))}：切线的斜率 = ${num(2 * touchOf(t))}`,
+        'y = x² 在 x = a 处，切线的斜率是 2a。',
+      ],
+    ],
   ],
   notes: '拖下面的橙点，看数怎么变。',
   slider: ['t', [0, 1], 0.01, '拖橙点', [0, 0.5, 1]],
@@ -53,6 +63,14 @@ export const calculus: View<Values> = {
         ],
         marks: [{ at: [0, 0], label: false }],
       });
+      return;
+    }
+    if (step === 3) {
+      const a = touchOf(t);
+      const g = frameOf(area, [-3, -2, 3, 5], [-3, 3], [-2, 5], 1);
+      curve(g, f, -2.2, 2.2);
+      drawLine(g, 2 * a, -a * a, [-3, -2, 3, 5], ORANGE, 4);
+      slider(area, 0.82, -2, 2, a, [-2, 0, 2], '切点的 a', num);
       return;
     }
     const L = fitBox(area, [-1, -1, 3, 7], { pad: 72, stretch: true });
