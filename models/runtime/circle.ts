@@ -1,6 +1,6 @@
 /** Central and inscribed angles of a circle, and quadrilaterals inscribed in it. */
 import { svgEl } from './figure';
-import { angleAt, edges, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
+import { angleAt, edges, GEO_RAD, geoAt, geoDiff, geoDir, geoLen, geoMod } from './geometry';
 import { clamp, type Point } from './layout';
 import { geoArc, geoDot, geoLine, geoPath } from './lines';
 import { geoAngleName, geoName, geoReserve, geoRing, geoSeg, geoSpace } from './names';
@@ -38,7 +38,8 @@ export function angleOver(A: number, B: number, C?: number) {
   if (C !== undefined && geoMod(C - A) < sweep) [start, sweep] = [B, geoMod(A - B)];
   if (sweep < 1e-9) sweep = 360;
   const opposite = (C ?? 0) + 180;
-  const onSide = Math.min(geoDiff(opposite, A), geoDiff(opposite, B)) < 1;
+  // The centre then lies less than a hundredth of the radius beside it.
+  const onSide = Math.min(geoDiff(opposite, A), geoDiff(opposite, B)) < (2 * Math.asin(0.01)) / GEO_RAD;
   const position = onSide ? '边上' : geoMod(opposite - start) < sweep ? '内部' : '外部';
   return { start, sweep, position } as const;
 }
