@@ -1,5 +1,4 @@
 import { CZ_TOC, RJ2_TOC } from '../../generated/contents';
-import { isWithoutAi } from '../account/ai/gate';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
@@ -89,7 +88,7 @@ function czChapter(book: UniBook, volume: string, chapter: CzChapter): string {
   const links = [
     senior && headLink(`高中${ONWARD}`, act('czGo', senior.t)),
     CZ_MODEL[model] && headLink(`模型${ONWARD}`, act('openModel', model)),
-    have && !isWithoutAi('quiz') && headLink(`出题${ONWARD}`, act('openQuizCz', volume, t)),
+    have && headLink(`出题${ONWARD}`, act('openQuizCz', volume, t)),
   ].filter(Boolean);
   // The links lie over the summary, not in it, so that they never fold the chapter.
   return `<div class="chapter" style="--links:${links.length}"><details ${foldAttributes(model)}><summary>${have ? HAVE : ''}${dotted(esc(no) + (t && GAP + esc(t)))}<small class="nb"> · ${pageLabel(p)}</small></summary>

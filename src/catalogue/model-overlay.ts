@@ -1,4 +1,3 @@
-import { isWithoutAi } from '../account/ai/gate';
 import { addressOf } from '../base/build';
 import { asList, asMap } from '../base/shape';
 import { readText, write } from '../base/storage';
@@ -7,7 +6,7 @@ import { act, call } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { focusOn } from '../shell/view';
 import { watchFrame } from './frame-watch';
-import { type ChapterModel, CZ_MODEL, modelStageOf } from './models';
+import { type ChapterModel, CZ_MODEL } from './models';
 
 const TURNED = 'jv_mdl_rot';
 const HINT_MS = 4000;
@@ -22,9 +21,6 @@ const isPhone = () => Math.min(innerWidth, innerHeight) < 600;
 
 const button = (sign: string, label: string, call: string) =>
   `<button type="button" title="${label}" aria-label="${label}" onclick="${call}">${sign}</button>`;
-
-/** Where no AI writes sets, a lecture still brings questions; a junior section has none. */
-export const canAsk = (key: string): boolean => modelStageOf(key) !== '初中' || !isWithoutAi('quiz');
 
 /** What the page in the frame has told of itself last: its view, its step, its values. */
 let told = '';
@@ -70,7 +66,7 @@ export function openModel(key: string, left = ''): void {
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
         ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
-        ${canAsk(key) ? button('✎', '按这一章出题', act('qzFromModel', key)) : ''}${button('≡', THEOREMS, act('qzThmList', key))}</div>
+        ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', THEOREMS, act('qzThmList', key))}</div>
       <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });
   told = left;

@@ -1,5 +1,4 @@
 import { CZ_TXT } from '../../generated/junior';
-import { isWithoutAi } from '../account/ai/gate';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { pointOf } from '../catalogue/books';
@@ -46,7 +45,6 @@ function nextCard(id: string, no: string): string {
       `${lines([jump.why])}${button(`去高中看完整精讲${ONWARD}`, act('czGo', jump.t))}`,
     );
   const toContents = act('toChapterOf', id);
-  if (isWithoutAi('quiz')) return button('回目录', toContents, 'ghost');
   return card(
     '下一步',
     `<div class="pair">${button(`用这一节出题${ONWARD}`, act('czQuiz', id))}${button('回目录', toContents, 'ghost')}</div>`,

@@ -2,7 +2,7 @@ import { QZ_THM } from '../../generated/theorems';
 import { esc } from '../base/text';
 import { splitItem } from '../catalogue/index-item';
 import { words } from '../catalogue/markup';
-import { canAsk, closeTheorems } from '../catalogue/model-overlay';
+import { closeTheorems } from '../catalogue/model-overlay';
 import { linkOf, sourceOf, tocOf } from '../catalogue/toc';
 import type { Theorem } from '../catalogue/types';
 import { SRC_ALSO } from '../lecture/folds';
@@ -58,13 +58,10 @@ function listTheorems(key: string): void {
   const box = document.getElementById('mdlBox');
   if (closeTheorems() || !box) return;
   const theorems = qzThmsOfChapter(key);
-  const toQuiz = canAsk(key)
-    ? `<button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button>`
-    : '';
   const row = (theorem: Theorem) =>
     `<div class="thm"><button type="button" class="row" onclick="${act('qzThmGo', key, theorem.n)}">${nameOf(theorem)}</button>
-      ${toQuiz}</div>`;
-  const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文${toQuiz && '，点右侧按这一章出题'}</p>${theorems.map(row).join('')}`;
+      <button type="button" class="head-link" onclick="${act('qzFromModel', key)}">出题${ONWARD}</button></div>`;
+  const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`;
   box.insertAdjacentHTML(
     'beforeend',
     `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,
