@@ -1,6 +1,5 @@
 import { METH_NAMES } from '../../generated/lists';
 import { isWithoutAi } from '../account/ai/gate';
-import { serverMode } from '../account/session';
 import { canTypeset, fitMath } from '../base/formula';
 import { idle } from '../base/idle';
 import { esc } from '../base/text';
@@ -75,7 +74,7 @@ function header(stage: string): string {
 
 const quizActions = () => `<div class="quiz-acts">
   <button type="button" class="btn qza1" onclick="${act('qzHome')}">${isWithoutAi('quiz') ? '出题台' : '✦ AI 出题 · 选题'}</button>
-  ${serverMode() ? `<button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>` : ''}
+  <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
   <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库${foldSign()}</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {

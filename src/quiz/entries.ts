@@ -56,7 +56,7 @@ export function openQzTopMenu(): void {
     label: '题库',
     markup: `<div class="sheet-head"><h2>题库</h2>${closeButton(act('closeQzTopMenu'))}</div>
       ${sheetRow('我的题库', `本机保存的 ${qzLibCount()} 套题`, act('qzAllSets'))}
-      ${serverMode() ? sheetRow('公共题库', '服务器上的题目 · 可直接做', act('goHash', '#/pubbank')) : ''}${byChapter}`,
+      ${sheetRow('公共题库', serverMode() ? '服务器上的题目 · 可直接做' : '这台设备没有连服务器，用不了', act('goHash', '#/pubbank'))}${byChapter}`,
   });
 }
 export const closeQzTopMenu = (): void => closeOverlay('qzTopMenu');
