@@ -49,7 +49,7 @@ const serverRows = (): Row[] => [
   },
   {
     title: '多设备进度同步',
-    sub: '单词 · 英语短文 · 已学 · 我的题库<br>不同步：题库和智能体的对错 · 教学收藏 · 试卷&nbsp;· AI&nbsp;短文',
+    sub: '单词 · 英语短文 · 已学 · 我的题库',
     end: `<span id="jvSyncTxt" data-offline>${esc(jvSyncLabel())}</span>`,
     tap: act('jvSyncNow'),
     stays: true,
@@ -72,7 +72,7 @@ const ADMIN: Row[] = [
 ];
 
 const CLEAR: Row = { title: '清空学习记录', tap: act('meClear'), stays: true, warn: true };
-const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), stays: true };
+const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), stays: true, warn: true };
 const ABOUT: Row[] = [
   {
     title: '检查更新',
