@@ -4,7 +4,7 @@ import * as home from './home-actions';
 import { closeEnTopMenu, openEnTopMenu, renderEnList, toggleEnIntro } from './home-page';
 import { enPubLoad } from './library';
 import { answerReview, renderReview, revealReview, startReview } from './review-page';
-import { enAskUploadDo, enCloseUploadAsk, enUploadStoryPub } from './share';
+import { enAskUploadDo, enCloseUploadAsk, enUploadPubCur, enUploadStoryPub } from './share';
 import { tierStories } from './stories';
 import * as story from './story-actions';
 import { renderStory } from './story-page';
@@ -44,6 +44,7 @@ export const englishGlobals = {
   backFromGold: story.backFromGold,
   resetStory: story.resetStory,
   pickNext: story.pickNext,
+  enUploadPubCur,
   enUploadStoryPub,
   enAskUploadDo,
   enCloseUploadAsk,

@@ -13,7 +13,7 @@ import { storyHash } from './on-show';
 import { readParagraph } from './paragraph';
 import { en, LAST_STEP } from './progress';
 import { curBand, curLen } from './settings';
-import { enAiAll } from './stories';
+import { storyOf } from './stories';
 import type { Story } from './types';
 
 /** Sharing an own AI story with every learner. */
@@ -63,7 +63,7 @@ export function shareButton(story: Story): string {
   const state = sharing.state(story);
   const look = state === 'shared' ? 'btn ghost' : 'btn';
   return `<button type="button" class="${look}" ${state === 'open' ? '' : 'disabled'}
-    onclick="${act('enUploadStoryPub', story.id)}">${CAPTIONS[state]}</button>`;
+    onclick="${act('enUploadPubCur')}">${CAPTIONS[state]}</button>`;
 }
 
 /** The uploaded story may have been left by the time that the answer comes. */
@@ -71,19 +71,26 @@ function refresh({ id }: Story): void {
   if (currentHash() === storyHash(id)) redraw('current');
 }
 
-async function upload(story: Story): Promise<boolean> {
-  const uploading = sharing.upload(story);
-  refresh(story);
-  const shared = await uploading;
+/** Answers whether every learner can read it now. */
+export async function enUploadStoryPub(story: Story): Promise<boolean> {
+  const shared = await sharing.upload(story);
   // The list is fetched anew when it is shown again: a story of it may be open now.
   if (shared) library.stale = true;
+  return shared;
+}
+
+async function upload(story: Story): Promise<boolean> {
+  const uploading = enUploadStoryPub(story);
+  refresh(story);
+  const shared = await uploading;
   qzToast(shared ? '已上传到英语公共库' : '上传失败，稍后再试');
   refresh(story);
   return shared;
 }
 
-export async function enUploadStoryPub(id: string): Promise<void> {
-  const story = enAiAll().find((own) => own.id === id);
+/** Shares the open story. */
+export async function enUploadPubCur(): Promise<void> {
+  const story = storyOf(en.id);
   if (story) await upload(story);
 }
 
