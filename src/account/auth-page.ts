@@ -136,7 +136,7 @@ const input = ({ id, label, hint, attrs }: Input) =>
     <input id="${id}" placeholder="${hint}" ${attrs}></label>`;
 
 /** The page names the faults itself: a web view may refuse an e-mail address without a word. */
-const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">${sharedRecords()}
+const signUp = () => `<form novalidate onsubmit="${act('authGoReg', EVENT)}">${sharedRecords()}
   ${input({ id: 'aCode', label: '邀请码（8 位数字，向管理员索取）', hint: '例如 2468 1357', attrs: 'inputmode="numeric" autocomplete="off"' })}
   <p id="aFirstTip" class="remark gold" hidden>首次部署：服务器上还没有任何账号，邀请码留空，直接填昵称和密码注册即可成为管理员。</p>
   ${input({ id: 'aNick', label: serverMode() ? '昵称（会显示给同学看）' : '昵称', hint: '1–12 个字', attrs: 'autocomplete="nickname"' })}
@@ -151,7 +151,7 @@ const signUp = () => `<form novalidate onsubmit="${act('authSubmit', EVENT)}">${
   <p id="authErr" class="remark bad" role="alert"></p>
   <button class="btn" id="rGo">注册并生成我的身份 ID</button></form>`;
 
-const signIn = () => `<form onsubmit="${act('authSubmit', EVENT)}">
+const signIn = () => `<form onsubmit="${act('authGoLogin', EVENT)}">
   ${input({
     id: 'lId',
     label: '身份 ID（jv- 开头）',
@@ -161,12 +161,6 @@ const signIn = () => `<form onsubmit="${act('authSubmit', EVENT)}">
   ${input({ id: 'lPw', label: '密码', hint: '至少 6 位', attrs: 'type="password" autocomplete="current-password"' })}
   <p id="authErr" class="remark bad" role="alert"></p>
   <button class="btn" id="lGo">登录</button></form>`;
-
-/** The return key does what the button does. */
-export function authSubmit(event: Event): void {
-  event.preventDefault();
-  void (page.mode === 'reg' ? authGoReg() : authGoLogin());
-}
 
 async function offerFirstDeployment(): Promise<void> {
   try {
@@ -217,7 +211,7 @@ function renderAuthDone(account: Account): void {
   paint(
     'p-auth',
     `<div class="auth done"><h1 tabindex="-1">${isNew ? '注册成功' : '已登录'}</h1>
-    <p>${isNew ? `这是你的身份 ID，抄下来，下次${serverMode() ? '' : '在这台设备上'}就用它登录` : '当前账号'}</p>
+    <p>${isNew ? '这是你的身份 ID，抄下来，下次就用它登录' : '当前账号'}</p>
     <p class="big-id">${esc(account.id)}</p>
     <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</p>
     <button type="button" class="btn ghost" onclick="${act('authCopyText', account.id)}">复制身份 ID</button>
@@ -238,7 +232,9 @@ async function atWork<T>(id: string, label: string, work: Promise<T>): Promise<T
   return result;
 }
 
-async function authGoReg(): Promise<void> {
+/** The return key does what the button does. */
+export async function authGoReg(event?: Event): Promise<void> {
+  event?.preventDefault();
   authErr('');
   const result = await atWork(
     'rGo',
@@ -261,7 +257,8 @@ export function leaveAuth(): void {
   page.made = '';
 }
 
-async function authGoLogin(): Promise<void> {
+export async function authGoLogin(event?: Event): Promise<void> {
+  event?.preventDefault();
   authErr('');
   const result = await atWork('lGo', '登录中…', authLogin(authVal('lId'), authVal('lPw')));
   if (!result.ok) {

@@ -45,7 +45,7 @@ function controls(tutor: TutorState): string {
         ${tutor.busy ? 'disabled' : ''} onclick="${act('tutorAsk', i + 1)}">${label}</button>`,
   );
   return `<div class="chips" role="group" aria-label="要多少帮助">${levels.join('')}</div>
-    <form class="ask" onsubmit="${act('tutorSubmit', EVENT)}">
+    <form class="ask" onsubmit="${act('tutorSend', EVENT)}">
       <input id="tutIn" maxlength="200" autocomplete="off" enterkeyhint="send" aria-label="再问一句" placeholder="再问一句（可留空）">
       <button class="btn" ${tutor.busy ? 'disabled' : ''}>发</button></form>
     <p class="note" data-ai-points>${esc(aiPtsText())}</p>`;

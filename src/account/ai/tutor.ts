@@ -102,7 +102,9 @@ async function exchange(ctx: TutorContext, level: number, followUp: string): Pro
 
 const tutorField = () => document.getElementById('tutIn') as HTMLInputElement | null;
 
-async function tutorSend(): Promise<void> {
+/** The return key does what the button does. */
+export async function tutorSend(event?: Event): Promise<void> {
+  event?.preventDefault();
   const field = tutorField();
   const text = field?.value.trim();
   if (!field || !text || TUTOR.busy) return;
@@ -112,10 +114,4 @@ async function tutorSend(): Promise<void> {
   // A question that got no answer is sent again without being typed again.
   const after = tutorField();
   if (mine === opening && TUTOR.err && after && !after.value) after.value = text;
-}
-
-/** The return key does what the button does. */
-export function tutorSubmit(event: Event): void {
-  event.preventDefault();
-  void tutorSend();
 }
