@@ -120,7 +120,7 @@ export function openAddSheet(): void {
   );
   show(
     '添加学习大类',
-    `<p class="hint">先建板块占位，里面暂时没有内容</p>
+    `<p class="hint">先建板块占位，内容后面再填</p>
     <input id="newModName" maxlength="10" aria-label="大类的名字" placeholder="给这个大类起个名字，比如“语文”"
       onkeydown="${act('modNameKey', EVENT)}">
     <div class="chips">${chips.join('')}</div>
