@@ -239,9 +239,9 @@ test('a chapter taught in senior high leads there, and the way back restores the
 test('a chapter goes into the quiz studio with its points picked, and the sheets close by every way out', async () => {
   const app = await chapter({ stage: '高中', book: 'alg3' });
   const { page } = app;
-  // Without a server there is no public bank to draw from.
   expect(await page.locator('.quiz-acts button').allInnerTexts()).toEqual([
     '出题台',
+    '公共题库抽题',
     expect.stringContaining('题库'),
   ]);
   const open = page.getByRole('button', { name: '题库', exact: true });
