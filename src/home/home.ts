@@ -110,7 +110,7 @@ export function modSheet(id: string): void {
     mod.t,
     `<p class="hint">长按唤出的板块操作</p>
     <button type="button" class="btn" onclick="${act('hideMod', id)}">从首页隐藏</button>${remove}
-    <p class="hint">隐藏后可以在首页底部恢复${mod.custom ? '，删除则彻底移除' : ''}</p>`,
+    <p class="hint">隐藏后可以在首页底部恢复，删除则彻底移除</p>`,
   );
 }
 
