@@ -17,6 +17,7 @@ import {
   sketch,
   TILES,
   tx,
+  WHITE,
 } from '../runtime';
 
 /** What is drawn of the number line. */
@@ -36,7 +37,7 @@ const SERIES = [
 /** The ends' names leave room for that of x, which passes below them. */
 const OVER_X = 84;
 
-/** So many terms stand over the number line, cut off at this size. */
+/** So many terms stand over the number line; what is greater than this size is cut off, with a gap near its end. */
 const TERMS = 16;
 const HIGHEST = 2;
 
@@ -82,7 +83,10 @@ function terms(g: Sketch, state: Place, middle: number, unit: number): void {
   for (let n = 0; n < TERMS; n++) {
     if (n) term *= SERIES[view].next(x, n);
     const size = clamp(term, -HIGHEST, HIGHEST) * unit;
-    block(left + n * gap, middle - Math.max(0, size), 0.72 * gap, Math.abs(size), { ...look, round: 0 });
+    const start = left + n * gap;
+    block(start, middle - Math.max(0, size), 0.72 * gap, Math.abs(size), { ...look, round: 0 });
+    const cut = middle - 0.75 * size;
+    if (Math.abs(term) > HIGHEST) seg(start - 3, cut + 8, start + 0.72 * gap + 3, cut - 8, WHITE, 10);
   }
   seg(left - 8, middle, left + TERMS * gap, middle, GUIDE, 3);
   tx(left - 20, middle + 11, '各项', 'end');
