@@ -76,7 +76,7 @@ export default page({
         const { g, P } = space(area, '向量积 a × b：a 长 3，b 长 2，夹角 θ', [
           [-2.1, -1.1, 0],
           [5, 2.4, 0],
-          [0, 0, 1.7],
+          [0, 0, 6],
         ]);
         const plane = [P(-2.1, -1.1, 0), P(5, -1.1, 0), P(5, 2.4, 0), P(-2.1, 2.4, 0)];
         g.fill(plane, 'blue', 0.5);
@@ -91,7 +91,7 @@ export default page({
           return P(0.6 * x, 0.6 * y, 0);
         });
         g.path(arc, 'ink', { width: 4 });
-        const up = P(0, 0, 1.7 * s);
+        const up = P(0, 0, 6 * s);
         g.arrow(O, up, 'green', { width: 12 });
         g.arrow(O, a, 'orange', { width: 8 });
         // At 120° it lies before a × b.
