@@ -8,9 +8,9 @@ export default [
   { at: [1, 1], shows: { 'r-dir': '无方向', 'c-main': 'r = 0：无线性相关，点看不出直线趋势' } },
   { drag: { slider: -0.35 }, shows: { 'r-dir': '负相关', 'r-str': '中等' } },
   // On the borders of the classes.
-  { drag: { slider: 0.05 }, shows: { 'r-dir': '正相关' } },
+  { drag: { slider: 0.05 }, shows: { 'r-dir': '无方向' } },
   { drag: { slider: -0.05 }, shows: { 'r-dir': '无方向' } },
   { drag: { slider: 0.1 }, shows: { 'r-str': '弱' } },
-  { drag: { slider: -0.1 }, shows: { 'r-str': '无线性相关' } },
+  { drag: { slider: -0.1 }, shows: { 'r-dir': '负相关', 'r-str': '弱' } },
   { drag: { slider: -2 }, shows: { 'c-main': 'r = −1：强，负相关' } },
 ] satisfies Case[];

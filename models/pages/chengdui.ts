@@ -22,11 +22,10 @@ function regression(y8: number) {
 const SCATTER = [-0.25, 1.25, 0.75, -2.25, -2.75, 2.75, 1.75, -1.25, -0.75, 2.25, -1.75, 0.25];
 
 function correlation(r: number) {
-  // Counted up from −1, as the slider goes: that decides for the values on a border.
-  const exact = -1 + 0.05 * Math.round((r + 1) / 0.05);
-  const size = Math.abs(exact);
+  // The slider's values are not exact, and some of them lie on a border.
+  const size = Math.abs(Math.round(r / 0.05)) / 20;
   return {
-    direction: exact > 0.05 ? '正相关' : exact < -0.05 ? '负相关' : '无方向',
+    direction: size <= 0.05 ? '无方向' : r > 0 ? '正相关' : '负相关',
     strength: size >= 0.7 ? '强' : size >= 0.35 ? '中等' : size >= 0.1 ? '弱' : '无线性相关',
     cloud: size < 0.1,
   };
