@@ -156,13 +156,12 @@ export default page({
       steps: [
         ['2x = 6：2 个 x 合起来是 6', { d: 1 }, shared],
         ['两边都分成 2 份', { d: 2 }, shared],
-        ['代回去验算', { d: 2 }, shared],
+        ['代回去验算', { d: 1 }, shared],
       ],
       notes: '天平只是示意。按「下一步」，两边都平均分成 2 份，盘里各留一份。',
-      draw({ d }, { area }) {
-        const [xs, ones] = [A / d, E / d];
-        const equation = `${A}x = ${E}`;
-        balance(area, 2, d > 1 ? `${equation}　→　两边都分成 ${d} 份` : equation, [xs, 0], [0, ones]);
+      draw({ d, step }, { area }) {
+        const then = ['', `　→　两边都分成 ${d} 份`, `　→　${A} × ${E / A} = ${E}`][step];
+        balance(area, 2, `${A}x = ${E}${then}`, [A / d, 0], [0, E / d]);
       },
     },
   ],
@@ -208,8 +207,8 @@ function taken({ t, off, step }: { t: number; off: number; step: number }): Side
   return sides[step];
 }
 
-function shared({ d, step }: { d: number; step: number }): Side {
-  const ones = E / d;
+function shared({ step }: { step: number }): Side {
+  const ones = E / A;
   const equation = `${A}x = ${E}`;
   const sides: Side[] = [
     [
