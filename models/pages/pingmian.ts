@@ -66,8 +66,7 @@ export default page({
         g.name([0, -3], 'a 的长 3', 270, 'blue');
         g.name([2.25, -3.25], `a·b ${equals(dot)}`, 0, 'purple', 0);
         g.name([2.5, 0], 'a', 270, 'blue');
-        // In the area, as wide as the projection: neither b nor its handle comes so low there.
-        if (Math.abs(foot[0]) > 0.95) g.center([[foot[0] / 2, -2.65]], '投影', 'purple');
+        if (Math.abs(foot[0]) > 0.95) g.along(O, foot, '投影', deg > 180 ? 90 : 270, 'purple');
         // Beside the middle of b, away from a + b.
         const [x, y] = unitPoint(deg < 90 ? deg + 90 : deg - 90);
         g.pin([b[0] / 2 + 0.32 * x, b[1] / 2 + 0.32 * y], 'b', [0, 0], 'orange');
