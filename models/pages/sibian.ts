@@ -98,21 +98,25 @@ export default page({
       notes: '拖 A 点改变形状；短线一样多的两条边，长度相等。',
       draw(state, { area, h }) {
         const { s, a, b, c, d, name } = drawSides(area, state, h.A);
+        // One pair of sides is enough for the second step.
+        const only = state.step === 1;
         const sides = [
           { from: a, to: b, marks: 1, role: 'subject', arrows: 0.74 },
           { from: d, to: c, marks: 1, role: 'subject', arrows: 0.26 },
           { from: a, to: d, marks: 2, role: 'cat-3', arrows: 0.72 },
           { from: b, to: c, marks: 2, role: 'cat-3', arrows: 0.72 },
         ];
-        for (const { from, to, marks, role, arrows } of sides) {
+        for (const { from, to, marks, role, arrows } of only ? sides.slice(0, 2) : sides) {
+          if (only) s.line(from, to, BLUE, { width: 9 });
           geoTicks(scene, from, to, marks, `bd-main bd-${role}`);
           parallelMark(from, to, marks, arrows);
         }
-        // Outside the handle's arrows.
-        const r = Math.max(72, Math.min(90, 0.28 * geoLen(a, b)));
-
-        s.angle(a, d, b, r, BLUE);
-        s.angle(c, b, d, r, BLUE);
+        if (!only) {
+          // Outside the handle's arrows.
+          const r = Math.max(72, Math.min(90, 0.28 * geoLen(a, b)));
+          s.angle(a, d, b, r, BLUE);
+          s.angle(c, b, d, r, BLUE);
+        }
         name();
       },
     },
@@ -127,6 +131,13 @@ export default page({
       draw(state, { area, h }) {
         const { s, a, b, c, d, name } = drawSides(area, state, h.A);
         const o = geoMix(a, c, 0.5);
+        // The second step's rule: four triangles of equal area.
+        if (state.step) {
+          s.fill([o, a, b], 'blue', 0.5);
+          s.fill([o, c, d], 'blue', 0.5);
+          s.fill([o, b, c], 'orange', 0.5);
+          s.fill([o, d, a], 'orange', 0.5);
+        }
         s.line(a, c, ORANGE, { width: 5, dash: true });
         s.line(b, d, ORANGE, { width: 5, dash: true });
         for (const end of [a, c]) geoTicks(scene, o, end, 1, 'bd-main bd-cat-3');
