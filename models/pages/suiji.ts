@@ -54,15 +54,20 @@ export default page({
         ['拖橙点改 σ：σ 越大曲线越矮胖', { sigma: 1 }, spread],
         ['把 σ 拉到 2：曲线变矮，数据更分散', { sigma: 2 }, spread],
       ],
-      notes: '拖下面的橙点改 σ，μ 总是 0：看曲线多宽，±σ 之间占多少。',
+      notes: '拖下面的橙点改 σ，μ 总是 0：看曲线多宽，±σ、±3σ 之间各占多少。',
       slider: ['sigma', [0.4, 2], 0.1, '拖橙点改标准差 σ', [0.5, 1, 1.5, 2]],
       draw({ sigma }, { area, point }) {
         const title = `正态分布 N(0, σ²)：关于 y 轴对称，σ = ${num(sigma)}`;
-        const g = paper(area, [-4.2, 4.2], [0, 1.04], { step: [1, 0.2], title });
+        const g = paper(area, [-6.4, 6.4], [0, 1.04], { step: [1, 0.2], title });
         const f = density(sigma);
+        g.under(f, [-3 * sigma, 3 * sigma], 'green');
         g.under(f, [-sigma, sigma], 'yellow');
         g.curve(f);
         for (const x of [-sigma, sigma]) g.line([x, 0], [x, f(x)], 'green', { width: 4, dash: true });
+        for (const x of [-3, 3]) {
+          g.line([x * sigma, 0], [x * sigma, 0.1], 'green', { width: 4, dash: true });
+          g.name([x * sigma, 0.1], `${x > 0 ? '+' : '−'}3σ`, 90, 'green');
+        }
         point.ride(g, (deviation) => [0, density(deviation)(0)]);
         g.name([0, f(0)], `峰值 ≈ ${peak(sigma)}`, 45, 'orange');
         g.name([-sigma, f(sigma)], '−σ', 135, 'green');
