@@ -56,7 +56,7 @@ export default page({
         const N = power(x);
         g.arrow([0, N], [x, N], 'guide', { width: 4 });
         g.arrow([x, N], [x, 0], 'orange', { width: 6 });
-        if (Math.abs(x) >= 0.15) g.name([x / 2, N], 'N', 270);
+        if (Math.abs(x) >= 0.15) g.name([x / 2, N], 'N', x > 0 ? 90 : 270);
         // Under its number on the axis, where neither curve nor P comes.
         g.name([x, 0], `lg N = ${num(x)}`, 270, 'orange');
         h.P.ride(g, power);
@@ -89,12 +89,19 @@ export default page({
       draw({ step }, { area }) {
         const sum = step ? 'lg 6 = lg 2 + lg 3 ≈ 0.7781' : 'lg 2 + lg 3 ≈ 0.301 + 0.477';
         const g = curve(area, -0.3, sum);
+        // Each logarithm is a length; laid end to end at the height 6, they reach the curve.
+        g.arrow([0, 2], [0.301, 2], 'blue');
+        g.arrow([0, 3], [0.4771, 3], 'green');
         g.dot([0.301, 2], 'blue');
         g.dot([0.4771, 3], 'green');
         g.name([0.301, 2], 'lg 2 ≈ 0.301', 315, 'blue');
-        g.name([0.4771, 3], 'lg 3 ≈ 0.477', 135, 'green');
+        g.name([0.4771, 3], 'lg 3 ≈ 0.477', 0, 'green');
         if (step === 0) return;
-        g.drop([0.7781, 6]);
+        g.arrow([0, 6], [0.301, 6], 'blue');
+        g.arrow([0.301, 6], [0.7781, 6], 'green');
+        g.along([0, 6], [0.301, 6], 'lg 2', 90, 'blue');
+        g.along([0.301, 6], [0.7781, 6], 'lg 3', 90, 'green');
+        g.drop([0.7781, 6], 'x');
         g.dot([0.7781, 6], 'orange', { r: 11 });
         g.name([0.7781, 6], 'lg 6 ≈ 0.778', 135, 'orange');
         g.name([0.7781, 6], '6 = 2 × 3', 315, 'orange');
