@@ -5,7 +5,7 @@ export default [
     shows: {
       hint: '点下面的按钮换对应',
       'r-m': '单射',
-      'c-law': '不满射：b5 是空心点，没有任何 A 里的点指向它。',
+      'c-law': '不满射：b₅ 是空心点，没有任何 A 里的点指向它。',
     },
     figure: ['a₄', 'b₅'],
     without: ['a₅'],

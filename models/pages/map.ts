@@ -21,7 +21,7 @@ function say({ m }: { m: number }): Side {
       : `单射：A 里不同的点，落到 B 里一定不同——${images.length} 条线各占一个位置，没有两条撞在一起。`;
   const surjective =
     m === 0
-      ? `不满射：b${sizeB} 是空心点，没有任何 A 里的点指向它。`
+      ? `不满射：b${SUBSCRIPTS[sizeB - 1]} 是空心点，没有任何 A 里的点指向它。`
       : `满射：B 里每个点都被指到，${sizeB} 个点全有原像，一个不空。`;
   return [name, injective, m === 2 ? `${surjective}两条都满足，所以是双射，f 有反函数。` : surjective];
 }
