@@ -89,7 +89,8 @@ function roof(P: Projection): Point[] {
 const say = ({ n }: { n: number }) =>
   [
     `n = ${n}：Sₙ ${equals(columns(n), 4)}，还差 ${num(EXACT - columns(n), 4)}`,
-    `每根小柱的体积 = 左下角的 f 值 × 格子面积 ${n > 1 ? `1/${n * n} ${equals(1 / (n * n), 4)}` : 1}。格子越细，角上的值越能代表整格，误差越小。`,
+    // The area comes last, where room for longer numbers leaves no gap.
+    `每根小柱的体积 = 左下角的 f 值 × 格子面积。格子越细，角上的值越能代表整格，误差越小。现在一格的面积是 ${n > 1 ? `1/${n * n} ${equals(1 / (n * n), 4)}` : 1}`,
     '二重积分也是分割、取点、求和、取极限四步。f 连续时，只要最大的格子直径趋于 0，极限就和怎么分、取哪个点无关。',
   ] as const;
 
