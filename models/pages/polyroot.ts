@@ -17,7 +17,7 @@ function say({ p }: { p: number }) {
             `x³ − ${p === -1 ? '' : size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
           ];
   return [
-    `p = ${num(p)}：${roots(p).length} 个实根<br>（${kind}）`,
+    `p = ${num(p)}：<br>${roots(p).length} 个实根<br>（${kind}）`,
     why,
     '实系数奇次多项式至少有一个实根。f 的实根就是曲线和 x 轴的交点；系数变，个数会变，但奇次时不会少于 1。',
   ] as const;
