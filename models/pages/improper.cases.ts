@@ -3,7 +3,7 @@ import type { Case } from '../case';
 export default [
   { shows: { 'r-p': '1.5', 'r-i': '1.553' } },
   // Between the powers on both sides stands the logarithm.
-  { at: [0, 1], shows: { 'r-i': '2.996', 'c-main': 'p = 1：∫₁²⁰ ≈ 2.996' } },
+  { at: [0, 1], shows: { 'r-i': '2.996', 'c-main': 'p = 1：∫₁²⁰ x⁻ᵖ dx ≈ 2.996' } },
   { drag: { slider: 1.05 }, shows: { 'r-i': '2.782' } },
   { drag: { slider: 0.95 }, shows: { 'r-i': '3.232' } },
   { at: [0, 2], shows: { 'r-i': '6.944' } },

@@ -18,7 +18,7 @@ const integral = (T: number) => `∫₁${[...String(T)].map((digit) => '⁰¹²�
 function say({ p, T }: Tail) {
   const growth = p === 1 ? 'ln T' : `T^{${num(1 - p)}}`;
   return [
-    `p = ${num(p)}：${integral(T)} ${equals(part({ p, T }), 3)}`,
+    `p = ${num(p)}：<br>${integral(T)} x⁻ᵖ dx ${equals(part({ p, T }), 3)}`,
     p > 1
       ? `收敛。p = ${num(p)} 大于 1，尾巴降得够快：整块面积只到 1/(p − 1) ${equals(1 / (p - 1), 3)}，右边再添多少也超不过它。`
       : `发散。p = ${num(p)} 不大于 1，曲线降得太慢：积到 T，面积跟着 ${growth} 涨，T 越大越大，没有上限。`,
