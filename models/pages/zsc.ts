@@ -79,9 +79,9 @@ export default page({
         if (step === 1) block(left, top + rest, rest, cut, TILES.orange, 'a(x − a)');
         if (step === 2) {
           block(left, top + rest, rest, cut, { line: TILES.orange.line, dash: '10 8' });
-          block(left + side, top, cut, rest, TILES.orange);
+          block(left + side, top, cut, rest, TILES.orange, 'a(x − a)');
           const from: Point = [left + rest / 2, top + rest + cut / 2];
-          const to: Point = [left + side + cut / 2, top + rest / 2];
+          const to: Point = [left + side + cut / 2, top + 0.8 * rest];
           // Low enough to pass under the strip's label.
           bow(from, [(from[0] + to[0]) / 2, from[1] - 40], to, TILES.orange.line, 4, '12 8');
           block(left, top, side + cut, rest, TILE_FRAME);
