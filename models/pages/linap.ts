@@ -40,12 +40,12 @@ export default page({
         const Q: Point = [1 + h, 1 + rise(h)];
         const T: Point = [1 + h, 1 + 2 * h];
         g.curve((x) => x * x);
-        g.straight(2, -1, 'orange', { width: 4 });
+        g.straight(2, -1, 'green', { width: 4 });
         g.line(P, corner, 'guide', { width: 3, dash: true });
         g.line([1 + h, 0], corner, 'guide', { width: 3, dash: true });
         // On the axis it covers nothing of the narrow gap.
         point.ride(g, (dx) => [1 + dx, 0]);
-        g.line(corner, T, 'orange', { width: 4 });
+        g.line(corner, T, 'green', { width: 4 });
         g.line(T, Q, 'orange', { width: 12 });
         g.dot(P, 'ink', { r: 10 });
         g.dot(Q, 'blue');
@@ -60,7 +60,7 @@ export default page({
         // Closer together, only the readings can tell them apart.
         if (h >= 0.4) {
           g.along(low, high, 'Δy', 0, 'blue');
-          g.along(corner, T, 'dy', 180, 'orange');
+          g.along(corner, T, 'dy', 180, 'green');
         }
       },
     },
