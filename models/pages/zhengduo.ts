@@ -25,7 +25,8 @@ const [AOB, COA] = [110, 90];
 const sum = (b: number) => AOB + b + COA;
 const gap = (b: number) => 360 - sum(b);
 
-const START = { rx: -0.34, ay: 0.62 };
+/** From here no corner of the five solids hides an edge behind it. */
+const START = { rx: -0.18, ay: 0.47 };
 const STEEPEST = 1.35;
 /** Radians for each pixel of a drag. */
 const SPEED = 0.012;
