@@ -97,8 +97,15 @@ function bars(area: Area, people: readonly number[]): FigureLayout {
   return L;
 }
 
-/** Each point stands on a stem of its own height, so that none has to make way for another. */
-const stemOf = (i: number) => 76 * (VALUES.length - i - 0.2);
+/** The points stand on the beam, at 0, and over one another where they are too close together. */
+function stacked(places: number[]): number[] {
+  const levels: number[] = [];
+  places.forEach((x, i) => {
+    const taken = levels.filter((_, k) => Math.abs(places[k] - x) < 72);
+    levels[i] = VALUES.findIndex((_, level) => !taken.includes(level));
+  });
+  return levels;
+}
 
 export default page({
   title: '统计初步 · 平均数与方差',
@@ -140,7 +147,7 @@ export default page({
       ],
       notes: '示意图形；五个橙点沿数轴拖，方差取 (1/n)Σ(x − x̄)²。',
       draw({ vals }, { area, h }) {
-        const L = fitBox({ ...area, y: area.y + 0.1 * area.h }, [-0.7, -1, 10.7, 1], { pad: 24 });
+        const L = fitBox({ ...area, y: area.y + 0.22 * area.h }, [-0.7, -1, 10.7, 1], { pad: 24 });
         const { mean } = spread(vals);
         const [y, mx] = [L.Y(0), L.X(mean)];
         numberLine(L, 0, 10, y, { ticks: WHOLE, numbers: EVEN, arrow: false });
@@ -154,13 +161,13 @@ export default page({
         poly(PIXELS, support, BLUE);
         seg(mx, y + 76, mx, y + 96, GUIDE, 4);
         tx(mx, y + 140, `x̄ = ${fmt(mean, 2)}`, 'middle', 'value', BLUE);
+        const heights = stacked(vals.map(L.X)).map((level) => y - 38 - 118 * level);
         vals.forEach((value, i) => {
-          seg(L.X(value), y - stemOf(i), L.X(value), y, ORANGE, 3);
+          seg(L.X(value), heights[i], L.X(value), y, ORANGE, 3);
         });
         vals.forEach((value, i) => {
-          const height = y - stemOf(i);
-          tx(L.X(value) + 38, height + 15, fmt(value, 1), 'start', 'value');
-          h[VALUES[i]].at({ X: L.X, Y: () => height }, value, 0);
+          tx(L.X(value), heights[i] - 36, fmt(value, 1), 'middle', 'value');
+          h[VALUES[i]].at({ X: L.X, Y: () => heights[i] }, value, 0);
         });
       },
     },
