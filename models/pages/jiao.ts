@@ -4,6 +4,7 @@ import {
   type Color,
   directionOf,
   fit,
+  GUIDE,
   geoAt,
   geoRight,
   ORANGE,
@@ -25,7 +26,7 @@ const O: Point = [5.2, 2.2];
 const SIDE = 5;
 
 /** An angle of 90° or 180° that OB divides into α and the rest. */
-function drawDivided(full: 90 | 180, a: number, B: PageHandle): void {
+function drawDivided(full: 90 | 180, a: number, step: number, B: PageHandle): void {
   const L = fit(svg, full === 90 ? [4.7, 1.6, 10.7, 7.8] : [-0.2, 1.6, 10.6, 7.8], {
     pad: 60,
     area: { w: 0.6 },
@@ -37,6 +38,15 @@ function drawDivided(full: 90 | 180, a: number, B: PageHandle): void {
 
   sector(...o, SIDE * L.unit, 0, a, BLUE_PALE);
   sector(...o, SIDE * L.unit, a, full, ORANGE_PALE);
+  // How much each piece has of the whole, and where an angle becomes obtuse.
+  if (step) {
+    s.angle(o, pA, pB, SIDE * L.unit, BLUE);
+    s.angle(o, pB, pC, SIDE * L.unit, ORANGE);
+  }
+  if (step && full === 180) {
+    s.line(o, at(90, 1.1 * SIDE), GUIDE, { width: 4, dash: true });
+    s.name(at(90, 1.1 * SIDE), '90°', 90, GUIDE);
+  }
   s.line(o, pA);
   s.line(o, pC);
   s.line(o, pB, BLUE);
@@ -130,8 +140,8 @@ export default page({
         ['一块涨，另一块就落', {}, complement],
       ],
       notes: '拖 B 点转动终边；两块合起来始终是一个直角。',
-      draw({ a1 }, { h }) {
-        drawDivided(90, a1, h.B);
+      draw({ a1, step }, { h }) {
+        drawDivided(90, a1, step, h.B);
       },
     },
     {
@@ -142,8 +152,8 @@ export default page({
         ['钝角的补角变锐角', {}, supplement],
       ],
       notes: '拖 B 点转动终边；两块合起来始终是一条直线（平角）。',
-      draw({ a2 }, { h }) {
-        drawDivided(180, a2, h.B);
+      draw({ a2, step }, { h }) {
+        drawDivided(180, a2, step, h.B);
       },
     },
   ],
