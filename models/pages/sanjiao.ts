@@ -44,8 +44,8 @@ export default page({
         ],
       ],
       notes: '拖 P 点沿单位圆转（每格 5°）；圆上的点 P 永远在圆上。',
-      draw({ deg }, { area, h }) {
-        h.P.at(drawCircle(area, deg), ...unitPoint(deg));
+      draw({ deg, step }, { area, h }) {
+        h.P.at(drawCircle(area, deg, step === 1), ...unitPoint(deg));
       },
     },
     {

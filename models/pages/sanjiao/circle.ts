@@ -11,15 +11,17 @@ export function drawTurn(g: Sketch, degrees: number, size: number): void {
   g.name(P, 'P', degrees, 'ink', 30);
 }
 
-export function drawCircle(area: Area, degrees: number): Sketch {
+/** `measured` brings the two lengths to the fore. */
+export function drawCircle(area: Area, degrees: number, measured: boolean): Sketch {
   const g = paper(area, [-1.5, 1.5], [-1.4, 1.3], { step: [1, 2], grid: false, equal: true });
   // Beside their places on the upright axis runs the circle.
   g.name([0, 1], '1', 120, 'guide');
   g.name([0, -1], '−1', 240, 'guide');
   const [c, s] = unitPoint(degrees);
   drawTurn(g, degrees, 0.33);
-  g.line([0, 0], [c, 0], 'green', { width: 9 });
-  g.line([c, 0], [c, s], 'blue', { width: 9 });
+  const width = measured ? 18 : 7;
+  g.line([0, 0], [c, 0], 'green', { width });
+  g.line([c, 0], [c, s], 'blue', { width });
   // Each keeps its side all the way round, and OP passes under it.
   if (Math.abs(s) > 0.06) g.name([c, s / 2], 'sin θ', 0, 'blue');
   if (Math.abs(c) > 0.12) g.name([c / 2, 0], 'cos θ', 270, 'green');
