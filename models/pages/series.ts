@@ -94,9 +94,17 @@ export default page({
         '一直加也越不过 1：部分和只增不减，又有上界，所以级数收敛，和是 1。',
       ],
       slider,
-      draw({ n, view }, { area, point }) {
+      draw({ n, step, view }, { area, point }) {
         const title = 'Σ (1/2)ⁿ = 1/2 + 1/4 + 1/8 + …';
         const g = paper(area, [0, 31], [0, 1.2], { step: [10, 0.5], title, names: ['n', 'Sₙ'] });
+        // What no partial sum ever reaches.
+        if (step === 2)
+          g.under(
+            () => 1.2,
+            [0, 31],
+            'orange',
+            () => 1,
+          );
         g.line([0, 1], [31, 1], 'orange', { width: 4, dash: true });
         const side = g.Y(0.08) - g.Y(0.84);
         pieces({ x: g.X(29) - side, y: g.Y(0.84), w: side, h: side }, n);
@@ -119,11 +127,17 @@ export default page({
         '再加许多项，ln n 也只抬高一点；但它总会越过任何一个数，所以级数发散。',
       ],
       slider,
-      draw({ n, view }, { area, point }) {
+      draw({ n, step, view }, { area, point }) {
         const title = 'Σ 1/n = 1 + 1/2 + 1/3 + …';
         const g = paper(area, [0, 31], [0, 4.4], { step: [10, 1], title, names: ['n', 'Sₙ'] });
         g.curve((x) => Math.log(x) + 0.5772, 'purple', { x: [1, MOST], width: 4 });
         const all = sums(VIEWS[view].term, MOST);
+        // Twice as many terms add at least 1/2, again and again: so nothing stops the sum.
+        for (const k of step === 2 ? [1, 2, 4, 8].filter((few) => 2 * few <= n) : []) {
+          g.line([k, all[k - 1]], [2 * k, all[k - 1]], 'guide', { width: 3, dash: true });
+          g.line([2 * k, all[k - 1]], [2 * k, all[2 * k - 1]], 'orange', { width: 8 });
+          g.along([2 * k, all[k - 1]], [2 * k, all[2 * k - 1]], '≥ 1/2', 0, 'orange');
+        }
         dots(g, all.slice(0, n));
         point.ride(g, (count) => [count, all[count - 1]]);
         g.name([24, Math.log(24) + 0.5772], 'ln n + 0.577', 300, 'purple');
