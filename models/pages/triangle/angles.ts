@@ -108,7 +108,7 @@ function drawTriangle(area: Area, apex: State<Apex>): Maps {
     { name: 'B', p: B, to: [A, C], size: b, r: 92 * low, toward: 215 },
     { name: 'C', p: C, to: [B, A], size: c, r: 92 * low, toward: outside ? 270 : 325 },
   ];
-  if (!outside) {
+  if (apex.step === 1) {
     // Along the parallel through A the three angles meet again, in one line.
     const [left, right]: Point[] = [
       [L.X(BASE.B[0]), A[1]],
@@ -139,8 +139,8 @@ function drawTriangle(area: Area, apex: State<Apex>): Maps {
   return L;
 }
 
-/** The three angles side by side at O. */
-function drawJigsaw(area: Area, apex: Apex): void {
+/** The three angles side by side at O: first their names, then their sizes. */
+function drawJigsaw(area: Area, apex: State<Apex>): void {
   const L = fitBox(area, [1.2, 1.6, 10.8, 7.2], { pad: 56 });
   const O: Point = [L.X(6), L.Y(2.4)];
   const r = 4.5 * L.unit;
@@ -158,9 +158,10 @@ function drawJigsaw(area: Area, apex: Apex): void {
   s.dot(O);
   s.name(O, 'O', 270);
   s.name([L.X(1.6), O[1]], '180°', 270);
+  const sizes = shown(apex);
   labels.forEach(({ middle }, i) => {
     const places = [0.58, 0.64, 0.7, 0.76, 0.82, 0.87].map((part) => geoAt(O, part * r, middle));
-    s.center(places, `∠${'ABC'[i]}`);
+    s.center(places, apex.step ? degrees(sizes[i]) : `∠${'ABC'[i]}`);
   });
 }
 
