@@ -5,13 +5,10 @@ import {
   type Color,
   fitBox,
   GEO_RAD,
-  GREEN,
   GREEN_TEXT,
-  ORANGE,
   ORANGE_TEXT,
   type PageHandle,
   type Point,
-  PURPLE,
   PURPLE_PALE,
   PURPLE_TEXT,
   page,
@@ -39,21 +36,27 @@ interface Angle {
 }
 const ANGLES: Record<string, Angle[]> = {
   corresponding: [
-    { name: '∠1', line: 'upper', from: 'right', to: 'up', color: BLUE, ink: BLUE },
-    { name: '∠2', line: 'lower', from: 'right', to: 'up', color: ORANGE, ink: ORANGE_TEXT },
+    { name: '∠1', line: 'upper', from: 'right', to: 'up', color: 'blue', ink: BLUE },
+    { name: '∠2', line: 'lower', from: 'right', to: 'up', color: 'orange', ink: ORANGE_TEXT },
   ],
   alternate: [
-    { name: '∠3', line: 'upper', from: 'right', to: 'down', color: GREEN, ink: GREEN_TEXT },
-    { name: '∠4', line: 'lower', from: 'left', to: 'up', color: GREEN, ink: GREEN_TEXT },
+    { name: '∠3', line: 'upper', from: 'right', to: 'down', color: 'green', ink: GREEN_TEXT },
+    { name: '∠4', line: 'lower', from: 'left', to: 'up', color: 'green', ink: GREEN_TEXT },
   ],
   sameSide: [
-    { name: '∠5', line: 'upper', from: 'right', to: 'down', color: PURPLE, ink: PURPLE_TEXT },
-    { name: '∠6', line: 'lower', from: 'right', to: 'up', color: PURPLE, ink: PURPLE_TEXT },
+    { name: '∠5', line: 'upper', from: 'right', to: 'down', color: 'purple', ink: PURPLE_TEXT },
+    { name: '∠6', line: 'lower', from: 'right', to: 'up', color: 'purple', ink: PURPLE_TEXT },
   ],
 };
 
 /** Two parallel lines cut by a third, with a pair of angles and, under them, the letter that they form. */
-function drawLines(area: Area, th: number, pair: Angle[], handle: PageHandle, letter?: 'Z' | 'U'): void {
+function drawLines(
+  area: Area,
+  th: number,
+  pair: Angle[],
+  handle: PageHandle,
+  { letter, filled }: { letter?: 'Z' | 'U'; filled?: boolean },
+): void {
   const L = fitBox(area, [0.3, 1.2, 9.8, 7.9], { pad: 44 });
   const [c, s] = unitPoint(th);
   const at = (x: number, y: number): Point => [L.X(x), L.Y(y)];
@@ -81,7 +84,7 @@ function drawLines(area: Area, th: number, pair: Angle[], handle: PageHandle, le
     return [vertex, along, [vertex[0] + turn * c, vertex[1] - turn * s]] as [Point, Point, Point];
   });
   pair.forEach(({ color }, i) => {
-    figure.angle(...sides[i], 74, color);
+    figure.angle(...sides[i], 74, color, filled);
   });
   figure.dot(p1);
   figure.dot(p2);
@@ -142,8 +145,8 @@ export default page({
         ],
       ],
       notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
-      draw({ th }, { area, h }) {
-        drawLines(area, th, ANGLES.corresponding, h.transversal);
+      draw({ th, step }, { area, h }) {
+        drawLines(area, th, ANGLES.corresponding, h.transversal, { filled: step === 1 });
       },
     },
     {
@@ -158,13 +161,9 @@ export default page({
       ],
       draw({ th, step }, { area, h }) {
         const alternate = step === 0;
-        drawLines(
-          area,
-          th,
-          alternate ? ANGLES.alternate : ANGLES.sameSide,
-          h.transversal,
-          alternate ? 'Z' : 'U',
-        );
+        drawLines(area, th, alternate ? ANGLES.alternate : ANGLES.sameSide, h.transversal, {
+          letter: alternate ? 'Z' : 'U',
+        });
       },
     },
   ],
