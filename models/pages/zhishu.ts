@@ -1,4 +1,14 @@
-import { type Area, fmt, type PageHandle, page, paper, type Side, type Sketch } from '../runtime';
+import {
+  type Area,
+  fmt,
+  geoTicks,
+  type PageHandle,
+  page,
+  paper,
+  type Side,
+  type Sketch,
+  scene,
+} from '../runtime';
 import { BASE_NOTE, GALLERY, logarithm, power } from './zhishu/gallery';
 
 /** Both curves of a base, and the line that mirrors them. */
@@ -51,8 +61,16 @@ export default page({
         ['a 在 1 的两边，升降就反过来', {}, monotonic],
       ],
       notes: BASE_NOTE,
-      draw({ a }, { area, h }) {
+      draw({ a, step }, { area, h }) {
         const g = curves(area, a);
+        if (step) {
+          // The bases of rising curves, and those of falling ones.
+          g.line([0, 0], [1, 0], 'purple', { width: 12 });
+          g.line([1, 0], [3.2, 0], 'green', { width: 12 });
+          g.dot([1, 0], 'ink', { open: true });
+          g.name([0.5, 0], '减', 270, 'purple');
+          g.name([2.9, 0], '增', 270, 'green');
+        }
         placeBase(g, h.a, a);
         g.name([-2.2, -2.2], 'y = x', 135);
         const x = a > 1 ? -0.6 : 1.4;
@@ -85,11 +103,15 @@ export default page({
         ],
       ],
       notes: '拖橙点 P 沿曲线滑；Q 是 P 关于直线 y = x 的对称点。',
-      draw({ t }, { area, h }) {
+      draw({ t, step }, { area, h }) {
         const g = curves(area, 2);
         const y = 2 ** t;
         g.line([t, y], [y, t], 'guide', { width: 4, dash: true });
-        g.dot([(t + y) / 2, (t + y) / 2], 'guide', { r: 8, open: true });
+        if (step) {
+          const middle = g.at([(t + y) / 2, (t + y) / 2]);
+          for (const end of [g.at([t, y]), g.at([y, t])]) geoTicks(scene, middle, end, 2, 'bd-main bd-cat-3');
+          g.dot([(t + y) / 2, (t + y) / 2], 'green', { r: 11 });
+        }
         g.dot([y, t], 'orange', { r: 13 });
         h.P.ride(g, power(2));
         g.name([t, y], 'P', 135, 'orange', 30);
