@@ -138,7 +138,7 @@ export default page({
       ],
       notes: '直径 CD 和横着的直线始终垂直；拖 M，直线上下平移。',
       draw({ d }, { area, h }) {
-        const g = sketch(area, fitBox(area, [-4.2, -4.2, 4.2, 3.2], { pad: 44 }));
+        const g = sketch(area, fitBox(area, [-4.2, -4.6, 4.2, 3.2], { pad: 44 }));
         const half = d < RADIUS ? halfChord(d) : 0;
         g.circle([0, 0], RADIUS, 'ink');
         g.line([-4.2, -d], [4.2, -d], 'blue');
