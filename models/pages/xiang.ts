@@ -105,21 +105,9 @@ export default page({
         s.outline(image.map(at), PURPLE);
         s.dot(at(O));
         s.name(at(O), 'O', 225);
-        // The ring passes A's name and C′ that of C, which stands on the other side; B′ never comes as far as B's.
-        const besides: [Point, Point][] = [
-          [
-            [-16, -52],
-            [16, -52],
-          ],
-          [[0, 32], k < 1 ? [-14, 32] : [14, 34]],
-          [
-            [12, 30],
-            [14, -22],
-          ],
-        ];
-        besides.forEach(([own, other], i) => {
-          s.pin(at(TRIANGLE[i]), 'ABC'[i], own);
-          s.pin(at(image[i]), `${'ABC'[i]}′`, other);
+        TRIANGLE.forEach((p, i) => {
+          s.name(at(p), 'ABC'[i], [120, 240, 280][i]);
+          s.name(at(image[i]), `${'ABC'[i]}′`, [90, 240, 20][i], PURPLE, i ? 14 : 30);
         });
         h['A′']
           .at(L, ...image[0])
