@@ -477,6 +477,8 @@ test('a junior section is read, quizzed, or goes on in senior high', async () =>
   await app.go('#/uni/c4-13');
   await page.getByText('去高中看完整精讲').click();
   await expect.poll(() => place(app)).toEqual(['高中', 'alg1']);
+  await page.getByText('← 初中甲种本').click();
+  await expect.poll(() => page.evaluate(() => location.hash)).toBe('#/uni/c4-13');
 });
 
 test('a missing point leads to the chapter page, one without a lecture says so and leads back', async () => {
