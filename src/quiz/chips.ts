@@ -72,15 +72,13 @@ const otherLectures = (text: string, point: string): Hit[] =>
   qzUniHits(text).filter(({ u }) => u !== `#/uni/${point}`);
 
 function withChapter(named: readonly Hit[], point: string): Hit[] {
-  const key = point && qzModelOfPoint(point);
+  const own = boards([point]);
   const section = pointOf(point)?.title ?? '';
-  const others = named.filter(({ k }) => k !== key);
+  const others = named.filter(({ k }) => k !== own[0]?.k);
   const theorems = others.map((hit) => ({
     ...hit,
     about: [...(hit.about ?? []), section],
     says: '看这条定理的白板',
   }));
-  return key
-    ? [{ n: modelName(key), k: key, about: [section], says: '看这一章的白板' }, ...theorems]
-    : theorems;
+  return [...own.map((hit) => ({ ...hit, says: '看这一章的白板' })), ...theorems];
 }
