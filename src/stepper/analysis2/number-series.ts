@@ -31,6 +31,7 @@ const psum = stepper('n', [1, 2, 4, 8, 16, 32, 64], {
       ticksX: [0, n],
       names: ['n', ''],
       legend: { blue: 'Σ 1/k²', red: 'Σ 1/k' },
+      foot: `n = ${n}`,
     });
     const squares = stairs(n, (k) => powerSum(k, 2));
     g.fill(squares, 'blue');
@@ -58,7 +59,8 @@ const pcur = stepper('p', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
       ticksX: [0, 10, 20],
       ticksY: [2, 4, 6],
       names: ['n', ''],
-      title: [`p = ${p} 时的部分和：${p > 1 ? '收敛' : '发散'}`, colour],
+      title: [`p = ${p}　${p > 1 ? '收敛' : '发散'}`, colour],
+      foot: 'n = 1 … 20',
     });
     g.path(
       sums(20, (k) => powerSum(k, p)),
@@ -68,13 +70,13 @@ const pcur = stepper('p', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
   cells: (p) => [
     ['S(20)', powerSum(20, p).toFixed(4)],
     p > 1 ? yes('判定', '收敛') : no('判定', '发散'),
-    ['尾巴估计', p > 1 ? `≤ ${(20 ** (1 - p) / (p - 1)).toFixed(4)}` : '无界'],
+    ['尾巴估计', p > 1 ? `≤ ${(20 ** (1 - p) / (p - 1)).toFixed(4)}` : '无界', 14],
   ],
   note: (p) =>
     p > 1
       ? '纵轴是前 $n$ 项的和。同样加 20 项，$p$ 越小，和越大；发散的一档，曲线是红的。'
-      : 'p 只降一点点，结局就翻盘：$p=1.2$ 还收敛，$p=1$ 是调和级数，已经发散。比较判别法要的就是这条 p 尺子：' +
-        '各项不为负时，比收敛的小，收敛；比发散的大，发散。反过来的两种，量不出结果。',
+      : 'p 只降一点点，结局就翻盘：$p=1$ 是调和级数（发散的分界线），$p=1.2$ 都收敛。比较判别法要的就是这条 p 尺子：' +
+        '拿它量别人，各项不为负时，比收敛的小，收敛；比发散的大，发散。反过来的两种，量不出结果。',
 });
 
 const swing = (k: number) => 1 + (k % 2 ? -1 : 1) / k;
@@ -91,7 +93,7 @@ const cau9 = stepper('N', [3, 6, 10, 14, 18, 24], {
     const top = Math.max(...tail);
     g.rect([n + 0.5, Math.min(...tail)], [26.5, top], 'blue', 0.2);
     g.level(1, 'gold');
-    for (const k of range(2, 26)) g.dot([k, swing(k)], k > n ? 'blue' : 'guide', { r: 2.4 });
+    for (const k of range(1, 26)) g.dot([k, swing(k)], k > n ? 'blue' : 'guide', { r: 2.4 });
     g.name([(n + 27) / 2, top], '第 N 项之后的尾巴', 90);
   },
   cells: (n) => {
@@ -104,8 +106,8 @@ const cau9 = stepper('N', [3, 6, 10, 14, 18, 24], {
     ];
   },
   note:
-    'Cauchy 准则不问极限是多少，只问第 N 项之后任意两项差多大。N 往后推，灰蓝盒子就越压越薄。' +
-    '要多薄就能压到多薄，数列就收敛；压到某个厚度再也压不下去，就发散。',
+    'Cauchy 准则不问极限是多少，只问第 N 项之后任意两项差多大。N 往后推，灰蓝盒子就越压越薄 —— ' +
+    '盒子能压多薄，就是尾巴能有多紧，收敛性完全由这一点决定。',
 });
 
 const shrinking = (n: number) => n ** 2 / 2 ** n;
@@ -118,6 +120,7 @@ const rat9 = stepper('n', [1, 2, 3, 5, 8, 12, 16, 20], {
       ticksX: [0, 12, 24],
       names: ['n', ''],
       title: 'a(n) = n² / 2ⁿ　比值 a(n+1)/a(n)',
+      foot: `n = 1 … 24　当前 n = ${n}`,
     });
     g.level(1, 'red', { name: 'q = 1' });
     g.level(0.5, 'green', { name: '1/2', toward: -135 });
@@ -132,8 +135,8 @@ const rat9 = stepper('n', [1, 2, 3, 5, 8, 12, 16, 20], {
   note: (n) =>
     n < 8
       ? '红线的高度是 1。每拖一档，看红点在它哪一边，再猜下一档的 $a(n)$ 变大还是变小。'
-      : '比值判别法的本质是“和几何级数比”：项都是正的，只要从第 $N$ 项起比值一直不超过 q &lt; 1，再往后 $k$ 项，就不超过 $q^ka_N$，整条尾巴总和有限。' +
-        '这里的比值趋于绿线 $\\frac12$。红线 $q=1$ 是分界：极限在它下面，贴得越近，收敛越慢。',
+      : '比值判别法的本质是“和几何级数比”：只要从某项起比值一直不超过 q &lt; 1，后面的项就被 $q^k$ 压住，整条尾巴总和有限。' +
+        '红色 q = 1 是生死线，绿色 1/2 是这条序列稳稳落进去的位置 —— 越靠近 1，收敛越慢。',
 });
 
 const leb = stepper('n', [1, 3, 5, 7, 9, 15, 25, 45], {
@@ -141,8 +144,9 @@ const leb = stepper('n', [1, 3, 5, 7, 9, 15, 25, 45], {
   fig: (n) => {
     const g = paper([0, 46], [0.4, 1.05], {
       ticksX: [15, 30, 45],
-      names: ['n', ''],
+      names: ['k', ''],
       title: ['和 = ln 2 ≈ 0.6931', 'gold'],
+      foot: `k：1 → 45　n = ${n}`,
     });
     g.level(Math.LN2, 'gold');
     const treads = range(2, n).flatMap((k): Point[] => [[k - 1, alternating(k)], [k, alternating(k)]]); // biome-ignore format: one tread
@@ -157,8 +161,8 @@ const leb = stepper('n', [1, 3, 5, 7, 9, 15, 25, 45], {
   note: (n) =>
     n === 1
       ? '金线是 $\\ln2$。往右拖，每加一项，蓝线上下跳一次：先看每级台阶在金线的哪一边，再看离它多远。'
-      : '加了奇数项停在线的上方，加了偶数项停在下方，下一步总会跨过这条线，所以误差小于下一项的绝对值 $\\frac1{n+1}$。' +
-        '它收敛得很慢：加到第 45 项，还差 0.011，小数点后第二位都没有定。',
+      : '奇数项的部分和从上方压下来，偶数项从下方顶上去，两串都被下一步挡住：实测误差永远小于 $\\dfrac1{n+1}$。' +
+        '注意它收敛得极慢 —— 加到第 45 项，还差 0.011，小数点后第二位都没有定。',
 });
 
 const abso = stepper('n', [4, 8, 16, 32, 64], {
@@ -167,8 +171,9 @@ const abso = stepper('n', [4, 8, 16, 32, 64], {
     const g = paper([0, 64], [0, 5.2], {
       ticksX: [0, 32, 64],
       ticksY: [1, 3, 5],
-      names: ['n', ''],
+      names: ['k', ''],
       legend: { blue: '净额 1 − 1/2 + 1/3 − …', red: '总额 Σ 1/k' },
+      foot: `k：1 → 64　n = ${n}`,
     });
     g.path(sums(n, harmonic), 'red');
     g.path(sums(n, alternating), 'blue');
@@ -181,14 +186,19 @@ const abso = stepper('n', [4, 8, 16, 32, 64], {
   note: (n) =>
     n === 4
       ? '往右拖，项数每次翻一倍。'
-      : '红线是总额，全当正数加，一路往上，没有顶；蓝线是净额，正负相抵，越来越靠近 $\\ln2$。' +
-        '所以这个级数收敛，但只是条件收敛：换个次序加，和可以变成任何数。',
+      : '红线是"总额"（加绝对值），一路往上不封顶；蓝线是"净额"（正负抵消），稳稳停在 $\\ln2$。' +
+        '所以这个级数收敛，但只是条件收敛 —— 一旦重排，抵消次序被打乱，和可以变成任何数。',
 });
 
 const pos9 = stepper('m', [2, 4, 8, 16, 32, 64], {
   i0: 2,
   fig: (m) => {
-    const g = paper([0, 64], [0, 2], { ticksX: [0, 32, 64], ticksY: [1], title: 'Σ 1/k² 的部分和' });
+    const g = paper([0, 64], [0, 2], {
+      ticksX: [0, 32, 64],
+      ticksY: [1],
+      title: 'Σ 1/k² 的部分和',
+      foot: `k：1 → 64　m = ${m}`,
+    });
     g.level(basel, 'gold', { name: '上界 π²/6 ≈ 1.645' });
     g.path(stairs(m, (k) => powerSum(k, 2)).slice(0, -1), 'blue');
     g.dot([m, powerSum(m, 2)], 'blueInk');
@@ -211,16 +221,16 @@ const lsp9 = stepper('N', [4, 8, 16, 32], {
   fig: (n) => {
     const g = paper([0, 36], [-2.1, 1.9], {
       names: ['n', ''],
-      legend: { blue: '偶数项', red: '奇数项' },
+      foot: 'n：1 → 32　蓝 = 偶次项，红 = 奇次项',
     });
     if (n > 4) g.level(1, 'gold', { name: '上极限 1' });
     if (n > 4) g.level(-1, 'gold', { name: '下极限 −1', toward: -135 });
     for (const k of range(1, n)) g.dot([k, twoSided(k)], k % 2 ? 'red' : 'blue', { r: 2.2 });
   },
   cells: (n) => [
-    [`第 ${n} 项`, twoSided(n).toFixed(3)],
-    [`第 ${n - 1} 项`, twoSided(n - 1).toFixed(3)],
-    ['两项之差', apart(twoSided(n), twoSided(n - 1), 3)],
+    ['偶数子列 →', n > 4 ? '1.000' : '？'],
+    ['奇数子列 →', n > 4 ? '-1.000' : '？'],
+    ['本身收敛？', n > 4 ? '否' : '？', 13, C.gold],
   ],
   note: (n) =>
     n === 4
