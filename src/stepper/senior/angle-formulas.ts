@@ -132,7 +132,7 @@ const a7half = stepper('α', [0.5, 0.8, 1.1, 1.4], {
     g.angle(O, RIGHT, ray(g, a / 2, 'α/2', 'red'), 36, 'red');
   },
   size: [340, 198],
-  caption: '半角公式是把倍角公式倒过来用：由 cos α 求 cos(α/2)，要开平方，所以有 ±',
+  caption: '半角是把倍角公式倒过来解：由 cos2θ 反推 cosθ，于是必然出现 ± —— 正负交给象限判断',
   cells: (a) => [
     ['$\\pm\\sqrt{\\frac{1+\\cos\\alpha}2}$', `±${Math.sqrt((1 + Math.cos(a)) / 2).toFixed(3)}`],
     ['符号', '由 α/2 所在象限定', 12],

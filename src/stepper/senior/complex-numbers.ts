@@ -1,4 +1,5 @@
 import { board } from '../kit/board';
+import type { Around } from '../kit/frame';
 import { namesOf, stepper } from '../kit/model';
 import { paper, type Sketch, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
@@ -7,7 +8,7 @@ import type { Point } from '../kit/svg';
 /** Where complex numbers come from, and the ways to write and to draw one. */
 
 const SETS = [
-  { sign: 'ℕ', member: '0、1、2', why: '自然数：数个数', added: '正整数和 0', purpose: '数个数' },
+  { sign: 'ℕ', member: '0、1、2', why: '自然数：数个数', added: '正整数与零', purpose: '数个数' },
   { sign: 'ℤ', member: '−3', why: '整数：减法要封闭', added: '负整数', purpose: '减法封闭' },
   { sign: 'ℚ', member: '½', why: '有理数：除法要封闭', added: '分数', purpose: '除法封闭' },
   { sign: 'ℝ', member: '√2', why: '实数：开方要封闭（正数）', added: '无理数', purpose: '开方正数' },
@@ -15,7 +16,11 @@ const SETS = [
 ];
 
 /** The sets of numbers, each inside the next; one stands out, and what lies beyond it is still to be guessed. */
-export function numberSets(chosen: number, title?: string, names = SETS.map(({ sign }) => sign)): Sketch {
+export function numberSets(
+  chosen: number,
+  title?: Around['title'],
+  names = SETS.map(({ sign }) => sign),
+): Sketch {
   const g = sketch([0, 11], [0, 5], { title });
   for (const k of range(0, 4).reverse()) {
     const [edge, right] = [0.3 * (4 - k), 11 - 1.7 * (4 - k)];
@@ -32,7 +37,7 @@ export function numberSets(chosen: number, title?: string, names = SETS.map(({ s
 const x9num = stepper('数集', range(0, 4), {
   i0: 4,
   fmt: (stop) => SETS[stop]!.sign,
-  fig: (stop) => numberSets(stop, SETS[stop]!.why),
+  fig: (stop) => numberSets(stop, ['每开一次方程，就被逼着扩一层', SETS[stop]!.why]),
   caption: '数的扩张不是发明，是“解方程被逼出来的”',
   cells: (stop) => [
     ['新加进来的', SETS[stop]!.added, 13],
@@ -55,8 +60,8 @@ const x9cp = stepper('看法', ['当点看', '当向量看'], {
         : '横轴是实部，纵轴是虚部，一个复数就是一个点',
       names: ['实轴', '虚轴'],
       equal: true,
-      ticksX: vector ? [] : [[3, 'a']],
-      ticksY: vector ? [] : [[2, 'b']],
+      ticksX: vector ? [] : [[3, '实部 a']],
+      ticksY: vector ? [] : [[2, '虚部 b']],
     });
     if (vector) {
       g.arrow([0, 0], [3, 2], 'blue', { name: '|z|', toward: 120 });
@@ -114,7 +119,10 @@ const x9c3 = stepper('说法', namesOf(FORMS), {
 
 const x9cadd = stepper('运算', ['加法', '减法'], {
   fig: (minus) => {
-    const g = paper([-1.5, 4], [-1, 2], { equal: true });
+    const title = minus
+      ? '减法：取另一条对角线，方向从 z₂ 指向 z₁'
+      : '加法：拉出平行四边形，取从原点出发的那条对角线';
+    const g = paper([-1.5, 4], [-1, 2], { equal: true, title });
     const [z1, z2]: readonly Point[] = [[1.6, 0.5], [0.9, 1.3]];
     const result: Point = minus ? [0.7, -0.8] : [2.5, 1.8];
     if (minus) g.line(z2!, z1!, 'red', { width: 1.8, dash: true });

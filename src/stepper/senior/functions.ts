@@ -13,7 +13,7 @@ const a6exp = stepper('底数', [1.2, 3.4, 0.4, 0.7], {
       return;
     }
     // Both axes in one unit, so that the mirror is a true one.
-    const g = paper([-1.6, 5.4], [-1.6, 2.2], { equal: true, title: `y = log x，底数 ${base}` });
+    const g = paper([-1.6, 5.4], [-1.6, 2.2], { equal: true, title: `y = log_{${base}} x` });
     g.straight(1, 0, 'gold', { width: 1.2, dash: true, name: 'y = x', toward: 0 });
     g.curve(power, 'guide', { width: 1.6, dash: true, name: `y = ${base}ˣ`, toward: 90 });
     g.curve((x) => Math.log(x) / Math.log(base));
@@ -40,7 +40,7 @@ const a6pow = stepper('指数 a', [-1, 0.5, 1, 2, 3], {
   fmt: (a) => (a === 0.5 ? '½' : String(a)),
   fig: (a, stop) => {
     const g = paper([-2, 2.7], [-1.6, 3], {
-      title: `y = ${['x⁻¹', 'x^½', 'x', 'x²', 'x³'][stop]!}`,
+      title: `y = x^{${a === 0.5 ? '½' : a}}`,
       foot: [
         '双曲线两支，x 不能为 0',
         '只取 x≥0，增长越来越慢',

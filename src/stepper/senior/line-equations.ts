@@ -31,8 +31,8 @@ const x9ln = stepper('方向', ['图 → 方程', '方程 → 图'], {
 const x9slope = stepper('倾斜角', [30, 90, 135, 180], {
   fmt: (angle) => `θ = ${angle}°`,
   fig: (angle) => {
-    const title = `θ = ${angle}°，k ${angle === 90 ? '不存在' : equals(Math.tan(radians(angle)), 2)}`;
-    const foot = angle === 180 && (['又平了：倾斜角记作 0°', 'red'] as const);
+    const title = `θ = ${angle}°　k = tan θ ${angle === 90 ? '不存在' : equals(Math.tan(radians(angle)), 2)}`;
+    const foot = angle === 90 ? 'θ = 90°：直线垂直 x 轴，斜率没有' : 'k 的符号反映倾斜方向';
     const g = paper([-2.4, 2.4], [-0.5, 1.3], { equal: true, title, foot });
     g.line(unitPoint(angle, -3), unitPoint(angle, 3), 'blue', { width: 2.4 });
     g.angle([0, 0], [1, 0], unitPoint(angle), 30, 'ochre', { name: 'θ' });
@@ -40,7 +40,7 @@ const x9slope = stepper('倾斜角', [30, 90, 135, 180], {
   caption: (angle) =>
     angle < 90
       ? '斜率就是倾斜角的正切：向右走 1，升高多少'
-      : '斜率就是倾斜角的正切；90° 没有正切，也就没有斜率',
+      : '斜率就是倾斜角的正切：θ 一到 90°，tan 就“跑飞了”',
   cells: (angle) => [
     ['斜率 k', slope(angle)],
     ['倾斜方向', { 30: '右上', 90: '竖直', 135: '左上', 180: '水平' }[angle]!, 12],
@@ -77,8 +77,8 @@ const FORMS = [
 
 const x9form = stepper('形式', namesOf(FORMS), {
   fig: (stop) => {
-    const { equation, needs, slope: k, height: b } = FORMS[stop]!;
-    const g = axes({ title: [equation, `适用：${needs}`] });
+    const { name, equation, needs, slope: k, height: b } = FORMS[stop]!;
+    const g = axes({ title: [`${name}　${equation}`, `适用：${needs}`] });
     const at = (x: number): Point => [x, k * x + b];
     g.straight(k, b);
     if (stop === 0) g.dot(at(0.9), 'red', { name: 'P(x₁,y₁)', toward: -30 });
@@ -112,7 +112,8 @@ const x9gen = stepper('情形', ['B ≠ 0', 'B = 0'], {
     else g.straight(0.6, 0.5, 'blue', { width: 2.4 });
     g.dot(upright ? [1.6, 0] : [0, 0.5], 'red', { name: upright ? '−C/A' : '−C/B', toward: upright ? 45 : 135 });
   }, // biome-ignore format: a list of lines
-  caption: (upright) => (upright ? 'B 是 0：没有 y 可解，竖直线没有斜率' : 'B 不是 0：解出 y，就读得到斜率'),
+  caption: (upright) =>
+    upright ? '一般式里 B 是不是零，决定“斜率存在还是不存在”' : 'B 不是 0：解出 y，就读得到斜率',
   cells: (upright) => [
     ['斜率', upright ? '不存在' : 'k = −A/B', 15],
     ['形态', upright ? '垂直 x 轴的竖线' : '不竖直的线', 12],

@@ -118,7 +118,7 @@ const x9eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
     });
   },
   size: [340, 184],
-  caption: '面上没有洞的简单多面体：顶点数 − 棱数 + 面数 = 2，拉长压扁都一样',
+  caption: '欧拉公式数的是“顶点、棱、面”，跟形状长什么样无关',
   cells: (stop) => [
     ['V − E + F', REGULAR[stop]!.v - REGULAR[stop]!.e + REGULAR[stop]!.f],
     ['是否成立', '恒等于 2'],

@@ -72,8 +72,8 @@ const a6map = stepper('对应', ['映射', '一对多', '不满射'], {
     const g = board(3, 5, {
       foot: stop && [['一个原像射出两支 → 不是映射', 'B 里有元素没被射到 → 不是满射'][stop - 1]!, 'red'],
     });
-    g.center([[0, 0]], '原像在 A', 'blue');
-    g.center([[2, 0]], '像在 B', 'blue');
+    g.center([[0, 0]], '原像 A', 'blue');
+    g.center([[2, 0]], '像 B', 'blue');
     for (const k of range(1, 4)) {
       g.dot([0, k], 'blue');
       g.dot([2, k], 'red');

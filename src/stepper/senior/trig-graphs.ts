@@ -25,7 +25,7 @@ const a6ang = stepper('角度', [30, 90, 180, 270], {
     g.name(unitPoint(angle / 2), `${angle}°`, angle / 2, 'ochre');
   },
   size: [340, 184],
-  caption: '角是“转了多少”：弧长是半径的几倍，就是几弧度',
+  caption: '角是“转了多少”：弧长与半径的比就是弧度',
   cells: (angle) => [
     ['弧度', radians(angle).toFixed(3)],
     ['弧长', `${radians(angle).toFixed(2)} r`],
@@ -71,7 +71,7 @@ const a6wave = stepper('波形', range(0, 5), {
     g.curve((x) => height * Math.sin(speed * x + phase));
   },
   size: [340, 184],
-  caption: 'A sin(ωx+φ) 有三个旋钮：拉高（振幅）、压密（周期 2π/ω）、左右挪（初相 φ）',
+  caption: '正弦曲线只有三个旋钮：拉高（振幅）、压扁（周期 2π/ω）、左右挪（初相 φ）',
   cells: (stop) => [
     ['改动', WAVES[stop]!.change, 14],
     ['表达式', WAVES[stop]!.formula, 14],
