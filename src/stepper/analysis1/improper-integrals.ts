@@ -5,11 +5,14 @@ import { range } from '../kit/plot';
 
 /** Integrals over a pole or an endless interval: what cancels, and how far out the rest still counts. */
 
-const m8cpv = stepper('半宽 a', [0.5, 0.2, 0.1], {
+const m8cpv = stepper('截断 A', [0.5, 0.2, 0.1], {
   i0: 1,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const g = paper([-1, 1], [-10, 10], { axes: 'x', title: `f = 1/x，挖掉 0 的左右各 ${a.toFixed(1)}` });
+    const g = paper([-1, 1], [-10, 10], {
+      axes: 'x',
+      title: `f = 1/x 在 [−1, 1]（挖掉 0），黄线是对称的截断点 ±${a.toFixed(1)}`,
+    });
     const cells = Math.round((1 - a) * 20);
     g.bars((t) => 1 / t, [a, 1], cells, bySign);
     g.bars((t) => 1 / t, [-1, -a], cells, bySign);
@@ -17,17 +20,17 @@ const m8cpv = stepper('半宽 a', [0.5, 0.2, 0.1], {
     g.curve((t) => 1 / t, 'red', { x: [-1, -0.1] });
     for (const t of [-a, a]) g.upright(t, 'ochre', { name: t.toFixed(1), toward: t < 0 ? 180 : 0 });
   },
-  caption: '右边是正块，左边是负块',
+  caption: '两侧的柱永远成对：右正左负，抵消后主值为 0',
   cells: (a) => [
     ['正块', (-Math.log(a)).toFixed(3)],
     ['负块', Math.log(a).toFixed(3)],
-    ['两块相加', '0.000'],
+    ['主值', '0.000'],
   ],
   note: (a) =>
     a > 0.1
       ? '挖得再窄一点：前两格各往哪儿去？'
-      : '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：单看右边，$-\\ln a$ 越来越大，没有头。' +
-        '左边挖 $a$，右边挖 $2a$，剩下的就成了 $-\\ln2$，不再是 0。',
+      : '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：单看右边，$-\\ln A$ 越来越大，没有头。' +
+        '左边挖 $A$，右边挖 $2A$，剩下的就成了 $-\\ln2$，不再是 0。',
 });
 
 const fading = (t: number) => Math.sin(t) / t;
@@ -53,7 +56,7 @@ const m8absconv = stepper('上限 A', [2, 4, 6], {
     return [
       ['∫f dx', sum(fading).toFixed(4)],
       ['∫|f| dx', sum((t) => Math.abs(fading(t))).toFixed(4)],
-      ['积到无穷远', '条件收敛', 15],
+      ['结论', '条件收敛', 15],
     ];
   },
   note:
@@ -74,13 +77,13 @@ const m8cauchy3 = stepper('A', [2, 3, 4], {
     g.under(inverseSquare, [a, a + 1], 'ochre');
     g.curve(inverseSquare, 'blue');
   },
-  caption: '尾段面积 = 1/A − 1/(A + 1)',
+  caption: '尾段面积 = 1/A − 1/(A + 1)：A 越大尾巴越薄',
   cells: (a) => {
     const tail = 1 / a - 1 / (a + 1);
     return [
       ['A', a],
       ['尾段面积', tail.toFixed(4)],
-      tail < 0.1 ? yes('小于 0.1 吗', '是') : no('小于 0.1 吗', '否'),
+      tail < 0.1 ? yes('是否 &lt; ε = 0.1', '是') : no('是否 &lt; ε = 0.1', '否'),
     ];
   },
   note:
@@ -108,7 +111,7 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
     const weighted = (1 + Math.cos(Math.PI * xi)) / Math.PI;
     return [
       ['∫fg', product.toFixed(4)],
-      ['ξ 右边的 ∫f', weighted.toFixed(4)],
+      ['g 端点的加权', weighted.toFixed(4)],
       ['差', Math.abs(product - weighted).toFixed(4)],
     ];
   },

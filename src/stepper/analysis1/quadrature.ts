@@ -34,14 +34,14 @@ const m8cotes = stepper('n', [1, 2, 3, 4], {
     const through = (t: number) => interpolate(nodes, nodes.map(Math.sin), t);
     const g = paper([0, 1], [0, 0.9], {
       axes: 'x',
-      legend: { guide: 'sin x', blue: '过黄点的多项式，拿它的面积当积分' },
+      legend: { guide: 'sin x', blue: '等距节点（黄点）连成的曲线，用它下面的面积当积分' },
     });
     g.under(through, [0, 1], 'blue');
     g.curve(Math.sin, 'guide', { width: 5 });
     g.curve(through, 'blue');
     g.dots(nodes.map((t) => [t, Math.sin(t)]), 'ochre'); // biome-ignore format: one line
   },
-  caption: (n) => `n = ${n}：分成 ${n} 格，节点有 ${n + 1} 个`,
+  caption: (n) => `n = ${n}：节点越多，蓝线越贴曲线，误差越小`,
   cells: (n) => {
     const value = newtonCotes(Math.sin, n);
     return [
@@ -71,7 +71,7 @@ const m8algprec = stepper('精度', [1, 3, 5], {
         colour: (_, j) => (isExact(precision, j) ? 'green' : 'red'),
         format: (_, j) => (isExact(precision, j) ? '准' : '不准'),
         top: 1.15,
-        title: '把 xʲ 从 0 积到 1：绿柱准；红柱越高，差得越多',
+        title: '用这支公式积 xʲ（j = 0..6）：绿柱代表精确，红柱代表失败',
       },
     ),
   caption: '第一根红柱前面那一根，几次，代数精度就是几',
@@ -98,17 +98,19 @@ const GAUSS: Record<number, readonly number[]> = {
 const m8gauss = stepper('n', [2, 3, 4], {
   i0: 1,
   fig: (n) => {
-    const g = paper([-1.05, 1.05], [-1, 1], { axes: 'x', ticksX: [-1, 1], title: '同样多的点，两种站法' });
+    const g = paper([-1.05, 1.05], [-1, 1], {
+      axes: 'x',
+      ticksX: [-1, 1],
+      title: `上排灰：等距节点　下排蓝：Gauss 节点（n = ${n}）`,
+    });
     const stand = (at: readonly number[], y: number, colour: Colour) => {
       for (const x of at) g.line([x, 0], [x, y], colour, { width: 1.6 });
       g.dots(at.map((x) => [x, y]), colour); // biome-ignore format: one line
     };
     stand(range(0, n - 1).map((k) => -1 + (2 * k) / (n - 1)), 0.6, 'guide'); // biome-ignore format: one line
     stand(GAUSS[n]!, -0.6, 'blue');
-    g.name([0, 0.6], '等距节点', 90, 'guide');
-    g.name([0, -0.6], `Gauss 节点（n = ${n}）`, -90, 'blue', 12);
   },
-  caption: '上排等距，下排是 Gauss 点',
+  caption: 'Gauss 节点用“位置自由”换到了更高的精度',
   cells: (n) => [
     ['节点数', n],
     ['代数精度', 2 * n - 1],

@@ -11,7 +11,7 @@ const ex13a = stepper('扫描 y', [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9], {
   fmt: (y) => y.toFixed(1),
   fig: (at) => {
     const g = paper([0, 4.4], [-1.3, 2.3], {
-      title: 'D 由 y² = x 和 y = x − 2 围成，黄线横着扫',
+      title: 'D：y² = x 与 y = x − 2 围成；黄线是水平扫描线',
       ticksX: [4],
       ticksY: [-1, 2],
     });
@@ -39,7 +39,9 @@ const ex13a = stepper('扫描 y', [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9], {
 const ex13b = stepper('扫描方向', ['先 x 后 y', '先 y 后 x'], {
   fig: (upright) => {
     const g = paper([0, 1.3], [0, 1.1], {
-      foot: upright ? ['竖线：先对 y 积', 'gold'] : ['横线：先对 x 积', 'red'],
+      foot: upright
+        ? ['竖线：先对 y 积（sin x² 原样，外层是 dx 就好积）', 'gold']
+        : ['横线：先对 x 积（sin x² 积不出来）', 'red'],
       ticksX: [0, 1],
       ticksY: [1],
       names: ['x', 'y'],
@@ -84,7 +86,10 @@ const ex13c = stepper('份数', [0, 1, 2, 3], {
   // Seen along (1, 1, 1): a coordinate plane cuts the ball in a circle, of which half is in front.
   fig: (k) => {
     const [n, name, planes] = shares[k]!;
-    const g = sketch([-1.2, 1.2], [-1.1, 1.1], { foot: [`${name}：算一份，再乘 ${n}`, 'gold'] });
+    const g = sketch([-1.2, 1.2], [-1.1, 1.1], {
+      title: '球 x² + y² + z² ≤ R²：对三个坐标面都对称',
+      foot: [`${name}：算一份，再乘 ${n}`, 'gold'],
+    });
     const cut = (axis: number) => (t: number) =>
       1 / Math.hypot(1, Math.SQRT2 * Math.min(0, cosine(t - axis)));
     const part = range(0, 119).map((j) =>
@@ -112,8 +117,8 @@ const ex13d = stepper('h', [0.6, 1, 1.5, 2, 3, 4], {
   fmt: (h) => h.toFixed(1),
   fig: (h) => {
     const g = paper([0, 2.4], [0, 4.4], {
-      title: '沿轴切开的剖面：r² ≤ z ≤ h',
-      foot: '柱面坐标：r dr dθ dz　球面坐标：r² sin φ dr dφ dθ',
+      title: 'r² ≤ z ≤ h（沿轴切开的剖面）',
+      foot: '柱面：r dr dθ dz　球面：r² sin φ dr dφ dθ',
       names: ['r', 'z'],
     });
     g.under(
@@ -178,11 +183,11 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   fmt: (rho) => rho.toFixed(1),
   fig: (rho) => {
     const g = paper([0, 9.2], [0, 7.2], {
-      title: '先在圆环 1 ≤ r ≤ ρ 上算，再让 ρ → +∞',
+      title: '在圆环 1 ≤ r ≤ ρ 上算，再令 ρ → +∞',
       ticksX: [1, 9],
       names: ['ρ', 'I'],
     });
-    g.level(2 * Math.PI, 'gold', { name: '2π', toward: 90 });
+    g.level(2 * Math.PI, 'gold', { name: '2π ≈ 6.283', toward: 90 });
     g.curve(truncated, 'blue', { x: [1, 9] });
     g.drop([rho, truncated(rho)], 'x', 'red');
     g.dot([rho, truncated(rho)], 'red');
