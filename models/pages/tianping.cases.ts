@@ -7,18 +7,11 @@ export default [
   // Dragged back, x is no longer alone.
   { at: [0, 2], drag: { 拿走几个: [4.6, 0] }, shows: { 'r-t': '− 1', 'c-main': '还差 2 个才拿完' } },
   { at: [0, 0], drag: { 拿走几个: [30, 0] }, shows: { 'r-t': '− 3', 'r-l': 'x + 0' } },
-  // What is done to one side alone tips the scale, until both sides lose the same again.
-  {
-    at: [0, 0],
-    drag: { 砝码: [3, 2] },
-    shows: { 'r-l': 'x + 2', 'r-r': '7', 'c-main': '天平歪了：x + 2 和 7 不相等' },
-    figure: ['x + 2 < 7'],
-  },
-  { drag: { 拿走几个: [4.6, 0] }, shows: { 'r-l': 'x + 2', 'r-r': '6', 'c-main': 'x + 3 − 1 = 7 − 1' } },
+  { drag: { 拿走几个: [4.6, 0] }, shows: { 'r-l': 'x + 2', 'r-r': '6', 'c-main': 'x + 3 = 7' } },
   { at: [1, 0], shows: { 'r-d': '÷ 1', 'r-l2': '2x', 'r-r2': '6' }, figure: ['2x = 6'] },
   {
     at: [1, 1],
-    shows: { 'r-d': '÷ 2', 'r-l2': 'x', 'r-r2': '3', 'c-main': 'x = 3' },
+    shows: { 'r-d': '÷ 2', 'r-l2': '1x', 'r-r2': '3', 'c-main': 'x = 3' },
     figure: ['2x = 6　→　两边都分成 2 份'],
   },
   { at: [1, 2], shows: { 'c-main': '代回去验算：2 × 3 = 6' } },

@@ -10,9 +10,7 @@ import {
   GREY,
   GUIDE,
   INK,
-  type Point,
   page,
-  RED,
   type Side,
   seg,
   snapTo,
@@ -32,21 +30,15 @@ const TRACK = { from: 1.6, to: 10.4, y: 1.1 };
 
 const trackX = (taken: number) => TRACK.from + ((TRACK.to - TRACK.from) * taken) / B;
 
-/** How far the lighter pan rises and the heavier one sinks. */
-const TIP = 0.4;
-/** Where a weight lies that was taken from the left pan alone. */
-const ASIDE: Point = [5.15, 3.05];
-
-/** A pan with its weights: first the x's, then the ones; returns where the last one lies. */
-function pan(L: FigureLayout, cx: number, xs: number, ones: number, rise: number): Point {
+/** A pan with its weights: first the x's, then the ones. */
+function pan(L: FigureLayout, cx: number, xs: number, ones: number): void {
   const { unit: u } = L;
-  const { width, height } = PANS;
-  const y = PANS.y + rise;
+  const { width, height, y } = PANS;
   const [top, rim] = [L.Y(y + height / 2), width / 2 - 0.25];
   trace(
     [
       [L.X(cx - rim), top],
-      [L.X(cx), L.Y(LEVER + rise)],
+      [L.X(cx), L.Y(LEVER)],
       [L.X(cx + rim), top],
     ],
     GUIDE,
@@ -60,87 +52,70 @@ function pan(L: FigureLayout, cx: number, xs: number, ones: number, rise: number
   });
   const count = xs + ones;
   const gap = Math.min(0.85, (width - 0.25) / count);
-  const place = (i: number) => cx + (i - (count - 1) / 2) * gap;
   for (let i = 0; i < count; i++) {
+    const x = cx + (i - (count - 1) / 2) * gap;
     const half = Math.min(i < xs ? 0.4 : 0.36, 0.48 * gap);
-    if (i >= xs) one(L, [place(i), y], half);
-    else block(L.X(place(i) - half), L.Y(y + half), 2 * half * u, 2 * half * u, X_LOOK, 'x');
+    const [left, top, size] = [L.X(x - half), L.Y(y + half), 2 * half * u];
+    if (i < xs) block(left, top, size, size, X_LOOK, 'x');
+    else {
+      dotXY(L.X(x), L.Y(y), size / 2, AMBER);
+      wordIn(left, top, size, size, '1');
+    }
   }
-  return [place(count - 1), y];
 }
 
 const X_LOOK = { fill: BLUE, round: 12, ink: WHITE };
 
-function one(L: FigureLayout, [x, y]: Point, half: number): void {
-  const size = 2 * half * L.unit;
-  dotXY(L.X(x), L.Y(y), size / 2, AMBER);
-  wordIn(L.X(x - half), L.Y(y + half), size, size, '1');
-}
-
-/**
- * A balance, level unless the left side has become lighter. Its figure begins at the height `floor`; returns its layout
- * and where the last weight on the left lies.
- */
+/** A level balance. Its figure begins at the height `floor`; returns its layout. */
 function balance(
   area: Area,
   floor: number,
   equation: string,
   left: [number, number],
   right: [number, number],
-  lighter = false,
-): [FigureLayout, Point] {
-  const rise = lighter ? TIP : 0;
+): FigureLayout {
   const L = fitBox(area, [0, floor, 12, 7.6], { pad: 20 });
   seg(L.X(6), L.Y(LEVER), L.X(6), L.Y(2.65), INK, 8);
   seg(L.X(4.7), L.Y(2.65), L.X(7.3), L.Y(2.65), INK, 8);
-  const last = pan(L, PANS.left, ...left, rise);
-  pan(L, PANS.right, ...right, -rise);
-  const end = 1 + 0.4 / (6 - PANS.left);
-  seg(L.X(PANS.left - 0.4), L.Y(LEVER + end * rise), L.X(PANS.right + 0.4), L.Y(LEVER - end * rise), INK, 8);
+  pan(L, PANS.left, ...left);
+  pan(L, PANS.right, ...right);
+  seg(L.X(PANS.left - 0.4), L.Y(LEVER), L.X(PANS.right + 0.4), L.Y(LEVER), INK, 8);
   dotXY(L.X(6), L.Y(LEVER), 10, WHITE, INK, 4);
-  tx(L.X(6), L.Y(LEVER) - 34, equation, 'middle', 'value', lighter ? RED : undefined);
-  return [L, last];
+  tx(L.X(6), L.Y(LEVER) - 34, equation, 'middle', 'value');
+  return L;
 }
 
 export default page({
   title: '一元一次方程 · 天平与等式性质',
-  /** `off` is 1 while a weight is missing on the left alone. */
-  init: { t: 0, off: 0, d: 1 },
+  init: { t: 0, d: 1 },
   readings: [
     [
       ['r-t', '两边都', ({ t }) => `− ${t}`],
-      ['r-l', '左边', ({ t, off }) => `x + ${B - t - off}`, 'emphasis'],
+      ['r-l', '左边', ({ t }) => `x + ${B - t}`, 'emphasis'],
       ['r-r', '右边', ({ t }) => C - t, 'emphasis'],
     ],
     [
       ['r-d', '两边都', ({ d }) => `÷ ${d}`],
-      ['r-l2', '左边', ({ d }) => (d === A ? 'x' : `${A / d}x`), 'emphasis'],
+      ['r-l2', '左边', ({ d }) => `${A / d}x`, 'emphasis'],
       ['r-r2', '右边', ({ d }) => E / d, 'emphasis'],
     ],
   ],
   handles: {
-    拿走几个: [
-      'subject',
-      (x) => ({ t: snapTo((B * (x - TRACK.from)) / (TRACK.to - TRACK.from), 1, 0, B), off: 0 }),
-    ],
-    砝码: ['observe', (_, y) => ({ off: y < 3.6 ? 1 : 0 }), { ring: true }],
+    拿走几个: ['subject', (x) => ({ t: snapTo((B * (x - TRACK.from)) / (TRACK.to - TRACK.from), 1, 0, B) })],
   },
   views: [
     {
       label: '两边同减 · x + 3 = 7',
       dragged: '两边拿走一样多，天平才平',
       steps: [
-        ['x + 3 = 7：天平平衡', { t: 0, off: 0 }, taken],
-        ['两边各拿走 2 个', { t: 2, off: 0 }, taken],
-        ['两边各拿走 3 个：x 单独了', { t: 3, off: 0 }, taken],
+        ['x + 3 = 7：天平平衡', { t: 0 }, taken],
+        ['两边各拿走 2 个', { t: 2 }, taken],
+        ['两边各拿走 3 个：x 单独了', { t: 3 }, taken],
       ],
       notes: '天平只是示意。拖下面的蓝点，两边拿走一样多的 1。',
-      draw({ t, off }, { area, h }) {
-        const [left, right] = [B - t - off, C - t];
-        const now = `x + ${left} ${off ? '<' : '='} ${right}`;
-        const [L, last] = balance(area, 0, now, [1, left], [0, right], off > 0);
-        if (off) one(L, ASIDE, 0.36);
-        if (off || left) h.砝码.at(L, ...(off ? ASIDE : last));
+      draw({ t }, { area, h }) {
+        const [left, right] = [B - t, C - t];
+        const L = balance(area, 0, `x + ${left} = ${right}`, [1, left], [0, right]);
         const y = L.Y(TRACK.y);
         seg(L.X(TRACK.from), y, L.X(TRACK.to), y, GREY, 6);
         for (let stop = 0; stop <= B; stop++) {
@@ -167,22 +142,15 @@ export default page({
   ],
 });
 
-function taken({ t, off, step }: { t: number; off: number; step: number }): Side {
+function taken({ t, step }: { t: number; step: number }): Side {
   const [left, right] = [B - t, C - t];
-  if (off) {
-    return [
-      `天平歪了：x + ${left - 1} 和 ${right} 不相等`,
-      `只从左盘拿走了 1 个，右盘还是 ${right} 个 1，左边就轻了。把它放回去，天平又平。`,
-      '一边加上或减去多少，另一边也要加上或减去多少。所以解方程时，两边总是做同一件事。',
-    ];
-  }
   const now = `x + ${left} = ${right}`;
   const sides: Side[] = [
     [
-      t ? `x + ${B} − ${t} = ${C} − ${t}` : `x + ${B} = ${C}`,
+      `x + ${B} = ${C}`,
       t
         ? `左盘原来是 x 和 ${B} 个 1，右盘是 ${C} 个 1。两边各拿走 ${t} 个，还是平的；只拿左边的，天平就歪了。`
-        : `左盘是 x 和 ${B} 个 1，右盘是 ${C} 个 1，正好平。把圈住的 1 单独拖下来，天平就歪了。`,
+        : `左盘是 x 和 ${B} 个 1，右盘是 ${C} 个 1，正好平。只拿左边的，天平就歪了。`,
       '等式的性质 1：等式两边都加上（或都减去）同一个数，所得的结果仍是等式。',
     ],
     [
