@@ -99,8 +99,10 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
       some.map(
         (number) => `${number.textContent} at ${number.getAttribute('x')}, ${number.getAttribute('y')}`,
       );
-    const above = [...document.querySelectorAll('#scene text:not(.bd-tick), #scene circle, .bd-handle')].map(
-      (each) => each.getBoundingClientRect(),
+    // A turned figure's sides hide what they run through.
+    const drawn = ['text:not(.bd-tick)', 'circle', '.bd-main'].map((each) => `#scene ${each}`);
+    const above = [...document.querySelectorAll(`${drawn}, .bd-handle`)].map((each) =>
+      each.getBoundingClientRect(),
     );
     const isFree = (number: SVGElement) => {
       number.style.display = '';
