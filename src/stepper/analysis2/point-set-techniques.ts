@@ -50,7 +50,7 @@ const ex11b = stepper('ρ', [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1], {
   cells: (rho) => [
     ['ρ', rho.toFixed(2)],
     ['界 2ρ', (2 * rho).toFixed(2)],
-    2 * rho < 0.1 ? yes('小于 0.1 吗', '是') : no('小于 0.1 吗', '否，ρ 再小一点'),
+    2 * rho < 0.1 ? yes('是否 &lt; ε = 0.1', '是') : no('是否 &lt; ε = 0.1', '否，ρ 再小一点'),
   ],
   note:
     '$f=x\\sin\\frac1y+y\\sin\\frac1x$。正弦的绝对值不超过 1，扔掉它，剩下 $|x|+|y|\\leqslant2\\rho$。只要压成 $|f|\\leqslant C\\rho^k$，$C$ 是常数，$k>0$，极限就是 0。' +
@@ -75,7 +75,7 @@ const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
   cells: (k) => [
     ['斜率 k', k],
     ['沿 y=kx 的极限', (k / (1 + k * k)).toFixed(4)],
-    ['两个累次极限', '都是 0'],
+    ['两次一元极限', '都为 0'],
   ],
   note:
     '先让 $x$ 趋于 0，再让 $y$ 趋于 0，得 0；次序换一换，还是 0。两个累次极限相等，也保证不了二重极限存在。' +
@@ -91,7 +91,7 @@ const ex11d = stepper('y', [0.5, 0.3, 0.2, 0.1, 0.05, 0.01], {
     const g = paper([0, 0.55], [0, 1.05], {
       ticksX: [0, 0.5],
       names: ['y', 'f(1, y)'],
-      title: '沿 x = 1 走，y → 0',
+      title: '沿 x = 1、y → 0 走：连续性直接代就够',
     });
     if (v < 0.02) g.level(Math.LN2, 'gold', { name: 'ln 2 ≈ 0.6931', toward: -135 });
     g.curve(nearby, 'blue');
