@@ -76,14 +76,16 @@ const x9sbin = stepper('看什么', ['括号里挑', '通项', '展开式'], {
     if (stop === 0) {
       const g = board(5, 4, {
         title: ['4 个括号相乘：每个括号挑 a 还是 b', '恰有 2 个挑 b → 项 a²b²，共 C₄² = 6 种'],
+        foot: ['系数 1, 4, 6, 4, 1 就是这一行的组合数', 'ochre'],
       });
       for (const k of range(0, 3)) {
         g.tile([k + 0.5, 0], '(a+b)', k % 2 ? 'red' : 'ink');
         g.center([[k + 0.5, 1]], k % 2 ? '挑 b' : '挑 a', k % 2 ? 'red' : 'ink');
       }
       for (const [k, term] of TERMS.entries()) {
-        g.center([[k, 2]], term, k === 2 ? 'red' : 'ink');
-        g.center([[k, 3]], `${row(4)[k]} 种`, k === 2 ? 'red' : 'grey');
+        const ways = row(4)[k]!;
+        g.center([[k, 2]], ways > 1 ? ways + term : term, k === 2 ? 'red' : 'ink');
+        g.center([[k, 3]], `${ways} 种`, k === 2 ? 'red' : 'grey');
       }
       return;
     }
@@ -111,6 +113,7 @@ const x9sbin = stepper('看什么', ['括号里挑', '通项', '展开式'], {
       if (!general && r) g.center([[r - 0.5, 0]], '+');
     }
   },
+  size: [340, 196],
   caption: '二项展开：n 个括号里挑 r 个出 b，剩下的自然出 a',
   cells: (stop) => [
     ['要点', ['4 个括号里挑 r 个出 b', '$T_{r+1}=C_n^ra^{n-r}b^r$', '$\\sum C_n^ra^{n-r}b^r$'][stop]!, 13],
@@ -126,18 +129,16 @@ const x9sbin = stepper('看什么', ['括号里挑', '通项', '展开式'], {
 const x9sbprop = stepper('哪一条', ['① 对称', '② 最大', '③④ 求和'], {
   fig: (stop) => {
     const g = board(6, 2, {
-      title: ['① 左右对称：C₅ᵐ = C₅⁵⁻ᵐ', '② 先增后减，最大在中间', '③ 全体之和 = 2ⁿ；④ 奇偶项和相等'][stop]!,
+      title: [
+        ['① 左右对称：C₅ᵐ = C₅⁵⁻ᵐ', '与首末两端等距离的两项系数相等'],
+        ['② 先增后减，最大在中间', 'n 为奇数：中间两项（10 与 10）相等且最大'],
+        ['③ 全体之和 = 2ⁿ；④ 奇偶项和相等', '用 n=5 验：蓝(1+10+5)=16，红(5+10+1)=16'],
+      ][stop]!,
       foot: [
-        [
-          ['1↔1，5↔5，10↔10', 'n = 5：第 3、4 项并列最大', '1+5+10+10+5+1 = 32 = 2⁵'][stop]!,
-          stop === 1 ? 'red' : 'blue',
-        ],
-        [
-          '与首末两端等距离的两项系数相等',
-          'n 为偶数时，只有正中间那一项最大',
-          '用 n=5 验：蓝(1+10+5)=16，红(5+10+1)=16',
-        ][stop]!,
-      ],
+        [['1↔1　5↔5　10↔10', 'blue'] as const],
+        [['n = 5：第 3、4 项并列最大', 'red'] as const, 'n 为偶数时，只有正中间那一项最大'],
+        [['1+5+10+10+5+1 = 32 = 2⁵', 'blue'] as const, ['奇数项和 = 偶数项和 = 2ⁿ⁻¹ = 16', 'ochre'] as const],
+      ][stop]!,
     });
     if (stop === 0)
       for (const half of [0.5, 1.5, 2.5])
@@ -148,6 +149,7 @@ const x9sbprop = stepper('哪一条', ['① 对称', '② 最大', '③④ 求�
       stop === 1 && (k === 2 || k === 3) ? 'red' : stop === 2 ? (k % 2 ? 'red' : 'blue') : undefined,
     );
   },
+  size: [340, 196],
   caption: '第 n 行的系数：对称、中间最大、总和 2ⁿ、奇偶对半',
   cells: (stop) => [
     ['结论', ['$C_n^m=C_n^{n-m}$', '中间项（或两项）最大', '和 = 2ⁿ，奇偶各 2ⁿ⁻¹'][stop]!, 13],

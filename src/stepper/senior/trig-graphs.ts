@@ -98,14 +98,14 @@ const a6tan = stepper('压缩', [1, 2, 0.5], {
     const first = Math.PI / 2 / speed;
     const g = paper([-3.6, 3.6], [-2.1, 2.1], {
       ticksX: [[-first, `−${POLES[speed]}`], [first, POLES[speed]!]], // biome-ignore format: two ticks
-      title: `y = tan ${speed === 1 ? '' : speed}x，周期 ${period}`,
+      title: `y = tan ${speed === 1 ? '' : speed}x，周期 ${period}${speed === 1 ? '' : ` ≈ ${(Math.PI / speed).toFixed(2)}`}`,
     });
     for (const k of [-3, -1, 1, 3]) if (Math.abs(k * first) < 3.6) g.upright(k * first, 'ochre');
     g.curve((x) => Math.tan(speed * x));
   },
   caption: '正切曲线被无数条竖直渐近线切断，周期是 π/ω',
   cells: (speed) => [
-    ['周期', PERIODS[speed]!],
+    ['周期', speed === 1 ? 'π' : (Math.PI / speed).toFixed(2)],
     ['定义域', speed === 1 ? 'x ≠ π/2 + kπ' : `${speed}x ≠ π/2 + kπ`, 13],
   ],
   note: [
