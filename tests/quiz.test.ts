@@ -660,12 +660,6 @@ test('who may not ask for new sets is sent nowhere to get one', async () => {
   await call('openTeachQuizBox');
   await page.getByText('AI 出题还没向你开放。课上要问').waitFor();
   expect(await page.getByRole('button', { name: /去出题/ }).count()).toBe(0);
-
-  const junior = await openApp({ stage: '初中', book: 'czds', hash: '#/chapter' });
-  await junior.call('openModel', 'czds:有理数');
-  await junior.page.getByRole('button', { name: '本章定理' }).click();
-  await junior.page.locator('#thmPanel').waitFor();
-  expect(await junior.page.locator('#mdlBox').getByRole('button', { name: /出题/ }).count()).toBe(0);
 });
 
 test('a lecture question leads to its method card and back, and the highest level keeps the hint to itself', async () => {

@@ -35,7 +35,9 @@ export const srcOpen = opener('另一条出处');
 export const exOpen = (id: string, key: string): void => opener(key.replace(':', ' '))(id);
 export const axOpen = (id: string, number: string): void => opener(`例 ${number}`)(id);
 
-export function methGoUni(id: string): void {
+/** From a method card; a question of its opens at the step that asks it. */
+export function methGoUni(id: string, step?: number): void {
+  if (step !== undefined) UNI_STEP[id] = step;
   location.hash = `#/uni/${id}`;
 }
 

@@ -9,7 +9,7 @@ import { cameBy } from '../../shell/backstack';
 import { pageHead, rowEntry } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { optionList, remark } from '../../shell/question';
-import { placeOf, questionsOf } from './links';
+import { placeOf, questionsOf, stepOf } from './links';
 import { levelBadge, renderMethList } from './list-page';
 import type { MethodCard, MethodCheck } from './types';
 
@@ -73,15 +73,15 @@ export function mthChk(id: string, index: number): void {
   paint('mthChkCard', check(id, chk));
 }
 
-const toLecture = (point: string, title: string, line: string) =>
-  rowEntry(title, line, act('methGoUni', point));
+const toLecture = (point: string, title: string, line: string, step?: number) =>
+  rowEntry(title, line, step === undefined ? act('methGoUni', point) : act('methGoUni', point, step));
 
 function linked(id: string): string {
   const questions = questionsOf(id);
   if (!questions.length) return '';
   const rows = questions.map((question) => {
     const { point } = question;
-    return toLecture(point, words(pointOf(point)?.title ?? point), placeOf(question));
+    return toLecture(point, words(pointOf(point)?.title ?? point), placeOf(question), stepOf(question));
   });
   return part(`已挂思路的题 · ${rows.length} 道`, rows.join(''), 'links');
 }

@@ -24,5 +24,9 @@ const PLACES: Record<string, string> = {
   ex: '第 4 步 · 例子',
 };
 
+const STEPS: Record<string, number> = { diag: 0, ask: 2, ex: 3 };
+/** The lecture's step that asks the question. */
+export const stepOf = ({ slot }: LinkedQuestion): number => STEPS[slot] ?? 4;
+
 export const placeOf = ({ slot }: LinkedQuestion): string =>
   PLACES[slot] ?? `第 5 步 · 追问小测第 ${Number(slot.slice(1)) + 1} 题`;
