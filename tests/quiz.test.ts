@@ -460,8 +460,8 @@ test('sets print as sheets of their own, no question torn, and save as text', as
 
   await press(page, '导出成打印版（全部 2 套）');
   const full = await saved('带答案和解析');
-  // The answers follow the last question; the second set has room for both on one sheet.
-  expect((await print(full.content)).pages).toBe(6);
+  // Each set's answers begin a sheet of their own.
+  expect((await print(full.content)).pages).toBe(7);
   expect(full.content).not.toMatch(/<script|<link|onclick/);
   await press(page, '关闭');
 

@@ -11,7 +11,7 @@ const STYLE = `
 body { max-width: 820px; margin: 26px auto; padding: 0 22px; color: #1d2b3f;
   font: 16px/1.9 "Songti SC", "Noto Serif SC", Georgia, serif; }
 h2 { margin: 0 0 4px; font-size: 18px; font-weight: 600; color: #2c6bb5; }
-h3 { margin: 26px 0 10px; break-after: avoid; font-size: 15px; font-weight: 600; letter-spacing: 1px; color: #2c6bb5; }
+h3 { margin: 26px 0 10px; break-before: page; break-after: avoid; font-size: 15px; font-weight: 600; letter-spacing: 1px; color: #2c6bb5; }
 .kp { margin: 0 0 14px; font-size: 13px; color: #5b7289; }
 .q { margin-bottom: 18px; }
 .stem { margin-bottom: 5px; }
@@ -36,7 +36,7 @@ math { font: 1.06em "Cambria Math", "STIX Two Math", "Latin Modern Math", Georgi
 @page { margin: 14mm 12mm; }
 `;
 
-/** A printable page: each set begins a sheet, and its answers follow the last question. */
+/** A printable page: each set begins a sheet, and so do its answers. */
 export const qzHtml = (sets: readonly OpenSet[], noAns: boolean): string =>
   `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>Orvessa题库</title><style>${STYLE}</style></head>
 <body>${sets.map((set) => setBlock(set, noAns)).join('')}</body></html>`;
