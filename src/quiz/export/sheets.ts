@@ -89,14 +89,14 @@ export function qzExpCopy(): void {
 export function qzExpOpen(): void {
   if (!exported.QZ_LAST) return;
   const { kind, text } = exported.QZ_LAST;
-  const other = kind === 'html' ? '直接调出打印' : '复制全文';
+  const other = kind === 'html' ? '试试「直接调出打印」' : '用复制试试';
   try {
     const tab = window.open(URL.createObjectURL(new Blob([text], { type: MIME[kind] })), '_blank');
     // Asked for in the call itself, a tab without an opener looks like one that was blocked.
     if (tab) tab.opener = null;
-    else qzToast(`新标签被拦了，试试「${other}」`);
+    else qzToast(`新标签被拦了，${other}`);
   } catch {
-    qzToast(`打不开新标签，试试「${other}」`);
+    qzToast(`打不开新标签，${other}`);
   }
 }
 
