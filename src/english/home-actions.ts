@@ -1,3 +1,4 @@
+import { serverMode } from '../account/session';
 import { redraw } from '../shell/redraw';
 import { qzToast } from '../shell/toast';
 import { forgetTrouble } from './ai/write';
@@ -69,7 +70,8 @@ export function enOpenPub(id: string): void {
 function openAny(): void {
   const stories = library.EN_PUB ?? [];
   if (!stories.length) {
-    qzToast(library.EN_PUB_ERR || '英语公共库还没有短文，等有人分享后再来抽');
+    const why = serverMode() ? '英语公共库还没有短文，等有人分享后再来抽' : '这台设备没有连服务器，用不了';
+    qzToast(library.EN_PUB_ERR || why);
     return;
   }
   // It may have taken a while: a learner who reads something else by now is left alone.
