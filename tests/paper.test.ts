@@ -284,6 +284,20 @@ test('four options pasted into one field go each into its own', async () => {
   expect(await typed()).toEqual(['(A∪B)′', 'x=1', '甲、乙', '4']);
 });
 
+test('a question pasted from a document keeps its exponents where brackets held its formulas', async () => {
+  const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });
+  await call('paperQuickAdd');
+  const stem = page.getByLabel('题干');
+  await stem.focus();
+  await stem.evaluate((field) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', '〖5y2〗 与 〖3x12〗');
+    clipboardData.setData('text/html', '<p>〖5y<sup>2</sup>〗 与 〖3x<sup>12</sup>〗</p>');
+    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  });
+  expect(await stem.inputValue()).toBe('5y^2 与 3x^{12}');
+});
+
 test('the paper of a newer version is shown and stays as it is; fields that this one does not know are handed on', async () => {
   const KEY = 'jv_paper_v1';
   const newer = { ...stored, v: 2, seal: 'A' };

@@ -1,6 +1,7 @@
 import { fourOptions } from '../../quiz/option-letters';
 
-const squeezed = (text: string) => text.replace(/\s/g, '');
+/** Without spaces, and without the brackets in which a document keeps its formulas. */
+const squeezed = (text: string) => text.replace(/[\s〖〗]/g, '');
 
 /**
  * What was copied, with its exponents and indices: the plain text of a document has lost them, its markup still tells
