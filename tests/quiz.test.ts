@@ -63,6 +63,7 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
 
   await press(page, '交卷看解析');
   expect(await text(page)).toContain('还有题没选，先都选完再交卷');
+  expect(await text(page)).not.toContain('false');
   for (const [question, option] of [2, 0, 3].entries())
     await page.locator('.qz-q').nth(question).locator('.opt').nth(option).click();
   expect(await text(page)).not.toContain('还有题没选');

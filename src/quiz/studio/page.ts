@@ -101,7 +101,7 @@ function request(): string {
   const missing = aiMissing('quiz');
   if (missing)
     return `<button type="button" class="btn" disabled>生成一套</button><p class="lab">${esc(missing)}</p>`;
-  return `<div class="qz-go">${QZS.err && !handInError() && failure(QZS.err)}
+  return `<div class="qz-go">${QZS.err && !handInError() ? failure(QZS.err) : ''}
     ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
     <p class="lab">${serverMode() ? `${esc(aiPtsText())}（一套约 5–8 点）` : ''}</p>`;
 }
