@@ -30,6 +30,14 @@ test('a tab stays with its class when another one changes it, also when the brow
   expect(tabs.map((tab) => tab.read())).toEqual(['初中', '初中', '高中', '高中']);
 });
 
+test('a tab without a choice takes over none that another one makes', () => {
+  useDevice();
+  const [hers, other] = [openTab(), openTab()];
+  expect(hers.read()).toBeNull();
+  other.store('高中');
+  expect([hers.read(), openTab().read()]).toEqual([null, '高中']);
+});
+
 test('what a tab remembers of one account is not for the next', () => {
   const device = useDevice();
   device.set('stage', '初中');

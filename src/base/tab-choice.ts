@@ -14,9 +14,10 @@ export interface TabChoice {
 export const tabChoice = (key: string): TabChoice => ({
   read() {
     const own = readTab(key);
-    if (own) return own;
+    // A tab that began without a choice goes on without one.
+    if (own !== null) return own || null;
     const text = readText(key);
-    if (text) writeTab(key, text);
+    writeTab(key, text ?? '');
     return text;
   },
   store(text) {
