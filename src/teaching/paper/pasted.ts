@@ -24,7 +24,9 @@ export function pastedText(plain: string, html: string): string {
     if (length > 1) ends.add(from + length - 1);
   }
   let at = -1;
-  return text.replace(/\S/g, (sign) => `${opens.get(++at) ?? ''}${sign}${ends.has(at) ? '}' : ''}`);
+  const marked = text.replace(/\S/g, (sign) => `${opens.get(++at) ?? ''}${sign}${ends.has(at) ? '}' : ''}`);
+  // Chinese keyboards have a wide minus, and documents make a dash of it.
+  return marked.replace(/[\^_]\{[^}]*\}/g, (raised) => raised.normalize('NFKC').replace(/[–—−]/g, '-'));
 }
 
 const WHOLE = /^(.+?)\s*(?:【答案】\s*(.*?)\s*)?(?:【(?:解析|详解|分析)】\s*(.*))?$/s;
