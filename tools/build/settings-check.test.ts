@@ -16,6 +16,7 @@ test.each([
   ['another name', "AUTH_CODE: ['20260901'],", ':3: AUTH_CODE '],
   ['a code in place of the list', "AUTH_CODES: '20260901',", ':3: AUTH_CODES '],
   ['an empty list', 'AUTH_CODES: [],', ':3: AUTH_CODES '],
+  ['a code with a blank', "AUTH_CODES: ['2027 0102'],", ':3: AUTH_CODES '],
 ])('the build finds in the settings %s', async (_, rows, fault) => {
   const file = join(await mkdtemp(join(tmpdir(), 'settings-')), 'settings.js');
   await writeFile(file, settings(rows));

@@ -17,6 +17,8 @@ export async function checkSettings(file: string): Promise<void> {
     if (!(name in read)) refuse(name, 'is no setting');
     if (read[name] !== given[name]) refuse(name, 'has a value of another kind than the setting');
   }
+  if (settingsFrom(given).AUTH_CODES.some((code) => !/^\d{8}$/.test(code) || typeof code !== 'string'))
+    refuse('AUTH_CODES', 'holds something else than eight digits between quotes');
   if (!read.AUTH_BASE && !settingsFrom(given).AUTH_CODES.length)
     refuse('AUTH_CODES', 'is empty: nobody could sign up');
 }
