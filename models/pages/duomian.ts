@@ -101,7 +101,7 @@ export default page({
     ],
   ],
   handles: {
-    top: ['observe', 'h', [2, 6], 0.5, { by: 'y' }],
+    高: ['observe', 'h', [2, 6], 0.5, { by: 'y' }],
     R: ['observe', 'R', [1.5, 3.5], 0.25, { by: 'x' }],
   },
   views: [
@@ -114,7 +114,7 @@ export default page({
       notes: '底面半径 r = 2 不变。上下拖圆柱顶上的橙点改高 h，从 2 到 6，一次 0.5。',
       draw({ h: height }, { area, h }) {
         const g = drawCylinderAndCone(area, height);
-        h.top.ride(g, (value) => [0, value]);
+        h.高.ride(g, (value) => [0, value]);
         tx(g.X(BASE) + 14, g.Y(height) + 10, '拖橙点改高 h', 'start', 'name', ORANGE_TEXT);
         g.along([BASE, 0], [BASE, height], `h = ${num(height)}`, 0, 'orange');
       },

@@ -7,7 +7,7 @@ export default [
   },
   {
     at: [0, 0],
-    drag: { vertex: [1.5, 1] },
+    drag: { 顶点: [1.5, 1] },
     shows: { 'r-d': '−4.20', 'r-r1': '无', 'r-r2': '无', 'c-main': 'Δ = −4.20 < 0，没有实根' },
     without: ['x₁ = 1'],
   },
@@ -18,8 +18,8 @@ export default [
   },
   { at: [0, 2], shows: { 'r-d': '−4', 'r-r1': '无' } },
   // The vertex stops at the sides, at 3.5 and where it leaves the figure, and stays above the axis where the finger is.
-  { at: [0, 0], drag: { vertex: [9, 9] }, shows: { 'r-d': '−13.96', 'r-r1': '无', 'r-r2': '无' } },
-  { at: [0, 2], drag: { vertex: [0, -9] }, shows: { 'r-d': '18', 'r-r1': '−2.12' }, figure: ['x₂ ≈ 2.12'] },
+  { at: [0, 0], drag: { 顶点: [9, 9] }, shows: { 'r-d': '−13.96', 'r-r1': '无', 'r-r2': '无' } },
+  { at: [0, 2], drag: { 顶点: [0, -9] }, shows: { 'r-d': '18', 'r-r1': '−2.12' }, figure: ['x₂ ≈ 2.12'] },
   { at: [1, 0], shows: { 'r-s': '3', 'r-p': '2', 'r-d2': '1' }, figure: ['中点 = −b/2 = 1.50'] },
   {
     at: [1, 1],

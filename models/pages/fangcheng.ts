@@ -47,7 +47,7 @@ export default page({
     ],
   },
   handles: {
-    vertex: [
+    顶点: [
       'subject',
       (x, y) => {
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
@@ -101,7 +101,7 @@ export default page({
         g.curve((x) => x * x + b * x + c);
         g.drop([vx, vy], 'x');
         g.dot([vx, vy]);
-        h.vertex.at(g, vx, vy);
+        h.顶点.at(g, vx, vy);
         const roots = rootsOf({ b, c });
         const different = roots[0] === roots[1] ? roots.slice(1) : roots;
         different.forEach((x, i) => {

@@ -3,9 +3,9 @@ import type { Case } from '../case';
 export default [
   { shows: { 'r-x': '3', 'r-a': '9' }, figure: ['x² = 9', 'x = 3'] },
   { at: [0, 1], shows: { 'r-a': '16', 'c-main': 'x² = 16 ⟹ 边长 x = 4' } },
-  { at: [0, 1], drag: { corner: [2.25, 0] }, shows: { 'r-x': '2.5', 'c-main': 'x² = 6.25 ⟹ 边长 x = 2.5' } },
-  { at: [0, 0], drag: { corner: [-9, 0] }, figure: ['x² = 0.25'] },
-  { at: [0, 0], drag: { corner: [20, 0] }, figure: ['x² = 64'] },
+  { at: [0, 1], drag: { 边长: [2.25, 0] }, shows: { 'r-x': '2.5', 'c-main': 'x² = 6.25 ⟹ 边长 x = 2.5' } },
+  { at: [0, 0], drag: { 边长: [-9, 0] }, figure: ['x² = 0.25'] },
+  { at: [0, 0], drag: { 边长: [20, 0] }, figure: ['x² = 64'] },
   {
     at: [1, 0],
     shows: { 'r-aa': '9', 'r-rt': '±3' },

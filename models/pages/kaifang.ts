@@ -17,7 +17,7 @@ export default page({
     ],
   ],
   handles: {
-    corner: ['observe', (x) => ({ x: snapTo(x, 0.5, 0.5, MOST) }), { axis: 'x' }],
+    边长: ['observe', (x) => ({ x: snapTo(x, 0.5, 0.5, MOST) }), { axis: 'x' }],
   },
   views: [
     {
@@ -57,7 +57,7 @@ export default page({
         else g.name([x / 2, x], size, 90);
         const rule = step === 0 ? '面积 = 边长 × 边长 = x²' : '已知面积 x²，边长 x = √(x²)';
         tx(L.X(MOST / 2), L.Y(MOST) - 24, rule, 'middle', 'name');
-        h.corner.at(L, x, 0);
+        h.边长.at(L, x, 0);
       },
     },
     {

@@ -35,8 +35,8 @@ export default page({
     ],
   ],
   handles: {
-    difference: ['observe', 'd', [-1, 1.5], 0.25, { axis: 'y' }],
-    ratio: ['observe', 'q', [0.5, 1.8], 0.05, { axis: 'y' }],
+    公差: ['observe', 'd', [-1, 1.5], 0.25, { axis: 'y' }],
+    公比: ['observe', 'q', [0.5, 1.8], 0.05, { axis: 'y' }],
   },
   views: [
     {
@@ -84,7 +84,7 @@ export default page({
             0,
             d > 0 ? 'green' : 'red',
           );
-        h.difference.ride(g, (value) => [4, arithmetic(4, value)]);
+        h.公差.ride(g, (value) => [4, arithmetic(4, value)]);
       },
     },
     {
@@ -110,7 +110,7 @@ export default page({
         const title = 'aₙ = a₁ · q^{(n−1)}';
         const g = paper(area, [0, 6], [0, top], { step: [1, by], names: NAMES, title });
         terms(g, 6, (n) => geometric(n, q), top);
-        h.ratio.ride(g, (value) => [4, geometric(4, value)]);
+        h.公比.ride(g, (value) => [4, geometric(4, value)]);
       },
     },
   ],

@@ -115,7 +115,7 @@ export default page({
     ],
   ],
   handles: {
-    transversal: [
+    截线: [
       'observe',
       (x, y) => ({ th: snapTo(Math.atan2(y - UPPER, x - CROSSING) / GEO_RAD, 1, 45, 135) }),
       { axis: 'xy' },
@@ -146,7 +146,7 @@ export default page({
       ],
       notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
       draw({ th, step }, { area, h }) {
-        drawLines(area, th, ANGLES.corresponding, h.transversal, { filled: step === 1 });
+        drawLines(area, th, ANGLES.corresponding, h.截线, { filled: step === 1 });
       },
     },
     {
@@ -161,7 +161,7 @@ export default page({
       ],
       draw({ th, step }, { area, h }) {
         const alternate = step === 0;
-        drawLines(area, th, alternate ? ANGLES.alternate : ANGLES.sameSide, h.transversal, {
+        drawLines(area, th, alternate ? ANGLES.alternate : ANGLES.sameSide, h.截线, {
           letter: alternate ? 'Z' : 'U',
         });
       },

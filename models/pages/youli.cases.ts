@@ -8,7 +8,7 @@ export default [
   // On a itself nothing is added.
   {
     at: [0, 0],
-    drag: { sum: [3, 0] },
+    drag: { 和: [3, 0] },
     shows: { 'r-ab': '3、0', 'r-sum': '3' },
     figure: ['加 0，不动', '减 0，不动'],
   },
@@ -16,7 +16,7 @@ export default [
   // Past the end of the line the sum is still right.
   {
     at: [0, 0],
-    drag: { a: [0, 0], sum: [10, 0] },
+    drag: { a: [0, 0], 和: [10, 0] },
     shows: { 'r-ab': '0、8' },
   },
   { drag: { a: [12, 0] }, shows: { 'r-sum': '17', 'r-dif': '1' }, figure: ['a + b = 17 →'] },

@@ -97,7 +97,7 @@ export default page({
         return { a: Math.abs(a) === 1 ? 2 * a : snapTo(a, 1, -5, 5) };
       },
     ],
-    sum: ['observe', (x, _, s) => ({ b: snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8) })],
+    和: ['observe', (x, _, s) => ({ b: snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8) })],
   },
   views: [
     {
@@ -126,7 +126,7 @@ export default page({
         row(area, [[plus, pointing('a + b', sum), ORANGE_TEXT]], y - 94);
         row(area, [[minus, pointing('a − b', difference), GREEN_TEXT]], y + 122);
         h.a.at(L, a, 0);
-        h.sum.at(L, kept(sum), 0);
+        h.和.at(L, kept(sum), 0);
       },
     },
     {

@@ -45,7 +45,7 @@ abstract class Placed<S> implements PageHandle {
     el.tabIndex = 0;
     el.setAttribute('role', 'slider');
     // A key such as `A` or `x1` is what the figure calls the point; a longer one is only the code's name for it.
-    const isLetter = /^[A-Za-z]\d?$/.test(name);
+    const isLetter = /^[A-Za-z][\d′]?$/.test(name);
     el.ariaLabel = isLetter ? `点 ${name}` : /^[a-z]/i.test(name) ? '可拖动的点' : name;
     el.addEventListener('keydown', (event) => {
       const way = ARROW_KEYS[event.key];
