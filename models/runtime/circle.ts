@@ -95,7 +95,7 @@ export function circleAngles(
 
   geoDot(parent, O);
   geoReserve(S, O, 9);
-  for (const name of ringed) geoReserve(S, at[name], 30);
+  for (const name of ringed) geoReserve(S, at[name], 36);
   if (labels) {
     geoName(parent, S, O, 'O', centerName, 14);
     for (const name of names)
