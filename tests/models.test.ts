@@ -164,7 +164,8 @@ describe.concurrent('whiteboard pages', () => {
       last = now;
     }
     await page.mouse.up();
-    expect(Math.max(...jumps)).toBeLessThan(50);
+    // What covers it may push it to another side, once on the way there and once on the way back.
+    expect(jumps.filter((jump) => jump > 50).length).toBeLessThanOrEqual(2);
     await page.context().close();
   });
 

@@ -429,7 +429,7 @@ test('the bank shows what another device sends, and clears nothing that it has n
 test('sets print as sheets of their own, no question torn, and save as text', async () => {
   const [first, second] = questionBank(2) as { items: { q: string }[] }[];
   // Each of these fills more than half a sheet.
-  const tall = first!.items.slice(0, 4).map((item) => ({ ...item, q: item.q + '\n写出每一步。'.repeat(13) }));
+  const tall = first!.items.slice(0, 4).map((item) => ({ ...item, q: item.q + '\n写出每一步。'.repeat(16) }));
   const short = second!.items.slice(0, 2);
   const sets = [
     { ...first, items: tall },
