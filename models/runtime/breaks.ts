@@ -106,10 +106,10 @@ export interface Breaks {
   begins: Map<string, Begin[]>;
 }
 
-/** All digits are equally wide; exponents are smaller. */
+/** All digits are equally wide, and so are "=" and "≈"; exponents are smaller. */
 const signsOf = (text: Text) => {
   const size = text.parentElement?.closest('sup, sub') ? '^' : '';
-  return Array.from(text.data.replace(/\d/g, '0'), (sign) => size + sign);
+  return Array.from(text.data.replace(/\d/g, '0').replace(/≈/g, '='), (sign) => size + sign);
 };
 
 /** Reads where the lines of these paragraphs begin. */
@@ -203,7 +203,7 @@ export function holdLines(content: DocumentFragment, breaks: Breaks, held: boole
     for (const [before, gap] of gaps) if (before > from && before <= end) width += gap;
     const most = Math.max(width, longest.get(name) ?? 0);
     longest.set(name, most);
-    const gap = Math.min(most - width, spare[line]);
+    const gap = Math.min(most - width, spare[line] - TOLERANCE);
     if (gap < TOLERANCE / 10 || place >= text.length || starts.includes(place)) return;
     spare[line] -= gap;
     gaps.set(place, (gaps.get(place) ?? 0) + gap);

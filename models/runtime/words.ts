@@ -193,8 +193,6 @@ const headline = (source: string, apart?: ReadonlySet<number>) =>
 
 const markupOf = (side: Side) => SIDE_PARTS.map((_, i) => (i ? rich : headline)(side[i] ?? ''));
 
-const headlines = new Set<string>();
-
 /** Where the lines of each part break, and what it says. */
 let breaks: Breaks[] = [];
 let shown: Side = [''];
@@ -245,9 +243,6 @@ export function conclude(said: Conclusion): void {
     write($(SIDE_PARTS[i]), markup, breaks[i]);
   });
   shown = side;
-  if (headlines.has(shape(side[0]))) return;
-  headlines.add(shape(side[0]));
-  headlineChanged = true;
 }
 
 /** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
@@ -266,10 +261,11 @@ export function reserveSide(ahead: readonly Conclusion[]): void {
 
 /** A formula wider than the conclusion makes its headline smaller. */
 function fitHeadline(): void {
-  const slot = $('c-main')!.parentElement!;
+  const main = $('c-main')!;
+  const slot = main.parentElement!;
   slot.style.fontSize = '';
   const padding = 16;
-  const shares = [...slot.querySelectorAll('.bd-conclusion')]
+  const shares = [...main.nextElementSibling!.children]
     .filter(({ clientWidth, scrollWidth }) => scrollWidth > clientWidth)
     .map(({ clientWidth, scrollWidth }) => (clientWidth - 2 * padding) / (scrollWidth - padding));
   if (shares.length) slot.style.fontSize = `calc(var(--size-l2) * ${Math.min(...shares).toFixed(2)})`;
