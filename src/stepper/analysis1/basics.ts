@@ -34,8 +34,8 @@ const tri = stepper('b', range(-5, 5), {
     if (!b)
       return 'b 是 0，第二段没有走。$\\big||a|-|b|\\big|\\leqslant|a+b|\\leqslant|a|+|b|$ 的两个不等号都取等。';
     return b > 0
-      ? 'a 与 b 同号：两段路方向一致，离起点正好是两段加起来。右边那半 $|a+b|\\leqslant|a|+|b|$ 取等。'
-      : `a 与 b 反号：第二段往回走，互相抵消，离起点只剩 ${straight(b)}，正好是两段长度的差。左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 取等。`;
+      ? 'a 与 b 同号：两段路方向一致，直达就等于绕路，右边那半 $|a+b|=|a|+|b|$ 取等。'
+      : `a 与 b 反号：走完两段路最后却回到了更靠中间的位置，净位移只剩 ${straight(b)}。差出来的 ${detour(b) - straight(b)} 就是多走的路 —— 左边那半 $\\big||a|-|b|\\big|\\leqslant|a+b|$ 管的就是它。`;
   },
 });
 
@@ -69,10 +69,11 @@ const amgm = stepper('b', [0.5, 1, 1.5, 2, 3, 4, 6], {
     ];
   },
   note: (b) => {
-    if (b === 2) return 'a = b 时，垂线正好就是半径：等号只在两数相等时成立。';
+    if (b === 2) return 'a = b 时垂线正好顶到半径：等号只在两数相等时成立。';
+    const [radius, height] = [((2 + b) / 2).toFixed(3), Math.sqrt(2 * b).toFixed(3)];
     return b < 2
-      ? `b = ${b} 时，半径是 ${((2 + b) / 2).toFixed(3)}，垂线是 ${Math.sqrt(2 * b).toFixed(3)}。往右拖，看两条线怎样靠拢。`
-      : '红线是直角三角形的一条直角边，蓝线是斜边，所以 a ≠ b 时红线总比蓝线短。b 从 2 往右走得越远，差得越多。';
+      ? `b = ${b} 时，半径是 ${radius}，垂线是 ${height}。往右拖，看两条线怎样靠拢。`
+      : `半径 ${radius} 永远压在垂线 ${height} 之上：几何平均不会超过算术平均。红线是直角边，蓝线是斜边。b 从 2 往右走，a 与 b 差得越大，这段落差越大。`;
   },
 });
 
@@ -102,7 +103,7 @@ const seq = stepper('ε', [0.5, 0.2, 0.1, 0.05, 0.01, 0.001], {
       [`第 ${n} 项的值`, (1 / n).toFixed(3), 15],
     ];
   },
-  note: 'ε 越小，N 就得越靠后：N 是看到 ε 以后才报的。',
+  note: 'ε 越小，需要看到的项数越多：N 是被 ε 推大的。',
 });
 
 /** How far x² strays from 1 when x strays from 1 by less than δ. */
@@ -148,7 +149,7 @@ const poly = stepper('a₃', [2, 1, 0.5, 0], {
     const top = a3 ? 0 : 2;
     const g = board(4, 3, {
       title: 'f(x) = a₃x³ + a₂x² + a₁x + a₀',
-      foot: ['缺项不是「没有」，是那一档系数为 0', '次数只看最高的非零项'],
+      foot: ['缺项不是"没有"，是那一档系数为 0；', '次数只看最高的非零项。'],
     });
     for (const k of range(0, 3)) g.tile([k, 0], `a${'₃₂₁₀'[k]}`, 'ink', { bare: true });
     g.row(1, [a3, 0, -1, 5], (column) => (column === top ? 'blue' : undefined));
@@ -157,12 +158,12 @@ const poly = stepper('a₃', [2, 1, 0.5, 0], {
   cells: (a3) => [
     ['a₃ 系数', a3],
     ['次数 deg f', a3 ? 3 : 1],
-    ['最高次项', a3 ? `${a3 === 1 ? '' : a3}x³` : '−x', 15],
+    ['最高次项', a3 ? `${a3}x³` : '−x', 15],
   ],
   note: (a3) =>
     a3
-      ? `a₃ = ${a3}，不是 0，次数就是 3。系数再小也算数。`
-      : 'a₃ 是 0，x³ 那一项就不算数了；x² 的系数也是 0，剩下 −x + 5，是一次多项式。<b>说「n 次」以前，先确认首项系数不是 0。</b>',
+      ? `首项系数 a₃ = ${a3} 不为零，次数就是 3 —— 次数由“最高非零项”决定，不由写了几项决定。`
+      : 'a₃ 一归零，x³ 那一项就不算数了，剩下 −x + 5 是一次多项式。所以写多项式时必须交代首项系数不为零。',
 });
 
 export const basics = { tri, amgm, seq, inf, cauchy, cont, poly };

@@ -28,7 +28,7 @@ export const inf = stepper('G', [10, 100, 1000, 10000, 1000000], {
     ['从第几项起 |xₙ|&gt;G', termPast(g)],
     [`第 ${termPast(g)} 项 $2^N$`, 2 ** termPast(g), 14],
   ],
-  note: 'G 抬高，N 就往后退。任给 G，都报得出 N：这就是无穷大量。',
+  note: 'G 抬高，N 跟着变大 —— N 是被 G 推大的，这就是“任给 G 都能找到 N”。',
 });
 
 const termPast = (g: number) => Math.ceil(Math.log(g) / Math.log(2));
@@ -70,13 +70,13 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
   cells: (n) => [
     ['|x₂ₙ−xₙ|，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
     ['|y₂ₙ−yₙ|，Σ1/k', tailOfHarmonic(n).toFixed(4), 15],
-    ['红点高出 ½', (tailOfHarmonic(n) - 0.5).toFixed(4), 15],
+    ['谁是基本数列', n > 2 ? 'Σ1/k²' : '？', 15],
   ],
   note: (n) =>
-    n < 1000
+    n === 2
       ? '往右拖，看两个点各往哪儿走。'
-      : '$\\sum\\frac1k$ 从 $x_n$ 走到 $x_{2n}$，总要加上至少 $\\frac12$，后面的项挨不到一起，所以发散。' +
-        '$\\sum\\frac1{k^2}$ 的这一段趋于 0。要说它收敛，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
+      : 'n 变大，Σ1/k² 的差以 1/n 量级往下掉；而 Σ1/k 的差永远大于 0.5 —— 后者不是基本数列，故发散。' +
+        '要说前者收敛，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
 });
 
 const slip = (n: number) => Math.sqrt(n + 1) - Math.sqrt(n);
@@ -110,12 +110,11 @@ export const grip = stepper('n', [4, 16, 64, 256, 1024], {
     ['上界 zₙ=1/√n', board(n).toFixed(5), 15],
     slip(n) >= 0 && slip(n) <= board(n) ? yes('夹在 0 与上界之间', '是') : no('夹在 0 与上界之间', '否'),
   ],
-  note: (n) => {
-    if (n < 64) return '横轴每格乘 10。一格一格往右拖，看红点和两块板。';
-    return n < 1024
-      ? '$\\sqrt{n+1}-\\sqrt n=\\frac1{\\sqrt{n+1}+\\sqrt n}$，分母比 $\\sqrt n$ 大，所以红点一直在 $\\frac1{\\sqrt n}$ 下面。'
-      : '上面的板落向 0，下面的板就是 0，夹在中间的 yₙ 也只好趋于 0。';
-  },
+  note: (n) =>
+    n < 64
+      ? '横轴每格乘 10。一格一格往右拖，看红点和两块板。'
+      : 'n 越大，两端（0 与 1/√n）距离越小，yₙ 被逼得越贴 0。' +
+        '$\\sqrt{n+1}-\\sqrt n=\\frac1{\\sqrt{n+1}+\\sqrt n}$，分母比 $\\sqrt n$ 大，所以它总在上界下面。',
 });
 
 /** Nested intervals around 0.5; the lecture puts a picture above. */
@@ -129,7 +128,7 @@ export const nest = stepper('k', range(1, 6), {
   note: (k) =>
     k < 6
       ? '一层一层往下拖，左端和右端各看一眼。'
-      : '每往下一层，长度剩一半，0.5 始终在里面。套到的就是它，别的数早晚被挡在外面。',
+      : '长度 = $2^{1-k}$ 一路减半趋于 0，而 0.5 始终被夹在里面 —— 套到的就是它，别处没有。',
 });
 
 const overLog = (n: number) => harmonic(n) - Math.log(n);
@@ -142,5 +141,5 @@ export const gamma = stepper('n', [1, 2, 5, 20, 100, 1000], {
     ['bₙ', overLog(n).toFixed(4)],
     ['离 γ 还差', Math.abs(0.5772157 - overLog(n)).toFixed(4), 15],
   ],
-  note: 'bₙ 单调减少、始终大于 0，于是收敛到 γ ≈ 0.5772。γ 可以算到任意多位，可到今天还没有人知道它是不是有理数。',
+  note: 'bₙ 单调减少、始终大于 0，于是收敛到 γ ≈ 0.5772 —— 但谁也算不出 γ 的精确值：小数可以算到任意多位，可到今天还没有人知道它是不是有理数。',
 });
