@@ -17,25 +17,25 @@ function walk(g: Sketch, f: (k: number) => number, from: number, to: number, n: 
 const iint9 = stepper('n', [2, 3, 4, 6, 8, 10, 12], {
   i0: 3,
   fig: (n) => {
-    const g = paper([1, 12.3], [0, 1], {
-      ticksX: [1, [n, 'n']],
+    const g = paper([0, 12.3], [0, 1.05], {
+      ticksX: [0, 1, [n, 'n']],
       title: '曲线 y = 1/x，台阶取右端 1/(k+1)',
+      foot: `x = 1 … 12　已数到第 ${n} 格`,
     });
     const f = (x: number) => 1 / x;
-    g.bars(f, [1, n], n - 1, 'blue', 1);
+    g.bars(f, [0, n], n, 'blue', 1);
     g.bars(f, [n, 12], 12 - n, 'grid', 1);
     g.curve(f, 'blueInk', { x: [1, 12] });
   },
   cells: (n) => [
-    ['台阶 S(n) − 1', (harmonic(n) - 1).toFixed(3)],
-    ['曲线下 ln n', Math.log(n).toFixed(3)],
-    ['两者之差', apart(Math.log(n), harmonic(n) - 1, 3)],
+    ['部分和 S(n)', harmonic(n).toFixed(3)],
+    ['对数 ln n', Math.log(n).toFixed(3)],
+    ['两者之差', apart(harmonic(n), Math.log(n), 3)],
   ],
-  note: (n) =>
-    n < 12
-      ? '图里的台阶从第二项 $\\frac12$ 画起，第一项 1 不在里面。把 $n$ 拖到 12，看第三格涨得是快还是慢。'
-      : '从 1 到 $n$，曲线下的面积是 $\\ln n$，台阶的面积是 $S(n)-1$，因为第一级台阶是 $\\frac12$，不是 1。台阶和曲线之间的缺口，横着推到第一格里也叠不满，所以差总不到 1：一个没有顶，另一个也没有，这就是“级数和积分同收同散”。' +
-        '台阶要一级比一级低才行：函数忽高忽低，就管不住整数点之间的面积。',
+  ask: '蓝色台阶从第一项 1 数起，曲线下的面积从 $x=1$ 量起。往右拖，看第三格。',
+  note:
+    '台阶面积就是部分和，曲线下面积就是积分。每加一格两者都变一点，但差值一路往 0.5772（Euler 常数）靠 —— 这就是“求和与求积同敛散”。' +
+    '台阶要一级比一级低才行：函数忽高忽低，就管不住整数点之间的面积。',
 });
 
 const sines = (n: number) => range(1, n).reduce((total, k) => total + Math.sin(k), 0);
@@ -111,28 +111,28 @@ const rearr9 = stepper('T', [0.6, 0.9, 1.2, 1.5, 1.8], {
     '条件收敛的“和”是被顺序捏出来的。',
 });
 
-const nec9 = stepper('n', [1, 2, 4, 8, 16, 32], {
+const nec9 = stepper('n', [2, 3, 4, 5, 6], {
   i0: 2,
   fig: (n) => {
-    const g = paper([0, 33], [0, 4.3], {
-      ticksX: [1, 8, 16, 32],
-      ticksY: [1, 2, 3, 4],
+    const g = paper([0.5, 6.6], [0, 2.6], {
+      ticksX: range(1, 6),
+      ticksY: [1, 2],
       names: ['k', ''],
       title: '柱子 = 项 1/k，折线 = 前 n 项和',
-      foot: `k = 1 … 32　已加到第 ${n} 项`,
+      foot: `k = 1 … 6　已加到第 ${n} 项`,
     });
-    for (const k of range(1, 32)) g.rect([k - 0.4, 0], [k + 0.4, 1 / k]);
-    walk(g, harmonic, 1, 32, n);
+    for (const k of range(1, 6)) g.rect([k - 0.3, 0], [k + 0.3, 1 / k]);
+    walk(g, harmonic, 1, 6, n);
   },
   cells: (n) => [
     ['第 n 项 a(n)', (1 / n).toFixed(4)],
     ['前 n 项和 S(n)', harmonic(n).toFixed(3)],
-    ['再加 n 项，又多', (harmonic(2 * n) - harmonic(n)).toFixed(3)],
+    no('和在降吗', '没有，还在涨'),
   ],
-  ask: '柱子看高度，折线看第三格：它是再加 $n$ 项以后多出来的。',
+  ask: '每往右一档，多加一项。柱子看高度，折线看它越爬越慢以后停不停。',
   note:
-    '柱子一根比一根矮，项确实趋于 0；可折线一路往上爬，和根本收不住：再加 $n$ 项，每项都不小于 $\\frac1{2n}$，合起来至少多出 $\\frac12$。' +
-    '所以“通项趋于 0”只是必要条件 —— 判发散能用它，判收敛不行。',
+    '柱子一根比一根矮，项确实趋于 0；可折线一路往上爬，和根本收不住。所以“通项趋于 0”只是必要条件 —— 判发散能用它，判收敛不行。' +
+    '（为什么收不住：再加 $n$ 项，每项都不小于 $\\frac1{2n}$，合起来至少多出 $\\frac12$。）',
 });
 
 const raabe = (p: number, n: number) => n * ((1 + 1 / n) ** p - 1);
@@ -181,12 +181,12 @@ const pdc9 = stepper('n', [2, 4, 6, 10, 14, 20], {
   cells: (n) => [
     ['部分积 P(n)', product(n).toFixed(4)],
     ['距 1/2', (product(n) - 0.5).toFixed(4)],
-    ['金线的高', '0.5000'],
+    [n < 14 ? '金线的高' : '收敛到', '0.5000'],
   ],
   note: (n) =>
     n < 14
       ? '$P(n)$ 是前面各个因子的乘积。往右拖，每一档再多乘几个，看第二格掉得多快。'
-      : '每乘一项只是把积往下拉一点点，越拉越少，趋于 0.5。裂项看得出来：$1-\\frac1{k^2}=\\frac{(k-1)(k+1)}{k^2}$，中间项全约掉，$P(n)=\\frac{n+1}{2n}$。' +
+      : '每乘一项只是把积往下拉一点点，越拉越少，趋于 0.5。裂项看得出来：$1-\\frac1{k^2}=\\frac{(k-1)(k+1)}{k^2}$，中间项全约掉，只剩 $\\frac12$ 的尾巴：$P(n)=\\frac{n+1}{2n}$。' +
         '极限不是 0，才说这个乘积收敛。',
 });
 
