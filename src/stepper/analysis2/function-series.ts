@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { errorOf, sum } from '../kit/num';
+import { sum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -9,8 +9,13 @@ import { range } from '../kit/plot';
 const unif = stepper('n', [2, 4, 8, 16, 32, 64], {
   i0: 2,
   fig: (n) => {
-    const g = paper([0, 1.05], [0, 1.05], { ticksX: [0, 0.9, 1], ticksY: [1], title: 'y = xⁿ' });
-    g.upright(0.9, 'gold');
+    const g = paper([0, 1.05], [0, 1.05], {
+      ticksX: [0, 1],
+      ticksY: [1],
+      title: 'y = xⁿ',
+      foot: `x：0 → 1　n = ${n}`,
+    });
+    g.upright(0.9, 'gold', { name: 'x = 0.9', toward: 180 });
     g.line([0, 0.9 ** n], [0.9, 0.9 ** n], 'red', { width: 1.2, dash: true, name: '0.9ⁿ', toward: 90 });
     g.curve((x) => x ** n, 'blue', { x: [0, 1] });
     g.dot([0.9, 0.9 ** n], 'red');
@@ -39,7 +44,8 @@ const wei = stepper('n', [1, 2, 5, 10, 20, 50], {
     const g = paper([-Math.PI, Math.PI], [0, 1.3 * bound(n)], {
       axes: 'x',
       ticksX: [[-Math.PI, '−π'], 0, [Math.PI, 'π']],
-      legend: { blue: '实际尾巴 |Σ uₖ|', red: '界 Σ 1/k²，与 x 无关' },
+      legend: { blue: '实际尾巴 |Σ uₖ|', red: '界 Σ 1/k²（与 x 无关）' },
+      foot: `x：−π → π　k > ${n}`,
     });
     g.level(bound(n), 'red');
     g.curve((x) => Math.abs(tail(n)(x)), 'blue');
@@ -47,7 +53,7 @@ const wei = stepper('n', [1, 2, 5, 10, 20, 50], {
   cells: (n) => [
     ['界 Σ1/k²', bound(n).toFixed(4)],
     ['实际最大', Math.max(...range(0, 80).map((j) => Math.abs(tail(n)(Math.PI * (j / 40 - 1))))).toFixed(4)],
-    bound(n) < 0.05 ? yes('界小于 0.05 吗', '小于') : ['界小于 0.05 吗', '还没有', 13, C.gold],
+    bound(n) < 0.05 ? yes('谁压着谁', '都快压到 0 了') : ['谁压着谁', '界还很高', 13, C.gold],
   ],
   note: (n) =>
     n === 1
@@ -66,7 +72,8 @@ const rad = stepper('x', [0.5, 0.8, 0.95, 1, 1.2, 1.5], {
       ticksX: [10, 20],
       ticksY: [2, 4],
       names: ['n', ''],
-      title: [`x = ${q} 时的部分和：${q < 1 ? '收敛' : '发散'}`, colour],
+      title: [q < 1 ? `收敛　→ ${(1 / (1 - q)).toFixed(3)}` : '发散', colour],
+      foot: `n：0 → 20　x = ${q}`,
     });
     if (1 / (1 - q) < 6 && q < 1) g.level(1 / (1 - q), 'gold', { name: (1 / (1 - q)).toFixed(3) });
     g.path(
@@ -98,6 +105,7 @@ const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
       ticksX: [0, 0.25, 0.5, 0.75],
       ticksY: [5, 10, 15],
       legend: { blue: 'Sₙ', grey: '1/(1−x)', red: 'Sₙ′', gold: '1/(1−x)²' },
+      foot: `x：0 → 0.75　n = ${n}`,
     });
     const x = [0, 0.75] as const;
     g.curve((t) => 1 / (1 - t), 'grey', { x, dash: true });
@@ -109,8 +117,8 @@ const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
     const error = Math.abs(powers(n, 0.6) - 1 / (1 - 0.6));
     const steeper = Math.abs(slopes(n, 0.6) - (1 - 0.6) ** -2);
     return [
-      ['原级数误差', errorOf(error, 4)],
-      ['导级数误差', errorOf(steeper, 4)],
+      ['原级数误差', error.toFixed(4)],
+      ['导级数误差', steeper.toFixed(4)],
       steeper > 1e-9 ? ['差多少倍', `${(steeper / error).toFixed(1)} ×`] : ['差多少倍', '—', 14],
     ];
   },
@@ -127,8 +135,8 @@ const ct10 = stepper('n', [2, 4, 8, 16, 32], {
     const g = paper([0, 1.05], [0, 1.1], {
       ticksX: [0, 0.5, 1],
       ticksY: [0.5, 1],
-      title: 'y = xⁿ，红的是极限',
-      foot: ['灰条：抬起的窄条（宽 → 0）', ['x = 1 处极限跳起', 'red']],
+      title: ['灰条：抬起的窄条（宽 → 0）', ['x = 1 处极限跳起', 'red']],
+      foot: `y = xⁿ，x：0 → 1　n = ${n}`,
     });
     g.rect([0.5 ** (1 / n), 0], [1, 1], 'grey', 0.2);
     g.curve((x) => x ** n, 'blue', { x: [0, 1] });
@@ -145,7 +153,7 @@ const ct10 = stepper('n', [2, 4, 8, 16, 32], {
     n === 2
       ? '极限在 $x<1$ 处是 0，在 $x=1$ 处是 1。灰条盖住的，是曲线高过 $\\frac12$ 的那一段。'
       : '每条 $x^n$ 都连续，极限函数却在 $x=1$ 处<b>跳了一下</b>（红线）。灰条里 $x<1$ 的地方，曲线高过 $\\frac12$，极限却是 0：条子越来越窄，里面的偏差却降不下来，$\\sup|S_n-S|$ 不趋于 0。' +
-        '所以光是每条都连续还不够：一致收敛，才保证极限也连续。',
+        '所以光是每条都连续还不够，定理 10.2.4 一定要一致收敛，才保证极限也连续。',
 });
 
 /** How far 1 + x² is from the whole sum 1 + x² + x⁴ + …: no bound near ±1. */
@@ -156,10 +164,10 @@ const abl10 = stepper('r', [0.3, 0.5, 0.7, 0.9], {
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const g = paper([-1.1, 1.1], [0, 6], {
-      ticksX: [-1, 0, 1],
+      ticksX: [[-1, '−R'], 0, [1, 'R']],
       ticksY: [2, 4],
-      title: '1 + x² + x⁴ + … 只加两项，还差多少',
-      foot: '误差在端点附近陡升　蓝框 = [−r, r]',
+      title: ['1 + x² + x⁴ + … 只加两项，还差多少', '误差在端点附近陡升'],
+      foot: 'x：−R → R　蓝框 = [−r, r]',
     });
     for (const end of [-1, 1]) g.upright(end, 'red');
     g.rect([-r, 0], [r, deviation(r)], 'blue', 0.2);
@@ -175,7 +183,7 @@ const abl10 = stepper('r', [0.3, 0.5, 0.7, 0.9], {
     r === 0.9
       ? '误差中间平，两头翘。往左拖，看蓝虚线落得多快。'
       : '图里是 $\\sum x^{2n}$，$R=1$。在 $[-r,\\ r]$ 上误差有顶，多加几项，顶就趋于 0，这一段就一致收敛；靠近 $\\pm1$ 误差没有顶，加多少项都一样，整段 $(-1,\\ 1)$ 做不到。' +
-        '所以缩进多少都行，只要缩进一点，这叫<b>内闭一致收敛</b>。幂级数逐项求导以后，收敛半径不变，所以在里面逐项积分、逐项求导都行。',
+        '走廊截短一点，人人同步，整条走廊永远不行，这叫<b>内闭一致</b>收敛。幂级数逐项求导以后，收敛半径不变，所以在里面逐项积分、逐项求导都行。',
 });
 
 export const functionSeries = { unif, wei, rad, dxn, ct10, abl10 };

@@ -1,4 +1,4 @@
-import { stepper, yes } from '../kit/model';
+import { no, stepper, yes } from '../kit/model';
 import { equals, factorial } from '../kit/num';
 import { paper, type Sketch } from '../kit/paper';
 import { curve, range } from '../kit/plot';
@@ -26,7 +26,8 @@ const ber10 = stepper('n', [1, 2, 4, 6, 10, 14, 20], {
     const g = paper([0, 1], [0, 1.05], {
       ticksX: [0, 0.5, 1],
       ticksY: [1],
-      legend: { grey: 'f = |2x − 1|', blue: `Bₙ，n = ${n}` },
+      title: '灰虚线 f = |2x − 1|，蓝线 B(n)',
+      foot: `n = ${n}　x 从 0 到 1`,
     });
     g.path([[0, 1], [0.5, 0], [1, 1]], 'grey', { dash: true }); // biome-ignore format: three points
     g.curve(bernstein(n), 'blue');
@@ -42,13 +43,19 @@ const ber10 = stepper('n', [1, 2, 4, 6, 10, 14, 20], {
     ];
   },
   ask: '次数越高，蓝线用到的点越多。往右拖，读最大偏差。',
-  note: '$B_n$ 只看 $f$ 在 $0,\\frac1n,\\cdots,1$ 这 $n+1$ 个点的值，加权平均；算 $x$ 处的高度时，$\\frac kn$ 处的值占 $\\binom nkx^k(1-x)^{n-k}$。$n$ 越大，点越密，蓝线整条贴住灰虚线，只有尖点处总要圆过去一点。逼近是一致的，但可以很慢。',
+  note:
+    'B(n) 就是“在 n+1 个等分点上采样、按二项权重重心平均”。n 越大采样越密，蓝线整条贴住灰虚线；尖点处永远要圆过去一点 —— 逼近一致，但可以很慢。' +
+    '算 $x$ 处的高度时，$\\frac kn$ 处的值占 $\\binom nkx^k(1-x)^{n-k}$。',
 });
 
 const dini10 = stepper('n', [2, 4, 8, 16, 32, 64], {
   i0: 3,
   fig: (n) => {
-    const g = paper([0, 1.05], [0, 1.1], { ticksX: [0, 1], title: 'fₙ = xⁿ，n = 2 … 200' });
+    const g = paper([0, 1.05], [0, 1.1], {
+      ticksX: [0, 1],
+      title: 'fₙ = xⁿ，n = 2 … 200',
+      foot: `x 从 0 到 1　当前 n = ${n}`,
+    });
     among(g, [2, 4, 8, 16, 32, 64, 200], n, (m) => (x) => (x > 1 ? Number.NaN : x ** m));
     g.line([1, 0], [1, 1], 'red', { width: 1.4, dash: true });
     g.dot([1, 1], 'red');
@@ -57,13 +64,13 @@ const dini10 = stepper('n', [2, 4, 8, 16, 32, 64], {
   cells: (n) => [
     ['n', n],
     ['最大偏差', '1.000'],
-    ['x = 1 处的值', '1.000'],
+    n < 32 ? ['x = 1 处的值', '1.000'] : no('极限函数连续性', '在 x=1 断开'),
   ],
   note: (n) =>
     n < 32
       ? '每条曲线都连续，$n$ 变大时处处只降不升。横轴上方还剩多高？一直往右看。'
-      : '每条曲线都连续，$n$ 变大时处处只降不升；可右端那条竖线一直留着 1 的落差，极限函数在那里断开。连续函数要是一致收敛，极限也连续，所以这里不一致。' +
-        '所以 Dini 定理除了单调，还要极限连续。',
+      : '每条曲线都连续，$n$ 变大时处处只降不升；可右端那条竖线一直留着 1 的落差，极限函数在那里断开。每条都连续，极限不连续，就绝不可能一致收敛。' +
+        '所以 Dini 定理要的是“极限连续 + 单调”。',
 });
 
 const hump = (n: number) => (x: number) => (n * x) / (1 + (n * x) ** 2);
@@ -86,7 +93,7 @@ const pt10 = stepper('n', [1, 2, 3, 5, 8, 12], {
     ['峰值高度', '0.500'],
   ],
   ask: '在横轴上挑一个位置，比如 0.5，用手指按住，再往右拖。',
-  note: '任意固定一个 $x>0$，山从它上面过去以后，值就一路趋于 0；$x=0$ 处一直是 0。所以每一点都收敛。可那座 0.5 高的山始终在，只是往左挪，最大偏差永远是 0.5，这就是“点态收敛，却不一致”。',
+  note: '任意固定的 x 上，n 一大就趋于 0 —— 逐点确实收敛。可那个 0.5 高的驼峰始终在，只是往左挪；管最大偏差的上确界永远是 0.5，这就是“逐点而不一致”。',
 });
 
 const flattening = (n: number) => (x: number) => x / (1 + n * x ** 2);
@@ -103,7 +110,7 @@ const sup10 = stepper('n', [1, 2, 4, 8, 16, 32], {
     g.level(0.5 / Math.sqrt(n), 'red');
   },
   cells: (n) => [['n', n], ['sup |f(n)|', (0.5 / Math.sqrt(n)).toFixed(4)], yes('极限函数', '恒为 0')],
-  note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，而不是逐点看。红虚线趋于 0，整条曲线就一起趋于 0。',
+  note: '一致收敛看的就是这条红虚线（上确界）能不能压到 0，而不是逐点看。红虚线一路塌下来，说明偏差整体在缩小 —— 这就叫一致。',
 });
 
 const rising = (n: number, x: number) => x / (1 + n * x);
@@ -124,11 +131,11 @@ const cchf10 = stepper('N', [1, 2, 4, 8, 16, 32], {
   cells: (n) => [
     ['N', n],
     ['最大缝宽 sup|fN−fM|', (1 / (1 + n) - 1 / (4 + n)).toFixed(4)],
-    ['x = 0.1 处的缝', (rising(n, 0.1) - rising(n + 3, 0.1)).toFixed(4)],
+    yes('随 N 增大', '缝越来越窄'),
   ],
   note:
-    '函数列的 Cauchy 准则根本不提“极限函数是谁”，只要求两条曲线之间那条缝能整条压到很窄。图里只画了隔 3 条的一对；定理要的是第 N 条以后<b>任意两条</b>。' +
-    '都压得窄，就一定有极限函数，并且一致收敛。',
+    '函数列的 Cauchy 准则根本不提“极限函数是谁”，只要求两条曲线之间那条缝能整条压到很窄。缝能压窄，就一定有极限函数（一致收敛）。' +
+    '图里只画了隔 3 条的一对；定理要的是第 N 条以后<b>任意两条</b>。',
 });
 
 const taylor = (n: number) => (x: number) =>
@@ -139,8 +146,8 @@ const tay10 = stepper('n', [1, 3, 5, 7, 9], {
   fig: (n) => {
     const g = paper([-Math.PI, Math.PI], [-1.5, 1.5], {
       ticksX: [[-Math.PI, '−π'], [Math.PI, 'π']], // biome-ignore format: two ticks
-      legend: { grey: 'sin x', blue: `Taylor 部分和，n = ${n} 次` },
-      foot: '两端差得最明显',
+      title: '灰虚线 sin x，蓝线 Taylor 部分和',
+      foot: `x 从 −π 到 π　n = ${n} 次　两端差得最明显`,
     });
     g.curve(Math.sin, 'grey', { dash: true });
     g.curve(taylor(n), 'blue');
@@ -154,11 +161,9 @@ const tay10 = stepper('n', [1, 3, 5, 7, 9], {
     ];
   },
   ask: '往右拖，看蓝线在哪儿离开灰虚线。',
-  note: (n) =>
-    (n < 9
-      ? '蓝线在 0 旁边贴得极紧，越往外，甩开得越快。'
-      : '画出来的这一段已经分不出两条线，再往外，蓝线还是会甩开。') +
-    '余项说的就是甩开多少：次数定了，它随 $|x|$ 变大；$x$ 定了，它随次数趋于 0。',
+  note:
+    '多项式在展开点附近贴得极紧，越往外跑误差越大 —— 而且不是均匀变大，是像扇面一样甩开。Taylor 余项公式管的正是这条甩开的尾巴有多长。' +
+    '$x$ 定了，它随次数趋于 0。',
 });
 
 export const functionTheorems = { ber10, dini10, pt10, sup10, cchf10, tay10 };
