@@ -15,7 +15,7 @@ const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
       axes: 'x',
       ticksX: [-1, 0, [0.5, 'x = 0.5'], 1],
       title: `截面 y = ${printed(y0)}　斜率 f_x = 1`,
-      foot: 'f = x² + y²',
+      foot: 'x：−1 → 1　f = x² + y²',
     });
     for (const s of [0.6, 0.3, 0]) g.curve((x) => x * x + s * s, 'hidden', { x: [-1, 1], width: 1.2 });
     g.curve((x) => x * x + y0 * y0, 'blue', { x: [-1, 1] });
@@ -29,7 +29,7 @@ const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
   ],
   ask: '拖动 $y_0$，蓝线整条在动。盯住红线，再读前两格。',
   note:
-    '换一个 $y$，整条截面只是上下平移，斜率一点没变：$f_x=2x$ 里没有 $y$。要看见 $f_y=2y$，得让 $y$ 动起来。偏导数就是这样，一次只看一个方向。' +
+    '换一个 $y$，整条截面只是上下平移，斜率一点没变，这就是偏导数“只看 x 方向”：$f_x=2x$ 里没有 $y$。要看见 $f_y=2y$，得让 $y$ 动起来。' +
     '但是<b>两个偏导都存在 ≠ 可微</b>：可微要求有一张平面，不管沿哪条路走近，都贴住曲面，斜着走、拐着弯走都算。两个方向的斜率，不一定拼得出这样的平面。',
 });
 
@@ -41,25 +41,25 @@ const chn = stepper('t', [0, 0.393, 0.785, 1.178, 1.571, 2.749, 3.927], {
     const g = paper([0.4, 3.6], [-1.1, 1.1], {
       axes: 'x',
       ticksY: [1, -1],
-      title: `x = cos t，y = sin t，z = xy，t = ${t.toFixed(2)}`,
-      legend: { blue: 'f_x x′', gold: 'f_y y′', green: '和 dz/dt' },
+      title: `x = cos t，y = sin t，z = xy　t = ${t.toFixed(3)}`,
+      legend: { blue: 'f_x x′', gold: 'f_y y′', green: '和' },
+      foot: `两项${c1 * c2 < -1e-6 ? '一正一负，' : ''}合起来才是 dz/dt`,
     });
     for (const [k, [value, colour]] of ([[c1, 'blue'], [c2, 'gold'], [c1 + c2, 'green']] as const).entries()) // biome-ignore format: three bars
       g.rect([k + 0.7, 0], [k + 1.3, value], colour, 0.75);
   },
   cells: (t) => {
-    const [c1, c2] = [t && -(Math.sin(t) ** 2), Math.cos(t) ** 2];
+    const [c1, c2] = [-(Math.sin(t) ** 2), Math.cos(t) ** 2];
     return [
       ['$f_x\\,x^\\prime$', c1.toFixed(3)],
       ['$f_y\\,y^\\prime$', c2.toFixed(3)],
-      // Near 5π/4 the two cancel, and a sum just below 0 would be printed as −0.
-      ['$\\frac{dz}{dt}$', (Math.round(1000 * (c1 + c2)) / 1000 + 0).toFixed(3)],
+      ['$\\frac{dz}{dt}$', (c1 + c2).toFixed(3)],
     ];
   },
   ask: '每拖一档，先把前两格相加，再看第三格。',
   note:
     '$z=xy$，$x=\\cos t$，$y=\\sin t$，所以 $\\frac{dz}{dt}=y(-\\sin t)+x\\cos t=\\cos2t$。每一项都是外层偏导 × 内层导数；两项可能都不小，抵消以后才落到 $\\cos2t$；格子里各取三位小数，加起来可能差 0.001。' +
-    '变量再多也一样：每条路径乘一遍，各路再相加。先把变量画成一棵树，就不会漏掉哪一路。',
+    '变量多了，“两项相加”就变成“每条路径乘一遍、各路再相加”。先把变量画成一棵树，就不会漏掉哪一路。',
 });
 
 /** What f = x² + 3y² gains from the origin to (cos θ, sin θ). */
@@ -75,6 +75,7 @@ const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
       ticksY: [1, 2, 3],
       names: ['t', ''],
       title: 'g(t) = f(A + t·Δ)',
+      foot: `t：0 → 1　θ = ${theta.toFixed(2)}　Δf = ${k.toFixed(2)}`,
     });
     g.line([0, 0], [1, k], 'guide', { dash: true });
     g.curve((t) => k * t * t, 'blue', { x: [0, 1] });
@@ -118,22 +119,15 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
     return [
       ['$F_y=2y$', (2 * y0).toFixed(3)],
-      [
-        '$y^\\prime=-\\frac{F_x}{F_y}$',
-        y0 > 1e-9 ? (x0 && -x0 / y0).toFixed(3) : '不存在',
-        y0 > 1e-9 ? 17 : 13,
-      ],
+      ['$y^\\prime=-\\frac{F_x}{F_y}$', y0 > 1e-9 ? (-x0 / y0).toFixed(3) : '∞'],
       y0 > 1e-9 ? yes('局部可解？', '可以') : no('局部可解？', '不行'),
     ];
   },
   ask: '把点往右拖到底，一路读第一格，再看切线。',
   note:
-    '隐函数存在定理要三样：点在曲线上，$F(x_0,y_0)=0$；$F$ 的偏导数连续；$F_y(x_0,y_0)\\neq0$。有了第三样，<b>曲线在那里就不竖直</b>。' +
+    '隐函数存在定理要三样：点在曲线上，$F(x_0,y_0)=0$；$F$ 的偏导数连续；$F_y(x_0,y_0)\\neq0$。第三样说的就是：<b>曲线在那里不能竖直</b>。' +
     '圆的最右端是竖直的：往左一点，一个 $x$ 有两个 $y$；往右一点，一个也没有，凑不成函数。离开左右两端，附近就解得出来。',
 });
-
-/** So many x²: nobody writes 0x² or 1x². */
-const squares = (k: number): string => (k === 0 ? '0' : k === 1 ? 'x²' : `${printed(k)}x²`);
 
 const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
   i0: 2,
@@ -141,8 +135,8 @@ const ex2 = stepper('B', [0, 0.4, 0.7, 1, 1.2, 1.5], {
   fig: (b) => {
     const g = paper([-1, 1], [-0.65, 2.6], {
       axes: 'xy',
-      title: `B = ${b.toFixed(1)}，沿两条对角线切开`,
-      legend: { blue: `沿 y = x：${squares(1 + b)}`, red: `沿 y = −x：${squares(1 - b)}` },
+      legend: { blue: `沿 y = x：系数 ${(1 + b).toFixed(1)}`, red: `沿 y = −x：系数 ${(1 - b).toFixed(1)}` },
+      foot: `B = ${b.toFixed(2)}　AC − B² = ${(1 - b * b).toFixed(2)}`,
     });
     g.curve((t) => (1 + b) * t * t, 'blue');
     g.curve((t) => (1 - b) * t * t, 'red');
