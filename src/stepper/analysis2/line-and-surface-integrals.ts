@@ -20,7 +20,8 @@ const dsl = stepper('n', [2, 4, 8, 16, 32], {
   i0: 2,
   fig: (n) => {
     const g = paper([0, 1], [0, 1.05], {
-      legend: { blue: `${n} 段折线`, guide: '曲线 y = x²' },
+      title: `蓝线是 ${n} 段折线，灰线是曲线本身`,
+      foot: 'y = x²，x：0 → 1',
       ticksX: [0, 1],
       ticksY: [1],
     });
@@ -35,7 +36,7 @@ const dsl = stepper('n', [2, 4, 8, 16, 32], {
     ['还差', apart(arcLength, inscribed(n), 4)],
   ],
   note:
-    '折线长 $\\sum\\sqrt{\\Delta x^2+\\Delta y^2}$ 只看怎么分段，分得越细越贴近弧长。每小段再乘上那里的密度 $f$，加起来取极限，就是第一类曲线积分 $\\int_Lf\\,ds$。' +
+    '第一类曲线积分，就是“每小段乘函数值再相加”的极限。折线长 $\\sum\\sqrt{\\Delta x^2+\\Delta y^2}$ 只看怎么分段，分得越细越贴近弧长；每小段再乘上那里的密度 $f$，就得到 $\\int_Lf\\,ds$。' +
     '<b>这类积分没有方向</b>：倒着走一遍，长度还是长度，值不变。',
 });
 
@@ -44,7 +45,10 @@ const wk = stepper('θ', TURNS, {
   i0: 3,
   fmt: (angle) => angle.toFixed(2),
   fig: (angle) => {
-    const g = unitCircle({ legend: { blue: '走过的弧', ochre: '场 F = (−y, x)' } });
+    const g = unitCircle({
+      title: '蓝线 = 走过的弧　黄箭头 = 场 F = (−y, x)',
+      foot: `走过的角 = ${angle.toFixed(2)}${angle < 6 ? '' : '　累计做功 = 同一个数'}`,
+    });
     g.trace((t) => [Math.cos(t), Math.sin(t)], [0, Math.min(angle, 2 * Math.PI)], 'blue', { width: 3 });
     for (const [x, y] of range(0, 7).map((k) => unitPoint(45 * k)))
       g.arrow([x, y], [x - 0.35 * y, y + 0.35 * x], 'ochre', { width: 1.6 });
@@ -53,7 +57,7 @@ const wk = stepper('θ', TURNS, {
   cells: (angle) => [
     ['走过的角', angle.toFixed(3)],
     ['累计功', angle.toFixed(3)],
-    ['走了几圈', (angle / (2 * Math.PI)).toFixed(2)],
+    angle < 6 ? ['走了几圈', (angle / (2 * Math.PI)).toFixed(2)] : ['绕满一圈', '6.283'],
   ],
   note: (angle) =>
     '在单位圆上，$\\boldsymbol F=(-y,x)$ 处处沿着切线，大小是 1。' +
@@ -138,13 +142,11 @@ const alongPower = (k: number) =>
     return (a + b) * (b - a) + (a ** k + b ** k) * (b ** k - a ** k);
   });
 
-const powers: Record<number, string> = { 0.5: 'y = √x', 1: 'y = x', 2: 'y = x²', 3: 'y = x³' };
-
 const pot14 = stepper('k', [0.5, 1, 2, 3], {
   i0: 2,
   fig: (k) => {
     const g = paper([-0.2, 1.2], [0, 1], {
-      legend: { blue: '直线', red: '折线', ochre: powers[k] },
+      title: `蓝 = 直线　红 = 折线　金 = y = x^{${k}}`,
       axes: '',
       foot: '三条路都从 A 走到 B，值是不是一样？',
     });
@@ -157,14 +159,12 @@ const pot14 = stepper('k', [0.5, 1, 2, 3], {
   cells: (k) => [
     ['直线', '2.000'],
     ['折线', '2.000'],
-    [`曲线 ${powers[k]}`, alongPower(k).toFixed(3)],
+    [`曲线 $y=x^{${k}}$`, alongPower(k).toFixed(3)],
   ],
-  note: (k) =>
-    '积的是 $2x\\,dx+2y\\,dy$' +
-    (k === 2
-      ? '。拖动 $k$，换一条金色的路。'
-      : '，它是 $U=x^2+y^2$ 的全微分，所以三条路都得 $U(1,1)-U(0,0)=2$：<b>只记两端，不管怎么走</b>。在单连通区域上，$Q_x$、$P_y$ 连续并且相等，就保证有这样的 $U$。' +
-        '丢了「单连通」就不行：$\\frac{x\\,dy-y\\,dx}{x^2+y^2}$ 也满足 $Q_x=P_y$，绕原点一圈却是 $2\\pi$。'),
+  ask: '积的是 $2x\\,dx+2y\\,dy$。拖动 $k$，换一条金色的路。',
+  note:
+    '积的是 $2x\\,dx+2y\\,dy$，它是 $U=x^2+y^2$ 的全微分，所以三条路都得 $U(1,1)-U(0,0)=2$：<b>只记两端，不管怎么走</b>。在单连通区域上，$Q_x$、$P_y$ 连续并且相等，就保证有这样的 $U$。' +
+    '丢了「单连通」就不行：$\\frac{x\\,dy-y\\,dx}{x^2+y^2}$ 也满足 $Q_x=P_y$，绕原点一圈却是 $2\\pi$。',
 });
 
 const exa14 = stepper('r', [0.4, 0.7, 1], {
@@ -172,7 +172,8 @@ const exa14 = stepper('r', [0.4, 0.7, 1], {
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const g = sketch([-1.4, 1.4], [-1.4, 1.4], {
-      legend: { blue: `等值线 U = ${(r ** 2).toFixed(2)}`, red: 'grad U 的方向' },
+      title: `蓝圈 = 当前等值线 U = ${(r ** 2).toFixed(2)}`,
+      foot: `红箭头 = grad U${r < 0.5 ? '' : '，处处垂直等值线'}`,
     });
     for (const q of [0.4, 0.7, 1]) g.circle([0, 0], q, q === r ? 'blue' : 'cross');
     for (const angle of range(0, 7).map((k) => 45 * k))
@@ -246,16 +247,15 @@ const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
 const facing = ['朝上（+z）', '朝下（−z）', '朝 +y', '朝 −y'];
 /** What stands below the figure, and the tip of the normal: here y runs to the right, and x to the front. */
 const normals = [
-  ['法向朝上（与 z 轴同向）：定向为正，取 +', 0, 0, 1],
-  ['法向朝下（与 z 轴反向）：定向为负，取 −', 0, 0, -1],
-  ['竖直曲面 y = 常数，法向朝 +y：取 +', 1, 0, 0],
-  ['法向朝 −y：同一个曲面，立刻变号，取 −', -1, 0, 0],
+  ['法向朝上（与 z 轴同向）：定向为正，积分取 +', 'blue', 0, 0, 1],
+  ['法向朝下（与 z 轴反向）：定向为负，积分取 −', 'red', 0, 0, -1],
+  ['法向朝 +y：投到 xz 面，从 +y 侧看逆时针，积分取 +', 'green', 1, 0, 0],
+  ['法向朝 −y：同一个曲面，积分立刻变号，取 −', 'purple', -1, 0, 0],
 ] as const;
 
 const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 −y'], {
   fig: (k) => {
-    const [says, x, y, z] = normals[k]!;
-    const colour = k % 2 ? 'red' : 'blue';
+    const [says, colour, x, y, z] = normals[k]!;
     const g = space([-1, 1], [-1, 1], [-1, 1], {
       title:
         k < 2 ? '圆盘（xy 面内），法向可以朝上，也可以朝下' : '把曲面立起来：法向只能在 +y 或 −y 里选一个',
@@ -268,17 +268,20 @@ const ori14 = stepper('法向', ['朝上', '朝下', '朝 +y', '朝 −y'], {
     if (k < 2) {
       g.fill(regular(40), 'blue', 0.14);
       g.ring([0, 0], 1);
-    } else g.face([[0, -1, -0.8], [0, 1, -0.8], [0, 1, 0.8], [0, -1, 0.8]]); // biome-ignore format: one line
+    } else {
+      g.face([[0, -1, -0.8], [0, 1, -0.8], [0, 1, 0.8], [0, -1, 0.8]]); // biome-ignore format: one line
+      g.name([0, -1, 0.8], '竖直曲面 y = 常数', 90, 'blue');
+    }
     g.arrow([0, 0], [x, y, z], colour, { width: 2.6 });
-    g.name([x, y, z], 'n', x ? 90 : 0, colour);
+    g.name([x, y, z], x ? `n ${facing[k]}` : '法向 n', x ? 90 : 0, colour);
   },
   cells: (k) => [
     ['法向', facing[k]!, 12],
     ['投影面', k < 2 ? 'xy 面' : 'xz 面', 12],
-    ['二重积分前的符号', k % 2 ? '−' : '+'],
+    ['面积分符号', k % 2 ? '−' : '+'],
   ],
   ask: '一档一档换，先看法向指着哪边，再读最后一格。',
-  note: '曲面本身没有方向，得人给它规定：法向怎么指，就算哪种定向。换一个法向，同一个曲面上的积分立刻变号，所以第二类面积分必须写明「朝哪边」。',
+  note: '曲面本身没有方向，得人给它规定：法向怎么指，就算哪种定向。换一个法向，同一个曲面上的积分立刻变号 —— 所以第二类面积分必须写明"朝哪边"。',
 });
 
 export const lineAndSurfaceIntegrals = { dsl, wk, gr, dvg, pot14, exa14, stk14, ori14 };

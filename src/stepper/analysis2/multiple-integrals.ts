@@ -22,7 +22,8 @@ const db = stepper('网格', [2, 4, 8, 16, 32], {
   fmt: (m) => `${m}×${m}`,
   fig: (m) =>
     barChart([gridMean(dish, m, 0), 5 / 3, gridMean(dish, m, 1)], {
-      title: `f = x² + y² + 1，正方形切成 ${m} × ${m} 块`,
+      title: `网格 ${m} × ${m} = ${m * m} 块　f = x² + y² + 1`,
+      foot: ['上和在上', 'blue'],
       labels: ['下和', '真值', '上和'],
       colour: (_, k) => (['red', 'guide', 'blue'] as const)[k]!,
       format: (value) => value.toFixed(3),
@@ -128,6 +129,7 @@ const jcb = stepper('r', [0.25, 0.5, 0.75, 1, 1.25], {
     const at = (radius: number, angle: number): Point => [radius * Math.cos(angle), radius * Math.sin(angle)];
     const arc = (radius: number) => range(0, 20).map((k) => at(radius, from + (turn * k) / 20));
     for (const angle of [from, from + turn]) g.line([0, 0], at(r, angle), 'guide', { dash: true, width: 1 });
+    g.dot([0, 0], 'grey', { name: '原点', toward: -135 });
     g.path(
       range(0, 10).map((k) => at(r, (from * k) / 10)),
       'guide',
@@ -158,7 +160,7 @@ const ip3 = stepper('p', [0.5, 0.8, 1, 1.2, 1.5], {
     const ring = (r: number) => 2 * Math.PI * r ** (1 - 2 * p);
     const g = paper([0, 5], [0, 7], {
       title: [p > 1 ? '尾面积有限，收敛' : '尾面积无限，发散', colour],
-      foot: [`被积函数 1/r^{2p}　p = ${p}`, '曲线高 = 半径 r 这一圈上的值 2π r^{1−2p}'],
+      foot: [`r：1 → 5　被积函数 1/r^{2p}　p = ${p}`, '曲线高 = 半径 r 这一圈上的值 2π r^{1−2p}'],
       ticksX: [0, 1, 5],
       names: ['r', ''],
     });
@@ -173,7 +175,7 @@ const ip3 = stepper('p', [0.5, 0.8, 1, 1.2, 1.5], {
   note: (p) =>
     '单位圆外 $\\frac1{r^{2p}}$ 的积分，先绕一圈、再往外走，等于 $2\\pi\\int_1^{+\\infty}r^{1-2p}\\,dr$。' +
     (p > 1
-      ? '<b>$p>1$ 收敛，$p\\leqslant1$ 发散</b>；收敛时正好是 $\\frac\\pi{p-1}$。$p=1$ 在边上：$\\frac1{r^2}$ 乘上圈长里的 $r$，只剩 $\\frac1r$，积出来是 $\\ln r$，没有头。'
+      ? '<b>$p>1$ 收敛，$p\\leqslant1$ 发散</b>；收敛时正好是 $\\frac\\pi{p-1}$。$p=1$ 在边上，$\\frac1{r^2}$ 降得刚好不够快：乘上圈长里的 $r$，只剩 $\\frac1r$，积出来是 $\\ln r$，没有头。'
       : '这一档，尾巴的面积没有尽头。'),
 });
 
@@ -207,10 +209,10 @@ const fub13 = stepper('n', [2, 4, 8, 16], {
 });
 
 const forms = [
-  ['dx∧dy', 'xy 面（法向 +z）', '+1', 'blue', '从 +z 侧看 xy 面：逆时针，面积为正', 'dx', 'dy'],
-  ['dy∧dx', 'xy 面（法向 +z）', '−1', 'red', '从 +z 侧看 xy 面：顺时针，符号为负', 'dx', 'dy'],
-  ['dz∧dx', 'xz 面（法向 +y）', '+1', 'blue', '从 +y 侧看 xz 面：逆时针，面积为正', 'dz', 'dx'],
-  ['dz∧dy', 'yz 面（法向 +x）', '−1', 'red', '从 +x 侧看 yz 面：顺时针，符号为负', 'dy', 'dz'],
+  ['dx∧dy', 'xy 面（法向 +z）', '+1', 'blue', 'dx ∧ dy：沿边界走成逆时针，面积为正', 'dx', 'dy'],
+  ['dy∧dx', 'xy 面（法向 +z）', '−1', 'red', 'dy ∧ dx：沿边界走成顺时针，符号为负', 'dx', 'dy'],
+  ['dz∧dx', 'xz 面（法向 +y）', '+1', 'green', 'dz ∧ dx：投到 xz 面，从 +y 侧看逆时针，为正', 'dz', 'dx'],
+  ['dz∧dy', 'yz 面（法向 +x）', '−1', 'purple', 'dz ∧ dy：投到 yz 面，从 +x 侧看顺时针，为负', 'dy', 'dz'],
 ] as const;
 
 const fm13 = stepper('次序', [0, 1, 2, 3], {
@@ -221,7 +223,11 @@ const fm13 = stepper('次序', [0, 1, 2, 3], {
     const corner: Point = sign === '+1' ? [1, 0] : [0, 1];
     const g = sketch([-0.5, 1.5], [-0.1, 1.1], {
       title: [title, colour],
-      foot: '沿第一条边走，再沿第二条边走',
+      foot: [
+        '沿第一条边走，再沿第二条边走',
+        '投影到 xy 面，同一个方块，次序一换绕行方向就反过来',
+        ['换投影面等于换一对坐标：', '法向指向哪个轴，就投到与它垂直的面'],
+      ][Math.min(k, 2)],
     });
     g.fill([[0, 0], [1, 0], [1, 1], [0, 1]], colour, 0.12); // biome-ignore format: one line
     g.arrow([0, 0], corner, colour, { name: sign === '+1' ? across : up, toward: sign === '+1' ? -90 : 180 });
@@ -257,7 +263,7 @@ const jac13 = stepper('det', [1, 1.4, 1.8, 2.2], {
     ['面积倍数', d.toFixed(3)],
     ['换元时', '乘 |det J|', 13],
   ],
-  note: '换元时不能只换字母，还要乘上 Jacobi 行列式的绝对值：它说一个小块的面积变成几倍。小块越小，它的像越接近平行四边形，所以积分里写成 $|\\det J|\\,du\\,dv$ 没有误差。',
+  note: '换元时不能只换字母，还要乘上雅可比行列式 —— 它就是“一个小块被拉成多大”。小块越小越接近平的，所以积分里写成 $|\\det J|\\,du\\,dv$ 是精确的。',
 });
 
 export const multipleIntegrals = { db, area13, ad, jcb, ip3, fub13, fm13, jac13 };
