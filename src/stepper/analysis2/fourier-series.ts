@@ -15,7 +15,8 @@ const ort16 = stepper('m', [2, 3, 4, 5, 6, 8], {
   i0: 1,
   fig: (m) => {
     const g = paper([0, PI], [-1.1, 1.1], {
-      legend: { blue: 'sin x', purple: `sin ${m}x`, green: '乘积' },
+      title: `蓝 sin x，紫 sin(${m}x)，绿 乘积`,
+      foot: `区间 0 … π　频率 m = ${m}`,
       ticksX: [[PI, 'π']],
       ticksY: [-1, 1],
     });
@@ -31,7 +32,7 @@ const ort16 = stepper('m', [2, 3, 4, 5, 6, 8], {
   },
   caption: '只画了 0 到 π；左边从 −π 到 0，乘积的样子和它对称',
   ask: '换几个 $m$，看绿线的样子，也看第二格。',
-  note: '绿线在横轴上下鼓包，上面的面积和下面的正好一样大，加起来是 0。两两正交，Fourier 系数才能一个一个单独求。',
+  note: '绿线在零轴上下鼓包，上鼓的面积和下鼓的面积正好一样大，加起来是 0。因这份两两正交，Fourier 系数才能一个一个单独求出来，截断也才是最佳平方逼近。',
 });
 
 /** The square wave, −1 left of 0 and +1 right of it, from its first m odd harmonics. */
@@ -44,7 +45,8 @@ const gb = stepper('m', [1, 2, 3, 5, 9, 17], {
   fig: (m) => {
     const p = peak(m);
     const g = paper([-PI, PI], [-1.4, 1.4], {
-      legend: { guide: '方波', blue: `前 ${m} 个奇次谐波` },
+      title: `灰 = 方波　蓝 = 前 ${m} 个奇次谐波`,
+      foot: `x：−π → π　项数 m = ${m}`,
       ticksX: [[-PI, '−π'], [PI, 'π']], // biome-ignore format: one line
     });
     g.path([[-PI, -1], [0, -1], [0, 1], [PI, 1]], 'guide', { width: 1.6 }); // biome-ignore format: one line
@@ -72,7 +74,7 @@ const fc = stepper('n', [1, 2, 3, 5, 8, 12], {
   i0: 2,
   fig: (n) => {
     const g = paper([-PI, PI], [-3.8, 3.8], {
-      legend: { guide: 'f(x) = x', blue: `前 ${n} 项` },
+      title: `灰 = f(x) = x　蓝 = 前 ${n} 项`,
       foot: `bₙ = 2(−1)^{n+1}/n　n = ${n} 时 |bₙ| ${equals(2 / n, 3)}`,
       ticksX: [[-PI, '−π'], [PI, 'π']], // biome-ignore format: one line
     });
@@ -101,28 +103,29 @@ const fi = stepper('N', [1, 2, 3, 4, 5, 6, 8], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 8.4], [0, 10.5], {
-      title: '方波的系数，前 N 个非零的加起来',
+      foot: '横轴：项数 N = 1 → 8　方波 bₙ = 4/(nπ)',
       ticksX: range(1, 8),
       names: ['N', ''],
     });
     const sums = (f: Scale) => range(1, 8).map((k) => [k, f(k)] as const);
     g.path(sums(integrated), 'blue');
     g.path(sums(differentiated), 'red');
-    g.name([6, integrated(6)], '逐项积分后', 90, 'blue');
-    g.name([5, differentiated(5)], '逐项求导后', 135, 'red');
+    g.name([6, integrated(6)], `积分后 Σ bₙ/n${n < 8 ? '' : ' → π/2（收敛）'}`, 90, 'blue');
+    g.name([5, differentiated(5)], `求导后 Σ n·bₙ${n < 8 ? '' : ' 一路直上'}`, 135, 'red');
     g.dot([n, integrated(n)], 'blue');
     g.dot([n, differentiated(n)], 'red');
   },
   cells: (n) => [
     ['积分后系数和', integrated(n).toFixed(4)],
     ['求导后系数和', differentiated(n).toFixed(4)],
+    ['判定', n < 8 ? '？' : '一个收敛／一个发散', 13, C.gold],
   ],
   note: (n) =>
     '（方波只有奇次项。）逐项积分，系数除以 $n$：$\\frac4{n\\pi}$ 变成 $\\frac4{n^2\\pi}$。逐项求导，系数乘 $n$。' +
     (n < 8
       ? '往右拖，比一比两格。'
       : '前一种加起来停在 $\\frac\\pi2$。后一种每一项都是 $\\frac4\\pi$，一项不少地加上去，没有头。' +
-        '系数像 $\\frac1{n^k}$ 那样变小时，<b>求一次导，就被吃掉一层</b>，求 $k$ 次就吃光了。方波的毛病出在跳跃处：那里根本没有导数。'),
+        '所以“先积后导”总要留神：<b>求导会把系数衰减吃掉一层</b>，多求几次就吃光了。方波的毛病出在跳跃处：那里根本没有导数。'),
 });
 
 /** The energy of the square wave's n-th harmonic, and of its first N odd ones. */
@@ -165,7 +168,7 @@ const tfo16 = stepper('ω', range(-3, 3), {
   i0: 3,
   fig: (w) => {
     const g = paper([-4, 4], [0, 2.2], {
-      legend: { blue: '连续谱 |f̂(ω)|', guide: '级数的离散频率' },
+      title: '蓝曲线 = 连续谱 |f̂(ω)|　灰钉 = 级数的离散频率',
       ticksX: [-4, -2, 0, 2, 4],
       names: ['ω', ''],
       foot: `ω ：-4 → 4　当前 ω = ${w}`,
@@ -181,7 +184,7 @@ const tfo16 = stepper('ω', range(-3, 3), {
   ],
   note:
     '周期函数的谱是<b>一串离散钉子</b>，钉在 $n\\omega_0$ 上，间隔 $\\omega_0=\\frac\\pi T$，周期是 $2T$。周期拉得越长，钉子越密；$T\\to+\\infty$，间隔趋于 0，求和变成积分，级数就变成 Fourier 变换 $\\hat f(\\omega)=\\int_{-\\infty}^{+\\infty}f(t)e^{-i\\omega t}\\,dt$。' +
-    '$\\int_{-\\infty}^{+\\infty}|f(t)|\\,dt$ 收敛时，这个积分对每个 $\\omega$ 都有意义，谱是一条连续的曲线。',
+    '$\\int_{-\\infty}^{+\\infty}|f(t)|\\,dt$ 收敛时，这个积分对每个 $\\omega$ 都有意义。所以周期的谱是离散的，非周期的谱是连续的。',
 });
 
 const fft16 = stepper('N', [8, 16, 32, 64, 128, 256], {
@@ -189,14 +192,15 @@ const fft16 = stepper('N', [8, 16, 32, 64, 128, 256], {
   fig: (n) => {
     const now = log2(n);
     const g = paper([0, 8.6], [0, n * n], {
-      legend: { red: 'N²', blue: 'N·log₂N' },
+      title: '横轴 log N　红 N²，蓝 N·log N',
+      foot: `当前 N = ${n}　蓝 ${n * now} 步 / 红 ${n * n} 步`,
       ticksX: range(3, 8).map((k) => [k, String(2 ** k)] as const),
       names: ['N', ''],
     });
     g.curve((t) => 4 ** t, 'red', { x: [0, now] });
     g.curve((t) => 2 ** t * t, 'blue', { x: [0, now] });
-    g.dot([now, n * n], 'red', { name: `${n * n} 步`, toward: 180 });
-    g.dot([now, n * now], 'blue', { name: `${n * now} 步`, toward: 150 });
+    g.dot([now, n * n], 'red');
+    g.dot([now, n * now], 'blue');
   },
   cells: (n) => [
     ['N', n],
@@ -204,8 +208,10 @@ const fft16 = stepper('N', [8, 16, 32, 64, 128, 256], {
     ['FFT：N log₂N', n * log2(n)],
   ],
   note: (n) =>
-    `纵轴每一档都按红点重新缩放。N = ${n} 时，两种算法差 ${(n / log2(n)).toFixed(1)} 倍。` +
-    (n > 64 ? 'N 翻一倍，红点变成四倍，蓝点只变成两倍多一点；到 1024 就差上百倍。' : ''),
+    (n > 64 ? 'N 翻一倍，红线翻四倍，蓝线只翻两倍多一点。' : '') +
+    `N = ${n} 时已经差 ${(n / log2(n)).toFixed(1)} 倍` +
+    (n > 64 ? '；到 1024 就是上百倍 —— 分而治之的便宜全在这里。' : '。') +
+    '（纵轴每一档都按红点重新缩放。）',
 });
 
 /** The first N terms of the cosine series of |x|, after its mean π/2. */
@@ -215,7 +221,8 @@ const roof = (n: number) => (x: number) =>
 const w216 = stepper('N', [1, 2, 3, 5, 9], {
   fig: (n) => {
     const g = paper([-PI, PI], [0, 3.5], {
-      legend: { guide: '|x|', blue: `前 ${n} 项余弦的部分和` },
+      title: `灰粗 = |x|　蓝 = 前 ${n} 项余弦部分和`,
+      foot: `x：−π → π　项数 N = ${n}`,
       ticksX: [[-PI, '−π'], 0, [PI, 'π']], // biome-ignore format: one line
     });
     g.curve(abs, 'guide', { width: 4 });
@@ -224,12 +231,13 @@ const w216 = stepper('N', [1, 2, 3, 5, 9], {
   cells: (n) => [
     ['项数 N', n],
     ['最大误差', largest((x) => abs(x) - roof(n)(x), -PI, PI, 400).toFixed(4)],
+    ['一致收敛', n < 9 ? '？' : '是', 13, C.blueInk],
   ],
   note: (n) =>
     (n < 9
       ? ''
       : '$|x|$ 连续，绕一个周期两头也接得上，系数像 $\\frac1{n^2}$ 那样变小，余弦部分和就<b>一致</b>地贴上去：最大误差一路降到 0，没有 Gibbs 过冲；方波有跳跃，就做不到。') +
-    'Weierstrass 第二定理说：每个周期为 $2\\pi$ 的连续函数，都有三角多项式一致地逼近它。第 10 章拼的是多项式，这一章拼的是正弦和余弦。一般的连续函数，Fourier 部分和自己未必行，要先把部分和取平均。',
+    'Weierstrass 第二定理说：每个周期为 $2\\pi$ 的连续函数，都有三角多项式一致地逼近它。这和第 10 章的 Bernstein 多项式是同一个结论，只是用另一组基。一般的连续函数，Fourier 部分和自己未必行，要先把部分和取平均。',
 });
 
 export const fourierSeries = { ort16, gb, fc, fi, pv, tfo16, fft16, w216 };

@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { factorial, gammaOf, midpointSum, threeDigits } from '../kit/num';
+import { equals, factorial, gammaOf, midpointSum, threeDigits } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range, type Scale } from '../kit/plot';
 
@@ -12,7 +12,8 @@ const pr = stepper('y', lifts, {
   fmt: (y) => y.toFixed(2),
   fig: (y) => {
     const g = paper([0, 1], [-0.6, 1.6], {
-      title: `f(x, y) = x² + y，${y < 0 ? '蓝色面积减去红色的' : '阴影'} = I(y)`,
+      title: `f(x, y) = x² + y　${y < 0 ? '蓝色面积减去红色的' : '阴影'} = I(y)`,
+      foot: `x：0 → 1　y = ${y}`,
       ticksX: [1],
       ticksY: [1],
     });
@@ -25,12 +26,13 @@ const pr = stepper('y', lifts, {
   cells: (y) => [
     ['y', y.toFixed(2)],
     ['I(y)', (1 / 3 + y).toFixed(4)],
-    ['和 y = 0 相差', y.toFixed(4)],
+    ['I′(y)', '1.0000'],
   ],
   note: (y) =>
     y === 0
       ? '$I(0)=\\int_0^1x^2\\,dx=\\frac13$。'
-      : '$I(y)=\\int_0^1(x^2+y)\\,dx=\\frac13+y$。$y$ 挪一点，整条曲线跟着升降一点，底宽是 1，面积也只变那么一点：$y$ 靠近 0，$I(y)$ 就靠近 $I(0)$。' +
+      : "$I(y)=\\int_0^1(x^2+y)\\,dx=\\frac13+y$。$y$ 挪 $\\Delta y$，整条曲线跟着升降 $\\Delta y$，底宽是 1，面积正好也变 $\\Delta y$：$y$ 靠近 0，$I(y)$ 就靠近 $I(0)$，而且 $I'(y)=1$。" +
+        '先对 $y$ 求偏导再积分，$\\int_0^1f_y\\,dx=\\int_0^11\\,dx$，也是 1：常义积分在积分号下求导，只要 $f_y$ 连续，不用别的条件。' +
         (y < 0 ? '红色的那块在横轴下面，积出来是负的。' : ''),
 });
 
@@ -38,7 +40,7 @@ const uf2 = stepper('A', range(1, 6), {
   i0: 2,
   fig: (a) => {
     const g = paper([1, 6.8], [0, 0.4], {
-      legend: { blue: 'y = 1', purple: 'y = 1.5', ochre: 'y = 3' },
+      title: `三条尾巴：y = 1（蓝）、1.5、3（黄），A = ${a}`,
       foot: '横轴是截断点 A，纵轴是尾积分 e^(−Ay)',
       ticksX: range(1, 6),
       names: ['A', ''],
@@ -57,7 +59,7 @@ const uf2 = stepper('A', range(1, 6), {
   ask: '把截断点往右推，从那里起的三个高度一起往下落。',
   note:
     '$\\int_A^{+\\infty}y\\,e^{-xy}\\,dx=e^{-Ay}$。$y$ 取遍 $[1,\\ 3]$，落得最慢的是 $y=1$，所以最坏的尾巴是 $e^{-A}$；$A\\to+\\infty$ 时它趋于 0，这就是<b>一致收敛</b>。' +
-    '换成 $\\frac{y}{1+x^2y^2}$，$y$ 取遍 $(0,\\ 1]$：不管 $A$ 多大，$y$ 越靠近 0，尾巴越大，上确界一直是 $\\frac\\pi2$，那里只是点态收敛。一致不一致，就看上确界趋不趋于 0。',
+    '换成 $\\frac{y}{1+x^2y^2}$，$y$ 取遍 $(0,\\ 1]$：不管 $A$ 多大，$y$ 越靠近 0，尾巴越大，上确界一直是 $\\frac\\pi2$，那里只是点态收敛。只有"最坏的那个 $y$"说了算。',
 });
 
 /** I(y) = ∫ x^y dx from 0 to 1, its derivative, and ∫ x^y ln x dx summed over 400 cells. */
@@ -70,7 +72,8 @@ const df = stepper('y', [0, 0.5, 1, 1.5, 2, 3], {
   fmt: (y) => y.toFixed(1),
   fig: (y) => {
     const g = paper([0, 3.5], [-1.1, 1.1], {
-      title: 'I(y) = 1/(y+1)，它的导数与 ∫ f_y 的重合程度',
+      title: `(−1)/(y+1)²　y = ${y}`,
+      foot: 'I(y) = 1/(y+1)，它的导数与 ∫ f_y 的重合程度',
       ticksX: range(1, 3),
       names: ['y', ''],
     });
@@ -81,7 +84,7 @@ const df = stepper('y', [0, 0.5, 1, 1.5, 2, 3], {
   },
   cells: (y) => [
     ['I′(y) 解析', slope(y).toFixed(5), 15],
-    ['$\\int f_y\\,dx$ 数值', inside(y).toFixed(5), 15],
+    ['$\\int f_y$ 数值', inside(y).toFixed(5), 15],
     ['差', Math.abs(slope(y) - inside(y)).toFixed(5), 15],
   ],
   ask: '第二格把 $\\int_0^1f_y\\,dx$ 切成 400 条来加，$f=x^y$。换几个 $y$，看第三格。',
@@ -101,7 +104,7 @@ const gm = stepper('s', [0.5, 1, 1.5, 2, 2.5, 3, 4], {
       ticksX: range(0, 4),
       ticksY: [1, 2, 6],
       names: ['s', ''],
-      title: 'Γ(s)',
+      title: `Γ(s)　s = ${s}　Γ ${equals(gammaOf(s), 3)}`,
     });
     g.curve(gammaOf, 'blue', { x: [0.1, 4.2] });
     g.drop([s, gammaOf(s)], 'xy', 'ochre');
@@ -124,11 +127,11 @@ const stir15 = stepper('n', [1, 2, 3, 5, 8, 12, 20], {
   i0: 3,
   fig: (n) => {
     const g = paper([0, 21], [0.99, 1.1], {
-      title: '曲线 = n! / [√(2πn)(n/e)ⁿ]',
       ticksX: [1, 5, 10, 20],
       ticksY: [1, 1.05],
       names: ['n', ''],
-      foot: ['比值 = 1（n → ∞）', 'ochre'],
+      title: ['比值 = 1（n → ∞）', 'ochre'],
+      foot: 'n：1 → 20　曲线 = n! / [√(2πn)(n/e)ⁿ]',
     });
     g.level(1, 'ochre');
     g.dots(
@@ -158,6 +161,7 @@ const dfy15 = stepper('y', [0.5, 1, 1.5, 2, 3], {
       ticksY: [1],
       names: ['y', 'I'],
       title: 'I(y) = 1/(y+1)，红线 = 该点切线',
+      foot: `y：0 → 3　当前 y = ${y.toFixed(1)}`,
     });
     g.curve(area, 'blue', { x: [0, 3.5] });
     g.tangent([y, area(y)], slope(y), 'red');
@@ -166,7 +170,7 @@ const dfy15 = stepper('y', [0.5, 1, 1.5, 2, 3], {
   cells: (y) => [
     ['I(y)', area(y).toFixed(4)],
     ['I′(y) 解析', slope(y).toFixed(4)],
-    ['$\\int f_y\\,dx$ 数值', inside(y).toFixed(4)],
+    ['$\\int f_y$ 数值', inside(y).toFixed(4)],
   ],
   note:
     '$I(y)=\\int_0^1x^y\\,dx=\\frac1{y+1}$，红线的斜率是 $-\\frac1{(y+1)^2}$。先对 $y$ 求偏导，再积分，$\\int_0^1x^y\\ln x\\,dx$ 加出来也是它。' +
