@@ -64,7 +64,7 @@ const gb = stepper('m', [1, 2, 3, 5, 9, 17], {
     (m < 17
       ? '盯住红虚线，再往右拖。'
       : '跳跃两旁，部分和总要冲过头：项数越多，冲过的部分越靠近 <b>17.9%</b>，约是整个跳跃（高 2）的 8.9%。它不消失，只是越挤越靠近跳跃处，这叫 Gibbs 现象。' +
-        '可是随便盯住一个点 $x$，那座峰迟早从它旁边挪走，所以在连续点，级数照样收敛到 $f(x)$。「收敛」不等于「没有过冲」。'),
+        '可是随便盯住一个点 $x$，那座峰迟早从它旁边挪走，所以在连续点，级数照样收敛到 $f(x)$；在跳跃处，收敛到左右极限的平均，这里是 0。「收敛」不等于「没有过冲」。'),
 });
 
 /** The first n terms of the series of f(x) = x. */
@@ -156,7 +156,7 @@ const pv = stepper('N', [1, 3, 5, 9, 15, 31], {
   note: (n) => {
     if (n < 31) return '台阶是前几根柱子的总和。往右拖，看它离金线还差多少。';
     return (
-      '台阶是前几根柱子的总和。它<b>单调靠近</b>金线，从不越过：不越过，是 Bessel 不等式；最后正好补满，是 Parseval 等式 $\\frac{a_0^2}2+\\sum\\limits_{n=1}^\\infty(a_n^2+b_n^2)=\\frac1\\pi\\int_{-\\pi}^\\pi f^2(x)\\,dx$。' +
+      '台阶是前几根柱子的总和。它<b>单调靠近</b>金线，从不越过：“不超”，是 Bessel 不等式；加完全部“刚好相等”，是 Parseval 等式 $\\frac{a_0^2}2+\\sum\\limits_{n=1}^\\infty(a_n^2+b_n^2)=\\frac1\\pi\\int_{-\\pi}^\\pi f^2(x)\\,dx$。' +
       '系数像 $\\frac1n$ 那样变小，加起来没有头；平方以后像 $\\frac1{n^2}$，才加得完。'
     );
   },
@@ -175,6 +175,7 @@ const tfo16 = stepper('ω', range(-3, 3), {
     });
     for (const k of range(-8, 8)) g.line([k / 2, 0], [k / 2, spectrum(k / 2)], 'guide', { width: 1.4 });
     g.curve(spectrum, 'blue');
+    g.drop([w, spectrum(w)], 'x', 'red');
     g.dot([w, spectrum(w)], 'red');
   },
   cells: (w) => [
@@ -199,6 +200,7 @@ const fft16 = stepper('N', [8, 16, 32, 64, 128, 256], {
     });
     g.curve((t) => 4 ** t, 'red', { x: [0, now] });
     g.curve((t) => 2 ** t * t, 'blue', { x: [0, now] });
+    g.drop([now, n * n], 'x');
     g.dot([now, n * n], 'red');
     g.dot([now, n * now], 'blue');
   },
