@@ -128,7 +128,7 @@ export const nest = stepper('k', range(1, 6), {
   note: (k) =>
     k < 6
       ? '一层一层往下拖，左端和右端各看一眼。'
-      : '长度 = $2^{1-k}$ 一路减半趋于 0，而 0.5 始终被夹在里面 —— 套到的就是它，别处没有。',
+      : '长度 = 2<sup>1−k</sup> 一路减半趋于 0，而 0.5 始终被夹在里面 —— 套到的就是它，别处没有。',
 });
 
 const overLog = (n: number) => harmonic(n) - Math.log(n);
