@@ -4,7 +4,7 @@ import { range, type Scale } from '../kit/plot';
 
 /** What the first and the second derivative say about the shape of a curve. */
 
-const SIGNS = { blue: '正', red: '负' };
+const SIGNS = { blue: '+', red: '−' };
 
 /** A band over the curve, coloured by the sign of a derivative; each of its zeros leaves a gap. */
 function signs(g: Sketch, derivative: Scale, name: string, [low, high]: Range): void {
@@ -39,11 +39,7 @@ const x9bex1 = stepper('情形', namesOf(FIRST), {
     g.dot([0, f(0)], 'gold', { r: 4.4 });
     g.name([0, f(0)], verdict, stop === 1 ? 90 : 270, colour);
   },
-  caption: [
-    '第一判别法：f′ 由 + 变 −，是极大',
-    '第一判别法：f′ 由 − 变 +，是极小',
-    '第一判别法：f′ 不变号，不是极值',
-  ],
+  caption: '第一判别法：f′ 由 + 变 − 是极大，由 − 变 + 是极小，不变号什么都不算',
   cells: (stop) => [
     ['f′ 变化', ['+ → −', '− → +', '符号不变'][stop]!, 12],
     ['结论', FIRST[stop]!.verdict],
@@ -60,7 +56,7 @@ const x9bex2 = stepper('情形', ['极小', '极大'], {
     const f: Scale = (x) => (stop ? 1.6 - 0.45 * x * x : 0.7 + 0.45 * x * x);
     const g = paper([-1.5, 1.5], [0, 1.9], {
       axes: 'x',
-      title: stop ? 'f″ < 0：开口朝下，驻点比附近都高' : 'f″ > 0：开口朝上，驻点比附近都低',
+      title: stop ? 'f″ < 0：开口朝下，驻点是最顶处' : 'f″ > 0：开口朝上，驻点是最低处',
       foot: '二阶导的符号直接说出“凹向哪边”',
     });
     g.curve(f, 'blue', { x: [-1.4, 1.4] });
@@ -92,7 +88,7 @@ const x9bmm = stepper('情形', ['驻点取胜', '右端点取胜', '左端点�
       axes: 'x',
       title: says,
       ticksX: [[-1.1, 'a'], [1.1, 'b']],
-      foot: '没有尖角时，候选点只有端点和驻点：全部算一遍再比',
+      foot: '候选点只有两类：端点、驻点 —— 全部算一遍再比',
     }); // biome-ignore format: two ends
     for (const end of [-1.1, 1.1]) g.drop([end, f(end)], 'x');
     g.curve(f, 'blue', { x: [-1.1, 1.1] });
@@ -105,7 +101,7 @@ const x9bmm = stepper('情形', ['驻点取胜', '右端点取胜', '左端点�
   caption: '闭区间求最值：不画图也要把端点和驻点都代进去',
   cells: (stop) => [
     ['比较对象', '端点 + 驻点', 12],
-    ['最大值在', CLOSED[stop]!.where, 12],
+    ['最大值位置', CLOSED[stop]!.where, 12],
   ],
   note: [
     '三个候选点算三个函数值，最大的在中间的驻点，最小的在两头，两个端点并列。<b>只求驻点、不算端点，最小值就丢了</b>。不用先判断哪个是极大、哪个是极小，比大小就够。这里的曲线没有尖角；有的话，尖角处的值也要算。',
@@ -148,7 +144,7 @@ const x9bin = stepper('情形', ['是拐点', '不是拐点'], {
     if (stop) g.dot([0, f(0)], 'grey', { name: '不是拐点（f″ 不变号）', toward: 90 });
     else g.dot([0, f(0)], 'red', { name: '拐点（f″ 变号）', toward: -45 });
   },
-  caption: '查拐点：看 f″ 在这一点的两侧变不变号',
+  caption: '拐点的唯一判据：f″ 在该点两侧符号相反',
   cells: (stop) => [
     ['f″ 符号', stop ? '两侧都非负' : '左负右正', 12],
     ['结论', stop ? '不是拐点' : '拐点'],
@@ -160,15 +156,15 @@ const x9bin = stepper('情形', ['是拐点', '不是拐点'], {
 });
 
 const BENDS = [
-  { f: (x: number) => 0.45 * x * x + 0.4, slope: (x: number) => 0.9 * x, says: '斜率从负到正，一直在变大' },
-  { f: (x: number) => 1.6 - 0.45 * x * x, slope: (x: number) => -0.9 * x, says: '斜率从正到负，一直在变小' },
-  { f: (x: number) => 1 + 0.6 * x - 0.12 * x ** 3, slope: (x: number) => 0.6 - 0.36 * x * x, says: '斜率 0.08 → 0.60 → 0.08' },
+  { f: (x: number) => 0.45 * x * x + 0.4, slope: (x: number) => 0.9 * x },
+  { f: (x: number) => 1.6 - 0.45 * x * x, slope: (x: number) => -0.9 * x },
+  { f: (x: number) => 1 + 0.6 * x - 0.12 * x ** 3, slope: (x: number) => 0.6 - 0.36 * x * x },
 ]; // biome-ignore format: a table
 
 const x8sec = stepper('形状', ['凸', '凹', '拐点'], {
   fig: (stop) => {
-    const { f, slope, says } = BENDS[stop]!;
-    const g = paper([-1.6, 1.6], [0, 1.9], { axes: 'x', title: says });
+    const { f, slope } = BENDS[stop]!;
+    const g = paper([-1.6, 1.6], [0, 1.9], { axes: 'x' });
     g.curve(f, 'blue', { x: [-1.4, 1.4] });
     for (const x of [-1.2, 0, 1.2]) {
       g.tangent([x, f(x)], slope(x), 'gold', { reach: 34, width: 2 });
@@ -214,7 +210,7 @@ const x8plot = stepper('样例', ['有极值有拐点', '单调无拐点', '无�
     }
   },
   caption: [
-    'f′ 变号两次：一峰一谷；f″ 变号一次：一个拐点',
+    'f′ 由 + 到 −：一个极大；f″ 变号：一个拐点',
     'f′ 恒 +，f″ 恒 −：一路升、一路往上凸',
     'f′ 恒 +（无驻点），f″ 在某点变号：只有拐点',
   ],

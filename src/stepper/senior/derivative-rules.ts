@@ -8,9 +8,9 @@ import type { Point } from '../kit/svg';
 
 /** Derivatives and differentials of sums, products, quotients and nested functions. */
 
-/** A product as a rectangle that grows by a strip on each side; `d` stands before what is added. */
-function growing(title: string, d: 'Δ' | 'd') {
-  const g = sketch([-0.4, 5.4], [-0.5, 4.4], { title });
+/** A product as a rectangle that grows by a strip on each side. */
+function growing(remark: string) {
+  const g = sketch([-0.4, 5.4], [-0.5, 4.4], { title: ['d(uv) = v du + u dv', remark] });
   const part = (from: Point, to: Point, colour: Colour) => {
     g.rect(from, to, colour, 0.14);
     g.outline([from, [to[0], from[1]], to, [from[0], to[1]]], colour, { width: 1.4 });
@@ -20,10 +20,10 @@ function growing(title: string, d: 'Δ' | 'd') {
   part([0, 3], [3.6, 4], 'red');
   part([3.6, 3], [4.8, 4], 'ochre');
   g.center([[1.8, 1.5]], 'u · v', 'grey');
-  g.center([[1.8, 3.5]], `u·${d}v`, 'red');
+  g.center([[1.8, 3.5]], 'u·dv', 'red');
   // The strip on the right is narrower than its name.
-  g.name([4.8, 1.5], `v·${d}u`, 0, 'blue');
-  g.name([4.8, 3.5], `${d}u·${d}v`, 0, 'ochre');
+  g.name([4.8, 1.5], 'v·du', 0, 'blue');
+  g.name([4.8, 3.5], 'du dv', 0, 'ochre');
   g.name([1.8, 0], 'u', 270);
   g.name([0, 1.5], 'v', 180);
   return g;
@@ -32,7 +32,7 @@ function growing(title: string, d: 'Δ' | 'd') {
 const x8sum = stepper('法则', ['和差', '乘积'], {
   i0: 1,
   fig: (product) => {
-    if (product) return growing('Δ(uv) = v·Δu + u·Δv + Δu·Δv', 'Δ');
+    if (product) return growing('（角落那块 du dv 是高阶小量，扔掉）');
     const f = (t: number) => 0.55 * t;
     const h = (t: number) => 0.22 * t * t + 0.25;
     const g = paper([-0.2, 2.3], [0, 2.3], { title: '在 x = 1 处，斜率 0.55 + 0.44 = 0.99', axes: 'x', ticksX: [1] });
@@ -116,15 +116,15 @@ const x8diff = stepper('增量 Δx', [0.9, 0.45, 0.2, 0.05], {
 const x8dop = stepper('公式', ['和差', '乘积', '商'], {
   i0: 1,
   fig: (stop) => {
-    if (stop === 1) return growing('两块窄条各算一份，du·dv 是二阶小量', 'd');
+    if (stop === 1) return growing('两块窄条各算一份，du dv 是二阶小量');
     const g = stop
       ? board(7, 2, { title: '商的微分', foot: '分子上：先按“分母”乘，再按“分子”乘，注意减号' })
-      : board(5, 1, { title: '和差各自求微分，符号照抄' });
+      : board(3, 2, { foot: '和差各自求微分，符号照抄' });
     if (stop === 0) {
-      for (const [k, word, colour] of [[0, 'du', 'blue'], [2, 'dv', 'red'], [4, 'd(u ± v)', 'ochre']] as const)
-        g.tile([k, 0], word, colour);
-      g.tile([1, 0], '±', 'grey', { bare: true });
-      g.tile([3, 0], '=', 'grey', { bare: true });
+      g.tile([0, 0], 'du', 'blue');
+      g.tile([0, 1], 'dv', 'red');
+      g.tile([1, 0.5], '±', 'grey', { bare: true });
+      g.tile([2, 0.5], 'du ± dv', 'ochre');
       return;
     }
     for (const [x, y, word, colour] of [[1, 0.5, 'd', 'blue'], [2, 0, 'u', 'blue'], [2, 1, 'v', 'blue'], [3, 0.5, '=', 'grey'], [4.6, 0, 'v du − u dv', 'red'], [4.6, 1, 'v²', 'ochre']] as const)

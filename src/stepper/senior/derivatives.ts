@@ -108,7 +108,7 @@ const x8tab = stepper('函数', namesOf(TABLE), {
       equal: true, // a slope of 1 rises at 45°
       foot: [`斜率 ${equals(d(at), 2)}`, 'gold'],
       aside: TABLE.map(
-        ({ name, derivative }, k): Words => [`${name} → ${derivative}`, k === row ? 'blue' : 'grey'],
+        ({ name, derivative }, k): Words => [`y = ${name} → ${derivative}`, k === row ? 'blue' : 'grey'],
       ),
     });
     g.curve(f);
@@ -160,6 +160,8 @@ const x8tri = stepper('函数', namesOf(SEGMENTS), {
     g.line(...tangents[stop]!, 'gold', { dash: true });
     g.line([0, 0], ends[stop]!);
     g.line(from, to, 'red', { width: 3 });
+    if (stop === 0) g.name([1, 0], '(1, 0)', -45, 'grey');
+    if (stop === 2) g.drop([cos / sin, 1], 'x', 'gold');
     g.dot([cos, sin], 'blue');
   },
   caption: '同一张单位圆里量出来的四条线：tan、sec、cot、csc',
