@@ -11,13 +11,14 @@ const x9cello = stepper('读哪儿', ['a、b、c 三角形', '顶点与范围', 
     const title = [
       ['a² = b² + c²：半长轴、半短轴、半焦距', '图上那个直角三角形就是这三条边'],
       ['范围：|x| ≤ a、|y| ≤ b', '四个顶点 + 关于两轴对称 + 关于原点中心对称'],
-      ['离心率 e = c / a：越接近 1 越扁', 'e = 0 是圆，e → 1 快压成一条线段'],
+      ['离心率 e = c / a：越接近 1 越扁', 'e 只看“焦距占长轴多少”，与椭圆多大无关'],
     ][stop]!;
-    const g = paper([-3.2, 3.2], [-1.4, 1.4], { equal: true, title });
+    const foot = stop === 2 && 'e = 0 是圆，e → 1 快压成一条线段';
+    const g = paper([-3.2, 3.2], [-1.4, 1.4], { equal: true, title, foot });
     g.ellipse([0, 0], a, b);
     [triangle, box, flatness][stop]!(g, a, b, c);
   },
-  size: [340, 196],
+  size: [340, 212],
   caption: '椭圆：a、b、c 一个三角形，|x|≤a 一个框',
   cells: (stop) => [
     ['关系', ['a² = b² + c²', '|x| ≤ a，|y| ≤ b', 'e = c/a ∈ (0,1)'][stop]!, 13],
@@ -31,7 +32,11 @@ const x9cello = stepper('读哪儿', ['a、b、c 三角形', '顶点与范围', 
 });
 
 /** What each stop draws into the ellipse: the triangle of a, b, c, the box around it, or how flat it is. */
-function triangle(g: Sketch, _a: number, b: number, c: number): void {
+function triangle(g: Sketch, a: number, b: number, c: number): void {
+  g.line([-a, 0], [a, 0], 'ochre', { width: 1.4 });
+  g.line([0, -b], [0, b], 'ochre', { width: 1.4 });
+  g.name([-a, 0], '2a', 165, 'ochre');
+  g.name([0, -b], '2b', -15, 'ochre');
   g.fill([[0, 0], [c, 0], [0, b]], 'red', 0.12); // biome-ignore format: three corners
   g.line([0, 0], [c, 0], 'red', { name: 'c', toward: -90 });
   g.line([0, 0], [0, b], 'red', { name: 'b', toward: 180 });
@@ -95,10 +100,11 @@ const x9cshif = stepper('看什么', ['坐标关系', '曲线不动', '两种化
   fig: (stop) => {
     const title = [
       ['新坐标 = 旧坐标 − 新原点', 'x′ = x − h，y′ = y − k：原点挪了，数的零点也挪'],
-      ['曲线不动，原点挪到中心，方程就变简单', '新系里没了一次项，中心正好落在新原点上'],
+      ['曲线不动，只换坐标系，方程就变简单', '新系里没了一次项，中心正好落在新原点上'],
       ['化简两条路：配方找中心，或待定 h、k 消一次项', '两种方法的答案必须一样，可以互相验算'],
     ][stop]!;
-    const g = paper([-2, 10], [-0.6, 4.6], { equal: true, title });
+    const foot = stop === 2 && ['x² + y² + Dx + Ey + F = 0', '→ 配方 → (x−h)² + (y−k)² = r²'];
+    const g = paper([-2, 10], [-0.6, 4.6], { equal: true, title, foot });
     const N: Point = [3, 2];
     g.level(2, 'blue', { dash: false, width: 1.5 });
     g.upright(3, 'blue', { dash: false, width: 1.5 });
@@ -113,10 +119,10 @@ const x9cshif = stepper('看什么', ['坐标关系', '曲线不动', '两种化
     }
     if (stop === 2) g.name([5, 3.4], 'x′² + y′² = 4', 0);
     g.name([0, 0], 'O', -135);
-    g.dot(N, 'ochre', { name: 'O′', toward: -45 });
+    g.dot(N, 'ochre', { name: stop ? 'O′' : 'O′ (h, k)', toward: -45 });
   },
   size: [340, 196],
-  caption: '移轴只挪原点，图形一点没动',
+  caption: '移轴＝把零点挪到中心，曲线一点没动',
   cells: (stop) => [
     ['要点', ['x′ = x − h，y′ = y − k', '只换尺子，不动图形', '配方 或 待定 h、k'][stop]!, 13],
     ['效果', ['原点挪到 (h,k)', '方程里一次项消失', '中心落在新原点'][stop]!, 13],

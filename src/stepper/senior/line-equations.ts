@@ -10,10 +10,12 @@ const axes = (options: PaperOptions) => paper([-0.8, 3], [-0.6, 2], options);
 const x9ln = stepper('方向', ['图 → 方程', '方程 → 图'], {
   fig: (back) => {
     const title = back ? '给定方程，画出它的图形' : '给定两点，写它的方程';
-    const foot = back ? '0.62x − y + 0.5 = 0，或 y = 0.62x + 0.5' : '两个红点都满足的一次方程，就是它的方程';
+    const foot = back
+      ? '方程：0.62x − y + 0.5 = 0，或 y = 0.62x + 0.5'
+      : '两个红点都满足的一次方程，就是它的方程';
     const g = axes({ title, foot });
     const colour = back ? 'ochre' : 'red';
-    g.straight(0.62, 0.5);
+    g.straight(0.62, 0.5, 'blue', { name: '图形' });
     g.dot([0, 0.5], colour, { name: '(0, 0.5)', toward: -45 });
     g.dot([1.5, 1.43], colour, { name: '(1.5, 1.43)', toward: -45 });
   },
@@ -116,7 +118,7 @@ const x9gen = stepper('情形', ['B ≠ 0', 'B = 0'], {
     upright ? '一般式里 B 是不是零，决定“斜率存在还是不存在”' : 'B 不是 0：解出 y，就读得到斜率',
   cells: (upright) => [
     ['斜率', upright ? '不存在' : 'k = −A/B', 15],
-    ['形态', upright ? '垂直 x 轴的竖线' : '不竖直的线', 12],
+    ['形态', upright ? '垂直 x 轴的竖线' : '一般斜线', 12],
   ],
   note: (upright) =>
     upright

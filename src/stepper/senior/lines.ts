@@ -140,7 +140,7 @@ const p5seg = stepper('λ', [1, 2, 3, 4], {
 const x8ang = stepper('θ₂', [50, 70, 160, 190], {
   fmt: (angle) => `θ₂ = ${angle}°`,
   fig: (angle) => {
-    const title = [`到角 ${angle - 20}°`, 'ochre'] as const;
+    const title = [`到角 ${angle - 20}°（带方向）`, 'ochre'] as const;
     const foot = `夹角 ${Math.min(angle - 20, 200 - angle)}°（只取不大于 90° 的那个）`;
     const g = paper([-2.6, 2.6], [-1.1, 1.1], { equal: true, axes: '', title, foot });
     g.path([unitPoint(20, -3), unitPoint(20, 3)], 'blue', { name: 'l₁', toward: 90 });

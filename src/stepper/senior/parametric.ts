@@ -48,7 +48,8 @@ const WRITES = ['(x, y) 动点', '|MO| = r', '平方整理', '代回检验', 'x�
 const x8ceq = stepper('步骤', range(0, 4), {
   fmt: (stop) => `${stop + 1} ${STEPS[stop]}`,
   fig: (stop) => {
-    const steps = board(2, 5, { part: [0, 0.66] });
+    const foot = [`第 ${stop + 1} 步：${STEPS[stop]} —— ${WRITES[stop]}`, 'blue'] as const;
+    const steps = board(2, 5, { part: [0, 0.66], foot });
     for (const [k, name] of STEPS.entries())
       steps.row(k, [`${k + 1} ${name}`, WRITES[k]!], () => (k === stop ? 'blue' : undefined));
     const g = sketch([-1.1, 1.1], [-1.1, 1.1], { part: [0.66, 1] });
@@ -95,7 +96,7 @@ const x8conv = stepper('曲线', ['圆', '椭圆', '直线'], {
     g.dots((stop === 2 ? [0, 0.5, 1.5] : [0, 0.5, 1.5, 2]).map(at), 'red', { r: 3 });
     g.dot(at(1), 'red', { r: 3, name: 't = 1', toward: stop === 2 ? 120 : 30 });
   },
-  caption: '参数方程是“先写坐标、后有方程”；消掉 t 就回到普通方程，范围要带上',
+  caption: '参数方程是“先写坐标、后有方程”；消掉 t 就回到普通方程，形状不变，范围要带上',
   cells: (stop) => [
     ['参数式', ['x=cos t, y=sin t', 'x=1.75cos t, y=sin t', 'x=t, y=0.62t−0.3'][stop]!, 11.5],
     ['普通式', ['x²+y²=1', 'x²/3.06+y²=1', '0.62x−y−0.3=0'][stop]!, 11.5],

@@ -46,8 +46,8 @@ const x8pc = stepper<readonly [number, number]>('取点', [[0.95, 40], [1.25, 12
       aside: [
         [`x = ρ cos θ ${equals(x, 2)}`, 'gold'],
         [`y = ρ sin θ ${equals(y, 2)}`, 'red'],
-        [`x² + y² ${equals(r * r, 2)}`, 'blue'],
       ],
+      foot: [`ρ² = x² + y² ${equals(r * r, 2)}`, 'blue'],
     });
     g.line([0, 0], [x, 0], 'gold', { width: 3 });
     g.line([0, 0], [0, y], 'red', { width: 3 });
@@ -71,15 +71,16 @@ const x8pc = stepper<readonly [number, number]>('取点', [[0.95, 40], [1.25, 12
 
 const CURVES = [
   { equation: 'ρ = 1.2', shape: '以极点为心的圆' },
-  { equation: 'ρ cos θ = 0.9', shape: '不过极点的直线' },
-  { equation: 'ρ = 0.12 θ', shape: '等速螺线' },
+  { equation: 'ρ cos θ = 0.9', also: '  即 ρ = 0.9 sec θ', shape: '不过极点的直线' },
+  { equation: 'ρ = 0.12 θ', also: '  （等速螺线）', shape: '等速螺线' },
 ];
 
 const x8poleq = stepper('曲线', ['圆 ρ=1.2', '直线 ρ=a secθ', '螺线 ρ=a θ'], {
   i0: 2,
   fig: (stop) => {
     const foot = ['红线长 ρ', '红线长 ρ，黄线长 0.9', '从极点出发，转了两圈'][stop];
-    const g = net({ title: CURVES[stop]!.equation, foot });
+    const { equation, also = '' } = CURVES[stop]!;
+    const g = net({ title: equation + also, foot });
     if (stop === 0) g.circle([0, 0], 1.2);
     if (stop === 1) {
       g.line([0.9, -1.5], [0.9, 1.5], 'blue', { width: 2.2 });
