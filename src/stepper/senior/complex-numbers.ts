@@ -9,7 +9,7 @@ import type { Point } from '../kit/svg';
 
 const SETS = [
   { sign: 'ℕ', member: '0、1、2', why: '自然数：数个数', added: '正整数与零', purpose: '数个数' },
-  { sign: 'ℤ', member: '−3', why: '整数：减法要封闭', added: '负整数', purpose: '减法封闭' },
+  { sign: 'ℤ', member: '−3', why: '整数：减法要封闭', added: '负数', purpose: '减法封闭' },
   { sign: 'ℚ', member: '½', why: '有理数：除法要封闭', added: '分数', purpose: '除法封闭' },
   { sign: 'ℝ', member: '√2', why: '实数：开方要封闭（正数）', added: '无理数', purpose: '开方正数' },
   { sign: 'ℂ', member: 'i', why: '复数：负数也能开方', added: '虚数', purpose: '负数开方' },

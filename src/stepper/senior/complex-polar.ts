@@ -47,7 +47,8 @@ const x8triop = stepper('z₂', range(0, 2), {
   fmt: (k) => `ρ₂=${FACTORS[k]![0]}, θ₂=${FACTORS[k]![1]}°`,
   fig: (k) => {
     const [length, turn] = FACTORS[k]!;
-    const g = paper([-1.5, 1.7], [-0.1, 1.7], { equal: true });
+    const title = `ρ₁ρ₂ ${equals(1.2 * length, 2)}　θ₁+θ₂ = ${25 + turn}°`;
+    const g = paper([-1.5, 1.7], [-0.1, 1.7], { equal: true, title });
     const [z1, z2, product] = [unitPoint(25, 1.2), unitPoint(turn, length), unitPoint(25 + turn, 1.2 * length)];
     // The turn of z₂ from the axis is the one from z₁ to the product.
     g.angle([0, 0], [1, 0], z2, 22, 'ochre');
@@ -58,7 +59,7 @@ const x8triop = stepper('z₂', range(0, 2), {
     }
   }, // biome-ignore format: lists
   size: [340, 200],
-  caption: '两道金弧一样大：先把 z₁ 转 θ₂，再把长度乘 ρ₂',
+  caption: '乘法的几何动作：先把 z₁ 转 θ₂，再把它的长度乘 ρ₂',
   cells: (k) => [
     ['乘积的模', (1.2 * FACTORS[k]![0]).toFixed(2)],
     ['乘积的辐角', `${25 + FACTORS[k]![1]}°`],

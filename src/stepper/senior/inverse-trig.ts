@@ -36,7 +36,7 @@ function cutting(cut: Cut): StepperModel<number> {
 
   /** Each point (t, f(t)) of the piece has become (f(t), t). */
   const folded = (): Sketch => {
-    const g = paper([-2, 2], heights, { title: `y = arc${name} x`, aside: [`值域 ${interval}`], equal: true });
+    const g = paper([-2, 2], heights, { title: `y = arc${name} x`, aside: [`值域 ${interval}${name === 'cos' ? '，单调下降' : ''}`], equal: true });
     g.straight(1, 0, 'ochre', { width: 1.2, dash: true, name: 'y = x' });
     g.curve(f, 'guide', { width: 1.6, dash: true, x: piece });
     g.trace((t) => [f(t), t], piece, 'blue', { width: 2.2 });
@@ -65,7 +65,7 @@ const x8asin = cutting({
   piece: [-Math.PI / 2, Math.PI / 2],
   ends: ['−π/2', 'π/2'],
   halves: [Math.PI / 6, (5 * Math.PI) / 6],
-  titles: ['整条 sin 波浪：一波一波重复，没法掉头', '剪出 [−π/2, π/2] 这一段，sin 就一对一了'],
+  titles: ['整条 sin 波浪：一波一波重复，没法掉头', '剪出 [−π/2, π/2] 这一段，sin 才是一对一'],
   heights: [-1.7, 1.7],
   captions: [
     '想定义 arcsin，先得把 sin 剪成一段单调的',
@@ -90,8 +90,8 @@ const x8acos = cutting({
   heights: [-1.1, 3.3],
   captions: [
     '想定义 arccos，也得先把 cos 剪成一段单调的',
-    'arccos 选的是 [0, π] 这一段，所以它的值从不为负',
-    'arccos 的图从不低于 x 轴：它给的角都从剪下的 [0, π] 里来',
+    'arccos 选的是 [0, π] 这一段，所以它的值总落在第一、第二象限（含边界）',
+    'arccos 的图整体翻到 x 轴上方，因为 cos 在 [0, π] 上从 1 降到 −1',
   ],
   notes: [
     'cos 左右对称，原点右边有的高度，左边也都有。要掉头，先剪一段：把剪 sin 的那把剪刀搬过来，行不行？',

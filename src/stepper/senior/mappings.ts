@@ -62,7 +62,10 @@ const x8rinv = stepper('映射', ['多对一', '一一对应'], {
     const g = board(5, 6, {
       foot: paired
         ? ['不撞车、不留空 → 掉头仍是一一对应，逆映射才存在', 'blue']
-        : ['两个箭头撞到同一个点 → 掉头后一点射出两支', 'red'],
+        : [
+            ['两个箭头撞到同一个点 →', 'red'],
+            ['掉头后一个原像射出两支，不是映射', 'red'],
+          ],
     });
     const columns = [[0, 'A'], [1.3, 'B'], [2.7, 'B'], [4, 'A']] as const; // biome-ignore format: a table
     for (const [x, name] of columns) {
@@ -77,7 +80,7 @@ const x8rinv = stepper('映射', ['多对一', '一一对应'], {
       g.link([2.7, to + 2], [4, from + 2], met ? 'red' : 'blue');
     }
   },
-  caption: '把每一支箭头的方向翻过来，得到的还是映射，才是逆映射',
+  caption: '逆映射不是“把式子解一遍”，是把每一支箭头的方向全部翻过来',
   cells: (paired) => [
     paired ? yes('掉头后', '仍是映射') : no('掉头后', '不是映射'),
     paired ? yes('逆映射', '存在') : no('逆映射', '不存在'),

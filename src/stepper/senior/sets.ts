@@ -96,6 +96,7 @@ const a6map = stepper('对应', ['映射', '一对多', '不满射'], {
 interface Operation {
   name: string;
   rule: string;
+  line: string;
   reading: string;
   /** Numbers 1 to 7 that the result holds: 1, 2 lie in A alone, 3, 4 in both, 5, 6 in B alone, 7 in neither. */
   result: string;
@@ -103,20 +104,20 @@ interface Operation {
   seen: string;
 }
 const OPERATIONS: readonly Operation[] = [
-  { name: '并 A∪B', rule: '并集：或 —— 两个条件有一个成立就进', reading: '或（有一个成立）', result: '1 2 3 4 5 6', sign: 'A∪B', seen: '两个圈合起来' },
-  { name: '交 A∩B', rule: '交集：且 —— 两个条件都要成立', reading: '且（都成立）', result: '3 4', sign: 'A∩B', seen: '只留重叠' },
-  { name: '补 ∁U A', rule: '补集：全集中把 A 剪掉', reading: '不属于 A', result: '5 6 7', sign: '∁_UA', seen: '圈外那一片' },
-  { name: '差 A∖B', rule: '差集 A ∖ B：在 A 里但不在 B 里', reading: '在 A 不在 B', result: '1 2', sign: 'A∖B', seen: 'A 圈减掉重叠' },
+  { name: '并 A∪B', rule: '并集：或 —— 两个条件有一个成立就进', line: 'A ∪ B：两个圈里的全要，重叠部分只算一次', reading: '或（有一个成立）', result: '1 2 3 4 5 6', sign: 'A∪B', seen: '两个圈合起来' },
+  { name: '交 A∩B', rule: '交集：且 —— 两个条件都要成立', line: 'A ∩ B：只留左右两弧围出的那一片', reading: '且（都成立）', result: '3 4', sign: 'A∩B', seen: '只留重叠' },
+  { name: '补 ∁U A', rule: '补集：全集中把 A 剪掉，B 与它无关', line: '∁_U A：只看“不属于 A”的那一片', reading: '不属于 A', result: '5 6 7', sign: '∁_UA', seen: '圈外那一片' },
+  { name: '差 A∖B', rule: '差集 A ∖ B：在 A 里但不在 B 里', line: 'A ∖ B 与 B ∖ A 是两片，别写混', reading: '在 A 不在 B', result: '1 2', sign: 'A∖B', seen: 'A 圈减掉重叠' },
 ]; // biome-ignore format: a table
 
 /** The four operations on two sets of numbers, in a universal set of seven. */
 const x9csub = stepper('哪个动作', namesOf(OPERATIONS), {
   i0: 1,
   fig: (stop) => {
-    const { rule, sign, result } = OPERATIONS[stop]!;
+    const { rule, line, sign, result } = OPERATIONS[stop]!;
     const g = sketch([-2.6, 2.6], [-1.2, 1.2], {
       title: rule,
-      foot: [`${sign} = {${result.replaceAll(' ', ', ')}}`, 'red'],
+      foot: [line, [`${sign} = {${result.replaceAll(' ', ', ')}}`, 'red']],
     });
     const all: Point[] = [[-2.6, -1.2], [2.6, -1.2], [2.6, 1.2], [-2.6, 1.2]]; // biome-ignore format: four corners
     g.fill([either, both, all, onlyA][stop]!, 'shade', 1);
@@ -124,13 +125,13 @@ const x9csub = stepper('哪个动作', namesOf(OPERATIONS), {
     if (stop === 2) g.circle(A, 1, 'blue', { fill: 'back' });
     circles(g);
     g.center([[-2.4, 0.95]], 'U');
-    g.center([[-1.65, 0.7]], 'A', 'blue');
+    stop === 2 ? g.center([[-0.9, 0]], '剪掉 A', 'red') : g.center([[-1.65, 0.7]], 'A', 'blue');
     g.center([[1.65, 0.7]], 'B', 'blue');
     const places = [[-1.1, 0.3], [-1.1, -0.3], [0, 0.3], [0, -0.3], [1.1, 0.3], [1.1, -0.3], [2.2, -0.8]] as const; // biome-ignore format: a list
     for (const [k, p] of places.entries())
       g.center([p], k + 1, result.includes(String(k + 1)) ? 'red' : 'grey');
   },
-  size: [340, 184],
+  size: [340, 196],
   caption: '并、交、补、差：先对上图案，再算区间',
   cells: (stop) => [
     ['读作', OPERATIONS[stop]!.reading, 13],
