@@ -161,7 +161,7 @@ const x9blog = stepper('看点', ['与指数互为镜像', '定义域限制'], {
     const g = paper([-2.4, 5.4], [-2, 2.2], {
       equal: true,
       title: domain ? '定义域只剩 x > 0' : '两条曲线关于 y = x 对称',
-      foot: domain && 'x → 0⁺ 时一路往下，贴着 y 轴',
+      foot: domain && 'x → 0⁺ 时一路往下，y 轴是渐近线',
     });
     if (domain) {
       g.fill([[-2.4, -2], [0, -2], [0, 2.2], [-2.4, 2.2]], 'red', 0.1); // biome-ignore format: four corners

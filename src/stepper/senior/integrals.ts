@@ -1,5 +1,4 @@
 import { board } from '../kit/board';
-import type { Colour } from '../kit/colours';
 import type { Words } from '../kit/frame';
 import { stepper } from '../kit/model';
 import { equals } from '../kit/num';
@@ -27,7 +26,7 @@ const x9pr = stepper('常数 C', CONSTANTS, {
     g.tangent([0.9, F(c)(0.9)], 0.81, 'gold', { width: 2.2 });
     g.dot([0.9, F(c)(0.9)], 'red');
   },
-  caption: '同一条曲线上下平移，都是原函数：在同一个 x 处，切线斜率相同',
+  caption: '同一条曲线的上下平移都是原函数：切线斜率处处相同',
   cells: (c) => [
     ['F(x)', `x³/3 ${c < 0 ? '−' : '+'} ${Math.abs(c)}`, 15],
     ['F′(x)', 'x²'],
@@ -43,7 +42,7 @@ const x9nc = stepper('写法', ['漏掉常数', '带上常数'], {
   fig: (complete) => {
     const g = board(3, 1, {
       title: complete ? '+C 不能漏，一族原函数差一个常数' : ['漏掉常数，求导验算也看不出来', 'red'],
-      foot: [`∫ f(x) dx = F(x)${complete ? ' + C' : ' ？'}`, 'blue'],
+      foot: ['∫ f(x) dx = F(x) + C', 'blue'],
     });
     g.tile([0, 0], 'f(x)', 'blue');
     g.tile([2, 0], complete ? 'F(x) + C' : 'F(x)', complete ? 'blue' : 'red');
@@ -100,21 +99,14 @@ const x9tab = stepper('公式', range(0, 4), {
 });
 
 const x9lin = stepper('法则', ['常数倍', '和差'], {
-  fig: (sum) => {
-    const [f, h]: readonly Scale[] = [(t) => 0.5 * t * t, (t) => 0.9 * t]; // biome-ignore format: two functions
-    const whole: Scale = sum ? (t) => f!(t) + h!(t) : (t) => 1.4 * f!(t);
-    const g = paper([0, 2.8], [0, 5.1], {
-      title: sum ? '金线下的面积 = 蓝线下的 + 红线下的' : '金线每处的高，都是蓝线的 1.4 倍',
+  fig: () => {
+    const g = paper([0, 2.7], [0, 6], {
+      axes: 'x',
+      title: ['∫ (αf + βg) = α∫f + β∫g', ['金色曲线 = 1.4 f + 0.7 g', 'gold']],
     });
-    const drawn = (each: Scale, colour: Colour, name: string) => {
-      g.curve(each, colour, { x: [0, 2.4] });
-      g.name([2.4, each(2.4)], name, 0, colour);
-    };
-    g.under(f!, [0, 2.4], 'blue');
-    g.under(whole, [0, 2.4], sum ? 'red' : 'gold', f);
-    drawn(f!, 'blue', 'f');
-    if (sum) drawn(h!, 'red', 'g');
-    drawn(whole, 'ochre', sum ? 'f + g' : '1.4 f');
+    g.curve((t) => 0.5 * t * t, 'blue', { x: [0, 2.5], name: 'f', toward: 0 });
+    g.curve((t) => 0.9 * t, 'red', { x: [0, 2.5], name: 'g', toward: 0 });
+    g.curve((t) => 0.7 * t * t + 0.63 * t, 'ochre', { x: [0, 2.5], width: 2.4 });
   },
   caption: '积分是“线性算子”：常数可以提出去，和可以拆开来',
   cells: (sum) => [
@@ -123,7 +115,7 @@ const x9lin = stepper('法则', ['常数倍', '和差'], {
   ],
   note: (sum) =>
     sum
-      ? '金线和蓝线之间的那块，每处的高正好是 g，所以和红线下的面积一样大。<b>加减能拆，乘除不能拆</b>：$\\int x\\cdot x\\,dx=\\frac{x^3}3+C$，拆开来乘却得 $\\frac{x^4}4$。'
+      ? '金线每处的高，是 1.4 份 f 加 0.7 份 g，金线下的面积也就这样加。<b>加减能拆，乘除不能拆</b>：$\\int x\\cdot x\\,dx=\\frac{x^3}3+C$，拆开来乘却得 $\\frac{x^4}4$。'
       : '能提出去的只有不为 0 的常数。<b>x 不能提</b>：$\\int x\\cos x\\,dx$ 不是 $x\\sin x$，求导一验就多出一个 sin x。要配系数时，里面乘 2，外面就乘 $\\frac12$。',
 });
 
@@ -169,7 +161,7 @@ const x9par = stepper('要点', ['选谁当 u', '选谁当 dv'], {
     g.name([1, 0.9], '整块 = u v', 0, 'blue');
   }, // biome-ignore format: four corners
   size: [340, 190],
-  caption: '整块矩形减去一块，就得另一块：求导以后变简单的当 u',
+  caption: '分部积分就是“把整块矩形换成两块”：让难积的那部分去当 u',
   cells: (stop) => [
     ['口诀', '反对幂指三', 12],
     ['顺序', stop ? '剩下的当 dv' : '排在前面的当 u', 12],
@@ -190,11 +182,12 @@ const x9nl = stepper('区间', range(0, 3), {
     const f: Scale = (t) => 0.35 * t * t + 0.5;
     const g = paper([0, 2.6], [0, 2.8], {
       axes: 'x',
-      title: [`面积 = F(b) − F(a) ${equals(area(b) - area(a), 2)}`, 'f(x) = 0.35x² + 0.5，下面两格的 F 取 C = 0'],
+      title: [`面积 = F(b) − F(a) ${equals(area(b) - area(a), 2)}`, 'F 是 f 的任意一个原函数，下面两格取 C = 0'],
       ticksX: [[a, 'a'], [b, 'b']],
     }); // biome-ignore format: two ends
     g.under(f, [a, b]);
     g.curve(f, 'hidden', { width: 1.6 });
+    g.name([2.3, f(2.3)], 'f(x) = 0.35x² + 0.5', 135);
     g.curve(f, 'blue', { x: [a, b], width: 2.4 });
     for (const end of [a, b]) g.line([end, 0], [end, f(end)], 'gold');
   },

@@ -12,13 +12,13 @@ const x9blim2 = stepper('趋向', ['x → ∞', 'x → x₀'], {
         names: ['x', 'y'],
       });
       const f = (t: number) => 1 + 2 / t;
-      g.level(1, 'ochre', { name: 'y = 1', toward: 270 });
+      g.level(1, 'ochre', { name: 'y → 1', toward: 270 });
       g.curve(f);
       for (const t of [2, 4, 7]) g.line([t, 1], [t, f(t)], 'red', { width: 2.4 });
       return;
     }
     const g = paper([-0.8, 2], [0, 2.2], {
-      title: 'x → x₀：从两边走近，看高度聚到哪里',
+      title: 'x → x₀ 从两边靠近',
       ticksX: [[0.8, 'x₀']],
     });
     const f = (t: number) => 0.6 + 0.5 * t + (0.35 * t ** 3) / 6;
@@ -59,7 +59,7 @@ const TRICKS: readonly Trick[] = [
     to: 2,
     open: false,
     height: 10,
-    lines: ['x → 2', '3x + 1 → 7', '连续点直接代'],
+    lines: ['x → 2', 'lim 3x+1 = 7', '连续点直接代'],
     stuck: '没卡',
     cure: '直接代',
     note: '先代一次再说。代得出一个数，就是极限，不用化简；只有分段函数的接头处，左右要分开算。代出来是 $\\frac30$，不是这三招能救的：分母趋于 0，值的绝对值越来越大，没有极限。',
@@ -91,10 +91,10 @@ const TRICKS: readonly Trick[] = [
 const x9blim3 = stepper('情形', namesOf(TRICKS), {
   i0: 1,
   fig: (stop) => {
-    const { name, f, to, open, height, lines } = TRICKS[stop]!;
+    const { f, to, open, height, lines } = TRICKS[stop]!;
     const [first, then, rule] = lines;
     const g = paper([0, 3.2], [0, 1.2 * height], {
-      title: name,
+      title: ['四招：代入、约分、有理化、通分', '—— 顺序就是先试代入'],
       ticksX: [to],
       aside: [first!, [then!, 'red'], [rule!, 'grey']],
     });
@@ -102,7 +102,7 @@ const x9blim3 = stepper('情形', namesOf(TRICKS), {
     g.drop([to, f(to)], 'xy', 'ochre');
     g.dot([to, f(to)], open ? 'blue' : 'red', { open });
   },
-  caption: '极限算不出来，多半是被 0/0 卡住：先想办法把“导致为零的那个因式”消掉',
+  caption: '极限算不出来，多半是被 0/0 卡住：先想办法把“导致为零的那一项”消掉',
   cells: (stop) => [
     ['卡在哪', TRICKS[stop]!.stuck, 13],
     ['怎么办', TRICKS[stop]!.cure, 13],
@@ -121,10 +121,9 @@ const x9bcont3 = stepper('条件', ['有定义', '极限存在', '极限=函数�
       axes: 'x',
       ticksX: [[0, 'x₀']],
       aside: CONDITIONS.flatMap((condition, k): Words[] => [
-        k <= stop
-          ? [`✓ ${condition}`.replace('lim f =', 'lim ='), 'green']
-          : [`✗ ${condition}`.replace('lim f =', 'lim ='), 'red'],
+        k <= stop ? [`✓ ${condition}${k < 2 ? '：满足' : ''}`, 'green'] : [`✗ ${condition}`, 'red'],
         ...(k === stop + 1 ? [[missing[k]!, 'red'] as const] : []),
+        ...(k === stop && k === 2 ? [['对上了', 'green'] as const] : []),
       ]),
     });
     const jump = stop === 0 ? 1.1 : 0;
@@ -138,7 +137,7 @@ const x9bcont3 = stepper('条件', ['有定义', '极限存在', '极限=函数�
   caption: '连续是检查表：有定义、极限存在、两者相等',
   cells: (stop) => [
     [`第 ${stop + 1} 条`, CONDITIONS[stop]!, 13],
-    ['缺了会怎样', ['出现断点', '走不到同一高度', '值跳开'][stop]!, 13],
+    ['缺了会怎样', ['出现断点', '左右极限不等', '值跳开'][stop]!, 13],
   ],
   note: [
     'x₀ 处有红点，有定义；可是从左边来和从右边来，走到两个高度，极限不存在，第三条就谈不上了。分段函数的接头处，<b>左右两边要分开算</b>。',
