@@ -11,7 +11,10 @@ const x9am = stepper('情形', ['a ≠ b', 'a = b'], {
   fig: (stop) => {
     const [a, b] = PARTS[stop]!;
     const height = Math.sqrt(a * b);
-    const g = sketch([0, 3], [-0.15, 1.5], { title: `a + b = ${(a + b).toFixed(1)}，  2√(ab) ${equals(2 * height, 2)}` });
+    const g = sketch([0, 3], [-0.15, 1.5], {
+      title: `a + b = ${(a + b).toFixed(1)}，  2√(ab) ${equals(2 * height, 2)}`,
+      foot: stop && ['等号只有当 a = b 时取到', 'blue'],
+    });
     g.trace((t) => [1.5 + 1.5 * Math.cos(t), 1.5 * Math.sin(t)], [0, Math.PI], 'guide', { width: 1.4 });
     g.line([0, 0], [a, 0], 'ochre', { width: 2.6, name: 'a', toward: -90 });
     g.line([a, 0], [3, 0], 'grey', { width: 2.6, name: 'b', toward: -90 });
@@ -34,9 +37,9 @@ const x9am = stepper('情形', ['a ≠ b', 'a = b'], {
 });
 
 const PROOFS = [
-  { name: '作差法', steps: ['a + b − 2√(ab)', '= (√a − √b)² ≥ 0', '所以 a+b ≥ 2√(ab)'], how: '作差配方', heading: '1 作差法（最直接）' },
-  { name: '分析法', steps: ['要证 a+b ≥ 2√(ab)', '只需 (√a−√b)² ≥ 0', '显然成立，倒推回去'], how: '执果索因', heading: '2 分析法（从结论往回走）' },
-  { name: '反证法', steps: ['假设 a+b < 2√(ab)', '移项得 (√a−√b)² < 0', '与平方非负矛盾'], how: '否定结论', heading: '3 反证法（先否定结论）' },
+  { name: '作差法', steps: ['a + b − 2√ab', '= (√a − √b)² ≥ 0', '所以 a+b ≥ 2√ab'], how: '作差配方', heading: '1 作差法（最直接）' },
+  { name: '分析法', steps: ['要证 a+b ≥ 2√ab', '只需 (√a−√b)² ≥ 0', '显然成立，倒推回去'], how: '执果索因', heading: '2 分析法（从结论往回走）' },
+  { name: '反证法', steps: ['假设 a+b < 2√ab', '移项得 0 > (√a−√b)²', '与平方非负矛盾'], how: '否定结论', heading: '3 反证法（先否定结论）' },
 ]; // biome-ignore format: a table
 
 const x9am3 = stepper('证法', namesOf(PROOFS), {
@@ -48,7 +51,7 @@ const x9am3 = stepper('证法', namesOf(PROOFS), {
       if (k) g.link([0, k - 1], [0, k]);
     }
   },
-  caption: 'a、b 都不是负数时，三条路都通向同一个平方非负，挑顺手的写',
+  caption: '三条路都通向同一个平方非负，挑顺手的写',
   cells: (stop) => [
     ['套路', PROOFS[stop]!.how, 12],
     ['落点', '平方非负', 12],
