@@ -16,7 +16,7 @@ function triangle(
   n: number,
   marked: (r: number, k: number) => boolean,
   [r, k]: readonly [row: number, place: number] | readonly [],
-  foot: Words,
+  foot: readonly Words[],
 ): Board {
   const g = board(6, n > 4 ? 6 : 5, { foot });
   for (const at of range(0, n))
@@ -30,7 +30,7 @@ function triangle(
 const a6pascal = stepper('行 n', [2, 3, 4, 5], {
   i0: 1,
   fmt: (n) => `(a+b)${raised(n)}`,
-  fig: (n) => triangle(n, (r) => r === n, [n, 1], [`(a+b)^${n} 的系数：${row(n).join('，')}`, 'ochre']),
+  fig: (n) => triangle(n, (r) => r === n, [n, 1], [[`(a+b)^${n} 的系数：${row(n).join('，')}`, 'ochre']]),
   size: [340, 196],
   caption: '杨辉三角：两边是 1，里面的数等于上方两数之和；第 n 行就是 (a+b)ⁿ 展开式的系数',
   cells: (n) => [
@@ -42,6 +42,7 @@ const a6pascal = stepper('行 n', [2, 3, 4, 5], {
     '令 a = b = 1，整行的和是 $2^n$；令 b = −a，左边成了 0，所以隔一个取一个，两拨的和一样大。',
 });
 
+const BOTH = '杨辉三角就是这两条性质排出来的';
 const x9bcprop = stepper('性质', ['对称性', '递推（杨辉）'], {
   fig: (sums) =>
     sums
@@ -49,15 +50,15 @@ const x9bcprop = stepper('性质', ['对称性', '递推（杨辉）'], {
           4,
           (r, k) => (r === 3 && (k === 1 || k === 2)) || (r === 4 && k === 2),
           [4, 2],
-          ['C(n+1,k) = C(n,k) + C(n,k−1)：3 + 3 = 6', 'blue'],
+          [['C(n+1,k) = C(n,k) + C(n,k−1)：上一行两个数相加', 'blue'], BOTH],
         )
       : triangle(
           4,
           (r, k) => r === 4 && (k === 1 || k === 3),
           [],
-          ['C(n,k) = C(n,n−k)：C(4,1) = C(4,3) = 4', 'blue'],
+          [['C(n,k) = C(n,n−k)：左右对称', 'blue'], BOTH],
         ),
-  size: [340, 174],
+  size: [340, 190],
   caption: '组合数的两条性质，一张三角形就全看见了',
   cells: (sums) => [
     ['式子', sums ? 'C(n+1,k) = C(n,k)+C(n,k−1)' : 'C(n,k) = C(n,n−k)', 12],
@@ -116,8 +117,12 @@ const x9sbin = stepper('看什么', ['括号里挑', '通项', '展开式'], {
   size: [340, 196],
   caption: '二项展开：n 个括号里挑 r 个出 b，剩下的自然出 a',
   cells: (stop) => [
-    ['要点', ['4 个括号里挑 r 个出 b', '$T_{r+1}=C_n^ra^{n-r}b^r$', '$\\sum C_n^ra^{n-r}b^r$'][stop]!, 13],
-    ['系数', ['1, 4, 6, 4, 1', 'C₅² = 10（第 3 项 r=2）', '$C_n^r$，r 从 0 到 n'][stop]!, 13],
+    [
+      '要点',
+      ['4 个括号里挑 r 个出 b', '$T_{r+1}=C_n^ra^{n-r}b^r$', '$(a+b)^n=\\sum C_n^ra^{n-r}b^r$'][stop]!,
+      13,
+    ],
+    ['系数', ['1, 4, 6, 4, 1', 'C₅² = 10（第 3 项 r=2）', 'n+1 项，指数和恒为 n'][stop]!, 13],
   ],
   note: [
     '乘开括号，就是从每个括号里拿一个字母，乘在一起。拿 2 个 b 的拿法有 6 种，合并同类项，系数就是 6。五种系数加起来 16：每个括号 2 种拿法，$2^4$。',

@@ -55,13 +55,15 @@ function frequencies(n: number): number[] {
 const x9bfrq = stepper('试验次数', [20, 200, 2000], {
   fmt: (n) => `n = ${n}`,
   fig: (n) => {
-    const g = paper([0, n], [0, 1], { title: `n = ${n}`, ticksY: [0, 0.5, 1] });
+    const g = paper([0, n], [0, 1], {
+      title: [`n = ${n}`, '横轴是试验次数，纵轴是频率；金线是 0.5'],
+      ticksY: [0, 0.5, 1],
+    });
     const points = frequencies(n).map((f, k): Point => [k + 1, f]);
     g.level(0.5);
     g.path(n > 200 ? points.filter((_, k) => k % 12 === 0) : points, 'blue', { width: 1.6 });
-    g.name([n, 0], '试验次数', -135, 'grey');
   },
-  caption: '试验次数越多，频率通常越贴着那条常数线 —— 概率就是频率的“稳定值”',
+  caption: '试验次数越多，频率越贴着那条常数线 —— 这就是概率：频率的“稳定值”',
   cells: (n, stop) => [
     ['n', n],
     ['摆动幅度', ['大', '中', '很小'][stop]!],
@@ -82,10 +84,7 @@ const SCENES = [
 const x9bsamp = stepper('场景', ['掷骰', '摸球', '抛两次'], {
   fig: (scene) => {
     const { heading, cells, event } = SCENES[scene]!;
-    const g = board(3, 2, {
-      title: heading,
-      foot: [`事件 A：P(A) = ${event.length} ÷ ${cells.length}`, 'blue'],
-    });
+    const g = board(3, 2, { title: heading, foot: '蓝色是事件 A 包含的结果；P(A) = A 的个数 ÷ 总数' });
     for (const [k, word] of cells.entries())
       g.tile([k % 3, Math.floor(k / 3)], word, event.includes(word) ? 'blue' : 'ink');
   },

@@ -92,21 +92,25 @@ const x9bcform = stepper('视角', ['只分组', '组内再排'], {
     const letters = [...'ABCDE'];
     const pairs = letters.flatMap((a, k) => letters.slice(k + 1).map((b) => [a, b] as const));
     const g = board(5, 2, {
-      title: ordered ? '同一组里再排顺序：每组 2! = 2 种' : '从 5 个里取 2 个：每组只算一次',
-      foot: ordered ? ['P(5,2) = C(5,2) × 2! = 10 × 2 = 20', 'red'] : ['C(5,2) = 5×4 / 2 = 10', 'blue'],
+      title: [
+        '从 5 个里取 2 个',
+        ordered ? ['同一组里再排顺序：2! = 2', 'red'] : ['选出这一组：只算一次', 'blue'],
+      ],
+      foot: ordered
+        ? [['A(5,2) = C(5,2) × 2! = 10 × 2 = 20', 'gold'], '排列 = 先分组，再组内全排列']
+        : [['C(5,2) = 5×4 / 2 = 10', 'gold'], '不排队：{A,B} 与 {B,A} 是同一组'],
     });
     for (const [k, [a, b]] of pairs.entries())
       g.tile([k % 5, Math.floor(k / 5)], ordered ? `${a}${b} ${b}${a}` : `${a}${b}`, k ? 'ink' : 'blue');
   },
-  size: [340, 160],
   caption: '组合数总比排列数少一个“组内顺序”的因子',
   cells: () => [
     ['C(5,2)', 10],
-    ['P(5,2)', 20],
+    ['A(5,2)', 20],
   ],
   note: (ordered) =>
     ordered
-      ? '每组两种次序，10 组就是 20 种排列。选正、副班长，AB 和 BA 是两种结果，用排列；取 3 个排队，每组就有 3! = 6 种次序。'
+      ? '每组两种次序，10 组就是 20 种排列：A(5,2) 就是 $P_5^2$，两种写法。选正、副班长，AB 和 BA 是两种结果，用排列；取 3 个排队，每组就有 3! = 6 种次序。'
       : '选两个人扫地，AB 和 BA 是同一组。5 × 4 把每组数了两遍，所以除以 2。<b>问一句：两个人换一换，结果变不变？</b>不变就用组合。',
 });
 
@@ -121,7 +125,7 @@ const x9srule = stepper('情形', ['分类·加', '分步·乘', '先类后步']
     const foot = [['N = m₁ + m₂ + m₃ —— 指头数一数，加', 'N = m₁ × m₂ × m₃ —— 连起来乘', 'N = N_A + N_B = m₁m₂ + m₃m₄'][stop]!, 'red'] as const;
     if (stop === 1) return product([['第 1 步', 'm₁ 种'], ['第 2 步', 'm₂ 种'], ['第 3 步', 'm₃ 种']], { title, foot });
     const ways: Tree[] = stop
-      ? [['类 A', '两步：m₁ × m₂'], ['类 B', '两步：m₃ × m₄']]
+      ? [['类 A', '再分 2 步\nm₁ × m₂'], ['类 B', '再分 2 步\nm₃ × m₄']]
       : [['第 1 类：m₁', '完成'], ['第 2 类：m₂', '完成'], ['第 3 类：m₃', '完成']];
     tree([['出发', ...ways]], { title, foot, tiles: true, colour: ({ length }) => (length === 3 ? 'green' : undefined) });
   }, // biome-ignore format: lists of ways
@@ -140,7 +144,8 @@ const x9srule = stepper('情形', ['分类·加', '分步·乘', '先类后步']
 const x9sperm = stepper('情形', ['3 站取 2', '4 取 3 排数', '按首字母分组'], {
   fig: (stop) => {
     if (stop === 0)
-      return tree([['A', 'B', 'C'], ['B', 'C', 'A'], ['C', 'A', 'B']], {
+      return tree([['A', 'A→B', 'A→C'], ['B', 'B→C', 'B→A'], ['C', 'C→A', 'C→B']], {
+        tiles: true,
         title: '三个民航站取两个，排成“起点—终点”',
         aside: [['3 × 2 = 6', 'red'], '种机票'],
         foot: '固定起点，再配终点：3 个起点各配 2 个',
@@ -159,6 +164,7 @@ const x9sperm = stepper('情形', ['3 站取 2', '4 取 3 排数', '按首字母
       for (const [k, pair] of pairs.entries()) g.center([[k + 1, row]], first + pair);
     }
   }, // biome-ignore format: lists of factors
+  size: [340, 216],
   caption: '排列＝先取出来，再排队：有顺序，交换位置就是新的',
   cells: (stop) => [
     ['算式', ['3 × 2 = 6', '4 × 3 × 2 = 24', '6 × 4 = 24'][stop]!, 13],
@@ -184,8 +190,8 @@ const x9spform = stepper('看什么', ['连乘形式', '阶乘比', '全排列']
         foot: [['4! = 24：最后一个位置只剩 1 种填法', 'ochre'], '0! = 1（约定）—— 空排序算一种'],
       });
     const g = board(9, 2, {
-      title: ['阶乘比：分子分母同有的 (n−m)! 约掉', 'P₈³ = 8!/5!'],
-      foot: [['Pₙᵐ = n!/(n−m)! = n(n−1)⋯(n−m+1)', 'blue'], ['约掉 (n−m)! 后，剩下的正好是那 m 个因数', 'ochre']],
+      title: ['阶乘比：分子分母同有的 (n−m)! 约掉', 'P₈³ = 8!/5!：一共 m 个因数连乘'],
+      foot: [['Pₙᵐ = n!/(n−m)! = n(n−1)⋯(n−m+1)', 'blue'], ['约掉 (n−m)! 后，剩下的正好是那 m 个因数', 'ochre'], '记法：上面从 n 起乘 m 个，末项 n−m+1'],
     });
     g.row(0, range(1, 8).reverse(), (k) => (k < 3 ? 'blue' : undefined));
     for (const k of range(3, 7)) g.tile([k, 1], 8 - k);

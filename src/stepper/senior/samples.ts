@@ -30,7 +30,7 @@ const stqsamp = stepper('样本量 n', [20, 30, 40, 50, 60, 80, 100], {
       g.center([[(1 + border) / 2, y + 0.35]], `女 ${f}`, 'red');
     }
   },
-  caption: (n) => `每层都按同一比例抽取，约 ${rate(n)}`,
+  caption: (n) => `每层都按同一比例（约 ${rate(n)}）抽取`,
   cells: (n) => [
     ['男生名额', `${men(n)} 人`],
     ['女生名额', `${n - men(n)} 人`],
@@ -99,8 +99,9 @@ const stqcase = stepper('BMI 值', range(16, 32), {
       const to = BANDS[k + 1]?.from ?? 33;
       g.rect([from, 0.6], [to, 1.7], colour, name === band(bmi).name ? 0.6 : 0.2);
       g.center([[(from + to) / 2, 1.15]], name, colour);
-      if (k) g.name([from, 0.6], from, -90);
+      g.name([from, 0.6], from, -90);
     }
+    g.name([33, 0.6], 33, -90);
     g.arrow([bmi, 2.6], [bmi, 1.75], 'red');
     g.name([bmi, 2.6], `BMI = ${bmi.toFixed(1)}`, 90, 'red', 3);
   },
