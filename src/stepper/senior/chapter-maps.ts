@@ -137,7 +137,7 @@ const x8map = stepper('章', range(0, CHAPTERS.length - 1), {
     g.row(1, branches);
     for (const [from, to] of CHAPTERS[k]!.steps.split(' ')) step(g, place(from!), place(to!));
   },
-  caption: '上一排是主干，下一排是枝；箭头连着用得上的两格',
+  caption: '上一排是主干，下一排是枝；箭头表示“由谁推出来”',
   cells: (k) => {
     const [trunk, branches] = rows(CHAPTERS[k]!);
     return [

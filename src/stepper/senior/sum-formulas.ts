@@ -24,7 +24,10 @@ const x9dsum = stepper('α，β', range(0, 2), {
   fig: (k) => {
     const [alpha, beta] = PAIRS[k]!;
     const g = quarter(
-      [`α = ${alpha}°，β = ${beta}°：先转 α，再接着转 β`, 'P₂ 向 α 的终边作垂线，垂足是 Q'],
+      [
+        `α = ${alpha}°，β = ${beta}°：先转 α，再接着转 β`,
+        'P₁ 的坐标是 (cosα, sinα)，P₂ 是 (cos(α+β), sin(α+β))',
+      ],
       [
         'OQ = cos β',
         ['OM = cos α cos β', 'ochre'],
@@ -40,8 +43,8 @@ const x9dsum = stepper('α，β', range(0, 2), {
     ];
     g.line(O, P1, 'blue');
     g.line(O, P2, 'red');
-    g.angle(O, RIGHT, P1, 26, 'blue');
-    g.angle(O, P1, P2, 34, 'red');
+    g.angle(O, RIGHT, P1, 26, 'blue', { name: 'α' });
+    g.angle(O, P1, P2, 34, 'red', { name: 'β' });
     g.line(P2, Q, 'ochre');
     g.square(Q, P2, O);
     g.drop(Q, 'x', 'ochre');
@@ -66,20 +69,26 @@ const x9dsum = stepper('α，β', range(0, 2), {
     const [alpha, beta] = PAIRS[k]!;
     const both = Math.cos(radians(alpha)) + Math.cos(radians(beta));
     return (
-      'P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
+      '从 P₂ 向 α 的终边作垂线，垂足是 Q。P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
       `cos(α+β) 不是 cosα + cosβ：${alpha}° 和 ${beta}° 的余弦加起来是 ${both.toFixed(2)}，哪个余弦也没有这么大。`
     );
   },
 });
 
 /** The middle of a chord lies as high as its ends do on average: both formulas are that one sentence. */
-function chord(low: number, high: number, title: readonly Words[], aside: readonly Words[]): Sketch {
+function chord(
+  low: number,
+  high: number,
+  names: readonly [low: string, high: string, middle: string],
+  title: readonly Words[],
+  aside: readonly Words[],
+): Sketch {
   const g = quarter(title, aside);
   const [a, b] = [unitPoint(low), unitPoint(high)];
   const middle: Point = [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
   g.line(a, b, 'ink', { width: 1.4 });
   g.line(O, unitPoint((low + high) / 2), 'ochre', { width: 1.4 });
-  const ends: [Point, Colour, string][] = [[a, 'red', `${low}°`], [b, 'blue', `${high}°`], [middle, 'ochre', '']]; // biome-ignore format: a table
+  const ends: [Point, Colour, string][] = [[a, 'red', names[0]], [b, 'blue', names[1]], [middle, 'ochre', names[2]]]; // biome-ignore format: a table
   for (const [p, colour, name] of ends) {
     g.line(p, [p[0], 0], colour, { dash: true });
     g.dot(p, colour, { name });
@@ -93,6 +102,7 @@ const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
       return chord(
         30,
         70,
+        ['α−β', 'α+β', 'α'],
         ['积化和差：α = 50°，β = 20°', 'sinα·cosβ = ½[sin(α+β) + sin(α−β)]'],
         [
           ['蓝：sin(α+β) ≈ 0.940', 'blue'],
@@ -105,6 +115,7 @@ const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
       return chord(
         20,
         50,
+        ['β', 'α', '(α+β)/2'],
         ['和差化积：角换成 (α+β)/2 与 (α−β)/2', 'sinα + sinβ = 2 sin35°·cos15°'],
         [
           ['蓝：sin50° ≈ 0.766', 'blue'],
@@ -115,7 +126,7 @@ const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
         ],
       );
     const g = sketch([-0.5, 3.5], [0, 4], {
-      title: '3 sin x + 4 cos x = 5 sin(x + φ)',
+      title: '题：3 sin x + 4 cos x = 5 sin(x + φ)',
       aside: [['a sin x + b cos x', 'blue'], ['= R sin(x + φ)', 'blue'], 'R = √(a² + b²)', 'tan φ = b / a'],
     });
     const [corner, top]: [Point, Point] = [[3, 0], [3, 4]]; // biome-ignore format: two points
@@ -176,17 +187,20 @@ const x9treq = stepper('步骤', ['列式', '化 tan', '截范围'], {
   fig: (stop) => {
     if (stop === 1)
       return plate(undefined, '', [
-        ['sin x = 2 sin(60°−x)', 'blue'],
-        '展开：√3 cos x − sin x',
-        ['合并：2 sin x = √3 cos x', 'blue'],
+        ['sin x = 2 sin(60° − x)', 'blue'],
+        '= 2(√3/2 cos x − 1/2 sin x)',
+        '= √3 cos x − sin x',
+        ['⇒ 2 sin x = √3 cos x', 'blue'],
         ['⇒ tan x = √3/2 ≈ 0.866', 'red'],
         ['⇒ x ≈ 40.9°', 'red'],
+        '展开 → 合并 → 变成一个 tan',
       ]);
     if (stop === 2)
       return plate(undefined, '', [
         ['先解全部，再截范围', 'blue'],
-        'x = 40.9° + k·180°',
-        ['只要 0° < x < 60°：', 'blue'],
+        'tan x = √3/2',
+        '⇒ x = 40.9° + k·180°',
+        ['车间只要 0° < x < 60° 里那个', 'blue'],
         ['⇒ x = 40.9°（k = 0）', 'red'],
         '验：sin 40.9° ≈ 0.65',
         '2 sin 19.1° ≈ 0.65 ✓',
@@ -199,7 +213,7 @@ const x9treq = stepper('步骤', ['列式', '化 tan', '截范围'], {
     g.along(A, D, '4', 180, 'red');
   },
   size: [340, 200],
-  caption: '两边都有 sin，角又不同：先化成一个 tan，再按范围截取',
+  caption: '三角方程：未知数在 sin 里 —— 先化成 tan，再按范围截取',
   cells: (stop) => [
     ['这一步', ['AB·sinx=8，AB·sin(60°−x)=4', '2sinx=√3cosx ⇒ tanx=√3/2', 'x=40.9°+k·180°，取 0&lt;x&lt;60°'][stop]!, 13],
     ['要点', ['两式相除消去 AB', '化成一个 tan 就能解', '先解全部、再按范围截'][stop]!, 13],
