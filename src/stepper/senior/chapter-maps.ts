@@ -22,13 +22,13 @@ const CHAPTERS: readonly Chapter[] = [
   {
     title: '代数 第二章 · 三角函数',
     names: '弧度制、三角定义、同角关系、诱导公式、图象变换、和角公式、解方程',
-    steps: '01 12 13 14 15 54 56',
+    steps: '01 12 13 14 45 56',
     step: '三角定义 → 诱导公式：点在单位圆上转半圈，两个坐标都变号，所以 $\\sin(\\pi+\\alpha)=-\\sin\\alpha$。',
   },
   {
     title: '代数 第三章 · 反三角函数',
     names: 'sin 波浪、剪出区间、arcsin、arccos、arctan、反三角求导',
-    steps: '01 12 13 14 25 45',
+    steps: '01 12 03 04 25 45',
     step: '剪出区间 → arcsin：剪下的一段里每个高度只出现一次，才能由高度找回角。',
   },
   {

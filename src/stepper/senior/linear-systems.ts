@@ -13,7 +13,7 @@ const x9bcram = stepper('情形', ['D ≠ 0', 'D = 0'], {
   fig: (stop) => {
     const { a, b, e, c, d, f } = SYSTEMS[stop]!;
     const g = board(8, 3, {
-      title: stop ? 'D = 0：解不唯一或不存在' : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D',
+      title: stop ? [['D = 0：解不唯一或不存在', 'red']] : 'D ≠ 0：唯一解 x = Dx/D，y = Dy/D',
       foot: [stop ? '39 ÷ 0 没有意义：这一组无解' : 'x = −10 ÷ (−5) = 2，y = −5 ÷ (−5) = 1', 'red'],
     });
     const three = [[a, b, c, d], [e, b, f, d], [a, e, c, f]] as const;
