@@ -101,6 +101,7 @@ const x9par4 = stepper('内容', ['公理 4（传递）', '等角定理'], {
         g.line(from, end(5)[k]!, 'blue', { width: 2.6 });
         g.name(from, 'abc'[k]!, 180, 'blue');
       }
+      for (const between of [[2.5, 0.8, 1.3], [2.5, 0.4, 0.65]] as const) g.center([between], '∥', 'ochre');
       return;
     }
     const g = sketch([0, 7.4], [0, 2], { title: ['两组平行线所成的角相等', '把角搬到一起比，大小不会变'] });
