@@ -99,7 +99,7 @@ const x9dd4 = stepper('看点', ['四阶展开', '符号棋盘', '递归链'], {
     if (stop === 0) {
       const g = board(4, 4, {
         title: ['四阶：按第一行展开成四个三阶', '每一项 = 元素 × (−1)^(i+j) × 余下的三阶'],
-        aside: [['a₁ × 黄色的三阶', 'gold'], 'b₁、c₁、d₁ 照样', '→ 逐步降到二阶'],
+        aside: [['a₁ × 黄色的三阶', 'gold'], 'b₁、c₁、d₁ 照样', '每个再拆成三个二阶', '→ 逐步降到二阶'],
       });
       cells(g, 'a₁ b₁ c₁ d₁/a₂ b₂ c₂ d₂/a₃ b₃ c₃ d₃/a₄ b₄ c₄ d₄', (r, c) => (r + c === 0 ? 'blue' : r && c ? 'gold' : 'hidden'));
       return;
