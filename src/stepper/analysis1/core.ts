@@ -11,7 +11,9 @@ const drv = stepper('Δx', [2, 1, 0.5, 0.2, 0.1, 0.05], {
   fig: (dx) => {
     const g = paper([0, 3.4], [0, 10]);
     const q = 1 + dx;
-    g.straight(2, -1, 'guide', { dash: true, width: 1.4, name: '切线', toward: -45 });
+    // How steep it is, is to be guessed first.
+    const tangent = dx < 2 ? '切线（斜率 2）' : '切线';
+    g.straight(2, -1, 'guide', { dash: true, width: 1.4, name: tangent, toward: -45 });
     g.curve(square, 'blue', { x: [0, 3], name: 'y = x²', toward: 135 });
     g.straight(2 + dx, -1 - dx, 'orange', { width: 1 });
     g.line([1, 1], [q, q * q], 'orange', { width: 2.6 });
@@ -50,7 +52,8 @@ const lag = stepper('b', [1, 1.5, 2, 2.5, Math.PI, 4, 5, 2 * Math.PI], {
   fmt: (b) => b.toFixed(2),
   fig: (b) => {
     const g = paper([0, 6.7], [-1.5, 1.5], {
-      legend: { orange: '弦的斜率 = 平均变化率', green: '切线的斜率 = f′(ξ)' },
+      legend: { orange: '弦 = 平均变化率', green: '切线 = f′(ξ)' },
+      ticksX: [0],
     });
     const [xi, slope] = [meanPoint(b), Math.sin(b) / b];
     const tangent = (reach: number): Point => [xi + reach, Math.sin(xi) + slope * reach];
@@ -119,10 +122,10 @@ const tay = stepper('n', [1, 3, 5, 7], {
   ],
   note: (n) => {
     const stage: Record<number, string> = {
-      1: '只剩切线，走远就分家',
-      3: '贴住的一段比 1 次的长，±π 附近还差得明显',
-      5: '中间一大段几乎重合，两头还翘着',
-      7: '±π 以内几乎重合，再往外又翘开了',
+      1: 'n=1：只剩切线，走远就分家',
+      3: 'n=3：在 ±π 附近还差得明显',
+      5: 'n=5：中间一大段几乎重合，两头还翘着',
+      7: 'n=7：±π 以内肉眼已经分不出，再往外又翘开了',
     };
     if (n === 1) return `${stage[n]}。往右拖，看橙线跟着灰线走多远。`;
     return (
@@ -136,7 +139,12 @@ const tay = stepper('n', [1, 3, 5, 7], {
 const nst = stepper('n', range(1, 6), {
   i0: 2,
   fig: (n) => {
-    const g = paper([0, 1], [0, 6], { axes: 'x', ticksX: [0, 1], title: '每层减半；红点是从各层挑出的一项' });
+    const g = paper([0, 1], [0, 6], {
+      axes: 'x',
+      ticksX: [0, 1],
+      title: '第 n 层长度 = 2^{1−n}',
+      legend: { red: '从各层挑出的一项' },
+    });
     for (const k of range(1, n))
       g.rect([0.5 - 2 ** -k, 6.2 - k], [0.5 + 2 ** -k, 6.8 - k], 'blue', k === n ? 0.5 : 0.2);
     g.upright(0.5, 'gold');
@@ -164,6 +172,7 @@ const rmn = stepper('n', [4, 8, 16, 32, 64], {
     const g = paper([0, 1.1], [0, 1], { ticksX: [0, 1], title: `${n} 个小矩形（高取右端点）` });
     g.bars(square, [0, 1], n, 'blue', 1);
     g.curve(square, 'blue', { x: [0, 1], name: 'y = x²', toward: 135 });
+    g.level(1 / 3, 'gold', { name: '1/3' });
   },
   cells: (n) => [
     ['条数 n', n],
@@ -181,7 +190,7 @@ const fxi = stepper('x', [0.4, 0.8, 1.2, 1.6, 2, 2.4], {
   i0: 2,
   fmt: (b) => b.toFixed(1),
   fig: (b) => {
-    const g = paper([0, 2.6], [0, 6.8], { ticksX: [0], title: '被积函数 f(t) = t²' });
+    const g = paper([0, 2.6], [0, 6.8], { ticksX: [0, 2.6], title: '被积函数 f(t) = t²' });
     g.under(square, [0, b], 'blue');
     g.curve(square, 'blue');
     g.line([b, 0], [b, b * b], 'orange');
@@ -209,19 +218,20 @@ const ftc2 = stepper('b', [0.6, 1, 1.4, 1.8, 2], {
     const area = (t: number) => t ** 3 / 3;
     const g = paper([0, 2.1], [0, 4.4], {
       legend: { blue: 'f(x) = x²', orange: 'F(x) = x³/3' },
+      ticksX: [0, 2.1],
       ticksY: [[area(b), 'F(b)']],
     });
     g.under(square, [0, b], 'blue');
     g.curve(square, 'blue');
     g.curve(area, 'orange', { dash: true });
     g.drop([b, area(b)], 'xy', 'ochre');
-    g.dot([0, 0], 'orange');
+    g.dot([0, 0], 'orange', { r: 3 });
     g.dot([b, area(b)], 'orange');
     g.tick('x', b, 'b');
   },
   cells: (b) => [
     ['上限 b', b.toFixed(1)],
-    ['F(0)', '0.000', 15],
+    ['F(a) = 0', '0.000', 15],
     ['F(b)', (b ** 3 / 3).toFixed(3), 15],
   ],
   note: (b) =>
@@ -263,7 +273,8 @@ const supb = stepper('M', range(0, 18), {
     return [
       ['候选上界 M', m.toFixed(2)],
       m >= 1 - 1e-9 ? yes('是 S 的上界吗', '是', 15) : no('是 S 的上界吗', '否', 15),
-      ['越过 M 的数', m >= 1 - 1e-9 ? '没有' : `1 − 1/${memberPast(m)}`, 15],
+      // From above, 1 is still to be found.
+      m > 1 + 1e-9 ? ['越过 M 的数', '没有', 15] : ['M 与 1 的差', (m - 1).toFixed(2), 15],
     ];
   },
   note: (stop) => {
