@@ -49,7 +49,11 @@ const m2uniq = stepper('b', [0.4, 0.5, 0.6, 0.7, 0.8, 0.9, 1, 1.1, 1.2, 1.3, 1.4
     const g = paper([0.2, 1.6], [0, 2], {
       axes: 'x',
       legend: { blue: eps > 0 && '|x − a| < ε', ochre: eps > 0 && '|x − b| < ε' },
-      foot: eps ? '每道门缝朝两边各开 ε = |a − b| ÷ 3' : 'b 就是 a：本来就是同一个落点',
+      foot: !eps
+        ? 'b 就是 a：本来就是同一个落点'
+        : b === 0.4
+          ? '每道门缝朝两边各开 ε = |a − b| ÷ 3'
+          : '两条 ε 带永远分开：极限只能有一个落点',
     });
     for (const [centre, name, colour] of [
       [b, 'b', 'ochre'],
@@ -89,11 +93,11 @@ const m2bdd = stepper('N', range(1, 12), {
   i0: 3,
   fig: (last) => {
     const g = paper([0, 15], [-4.4, 4.4], {
-      ticksY: [-4, -2, 2, 4],
+      ticksY: [-2, 2],
       foot: '蓝点：前 N 项（要单独照顾）　灰点：n > N 之后',
     });
-    g.level(4, 'red', { name: 'M', toward: -90 });
-    g.level(-4, 'red', { name: '−M', toward: 90 });
+    g.level(4, 'red', { name: 'M = 4', toward: -90 });
+    g.level(-4, 'red', { name: '−M = −4', toward: 90 });
     g.upright(last, 'blueInk', { name: 'n = N' });
     for (const n of range(1, 14))
       g.dot([n, swinging(n)], n <= last ? 'blue' : 'faint', { r: n <= last ? 3.6 : 2.6 });
@@ -122,6 +126,7 @@ const m2ord = stepper('n', range(1, 16), {
     const g = paper([0, 17], [-0.3, 1.7], {
       axes: 'x',
       legend: { blue: 'xₙ → 0', ochre: 'yₙ → 1' },
+      foot: n < 11 ? '虚线在两个极限的正中间' : '交叉只在前面几项；后面 xₙ 永远压在 yₙ 下面',
     });
     g.upright(n);
     g.level(0.5, 'guide', { name: '½' });
@@ -145,7 +150,7 @@ const m2ord = stepper('n', range(1, 16), {
   cells: (n) => [
     ['xₙ', falling(n).toFixed(3)],
     ['yₙ', rising(n).toFixed(3)],
-    falling(n) < rising(n) ? yes('xₙ &lt; yₙ ？', '是') : no('xₙ &lt; yₙ ？', '否'),
+    falling(n) < rising(n) ? yes('xₙ &lt; yₙ ？', '已保持') : no('xₙ &lt; yₙ ？', '还没'),
   ],
   note: (n) =>
     n < 11
@@ -165,8 +170,8 @@ const m2inv = stepper('x', range(1, 6), {
         [0, '1'],
         [6, '64'],
       ],
-      legend: { blue: 'xₙ', ochre: '1/xₙ' },
-      foot: '纵轴每往上一格，都乘同一个数',
+      legend: { blue: 'xₙ（往上冲）', ochre: '1/xₙ（往下走）' },
+      foot: power > 3 ? '双对数坐标：一条直上、一条直下，关于横轴对称' : '纵轴每往上一格，都乘同一个数',
     });
     g.line([0, 0], [6, 6], 'blue');
     g.line([0, 0], [6, -6], 'ochre');
@@ -190,7 +195,10 @@ const kept = (n: number) => 0.5 * (1 + 0.4 * Math.sin(1.3 * n));
 const m2prod = stepper('n', range(1, 10), {
   i0: 3,
   fig: (n) => {
-    const g = paper([0, 13], [0, 10], { axes: 'x', foot: '蓝线：xₙ　黄柱：yₙ，画成 6 倍高' });
+    const g = paper([0, 13], [0, 10], {
+      axes: 'x',
+      foot: ['蓝线：xₙ 冲上去　黄柱：yₙ 上下摆，但不下穿 δ', '黄柱画成 6 倍高'],
+    });
     for (const k of range(1, 10)) g.rect([k - 0.2, 0], [k + 0.2, 6 * kept(k)], 'ochre', k === n ? 1 : 0.5);
     g.upright(n, 'guide', { name: `n = ${n}` });
     g.path(
@@ -234,7 +242,8 @@ const m2stolz = stepper('n', range(3, 12), {
       part: [0, 0.48],
       axes: 'x',
       ticksX: [3, 12],
-      legend: { ink: 'yₙ = n²', blue: 'xₙ' },
+      title: [['xₙ（蓝，带一点摆动）', 'blue'], ['yₙ = n²（灰）', 'ink']], // biome-ignore format: two curves
+      foot: '两条曲线几乎贴在一起',
     });
     draw(left, squares, 'ink');
     draw(left, wavering, 'blue');

@@ -8,7 +8,11 @@ import { range } from '../kit/plot';
 const m2monseq = stepper('n', range(1, 12), {
   i0: 5,
   fig: (n) => {
-    const g = paper([0, 14], [0, 4.2], { axes: 'x', foot: 'xₙ = √n' });
+    const g = paper([0, 14], [0, 4.2], {
+      axes: 'x',
+      title: 'xₙ = √n',
+      foot: n > 1 ? '柱子只会往上长、不会回头 —— 这就是“单调增加”' : '黄柱是后面那一根',
+    });
     for (const k of range(1, 13)) {
       const colour = k <= n ? 'blue' : k === n + 1 ? 'ochre' : 'hidden';
       g.rect([k - 0.3, 0], [k + 0.3, Math.sqrt(k)], colour, k <= n + 1 ? 0.85 : 0.5);
@@ -35,7 +39,7 @@ const m2subseq = stepper('p', range(1, 4), {
   fig: (p) => {
     const g = paper([0, 15], [-0.3, 2.2], {
       axes: 'x',
-      title: [p > 1 ? `每 ${p} 项挑一项` : '每一项都挑', 'ink'],
+      title: [`每一步跳 ${p} 个下标：n = ${p}, ${2 * p}, ${3 * p} …`, 'ink'],
       foot: '深色点是子列；浅点是没被选上的项',
     });
     for (const k of range(1, 14))
@@ -66,7 +70,7 @@ const m2subc = stepper('n', range(1, 12), {
     const g = paper([0.9, 3.3], [0, 3], {
       axes: '',
       legend: { ink: '原列', blue: '奇数子列', ochre: '偶数子列' },
-      foot: 'xₙ = 1 + 2.2/n，虚线在 a = 1',
+      foot: n < 7 ? 'xₙ = 1 + 2.2/n，虚线在 a = 1' : '三串都挤向同一条虚线 a',
     });
     g.upright(1, 'blueInk', { name: 'a' });
     for (const [row, colour] of [
@@ -83,7 +87,7 @@ const m2subc = stepper('n', range(1, 12), {
   cells: (n) => [
     ['原列 xₙ', approaching(n).toFixed(4)],
     ['奇数子列', approaching(n % 2 ? n : n - 1).toFixed(4)],
-    ['原列离 a 还差', (approaching(n) - 1).toFixed(4)],
+    n < 7 ? ['原列离 a 还差', (approaching(n) - 1).toFixed(4)] : yes('都趋 a 吗', '是'),
   ],
   ask: '往右拖，原列每多一项，下面两排里就有一排多一个点。',
   note:
@@ -136,11 +140,12 @@ const m2comp = stepper('n', range(1, 8), {
     const g = paper([0, 2], [0, 8.5], {
       axes: 'x',
       ticksX: [0, 1, 2],
-      foot: '第 n 层是 [1 − 1/n, 1 + 1/n]',
+      title: '第 n 层是 [1 − 1/n, 1 + 1/n]',
+      foot: '区间一层层套下去，长度 → 0，最终只剩一点',
     });
     for (const k of range(1, n))
       g.rect([1 - 1 / k, 8 - k], [1 + 1 / k, 8.8 - k], 'blue', k === n ? 0.9 : 0.35);
-    g.upright(1, 'gold', { name: 'ξ' });
+    g.upright(1, 'gold', { name: n > 5 ? '唯一的公共点 ξ' : 'ξ' });
     g.dot([1, 0], 'gold');
   },
   cells: (n) => [
