@@ -17,7 +17,7 @@ const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
     g.curve(wave, 'blue', { x: [0, 1] });
     for (const end of [0, 1]) g.dot([end, wave(end)], 'blueInk');
   },
-  caption: '曲线全在两条虚线之间，M 才管用',
+  caption: '把 M 往下拉，总有一个鼓包冲出界外 —— 界必须够高',
   cells: (m) => [
     ['候选界 M', m.toFixed(2)],
     ['曲线实际最高', m >= 2 ? '2.000' : '高过 M'],
@@ -36,17 +36,28 @@ const m3cmax = stepper('x', [0.1, 0.25, 0.4, 0.5, 0.6, 0.75, 0.9], {
   i0: 3,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
-    const g = paper([0, 1], [0, 1.7], { axes: 'x', ticksX: [0, 0.5, 1] });
+    const g = paper([0, 1], [0, 1.7], {
+      axes: 'x',
+      ticksX: [0, 0.5, 1],
+      title: 'f(x) = 1.6 − 2(x − 0.5)²',
+    });
     g.curve(hill);
     for (const end of [0, 1]) g.dot([end, hill(end)], 'blueInk');
     g.drop([t, hill(t)], 'x', 'gold');
-    g.dot([t, hill(t)], 'gold', { r: 4.2, name: t === 0.5 && '最大值 1.6', toward: 90 });
+    g.dot([t, hill(t)], 'gold', { r: 4.2 });
+    // The top is named once it has been reached.
+    if (t >= 0.5) {
+      g.upright(0.5, 'green');
+      g.dot([0.5, 1.6], 'green', { name: '最大值 1.6', toward: 90 });
+    }
   },
-  caption: 'f(x) = 1.6 − 2(x − 0.5)²，两头是实心点',
+  caption: '闭区间上连续：最高点、最低点都真的取得到（不是只到上确界）',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['f(x)', hill(t).toFixed(3)],
-    t === 0.5 ? yes('这一档', '就是最大值', 12) : ['这一档', '不是最大值', 12, C.ochre],
+    t === 0.5
+      ? yes('这一档', '就是最大值', 12)
+      : ['这一档', t < 0.5 ? '还没到顶' : '不是最大值', 12, C.ochre],
   ],
   note: (t) =>
     t < 0.9
@@ -62,7 +73,11 @@ const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
   i0: 2,
   fmt: (d) => d.toFixed(2),
   fig: (d) => {
-    const g = paper([0, 2], [0, 2], { axes: 'x', ticksX: [0, 1, 2] });
+    const g = paper([0, 2], [0, 2], {
+      axes: 'x',
+      ticksX: [0, 1, 2],
+      title: `这里用 y = 1.35√x${d < 0.5 ? '：即使在 0 附近也不“陡到失控”' : ''}`,
+    });
     g.curve(root);
     for (const [from, name] of [
       [0, '从 0 起，最陡'],
@@ -76,11 +91,14 @@ const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
       g.name(corner, name, 0);
     }
   },
-  caption: '两对点，横着都相隔 d；红线是函数值的差',
+  caption: (d) =>
+    d < 0.5
+      ? '两点横向距离变小，纵向那段红差也变小 —— 而且这个变小与 x 的位置无关'
+      : '两对点，横着都相隔 d；红线是函数值的差',
   cells: (d) => [
-    ['d', d.toFixed(2)],
-    ['从 0 起，差', root(d).toFixed(4)],
-    ['从 1.2 起，差', (root(1.2 + d) - root(1.2)).toFixed(4)],
+    ['两点距离', d.toFixed(2)],
+    ['函数值差，从 0 起', root(d).toFixed(4)],
+    ['函数值差，从 1.2 起', (root(1.2 + d) - root(1.2)).toFixed(4)],
   ],
   ask: '两对点，横着隔得一样远。红线有多长，看后两格。',
   note:
@@ -99,14 +117,14 @@ const m3uniopen = stepper('x', [0.5, 0.7, 0.85, 0.93, 0.97, 0.99], {
     const g = paper([0, 1.05], [0, 16], {
       axes: 'x',
       ticksX: [[0, 'a = 0'], [1, 'b = 1（端点）']], // biome-ignore format: two ends
-      title: isInView ? 'f(x) = 1/(1 − x)' : [`f(${t.toFixed(2)}) 在画面上方`, 'gold'],
+      title: isInView ? '红线是 x = 1，那里没有函数值' : [`f(${t.toFixed(2)}) 在画面上方`, 'gold'],
     });
     g.upright(1, 'red');
     g.curve(toTheWall, 'blue', { x: [0, 0.99] });
     g.drop([t, Math.min(toTheWall(t), 16)], 'x', 'gold');
     g.dot(isInView ? [t, toTheWall(t)] : [t, 0], 'gold', { r: 4.2 });
   },
-  caption: '红线是 x = 1，那里没有函数值',
+  caption: 'f(x) = 1/(1 − x)：越靠近 b 越疯长，端点极限不存在',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['f(x)', toTheWall(t).toFixed(2)],

@@ -17,13 +17,10 @@ const m3elem = stepper('函数', namesOf(ELEMENTARY), {
   fig: (stop) => {
     const { name, f, domain } = ELEMENTARY[stop]!;
     const g = paper([-3.4, 4.2], [-1.6, 2.6], { ticksX: [1, 2], title: `y = ${name}` });
-    if (domain !== 'R') {
-      g.rect([-3.4, -1.6], [0, 2.6], 'red', 0.1);
-      g.center([[-1.7, 1.4]], 'x ≤ 0 没有图', 'red');
-    }
+    if (domain !== 'R') g.rect([-3.4, -1.6], [0, 2.6], 'red', 0.1);
     g.curve(f);
   },
-  caption: (stop) => (stop === 2 ? 'x ≤ 0 不在定义区间里' : '定义区间里处处连续，没有断点'),
+  caption: (stop) => (stop === 2 ? 'x < 0 不在定义区间（没有这块区域）' : '定义区间里处处连续，没有断点'),
   cells: (stop) => [
     ['函数', `y = ${ELEMENTARY[stop]!.name}`, 13],
     ['定义区间', ELEMENTARY[stop]!.domain, 13],
@@ -57,11 +54,11 @@ const m3zero = stepper('c', [0.5, 0.25, 0.75, 0.375, 0.625], {
     g.dot([c, crossing(c)], 'gold', { r: 4.2 });
   },
   size: [340, 186],
-  caption: '涂色的一段，两头的函数值一负一正',
+  caption: '取中点 c 看符号：哪边变号，根就落在哪半边',
   cells: (c) => [
     ['c', c.toFixed(3)],
     ['f(c)', crossing(c).toFixed(4)],
-    ['根在哪一边', halfWithZero(c)[0] === 0 ? '[a, c]' : '[c, b]', 13],
+    ['根在哪半边', halfWithZero(c)[0] === 0 ? '[a, c]' : '[c, b]', 13],
   ],
   note:
     '两头的函数值一负一正，曲线又没有断，中间就一定有根；<b>有几个，它不管</b>。' +
@@ -72,7 +69,7 @@ const m3zero = stepper('c', [0.5, 0.25, 0.75, 0.375, 0.625], {
 const m3invex = stepper('x', [0.4, 0.8, 1.2, 1.5, 1.55], {
   i0: 1,
   fig: (t) => squareMirror(t),
-  caption: '两个点隔着 y = x 互为镜像：横坐标和纵坐标换了位置',
+  caption: '两个点互为镜像：(x, f(x)) 与 (f(x), x) 关于 y = x 对称',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['f(x) = x²', (t * t).toFixed(4), 15],
@@ -103,7 +100,7 @@ const m3contopen = stepper('x₀', [0.1, 0.3, 0.5, 0.7, 0.9], {
   cells: (t) => [
     ['x₀', t.toFixed(2)],
     ['f(x₀)', (1 - (2 * t - 1) ** 2).toFixed(4)],
-    ['端点算不算', '不算（开区间）', 13],
+    ['端点算不算', '不算（开区间）', 13, C.ochre],
   ],
   note: (t) =>
     '在开区间上连续，就是里面每一点都连续。' +
@@ -128,7 +125,7 @@ const m3lr = stepper('f(1)', [1, 2, 3], {
     );
     g.dot([1, v], 'gold', { r: 4.4, name: `f(1) = ${v}`, toward: v === 3 ? 180 : 0 });
   },
-  caption: '往左拖，金点往下挪；往右拖，金点往上挪',
+  caption: '把函数值那个点上下拖：看它能不能落到左边或右边那条线上',
   cells: (v) => [
     ['左极限', 1],
     ['右极限', 3],
@@ -154,7 +151,7 @@ const m3contclose = stepper('x', [-1, -0.5, 0, 0.5, 1], {
     for (const end of [-1, 1]) g.dot([end, 0], 'blueInk');
     g.dot([t, f(t)], 'gold', { r: 4.2 });
   },
-  caption: '闭区间 [a, b]：两端是实心点',
+  caption: '闭区间 [a, b]：两端是实心点 —— 内部连续 + 端点单侧连续',
   cells: (t) => [
     ['x', t.toFixed(1)],
     ['f(x)', (1 - t * t).toFixed(3)],
@@ -183,7 +180,7 @@ const m3invcont = stepper('x', [0.2, 0.6, 1, 1.4, 1.8, 2], {
     g.dot([t, 0], 'blueInk', { name: 'x', toward: -90 });
     g.dot(carried(t), 'ochre', { name: 'y', toward: 90 });
   },
-  caption: '每条线把 x 连到 y = x²/2',
+  caption: 'y = x²/2 把区间连续地、一对一地搬到值域上',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['y = x²/2', ((t * t) / 2).toFixed(4)],
@@ -207,7 +204,9 @@ const m3comp2 = stepper('x', [0.3, 0.6, 1, 1.4, 1.8, 2.2], {
   fig: (t) => {
     const g = paper([0, 2.4], [-3.2, 2.1], {
       axes: 'x',
-      legend: { green: 'f(g(x))', ochre: 'u = g(x)（外层的输入）', blue: 'x' },
+      title: ['上面那条曲线是复合后的 f(g(x))，一路没断', 'green'],
+      legend: { blue: 'x（内层输入）', ochre: 'u = g(x)（内层输出 = 外层输入）' },
+      foot: 'u = x²/1.2，f(u) = sin 0.9u + 1；黄线按一半的大小画',
     });
     const [u, y] = [inner(t), outer(inner(t))];
     g.curve((v) => outer(inner(v)), 'green');
@@ -219,14 +218,15 @@ const m3comp2 = stepper('x', [0.3, 0.6, 1, 1.4, 1.8, 2.2], {
     g.dot([u / 2, -1.4], 'ochre', { name: 'u', toward: 90 });
     g.dot([t, y], 'green');
   },
-  caption: 'u = x²/1.2，f(u) = sin 0.9u + 1；黄线按一半的大小画',
+  size: [340, 220],
+  caption: '内层连续、外层连续 ⇒ 复合也连续（接力棒不掉）',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['u = g(x)', inner(t).toFixed(3)],
     ['f(u)', outer(inner(t)).toFixed(3)],
   ],
   note:
-    '一棒接一棒：x 挪一点点，u 就只挪一点点；u 挪一点点，f(u) 也只挪一点点。上面的绿线就是接完以后的结果，一路没断。' +
+    '一棒接一棒：x 挪一点点，u 就只挪一点点；u 挪一点点，f(u) 也只挪一点点。' +
     '查的时候看两处：<b>里层在 x 处连续，外层在 u 处连续</b>，不是在 x 处。',
 });
 

@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
-import { paper } from '../kit/paper';
+import { type PaperOptions, paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
 
@@ -20,10 +20,11 @@ const m3one = stepper('ε', [0.9, 0.5, 0.3, 0.15, 0.07, 0.03, 0.01], {
   fmt: (eps) => eps.toFixed(3),
   fig: (eps) => {
     const g = jump();
-    g.dot([1 - eps, 1], 'ochre', { name: '高 1', toward: 90 });
-    g.dot([1 + eps, 3], 'ochre', { name: '高 3', toward: 90 });
+    const named = eps === 0.9 ? ['高 1', '高 3'] : ['lim− = 1', 'lim+ = 3'];
+    g.dot([1 - eps, 1], 'ochre', { name: named[0], toward: 135 });
+    g.dot([1 + eps, 3], 'ochre', { name: named[1], toward: 45 });
   },
-  caption: '两个黄点离竖线都是 ε',
+  caption: (eps) => (eps === 0.9 ? '两个黄点离竖线都是 ε' : 'ε 越小，两个点越贴近那条竖线，但高度始终差 2'),
   cells: (eps) => [
     ['ε', eps.toFixed(3)],
     [eps === 0.9 ? '左边的点多高' : '左极限', 1],
@@ -54,11 +55,11 @@ const m3funiq = stepper('B', [1.6, 1.7, 1.8, 1.9, 2, 2.1, 2.2, 2.3, 2.4], {
     g.name([1.5, 2], eps ? 'A = 2.0' : 'A = B = 2.0', 0, 'blue');
   },
   caption: (b) =>
-    b === 2 ? 'B 和 A 重合，两条带子也重合，这里没有画' : '蓝带围着 A，黄带围着 B，半宽都是 ε',
+    b === 2 ? 'B 和 A 重合，两条带子也重合，这里没有画' : '曲线只能落进一条带子：极限只能有一个值',
   cells: (b) => [
     ['|A − B|', Math.abs(2 - b).toFixed(2)],
     ['取 ε', b === 2 ? '取不出' : (Math.abs(2 - b) / 3).toFixed(4)],
-    b === 2 ? yes('两条带能否同时命中', '能（B=A）') : no('两条带能否同时命中', '不能'),
+    no('两条带能否同时命中', b === 2 ? '能（B=A）' : '不能'),
   ],
   ask: '往旁边拖一格：B 一离开 A，两条带子就分得开。',
   note:
@@ -77,7 +78,7 @@ const m3ford = stepper('δ', [0.4, 0.3, 0.2, 0.15, 0.1, 0.07, 0.05], {
     g.curve((t) => 2 + t * t, 'blue', { name: 'f → 2' });
     g.curve((t) => 1 + (t * t) / 2, 'ochre', { name: 'g → 1' });
   },
-  caption: '蓝带：离 x₀ 不到 δ 的地方',
+  caption: '蓝带 = |x − x₀| < δ 的邻域',
   cells: (delta) => [
     ['δ', delta.toFixed(2)],
     ['f 在邻域最小', '2.000'],
@@ -133,7 +134,7 @@ const m3falg = stepper('B', [0.2, 0.5, 0.8, 1, 1.5, 2, 2.5], {
       g.name([1, limit], name, 0, colour);
     }
   },
-  caption: '绿线 = 蓝线 + 黄线',
+  caption: '两块各自收敛，和的那块收敛到两块之和',
   cells: (b) => [
     ['A', '2.00'],
     ['B', b.toFixed(2)],
@@ -151,7 +152,7 @@ const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
   fig: (n) => {
     const f = (t: number) => 1 + t * t;
     const at = (k: number) => 1 + 1 / k;
-    const g = paper([0.6, 2.1], [0, 5.2], { axes: 'x' });
+    const g = paper([0.6, 2.1], [0, 5.2], { axes: 'x', title: 'xₙ = 1 + 1/n，曲线是 f(x) = 1 + x²' });
     g.upright(1, 'guide', { name: 'x₀ = 1' });
     g.level(2, 'ochre', { name: 'A = 2' });
     g.curve(f, 'blue');
@@ -174,7 +175,7 @@ const m3heine = stepper('n', [1, 2, 3, 4, 6, 8, 12], {
     );
     g.name([at(n), 0], 'xₙ', -90, 'blue');
   },
-  caption: 'xₙ = 1 + 1/n，曲线是 f(x) = 1 + x²',
+  caption: '取一串 xₙ → 1，函数值跟着 → A；换哪一串都一样',
   cells: (n) => [
     ['xₙ', (1 + 1 / n).toFixed(4)],
     ['f(xₙ)', (1 + (1 + 1 / n) ** 2).toFixed(4)],
@@ -191,7 +192,10 @@ const m3fcau = stepper('A', range(1, 5), {
   fig: (a) => {
     const f = (u: number) => 2 + 1 / Math.exp(u);
     const [p, q] = [a, a + 2].map((t): Point => [Math.log(t), f(Math.log(t))]) as [Point, Point];
-    const g = paper([Math.log(0.75), Math.log(7.5)], [1.9, 3.3], { axes: 'x', title: 'f(x) = 2 + 1/x' });
+    const g = paper([Math.log(0.75), Math.log(7.5)], [1.9, 3.3], {
+      axes: 'x',
+      title: 'f(x) = 2 + 1/x：远处任意两点，函数值之差可以任意小',
+    });
     g.curve(f, 'blue');
     g.line(q, [p[0], q[1]], 'guide', { width: 1, dash: true });
     g.line(p, [p[0], q[1]], 'red', { width: 2.4 });
@@ -204,7 +208,7 @@ const m3fcau = stepper('A', range(1, 5), {
       g.tick('x', point[0], name);
     }
   },
-  caption: '走得够远，任意两点的函数值都挨得近（横轴越往右压得越密）',
+  caption: '横轴越往右压得越密',
   cells: (a) => {
     const gap = 1 / a - 1 / (a + 2);
     return [
@@ -219,8 +223,8 @@ const m3fcau = stepper('A', range(1, 5), {
 });
 
 /** y = x against y = x². */
-function twoSpeeds(last: number, at: number, ticksX: number[], height = (v: number) => v) {
-  const g = paper([0, last], [0, last], { ticksX });
+function twoSpeeds(last: number, at: number, options: PaperOptions, height = (v: number) => v) {
+  const g = paper([0, last], [0, last], options);
   g.curve(height, 'blue', { name: 'y = x' });
   g.curve((t) => height(t * t), 'ochre', { name: 'y = x²' });
   g.upright(at);
@@ -232,26 +236,27 @@ function twoSpeeds(last: number, at: number, ticksX: number[], height = (v: numb
 const m3littleo = stepper('x', [0.5, 0.3, 0.2, 0.1, 0.05, 0.02], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
-  fig: (t) => twoSpeeds(0.6, t, [0.2, 0.4, 0.6]),
-  caption: '竖线上的两个点，横坐标都是 x',
+  fig: (t) => twoSpeeds(0.6, t, { ticksX: [0.2, 0.4, 0.6] }),
+  caption: '黄线 y = x² 一直贴在横轴上方：x² = o(x)',
   cells: (t) => [
     ['x', t.toFixed(3)],
     ['x²', (t * t).toFixed(5)],
-    ['x² ÷ x', t.toFixed(5), 17, t < 0.1 ? C.green : C.ochre],
+    ['x² / x', t.toFixed(5), 17, t < 0.1 ? C.green : C.ochre],
   ],
   note:
     '两个都趋于 0，比一比谁快：$\\frac{x^2}x=x$，也趋于 0，所以 $x\\to0$ 时 $x^2=o(x)$，读作「$x^2$ 是 x 的高阶无穷小」。' +
     '比的是<b>商</b>，不是差：$2x-x$ 也趋于 0，可 $\\frac{2x}x$ 一直是 2，2x 并不比 x 快。记号说的都是快慢：o 是更快，O 是不会更慢，~ 是一样快（商趋于 1）。',
 });
 
-const m3bigo = stepper('x', [2, 4, 8, 16, 32], {
+const m3bigo = stepper('M', [2, 4, 8, 16, 32], {
   i0: 2,
-  fig: (m) => twoSpeeds(32, m, [8, 16, 24, 32], Math.sqrt),
-  caption: '高度取了平方根，不然黄线早就冲出画面',
+  fig: (m) =>
+    twoSpeeds(32, m, { ticksX: [8, 16, 24, 32], title: '蓝：x　黄：x²（纵轴取平方根压缩）' }, Math.sqrt),
+  caption: '把 M 拉大：x² 追得越来越远 —— x² 比 x 高阶',
   cells: (m) => [
     ['x', m],
     ['x²', m * m],
-    ['x² ÷ x', m, 17, C.blueInk],
+    ['x² / x', m, 17, C.blueInk],
   ],
   note:
     '两个都往无穷大走，也用商来比：$\\frac{x^2}x=x$ 趋于无穷大，$x^2$ 就比 x 高阶。商趋于一个非零的常数，是同阶；趋于 1，是等价。' +
