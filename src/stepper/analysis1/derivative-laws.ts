@@ -16,14 +16,18 @@ const m4dsum = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
       labels: ['f′', 'g′', '2f′ + 3g′'],
       colour: (_, k) => (['blue', 'ochre', 'white'] as const)[k]!,
       format: (value, k) => (k < 2 ? value.toFixed(2) : ''),
+      title: `x = ${t.toFixed(2)} 处三个导数值${t > 0.2 ? '：组合的导数 = 各自导数的组合' : ''}`,
+      foot: 'f = x²，g = x³；每一档都缩放到第三根一样高',
     });
     const pieces = [f, f, g, g, g];
     for (const [k, piece] of pieces.entries()) {
       const from = pieces.slice(0, k).reduce((sum, each) => sum + each, 0);
       chart.rect([1.64, from], [2.36, from + piece], k < 2 ? 'blue' : 'ochre', 0.6);
     }
+    chart.path([[1.64, 0], [1.64, total], [2.36, total], [2.36, 0]], 'green'); // biome-ignore format: a frame
   },
-  caption: 'f = x²，g = x³；柱高是导数，每一档都缩放到第三根一样高',
+  size: [340, 210],
+  caption: (t) => (t > 0.2 ? '蓝柱与黄柱按系数 2、3 加权，正好叠成绿柱' : '柱高是导数；绿柱由蓝的和黄的拼成'),
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', (3 * t * t).toFixed(2)],
@@ -39,8 +43,7 @@ const m4dsum = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
 const square = (t: number) => t * t;
 const cube = (t: number) => t ** 3;
 
-// Not 1.2: there the product of the slopes happens to be the slope of the product.
-const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
+const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.2, 1.5], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
@@ -66,7 +69,8 @@ const m4mprod = stepper('x', [0.3, 0.6, 0.9, 1.1, 1.5], {
   note: (t) =>
     t === 0.9 || t === 0.6
       ? '第三格是乘积 $fg=x^5$ 的斜率。'
-      : "把前两格乘起来，得不到第三格。<b>轮流求导，另一个照抄</b>：$(fg)'=f'g+fg'$。这里 $fg=x^5$，" +
+      : `${t === 1.2 ? '这一档碰巧：前两格乘起来，正好是第三格。换一档就' : '把前两格乘起来，'}得不到第三格。` +
+        "<b>轮流求导，另一个照抄</b>：$(fg)'=f'g+fg'$。这里 $fg=x^5$，" +
         "$f'g+fg'=2x\\cdot x^3+x^2\\cdot3x^2=5x^4$，两边对得上。",
 });
 
@@ -75,7 +79,7 @@ const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const ratio = (v: number) => (v * v) / (v + 1);
-    const g = paper([0, 1.6], [0, 2.6], { axes: 'x' });
+    const g = paper([0, 1.6], [0, 2.6], { axes: 'x', legend: { ochre: '切线' } });
     g.upright(t);
     g.curve((v) => v + 1, 'hidden');
     g.curve(square, 'hidden');
@@ -84,9 +88,9 @@ const m4quot = stepper('x', [0.2, 0.5, 0.8, 1.1, 1.4], {
     g.dot([t, ratio(t)], 'blueInk');
     g.name([0.65, 1.65], 'g = x + 1', 135);
     g.name([1.3, 1.69], 'f = x²', -45);
-    g.name([1.45, ratio(1.45)], 'f/g', -45, 'blue');
+    g.name([1.45, ratio(1.45)], 'f/g = x²/(x + 1)', -45, 'blue');
   },
-  caption: '浅色两条是 f 与 g，蓝的是商，黄的是商的切线',
+  caption: '浅色两条是 f 与 g，深色是它们的商',
   cells: (t) => [
     ['f′', (2 * t).toFixed(2)],
     ['g′', '1.00'],
@@ -124,7 +128,7 @@ const m4hn = stepper('x', [0.2, 0.6, 1, 1.4, 1.8], {
   fig: (t) => {
     const g = paper([0, 2], [0, 12], {
       axes: 'x',
-      legend: { guide: 'x³', blue: '一阶导', ochre: '二阶导', green: '三阶导' },
+      legend: { guide: 'y = x³', blue: '一阶导', ochre: '二阶导', green: '三阶导' },
     });
     g.upright(t);
     g.curve(cube, 'guide');
@@ -179,7 +183,7 @@ const m4hsum = stepper('n', [1, 2, 3], {
     return [
       ['$f^{(n)}$', f.toFixed(2)],
       ['$g^{(n)}$', g.toFixed(2)],
-      ['$(2f+3g)^{(n)}$', (2 * f + 3 * g).toFixed(2)],
+      ['组合', (2 * f + 3 * g).toFixed(2)],
     ];
   },
   note: (n) =>
@@ -196,23 +200,23 @@ const m4dchain = stepper('x', [0.3, 0.8, 1.3, 1.9, 2.5], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const f = (v: number) => Math.exp(Math.cos(v));
-    const g = paper([0, 3], [0, 2.9], { axes: 'x', title: 'y = e^(cos x)：外层是指数，里层是 cos' });
+    const g = paper([0, 3], [0, 2.9], { axes: 'x', title: 'y = e^(cos x)：外层是指数，内层是 cos' });
     g.upright(t);
     g.curve(f);
     g.tangent([t, f(t)], -Math.sin(t) * f(t), 'ochre');
     g.dot([t, f(t)], 'blueInk');
   },
-  caption: 'u = cos x，短线是切线',
+  caption: '切线斜率 = 外层在 u 处的导数 × 内层在 x 处的导数',
   cells: (t) => {
     const [outer, inner] = [Math.exp(Math.cos(t)), -Math.sin(t)];
     return [
       ['外层 f′(u)', outer.toFixed(4), 15],
-      ['里层 u′(x)', inner.toFixed(4), 15],
+      ['内层 u′(x)', inner.toFixed(4), 15],
       ['乘积', (outer * inner).toFixed(4), 15],
     ];
   },
   note:
-    '从外往里剥。外层 $e^u$ 的导数还是 $e^u$，<b>里面照抄</b>，是 $e^{\\cos x}$；里层 cos x 的导数是 −sin x。两个相乘，就是切线的斜率。' +
+    '从外往里剥。外层 $e^u$ 的导数还是 $e^u$，<b>里面照抄</b>，是 $e^{\\cos x}$；内层 $u=\\cos x$ 的导数是 −sin x。两个相乘，就是切线的斜率。' +
     '一层一个因子，环环相扣，所以叫链式法则。',
 });
 

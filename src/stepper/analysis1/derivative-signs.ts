@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { printed } from '../kit/num';
+import { signed } from '../kit/num';
 import { paper } from '../kit/paper';
 
 /** What the signs of the first and the second derivative say about a curve. */
@@ -8,14 +8,18 @@ const m4const = stepper('c', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (c) => c.toFixed(1),
   fig: (c) => {
-    const g = paper([0, 4], [-1.4, 1.4], { axes: 'x', ticksY: [0] });
+    const g = paper([0, 4], [-1.4, 1.4], {
+      axes: 'x',
+      ticksY: [0],
+      title: ['导数为 0 = 每点切线水平', '= 曲线在区间里既不升也不降'],
+    });
     g.line([0, c], [4, c], 'blue', {
       width: 2.6,
-      name: `f(x) = ${printed(c)}　整段一样高`,
+      name: `f(x) = ${signed(c.toFixed(1))}　整段一样高`,
       toward: c < 0 ? -90 : 90,
     });
   },
-  caption: '拖动 c，整条线上下挪；看中间那一格',
+  caption: (c) => (c > -1 ? '上下拖这条线：高度变，斜率永远是 0' : '拖动 c，整条线上下挪；看中间那一格'),
   cells: (c) => [
     ['f(x)', c.toFixed(1)],
     ["$f'(x)$", '0.00'],
@@ -32,7 +36,7 @@ const m4mono1 = stepper('b', [-1, -0.5, 0, 0.5, 1], {
   fig: (b) => {
     const g = paper([-2, 2], [-1.6, 8.4], {
       axes: 'x',
-      legend: { red: 'f′ < 0 递减', green: 'f′ > 0 递增' },
+      legend: { red: '左边：f′ < 0 递减', green: '右边：f′ > 0 递增' },
     });
     g.rect([-2, -1.6], [b, 8.4], 'red', 0.08);
     g.rect([b, -1.6], [2, 8.4], 'green', 0.08);
@@ -59,6 +63,7 @@ const m4convex2 = stepper('a', [-1, -0.5, 0, 0.5, 1], {
     const g = paper([-1.6, 1.6], [-0.2, 2.8], {
       axes: 'x',
       ticksX: [-1, 0, 1],
+      title: `f(x) = x²/2 + ax³/3，a = ${signed(a.toFixed(1))}；格子里看蓝点`,
       legend: { green: '下凸', red: '上凸' },
     });
     const f = (t: number) => (t * t) / 2 + (a * t ** 3) / 3;
@@ -68,7 +73,7 @@ const m4convex2 = stepper('a', [-1, -0.5, 0, 0.5, 1], {
       if (from < to) g.curve(f, 1 + a * (from + to) >= 0 ? 'green' : 'red', { x: [from, to] });
     g.dot([0.5, f(0.5)], 'blueInk');
   },
-  caption: (a) => `f(x) = x²/2 + ax³/3，a = ${printed(a)}；格子里看蓝点`,
+  caption: '弯朝上（下凸）时 f″ ≥ 0；朝下（上凸）时 f″ < 0',
   cells: (a) => [
     ['a', a.toFixed(1)],
     ["$f''(0.5)$", (1 + a).toFixed(3)],
@@ -84,7 +89,11 @@ const m4inflex = stepper('x', [-1.2, -0.6, 0, 0.6, 1.2], {
   fmt: (t) => t.toFixed(2),
   fig: (t) => {
     const f = (v: number) => v ** 3 / 3 - v;
-    const g = paper([-1.6, 1.6], [-0.9, 0.9], { axes: 'x', ticksX: [-1, 1] });
+    const g = paper([-1.6, 1.6], [-0.9, 0.9], {
+      axes: 'x',
+      ticksX: [-1, 1],
+      title: 'f(x) = x³/3 − x：黄点是拐点（x = 0）',
+    });
     g.upright(0, 'ochre');
     g.curve(f, 'red', { x: [-1.6, 0] });
     g.curve(f, 'green', { x: [0, 1.6] });
@@ -93,7 +102,7 @@ const m4inflex = stepper('x', [-1.2, -0.6, 0, 0.6, 1.2], {
     g.dot([0, 0], 'ochre', { r: 4.6 });
     g.dot([t, f(t)], 'blueInk', { r: t ? 4 : 2.6 });
   },
-  caption: 'f(x) = x³/3 − x',
+  caption: '拐点两侧凹凸方向相反 —— 但拐点处 f″ 未必等于 0',
   cells: (t) => [
     ['x', t.toFixed(2)],
     ["$f''(x)$", (2 * t).toFixed(2)],

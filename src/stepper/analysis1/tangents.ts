@@ -41,14 +41,17 @@ const m4dgeo = stepper('x₀', [0.5, 1, 1.5, 2], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const half = (v: number) => (v * v) / 2;
-    const g = paper([0, 2.6], [-2.2, 2.6], { ticksX: [1, 2], title: 'y = x²/2' });
-    g.curve(half);
+    const g = paper([0, 2.6], [-2.2, 2.6], {
+      ticksX: [1, 2],
+      title: '黄线是 x₀ 处的切线，它的斜率就是 f′(x₀)',
+    });
+    g.curve(half, 'blue', { name: 'y = x²/2' });
     g.line([0, -half(t)], [t, half(t)], 'ochre', { width: 1.4, dash: true });
     g.tangent([t, half(t)], t, 'ochre');
     g.dot([0, -half(t)], 'ochre');
     g.dot([t, half(t)], 'blueInk');
   },
-  caption: '黄线是 x₀ 处的切线，它的斜率就是 f′(x₀)',
+  caption: '拖 x₀：切线沿曲线滑动，斜率随读数一起变',
   cells: (t) => [
     ['x₀', t.toFixed(2)],
     ['斜率 f′(x₀)', t.toFixed(3)],
@@ -63,21 +66,25 @@ const m4dnode = stepper('x', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
-    const g = paper([-1.4, 1.4], [0, 1.4], { axes: 'x', ticksX: [-1, 0, 1] });
+    const g = paper([-1.4, 1.4], [0, 1.4], {
+      axes: 'x',
+      ticksX: [-1, 0, 1],
+      title: `y = |x| 在 0 处是个尖角${t ? '：左边斜率 −1，右边 +1，对不上' : ''}`,
+    });
     g.drop([t, Math.abs(t)], 'x');
     g.line([-1.4, 1.4], [0, 0], 'red', { width: 2.4, name: t < 0 && '斜率 −1', toward: 45 });
     g.line([0, 0], [1.4, 1.4], 'green', { width: 2.4, name: t > 0 && '斜率 +1', toward: 135 });
     g.dot([t, Math.abs(t)], 'blueInk');
   },
-  caption: 'y = |x| 在 0 处是个尖角',
+  caption: '两个单侧差商的极限不相等 —— 这就是“不可导”最常见的样子',
   cells: (t) => [
-    ['x', t.toFixed(1)],
-    ['切线的斜率', t ? Math.sign(t) : '—'],
+    ['左差商', t ? Math.sign(t) : '—'],
+    ['右差商', t ? Math.sign(t) : '—'],
     t ? yes('是否可导', '是') : no('是否可导', '否'),
   ],
   ask: '差商是函数值的改变除以 x 的改变，可以往左算，也可以往右算。',
   note:
-    '差商是函数值的改变除以 x 的改变。在尖角上，往左算总是 −1，往右算总是 1，两边的极限不相等，导数就不存在。离开尖角，哪怕只有 0.01，两边又对上了。' +
+    '差商是函数值的改变除以 x 的改变。在尖角上，往左算总是 −1，往右算总是 1，凑不成一个数，两格就都空着，导数不存在。离开尖角，哪怕只有 0.01，两边又对上了。' +
     '<b>连续不保证可导</b>；不可导也不都是尖角：$x\\sin\\frac1x$ 在 0 处补上 0，连续，差商却晃个不停。',
 });
 
@@ -87,19 +94,25 @@ const m4dimp = stepper('x', [-1.4, -0.8, 0, 0.8, 1.4], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const y = Math.sqrt(4 - t * t);
-    const g = paper([-2.4, 2.4], [0, 2.3], { axes: 'x', equal: true, ticksX: [-2, 0, 2] });
+    const g = paper([-2.4, 2.4], [0, 2.3], {
+      axes: 'x',
+      equal: true,
+      ticksX: [-2, 0, 2],
+      title: ['隐式曲线 x² + y² = 4 的上半支：', 'y 由 x 决定，但没写成 y = f(x)'],
+    });
     g.trace((a) => [2 * Math.cos(a), 2 * Math.sin(a)], [0, Math.PI]);
     g.line([0, 0], [t, y], 'guide', { width: 1.2, dash: true });
     g.tangent([t, y], -t / y, 'ochre', { reach: 36 });
     g.dot([t, y], 'blueInk');
   },
-  caption: '隐式曲线 x² + y² = 4 的上半支：y 由 x 决定，但没写成 y = f(x)',
+  size: [340, 210],
+  caption: '两边同时对 x 求导，把 y 当成 y(x)，就解出 y′',
   cells: (t) => {
     const height = Math.sqrt(4 - t * t);
     return [
       ['x', t.toFixed(2)],
       ['y', height.toFixed(4)],
-      ['切线的斜率', (t ? -t / height : 0).toFixed(4), 15],
+      ['y′ = −x/y', (t ? -t / height : 0).toFixed(4), 15],
     ];
   },
   ask: '虚线是半径，短线是切线。先往右拖，看两条线夹多大的角。',
@@ -117,7 +130,7 @@ const m4dpar = stepper('t', [0.8, 1.2, 1.6, 2, 2.4], {
     const g = paper([-0.3, 6.6], [0, 2], {
       axes: 'x',
       equal: true,
-      title: '轮子转过 t，轮边上一点画出摆线',
+      title: ['摆线 x = t − sin t，y = 1 − cos t：', '一个 t 同时定出 x 与 y'],
     });
     g.circle([t, 1], 1, 'hidden', { width: 1.4 });
     g.line([t, 1], way(t), 'hidden', { width: 1.4 });
@@ -126,7 +139,7 @@ const m4dpar = stepper('t', [0.8, 1.2, 1.6, 2, 2.4], {
     g.tangent(way(t), Math.sin(t) / (1 - Math.cos(t)), 'ochre', { reach: 34 });
     g.dot(way(t), 'blueInk');
   },
-  caption: '摆线 x = t − sin t，y = 1 − cos t',
+  caption: 'dy/dx = (dy/dt) / (dx/dt)：两条速度相除就是曲线斜率',
   cells: (t) => [
     ['dx/dt', (1 - Math.cos(t)).toFixed(4), 15],
     ['dy/dt', Math.sin(t).toFixed(4), 15],
