@@ -10,13 +10,13 @@ const m5intlin = stepper('k₂', [1, 2, 3], {
   i0: 1,
   fig: (k2) =>
     barChart([OF_F, 2 * OF_F, k2 * OF_G, 2 * OF_F + k2 * OF_G], {
-      labels: ['∫f', 'k₁∫f', 'k₂∫g', '和'],
+      labels: ['∫f', 'k₁∫f', 'k₂∫g', 'sum'],
       colour: (_, k) => (['blue', 'blue', 'ochre', 'green'] as const)[k]!,
       format: (v) => v.toFixed(2),
       top: 2.3,
-      title: `k₁ = 2 固定，k₂ = ${k2}：绿柱 = 第二根蓝柱 + 黄柱`,
+      title: `k₁ = 2 固定，k₂ = ${k2}：组合柱 = 两块加权柱之和`,
     }),
-  caption: 'f = x，g = x²，都从 0 积到 1',
+  caption: '拖 k₂：绿柱跟着长高，∫f 与 ∫g 各自不变',
   cells: (k2) => [
     ['∫f', OF_F.toFixed(4)],
     ['∫g', OF_G.toFixed(4)],
@@ -38,10 +38,10 @@ const m5pf1 = stepper('k', [1, 2, 3], {
     g.tick('x', 1, `x = α（${k} 重实根）`, 'red');
     g.curve((t) => 1 / Math.abs(t - 1) ** k, 'blue');
   },
-  caption: '分母从 x − α 的 1 次方写到 k 次方，一次一项，都要写',
+  caption: '部分分式就要按重数一层层拆：λ₁/(x − α) + … + λₖ/(x − α)ᵏ',
   cells: (k) => [
     ['重数 k', k],
-    ['离根 0.1 处的高', (1 / 0.1 ** k).toFixed(1)],
+    ['峰高（x 取 α+0.1）', (1 / 0.1 ** k).toFixed(1)],
     ['要拆几项', k],
   ],
   note:
@@ -56,12 +56,15 @@ const m5pf2 = stepper('c', [0.5, 1, 1.5, 2], {
     const g = paper([-2, 2], [0, 4.2], {
       axes: 'x',
       ticksX: [-2, [-0.5, '−1/2'], 2],
-      title: `f = 1/(x² + x + c)，c = ${c.toFixed(1)}`,
+      title: [
+        `f = 1/(x² + x + c)，c = ${c.toFixed(1)}${c > 0.5 ? '：' : ''}`,
+        c > 0.5 ? '实根不存在，只有一对共轭复根' : '虚线在 x = −1/2，分母在那里最小',
+      ],
     });
     g.upright(-0.5);
     g.curve((t) => 1 / (t ** 2 + t + c), 'blue');
   },
-  caption: 'c 是分母的常数项；虚线在 x = −1/2，分母在那里最小',
+  caption: '曲线是一座钟，c 越大钟越矮越宽 —— 复根离实轴越远',
   cells: (c) => [
     ['c', c.toFixed(1)],
     ['判别式 1-4c', (1 - 4 * c).toFixed(2)],

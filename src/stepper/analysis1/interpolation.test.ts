@@ -13,5 +13,5 @@ test('the polynomial takes the given values, and a parabola is found again betwe
 testFamily(interpolation, {
   m5interp: { 0: ['2', '2', '1', '0.2104'], 1: ['3', '3', '2', '0.0235'] },
   m5interperr: { 2: ['3', '3', '0.0000', '0.0024'] },
-  m5interpuni: { 3: ['0.5', '0.50', '2'] },
+  m5interpuni: { 3: ['0.5', '0.50', '是（两条件都满足）', '2 次'] },
 });

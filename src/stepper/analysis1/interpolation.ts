@@ -23,7 +23,7 @@ const m5interp = stepper('节点数', [2, 3, 4], {
   fig: (count) => {
     const g = paper([0, 1.05], [0, 1.35], {
       axes: 'x',
-      legend: { guide: '原来的函数', blue: `过 ${count} 个节点的多项式`, ochre: '节点' },
+      legend: { guide: '原函数', blue: `${count} 个节点上的插值多项式`, ochre: '节点' },
     });
     g.curve(wave, 'guide', { x: [0, 1], width: 5 });
     g.curve(through(count), 'blue', { x: [0, 1] });
@@ -44,11 +44,14 @@ const m5interperr = stepper('n', [2, 3, 4], {
   i0: 1,
   fmt: (count) => String(count - 1),
   fig: (count) => {
-    const g = paper([0, 1.05], [-0.1, 0.25], { axes: 'x', title: '余项 r(x) = f(x) − P(x)，黄点是节点' });
+    const g = paper([0, 1.05], [-0.1, 0.25], {
+      axes: 'x',
+      title: '这就是余项 r(x) = f(x) − P(x) 的曲线（节点处归零）',
+    });
     g.curve(gap(count), 'red', { x: [0, 1] });
     g.dots(nodes(count).map((t) => [t, 0]), 'ochre'); // biome-ignore format: one line
   },
-  caption: '节点上误差一定是 0；两个节点之间，它鼓起来又落回去',
+  caption: '误差在节点之间最大，节点上一定是 0',
   cells: (count) => [
     ['n', count - 1],
     ['节点上的余项', '0.0000'],
@@ -64,16 +67,19 @@ const m5interpuni = stepper('a', [-1, -0.5, 0, 0.5, 1], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const g = paper([-0.3, 1.6], [0, 3], { axes: 'x', title: '两个绿点就是插值条件' });
+    const g = paper([-0.3, 1.6], [0, 3], { axes: 'x', title: '两个绿点就是插值条件：过 (0,1) 与 (1,2)' });
     g.straight(1, 1, 'blue');
-    g.curve((t) => 1 + t + a * t * (t - 1), 'ochre', { dash: true });
-    g.dot([0, 1], 'green', { name: '(0, 1)', toward: -45 });
-    g.dot([1, 2], 'green', { name: '(1, 2)', toward: -45 });
+    if (a) g.curve((t) => 1 + t + a * t * (t - 1), 'ochre', { dash: true });
+    g.dots([[0, 1], [1, 2]], 'green'); // biome-ignore format: two points
   },
-  caption: '黄虚线是 y = 1 + x + ax(x − 1)',
+  caption: (a) =>
+    a
+      ? '把 a 拖离 0：黄虚线依然穿过两个绿点，但它已经不是一次多项式了'
+      : 'a = 0：黄虚线 y = 1 + x + ax(x − 1) 和蓝线重合',
   cells: (a) => [
     ['a', a.toFixed(2)],
-    ['曲线的次数', a ? 2 : 1],
+    ['过两点吗', '是（两条件都满足）', 13],
+    ['次数', a ? '2 次' : '1 次', 13],
   ],
   ask: '往左往右各拖几格，只盯两个绿点。',
   note:

@@ -27,7 +27,7 @@ const m5jensen = stepper('λ', [0, 0.2, 0.4, 0.6, 0.8, 1], {
     g.dot([at, onChord], 'ochre');
     g.dot([at, bowl(at)], 'blueInk');
   },
-  caption: '这条弦的两端之间，曲线不高过它；条条弦都这样，才叫下凸',
+  caption: '曲线永远在弦的下方 —— 这就是下凸（凸函数）的图像判据',
   cells: (lambda) => [
     ['λ', lambda.toFixed(2)],
     ['弦上的值', (lambda * bowl(LEFT) + (1 - lambda) * bowl(RIGHT)).toFixed(3)],
@@ -53,6 +53,7 @@ const m5cauchy2 = stepper('t', [0.3, 0.5, 0.7, 0.9, 1.1], {
     const g = paper([0, 1.9], [0, 1.8], {
       names: ['g', 'f'],
       title: '参数曲线 (g(t), f(t))：横轴 g、纵轴 f',
+      legend: { ochre: '割线', blueInk: '切线' },
     });
     const at = (u: number): Point => [across(u), upwards(u)];
     const tangent = (reach: number): Point => [across(t) + reach, upwards(t) + slopeAt(t) * reach];
@@ -62,7 +63,7 @@ const m5cauchy2 = stepper('t', [0.3, 0.5, 0.7, 0.9, 1.1], {
     g.line(tangent(-0.32), tangent(0.32), 'blueInk', { width: 1.6 });
     g.dot(at(t), 'blueInk');
   },
-  caption: '黄虚线是割线，深蓝的是切线：拖到两条平行',
+  caption: '割线斜率与某一点的切线斜率相等 —— 其中是同一个参数值',
   cells: (t) => [
     ["$f'/g'$", slopeAt(t).toFixed(4)],
     ['割线斜率', SECANT.toFixed(4)],
@@ -96,7 +97,7 @@ const m5taylorder = stepper('n', range(1, 4), {
     g.curve(polynomial, 'blue');
     g.dot([0.8, polynomial(0.8)], 'blueInk');
   },
-  caption: '蓝点在 x = 0.8 处，右边画到 x = 2',
+  caption: (n) => (n > 1 ? '次数越高贴得越远；但只在展开点附近才准' : '蓝点在 x = 0.8 处，右边画到 x = 2'),
   cells: (n) => [
     ['次数 n', n],
     ['T(0.8)', taylorOfExp(n, 0.8).toFixed(4)],
@@ -119,10 +120,10 @@ const m5newton = stepper('k', range(0, 4), {
     const at = ITERATES[k]!;
     const next = at - square2(at) / (2 * at);
     const reach = k === 0 ? 0.16 : k === 1 ? 0.005 : 0.00001;
-    const zoom = k === 0 ? '（原大小）' : k === 1 ? '（放大约 30 倍）' : '（放大约 16000 倍）';
+    const zoom = ['原大小', '放大约 30 倍'][k] ?? `放大约 16000 倍${k > 2 ? '，两点还是叠在一起' : ''}`;
     const g = paper([Math.SQRT2 - reach, Math.SQRT2 + reach], [-reach, 3 * reach], {
       axes: 'x',
-      title: [['蓝点：当前 xₖ　黄点：切线打在横轴上的 xₖ₊₁', 'ink'], zoom],
+      title: [['蓝点：当前 xₖ　黄点：切线打在横轴上的 xₖ₊₁', 'ink'], `（${zoom}）`],
     });
     g.curve(square2, 'guide', { width: 4 });
     g.line([at, square2(at)], [next, 0], 'blue');
@@ -130,7 +131,7 @@ const m5newton = stepper('k', range(0, 4), {
     g.dot([at, square2(at)], 'blueInk');
     g.dot([next, 0], 'ochre');
   },
-  caption: (k) => (k < 3 ? '每一步都用切线代替曲线' : '放得这么大，蓝点和黄点还是叠在一起'),
+  caption: (k) => `每一步都用切线代替曲线：x → x − f(x)/f′(x)${k > 1 ? '，误差平方级下降' : ''}`,
   cells: (k) => [
     ['$x_k$', ITERATES[k]!.toFixed(6), 15],
     ['$f(x_k)$', errorOf(Math.abs(square2(ITERATES[k]!)), 6), 15],
