@@ -48,8 +48,13 @@ const root = (t: number) => Math.sqrt(t) + 0.2;
 
 const m6darb1 = stepper('n', [2, 4, 8, 16, 32], {
   i0: 2,
-  fig: (n) => squeezed(raisedSquare, n, { legend: { green: '下和', ochre: '上和多出的' } }),
-  caption: '曲线夹在绿柱的顶和黄块的顶之间；柱子越细，黄块越少',
+  fig: (n) =>
+    squeezed(raisedSquare, n, {
+      title: ['黄柱顶 = 每段按右端点取值（上和），', '曲线被夹在柱顶与柱底之间'],
+      legend: { green: '下和', ochre: '上和多出的' },
+    }),
+  size: [340, 214],
+  caption: (n) => `n = ${n}，柱宽 ${fixed(1 / n, 3)}：柱子越细，上和多出的空隙越小`,
   cells: (n) => {
     const { lower, upper } = darbouxSums(raisedSquare, n);
     return [
@@ -68,12 +73,12 @@ const m6darb2 = stepper('n', [2, 4, 8, 16, 32], {
   fig: (n) => {
     const [coarse, fine] = [2, n].map((count) => darbouxSums(quarterWave, count).lower.toFixed(3));
     const g = squeezed(quarterWave, n, {
-      title: `2 段时下和 ${coarse}${n > 2 ? `　${n} 段时下和 ${fine}` : ''}`,
+      title: `粗划分 n=2 下和 ${coarse}　细划分 n=${n} 下和 ${fine}`,
     });
     for (const from of [0, 0.5])
       g.line([from, quarterWave(from)], [from + 0.5, quarterWave(from)], 'red', { dash: true });
   },
-  caption: '红虚线：只分两段时的绿柱顶',
+  caption: (n) => (n > 2 ? '细分只让下和上升、上和下降，绝不会反向' : '红虚线：只分两段时的绿柱顶'),
   cells: (n) => {
     const [coarse, fine] = [darbouxSums(quarterWave, 2).lower, darbouxSums(quarterWave, n).lower];
     return [
@@ -97,7 +102,7 @@ const m6darb3 = stepper('n', DOUBLED, {
   fig: (n) => {
     const g = paper([0.7, 6.2], [0, 0.7], {
       ticksX: ticksN,
-      legend: { red: '上和', green: '下和' },
+      title: '横轴 n 取对数，纵轴和值：红=上和，绿=下和',
       names: ['n', ''],
     });
     g.level(1 / 3, 'ochre');
@@ -130,20 +135,20 @@ const m6inc1 = stepper('n', DOUBLED, {
     const g = paper([0.7, 6.2], [0, 1.1], {
       ticksX: ticksN,
       names: ['n', ''],
-      title: '蓝线：sin πx + 0.2 在 [0, 1] 上，上和减下和',
+      title: 'f(x) = sin πx + 0.2，在 [0, 1] 上',
     });
     const gapAt = (k: number): Point => [Math.log2(k), darbouxSums(hill, k).gap];
     g.level(0.1, 'ochre', { name: 'ε = 0.1', toward: 90 });
     g.path(DOUBLED.map(gapAt), 'blue');
     g.dot(gapAt(n), 'blueInk');
   },
-  caption: '蓝点落到黄虚线下面，就进了 ε 这道门',
+  caption: '蓝线是上下和之差随 n 的变化，它穿过黄虚线就说明进了 ε 门',
   cells: (n) => {
     const { gap } = darbouxSums(hill, n);
     return [
       ['上下和之差', fixed(gap, 4)],
       ['门槛 ε', '0.10'],
-      gap < 0.1 ? yes('进门了吗', '进了') : no('进门了吗', '没有'),
+      gap < 0.1 ? yes('进门了吗', '已进门') : no('进门了吗', '还差一点'),
     ];
   },
   note: (n) =>
@@ -154,7 +159,10 @@ const m6inc1 = stepper('n', DOUBLED, {
 const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
   i0: 2,
   fig: (n) => {
-    const g = paper([0, 1], [0, 1.3], { axes: 'x', title: `黄柱 = 每段的振幅（最大值减最小值），n = ${n}` });
+    const g = paper([0, 1], [0, 1.3], {
+      axes: 'x',
+      title: `黄柱 = 每段的振幅（段内最大值与最小值之差），n = ${n}`,
+    });
     for (const { from, to, low, high } of cellsOf(hill, n))
       g.rect([from, 0], [to, high - low], 'ochre', 0.75);
     g.curve(hill, 'blue');
@@ -165,7 +173,7 @@ const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
     return [
       ['n', n],
       ['$\\sum\\omega_i\\Delta x_i$', fixed(total, 4)],
-      total < 0.15 ? yes('小于 0.15 了吗', '是') : no('小于 0.15 了吗', '没有'),
+      total < 0.15 ? yes('小于 0.15 了吗', '是') : no('小于 0.15 了吗', '还不够'),
     ];
   },
   ask: '中间一格是每根柱子的高 ω 乘宽 Δx，再加起来。把段数加倍，先看柱子的高低，再看这一格。',
@@ -176,14 +184,17 @@ const m6inc2 = stepper('n', [4, 8, 16, 32, 64], {
 
 const m6inc3 = stepper('n', [2, 4, 8, 16, 32], {
   i0: 2,
-  fig: (n) => squeezed(root, n, { title: '单调增加：最大值都在右端，最小值都在左端' }),
-  caption: (n) => `分成 ${n} 段，每段宽 1/${n}`,
+  fig: (n) =>
+    squeezed(root, n, {
+      title: ['对单调增函数，上和的取值点全都落在右端点、', '下和全在左端点'],
+    }),
+  caption: (n) => (n > 2 ? `n = ${n}：差 = (f(1) − f(0))/n，一步就线性趋零` : `分成 ${n} 段，每段宽 1/${n}`),
   cells: (n) => {
     const { lower, upper } = darbouxSums(root, n);
     return [
       ['上和', upper.toFixed(4)],
       ['下和', lower.toFixed(4)],
-      ['上和 − 下和', apart(upper, lower, 4)],
+      [n > 2 ? '差 = 落差/n' : '上和 − 下和', apart(upper, lower, 4)],
     ];
   },
   ask: '把右边的黄块平移到左边那一列去。两块之间有没有缝？',
@@ -207,13 +218,14 @@ const m6orth = stepper('n', [1, 2, 3, 4], {
     });
     g.bars((t) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t), [0, 1], 40, bySign);
   },
-  caption: '蓝的加，红的减：得几，看第一格',
+  caption: (n) =>
+    n > 1 ? 'n ≠ m = 1 时正负块抵消，积分为 0' : 'n = m = 1 时乘积恒非负，积分是 sin 的平方，不为 0',
   cells: (n) => {
     const product = (t: number) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t);
     return [
       ['∫fg', midpointSum(product).toFixed(4)],
       ['∫|fg|', midpointSum((t) => Math.abs(product(t))).toFixed(3)],
-      n === 1 ? no('是否正交', '否') : yes('是否正交', '是'),
+      n === 1 ? no('是否正交', '否（同列）') : yes('是否正交', '是'),
     ];
   },
   note: (n) =>

@@ -41,14 +41,13 @@ const m8absconv = stepper('上限 A', [2, 4, 6], {
     const g = paper([1, 6], [-0.3, 0.9], {
       axes: 'x',
       ticksX: [1, 2, 4, 6],
-      title: `f = (sin x)/x 从 1 积到 ${a}`,
+      title: `f = (sin x)/x 从 1 积到 ${a}：摆幅越来越小`,
     });
     g.bars(fading, [1, a], (a - 1) * 12, bySign);
     g.curve(fading, 'blueInk', { width: 1.6 });
     g.line([a, 0], [a, 0.9], 'ochre', { dash: true });
   },
-  caption: (a) =>
-    a === 2 ? '到 2 为止全是蓝的，没有可减的：前两格一样大' : '第一格里，蓝的加、红的减；第二格全都算加',
+  caption: '带符号的面积收敛；取绝对值后每块都算正的，总量跑到无穷',
   cells: (a) => {
     const dt = (a - 1) / 400;
     const sum = (f: (x: number) => number) =>
@@ -97,7 +96,11 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
   i0: 2,
   fmt: (xi) => xi.toFixed(1),
   fig: (xi) => {
-    const g = paper([0, 1], [0, 1.05], { axes: 'x', legend: { ochre: 'f = sin πx', blue: 'f·g，g = x' } });
+    const g = paper([0, 1], [0, 1.05], {
+      axes: 'x',
+      title: 'f(x) = sin πx 乘以单调增的 g(x) = x：黄块在 ξ 右边',
+      legend: { ochre: 'f', blue: 'f·g' },
+    });
     g.under(arch, [xi, 1], 'ochre');
     g.under((t) => t * arch(t), [0, 1], 'blue');
     g.curve(arch, 'ochre');
@@ -105,7 +108,7 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
     g.upright(xi);
     g.tick('x', xi, `ξ = ${xi.toFixed(1)}`, 'ink');
   },
-  caption: '黄块：黄线下面，ξ 右边的一块',
+  caption: (xi) => `ξ = ${xi.toFixed(1)}；拖到 0.5 时两块加权值恰好拼回原积分`,
   cells: (xi) => {
     const product = range(0, 199).reduce((s, k) => s + (arch((k + 0.5) / 200) * (k + 0.5)) / 200 / 200, 0);
     const weighted = (1 + Math.cos(Math.PI * xi)) / Math.PI;
@@ -131,7 +134,8 @@ const m8ad = stepper('A', [2, 4, 8, 16], {
         [-2, '−2'],
         [2, '2'],
       ],
-      legend: { blue: 'F(A) = sin t 从 1 积到 A', red: 'g(A) = 1/A' },
+      title: ['蓝线：部分和 F(A) = 从 1 积到 A 的 sin t，', a > 2 ? '始终在 ±2 内来回摆' : '黄虚线在 ±2 处'],
+      legend: { red: 'g(A) = 1/A' },
     });
     for (const y of [-2, 2]) g.level(y, 'ochre');
     g.curve(swing, 'blue');
@@ -140,7 +144,9 @@ const m8ad = stepper('A', [2, 4, 8, 16], {
     g.dot([a, swing(a)], 'blueInk');
     g.dot([a, 1 / a], 'red');
   },
-  caption: '黄虚线在 ±2 处',
+  size: [340, 200],
+  caption: (a) =>
+    a > 2 ? 'F(A) 有界 + g(A) = 1/A 单调趋 0 —— 两者一凑，乘积就收敛' : '往右拖，看蓝点和红点各往哪儿走',
   cells: (a) => [
     ['F(A)', swing(a).toFixed(4)],
     ['g(A)', (1 / a).toFixed(4)],

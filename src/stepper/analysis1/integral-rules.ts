@@ -25,19 +25,21 @@ const m7ipart = stepper('u = xⁿ', [1, 2, 3], {
   fig: (n) => {
     const { before, after } = byParts(n);
     barChart([before, Math.E, after], {
-      labels: ['∫u dv', 'uv', '∫v du'],
+      labels: ['∫u dv', 'uv|', '∫v du'],
       colour: (_, k) => (['blue', 'ochre', 'green'] as const)[k]!,
       format: (v) => v.toFixed(3),
       top: 3.1,
-      title: `u = ${['x', 'x²', 'x³'][n - 1]}，v = eˣ，从 0 积到 1`,
+      title: `u = ${['x', 'x²', 'x³'][n - 1]}，v = eˣ：三根柱子就是分部积分公式里的三块`,
+      foot: '都从 0 积到 1',
     });
   },
-  caption: '蓝：要算的　黄：两端的 uv 相减　绿：换来的',
+  size: [340, 196],
+  caption: '蓝柱 = 黄柱 − 绿柱，把它看成“换一份面积”就记住了',
   cells: (n) => {
     const { before, after } = byParts(n);
     return [
       ['∫u dv', before.toFixed(4)],
-      ['uv − ∫v du', (Math.E - after).toFixed(4)],
+      ['uv| − ∫v du', (Math.E - after).toFixed(4)],
       ['差', Math.abs(before - Math.E + after).toFixed(4)],
     ];
   },
@@ -50,39 +52,40 @@ const m7ipart = stepper('u = xⁿ', [1, 2, 3], {
 
 const beforeSwap = (x: number) => Math.sqrt(1 + x);
 const afterSwap = (t: number) => 2 * t * Math.sqrt(1 + t ** 2);
-const swapped = (b: number) =>
-  [simpson(beforeSwap, 0, b, 20), simpson(afterSwap, 0, Math.sqrt(b), 20)] as const;
+const swapped = (a: number) =>
+  [simpson(beforeSwap, 0, a, 20), simpson(afterSwap, 0, Math.sqrt(a), 20)] as const;
 
-const m7isub = stepper('b', [0.5, 1, 1.5], {
+const m7isub = stepper('a', [0.5, 1, 1.5], {
   i0: 1,
-  fmt: (b) => b.toFixed(2),
-  fig: (b) => {
-    const area = (f: Fn, end: number, from: number, colour: Colour, name: string) => {
-      const ticksX = [0, [end, end.toFixed(end === b ? 2 : 3)]] as const;
+  fmt: (a) => a.toFixed(2),
+  fig: (a) => {
+    const area = (f: Fn, end: number, from: number, colour: Colour, names: readonly string[]) => {
+      const ticksX = [0, [end, end.toFixed(end === a ? 2 : 3)]] as const;
       const g = paper([0, 1.55], [0, 4.6], {
         axes: 'x',
         ticksX,
         part: [from, from + 0.5],
-        title: [name, colour],
+        title: names.map((name) => [name, colour] as const),
       });
       g.under(f, [0, end], colour);
       g.curve(f, colour, { x: [0, end] });
       return g;
     };
-    area(beforeSwap, b, 0, 'blue', '√(1 + x)');
-    area(afterSwap, Math.sqrt(b), 0.5, 'green', '2t·√(1 + t²)');
+    area(beforeSwap, a, 0, 'blue', ['original', '√(1 + x)']);
+    area(afterSwap, Math.sqrt(a), 0.5, 'green', ['after subst', '2t·√(1 + t²)']);
   },
-  caption: '令 x = t²：左边是原来的，右边是换元以后的',
-  cells: (b) => {
-    const [before, after] = swapped(b);
+  caption: (a) =>
+    `x = t² 换元：上限从 ${a.toFixed(2)} 变成 ${Math.sqrt(a).toFixed(3)} —— 换元只换衣服，不换面积`,
+  cells: (a) => {
+    const [before, after] = swapped(a);
     return [
-      ['原来的积分', before.toFixed(4)],
-      ['换元以后的', after.toFixed(4)],
+      ['∫f(x) dx', before.toFixed(4)],
+      ['∫f(φ)φ′ dt', after.toFixed(4)],
       ['差', Math.abs(before - after).toFixed(4)],
     ];
   },
   note:
-    "$f$ 和 $\\varphi'$ 连续，$\\varphi(\\alpha)=a$，$\\varphi(\\beta)=b$，就有 $\\int_a^bf(x)\\,dx=\\int_\\alpha^\\beta f(\\varphi(t))\\varphi'(t)\\,dt$。<b>三处一起换</b>：函数、$dx$、上下限。" +
+    "$f$ 和 $\\varphi'$ 连续，$\\varphi(\\alpha)=0$，$\\varphi(\\beta)=a$，就有 $\\int_0^af(x)\\,dx=\\int_\\alpha^\\beta f(\\varphi(t))\\varphi'(t)\\,dt$。<b>三处一起换</b>：函数、$dx$、上下限。" +
     '这里 $dx=2t\\,dt$，漏了 $2t$，面积就不对；上限忘了开方，多半也不对。',
 });
 
@@ -95,9 +98,9 @@ const m7isym = stepper('k', [1, 2, 3], {
     });
     g.bars((t) => t ** k, [-1, 1], 32, bySign);
   },
-  caption: (k) => (k % 2 ? '左右一样大、符号相反：积分为 0' : '左右一样大、符号也一样：算一半，乘 2'),
+  caption: (k) => `左右两块完全镜像、符号${k % 2 ? '相反：积分为 0' : '相同：面积翻倍'}`,
   cells: (k) => [
-    ['从 −1 积到 1', (k % 2 ? 0 : 2 / (k + 1)).toFixed(4)],
+    ['$\\int_{-a}^a$', (k % 2 ? 0 : 2 / (k + 1)).toFixed(4)],
     ['总面积', (2 / (k + 1)).toFixed(4)],
     ['对称性', k % 2 ? '奇：抵消为 0' : '偶：等于 2 倍', 13],
   ],
@@ -116,19 +119,19 @@ const m7iper = stepper('a', [0, 0.25, 0.5, 0.75], {
     const g = paper([0, 2], [0, 2.1], {
       axes: 'x',
       ticksX: [[a, a.toFixed(2)], [a + 1, (a + 1).toFixed(2)]], // biome-ignore format: two ends
-      title: '1 + sin 2πx 的周期是 1；黄窗正好宽 1',
+      title: ['周期函数 1 + sin(2πx)：', `黄块是宽度为 1 的一个窗口，起点 a = ${a.toFixed(2)}`],
     });
     g.under(ripple, [a, a + 1], 'ochre');
     g.curve(ripple, 'blue');
   },
-  caption: '黄窗从 a 到 a + 1',
+  caption: (a) => (a ? '窗口整体右移 —— 面积与起点无关' : '黄窗从 a 到 a + 1'),
   cells: (a) => {
     const area = simpson(ripple, a, a + 1, 40);
     const change = area - simpson(ripple, 0, 1, 40);
     return [
       ['窗口起点 a', a.toFixed(2)],
       ['该窗口面积', area.toFixed(4)],
-      ['和 a=0 时相差', Math.abs(change).toFixed(4)],
+      ['与 a=0 比', Math.abs(change).toFixed(4)],
     ];
   },
   ask: '往右拖，看黄窗左边丢了什么，右边进来了什么。',
@@ -144,12 +147,15 @@ const m7smooth = stepper('段数', [2, 4, 8, 16], {
   i0: 1,
   fig: (n) => {
     const corners = curve(bend, 0, 1, n);
-    const g = paper([0, 1], [0, 1.3], { axes: 'x', legend: { guide: '曲线', blue: `${n} 段的折线` } });
-    g.curve(bend, 'guide', { width: 4 });
+    const g = paper([0, 1], [0, 1.3], {
+      axes: 'x',
+      title: `黄线（浅）是曲线，蓝折线是 ${n} 段的折线逼近`,
+    });
+    g.curve(bend, 'gold', { width: 4 });
     g.path(corners, 'blue');
     g.dots(corners, 'blueInk', { r: 3 });
   },
-  caption: '顶点都在曲线上，相邻两个连成线段',
+  caption: (n) => (n > 2 ? '折线长度随段数增加，从下往上逼近曲线的长度' : '顶点都在曲线上，相邻两个连成线段'),
   cells: (n) => {
     const corners = curve(bend, 0, 1, n);
     const polygon = range(1, n).reduce(
@@ -175,14 +181,15 @@ const m7arclen = stepper('x', [0.5, 1, 1.5], {
     const g = paper([0, 1.7], [0, 1.9], {
       axes: 'x',
       ticksX: [[end, end.toFixed(1)]],
-      legend: { blue: 'y = x²/2', red: '弦', ochre: '√(1 + f′²) 下的面积' },
+      title: '黄块 = √(1 + f′²) 的面积；红线 = 弦',
     });
     g.under((t) => Math.sqrt(1 + t ** 2), [0, end], 'ochre');
-    g.curve((t) => t ** 2 / 2, 'blue');
+    g.curve((t) => t ** 2 / 2, 'blue', { name: 'y = x²/2', toward: -45 });
     g.line([0, 0], [end, end ** 2 / 2], 'red');
     g.dot([end, end ** 2 / 2], 'blueInk');
   },
-  caption: '黄色的面积是几，蓝线从 0 到圆点就有多长',
+  caption: (end) =>
+    end > 0.5 ? '弧长就是这块面积：曲线越陡，√ 越大，长度越长' : '黄色的面积是几，蓝线从 0 到圆点就有多长',
   cells: (end) => [
     ['x 上限', end.toFixed(2)],
     ['弧长', simpson((t) => Math.sqrt(1 + t ** 2), 0, end, 40).toFixed(4)],

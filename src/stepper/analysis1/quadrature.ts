@@ -34,7 +34,7 @@ const m8cotes = stepper('n', [1, 2, 3, 4], {
     const through = (t: number) => interpolate(nodes, nodes.map(Math.sin), t);
     const g = paper([0, 1], [0, 0.9], {
       axes: 'x',
-      legend: { guide: 'sin x', blue: '等距节点（黄点）连成的曲线，用它下面的面积当积分' },
+      legend: { guide: 'sin x', blue: '等距节点（黄点）连成的折线/曲线，用它下面的面积当积分' },
     });
     g.under(through, [0, 1], 'blue');
     g.curve(Math.sin, 'guide', { width: 5 });
@@ -69,7 +69,7 @@ const m8algprec = stepper('精度', [1, 3, 5], {
       {
         labels: ['1', 'x', 'x²', 'x³', 'x⁴', 'x⁵', 'x⁶'],
         colour: (_, j) => (isExact(precision, j) ? 'green' : 'red'),
-        format: (_, j) => (isExact(precision, j) ? '准' : '不准'),
+        format: (_, j) => (isExact(precision, j) ? 'exact' : 'fail'),
         top: 1.15,
         title: '用这支公式积 xʲ（j = 0..6）：绿柱代表精确，红柱代表失败',
       },
@@ -80,7 +80,7 @@ const m8algprec = stepper('精度', [1, 3, 5], {
     return [
       ['代数精度', precision],
       ['首个不精确', `x${'²³⁴⁵⁶'[first - 2]}`],
-      ['差多少', missed(precision, first).toFixed(4)],
+      ['误差量级', missed(precision, first).toExponential(1)],
     ];
   },
   note:
