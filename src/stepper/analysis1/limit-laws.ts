@@ -267,7 +267,7 @@ const m2stolz = stepper('n', range(3, 12), {
     n < 12
       ? '差分比 $\\frac{x_n-x_{n-1}}{y_n-y_{n-1}}$ 只比最后一步，$\\frac{x_n}{y_n}$ 比的是攒到现在的全部。一格一格拖，记住两个数各在哪儿晃。'
       : '两个比都趋于 1，差分比晃得厉害些。y 严格增加、趋于 $+\\infty$ 时，差分比趋于 a，总数的比也趋于 a。' +
-        '分子是一长串和、各项不随 n 变时最省力，一减只剩最后一项。',
+        '这是数列里的 L’Hospital 法则：用最后一步代替攒下来的全部。分子是一长串和、各项不随 n 变时最省力，一减只剩最后一项。',
 });
 
 export const limitLaws = { m2supc, m2uniq, m2bdd, m2ord, m2inv, m2prod, m2stolz };
