@@ -1,5 +1,6 @@
-import { impOut, impSet } from './improper';
+import { impOut, impSet, impSvg, impVal } from './improper';
 import { IMPA, IMPPS } from './improper-stops';
+import { harmonic } from './kit/num';
 import { MU, muControl, muMove } from './registry';
 import { vizFig, vizLabels, vizMove, vizOut, vizStops } from './viz';
 
@@ -19,7 +20,10 @@ export const stepperGlobals = {
   IMPPS,
   IMPA,
   impSet,
+  impVal,
+  impSvg,
   impOut,
+  Hn: harmonic,
 };
 
 type StepperGlobals = typeof stepperGlobals;

@@ -3,7 +3,7 @@ import { packTable } from '../base/packs';
 import { mat } from '../base/text';
 import { act, VALUE } from '../shell/act';
 import { paint } from '../shell/paint';
-import { IMPA, IMPPS } from './improper-stops';
+import { areaTo, IMPA, IMPPS } from './improper-stops';
 import type { StepperModel } from './kit/model';
 import { showValue, sliderRow, stopIndex } from './slider';
 
@@ -14,11 +14,14 @@ export const IMP_PACK = 'figures/analysis1';
 const FIRST = { p: 0, a: 1 };
 let at = { ...FIRST };
 
+const stop = (a: number) => at.p * IMPA.length + a;
+
+/** The area and the figure for a stop of A and the p that is set. */
+export const impVal = (a: number): number => areaTo(IMPA[a]!, IMPPS[at.p]!);
+export const impSvg = (a: number): string => models.imp!.fig(stop(a));
+
 /** Figure and read-out for where the two sliders stand. */
-export function impOut(): string {
-  const i = at.p * IMPA.length + at.a;
-  return models.imp!.fig(i) + mtex(mat(models.imp!.out(i)));
-}
+export const impOut = (): string => impSvg(at.a) + mtex(mat(models.imp!.out(stop(at.a))));
 
 /** Both sliders at their first stops, their boxes still EMPTY: put it on the page, then call `impSet('a', 1)`. */
 export function impBlock(): string {

@@ -1,10 +1,6 @@
-import { IMPA, IMPPS } from '../improper-stops';
+import { areaTo, IMPA, IMPPS } from '../improper-stops';
 import { stepper } from '../kit/model';
 import { paper } from '../kit/paper';
-
-export function impVal(a: number, p: number): number {
-  return p === 1 ? Math.log(a) : (a ** (1 - p) - 1) / (1 - p);
-}
 
 /** Figure and read-out at every pair of stops. */
 const CASES = IMPPS.flatMap((p) => IMPA.map((a) => ({ p, a })));
@@ -21,7 +17,7 @@ export const imp = stepper('A', CASES, {
   cells: ({ p, a }) => [
     ['指数 p', p],
     ['上限 A', a],
-    ['∫₁ᴬ', impVal(a, p).toFixed(3), 15],
+    ['∫₁ᴬ', areaTo(a, p).toFixed(3), 15],
   ],
   note: ({ p, a }) => {
     if (a < 32) return '$A$ 每翻一倍，看第三格多出来多少。';
