@@ -109,7 +109,7 @@ const m4invder = stepper('x', [0.4, 0.6, 0.8, 1, 1.2], {
     g.tangent([t, t * t], 2 * t, 'blueInk');
     g.tangent([t * t, t], 1 / (2 * t), 'gold');
   },
-  caption: '短线是两个镜像点处的切线',
+  caption: (t) => (t > 0.4 ? '镜像点处两条切线的斜率互为倒数' : '短线是两个镜像点处的切线'),
   cells: (t) => [
     ['x', t.toFixed(2)],
     ['f′(x)', (2 * t).toFixed(3)],

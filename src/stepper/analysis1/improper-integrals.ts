@@ -41,7 +41,7 @@ const m8absconv = stepper('上限 A', [2, 4, 6], {
     const g = paper([1, 6], [-0.3, 0.9], {
       axes: 'x',
       ticksX: [1, 2, 4, 6],
-      title: `f = (sin x)/x 从 1 积到 ${a}：摆幅越来越小`,
+      title: [`f = (sin x)/x 从 1 积到 ${a}：`, '正块大于负块，但摆幅越来越小'],
     });
     g.bars(fading, [1, a], (a - 1) * 12, bySign);
     g.curve(fading, 'blueInk', { width: 1.6 });
