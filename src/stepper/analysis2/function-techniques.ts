@@ -1,5 +1,5 @@
 import { stepper, yes } from '../kit/model';
-import { apart, sum } from '../kit/num';
+import { apart, equals, sum } from '../kit/num';
 import { paper } from '../kit/paper';
 import { curve, range } from '../kit/plot';
 
@@ -11,18 +11,19 @@ const ex10a = stepper('n', [1, 2, 3, 4, 6, 8, 12, 16], {
     const top = 1 / (2 * n);
     const g = paper([0, 1], [0, 0.6], {
       ticksX: [0, [1 / n, n > 1 ? '1/n' : '1']],
-      legend: { blue: 'x/(1 + n²x²)', red: 'nx/(1 + n²x²) 的峰高' },
+      names: ['x', 'sup Sₙ'],
+      title: '蓝：x/(1 + n²x²) 的整条曲线',
     });
-    g.level(0.5, 'red');
-    g.level(top, 'gold', { name: `1/(2n) = ${top.toFixed(3)}`, toward: n > 1 ? 135 : -135 });
+    g.level(0.5, 'red', { name: '另一例峰值恒 0.5', toward: 90 });
+    g.level(top, 'gold', { name: `1/(2n) ${equals(top, 3)}`, toward: n > 1 ? 135 : -135 });
     g.curve((t) => t / (1 + (n * t) ** 2), 'blue');
     g.drop([1 / n, top], 'x');
     g.dot([1 / n, top], 'orange');
   },
   cells: (n) => [
-    ['峰高 $\\frac1{2n}$', (1 / (2 * n)).toFixed(4)],
-    ['峰的位置 $\\frac1n$', (1 / n).toFixed(4)],
-    yes('峰高趋于 0 吗', '趋于 0，一致'),
+    ['$\\sup|S_n-S|$<br>$=\\frac1{2n}$', (1 / (2 * n)).toFixed(4)],
+    ['峰值位置 $x=\\frac1n$', (1 / n).toFixed(4)],
+    yes('sup 是否 → 0', '是（一致收敛）'),
   ],
   note:
     '先求导找到最高点（这里在 $x=\\frac1n$），代回去得到上确界，再看它趋不趋于 0。同样是驼峰，$\\frac{nx}{1+n^2x^2}$ 的峰高一直是 $\\frac12$：' +
@@ -37,7 +38,9 @@ const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
   fig: (n) => {
     const g = paper([0, 2 * Math.PI], [-4.5, 6.5], {
       ticksX: [0, [Math.PI, 'π'], [2 * Math.PI, '2π']],
-      legend: { blue: `cos kx 的前 ${n} 项和`, red: '包络 1/|sin(x/2)|（一致有界）' },
+      names: ['x', '部分和'],
+      title: ['红线：包络 1/|sin(x/2)|（一致有界）', 'red'],
+      legend: { blue: `cos kx 的前 ${n} 项和` },
     });
     for (const side of [1, -1])
       g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { x: [near, far], dash: true, width: 1.2 });
@@ -66,7 +69,8 @@ const ex10c = stepper('n', range(1, 6), {
     const g = paper([0, 0.9], [0, 42], {
       ticksX: [0, 0.5, 0.85],
       ticksY: [20, 40],
-      legend: { blue: 'x/(1 − x)²', gold: `截断 ${n} 项` },
+      names: ['x', 'S(x)'],
+      title: '蓝：x/(1 − x)²　黄：截断 n 项',
     });
     g.curve(summed, 'blue', { x: [0, 0.86] });
     g.curve(truncated(n), 'gold', { x: [0, 0.86], dash: true });
@@ -92,14 +96,15 @@ const ex10d = stepper('阶', range(2, 7), {
     const g = paper([-0.44, 0.44], [0, 1.8], {
       ticksX: [-0.4, 0, 0.4],
       ticksY: [1],
-      legend: { blue: '1/((3 − x)(1 + 2x))', gold: '拆开以后，各取前几项' },
+      names: ['x', 'f(x)'],
+      title: '蓝：1/((3 − x)(1 + 2x))　黄：拆开后截断',
     });
     g.curve(rational, 'blue', { x: [-0.42, 0.42] });
     g.curve(split(n), 'gold', { x: [-0.42, 0.42], dash: true });
   },
   cells: (n) => [
-    ['$f(0.4)$', rational(0.4).toFixed(5), 15],
-    [`加到 $x^${n}$`, split(n)(0.4).toFixed(5), 15],
+    ['真值 $f(0.4)$', rational(0.4).toFixed(5), 15],
+    [`展开截断到 $x^${n}$`, split(n)(0.4).toFixed(5), 15],
     ['误差', (rational(0.4) - split(n)(0.4)).toFixed(5), 15],
   ],
   note:

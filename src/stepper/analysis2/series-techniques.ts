@@ -1,4 +1,4 @@
-import { C } from '../kit/colours';
+import { C, type Colour } from '../kit/colours';
 import { stepper, yes } from '../kit/model';
 import { factorial } from '../kit/num';
 import { paper, type Sketch } from '../kit/paper';
@@ -7,10 +7,10 @@ import type { Point } from '../kit/svg';
 
 /** The technique cards on number series: one worked example each. */
 
-/** Twelve values on their stems, odd and even ones in two colours. */
-function stems(g: Sketch, f: (k: number) => number, n: number): void {
+/** Twelve values on their stems, even and odd ones in two colours. */
+function stems(g: Sketch, f: (k: number) => number, n: number, colours: readonly [Colour, Colour]): void {
   for (const k of range(1, 12)) {
-    const colour = k === n ? 'orange' : k % 2 ? 'red' : 'blue';
+    const colour = k === n ? 'orange' : colours[k % 2]!;
     g.line([k, 0], [k, f(k)], colour, { width: k === n ? 3 : 1.4 });
     g.dot([k, f(k)], colour, { r: k === n ? 4 : 2.6 });
   }
@@ -24,20 +24,20 @@ const ex9a = stepper('n', range(1, 12), {
   fig: (n) => {
     const g = paper([0, 13], [0, 1.05], {
       ticksX: [1, 6, 12],
-      names: ['n', ''],
-      title: '|xₙ| 开 n 次方：两支轮着来',
+      names: ['n', '|xₙ|^(1/n)'],
+      title: '两支交替：底数 √2 + 1 与 √2 − 1',
     });
-    g.level(root(1), 'red', { name: '(√2 + 1)/3 ≈ 0.8047' });
+    g.level(root(1), 'red', { name: '0.8047 ≈ (√2 + 1)/3' });
     g.level(root(2), 'guide');
-    stems(g, root, n);
+    stems(g, root, n, ['blue', 'red']);
   },
   cells: (n) => [
-    ['$\\sqrt[n]{x_n}$', root(n).toFixed(4)],
+    ['当前 $|x_n|^{1/n}$', root(n).toFixed(4)],
     ['上极限（取大的那支）', '0.8047'],
     yes('判定', '收敛（&lt; 1）'),
   ],
   note:
-    '$x_n=\\left(\\frac{\\sqrt2+(-1)^{n+1}}3\\right)^n$ 的底数在 0.8047 和 0.1381 之间来回换，$n$ 次方根没有极限，判别法看的是<b>上极限</b>，也就是 0.8047 那一支。' +
+    '$x_n=\\frac{(\\sqrt2+(-1)^{n+1})^n}{3^n}$ 的底数在 $\\sqrt2+1$ 和 $\\sqrt2-1$ 之间来回换，$n$ 次方根没有极限，判别法看的是<b>上极限</b>，也就是 0.8047 那一支。' +
     '拿 0.1381 来判，这道题碰巧也得收敛；换一道只有大支超过 1 的，就判反了。',
 });
 
@@ -48,8 +48,8 @@ const ex9b = stepper('n', range(4, 15), {
   fig: (n) => {
     const g = paper([3.4, 15.6], [0, 0.075], {
       ticksX: [4, 10, 15],
-      names: ['n', ''],
-      legend: { blue: '1/n²', gold: '(n + 3)/(2n³ − n)' },
+      names: ['n', '项值'],
+      legend: { gold: '(n + 3)/(2n³ − n)', blue: '1/n²' },
     });
     for (const k of range(4, 15)) {
       g.rect([k - 0.4, 0], [k, k ** -2], 'blue');
@@ -74,8 +74,8 @@ const ex9c = stepper('n', [2, 3, 4, 6, 8, 10, 12, 16, 20, 24], {
   fig: (n) => {
     const g = paper([0, 25], [0, 1.6], {
       ticksX: [2, 12, 24],
-      names: ['n', ''],
-      legend: { blue: '通项', gold: '主项 (1 + π²/2)/n²' },
+      names: ['n', '通项值'],
+      title: '蓝：真值　黄虚线：主项 (1 + π²/2)/n²',
     });
     g.curve(mainTerm, 'gold', { x: [2, 24], dash: true });
     g.curve(fromTaylor, 'blue', { x: [2, 24] });
@@ -83,8 +83,8 @@ const ex9c = stepper('n', [2, 3, 4, 6, 8, 10, 12, 16, 20, 24], {
     g.dot([n, fromTaylor(n)], 'orange');
   },
   cells: (n) => [
-    ['通项', fromTaylor(n).toFixed(5)],
-    ['主项', mainTerm(n).toFixed(5)],
+    ['真值 $e^{1/n^2}-\\cos\\frac\\pi n$', fromTaylor(n).toFixed(5)],
+    ['主项 $\\frac{1+\\pi^2/2}{n^2}$', mainTerm(n).toFixed(5)],
     ['比值', `≈ ${(fromTaylor(n) / mainTerm(n)).toFixed(3)}`],
   ],
   note:
@@ -98,10 +98,14 @@ const quotient = (n: number) => (1 + 1 / n) ** n / 3;
 const ex9d = stepper('n', range(1, 8), {
   i0: 2,
   fig: (n) => {
-    const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.5], title: 'xₙ' });
+    const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.45], title: 'xₙ' });
     for (const k of range(1, 8))
       terms.rect([k - 0.35, 0], [k + 0.35, factorials(k)], k === n ? 'orange' : 'blue');
-    const ratios = paper([0.4, 8.6], [0, 1.1], { ticksX: [1, 8], part: [0.5, 1], title: '比值 xₙ₊₁ ÷ xₙ' });
+    const ratios = paper([0.4, 8.6], [0, 1.1], {
+      ticksX: [1, 8],
+      part: [0.45, 1],
+      title: '黄线：rₙ = (1 + 1/n)ⁿ/3',
+    });
     ratios.level(Math.E / 3, 'red', { name: 'e/3 ≈ 0.906' });
     ratios.path(
       range(1, 8).map((k) => [k, quotient(k)]),
@@ -111,8 +115,8 @@ const ex9d = stepper('n', range(1, 8), {
   },
   cells: (n) => [
     ['$x_n=\\frac{n^n}{3^nn!}$', factorials(n).toFixed(5)],
-    ['$\\frac{x_{n+1}}{x_n}$', quotient(n).toFixed(4)],
-    yes('判定', '收敛'),
+    ['$r_n=\\frac{x_{n+1}}{x_n}$', quotient(n).toFixed(4)],
+    yes('判定', '收敛（r &lt; 1）'),
   ],
   note:
     '阶乘约掉以后，比值只剩 $\\frac13\\left(1+\\frac1n\\right)^n$，它趋于 $\\frac e3<1$，级数收敛。用到的是 $\\left(1+\\frac1n\\right)^n\\to e$。' +
@@ -133,9 +137,11 @@ const ex9e = stepper('q', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
     const [from, to] = [Math.log(2), Math.log(40)];
     const g = paper([from, to], [0, 3], {
       ticksX: [2, 5, 10, 20, 40].map((k) => [Math.log(k), String(k)]),
-      names: ['n', ''],
-      title: `分母是 n 乘 ln n 的 ${q.toFixed(1)} 次方`,
-      legend: { blue: '部分和', gold: '从 2 到 n 的积分' },
+      names: ['n', '部分和'],
+      title: [
+        '蓝：部分和　黄：积分 ∫ dx/(x ln^q x)',
+        q > 1 ? [`q = ${q.toFixed(1)}　收敛`, 'green'] : [`q = ${q.toFixed(1)}　发散`, 'red'],
+      ],
     });
     const stairs = range(2, 40).flatMap((k): Point[] => [
       [Math.log(k), slowSum(q, k - 1)],
@@ -147,7 +153,7 @@ const ex9e = stepper('q', [0.5, 0.8, 1, 1.2, 1.5, 2, 3], {
   },
   cells: (q) => [
     ['部分和 S(40)', slowSum(q, 40).toFixed(4)],
-    ['从 2 积到 40', slowIntegral(q, 40).toFixed(4)],
+    ['积分值 $\\int_2^{40}$', slowIntegral(q, 40).toFixed(4)],
     [
       '判定',
       q > 1 ? '收敛（q &gt; 1）' : q === 1 ? '发散（q = 1）' : '发散（q &lt; 1）',
@@ -168,7 +174,7 @@ const ex9f = stepper('n', [1, 2, 3, 4, 5, 6, 8, 10, 12], {
     const g = paper([0, 13], [0, 0.95], {
       ticksX: [1, 6, 12],
       names: ['n', 'Sₙ'],
-      title: '各项是 arctan 1/(2n−1) − arctan 1/(2n+1)',
+      title: 'arctan(1/(2n−1)) − arctan(1/(2n+1))',
     });
     g.level(Math.PI / 4, 'gold', { name: 'π/4 ≈ 0.7854' });
     const points = range(1, 12).map((k): Point => [k, telescoped(k)]);
@@ -194,13 +200,13 @@ const ex9g = stepper('n', range(1, 12), {
     const g = paper([0, 13], [0, 12.5], {
       ticksX: [1, 6, 12],
       ticksY: [6, 12],
-      names: ['n', ''],
+      names: ['n', 'xₙ'],
       title: [
-        ['上极限 = +∞（偶支 n 冲上去）', 'blue'],
-        ['下极限 = 0（奇支 1/n 掉到 0）', 'red'],
+        ['上极限 = +∞（偶支 n 冲上去）', 'red'],
+        ['下极限 = 0（奇支 1/n 掉到 0）', 'blue'],
       ],
     });
-    stems(g, branches, n);
+    stems(g, branches, n, ['red', 'blue']);
   },
   cells: (n) => [
     ['$x_n=n^{(-1)^n}$', branches(n).toFixed(4)],
