@@ -1,5 +1,5 @@
 import { namesOf, no, stepper, yes } from '../kit/model';
-import { printed } from '../kit/num';
+import { equals, printed } from '../kit/num';
 import { paper, sketch, unitPoint } from '../kit/paper';
 
 /** The technique cards on limits and continuity in several variables: one worked example each. */
@@ -12,7 +12,7 @@ const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
     const colour = isInside ? 'blue' : 'red';
     const g = sketch([-6, 6], [-4, 4], {
       title: 'S：1 ≤ ρ < 4，P 在 ρ = 2 处',
-      foot: isInside ? ['小圆整个落在 S 内：P 是内点', 'blue'] : ['小圆探出了 S：这个 r 太大，换小的', 'red'],
+      foot: isInside ? ['整球落在 S 内：P 是内点', 'blue'] : ['小球探出了 S：这个 r 太大，换小的', 'red'],
     });
     g.circle([0, 0], 4, 'guide', { dash: true, fill: 'face' });
     g.circle([0, 0], 1, 'gold', { fill: 'white' });
@@ -22,9 +22,9 @@ const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
     g.name(unitPoint(200), 'ρ = 1', 200, 'gold');
   },
   cells: (r) => [
-    ['小圆离原点最近', (2 - r).toFixed(2)],
-    ['小圆离原点最远', (2 + r).toFixed(2)],
-    r <= 1 ? yes('这个 r', '够用') : no('这个 r', '太大'),
+    [`ρ(P)=2，小球 r=${r.toFixed(1)}`, `ρ−r=${(2 - r).toFixed(2)}`, 14],
+    ['ρ+r', (2 + r).toFixed(2)],
+    r <= 1 ? yes('判定', '内点') : no('判定', '这个 r 太大'),
   ],
   ask: '$\\rho$ 是点到原点的距离。圆越画越大，每拖一档，看它整个在不在圆环里。',
   note:
@@ -34,23 +34,26 @@ const ex11a = stepper('r', [0.3, 0.5, 0.7, 0.9, 1, 1.2], {
 
 const ex11b = stepper('ρ', [0.04, 0.1, 0.2, 0.3, 0.4, 0.6, 0.8, 1], {
   i0: 3,
+  fmt: (rho) => (rho < 0.1 ? String(rho) : rho.toFixed(1)),
   fig: (rho) => {
     const g = paper([0, 1.05], [0, 2.2], {
       ticksX: [0, 0.5, 1],
       ticksY: [1, 2],
-      names: ['ρ', ''],
-      title: '|f| ≤ |x| + |y| ≤ 2ρ',
+      names: ['ρ', '界'],
+      title: '|f| ≤ |x| + |y| ≤ 2ρ：最危险的部分只剩 ρ',
+      legend: { gold: 'ε = 0.10' },
     });
-    g.level(0.1, 'gold', { name: 'ε = 0.1' });
+    g.curve((t) => 2 * t, 'hidden', { x: [0, 1], width: 1.2 });
     g.curve((t) => 2 * t * t, 'blue', { x: [0, 1], dash: true, name: '2ρ²', toward: -45 });
-    g.curve((t) => 2 * t, 'red', { x: [0, 1], name: '2ρ' });
-    g.drop([rho, 2 * rho], 'xy');
-    g.dot([rho, 2 * rho], 'orange');
+    g.level(0.1, 'gold');
+    g.level(2 * rho, 'red', { dash: false, name: `2ρ = ${(2 * rho).toFixed(2)}` });
+    g.drop([rho, 2 * rho], 'x');
+    g.dot([rho, 2 * rho], 'red');
   },
   cells: (rho) => [
     ['ρ', rho.toFixed(2)],
     ['界 2ρ', (2 * rho).toFixed(2)],
-    2 * rho < 0.1 ? yes('是否 &lt; ε = 0.1', '是') : no('是否 &lt; ε = 0.1', '否，ρ 再小一点'),
+    2 * rho < 0.1 ? yes('是否 &lt; ε = 0.1', '是') : no('是否 &lt; ε = 0.1', '否（再缩 ρ）'),
   ],
   note:
     '$f=x\\sin\\frac1y+y\\sin\\frac1x$。正弦的绝对值不超过 1，扔掉它，剩下 $|x|+|y|\\leqslant2\\rho$。只要压成 $|f|\\leqslant C\\rho^k$，$C$ 是常数，$k>0$，极限就是 0。' +
@@ -64,12 +67,13 @@ const ex11c = stepper('k', [0.5, 1, 2, 3, 5], {
     const g = paper([-0.4, 1.8], [-0.2, 1], {
       equal: true,
       names: ['x', 'y'],
-      title: 'f = xy/(x² + y²)，沿一条直线走向原点',
+      title: 'f = xy/(x² + y²)，沿不同斜率趋近原点',
       foot: ['斜率不同，极限值就可以不同：二重极限不存在', 'red'],
     });
     const at = (r: number) => unitPoint((Math.atan(k) * 180) / Math.PI, r);
-    g.line([0, 0], at(1), 'blue', { name: `y = ${k === 1 ? '' : k}x`, toward: -20 });
-    for (const r of [0.95, 0.7, 0.45, 0.2]) g.dot(at(r), 'orange', { r: 1.5 + 3 * r });
+    g.line([0, 0], at(1), 'blue', { name: `y = ${k}x`, toward: -20 });
+    for (const r of [0.7, 0.45, 0.2]) g.dot(at(r), 'orange', { r: 1.5 + 3 * r });
+    g.dot(at(0.95), 'red', { r: 4.4, name: `沿线值 ${equals(k / (1 + k * k), 3)}`, toward: 180 });
     g.dot([0, 0], 'ink', { open: true });
   },
   cells: (k) => [
@@ -110,34 +114,30 @@ const ex11d = stepper('y', [0.5, 0.3, 0.2, 0.1, 0.05, 0.01], {
 });
 
 const SETS = [
-  { name: '[0.5,1]', a: 0.5, b: 1, isCompact: true, image: '[1,2]', top: '2', why: '闭 + 有界 = 紧' },
-  { name: '(0,1]', a: 0, b: 1, isCompact: false, image: '', top: '+∞', why: '不闭，不紧' },
-  { name: '[1,2]', a: 1, b: 2, isCompact: true, image: '[0.5,1]', top: '1', why: '闭 + 有界 = 紧' },
-  { name: '(0,+∞)', a: 0, b: 2.2, isCompact: false, image: '', top: '+∞', why: '无界，不紧' },
+  { name: '[0.5,1]', a: 0.5, b: 1, onto: '[1,2]', top: '2', why: '闭 + 有界 = 紧', ends: '有界、能取到最值' },
+  { name: '(0,1]', a: 0, b: 1, onto: '', top: '+∞', why: '不闭，不紧', ends: '无界，没有最大值' },
+  { name: '[1,2]', a: 1, b: 2, onto: '[0.5,1]', top: '1', why: '闭 + 有界 = 紧', ends: '有界、能取到最值' },
+  { name: '(0,+∞)', a: 0, b: 2.2, onto: '', top: '+∞', why: '无界，不紧', ends: '无界，最值不存在' },
 ];
 
 const ex11e = stepper('集合', namesOf(SETS), {
   fig: (stop) => {
-    const { name, a, b, isCompact, image, why } = SETS[stop]!;
-    const colour = isCompact ? 'blue' : 'red';
+    const { name, a, b, onto, why } = SETS[stop]!;
+    const colour = onto ? 'blue' : 'red';
     const g = paper([0, 2.2], [0, 2.6], {
       ticksX: [0, 1, 2],
       ticksY: [1, 2],
       names: ['x', '1/x'],
-      title: `${name}：${why}`,
-      foot: [isCompact ? `像是 ${image}，有界，也是闭的` : '像没有上界：连续，却无界', colour],
+      title: `区间 ${name}：${why}`,
+      foot: [onto ? `像被夹在 ${onto}，闭且有界` : '像没有上界：连续但无界', colour],
     });
     g.rect([a, 0], [b, 2.6], colour, 0.12);
     g.curve((t) => 1 / t, 'hidden', { x: [0.1, 2.2], width: 1.4 });
     g.curve((t) => 1 / t, colour, { x: [Math.max(a, 0.1), b], width: 2.6 });
   },
   cells: (stop) => {
-    const { name, isCompact, top } = SETS[stop]!;
-    return [
-      ['区间', name, 15],
-      ['f = 1/x 的上确界', top],
-      isCompact ? yes('结论', '有界、能取到最值') : no('结论', '无界，没有最大值'),
-    ];
+    const { name, onto, top, ends } = SETS[stop]!;
+    return [['区间', name, 15], ['f = 1/x 的上确界', top], (onto ? yes : no)('结论', ends)];
   },
   ask: '曲线不换，只换区间。先看两个端点在不在里面，再拖。',
   note:
