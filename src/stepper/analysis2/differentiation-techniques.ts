@@ -17,7 +17,8 @@ const ex12a = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
       ticksX: [0, 1, 2],
       ticksY: [10, 20],
       names: ['x', 'f(x, 1)'],
-      title: 'y 固定为 1，切线的斜率就是 f_x(x₀, 1)',
+      title: 'y 固定为 1：整条曲线里 y 只是常数',
+      foot: ['切线斜率 = f_x', 'gold'],
     });
     g.curve(quartic, 'blue');
     g.tangent([x0, quartic(x0)], 4 * x0 ** 3 + 4 * x0, 'gold', { reach: 36 });
@@ -25,7 +26,7 @@ const ex12a = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
   },
   cells: (x0) => [
     ['$f_x(x_0,1)$', (4 * x0 ** 3 + 4 * x0).toFixed(3)],
-    ['$f_y(x_0,1)$', (2 * x0 ** 2 + 4).toFixed(3)],
+    ['$f_y=2x^2$<br>$+4y^3$', (2 * x0 ** 2 + 4).toFixed(3)],
     ['$f(x_0,1)$', quartic(x0).toFixed(3)],
   ],
   ask: '图上只剩 $x$ 在动。先在纸上求导，再把 $x_0$ 拖到 1 核对。',
@@ -35,7 +36,6 @@ const ex12a = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
 });
 
 const alongParabola = (k: number) => (2 * k) / (1 + k * k);
-const times = (k: number) => (k === 1 ? '' : k);
 
 const ex12b = stepper('k', [0.5, 1, 2, 3, 5], {
   i0: 1,
@@ -43,16 +43,16 @@ const ex12b = stepper('k', [0.5, 1, 2, 3, 5], {
   fig: (k) => {
     const g = paper([-1, 5.3], [-1.15, 1.15], {
       names: ['x', 'y'],
-      title: 'f = 2xy²/(x² + y⁴)，沿抛物线走向原点',
-      foot: [`走在这条路上，f 一直${k === 5 ? '约' : ''}是 ${printed(alongParabola(k))}`, 'red'],
+      title: 'f = 2xy²/(x² + y⁴)，沿抛物线 x = ky² 逼近',
+      foot: ['沿线极限 = 2k/(1 + k²)，随 k 变 —— 不连续', 'red'],
     });
-    g.trace((y) => [k * y * y, y], [-1, 1], 'blue', { name: `x = ${times(k)}y²`, toward: 90 });
+    g.trace((y) => [k * y * y, y], [-1, 1], 'blue', { name: `x = ${k}y²`, toward: 90 });
     for (const y of [0.95, 0.7, 0.45]) g.dot([k * y * y, y], 'orange', { r: 1.5 + 3 * y });
     g.dot([0, 0], 'ink', { open: true });
   },
   cells: (k) => [
-    [`$x=${times(k)}y^2$`, `趋于 ${alongParabola(k).toFixed(4)}`, 14],
-    ['两个偏导数', '都是 0', 14],
+    [`抛物线 $x=${k}y^2$`, `极限 ${alongParabola(k).toFixed(4)}`, 14],
+    ['偏导 $f_x(0,0)$、$f_y(0,0)$', '都是 0', 14],
     no('判定', '不连续，更不可微'),
   ],
   ask: '两条坐标轴上，$f$ 一直是 0。换成蓝色的抛物线，读第一格，再拖 $k$。',
@@ -83,8 +83,8 @@ const ROUTES: readonly {
     says: '求 z_x：两条路径相加',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
-      ['z → u → x', '$f_1$'],
-      ['z → v → x', '$f_2$'],
+      ['路径 1：z→u→x', '$f_1$'],
+      ['路径 2：z→v→x', '$f_2$'],
       ['$z_x$', '$f_1+f_2$'],
     ],
     note: '从 $z$ 走到 $x$ 有两条路，就有两项相加：$z_x=f_1+f_2$。到 $y$ 也有两条路，先数一数，再看每条路上有没有负号。$f_1$、$f_2$ 是对第一个、第二个位置的偏导数。',
@@ -94,8 +94,8 @@ const ROUTES: readonly {
     says: '求 z_y：两条路径相减',
     lit: ['zu', 'zv', 'uy', 'vy'],
     cells: [
-      ['z → u → y', '$f_1$'],
-      ['z → v → y', '$-f_2$'],
+      ['路径 1：z→u→y', '$f_1$'],
+      ['路径 2：z→v→y', '$-f_2$'],
       ['$z_y$', '$f_1-f_2$'],
     ],
     note: '负号来自 $v_y=-1$。一条路是一项，路上的导数相乘；每条路都走完，再相加。这里的「减」，是加上一个负的。',
@@ -105,20 +105,20 @@ const ROUTES: readonly {
     says: '全微分：两条路径各自带着 dx、dy',
     lit: ['zu', 'zv', 'ux', 'uy', 'vx', 'vy'],
     cells: [
-      ['$dx$ 前面是', '$f_1+f_2$'],
-      ['$dy$ 前面是', '$f_1-f_2$'],
+      ['dz 的 dx 部分', '$(f_1+f_2)$<br>$dx$'],
+      ['dz 的 dy 部分', '$(f_1-f_2)$<br>$dy$'],
       ['$dz$', '$f_1du$<br>$+f_2dv$'],
     ],
     note: '一阶全微分的形式不变：不管 $u$、$v$ 是自变量，还是 $x$、$y$ 的函数，都有 $dz=f_1du+f_2dv$。再代入 $du=dx+dy$，$dv=dx-dy$，两个偏导数一次读出。',
   },
   {
     name: 'z_xx',
-    says: '二阶 z_{xx}：亮的两条路各再分成两条，共四条',
+    says: '二阶 z_{xx}：四条边一起走两次',
     lit: ['zu', 'zv', 'ux', 'vx'],
     cells: [
-      ['路有几条', '4 条'],
-      ['$z_{xx}$', '$f_{11}+2f_{12}$<br>$+f_{22}$'],
-      ['易错', '漏掉 $f_{12}$ 的 2'],
+      ['$z_{xx}$ 的路径数', '4 条'],
+      ['展开', '$f_{11}+2f_{12}$<br>$+f_{22}$'],
+      ['易错', '漏掉 $f_{12}$ 的 2 倍'],
     ],
     note: '$f_1$ 和 $f_2$ 自己也是 $u$、$v$ 的函数，对 $x$ 再求一次，每个又有两条路；这里 $u_x$、$v_x$ 是常数，一共就四项。二阶偏导数连续时 $f_{12}=f_{21}$，合成 $z_{xx}=f_{11}+2f_{12}+f_{22}$。',
   },
@@ -128,7 +128,10 @@ const ex12c = stepper('看哪条', namesOf(ROUTES), {
   fig: (stop) => {
     const { lit, says } = ROUTES[stop]!;
     const ends = ['x', 'y'] as const;
-    const g = tree([['z', ['u', ...ends], ['v', ...ends]]], { title: 'u = x + y，v = x − y', foot: says });
+    const g = tree([['z', ['u', ...ends], ['v', ...ends]]], {
+      title: 'u = x + y，v = x − y：z 到 x 有两条路',
+      foot: says,
+    });
     for (const way of lit) {
       const [from, to] = WAYS[way];
       g.link(from, to, 'orange', { plain: true, width: 3.4 });
@@ -150,7 +153,8 @@ const ex12d = stepper('x₀', [3, 4, 5, 6, 8], {
       ticksX: [3, 6, 9],
       ticksY: [1, 1.2],
       names: ['x', 'z'],
-      title: 'z = ⁴√((x + 1)/(x − 1))，切线的斜率是 z 的导数',
+      title: 'z = ((x + 1)/(x − 1))^{1/4}：先取对数再微分',
+      foot: ['切线斜率 = dz/dx', 'gold'],
     });
     g.curve(root, 'blue', { x: [2.3, 10] });
     g.tangent([x0, root(x0)], byLogarithms(x0), 'gold', { reach: 36 });
@@ -158,8 +162,8 @@ const ex12d = stepper('x₀', [3, 4, 5, 6, 8], {
   },
   cells: (x0) => [
     ['z', root(x0).toFixed(4)],
-    ['对数法的斜率', byLogarithms(x0).toFixed(4)],
-    ['直接求导的斜率', byQuotient(x0).toFixed(4)],
+    ['对数法 dz/dx', byLogarithms(x0).toFixed(4)],
+    ['直接法 dz/dx', byQuotient(x0).toFixed(4)],
   ],
   ask: '图里 $y=1$，切线画在 $x_0$ 处。往右拖，比一比后两格。',
   note:
@@ -177,8 +181,9 @@ const ex12e = stepper('x₀', [0, 0.5, 1, 1.3, 1.6], {
     const g = paper([-1.8, 1.8], [0, 3], {
       ticksX: [-1, 0, 1],
       ticksY: [1, 2],
-      names: ['x', 'z'],
-      title: 'x²/4 + y²/4 + z²/9 = 1 的上半，y 固定为 1',
+      names: ['x', 'z（上半叶）'],
+      title: 'x²/4 + y²/4 + z²/9 = 1，y 固定为 1',
+      foot: ['切线斜率 = z_x', 'gold'],
     });
     g.curve(upperHalf, 'blue', { x: [-1.732, 1.732] });
     g.tangent([x0, upperHalf(x0)], slopeByRule(x0), 'gold', { reach: 36 });
@@ -186,12 +191,12 @@ const ex12e = stepper('x₀', [0, 0.5, 1, 1.3, 1.6], {
   },
   cells: (x0) => [
     ['z', upperHalf(x0).toFixed(4)],
-    ['$z_x=-\\frac{9x}{4z}$', slopeByRule(x0).toFixed(4)],
+    ['公式法 $z_x=-\\frac{c^2x}{a^2z}$', slopeByRule(x0).toFixed(4)],
     yes('两边求偏导', '同值（一致）'),
   ],
   ask: '把 $x_0$ 往右拖，切点沿椭球面的截线往下滑。看第二格的分母。',
   note:
-    '方程两边对 $x$ 求偏导，$y$ 不动，$z$ 跟着 $x$ 动：$\\frac x2+\\frac{2z}9z_x=0$，解出 $z_x=-\\frac{9x}{4z}$，$z\\neq0$。' +
+    '方程两边对 $x$ 求偏导，$y$ 不动，$z$ 跟着 $x$ 动：$\\frac x2+\\frac{2z}9z_x=0$，解出 $z_x=-\\frac{9x}{4z}$，也就是 $-\\frac{c^2x}{a^2z}$，$a=2$，$c=3$，$z\\neq0$。' +
     '用公式 $-\\frac{F_x}{F_z}$ 时，求 $F_x$ 要把 $z$ 也当常数。两种做法都对，混在一起就错。',
 });
 
@@ -201,21 +206,21 @@ const ex12f = stepper('x₀', [0, 0.5, 1, 1.5, 2], {
   fig: (x0) => {
     const z0 = x0 * x0 + 1;
     const length = Math.hypot(2 * x0, 2, 1);
-    const g = paper([-5, 7], [0, 5.6], {
+    const g = paper([-5, 7], [0, 6], {
       equal: true,
-      names: ['x', 'z'],
-      title: 'z = x² + y² 在 y = 1 处的截面',
+      names: ['x', 'z（y=1 截面）'],
+      title: 'z = x² + y²，点在 (x₀, 1, z₀)',
     });
-    g.curve((x) => x * x + 1, 'blue');
+    g.curve((x) => x * x + 1, 'blue', { x: [-1.2, 2.2] });
     g.tangent([x0, z0], 2 * x0, 'gold', { reach: 30 });
     g.arrow([x0, z0], [x0 + (4 * x0) / length, z0 - 2 / length], 'red');
     g.name([x0 + (4 * x0) / length, z0 - 2 / length], 'n', 0, 'red');
     g.dot([x0, z0], 'red');
   },
   cells: (x0) => [
-    ['法向量 $n$', `(${(2 * x0).toFixed(1)}, 2, -1)`, 14],
+    ['法向量 $n=(2x_0,$<br>$2y_0,-1)$', `(${(2 * x0).toFixed(1)}, 2, -1)`, 14],
     ['切平面', `z = ${(x0 * x0 + 1).toFixed(2)}<br>+ ${(2 * x0).toFixed(1)}(x−x₀)<br>+ 2(y−1)`, 12],
-    ['切线的斜率', (2 * x0).toFixed(2)],
+    ['切线斜率（截面）', (2 * x0).toFixed(2)],
   ],
   note:
     '写成 $F=x^2+y^2-z=0$，法向量就是 $\\nabla F=(2x,2y,-1)$，切平面上的点满足 $n\\cdot(r-r_0)=0$。先写出 $\\nabla F$，再把切点代进去，次序别反。' +
@@ -245,7 +250,7 @@ const ex12g = stepper('驻点', [0, 1, 2, 3], {
     const g = paper([-2.4, 2.4], [-1.45, 1.45], {
       equal: true,
       title: `f = xy(3 − x − y) 在驻点 (${STATIONARY[stop]}) 附近的等高线`,
-      foot: [det > 0 ? '一圈套一圈：局部极大' : '双曲线：鞍点，不是极值', colour],
+      foot: [det > 0 ? '闭合椭圆：局部极大' : '双曲线交叉：鞍点（不是极值）', colour],
     });
     // Where Ax² + 2Bxy + Cy² is s or −s, in each direction.
     const far = (s: number) => (degrees: number) => {
@@ -259,7 +264,7 @@ const ex12g = stepper('驻点', [0, 1, 2, 3], {
   cells: (stop) => {
     const { a, b, c, det } = secondDerivatives(stop);
     return [
-      ['$f_{xx},\\ f_{xy},\\ f_{yy}$', `${a}, ${b}, ${c}`, 15],
+      ['A, B, C', `${a} / ${b} / ${c}`, 13],
       ['$AC-B^2$', det],
       det > 0 ? yes('判定', '极大') : no('判定', '鞍点'),
     ];
