@@ -12,8 +12,10 @@ const ex13a = stepper('扫描 y', [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9], {
   fig: (at) => {
     const g = paper([0, 4.4], [-1.3, 2.3], {
       title: 'D：y² = x 与 y = x − 2 围成；黄线是水平扫描线',
+      foot: ['Y 型一次穿完：y 从 −1 到 2，x 从 y² 到 y + 2', 'blue'],
       ticksX: [4],
       ticksY: [-1, 2],
+      names: ['x', 'y'],
     });
     for (const y of range(1, 7).map((k) => -1 + (3 * k) / 8))
       g.line([y ** 2, y], [y + 2, y], 'hidden', { width: 1 });
@@ -55,14 +57,14 @@ const ex13b = stepper('扫描方向', ['先 x 后 y', '先 y 后 x'], {
   cells: (upright) =>
     upright
       ? [
-          ['先 y 后 x', '里 dy，外 dx', 13],
+          ['先 y 后 x', '$\\int_0^1dx\\int_0^x$<br>$\\sin x^2\\,dy$', 13],
           ['内层限', 'y 从 0 到 x', 13],
-          yes('结果', '$\\frac{1-\\cos1}2$', 13),
+          yes('结果', '$\\frac{1-\\cos1}2$<br>≈ 0.2298', 13),
         ]
       : [
-          ['先 x 后 y', '里 dx，外 dy', 13],
+          ['先 x 后 y', '$\\int_0^1dy\\int_y^1$<br>$\\sin x^2\\,dx$', 13],
           ['内层限', 'x 从 y 到 1', 13],
-          no('能不能积', '写不出原函数', 13),
+          no('能不能积', '不能（sin x² 无初等原函数）', 12),
         ],
   note: (upright) =>
     upright
@@ -150,7 +152,9 @@ const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
   i0: 2,
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
-    const g = sketch([-3.2, 6.4], [-1.5, 1.5], { foot: `a = ${a}：x = au，y = v` });
+    const g = sketch([-3.2, 6.4], [-1.5, 1.5], {
+      title: '椭圆 x²/a² + y² ≤ 1　— x = au，y = v →　单位圆',
+    });
     for (const [x, reach] of [
       [0, 3.2],
       [5, 1.4],
@@ -162,12 +166,12 @@ const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
     g.fill(ellipseOf(5, 1), 'gold');
     g.ellipse([0, 0], a, 1, 'blue');
     g.circle([5, 0], 1, 'gold');
-    g.name([0, -1.4], 'x²/a² + y² ≤ 1', -90, 'blue');
+    g.name([0, -1.4], `a = ${a}`, -90, 'blue');
     g.name([5, -1.4], 'u² + v² ≤ 1', -90, 'gold');
   },
   cells: (a) => [
     ['a', a.toFixed(1)],
-    ['|J|', a.toFixed(1)],
+    ['|J| = a', a.toFixed(1)],
     ['椭圆的面积', (Math.PI * a).toFixed(4)],
   ],
   ask: '两个图一起看：拖动 $a$，哪一个在变，哪一个没有动？',
@@ -183,7 +187,7 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   fmt: (rho) => rho.toFixed(1),
   fig: (rho) => {
     const g = paper([0, 9.2], [0, 7.2], {
-      title: '在圆环 1 ≤ r ≤ ρ 上算，再令 ρ → +∞',
+      title: '在圆环 1 ≤ r ≤ R 上算，再令 R → ∞',
       ticksX: [1, 9],
       names: ['ρ', 'I'],
     });
