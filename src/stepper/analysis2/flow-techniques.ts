@@ -1,6 +1,6 @@
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { radians, sign } from '../kit/num';
+import { radians } from '../kit/num';
 import { paper, type Sketch, sketch, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { space } from '../kit/space';
@@ -16,8 +16,8 @@ const ex14a = stepper('t', [0, 0.5, 1, 1.5, 2, 2.5, 3], {
   fig: (t) => {
     const g = paper([-25, 4], [-2, 8], {
       equal: true,
-      title: 'x = eᵗ cos t，y = eᵗ sin t，z = eᵗ，从上往下看',
-      foot: ['红线：同样长的一小段时间 dt 里走的弧', 'red'],
+      title: ['螺旋线 x = eᵗ cos t，y = eᵗ sin t，z = eᵗ', '从上往下看'],
+      foot: ['红线：一小段弧，长度 = √3 eᵗ dt', 'red'],
       names: ['x', 'y'],
     });
     const spiral = (s: number): Point => [Math.exp(s) * Math.cos(s), Math.exp(s) * Math.sin(s)];
@@ -28,7 +28,7 @@ const ex14a = stepper('t', [0, 0.5, 1, 1.5, 2, 2.5, 3], {
   cells: (t) => [
     ['t', t.toFixed(1)],
     ['ds/dt = √3 eᵗ', (root3 * Math.exp(t)).toFixed(3)],
-    ['已走 √3(eᵗ − 1)', (root3 * (Math.exp(t) - 1)).toFixed(3)],
+    ['已走弧长 √3(eᵗ−1)', (root3 * (Math.exp(t) - 1)).toFixed(3)],
   ],
   note: (t) =>
     '$ds=\\sqrt{\\dot x^2+\\dot y^2+\\dot z^2}\\,dt$ 是弧长元，' +
@@ -43,18 +43,25 @@ const ex14b = stepper('R', [0.5, 1, 1.5, 2, 2.5], {
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
     const g = paper([0, 2.9], [0, 6.5], {
-      title: 'z = x² + y²，先投到圆盘 r ≤ R，再乘放大率',
+      title: 'z = x² + y² 在圆盘 r ≤ R 上：先投影，再乘放大率',
+      foot: ['dS = √(1 + 4r²) dx dy：越靠外，斜面越陡', 'blue'],
       names: ['r', 'z'],
     });
     g.curve((t) => t ** 2, 'blue');
     g.line([0, 0], [r, 0], 'red', { width: 4 });
     g.drop([r, r ** 2], 'x', 'red');
-    g.dot([r, r ** 2], 'red', { name: `放大率 ${Math.sqrt(1 + 4 * r ** 2).toFixed(2)}`, toward: 120 });
+    g.dot([r, r ** 2], 'red', {
+      name: `放大率 ${Math.sqrt(1 + 4 * r ** 2).toFixed(2)}`,
+      toward: r < 1 ? 60 : 120,
+    });
     g.tick('x', r, 'R');
   },
   cells: (r) => [
     ['R', r.toFixed(1)],
-    ['面积 S', ((Math.PI / 6) * ((1 + 4 * r ** 2) ** 1.5 - 1)).toFixed(4)],
+    [
+      '面积 $S=\\frac\\pi6$<br>$[(1+4R^2)^{1.5}$<br>$-1]$',
+      ((Math.PI / 6) * ((1 + 4 * r ** 2) ** 1.5 - 1)).toFixed(4),
+    ],
     ['边缘放大率', Math.sqrt(1 + 4 * r ** 2).toFixed(3)],
   ],
   note:
@@ -73,7 +80,11 @@ const ex14c = stepper('分量', [0, 1, 2], {
   // Seen along (1, 1, 1): the circle in the plane x + y + z = 0 is the outline, and the axes stand 120° apart.
   fig: (chosen) => {
     const g = sketch([-1.3, 1.3], [-1, 1.2], {
-      title: ['圆：x² + y² + z² = a²，x + y + z = 0', '正对着它的平面，从 (1, 1, 1) 的方向看'],
+      title: ['球面 x² + y² + z² = a² 对三个方向完全轮换对称', '蓝圆：它被平面 x + y + z = 0 截出的一圈'],
+      foot: [
+        ['三条积分相等：∫x² ds = ∫y² ds = ∫z² ds', components[chosen]![3]],
+        ['= 1/3 ∫(x² + y² + z²) ds', components[chosen]![3]],
+      ],
     });
     g.circle([0, 0], 1, 'blue', { fill: 'back' });
     for (const [k, [, name, degrees, colour]] of components.entries()) {
@@ -105,28 +116,26 @@ const swept = (end: number) => {
   }, 0);
 };
 
-/** A computed zero may fall a hair below 0, and a minus sign before it would mislead. */
-const plain = (v: number) => (sign(v) ? v : 0).toFixed(4);
-
-const ENDS = range(2, 5).map((eighths) => (eighths * Math.PI) / 4);
-const ex14d = stepper('终点 t', ENDS, {
+// biome-ignore lint/suspicious/noApproximativeNumericConstant: the first stop lies a hair before π/2
+const ex14d = stepper('终点 t', [1.5707963, 2.3561945, 3.1415927, 3.9269908], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (end) => {
     const g = paper([-1.5, 1.8], [-1.1, 1.1], {
-      title: 'x = cos t，y = sin t，沿圆周从起点走到终点',
+      title: '半圆 x = cos t，y = sin t；定向 = t 从起点走到终点',
+      foot: ['dx = −sin t dt，dy = cos t dt：换参数，微分一起换', 'blue'],
       equal: true,
     });
     const way = (t: number): Point => [Math.cos(t), Math.sin(t)];
-    g.trace(way, [0, 2 * Math.PI], 'hidden', { width: 1.2 });
+    g.trace(way, [0, Math.PI], 'hidden', { width: 1.2 });
     g.trace(way, [0, end], 'blue', { width: 3 });
     g.dot([1, 0], 'ink', { name: '起点 t = 0', toward: -45 });
-    g.dot(way(end), 'red', { name: `终点 t = ${end.toFixed(2)}`, toward: (end * 180) / Math.PI });
+    g.dot(way(end), 'red', { name: `t = ${end.toFixed(2)}（终点）`, toward: (end * 180) / Math.PI });
   },
   cells: (t) => [
     ['终点 t', t.toFixed(3)],
-    ['积分 I', plain(swept(t))],
-    ['反向走（上下限对调）', plain(-swept(t))],
+    ['积分 I', swept(t).toFixed(4)],
+    ['反向走（上下限互换）', (-swept(t)).toFixed(4)],
   ],
   note:
     '积的是 $y^2\\,dx+x^2\\,dy$。$x,y$ 换成参数，$dx,dy$ 要<b>一起换</b>。下限是起点，上限是终点，不管哪个大；上下限对调，整个变号。' +
@@ -177,7 +186,7 @@ const ex14e = stepper('看哪片', ['底面', '前面', '侧面', '斜面'], {
   fig: (k) => {
     const { name, normal, cos, corners, to, colour } = faces[k]!;
     const g = space([0, 1], [0, 0], [-0.2, 1], {
-      title: '四片各算一次，每片用自己的外法向',
+      title: '四面体表面：四片各算一次，每片用自己的外法向',
       foot: [`${name}，${normal}，cos γ ${cos === '+' ? '> 0' : `= ${cos}`}`, colour],
     });
     const middle = ([0, 1, 2] as const).map((axis) => corners.reduce((sum, p) => sum + p[axis], 0) / 3);
@@ -192,7 +201,7 @@ const ex14e = stepper('看哪片', ['底面', '前面', '侧面', '斜面'], {
   },
   cells: (k) => [
     ['片', faces[k]!.name, 13],
-    ['cos γ', faces[k]!.cos === '+' ? '&gt; 0' : faces[k]!.cos],
+    ['cos γ', faces[k]!.cos],
     ['该片符号', faces[k]!.sign === '0' ? '不进 dxdy 项' : faces[k]!.sign, 13],
   ],
   ask: '一片一片看：外法向往上偏、往下偏，还是平着指？',
@@ -211,16 +220,17 @@ const half = (g: Sketch, up: 1 | -1, colour: Colour) => {
 const turned = [
   {
     says: '闭曲面取外法向：通量 = 体内散度之和',
-    how: '曲面上不好积，就到里面去积散度',
+    how: '不会做面就换成三重；不会做三重换成面',
     draw: (g) => {
       g.circle([0, 0], 1, 'blue', { fill: 'face' });
       g.ellipse([0, 0], 1, 0.28, 'hidden', { width: 1.2 });
       for (const k of range(0, 7)) g.arrow(unitPoint(45 * k), unitPoint(45 * k, 1.3), 'red', { width: 1.6 });
+      g.name([1.5, 0.5], '面 → 体', 0, 'red');
     },
     cells: [
       ['左边', '$\\iint_S\\boldsymbol F\\cdot\\boldsymbol n\\,dS$'],
-      ['右边', '$\\iiint\\operatorname{div}\\boldsymbol F\\,dV$'],
-      ['要求', '闭曲面，外法向'],
+      ['右边', '$\\iiint_\\Omega\\operatorname{div}\\boldsymbol F\\,dV$'],
+      ['要求', '闭曲面 + 外法向'],
     ],
     note:
       '封闭曲面上的通量不好算，就算里面散度的三重积分。$\\boldsymbol F=(x^3,y^3,z^3)$ 的散度是 $3(x^2+y^2+z^2)$，在球里换球面坐标，一步就完。' +
@@ -236,11 +246,12 @@ const turned = [
       g.arrow([0, 1], [0, 1.4], 'red');
       g.name([0, 1.2], 'n', 0, 'red');
       g.name([-1, 0], 'L', 180, 'blue');
+      g.name([1.1, 0.3], '线 → 面', 0, 'red');
     },
     cells: [
       ['左边', '$\\oint_L\\boldsymbol F\\cdot d\\boldsymbol r$'],
       ['右边', '$\\iint_\\Sigma\\operatorname{rot}\\boldsymbol F\\cdot\\boldsymbol n\\,dS$'],
-      ['要求', '右手匹配'],
+      ['要求', 'L 与法向右手匹配'],
     ],
     note:
       '$\\Sigma$ 是任何一张以 $L$ 为边界、上面没有坏点的曲面，所以挑最省事的，多半是一块平面。旋度写成三阶行列式，不容易漏项。右手四指顺着 $L$，拇指指的就是法向。' +
@@ -254,12 +265,12 @@ const turned = [
       g.ellipse([0, 0], 1, 0.28, 'red', { fill: 'face' });
       g.arrow([0, 0], [0, 0.6], 'red');
       g.name([0, 0.5], 'n', 0, 'red');
-      g.name([1, 0], '补上的盖子', 0, 'red');
+      g.name([1, 0], '补的片', 0, 'red');
     },
     cells: [
       ['不闭怎么办', '补一块平面片'],
       ['补片方向', '取外法向'],
-      ['结果', '总值 − 补片值'],
+      ['结果', '原式 = 补后总值 − 补片值'],
     ],
     note:
       '碗没有盖，Gauss 公式用不上。盖上一块平面，用公式算出总的通量，再<b>减掉盖子上的</b>，剩下的就是碗面的。' +
@@ -293,15 +304,18 @@ const ex14g = stepper('路径', ['折线', '直线', '绕洞'], {
   fig: (k) => {
     if (k === 2) {
       const g = unitCircle({
-        title: ['P = −y/(x² + y²)，Q = x/(x² + y²)', ['绕原点一圈，原点是洞', 'red']],
+        title: '场 P = −y/(x² + y²)，Q = x/(x² + y²)：P_y = Q_x',
+        aside: [['○ 洞（奇点）', 'red']],
+        foot: ['绕原点的闭曲线（有洞）', 'red'],
       });
       g.circle([0, 0], 1, 'red');
       g.arrow([1, 0], [1, 0.12], 'red');
-      g.dot([0, 0], 'red', { open: true, r: 5, name: '洞', toward: -45 });
+      g.dot([0, 0], 'red', { open: true, r: 5 });
       return;
     }
     const g = paper([-0.4, 1.6], [-0.2, 1.2], {
-      title: ['P = eˣ sin y − y，Q = eˣ cos y − x', k ? '直线 y = x' : '折线，先横后竖'],
+      title: '场 P = eˣ sin y − y，Q = eˣ cos y − x：P_y = Q_x',
+      foot: [k ? '直线：y = x' : '折线：(0,0)→(1,0)→(1,1)', 'blue'],
       equal: true,
     });
     g.path(k ? [[0, 0], [1, 1]] : [[0, 0], [1, 0], [1, 1]], 'blue', { width: 2.6 }); // biome-ignore format: one line
@@ -316,9 +330,9 @@ const ex14g = stepper('路径', ['折线', '直线', '绕洞'], {
           ['势函数 u', 'eˣ sin y − xy', 12],
         ]
       : [
-          ['绕原点一圈', (2 * Math.PI).toFixed(4)],
+          ['绕原点一圈', `2π<br>≈ ${(2 * Math.PI).toFixed(4)}`, 14],
           ['不绕原点', '0'],
-          ['原因', '原点没有定义', 12],
+          ['原因', '原点是有洞的奇点', 12],
         ],
   ask: '先记下第一格的数，再换路线。',
   note: (k) =>
