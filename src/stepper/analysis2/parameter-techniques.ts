@@ -1,5 +1,5 @@
 import { stepper } from '../kit/model';
-import { gammaOf, midpointSum } from '../kit/num';
+import { equals, gammaOf, midpointSum } from '../kit/num';
 import { paper } from '../kit/paper';
 import type { Scale } from '../kit/plot';
 import { range } from '../kit/plot';
@@ -39,7 +39,9 @@ const ex15b = stepper('α', [0, 0.5, 1, 2, 5], {
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([0, 8], [0, 1.1], {
-      legend: { blue: 'e^(−αx)/(1 + x²)', gold: '控制函数 1/(1 + x²)' },
+      names: ['x', '被积函数'],
+      title: '蓝：e^(−αx)/(1 + x²)　黄虚线：控制函数 1/(1 + x²)',
+      foot: ['控制函数积分收敛，而且一直压在蓝线上面', 'gold'],
       ticksX: [0, 4, 8],
       ticksY: [1],
     });
@@ -49,7 +51,7 @@ const ex15b = stepper('α', [0, 0.5, 1, 2, 5], {
   cells: (a) => [
     ['α', a.toFixed(1)],
     ['积分值', midpointSum((x) => Math.exp(-a * x) / (1 + x * x), 0, 40, 4000).toFixed(4)],
-    ['控制函数的积分 π/2', (Math.PI / 2).toFixed(4)],
+    ['控制函数积分 π/2', (Math.PI / 2).toFixed(4)],
   ],
   note: (a) =>
     '这是 Weierstrass 判别法：找一个不含参数的 $g(x)$，$|f(x,\\alpha)|\\leqslant g(x)$，$\\int g$ 收敛，$\\int f$ 就对所有 $\\alpha$ 一致收敛。在某一个 $\\alpha_0$ 处收敛，不等于一致收敛。' +
@@ -65,10 +67,11 @@ const ex15c = stepper('α', [0, 0.3, 0.6, 1, 2, 4], {
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([0, 4.4], [0, 1.8], {
-      title: 'I(α) = ∫ e^(−αx) sin x / x dx，x 从 0 到 +∞',
+      title: ['I(α) = ∫₀^∞ e^(−αx) sin x / x dx，', '求导得 −1/(1 + α²)'],
+      foot: ['α → 0 时要能取极限：靠的是一致收敛', 'red'],
       ticksX: range(1, 4),
       ticksY: [[Math.PI / 2, 'π/2']],
-      names: ['α', ''],
+      names: ['α', 'I(α)'],
     });
     g.level(Math.PI / 2);
     g.curve(damped, 'blue');
@@ -76,7 +79,7 @@ const ex15c = stepper('α', [0, 0.3, 0.6, 1, 2, 4], {
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
-    ['I(α)', damped(a).toFixed(4)],
+    ['$I(\\alpha)=$<br>$\\frac\\pi2-\\arctan\\alpha$', damped(a).toFixed(4)],
     ['π/2', (Math.PI / 2).toFixed(4)],
   ],
   note:
@@ -91,17 +94,19 @@ const ex15d = stepper('α', [0.5, 1, 1.5, 2, 3], {
   fmt: (a) => a.toFixed(1),
   fig: (a) => {
     const g = paper([0, 6], [0, 1.05], {
-      title: '代换 x = u^(1/α)，凑成 Γ 的标准形',
+      title: '代换 x = u^(1/α)：α 被挪到 u 的指数上，标准形接手',
+      foot: ['非负函数：代换后收敛，原积分就收敛', 'gold'],
+      names: ['x', 'exp(−x^α)'],
       ticksX: [0, 3, 6],
       ticksY: [1],
     });
     g.curve(bell(a), 'blue');
-    g.center([[4.5, 0.7]], `y = exp(−x${a === 1 ? '' : `^{${a}}`})`, 'blue');
+    g.dot([(1 / a) ** (1 / a), Math.exp(-1 / a)], 'red', { name: 'u = 1/α' });
   },
   cells: (a) => [
     ['α', a.toFixed(1)],
     ['从 0 积到 6', midpointSum(bell(a), 0, 6, 4000).toFixed(4)],
-    ['积到 +∞：Γ(1 + 1/α)', gammaOf(1 + 1 / a).toFixed(4)],
+    ['代换后', `Γ(1+1/α)<br>${a === 1 ? '= 1' : equals(gammaOf(1 + 1 / a), 2)}`, 14],
   ],
   note: (a) =>
     (a === 0.5
