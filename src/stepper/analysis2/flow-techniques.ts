@@ -17,7 +17,7 @@ const ex14a = stepper('t', [0, 0.5, 1, 1.5, 2, 2.5, 3], {
     const g = paper([-25, 4], [-2, 8], {
       equal: true,
       title: ['螺旋线 x = eᵗ cos t，y = eᵗ sin t，z = eᵗ', '从上往下看'],
-      foot: ['红线：一小段弧，长度 = √3 eᵗ dt', 'red'],
+      foot: ['红线：一小段弧，长度 = √3 eᵗ dt（与方向无关）', 'red'],
       names: ['x', 'y'],
     });
     const spiral = (s: number): Point => [Math.exp(s) * Math.cos(s), Math.exp(s) * Math.sin(s)];

@@ -154,6 +154,7 @@ const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
   fig: (a) => {
     const g = sketch([-3.2, 6.4], [-1.5, 1.5], {
       title: '椭圆 x²/a² + y² ≤ 1　— x = au，y = v →　单位圆',
+      foot: ['|J| = a：面积被放大了 a 倍，别忘了乘', 'blue'],
     });
     for (const [x, reach] of [
       [0, 3.2],
@@ -172,7 +173,7 @@ const ex13e = stepper('a', [1, 1.5, 2, 2.5, 3], {
   cells: (a) => [
     ['a', a.toFixed(1)],
     ['|J| = a', a.toFixed(1)],
-    ['椭圆的面积', (Math.PI * a).toFixed(4)],
+    ['椭圆面积 πa', (Math.PI * a).toFixed(4)],
   ],
   ask: '两个图一起看：拖动 $a$，哪一个在变，哪一个没有动？',
   note:
