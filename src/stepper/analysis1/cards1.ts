@@ -55,14 +55,15 @@ const ch1c = stepper('周期 T', [1, 0.5, 0.1, 0.01], {
   i0: 2,
   fmt: (period) => period.toFixed(2),
   fig: (period) => {
-    const g = paper([0, 1.4], [0, 1], {
+    const g = paper([0, 1.4], [0, 1.2], {
       ticksY: [0, 1],
-      legend: { blue: '有理数：D(x) = 1', ochre: '无理数：D(x) = 0' },
-      foot: ['整段图平移 T，再和原来的比一比', 'ochre'],
+      names: ['x', 'D(x)'],
+      title: ['D(x)：有理数 1（蓝），无理数 0（橙）', 'ink'],
+      foot: ['任何正有理数都是周期：整段图平移 T 后完全重合', 'gold'],
     });
     for (const [x, y, colour] of [
       [0.2, 1, 'blue'],
-      [Math.SQRT1_2 / 2, 0, 'ochre'],
+      [Math.SQRT1_2 / 2, 0, 'orange'],
     ] as const) {
       g.dots(
         range(0, 70).map((k) => [k / 50, y]),
@@ -110,7 +111,7 @@ const ch1d = stepper('x', [0.25, 1, 2, 2.56], {
   },
   cells: (x0) => [
     ['x', x0],
-    ['y = √x', Math.sqrt(x0).toFixed(3), 15],
+    ['y = +√x', Math.sqrt(x0).toFixed(3), 15],
     ['y = −√x', (-Math.sqrt(x0)).toFixed(3), 15],
   ],
   note:

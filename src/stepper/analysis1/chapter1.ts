@@ -105,7 +105,10 @@ const cant = stepper('扫到第几个', range(0, 8), {
   i0: 6,
   fmt: (stop) => `第 ${stop + 1} 个`,
   fig: (stop) => {
-    const g = board(5, 5, { title: ['按 p + q 从小到大，每条斜线从左上往右下取', 'ink'] });
+    const g = board(5, 5, {
+      title: ['按 p + q 从小到大，每条斜线从左上往右下取', 'ink'],
+      foot: '横着 p 分子，竖着 q 分母',
+    });
     const [now] = [QUEUE[stop]!];
     const at = (p: number, q: number) => [p, 4 - q] as const;
     for (const sum of range(3, 5))
@@ -149,10 +152,10 @@ const holds = ({ lower, upper }: Boards) => upper >= 4.1 - 1e-9 && lower <= 0.3 
 const ubnd = stepper<Boards>(
   '板',
   [
-    { lower: 0.1, upper: 5 },
-    { lower: 0.1, upper: 4.4 },
-    { lower: 0.1, upper: 4.1 },
-    { lower: 0.1, upper: 3.6 },
+    { lower: 0.05, upper: 5 },
+    { lower: 0.05, upper: 4.4 },
+    { lower: 0.05, upper: 4.1 },
+    { lower: 0.05, upper: 3.6 },
     { lower: 1.2, upper: 3 },
     { lower: 1.9, upper: 2.6 },
   ],
@@ -163,7 +166,7 @@ const ubnd = stepper<Boards>(
       const { lower, upper } = boards;
       const g = paper([0, 4.2], [0, 5.2], {
         names: ['x', 'y'],
-        title: 'y = 1.9 sin 1.2x + 2.2，x 从 0 到 4.2',
+        title: '曲线值域 0.30 ~ 4.10',
       });
       g.rect([0, lower], [4.2, upper], 'blue', 0.1);
       g.curve(wave, holds(boards) ? 'blue' : 'red');
@@ -222,13 +225,14 @@ const mono = stepper('起点 x₁', [0, 0.5, 1.2, 1.7, 2.2, 2.3], {
 
 interface Mirror {
   name: string;
+  kind: string;
   f: (x: number) => number;
   x0: number;
 }
 
-const cosine = { name: 'cos x', f: Math.cos };
-const sine = { name: 'sin x', f: Math.sin };
-const neither = { name: '0.22x²+0.25x-0.5', f: (x: number) => 0.22 * x * x + 0.25 * x - 0.5 };
+const cosine = { name: 'cos x', kind: '偶', f: Math.cos };
+const sine = { name: 'sin x', kind: '奇', f: Math.sin };
+const neither = { name: '0.22x²+0.25x-0.5', kind: '例', f: (x: number) => 0.22 * x * x + 0.25 * x - 0.5 };
 
 const parityOf = ({ f, x0 }: Mirror): '偶' | '奇' | '都不是' => {
   if (Math.abs(f(x0) - f(-x0)) < 1e-9) return '偶';
@@ -249,11 +253,11 @@ const parity = stepper<Mirror>(
   {
     fmt: ({ name, x0 }) => `${name} x₀=${x0.toFixed(1)}`,
     fig: (stop) => {
-      const { name, f, x0 } = stop;
+      const { name, kind, f, x0 } = stop;
       const verdict = parityOf(stop);
       const g = paper([-2.9, 2.9], [-1.5, 2], {
         names: ['x', 'y'],
-        title: `y = ${name}　x₀ = ${x0.toFixed(1)}`,
+        title: `${name}（${kind}）　x₀ = ${x0.toFixed(1)}`,
       });
       const p = [x0, f(x0)] as const;
       g.curve(f, 'blue');
@@ -272,7 +276,7 @@ const parity = stepper<Mirror>(
     cells: (stop) => [
       ['f(−x₀)', stop.f(-stop.x0).toFixed(3), 15],
       ['f(x₀)', stop.f(stop.x0).toFixed(3), 15],
-      ['两个值', { 偶: '相等', 奇: '相反', 都不是: '都不是' }[parityOf(stop)], 15],
+      ['定义域 R 上', parityOf(stop), 15],
     ],
     ask: '先看 P 和左边的搭档谁高谁低，再拖：$x_0$ 换一个，函数换一个，结论变不变？',
     note: (stop) => PARITY_NOTES[parityOf(stop)],
@@ -298,7 +302,7 @@ const perio = stepper('T', [...SHIFTS.keys()], {
         [Math.PI, 'π'],
         [2 * Math.PI, '2π'],
       ],
-      legend: { blue: 'f(x) = sin x', [colour]: `虚线：右移 ${SHIFTS.get(shift)} 后的 f` },
+      legend: { blue: '蓝实线：f(x) = sin x', [colour]: `虚线：右移 ${SHIFTS.get(shift)} 后的 f` },
     });
     g.curve(Math.sin, 'blue');
     g.curve((t) => Math.sin(t - shift), colour, { dash: true });

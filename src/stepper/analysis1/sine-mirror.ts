@@ -5,10 +5,9 @@ export function sineMirror(t: number, nameOfQ: string, caption: string): Sketch 
   const g = paper([-1.6, 1.6], [-1.6, 1.6], {
     equal: true,
     names: ['x', 'y'],
+    title: ['蓝 sin 曲线　灰虚线 y = x', 'ink'],
     aside: [
-      ['y = sin x', 'blue'],
       ['y = arcsin x', 'gold'],
-      '虚线 y = x',
       ['● P (x, sin x)', 'blue'],
       [`● Q ${nameOfQ}`, 'gold'],
     ],
