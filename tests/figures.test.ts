@@ -63,7 +63,7 @@ test('a slider draws value, figure and read-out alike at first and after every m
   expect(await page.locator('#impPVal').textContent()).toBe('0.5');
   expect(await page.locator('#impOut .v').allTextContents()).toEqual(['0.5', '4', '2.000']);
 
-  await show(stepperBlock('indlive'), 'muControl', 'indlive', 'indPick', 1);
+  await show(stepperBlock('indlive'), 'indPick', 1);
   await slider.focus();
   await page.keyboard.press('End');
   expect(await page.locator('#indADeg').textContent()).toBe('90°');

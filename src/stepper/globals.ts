@@ -1,13 +1,14 @@
 import { impOut, impSet, impSvg, impVal } from './improper';
 import { IMPA, IMPPS } from './improper-stops';
 import { harmonic } from './kit/num';
-import { MU, muControl, muMove } from './registry';
+import { indPick, indSetA, MU, muMove } from './registry';
 import { vizFig, vizLabels, vizMove, vizOut, vizStops } from './viz';
 
 export const stepperGlobals = {
   MU,
   muMove,
-  muControl,
+  indSetA,
+  indPick,
   get VZ() {
     return vizStops();
   },

@@ -24,10 +24,9 @@ export function stepperBlock(key: string, first: number = firstStop(key)): strin
   return modelBlock(model, 'mu', first, act('muMove', key, VALUE));
 }
 
-/** A control of a widget that draws itself. */
-export function muControl(key: string, control: string, value: string | number): void {
-  MU[key]?.controls?.[control]?.(value);
-}
+/** The controls of the unit circle, which draws itself: its angle and its transform. */
+export const indSetA = (angle: string | number): void => MU.indlive?.controls?.indSetA?.(angle);
+export const indPick = (which: string | number): void => MU.indlive?.controls?.indPick?.(which);
 
 /** Redraws the block for a stop: the slider's handler. `fresh` before anybody has dragged. */
 export function muMove(key: string, index: number | string, fresh = false): void {

@@ -15,7 +15,7 @@ export interface StepperModel<V = unknown> {
   out(index: number, fresh?: boolean): string;
   /** A widget with controls of its own, shown instead of slider, figure and read-out. */
   raw?(): string;
-  /** What the widget's controls do, by name: they call `muControl`. */
+  /** What the widget's controls do, by name. */
   controls?: Readonly<Record<string, (value: string | number) => void>>;
 }
 

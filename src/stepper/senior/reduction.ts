@@ -106,13 +106,13 @@ function indOutHtml(): string {
 function indRaw(): string {
   const buttons = TRANSFORMS.map(
     ({ name }, k) =>
-      `<button type="button" class="chip idbtn${k === state.chosen ? ' on' : ''}" aria-pressed="${k === state.chosen}"` +
-      ` onclick="${act('muControl', 'indlive', 'indPick', k)}">${name}</button>`,
+      `<button type="button" class="chip idbtn${k === state.chosen ? ' on' : ''}" data-k="${k}"` +
+      ` aria-pressed="${k === state.chosen}" onclick="${act('indPick', k)}">${name}</button>`,
   );
   return `<div class="stepper idwrap" data-fresh><div class="stepper-fig" id="indCanvas">${indSvg()}</div>
     <div class="eps" style="--value:4em"><span class="eps-lab">角度 α</span>
     <input type="range" id="indRange" min="0" max="90" step="1" value="${state.angle}" aria-label="角度 α"
-      style="--at:${state.angle / 90}" oninput="${act('muControl', 'indlive', 'indSetA', VALUE)}">
+      style="--at:${state.angle / 90}" oninput="${act('indSetA', VALUE)}">
     <div class="val" id="indADeg">${state.angle}°</div></div>
     <div class="chips idbtns">${buttons.join('')}</div><div id="indOut">${indOutHtml()}</div></div>`;
 }
