@@ -56,7 +56,11 @@ const g4lin = stepper('位置', ['线在面内', '相交', '平行'], {
       g.dot([1.5, 1], 'red', { name: 'A', toward: 0 });
     }
   },
-  caption: ['l ⊂ α：l 上的点全在 α 内', 'l 与 α 相交，只有一个公共点 A', 'l ∥ α：怎样延长，都没有公共点'],
+  caption: [
+    '直线 l ⊂ 平面 α（有两个公共点就够了）',
+    'l 与 α 相交，只有一个公共点 A',
+    'l ∥ α：没有公共点（但 l 不在 α 内）',
+  ],
   cells: (stop) => [
     ['公共点个数', ['无穷多个', '1 个', '0 个'][stop]!, 15],
     ['判定', ['l ⊂ α', 'l ∩ α = A', 'l ∥ α'][stop]!, 13],
@@ -79,16 +83,16 @@ const g4sect = stepper('夹角', [20, 40, 60, 80], {
     g.line([1.6, 0], [1.6, 2], 'red');
     g.angle([1.6, 0], [0, 0], at(1, 0));
     g.center([at(1.1, 1.75), at(1.1, 0.25)], 'β', 'blue');
-    g.name([1.6, 2], '交线 l', 0, 'red');
+    g.name([1.6, 2], '棱 l', 0, 'red');
   },
-  caption: (angle) => `两个平面相交于一条直线，现在夹 ${angle}°`,
+  caption: (angle) => `两平面相交于一条棱；夹角 ${angle}° 时 β 的倾角`,
   cells: (angle) => [
-    ['公共元素', '一条直线（交线）', 14],
+    ['公共元素', '一条直线（棱）', 14],
     ['夹角', `${angle}°`],
   ],
   note:
     '两个不重合的平面要么平行，要么交于一条直线，<b>不会只碰一个点</b>：有一个公共点，就有过这点的一整条公共直线。纸角戳在桌面上像只碰一点，把纸延长，它就切过桌面了。' +
-    '所以看两个面，先找交线，再量两边张开多大。',
+    '所以看两个面，先找这条交线，也就是棱，再量两边张开多大。',
 });
 
 /** Skew lines are measured after one has moved to the other. */
@@ -104,11 +108,11 @@ const g4skew = stepper('夹角', [15, 30, 45, 60], {
     g.line([0.15, 0.4], [2.7, 0.4], 'blue');
     g.line(at(-0.25, 0), at(1.65, 0), 'ochre', { dash: true });
     g.line(at(-0.25, 1.1), at(1.65, 1.1), 'red');
-    g.angle([0.8, 0.4], [2.7, 0.4], at(1, 0), 44, 'orange', { name: `${angle}°` });
+    g.angle([0.8, 0.4], [2.7, 0.4], at(1, 0), 44, 'orange', { name: `θ = ${angle}°` });
     g.name([2.7, 0.4], 'l₁', 0, 'blue');
     g.name(at(1.65, 1.1), 'l₂', 0, 'red');
   },
-  caption: '异面直线：把 l₂ 平移到与 l₁ 相交，夹的锐角或直角才是它们所成的角',
+  caption: '异面直线：把 l₂ 平移到与 l₁ 相交，夹角才是它们所成的角',
   cells: (angle) => [
     ['所成角', `${angle}°`],
     ['做法', '平移成相交再量', 13],
@@ -136,9 +140,11 @@ const g4perp = stepper('面内旋转', [0, 15, 30, 45], {
     g.dot([1.5, 1], 'ink', { name: 'O', toward: -45 });
   },
   caption: (angle) =>
-    angle ? 'l ⊥ α：α 内的每一条直线都和 l 垂直' : '橙线在 α 内绕着 O 转，盯住它和 l 的直角标记',
-  cells: () => [
-    ['l 和橙线的夹角', '90°'],
+    angle
+      ? 'l ⊥ α 的含义：α 内过 O 的每一条直线都与 l 成 90°（旋转第二条线，直角标记不变）'
+      : '橙线在 α 内绕着 O 转，盯住它和 l 的直角标记',
+  cells: (angle) => [
+    angle ? ['l 与 α 内直线', '90°（恒定）', 15] : ['l 和橙线的夹角', '90°'],
     ['判据', '垂直面内两条相交直线', 12],
   ],
   note: (angle) =>
@@ -159,7 +165,7 @@ const g4dih = stepper('二面角', [30, 60, 90, 120, 150], {
     g.face([at(0, 0), at(1.35, 0), at(1.35, 2), at(0, 2)]);
     g.line([1.5, 0], [1.5, 2], 'red');
     for (const end of [at(1.35, 0.8), [0, 0.8] as const]) g.line([1.5, 0.8], end, 'blue', { dash: true });
-    g.angle([1.5, 0.8], [0, 0.8], at(1, 0.8), 24, 'orange', { name: `${angle}°` });
+    g.angle([1.5, 0.8], [0, 0.8], at(1, 0.8), 24, 'orange', { name: `θ = ${angle}°` });
     g.dot([1.5, 0.8]);
     g.name([1.5, 0], '棱', 0, 'red');
   }, // biome-ignore format: corners
@@ -189,7 +195,7 @@ const g4proj = stepper('斜线与面角', [20, 35, 50, 65, 80], {
     g.line(a!, p!, 'blue', { width: 2.2 });
     // Where the arc leaves room for its name between the two lines.
     const reach = { 20: 40, 65: 13 }[angle] ?? 20;
-    g.angle(a!, h!, p!, reach, 'orange', { name: 'θ' });
+    g.angle(a!, h!, p!, reach, 'orange', { name: `θ = ${angle}°` });
     g.square(h!, p!, a!);
     g.dot(p!, 'blue', { name: 'P' });
     g.name(a!, 'A', 180);

@@ -70,7 +70,7 @@ const g4eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
     const { v, e, f } = REGULAR[stop]!;
     drawn(stop, { title: `V=${v}　E=${e}　F=${f}　→　V−E+F=${v - e + f}` });
   },
-  caption: '欧拉公式：面上没有洞的简单多面体，顶点数 − 棱数 + 面数恒等于 2',
+  caption: '欧拉公式：顶点数 − 棱数 + 面数恒等于 2（简单多面体）',
   cells: (stop) => {
     const { v, e, f } = REGULAR[stop]!;
     return [

@@ -3,7 +3,7 @@ import { volumes } from './volumes';
 
 testFamily(volumes, {
   g4vol: {
-    1: ['锥', '$V=\\frac13S_{底}\\cdot h$', '每一薄片：面积 × 厚度'],
+    1: ['锥', '$V=\\frac13 S_{底}\\cdot h$', '都是「底面积 × 高」的变体'],
   },
   g5prism: {
     3: ['6 边形', '正 6 边形', 'V = S底·h'],

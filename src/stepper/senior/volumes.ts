@@ -43,7 +43,7 @@ const g4vol = stepper('立体', ['柱', '锥', '台', '球'], {
   caption: [
     '柱体：无数张相同的底面叠起来，所以只乘一次高',
     '锥体：同底同高的柱能装三个它，所以三分之一',
-    '台体：锥截掉尖剩下的一段，公式里多一个 √(S₁S₂)',
+    '台体：上下底不等，公式多了两个面积的平均项',
     '球体：取一个半径 R，体积就是 4/3 πR³',
   ],
   cells: (stop) => [
@@ -51,19 +51,19 @@ const g4vol = stepper('立体', ['柱', '锥', '台', '球'], {
       '体积公式',
       [
         '$V=S_{底}\\cdot h$',
-        '$V=\\frac13S_{底}\\cdot h$',
-        '$\\frac13h(S_1+S_2+\\sqrt{S_1S_2})$',
+        '$V=\\frac13 S_{底}\\cdot h$',
+        '$V=\\frac13 h(S_{上}+S_{下}+\\sqrt{S_{上}S_{下}})$',
         '$V=\\frac43\\pi R^3$',
       ][stop]!,
       stop === 2 ? 11 : 13,
     ],
-    ['共同点', '每一薄片：面积 × 厚度', 12],
+    ['共同点', '都是「底面积 × 高」的变体', 12],
   ],
   note: [
     '柱的每一层都和底面一样大。高总是垂直量的，斜着的柱也一样，<b>不是顺着侧棱量</b>。',
     '锥越往上，每一层越小。高从顶点垂直量到底面，<b>不是顺着侧面量</b>。',
     '一个台体公式管三样：上底和下底一样大，括号里是 3 个 S，得柱；上底缩成一点，只剩 1 个 S，得锥；夹在中间就是台。',
-    '球没有底面，把半球切成薄片来加。半球、圆柱、圆锥都取半径 R、高 R，<b>体积是 2 : 3 : 1</b>。',
+    '球没有底面，把半球切成薄片，每片都是面积 × 厚度，再加起来。半球、圆柱、圆锥都取半径 R、高 R，<b>体积是 2 : 3 : 1</b>。',
   ],
 });
 
@@ -79,7 +79,7 @@ const g5prism = stepper('底面边数', SIDES, {
     g.solid(polygon(n), polygon(n, h));
     height(g, h);
   },
-  caption: '正棱柱：底面是正多边形，侧棱垂直于底面；体积只看底面积和高',
+  caption: '正棱柱：底面是正多边形，侧棱垂直于底面；体积只认底面积和垂直高度',
   cells: (n) => [
     ['底面', `正 ${n} 边形`, 15],
     ['体积', 'V = S底·h', 14],
@@ -111,7 +111,7 @@ const g5pyr = stepper('高', [0, 1], {
     height(g, h, 1.8 * stop);
     g.dot([0, 0, h], 'red');
   },
-  caption: ['锥的体积，是同底同高的柱的三分之一', '顶点平行于底面滑开，两个锥同底同高，体积一样'],
+  caption: ['锥的体积，是同底同高的柱的三分之一', '锥的体积是柱的三分之一，与“顶在哪儿”无关，只看底面积和高'],
   cells: () => [
     ['体积', 'V = ⅓S底·h', 14],
     ['关键', '高是顶点到底面的距离', 12],
@@ -123,6 +123,8 @@ const g5pyr = stepper('高', [0, 1], {
 });
 
 const RATIOS = [0.55, 0.65, 0.72, 0.45];
+/** The stop that asks what becomes of it. */
+const SMALLEST = 3;
 
 /** A pyramid without its tip. */
 const g5frus = stepper('上底比', range(0, 3), {
@@ -131,19 +133,21 @@ const g5frus = stepper('上底比', range(0, 3), {
     const k = RATIOS[stop]!;
     const g = room(1.4, {
       title: `棱台：上底边长缩到 ${k.toFixed(2)} 倍`,
-      foot: 'V = ⅓h(S上+S下+√(S上S下))',
+      foot: ['V = ⅓h(S上+S下+√(S上S下))', SMALLEST === stop ? '' : '—— 上底缩到 0 就是锥，缩到 1 就是柱'],
     });
     g.solid(polygon(SIDES[stop]!), polygon(SIDES[stop]!, 1.4, k));
   },
   size: [340, 200],
-  caption: '棱台是棱锥截掉尖以后剩下的一段',
+  caption: (stop) => `台体是“截掉锥尖”的产物${stop === SMALLEST ? '' : '，它同时包含柱与锥两个极端'}`,
   cells: (stop) => [
     ['体积', '⅓h(S₁+S₂+√(S₁S₂))', 12],
-    ['上底面积', `下底的 ${(RATIOS[stop]! ** 2).toFixed(4)} 倍`, 13],
+    stop === SMALLEST
+      ? ['上底面积', `下底的 ${(RATIOS[stop]! ** 2).toFixed(4)} 倍`, 13]
+      : ['退化', 'S上=0 为锥，S上=S下 为柱', 12],
   ],
   note: (stop) =>
     '把侧棱往上延长，会交于一点，补上锥尖就是完整的棱锥：大锥减小锥，就得台的体积。边长缩到 k 倍，<b>面积缩到 k² 倍</b>，别把 k 当成面积的比。' +
-    (stop < 3 ? '上底缩到 0，公式变成锥的；放大到和下底一样大，变成柱的。三个公式记这一个就行。' : ''),
+    (stop === SMALLEST ? '' : '三个公式记这一个就行。'),
 });
 
 /** Solids of revolution and the flat figures that sweep them out. */
@@ -236,7 +240,7 @@ const g5cap = stepper('截面位置', range(0, 3), {
   fig: (stop) => {
     const d = CUTS[stop]!;
     const g = ball({
-      title: `截面以上那一块：高 h = ${(1 + d).toFixed(1)}R`,
+      title: `球缺（截面以上那一块）：高 h = ${(1 + d).toFixed(1)}R`,
       foot: 'V = πh²(R − h/3)，截面圆半径 r² = h(2R−h)',
     });
     const r = Math.sqrt(1 - d * d);
@@ -252,7 +256,7 @@ const g5cap = stepper('截面位置', range(0, 3), {
     g.dot([0, 0], 'ink', { name: 'O' });
   },
   size: [340, 200],
-  caption: '平面把球切成两块，每一块是一个球缺；它鼓着的那层球面，叫球冠',
+  caption: '用一个平面把球切开，切下来的那块就是球缺，它鼓着的那层球面是球冠；高 h 决定它多“厚”',
   cells: (stop) => [
     ['球冠高 h', `${(1 + CUTS[stop]!).toFixed(1)}R`],
     ['体积', 'πh²(R−h/3)', 13],
@@ -288,7 +292,7 @@ const g5taper = stepper('上底半径', [0, 0.2, 0.4, 0.6, 0.8, 1], {
 const g5zuy = stepper('截线高度', ['低', '中', '高'], {
   i0: 1,
   fig: (stop) => {
-    const title = '每个高度截出的两个截面面积都相等 ⇒ 两个立体体积相等';
+    const title = '同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等';
     const g = space([-1, 4.5], [-1, 1], [0, 2], { ahead: true, title });
     const cut = [3, 5, 8][stop]!;
     /** Twelve coins, the upper ones pushed aside. */
@@ -317,14 +321,15 @@ const g5prismoid = stepper('上下底比', [0.4, 0.55, 0.7, 0.85], {
   fig: (k) => {
     const middle = (1 + k) / 2;
     const area = (side: number) => equals(side * side, 3);
-    const areas = [`S上 ${area(k)}`, `S₀ ${area(middle)}`, 'S下 = 1'];
-    const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot: `上底边长缩到 ${k.toFixed(2)} 倍`, aside: areas });
+    const aside = [`S上 ${area(k)}`, `中截面 S₀ ${area(middle)}`, 'S下 = 1'];
+    const foot = [`上底缩小比例 ${k.toFixed(2)}`, '—— 这个公式把柱、锥、台、球全部包进来'];
+    const g = room(1.4, { title: '拟柱体：V = h/6 · (S上 + 4S₀ + S下)', foot, aside });
     g.fill(polygon(4, 0.7, middle), 'ochre', 0.4);
     g.solid(polygon(4), polygon(4, 1.4, k));
     g.outline(polygon(4, 0.7, middle), 'ochre', { dash: true, width: 1.4 });
   }, // biome-ignore format: one line
   size: [340, 200],
-  caption: '顶点都在两个平行平面内的多面体，量上、中、下三个截面就有体积',
+  caption: '拟柱体公式是“万能体积公式”：只要顶点都在上下两个平行平面内，辛普森式的平均照样成立',
   cells: () => [
     ['公式', 'V=h/6(S₁+4S₀+S₂)', 12],
     ['涵盖', '柱、锥、台、球', 14],
