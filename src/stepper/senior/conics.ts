@@ -10,7 +10,12 @@ const p5circle = stepper('半径 r', [2, 3.2, 4, 4.6], {
   i0: 2,
   fmt: (r) => r.toFixed(1),
   fig: (r) => {
-    const g = paper([-1, 14], [-0.8, 8.8], { equal: true, ticksX: [[5, 'a']], ticksY: [[4, 'b']] });
+    const g = paper([-1, 14], [-0.8, 8.8], {
+      equal: true,
+      ticksX: [[5, 'a']],
+      ticksY: [[4, 'b']],
+      title: '(x−a)²+(y−b)²=r²',
+    });
     g.drop([5, 4]);
     g.circle([5, 4], r);
     g.line([5, 4], [5 + r, 4], 'ochre');
@@ -42,7 +47,7 @@ const p5ellipse = stepper('b/a', [0.4, 0.6, 0.8, 0.95], {
     g.dot([e, 0], 'red', { name: 'F₂', toward: 90 });
   },
   caption: (b) =>
-    b > 0.9 ? 'b/a 越接近 1 越像圆，越接近 0 越扁' : '焦点在长轴上：c² = a² − b²；看两个红点怎么挪',
+    `焦点在长轴上：c² = a² − b²；${b > 0.9 ? 'b/a 越接近 1 越像圆，越接近 0 越扁' : '看两个红点怎么挪'}`,
   cells: (b) => [
     ['b/a', b.toFixed(2)],
     ['e = c/a', Math.sqrt(1 - b * b).toFixed(3)],
@@ -71,7 +76,7 @@ const p5hyperbola = stepper('b/a', [0.4, 0.7, 1, 1.4], {
   caption: (b) =>
     b < 0.5
       ? '双曲线有两支，都贴着两条金线走，金线叫渐近线；F₁、F₂ 是焦点'
-      : 'b/a 越大，开口越「竖直」；实轴在 x 轴上时，渐近线是 y = ±(b/a)x',
+      : '双曲线两支都贴着渐近线：b/a 越大，开口越「竖直」；实轴在 x 轴上时渐近线 y = ±(b/a)x',
   cells: (b) => [
     ['渐近线', `y = ±${b.toFixed(2)}x`],
     ['e = √(1+b²/a²)', Math.sqrt(1 + b * b).toFixed(3)],
@@ -89,7 +94,7 @@ const p5parabola = stepper('p', [0.5, 1, 1.5, 2, 2.6], {
     const g = paper([-2.4, 4.6], [-1.8, 1.8], {
       equal: true,
       axes: 'x',
-      title: `y² = 2px，p = ${p.toFixed(1)}`,
+      title: `y² = 2px，p = ${p.toFixed(1)}，焦点 (p/2, 0)`,
     });
     const P = [1.35 ** 2 / (2 * p), 1.35] as const;
     g.upright(-p / 2, 'gold', { width: 1.6, name: '准线', toward: 180 });
@@ -98,9 +103,10 @@ const p5parabola = stepper('p', [0.5, 1, 1.5, 2, 2.6], {
     g.line(P, [-p / 2, P[1]], 'green');
     g.dot(P, 'green', { name: 'P', toward: 90 });
     g.dot([p / 2, 0], 'red', { name: 'F', toward: -90 });
+    g.dot([0, 0], 'ink', { r: 2.8, name: 'O', toward: 135 });
   },
   caption: (p) =>
-    p > 1 ? '抛物线上任一点，到焦点和到准线一样远；p 越大，开口越宽' : '一条绿线去焦点 F，一条绿线去准线',
+    p > 1 ? '抛物线上任一点到焦点的距离 = 到准线的距离；p 越大开口越宽' : '一条绿线去焦点 F，一条绿线去准线',
   cells: (p) => [
     ['方程', `y² = ${(2 * p).toFixed(1)}x`, 14],
     ['焦点', `(${(p / 2).toFixed(2)}, 0)`, 14],
@@ -155,7 +161,7 @@ const p6inv = stepper('类型', ['椭圆', '双曲', '抛物'], {
   fig: (stop) => {
     const g = board(1, 4, { title: '不变量：旋转、平移都不改变它们', part: [0, 0.64] });
     for (const [k, row] of ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数的行列式'].entries()) g.tile([0, k], row);
-    g.tile([0, 3], ['椭圆：I₂>0，I₁·I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
+    g.tile([0, 3], ['椭圆：I₁>0，I₂>0，I₃<0', '双曲线：I₂<0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
     const turned = sketch([-2.7, 2.7], [-2.7, 2.7], { part: [0.64, 1] });
     const { way, from, to, twice } = UPRIGHT[stop]!;
     for (const side of twice ? [1, -1] : [1]) {
@@ -164,14 +170,14 @@ const p6inv = stepper('类型', ['椭圆', '双曲', '抛物'], {
       turned.trace((t) => [(at(t)[0] - at(t)[1]) / Math.SQRT2, (at(t)[0] + at(t)[1]) / Math.SQRT2], [from, to]);
     }
   }, // biome-ignore format: a list of rows
-  caption: '蓝线转 45°，成了黄虚线：方程变了，这三个数没变',
+  caption: '判别式只是不变量之一：I₁、I₂、I₃ 才是真正刻画曲线“形状”的三个数',
   cells: (stop) => [
     ['判定', ['I₂>0，I₃&lt;0', 'I₂&lt;0', 'I₂=0'][stop]!, 15],
-    ['I₃=0 时', ['一个点', '两条相交的直线', '平行线、一条直线或空集'][stop]!, 12],
+    ['退化', 'I₃=0 时为点/两线/空集', 12],
   ],
   note: [
-    "$x^2+xy+y^2=3$ 转 45° 后没有 xy 项，成了 $\\frac32x'^2+\\frac12y'^2=3$。新旧对一对：I₁ 都是 2，I₂ 都是 $\\frac34$。<b>对不上，就是转错了</b>。判定里写 I₃ &lt; 0，是先让 I₁ > 0：整个方程乘 −1 就行。",
-    "两个新系数一正一负，乘积 I₂ 才会是负的。$xy=1$：I₁ = 0，I₂ = $-\\frac14$，转过去是 $\\frac12x'^2-\\frac12y'^2=1$，和、积都没变。",
+    "蓝线转 45°，就是黄虚线：$x^2+xy+y^2=3$ 转 45° 后没有 xy 项，成了 $\\frac32x'^2+\\frac12y'^2=3$。新旧对一对：I₁ 都是 2，I₂ 都是 $\\frac34$。<b>对不上，就是转错了</b>。判定里写 I₃ &lt; 0，是先让 I₁ > 0：整个方程乘 −1 就行。I₃ 是 0，就缩成一个点。",
+    "两个新系数一正一负，乘积 I₂ 才会是负的。$xy=1$：I₁ = 0，I₂ = $-\\frac14$，转过去是 $\\frac12x'^2-\\frac12y'^2=1$，和、积都没变。I₃ 是 0，就成了两条相交的直线。",
     'I₂ = 0，说明转正以后有一个平方项没了，只剩另一个。I₃ 不是 0 时没有中心，平移消不掉所有一次项。I₃ 也是 0，就散成两条平行线，或者并成一条，或者什么也没有。',
   ],
 });

@@ -36,7 +36,7 @@ const LINES = ['平行', '相交', '垂直', '重合'];
 const p5lines = stepper('位置', LINES, {
   i0: 1,
   fig: (stop) => {
-    const title = ['k₁ = k₂，截距不同', 'k₁ ≠ k₂', 'k₁·k₂ = −1', 'k₁ = k₂，截距也相同'][stop]!;
+    const title = [LINES[stop]!, stop === 2 ? 'k₁·k₂ = −1' : 'k₁ 与 k₂ 的关系'];
     const g = paper([-3, 3], [-1.3, 1.3], { equal: true, axes: '', title });
     const [k, b] = [[0.15, -0.8], [0.6, 0], [-1 / 0.15, 0], [0.15, 0]][stop] as [number, number];
     g.straight(0.15, 0, 'blue', { width: stop === 3 ? 5 : 2.2, name: 'l₁', toward: 90 });
@@ -52,7 +52,7 @@ const p5lines = stepper('位置', LINES, {
   ],
   cells: (stop) => [
     ['关系', LINES[stop]!],
-    ['判据', ['k₁ = k₂ 且 b 不同', 'k₁ ≠ k₂', 'k₁k₂ = −1', 'k₁ = k₂ 且 b 同'][stop]!, 15],
+    ['判据', ['k₁ = k₂', 'k₁ ≠ k₂', 'k₁k₂ = −1', 'k₁ = k₂ 且 b 同'][stop]!, 15],
   ],
   note: [
     '斜率相等，又不是同一条，就永远碰不到。求过 (1, 2) 且平行于 $2x-y+3=0$ 的线：x、y 前的数照抄，写 $2x-y+c=0$，代点得 c = 0。',

@@ -113,14 +113,15 @@ const p5polar = stepper('θ', [0, 0.6, 1.2, 1.8, 2.4, 3, 3.6], {
   fmt: (t) => t.toFixed(1),
   fig: (t) => {
     const at = (turn: number) => unitPoint(degrees(turn), spiral(turn));
-    const aside = [[`θ = ${t.toFixed(1)}`, 'red'], ['ρ = 26 + 20θ', 'gold']] as const;
-    const g = paper([-110, 110], [-50, 70], { equal: true, title: `ρ = ${spiral(t).toFixed(1)}`, aside });
+    const title = `ρ = ${spiral(t).toFixed(1)}　（ρ = 26 + 20θ 等速螺线）`;
+    const aside = [[`θ = ${t.toFixed(1)}`, 'red']] as const;
+    const g = paper([-110, 110], [-50, 70], { equal: true, title, aside });
     g.trace(at, [0, 3.6], 'gold', { width: 1.8, dash: true });
     if (t) g.angle([0, 0], [1, 0], at(t), 18, 'red');
     g.line([0, 0], at(t), 'blue', { width: 2.2 });
     g.dot(at(t), 'blue');
-  }, // biome-ignore format: a list of words
-  caption: '极坐标用一个长度 ρ 和一个角 θ 定位：θ 每多转一点，ρ 就多长同样一截，画出来是螺线',
+  },
+  caption: '极坐标用一个长度 ρ 和一个角 θ 定位：θ 每转一圈，ρ 都长大同样一截，就画出一条螺线',
   cells: (t) => [
     ['θ', t.toFixed(1)],
     ['ρ', spiral(t).toFixed(1)],
