@@ -98,7 +98,7 @@ const v6basis = stepper('系数', range(0, 2), {
     g.arrow(start, tip, 'ochre');
     g.name(tip, 'v', 45, 'ochre');
   },
-  caption: '两个不共线的向量 e₁、e₂ 就是一副“斜坐标尺”：同一平面里的向量，都能唯一拆成它们的组合',
+  caption: '两个不共线的向量 e₁、e₂ 就是一副“斜坐标尺”：同一平面里，任何向量都能唯一拆成它们的组合',
   cells: (stop) => [
     ['分解式', `v=${split(stop)[0]}e₁+${split(stop)[1]}e₂`, 13],
     ['唯一性', '系数唯一', 13],
@@ -125,10 +125,10 @@ const v6proj = stepper('夹角', [0, 30, 60, 90, 120, 150], {
     g.name(tip, 'a', angle || 90, 'blue');
     g.line([0, -0.09], [tip[0], -0.09], 'ochre', { width: 3, name: '投影', toward: -90 });
   },
-  caption: '从 a 的末端向 b 所在的直线作垂线，金色一段的长带上正负号，就是投影',
+  caption: '投影：从 a 的末端垂直落下来，落在 b 上的那一段长度就是 a 在 b 上的投影（可正可负）',
   cells: (angle) => [
     ['投影', `${cosine(angle).toFixed(2)} |a|`],
-    ['符号', ['负（影子反向）', '零（垂直）', '正（影子同向）'][sign(cosine(angle)) + 1]!, 14],
+    ['符号', ['负（反向）', '零（垂直）', '正（同向）'][sign(cosine(angle)) + 1]!, 14],
   ],
   note: (angle) =>
     angle < 90
@@ -158,7 +158,7 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
     g.angle([0, 0], [1, 0], tip, 30, 'ochre', { name: `θ=${angle}°` });
   },
   caption: (angle) =>
-    `数量积是一个数，不是向量${angle < 90 ? '；两支箭头的长短不变' : '；夹角是 90° 时为 0，再大就为负'}`,
+    `数量积是一个数，不是向量；${angle < 90 ? '两支箭头的长短不变' : '它的正负由夹角余弦决定 —— 钝角为负，直角为 0'}`,
   cells: (angle) => [
     ['cosθ', cosine(angle).toFixed(3)],
     ['a·b', ['负', '0', '正'][sign(cosine(angle)) + 1]!],
