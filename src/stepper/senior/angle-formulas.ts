@@ -32,7 +32,7 @@ const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
     g.angle(O, RIGHT, [x, y], 16, 'guide', { name: 'α' });
   },
   size: [340, 180],
-  caption: '三个函数都从点 P 读出：sin 是纵坐标，cos 是横坐标，tan 是纵坐标除以横坐标',
+  caption: '三个三角函数就是单位圆上那一点的三条线段：纵坐标是 sin、横坐标是 cos、切线上是 tan',
   cells: (a) => [
     ['sin / cos', `${Math.sin(a).toFixed(3)} / ${Math.cos(a).toFixed(3)}`, 15],
     ['tan', Math.tan(a).toFixed(2)],
@@ -40,7 +40,7 @@ const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
   note: (a) =>
     a > Math.PI / 2
       ? 'α 过了直角，金线伸到左边，余弦变负，正切也跟着变负。红线还在 x 轴上面，正弦还是正的。'
-      : `角用弧度写，${a.toFixed(2)} 约是 ${Math.round((a * 180) / Math.PI)}°。P 离原点总是 1，用勾股定理写出来，就是 $\\sin^2\\alpha+\\cos^2\\alpha=1$。`,
+      : `tan 也是 P 的纵坐标除以横坐标。角用弧度写，${a.toFixed(2)} 约是 ${Math.round((a * 180) / Math.PI)}°。P 离原点总是 1，用勾股定理写出来，就是 $\\sin^2\\alpha+\\cos^2\\alpha=1$。`,
 });
 
 const MIRRORED = ['α', 'π−α', 'π+α', '2π−α'];

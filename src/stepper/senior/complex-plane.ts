@@ -32,6 +32,7 @@ const a6complex = stepper('情形', ['数系扩张', '复平面点', '模与辐�
       equal: true,
       foot: [`z = ${written}，模 |z| ${equals(Math.hypot(...z), 2)}`, 'blue'],
     });
+    g.name([0, 0], 'O', -45);
     if (stop === 3) parallelogram(g, [1.4, 0.8], [-0.8, 1.6]);
     else g.drop(z, 'xy', 'ochre');
     if (stop === 2) g.angle([0, 0], [1, 0], z, 20, 'ochre', { name: 'θ' });
@@ -58,7 +59,7 @@ const a6complex = stepper('情形', ['数系扩张', '复平面点', '模与辐�
 /** Products turn, sums complete a parallelogram. */
 const a6pol = stepper('运算', ['乘 i', '模与圆', '单位圆描迹', '加法'], {
   fig: (stop) => {
-    const title = ['乘 i = 逆时针转 90°：z → iz', '模 1.43 固定，辐角一转描出圆', '欧拉公式：cosθ + i sinθ 描出单位圆', '加法 = 平行四边形对角线'][stop]!;
+    const title = ['乘 i = 逆时针转 90°：z → iz', '模 1.43 固定，辐角一转描出圆', '欧拉公式：e^{iθ} 描出单位圆', '加法 = 平行四边形对角线'][stop]!;
     const [low, high] = [[-0.3, 1.8], [-1.5, 1.5], [-1.1, 1.1], [0, 2.5]][stop]!;
     const g = paper([-3, 3], [low!, high!], { title, equal: true });
     if (stop === 3) {
@@ -79,7 +80,7 @@ const a6pol = stepper('运算', ['乘 i', '模与圆', '单位圆描迹', '加�
     }
   }, // biome-ignore format: tables
   caption: [
-    '乘以 i 不是“变大变小”，而是把整条向量绕原点逆时针转 90 度 —— 这就是虚单位的几何身份',
+    '乘以 i 不是“变大变小”，而是把整条向量原地逆转 90 度 —— 这就是虚单位的几何身份',
     '一个复数另一种说法：长度 ρ（模）+ 方向 θ（辐角），与极坐标一模一样',
     '把乘法的“转 + 缩”说到极致，就是欧拉公式：指数函数在复平面上走出一个圆',
     '复数加法与向量加法是同一条规则：实部加实部、虚部加虚部，图上就是拉平行四边形',

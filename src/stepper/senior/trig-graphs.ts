@@ -25,7 +25,7 @@ const a6ang = stepper('角度', [30, 90, 180, 270], {
     g.name(unitPoint(angle / 2), `${angle}°`, angle / 2, 'ochre');
   },
   size: [340, 184],
-  caption: '角是“转了多少”：弧长与半径的比就是弧度',
+  caption: (angle) => `角是“转了多少”：弧长与半径的比就是弧度${angle > 90 ? '，一圈 2π ≈ 6.28' : ''}`,
   cells: (angle) => [
     ['弧度', radians(angle).toFixed(3)],
     ['弧长', `${radians(angle).toFixed(2)} r`],
@@ -103,7 +103,11 @@ const a6tan = stepper('压缩', [1, 2, 0.5], {
     for (const k of [-3, -1, 1, 3]) if (Math.abs(k * first) < 3.6) g.upright(k * first, 'ochre');
     g.curve((x) => Math.tan(speed * x));
   },
-  caption: '正切曲线被无数条竖直渐近线切断，周期是 π/ω',
+  caption: [
+    '正切曲线被无数条竖直渐近线切断，周期只有 π',
+    '正切曲线被无数条竖直渐近线切断：每一段都是单调递增的，周期是 π/ω',
+    '正切曲线被无数条竖直渐近线切断：每一段都是单调递增的，周期是 π/ω',
+  ],
   cells: (speed) => [
     ['周期', speed === 1 ? 'π' : (Math.PI / speed).toFixed(2)],
     ['定义域', speed === 1 ? 'x ≠ π/2 + kπ' : `${speed}x ≠ π/2 + kπ`, 13],
@@ -135,7 +139,8 @@ const a6unit = stepper('对称', namesOf(TURNS), {
     g.dot(to, 'red', { name, toward: to[0] < 0 ? (to[1] > 0 ? 135 : -135) : -45 });
   },
   size: [340, 198],
-  caption: '这四组诱导公式，都是单位圆上的对称：关于 x 轴、y 轴、原点翻一下，只改符号',
+  caption:
+    '诱导公式全是单位圆上的对称：关于 x 轴、y 轴、原点翻一下，只改符号；关于直线 y=x 翻一下，sin、cos 对调',
   cells: (stop) => [
     ['sin', TURNS[stop]!.sin],
     ['cos', TURNS[stop]!.cos],
@@ -169,7 +174,7 @@ const a6rel = stepper('关系', ['平方和', '倒数与商'], {
     g.tile([1, 2], inside, 'ochre', { h: 3, bare: true });
   },
   caption: (stop) =>
-    stop ? '相对的两个互为倒数，每一个都是左右两邻的积' : '六个三角函数互相管着：每一个都是左右两邻的积',
+    `六个三角函数不是六条独立的曲线：${stop ? '相对的两个互为倒数，' : ''}每一个都是左右两邻的积`,
   cells: (stop) => [
     ['核心', 'sin²+cos²=1', 14],
     ['派生', ['平方关系', 'tan、sec 的关系'][stop]!, 14],
@@ -193,7 +198,7 @@ const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
     const [first, second] = solutions(c);
     const g = unitCircle({
       title: `sin x = ${c}：水平线一截，切出 2 个点`,
-      foot: c ? `解 x ≈ ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ` : '解 x = 2kπ 或 π + 2kπ',
+      foot: `解 x ≈ ${first.toFixed(2)} + 2kπ 或 ${second.toFixed(2)} + 2kπ`,
     });
     g.level(c, 'ochre', { width: 2, dash: false, name: `y = ${c}`, toward: 0 });
     for (const t of [first, second]) {
@@ -204,7 +209,7 @@ const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
     if (c) g.angle(O, RIGHT, unitPoint(degrees(first)), 20, 'blue');
   },
   size: [340, 198],
-  caption: '水平线与单位圆的交点，给出 sin x = c 的解：先找 [0,2π) 里的，再加 2kπ',
+  caption: '三角方程的解 = 水平线与单位圆的交点：先找 [0,2π) 内的解，再补 2kπ 或 kπ',
   cells: (c) => [
     ['sin x', c],
     ['解的个数（[0,2π)）', c === 0 ? '2（0 与 π）' : '2'],
