@@ -32,7 +32,7 @@ const a6pascal = stepper('行 n', [2, 3, 4, 5], {
   fmt: (n) => `(a+b)${raised(n)}`,
   fig: (n) => triangle(n, (r) => r === n, [n, 1], [[`(a+b)^${n} 的系数：${row(n).join('，')}`, 'ochre']]),
   size: [340, 196],
-  caption: '杨辉三角：两边是 1，里面的数等于上方两数之和；第 n 行就是 (a+b)ⁿ 展开式的系数',
+  caption: '杨辉三角：每个数等于上方两数之和；第 n 行就是 (a+b)ⁿ 展开式的系数',
   cells: (n) => [
     ['展开项数', n + 1],
     ['系数和', `2${raised(n)} = ${2 ** n}`],

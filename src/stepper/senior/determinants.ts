@@ -45,14 +45,14 @@ const a6det = stepper('阶数', ['二阶', '三阶', '降阶', '克莱姆'], {
   fig: (stop) => {
     if (stop < 2) return diagonals(stop ? 3 : 2, { title: ['|A| = a₁₁a₂₂ − a₁₂a₂₁（主对角减副对角）', '六条线：三个正（蓝）三个负（红）'][stop]! });
     if (stop === 3) {
-      const g = board(7, 2, { title: 'x = Dₓ / D', foot: '把 b 换进第 1 列 → Dₓ；换进第 2 列 → D_y' });
+      const g = board(7, 2, { title: ['D = 系数行列式', 'x = Dₓ / D'], foot: '把 b 换进第 1 列 → Dₓ；换进第 2 列 → D_y' });
       for (const [k, name] of ['D =', 'Dₓ ='].entries()) {
         g.tile([3.7 * k, 0.5], name, 'ink', { bare: true });
         system(g, 1 + 3.7 * k, k - 1);
       }
       return;
     }
-    const g = board(7.6, 3, { title: '|A₃| = a₁₁·M₁₁ − a₁₂·M₁₂ + a₁₃·M₁₃', foot: '划掉 a₁₁ 所在的行和列，剩下二阶；符号正负交替' });
+    const g = board(7.6, 3, { title: '|A₃| = a₁₁·M₁₁ − a₁₂·M₁₂ + a₁₃·M₁₃', foot: '划掉 a₁₁ 所在的行和列 → 二阶 → 正负交替' });
     g.determinant([0, 0], 'a₁₁ a₁₂ a₁₃/a₂₁ a₂₂ a₂₃/a₃₁ a₃₂ a₃₃', (r, c) => (r + c === 0 ? 'red' : r && c ? 'blue' : 'hidden'));
     g.arrow([2.8, 1], [3.6, 1], 'ochre', { width: 1.6 });
     g.tile([4.4, 1], 'M₁₁ =', 'ink', { bare: true });
@@ -139,16 +139,16 @@ const a7cram = stepper('方程组', range(0, 3), {
   fmt: () => '2 元',
   fig: () => {
     const g = board(8, 3, {
-      title: 'x = Dₓ / D，y = Dy / D',
+      title: 'x = Dₓ / D　　y = D_y / D',
       foot: ['Dₓ = 把常数项那一列换进第 1 列；D_y 换第 2 列', 'D ≠ 0 才有唯一解；D = 0 时另行讨论'],
     });
-    for (const [k, name] of ['D', 'Dₓ', 'Dy'].entries()) {
+    for (const [k, name] of ['D', 'Dₓ', 'D_y'].entries()) {
       g.tile([3 * k + 0.5, 0], name, k ? 'red' : 'blue', { bare: true });
       system(g, 3 * k, k - 1, 1);
     }
   },
   size: [340, 174],
-  caption: '克莱姆法则：解的分母恒为系数行列式 D，分子是把常数项换进一列以后的行列式',
+  caption: '克莱姆法则：解的分母恒为系数行列式 D，分子是“把常数项换进去”的那个行列式',
   cells: () => [
     ['解', '$x=\\frac{D_x}D,\\ y=\\frac{D_y}D$', 13],
     ['前提', 'D ≠ 0'],
@@ -177,7 +177,7 @@ const a7homo = stepper('D', [0.4, -0.4], {
     g.dot([0, 0], 'ochre', { r: 4.4 });
   },
   size: [340, 176],
-  caption: '齐次方程组的命运只有两种：D≠0 时只有零解，D=0 时必然有非零解（右边全是 0，不会互相矛盾）',
+  caption: '齐次方程组的命运只有两种：D≠0 时只有零解，D=0 时必然有非零解（因为常数项为 0，不会互相矛盾）',
   cells: (d) => [
     ['D', d > 0 ? '≠ 0' : '= 0'],
     ['解集', d > 0 ? '仅零解' : '无穷多解（含非零解）', 13],

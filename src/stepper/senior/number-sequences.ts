@@ -38,7 +38,7 @@ const SEQUENCES: readonly Sequence[] = [
     a: (n) => 3 * 2 ** (n - 1),
     formula: '$a_n=3\\cdot2^{n-1}$',
     step: 'q=2',
-    caption: '公比是 2，点落在指数曲线上',
+    caption: '等比：点落在指数曲线上（公比是底）',
     note: '1、2、4、8……每个数都乘 3，就是这一列；每一步还是乘 2，公比没变。指数是 n − 1，不是 n：走到第 1 项，一次都还没乘。',
   },
   {
@@ -85,7 +85,7 @@ const a6ind = stepper('链条', ['完整链条', '加长', '单块'], {
   fig: (stop) => {
     const fallen = stop < 2;
     const g = sketch([-0.6, 9.6], [-0.7, 2.2], {
-      title: ['第一块倒，每块又推倒下一块 → 全倒', '从第 n₀ 块起，全倒', '只推倒第一块，后面没接上'][stop]!,
+      title: ['第一块倒 → 每块推倒下一块', '链条再长 → 从第 n₀ 块起全倒', '只推倒第一块，后面没接上'][stop]!,
       foot: [
         [['① n=1 成立', '① n₀ 成立', '① n=1 成立'][stop]!, 'blue'],
         fallen

@@ -1,6 +1,6 @@
 import { board } from '../kit/board';
 import { stepper } from '../kit/model';
-import { printed } from '../kit/num';
+import { printed, signed } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -16,10 +16,10 @@ const a7syn = stepper('除式 x−a', [1, 2, -1, 0.5], {
     const results: number[] = [];
     for (const coefficient of DIVIDENDS[stop]!) results.push(coefficient + a * (results.at(-1) ?? 0));
     const g = board(5, 3, {
-      title: `用 x − ${subtracted(a)} 作综合除法，只需搬系数`,
+      title: `用 (x − ${subtracted(a)}) 作综合除法，只需搬系数`,
       foot: [
         `商的系数 ${results.slice(0, -1).map(printed).join('，')}`,
-        [`末位就是余数 f(${printed(a)}) = ${printed(results.at(-1)!)}`, 'red'],
+        [`末位就是余数 f(${printed(a)}) = ${signed(results.at(-1)!.toFixed(1))}`, 'red'],
       ],
       gap: 40,
     });
@@ -28,8 +28,10 @@ const a7syn = stepper('除式 x−a', [1, 2, -1, 0.5], {
     g.line([0.5, 1.5], [4.4, 1.5], 'guide', { width: 1.2 });
     for (const [k, result] of results.entries()) {
       g.tile([k + 1, 0], printed(DIVIDENDS[stop]![k]!), 'blue', { bare: true });
-      g.tile([k + 1, 2], printed(result), k === 3 ? 'red' : 'ink', { bare: true });
-      if (k) g.tile([k + 1, 1], printed(a * results[k - 1]!), 'ochre', { bare: true });
+      g.tile([k + 1, 2], signed(k ? result.toFixed(1) : String(result)), k === 3 ? 'red' : 'ink', {
+        bare: true,
+      });
+      if (k) g.tile([k + 1, 1], signed((a * results[k - 1]!).toFixed(1)), 'ochre', { bare: true });
       if (k) g.link([k, 2], [k + 1, 1], 'ochre', { width: 1.2 });
     }
   },
@@ -55,8 +57,15 @@ const a7rem = stepper('除式', [1, 2, 3, -1], {
     const f = cubic(a);
     const g = paper([-1.6, 3.2], [-4, 9], {
       title: 'f(x) = (x − a)·q(x) + f(a)',
+      foot: [
+        `余数 = f(${printed(a)})，与次数无关`,
+        Math.abs(a) === 1
+          ? `代 x = ${printed(a)} 试一下，余数为 0 就是因式`
+          : `只要算 f(${a}) 一个数，不必真做除法`,
+      ],
       aside: [
-        ['f = x³−2x²−x+2', 'blue'],
+        ['被除式 f', 'blue'],
+        ['x³−2x²−x+2', 'blue'],
         `÷ (x − ${subtracted(a)})`,
         [`余数 f(${printed(a)}) = ${printed(f)}`, 'red'],
         f === 0 ? ['余 0：是因式', 'green'] : '余数不是 0',
@@ -99,21 +108,20 @@ const a7vieta = stepper('根数', range(0, 3), {
         : `x² − ${printed(sum)}x + ${printed(product)}：和 ${printed(sum)}，积 ${printed(product)}`,
     });
     g.curve((t) => roots.reduce((value, root) => value * (t - root), 1));
-    for (const root of roots) {
-      g.dot([root, 0], 'red');
+    for (const [j, root] of roots.entries()) {
+      g.dot([root, 0], 'red', { name: `x${'₁₂₃'[j]}`, toward: 90 });
       g.tick('x', root, printed(root), 'red');
     }
   },
-  caption: (k) =>
-    `韦达定理：不解 ${ROOTS[k]!.length === 3 ? 'ax³+bx²+cx+d' : 'ax²+bx+c'} = 0，根的和与积已经写在系数里`,
+  caption: '韦达定理：根的和、积与系数的对应关系 —— 符号交替，次数越高项越多',
   cells: (k) =>
     ROOTS[k]!.length === 3
       ? [
-          ['和', 'x₁+x₂+x₃ = −b/a', 13],
+          ['和应用', 'x₁+x₂+x₃ = −b/a', 13],
           ['积', 'x₁x₂x₃ = −d/a', 13],
         ]
       : [
-          ['和', 'x₁+x₂ = −b/a', 13],
+          ['和应用', 'x₁+x₂ = −b/a', 13],
           ['积', 'x₁x₂ = c/a', 13],
         ],
   note: [
@@ -131,14 +139,14 @@ const a7root = stepper('重数', [1, 2, 3, 4], {
     const g = paper([-1.8, 1.8], [-1.1, 1.4], {
       axes: 'x',
       title: `因式 (x−a)^${m}：${m % 2 ? '奇重数 → 穿过数轴' : '偶重数 → 只相切不穿过'}`,
-      foot: '重数的奇偶，决定函数值过这一点变不变号',
+      foot: '重数的奇偶，决定图象在这一点是否改变符号',
     });
     g.curve((t) => t ** m);
     g.dot([0, 0], 'red', { name: 'a', toward: -45 });
     g.center([[-1.5, 0.25]], m % 2 ? '−' : '+', m % 2 ? 'red' : 'blue');
     g.center([[1.5, 0.25]], '+', 'blue');
   },
-  caption: '奇重穿过去，偶重弹回来；重数越大，贴着数轴的一段越长',
+  caption: '重数的奇偶看得见：奇重穿过去，偶重弹回来 —— 重数更大，只是“贴得更久”',
   cells: (m) => [
     ['重数', `${m} 重`],
     ['图象', m % 2 ? '穿过数轴' : '相切后返回', 13],
@@ -158,7 +166,7 @@ const a7conj = stepper('虚部', [0.4, 0.7, 1, 1.3], {
     const g = paper([-2, 4.4], [-1.4, 1.4], {
       equal: true,
       names: ['实轴', '虚轴'],
-      title: '实系数方程的虚根一定成对出现',
+      title: '实系数方程的虚根一定成对出现：共轭且对称于实轴',
       foot: '(x−(a+bi))(x−(a−bi)) = (x−a)² + b²',
     });
     g.line([2, b], [2, -b], 'ochre', { width: 1.4, dash: true });
