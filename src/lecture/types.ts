@@ -77,8 +77,9 @@ export interface ExtItem {
   cond?: string;
   save?: string;
   apply?: string;
-  /** Where the printed book tells it. */
+  /** Where the printed book tells it, and what stands there. */
   src?: string;
+  book?: string;
 }
 
 /** A lecture in five steps. */

@@ -40,6 +40,7 @@ const ext = z.strictObject({
       save: text.optional(),
       apply: text.optional(),
       src: text.optional(),
+      book: text.optional(),
     }),
   ),
 });
