@@ -198,7 +198,7 @@ const p5param = stepper('t', range(0, 5), {
   },
   note:
     '$x=a\\cos t,\\ y=b\\sin t$，这里 a = 88，b = 56。t 是外面大圆上那条金线转过的角，<b>不是 OM 转过的角</b>：t = 60° 时，OM 只转了约 48°。' +
-    '求椭圆上 x + y 最大是多少，代进去只剩 t 一个字母，最大值是 $\\sqrt{a^2+b^2}$。',
+    '求椭圆上 x + y 最大是多少，代进去只剩 t 一个字母，最大值是 $\\sqrt{a^2+b^2}$。消去 t，剩下椭圆的方程，点走到哪里就看不出了。',
 });
 
 export const parametric = { x8curve, x8ceq, x8conv, x8roll, p5param };

@@ -167,7 +167,7 @@ const a7conj = stepper('虚部', [0.4, 0.7, 1, 1.3], {
       equal: true,
       names: ['实轴', '虚轴'],
       title: '实系数方程的虚根一定成对出现：共轭且对称于实轴',
-      foot: '(x−(a+bi))(x−(a−bi)) = (x−a)² + b²',
+      foot: '(x−(a+bi))(x−(a−bi)) = (x−a)² + b² 是实二次式',
     });
     g.line([2, b], [2, -b], 'ochre', { width: 1.4, dash: true });
     for (const [end, name] of [[b, 'a+bi'], [-b, 'a−bi']] as const) {
