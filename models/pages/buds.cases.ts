@@ -1,10 +1,12 @@
 import type { Case } from '../case';
 
 export default [
-  { shows: { 'r-a': '2.5', 'r-b': '7.5', 'r-g': '4.33' }, figure: ['PD = √ab ≈ 4.33', '半径 5'] },
+  { shows: { 'r-a': '2.5', 'r-b': '7.5', 'r-g': '4.33' }, figure: ['√ab ≈ 4.33', '半径 5'] },
   { at: [0, 1], shows: { 'r-g': '5', 'c-main': 'a = b = 5：√(ab) = 半径 = 5，取等号' } },
   // Only the pointer's x counts.
   { at: [0, 1], drag: { D: [-4, -9] }, shows: { 'r-a': '1', 'r-g': '3' } },
+  // P is dragged as well as D.
+  { at: [0, 0], drag: { P: [5, 0] }, shows: { 'r-a': '5', 'r-g': '5' } },
   {
     at: [0, 1],
     drag: { D: [20, 9] },

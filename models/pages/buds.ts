@@ -38,6 +38,7 @@ export default page({
   ],
   handles: {
     D: ['observe', 'a', [1, 9], 0.5, { by: 'x' }],
+    P: ['observe', 'a', [1, 9], 0.5],
     B: ['observe', 'bend', [-8, 8], 0.5, { axis: 'x' }],
   },
   views: [
@@ -53,7 +54,7 @@ export default page({
             'a > 0，b > 0 时，√(ab) ≤ (a + b) / 2；a = b 时取等号，也只有这时取等号。',
           ],
         ],
-        ['拖 D，让 P 到中点：a = b = 5，取等号', { a: 5 }, compared],
+        ['把 P 拖到中点：a = b = 5，取等号', { a: 5 }, compared],
       ],
       notes: '直径 AB = 10 固定。左右拖橙点 D，一次半格：P 沿直径跟着动，a、b 就变了。',
       draw({ a }, { area, h }) {
@@ -75,7 +76,7 @@ export default page({
         g.dot([0, 0]);
         g.dot([WHOLE, 0]);
         g.dot(center);
-        g.dot(P, 'orange', { r: 11 });
+        h.P.ride(L, (value) => [value, 0]);
         h.D.ride(L, (value) => [value, halfChord(value)]);
 
         g.name([0, 0], 'A', 225);
@@ -86,7 +87,7 @@ export default page({
         // One row lower: near the ends P and the shorter part would touch.
         g.center([[a, -80 / p]], 'P');
         // One under the other to compare them: beside the lines, which cross over, no side stays free.
-        g.pin([RADIUS - 120 / p, -2.7], `PD = √ab ${equals(halfChord(a))}`, [1, 0], 'orange');
+        g.pin([RADIUS - 120 / p, -2.7], `√ab ${equals(halfChord(a))}`, [1, 0], 'orange');
         g.pin([RADIUS - 120 / p, -3.7], `半径 ${RADIUS}`, [1, 0], 'blue');
       },
     },
