@@ -23,9 +23,6 @@ const LOOK = {
 };
 type Kind = keyof typeof LOOK;
 
-/** "3x"; a single tile is plainly "x". */
-const term = (count: number, kind: Kind) => `${count === 1 ? '' : count}${kind}`;
-
 const TILE = 64;
 /** Most tiles in a pile, in each view. */
 const MOST = [6, 4];
@@ -48,7 +45,7 @@ const say = (x: number, y: number, text: string) => tx(x, y + 15, text, 'start',
 /** A pile with its term, and the handle under its last tile. */
 function pile(L: FigureLayout, y: number, kind: Kind, count: number, handle: PageHandle): void {
   tiles(L, 1, y, kind, count);
-  say(L.X(1 + count + 0.5), y, `= ${term(count, kind)}`);
+  say(L.X(1 + count + 0.5), y, `= ${count}${kind}`);
   handle.at({ X: L.X, Y: (at) => at }, count + 0.5, y + 76);
 }
 
@@ -68,9 +65,9 @@ export default page({
   init: { n1: 3, n2: 2, m1: 3, m2: 2 },
   readings: [
     [
-      ['r-sum', '合起来', ({ n1, n2 }) => term(n1 + n2, 'x'), 'emphasis'],
-      ['r-n1', '第一堆', ({ n1 }) => term(n1, 'x')],
-      ['r-n2', '第二堆', ({ n2 }) => term(n2, 'x')],
+      ['r-sum', '合起来', ({ n1, n2 }) => `${n1 + n2}x`, 'emphasis'],
+      ['r-n1', '第一堆', ({ n1 }) => `${n1}x`],
+      ['r-n2', '第二堆', ({ n2 }) => `${n2}x`],
     ],
     [
       ['r-x', 'x 砖', ({ m1 }) => `${m1} 个`],
@@ -88,7 +85,7 @@ export default page({
       dragged: '同一种砖：系数相加，x 不变',
       steps: [
         ['3x + 2x：同一种砖', { n1: 3, n2: 2 }, alike],
-        ['4x + x：还是 5x', { n1: 4, n2: 1 }, alike],
+        ['4x + 1x：还是 5x', { n1: 4, n2: 1 }, alike],
         ['2x + 2x = 4x', { n1: 2, n2: 2 }, alike],
       ],
       notes: '砖块只是示意。左右拖每堆下面的点，增减块数，一堆最多 6 块。',
@@ -100,7 +97,7 @@ export default page({
         pile(L, first, 'x', n1, h.第一堆);
         pile(L, second, 'x', n2, h.第二堆);
         tiles(L, 1, sum, 'x', all);
-        say(L.X(1 + all + 0.5), sum, `= ${term(all, 'x')}`);
+        say(L.X(1 + all + 0.5), sum, `= ${all}x`);
       },
     },
     {
@@ -115,7 +112,7 @@ export default page({
       draw({ m1, m2 }, { area, h }) {
         const rows = lay(area);
         const { L, first, second, sum } = rows;
-        const both = `${term(m1, 'x')} + ${term(m2, 'y')}`;
+        const both = `${m1}x + ${m2}y`;
         writtenSum(rows);
         pile(L, first, 'x', m1, h.第一堆);
         pile(L, second, 'y', m2, h.第二堆);
@@ -132,17 +129,17 @@ function alike({ n1, n2, step }: { n1: number; n2: number; step: number }): Side
   const all = n1 + n2;
   const sides: Side[] = [
     [
-      `${term(n1, 'x')} + ${term(n2, 'x')} = ${term(all, 'x')}`,
+      `${n1}x + ${n2}x = ${all}x`,
       `两堆都是 x 这一种砖，合起来只要数块数：${n1} 块加 ${n2} 块得 ${all} 块。`,
       '合并同类项：系数相加，所得的结果作系数；字母和字母的指数不变。',
     ],
     [
       '系数变了，字母没变',
-      `每一块还是 x，多了少了的只是块数：${n1} + ${n2} = ${all}，所以是 ${term(all, 'x')}。`,
+      `每一块还是 x，多了少了的只是块数：${n1} + ${n2} = ${all}，所以是 ${all}x。`,
       '所含字母相同，相同字母的指数也相同，就是同类项。系数可以不同，如 2x 和 −5x。',
     ],
     [
-      `换个数也对：${term(all, 'x')}`,
+      `换个数也对：${all}x`,
       `拖两个点试试。不管几块加几块，都是系数相加、x 照抄：现在 ${n1} + ${n2} = ${all}。`,
       '系数要带着符号相加：3x + (−2x) = x，不是 5x。',
     ],
@@ -151,7 +148,7 @@ function alike({ n1, n2, step }: { n1: number; n2: number; step: number }): Side
 }
 
 function different({ m1, m2, step }: { m1: number; m2: number; step: number }): Side {
-  const both = `${term(m1, 'x')} + ${term(m2, 'y')}`;
+  const both = `${m1}x + ${m2}y`;
   const sides: Side[] = [
     [
       `${both} = ${both}`,
