@@ -14,11 +14,11 @@ export default [
   {
     at: [0, 1],
     shows: { 'r-d': '0', 'r-r1': '−1', 'r-r2': '−1', 'c-main': 'Δ = 0，两个相等的根' },
-    figure: ['x₁ = x₂ = −1'],
+    figure: ['x₁ = −1', 'x₂ = −1'],
   },
   { at: [0, 2], shows: { 'r-d': '−4', 'r-r1': '无' } },
-  // The vertex stops at the sides, at 3.5 and where it leaves the figure, and stays above the axis where the finger is.
-  { at: [0, 0], drag: { 顶点: [9, 9] }, shows: { 'r-d': '−13.96', 'r-r1': '无', 'r-r2': '无' } },
+  // The vertex stops at the sides, and where c reaches its bounds.
+  { at: [0, 0], drag: { 顶点: [9, 9] }, shows: { 'r-d': '3.64' } },
   { at: [0, 2], drag: { 顶点: [0, -9] }, shows: { 'r-d': '18', 'r-r1': '−2.12' }, figure: ['x₂ ≈ 2.12'] },
   { at: [1, 0], shows: { 'r-s': '3', 'r-p': '2', 'r-d2': '1' }, figure: ['中点 = −b/2 = 1.50'] },
   {

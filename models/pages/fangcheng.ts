@@ -3,12 +3,10 @@ import { equals, fmt, type Point, page, paper, type Side, snapTo } from '../runt
 /** Whole numbers as they are, others with two decimals. */
 const num = (value: number) => fmt(value, Math.abs(value - Math.round(value)) < 0.005 ? 0 : 2);
 
-const times = (value: number, letter: string) => (letter && value === 1 ? letter : `${num(value)}${letter}`);
-
 /** The equation x² + bx + c = 0 without its missing terms. */
 function equation(b: number, c: number): string {
   const term = (value: number, letter: string) =>
-    Math.abs(value) > 0.001 ? ` ${value > 0 ? '+' : '−'} ${times(Math.abs(value), letter)}` : '';
+    Math.abs(value) > 0.001 ? ` ${value > 0 ? '+' : '−'} ${num(Math.abs(value))}${letter}` : '';
   return `x²${term(b, 'x')}${term(c, '')} = 0`;
 }
 
@@ -51,9 +49,7 @@ export default page({
       'subject',
       (x, y) => {
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
-        // Limited itself, c would push a vertex at the side below the axis, away from the finger.
-        const c = snapTo(y, 0, -5, 3.5) + (b * b) / 4;
-        return { b: tenth(b, -4.2, 4.2), c: tenth(c, -4.5, 8) };
+        return { b: tenth(b, -4.2, 4.2), c: tenth(snapTo(y, 0, -5, 8.4) + (b * b) / 4, -4.5, 3.5) };
       },
       // The curve between two near roots stays visible.
       { ring: true },
@@ -103,12 +99,9 @@ export default page({
         g.dot([vx, vy]);
         h.顶点.at(g, vx, vy);
         const roots = rootsOf({ b, c });
-        const different = roots[0] === roots[1] ? roots.slice(1) : roots;
-        different.forEach((x, i) => {
+        roots.forEach((x, i) => {
           g.dot([x, 0], 'orange');
-          const value = `${equals(x)[0]} ${num(x)}`;
-          if (different.length === 1) g.name([x, 0], `x₁ = x₂ ${value}`, 270, 'orange');
-          else g.name([x, 0], `x${'₁₂'[i]} ${value}`, i ? 315 : 225, 'orange');
+          g.name([x, 0], `x${'₁₂'[i]} ${equals(x)[0]} ${num(x)}`, i ? 315 : 225, 'orange');
         });
       },
     },
@@ -140,11 +133,8 @@ export default page({
         g.curve(curve);
         h.x1.at(g, r1, 0);
         h.x2.at(g, r2, 0);
-        if (r1 === r2) g.name([r1, 0], `x₁ = x₂ = ${num(r1)}`, 270, 'orange');
-        else {
-          g.name([r1, 0], `x₁ = ${num(r1)}`, 225, 'orange');
-          g.name([r2, 0], `x₂ = ${num(r2)}`, 315, 'orange');
-        }
+        g.name([r1, 0], `x₁ = ${num(r1)}`, 225, 'orange');
+        g.name([r2, 0], `x₂ = ${num(r2)}`, 315, 'orange');
         if (r2 - r1 > 0.3) g.pin([middle - 0.85, 9], `中点 = −b/2 = ${fmt(middle, 2)}`, [1, -22]);
       },
     },
