@@ -51,6 +51,7 @@ export default page({
           'blue',
         );
         g.along([0, 0], [x, 0], `x = ${num(x)}`, 270);
+        g.along([0, 0], [0, x], `x = ${num(x)}`, 180);
         const size = `x² = ${num(x * x)}`;
         // In the square where it fits, else right above it.
         if (x > 2) g.center([[x / 2, x / 2]], size);
@@ -65,8 +66,24 @@ export default page({
       about: ['平方根', '无理数与实数'],
       dragged: ['', '正数有两个平方根，0 只有一个'],
       steps: [
-        ['拖橙色点改 a，看 ±√a', { a: 9 }, roots],
-        ['a = 0：平方根只有 0', { a: 0 }, roots],
+        [
+          '拖橙色点改 a，看 ±√a',
+          { a: 9 },
+          [
+            '正数 a 有两个平方根 ±√a',
+            '3² = 9，(−3)² = 9，所以 9 的平方根是 ±3。正的 3 是算术平方根，−3 是它的相反数。',
+            '正数有两个平方根，互为相反数；0 的平方根是 0；负数没有平方根。',
+          ],
+        ],
+        [
+          'a = 0：平方根只有 0',
+          { a: 0 },
+          [
+            '0 的平方根只有 0；负数没有',
+            'a 减到 0，左右两个蓝点在原点合成一个。再往下就没有了：哪个数的平方都不是负数。',
+            '在实数范围内，a ≥ 0 时 √a 才有意义。',
+          ],
+        ],
       ],
       notes: '数轴上的蓝点是 a 的平方根。拖下面的橙点改 a，从 0 到 9，一次 1。',
       slider: ['a', [0, 9], 1, ({ a }) => `a = ${a}`, [0, 3, 6, 9]],
@@ -106,23 +123,5 @@ function rooted({ x }: { x: number }) {
     `x² = ${size} ⟹ 边长 x = ${num(x)}`,
     `反过来问：面积是 ${size} 的正方形，边长多少？写作 √${size} = ${num(x)}，读作「${size} 的算术平方根是 ${num(x)}」。`,
     'a 是正数，√a 就是 a 的正的平方根。x ≥ 0 时，√(x²) = x。',
-  ] as const;
-}
-
-function roots({ a }: { a: number }) {
-  if (!a) {
-    return [
-      '0 的平方根只有 0；负数没有',
-      'a 减到 0，左右两个蓝点在原点合成一个。再往下就没有了：哪个数的平方都不是负数。',
-      '在实数范围内，a ≥ 0 时 √a 才有意义。',
-    ] as const;
-  }
-  const root = Math.sqrt(a);
-  const exact = Number.isInteger(root);
-  const name = exact ? num(root) : `√${a}`;
-  return [
-    '正数 a 有两个平方根 ±√a',
-    `${exact ? `${name}²` : `(${name})²`} = ${a}，(−${name})² = ${a}，所以 ${a} 的平方根是 ±${name}。正的 ${name} 是算术平方根，−${name} 是它的相反数。`,
-    '正数有两个平方根，互为相反数；0 的平方根是 0；负数没有平方根。',
   ] as const;
 }
