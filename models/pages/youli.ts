@@ -148,7 +148,7 @@ export default page({
           seg(zero, bracket, at, bracket, BLUE, 6);
           for (const end of [zero, at]) seg(end, bracket - 22, end, bracket + 22, BLUE, 6);
         }
-        tx(zero, y - 206, a ? '关于 0 对称' : '0 的相反数是 0', 'middle', 'name');
+        tx(zero, y - 206, '关于 0 对称', 'middle', 'name');
         row(area, [[(zero + at) / 2, `|a| = ${size}`]], y + 186);
         dot(mirrored, y, 'bd-dot-observe', 14);
         // Each in a row of its own, where they pass each other.
@@ -176,7 +176,7 @@ export default page({
           const [from, to] = [L.X(stride * i), L.X(stride * (i + 1))];
           const height = y - 138 - 96 * i;
           walk(from, to, height, BLUE);
-          row(area, [[(from + to) / 2, `第 ${i + 1} 次：${num(stride)}`]], height - 22);
+          row(area, [[(from + to) / 2, `第 ${i + 1} 次：${num(a)}`]], height - 22);
         }
         dot(L.X(0), y, 'bd-dot-subject', 11);
         dot(L.X(product), y, 'bd-dot-observe', 15);
