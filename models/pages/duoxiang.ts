@@ -48,7 +48,7 @@ export default page({
     ],
     [
       ['r-a1', 'a', ({ a1 }) => num(a1)],
-      ['r-f1', 'f(a)', ({ a1 }) => num(f(a1), 3), 'emphasis'],
+      ['r-f1', 'f(a)', ({ a1 }) => num(f(a1)), 'emphasis'],
     ],
   ],
   handles: {
@@ -125,10 +125,10 @@ export default page({
       draw({ a1 }, { area, h }) {
         const g = paper(area, [-2, 4], [-12, 16], { step: [1, 4], title: 'y = x³ − 4x² + x + 6' });
         g.curve(f);
-        for (const x of ROOTS) g.dot([x, 0], 'green', { r: 11 });
+        for (const x of ROOTS) g.dot([x, 0], 'orange', { r: 11 });
         g.drop([a1, f(a1)]);
         h.P.ride(g, f);
-        g.name([a1, f(a1)], `P（${num(a1)}，${num(f(a1), 3)}）`, 90, 'orange');
+        g.name([a1, f(a1)], `P（${num(a1)}，${num(f(a1))}）`, 90, 'orange');
       },
     },
   ],
@@ -167,7 +167,7 @@ function height({ a1 }: { a1: number }): Side {
   const where =
     y === 0 ? '在 x 轴上，f(a) 是 0' : y > 0 ? '在 x 轴上方，f(a) 是正数' : '在 x 轴下方，f(a) 是负数';
   return [
-    `f(${num(a1)}) ${equals(y, 3)}`,
+    `f(${num(a1)}) ${equals(y)}`,
     `曲线和 x 轴交于 (−1, 0)、(2, 0)、(3, 0)，正好是三个根。P 的纵坐标就是 f(a)，现在 P ${where}。`,
     CROSSINGS,
   ];
@@ -183,7 +183,7 @@ function root({ a1 }: { a1: number }): Side {
     ];
   }
   return [
-    `f(${x}) ${equals(f(a1), 3)}：点 P 不在 x 轴上`,
+    `f(${x}) ${equals(f(a1))}：点 P 不在 x 轴上`,
     `x = ${x} 不是根，${substituted(a1)} 也不是因式。把 P 拖到曲线和 x 轴的交点，看读数变成 0。`,
     CROSSINGS,
   ];
