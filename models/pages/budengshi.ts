@@ -180,7 +180,7 @@ export default page({
         ray(L, -b, y, 1, false);
         // Near 0 the boundary's label stands in the way of the arc's foot.
         const foot = Math.abs(L.X(b) - L.X(-b)) < 200 ? 108 : 20;
-        if (b) way([L.X(b), y - foot], [L.X(0), y - 250], [L.X(-b), y - 108]);
+        way([L.X(b), y - foot], [L.X(0), y - 250], [L.X(-b), y - 108]);
         dot(L.X(b), y, 'bd-dot-observe', 13);
         say(L.X(b), y + 120, `b = ${num(b)}`);
         say(L.X(-b), y - 64, `边界 −b = ${num(-b)}`);

@@ -57,8 +57,8 @@ export default page({
             if (other !== x) g.dot([other, 5 - other], 'blue', { r: 11 });
           g.pin([5, 5.5], `${num(x)} + ${bracketed(5 - x)} = 5`, [0, 0], 'blue');
         } else {
-          g.dot([0, 5], 'orange');
-          g.dot([5, 0], 'orange');
+          g.dot([0, 5], 'orange', { open: true });
+          g.dot([5, 0], 'orange', { open: true });
           // Far enough off for P's handle.
           g.name([0, 5], 'A(0, 5)', 45, 'orange');
           g.name([5, 0], 'B(5, 0)', 45, 'orange');
