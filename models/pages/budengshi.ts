@@ -136,7 +136,7 @@ export default page({
     // A ring leaves the end visible: hollow or solid is the point of the figure.
     a: ['subject', (x) => ({ a: whole(x) }), { ring: true }],
     b: ['observe', (x) => ({ b: whole(x) })],
-    p: ['observe', (x, _, s) => ({ p: apart(x, s.q) }), { ring: true }],
+    p: ['subject', (x, _, s) => ({ p: apart(x, s.q) }), { ring: true }],
     q: ['observe', (x, _, s) => ({ q: apart(x, s.p) }), { ring: true }],
   },
   views: [

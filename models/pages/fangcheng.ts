@@ -96,7 +96,7 @@ export default page({
         g.center(besides(-3), '顶点在下：两个根', 'green');
         g.curve((x) => x * x + b * x + c);
         g.drop([vx, vy], 'x');
-        g.dot([vx, vy]);
+        g.dot([vx, vy], 'blue');
         h.顶点.at(g, vx, vy);
         const roots = rootsOf({ b, c });
         roots.forEach((x, i) => {
