@@ -65,12 +65,12 @@ function circle(area: Area, title: string, beside = false) {
     outside(direction: number, name: string) {
       g.center([at(direction, 1 + 50 / r)], name, 'orange');
     },
-    /** The angle between two directions, its name where there is room, or centred on `place`. */
-    angle(from: number, to: number, size: number, name: string, color: Color = 'ink', place?: Point) {
+    /** The angle between two directions, its name where there is room, or centred on one of `places`. */
+    angle(from: number, to: number, size: number, name: string, color: Color = 'ink', ...places: Point[]) {
       if (from === to) return;
       arc(cx, cy, size * r, from, to, INK, 4);
       geoRing(g.S, [cx, cy], size * r, from, to - from);
-      if (place) g.center([place], name, color);
+      if (places.length) g.center(places, name, color);
       else g.angleName(O, unitPoint(from), unitPoint(to), size * r, name, { color, beside: to - from < 30 });
     },
   };
@@ -245,13 +245,15 @@ export default page({
         const [x, y] = unitPoint(2 * th);
         // As high as Q is the first column.
         g.line([x, y], [1.38, y], 'guide', { width: 3, dash: true });
+        g.line([x, y], [x, 0], 'orange', { width: 3, dash: true });
         radius(th, 'blue');
         radius(2 * th, 'orange');
         h.Q2.at(g, x, y);
         g.name(unitPoint(th), 'P', th, 'blue', 20);
         outside(2 * th, 'Q');
-        angle(0, th, 0.4, 'θ', 'blue', at(0.5 * th, 0.53));
-        angle(th, 2 * th, 0.5, 'θ', 'orange', at(1.5 * th, 0.63));
+        // Both names beside the line from Q down to the axis.
+        angle(0, th, 0.4, 'θ', 'blue', at(0.5 * th, 0.53), at(0.5 * th, 0.62));
+        angle(th, 2 * th, 0.5, 'θ', 'orange', ...[1.5, 1.3, 1.7].map((turn) => at(turn * th, 0.63)));
         const half = sin(th) * cos(th);
         layOut(
           g,
