@@ -11,6 +11,7 @@ export default [
     shows: { 'r-a2': '82°', 'r-ab': '134°', 'r-flat': '180° = 平角' },
     figure: ['∠A', '∠B', '∠C'],
   },
+  { at: [1, 1], figure: ['∠A', '82°', '∠B', '52°', '∠C', '46°'] },
   { at: [2, 0], shows: { 'c-main': '围得成三角形', 'r-two': '7' } },
   { at: [2, 1], shows: { 'c-main': '围不成三角形', 'r-two': '4' } },
   { at: [2, 0], drag: { slider: 8 }, shows: { 'c-main': '围不成三角形', 'r-long': '8', 'r-two': '8' } },

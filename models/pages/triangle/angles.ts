@@ -160,8 +160,9 @@ function drawJigsaw(area: Area, apex: State<Apex>): void {
   s.name([L.X(1.6), O[1]], '180°', 270);
   const sizes = shown(apex);
   labels.forEach(({ middle }, i) => {
-    const places = [0.58, 0.64, 0.7, 0.76, 0.82, 0.87].map((part) => geoAt(O, part * r, middle));
-    s.center(places, apex.step ? degrees(sizes[i]) : `∠${'ABC'[i]}`);
+    const along = (...parts: number[]) => parts.map((part) => geoAt(O, part * r, middle));
+    s.center(along(0.58, 0.64, 0.7, 0.76, 0.82, 0.87), `∠${'ABC'[i]}`);
+    if (apex.step) s.center(along(0.78, 0.82, 0.86, 0.9), degrees(sizes[i]));
   });
 }
 
