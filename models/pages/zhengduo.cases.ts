@@ -13,8 +13,8 @@ export default [
   { at: [0, 1], shows: { 'r-sum': '330°', 'c-main': '面角和 = 330°，剩余只有 30°' } },
   // The headline follows the point.
   { drag: { C: at(152) }, shows: { 'r-sum': '240°', 'c-main': '面角和 = 240°，剩余还有 120°' } },
-  { at: [0, 0], drag: { C: at(153) }, figure: ['45°'] },
-  { at: [0, 0], drag: { C: at(355) }, shows: { 'r-gap': '30°' } },
+  { at: [0, 0], drag: { C: at(153) }, figure: ['β = 45°'] },
+  { at: [0, 0], drag: { C: at(355) }, shows: { 'r-gap': '30°' }, figure: ['剩余 30°'] },
   { at: [0, 0], drag: { C: at(5) }, shows: { 'r-gap': '120°' } },
   {
     at: [1, 0],

@@ -93,9 +93,9 @@ export default page({
           g.center([[share * c, share * s]], text, color);
         };
         inside(0, toB, `${AOB}°`, 'blue');
-        inside(toB, toC, `${b < 70 ? '' : 'β = '}${b}°`, 'orange');
+        inside(toB, toC, `β = ${b}°`, 'orange');
         inside(toC, toEnd, `${COA}°`, 'green');
-        inside(toEnd, 360, `${gap(b) < 60 ? '' : '剩余 '}${gap(b)}°`, 'red');
+        inside(toEnd, 360, `剩余 ${gap(b)}°`, 'red');
         g.name([1, 0], 'A', 0);
         g.name(unitPoint(toB), 'B', toB);
         g.name(unitPoint(toC), 'C', toC, 'orange', 32);
