@@ -10,7 +10,7 @@ export default [
     drag: { 高: [9, 9], 底: [9, 9] },
     shows: { 'r-s': '22.5', 'r-a': '5.0', 'r-h': '4.5' },
   },
-  { at: [0, 0], drag: { 高: [9, 3.3], 底: [4.1, 9] }, shows: { 'c-main': 'S = 4.1 × 3.3 = 13.53' } },
+  { at: [0, 0], drag: { 高: [9, 3.3], 底: [4.1, 9] }, shows: { 'c-main': 'S = 4.1 × 3.3 ≈ 13.5' } },
   // Two areas are on the board: each says whose it is.
   {
     at: [0, 2],

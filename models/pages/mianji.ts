@@ -32,11 +32,11 @@ import {
 
 const tenth = (value: number, lo: number, hi: number) => snapTo(value, 0.1, lo, hi);
 
-/** One decimal, and more where the value has more: what is multiplied on the board must come out. */
-const exact = (value: number) => {
-  const digits = [1, 2].find((d) => Math.abs(value - Number(value.toFixed(d))) < 1e-9) ?? 3;
-  return fmt(value, digits);
-};
+/** With one decimal, as the readings: "= 12.0", "≈ 13.5". */
+const about = (value: number) => `${equals(value, 1)[0]} ${fmt(value, 1)}`;
+
+/** The sum of two squares as it is: beside c² with two decimals, a rounded one would look different. */
+const exact = (sum: number) => fmt(sum, equals(sum, 1)[0] === '=' ? 1 : 2);
 
 /** Squared paper, with room for a label to its left. */
 const paper = (box: Bounds, room = 0) => {
@@ -57,7 +57,7 @@ export default page({
   init: { t: 1.2, h: 3, a: 4, a3: 3, b3: 4 },
   readings: {
     'rd-para': [
-      ['r-s', '平行四边形 S', ({ h: high, a }) => exact(a * high), 'emphasis', 'blue'],
+      ['r-s', '平行四边形 S', ({ h: high, a }) => fmt(a * high, 1), 'emphasis', 'blue'],
       ['r-a', '底 a', ({ a }) => fmt(a, 1)],
       ['r-h', '高 h', ({ h: high }) => fmt(high, 1)],
     ],
@@ -109,7 +109,7 @@ export default page({
             [0.3, 0, -0.4, 0.6].map((aside) => at(a / 2 + t * share + aside, high * share)),
           );
           // A narrow one has it at its right.
-          s.center([...places, at(a + t / 2 + 1.7, high / 2)], `S = ${exact(a * high)}`, BLUE);
+          s.center([...places, at(a + t / 2 + 1.7, high / 2)], `S ${about(a * high)}`, BLUE);
         }
         h.上边.at(L, t, high);
         h.高.at(L, a + t, high);
@@ -159,11 +159,11 @@ export default page({
 
 function triangle({ h: high, a, step }: { h: number; a: number; step: number }): Side {
   const S = a * high;
-  const product = `S = ${fmt(a, 1)} × ${fmt(high, 1)} = ${exact(S)}`;
+  const product = `S = ${fmt(a, 1)} × ${fmt(high, 1)} ${about(S)}`;
   const sides: Side[] = [
     [product, '上边左右平移，底和高都没变，面积就不变（等积变形）'],
     [product, '底不动，高一变，面积就跟着变；底×高就是平行四边形的面积'],
-    [`三角形 S = ah ÷ 2 = ${exact(S / 2)}`, '同底同高的三角形，面积是平行四边形的一半（图中橙色那块）'],
+    [`三角形 S = ah ÷ 2 ${about(S / 2)}`, '同底同高的三角形，面积是平行四边形的一半（图中橙色那块）'],
   ];
   return sides[step];
 }
