@@ -43,8 +43,8 @@ function besideChord(direction: number, A: number, B: number): number {
 const halfChord = (d: number) => Math.sqrt(RADIUS ** 2 - d ** 2);
 
 type Chord = Record<'A' | 'B' | 'C', number>;
-const centralSize = ({ A, B, C }: Chord) => `${Math.round(angleOver(A, B, C).sweep)}°`;
-const inscribedSize = ({ A, B, C }: Chord) => `${Math.round(angleOver(A, B, C).sweep / 2)}°`;
+const centralSize = ({ A, B, C }: Chord) => fmt(angleOver(A, B, C).sweep);
+const inscribedSize = ({ A, B, C }: Chord) => fmt(angleOver(A, B, C).sweep / 2);
 
 type Corners = Record<'qA' | 'qB' | 'qC' | 'qD', number>;
 const corners = ({ qA, qB, qC, qD }: Corners) => cyclicAngles([qA, qB, qC, qD]);
@@ -61,14 +61,14 @@ export default page({
   readings: {
     // The central angle comes to the fore at the second step.
     'rd-ins': [
-      ['r-ins', '圆周角', inscribedSize, ({ step }) => step !== 1],
-      ['r-cen', '圆心角', centralSize, ({ step }) => step === 1],
+      ['r-ins', '圆周角（度）', inscribedSize, ({ step }) => step !== 1],
+      ['r-cen', '圆心角（度）', centralSize, ({ step }) => step === 1],
       ['r-pos', '圆心在角的', ({ A, B, C }) => angleOver(A, B, C).position],
     ],
     // Opposite angles: the sum is the theorem.
     'rd-quad': [
-      ['r-sum1', '∠A + ∠C', (s) => `${fmt(corners(s)[0] + corners(s)[2])}°`, ({ step }) => step === 0],
-      ['r-sum2', '∠B + ∠D', (s) => `${fmt(corners(s)[1] + corners(s)[3])}°`, ({ step }) => step === 1],
+      ['r-sum1', '∠A + ∠C（度）', (s) => fmt(corners(s)[0] + corners(s)[2]), ({ step }) => step === 0],
+      ['r-sum2', '∠B + ∠D（度）', (s) => fmt(corners(s)[1] + corners(s)[3]), ({ step }) => step === 1],
     ],
     'rd-chord': [
       ['r-d', 'OM', ({ d }) => num(d), 'emphasis'],
