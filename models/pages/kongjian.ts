@@ -171,6 +171,6 @@ function inclined({ h }: { h: number }): Side {
   return [
     `高度 h = ${num(h)}：线面角 θ ${equals(steepness(h), 1)}°`,
     `OQ 是 OP 在 α 上的射影。直角三角形里，OQ = 2，PQ = ${num(h)}，OP = √(4 + ${num(h * h, 4)}) ${equals(Math.hypot(2, h))}，tan θ = ${num(h)} ÷ 2 ${equals(h / 2)}。`,
-    '从斜线上一点作平面的垂线，连垂足和斜足得射影。斜线和射影夹的锐角，就是线面角。',
+    '从斜线上一点作平面的垂线，连垂足和斜足得射影。斜线和射影夹的锐角，就是线面角：tan θ = 高 ÷ 射影的长。',
   ];
 }
