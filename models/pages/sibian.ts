@@ -95,7 +95,7 @@ export default page({
         ['拖 A，看四条边和四个角', {}, parallel],
         ['一组对边平行且相等就够', {}, parallel],
       ],
-      notes: '拖 A 点改变形状；短线一样多的两条边，长度相等。',
+      notes: '拖 A 点改变形状；两条边的刻度一样多，说明对边相等。',
       draw(state, { area, h }) {
         const { s, a, b, c, d, name } = drawSides(area, state, h.A);
         // One pair of sides is enough for the second step.
