@@ -111,7 +111,7 @@ export default page({
         ['拖圆柱顶部橙点上下动：改变高 h，两形体一起变', { h: 4 }, filled],
         ['把 h 拖到 6：两体积都变大，但比值仍是 3 : 1', { h: 6 }, grown],
       ],
-      notes: '底面半径 r = 2 不变。上下拖圆柱顶上的橙点改高 h，从 2 到 6，一次 0.5。',
+      notes: '底面半径 r = 2 不变。上下拖圆柱顶上的橙点改高 h（2 到 6，一次 0.5），两个形体一起变。',
       draw({ h: height }, { area, h }) {
         const g = drawCylinderAndCone(area, height);
         h.高.ride(g, (value) => [0, value]);

@@ -25,7 +25,7 @@ export default page({
         ['拖橙点改 z：看空间向量的模怎么变', { h: 2 }, measured],
         ['把 z 抬到 4：|OP| = √22.25 ≈ 4.72', { h: 4 }, measured],
       ],
-      notes: '拖下面的橙点改 P 的竖坐标 z：看坐标和 OP 的长 |OP| 怎么变。',
+      notes: '拖下面的橙点改 P 的竖坐标 z：看坐标和 |OP| = √(x² + y² + z²) 怎么变。',
       slider: ['h', [1, 4], 0.25, '拖橙点改竖坐标 z', [1, 2, 3, 4]],
       draw({ h }, { area, point }) {
         const { g, P } = space(area, `长方体对角线 OP 就是向量 ${place(h)}`, [
@@ -121,7 +121,7 @@ function measured({ h }: { h: number }): Side {
 function crossed({ deg }: { deg: number }): Side {
   return [
     `|a × b| = |a||b|sin θ ${equals(magnitude(deg))}`,
-    `a × b 垂直于 a、b 所在的平面，它的长正是绿色平行四边形的面积：3 × 2 × sin ${deg}° ${equals(magnitude(deg))}。`,
+    `a 沿 x 轴，b 在 xOy 平面里，和 a 夹 ${deg}°。a × b 垂直于这个平面，它的长正是绿色平行四边形的面积：3 × 2 × sin ${deg}° ${equals(magnitude(deg))}。`,
     '|a × b| = |a||b|sin θ，方向按右手定则，垂直于 a 和 b。a ∥ b 时，a × b = 0。',
   ];
 }

@@ -97,7 +97,8 @@ export default page({
         ['拖点 B 沿直线 l 移动：看 PB 的变化', { b: 2.5 }, perpendicular],
         ['把 B 拖到 A：PB = PA，最短', { b: 0 }, shortest],
       ],
-      notes: '沿直线 l 左右拖橙点 B，一次半格。PA 和 l 垂直于 A，PB 是 P 到 l 的另一条线段。',
+      notes:
+        '沿直线 l 左右拖橙点 B，一次半格，从 A 左边 1 到右边 4。PA 和 l 垂直于 A，PB 是 P 到 l 的另一条线段。',
       draw({ b }, { area, h }) {
         const { g, at, O, P } = plane(area, 'PO ⊥ α，OA ⊥ l');
         const [A, B, end] = [at(0, 1, 0), at(b, 1, 0), at(4.4, 1, 0)];

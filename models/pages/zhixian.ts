@@ -92,7 +92,7 @@ export default page({
         ['拖橙点改 k₂：k₁·k₂ = −1 时两直线垂直', { k2: -1 }, related],
         ['把 k₂ 拖到 1：两条直线平行', { k2: 1 }, related],
       ],
-      notes: '拖下面的橙点改 l₂ 的斜率 k₂：看 k₁·k₂ 是多少时平行，是多少时垂直。',
+      notes: '拖下面的橙点改 l₂ 的斜率 k₂：看平行、垂直、相交时，k₁·k₂ 各是多少。',
       slider: ['k2', [-1.5, 1.5], 0.05, '拖橙点改 l₂ 的斜率 k₂', SLOPES],
       draw({ k2 }, { area }) {
         const g = paper(area, X, Y, { step: 1, equal: true });
