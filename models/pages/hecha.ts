@@ -170,11 +170,12 @@ export default page({
         outside(be, 'Q');
         angle(0, P, 0.17, 'α', 'blue', at(P / 2, 0.29));
         angle(0, be, 0.41, 'β', 'orange', at(20, 0.53));
-        // Its name stands between OP and the chord, and hardly moves while Q goes on; a narrow angle has no room for it.
+        // Its name stands between OP and the chord, and hardly moves while Q goes on; a narrow angle has it across OP.
         const half = (be - P) / 2;
         const aside = clamp(half, -22, 22);
-        const place = at(P + aside, cos(half) / cos(half - aside) - 0.14);
-        angle(Math.min(P, be), Math.max(P, be), 0.49, Math.abs(half) < 15 ? '' : 'α−β', 'ink', place);
+        const inside = at(P + aside, cos(half) / cos(half - aside) - 0.14);
+        const place = Math.abs(half) < 15 ? at(P - 14 * Math.sign(half), 0.68) : inside;
+        angle(Math.min(P, be), Math.max(P, be), 0.49, 'α−β', 'ink', place);
         layOut(
           g,
           ['cos(α−β)', cos(P - be)],

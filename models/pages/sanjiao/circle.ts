@@ -25,8 +25,8 @@ export function drawCircle(area: Area, degrees: number, measured: boolean): Sket
   // Each keeps its side all the way round, and OP passes under it.
   if (Math.abs(s) > 0.06) g.name([c, s / 2], 'sin θ', 0, 'blue');
   if (Math.abs(c) > 0.12) g.name([c / 2, 0], 'cos θ', 270, 'green');
-  // In a wide angle it stays near the start of the arc, while P goes on.
-  const [x, y] = unitPoint(Math.min(degrees / 2, 25));
-  if (degrees > 10) g.pin([0.42 * x, 0.42 * y], 'θ', [0, 0], 'orange');
+  // In a wide angle it stays near the start of the arc, while P goes on; a narrow one has it over OP.
+  const [x, y] = unitPoint(degrees > 10 ? Math.min(degrees / 2, 25) : degrees + 7);
+  if (degrees) g.pin([0.42 * x, 0.42 * y], 'θ', [0, 0], 'orange');
   return g;
 }
