@@ -35,12 +35,12 @@ export default page({
           title: 'F(x) = x² + C，短切线斜率为 2x（与 C 无关）',
         });
         // The lowest one leaves the paper first.
-        const others = [c - 2, c - 0.9, c + 0.9, c + 2].filter((other) => other > -4.2);
+        const others = [c - 2, c - 0.9, c + 0.9, c + 2].filter((other) => other >= -4.2);
         for (const other of others) g.curve((x) => x * x + other, 'grey', { width: 3 });
         g.curve((x) => x * x + c);
-        // Over one x all tangents run the same way.
-        for (const x of [-1.4, -0.7, 0.7, 1.4]) {
-          for (const each of [...others, c]) {
+        // Over one x all tangents run the same way; at 0 the others' would cover the axis's numbers.
+        for (const x of [-1.4, -0.7, 0, 0.7, 1.4]) {
+          for (const each of x ? [...others, c] : [c]) {
             const y = x * x + each;
             const [color, width] = each === c ? (['orange', 8] as const) : (['guide', 5] as const);
             g.line([x - 0.2, y - 0.4 * x], [x + 0.2, y + 0.4 * x], color, { width });
