@@ -96,7 +96,7 @@ function differential({ h }: { h: number }) {
   const [rise, dy] = [square(1 + h) - 1, num(2 * h, 3)];
   return [
     `Δx = ${num(h)}：Δy ${equals(rise, 3)}，dy = ${dy}`,
-    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy = ${num(rise, 4)}，差 (Δx)² = ${num(h * h, 4)}（橙色小段）。Δx 越小，差得越少。`,
+    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy ${equals(rise, 3)}，差 (Δx)² ${equals(h * h, 3)}（橙色小段）。Δx 越小，差得越少。`,
     'Δx 很小时，Δy = f(x + Δx) − f(x) 约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
   ] as const;
 }
