@@ -30,6 +30,8 @@ function chance(m: number): string {
 const success = (k: number, p: number) => WAYS[k] * p ** k * (1 - p) ** (5 - k);
 /** A probability, and whether it is rounded. */
 const about = (value: number) => equals(value, 4).replace('= ', ' ').replace('≈', '约');
+/** With as many decimals as keep it from reading 1, as if it were certain. */
+const atLeastOne = (p: number) => num(1 - (1 - p) ** 5, p < 0.9 ? 4 : 5);
 const distribution = (p: number) => WAYS.map((_, k) => success(k, p));
 
 export default page({
@@ -44,7 +46,7 @@ export default page({
     [
       ['r-p1', 'p', ({ p }) => num(p)],
       ['r-p3', '恰好 3 次', ({ p }) => num(success(3, p), 4), 'emphasis'],
-      ['r-pa', '至少 1 次', ({ p }) => num(1 - (1 - p) ** 5, 5)],
+      ['r-pa', '至少 1 次', ({ p }) => atLeastOne(p)],
     ],
   ],
   views: [
