@@ -9,7 +9,7 @@ const path = (k: number) =>
 
 function say({ k }: { k: number }) {
   return [
-    `沿 ${path(k)} 靠近原点：f ${equals(value(k), 3).replace('=', '恒等于').replace('≈', '处处约为')}`,
+    `沿 ${path(k)} 靠近原点：f ${equals(value(k), 3).replace('=', '恒等于').replace('≈', '恒等于约')}`,
     '把 y = kx 代进去，分子是 kx²，分母是 (1 + k²)x²。约去 x²，只剩 k/(1 + k²)：离原点多近，值都不变。',
     'k 从 0 到 1，值从 0 到 0.5。两条路得到两个不同的值，就够说明二重极限不存在。',
   ] as const;
