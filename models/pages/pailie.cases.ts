@@ -7,7 +7,7 @@ export default [
   },
   { at: [0, 1], shows: { 'c-main': 'A(5,3) = 60，C(5,3) = 10' } },
   { drag: { slider: 4 }, shows: { 'c-main': 'A(5,4) = 120，C(5,4) = 5' } },
-  { drag: { slider: 0 }, shows: { 'r-A': '5', 'r-C': '5' }, figure: ['排列 A(5,1) = 5'] },
+  { drag: { slider: 0 }, shows: { 'r-A': '5', 'r-C': '5' }, figure: ['排列 A(5,1) = 5 = 5'] },
   {
     drag: { slider: 9 },
     shows: { 'r-A': '120', 'r-C': '1' },

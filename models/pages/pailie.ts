@@ -93,7 +93,7 @@ function cards({ x, y, w, h }: Area, k: number): void {
   const count = arrangements(k);
   const under = (line: number, text: string, color: string) =>
     tx(x + w / 2, y + h - line, text, 'middle', 'value', color, 38);
-  under(106, `排列 A(5,${k}) = ${k > 1 ? `${falling(5, k).join(' × ')} = ` : ''}${count}`, BLUE);
+  under(106, `排列 A(5,${k}) = ${falling(5, k).join(' × ')} = ${count}`, BLUE);
   under(60, `组合 C(5,${k}) = ${count} ÷ ${k}! = ${combinations(5, k)}`, GREEN_TEXT);
   tx(x + w / 2, y + h - 20, `同一组 ${k} 个元素有 ${k}! = ${factorial(k)} 种排法`);
 }
