@@ -100,7 +100,7 @@ export default page({
   init: { n: 4 },
   readings: [
     [
-      ['r-n', '格子', ({ n }) => `${n} × ${n}`],
+      ['r-n', 'n × n', ({ n }) => `${n} × ${n}`],
       ['r-s', 'Sₙ', ({ n }) => num(columns(n), 4), 'orange'],
       ['r-e', '误差', ({ n }) => num(EXACT - columns(n), 4), 'emphasis'],
     ],
