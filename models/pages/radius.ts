@@ -52,21 +52,16 @@ const radius = ({ view }: Place) => (SERIES[view].R === Number.POSITIVE_INFINITY
 
 function say(state: Place) {
   const { x, view } = state;
-  const isEnd = Math.abs(x) === SERIES[view].R && x !== 0;
   const verdict = !converges(state)
-    ? isEnd
-      ? '端点另外看，这里发散'
-      : '|x| 不小于 R，发散'
+    ? '|x| 不小于 R，发散'
     : SERIES[view].R
       ? '|x| < R，收敛'
       : '只在这一点收敛';
-  const reason = isEnd
-    ? 'x 在收敛区间的端点上，要单独看：各项的绝对值都是 1，通项不趋于 0，级数发散。'
-    : !converges(state)
-      ? '这个 x 已经在收敛区间外，通项不趋于 0，级数发散。'
-      : SERIES[view].R
-        ? '这个 x 落在收敛区间内部，幂级数在这一点绝对收敛。'
-        : 'x = 0 时，除了首项 1，各项都是 0，和就是 1。';
+  const reason = !converges(state)
+    ? '这个 x 已经在收敛区间外，通项不趋于 0，级数发散。'
+    : SERIES[view].R
+      ? '这个 x 落在收敛区间内部，幂级数在这一点绝对收敛。'
+      : 'x = 0 时，除了首项 1，各项都是 0，和就是 1。';
   return [
     `R = ${radius(state)}，x = ${num(x)}：${verdict}`,
     reason,
