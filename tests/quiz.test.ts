@@ -226,7 +226,7 @@ test('the studio shows no set about other points than those picked, and a set le
 
 test('two sets left half done both wait for their learner, and one that was handed in shows its mistakes again', async () => {
   const storage = { ...ASKED, [BANK]: questionBank(2) };
-  const { page, context, back } = await open({ hash: '#/bank', storage });
+  const { page, context, back, shown } = await open({ hash: '#/bank', storage });
   const start = (index: number) => page.getByRole('button', { name: '打开做一遍' }).nth(index).click();
   const picked = page.locator('#qzset .opt.picked');
   for (const index of [0, 1]) {
@@ -249,6 +249,7 @@ test('two sets left half done both wait for their learner, and one that was hand
   await page.locator('#qzscore', { hasText: '这卷对 2 / 6 题' }).waitFor();
   await back();
   await start(1);
+  await expect.poll(shown).toBe('quiz');
   await back();
   await start(0);
   await press(page, /上次的对错/);
