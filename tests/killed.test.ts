@@ -115,7 +115,7 @@ test('an account made and what was typed a moment before the browser is killed a
   await page.waitForFunction(() => document.getElementById('p-paper')?.textContent.includes('共 2 题'));
   await page.evaluate('paperQuickAdd()');
   expect(await page.getByLabel('题干').inputValue()).toBe('才写到一');
-  await kill(browser);
+  await quit(browser, page);
 });
 
 test('six stars in a bank of half a million characters, and the stage, outlive a browser that is killed 2.5 seconds later', async () => {
