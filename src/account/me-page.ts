@@ -127,7 +127,7 @@ function refreshCounts(): void {
 
 export function meClear(): void {
   const more = authToken()
-    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里；题库和智能体的对错没有同步，回不来'
+    ? '。\n\n清空的只是这台设备：账号里存着的那份不动，下次同步会回到这里，题库也在内；只有题库和智能体里的对错没有同步，回不来'
     : serverMode()
       ? ''
       : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';

@@ -3,8 +3,8 @@ import { withFormula } from './one-line';
 
 /** Texts as the search compares them, and how well each fits what somebody typed. */
 
-/** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆, 做除数 as 作除数. */
-const AS_PRINTED = { 像: '象', 与: '和', 钩: '勾', 做: '作' } as Record<string, string>;
+/** 排列组合 is printed as 排列、组合, 点到直线距离 with a 的, 图像 as 图象, 直线与圆 as 直线和圆; many write 玄 for 弦, 涵 for 函. */
+const AS_PRINTED = { 像: '象', 与: '和', 钩: '勾', 做: '作', 玄: '弦', 涵: '函' } as Record<string, string>;
 
 /** f'(x) is another thing than f(x), while L'Hospital is also written without the sign. */
 const DERIVATIVE = /(^|[^a-z])([a-z])['’′]+(?=\(|$)/g;
@@ -15,7 +15,7 @@ export const compact = (text: string): string =>
     .toLowerCase()
     .replace(/[à-ž]/g, (letter) => letter.normalize('NFD')[0]!)
     .replace(DERIVATIVE, '$1$2′')
-    .replace(/[、的’'·^_]+|[—–-]+(?!\d)|[像与钩做]/g, (found) => AS_PRINTED[found] ?? '');
+    .replace(/[、的’'·^_]+|[—–-]+(?!\d)|[像与钩做玄涵]/g, (found) => AS_PRINTED[found] ?? '');
 
 /** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
 export const searchable = (text: string): string =>
@@ -46,9 +46,9 @@ export interface Hit<T> {
   holds: boolean;
 }
 
-/** What somebody asks with, or wants of a thing, says nothing of the thing. */
+/** What somebody asks with, wants of a thing or complains of says nothing of the thing. */
 const ASKED =
-  /请问|(?:为(?:什么|啥)|怎么样?|怎样|如何)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|多少|哪些)(?:意思|是|叫)?|是$|[?？!！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|总结|知识点|易错点?|例题|练习|教案|教学设计|导入/g;
+  /老师|作业|第.{1,2}题|老是|总是|[算做]错|不会做?|[没不](?:[听讲看学])?懂|请问|(?:为(?:什么|啥)|怎么样?|怎样|如何)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|多少|哪些)(?:意思|是|叫)?|是$|[?？!！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|总结|知识点|易错点?|例题|练习|教案|教学设计|导入/g;
 
 /** A piece of the typed words, and which of their letters it counts for. */
 interface Piece {
