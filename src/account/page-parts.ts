@@ -36,7 +36,7 @@ export const retryCard = (text: string): string =>
  * as that is back, on the page and in dialogs.
  */
 export function failure(text: string, markup = esc(text)): string {
-  const isOffline = text === JV_OFF_MSG;
+  const isOffline = text.endsWith(JV_OFF_MSG);
   const isOver = isOffline && !jvNetOff();
   return `<p class="remark bad" role="alert" ${isOffline ? 'data-while-offline' : ''}>${isOver ? '' : markup}</p>`;
 }

@@ -124,12 +124,18 @@ test('a relay gets the messages apart; features that it does not know go to the 
   expect(JSON.parse(service.mock.calls[0]![1].body)).toMatchObject({ v: 1, ask: 'quiz', usr: '出题' });
 });
 
-test('without a network every feature says just that', async () => {
+test('without a network nothing is sent, and each feature says so as it tells a refusal', async () => {
   Object.assign(settings, { AUTH_BASE: 'https://app.test' });
   vi.stubGlobal('navigator', { onLine: false });
   const service = serve();
-  for (const feat of ['quiz', 'paper', 'tutor', 'en', 'design'] as const)
-    expect(await outcome(feat)).toBe(OFF);
+  const mark = {
+    quiz: 'HTTP 0 · ',
+    paper: 'HTTP 0 · ',
+    design: 'HTTP 0 · ',
+    en: 'AI 请求失败（HTTP 0）：',
+    tutor: '',
+  };
+  for (const feat of Object.keys(mark) as AiFeatureKey[]) expect(await outcome(feat)).toBe(mark[feat] + OFF);
   expect(service).not.toHaveBeenCalled();
 });
 

@@ -71,8 +71,6 @@ async function askProvider(
     return send();
   });
   const text = await reply.text();
-  // Nobody has answered: the reason is a sentence by itself.
-  if (!reply.status) throw new Error(refusalIn(0, text).reason);
   if (!reply.ok) throw new Error(refused(refusalIn(reply.status, text)));
 
   const { choices, jv_cache } = parsed(text) as {
