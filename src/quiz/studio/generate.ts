@@ -24,10 +24,10 @@ interface Wish {
 const sorted = (entries: readonly string[], between: string) => [...entries].sort().join(between);
 
 function wishNow(): Wish {
-  const { ids, n, spice, dark } = QZS;
+  const { ids, n, spice } = QZS;
   const type = qzType();
-  const key = [sorted(ids, '+'), n, sorted(spice, '|'), type.id, ...(dark.length ? [sorted(dark, '|')] : [])];
-  return { ids: [...ids], n, type, stage: getStage(), key: key.join('#') };
+  const key = [sorted(ids, '+'), n, sorted(spice, '|'), type.id].join('#');
+  return { ids: [...ids], n, type, stage: getStage(), key };
 }
 
 /** Why nothing can be asked for yet; empty when all is there. */
