@@ -1,5 +1,5 @@
 import { UNI_STEPS } from '../../lecture/records';
-import { backTo, currentHash, origin } from '../../shell/backstack';
+import { backTo, origin } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -68,9 +68,7 @@ export const studioActions = {
     const set = qzCurSet();
     noteHandIn(set);
     fileAgain();
-    setTimeout(() => {
-      if (currentHash() === '#/quiz') qzAskUploadPublic(set, renderQuiz);
-    }, ASK_AFTER);
+    setTimeout(() => qzAskUploadPublic(set, renderQuiz), ASK_AFTER);
   },
   qzUploadPubCur: async () => {
     const uploading = shareSet(qzCurSet());

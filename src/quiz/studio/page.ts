@@ -34,7 +34,7 @@ export function renderQuiz(): void {
   paint(
     'p-quiz',
     `${pageHead(title, act('qzBack'))}
-    <p class="qz-links">${serverMode() ? link(`公共题库${ONWARD}`, act('goHash', '#/pubbank')) : ''}
+    <p class="qz-links">${link(`公共题库${ONWARD}`, act('goHash', '#/pubbank'))}
       ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('qzAllSets'))}</p>
     ${points()}${types()}${extras()}${request()}${isWithoutAi('quiz') ? readyMade() : ''}${setCard()}`,
   );
@@ -101,8 +101,8 @@ function request(): string {
   const missing = aiMissing('quiz');
   if (missing)
     return `<button type="button" class="btn" disabled>生成一套</button><p class="lab">${esc(missing)}</p>`;
-  return `<div class="qz-go">${QZS.err && !handInError() ? failure(QZS.err) : ''}
-    ${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}</div>
+  return `<div class="qz-go">${button(QZS.busy ? '正在出题…（一般 15–40 秒）' : '生成一套', act('qzGen', 0))}
+    ${QZS.err && !handInError() ? failure(QZS.err) : ''}</div>
     <p class="lab">${serverMode() ? `${esc(aiPtsText())}（一套约 5–8 点）` : ''}</p>`;
 }
 

@@ -104,7 +104,7 @@ export function darkPhrase(key: string): string {
   const title = qzPoint(id)?.title ?? '';
   if (which === 'c') return `${title}｜结论：${qzConclOf(id).replaceAll('。', '')}`;
   const { name = '', stmt = '' } = qzExtItems(id)[Number(which)] ?? {};
-  return `${title}｜暗线：${name}：${stmt.slice(0, 110).replace(/。$/, '')}`;
+  return `${title}｜暗线：${name}：${stmt.slice(0, 110)}`;
 }
 
 /** A junior section for the AI: conclusion, key points, the usual slip. */
