@@ -89,16 +89,14 @@ export function qzUniHits(text: string): Hit[] {
   return [...hits.values()].slice(0, 3);
 }
 
-/** The first theorem of each chapter that fits, in the order of the table, and what a text calls it. */
+/** The first theorem of each chapter that fits, in the order of the table; its board opens at what the text calls it. */
 function theorems(text: string, fits: (theorem: Theorem) => boolean, most: number): Hit[] {
   const stage = getStage();
   const hits = new Map<string, Hit>();
   for (const theorem of QZ_THM) {
     const { n, re, k, st } = theorem;
     if (st !== stage || !CZ_MODEL[k] || hits.has(k) || !fits(theorem)) continue;
-    const word = re.split('|').find((word) => text.includes(word)) ?? n;
-    // 勾股 is short for 勾股定理; 韦达定理 only stands in the same row as 求根公式.
-    hits.set(k, { n: n.includes(word) ? n : word, k, about: [word] });
+    hits.set(k, { n, k, about: [re.split('|').find((word) => text.includes(word)) ?? n] });
   }
   return [...hits.values()].slice(0, most);
 }
