@@ -3,7 +3,6 @@ import { own } from '../../base/shape';
 import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { isQuick, words } from '../../catalogue/markup';
-import { shownQuestion } from '../../lecture/option-order';
 import { act } from '../../shell/act';
 import { cameBy } from '../../shell/backstack';
 import { pageHead, rowEntry } from '../../shell/markup';
@@ -13,7 +12,7 @@ import { placeOf, questionsOf, stepOf } from './links';
 import { levelBadge, renderMethList } from './list-page';
 import type { MethodCard, MethodCheck } from './types';
 
-/** The options that were tried in the self-check, as the card counts them. */
+/** The options that were tried in the self-check. */
 let tried: number[] = [];
 
 export function renderMeth(id: string): void {
@@ -48,17 +47,15 @@ function body(id: string, { cat, one, sig, steps, eg, pit, chk, rel = [] }: Meth
   ].join('');
 }
 
-/** Its options stand in an order of their own, like those of a lecture's example. */
-function check(id: string, chk: MethodCheck): string {
-  const { q, opts, order, why } = shownQuestion(id, '3', chk);
-  const options = order.map((index, place) => ({
-    lead: `${letter(place)}. `,
-    text: words(opts[place]!),
-    call: act('mthChk', id, index),
-    picked: tried.includes(index),
-    right: tried.length ? index === chk.ans : undefined,
+function check(id: string, { q, opts, ans, why }: MethodCheck): string {
+  const options = opts.map((text, i) => ({
+    lead: `${letter(i)}. `,
+    text: words(text),
+    call: act('mthChk', id, i),
+    picked: tried.includes(i),
+    right: tried.length ? i === ans : undefined,
   }));
-  const isRight = tried.at(-1) === chk.ans;
+  const isRight = tried.at(-1) === ans;
   const verdict = tried.length
     ? remark(isRight, `<b>${isRight ? '✓ 对！' : '✗ 再看一眼。'}</b> ${words(why)}`)
     : '';
