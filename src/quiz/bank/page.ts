@@ -6,7 +6,7 @@ import { later } from '../../shell/later';
 import { BACKWARD, button, icon, pageHead, STAR } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
 import { soonBox } from '../../shell/soon';
-import { qzLib, qzLibCount, qzStarList, starsOf } from '../library';
+import { qzLib, qzStarList, starsOf } from '../library';
 import { SHARE, sharing } from '../public/share';
 import { uploads } from '../public/uploads';
 import { inBooks } from '../question-types';
@@ -143,8 +143,7 @@ const NO_STARS = icon('<path d="m12 4 2.5 5.2 5.7.8-4.1 4 1 5.7-5.1-2.7-5.1 2.7 
 const NO_SETS = icon('<path d="M5 7.5h10.5V20H5zM8.5 7.5V4H19v12.5h-3.5M8 11.5h4.5M8 15h4.5"/>');
 
 function empty(): string {
-  // Without a set there is no question that could get a star.
-  if (onStarTab() && qzLibCount())
+  if (onStarTab())
     return soonBox(
       '收藏还空着。回到「全部」，在每道题右边点 ☆ 给好题加星标，它们就会汇总到这里。',
       '',

@@ -1,7 +1,6 @@
 import { aiClosed } from '../../account/ai/gate';
 import { tutorReg } from '../../account/ai/tutor';
 import { stateCard } from '../../account/page-parts';
-import { serverMode } from '../../account/session';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
 import { button, link, ONWARD, pageHead, rowEntry } from '../../shell/markup';
@@ -30,13 +29,11 @@ const RELOAD = `<button type="button" class="chip" onclick="${act('jvpbLoad')}">
 
 function browse(): string {
   const back = isOpen() && !JVPB.isVisited ? act('jvpbBack') : act('jvBack', '#/me');
-  return pageHead('公共题库', back, isOpen() || !serverMode() ? '' : RELOAD) + content();
+  return pageHead('公共题库', back, isOpen() ? '' : RELOAD) + content();
 }
 
 function content(): string {
   const { err, loaded, items } = JVPB;
-  // Where there is no server, none will come.
-  if (err && !serverMode()) return stateCard(err);
   if (err) return `<div data-offline>${stateCard(err, { label: '重试', onclick: act('jvpbLoad') })}</div>`;
   if (!loaded) return stateCard('正在读取服务器题库…');
   if (!items.length)
