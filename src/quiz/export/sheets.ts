@@ -29,8 +29,8 @@ const sheet = (title: string, markup: string) =>
 
 export const qzExpClose = (): void => closeOverlay(SHEET);
 
-export async function qzCopy(text: string, other = '导出'): Promise<void> {
-  if (text) qzToast((await copyText(text)) ? '已复制，去粘到别处' : `这台设备不让复制，用「${other}」吧`);
+export async function qzCopy(text: string): Promise<void> {
+  if (text) qzToast((await copyText(text)) ? '已复制，去粘到别处' : '这台设备不让复制，用「导出」吧');
 }
 
 export function qzPrintAsk(sets: readonly OpenSet[], base: string): void {
@@ -83,20 +83,19 @@ export function qzExpAgain(): void {
 }
 
 export function qzExpCopy(): void {
-  if (exported.QZ_LAST) void qzCopy(exported.QZ_LAST.text, '在新标签打开');
+  if (exported.QZ_LAST) void qzCopy(exported.QZ_LAST.text);
 }
 
 export function qzExpOpen(): void {
   if (!exported.QZ_LAST) return;
   const { kind, text } = exported.QZ_LAST;
-  const other = kind === 'html' ? '试试「直接调出打印」' : '用复制试试';
   try {
     const tab = window.open(URL.createObjectURL(new Blob([text], { type: MIME[kind] })), '_blank');
     // Asked for in the call itself, a tab without an opener looks like one that was blocked.
     if (tab) tab.opener = null;
-    else qzToast(`新标签被拦了，${other}`);
+    else qzToast(`新标签被拦了，${kind === 'html' ? '试试「直接调出打印」或复制' : '用复制试试'}`);
   } catch {
-    qzToast(`打不开新标签，${other}`);
+    qzToast('打不开新标签，用复制试试');
   }
 }
 
