@@ -134,19 +134,6 @@ test('a question that minus has taken out comes back with plus', async () => {
   await page.getByText('数列的前').waitFor();
 });
 
-test('formulas in the list of questions stay set while one is picked, and follow a question that has changed', async () => {
-  const bankOf = (i: number) => JSON.stringify([set('essay', 'calc', [essay(i)])]);
-  const { page, call } = await openApp({ stage: '高中', hash: '#/paper', storage: { [BANK]: bankOf(2) } });
-  await press(page, '下一步：选题');
-  const formulas = page.locator('#p-paper .pool small [role="math"]');
-  await formulas.waitFor();
-  await press(page, '加入卷篮');
-  expect(await formulas.textContent()).toContain('2x');
-  await page.evaluate(([key, bank]) => localStorage.setItem(key!, bank!), [BANK, bankOf(7)]);
-  await call('route');
-  await expect.poll(() => formulas.textContent()).toContain('7x');
-});
-
 test('each stage has a paper of its own, which outlives a restart and a bank that has lost its questions', async () => {
   const topic = set('topic', 'deriv', [{ q: '求导数', ans: '$2x$', why: '' }], []);
   const storage = { [BANK]: [topic, ...SETS] };
@@ -154,7 +141,7 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
   const { page, call, go } = app;
   const offered = async () => {
     await call('paperStep', 2);
-    return page.locator('#p-paper .pool').getByText('求导数').count();
+    return page.locator('#p-paper .pool').getByText('deriv').count();
   };
   expect(await offered()).toBe(1);
   await call('paperStep', 1);

@@ -92,12 +92,6 @@ const hasSameTag = (a: Node, b: Node): boolean =>
   a.attributes.length === b.attributes.length &&
   [...b.attributes].every(({ name, value }) => a.getAttribute(name) === value);
 
-/** Marked so, it stays as it is; with a name, what stands under the same name does. */
-const isKept = (old: Node, next: Node): boolean =>
-  next instanceof HTMLElement &&
-  next.dataset.keep !== undefined &&
-  (!next.dataset.keep || next.dataset.keep === (old as HTMLElement).dataset.keep);
-
 /** Only the page knows whether a menu is open: records that arrive from another device leave it so. */
 function keepMenu(old: Element, next: Element): void {
   if (next.matches('.menu-list')) next.toggleAttribute('hidden', old.hasAttribute('hidden'));
@@ -105,7 +99,7 @@ function keepMenu(old: Element, next: Element): void {
 }
 
 function beforeNodeMorphed(old: Node, next: Node): boolean {
-  if (isKept(old, next)) return false;
+  if (next instanceof HTMLElement && next.hasAttribute('data-keep')) return false;
   if (old instanceof Element && next instanceof Element && old.className === next.className)
     keepMenu(old, next);
   if (isField(next) && isField(old) && next.type !== 'range' && next.type !== 'checkbox') {

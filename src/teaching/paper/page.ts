@@ -6,7 +6,7 @@ import { paintView } from '../../shell/view';
 import { paperStep3Html } from './arrange';
 import { paperBankSync } from './bank';
 import { paperStep1Html } from './blueprint';
-import { paperStep2Html, setNearRows } from './pick';
+import { paperStep2Html } from './pick';
 import { listenForPrint } from './print';
 import { paperStep4Html } from './sheet';
 import { PAPER_CFG } from './state';
@@ -44,6 +44,5 @@ export function renderPaper(): void {
   const picture = document.getElementById('ppOcrImg') as HTMLImageElement | null;
   if (ocr && picture && picture.src !== ocr.src) picture.src = ocr.src;
   fitMath(document.getElementById('p-paper'));
-  setNearRows();
   paperSave();
 }

@@ -1,17 +1,10 @@
 import { aiClosed, whyNoSets } from '../../account/ai/gate';
-import { spans } from '../../base/formula';
-import { fnv1a } from '../../base/hash';
-import { idle } from '../../base/idle';
-import { once } from '../../base/once';
 import { esc } from '../../base/text';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
-import { afterFrame } from '../../shell/later';
 import { BACKWARD, button, choice, link, ONWARD } from '../../shell/markup';
-import { paint, piece } from '../../shell/paint';
+import { piece } from '../../shell/paint';
 import { getStage } from '../../shell/stage';
-import { ems } from '../../stepper/kit/svg';
-import { plainTeX } from '../plain-tex';
 import { paperAiPanelHtml } from './ai-panel';
 import { paperManualCardHtml } from './form';
 import { basketButton, begunQuestion, card, paperTypeTag, stepButtons } from './parts';
@@ -22,7 +15,6 @@ import {
   PAPER_TYPES,
   type PaperItem,
   paper,
-  paperItem,
   paperTotal,
   type Source,
 } from './state';
@@ -149,60 +141,8 @@ function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
     ${button(`去出题台出一套${ONWARD}`, act('paperGoQuiz'))}`;
 }
 
-const LETTER = 13;
-
-/** As much of a question as tells it from the others of its section. */
-const MOST_LETTERS = 60;
-const inWords = (q: string) => esc(plainTeX(q.slice(0, 4 * MOST_LETTERS)).slice(0, MOST_LETTERS));
-
-/** The same with its formulas, as many as a line so wide can show, and rather one more. */
-function typeset(q: string, width: number): string {
-  let begin = '';
-  let room = (1.5 * width) / LETTER;
-  for (const { kind, raw, body } of spans(q)) {
-    if (room <= 0) return qzT(`${begin}…`);
-    begin += kind === 'text' ? raw.slice(0, MOST_LETTERS) : `$${body}$`;
-    room -= ems(kind === 'text' ? raw : body.replace(/\\[a-z]+|[{}^_]/gi, ''));
-  }
-  return qzT(begin);
-}
-
-/** Rows near the screen whose formulas are still read in words; those that came last are looked at first. */
-let waiting: HTMLElement[] = [];
-
-/** One by one, when nothing else is to be done: a screenful at once would hold up the finger. */
-function setNext(): void {
-  const begin = waiting.shift();
-  if (!begin) return;
-  if (!begin.classList.contains('set')) {
-    paint(begin, typeset(paperItem(begin.dataset.of!)?.q ?? '', begin.clientWidth));
-    begin.classList.add('set');
-  }
-  afterFrame(() => idle(setNext));
-}
-
-const watcher = once(
-  () =>
-    new IntersectionObserver(
-      (changes) => {
-        const isIdle = !waiting.length;
-        for (const { target, isIntersecting } of changes)
-          if (isIntersecting) waiting.unshift(...target.querySelectorAll<HTMLElement>('small:not(.set)'));
-        if (isIdle) idle(setNext);
-      },
-      { rootMargin: '600px' },
-    ),
-);
-
-export function setNearRows(): void {
-  waiting = [];
-  watcher().disconnect();
-  for (const block of document.querySelectorAll('#ppPoolInner .pool'))
-    if (block.querySelector('small:not(.set)')) watcher().observe(block);
-}
-
-const drawRow = ({ id, type, kp, marks, q }: PaperItem, isPicked: boolean) =>
-  `<div class="row">${paperTypeTag(type)}<span class="kp">${qzT(kp)}</span><span class="nb">${marks} 分</span>${basketButton(id, isPicked)}<small data-of="${esc(id)}" data-keep="${fnv1a(q)}">${inWords(q)}</small></div>`;
+const drawRow = ({ id, type, kp, marks }: PaperItem, isPicked: boolean) =>
+  `<div class="row">${paperTypeTag(type)}<span class="kp">${qzT(kp)}</span><span class="nb">${marks} 分</span>${basketButton(id, isPicked)}</div>`;
 
 /** Of a thousand rows a tap changes one: the others stay as they were written. */
 const rows = new WeakMap<PaperItem, { marks: number; isPicked: boolean; markup: string }>();
