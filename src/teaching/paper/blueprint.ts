@@ -70,8 +70,8 @@ function paperEssayBlockHtml(): string {
   const before = basketItems().length - items.length;
   const rows = items.map((item, i) => essayRow(item, before + i + 1)).join('');
   return `<div class="plan essays">${typeHead('解答', '三、解答题')}
-    <p>统一每题 ${marksField('解答题统一每题分值', esc(PAPER_CFG.essayUnity), act('paperEssaySet', VALUE))} 分 ${link('应用', act('paperEssayUnify'))}</p>
     <p class="sum">共 ${items.length} 题 · 小计 ${marksOf(items)} 分</p>
+    <p>统一每题 ${marksField('解答题统一每题分值', esc(PAPER_CFG.essayUnity), act('paperEssaySet', VALUE))} 分 ${link('应用', act('paperEssayUnify'))}</p>
     ${rows || '<p class="note">还没有解答题，点下面「＋ 添加解答题」逐题加。</p>'}
     ${button('＋ 添加解答题', act('paperCount', '解答', 1), 'ghost dashed')}${tip('解答')}</div>`;
 }

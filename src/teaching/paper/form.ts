@@ -57,7 +57,7 @@ function paperFormHtml(): string {
     ${type === '单选' ? `<p class="lab">选项（A–D）</p><div class="two">${options.join('')}</div>` : ''}
     <div class="two">${field('答案', input('ans', '如 A / 答案内容'))}${field('解析（选填）', input('why', '选填'))}</div>
     ${field('知识点 / 标签（选填）', input('kp', '如：第一章 集合'))}${message}
-    <div class="pair">${button(editId ? '取消编辑' : '收起', act('paperFormCancel'), 'ghost')}${button(editId ? '保存修改' : '加入卷篮', act('paperFormSave'))}</div></div>`;
+    <div class="pair">${button(editId ? '保存修改' : '加入卷篮', act('paperFormSave'))}${button(editId ? '取消编辑' : '收起', act('paperFormCancel'), 'ghost')}</div></div>`;
 }
 
 /** The picture itself is set on its element: in the markup, each tap would copy millions of characters. */
