@@ -15,7 +15,7 @@ export function renderSoon(name?: string): void {
     const more = '设计思路：n 增长时方格数量实时变化，同时 (-2)ⁿ 的符号在蓝、红之间切换';
     draw('乘方增长模型', soonBox('这一版原型先占位', more));
   } else if (getMods().some(({ name }) => name === title)) {
-    const more = '它先在首页占个位置。不要了，在首页长按它就能隐藏或删除';
+    const more = '板块已经建好，接下来按数学、英语同样的方式加内容：章节 / 短文 / 模型';
     draw(esc(title), soonBox('这个大类还没有内容', more));
   } else draw(esc(title), soonBox('这一节的讲解还没写好'));
 }
