@@ -41,9 +41,9 @@ export function renderEnList(): void {
   if (!serverMode()) library.EN_PUB = [];
   paint(
     'p-en',
-    `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}
+    `${header()}<div class="hub"><div>${introOpen ? METHOD : ''}${reviewCards()}${actions()}${libraryCard()}
       <section class="card book">${statistics()}${rowEntry(BOOK, bookLine(' · 看每个词到第几轮'), toBook)}</section></div>
-      <div class="shelf">${tier()}</div>${libraryCard()}</div>`,
+      <div class="shelf">${tier()}</div></div>`,
   );
   if (library.EN_PUB === null && !library.EN_PUB_BUSY) setTimeout(enPubLoad);
 }
