@@ -75,8 +75,8 @@ const shareCard = (story: Story) =>
 export function goldView({ title, len, paras, gems }: Story): string {
   const sentences = gems.map(({ s }) => s);
   const list = gems.map(
-    ({ s, pat, cn, use }, i) => `<li><p lang="en"><b>${i + 1}. ${esc(s)}</b></p><p>${esc(cn)}</p>
-      <p class="note">句型：${esc(pat)}</p><p class="note">怎么用：${esc(use)}</p></li>`,
+    ({ s, pat, cn, use }, i) => `<li><p lang="en"><b>${i + 1}. ${esc(s)}</b></p>
+      <p class="note">句型：${esc(pat)}</p><p>${esc(cn)}</p><p class="note">怎么用：${esc(use)}</p></li>`,
   );
   return `<h2 lang="en">${esc(title)}</h2>
     <p class="note">${bandName()} · ${EN_LEN[len]}篇 · 金色马克笔划出 ${gems.length} 句万能句</p>

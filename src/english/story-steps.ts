@@ -3,7 +3,7 @@ import { act, EVENT } from '../shell/act';
 import { button, link } from '../shell/markup';
 import { type Option, optionList, remark } from '../shell/question';
 import { wordCount } from './paragraph';
-import { EN_STEPS, en, LAST_STEP } from './progress';
+import { en, LAST_STEP } from './progress';
 import { paraHtml } from './reading';
 import { sentenceWith } from './sentence';
 import { bandName, EN_LEN } from './settings';
@@ -36,8 +36,6 @@ export function reading(story: Story): string {
     <p class="hint">${note}</p>${button('读完了，看核心词', act('nextStep'))}${en.done ? finished : ''}`;
 }
 
-const CORE = EN_STEPS.indexOf('核心词');
-
 export function coreWords({ title, words }: Story): string {
   const ticked = words.filter(({ w }) => en.sel[w]).length;
   const all = ticked === words.length;
@@ -58,7 +56,7 @@ export function coreWords({ title, words }: Story): string {
     ${link(all ? '全部取消' : '全部选中', act('selAll', !all))}</p>
     <div class="card rows">${rows.join('')}</div>
     ${button(fresh || !ticked ? `收进词库 ${fresh} 个 · 继续做题` : '继续做题', act('confirmWords'))}
-    ${untickedLine(en.max > CORE, stays)}`;
+    ${untickedLine(en.added > 0, stays)}`;
 }
 
 function untickedLine(isAdded: boolean, stays: boolean): string {
