@@ -92,7 +92,6 @@ function addFromPool(type: PaperType): void {
     free.marks = marksForNew(type);
     paper.PAPER_BASKET.push(free.id);
   } else {
-    paper.tipOf = type;
     const ways = aiClosed('paper') ? '手动录入' : '用「AI 补题」，或手动录入';
     paper.PAPER_TIP = `题池里暂时没有更多「${PAPER_TYPE_NAME[type]}」了：去第 ② 步${ways}。`;
   }

@@ -20,27 +20,23 @@ import {
 /** Step 1: how many questions of each type, their marks, and the head of the paper. */
 export function paperStep1Html(): string {
   const { title } = PAPER_CFG;
-  const plans =
-    paperPerRowHtml('单选', '一、选择题') + paperPerRowHtml('填空', '二、填空题') + paperEssayBlockHtml();
+  const { PAPER_TIP } = paper;
   paper.PAPER_TIP = '';
   return (
     card(
       '① 定卷 · 试卷蓝图',
       `${field('试卷标题', `<input value="${esc(title)}" oninput="${act('paperType', 'title', VALUE)}">`)}
       <p class="stage">学段 <b>${esc(getStage())}</b></p><p class="lab">题型与分值（可自定义）</p>
-      ${plans}
+      ${paperPerRowHtml('单选', '一、选择题')}${paperPerRowHtml('填空', '二、填空题')}${paperEssayBlockHtml()}
       <p class="total"><span>共 ${basketItems().length} 题</span><b>总分 ${paperTotal()} 分</b></p>
+      ${PAPER_TIP && `<p class="remark gold" id="${TIP}" role="status">${PAPER_TIP}</p>`}
       <p class="note">下一步「选题」把题加进卷篮（我的题库 / AI 补题 / 手动录入）；题干正文统一在第 ③ 步「编排」里看。</p>`,
     ) + head()
   );
 }
 
+/** Why a tap on "+" has added nothing. */
 export const TIP = 'ppTip';
-/** Why a tap on "+" has added nothing: where it was tapped. */
-const tip = (type: PaperType) =>
-  paper.PAPER_TIP && paper.tipOf === type
-    ? `<p class="remark gold" id="${TIP}" role="status">${paper.PAPER_TIP}</p>`
-    : '';
 
 function paperPerRowHtml(type: PaperType, title: string): string {
   const items = itemsOfType(type);
@@ -62,7 +58,7 @@ function paperPerRowHtml(type: PaperType, title: string): string {
   const others = items.filter(({ marks }) => marks !== each).length;
   const note = others ? `<p class="note">其中 ${others} 题另有分值，在第 ③ 步改。</p>` : '';
   return `<div class="plan">${typeHead(type, title)}<p>${count} 题</p><p>每题 ${per} 分</p>
-    <p class="sum">小计 ${marksOf(items)} 分</p>${note}${tip(type)}</div>`;
+    <p class="sum">小计 ${marksOf(items)} 分</p>${note}</div>`;
 }
 
 function paperEssayBlockHtml(): string {
@@ -73,7 +69,7 @@ function paperEssayBlockHtml(): string {
     <p class="sum">共 ${items.length} 题 · 小计 ${marksOf(items)} 分</p>
     <p>统一每题 ${marksField('解答题统一每题分值', esc(PAPER_CFG.essayUnity), act('paperEssaySet', VALUE))} 分 ${link('应用', act('paperEssayUnify'))}</p>
     ${rows || '<p class="note">还没有解答题，点下面「＋ 添加解答题」逐题加。</p>'}
-    ${button('＋ 添加解答题', act('paperCount', '解答', 1), 'ghost dashed')}${tip('解答')}</div>`;
+    ${button('＋ 添加解答题', act('paperCount', '解答', 1), 'ghost dashed')}</div>`;
 }
 
 const essayRow = ({ id, marks, manual }: PaperItem, number: number) =>

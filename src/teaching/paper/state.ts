@@ -87,9 +87,8 @@ export const paper = {
   PAPER_MANUAL_IDS: [] as string[],
   /** The number of the last question typed by hand. */
   PAPER_MSEQ: 0,
-  /** Shown once in step 1, below the type of question that it is about. */
+  /** Shown once in step 1. */
   PAPER_TIP: '',
-  tipOf: '单选' as PaperType,
 };
 
 /** What is asked of the AI, for as long as the app runs. */
