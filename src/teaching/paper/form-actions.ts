@@ -53,7 +53,6 @@ function paperFormEdit(id: string): void {
     editId: id,
     msg: '',
     ocr: null,
-    from: PAPER_CFG.step,
   });
   Object.assign(PAPER_CFG, { src: '手动', step: 2 });
   showForm();
@@ -91,7 +90,7 @@ function paperFormSave(): void {
   };
   paper.PAPER_ITEMS.set(item.id, item);
   dropDraft(editId);
-  if (editId) closeEdited();
+  if (editId) closeForm();
   else {
     paper.PAPER_MANUAL_IDS.push(item.id);
     paper.PAPER_BASKET.push(item.id);
@@ -101,18 +100,12 @@ function paperFormSave(): void {
   renderPaper();
 }
 
-/** Back to where she saw the question and wanted to change it. */
-function closeEdited(): void {
-  PAPER_CFG.step = form.from;
-  Object.assign(form, { open: false, editId: null, msg: '', ocr: null });
-}
+const closeForm = () => void Object.assign(form, { open: false, editId: null, msg: '', ocr: null });
 
 /** A new question is only put aside; the changes to an old one are given up. */
 function paperFormCancel(): void {
-  if (form.editId) {
-    dropDraft(form.editId);
-    closeEdited();
-  } else Object.assign(form, { open: false, msg: '' });
+  if (form.editId) dropDraft(form.editId);
+  closeForm();
   renderPaper();
 }
 

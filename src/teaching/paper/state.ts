@@ -39,8 +39,6 @@ const emptyForm = {
   open: false,
   /** The question being changed; null for a new one. */
   editId: null as string | null,
-  /** The step that it was opened from. */
-  from: 2,
   type: '单选' as PaperType,
   marks: 3 as number | string,
   q: '',
