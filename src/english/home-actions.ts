@@ -1,7 +1,6 @@
 import { serverMode } from '../account/session';
 import { redraw } from '../shell/redraw';
 import { qzToast } from '../shell/toast';
-import { forgetTrouble } from './ai/write';
 import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
@@ -14,9 +13,8 @@ import type { Band, Length, Story } from './types';
 
 /** What a tap on the English home page does. */
 
-/** Another band or length was chosen: what went wrong with the last one is over. */
+/** The home page of the app names the band, too. */
 function show(): void {
-  forgetTrouble();
   renderEnList();
   redraw('home');
 }

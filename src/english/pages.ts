@@ -1,6 +1,5 @@
 import { decoded } from '../base/text';
 import type { Page } from '../shell/router';
-import { forgetTrouble } from './ai/write';
 import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
 import { renderReview } from './review-page';
@@ -27,7 +26,6 @@ export const pages: readonly Page[] = [
     draw: renderEnList,
     width: 'wide',
     follows: ['records', 'day'],
-    left: forgetTrouble,
   },
   { ...ENGLISH, name: 'words', draw: renderWords, width: 'wide', parent, follows: ['records', 'day'] },
   { ...ENGLISH, name: 'review', draw: renderReview, parent, follows: ['records'] },

@@ -6,16 +6,11 @@ import { renderMeth } from './methods/card-page';
 import { renderMethList } from './methods/list-page';
 import { leaveBankView, renderPubBank } from './public/actions';
 import { leaveList } from './public/visit';
-import { QZS } from './state';
 import { renderQuiz } from './studio/page';
 import { studioPacks } from './studio/points';
 
 /** Formulas in lines of their own may be wider than a phone. */
 const shown = () => fitMath();
-/** Next time the network may be back. */
-const forgetRefusal = () => {
-  QZS.err = '';
-};
 /** Whoever comes back another day taps "delete" for the first time again. */
 const disarm = () => {
   bank.QZ_DEL = '';
@@ -23,7 +18,7 @@ const disarm = () => {
 const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
-  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown, left: forgetRefusal },
+  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
   { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'] },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, left: leaveList, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },

@@ -20,11 +20,6 @@ export function forgetWriting(): void {
   Object.assign(writing, { enAiBusy: false, enAiErr: '' });
 }
 
-/** Next time the network may be back. */
-export function forgetTrouble(): void {
-  writing.enAiErr = '';
-}
-
 export async function enAiGen(): Promise<void> {
   if (writing.enAiBusy) return;
   writing.enAiErr = aiClosed('en');

@@ -115,15 +115,8 @@ const withSet = (work: (set: QuestionSet) => void) => (id: string) => {
   if (set) work(set);
 };
 
-/** Who follows a link that counts the sets finds them, whatever was on show the last time. */
-function qzAllSets(): void {
-  turnTo('all');
-  void goTo('#/bank');
-}
-
 export const bankActions = {
   renderBank,
-  qzAllSets,
   qzStarToggle,
   qzLibImport,
   qzLibOpen,

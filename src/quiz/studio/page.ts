@@ -35,7 +35,7 @@ export function renderQuiz(): void {
     'p-quiz',
     `${pageHead(title, act('qzBack'))}
     <p class="qz-links">${link(`公共题库${ONWARD}`, act('goHash', '#/pubbank'))}
-      ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('qzAllSets'))}</p>
+      ${link(`我的题库 · ${qzLibCount()} 套${ONWARD}`, act('goHash', '#/bank'))}</p>
     ${points()}${types()}${extras()}${request()}${isWithoutAi('quiz') ? readyMade() : ''}${setCard()}`,
   );
   keepStudio();

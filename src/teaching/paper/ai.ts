@@ -21,11 +21,6 @@ export function tellLost(): void {
   });
 }
 
-/** Next time the network may be back. */
-export function forgetAiTrouble(): void {
-  PAPER_AI.err = '';
-}
-
 /** Asks the AI for a question of each type, which join the paper at once. */
 export async function paperAiRun(draw: () => void): Promise<void> {
   if (PAPER_AI.busy) return;
