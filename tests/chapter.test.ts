@@ -137,7 +137,7 @@ test('an index item opens its wording, leads to its lecture and back, and closes
   expect(await page.locator('.toc-panel').innerText()).toContain('例 1.2.7');
   // The section is longer than the screen.
   const offset = () => page.locator('.toc-panel').evaluate((panel) => panel.getBoundingClientRect().top);
-  expect(await offset()).toBeLessThan(PHONE.height - 100);
+  await expect.poll(offset).toBeLessThan(PHONE.height - 100);
   const lecture = page.getByRole('button', { name: /^打开(精讲|速览)/ });
   expect(await leadsTo(app, () => lecture.click())).toBe('#/uni/u-inv');
   expect(await state(app, 'FROMBOX')).toMatchObject({ h: '#/chapter', l: '例 1.2.7' });

@@ -1,6 +1,8 @@
+import { bring } from '../base/packs';
 import { redraw } from '../shell/redraw';
 import { reveal } from '../shell/reveal';
 import { curBook } from './books';
+import { wordingPacks } from './shelf';
 import { ownersOf } from './toc';
 
 /** What is open and picked on the chapter page, for as long as the app runs; one state for all books. */
@@ -34,6 +36,7 @@ export function tocPick(key: string): void {
     }
   }
   redraw('chapter');
-  // In a long section the wording opens below the screen.
-  if (pageState.TOC_PICK) reveal(document.querySelector('#p-chapter .toc-panel'));
+  // In a long section the wording opens below the screen, perhaps when its book has come.
+  const show = () => reveal(document.querySelector('#p-chapter .toc-panel'));
+  if (pageState.TOC_PICK) Promise.resolve(bring(wordingPacks(curBook().id))).then(show, () => {});
 }
