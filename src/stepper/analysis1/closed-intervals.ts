@@ -1,5 +1,6 @@
 import { C } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
+import { equals } from '../kit/num';
 import { paper } from '../kit/paper';
 
 /** The quick cards on what a continuous function can't help doing on a closed interval. */
@@ -24,10 +25,8 @@ const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
     m >= 2 ? yes('这界管用吗', '管用') : no('这界管用吗', '不够'),
   ],
   note: (m) =>
-    m < 2
-      ? '曲线冒出了上面那条虚线，这个 M 还不够。一格一格往上抬。'
-      : '在闭区间上处处连续，就一定有界，而且最省的界取得到：这里就是最高点的 2。' +
-        '<b>少了「闭」不行</b>：$\\frac1x$ 在 (0, 1) 上处处连续，你说哪个界，它都能在 0 旁边冲过去。',
+    `在闭区间上处处连续，就一定有界${m < 2 ? '。曲线冒出了上面那条虚线，是这个 M 还不够，再往上抬。' : '，这里最省的界就是最高点的 2。'}` +
+    '<b>少了「闭」不行</b>：$\\frac1x$ 在 (0, 1) 上处处连续，你说哪个界，它都能在 0 旁边冲过去。',
 });
 
 const hill = (t: number) => 1.6 - 2 * (t - 0.5) ** 2;
@@ -60,10 +59,10 @@ const m3cmax = stepper('x', [0.1, 0.25, 0.4, 0.5, 0.6, 0.75, 0.9], {
       : ['这一档', t < 0.5 ? '还没到顶' : '不是最大值', 12, C.ochre],
   ],
   note: (t) =>
-    t < 0.9
+    (t < 0.9
       ? '两头是实心点：0 和 1 也在区间里，那里的高度也要比。'
-      : '最高点在 0.5。最低点有两个，在两头，高 1.1：把 0 和 1 挖掉，这个值就再也取不到，只能越来越近。' +
-        '<b>有界只说装得下，最值说的是碰得到</b>。',
+      : '最高点在 0.5。最低点有两个，在两头，高 1.1：把 0 和 1 挖掉，这个值就再也取不到，只能越来越近。') +
+    '<b>有界只说装得下，最值说的是碰得到</b>。',
 });
 
 const root = (t: number) => 1.35 * Math.sqrt(t);
@@ -79,16 +78,12 @@ const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
       title: `这里用 y = 1.35√x${d < 0.5 ? '：即使在 0 附近也不“陡到失控”' : ''}`,
     });
     g.curve(root);
-    for (const [from, name] of [
-      [0, '从 0 起，最陡'],
-      [1.2, '从 1.2 起'],
-    ] as const) {
-      // biome-ignore format: two pairs
+    for (const from of [0, 1.2]) {
       const corner = [from + d, root(from)] as const;
       g.line([from, root(from)], corner, 'gold', { width: 1.4, dash: true });
       g.line(corner, [from + d, root(from + d)], 'red', { width: 2.4 });
       for (const t of [from, from + d]) g.dot([t, root(t)], 'blueInk');
-      g.name(corner, name, 0);
+      g.name(corner, `从 ${from} 起，差 ${equals(root(from + d) - root(from), 2)}`, 0);
     }
   },
   caption: (d) =>
@@ -97,10 +92,10 @@ const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
       : '两对点，横着都相隔 d；红线是函数值的差',
   cells: (d) => [
     ['两点距离', d.toFixed(2)],
-    ['函数值差，从 0 起', root(d).toFixed(4)],
-    ['函数值差，从 1.2 起', (root(1.2 + d) - root(1.2)).toFixed(4)],
+    ['函数值差', (root(1.2 + d) - root(1.2)).toFixed(4)],
+    yes('是否一致', '是'),
   ],
-  ask: '两对点，横着隔得一样远。红线有多长，看后两格。',
+  ask: '两对点，横着隔得一样远。红线有多长，写在旁边。',
   note:
     '从 0 起的一对差得最多，是 $1.35\\sqrt d$；它小于 $\\varepsilon$，别处就都小于 $\\varepsilon$，一个 $\\delta$ 管住了整段。' +
     '换成数列来说：<b>两列点的距离趋于 0，函数值的差就一定趋于 0</b>。',
@@ -131,10 +126,10 @@ const m3uniopen = stepper('x', [0.5, 0.7, 0.85, 0.93, 0.97, 0.99], {
     no('一致连续吗', '否（端点炸了）', 12),
   ],
   note: (t) =>
-    t < 0.99
+    (t < 0.99
       ? '这个函数在 (0, 1) 上处处连续：每一处都找得到自己的 $\\delta$。'
-      : '0.97 和 0.99 只差 0.02，函数值从 33 跳到 100；再往右，还会差得更多。一个 $\\delta$ 管不住整段。' +
-        '在有限的 (a, b) 上连续的函数，<b>一致连续恰好等于两头的单侧极限都存在</b>（是实数）：把两个极限补上，就成了闭区间上的连续函数。',
+      : '0.97 和 0.99 只差 0.02，函数值从 33 跳到 100；再往右，还会差得更多。一个 $\\delta$ 管不住整段。') +
+    '在有限的 (a, b) 上连续的函数，<b>一致连续恰好等于两头的单侧极限都存在</b>（是实数）：把两个极限补上，就成了闭区间上的连续函数。',
 });
 
 export const closedIntervals = { m3cbdd, m3cmax, m3unicrit, m3uniopen };
