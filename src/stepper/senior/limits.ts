@@ -122,7 +122,7 @@ const x9bcont3 = stepper('条件', ['有定义', '极限存在', '极限=函数�
       ticksX: [[0, 'x₀']],
       aside: CONDITIONS.flatMap((condition, k): Words[] => [
         k <= stop ? [`✓ ${condition}${k < 2 ? '：满足' : ''}`, 'green'] : [`✗ ${condition}`, 'red'],
-        ...(k === stop + 1 ? [[missing[k]!, 'red'] as const] : []),
+        ...(k > stop ? [[missing[k]!, 'red'] as const] : []),
         ...(k === stop && k === 2 ? [['对上了', 'green'] as const] : []),
       ]),
     });
