@@ -55,7 +55,7 @@ export function coreWords({ title, words }: Story): string {
     ${taken}<p class="pick-line"><span>已选 ${ticked} / ${words.length} 个词</span>
     ${link(all ? '全部取消' : '全部选中', act('selAll', !all))}</p>
     <div class="card rows">${rows.join('')}</div>
-    ${button(fresh || !ticked ? `收进词库 ${fresh} 个 · 继续做题` : '继续做题', act('confirmWords'))}
+    ${button(`收进词库 ${fresh} 个 · 继续做题`, act('confirmWords'))}
     ${untickedLine(en.added > 0, stays)}`;
 }
 
