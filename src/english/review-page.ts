@@ -90,12 +90,10 @@ function card(entry: WordEntry): string {
 }
 
 function summary(): string {
-  const { ok, queue, band } = rv;
-  // The word book on show is the current band's.
-  const isHere = band === curBand();
+  const { ok, queue } = rv;
   return `<section class="card result"><p class="score"><b class="score-n">${ok} / ${queue.length}</b>${result()}</p></section>
     <section class="card"><h2>接下来会发生什么</h2><ul class="tips">
       <li>记得的词升到下一轮，间隔更长：1 → 2 → 4 → 7 → 15 天</li>
       <li>忘掉的词回到第 1 轮，明天重新开始，不用有压力</li></ul></section>
-    ${isHere ? button('看我的词库', act('goHash', '#/words')) : ''}${button('返回英语首页', toList, isHere ? 'ghost' : '')}`;
+    ${button('看我的词库', act('goHash', '#/words'))}${button('返回英语首页', toList, 'ghost')}`;
 }
