@@ -27,14 +27,10 @@ export interface StudioPoint {
 
 let university: { book: string; groups: QuizGroup<StudioPoint>[] } | undefined;
 
-/** The current university book, chapter by chapter, and after it each book that is one group by itself. */
+/** The current university book, chapter by chapter. */
 function qzUniGroups(): QuizGroup<StudioPoint>[] {
   const book = curBook();
-  if (university?.book !== book.id) {
-    const others = uniBooksOf('大学').filter((other) => other !== book);
-    const groups = [...groupsOf(book), ...others.flatMap(groupsOf).filter(({ id }) => !id.startsWith('ch'))];
-    university = { book: book.id, groups };
-  }
+  if (university?.book !== book.id) university = { book: book.id, groups: groupsOf(book) };
   return university.groups;
 }
 
