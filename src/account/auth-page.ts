@@ -7,7 +7,7 @@ import { goTo } from '../shell/router';
 import { authToast } from '../shell/toast';
 import { focusOn } from '../shell/view';
 import { type Account, authLogin, authRegister } from './auth';
-import { authFind, authLast, authNewId } from './local';
+import { authAll, authFind, authNewId } from './local';
 import { serverCall } from './server';
 import {
   authGuest,
@@ -19,14 +19,12 @@ import {
   PREVIEW_ONLY_MSG,
   serverMode,
 } from './session';
-import { wasUsed } from './sync';
 
 type Mode = 'reg' | 'login';
 const FIELDS = ['aCode', 'aNick', 'aMail', 'aPw', 'lId', 'lPw'] as const;
 
 const page = {
-  /** As chosen; before that, a device that knows an account offers to sign in. */
-  mode: undefined as Mode | undefined,
+  mode: 'reg' as Mode,
   pickedId: '',
   pickerOpen: false,
   candidates: [] as string[],
@@ -87,16 +85,13 @@ export function renderAuth(mode?: Mode, id?: string): void {
       mode = 'login';
     } else if (authGuest()) dropGuest();
   }
-  page.mode = PREVIEW_ADMIN_ONLY
-    ? 'login'
-    : (mode ?? page.mode ?? ((serverMode() ? wasUsed() : authLast()) ? 'login' : 'reg'));
+  page.mode = PREVIEW_ADMIN_ONLY ? 'login' : (mode ?? page.mode);
 
   const account = accountOnShow();
   if (account && (!PREVIEW_ADMIN_ONLY || account.role === 'admin')) {
     renderAuthDone(account);
     return;
   }
-  if (!serverMode() && !page.draft.get('lId')) page.draft.set('lId', authLast()?.id ?? '');
   paint(
     'p-auth',
     `<div class="auth"><h1 tabindex="-1">Orvessa</h1><p class="about">数学看得见、拖得动，英语在故事里读会。</p>${modeSwitch()}${page.mode === 'reg' ? signUp() : signIn()}
@@ -111,7 +106,7 @@ const ONLY_HERE = '账号只在这台设备、这个网址里有效';
 
 /** Records belong to the device: whoever joins must know it before the first tap, not after the first loss. */
 const sharedRecords = () =>
-  !serverMode() && authLast()
+  !serverMode() && authAll().length
     ? '<p class="remark gold">这台设备上已经有账号。大家共用一份学习记录：看得到彼此的进度和单词，一个人清空，所有人的都没了。</p>'
     : '';
 
@@ -248,7 +243,7 @@ export async function authGoReg(event?: Event): Promise<void> {
   }
   forgetTyped();
   const made = result.account.id;
-  Object.assign(page, { mode: undefined, pickedId: '', pickerOpen: false, candidates: [], made });
+  Object.assign(page, { pickedId: '', pickerOpen: false, candidates: [], made });
   renderAuthDone(result.account);
   focusOn('#p-auth h1');
 }

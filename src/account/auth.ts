@@ -11,7 +11,6 @@ import {
   type SessionRecord,
   serverMode,
 } from './session';
-import { wasUsed } from './sync';
 import { noteUnanswered, unanswered } from './unanswered';
 
 export interface Account {
@@ -149,9 +148,7 @@ function signInFault(id: string, password: string): string {
 }
 
 const signInUnreached = () =>
-  jvNetOff()
-    ? `当前已断网，${wasUsed() ? '' : '首次使用'}需要先连接网络登录`
-    : '连不上服务器，请检查网络后重试';
+  jvNetOff() ? '当前已断网，首次使用需要先连接网络登录' : '连不上服务器，请检查网络后重试';
 
 export async function authLogin(typedId: string, password: string): Promise<AuthResult> {
   const typed = typedId.trim();

@@ -17,16 +17,9 @@ interface LocalAccount {
 const AK_ACC = 'qj:acc:v1';
 
 /** Entries of another shape, from a damaged store, are passed over. */
-const authAll = (): LocalAccount[] =>
+export const authAll = (): LocalAccount[] =>
   readList<LocalAccount>(AK_ACC).filter((account) => typeof account?.id === 'string');
 const authStore = (list: LocalAccount[]): boolean => writeJson(AK_ACC, list);
-
-/** The account that was opened last on this device. */
-export const authLast = (): LocalAccount | undefined =>
-  authAll().reduce<LocalAccount | undefined>(
-    (latest, account) => (latest && latest.last >= account.last ? latest : account),
-    undefined,
-  );
 
 const bare = (id: unknown) =>
   String(id)

@@ -15,7 +15,7 @@ import {
   useLinkView,
 } from './server';
 import { authMe, authToken, endSession, onSessionEnd, serverMode } from './session';
-import { jvSyncSetTxt, wasUsed } from './sync';
+import { jvSyncSetTxt } from './sync';
 
 const CHECK_MS = 180_000;
 const SESSION_LOST = '登录已失效（可能已在别处退出、密码被重置或账号被停用），请重新登录。';
@@ -65,7 +65,7 @@ function jvOffGate(): void {
   }
   offBar()?.remove();
   if (document.getElementById('jvOffGate')) return;
-  const title = wasUsed() ? '登录需要联网' : '首次使用需要联网登录';
+  const title = '首次使用需要联网登录';
   openOverlay({
     id: 'jvOffGate',
     className: '',

@@ -1,7 +1,7 @@
 import { momentLabel } from '../base/dates';
 import { quietly } from '../base/quietly';
 import { readText, remove, write } from '../base/storage';
-import { WHOSE, whose } from '../base/whose';
+import { WHOSE } from '../base/whose';
 import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
@@ -21,9 +21,6 @@ const readers: (() => void)[] = [];
 export function onOtherRecords(read: () => void): void {
   readers.push(read);
 }
-
-/** Somebody has signed in here before: nothing on this device is her first time. */
-export const wasUsed = (): boolean => whose() !== null;
 
 function readAnew(): void {
   forgetSteps();
