@@ -72,7 +72,7 @@ function draw(): void {
 function content(): string {
   if (!authToken()) return signInCard('登录后才能提交反馈，这样管理员才能联系到你。');
   const kept = draft().text.trim() ? '写好的文字还在。' : '';
-  if (jvNetOff()) return retryCard(`当前已断网，意见反馈需要联网才能提交。${kept}连上网络后点刷新。`);
+  if (jvNetOff()) return retryCard(`当前已断网，意见反馈需要联网才能提交。连上网络后点刷新。${kept}`);
   const { text, pictures, busy, error, done, earlier } = draft();
   return `<div class="card"><p class="lab">提意见 / 反馈问题</p>
       <textarea id="fbText" rows="5" aria-label="反馈内容" oninput="${act('fbType', VALUE)}"
