@@ -240,7 +240,7 @@ test('a chapter goes into the quiz studio with its points picked, and the sheets
   const app = await chapter({ stage: '高中', book: 'alg3' });
   const { page } = app;
   expect(await page.locator('.quiz-acts button').allInnerTexts()).toEqual([
-    '出题台',
+    '✦ AI 出题 · 选题',
     '公共题库抽题',
     expect.stringContaining('题库'),
   ]);

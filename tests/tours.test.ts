@@ -72,7 +72,7 @@ test('a new pupil is shown round on the phone, and stands in her own stage and b
   expect(await barriers(page)).toEqual([]);
 
   await page.getByRole('button', { name: /^数学学习/ }).click();
-  const books = ['初中', '微积分初步', '出题台', '知识清单'];
+  const books = ['初中', '微积分初步', 'AI 出题', '知识清单'];
   await follow(page, '数学学习', [...books, ...LECTURE, ...CARD, '初中']);
   expect(await state(app)).toEqual(['#/chapter', '初中', 'czjh']);
   // Back leads where it led before: through none of the pages that only the tour has opened.
@@ -104,7 +104,7 @@ test('a new teacher is shown round on the laptop, with a class quiz from her own
   await follow(page, '教学板块', [...TEACHING, '第 0 套第', '跨学科设计', '我的']);
   expect(await state(app)).toEqual(['#/home', '大学', 'ana']);
   await page.getByRole('button', { name: /^数学学习/ }).click();
-  await follow(page, '数学学习', ['大学', '数学分析', '出题台', '知识清单', ...LECTURE, ...CARD]);
+  await follow(page, '数学学习', ['大学', '数学分析', 'AI 出题', '知识清单', ...LECTURE, ...CARD]);
   expect(await state(app)).toEqual([expect.stringMatching('^#/uni/'), '大学', 'ana']);
   await app.back();
   expect(await app.shown()).toBe('chapter');

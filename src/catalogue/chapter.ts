@@ -1,5 +1,4 @@
 import { METH_NAMES } from '../../generated/lists';
-import { isWithoutAi } from '../account/ai/gate';
 import { canTypeset, fitMath } from '../base/formula';
 import { idle } from '../base/idle';
 import { esc } from '../base/text';
@@ -73,7 +72,7 @@ function header(stage: string): string {
 }
 
 const quizActions = () => `<div class="quiz-acts">
-  <button type="button" class="btn qza1" onclick="${act('qzHome')}">${isWithoutAi('quiz') ? '出题台' : '✦ AI 出题 · 选题'}</button>
+  <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
   <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
   <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库${foldSign()}</button></div>`;
 

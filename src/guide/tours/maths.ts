@@ -78,7 +78,7 @@ const BOOKS: GuideStep = {
   hash: CHAPTER,
   sel: '.bk-row',
   title: '切换教材版本',
-  text: '同一个年级有好几本教材，点一下就换，学习进度按知识点记录。',
+  text: '同一个年级往往有好几套教材（人教、北师大、甲种本……），点一下就换，学习进度按知识点记录。',
 };
 
 const hasNoAi = () => !serverMode() && app.aiClosed('quiz') !== '';
@@ -86,7 +86,7 @@ const hasNoAi = () => !serverMode() && app.aiClosed('quiz') !== '';
 const quiz = (own: string): GuideStep => ({
   hash: CHAPTER,
   sel: '.qza1',
-  title: hasNoAi() ? '出题台' : 'AI 出题',
+  title: 'AI 出题',
   text: hasNoAi()
     ? `这台设备没有连 AI，出不了新题；${own === '初中' ? '高中的课本里才有现成的 **追问** 可以练' : '点进去，有课本里现成的 **追问** 可以练'}。`
     : `点这里可以挑知识点让 **AI 出题**；${authIsAdmin() ? '第一次用要先在服务器上填好密钥，填在哪儿写在「我的 → AI 设置」里' : '还没开通的话，请联系管理员'}。`,
