@@ -16,7 +16,7 @@ import type { TocChapter, TocSection, UniBook } from './types';
 /** What stands under every wording: it is told in our own words. */
 const SOURCE_NOTE = '定义与定理录陈述，例题录题面与关键一步；原书插图未录入，个别难懂处另附示意图。';
 
-const LEGEND = `<p class="note legend">点章头展开、点节号看条目、再点条目看原文。<b class="gold">黄色条目</b>已配完整精讲，<b class="blue">蓝色条目</b>是速览卡（一屏看完），点开后都能跳过去；灰字条目只录了编号与页码。</p>`;
+const LEGEND = `<p class="note legend">点章头展开、点节号看条目、再点条目看原文。<b class="gold">黄色条目</b>已配完整精讲，<b class="blue">蓝色条目</b>是速览卡（一屏看完），点开后都能「打开精讲${ONWARD}」跳过去；灰字条目只录了编号与页码。</p>`;
 
 /** Neighbouring numbers as runs: 2.2.1–2.2.3、2.2.5. */
 export function rngStr(list: readonly string[] | undefined): string {
@@ -114,5 +114,5 @@ function sourcePanel(key: string): string {
     : '<p class="mut">原文待录入。</p>';
   return `<div class="toc-panel"><p class="lab"><span>教材原文</span><span>${esc(source?.page ?? '')}</span></p>${body}</div>
     ${trick ? `<button type="button" class="btn" onclick="${act('exOpen', trick, key)}">这题用的是哪招${ONWARD}</button>` : ''}
-    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开${isQuick(link) ? '速览' : '精讲'}${ONWARD}</button>` : ''}`;
+    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开精讲${ONWARD}</button>` : ''}`;
 }

@@ -147,7 +147,7 @@ export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
   const have = taught.length < points.length ? `，${taught.length} 个有讲解` : '全有讲解';
   return foldCard({
     key: 'pts',
-    label: `${learnable ? '精讲' : '讲解'} · ${book.name}`,
+    label: `精讲 · ${book.name}`,
     title: '知识清单',
     line: `${points.length} 个知识点${have} · ${learnable ? `已学 ${done} 个 · ` : ''}<span class="nb">${kindsOf(taught)}</span>`,
     body: () =>
