@@ -21,8 +21,8 @@ export function openBook(): BookHead {
   const stored = lentBook() ?? bookChoice.read() ?? '';
   const own = (id: string) => books.find((book) => book.id === id);
   const left = leftBooks();
-  // Earlier versions, which remembered no other books, had the plane curves under this id.
-  const renamed = stored === 'ana' && !left.length ? own('plg') : undefined;
+  // Earlier versions had the plane curves under this id.
+  const renamed = stored === 'ana' ? own('plg') : undefined;
   return own(RENAMED[stored] ?? stored) ?? left.map(own).find(Boolean) ?? renamed ?? books[0] ?? SHELF[0]!;
 }
 
