@@ -1,7 +1,7 @@
 import { CONCLUSIONS } from '../../generated/lists';
 import { foldCard, words } from '../catalogue/markup';
 import { bookPack } from '../catalogue/shelf';
-import type { UniBook, UniPoint } from '../catalogue/types';
+import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { awaited } from '../shell/awaited';
 import { ARROW } from '../shell/markup';
@@ -16,7 +16,7 @@ interface ConclusionRow {
   name: string;
   stmt: string;
   cond: string | undefined;
-  from: { id: string; place: string }[];
+  from: { id: string; tag: string }[];
 }
 
 const known = new Map<UniBook, ConclusionRow[]>();
@@ -26,21 +26,14 @@ function conRows(book: UniBook): ConclusionRow[] {
   return known.get(book)!;
 }
 
-/** The tag of a lecture, with its title where the tag doesn't tell which one it is: 核心定义 stands above several. */
-function placeOf({ tag = '', title }: UniPoint, { points }: UniBook): string {
-  const isClear = /\d/.test(tag) && points.filter((point) => point.tag === tag && !point.hide).length === 1;
-  return isClear ? tag : [tag, title].filter(Boolean).join(' · ');
-}
-
 /** Results of the same name are one row, at the place of the first. */
 function collect(book: UniBook): ConclusionRow[] {
   const rows = new Map<string, ConclusionRow>();
-  for (const point of book.points) {
-    const { id, hide } = point;
+  for (const { id, tag, hide } of book.points) {
     if (hide) continue;
     for (const { kind = '结论', name = '', stmt = '', cond } of lectureOf(id)?.ext?.items ?? []) {
       const row = rows.get(name) ?? { id, kind, name, stmt, cond, from: [] };
-      row.from.push({ id, place: placeOf(point, book) });
+      row.from.push({ id, tag });
       rows.set(name, row);
     }
   }
@@ -68,8 +61,8 @@ export function conBoxHtml(book: UniBook): string {
 function row({ id, kind, name, stmt, cond, from }: ConclusionRow, index: number): string {
   const places = from
     .map(
-      ({ id, place }) =>
-        `<button type="button" class="con-at" onclick="${act('conJump', id)}">${words(place)}</button>`,
+      ({ id, tag }) =>
+        `<button type="button" class="con-at" onclick="${act('conJump', id)}">${words(tag)}</button>`,
     )
     .join('<i> ｜ </i>');
   return `<li class="con-i"><span class="no">${index + 1}</span><div class="txt">
