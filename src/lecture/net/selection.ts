@@ -136,11 +136,9 @@ export function netEnter(id: string): void {
   location.hash = `#/uni/${id}`;
 }
 
-/** Another chapter comes to the middle; what was lit up elsewhere goes out. */
 export function netJumpCh(n: number): void {
   const chapter = netMap().chapters[n - 1];
   if (!chapter || !stage()) return;
-  if (netMap().nodes[net.netSel]?.ch !== n) netClose();
   bring(chapter.x, chapter.y, 1.25, 0.42);
   reveal(document.querySelector(`#netChips [data-ch="${n}"]`), { inline: 'center' });
 }
