@@ -16,7 +16,7 @@ import { muReuse, stepperOf } from './visual';
 
 /** Says what the card has, and where there is more. */
 const about = ({ visual }: QuickCard) =>
-  `这一条只有速览：一句话${visual?.type ? ' + 图' : ''} + 关键点 + 坑。诊断题和五步追问，标着「精讲」的知识点才有。`;
+  `这一条是速览：一句话${visual?.type ? ' + 图' : ''} + 关键点 + 坑。想要诊断题、五步追问的完整版，就看标着「精讲」的知识点。`;
 
 export function quickCard(point: CataloguePoint, record: QuickCard): Drawn {
   const { trick, one, visual } = record;
