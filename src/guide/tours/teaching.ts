@@ -64,7 +64,7 @@ const designs = (): GuideStep[] => [
     hash: DETAIL,
     sel: '#p-detail [onclick^="openDesignGen"]',
     title: '每个课型都能让 AI 按这一讲生成一份',
-    text: `详情页这个按钮：不用自己挑课型，直接选学段、教材、章 / 小节，AI 就按当前课型的环节结构写一份完整教案。${hasNoAi() ? '这台设备没有连 AI，先看看就行。' : '点它弹出的就是后面那个大弹窗。'}`,
+    text: '详情页这个按钮：不用自己挑课型，直接选学段、教材、章 / 小节，AI 就按当前课型的环节结构写一份完整教案。点它弹出的就是下面这个大弹窗。',
   },
   {
     hash: LIST,
