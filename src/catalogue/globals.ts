@@ -6,10 +6,16 @@ import { setPtsFilter, toChapterOf } from './knowledge-list';
 import * as overlay from './model-overlay';
 import { ztLook, ztPick, ztQuery } from './normal-table';
 import { chToggle, tocPick, tocToggleSec } from './page-state';
+import { getDone, isDone, toggleDone, uniGet, uniSet } from './progress';
 import { kpToggle } from './sample-point';
 import { czGo } from './senior-jump';
 
 export const catalogueGlobals = {
+  getDone,
+  isDone,
+  toggleDone,
+  uniGet,
+  uniSet,
   uniBooksOf,
   curBook,
   setBook,

@@ -77,7 +77,7 @@ export const weakSpots = ({ wrong }: Pick<PointProgress, 'wrong'>): string[] => 
 export const masteryLine = ({ mastery }: PointProgress): string => `掌握度 ${mastery}/5`;
 
 /** The points marked as learned on the sample pages. */
-const getDone = (): string[] => readList<string>(DONE);
+export const getDone = (): string[] => readList<string>(DONE);
 export const isDone = (id: string): boolean => getDone().includes(id);
 
 export function toggleDone(id: string): void {

@@ -1,4 +1,5 @@
 import { fitMath, mtex } from '../base/formula';
+import { esc, fmt } from '../base/text';
 import { callLater } from './awaited';
 import { __navBack } from './back-key';
 import { backTo, jvBack, jvh, keepStage, origin } from './backstack';
@@ -26,6 +27,9 @@ export const shellGlobals = {
   closeOverlay,
   authToast,
   qzToast,
+  $: (selector: string, root: ParentNode = document) => root.querySelector(selector),
+  esc,
+  fmt,
   mtex,
   fitMath,
   callLater,
