@@ -72,7 +72,7 @@ export function modClick(to: string): void {
   else if (to) location.hash = to;
 }
 
-function show(title: string, inner: string): void {
+function sheetWrap(title: string, inner: string): void {
   const cancel = `<button type="button" class="btn ghost" onclick="${act('closeModSheet')}">取消</button>`;
   const sheet = openSheet({
     id: 'home-sheet',
@@ -106,7 +106,7 @@ export function modSheet(id: string): void {
   const remove = mod.custom
     ? `<button type="button" class="btn warn" onclick="${act('delMod', id)}">删除这个大类</button>`
     : '';
-  show(
+  sheetWrap(
     mod.t,
     `<p class="hint">长按唤出的板块操作</p>
     <button type="button" class="btn" onclick="${act('hideMod', id)}">从首页隐藏</button>${remove}
@@ -118,7 +118,7 @@ export function openAddSheet(): void {
   const chips = MOD_PRESET.map(
     (name) => `<button type="button" class="chip" onclick="${act('pickModName', name)}">${name}</button>`,
   );
-  show(
+  sheetWrap(
     '添加学习大类',
     `<p class="hint">先建板块占位，内容后面再填</p>
     <input id="newModName" maxlength="10" aria-label="大类的名字" placeholder="给这个大类起个名字，比如“语文”"

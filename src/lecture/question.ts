@@ -43,7 +43,7 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
   const ladder = !strict && Boolean(hint?.length || sim);
   // The ladder leads to the answer: it would be pointless below an option that is green already.
   const held = strict ? !isSettled(slot, question) : ladder && pick !== ans && !isExplained(slot);
-  const feedback = () => {
+  const fbLine = () => {
     if (pick === undefined) return '';
     if (pick === ans) return remark(true, `对。${words(why)}`);
     if (held) return remark(false, strict ? THINK_AGAIN : LADDER_BELOW);
@@ -53,6 +53,6 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
     `q${slot}`,
     `<div><p class="stem" tabindex="-1">${number}${words(q)}</p>${above}
     ${optList(shown, pick, slot, !held)}
-    <div class="news"><div aria-live="polite">${feedback()}</div>${mUsed(question, pick)}${ladHtml(slot, pick, strict)}</div></div>`,
+    <div class="news"><div aria-live="polite">${fbLine()}</div>${mUsed(question, pick)}${ladHtml(slot, pick, strict)}</div></div>`,
   );
 }

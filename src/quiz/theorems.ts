@@ -91,10 +91,10 @@ async function goToTheorem(theorem: Theorem): Promise<void> {
   if (statement) statement.open();
   else showPassage(at);
   await goTo(`#/uni/${at}`);
-  flash(statement?.element());
+  qzThmFlash(statement?.element());
 }
 
-function flash(paragraph: HTMLElement | undefined): void {
+function qzThmFlash(paragraph: HTMLElement | undefined): void {
   if (!paragraph) return;
   paragraph.scrollIntoView({ block: 'center' });
   paragraph.classList.add('flash');
