@@ -1,7 +1,7 @@
-import { backTo, currentHash, hearStep, jvBack, keepWay, lay, recallWay } from './backstack';
+import { backTo, currentHash, hearStep, isOnTheWay, jvBack, keepWay, lay, recallWay } from './backstack';
 import { closeMenus, hasOpenMenu } from './menu';
 import { dismissTop, watchOverlays } from './overlay';
-import { keepPlace, pageOf } from './router';
+import { keepPlace, pageOf, route } from './router';
 
 /** The dialog on top, then what is open within the page. */
 const closeTop = (): boolean =>
@@ -9,6 +9,7 @@ const closeTop = (): boolean =>
 
 /** The phone's back key. True: handled. False: nowhere left to go, the shell may close the app. */
 export function __navBack(): boolean {
+  if (isOnTheWay()) route();
   const hash = currentHash();
   if (closeTop() || (hash !== '#/home' && jvBack())) return true;
   const { parent = '#/home' } = pageOf(hash) ?? {};

@@ -45,6 +45,8 @@ const WAY = 'jv_way';
 export const currentHash = (): string => location.hash || '#/home';
 /** Nothing for an entry that is still to be recorded. */
 const entry = (): number | undefined => (typeof history.state === 'number' ? history.state : undefined);
+/** A link has just been followed, and the router hasn't heard of it yet. */
+export const isOnTheWay = (): boolean => entry() === undefined;
 export const isGoingBack = (): boolean => going !== undefined;
 export const cameBy = (): typeof arrival => arrival;
 
