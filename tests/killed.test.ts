@@ -124,6 +124,8 @@ test('six stars in a bank of half a million characters, and the stage, outlive a
   const BANK = 'jv_quiz_lib_v1';
   const first = await start();
   await first.page.goto(`${inject('url')}/#/home`);
+  // It may start once more, for what the last browser has left.
+  await first.page.waitForTimeout(1000);
   await first.page.evaluate(([key, text]) => localStorage.setItem(key!, text!), [BANK, JSON.stringify(sets)]);
   await quit(first.browser, first.page);
 
