@@ -52,7 +52,6 @@ const TRANSFORMS: readonly Transform[] = [
     why: '转满一圈又回到蓝点：两个坐标都没变。',
   },
 ];
-const FULL_TURN = 4;
 
 /** What the learner has set; it stays as long as the app runs. */
 const state = { angle: 25, chosen: 0 };
@@ -65,7 +64,7 @@ export const indDegStr = (degrees: number): string => `${degrees < 0 ? '−' : '
 /** P at the angle, Q where the chosen transform takes it, and both heights as bars on the axis. */
 function indSvg(): string {
   const { name, turn } = TRANSFORMS[state.chosen]!;
-  const fullTurn = state.chosen === FULL_TURN;
+  const fullTurn = state.chosen === 4;
   const size = [340, 264] as const;
   const drawing = onCanvas(size, () => {
     const g = paper([-1.5, 1.5], [-1.2, 1.2], { equal: true, names: ['0', 'π/2'] });
@@ -140,6 +139,7 @@ function indPick(which: string | number): void {
 const indlive: StepperModel = {
   lab: 'α',
   vals: [0],
+  i0: 0,
   fmt: () => '',
   fig: () => '',
   out: () => '',
