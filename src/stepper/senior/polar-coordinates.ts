@@ -94,7 +94,7 @@ const x8poleq = stepper('曲线', ['圆 ρ=1.2', '直线 ρ=a secθ', '螺线 ρ
     }
     g.dot([0, 0], 'grey', { r: 3 });
   },
-  caption: 'ρ 是常数画圆；θ 是常数、ρ 不取负数，画射线；ρ 随 θ 均匀变长，画等速螺线',
+  caption: '同一个极点：ρ 是常数画圆，θ 是常数（ρ ≥ 0）画射线，ρ 与 θ 同增就是螺线',
   cells: (stop) => [
     ['方程', CURVES[stop]!.equation, 12],
     ['形状', CURVES[stop]!.shape, 12],
