@@ -21,7 +21,7 @@ const SEQUENCES: readonly Sequence[] = [
     formula: '$a_n=2^{n-1}$',
     step: 'q=2',
     caption: '数列是一串孤立的点，不是连续曲线',
-    note: '每一项是前一项的 2 倍，越往后跳得越高。点与点之间没有东西：不能问「第 2.5 项是多少」，虚线只是帮眼睛看形状。',
+    note: '每一项是前一项的 2 倍，越往后跳得越高。点与点之间没有东西：不能问「第 2.5 项是多少」。',
   },
   {
     name: '等差 aₙ=2n+1',
@@ -58,7 +58,7 @@ const a6seq = stepper('数列', range(0, 3), {
   fig: (k) => {
     const { name, a } = SEQUENCES[k]!;
     const g = paper([0, 6.6], [0, a(6)], { title: name, ticksX: range(1, 6), names: ['n', ''] });
-    g.curve(a, 'ochre', { width: 1.2, dash: true, x: [1, 6] });
+    if (k === 1) g.line([1, a(1)], [6, a(6)], 'ochre', { width: 1.2 });
     for (const n of range(1, 6)) {
       g.drop([n, a(n)], 'x');
       g.dot([n, a(n)], 'blue', { name: String(a(n)), toward: 135 });
