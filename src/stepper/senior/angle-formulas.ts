@@ -91,7 +91,7 @@ const a7sum = stepper('α', [0.5, 0.7, 0.9, 1.1], {
     ['展开式', 'cosαcosβ−sinαsinβ', 12],
   ],
   note: (a) =>
-    '先转 α 到 P₁，再接着转 β 到 P₂，P₂ 的横坐标就是 cos(α+β)。换条路也能到 P₂：顺着 OP₁ 走 cosβ，再垂直拐弯走 sinβ。两段路的横坐标是 $\\cos\\alpha\\cos\\beta$ 和 $-\\sin\\alpha\\sin\\beta$，加起来就是公式；读纵坐标，就得 sin(α+β)。' +
+    '先转 α 到 P₁，再接着转 β 到 P₂，P₂ 的横坐标就是 cos(α+β)。换条路也能到 P₂：顺着 OP₁ 走 cosβ，再垂直拐弯走 sinβ。两段路的横坐标是 $\\cos\\alpha\\cos\\beta$ 和 $-\\sin\\alpha\\sin\\beta$，加起来就是公式；读纵坐标，就得 sin(α+β)，两个相除是 tan(α+β)。' +
     `<b>别写成 cosα + cosβ</b>：那是 ${(Math.cos(a) + Math.cos(BETA)).toFixed(3)}，余弦到不了。`,
 });
 
@@ -139,7 +139,7 @@ const a7half = stepper('α', [0.5, 0.8, 1.1, 1.4], {
   ],
   note: (a) =>
     a > 1
-      ? '不开平方，留着 $\\cos^2x=\\frac{1+\\cos2x}2$，就是降幂公式：次数减半，角加倍。'
+      ? '不开平方，留着 $\\cos^2x=\\frac{1+\\cos2x}2$，就是降幂公式：次数减半，角加倍，以后求积分常用。'
       : '从 $\\cos\\alpha=2\\cos^2\\frac\\alpha2-1$ 里解出 $\\cos\\frac\\alpha2$，要开平方，正负号就丢了。图上的 α/2 在第一象限，取正号。',
 });
 

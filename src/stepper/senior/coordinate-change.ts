@@ -98,7 +98,7 @@ const p6rot = stepper('转角', [15, 30, 45, 60, 75], {
     ['求角', 'cot2θ=(A−C)/B', 13],
   ],
   note: (angle) =>
-    "P 没动，从它向两条新轴作垂线，读出来就是新坐标：$x'=x\\cos\\theta+y\\sin\\theta$，$y'=-x\\sin\\theta+y\\cos\\theta$。改方程要反过来，用 $x=x'\\cos\\theta-y'\\sin\\theta$，$y=x'\\sin\\theta+y'\\cos\\theta$。" +
+    "P 没动，从它向两条新轴作垂线，读出来就是新坐标：$x'=x\\cos\\theta+y\\sin\\theta$，$y'=-x\\sin\\theta+y\\cos\\theta$。改方程要反过来，用 $x=x'\\cos\\theta-y'\\sin\\theta$，$y=x'\\sin\\theta+y'\\cos\\theta$；把 θ 换成 −θ，一套就变成另一套。" +
     '<b>记混了就试一个点</b>：θ = 90° 时，旧 (1, 0) 该读成 (0, −1)。' +
     (angle < 45 ? '' : '转对了角，xy 项就没了：$xy=1$ 里 A = C，cot 2θ = 0，θ = 45°。'),
 });

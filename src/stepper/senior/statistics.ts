@@ -39,7 +39,7 @@ const pcorr = stepper('散点图', CORRELATIONS, {
     ['强度', Math.abs(r) >= 0.8 ? '强' : Math.abs(r) >= 0.5 ? '中等' : '几乎看不出', 13],
   ],
   note:
-    '$r=\\dfrac{\\sum(x_i-\\bar x)(y_i-\\bar y)}{\\sqrt{\\sum(x_i-\\bar x)^2\\sum(y_i-\\bar y)^2}}$。右上、左下的点给分子加正数，左上、右下的点加负数。' +
+    '$r=\\dfrac{\\sum(x_i-\\bar x)(y_i-\\bar y)}{\\sqrt{\\sum(x_i-\\bar x)^2\\sum(y_i-\\bar y)^2}}$。右上、左下的点给分子加正数，左上、右下的点加负数：r 为正，x 大 y 多半也大；r 为负，x 大 y 多半就小。' +
     '$|r|\\le1$，点越像排在一条斜线上，越接近 1；散成没有形状的一团，r 就接近 0；直线陡不陡，r 不管。<b>r = 0 只说没有直线关系</b>：点排成一条抛物线，r 也能是 0。r 很大，也不等于一个是另一个的原因。',
 });
 
