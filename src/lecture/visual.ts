@@ -50,7 +50,7 @@ export function modelOf(key: string | undefined, wanted?: number): Model | undef
   if (key === 'imp' && isHere(key)) return { markup: impBlock(), draw: () => impSet('a', 1) };
   const stepper = stepperOf(key, wanted);
   if (stepper || key === undefined || !isViz(key)) return stepper;
-  return { markup: vizBlock(key), draw: () => vizMove(key, 2) };
+  return { markup: vizBlock(key), draw: () => vizMove(key, 2, true) };
 }
 
 const USERS = 3;

@@ -24,7 +24,7 @@ export const vizOut = (key: string, index: number): string => models[key]!.out(i
 export const vizBlock = (key: string): string =>
   modelBlock(models[key]!, 'viz', 2, act('vizMove', key, VALUE));
 
-export function vizMove(key: string, index: number | string): void {
+export function vizMove(key: string, index: number | string, fresh = false): void {
   const i = stopIndex(index);
-  showStop('viz', String(models[key]!.vals[i]), vizFig(key, i), vizOut(key, i));
+  showStop('viz', String(models[key]!.vals[i]), vizFig(key, i), models[key]!.out(i, fresh));
 }

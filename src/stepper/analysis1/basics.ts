@@ -65,15 +65,14 @@ const amgm = stepper('b', [0.5, 1, 1.5, 2, 3, 4, 6], {
     return [
       ['算术 (a+b)/2', ((2 + b) / 2).toFixed(3)],
       ['几何 √(ab)', Math.sqrt(2 * b).toFixed(3)],
-      (gap > 1e-9 ? no : yes)('算术 − 几何', gap.toFixed(3), 17),
+      (gap > 1e-9 ? no : yes)('差（≥0）', gap.toFixed(3), 17),
     ];
   },
+  ask: '红线是直角边，蓝线是斜边。往右拖，看两条线怎样靠拢。',
   note: (b) => {
     if (b === 2) return 'a = b 时垂线正好顶到半径：等号只在两数相等时成立。';
     const [radius, height] = [((2 + b) / 2).toFixed(3), Math.sqrt(2 * b).toFixed(3)];
-    return b < 2
-      ? `b = ${b} 时，半径是 ${radius}，垂线是 ${height}。往右拖，看两条线怎样靠拢。`
-      : `半径 ${radius} 永远压在垂线 ${height} 之上：几何平均不会超过算术平均。红线是直角边，蓝线是斜边。b 从 2 往右走，a 与 b 差得越大，这段落差越大。`;
+    return `半径 ${radius} 永远压在垂线 ${height} 之上：几何平均不会超过算术平均。红线是直角边，蓝线是斜边。b 从 2 往一边走，a 与 b 差得越大，这段落差越大。`;
   },
 });
 

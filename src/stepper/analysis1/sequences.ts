@@ -70,13 +70,12 @@ export const cauchy = stepper('n', [2, 5, 10, 50, 200, 1000], {
   cells: (n) => [
     ['|x₂ₙ−xₙ|，Σ1/k²', tailOfSquares(n).toFixed(6), 15],
     ['|y₂ₙ−yₙ|，Σ1/k', tailOfHarmonic(n).toFixed(4), 15],
-    ['谁是基本数列', n > 2 ? 'Σ1/k²' : '？', 15],
+    ['谁是基本数列', 'Σ1/k²', 15],
   ],
-  note: (n) =>
-    n === 2
-      ? '往右拖，看两个点各往哪儿走。'
-      : 'n 变大，Σ1/k² 的差以 1/n 量级往下掉；而 Σ1/k 的差永远大于 0.5 —— 后者不是基本数列，故发散。' +
-        '要说前者收敛，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
+  ask: '往右拖，看两个点各往哪儿走。',
+  note:
+    'n 变大，Σ1/k² 的差以 1/n 量级往下掉；而 Σ1/k 的差永远大于 0.5 —— 后者不是基本数列，故发散。' +
+    '要说前者收敛，还得管住任意两项：m &gt; n 时，$|x_m-x_n|&lt;\\frac1n$。',
 });
 
 const slip = (n: number) => Math.sqrt(n + 1) - Math.sqrt(n);
@@ -110,11 +109,10 @@ export const grip = stepper('n', [4, 16, 64, 256, 1024], {
     ['上界 zₙ=1/√n', board(n).toFixed(5), 15],
     slip(n) >= 0 && slip(n) <= board(n) ? yes('夹在 0 与上界之间', '是') : no('夹在 0 与上界之间', '否'),
   ],
-  note: (n) =>
-    n < 64
-      ? '横轴每格乘 10。一格一格往右拖，看红点和两块板。'
-      : 'n 越大，两端（0 与 1/√n）距离越小，yₙ 被逼得越贴 0。' +
-        '$\\sqrt{n+1}-\\sqrt n=\\frac1{\\sqrt{n+1}+\\sqrt n}$，分母比 $\\sqrt n$ 大，所以它总在上界下面。',
+  ask: '横轴每格乘 10。一格一格往右拖，看红点和两块板。',
+  note:
+    'n 越大，两端（0 与 1/√n）距离越小，yₙ 被逼得越贴 0。' +
+    '$\\sqrt{n+1}-\\sqrt n=\\frac1{\\sqrt{n+1}+\\sqrt n}$，分母比 $\\sqrt n$ 大，所以它总在上界下面。',
 });
 
 /** Nested intervals around 0.5; the lecture puts a picture above. */
@@ -125,10 +123,8 @@ export const nest = stepper('k', range(1, 6), {
     ['右端 bₖ', (0.5 + 2 ** -k).toFixed(4)],
     ['长度 bₖ−aₖ', apart(0.5 + 2 ** -k, 0.5 - 2 ** -k, 4)],
   ],
-  note: (k) =>
-    k < 6
-      ? '一层一层往下拖，左端和右端各看一眼。'
-      : '长度 = 2<sup>1−k</sup> 一路减半趋于 0，而 0.5 始终被夹在里面 —— 套到的就是它，别处没有。',
+  ask: '一层一层往下拖，左端和右端各看一眼。',
+  note: '长度 = 2<sup>1−k</sup> 一路减半趋于 0，而 0.5 始终被夹在里面 —— 套到的就是它，别处没有。',
 });
 
 const overLog = (n: number) => harmonic(n) - Math.log(n);
