@@ -51,13 +51,10 @@ const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
     ['max |部分和|', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
     ['包络 1/|sin(x/2)|', '一致有界', 13],
   ],
-  note: (n) => {
-    if (n <= 4) return '蓝线只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它越不越得过红线。';
-    return (
-      'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：一个因子单独加起来就一致收敛，另一个因子单调、一致有界。' +
-      '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。'
-    );
-  },
+  ask: '蓝线只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它越不越得过红线。',
+  note:
+    'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：一个因子单独加起来就一致收敛，另一个因子单调、一致有界。' +
+    '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。',
 });
 
 const truncated = (n: number) => (x: number) => sum(1, n, (k) => k * x ** k);

@@ -32,10 +32,8 @@ const ex13a = stepper('扫描 y', [-0.9, -0.5, 0, 0.5, 1, 1.5, 1.9], {
     ['左界 x = y²', (y ** 2).toFixed(3)],
     ['右界 x = y + 2', (y + 2).toFixed(2)],
   ],
-  note: (y) =>
-    y < 1
-      ? '横线从左边的金点进去，从右边的红点出来。上下拖一遍，看两个点各在哪条边上。'
-      : '横着扫，$-1\\leqslant y\\leqslant2$，$y^2\\leqslant x\\leqslant y+2$，一段写完。竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。<b>两个方向都积得出，就挑一段写得完的。</b>',
+  ask: '横线从左边的金点进去，从右边的红点出来。上下拖一遍，看两个点各在哪条边上。',
+  note: '横着扫，$-1\\leqslant y\\leqslant2$，$y^2\\leqslant x\\leqslant y+2$，一段写完。竖着扫，左边一截上下都是抛物线 $y=\\pm\\sqrt x$，右边一截下面换成了直线 $y=x-2$，要分两段。<b>两个方向都积得出，就挑一段写得完的。</b>',
 });
 
 const ex13b = stepper('扫描方向', ['先 x 后 y', '先 y 后 x'], {
@@ -134,7 +132,7 @@ const ex13d = stepper('h', [0.6, 1, 1.5, 2, 3, 4], {
   },
   cells: (h) => [
     ['h', h.toFixed(1)],
-    ['体积', ((Math.PI * h ** 2) / 2).toFixed(4)],
+    ['体积 πh²/2', ((Math.PI * h ** 2) / 2).toFixed(4)],
     ['体积元（柱面）', 'r dr dθ dz', 13],
   ],
   note:
@@ -189,6 +187,7 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   fig: (rho) => {
     const g = paper([0, 9.2], [0, 7.2], {
       title: '在圆环 1 ≤ r ≤ R 上算，再令 R → ∞',
+      foot: ['p = 1.5 > 1：截断值一路上爬，但有上限', 'blue'],
       ticksX: [1, 9],
       names: ['ρ', 'I'],
     });
@@ -200,7 +199,7 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   cells: (rho) => [
     ['截断半径 ρ', rho.toFixed(1)],
     ['积分值 I(ρ)', truncated(rho).toFixed(4)],
-    ['虚线的高 2π', (2 * Math.PI).toFixed(4)],
+    ['极限 2π', (2 * Math.PI).toFixed(4)],
   ],
   ask: '红点的高，是积到 $\\rho$ 为止的量。往右拖，看它离金色虚线还差多少。',
   note:

@@ -55,9 +55,8 @@ const ex15b = stepper('α', [0, 0.5, 1, 2, 5], {
   ],
   note: (a) =>
     '这是 Weierstrass 判别法：找一个不含参数的 $g(x)$，$|f(x,\\alpha)|\\leqslant g(x)$，$\\int g$ 收敛，$\\int f$ 就对所有 $\\alpha$ 一致收敛。在某一个 $\\alpha_0$ 处收敛，不等于一致收敛。' +
-    (a === 0
-      ? '这一档两条线重合，积分本该是 $\\frac\\pi2$；数值只积到 $x=40$，所以少了一点。'
-      : '麻烦常在端点 $\\alpha=0$。别的题里压不住，就退一步，改在 $[\\alpha_0,\\ +\\infty)$ 上找，$\\alpha_0>0$。'),
+    '麻烦常在端点 $\\alpha=0$。别的题里压不住，就退一步，改在 $[\\alpha_0,\\ +\\infty)$ 上找，$\\alpha_0>0$。' +
+    (a ? '' : '这一档两条线重合，积分本该是 $\\frac\\pi2$；数值只积到 $x=40$，所以少了一点。'),
 });
 
 const damped: Scale = (a) => Math.PI / 2 - Math.atan(a);
@@ -80,7 +79,7 @@ const ex15c = stepper('α', [0, 0.3, 0.6, 1, 2, 4], {
   cells: (a) => [
     ['α', a.toFixed(1)],
     ['$I(\\alpha)=$<br>$\\frac\\pi2-\\arctan\\alpha$', damped(a).toFixed(4)],
-    ['π/2', (Math.PI / 2).toFixed(4)],
+    ['α → 0 的极限 π/2', (Math.PI / 2).toFixed(4)],
   ],
   note:
     '乘上<b>收敛因子</b> $e^{-\\alpha x}$，$\\alpha\\geqslant\\delta>0$ 时远处压得住，求导和积分可以换位置；算完再让 $\\alpha\\to0^+$。不查一致收敛，直接代 $\\alpha=0$，是常见的跳步。' +

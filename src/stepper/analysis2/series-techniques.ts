@@ -98,11 +98,12 @@ const quotient = (n: number) => (1 + 1 / n) ** n / 3;
 const ex9d = stepper('n', range(1, 8), {
   i0: 2,
   fig: (n) => {
-    const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.45], title: 'xₙ' });
+    const terms = paper([0.4, 8.6], [0, 0.36], { ticksX: [1, 8], part: [0, 0.45], names: ['n', 'xₙ'] });
     for (const k of range(1, 8))
       terms.rect([k - 0.35, 0], [k + 0.35, factorials(k)], k === n ? 'orange' : 'blue');
     const ratios = paper([0.4, 8.6], [0, 1.1], {
       ticksX: [1, 8],
+      names: ['n', ''],
       part: [0.45, 1],
       title: '黄线：rₙ = (1 + 1/n)ⁿ/3',
     });
