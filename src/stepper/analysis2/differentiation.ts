@@ -189,7 +189,7 @@ const gr12 = stepper('θ', [20, 40, 60, 80], {
   ask: '让 $P$ 沿等高线走，看两支箭头，再读中间一格。',
   note:
     '红箭头是梯度 $(f_x,f_y)$：它总和等高线垂直，指着 $f$ 增加最快的方向，长度就是那个最大的变化率。图里只画方向，长度看中间那一格。' +
-    '蓝箭头沿着等高线，$f$ 在那里不变，方向导数是 0。别的方向夹在中间：方向导数等于 $|\\operatorname{grad}f|\\cos\\varphi$，$\\varphi$ 是它和梯度的夹角。',
+    '蓝箭头沿着等高线，$f$ 在那里不变，方向导数是 0。换一个方向 $(\\cos\\alpha,\\sin\\alpha)$，方向导数是 $f_x\\cos\\alpha+f_y\\sin\\alpha=|\\operatorname{grad}f|\\cos\\varphi$，$\\varphi$ 是它和梯度的夹角，$\\varphi=0$ 时最大。',
 });
 
 export const differentiation = { pdx, chn, mv2, im2, ex2, gr12 };

@@ -47,7 +47,7 @@ const wk = stepper('θ', TURNS, {
   fig: (angle) => {
     const g = unitCircle({
       title: '蓝线 = 走过的弧　黄箭头 = 场 F = (−y, x)',
-      foot: `走过的角 = ${angle.toFixed(2)}${angle < 6 ? '' : '　累计做功 = 同一个数'}`,
+      foot: `走过的角 = ${angle.toFixed(2)}　累计做功 = 同一个数`,
     });
     g.trace((t) => [Math.cos(t), Math.sin(t)], [0, Math.min(angle, 2 * Math.PI)], 'blue', { width: 3 });
     for (const [x, y] of range(0, 7).map((k) => unitPoint(45 * k)))
@@ -57,14 +57,12 @@ const wk = stepper('θ', TURNS, {
   cells: (angle) => [
     ['走过的角', angle.toFixed(3)],
     ['累计功', angle.toFixed(3)],
-    angle < 6 ? ['走了几圈', (angle / (2 * Math.PI)).toFixed(2)] : ['绕满一圈', '6.283'],
+    ['绕满一圈', '6.283'],
   ],
-  note: (angle) =>
-    '在单位圆上，$\\boldsymbol F=(-y,x)$ 处处沿着切线，大小是 1。' +
-    (angle < 6
-      ? '看累计功跟着什么变。'
-      : '所以走过角 $\\theta$，功就是 $\\int_0^\\theta dt=\\theta$，一圈 $2\\pi$。走满一圈，人回到起点，功没有回到 0：这个场<b>不保守</b>。' +
-        '换成沿半径朝外的 $(x,y)$，力和路处处垂直，转几圈都是 0。倒着走，切线的方向余弦变号，功也变号。'),
+  ask: '在单位圆上，$\\boldsymbol F=(-y,x)$ 处处沿着切线，大小是 1。看累计功跟着什么变。',
+  note:
+    '在单位圆上，$\\boldsymbol F=(-y,x)$ 处处沿着切线，大小是 1。所以走过角 $\\theta$，功就是 $\\int_0^\\theta dt=\\theta$，一圈 $2\\pi$。走满一圈，人回到起点，功没有回到 0：这个场<b>不保守</b>。' +
+    '换成沿半径朝外的 $(x,y)$，力和路处处垂直，转几圈都是 0。倒着走，切线的方向余弦变号，功也变号。',
 });
 
 const gr = stepper('m', [2, 4, 8, 16, 32], {
@@ -173,7 +171,7 @@ const exa14 = stepper('r', [0.4, 0.7, 1], {
   fig: (r) => {
     const g = sketch([-1.4, 1.4], [-1.4, 1.4], {
       title: `蓝圈 = 当前等值线 U = ${(r ** 2).toFixed(2)}`,
-      foot: `红箭头 = grad U${r < 0.5 ? '' : '，处处垂直等值线'}`,
+      foot: '红箭头 = grad U，处处垂直等值线',
     });
     for (const q of [0.4, 0.7, 1]) g.circle([0, 0], q, q === r ? 'blue' : 'cross');
     for (const angle of range(0, 7).map((k) => 45 * k))
@@ -236,12 +234,10 @@ const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
     ['曲面面积', capArea(h).toFixed(3)],
     ['沿边界环量', (Math.PI * wide * deep).toFixed(3)],
   ],
-  note: (h) =>
-    '场是 $\\boldsymbol F=(0,x,0)$。' +
-    (h === 0
-      ? '让这一片鼓起来，看后两格。'
-      : '曲面从平平的一片鼓成一顶帽子，面积一路变大，绕同一条边界的环量却始终不动（3.204）。Stokes 公式说的就是这件事：环量由边界决定，以它为边界的曲面可以随便挑，' +
-        '只要场在曲面上处处有定义、偏导数连续。所以挑最平的那片来算。'),
+  ask: '场是 $\\boldsymbol F=(0,x,0)$。让这一片鼓起来，看后两格。',
+  note:
+    '场是 $\\boldsymbol F=(0,x,0)$。曲面从平平的一片鼓成一顶帽子，面积一路变大，绕同一条边界的环量却始终不动（3.204）。Stokes 公式说的就是这件事：环量由边界决定，以它为边界的曲面可以随便挑，' +
+    '只要场在曲面上处处有定义、偏导数连续。所以挑最平的那片来算。',
 });
 
 const facing = ['朝上（+z）', '朝下（−z）', '朝 +y', '朝 −y'];
