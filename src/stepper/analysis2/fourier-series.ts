@@ -15,7 +15,7 @@ const ort16 = stepper('m', [2, 3, 4, 5, 6, 8], {
   i0: 1,
   fig: (m) => {
     const g = paper([0, PI], [-1.1, 1.1], {
-      title: `蓝 sin x，紫 sin(${m}x)，绿 乘积`,
+      title: `蓝 sin x，浅蓝 sin(${m}x)，绿 乘积`,
       foot: `区间 0 … π　频率 m = ${m}`,
       ticksX: [[PI, 'π']],
       ticksY: [-1, 1],
@@ -23,7 +23,7 @@ const ort16 = stepper('m', [2, 3, 4, 5, 6, 8], {
     const product = (x: number) => sin(x) * sin(m * x);
     g.under(product, [0, PI], 'green');
     g.curve(sin, 'blue', { width: 1.6 });
-    g.curve((x) => sin(m * x), 'purple', { width: 1.6, dash: true });
+    g.curve((x) => sin(m * x), 'hidden', { width: 2.4, dash: true });
     g.curve(product, 'green', { width: 2.4 });
   },
   cells: (m) => {
