@@ -35,7 +35,7 @@ export function impBlock(): string {
 }
 
 export function impSet(which: 'p' | 'a', index: number | string): void {
-  at[which] = stopIndex(index);
+  at[which === 'p' ? 'p' : 'a'] = stopIndex(index);
   showValue('impPVal', String(IMPPS[at.p]));
   showValue('impAVal', String(IMPA[at.a]));
   paint('impOut', impOut());
