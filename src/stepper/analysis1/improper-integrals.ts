@@ -27,10 +27,10 @@ const m8cpv = stepper('截断 A', [0.5, 0.2, 0.1], {
     ['主值', '0.000'],
   ],
   note: (a) =>
-    a > 0.1
-      ? '挖得再窄一点：前两格各往哪儿去？'
-      : '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：单看右边，$-\\ln A$ 越来越大，没有头。' +
-        '左边挖 $A$，右边挖 $2A$，剩下的就成了 $-\\ln2$，不再是 0。',
+    '两边挖得一样宽，剩下的一直抵消，这个极限叫 Cauchy 主值。可是<b>有主值，不等于反常积分收敛</b>：' +
+    (a > 0.1
+      ? '挖得再窄一点，前两格各往哪儿去？'
+      : '单看右边，$-\\ln A$ 越来越大，没有头。左边挖 $A$，右边挖 $2A$，剩下的就成了 $-\\ln2$，不再是 0。'),
 });
 
 const fading = (t: number) => Math.sin(t) / t;
@@ -98,11 +98,11 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
   fig: (xi) => {
     const g = paper([0, 1], [0, 1.05], {
       axes: 'x',
-      title: 'f(x) = sin πx 乘以单调增的 g(x) = x：黄块在 ξ 右边',
+      title: ['f(x) = sin πx 乘以单调增的 g(x) = x：', '蓝块在 ξ 左边、黄块在右边'],
       legend: { ochre: 'f', blue: 'f·g' },
     });
     g.under(arch, [xi, 1], 'ochre');
-    g.under((t) => t * arch(t), [0, 1], 'blue');
+    g.under((t) => t * arch(t), [0, xi], 'blue');
     g.curve(arch, 'ochre');
     g.curve((t) => t * arch(t), 'blue');
     g.upright(xi);

@@ -70,7 +70,7 @@ const m2subc = stepper('n', range(1, 12), {
     const g = paper([0.9, 3.3], [0, 3], {
       axes: '',
       legend: { ink: '原列', blue: '奇数子列', ochre: '偶数子列' },
-      foot: n < 7 ? 'xₙ = 1 + 2.2/n，虚线在 a = 1' : '三串都挤向同一条虚线 a',
+      foot: ['xₙ = 1 + 2.2/n，虚线在 a = 1', '三串都挤向同一条虚线 a'],
     });
     g.upright(1, 'blueInk', { name: 'a' });
     for (const [row, colour] of [
@@ -87,7 +87,7 @@ const m2subc = stepper('n', range(1, 12), {
   cells: (n) => [
     ['原列 xₙ', approaching(n).toFixed(4)],
     ['奇数子列', approaching(n % 2 ? n : n - 1).toFixed(4)],
-    n < 7 ? ['原列离 a 还差', (approaching(n) - 1).toFixed(4)] : yes('都趋 a 吗', '是'),
+    yes('都趋 a 吗', '是'),
   ],
   ask: '往右拖，原列每多一项，下面两排里就有一排多一个点。',
   note:
