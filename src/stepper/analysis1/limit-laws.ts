@@ -122,7 +122,7 @@ const m2ord = stepper('n', range(1, 16), {
     const g = paper([0, 17], [-0.3, 1.7], {
       axes: 'x',
       legend: { blue: 'xₙ → 0', ochre: 'yₙ → 1' },
-      foot: n < 11 ? '虚线在两个极限的正中间' : '交叉只在前面几项；后面 xₙ 永远压在 yₙ 下面',
+      foot: n < 8 ? '虚线在两个极限的正中间' : '交叉只在前面几项；后面 xₙ 永远压在 yₙ 下面',
     });
     g.upright(n);
     g.level(0.5, 'guide', { name: '½' });
@@ -150,7 +150,7 @@ const m2ord = stepper('n', range(1, 16), {
   ],
   note: (n) =>
     '两个极限是 $a=0$ 和 $b=1$，' +
-    (n < 11
+    (n < 8
       ? '正中间是 ½。看黄点从哪一项起一直在这条虚线上面，蓝点又从哪一项起一直在下面。'
       : '取 $\\varepsilon=\\frac{b-a}2$。n 足够大以后，$x_n&lt;a+\\varepsilon=b-\\varepsilon&lt;y_n$，中间隔着一条线，再也不换位。') +
     '反过来要松一格：一直有 $x_n&lt;y_n$，只推得出 $a\\leqslant b$。0 一直小于 $\\frac1n$，两边的极限却相等。',

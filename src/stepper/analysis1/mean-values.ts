@@ -132,7 +132,7 @@ const m5newton = stepper('k', range(0, 4), {
     g.dot([at, square2(at)], 'blueInk');
     g.dot([next, 0], 'ochre');
   },
-  caption: (k) => `每一步都用切线代替曲线：x → x − f(x)/f′(x)${k > 1 ? '，误差平方级下降' : ''}`,
+  caption: (k) => `每一步都用切线代替曲线：x → x − f(x)/f′(x)${k ? '，误差平方级下降' : ''}`,
   cells: (k) => [
     ['$x_k$', ITERATES[k]!.toFixed(6), 15],
     ['$f(x_k)$', errorOf(Math.abs(square2(ITERATES[k]!)), 6), 15],

@@ -145,7 +145,7 @@ const m2comp = stepper('n', range(1, 8), {
     });
     for (const k of range(1, n))
       g.rect([1 - 1 / k, 8 - k], [1 + 1 / k, 8.8 - k], 'blue', k === n ? 0.9 : 0.35);
-    g.upright(1, 'gold', { name: n > 5 ? '唯一的公共点 ξ' : 'ξ' });
+    g.upright(1, 'gold', { name: '唯一的公共点 ξ' });
     g.dot([1, 0], 'gold');
   },
   cells: (n) => [
