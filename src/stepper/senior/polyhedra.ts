@@ -63,8 +63,10 @@ function drawn(stop: number, options: SpaceOptions): Space {
   return g;
 }
 
+const SOLIDS = ['四面体', '正方体', '八面体'];
+
 /** Corners less edges plus faces. */
-const g4eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
+const g4eu = stepper('多面体', SOLIDS, {
   i0: 1,
   fig: (stop) => {
     const { v, e, f } = REGULAR[stop]!;
@@ -103,17 +105,17 @@ const x9plat = stepper('多面体', namesOf(REGULAR), {
     '每个顶点 3 个正方形，共 270°。把六个面的中心连起来，里面是一个正八面体：<b>面数和顶点数正好对调</b>。考题爱问球：棱长 2，里面最大的球半径 1，外面套住它的球半径 $\\sqrt3$。',
     '它是两个底贴底的四棱锥，每个顶点 4 个正三角形。棱长 a，体积是 $2\\times\\frac13a^2\\cdot\\frac{\\sqrt2}2a=\\frac{\\sqrt2}3a^3$。',
     '20 个三角形有 60 条边，两两贴成 30 条棱；每个顶点 5 个角，60 ÷ 5 = 12 个顶点。一个顶点处再放第 6 个，就是 360°，摊平了，合不拢。',
-    '面是正五边形，12 个面共 60 条边，两两贴成 30 条棱；每个顶点 3 个角，60 ÷ 3 = 20 个顶点。',
+    '面是正五边形，12 个面共 60 条边，两两贴成 30 条棱；每个顶点 3 个角，60 ÷ 3 = 20 个顶点。面换成正六边形，3 个角就是 360°，摊平了：<b>正多面体只有这五种</b>。',
   ],
 });
 
-const x9eu = stepper('多面体', ['四面体', '正方体', '八面体'], {
+const x9eu = stepper('多面体', SOLIDS, {
   i0: 1,
   fig: (stop) => {
     const { v, e, f } = REGULAR[stop]!;
     drawn(stop, {
-      title: `V − E + F = ${v - e + f}`,
-      aside: [`V = ${v}`, `E = ${e}`, `F = ${f}`],
+      title: SOLIDS[stop]!,
+      aside: [`V = ${v}`, `E = ${e}`, `F = ${f}`, [`V − E + F = ${v - e + f}`, 'blue']],
       foot: [
         ['挖掉一个洞（面上不留洞），这个和就变成 0', 'red'],
         ['—— 所以“等于 2”只对无洞的多面体成立', 'red'],

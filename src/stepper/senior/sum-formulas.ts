@@ -79,7 +79,7 @@ const x9dsum = stepper('α，β', range(0, 2), {
 function chord(
   low: number,
   high: number,
-  names: readonly [low: string, high: string, middle: string],
+  names: readonly [low: string, high: string, middle: string, half: string],
   title: readonly Words[],
   aside: readonly Words[],
 ): Sketch {
@@ -88,8 +88,10 @@ function chord(
   const middle: Point = [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
   g.line(a, b, 'ink', { width: 1.4 });
   g.line(O, unitPoint((low + high) / 2), 'ochre', { width: 1.4 });
+  g.angle(O, a, middle, 44, 'green', { name: names[3] });
   const ends: [Point, Colour, string][] = [[a, 'red', names[0]], [b, 'blue', names[1]], [middle, 'ochre', names[2]]]; // biome-ignore format: a table
   for (const [p, colour, name] of ends) {
+    g.line(O, p, colour, { width: 1, dash: true });
     g.line(p, [p[0], 0], colour, { dash: true });
     g.dot(p, colour, { name });
   }
@@ -102,7 +104,7 @@ const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
       return chord(
         30,
         70,
-        ['α−β', 'α+β', 'α'],
+        ['α−β', 'α+β', 'α', 'β'],
         ['积化和差：α = 50°，β = 20°', 'sinα·cosβ = ½[sin(α+β) + sin(α−β)]'],
         [
           ['蓝：sin(α+β) ≈ 0.940', 'blue'],
@@ -115,14 +117,14 @@ const x9jh = stepper('招式', ['积化和差', '和差化积', '辅助角'], {
       return chord(
         20,
         50,
-        ['β', 'α', '(α+β)/2'],
+        ['β', 'α', '(α+β)/2', ''],
         ['和差化积：角换成 (α+β)/2 与 (α−β)/2', 'sinα + sinβ = 2 sin35°·cos15°'],
         [
           ['蓝：sin50° ≈ 0.766', 'blue'],
           ['红：sin20° ≈ 0.342', 'red'],
+          ['绿角：(α−β)/2 = 15°', 'green'],
           ['中点：sin35°·cos15°', 'ochre'],
-          ['≈ 0.554', 'ochre'],
-          ['两倍 ≈ 1.108', 'ochre'],
+          ['≈ 0.554，两倍 ≈ 1.108', 'ochre'],
         ],
       );
     const g = sketch([-0.5, 3.5], [0, 4], {
