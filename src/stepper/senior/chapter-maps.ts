@@ -146,7 +146,7 @@ const x8map = stepper('章', range(0, CHAPTERS.length - 1), {
     ];
   },
   note: (k) =>
-    `先走上面一排，每到一格问一句：它是怎么来的？答不上，就回那一节；再补下面的枝。<b>${CHAPTERS[k]!.step.replace('：', '</b>：')}`,
+    `这不是目录，箭头从出处指向结论。别从头背定义：先走上面一排，每到一格问一句，它是怎么来的？答不上，就回那一节；再补下面的枝。滑一格，换一章。<b>${CHAPTERS[k]!.step.replace('：', '</b>：')}`,
 });
 
 export const chapterMaps = { x8map };

@@ -66,7 +66,7 @@ const x9dmap = method({
       name: '看形',
       tools: ['化积／辅助角', 'a sinx + b cosx'],
       cells: ['形：要不要化积或合并？', '和差化积、辅助角'],
-      note: '角一样，又都是一次的弦，像 a sin x + b cos x，就并成一个正弦：$\\sin x+\\cos x=\\sqrt2\\sin(x+\\frac\\pi4)$。要解「等于 0」，就化成乘积，让因子分别为 0。',
+      note: '角一样，又都是一次的弦，像 a sin x + b cos x，就并成一个正弦：$\\sin x+\\cos x=\\sqrt2\\sin(x+\\frac\\pi4)$。要解「等于 0」，就化成乘积，让因子分别为 0。四句问完，多半只剩一个公式可用。',
     },
   ],
 });
