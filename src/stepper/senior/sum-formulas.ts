@@ -69,7 +69,7 @@ const x9dsum = stepper('α，β', range(0, 2), {
     const [alpha, beta] = PAIRS[k]!;
     const both = Math.cos(radians(alpha)) + Math.cos(radians(beta));
     return (
-      '从 P₂ 向 α 的终边作垂线，垂足是 Q。P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
+      '从 P₂ 向 α 的终边作垂线，垂足是 Q。OQ 长 cosβ，横着占的 OM 就是 cosα·cosβ。P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
       `cos(α+β) 不是 cosα + cosβ：${alpha}° 和 ${beta}° 的余弦加起来是 ${both.toFixed(2)}，哪个余弦也没有这么大。`
     );
   },
