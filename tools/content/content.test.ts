@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import { stepper } from '../../src/stepper/kit/model';
+import { heard } from './fields';
 import { checkReadOuts } from './figures';
 import { readContent } from './index';
 import { faultLine, pathOf, Report } from './report';
@@ -142,7 +143,6 @@ const lectures: Case[] = [
     'why: D 漏了负号',
     'names an option too many',
   ],
-  ['options that sound alike', withLecture, LECTURES, '甲, 乙', '−2, 2', 'has options that sound alike'],
   ['capital in a question', withLecture, LECTURES, 'q: ', 'q: 点 A ', 'which reads as an option'],
   ['portal to nothing', withLecture, LECTURES, 'id: u-map', 'id: u-none', 'the portal leads to “u-none”'],
   [
@@ -286,6 +286,11 @@ it('a point knows its chapter: by its tag, else by the printed index', () => {
   expect(place('ap1-region')).toEqual(['*1.7', 1, 7, 1]);
   expect(place('u-map')).toEqual(['§2', 1, 2, undefined]);
   expect(place('u-seq').slice(1)).toEqual([2, 2, undefined]);
+});
+
+it('options with a negative number are put into words, others stay plain', () => {
+  expect(heard(['−37° 或 $x-2$', '1.5 次', '没有'])).toEqual(['$-37^\\circ$ 或 $x-2$', '$1.5$ 次', '没有']);
+  expect(heard(['5−2', '2', '没有'])).toEqual(['5−2', '2', '没有']);
 });
 
 it('the notes of sliders are read like content', () => {

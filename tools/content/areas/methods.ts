@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { METHOD_CATEGORIES, METHOD_LEVELS } from '../../../src/quiz/methods/types';
 import type { Area } from '../area';
-import { letter, sized, text, texts } from '../fields';
+import { heard, letter, sized, text, texts } from '../fields';
 import { readRecords } from '../yaml';
 
 const card = z.strictObject({
@@ -16,7 +16,12 @@ const card = z.strictObject({
   eg: text,
   pit: text,
   chk: z
-    .strictObject({ q: text, opts: texts.length(3, 'needs 3 options'), ans: letter, why: text })
+    .strictObject({
+      q: text,
+      opts: texts.length(3, 'needs 3 options').transform(heard),
+      ans: letter,
+      why: text,
+    })
     .refine(({ ans, opts }) => ans < opts.length, { path: ['ans'], error: 'names no option' })
     .optional(),
 });

@@ -40,9 +40,6 @@ const PLACE_OF_OPTION =
   /第[一二三四]个(选项|答案)|[前后][两二]个(选项|答案)|最后一个(选项|答案)|。第[二三四]个/;
 const OTHER_OPTIONS = /^第[一二三四]个$|[前后][两二三][个句项]|以上[都全]|上述/;
 
-/** Who has the page read aloud hears no minus outside formulas. */
-const heard = (option: string) => option.replace(/[−$\s]/g, '');
-
 /** The page shows options in an order of its own, so texts name them by letter, and the letter must be clear. */
 export const optionNames: Rule = (library, report) => {
   for (const [id, lecture] of Object.entries(library.lectures)) {
@@ -54,8 +51,6 @@ export const optionNames: Rule = (library, report) => {
       for (const text of [q, ...opts, mh])
         if (namedOptions(text).length)
           wrong(text, 'has a capital outside formulas, which reads as an option');
-      if (new Set(opts.map(heard)).size < opts.length)
-        wrong(q, 'has options that sound alike: write $-2$ between dollar signs');
       for (const text of opts)
         if (OTHER_OPTIONS.test(text)) wrong(text, 'names other options by their place');
       for (const text of [why, ...hint, sim]) {
