@@ -444,7 +444,11 @@ test('levels share their answers, and a later run can only raise the mastery', a
   expect(await stored(page)).toMatchObject({ mastery: 3, ans: { 40: first, 41: second } });
   await page.getByText('再做一遍').click();
   expect((await stored(page)).ans).toEqual({});
-  await run({ 40: first, 41: second, 42: third, 43: fourth });
+  await run({ 40: first });
+  // A second round that a phone has dropped goes on where it was.
+  await page.reload();
+  expect(await page.locator('.steps .on').innerText()).toBe('追问');
+  await run({ 41: second, 42: third, 43: fourth });
   expect(await stored(page)).toMatchObject({ mastery: 5 });
   await run({ 40: first + 1, 41: second + 1 });
   expect(await stored(page)).toMatchObject({ mastery: 5 });

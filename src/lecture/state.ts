@@ -33,7 +33,7 @@ export function uniOpen(id: string): void {
   seen = undefined;
   catchUp();
   // Another device, or a page that a phone has dropped, goes on where she had come to.
-  uni.step = UNI_STEP[id] ?? (uni.done ? 0 : uni.max);
+  uni.step = UNI_STEP[id] ?? (isThrough() ? 0 : uni.max);
 }
 
 /** Another account's records have come: what is open was answered by somebody else. */
