@@ -372,7 +372,7 @@ test('a full device says so, the set can still be worked through, and is filed o
 });
 
 test('a bank of 200 sets opens at once, keeps all of them at a star, and can be looked through', async () => {
-  const { page, errors, go } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(230) } });
+  const { page, errors, go, back } = await open({ hash: '#/bank', storage: { [BANK]: questionBank(230) } });
   await page.getByRole('button', { name: '加星标：第 2 题' }).first().click();
   await told(page, '已加星标，右上角「收藏」里能汇总');
   expect(await stored(page)).toHaveLength(230);
@@ -397,6 +397,8 @@ test('a bank of 200 sets opens at once, keeps all of them at a star, and can be 
   expect(await text(page)).toMatch(/答案：B[\s\S]*用到：均值不等式/);
   await press(page, /^取消星标/);
   expect(await text(page)).toContain('收藏还空着');
+  expect(await back()).toBe(true);
+  expect(await text(page)).toContain('共 230 套题');
   expect(errors).toEqual([]);
 });
 

@@ -1,5 +1,6 @@
 import { fitMath } from '../base/formula';
 import type { Page } from '../shell/router';
+import { toSets } from './bank/actions';
 import { renderBank } from './bank/page';
 import { bank } from './bank/state';
 import { renderMeth } from './methods/card-page';
@@ -19,7 +20,7 @@ const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
   { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
-  { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'] },
+  { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'], closeView: toSets },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, left: leaveList, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },
   { ...METHODS, draw: renderMethList, width: 'wide', parent: '#/chapter' },

@@ -115,6 +115,19 @@ const withSet = (work: (set: QuestionSet) => void) => (id: string) => {
   if (set) work(set);
 };
 
+function qzBankTab(tab: string): void {
+  turnTo(tab);
+  renderBank();
+  window.scrollTo(0, 0);
+}
+
+/** The way back from the stars leads to all sets. */
+export function toSets(): boolean {
+  const isOpen = onStarTab();
+  if (isOpen) qzBankTab('all');
+  return isOpen;
+}
+
 export const bankActions = {
   renderBank,
   qzStarToggle,
@@ -123,11 +136,7 @@ export const bankActions = {
   qzDelAsk,
   qzLibDel,
   qzLibClear,
-  qzBankTab: (tab: string) => {
-    turnTo(tab);
-    renderBank();
-    window.scrollTo(0, 0);
-  },
+  qzBankTab,
   qzAnsToggle: (key: string) => {
     bank.QZ_AOPEN[key] = !bank.QZ_AOPEN[key];
     renderBank();
