@@ -114,6 +114,7 @@ test('a lesson that was paid for is not lost to a failure, a closed dialog or a 
   expect(await card(page).innerText()).toContain('变式训练 · ');
 
   await press(page, '关闭');
+  await page.getByText('还没收藏，要用时在「AI 生成教学设计」里点「接着看」').waitFor();
   await call('openDesignGen');
   await press(page, '接着看');
   expect(await card(page).innerText()).toContain('变式训练 · ');

@@ -118,7 +118,8 @@ export function watchDesigns(): void {
 
 export function dgClose(): void {
   closeOverlay(BOX);
-  if (DG.run) authToast('还在写：写好后在「AI 生成教学设计」里点「接着看」');
+  const news = DG.run ? '还在写：写好后' : DG.res?.savedId === '' ? '还没收藏，要用时' : '';
+  if (news) authToast(`${news}在「AI 生成教学设计」里点「接着看」`);
   redrawLibrary();
 }
 
