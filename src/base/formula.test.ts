@@ -46,9 +46,9 @@ test('the room typed for an answer stays as wide, on the screen and on paper', (
     expect(texts.map(draw)).toEqual(['是（____）。 (__)'.replaceAll('_', '\u00a0'), 'f( )  g']);
 });
 
-test('until the typesetter is here, a formula stands as it is read aloud', () => {
+test('until the typesetter is here, a formula stands in plain signs, or else as it is read aloud', () => {
   useTypesetter(null);
-  expect(plain(mtex('**a** $x&lt;y^2$，b'))).toBe('<b>a</b> x 小于 y 的平方，b');
+  expect(plain(mtex('**a** $x&lt;y^2$，$|{-3}|$，$\\frac12$'))).toBe('<b>a</b> x&lt;y²，|−3|，2 分之 1');
 });
 
 test.each([

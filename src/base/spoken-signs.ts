@@ -74,8 +74,12 @@ export const tokensOf = (tex: string): string[] =>
     .filter((token) => !IDLE.test(token))
     .map((token) => (token[0] === '\\' && SIGNS.get(token.slice(1))) || (RELATION.exec(token)?.[1] ?? token));
 
+const RAISED = new Map([...HIGH].map(([small, letter]) => [letter, small]));
+const POWER = /\^(?:\{[\dnxkmt+-]+\}|[\dnxkmt])/g;
+
 /** A formula that is nothing but signs in a row, as it stands; nothing for any other. */
 export function inARow(tex: string): string | undefined {
-  const tokens = tokensOf(tex);
-  return tokens.some((token) => /^[{}^_\\]/.test(token)) ? undefined : tokens.join('').replaceAll('-', '−');
+  const raised = (power: string) => [...power].map((letter) => RAISED.get(letter) ?? '').join('');
+  const row = tokensOf(tex).join('').replace(POWER, raised);
+  return /[\\^_]/.test(row) ? undefined : row.replace(/[{}]/g, '').replaceAll('-', '−');
 }
