@@ -176,6 +176,16 @@ test('each stage has a paper of its own, which outlives a restart and a bank tha
     await press(page, stage);
     await go('#/paper');
   };
+  const keyword = async () => {
+    await call('paperStep', 2);
+    await press(page, 'AI 补题');
+    return page.getByLabel('再限定关键词');
+  };
+  await (await keyword()).fill('数列');
+  await turnTo('初中');
+  expect(await (await keyword()).inputValue()).toBe('');
+  await turnTo('高中');
+  expect(await (await keyword()).inputValue()).toBe('数列');
   await turnTo('初中');
   expect(await paper()).toEqual(['数学试卷']);
   expect(await offered()).toBe(0);

@@ -9,7 +9,7 @@ import { onPaperOf } from './store';
 
 /** Another account has come, and waits for nothing. */
 export function forgetPaperAi(): void {
-  Object.assign(PAPER_AI, { busy: false, err: '', kw: '' });
+  Object.assign(PAPER_AI, { busy: false, err: '', kw: '', kwOf: {} });
 }
 
 /** An answer that has not arrived can be asked for again as it was. */

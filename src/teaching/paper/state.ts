@@ -90,7 +90,7 @@ export const paper = {
 };
 
 /** What is asked of the AI, for as long as the app runs. */
-export const PAPER_AI = { busy: false, err: '', kw: '' };
+export const PAPER_AI = { busy: false, err: '', kw: '', kwOf: {} as Record<string, string> };
 
 export const paperItem = (id: string): PaperItem | undefined => paper.PAPER_ITEMS.get(id);
 export const isPicked = (id: string): boolean => paper.PAPER_BASKET.includes(id);

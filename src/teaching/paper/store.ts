@@ -93,9 +93,10 @@ const leaveForm = () => Object.assign(PAPER_CFG.form, { open: false, editId: nul
 /** Shows the paper of the learning stage. */
 export function followStage(): void {
   if (getStage() === known.stage) return;
+  PAPER_AI.kwOf[known.stage] = PAPER_AI.kw;
   turnTo(getStage());
   leaveForm();
-  PAPER_AI.kw = '';
+  PAPER_AI.kw = PAPER_AI.kwOf[known.stage] ?? '';
   PAPER_CFG.step = 1;
 }
 
