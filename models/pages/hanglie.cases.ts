@@ -30,7 +30,7 @@ export default [
       'c-main': 'x = Dx ÷ D = −4 ÷ (−3) ≈ 1.33，y = Dy ÷ D = −11 ÷ (−3) ≈ 3.67',
     },
   },
-  { at: [1, 0], drag: { intercept: [5, 2] }, shows: { 'r-c1': '−2' } },
-  { at: [1, 0], drag: { intercept: [0, 9] }, shows: { 'r-c1': '−4', 'r-x1': '0.33', 'r-y1': '4.67' } },
-  { at: [1, 0], drag: { intercept: [0, -9] }, shows: { 'r-c1': '4', 'r-x1': '3', 'r-y1': '2' } },
+  { at: [1, 0], drag: { 截距: [5, 2] }, shows: { 'r-c1': '−2' } },
+  { at: [1, 0], drag: { 截距: [0, 9] }, shows: { 'r-c1': '−4', 'r-x1': '0.33', 'r-y1': '4.67' } },
+  { at: [1, 0], drag: { 截距: [0, -9] }, shows: { 'r-c1': '4', 'r-x1': '3', 'r-y1': '2' } },
 ] satisfies Case[];

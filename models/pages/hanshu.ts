@@ -40,7 +40,7 @@ export default page({
       }),
       { axis: 'y' },
     ],
-    hyperbola: [
+    比例系数: [
       'observe',
       // k is never 0: at the axis it keeps its sign.
       (_, y, { k2 }) => ({ k2: snapTo(y, 0.25, -4.5, 4.5) || Math.sign(k2) / 4 }),
@@ -87,7 +87,7 @@ export default page({
         const g = squared(area);
         g.curve((x) => k / x);
         g.name([1, k], `(1, ${fmt(k, 2)})`, 0, 'orange');
-        h.hyperbola.at(g, 1, k);
+        h.比例系数.at(g, 1, k);
       },
     },
     {

@@ -17,5 +17,5 @@ export default [
   { at: [1, 0], drag: { P: at(1) }, shows: { 'r-th': '0°' }, without: ['sin θ'] },
   { at: [1, 1], figure: ['(π/2, 1)', '(3π/2, −1)'], without: ['sin θ'] },
   { at: [2, 1], figure: ['(0, 1)', '(π, −1)', '(2π, 1)'] },
-  { at: [3, 0], drag: { inSpace: [5000, 300] }, shows: { 'r-th': '360°' } },
+  { at: [3, 0], drag: { 螺旋上的点: [5000, 300] }, shows: { 'r-th': '360°' } },
 ] satisfies Case[];

@@ -17,7 +17,7 @@ export default page({
   ],
   handles: {
     P: ['observe', (x, y) => ({ deg: snapTo(directionOf(x, y), 5) })],
-    inSpace: ['observe', 'deg', [0, 360], 5],
+    螺旋上的点: ['observe', 'deg', [0, 360], 5],
   },
   views: [
     {
@@ -133,7 +133,7 @@ export default page({
       }),
       draw(s, { area, h }) {
         drawHelix(area, s, s.deg, s.step === 1);
-        h.inSpace.ride(PIXELS, helixPoint(area, s));
+        h.螺旋上的点.ride(PIXELS, helixPoint(area, s));
       },
     },
   ],

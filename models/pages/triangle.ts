@@ -14,6 +14,6 @@ export default page({
     congruent.readings,
     isosceles.readings,
   ],
-  handles: { A: angles.A, 'A′': congruent.apex, top: isosceles.top },
+  handles: { A: angles.A, 'A′': congruent.apex, 顶点: isosceles.top },
   views: [angles.sum, angles.jigsaw, sides.view, congruent.view, isosceles.view],
 });

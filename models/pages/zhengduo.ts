@@ -49,7 +49,7 @@ export default page({
   ],
   handles: {
     C: ['observe', (x, y) => ({ b: snapTo(directionOf(x, y) - AOB, 5, 40, 130) })],
-    turn: [
+    转动: [
       'observe',
       (right, down, { ay, rx }) => ({
         ay: ay + SPEED * right,
@@ -118,7 +118,7 @@ export default page({
       notes: '左右拖中间的橙点，立体水平转；上下拖，前后翻。点「下一步」依次看五种正多面体。',
       draw({ poly, ay, rx }, { area, h }) {
         tx(area.x + 24, area.y + 42, `五种正多面体 · ${SOLIDS[poly].name} · 拖橙点旋转`, 'start', 'name');
-        h.turn.at(drawSolid(area, poly, { ay, rx }), 0, 0);
+        h.转动.at(drawSolid(area, poly, { ay, rx }), 0, 0);
       },
     },
   ],

@@ -18,7 +18,7 @@ export const readings: readonly Reading<Fold>[] = [
 
 export const top: HandleSpec<Fold> = ['subject', 'top', [2.5, 5], 0.25, { axis: 'y' }];
 
-export const view: View<Fold, 'top'> = {
+export const view: View<Fold, '顶点'> = {
   label: '等腰三角形',
   about: ['线段的垂直平分线'],
   title: '三角形',
@@ -88,6 +88,6 @@ export const view: View<Fold, 'top'> = {
     g.name(turned, 'C', fold > 90 ? 250 : 340);
     g.name(D, 'D', 270);
     g.name(A, 'A', 30);
-    h.top.ride(g, (value) => [0, value]);
+    h.顶点.ride(g, (value) => [0, value]);
   },
 };
