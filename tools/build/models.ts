@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import { build, type Plugin, transform } from 'esbuild';
 import { roleStyles } from '../../models/runtime/colors';
 import { forOldBrowsers, SYNTAX } from '../browsers/rewrite';
+import { neededStyles } from './needed';
 
 const MODELS = fileURLToPath(new URL('../../models/', import.meta.url));
 
@@ -59,10 +60,12 @@ export async function buildModels(
   return Promise.all(
     names.map(async (name) => {
       const file = join(outDir, `${name}.html`);
-      const [text, own = ''] = ['js', 'css'].map((type) => outputs.get(resolve(outDir, `${name}.${type}`)));
+      const [text = '', own = ''] = ['js', 'css'].map((type) =>
+        outputs.get(resolve(outDir, `${name}.${type}`)),
+      );
       await writeFile(
         file,
-        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${forOldBrowsers(styles + own)}</style><body><script>${text}${TELL}</script></body></html>\n`,
+        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${neededStyles(forOldBrowsers(styles + own), text)}</style><body><script>${text}${TELL}</script></body></html>\n`,
       );
       return file;
     }),
