@@ -41,6 +41,7 @@ export function fitCanvas(
   const fit = () => {
     const { clientWidth: w, clientHeight: h } = viewport;
     if (!w || !h) return;
+    canvas.hidden = false;
     const width = Math.round(clamp((height * w) / h, narrowest, widest));
     const scale = Math.min(w / width, h / height);
     canvas.style.width = `${width}px`;

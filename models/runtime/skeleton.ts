@@ -45,7 +45,7 @@ export function skeleton<S>({
       ? `<div class="bd-seg" id="view" role="radiogroup" aria-label="图形">${buttons.join('')}</div>`
       : '';
   return `${iconSheet()}
-<div class="bd-viewport" id="viewport"><div class="bd-canvas" id="canvas">
+<div class="bd-viewport" id="viewport"><div class="bd-canvas" id="canvas" hidden>
 <header class="bd-titlebar"><h1 class="bd-title" id="title">${rich(title)}</h1><div class="bd-hint" id="hint" aria-live="polite"></div>${groups.map((group, i) => readingGroup(group, i, state)).join('')}</header>
 <main class="bd-stage"><svg id="figure"></svg>
 <div class="cz-side"><h2 id="c-head"></h2>${conclusionPart('c-main', 'bd-conclusion')}${conclusionPart('c-sub', 'cz-sub')}${conclusionPart('c-law', 'cz-law')}<dl id="c-prop"></dl></div>
