@@ -50,16 +50,20 @@ export const clausesOf = (text: string): readonly string[] => text.match(CLAUSE)
 
 /** Which clauses of these texts stand behind numbers that change so much that the gap would be seen. */
 export function clausesBehindGaps(texts: Iterable<string>): number[] {
-  const least = new Map<string, number[]>();
+  const widths = new Map<string, (readonly [least: number, most: number])[]>();
   for (const text of texts) {
-    const known = least.get(frameOf(text));
-    const widths = clausesOf(text).map((clause, i) => Math.min(widthOf(clause), known?.[i] ?? Infinity));
-    least.set(frameOf(text), widths);
+    const frame = frameOf(text);
+    const known = widths.get(frame);
+    const now = clausesOf(text).map((clause, i) => {
+      const width = widthOf(clause);
+      const [least, most] = known?.[i] ?? [width, width];
+      return [Math.min(least, width), Math.max(most, width)] as const;
+    });
+    widths.set(frame, now);
   }
-  return longestNumbers(texts).flatMap((text) => {
-    const widths = least.get(frameOf(text))!;
-    return clausesOf(text).flatMap((clause, i) => (widthOf(clause) - widths[i] > 1 ? [i + 1] : []));
-  });
+  return [...widths.values()].flatMap((clauses) =>
+    clauses.flatMap(([least, most], i) => (most - least > 1 ? [i + 1] : [])),
+  );
 }
 
 function textsIn(root: Node): Text[] {

@@ -56,8 +56,8 @@ let roomChanged = false;
 /** Measures what has become longer, once for all that was written: measuring makes the browser lay the page out. */
 export function settleWords(): void {
   if (headlineChanged) fitHeadline();
-  if (roomChanged) readRooms();
   if (titleBarChanged) makeRoom();
+  if (roomChanged) readRooms();
   headlineChanged = titleBarChanged = roomChanged = false;
 }
 
@@ -217,12 +217,16 @@ export function holdWords(holds: boolean): void {
   for (const id of SIDE_PARTS) written.delete($(id)!);
 }
 
+/** What each part will say; texts that differ in digits alone are equally long. */
+const shapesOf = (ahead: readonly Conclusion[]) =>
+  SIDE_PARTS.map((_, i) => [...new Set(ahead.map((said) => shape(sideOf(said)[i] ?? '')))]);
+
 /** A finger has taken hold of what leads to these conclusions: their numbers get the room that they will need. */
 export function expectWords(ahead: readonly Conclusion[]): void {
-  const sides = ahead.map(sideOf);
+  const texts = shapesOf(ahead);
   holdWidths(
     breaks.flatMap((each, i) =>
-      longestNumbers(new Set(sides.map((side) => side[i] ?? ''))).map((text): [DocumentFragment, Breaks] => [
+      longestNumbers(texts[i]).map((text): [DocumentFragment, Breaks] => [
         parse((i ? rich : headline)(text)),
         each,
       ]),
@@ -247,10 +251,10 @@ export function conclude(said: Conclusion): void {
 
 /** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
 export function reserveSide(ahead: readonly Conclusion[]): void {
-  const sides = ahead.map(sideOf);
-  const apart = new Set(clausesBehindGaps(new Set(sides.map(([main]) => main))));
+  const texts = shapesOf(ahead);
+  const apart = new Set(clausesBehindGaps(texts[0]));
   SIDE_PARTS.forEach((id, i) => {
-    longest[i] = widest(longestOf([...longest[i], ...sides.map((side) => side[i] ?? '')]), 10);
+    longest[i] = widest(longestOf([...longest[i], ...texts[i]]), 10);
     const markup = longest[i].map((text) => {
       const said = i ? rich(text) : headline(text, apart);
       return `<p class="${$(id)!.className}">${said}</p>`;
