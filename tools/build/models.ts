@@ -17,7 +17,7 @@ const starting = (folder: string): Plugin => ({
       namespace: 'start',
     }));
     onLoad({ filter: /./, namespace: 'start' }, ({ path }) => ({
-      contents: `import '../src/base/stand-ins'; import { start } from './runtime/start'; import page from './${folder}/${path}'; export default start(page);`,
+      contents: `import '../src/base/stand-ins'; import { start } from './runtime/start'; import page from './${folder}/${path}'; window.whiteboard = { default: start(page) };`,
       resolveDir: MODELS,
     }));
   },
@@ -46,10 +46,11 @@ export async function buildModels(
       outdir: outDir,
       bundle: true,
       format: 'iife',
-      globalName: 'whiteboard',
       ...SYNTAX,
       charset: 'utf8',
       legalComments: 'none',
+      // Nearly all of a page runs as it opens: the browser need not read it once to skip it and once more to run it.
+      banner: { js: '//# allFunctionsCalledOnLoad' },
       minify,
       write: false,
     }),
@@ -65,14 +66,17 @@ export async function buildModels(
       );
       await writeFile(
         file,
-        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${neededStyles(forOldBrowsers(styles + own), text)}</style><body><script>${text}${TELL}</script></body></html>\n`,
+        `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>${neededStyles(forOldBrowsers(styles + own), text)}</style><body><script>${text}</script><script>if(window.whiteboard)${TELL}</script></body></html>\n`,
       );
       return file;
     }),
   );
 }
 
-/** The app shows nothing of its frame before: `src/catalogue/frame-watch.ts`. */
+/**
+ * The app shows nothing of its frame before: `src/catalogue/frame-watch.ts`. A script of its own says it, since a browser
+ * notes the line that a message comes from, and reads the whole script again for that.
+ */
 const TELL = "parent.postMessage('whiteboard', '*')";
 
 const PENDING = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><style>body{display:grid;place-content:center;height:100vh;margin:0;color:#566475;font:20px "PingFang SC","Microsoft YaHei",sans-serif}</style><body><p>这一章的白板还没做好，过些日子再来。</p><script>${TELL}</script></body></html>\n`;
