@@ -7,8 +7,8 @@ export const OLDEST = { chrome: 80, safari: 14 };
 /** What esbuild may write, for scripts and style sheets. */
 export const SYNTAX = {
   target: Object.entries(OLDEST).map(([browser, version]) => browser + version),
-  // Safari 14 has it, but for a fault in a rare form that nobody writes here.
-  supported: { nesting: false, destructuring: true },
+  // They have both, but for faults in rare forms that nobody writes here: `f?.(...list, last)` is one.
+  supported: { nesting: false, destructuring: true, 'optional-chain': true },
 } satisfies BuildOptions;
 
 /** Selectors that the oldest browsers can't read. One of them in a list costs them the whole rule. */
