@@ -71,8 +71,8 @@ const ADMIN: Row[] = [
   { title: '邀请码', sub: '发给同学，一人一个', tap: to('#/codes') },
 ];
 
-const CLEAR: Row = { title: '清空学习记录', tap: act('meClear'), stays: true, warn: true };
-const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), stays: true, warn: true };
+const CLEAR: Row = { title: '清空学习记录', tap: act('meClear'), warn: true };
+const SIGN_OUT: Row = { title: '退出登录', tap: act('authOut'), warn: true };
 const ABOUT: Row[] = [
   {
     title: '检查更新',
