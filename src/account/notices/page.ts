@@ -48,8 +48,9 @@ export async function renderMsg(): Promise<void> {
 
 const tag = (text: string, kind = '') => `<span class="tag ${kind}">${text}</span>`;
 
-function letter(item: Notice | InboxMessage, tags: string, facts: string): string {
-  return `<article class="card"><h3>${tags}${esc(item.title ?? '')}</h3>
+function letter(item: Notice & InboxMessage, isNew: boolean, facts: string): string {
+  const title = `${item.pinned ? tag('置顶', 'gold') : ''}${esc(item.title ?? '')}${isNew ? ` ${tag('未读')}` : ''}`;
+  return `<article class="card"><h3>${title}</h3>
     <small class="mut">${facts}</small><p class="letter">${esc(item.body ?? '')}</p></article>`;
 }
 
@@ -59,10 +60,13 @@ function noticeColumn({ ok, items }: Inbox<Notice>): string {
   const fresh = new Set(newNotices(items));
   const count = items.length ? `<span class="note">共 ${items.length} 条</span>` : '';
   const unread = fresh.size ? tag(`${fresh.size} 条未读`) : '';
-  const letters = items.map((notice) => {
-    const tags = `${notice.pinned ? tag('置顶', 'gold') : ''}${fresh.has(notice) ? tag('未读') : ''}`;
-    return letter(notice, tags, ['管理员公告', localTime(notice.created_at)].filter(Boolean).join(' · '));
-  });
+  const letters = items.map((notice) =>
+    letter(
+      notice,
+      fresh.has(notice),
+      ['管理员公告', localTime(notice.created_at)].filter(Boolean).join(' · '),
+    ),
+  );
   const instead = ok
     ? stateCard('暂时没有公告。管理员发布公告后会出现在这里。')
     : retryCard('公告加载失败，稍后重试。');
@@ -70,9 +74,7 @@ function noticeColumn({ ok, items }: Inbox<Notice>): string {
 }
 
 function messageColumn({ ok, msg, unread, items }: Inbox<InboxMessage>): string {
-  const letters = items.map((message) =>
-    letter(message, isUnread(message) ? tag('未读') : '', localTime(message.created_at)),
-  );
+  const letters = items.map((message) => letter(message, isUnread(message), localTime(message.created_at)));
   const instead = ok
     ? stateCard('还没有消息。账号相关提醒和管理员发来的消息会出现在这里。')
     : retryCard(`加载失败：${msg || '稍后重试'}`);
