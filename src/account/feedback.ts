@@ -60,11 +60,6 @@ export function renderFeedback(): void {
   void fbLoadMine();
 }
 
-/** What was said about the last one is no news at the next visit. */
-export function leaveFeedback(): void {
-  Object.assign(draft(), { error: '', done: '' });
-}
-
 function draw(): void {
   paint('p-feedback', meHead('意见反馈') + content());
 }

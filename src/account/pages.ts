@@ -4,7 +4,7 @@ import { renderAiPoints } from './ai/points-page';
 import { renderAi } from './ai/settings-page';
 import { leaveAuth, renderAuth } from './auth-page';
 import { renderCodes } from './codes-page';
-import { leaveFeedback, renderFeedback } from './feedback';
+import { renderFeedback } from './feedback';
 import { renderMe } from './me-page';
 import { renderMsg } from './notices/page';
 import { authAuthed, authIsAdmin } from './session';
@@ -26,7 +26,7 @@ export const pages: readonly Page[] = [
   { ...PERSONAL, name: 'me', draw: renderMe, width: 'wide', plain: true, follows: ['records', 'day'] },
   { ...PERSONAL, name: 'msg', draw: renderMsg, width: 'wide' },
   { ...PERSONAL, name: 'aipoints', draw: renderAiPoints, width: 'wide' },
-  { ...PERSONAL, name: 'feedback', draw: renderFeedback, left: leaveFeedback },
+  { ...PERSONAL, name: 'feedback', draw: renderFeedback },
   { ...PERSONAL, name: 'codes', when: authIsAdmin, draw: renderCodes, width: 'wide' },
   { name: 'codes', draw: toMe },
   { ...PERSONAL, name: 'ai', when: authIsAdmin, draw: renderAi },
