@@ -478,8 +478,8 @@ test.each([
     for (const call of calls) standin.fail({ path: `/api/${call}`, cut: 'request' });
     await app.go(`#/${name}`);
     await shows(failed);
-    await app.page.locator('#jvOffBar').waitFor();
     await app.go('#/me');
+    await app.page.locator('#jvOffBar').waitFor();
     await app.go(`#/${name}`);
     await shows(away);
     expect(await app.page.locator('.page.on .back').count()).toBe(1);

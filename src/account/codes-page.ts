@@ -6,7 +6,6 @@ import { redirect } from '../shell/backstack';
 import { titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { authToast } from '../shell/toast';
-import { jvCheckSession } from './offline';
 import { meHead, retryCard, stateCard, stillOn } from './page-parts';
 import { sameSession, serverCall } from './server';
 import { authIsAdmin, authToken } from './session';
@@ -49,8 +48,6 @@ async function readCodes(): Promise<string> {
   try {
     response = await serverCall('/api/invites', { signed: true });
   } catch {
-    // This call leaves no mark; the check does, and with it somebody looks out for the server's return.
-    void jvCheckSession();
     return retryCard('连不上服务器，稍后再试');
   }
   const reply = await response.json().catch(() => null);
