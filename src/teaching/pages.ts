@@ -6,14 +6,14 @@ import { renderAxis } from './demos/number-line';
 import { renderTeach } from './home';
 import { renderPaper } from './paper/page';
 
-const CONTENT = { needs: () => ['teaching'], parent: '#/teach' };
+const CONTENT = { needs: () => ['teaching'] };
 
 export const pages: readonly Page[] = [
-  { ...CONTENT, name: 'teach', draw: renderTeach, width: 'wide', parent: '#/home' },
+  { ...CONTENT, name: 'teach', draw: renderTeach, width: 'wide' },
   { name: 'paper', draw: renderPaper, parent: '#/teach' },
   { ...CONTENT, name: 'list', draw: renderList, width: 'wide' },
   { ...CONTENT, name: 'cross', draw: renderCross, width: 'wide' },
   { ...CONTENT, name: 'detail', draw: renderDetail },
-  { name: 'axis', draw: renderAxis, parent: '#/detail/model/axis' },
-  { name: 'cancel', draw: renderCancel, parent: '#/detail/model/cancel' },
+  { name: 'axis', draw: renderAxis },
+  { name: 'cancel', draw: renderCancel },
 ];
