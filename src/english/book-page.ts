@@ -49,5 +49,5 @@ function row({ w, pos, cn, due, stage }: WordEntry): string {
   const line = [esc(cn ?? ''), day && `<span class="nb">${day}</span>`].filter(Boolean).join(' · ');
   const marks = Array.from({ length: 6 }, (_, i) => `<i class="${i < stage ? 'on' : ''}"></i>`);
   return `<div class="row"><span class="txt"><b><span class="word" lang="en">${esc(w)}</span> <span class="tag">${esc(pos ?? '—')}</span></b>
-    <small>${line}</small></span><span class="rounds" role="img" aria-label="过了 ${stage} 轮">${marks.join('')}</span></div>`;
+    <small>${line}</small><span class="rounds" role="img" aria-label="过了 ${stage} 轮">${marks.join('')}</span></span></div>`;
 }
