@@ -4,8 +4,7 @@ import { equals, num, page, paper } from '../runtime';
 const value = (k: number) => k / (1 + k * k);
 
 /** The line's equation. */
-const path = (k: number) =>
-  `y = ${k === 0 ? '0' : `${Math.abs(k) === 1 ? num(k).replace('1', '') : num(k)}x`}`;
+const path = (k: number) => `y = ${k === 1 ? '' : num(k)}x`;
 
 function say({ k }: { k: number }) {
   return [

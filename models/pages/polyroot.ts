@@ -14,7 +14,7 @@ function say({ p }: { p: number }) {
         ? ['三重根 0', 'f(x) = x³ 在 0 处取到 0，切线水平，仍是单调的。']
         : [
             `${equals(Math.sqrt(-p)).startsWith('≈') ? '约 ' : ''}±${num(Math.sqrt(-p))} 和 0`,
-            `x³ − ${p === -1 ? '' : size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
+            `x³ − ${size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
           ];
   return [
     `p = ${num(p)}：<br>${roots(p).length} 个实根<br>（${kind}）`,
