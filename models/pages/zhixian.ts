@@ -129,7 +129,7 @@ function related({ k2 }: { k2: number }): Side {
   const meeting = crossing(k2);
   const [x, y] = meeting.map((value) => num(value));
   const why = isParallel(k2)
-    ? 'k₁ = k₂，两条直线一样斜，截距 1 和 −1 不同，所以平行。'
+    ? 'k₁·k₂ = 1，不是 −1；k₁ = k₂，两条直线一样斜，截距 1 和 −1 不同，所以平行。'
     : isPerpendicular(k2)
       ? 'k₁·k₂ = 1 × (−1) = −1：两个斜率的积是 −1，所以两条直线垂直。'
       : `k₁ ≠ k₂，两条直线相交；k₁·k₂ = ${num(k2)}，不是 −1，所以不垂直。${onPaper(meeting) ? '' : `交点 (${x}, ${y}) 在图外。`}`;
