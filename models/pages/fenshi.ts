@@ -51,7 +51,7 @@ export default page({
           ],
         ],
       ],
-      notes: '曲线是 y = (x + 1)/(x − 1) 的图象。拖蓝点 P，一次半格。',
+      notes: '曲线是 y = (x + 1)/(x − 1) 的图象。拖蓝点 P，一次半格；上面读 x、分母和分式的值。',
       draw({ x }, { area, h }) {
         const g = squared(area);
         g.line([1, -6], [1, 6], 'orange', { width: 4, dash: true });

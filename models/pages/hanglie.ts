@@ -35,7 +35,8 @@ export default page({
         ['拖 v 点：改变邻边，看 D = ad − bc 与面积', { vb: 1.5, vd: 2.5 }, worked],
         ['把 v 拖到与 u 共线：D = 0，压成一条线', { vb: 3, vd: 1 }, sided],
       ],
-      notes: 'u = (3, 1) 固定（蓝）。拖橙点 v，一次半格，看面积怎么变；再斜着拖，让 D = 0。',
+      notes:
+        'u = (3, 1) 固定（蓝）。拖橙点 v 看面积，一次半格，b 从 −1.5 到 4，d 从 0 到 4；再斜着拖，让 D = 0。',
       draw({ vb, vd }, { area, h }) {
         const g = paper(area, [-3, 7], [-1, 5], { step: 1, equal: true, title: 'D = ad − bc' });
         const [O, v, far]: Point[] = [
@@ -65,7 +66,7 @@ export default page({
         ['拖 y 轴上的橙点：改变 c，交点跟着动', { c: 1 }, determinants],
         ['c = −1：两线交于 (1.33, 3.67)，不是格点也照算', { c: -1 }, solved],
       ],
-      notes: '蓝线 x + y = 5 固定。上下拖 y 轴上的橙点改 c，绿线和交点跟着动。',
+      notes: '蓝线 x + y = 5 固定。上下拖 y 轴上的橙点改 c，从 −4 到 4，一次 0.5；绿线和交点跟着动。',
       draw({ c }, { area, h }) {
         const g = paper(area, [-1, 8], [-5, 6], { step: 1, title: 'x = Dx / D，y = Dy / D' });
         const { x, y } = cramer(c);

@@ -36,7 +36,7 @@ export default page({
         ['拖橙点改 p：看分布列与期望、方差', { p: 0.5 }, counted],
         ['把 p 调到 0.8：最高柱移到 k = 3 附近', { p: 0.8 }, counted],
       ],
-      notes: '拖下面的橙点改 p：4 次独立重复试验，成功次数 X 的分布跟着变。',
+      notes: '拖下面的橙点改 p：4 次独立重复试验，成功次数 X 的分布跟着变，看 E(X) 和 D(X)。',
       slider: ['p', [0.1, 0.9], 0.05, '拖橙点改每次成功的概率 p', [0.1, 0.3, 0.5, 0.7, 0.9]],
       draw({ p }, { area }) {
         barChart(area, binomial(p).chances, {

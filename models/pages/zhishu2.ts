@@ -76,7 +76,7 @@ export default page({
           ],
         ],
       ],
-      notes: '曲线是 y = 2^x，读作 2 的 x 次方。拖蓝点 P，一次半格，从 −2.5 到 3。',
+      notes: '曲线是 y = 2^x。拖蓝点 P，一次半格，从 −2.5 到 3；上面读指数 x 和 2 的 x 次方。',
       draw({ x }, { area, h }) {
         const g = axes(area, [-4, 4]);
         doubling(g);

@@ -22,7 +22,7 @@ export default page({
         ['拖右下角改 x，看四块面积', { x: 3 }, expansion],
         ['合并同类项：2x + 3x = 5x', { x: 4 }, expansion],
       ],
-      notes: '长方形宽 x + 2，高 x + 3。拖右下角的橙点改 x，一次半格。',
+      notes: '长方形宽 x + 2，高 x + 3。拖右下角的橙点改 x，一次半格；四块面积跟着变。',
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 150) / 8.4, (area.h - 250) / 9);
         const left = area.x + (area.w - 8 * p) / 2 + 20;
