@@ -157,14 +157,9 @@ export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
 }
 
 function kindsOf(taught: readonly UniPoint[]): string {
-  const sections = taught.filter(({ cz }) => cz).length;
   const quick = taught.filter(({ hide, id }) => hide || isQuick(id)).length;
-  const kinds: [number, string][] = [
-    [taught.length - sections - quick, '精讲'],
-    [quick, '速览'],
-    [sections, '简述'],
-  ];
-  return kinds.flatMap(([count, kind]) => (count ? `${count} 篇${kind}` : [])).join(' + ');
+  const lectures = `${taught.length - quick} 篇${taught[0]!.cz ? '简述' : '精讲'}`;
+  return quick ? `${lectures} + ${quick} 篇速览` : lectures;
 }
 
 /** The quick cards of a book that has no printed index to reach them by. */
