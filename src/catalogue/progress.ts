@@ -71,9 +71,6 @@ export function progressed(
 
 export const uniRec = (id: string): PointProgress => readProgress(uniGet()[id]);
 
-/** What is still to be learned, each thing once, however often it was missed. */
-export const weakSpots = ({ wrong }: Pick<PointProgress, 'wrong'>): string[] => [...new Set(wrong)];
-
 export const masteryLine = ({ mastery }: PointProgress): string => `掌握度 ${mastery}/5`;
 
 /** The points marked as learned on the sample pages. */

@@ -3,7 +3,7 @@ import { tutorReg } from '../account/ai/tutor';
 import { foreign } from '../base/foreign';
 import type { CataloguePoint } from '../catalogue/books';
 import { words } from '../catalogue/markup';
-import { uniRec, weakSpots } from '../catalogue/progress';
+import { uniRec } from '../catalogue/progress';
 import { act } from '../shell/act';
 import { button, ONWARD } from '../shell/markup';
 import { getStage } from '../shell/stage';
@@ -87,7 +87,7 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
 /** What the lecture's record says, and the score once the quiz on screen is `answered`: it may be begun anew, or longer now. */
 function result(id: string, questions: readonly LectureQuestion[], answered: boolean): string {
   const right = questions.filter(({ ans }, i) => uni.ans[quizSlot(i)] === ans).length;
-  const tags = weakSpots(uni).map(foreign).join('、');
+  const tags = uni.wrong.map(foreign).join('、');
   // A missed question may carry no tag. Then nothing is named, but "没有错点" would be untrue.
   const spots = tags ? `错点标签：${tags}` : right === questions.length ? '没有错点' : '';
   const score = `<p class="score"><b class="score-n">${right} / ${questions.length}</b><small>这一节的追问小测</small></p>`;
