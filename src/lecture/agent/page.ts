@@ -47,7 +47,7 @@ const elsewhere = () =>
 
 function body(): string {
   const learned = learnedPoints();
-  const toLearn = button(curBook().points[0]?.ch === 1 ? '去学第 1 章' : '去课本选一节', toChapter);
+  const toLearn = button(curBook().chapter.startsWith('第 1') ? '去学第 1 章' : '去课本选一节', toChapter);
   if (!learned.length)
     return knows(learned) + soonBox('还没有学过的知识点，先去精讲里走一遍再回来', '', undefined, toLearn);
   const kept = () => {
