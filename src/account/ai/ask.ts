@@ -133,7 +133,7 @@ async function askRelay(feat: AiFeatureKey, { messages, relay }: AiRequest): Pro
     ...relay,
     sys: said('system'),
     usr: said('user'),
-    model,
+    ...(ask === 'design' && { model }),
   };
   const reply = await aiFetch(`${aiTrim(sBase)}/v1/q`, { headers: headersWith(key), body }, ms);
   const answer = parsed(await reply.text());
