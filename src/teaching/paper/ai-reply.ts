@@ -13,7 +13,8 @@ const text = (value: unknown) => asText(value).trim();
 
 /** The usable questions of a reply; what is broken is left out. */
 export function paperAiParse(reply: unknown): AiQuestion[] {
-  const answer = quietly(() => qzJSON(reply));
+  // Cut to its braces, a list of questions is no longer one.
+  const answer = quietly(() => qzJSON(reply)) ?? quietly(() => JSON.parse(String(reply)));
   const { items, list, questions } = asMap(answer);
   const entries = Array.isArray(answer) ? answer : asList(items ?? list ?? questions);
   return asMaps(entries).flatMap((entry) => quietly(() => readQuestion(entry)) ?? []);
