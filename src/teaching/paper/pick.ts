@@ -130,10 +130,11 @@ function paperPoolInnerHtml(): string {
 
 function nothing(isSearch: boolean, isAi: boolean, stage: string): string {
   if (isSearch) return '<p class="note">没搜到匹配的题，换个关键词试试。</p>';
+  if (paper.PAPER_POOL.some(({ ai, bank }) => (isAi ? ai : bank)))
+    return '<p class="note">这个筛选下暂时没有题。</p>';
   // Without the button, the box above says why.
   if (isAi)
     return `<p class="note">还没有 AI 补的题${aiClosed('paper') ? '。' : '：点上面「AI 补 3 题」，会按卷篮里已选题的知识点出选择、填空、解答各一道。'}</p>`;
-  if (paper.PAPER_POOL.some(({ bank }) => bank)) return '<p class="note">这个筛选下暂时没有题。</p>';
   const closed = whyNoSets();
   if (closed)
     return `<p class="note">当前学段（${stage}）的题库里还没有题；${closed}，题目在「手动录入」里自己加。</p>`;
