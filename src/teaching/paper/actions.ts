@@ -92,8 +92,8 @@ function addFromPool(type: PaperType): void {
     free.marks = marksForNew(type);
     paper.PAPER_BASKET.push(free.id);
   } else {
-    const ways = aiClosed('paper') ? '手动录入' : '用「AI 补题」，或手动录入';
-    paper.PAPER_TIP = `题池里暂时没有更多「${PAPER_TYPE_NAME[type]}」了：去第 ② 步${ways}。`;
+    const ai = aiClosed('paper') ? '' : '用「AI 补题」、';
+    paper.PAPER_TIP = `题池里暂时没有更多「${PAPER_TYPE_NAME[type]}」了：去第 ② 步${ai}从「我的题库」挑，或手动录入。`;
   }
 }
 

@@ -1,6 +1,5 @@
 import { fourOptions } from '../../quiz/option-letters';
 import { reveal } from '../../shell/reveal';
-import { qzToast } from '../../shell/toast';
 import { focusOn } from '../../shell/view';
 import { draftOf, dropDraft, isBlank, keepDraft, takeDraft } from './drafts';
 import { renderPaper } from './page';
@@ -117,7 +116,6 @@ function paperOcrPick({ target }: Event, mode: string): void {
     form.ocr = { name: file.name || `${mode}图片`, src: String(reader.result), mode };
     renderPaper();
   };
-  reader.onerror = () => qzToast('这张图片没有读出来，换一张试试');
   reader.readAsDataURL(file);
 }
 
