@@ -386,7 +386,7 @@ test('the AI fills a paper up; three questions that stand on it already are aske
     { type: '单选', q: `$5 ${attack}`, opts: ['1', '2', '3', attack], ans: 'd', kp: attack },
     { type: '单选', q: '没有答案', opts: ['1', '2', '3', '4'] },
   ];
-  state.ai.answers = [{ content: paperFor() }, { content: JSON.stringify({ items: foreign }) }];
+  state.ai.answers = [{ content: paperFor() }, { content: JSON.stringify(foreign) }];
   state.ai.cache = true;
   const { page, errors, call } = await openApp({
     session: user,
