@@ -19,6 +19,7 @@ async function viaClipboard(text: string): Promise<boolean> {
 }
 
 function viaCommand(text: string): boolean {
+  const pressed = document.activeElement as HTMLElement | null;
   const area = document.createElement('textarea');
   area.value = text;
   area.style.cssText = 'position:fixed;left:-9999px';
@@ -30,5 +31,6 @@ function viaCommand(text: string): boolean {
     return false;
   } finally {
     area.remove();
+    pressed?.focus();
   }
 }
