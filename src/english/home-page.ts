@@ -99,7 +99,8 @@ function reviewCards(): string {
 
 function actions(): string {
   const refusal = quietly(() => aiClosed('en')) ?? '';
-  const off = refusal || writing.enAiBusy ? 'disabled' : '';
+  // While it writes, the keyboard stays on the button.
+  const off = refusal ? 'disabled' : `aria-disabled="${writing.enAiBusy}"`;
   if (!refusal) writing.enAiErr ||= lostAnswer('en', '短文');
   const trouble = writing.enAiErr && failure(writing.enAiErr);
   return `<div class="acts">
