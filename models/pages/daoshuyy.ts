@@ -1,4 +1,4 @@
-import { type Area, equals, num, type Point, page, paper, type Sketch } from '../runtime';
+import { type Area, equals, num, type Paper, type Point, page, paper } from '../runtime';
 
 const f = (x: number) => x ** 3 - 3 * x;
 const slope = (x: number) => 3 * x * x - 3;
@@ -75,7 +75,7 @@ export default page({
   ],
 });
 
-function cubic(area: Area, title: string): Sketch {
+function cubic(area: Area, title: string): Paper {
   const g = paper(area, [-4, 4], [-2.6, 2.6], { step: 1, title, equal: true });
   g.curve(f, 'blue', { x: [-2.08, 2.08] });
   return g;

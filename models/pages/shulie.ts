@@ -1,4 +1,4 @@
-import { type Color, equals, GREEN, num, page, paper, RED, type Side, type Sketch } from '../runtime';
+import { type Color, equals, GREEN, num, type Paper, page, paper, RED, type Side } from '../runtime';
 
 /** The first term is 1 in both sequences; the fourth one is dragged. */
 const arithmetic = (n: number, d: number) => 1 + (n - 1) * d;
@@ -9,7 +9,7 @@ const sum6 = (q: number) => (q === 1 ? 6 : (q ** 6 - 1) / (q - 1));
 
 const NAMES = ['n', 'aₙ'] as const;
 
-function terms(g: Sketch, count: number, term: (n: number) => number, top: number, falls = false): void {
+function terms(g: Paper, count: number, term: (n: number) => number, top: number, falls = false): void {
   g.curve(term, 'orange', { dash: true, width: 4, x: [0.3, count + 0.7] });
   for (let n = 1; n <= count; n++) if (n !== 4 && term(n) <= top) g.dot([n, term(n)], 'blue', { r: 11 });
   g.drop([4, term(4)]);

@@ -1,10 +1,10 @@
-import { type Area, equals, num, type Point, page, paper, type Sketch, snapTo } from '../runtime';
+import { type Area, equals, num, type Paper, type Point, page, paper, snapTo } from '../runtime';
 
 /** The axes, with room for the words beside the points. */
 const axes = (area: Area, x: [number, number]) => paper(area, x, [0, 9], { step: [1, 4] });
 
 /** The columns of whole exponents: each is the one before it, and as much again. */
-function doubling(g: Sketch): void {
+function doubling(g: Paper): void {
   for (let n = -2; n <= 3; n++) {
     const half = 2 ** n / 2;
     const box = (low: number): Point[] => [
@@ -21,7 +21,7 @@ function doubling(g: Sketch): void {
 }
 
 /** The curve y = 2^x. */
-function curve(g: Sketch): Sketch {
+function curve(g: Paper): Paper {
   g.curve((x) => 2 ** x, 'blue', { x: [-3, 3.2] });
   return g;
 }

@@ -1,20 +1,10 @@
 /** A figure drawn in its own units. Names are placed last, clear of all that was drawn and of the handles. */
-import { type AxesFrame, type AxesOptions, axes, axisLabel, type Range } from './axes';
+import type { Range } from './axes';
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene, svg } from './figure';
 import { angleAt, edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
-import { type Box, boxHit, dropTick } from './labels';
-import {
-  type Area,
-  type Bounds,
-  clamp,
-  clipLine,
-  fitBox,
-  type Maps,
-  PIXELS,
-  type Point,
-  toStage,
-} from './layout';
+import type { Box } from './labels';
+import { type Area, type Maps, PIXELS, type Point, toStage } from './layout';
 import {
   geoAlong,
   geoAngleName,
@@ -27,9 +17,7 @@ import {
   type PlaceOptions,
   type Space,
   sampleLine,
-  steady,
 } from './names';
-import { plotSample } from './sample';
 import {
   arc,
   arrow,
@@ -41,14 +29,12 @@ import {
   sector,
   seg,
   trace,
-  tx,
 } from './strokes';
-import { ticksAvoid, ticksUp } from './ticks';
 
 /** The row at the bottom of the stage that belongs to the note. */
 const NOTE = 56;
 
-const aboveNote = (area: Area): Area => ({
+export const aboveNote = (area: Area): Area => ({
   ...area,
   h: Math.min(area.h, svg.viewBox.baseVal.height - NOTE - area.y),
 });
@@ -61,20 +47,7 @@ export interface Look {
 }
 
 const DASH = '12 9';
-const dashed = ({ dash }: Look) => (dash ? DASH : undefined);
-
-/** A line in points 8 to 16 pixels apart: names need no finer one to keep clear of, and slip through a coarser. */
-function spaced(points: Point[]): Point[] {
-  const kept = [points[0]];
-  for (const point of points) {
-    const last = kept[kept.length - 1];
-    const length = geoLen(point, last);
-    if (length < 8) continue;
-    const parts = Math.ceil(length / 16);
-    for (let i = 1; i <= parts; i++) kept.push(geoMix(last, point, i / parts));
-  }
-  return kept.concat([points[points.length - 1]]);
-}
+export const dashed = ({ dash }: Look) => (dash ? DASH : undefined);
 
 let drawn: Sketch[] = [];
 
@@ -91,16 +64,13 @@ export function finishSketches(handles: readonly Box[]): void {
 export class Sketch implements Maps {
   private readonly names: { text: string; place: () => void }[] = [];
   private readonly spots: Box[] = [];
-  /** Names are as large as headlines, except over a grid. */
-  private readonly look: PlaceOptions;
 
   constructor(
     private readonly L: Maps,
     /** What the names keep clear of. */
     readonly S: Space,
-    private readonly frame?: AxesFrame,
+    private readonly look: PlaceOptions = { large: true },
   ) {
-    this.look = frame ? { over: true } : { large: true };
     drawn.push(this);
   }
 
@@ -132,29 +102,9 @@ export class Sketch implements Maps {
     this.record([head[0], tip, head[1]], color);
   }
 
-  /** Names keep clear of every line but the background, the numbers of the axes also stand over guides. */
-  private record(points: Point[], color: Color): void {
-    if (color === 'grey') return;
-    this.S.curves.push(points);
-    if (color !== 'guide') this.frame?.curves.push(points);
-  }
-
-  /** The line y = kx + b from edge to edge. */
-  straight(k: number, b: number, color: Color = 'blue', look: Look = {}): void {
-    const ends = clipLine(k, b, this.bounds());
-    if (ends) this.line(...ends, color, look);
-  }
-
-  /** The graph of a function; it ends at the edges and breaks at poles. */
-  curve(f: (x: number) => number, color: Color = 'blue', look: Look & { x?: Range } = {}): void {
-    const [x0, y0, x1, y1] = this.bounds();
-    const [from, to] = look.x ?? [x0, x1];
-    const unit = [this.X(1) - this.X(0), this.Y(0) - this.Y(1)];
-    for (const piece of plotSample(f, Math.max(x0, from), Math.min(x1, to), y0, y1, 3 / unit[0], unit[1])) {
-      const points = piece.map(this.at);
-      trace(points, colorOf(color), look.width ?? 5, dashed(look), look.opacity);
-      this.record(spaced(points), color);
-    }
+  /** Names keep clear of every line but the background. */
+  protected record(points: Point[], color: Color): void {
+    if (color !== 'grey') this.S.curves.push(points);
   }
 
   /** An open line through points: an arc, or a curve that is no graph. */
@@ -195,18 +145,6 @@ export class Sketch implements Maps {
     poly(this.L, corners, areaColor(color), 'none', 0, opacity);
   }
 
-  /** The pale area between a graph and the x axis, or another graph. */
-  under(
-    f: (x: number) => number,
-    [from, to]: Range,
-    color?: Color,
-    other: (x: number) => number = () => 0,
-  ): void {
-    const xs = Array.from({ length: 121 }, (_, i) => from + ((to - from) * i) / 120);
-    const edge = (g: (x: number) => number) => xs.map((x): Point => [x, g(x)]);
-    this.fill([...edge(f), ...edge(other).reverse()], color);
-  }
-
   // Points
 
   dot(p: Point, color: Color = 'ink', { r = 9, open = false } = {}): void {
@@ -214,19 +152,6 @@ export class Sketch implements Maps {
     if (open) dotXY(x, y, r, colorOf('white'), colorOf(color), 4);
     else dotXY(x, y, r, colorOf(color), colorOf('white'), 3);
     this.spots.push([x - r, y - r, x + r, y + r]);
-  }
-
-  /** Dashed lines from a point to both axes, or to one. */
-  drop([x, y]: Point, axis: 'x' | 'y' | 'xy' = 'xy'): void {
-    const [x0, y0, x1, y1] = this.bounds();
-    const look = { width: 3, dash: true };
-    const to = (end: Point) => {
-      this.line([x, y], end, 'guide', look);
-      // Unlike other guides, these may run along an axis, through its numbers.
-      this.frame?.curves.push(sampleLine(this.at([x, y]), this.at(end)));
-    };
-    if (axis.includes('x')) to([x, clamp(0, y0, y1)]);
-    if (axis.includes('y')) to([clamp(0, x0, x1), y]);
   }
 
   // Angles: their radius is in stage pixels
@@ -246,11 +171,6 @@ export class Sketch implements Maps {
   /** A name beside a point, towards a direction in degrees where there is room. */
   name(p: Point, text: string, toward = 45, color: Color = 'ink', gap = 14): void {
     this.later(text, color, (look) => geoName(scene, this.S, this.at(p), text, toward, gap, look));
-  }
-
-  /** A point's name with its coordinates. */
-  coordinates(p: Point, name: string, toward = 90, color: Color = 'orange', gap = 30): void {
-    this.name(p, `${name}(${p.map((value) => steady(value)).join(', ')})`, toward, color, gap);
   }
 
   /** A name or a length beside the middle of a segment, towards a direction in degrees. */
@@ -290,25 +210,14 @@ export class Sketch implements Maps {
     this.names.push({ text, place: () => place({ ...this.look, color: wordColor(color) }) });
   }
 
-  private bounds(): Bounds {
-    const { frame, S } = this;
-    if (frame) return [frame.x[0], frame.y[0], frame.x[1], frame.y[1]];
-    const { x, y, w, h } = S.area!;
-    return [x, y, x + w, y + h];
-  }
+  /** What must give way to points and handles before the names are placed. */
+  protected giveWay(_spots: readonly Box[]): void {}
 
   /** Returns all that its names and those of the next sketch keep clear of. */
   finish(taken: readonly Box[]): readonly Box[] {
-    const { frame, S } = this;
+    const { S } = this;
     const spots = [...this.spots, ...taken];
-    if (frame) {
-      ticksUp(frame);
-      ticksAvoid(frame);
-      for (const tick of frame.ticks) if (spots.some((spot) => boxHit(spot, tick.box))) dropTick(tick);
-      const { origin } = frame;
-      if (origin && spots.some((spot) => boxHit(spot, origin.box))) dropTick(origin);
-      S.boxes = frame.boxes.filter(({ off }) => !off);
-    }
+    this.giveWay(spots);
     S.boxes.push(...spots);
     measureNames(
       this.names.map(({ text }) => text),
@@ -321,46 +230,6 @@ export class Sketch implements Maps {
 
 /** A figure of plane geometry, in stage pixels or in the units of a layout. */
 export const sketch = (area: Area, L: Maps = PIXELS) => new Sketch(L, geoSpace(aboveNote(area)));
-
-export interface PaperOptions extends Pick<AxesOptions, 'step' | 'grid' | 'names' | 'labels'> {
-  /** The line above the figure. */
-  title?: string;
-  /** One scale for both axes; otherwise each fills its length. */
-  equal?: boolean;
-}
-
-/** What stands around the axes: title, arrows and names, and numbers where an axis is at the edge. */
-const MARGIN = { title: 68, tip: 52, numbers: 62, edge: 20, digit: 18 };
-
-/** Axes as large as the area allows, and the sketch on them. */
-export function paper(area: Area, x: Range, y: Range, options: PaperOptions = {}): Sketch {
-  const { title, equal = false, ...rest } = options;
-  const room = aboveNote(area);
-  const top = (title ? MARGIN.title : MARGIN.edge) + MARGIN.tip;
-  // What hangs below or left of an axis needs no margin where the range itself goes on there.
-  const beyond = (need: number, [from, to]: Range, length: number) =>
-    Math.max(MARGIN.edge, need - (clamp(0, from, to) - from) * (length / (to - from)));
-  const stepY = typeof options.step === 'number' ? options.step : (options.step?.[1] ?? 1);
-  const numbers = [...y.map((value) => Math.round(value / stepY) * stepY), stepY];
-  const widest = Math.max(...numbers.map((value) => axisLabel(value, stepY).length)) + 1;
-  const bottom = beyond(MARGIN.numbers, y, room.h - top - MARGIN.numbers);
-  const left = beyond(MARGIN.edge + MARGIN.digit * widest, x, room.w - 2 * MARGIN.tip);
-  const box = { x: room.x + left, y: room.y + top, w: room.w - left - MARGIN.tip, h: room.h - top - bottom };
-  const frame = axes(scene, fitBox(box, [x[0], y[0], x[1], y[1]], { pad: 0, stretch: !equal }), {
-    x,
-    y,
-    ...rest,
-  });
-  if (title) tx(area.x + 24, area.y + 42, title, 'start', 'name');
-  // Names may use the gap before the conclusion.
-  const free = {
-    x: room.x,
-    y: room.y + (title ? MARGIN.title - 12 : 0),
-    w: room.w + 60,
-    h: room.h - (title ? MARGIN.title - 12 : 0),
-  };
-  return new Sketch(frame, { boxes: frame.boxes, curves: [], area: free }, frame);
-}
 
 /** The sign of parallel lines: arrowheads on a segment, pointing from a to b. */
 export function parallelMark(a: Point, b: Point, count: number, fraction = 0.5, color: string = GUIDE): void {
