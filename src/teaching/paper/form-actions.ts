@@ -15,7 +15,7 @@ import {
   paperItem,
   paperParseMark,
 } from './state';
-import { paperSave } from './store';
+import { closeForm, paperSave } from './store';
 
 const { form } = PAPER_CFG;
 const NO_LABEL = '手动录入';
@@ -98,8 +98,6 @@ function paperFormSave(): void {
   }
   renderPaper();
 }
-
-const closeForm = () => void Object.assign(form, { open: false, editId: null, msg: '', ocr: null });
 
 /** A new question is only put aside; the changes to an old one are given up. */
 function paperFormCancel(): void {

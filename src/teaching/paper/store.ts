@@ -88,14 +88,15 @@ export const paperInitOnce = once(() => {
 });
 
 /** What was typed into it waits as a draft. */
-const leaveForm = () => Object.assign(PAPER_CFG.form, { open: false, editId: null, msg: '' });
+export const closeForm = (): object =>
+  Object.assign(PAPER_CFG.form, { open: false, editId: null, msg: '', ocr: null });
 
 /** Shows the paper of the learning stage. */
 export function followStage(): void {
   if (getStage() === known.stage) return;
   PAPER_AI.kwOf[known.stage] = PAPER_AI.kw;
   turnTo(getStage());
-  leaveForm();
+  closeForm();
   PAPER_AI.kw = PAPER_AI.kwOf[known.stage] ?? '';
   PAPER_CFG.step = 1;
 }
