@@ -12,7 +12,7 @@ export const isAtStage =
     (book.stage ?? '大学') === stage;
 
 /** Ids that earlier versions stored. */
-const RENAMED: Record<string, string> = { vec: 'spc', stat: 'prob' };
+const RENAMED: Record<string, string> = { vec: 'spc', stat: 'prob', ana: 'plg' };
 
 /** The book that the learner has chosen at her stage. */
 export function openBook(): BookHead {
@@ -20,10 +20,8 @@ export function openBook(): BookHead {
   const books = SHELF.filter(isAtStage(stage));
   const stored = lentBook() ?? bookChoice.read() ?? '';
   const own = (id: string) => books.find((book) => book.id === id);
-  const left = leftBooks();
-  // Earlier versions had the plane curves under this id.
-  const renamed = stored === 'ana' ? own('plg') : undefined;
-  return own(RENAMED[stored] ?? stored) ?? left.map(own).find(Boolean) ?? renamed ?? books[0] ?? SHELF[0]!;
+  const known = [stored, ...leftBooks(), RENAMED[stored] ?? ''];
+  return known.map(own).find(Boolean) ?? books[0] ?? SHELF[0]!;
 }
 
 export const bookPack = (id: string): string => `books/${id}`;
