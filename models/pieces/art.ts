@@ -5,7 +5,7 @@ import { geoDir, geoLen } from '../runtime/geometry';
 import type { Point } from '../runtime/layout';
 import { ART_DEFS } from './art-defs';
 
-export interface ArtShape {
+interface ArtShape {
   /** Points to attach other parts to. */
   anchors: Record<string, Point>;
   /** What lies behind the parts that a figure draws itself, and what in front of them, as markup. */
@@ -14,7 +14,7 @@ export interface ArtShape {
 }
 
 /** Shapes stand around their origin, y downwards. */
-export const ART: Record<string, ArtShape> = {
+const ART: Record<string, ArtShape> = {
   'compass-head': {
     anchors: {},
     back: [
@@ -28,7 +28,7 @@ export const ART: Record<string, ArtShape> = {
   },
 };
 
-export interface ArtPlacement {
+interface ArtPlacement {
   /** The shape's anchors on the stage. */
   anchors: Record<string, Point>;
   /** Draws the front over what was drawn since; null where the shape has none. */

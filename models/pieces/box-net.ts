@@ -17,7 +17,7 @@ import {
   openingOrder,
 } from './box-net-model';
 
-export interface BoxNetOptions {
+interface BoxNetOptions {
   /** Length, width and height. */
   size?: Point3;
   /** Stage pixels for a unit; or the radius that the whole net fills. */
@@ -35,7 +35,7 @@ export interface BoxNetOptions {
   names?: boolean;
 }
 
-export interface BoxNetFigure extends Pick<NetModel, 'ok' | 'pieces' | 'cut' | 'uncut' | 'reason' | 'order'> {
+interface BoxNetFigure extends Pick<NetModel, 'ok' | 'pieces' | 'cut' | 'uncut' | 'reason' | 'order'> {
   /** Whether the flat net covers itself. */
   overlap: boolean;
   /** The middles of faces and edges on the stage. */

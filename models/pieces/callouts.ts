@@ -21,7 +21,7 @@ export interface CalloutItem {
   fork?: readonly Point[];
 }
 
-export interface CalloutOptions {
+interface CalloutOptions {
   side?: Side;
   /** What divides left from right. */
   mid?: number;

@@ -3,7 +3,7 @@ import './chemistry.css';
 import { type Attributes, svg, svgEl } from '../runtime/figure';
 import { texEscape } from '../runtime/text';
 
-export interface ChemPart {
+interface ChemPart {
   /** Element, subscript, charge, operator, equals sign with its condition, blank, or another word. */
   t: 'el' | 'sub' | 'sup' | 'op' | 'eq' | 'space' | 'text';
   s: string;
@@ -51,7 +51,7 @@ export function chemParts(source: string): ChemPart[] {
   return parts.filter(({ t }, i) => t !== 'space' || !(isMark(parts[i - 1]) || isMark(parts[i + 1])));
 }
 
-export const chemHtml = (parts: ChemPart[]): string =>
+const chemHtml = (parts: ChemPart[]): string =>
   parts
     .map(({ t, s }) => {
       const text = texEscape(s);

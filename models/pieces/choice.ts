@@ -3,7 +3,7 @@ import './choice.css';
 import { icon } from '../runtime/icons';
 import { tex } from '../runtime/text';
 
-export interface ChoiceQuestion {
+interface ChoiceQuestion {
   question: string;
   options: readonly string[];
   /** The index of the right option. */

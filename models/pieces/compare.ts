@@ -6,14 +6,14 @@ import { handle } from '../runtime/handle';
 import { clamp } from '../runtime/layout';
 import { stateChip } from './chip';
 
-export interface CompareOptions {
+interface CompareOptions {
   mode?: 'swipe' | 'fade';
   labels?: readonly [string, string];
   /** The divider's place or the second state's opacity at first, 0 to 1. */
   value?: number;
 }
 
-export interface Comparison {
+interface Comparison {
   el: SVGSVGElement;
   /** Draws both states anew; without a first call nothing shows. */
   draw(): void;

@@ -4,7 +4,7 @@ import { clamp, type Point } from '../runtime/layout';
 import { geoAlong, geoAngleName, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
-export interface ConeOptions {
+interface ConeOptions {
   /** The base's radius and the slant height. */
   r?: number;
   l?: number;
@@ -18,7 +18,7 @@ export interface ConeOptions {
   labels?: boolean;
 }
 
-export interface ConeFigure {
+interface ConeFigure {
   apex: Point;
   center: Point;
   /** Where the side is cut. */

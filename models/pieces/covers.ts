@@ -35,7 +35,7 @@ export function coverable<E extends Element>(element: E, key?: string, start = f
   return element;
 }
 
-export interface FigureReading {
+interface FigureReading {
   name?: string;
   value: string | number;
   unit?: string;

@@ -26,7 +26,7 @@ const board = (parent: Element, d: string) =>
 const markLength = (count: number, [ten, five, one]: readonly number[]) =>
   count % 10 === 0 ? ten : count % 5 === 0 ? five : one;
 
-export interface ProtractorOptions {
+interface ProtractorOptions {
   /** From 380 on, both rings of numbers have room. */
   radius?: number;
   /** How far it is turned, counter-clockwise. */
@@ -71,7 +71,7 @@ export function protractor(
   return { center, at };
 }
 
-export interface SetSquareOptions {
+interface SetSquareOptions {
   type?: '30' | '45';
   /** The longer leg. */
   size?: number;
@@ -127,7 +127,7 @@ export function setSquare(
   }
 }
 
-export interface CompassOptions {
+interface CompassOptions {
   /** What it draws with. */
   radius: number;
   /** The direction from the needle to the pencil. */
@@ -155,7 +155,7 @@ export function compass(
 }
 
 /** One leg from the hinge to its tip, with a pencil or a needle. */
-export function mathLeg(
+function mathLeg(
   parent: Element,
   hingeX: number,
   hingeY: number,

@@ -4,7 +4,7 @@ import type { Point } from '../runtime/layout';
 import { geoAlong, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
-export interface LineCircleOptions {
+interface LineCircleOptions {
   radius?: number;
   target?: 'line' | 'point';
   /** The distance from the centre, in stage pixels as the radius. */
@@ -15,7 +15,7 @@ export interface LineCircleOptions {
   labels?: boolean;
 }
 
-export interface LineCircleFigure {
+interface LineCircleFigure {
   center: Point;
   /** The foot of the perpendicular, or the point itself. */
   foot: Point;

@@ -4,7 +4,7 @@ import { bindPen, onReset, PEN } from '../runtime/controls';
 import { stopOnTouch } from '../runtime/handle';
 import { icon } from '../runtime/icons';
 
-export interface Playback {
+interface Playback {
   play(): void;
   pause(): void;
   toggle(): void;

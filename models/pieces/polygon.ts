@@ -6,7 +6,7 @@ import { GeoPen } from './pen';
 
 type Part = 'circum' | 'in' | 'central' | 'radius' | 'apothem';
 
-export interface PolygonOptions {
+interface PolygonOptions {
   /** The number of sides, 3 to 24. */
   n?: number;
   radius?: number;
@@ -17,7 +17,7 @@ export interface PolygonOptions {
   labels?: boolean;
 }
 
-export interface PolygonFigure {
+interface PolygonFigure {
   center: Point;
   r: number;
   n: number;

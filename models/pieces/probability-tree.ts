@@ -4,7 +4,7 @@ import { svgEl } from '../runtime/figure';
 import type { Point } from '../runtime/layout';
 import { geoDot, geoLine } from '../runtime/lines';
 
-export type Outcome = readonly string[];
+type Outcome = readonly string[];
 
 export interface TreeOptions {
   /** For each step the names of its outcomes. */
@@ -21,7 +21,7 @@ export interface TreeOptions {
   labels?: boolean;
 }
 
-export interface TreeFigure {
+interface TreeFigure {
   total: number;
   /** How many outcomes are highlighted, and their share. */
   count: number;

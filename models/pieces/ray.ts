@@ -16,7 +16,7 @@ export interface Ray {
   onPoint: boolean;
 }
 
-export interface RayOptions {
+interface RayOptions {
   onMove?: (ray: Ray) => void;
   /** null for a stroke that is too short. */
   onDone?: (ray: Ray | null) => void;

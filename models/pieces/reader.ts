@@ -26,7 +26,7 @@ export interface Sentence {
   html?: string;
 }
 
-export interface ReaderOptions {
+interface ReaderOptions {
   opener: HTMLElement;
   /** Adds a button that reads the sentence aloud. */
   lang?: string;

@@ -18,7 +18,7 @@ import { geoAngleName, geoName, geoRing, geoSeg, geoSpace } from '../runtime/nam
 import { hideTicks, ticksUp } from '../runtime/ticks';
 import { GeoPen } from './pen';
 
-export interface RotationOptions {
+interface RotationOptions {
   /** The corners, in model units. */
   points?: Point[];
   center?: Point;
@@ -37,7 +37,7 @@ export interface RotationOptions {
   h?: number;
 }
 
-export interface RotationFigure {
+interface RotationFigure {
   L: FigureLayout;
   center: Point;
   /** The turn that is drawn. */

@@ -5,7 +5,7 @@ import { clamp, coords, type Point } from '../runtime/layout';
 import { geoAngleName, geoName, geoSpace } from '../runtime/names';
 import { GeoPen } from './pen';
 
-export interface SectorOptions {
+interface SectorOptions {
   radius?: number;
   /** The central angle in degrees, 0 to 360. */
   angle?: number;
@@ -19,7 +19,7 @@ export interface SectorOptions {
   labels?: boolean;
 }
 
-export interface SectorFigure {
+interface SectorFigure {
   center: Point;
   A: Point;
   B: Point;

@@ -3,10 +3,10 @@ import './speech.css';
 import { textWidth } from '../runtime/figure';
 
 /** An empty list of voices may fill later; after this many milliseconds nobody waits any longer. */
-export const VOICE_WAIT = 1500;
+const VOICE_WAIT = 1500;
 
 /** Natural voices, before a system's novelties. */
-export const VOICE_PREFER = /Microsoft|Samantha|Alex|Daniel|Karen|Moira|Tingting|Meijia|Sinji|Lili/;
+const VOICE_PREFER = /Microsoft|Samantha|Alex|Daniel|Karen|Moira|Tingting|Meijia|Sinji|Lili/;
 
 const VOICES = new Map<string, SpeechSynthesisVoice | undefined>();
 /** What is being spoken; holding it keeps the browser from forgetting to report its end. */
@@ -32,7 +32,7 @@ export function chooseVoice<V extends Voice>(voices: readonly V[], lang: string)
 }
 
 /** Calls back once, with nothing when the device has no voice for the language. */
-export function voiceFor(lang: string, callback: (voice?: SpeechSynthesisVoice) => void): void {
+function voiceFor(lang: string, callback: (voice?: SpeechSynthesisVoice) => void): void {
   const speech = synthesis();
   if (!speech || VOICES.has(lang)) {
     callback(VOICES.get(lang));

@@ -4,7 +4,7 @@ import { svgEl } from '../runtime/figure';
 import { GEO_RAD, geoAt, geoMod } from '../runtime/geometry';
 import { coords, type Point } from '../runtime/layout';
 
-export interface SpinnerSector {
+interface SpinnerSector {
   /** "红", "黄", "绿", "蓝", or "cat-1" to "cat-6". */
   color?: string;
   /** Its size in parts. */
@@ -13,7 +13,7 @@ export interface SpinnerSector {
   label?: string;
 }
 
-export interface SpinnerOptions {
+interface SpinnerOptions {
   sectors?: readonly SpinnerSector[];
   radius?: number;
   /** How far the disc has turned clockwise, in degrees. */
@@ -23,7 +23,7 @@ export interface SpinnerOptions {
   labels?: boolean;
 }
 
-export interface SpinnerFigure {
+interface SpinnerFigure {
   center: Point;
   /** The pointer's tip. */
   tip: Point;
@@ -35,7 +35,7 @@ export interface SpinnerFigure {
   p: number;
 }
 
-export const GEO_SPIN: Record<string, string> = {
+const GEO_SPIN: Record<string, string> = {
   红: 'nm-spin-red',
   黄: 'nm-spin-yellow',
   绿: 'nm-spin-green',

@@ -4,7 +4,7 @@ import { onReset } from '../runtime/controls';
 import { stopOnTouch } from '../runtime/handle';
 import { clamp } from '../runtime/layout';
 
-export interface PadAction {
+interface PadAction {
   name: string;
   /** Text or an icon. */
   label: string;
@@ -35,12 +35,12 @@ export function dpad(
   }
 }
 
-export interface ToolAction extends PadAction {
+interface ToolAction extends PadAction {
   /** It is on or off. */
   toggle?: boolean;
 }
 
-export interface Toolbar {
+interface Toolbar {
   /** Puts the bar over a handle. */
   show(handle: SVGGElement): void;
   hide(): void;

@@ -15,7 +15,7 @@ import { geoTicks } from '../runtime/lines';
 import { geoName, geoSpace, geoSub } from '../runtime/names';
 import { GeoPen } from './pen';
 
-export interface TriangleCirclesOptions {
+interface TriangleCirclesOptions {
   /** The corners, in model units. */
   points?: [Point, Point, Point];
   show?: 'circum' | 'in' | 'both';
@@ -29,7 +29,7 @@ export interface TriangleCirclesOptions {
   h?: number;
 }
 
-export interface TriangleCirclesFigure {
+interface TriangleCirclesFigure {
   L: FigureLayout;
   A: Point;
   B: Point;

@@ -21,7 +21,7 @@ interface Work {
   draw?(): void;
 }
 
-export interface HalfDone {
+interface HalfDone {
   /** Goes on from what there is: the tab's own at first, then what other tabs and other accounts bring. */
   follow(): void;
   /** To be called after each change; whoever leaves the app needs no call. */

@@ -5,7 +5,7 @@ import { readTab, writeTab } from './tab-memory';
  * A choice that a new tab takes over from the device and then keeps for itself: who prepares two classes side by
  * side, or reads two books, turns no page in the other tab.
  */
-export interface TabChoice {
+interface TabChoice {
   read(): string | null;
   /** Null forgets it. Answers whether the device has it. */
   store(text: string | null): boolean;

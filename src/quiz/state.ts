@@ -79,7 +79,7 @@ export function putAnswersBy(): void {
   for (const old of Object.keys(answers).slice(0, -KEPT)) delete answers[old];
 }
 
-export function clearAnswers(): void {
+function clearAnswers(): void {
   Object.assign(QZS, { ans: {}, self: {}, graded: false });
 }
 

@@ -13,16 +13,11 @@ export const getStage = (): string => lentStage() ?? ownStage();
 /** The stage of the page on screen, if it isn't her own. */
 export const foreignStage = (): string | undefined => (getStage() === ownStage() ? undefined : getStage());
 
-/** On the way to another page: every page is drawn for its stage when it is shown. */
-export function storeStage(stage: string): boolean {
-  endLoan('stage');
-  endLoan('book');
-  return choice.store(stage);
-}
-
 /** Stores the stage and redraws the two pages that show it; the page on screen stays. */
 export function setStage(stage: string): void {
-  storeStage(stage);
+  endLoan('stage');
+  endLoan('book');
+  choice.store(stage);
   redraw('chapter');
   redraw('home');
 }

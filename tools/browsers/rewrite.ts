@@ -12,7 +12,7 @@ export const SYNTAX = {
 } satisfies BuildOptions;
 
 /** Selectors that the oldest browsers can't read. One of them in a list costs them the whole rule. */
-export const NEW_SELECTOR = /:(has|is|where|focus-visible|dir|modal)\b/;
+const NEW_SELECTOR = /:(has|is|where|focus-visible|dir|modal)\b/;
 
 /** True in browsers that put no gap between the children of a flex box, and in no others. */
 const WITHOUT_GAP = 'not ((inset: 0) or (appearance: none))';

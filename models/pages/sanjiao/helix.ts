@@ -13,7 +13,7 @@ import {
   trace,
 } from '../../runtime';
 
-export interface Turn {
+interface Turn {
   yaw: number;
   pitch: number;
 }

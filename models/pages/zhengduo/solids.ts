@@ -2,7 +2,7 @@
 import type { Point3 } from '../../runtime';
 import { cross, dot3, minus, times, unit } from '../../runtime/vectors';
 
-export interface Solid {
+interface Solid {
   name: string;
   /** What its faces and corners are like. */
   about: string;

@@ -3,7 +3,7 @@ import { type Area, type Color, GUIDE, nw, type Portrait, paper, type Sketch } f
 
 const { PI } = Math;
 
-export interface Exhibit {
+interface Exhibit {
   hint: string;
   note: string;
   portrait: Portrait;

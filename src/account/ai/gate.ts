@@ -11,7 +11,7 @@ const AI_NOT_OPEN_MSG = '这项 AI 功能还没向你开放，请联系管理员
 /** The device has no server and no AI of its own: a feature isn't closed for a while, there is none. */
 export const isWithoutAi = (feat: AiFeatureKey): boolean => !serverMode() && aiMissing(feat) !== '';
 
-export const NO_NEW_SETS = '这台设备没有连 AI，出不了新题';
+const NO_NEW_SETS = '这台设备没有连 AI，出不了新题';
 
 /** Why the quiz studio writes no new sets for whoever is here; empty when it does. */
 export function whyNoSets(): string {

@@ -30,7 +30,7 @@ const DRAWN = 5;
 export type Answers = Record<string, string>;
 
 /** Without a prototype, since an id may be called "constructor". */
-export function noAnswers(more: Answers = {}): Answers {
+function noAnswers(more: Answers = {}): Answers {
   return Object.assign(Object.create(null), more);
 }
 

@@ -11,7 +11,7 @@ interface Shape {
   round: boolean;
 }
 
-export interface TileLook {
+interface TileLook {
   /** In cells: a tile of several columns or rows. */
   w?: number;
   h?: number;

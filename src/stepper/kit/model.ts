@@ -28,7 +28,7 @@ type PerStop<V> = string | readonly string[] | ((value: V, index: number) => str
 type Told<V> = V extends string ? number : V;
 
 /** What an author writes: all functions are told the stop's value. */
-export interface Spec<V> {
+interface Spec<V> {
   /** The stop shown first. */
   i0?: number;
   /** The value box; the value as it is, when left out. */
