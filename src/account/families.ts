@@ -1,5 +1,5 @@
+import { isNewer } from '../base/renewed';
 import { asList, asMap, isMap, own } from '../base/shape';
-import { isNewer } from '../base/versions';
 
 type Fields = Record<string, unknown>;
 

@@ -4,10 +4,10 @@ import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
 import { link } from '../shell/markup';
 import { paint } from '../shell/paint';
-import { aiPtsFmt } from './moments';
 import { failure, meHead, retryCard, signInCard } from './page-parts';
 import { fbCompress } from './picture';
 import { jvApi, jvNetOff, sameSession } from './server';
+import { aiPtsFmt } from './server-dates';
 import { authMe, authToken } from './session';
 
 const MAX_PICTURES = 3;

@@ -2,9 +2,9 @@ import { tagKey } from '../account/families';
 import { DONE, LECTURES } from '../account/keys';
 import { changedAt, momentAfter } from '../account/moment';
 import { noteAct } from '../account/removals';
+import { renewed } from '../base/renewed';
 import { asList, asMap } from '../base/shape';
 import { readList, readMap, writeJson } from '../base/storage';
-import { renewed } from '../base/versions';
 
 /** What the device keeps of a point, under its id in the map of lecture records. */
 export interface PointProgress {

@@ -1,9 +1,9 @@
 import { mergeRecord, stories } from '../account/families';
 import { STORIES } from '../account/keys';
 import { changedAt, momentAfter } from '../account/moment';
+import { renewed } from '../base/renewed';
 import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
-import { renewed } from '../base/versions';
 import { curBand } from './settings';
 import { storyOf } from './stories';
 import type { CoreWord } from './types';

@@ -1,8 +1,8 @@
 import { esc } from '../../base/text';
 import { paint } from '../../shell/paint';
-import { localTime } from '../moments';
 import { meHead, retryCard, signInCard, stateCard, stillOn } from '../page-parts';
 import { jvNetOff, sameSession } from '../server';
+import { localTime } from '../server-dates';
 import { authToken } from '../session';
 import {
   fetchMessages,

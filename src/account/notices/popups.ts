@@ -1,7 +1,7 @@
 import { esc } from '../../base/text';
 import { isClassOn, openModal } from '../modal';
-import { dayText, localTime } from '../moments';
 import { sameSession } from '../server';
+import { dayText, localTime } from '../server-dates';
 import { authToken, onSessionEnd, serverMode } from '../session';
 import {
   fetchMessages,

@@ -1,6 +1,6 @@
+import { isNewer } from '../../base/renewed';
 import { asMap, asMaps, asText } from '../../base/shape';
 import { readJson, readList, writeJson } from '../../base/storage';
-import { isNewer } from '../../base/versions';
 import { authToast } from '../../shell/toast';
 import { readDesign } from './reply';
 import type { ShownDesign } from './state';

@@ -1,7 +1,7 @@
 import { halfDone } from '../../base/half-done';
 import { once } from '../../base/once';
+import { isNewer } from '../../base/renewed';
 import { asList, asMap, asMaps } from '../../base/shape';
-import { isNewer } from '../../base/versions';
 import { bookOf, pointOf } from '../../catalogue/books';
 import { redraw } from '../../shell/redraw';
 import { parseHash } from '../../shell/router';
