@@ -677,6 +677,9 @@ test('a lecture question leads to its method card and back, and the highest leve
   await page.locator('.opt').first().click();
   await press(page, /^这题用到 · 正弦定理/);
   await expect.poll(() => page.evaluate(() => location.hash)).toBe('#/meth/zsin');
+  // The card leads to another question of the lecture that was left a moment ago.
+  await page.locator('[onclick*="v-sin"]', { hasText: '第 1 步 · 诊断' }).click();
+  await expect.poll(() => page.locator('.steps .on').innerText()).toBe('诊断');
   expect(errors).toEqual([]);
 });
 

@@ -7,7 +7,6 @@ import { UNI_STEP } from '../shell/origin';
 import { SRC_ALSO, SRC_OPEN } from './folds';
 import { lines, paragraphs, RETOLD } from './markup';
 import { setTier } from './preferences';
-import { uni, uniJump } from './state';
 import type { LectureSource } from './types';
 
 const PENDING = '待录入';
@@ -54,8 +53,7 @@ const DEFINITION = 2;
 export function showPassage(id: string): void {
   setTier('l2');
   SRC_OPEN[id] = true;
-  if (uni.id === id) uniJump(DEFINITION);
-  else UNI_STEP[id] = DEFINITION;
+  UNI_STEP[id] = DEFINITION;
 }
 
 export const proofBox = (text: string): string =>

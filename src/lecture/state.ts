@@ -42,10 +42,12 @@ export function forgetLecture(): void {
 }
 
 /**
- * Takes in what others did to the stored entry since: another device's work that sync brought, the tags
- * of a graded paper, the clearing of all records. Comes before every change and every drawing.
+ * Takes in what others did since: the step that a method card has asked for, and to the stored entry another device's
+ * work that sync brought, the tags of a graded paper, the clearing of all records. Comes before every change and every
+ * drawing.
  */
 export function catchUp(): void {
+  uni.step = UNI_STEP[uni.id ?? ''] ?? uni.step;
   const entry = stored();
   const text = JSON.stringify(entry);
   if (text === seen) return;
