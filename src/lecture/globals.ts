@@ -6,7 +6,7 @@ import { renderCz } from './junior';
 import * as ladder from './ladder';
 import { renderUni } from './page';
 import { gateGo } from './portals';
-import { setTier } from './preferences';
+import { setTier, setUniLv } from './preferences';
 import { focusPart, revealPart } from './screen';
 import * as state from './state';
 import { muReuse } from './visual';
@@ -53,7 +53,7 @@ export const lectureGlobals = {
     focusPart('.stem');
   },
   setTier: drawn(setTier),
-  setUniLv: drawn(state.setUniLv),
+  setUniLv: drawn(setUniLv),
   qkToggle: drawn(folds.qkToggle),
   snapToggle: drawn(folds.snapToggle),
   srcToggle: (id: string) => {

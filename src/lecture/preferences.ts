@@ -6,7 +6,7 @@ type Tier = 'l1' | 'l2' | 'l3';
 export type Level = 1 | 2 | 3;
 
 const UNI_TIER_KEY = 'jv_uni_tier';
-export const UNI_LV_KEY = 'jv_uni_lv';
+const UNI_LV_KEY = 'jv_uni_lv';
 
 export const UNI_TIERS: readonly { k: Tier; n: string; s: string }[] = [
   { k: 'l1', n: 'L1 直觉', s: '白话+比喻' },
@@ -31,4 +31,10 @@ export const preferences = {
 export function setTier(tier: Tier): void {
   preferences.uniTier = tier;
   write(UNI_TIER_KEY, tier);
+}
+
+/** The levels share their questions, and so the answers. */
+export function setUniLv(level: Level): void {
+  preferences.uniLv = level;
+  write(UNI_LV_KEY, String(level));
 }

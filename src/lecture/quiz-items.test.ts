@@ -1,9 +1,10 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { uniRec, uniSet } from '../catalogue/progress';
 import { bringBooks } from './books.fixture';
+import { setUniLv } from './preferences';
 import { spread, uniComboQ } from './quiz-items';
 import { lectureOf } from './records';
-import { setUniLv, uniFinish, uniOpen, uniPick } from './state';
+import { uniFinish, uniOpen, uniPick } from './state';
 
 beforeAll(bringBooks);
 

@@ -1,6 +1,7 @@
 import { fitMath } from '../base/formula';
 import { paint } from '../shell/paint';
 import { reveal } from '../shell/reveal';
+import { focusOn } from '../shell/view';
 
 /** How the lecture section is drawn: whatever changes, the reader's finger and eye stay where they are. */
 
@@ -61,8 +62,7 @@ function holdStill(change: () => void): void {
 
 export const revealPart = (selector: string): void => reveal(section().querySelector(selector));
 
-/** Where the pressed button goes away, the keyboard goes on with what the press was about. */
 export function focusPart(selector: string): void {
-  section().querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
+  focusOn(`#p-uni ${selector}`);
   revealPart(selector);
 }

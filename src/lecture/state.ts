@@ -1,9 +1,8 @@
 import { todayStr } from '../base/dates';
 import { asMap } from '../base/shape';
-import { write } from '../base/storage';
 import { type PointProgress, progressed, readProgress, uniGet, uniSet } from '../catalogue/progress';
 import { UNI_STEP } from '../shell/origin';
-import { type Level, preferences, UNI_LV_KEY } from './preferences';
+import { preferences } from './preferences';
 import { type ComboQuestion, isCombo, quizItems } from './quiz-items';
 import { quizSlot, UNI_STEPS } from './records';
 import type { LectureQuestion } from './types';
@@ -173,12 +172,6 @@ export function forgetPick(slot: string): void {
   catchUp();
   delete uni.ans[slot];
   uniSave();
-}
-
-/** The levels share their questions, and so the answers. */
-export function setUniLv(level: Level): void {
-  preferences.uniLv = level;
-  write(UNI_LV_KEY, String(level));
 }
 
 /** The open lecture's quiz at the level chosen. */

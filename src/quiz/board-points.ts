@@ -46,8 +46,9 @@ function pointsCalled(name: string, ids: readonly string[]): string[] {
 }
 
 /**
- * What a set made from a whiteboard page asks about: what it was opened for, what its view shows, or the points that the page shows, then those
- * that the book teaches next, lectures before quick cards. Where no point has such a name, some of the whole chapter.
+ * What a set made from a whiteboard page asks about: what it was opened for, what its view shows, or the points that the
+ * page shows, then those that the book teaches next, lectures before quick cards. Where no point has such a name, some of
+ * the whole chapter.
  */
 export function boardPoints(
   key: string,
