@@ -1,4 +1,4 @@
-/** Sliders for limits, derivatives and integrals of one variable, with the older ones that only these lectures show. */
+/** Sliders for limits, derivatives and integrals of one variable, with those that only these lectures show. */
 import * as families from '../stepper/analysis1';
 import { imp } from '../stepper/analysis1/improper';
 import { cauchy, gamma, grip, inf, nest } from '../stepper/analysis1/sequences';

@@ -4,8 +4,8 @@ import type { StepperModel } from './kit/model';
 import { modelBlock, showStop, stopIndex } from './slider';
 
 /**
- * The older sliders, with boxes of their own beside those of the registry's. A lecture asks the registry
- * first, so 'nest' is the one that pages still draw this way.
+ * A few sliders by other names, with boxes of their own beside those of the registry's. A lecture asks the registry
+ * first, so 'nest' is the only one that pages draw this way.
  */
 const models = packTable<StepperModel>('VIZ');
 export const isViz = (key: string): boolean => key in models;

@@ -3,7 +3,7 @@ import { apart, harmonic } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
-/** Limits of sequences; the older sliders of `viz.ts` show these too. */
+/** Limits of sequences, most of which `viz.ts` shows, too. */
 
 /** 2^n passes every threshold. */
 export const inf = stepper('G', [10, 100, 1000, 10000, 1000000], {
