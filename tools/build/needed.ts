@@ -1,8 +1,8 @@
 import postcss from 'postcss';
 
 /**
- * Leaves out of a style sheet what a page has no use for: classes and variables that its script can't name. It names
- * them whole, or joins "bd-dot-" and "subject" in a template, and "bd-subject" also names the "subject".
+ * Leaves out of a style sheet what a page has no use for: rules for classes that its script can't name. It names them
+ * whole, or joins "bd-dot-" and "subject" in a template, and "bd-subject" also names the "subject".
  */
 export function neededStyles(css: string, script: string): string {
   const words = new Set(script.match(/[\w-]+/g)?.flatMap((word) => [word, word.replace(/^bd-/, '')]));
@@ -24,10 +24,6 @@ export function neededStyles(css: string, script: string): string {
     );
     if (needed.length) rule.selectors = needed;
     else rule.remove();
-  });
-  const used = new Set(root.toString().match(/(?<=var\()[\w-]+/g));
-  root.walkDecls(/^--/, (variable) => {
-    if (!used.has(variable.prop) && !isNamed(variable.prop)) variable.remove();
   });
   return root.toString();
 }
