@@ -31,9 +31,11 @@ export const fixed = (n: number, digits: number): string => (n * (1 + 1e-12)).to
 /** A number among words, with at most three decimals. */
 export const printed = (n: number): string => signed(String(Number(n.toFixed(3))));
 
-/** Numbers come with a hyphen, readers expect a minus sign; formulas and tags keep theirs. */
+/** Numbers come with a hyphen, readers expect a minus sign, and none before 0; formulas and tags keep theirs. */
 export const signed = (words: string): string =>
-  words.replace(/\$[^$]*\$|<[^>]*>|-(?=[\d.])/g, (part) => (part === '-' ? '−' : part));
+  words.replace(/\$[^$]*\$|<[^>]*>|-(?:0\.0+(?!\d)|(?=[\d.]))/g, (part) =>
+    part === '-' ? '−' : part.replace(/^-/, ''),
+  );
 
 /** How far two numbers are apart: what is left of the true difference, not of the two as they are printed. */
 export const apart = (a: number, b: number, digits: number): string => fixed(Math.abs(a - b), digits);
