@@ -15,7 +15,11 @@ export async function authOut(): Promise<void> {
     serverMode() && jvNetOff()
       ? '现在没有网络：退出以后，要连上网重新登录才能接着学；还没同步的学习记录留在这台设备上，在这里再登录才会传到账号。\n\n'
       : '';
-  const question = `退出登录？本机缓存的学习记录仍保留。\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
+  // Who lends her phone learns it before, not after.
+  const lent = serverMode()
+    ? '换别人在这里登录，这些记录会并进他的账号；要借给别人，先「清空学习记录」，你账号里的那份不动。'
+    : '';
+  const question = `退出登录？本机缓存的学习记录仍保留。${lent}\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
   if (!confirm(question)) return;
   const token = authToken();
   await Promise.race([sendLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
