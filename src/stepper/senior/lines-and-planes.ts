@@ -192,13 +192,11 @@ const g4proj = stepper('斜线与面角', [20, 35, 50, 65, 80], {
     g.line(a!, h!, 'ochre', { width: 3 });
     g.line(p!, h!, 'red', { dash: true });
     g.line(a!, p!, 'blue', { width: 2.2 });
-    // Where the arc leaves room for its name between the two lines.
-    const reach = { 20: 40, 65: 13 }[angle] ?? 20;
-    g.angle(a!, h!, p!, reach, 'orange', { name: `θ = ${angle}°` });
     g.square(h!, p!, a!);
     g.dot(p!, 'blue', { name: 'P' });
-    g.name(a!, 'A', 180);
     g.name(h!, 'H', -45, 'red');
+    g.name(a!, 'A', 180);
+    g.angle(a!, h!, p!, 20, 'orange', { name: `θ = ${angle}°` });
   },
   caption: '斜线 PA 与平面所成的角，就是它与射影 AH 的夹角；PH ⊥ α 给出垂足 H',
   cells: (angle) => [
