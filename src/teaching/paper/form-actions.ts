@@ -144,8 +144,9 @@ function paperFormPaste(event: Event): void {
   const [plain, html] = ['text/plain', 'text/html'].map((type) => clipboardData?.getData(type) ?? '');
   if (!plain) return;
   const text = pastedText(plain, html!);
-  const isEmpty = target instanceof HTMLTextAreaElement && form.type === '单选' && isBlank();
-  const whole = isEmpty ? wholeQuestion(text) : undefined;
+  const isEmpty = target instanceof HTMLTextAreaElement && isBlank();
+  const parts = isEmpty ? wholeQuestion(text) : undefined;
+  const whole = form.type === '单选' || !parts?.opts ? parts : undefined;
   // As if it had been typed: it can be taken back, and the field's own handler hears of it.
   if (!document.execCommand('insertText', false, whole?.q ?? text)) return;
   event.preventDefault();

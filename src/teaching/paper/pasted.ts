@@ -29,13 +29,17 @@ export function pastedText(plain: string, html: string): string {
   return marked.replace(/[\^_]\{[^}]*\}/g, (raised) => raised.normalize('NFKC').replace(/[–—−]/g, '-'));
 }
 
-const WHOLE = /^(.+?)\s*(?:【答案】\s*(.*?)\s*)?(?:【(?:解析|详解|分析)】\s*(.*))?$/s;
+const WHOLE =
+  /^(.+?)(?:\s*(?:【答案】|\s答案[:：])\s*(.*?))?(?:\s*(?:【(?:解析|详解|分析)】|\s解析?[:：])\s*(.*))?$/s;
 const OPTIONS = /\s(?=[AＡ]\s*[.．、])/;
+/** The paper has marks of its own. */
+const MARKS = /[（(](?:本小?题)?(?:满分)?\s*\d+\s*分[)）]\s*/;
 
 /** A question that was copied with all that follows it, each part for its own field. */
 export function wholeQuestion(text: string) {
   const [, asked = '', ans = '', why = ''] = WHOLE.exec(text.trim()) ?? [];
-  const at = asked.search(OPTIONS);
-  const opts = at > 0 ? fourOptions(asked.slice(at)) : undefined;
-  return { q: opts ? asked.slice(0, at).trim() : asked, opts, ans, why };
+  const [stem = '', options, another] = asked.split(OPTIONS);
+  // Two questions at once stay together, where they can be seen.
+  const opts = options && another === undefined ? fourOptions(options) : undefined;
+  return { q: (opts ? stem : asked).replace(MARKS, '').trim(), opts, ans: ans.trim(), why };
 }

@@ -120,6 +120,14 @@ test.each([
   ],
   ['集合 A、B 的并集是', { q: '集合 A、B 的并集是', opts: undefined, ans: '', why: '' }],
   ['求 x【答案】2', { q: '求 x', opts: undefined, ans: '2', why: '' }],
+  [
+    '（本小题满分10分）求高 h。\n答案：4.8\n解：（1）AB=10；（2）h=4.8',
+    { q: '求高 h。', opts: undefined, ans: '4.8', why: '（1）AB=10；（2）h=4.8' },
+  ],
+  [
+    '1. 甲\nA. 1 B. 2 C. 3 D. 4\n2. 乙\nA. 5 B. 6 C. 7 D. 8',
+    { q: '1. 甲\nA. 1 B. 2 C. 3 D. 4\n2. 乙\nA. 5 B. 6 C. 7 D. 8', opts: undefined, ans: '', why: '' },
+  ],
 ])('a question pasted whole goes into its fields: %j', (text, fields) => {
   expect(wholeQuestion(text)).toEqual(fields);
 });
