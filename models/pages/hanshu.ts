@@ -119,7 +119,7 @@ function lineSide({ k, b, step }: { k: number; b: number; step: number }): Side 
   if (step === 0) {
     return [
       `y = ${slope}x ${b < 0 ? '−' : '+'} ${fmt(Math.abs(b), 2)}`,
-      `b 是 ${height}，直线就从 (0, ${height}) 穿过 y 轴。只改 b，直线上下平移；k 还是 ${slope}，倾斜程度不变。`,
+      `b 是 ${height}，直线就从 (0, ${height}) 穿过 y 轴。只改 b，直线上下平移，k 不变，倾斜程度也不变。`,
     ];
   }
   if (k === 0) {
