@@ -89,10 +89,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
 
   const h = {} as Record<H, AnyHandle<S>>;
   for (const name in declared.handles) h[name] = placedHandle(name, declared.handles[name], page);
-  const sliding = (name: string) =>
-    new ValueHandle<S>(name, 'observe', 'view' as keyof S, [0, 1], 1, {}, page);
-  const knob = sliding('滑块');
-  const point = sliding('图上的点');
+  const sliding = () => new ValueHandle<S>('', 'observe', 'view' as keyof S, [0, 1], 1, {}, page);
+  const [knob, point] = [sliding(), sliding()];
   const handles = [...Object.values<AnyHandle<S>>(h), knob, point];
   const shown = () => handles.filter((handle) => handle.shown);
   const choices = choiceButtons($('choices')!, (index) => {
@@ -110,6 +108,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const track = drawSlider(whole, range, step, state[value] as number, title, ticks, options.format ?? num);
     knob.slide(value, track, options);
     knob.grip.el.ariaLabel = title;
+    point.grip.el.ariaLabel = title.replace('拖橙点', '图上的点：');
     point.carry(value, track, options);
     return track;
   }
