@@ -149,8 +149,8 @@ const plainText = (source: string, safe: (text: string) => string) =>
 
 const TAG = /(<\/?(?:br|wbr|b|i|sub|sup|span)(?:\s[^<>]*)?>)/;
 
-/** A formula: words without any Chinese. */
-const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uffef]+)*/g;
+/** A formula: words without any Chinese, and the sign behind them, which must not begin a line. */
+const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uffef]+)*[，。：；、]?/g;
 
 /**
  * As `tex`, but `<br>`, `<wbr>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.

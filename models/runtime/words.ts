@@ -183,11 +183,11 @@ const SIDE_PARTS = ['c-main', 'c-sub', 'c-law'];
 /** A headline breaks between its clauses first. Those that are `apart` begin a line. */
 const headline = (source: string, apart?: ReadonlySet<number>) =>
   /\$|<\/?[a-z]/.test(source)
-    ? rich(source, 16)
+    ? rich(source, 17)
     : clausesOf(source)
         .map(
           (clause, i) =>
-            `${apart?.has(i) ? '<span class="bd-apart"></span>' : ''}<span class="clause">${rich(clause, 16)}</span>`,
+            `${apart?.has(i) ? '<span class="bd-apart"></span>' : ''}<span class="clause">${rich(clause, 17)}</span>`,
         )
         .join('');
 
