@@ -125,7 +125,7 @@ export function circleAngles(
       segment(pC, pA, inscribed);
       segment(pC, pB, inscribed);
       const size = angleAt(pC, pA, pB);
-      const r = clamp(0.35 * Math.min(geoLen(pC, pA), geoLen(pC, pB)), 20, 52);
+      const r = clamp(0.35 * Math.min(geoLen(pC, pA), geoLen(pC, pB)), 20, 60);
       const arc = highlight === 'inscribed' ? 'bd-main bd-observe' : 'bd-main bd-compare';
       angle(pC, r, size.start, size.sweep, arc);
       figure.inscribed = tenth(size.sweep);
@@ -160,10 +160,10 @@ export function circleAngles(
     corners.forEach((corner, i) => {
       if (i !== chosen && i !== opposite) return;
       const { start, sweep } = angles[i];
-      angle(corner, 44, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
+      angle(corner, 60, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
       // Rounded from its supplement, so that the two labels add up to 180.
       const size = i === chosen ? Math.round(exact[i]) : 180 - Math.round(180 - exact[i]);
-      sizes.push({ o: corner, r: 44, start, sweep, text: `${size}°` });
+      sizes.push({ o: corner, r: 60, start, sweep, text: `${size}°` });
     });
   }
 }
