@@ -79,6 +79,9 @@ export default page({
         const z: Point = [zx, zy];
         const theta = argument(zx, zy);
         g.drop(z);
+        // All numbers of this modulus, as far as the plane reaches.
+        for (const side of [1, -1])
+          g.curve((x) => side * Math.sqrt(zx ** 2 + zy ** 2 - x ** 2), 'guide', { width: 3, dash: true });
         g.line([0, 0], z, 'blue', { width: 7 });
         if (theta) g.angle([0, 0], [1, 0], z, 58);
         h.z.at(g, zx, zy);
@@ -101,6 +104,7 @@ export default page({
         const title = '|z₁ z₂| = |z₁| · |z₂|';
         const g = paper(area, [-4, 4], [-4, 4], { step: 1, equal: true, names: NAMES, title });
         const result = product(wx, wy);
+        g.circle([0, 0], Math.SQRT2, 'guide', { width: 3, dash: true });
         g.line([0, 0], result, 'green', { width: 8 });
         g.line([0, 0], [1, 1], 'blue', { width: 6 });
         g.line([0, 0], [wx, wy], 'orange', { width: 6 });
@@ -137,7 +141,7 @@ function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const result = product(wx, wy);
   const modulus = equals(Math.hypot(...result));
   return [
-    `|z₁z₂| ${modulus} ${modulus[0]} |z₁| × |z₂| ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
+    `|z₁z₂| ${modulus}<wbr> ${modulus[0]} |z₁| × |z₂|<wbr> ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
     `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。`,
     '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂，差 360° 的整数倍不算。',
   ];
