@@ -52,7 +52,8 @@ export default page({
         g.arrow(O, sum, 'green', { width: 4 });
         g.arrow(a, sum, 'guide', { width: 3, dash: true });
         g.arrow(O, a, 'blue', { width: 8 });
-        g.line(O, foot, 'purple', { width: 14 });
+        // What b casts on a has its colour; the rectangle has that of a·b.
+        g.line(O, foot, 'orange', { width: 14 });
         g.line(b, foot, 'guide', { width: 3, dash: true });
         g.arrow(O, b, 'orange', { width: 6 });
         g.dot(O);
@@ -66,7 +67,7 @@ export default page({
         g.name([0, -3], 'a 的长 3', 270, 'blue');
         g.name([2.25, -3.25], `a·b ${equals(dot)}`, 0, 'purple', 0);
         g.name([2.5, 0], 'a', 270, 'blue');
-        if (Math.abs(foot[0]) > 0.95) g.along(O, foot, '投影', deg > 180 ? 90 : 270, 'purple');
+        if (Math.abs(foot[0]) > 0.95) g.along(O, foot, '投影', deg > 180 ? 90 : 270, 'orange');
         // Beside the middle of b, away from a + b.
         const [x, y] = unitPoint(deg < 90 ? deg + 90 : deg - 90);
         g.pin([b[0] / 2 + 0.32 * x, b[1] / 2 + 0.32 * y], 'b', [0, 0], 'orange');
