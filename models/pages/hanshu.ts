@@ -46,7 +46,8 @@ export default page({
       (_, y, { k2 }) => ({ k2: snapTo(y, 0.25, -4.5, 4.5) || Math.sign(k2) / 4 }),
       { axis: 'y' },
     ],
-    顶点: ['subject', (x, y) => ({ p: snapTo(x, 0.5, -4, 4), q: snapTo(y, 0.5, -2.5, 2.5) }), { axis: 'xy' }],
+    // No arrows: the other handle stands where they would be.
+    顶点: ['subject', (x, y) => ({ p: snapTo(x, 0.5, -4, 4), q: snapTo(y, 0.5, -2.5, 2.5) })],
     开口: [
       'observe',
       (_, y, { a, q }) => ({ a: snapTo(y - q, 0.25, -2, 2) || Math.sign(a) / 4 }),
