@@ -101,7 +101,7 @@ function bars(area: Area, people: readonly number[]): FigureLayout {
 function stacked(places: number[]): number[] {
   const levels: number[] = [];
   places.forEach((x, i) => {
-    const taken = levels.filter((_, k) => Math.abs(places[k] - x) < 72);
+    const taken = levels.filter((_, k) => Math.abs(places[k] - x) < 70);
     levels[i] = VALUES.findIndex((_, level) => !taken.includes(level));
   });
   return levels;
@@ -147,7 +147,7 @@ export default page({
       ],
       notes: '示意图形；五个橙点沿数轴拖，方差取 (1/n)Σ(x − x̄)²。',
       draw({ vals }, { area, h }) {
-        const L = fitBox({ ...area, y: area.y + 0.22 * area.h }, [-0.7, -1, 10.7, 1], { pad: 24 });
+        const L = fitBox({ ...area, y: area.y + 0.22 * area.h }, [-0.3, -1, 10.3, 1], { pad: 24 });
         const { mean } = spread(vals);
         const [y, mx] = [L.Y(0), L.X(mean)];
         numberLine(L, 0, 10, y, { ticks: WHOLE, numbers: EVEN, arrow: false });
