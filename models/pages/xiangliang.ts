@@ -74,11 +74,11 @@ export default page({
       draw({ deg }, { area }) {
         // Wide enough for the parallelogram at every angle.
         const { g, P } = space(area, '向量积 a × b：a 长 3，b 长 2，夹角 θ', [
-          [-2.1, -1.1, 0],
-          [5, 2.4, 0],
+          [-2.1, -1.7, 0],
+          [5, 3, 0],
           [0, 0, 6],
         ]);
-        const plane = [P(-2.1, -1.1, 0), P(5, -1.1, 0), P(5, 2.4, 0), P(-2.1, 2.4, 0)];
+        const plane = [P(-2.1, -1.7, 0), P(5, -1.7, 0), P(5, 3, 0), P(-2.1, 3, 0)];
         g.fill(plane, 'blue', 0.5);
         g.outline(plane, 'blue', { width: 3 });
         const [c, s] = unitPoint(deg);
@@ -100,10 +100,12 @@ export default page({
         g.name(a, 'a', 315, 'orange');
         g.name(b, 'b', 90, 'blue');
         g.name(up, 'a × b', 45, 'green');
-        // Farther out in a narrow angle.
+        // Farther out in a narrow angle, and beside it where it has no room.
         const [x, y] = unitPoint(deg / 2);
-        const out = clamp(0.45 / y, 0.95, 1.8);
-        g.name(P(out * x, out * y, 0), 'θ', 90);
+        const out = clamp(0.45 / y, 1.1, 1.8);
+        const place = P(out * x, out * y, 0);
+        if (deg < 75) g.name(place, 'θ', 90);
+        else g.pin(place, 'θ', [0, 0]);
       },
     },
   ],
