@@ -141,7 +141,7 @@ function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const result = product(wx, wy);
   const modulus = equals(Math.hypot(...result));
   return [
-    `|z₁z₂| ${modulus}<wbr> ${modulus[0]} |z₁| × |z₂|<wbr> ≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
+    `|z₁z₂| ${modulus} <wbr>${modulus[0]} |z₁| × |z₂| <wbr>≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
     `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。`,
     '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂，差 360° 的整数倍不算。',
   ];
@@ -153,7 +153,7 @@ function turned({ wx, wy }: { wx: number; wy: number }): Side {
   const sum = 45 + argument(wx, wy);
   const same = principal(sum) === sum ? '' : `，即 ${num(principal(sum), 0)}°`;
   return [
-    `arg(z₁z₂) ${exact ? '=' : '≈'} 45° + (${turn}) = ${num(sum, 0)}°${same}`,
+    `arg(z₁z₂) <wbr>${exact ? '=' : '≈'} 45° + (${turn}) = ${num(sum, 0)}°${same}`,
     wx === 0 && wy === 0
       ? 'z₂ = 0 时乘积也是 0，辐角可以任取，这里把 z₂ 的辐角取作 0°。'
       : `z₁ = 1 + i 的辐角是 45°。乘积先转 45°，再转${exact ? '' : '约'} ${turn}，也就是 z₂ 的辐角。乘一个复数，就是转一个角，再伸缩。`,

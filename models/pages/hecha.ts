@@ -146,7 +146,7 @@ export default page({
           '拖 Q 点：改变 β，看弦 PQ 与读数',
           { be: 110 },
           [
-            'cos(α − β) = cos α cos β + sin α sin β',
+            'cos(α − β) = cos α cos β <wbr>+ sin α sin β',
             '弦 PQ 只看圆心角 α − β：PQ² = 2 − 2cos(α − β)。再用 P、Q 的坐标算一遍 PQ²，两个式子相等，公式就出来了。',
             '同一条弦算两遍：一遍用圆心角，一遍用坐标。两个点一起转，弦长不变，所以对任意角都成立。',
           ],
@@ -195,7 +195,7 @@ export default page({
           '拖 B 点：从 OA 再转 β，读 α+β',
           { ga: 55 },
           [
-            'cos(α + β) = cos α cos β − sin α sin β',
+            'cos(α + β) = cos α cos β <wbr>− sin α sin β',
             '把差角公式里的 β 换成 −β：α + β = α − (−β)，cos(−β) = cos β，sin(−β) = −sin β，中间的加号就成了减号。',
             'sin(α + β) = sin α cos β + cos α sin β，sin(α − β) = sin α cos β − cos α sin β。',
           ],

@@ -135,7 +135,7 @@ function geometricSum({ q }: { q: number }): Side {
     ];
   }
   return [
-    `前 6 项和 S₆ = a₁(q⁶ − 1) ÷ (q − 1) ${equals(sum6(q))}`,
+    `前 6 项和 S₆ = a₁(q⁶ − 1) ÷ (q − 1) <wbr>${equals(sum6(q))}`,
     `S₆ = 1 + q + … + q⁵，qS₆ = q + … + q⁶。相减，中间全消掉：(q − 1)S₆ = q⁶ − 1。现在 q = ${num(q)}，a₆ ${equals(geometric(6, q))}。`,
     rule,
   ];
