@@ -34,7 +34,7 @@ const C: Point = [8.8, 2.2];
 
 /** The parallelogram on the stage; names wait until its inner lines are drawn. */
 function drawSides(area: Area, { ax, ay }: Vertex, handle: PageHandle) {
-  const L = fitBox(area, [1.6, 1.4, 11.8, 7.4], { pad: 44 });
+  const L = fitBox(area, [1.4, 1.4, 11.8, 7.4], { pad: 44 });
   const at = toStage(L);
   const corners = [[ax, ay], B, C, [ax + C[0] - B[0], ay]] as Point[];
   const [a, b, c, d] = corners.map(at);

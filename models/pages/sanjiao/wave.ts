@@ -41,9 +41,9 @@ export function drawWave(area: Area, degrees: number, wave: Wave, keyPoints: boo
 
   // One unit is as long in the circle as on the curve's upright axis.
   const r = g.Y(0) - g.Y(1);
-  const cx = area.x + 20 + r;
+  const cx = area.x + 36 + r;
   const circle = sketch(area, fitBox([cx - r, g.Y(1), 2 * r, 2 * r], [-1, -1, 1, 1], { pad: 0 }));
-  circle.arrow([-1.1, 0], [1.2, 0], 'guide', { width: 3 });
+  circle.arrow([-1.1, 0], [1.15, 0], 'guide', { width: 3 });
   circle.arrow([0, -1.1], [0, 1.2], 'guide', { width: 3 });
 
   const value = wave.of(th);
