@@ -134,7 +134,7 @@ export default page({
         for (const y of [0, 1]) g.line(P(1, y, 0), P(1, y, LOW * f(1, y)), 'blue', { width: 3, dash: true });
         g.name(P(0, 0, 0), 'x = 0', 270);
         g.name(P(1, 0, 0), 'x = 1', 270);
-        g.name(P(1, 0, 0), 'y = 0', 0);
+        g.name(P(0.5, 0, 0), 'y = 0', 270);
         g.name(P(1, 1, 0), 'y = 1', 330);
         g.name(P(0, 1, LOW), 'z = x² + y²', 120, 'blue');
       },
