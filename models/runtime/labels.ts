@@ -46,7 +46,9 @@ const tokens = (text: string): [string, string?][] =>
     const [before, letter] = [all[index - 2] ?? '', all[index - 1] ?? ''];
     if (/^\d/.test(token) && /^[a-z]$/.test(letter) && !/[A-Za-z0-9]$/.test(before))
       return [token, 'bd-math bd-index'];
-    return /^[A-Za-z]$/.test(token) ? [token, 'bd-var'] : [token, 'bd-math'];
+    if (!/^[A-Za-z]$/.test(token)) return [token, 'bd-math'];
+    // The halo of y would cut the d in "dy".
+    return [token, /[a-z]/i.test(letter) ? 'bd-var bd-bare' : 'bd-var'];
   });
 
 /** A short formula as a text of the figure: letters italic, the rest upright, "^" raises, "a5" has an index. */
