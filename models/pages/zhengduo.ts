@@ -89,7 +89,7 @@ export default page({
         ) => {
           const [c, s] = unitPoint((from + to) / 2);
           // The narrower, the farther out.
-          const share = clamp(0.84 - 0.003 * (to - from), 0.6, 0.75);
+          const share = clamp(1.02 - 0.009 * (to - from), 0.6, 0.75);
           g.center([[share * c, share * s]], text, color);
         };
         inside(0, toB, `${AOB}°`, 'blue');
