@@ -1,18 +1,21 @@
 import './build/settings.js';
 import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { settings } from '../src/base/settings';
 import { buildAll } from './build/all';
 import { askProvider } from './provider';
 import { serveAtUsualPort } from './serve';
 
+/** What somebody has built for a web host stays as it is. */
+const OUT = join('.cache', 'start');
 console.log('Building …');
-await buildAll('dist');
+await buildAll(OUT);
 
 const { AI_KEY, AI_BASE, AI_MODEL } = process.env;
 const hasAi = Boolean(AI_KEY || AI_BASE);
-const withAi = `${await readFile('dist/settings.js', 'utf8')}\nglobalThis.ORVESSA_SETTINGS.AI_BASE = '/ai';\n`;
+const withAi = `${await readFile(join(OUT, 'settings.js'), 'utf8')}\nglobalThis.ORVESSA_SETTINGS.AI_BASE = '/ai';\n`;
 const { url } = await serveAtUsualPort(
-  'dist',
+  OUT,
   4173,
   hasAi
     ? {
@@ -26,6 +29,6 @@ const { url } = await serveAtUsualPort(
 console.log(`
   Orvessa   ${url}
   邀请码     ${settings.AUTH_CODES[0]}
-  AI        ${hasAi ? 'connected' : 'none; AI_KEY=… npm start connects one'}
+  AI        ${hasAi ? `asks ${AI_BASE ?? 'the usual provider'}` : 'none; AI_KEY=… npm start connects one'}
 
   Open the address, sign up with the code. Ctrl+C ends the server.`);
