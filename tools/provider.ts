@@ -40,7 +40,8 @@ export function askProvider({
       return { status: answer.status, said: key ? said.replaceAll(key, '…') : said };
     };
     try {
-      const { response_format, ...question } = JSON.parse(await text(request));
+      // By `cacheKey` only the app's own server knows a question again.
+      const { response_format, cacheKey, cacheLabel, ...question } = JSON.parse(await text(request));
       if (model) question.model = model;
       let answer = await ask(response_format ? { ...question, response_format } : question);
       // Not every model knows how to promise JSON; most give it all the same.
