@@ -76,12 +76,22 @@ function sayFailed(): void {
   line.querySelector('button')!.onclick = () => location.reload();
 }
 
+/** Styles that were cut off on their way lack their last rule, and are asked for past the browser's store. */
+async function mendStyles(): Promise<void> {
+  const whole = getComputedStyle(document.documentElement).getPropertyValue('--whole');
+  const link = document.getElementById('mthStyle') as HTMLLinkElement;
+  if (whole || !isServed) return;
+  await fetch(link.href, { cache: 'reload' });
+  link.replaceWith(link.cloneNode());
+}
+
 const opening: Opening = {
   stamps: STAMPS,
   run(src) {
     quietly(fetchAhead);
     last = last.then(() => bringScript(src, () => 'arrived' in globalThis));
     last.catch(sayFailed);
+    last.then(mendStyles).catch(() => {});
   },
   runLater(src, href) {
     last = last.then(firstPage).then(() => {

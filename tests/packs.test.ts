@@ -119,16 +119,20 @@ test('a file that was cut off while it was copied is asked for past the browserâ
     const answer: RequestListener = (_, response) => {
       const isFirst = !asked.includes(file);
       asked.push(file);
-      response.writeHead(200, { 'Content-Type': 'text/javascript', 'Cache-Control': 'max-age=2592000' });
+      const type = file.endsWith('.css') ? 'text/css' : 'text/javascript';
+      response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'max-age=2592000' });
       response.end(isFirst ? whole.slice(0, 5000) : whole);
     };
     return [`/${name}`, answer] as const;
   };
-  const files = await Promise.all(['app.js', 'study.js'].map(cutOnce));
+  const files = await Promise.all(['app.css', 'app.js', 'study.js'].map(cutOnce));
   const { url, close } = await serve(dist, 0, Object.fromEntries(files));
   const { page } = await openApp({ hash: '#/home' });
   onTestFinished(close);
   await page.goto(`${url}/index.html#/chapter`);
   await page.locator('#p-chapter.on .card').first().waitFor();
-  expect([...asked].sort()).toEqual(['app.js', 'app.js', 'study.js', 'study.js']);
+  const styled = () => page.evaluate(() => getComputedStyle(document.body).getPropertyValue('--whole'));
+  await expect.poll(styled).toBe('1');
+  const twice = ['app.css', 'app.css', 'app.js', 'app.js', 'study.js', 'study.js'];
+  expect([...asked].sort()).toEqual(twice);
 });

@@ -26,8 +26,12 @@ export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeig
     line.querySelector('button')!.addEventListener('click', () => {
       line.textContent = waiting;
       // Put in anew, it loads its page again, and the browser's history hears nothing of it.
-      line.before(frame);
-      start();
+      const again = () => {
+        line.before(frame);
+        start();
+      };
+      // One that was cut off on its way stays as it is in the browser's store.
+      fetch(frame.src, { cache: 'reload' }).then(again, again);
     });
   }
   function runs(): void {

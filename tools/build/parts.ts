@@ -35,7 +35,7 @@ export const asParts = (options: BuildOptions): Plugin => ({
       }
       // One style sheet for all: no page may stand there without its looks.
       const styles = needed.map(([part]) => (texts.get(`${part}.css`) ?? '').replace(SOURCE_MAP, ''));
-      await writeFile(join(options.outdir!, 'app.css'), styles.join(''));
+      await writeFile(join(options.outdir!, 'app.css'), `${styles.join('')}:root{--whole:1}`);
       for (const { path, contents } of outputFiles) {
         if (/\.(js|css|map)$/.test(path)) continue;
         await mkdir(dirname(path), { recursive: true });
