@@ -59,6 +59,7 @@ export const cleanCode = (code: string): string => code.trim().replace(/[\s-]/g,
 export function localCodeFault(code: string): string {
   if (!code.trim()) return '请填写邀请码';
   const clean = cleanCode(code);
+  if (!settings.AUTH_CODES.length) return '网站的设置没有读到，刷新页面再试';
   if (!settings.AUTH_CODES.includes(clean)) return '邀请码不存在，请向管理员核对';
   if (authAll().some((account) => account.code === clean)) return '这个邀请码已经被用过了';
   return '';
