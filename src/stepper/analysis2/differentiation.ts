@@ -12,12 +12,11 @@ const pdx = stepper('y₀', [-0.6, -0.3, 0, 0.3, 0.6], {
   fig: (y0) => {
     const height = 0.25 + y0 * y0;
     const g = paper([-1.05, 1.3], [0, 1.6], {
-      axes: 'x',
       ticksX: [-1, 0, [0.5, 'x = 0.5'], 1],
       title: `截面 y = ${printed(y0)}　斜率 f_x = 1`,
       foot: 'x：−1 → 1　f = x² + y²',
     });
-    for (const s of [0.6, 0.3, 0]) g.curve((x) => x * x + s * s, 'hidden', { x: [-1, 1], width: 1.2 });
+    for (const s of [0.6, 0]) g.curve((x) => x * x + s * s, 'hidden', { x: [-1, 1], width: 1.2 });
     g.curve((x) => x * x + y0 * y0, 'blue', { x: [-1, 1] });
     g.tangent([0.5, height], 1, 'red', { reach: 50 });
     g.dot([0.5, height], 'red');
@@ -45,8 +44,9 @@ const chn = stepper('t', [0, 0.393, 0.785, 1.178, 1.571, 2.749, 3.927], {
       legend: { blue: 'f_x x′', gold: 'f_y y′', green: '和' },
       foot: `两项${c1 * c2 < -1e-6 ? '一正一负，' : ''}合起来才是 dz/dt`,
     });
-    for (const [k, [value, colour]] of ([[c1, 'blue'], [c2, 'gold'], [c1 + c2, 'green']] as const).entries()) // biome-ignore format: three bars
-      g.rect([k + 0.7, 0], [k + 1.3, value], colour, 0.75);
+    g.rect([0.7, 0], [1.3, c1], 'blue', 0.75);
+    g.rect([1.7, 0], [2.3, c2], 'gold', 0.75);
+    g.dot([3, c1 + c2], 'green');
   },
   cells: (t) => {
     const [c1, c2] = [-(Math.sin(t) ** 2), Math.cos(t) ** 2];
@@ -84,14 +84,7 @@ const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
     g.tangent([0.5, k / 4], k, 'red', { reach: 46 });
     g.dot([0.5, k / 4], 'red');
   },
-  cells: (theta) => {
-    const k = gain(theta).toFixed(3);
-    return [
-      ['端点差 Δf', k],
-      ['割线斜率', k],
-      ['ξ 处 g′', k],
-    ];
-  },
+  cells: (theta) => ['端点差 Δf', '割线斜率', 'ξ 处 g′'].map((label) => [label, gain(theta).toFixed(3)]),
   note:
     '$f=x^2+3y^2$，从原点走到 $(\\cos\\theta,\\sin\\theta)$。路上只剩一个变量 $t$，一元中值定理给出 $g(1)-g(0)=g^\\prime(\\xi)$，也就是 $\\Delta f=\\nabla f\\cdot\\Delta$，梯度取在 $\\xi$ 那一点。' +
     '和梯度点乘的是从起点到终点的<b>方向向量</b>，多长就用多长，不化成单位向量；这里它正好长 1。梯度是向量，差是一个数，所以说「梯度等于差商」是不对的。',
@@ -175,6 +168,9 @@ const gr12 = stepper('θ', [20, 40, 60, 80], {
     const [ux, uy] = unitPoint(gradient, 0.4);
     const g = sketch([-1.1, 1.9], [-0.5, 1.05], { title: '等高线 x² + 4y² = c　P 在椭圆上走' });
     for (const q of [0.4, 0.63, 0.86]) g.ellipse([0, 0], q, q / 2, 'hidden', { width: 1.4 });
+    g.line([p[0] - 0.4, p[1]], [p[0] + 0.4, p[1]], 'hidden', { width: 1.2 });
+    g.line([p[0], p[1] - 0.4], [p[0], p[1] + 0.4], 'hidden', { width: 1.2 });
+    g.line(p, [p[0] + uy, p[1] - ux], 'blue', { dash: true });
     g.arrow(p, [p[0] - uy, p[1] + ux], 'blue');
     g.arrow(p, [p[0] + ux, p[1] + uy], 'red', { width: 2.6 });
     g.name([p[0] + ux, p[1] + uy], '梯度（最陡）', 0, 'red');
