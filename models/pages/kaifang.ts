@@ -92,6 +92,7 @@ export default page({
         const g = sketch(area, L);
         const root = Math.sqrt(a);
         numberLine(L, -3.5, 3.6, L.Y(0), { ticks: [-3, -2, -1, 0, 1, 2, 3] });
+        g.name([3.6, 0], 'x', 0);
         for (const point of a ? [-root, root] : [0]) g.dot([point, 0], 'blue', { r: 14 });
         if (!a) {
           g.name([0, 0], '√0 = 0（只有一个）', 90);
