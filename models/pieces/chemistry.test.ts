@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { chem, chemParts } from './chemistry';
+import { chemHtml, chemParts } from './chemistry';
 
 /** Subscripts after "_", charges after "^", conditions in braces, words in quotes. */
 const written = (source: string) =>
@@ -25,5 +25,5 @@ it.each([
 });
 
 it('words cannot bring markup along', () => {
-  expect(chem('<img> ={<b>} O2')).not.toMatch(/<img|<b>/);
+  expect(chemHtml(chemParts('<img> ={<b>} O2'))).not.toMatch(/<img|<b>/);
 });

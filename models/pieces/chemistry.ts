@@ -51,7 +51,7 @@ export function chemParts(source: string): ChemPart[] {
   return parts.filter(({ t }, i) => t !== 'space' || !(isMark(parts[i - 1]) || isMark(parts[i + 1])));
 }
 
-const chemHtml = (parts: ChemPart[]): string =>
+export const chemHtml = (parts: ChemPart[]): string =>
   parts
     .map(({ t, s }) => {
       const text = texEscape(s);
