@@ -181,13 +181,14 @@ function measured({ R }: { R: number }): Side {
 
 function compared({ R }: { R: number }): Side {
   const times = R / 2;
-  const power = (n: number) => `${num(times, 3)}${n === 2 ? '²' : '³'} ${equals(times ** n, 4)}`;
+  const power = (n: 2 | 3, size: (R: number) => number) =>
+    `${num(times, 3)}${n === 2 ? '²' : '³'} ${equals(times ** n, 4)} 倍（${num(size(2), 1)} → ${num(size(R), 1)}）`;
   const faster = times > 1 ? '体积长得更快。' : '体积缩得更快。';
   return [
     sizes(R),
     times === 1
       ? 'R 还是 2。往右拖，表面积和体积都变大，体积长得更快。'
-      : `R 是 2 的 ${num(times, 3)} 倍，表面积就是原来的 ${power(2)} 倍，体积是 ${power(3)} 倍：${faster}`,
+      : `R 是 2 的 ${num(times, 3)} 倍，表面积就是原来的 ${power(2, surface)}，体积是 ${power(3, ball)}：${faster}`,
     'S 和 R² 成正比，V 和 R³ 成正比：S = 4πR²，V = 4/3 πR³。',
   ];
 }
