@@ -68,10 +68,9 @@ const piecesOf = (words: string): Piece[] =>
     });
   });
 
-/** One or two letters are said only as a word of their own, or Dirichlet would say HL. */
+/** One or two letters are said only where a word begins, or Dirichlet would say HL. */
 const says = (text: string, words: string): boolean =>
-  text.includes(words) &&
-  (!/^[a-z]{1,2}$/.test(words) || new RegExp(`(?:^|[^a-z])${words}(?![a-z])`).test(text));
+  text.includes(words) && (!/^[a-z]{1,2}$/.test(words) || new RegExp(`(?:^|[^a-z])${words}`).test(text));
 
 /** What stands nowhere is rarer than all that does. */
 const UNKNOWN = 5;
@@ -87,7 +86,8 @@ export function ranked<T extends Findable>(
   all: readonly T[],
   nearness: (entry: T) => number = () => 1,
 ): Hit<T>[] {
-  const words = compact(typed.replace(ASKED, ' ')) || compact(typed);
+  const asTyped = compact(typed);
+  const words = compact(typed.replace(ASKED, ' ')) || asTyped;
   const pieces = piecesOf(words);
   const saidIn = all.map(({ k }) => pieces.filter((piece) => says(k, piece.said)));
   /** Of each letter, as of the commonest piece that holds it. */
@@ -116,7 +116,7 @@ export function ranked<T extends Findable>(
     return {
       entry,
       worth: Math.max(worth, written.get(entry) ?? 0) * nearness(entry),
-      holds: written.has(entry) || says(entry.k, words),
+      holds: written.has(entry) || says(entry.k, words) || says(entry.k, asTyped),
     };
   });
   return hits.filter(({ worth, holds }) => holds || worth > FLOOR).sort((a, b) => b.worth - a.worth);

@@ -150,6 +150,7 @@ const WANTED: Record<string, Record<string, string>> = {
     夹挤定理: '夹逼性',
     '1^∞': 'L’Hospital 法则',
     欧拉常数: '单调有界定理',
+    Ro: 'Rolle 定理',
     高等代数: '高等代数',
     数学分析: '数学分析',
   },
@@ -192,6 +193,7 @@ test.each([
 test('whatever holds the typed words is an answer, also where better ones are many', () => {
   const { hits, holds } = find('旗杆');
   expect([holds, hits.every(({ k }) => k.includes('旗杆'))]).toEqual([true, true]);
+  expect(find('闭区间上单调，就可积').holds).toBe(true);
   expect(find('勾股定力').holds).toBe(false);
 });
 
