@@ -42,8 +42,6 @@ const BOOK_WORDS: Record<string, string> = {
   利普希茨: 'Lipschitz',
   李普希茨: 'Lipschitz',
   施瓦茨: 'Schwarz',
-  AbelDirichlet判别法: 'Abel判别法',
-  Dirichlet判别法: 'Abel判别法',
   M判别法: 'Weierstrass判别法',
   收敛准则: '收敛原理',
   夹逼准则: '夹逼性',

@@ -29,8 +29,9 @@ function isNamed(text: string, name: string, names: readonly string[]): boolean 
   return longer.reduce((left, other) => left.replaceAll(other, '\n'), text).includes(name);
 }
 
-/** A name as it is compared: without blanks, dashes and dollar signs. */
-export const spelt = (text: string): string => inBookWords(text.replace(/[\s$’'–—-]/g, ''));
+/** A name as it is compared: without blanks, dashes and dollar signs. Abel's test and Dirichlet's share a lecture. */
+export const spelt = (text: string): string =>
+  inBookWords(text.replace(/[\s$’'–—-]/g, '')).replace(/(Abel)?Dirichlet(?=判别法)/g, 'Abel');
 
 const SHORTEST = 3;
 

@@ -150,6 +150,7 @@ const WANTED: Record<string, Record<string, string>> = {
     夹挤定理: '夹逼性',
     '1^∞': 'L’Hospital 法则',
     欧拉常数: '单调有界定理',
+    'Abel-D': 'Abel-Dirichlet 判别法',
     Ro: 'Rolle 定理',
     高等代数: '高等代数',
     数学分析: '数学分析',
