@@ -1,6 +1,6 @@
-import { findBook, findCard, findGo, findHit } from './page';
+import { findBook, findCard, findGo, findOpen } from './page';
 
-export const searchGlobals = { findBook, findCard, findGo, findHit };
+export const searchGlobals = { findBook, findCard, findGo, findOpen };
 
 type SearchGlobals = typeof searchGlobals;
 declare module '../shell/act' {

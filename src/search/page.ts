@@ -6,7 +6,7 @@ import { isQuick, words } from '../catalogue/markup';
 import { act, VALUE } from '../shell/act';
 import { cameBy, lend } from '../shell/backstack';
 import { ARROW, pageHead } from '../shell/markup';
-import { findOpen } from '../shell/origin';
+import { setFrom } from '../shell/origin';
 import { paint } from '../shell/paint';
 import { getStage } from '../shell/stage';
 import { find, findIndex, type SearchEntry } from './find';
@@ -25,7 +25,7 @@ function who({ kind, id, stage, exam }: SearchEntry): string {
   return `${book} · ${cz ? '原文和要点' : isQuick(id) ? '速览卡' : tutor ? '精讲' : '还没写好'}`;
 }
 
-const OPENERS = { point: 'findHit', card: 'findCard', book: 'findBook' } as const;
+const OPENERS = { point: 'findOpen', card: 'findCard', book: 'findBook' } as const;
 
 const row = (hit: SearchEntry) =>
   `<button type="button" class="row" onclick="${act(OPENERS[hit.kind], hit.id)}"><span class="txt">
@@ -68,10 +68,11 @@ export function renderFind(): void {
 }
 
 /** Whatever was found opens, at its own stage; the pupil stays at hers. */
-export function findHit(id: string): void {
+export function findOpen(id: string): void {
   const stage = bookOf(pointOf(id)?.bookId ?? '')?.stage ?? '大学';
   if (stage !== getStage()) lend(stage);
-  findOpen(id);
+  setFrom('查找结果');
+  location.hash = `#/uni/${id}`;
 }
 
 /** The cards lead to senior lectures, which the other stages can open but the junior one. */

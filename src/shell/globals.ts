@@ -38,7 +38,6 @@ export const shellGlobals = {
   goInstead,
   setFrom: open.setFrom,
   ptOpen: open.ptOpen,
-  findOpen: open.findOpen,
   exOpen: open.exOpen,
   axOpen: open.axOpen,
   reuseOpen: open.reuseOpen,

@@ -29,7 +29,6 @@ const opener = (label: string) => (id: string) => {
 };
 
 export const ptOpen = opener('知识点列表');
-export const findOpen = opener('查找结果');
 export const reuseOpen = opener('共用模型');
 export const srcOpen = opener('另一条出处');
 export const exOpen = (id: string, key: string): void => opener(key.replace(':', ' '))(id);
