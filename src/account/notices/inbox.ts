@@ -67,8 +67,8 @@ export const isUnread = ({ read_at }: InboxMessage): boolean => !read_at;
 
 async function read<T>(asked: Promise<Response>): Promise<Inbox<T>> {
   const { ok, msg, unread, items } = await (await asked).json();
-  const list = asMaps(items) as T[];
-  return { ok: ok === true, msg, unread: Number(unread) || 0, items: list };
+  if (ok !== true) return { ok: false, msg, unread: 0, items: [] };
+  return { ok, unread: Number(unread) || 0, items: asMaps(items) as T[] };
 }
 
 /** Rejects when the server can't be reached or answers something unreadable. */
