@@ -112,7 +112,7 @@ export async function fbPick(event: Event): Promise<void> {
   if (!files.length) return;
   const mine = draft();
   const free = MAX_PICTURES - mine.pictures.length;
-  mine.error = free > 0 ? '' : '最多上传 3 张图片';
+  Object.assign(mine, { error: free > 0 ? '' : '最多上传 3 张图片', done: '' });
   if (free > 0) {
     const taken = await Promise.all(files.slice(0, free).map((file) => add(mine, file)));
     if (taken.includes(false) && !mine.pictures.length) mine.error = '图片读取失败，请换一张试试';
