@@ -273,20 +273,32 @@ describe.concurrent('whiteboard pages', () => {
     const lines = await page.frames()[1].evaluate(() => {
       type Running = { whiteboard: { default: { drag(name: string, x: number): void } } };
       const { drag } = (window as unknown as Running).whiteboard.default;
+      const sentence = document.querySelector('#c-sub')!;
       const seen = new Set<string>();
+      document
+        .querySelector('.bd-handle-hit')!
+        .dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerId: 1, isPrimary: true }));
       for (let degrees = 5; degrees < 90; degrees += 5) {
         drag('slider', degrees);
-        const sentence = document.querySelector<HTMLElement>('#c-sub')!;
-        const words = sentence.innerHTML
-          .replace(/<span style[^>]*><\/span>/g, '')
-          .replace(/[=≈]/g, '=')
-          .replace(/[−\d.]+/g, '0');
-        seen.add(`${sentence.offsetHeight}: ${words}`);
+        const walker = document.createTreeWalker(sentence, NodeFilter.SHOW_TEXT);
+        const range = document.createRange();
+        let [lines, bottom] = ['', 0];
+        while (walker.nextNode()) {
+          for (const { 0: word, index } of walker.currentNode.textContent!.matchAll(/[\u4e00-\u9fff]/g)) {
+            range.setStart(walker.currentNode, index);
+            range.setEnd(walker.currentNode, index + 1);
+            const box = range.getBoundingClientRect();
+            if (box.top > bottom) lines += '\n';
+            lines += word;
+            bottom = box.bottom - 1;
+          }
+        }
+        seen.add(lines.trim());
       }
       return [...seen];
     });
     expect(lines).toHaveLength(1);
-    expect(lines[0]).toContain('<br>');
+    expect(lines[0]).toContain('\n');
     await page.context().close();
   });
 
@@ -312,12 +324,11 @@ describe.concurrent('whiteboard pages', () => {
     const knob = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
-    const headline = await place('#c-main', '平方');
     await page.mouse.down();
+    const headline = await place('#c-main', '平方');
+    const first = (await place())!;
     const stands = (now: typeof headline, before: typeof headline) =>
       expect(Math.hypot(now!.x - before!.x, now!.y - before!.y), now!.text).toBeLessThan(NOTICED);
-    stands(await place('#c-main', '平方'), headline);
-    const first = (await place())!;
     await page.mouse.move(x - 40, y);
     const texts: string[] = [];
     for (let right = -400; right < 400; right += 5) {
@@ -325,6 +336,7 @@ describe.concurrent('whiteboard pages', () => {
       const now = (await place())!;
       texts.push(now.text);
       stands(now, first);
+      stands(await place('#c-main', '平方'), headline);
     }
     for (const form of ['x² − x +', 'x² + x +', '.1x +', '√4 ', '√20.25 '])
       expect(texts.join()).toContain(form);

@@ -17,11 +17,8 @@ import { turnable } from './turn';
 import { lastVisit, tellVisit, viewAbout } from './visit';
 import {
   $,
-  type Conclusion,
   colorReadings,
   conclude,
-  expectWords,
-  holdWords,
   nameReading,
   readingsAloud,
   reserveReading,
@@ -137,8 +134,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     if (!held) tellVisit(state, state.view ? [label.split(' · ')[0], ...about] : []);
   }
 
-  /** Makes room for all that drags of these handles lead to, and returns the conclusions among it. */
-  function reserve(movers: AnyHandle<S>[]): Conclusion[] {
+  /** Makes room for all that drags of these handles lead to. */
+  function reserve(movers: AnyHandle<S>[]): void {
     const [, , conclusion] = views[state.view].steps[state.step];
     const ahead = movers.flatMap((each) => each.reach(whole)).map((then) => ({ ...state, ...then }));
     for (const [id, name, value] of readings()) {
@@ -149,9 +146,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       );
       if (typeof name === 'function') reserveReading(nameId, ahead.map(name));
     }
-    const said = [state, ...ahead].map((then) => resolve(conclusion, then));
-    reserveSide(said);
-    return said;
+    reserveSide([state, ...ahead].map((then) => resolve(conclusion, then)));
   }
 
   const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
@@ -189,8 +184,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       writeReading(valueId, text ?? '');
     }
     colorReadings(scene, begins);
-    holdWords(held);
-    conclude(resolve(conclusion, state));
+    conclude(resolve(conclusion, state), held);
     settleWords();
     if (begins && general) makeRoomAhead([view.steps[state.step][0], general]);
     begins = false;
@@ -230,9 +224,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const takeHold = () => {
     const pressed = shown().find(({ grip }) => grip.el.matches('.bd-dragging'));
     if (!pressed) return;
-    const said = reserve([pressed]);
-    settleWords();
-    expectWords(said);
+    reserve([pressed]);
     redraw();
   };
   svg.addEventListener('pointerdown', takeHold);

@@ -154,12 +154,12 @@ const FORMULA = /[^\s\u3000-\u9fff\uff00-\uffef]+(?: [^\s\u3000-\u9fff\uff00-\uf
 
 /**
  * As `tex`, but `<br>`, `<wbr>`, `<b>`, `<i>`, `<sub>`, `<sup>` and `<span …>` keep their meaning; any other "<" is text.
- * A formula of up to `longest` characters stays on one line, a longer one breaks before "=".
+ * A formula of up to `longest` characters stays on one line, a longer one breaks before "=" or "≈".
  */
 export function rich(source: unknown, longest = 26): string {
   const set = (text: string) => plainText(text, (plain) => plain.replace(/</g, '&lt;'));
   const together = (formula: string) =>
-    (formula.length > longest ? formula.split(/ (?==)/) : [formula])
+    (formula.length > longest ? formula.split(/ (?=[=≈])/) : [formula])
       .map((part) => (/[ (]/.test(part) ? nw(set(part)) : set(part)))
       .join(' ');
   const withFormulas = (text: string) => {

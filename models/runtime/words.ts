@@ -1,42 +1,24 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
-import {
-  type Breaks,
-  clausesBehindGaps,
-  clausesOf,
-  holdLines,
-  holdWidths,
-  longestNumbers,
-  longestOf,
-  readBreaks,
-} from './breaks';
 import { type Color, PART_COLORS, wordColor } from './colors';
 import { shape, takeOver } from './figure';
 import { makeRoom } from './frame';
+import { fillAmong, hideUnseen, oneOfEach } from './still';
 import { rich, tex, texEscape } from './text';
 
 export const $ = (id: string) => document.getElementById(id);
 
 const written = new WeakMap<Element, string>();
 
-/** A finger holds something: words stand still while numbers change before them. */
-let held = false;
-
 /** Returns whether anything is new. */
-function write(element: Element | null, markup: string, breaks?: Breaks): boolean {
+function write(element: Element | null, markup: string): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
-  const fresh = parse(markup);
-  if (breaks) holdLines(fresh, breaks, held);
-  takeOver(element, fresh);
-  return true;
-}
-
-function parse(markup: string): DocumentFragment {
   const fresh = document.createElement('template');
   // Most values are plain text, which needs no parser.
   if (/[<&]/.test(markup)) fresh.innerHTML = markup;
   else if (markup) fresh.content.append(markup);
-  return fresh.content;
+  takeOver(element, fresh.content);
+  return true;
 }
 
 /** Chinese characters are as wide as two others. */
@@ -51,21 +33,19 @@ const widest = (texts: Iterable<string>, count: number) =>
 const rooms = new Map<string, string[]>();
 let titleBarChanged = false;
 let headlineChanged = false;
-let roomChanged = false;
 
 /** Measures what has become longer, once for all that was written: measuring makes the browser lay the page out. */
 export function settleWords(): void {
   if (headlineChanged) fitHeadline();
   if (titleBarChanged) makeRoom();
-  if (roomChanged) readRooms();
-  headlineChanged = titleBarChanged = roomChanged = false;
+  headlineChanged = titleBarChanged = false;
 }
 
 /** The window's width or the step is another one: everything is to be measured again. */
 export function unsettleWords(): void {
   document.querySelector('.bd-titlebar')!.classList.remove('bd-tight', 'bd-two');
   longest = SIDE_PARTS.map(() => []);
-  headlineChanged = titleBarChanged = roomChanged = true;
+  headlineChanged = titleBarChanged = true;
 }
 
 /** Keeps a reading as wide as the longest of these texts, for good. */
@@ -180,62 +160,21 @@ const sideOf = (said: Conclusion): Side => (isPortrait(said) ? [said[1]] : said)
 
 const SIDE_PARTS = ['c-main', 'c-sub', 'c-law'];
 
-/** A headline breaks between its clauses first. Those that are `apart` begin a line. */
-const headline = (source: string, apart?: ReadonlySet<number>) =>
+/** A headline breaks between its clauses first. */
+const headline = (source: string) =>
   /\$|<\/?[a-z]/.test(source)
     ? rich(source, 17)
-    : clausesOf(source)
-        .map(
-          (clause, i) =>
-            `${apart?.has(i) ? '<span class="bd-apart"></span>' : ''}<span class="clause">${rich(clause, 17)}</span>`,
-        )
-        .join('');
+    : source.replace(/[^：，；]+[：，；]?/g, (clause) => `<span class="clause">${rich(clause, 17)}</span>`);
 
-const markupOf = (side: Side) => SIDE_PARTS.map((_, i) => (i ? rich : headline)(side[i] ?? ''));
+const set = (part: number, text: string) => hideUnseen((part ? rich : headline)(text));
 
-/** Where the lines of each part break, and what it says. */
-let breaks: Breaks[] = [];
-let shown: Side = [''];
-/** The longest texts that drags lead to since the step began. */
+/** While a finger holds something, fills up what each part says. */
+const fill: ((text: string) => string)[] = [];
+/** The longest texts of each part that drags have led to since the step began. */
 let longest: string[][] = [];
 
-/** They show where all lines break that differ from them in numbers. */
-function readRooms(): void {
-  breaks = SIDE_PARTS.map((id) =>
-    readBreaks($(id)!.nextElementSibling!.children as HTMLCollectionOf<HTMLElement>),
-  );
-  for (const id of SIDE_PARTS) written.delete($(id)!);
-  markupOf(shown).forEach((markup, i) => {
-    write($(SIDE_PARTS[i]), markup, breaks[i]);
-  });
-}
-
-/** When the finger lets go, the conclusion closes the gaps behind its numbers. */
-export function holdWords(holds: boolean): void {
-  if (holds === held) return;
-  held = holds;
-  for (const id of SIDE_PARTS) written.delete($(id)!);
-}
-
-/** What each part will say; texts that differ in digits alone are equally long. */
-const shapesOf = (ahead: readonly Conclusion[]) =>
-  SIDE_PARTS.map((_, i) => [...new Set(ahead.map((said) => shape(sideOf(said)[i] ?? '')))]);
-
-/** A finger has taken hold of what leads to these conclusions: their numbers get the room that they will need. */
-export function expectWords(ahead: readonly Conclusion[]): void {
-  const texts = shapesOf(ahead);
-  holdWidths(
-    breaks.flatMap((each, i) =>
-      longestNumbers(texts[i]).map((text): [DocumentFragment, Breaks] => [
-        parse((i ? rich : headline)(text)),
-        each,
-      ]),
-    ),
-  );
-}
-
-/** Writes a conclusion or a portrait. Formulas stand between dollar signs. */
-export function conclude(said: Conclusion): void {
+/** Writes a conclusion or a portrait. Formulas stand between dollar signs. While it is held, its words stand still. */
+export function conclude(said: Conclusion, isHeld = false): void {
   const portrait = isPortrait(said);
   $('canvas')!.classList.toggle('gal', portrait);
   write($('c-head'), portrait ? rich(said[0]) : '结论');
@@ -243,23 +182,21 @@ export function conclude(said: Conclusion): void {
   write($('c-prop'), rows.map(([term, what]) => `<dt>${term}</dt><dd>${what}</dd>`).join(''));
 
   const side = sideOf(said);
-  markupOf(side).forEach((markup, i) => {
-    write($(SIDE_PARTS[i]), markup, breaks[i]);
+  SIDE_PARTS.forEach((id, i) => {
+    const text = side[i] ?? '';
+    write($(id), set(i, isHeld ? fill[i](text) : text));
   });
-  shown = side;
 }
 
 /** Keeps room for the longest of these conclusions, so that none moves the others' parts. */
 export function reserveSide(ahead: readonly Conclusion[]): void {
-  const texts = shapesOf(ahead);
-  const apart = new Set(clausesBehindGaps(texts[0]));
   SIDE_PARTS.forEach((id, i) => {
-    longest[i] = widest(longestOf([...longest[i], ...texts[i]]), 10);
-    const markup = longest[i].map((text) => {
-      const said = i ? rich(text) : headline(text, apart);
-      return `<p class="${$(id)!.className}">${said}</p>`;
-    });
-    if (write($(id)!.nextElementSibling, markup.join(''))) headlineChanged = roomChanged = true;
+    const texts = [...new Set(ahead.map((said) => shape(sideOf(said)[i] ?? '')))];
+    fill[i] = fillAmong(texts);
+    const all = [...longest[i], ...texts];
+    longest[i] = oneOfEach(all).map(fillAmong(all));
+    const markup = longest[i].map((text) => `<p class="${$(id)!.className}">${set(i, text)}</p>`);
+    if (write($(id)!.nextElementSibling, markup.join(''))) headlineChanged = true;
   });
 }
 

@@ -2,7 +2,6 @@
 import { num, page } from '../runtime';
 
 const term = (a: number) => {
-  if (!a) return '';
   const factor = Math.abs(a) === 1 ? '' : num(Math.abs(a));
   return ` ${a < 0 ? '−' : '+'} ${factor}x`;
 };
