@@ -65,7 +65,7 @@ export interface Live<S> {
 /** A handle is shown in the drawings that place it. */
 export interface PageHandle {
   /** What is pressed and dragged. */
-  readonly grip: { readonly el: SVGGElement };
+  readonly el: SVGGElement;
   /** In stage pixels, or in the model units of a layout: a drag reports in the same. */
   at(x: number, y: number): PageHandle;
   at(L: Maps, x: number, y: number): PageHandle;

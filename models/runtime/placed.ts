@@ -1,6 +1,6 @@
 /** A page's handles: dragged by a pointer or the arrow keys, they answer with what changes in the state. */
 import { svg } from './figure';
-import { allowed, type DragHandle, type HandleOptions, handle, type Rule } from './handle';
+import { allowed, drag, type HandleOptions, makeHandle, moveHandle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
 import type {
@@ -28,7 +28,7 @@ const ARROW_KEYS: Record<string, Point> = {
 };
 
 abstract class Placed<S> implements PageHandle {
-  readonly grip: DragHandle;
+  readonly el: SVGGElement;
   shown = false;
   protected L: Maps = PIXELS;
   protected place: Point = [0, 0];
@@ -40,8 +40,9 @@ abstract class Placed<S> implements PageHandle {
     private readonly options: HandleOptions | undefined,
     protected readonly page: Movable<S>,
   ) {
-    this.grip = handle(svg, color, (x, y) => page.change(this.answer(x, y)), null, options);
-    const { el } = this.grip;
+    const el = makeHandle(svg, color, options);
+    this.el = el;
+    drag(svg, el, (x, y) => page.change(this.answer(...this.allowed(x, y))));
     el.tabIndex = 0;
     el.setAttribute('role', 'slider');
     // A key such as `A` or `x1` is what the figure calls the point; a longer one is only the code's name for it.
@@ -69,8 +70,8 @@ abstract class Placed<S> implements PageHandle {
     this.L = L;
     this.place = [L.X(x), L.Y(y)];
     this.shown = true;
-    this.grip.at(...this.place);
-    this.grip.el.setAttribute('aria-valuenow', x.toFixed(2));
+    moveHandle(this.el, ...this.place);
+    this.el.setAttribute('aria-valuenow', x.toFixed(2));
     return this;
   }
 
@@ -80,7 +81,6 @@ abstract class Placed<S> implements PageHandle {
 
   constrain(...rules: Rule[]): this {
     this.rules = rules;
-    this.grip.constrain(...rules);
     return this;
   }
 
@@ -98,8 +98,8 @@ abstract class Placed<S> implements PageHandle {
   }
 
   endDrawing(reading: string): void {
-    this.grip.el.style.display = this.shown ? '' : 'none';
-    this.grip.el.setAttribute('aria-valuetext', reading);
+    this.el.style.display = this.shown ? '' : 'none';
+    this.el.setAttribute('aria-valuetext', reading);
   }
 }
 
@@ -164,7 +164,7 @@ class RelativeHandle<S> extends FreeHandle<S> {
 
   constructor(...args: ConstructorParameters<typeof FreeHandle<S>>) {
     super(...args);
-    this.grip.el.addEventListener('pointerdown', () => {
+    this.el.addEventListener('pointerdown', () => {
       this.last = null;
     });
   }

@@ -104,8 +104,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const title = resolve(named, state);
     const track = drawSlider(whole, range, step, state[value] as number, title, ticks, options.format ?? num);
     knob.slide(value, track, options);
-    knob.grip.el.ariaLabel = title;
-    point.grip.el.ariaLabel = title.replace('拖橙点', '图上的点：');
+    knob.el.ariaLabel = title;
+    point.el.ariaLabel = title.replace('拖橙点', '图上的点：');
     point.carry(value, track, options);
     return track;
   }
@@ -222,7 +222,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const afterDrawing = declared.setup?.(page, h);
   // What numbers need opens with the press: nothing that is read moves between that and the release.
   const takeHold = () => {
-    const pressed = shown().find(({ grip }) => grip.el.matches('.bd-dragging'));
+    const pressed = shown().find(({ el }) => el.matches('.bd-dragging'));
     if (!pressed) return;
     reserve([pressed]);
     redraw();

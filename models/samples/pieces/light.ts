@@ -89,7 +89,7 @@ export function setUpLight(page: Live<Values>, lamp: PageHandle, isShown: () => 
     const { light } = page.state;
     page.change(name === 'locked' ? { locked } : { light: -light, drawn: null });
   });
-  lamp.grip.el.addEventListener('click', () => bar.show(lamp.grip.el));
+  lamp.el.addEventListener('click', () => bar.show(lamp.el));
   return () => {
     // Once it is right, touches reach the readings again.
     ray.on(isShown() && !isRight(page.state));
