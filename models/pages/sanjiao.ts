@@ -1,4 +1,4 @@
-import { clamp, directionOf, fmt, geoMod, nw, PIXELS, page, snapTo, unitPoint } from '../runtime';
+import { clamp, directionOf, fmt, geoMod, nw, PIXELS, page, snapTo, turnable, unitPoint } from '../runtime';
 import { drawCircle } from './sanjiao/circle';
 import { drawHelix, helixPoint } from './sanjiao/helix';
 import { COSINE, drawWave, pointsOf, SINE } from './sanjiao/wave';
@@ -127,14 +127,14 @@ export default page({
         ],
       ],
       notes: '三根轴：θ 向右，sin 向上，cos 斜向左下；在空白处拖动可以旋转。',
-      onTurn: (dx, dy, { yaw, pitch }) => ({
-        yaw: geoMod(yaw + 0.32 * dx),
-        pitch: clamp(pitch + 0.28 * dy, -70, 70),
-      }),
       draw(s, { area, h }) {
         drawHelix(area, s, s.deg, s.step === 1);
         h.螺旋上的点.ride(PIXELS, helixPoint(area, s));
       },
     },
   ],
+  setup: (live) =>
+    turnable(live, (dx, dy, { view, yaw, pitch }) =>
+      view === 3 ? { yaw: geoMod(yaw + 0.32 * dx), pitch: clamp(pitch + 0.28 * dy, -70, 70) } : {},
+    ),
 });

@@ -18,4 +18,5 @@ export { parallelMark, type Sketch, sketch } from './sketch';
 export { axes3, space } from './space';
 export * from './strokes';
 export { bracketed, equals, fmt, num, nw, tex } from './text';
+export { turnable } from './turn';
 export type { Portrait, Side } from './words';

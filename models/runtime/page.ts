@@ -100,8 +100,6 @@ export interface View<S, H extends string = string> {
    * value, for the figure's own point: `point.ride(g, way)`.
    */
   draw(state: State<S>, stage: { area: Area; h: Record<H, PageHandle>; point: PageHandle }): void;
-  /** What changes when empty space is dragged this far, in stage pixels, from the state at the press. */
-  onTurn?(dx: number, dy: number, from: State<S>): Partial<S>;
 }
 
 export interface FreeOptions {

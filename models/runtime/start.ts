@@ -13,7 +13,6 @@ import { drawSlider, type Track } from './slider';
 import { finishTexts } from './strokes';
 import { num } from './text';
 import { holdTicks } from './ticks';
-import { turnable } from './turn';
 import { lastVisit, tellVisit, viewAbout } from './visit';
 import {
   $,
@@ -250,7 +249,6 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       letGo();
     });
   zoomable(stage);
-  if (views.some(({ onTurn }) => onTurn)) turnable(svg, page, views);
   resetButton($('reset')!, () => {
     Object.assign(state, fresh());
     enter(0);
