@@ -45,44 +45,20 @@ export function measure<T>(text: SVGTextElement, read: (text: SVGTextElement) =>
   }
 }
 
-/** Makes an element look like another, and spares what looks so already. */
+/** Gives an element the children of another, and spares those that are alike: most of them come again. */
 export function takeOver(known: Node, fresh: Node): void {
   const [before, after] = [[...known.childNodes], [...fresh.childNodes]];
   const few = Math.min(before.length, after.length);
-  let first = 0;
-  while (first < few && before[first].isEqualNode(after[first])) first++;
   let last = 0;
-  while (last < few - first && before.at(-1 - last)!.isEqualNode(after.at(-1 - last)!)) last++;
-
-  const [old, next] = [before.slice(first, before.length - last), after.slice(first, after.length - last)];
-  const end = before[before.length - last] ?? null;
-  next.forEach((node, i) => {
+  while (last < few && before[before.length - 1 - last].isEqualNode(after[after.length - 1 - last])) last++;
+  const old = before.slice(0, before.length - last);
+  const end = before[old.length] ?? null;
+  after.slice(0, after.length - last).forEach((node, i) => {
     const place = old[i];
     if (!place) known.insertBefore(node, end);
-    else if (place.isEqualNode(node)) return;
-    else if (place instanceof Element && node instanceof Element && isSameKind(place, node)) {
-      takeAttributes(place, node);
-      takeOver(place, node);
-    } else if (place instanceof Text && node instanceof Text) place.data = node.data;
-    else known.replaceChild(node, place);
+    else if (!place.isEqualNode(node)) known.replaceChild(node, place);
   });
-  for (const node of old.slice(next.length)) node.remove();
-}
-
-/** What listens for taps itself: patched into another element, it would be deaf. */
-const LISTENS = '.bd-callout, .bd-coverable, .bd-pin, .bd-speak';
-
-const isSameKind = (known: Element, fresh: Element) =>
-  known.tagName === fresh.tagName && ![known, fresh].some((each) => each.matches(LISTENS));
-
-function takeAttributes(known: Element, fresh: Element): void {
-  const names = fresh.getAttributeNames();
-  for (const name of names) {
-    const value = fresh.getAttribute(name)!;
-    if (known.getAttribute(name) !== value) known.setAttribute(name, value);
-  }
-  if (known.attributes.length > names.length)
-    for (const name of known.getAttributeNames()) if (!fresh.hasAttribute(name)) known.removeAttribute(name);
+  for (const node of old.slice(after.length - last)) node.remove();
 }
 
 export interface FitOptions {
