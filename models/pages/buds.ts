@@ -4,6 +4,7 @@ import {
   geoRight,
   type Maps,
   num,
+  numberLine,
   type Point,
   page,
   type Side,
@@ -115,7 +116,11 @@ export default page({
         const g = sketch(area, L);
         const numbers = Array.from({ length: 17 }, (_, i) => i - 8);
         tx(area.x + 24, area.y + 48, '|a| + |b| ≥ |a + b|', 'start', 'name');
-        g.numberLine([-8.4, 8.7], 0, { ticks: numbers, numbers: numbers.filter((n) => n % 2 === 0) });
+        numberLine(g, -8.4, 8.7, g.Y(0), {
+          S: g.S,
+          ticks: numbers,
+          numbers: numbers.filter((n) => n % 2 === 0),
+        });
 
         const walks = [
           [0, A, 'blue', `|a| = ${A}`],

@@ -3,6 +3,7 @@ import {
   equals,
   geoArc,
   geoRing,
+  markAngle,
   num,
   type Point,
   page,
@@ -83,7 +84,7 @@ export default page({
         for (const side of [1, -1])
           g.curve((x) => side * Math.sqrt(zx ** 2 + zy ** 2 - x ** 2), 'guide', { width: 3, dash: true });
         g.line([0, 0], z, 'blue', { width: 7 });
-        if (theta) g.angle([0, 0], [1, 0], z, 58);
+        if (theta) markAngle(g, [0, 0], [1, 0], z, 58);
         h.z.at(g, zx, zy);
         // Where the angle begins; a narrow one has its name on the other side of OZ.
         const [right, up] = Math.abs(theta) < 40 ? [32, 70] : [68, 28];

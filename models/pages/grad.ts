@@ -1,4 +1,16 @@
-import { clamp, equals, num, type Point, page, paper, trace, unitPoint, WHITE } from '../runtime';
+import {
+  clamp,
+  equals,
+  markAngle,
+  nameAngle,
+  num,
+  type Point,
+  page,
+  paper,
+  trace,
+  unitPoint,
+  WHITE,
+} from '../runtime';
 
 /** Where one stands on the surface x² + 2y², and its gradient there. */
 const P: Point = [1, 0.6];
@@ -96,13 +108,13 @@ export default page({
         g.arrow(P, gradient, 'blue', { width: 9 });
         // The handle leads the arrow and leaves its tip visible.
         point.ride(g, (angle) => ahead(angle, 1.02));
-        if (between(th) >= 20) g.angle(P, direction, gradient, 44, 'purple');
+        if (between(th) >= 20) markAngle(g, P, direction, gradient, 44, 'purple');
         g.dot(P, 'ink', { r: 11 });
         // Beside its tip: beyond it, u's handle passes.
         g.name(gradient, '∇f', (UPHILL * 180) / Math.PI - 90, 'blue');
         // On the side away from both arrows.
         g.name(P, 'P', (UPHILL * 180) / Math.PI + 180);
-        if (between(th) >= 20) g.angleName(P, direction, gradient, 44, 'φ', { color: 'purple' });
+        if (between(th) >= 20) nameAngle(g, P, direction, gradient, 44, 'φ', { color: 'purple' });
         g.name(ahead(th, 1.02), 'u', (th * 180) / Math.PI + 90, 'orange', 40);
       },
     },

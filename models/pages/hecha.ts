@@ -9,6 +9,7 @@ import {
   geoRing,
   INK,
   type Maps,
+  nameAngle,
   num,
   type Point,
   page,
@@ -71,7 +72,7 @@ function circle(area: Area, title: string, beside = false) {
       arc(cx, cy, size * r, from, to, INK, 4);
       geoRing(g.S, [cx, cy], size * r, from, to - from);
       if (places.length) g.center(places, name, color);
-      else g.angleName(O, unitPoint(from), unitPoint(to), size * r, name, { color, beside: to - from < 30 });
+      else nameAngle(g, O, unitPoint(from), unitPoint(to), size * r, name, { color, beside: to - from < 30 });
     },
   };
 }

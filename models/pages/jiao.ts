@@ -7,6 +7,7 @@ import {
   GUIDE,
   geoAt,
   geoRight,
+  markAngle,
   ORANGE,
   ORANGE_PALE,
   ORANGE_TEXT,
@@ -40,8 +41,8 @@ function drawDivided(full: 90 | 180, a: number, step: number, B: PageHandle): vo
   sector(...o, SIDE * L.unit, a, full, ORANGE_PALE);
   // How much each piece has of the whole, and where an angle becomes obtuse.
   if (step) {
-    s.angle(o, pA, pB, SIDE * L.unit, BLUE);
-    s.angle(o, pB, pC, SIDE * L.unit, ORANGE);
+    markAngle(s, o, pA, pB, SIDE * L.unit, BLUE);
+    markAngle(s, o, pB, pC, SIDE * L.unit, ORANGE);
   }
   if (step && full === 180) {
     s.line(o, at(90, 1.1 * SIDE), GUIDE, { width: 4, dash: true });
@@ -51,8 +52,8 @@ function drawDivided(full: 90 | 180, a: number, step: number, B: PageHandle): vo
   s.line(o, pC);
   s.line(o, pB, BLUE);
   if (full === 90) geoRight(scene, o, [1, 0], [0, -1], 0.42 * L.unit, 'bd-ink bd-thin', s.S);
-  s.angle(o, pA, pB, 1.7 * L.unit, BLUE);
-  s.angle(o, pB, pC, 3 * L.unit, ORANGE);
+  markAngle(s, o, pA, pB, 1.7 * L.unit, BLUE);
+  markAngle(s, o, pB, pC, 3 * L.unit, ORANGE);
 
   s.name(pB, 'B', a);
   s.name(o, 'O', 225);

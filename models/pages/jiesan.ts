@@ -9,6 +9,8 @@ import {
   geoMix,
   geoRight,
   INK,
+  markAngle,
+  nameAngle,
   num,
   ORANGE,
   ORANGE_TEXT,
@@ -88,14 +90,14 @@ export default page({
         s.line(C, B, BLUE);
         s.line(A, B, BLUE);
         geoRight(scene, C, [1, 0], [0, -1], 26, 'bd-main bd-subject bd-thin', s.S);
-        s.angle(A, B, C, 60, ORANGE);
+        markAngle(s, A, B, C, 60, ORANGE);
         s.name(A, 'A', 300);
         s.name(B, 'B', 180);
         s.name(C, 'C', 225);
         s.name(geoMix(C, B, 0.5), 'a', 180);
         s.name(geoMix(C, A, 0.5), 'b', 270);
         s.name(geoMix(A, B, 0.5), 'c = 5', 45);
-        s.angleName(A, B, C, 60, `A = ${deg}°`, { color: ORANGE_TEXT });
+        nameAngle(s, A, B, C, 60, `A = ${deg}°`, { color: ORANGE_TEXT });
         h.B.at(L, 0, a);
 
         const ratios = 'sin A = a/c，cos A = b/c，tan A = a/b';
@@ -129,7 +131,7 @@ export default page({
         s.line(P, top, ORANGE, { width: 4, dash: true });
         s.line(P, foot, ORANGE, { width: 4 });
         s.line(foot, top, 'none');
-        s.angle(P, top, foot, 58, ORANGE);
+        markAngle(s, P, top, foot, 58, ORANGE);
         const y = P[1] + 56;
         s.line([P[0], y], [foot[0], y], GUIDE, { width: 3 });
         for (const [end] of [P, foot]) seg(end, y - 10, end, y + 10, GUIDE);
@@ -141,7 +143,7 @@ export default page({
         const size = `α ${equals(elevation(d))}°`;
         // Near the tower, the angle has no room for its size.
         if (foot[0] - P[0] < 290) s.name(P, size, 170, 'orange', 36);
-        else s.angleName(P, top, foot, 58, size, { color: ORANGE_TEXT });
+        else nameAngle(s, P, top, foot, 58, size, { color: ORANGE_TEXT });
         h.P.at(L, x - d, 0);
 
         const ratio = 'tan α = 塔高 ÷ 水平距离';

@@ -6,6 +6,7 @@ import {
   GEO_RAD,
   geoAt,
   geoDir,
+  markAngle,
   num,
   type Point3,
   page,
@@ -141,7 +142,7 @@ export default page({
         g.line(O, Q, 'orange', { width: 7 });
         g.line(O, top, 'green', { width: 9 });
         const r = P(0.9, 0, 0)[0] - O[0];
-        g.angle(O, Q, top, r, 'orange');
+        markAngle(g, O, Q, top, r, 'orange');
         g.dot(O);
         g.dot(Q, 'orange', { r: 11 });
         g.dot(top, 'green', { r: 14 });

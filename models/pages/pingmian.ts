@@ -1,4 +1,4 @@
-import { equals, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
+import { equals, markAngle, nameAngle, num, type Point, page, paper, type Side, unitPoint } from '../runtime';
 
 const inDegrees = { format: (value: number) => `${value}°` };
 
@@ -95,9 +95,9 @@ export default page({
         g.line(C, A, 'orange', { width: 7 });
         g.line(C, B, 'blue', { width: 7 });
         g.line(A, B, 'green', { width: 9 });
-        g.angle(C, A, B, 48, 'ink');
+        markAngle(g, C, A, B, 48, 'ink');
         for (const corner of [C, A, B]) g.dot(corner);
-        g.angleName(C, A, B, 48, `${deg}°`);
+        nameAngle(g, C, A, B, 48, `${deg}°`);
         g.along(A, B, `c ${equals(Math.sqrt(square(deg)))}`, 45, 'green');
         g.along(C, B, 'a = 3', 180, 'blue');
         g.along(C, A, 'b = 4', 90, 'orange');

@@ -8,6 +8,7 @@ import {
   GUIDE,
   multiples,
   num,
+  numberLine,
   ORANGE_TEXT,
   page,
   RED,
@@ -99,7 +100,7 @@ function draw(state: Place, { area }: { area: Area }): void {
     block(g.X(-end), height - 24, g.X(end) - g.X(-end), 48, { fill: GREEN_PALE, round: 24 });
   }
   const ticks = multiples([-2, 2], 1);
-  g.numberLine([-END, END], 0, { ticks, numbers: [] });
+  numberLine(g, -END, END, g.Y(0), { S: g.S, ticks, numbers: [] });
   for (const t of ticks) tx(g.X(t), height + 62, t);
   const below = (at: number, text: string, color: string) =>
     tx(g.X(at), height + 130, text, 'middle', 'value', color);

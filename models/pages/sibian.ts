@@ -10,6 +10,7 @@ import {
   geoMix,
   geoTicks,
   INK,
+  markAngle,
   ORANGE,
   type PageHandle,
   type Point,
@@ -114,8 +115,8 @@ export default page({
         if (!only) {
           // Outside the handle's arrows.
           const r = Math.max(72, Math.min(90, 0.28 * geoLen(a, b)));
-          s.angle(a, d, b, r, BLUE);
-          s.angle(c, b, d, r, BLUE);
+          markAngle(s, a, d, b, r, BLUE);
+          markAngle(s, c, b, d, r, BLUE);
         }
         name();
       },

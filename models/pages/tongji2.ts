@@ -6,6 +6,7 @@ import {
   fmt,
   multiples,
   num,
+  numberLine,
   type Point,
   page,
   paper,
@@ -104,7 +105,7 @@ export default page({
         tx(area.x + 24, area.y + 42, '10 个数据的点图：拖橙色点改第 10 个数据', 'start', 'name');
         const g = sketch(area, fitBox(area, [1.2, -1.8, 12.8, 7.6], { pad: 0, stretch: true }));
         const { mean } = measures(v);
-        g.numberLine([1.5, 12.6], 0, { ticks: multiples([2, 12], 1) });
+        numberLine(g, 1.5, 12.6, g.Y(0), { S: g.S, ticks: multiples([2, 12], 1) });
         tx((g.X(2) + g.X(12)) / 2, g.Y(0) + 112, '数据值');
         g.line([mean, -0.1], [mean, 5.4], 'green', { width: 5, dash: true });
         // Equal values stand on each other.

@@ -6,6 +6,8 @@ import {
   fitBox,
   GEO_RAD,
   GREEN_TEXT,
+  markAngle,
+  nameAngle,
   ORANGE_TEXT,
   type PageHandle,
   type Point,
@@ -84,12 +86,12 @@ function drawLines(
     return [vertex, along, [vertex[0] + turn * c, vertex[1] - turn * s]] as [Point, Point, Point];
   });
   pair.forEach(({ color }, i) => {
-    figure.angle(...sides[i], 74, color, filled);
+    markAngle(figure, ...sides[i], 74, color, filled);
   });
   figure.dot(p1);
   figure.dot(p2);
   pair.forEach(({ name, ink }, i) => {
-    figure.angleName(...sides[i], 74, name, { color: ink });
+    nameAngle(figure, ...sides[i], 74, name, { color: ink });
   });
   handle.at(L, ...top);
 }

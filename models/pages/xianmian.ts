@@ -7,6 +7,7 @@ import {
   geoMix,
   geoRight,
   geoUnit,
+  markAngle,
   num,
   nw,
   page,
@@ -68,7 +69,7 @@ export default page({
         const Q = at(t, 0, 0);
         geoRight(scene, O, [1, 0], [0, -1], 22, 'bd-ink', g.S);
         const r = Math.min(140, 0.6 * (Q[0] - O[0]));
-        g.angle(Q, P, O, r, 'orange', true);
+        markAngle(g, Q, P, O, r, 'orange', true);
         // Each point of PQ falls straight down on its projection.
         for (const share of [0.2, 0.4, 0.6, 0.8]) {
           const [x, y] = geoMix(P, Q, share);

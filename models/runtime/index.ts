@@ -1,4 +1,5 @@
 /** Everything that a whiteboard page draws and works with. */
+export { markAngle, nameAngle } from './angles';
 export { type AxesFrame, axes, gcd, multiples } from './axes';
 export { barChart } from './bars';
 export { angleOver, circleAngles, cyclicAngles } from './circle';

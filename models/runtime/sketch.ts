@@ -1,35 +1,21 @@
 /** A figure drawn in its own units. Names are placed last, clear of all that was drawn and of the handles. */
-import type { Range } from './axes';
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene, svg } from './figure';
-import { angleAt, edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
+import { edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
 import type { Box } from './labels';
 import { type Area, type Maps, PIXELS, type Point, toStage } from './layout';
 import {
   geoAlong,
-  geoAngleName,
   geoName,
   geoPin,
   geoPlace,
-  geoRing,
   geoSpace,
   measureNames,
   type PlaceOptions,
   type Space,
   sampleLine,
 } from './names';
-import {
-  arc,
-  arrow,
-  arrowHead,
-  dotXY,
-  type NumberLineOptions,
-  numberLine,
-  poly,
-  sector,
-  seg,
-  trace,
-} from './strokes';
+import { arc, arrow, arrowHead, dotXY, poly, seg, trace } from './strokes';
 
 /** The row at the bottom of the stage that belongs to the note. */
 const NOTE = 56;
@@ -129,15 +115,6 @@ export class Sketch implements Maps {
     );
   }
 
-  /** A number line through a height; `options` as for the plain one. */
-  numberLine([from, to]: Range, y = 0, options: NumberLineOptions = {}): void {
-    const height = this.Y(y);
-    numberLine(this.L, from, to, height, options);
-    this.record(sampleLine(this.at([from, y]), this.at([to, y])), 'ink');
-    for (const value of options.numbers ?? options.ticks ?? [])
-      this.spots.push([this.X(value) - 22, height + 40, this.X(value) + 22, height + 74]);
-  }
-
   // Areas: draw them before the lines
 
   /** A pale area with these corners. */
@@ -154,18 +131,6 @@ export class Sketch implements Maps {
     this.spots.push([x - r, y - r, x + r, y + r]);
   }
 
-  // Angles: their radius is in stage pixels
-
-  /** The arc of the angle at `vertex`; returns its degrees. */
-  angle(vertex: Point, p: Point, q: Point, r: number, color: Color = 'orange', filled = false): number {
-    const o = this.at(vertex);
-    const { start, sweep } = angleAt(o, this.at(p), this.at(q));
-    geoRing(this.S, o, r, start, sweep);
-    if (filled) sector(...o, r, start, start + sweep, areaColor(color));
-    arc(...o, r, start, start + sweep, colorOf(color), 5);
-    return sweep;
-  }
-
   // Names: they may be asked for at any time, and find their places at the end
 
   /** A name beside a point, towards a direction in degrees where there is room. */
@@ -176,22 +141,6 @@ export class Sketch implements Maps {
   /** A name or a length beside the middle of a segment, towards a direction in degrees. */
   along(a: Point, b: Point, text: string, toward: number, color: Color = 'ink'): void {
     this.later(text, color, (look) => geoAlong(scene, this.S, this.at(a), this.at(b), text, toward, look));
-  }
-
-  /** A name or a size inside an angle, beyond its arc; with `beside` also next to it, where it is too narrow. */
-  angleName(
-    vertex: Point,
-    p: Point,
-    q: Point,
-    r: number,
-    text: string,
-    { color = 'ink' as Color, beside = false } = {},
-  ): void {
-    const o = this.at(vertex);
-    const { start, sweep } = angleAt(o, this.at(p), this.at(q));
-    this.later(text, color, (look) =>
-      geoAngleName(scene, this.S, o, r, start, sweep, text, { ...look, beside }),
-    );
   }
 
   /** A text centred on the first of these points where it touches nothing. */
@@ -206,7 +155,8 @@ export class Sketch implements Maps {
     this.later(text, color, (look) => geoPin(scene, this.S, this.at(p), text, offset, look));
   }
 
-  private later(text: string, color: Color, place: (look: PlaceOptions) => void): void {
+  /** Keeps a name until all is drawn: `place` then finds its place. */
+  later(text: string, color: Color, place: (look: PlaceOptions) => void): void {
     this.names.push({ text, place: () => place({ ...this.look, color: wordColor(color) }) });
   }
 

@@ -15,6 +15,7 @@ import {
 import { geoAt } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
 import { type Bounds, coords, type Maps, type Point, toStage } from './layout';
+import { geoSeg, type Space } from './names';
 
 export type Anchor = 'start' | 'middle' | 'end';
 
@@ -332,6 +333,8 @@ export interface NumberLineOptions {
   numbers?: readonly number[];
   arrow?: boolean;
   color?: string;
+  /** What names keep clear of: the `S` of their sketch. */
+  S?: Space;
 }
 
 /** A number line from x0 to x1 at a height in stage pixels. */
@@ -342,7 +345,7 @@ export function numberLine(
   y: number,
   options: NumberLineOptions = {},
 ): void {
-  const { ticks = [], numbers = ticks, arrow: pointed = true, color = INK } = options;
+  const { ticks = [], numbers = ticks, arrow: pointed = true, color = INK, S } = options;
   for (const t of ticks) {
     if (t === 0) seg(L.X(t), y - 10, L.X(t), y + 10, color, 3);
     else seg(L.X(t), y - 10, L.X(t), y + 10, GUIDE, 2);
@@ -350,5 +353,9 @@ export function numberLine(
   seg(L.X(x0), y, L.X(x1) - (pointed ? 14 : 0), y, color, 3);
   if (pointed) arrowhead(L.X(x1), y, 0, color);
   // Below the halo or ring of a handle on the line, also while it grows.
-  for (const t of numbers) tx(L.X(t), y + 68, String(t).replace('-', '−'), 'middle', 'label');
+  for (const t of numbers) {
+    tx(L.X(t), y + 68, String(t).replace('-', '−'), 'middle', 'label');
+    S?.boxes.push([L.X(t) - 22, y + 40, L.X(t) + 22, y + 74]);
+  }
+  if (S) geoSeg(S, [L.X(x0), y], [L.X(x1), y]);
 }

@@ -14,6 +14,8 @@ import {
   type HandleSpec,
   INK,
   type Maps,
+  markAngle,
+  nameAngle,
   ORANGE_PALE,
   ORANGE_TEXT,
   type Point,
@@ -115,13 +117,13 @@ function drawTriangle(area: Area, apex: State<Apex>): Maps {
       [L.X(BASE.C[0]), A[1]],
     ];
     s.line(left, right, GUIDE, { width: 4, dash: true });
-    s.angle(A, left, B, corners[0].r, COLORS[1], true);
-    s.angle(A, C, right, corners[0].r, COLORS[2], true);
+    markAngle(s, A, left, B, corners[0].r, COLORS[1], true);
+    markAngle(s, A, C, right, corners[0].r, COLORS[2], true);
   }
   corners.forEach(({ p, to, r }, i) => {
-    s.angle(p, ...to, r, COLORS[i], !outside);
+    markAngle(s, p, ...to, r, COLORS[i], !outside);
   });
-  if (outside) s.angle(C, D, A, 68 * low, ORANGE_TEXT);
+  if (outside) markAngle(s, C, D, A, 68 * low, ORANGE_TEXT);
 
   for (const { p, name, toward } of corners) {
     dotXY(...p, 8, WHITE, INK, 4);
@@ -129,13 +131,13 @@ function drawTriangle(area: Area, apex: State<Apex>): Maps {
   }
   if (outside) s.name(D, 'D', 270);
   if (outside) {
-    s.angleName(C, D, A, 74 * low, degrees(a + b), { color: ORANGE_TEXT });
+    nameAngle(s, C, D, A, 74 * low, degrees(a + b), { color: ORANGE_TEXT });
     // Nothing that is dragged comes below BC.
     s.pin([C[0], C[1] + 86], '外角 = ∠A + ∠B', [0, 0]);
   }
   // A narrow angle has few places for its size: it chooses first.
   for (const { name, p, to, size, r } of [...corners].sort((one, other) => one.size - other.size))
-    s.angleName(p, ...to, r, degrees(size), { color: COLORS['ABC'.indexOf(name)] });
+    nameAngle(s, p, ...to, r, degrees(size), { color: COLORS['ABC'.indexOf(name)] });
   return L;
 }
 

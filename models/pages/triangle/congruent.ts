@@ -4,6 +4,8 @@ import {
   fmt,
   GEO_RAD,
   type HandleSpec,
+  markAngle,
+  nameAngle,
   type Point,
   type Reading,
   type Side,
@@ -93,10 +95,10 @@ export const view: View<Tried, 'A′'> = {
       g.line(B, C, 'blue');
       g.line(A, B, step > 1 ? third : 'ink');
       g.line(A, C, step > 2 ? third : 'ink');
-      if (step < 3) g.angle(B, C, A, 56, 'blue');
+      if (step < 3) markAngle(g, B, C, A, 56, 'blue');
       if (step < 2) {
-        g.angle(C, A, B, 56, third);
-        g.angleName(C, A, B, 62, `${angle}°`, { color: third });
+        markAngle(g, C, A, B, 56, third);
+        nameAngle(g, C, A, B, 62, `${angle}°`, { color: third });
       }
       g.name(B, `B${mark}`, 225);
       g.name(C, `C${mark}`, 315);

@@ -1,5 +1,14 @@
 /** The isosceles triangle, folded along its height. */
-import { fitBox, GEO_RAD, type HandleSpec, type Point, type Reading, sketch, type View } from '../../runtime';
+import {
+  fitBox,
+  GEO_RAD,
+  type HandleSpec,
+  markAngle,
+  type Point,
+  type Reading,
+  sketch,
+  type View,
+} from '../../runtime';
 
 interface Fold {
   top: number;
@@ -80,8 +89,8 @@ export const view: View<Fold, '顶点'> = {
     g.line(A, turned, 'orange');
     g.line(D, turned, 'orange');
     g.line(A, D, step === 1 ? 'green' : 'ink', { dash: step !== 1 });
-    g.angle(B, D, A, 56, 'blue');
-    g.angle(turned, A, D, fold === 180 ? 72 : 56, 'orange');
+    markAngle(g, B, D, A, 56, 'blue');
+    markAngle(g, turned, A, D, fold === 180 ? 72 : 56, 'orange');
     g.dot(B);
     g.dot(turned);
     g.name(B, 'B', 200);
