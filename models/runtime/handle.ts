@@ -77,9 +77,6 @@ export function moveHandle(handle: Element, x: number, y: number): void {
 /** Up to this far (right plus down, in design pixels) a press is a tap. */
 const TAP = 6;
 
-/** How far the finger went with its last move, in design pixels. */
-export let fingerStep = 0;
-
 export function drag(
   svg: SVGSVGElement,
   element: SVGElement,
@@ -87,13 +84,10 @@ export function drag(
   onEnd?: (moved: boolean) => void,
 ): void {
   let start: DOMPoint;
-  let last: DOMPoint;
   let moved = false;
 
   const move = (event: PointerEvent) => {
     const { x, y } = svgPoint(svg, event);
-    fingerStep = Math.hypot(x - last.x, y - last.y);
-    last = new DOMPoint(x, y);
     if (Math.abs(x - start.x) + Math.abs(y - start.y) > TAP) moved = true;
     if (moved) onMove?.(x, y);
     event.preventDefault();
@@ -108,7 +102,6 @@ export function drag(
 
   element.addEventListener('pointerdown', (event) => {
     start = svgPoint(svg, event);
-    last = start;
     moved = false;
     element.classList.add('bd-dragging');
     capture(element, event.pointerId);
