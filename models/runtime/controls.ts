@@ -24,46 +24,39 @@ export function resetButton(button: HTMLElement, reset?: () => void): void {
   });
 }
 
+/** Shows which button of a row is on. */
+export function check(row: HTMLElement, index: number): void {
+  row.querySelectorAll('button').forEach((button, i) => {
+    button.ariaChecked = String(i === index);
+  });
+}
+
+const onPress = (row: HTMLElement, press: (index: number) => void) =>
+  row.querySelectorAll('button').forEach((button, i) => {
+    button.addEventListener('click', () => press(i));
+  });
+
 /** Binds a row of buttons of which one is on; returns the function that selects one from code. */
 export function toggles(row: HTMLElement, onChange: (index: number) => void): (index: number) => void {
-  const buttons = [...row.querySelectorAll('button')];
-  const check = (index: number) => {
-    buttons.forEach((button, i) => {
-      button.ariaChecked = String(i === index);
-    });
-  };
   const select = (index: number) => {
-    check(index);
+    check(row, index);
     onChange(index);
   };
-  buttons.forEach((button, i) => {
-    button.addEventListener('click', () => select(i));
-  });
-  onReset(() => check(0));
+  onPress(row, select);
+  onReset(() => check(row, 0));
   return select;
 }
 
-/** The buttons below a figure of which one is on. */
-export function choiceButtons(row: HTMLElement, pick: (index: number) => void) {
-  const buttons = () => [...row.querySelectorAll('button')];
-  return {
-    pick,
-    show(labels: readonly string[]) {
-      row.hidden = !labels.length;
-      if (buttons().length === labels.length) return;
-      row.innerHTML = labels
-        .map((label) => `<button type="button" role="radio">${tex(label)}</button>`)
-        .join('');
-      buttons().forEach((button, i) => {
-        button.addEventListener('click', () => pick(i));
-      });
-    },
-    check(index: number) {
-      buttons().forEach((button, i) => {
-        button.ariaChecked = String(i === index);
-      });
-    },
-  };
+/** Writes the buttons below a figure of which one is on. */
+export function showChoices(
+  row: HTMLElement,
+  labels: readonly string[],
+  pick: (index: number) => void,
+): void {
+  row.hidden = !labels.length;
+  if (row.childElementCount === labels.length) return;
+  row.innerHTML = labels.map((label) => `<button type="button" role="radio">${tex(label)}</button>`).join('');
+  onPress(row, pick);
 }
 
 export interface StepItem {

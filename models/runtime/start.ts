@@ -1,5 +1,5 @@
 /** Shows a declared page: the one cycle that draws it from its state, and all that changes the state. */
-import { choiceButtons, countedStep, resetButton, stepper, toggles } from './controls';
+import { check, countedStep, resetButton, showChoices, stepper, toggles } from './controls';
 import { fit, redrawScene, scene, svg, useFigure } from './figure';
 import { fitCanvas, makeRoom, onRoom } from './frame';
 import { pressNearest } from './handle';
@@ -89,13 +89,14 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const [knob, point] = [sliding(), sliding()];
   const handles = [...Object.values<AnyHandle<S>>(h), knob, point];
   const shown = () => handles.filter((handle) => handle.shown);
-  const choices = choiceButtons($('choices')!, (index) => {
+  const choices = $('choices')!;
+  const choose = (index: number) => {
     const [value] = views[state.view].choices!;
     // What a step shows is chosen with its sentence.
     const step = views[state.view].steps.findIndex(([, preset]) => preset[value] === index);
     if (step >= 0) steps.go(step);
     else page.change({ [value]: index } as Partial<S>);
-  });
+  };
 
   function sliderOf({ slider }: View<S>): Track | undefined {
     if (!slider) return;
@@ -159,7 +160,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       showReadings(group());
       if (views.some(({ title }) => title)) $('title')!.textContent = view.title ?? declared.title;
       setNote(typeof notes === 'string' ? notes : notes[state.step] || notes[0]);
-      choices.show(view.choices?.[1] ?? []);
+      showChoices(choices, view.choices?.[1] ?? [], choose);
       // The slider's second handle leads nowhere else.
       reserve(shown().filter((each) => each !== point));
     }
@@ -171,7 +172,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       steps.say(strays ? general : changed ? view.steps[state.step][0] : undefined);
     }
     if (begins) changed = strays = false;
-    if (view.choices) choices.check(state[view.choices[0]] as number);
+    if (view.choices) check(choices, state[view.choices[0]] as number);
     for (const [id, name, value, ...looks] of readings()) {
       const [valueId, nameId] = idsOf(id);
       const text = value(state);
@@ -293,6 +294,6 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
       if (!handle?.shown) throw new Error(`No handle "${name}" in this drawing`);
       handle.drag(x, y);
     },
-    choose: (index) => choices.pick(index),
+    choose,
   };
 }
