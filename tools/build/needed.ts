@@ -25,5 +25,8 @@ export function neededStyles(css: string, script: string): string {
     if (needed.length) rule.selectors = needed;
     else rule.remove();
   });
+  root.walkDecls((declaration) => {
+    declaration.raws.between = ':';
+  });
   return root.toString();
 }
