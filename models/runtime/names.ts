@@ -280,6 +280,9 @@ export function geoName(
   return geoPlace(g, S, candidates, text, options);
 }
 
+/** Puts the middle of a name's letters on its point. */
+export const centred = ({ large }: PlaceOptions) => ({ dir: 90, gap: large ? -18.5 : -13.5 });
+
 /** A text with one place alone: it begins so many pixels right of a point, or ends so many left of it (0: its middle). */
 export function geoPin(
   g: Element,
@@ -289,9 +292,7 @@ export function geoPin(
   [right, down]: Point,
   options: PlaceOptions = {},
 ): PlacedName {
-  const beside = right
-    ? { dir: right < 0 ? 180 : 0, gap: 0 }
-    : { dir: 90, gap: options.large ? -18.5 : -13.5 };
+  const beside = right ? { dir: right < 0 ? 180 : 0, gap: 0 } : centred(options);
   return geoPlace(g, S, [{ p: [p[0] + right, p[1] + down], ...beside }], text, options);
 }
 

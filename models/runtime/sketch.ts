@@ -1,10 +1,11 @@
 /** A figure drawn in its own units. Names are placed last, clear of all that was drawn and of the handles. */
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene, svg } from './figure';
-import { edges, geoAt, geoDir, geoLen, geoMix } from './geometry';
+import { edges, geoAt, geoDir, geoMix } from './geometry';
 import type { Box } from './labels';
 import { type Area, type Maps, PIXELS, type Point, toStage } from './layout';
 import {
+  centred,
   geoAlong,
   geoName,
   geoPin,
@@ -15,7 +16,7 @@ import {
   type Space,
   sampleLine,
 } from './names';
-import { arc, arrow, arrowHead, dotXY, poly, seg, trace } from './strokes';
+import { arc, arrow, dotXY, poly, seg, trace } from './strokes';
 
 /** The row at the bottom of the stage that belongs to the note. */
 const NOTE = 56;
@@ -79,13 +80,9 @@ export class Sketch implements Maps {
   }
 
   arrow(a: Point, b: Point, color: Color = 'blue', look: Look = {}): void {
-    const width = look.width ?? 5;
-    arrow(this.L, ...a, ...b, colorOf(color), width, dashed(look));
-    const [from, tip] = [this.at(a), this.at(b)];
-    this.record(sampleLine(from, tip), color);
-    const back = geoDir(tip, from);
-    const head = [23, -23].map((turn) => geoAt(tip, arrowHead(width, geoLen(from, tip)), back + turn));
-    this.record([head[0], tip, head[1]], color);
+    const head = arrow(this.L, ...a, ...b, colorOf(color), look.width ?? 5, dashed(look));
+    this.record(sampleLine(this.at(a), this.at(b)), color);
+    this.record(head, color);
   }
 
   /** Names keep clear of every line but the background. */
@@ -145,8 +142,7 @@ export class Sketch implements Maps {
 
   /** A text centred on the first of these points where it touches nothing. */
   center(points: Point[], text: string, color: Color = 'ink'): void {
-    const halfHeight = this.look.large ? 18.5 : 13.5;
-    const candidates = points.map((p, cost) => ({ p: this.at(p), dir: 90, gap: -halfHeight, cost }));
+    const candidates = points.map((p, cost) => ({ p: this.at(p), cost, ...centred(this.look) }));
     this.later(text, color, (look) => geoPlace(scene, this.S, candidates, text, look));
   }
 

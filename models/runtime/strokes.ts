@@ -12,7 +12,7 @@ import {
   textKey,
   textWidth,
 } from './figure';
-import { geoAt } from './geometry';
+import { geoAt, geoDir, geoLen } from './geometry';
 import { type Box, boxHit, textBox } from './labels';
 import { type Bounds, coords, type Maps, type Point, toStage } from './layout';
 import { geoSeg, type Space } from './names';
@@ -237,10 +237,7 @@ export const poly = (
     ...stroke(line, width),
   });
 
-/** How long the head of an arrow is: it stands out from its line, and is no longer than a short arrow. */
-export const arrowHead = (width: number, length: number) => Math.min(10 + 4 * width, 0.7 * length);
-
-/** An arrow between two model points. */
+/** An arrow between two model points; returns the corners of its head. */
 export function arrow(
   L: Maps,
   x1: number,
@@ -250,16 +247,18 @@ export function arrow(
   color: string = BLUE,
   width = 4,
   dash?: string,
-): void {
-  const [fromX, fromY, toX, toY] = [L.X(x1), L.Y(y1), L.X(x2), L.Y(y2)];
-  const angle = Math.atan2(toY - fromY, toX - fromX);
-  const head = arrowHead(width, Math.hypot(toX - fromX, toY - fromY));
-  const back = (length: number, turn = 0): Point => [
-    toX - length * Math.cos(angle + turn),
-    toY - length * Math.sin(angle + turn),
+): Point[] {
+  const [from, tip]: Point[] = [
+    [L.X(x1), L.Y(y1)],
+    [L.X(x2), L.Y(y2)],
   ];
-  seg(fromX, fromY, ...back(0.8 * head), color, width, dash);
-  svgEl(scene, 'polygon', { points: coords([[toX, toY], back(head, 0.4), back(head, -0.4)]), fill: color });
+  // It stands out from its line, and is no longer than a short arrow.
+  const head = Math.min(10 + 4 * width, 0.7 * geoLen(from, tip));
+  const back = geoDir(tip, from);
+  seg(...from, ...geoAt(tip, 0.8 * head, back), color, width, dash);
+  const corners = [geoAt(tip, head, back + 23), tip, geoAt(tip, head, back - 23)];
+  svgEl(scene, 'polygon', { points: coords(corners), fill: color });
+  return corners;
 }
 
 /** The head of an axis: its tip at (x, y), pointing in a direction (degrees, counter-clockwise from the right). */
