@@ -83,35 +83,33 @@ export function drag(
   onMove: ((x: number, y: number) => void) | null,
   onEnd?: (moved: boolean) => void,
 ): void {
-  let start: DOMPoint;
+  let start: DOMPoint | null = null;
   let moved = false;
-
-  const move = (event: PointerEvent) => {
-    const { x, y } = svgPoint(svg, event);
-    if (Math.abs(x - start.x) + Math.abs(y - start.y) > TAP) moved = true;
-    if (moved) onMove?.(x, y);
-    event.preventDefault();
-  };
-  const end = () => {
-    element.classList.remove('bd-dragging');
-    element.removeEventListener('pointermove', move);
-    element.removeEventListener('pointerup', end);
-    element.removeEventListener('pointercancel', end);
-    onEnd?.(moved);
-  };
 
   element.addEventListener('pointerdown', (event) => {
     start = svgPoint(svg, event);
     moved = false;
     element.classList.add('bd-dragging');
     capture(element, event.pointerId);
-    element.addEventListener('pointermove', move);
-    element.addEventListener('pointerup', end);
-    element.addEventListener('pointercancel', end);
     event.preventDefault();
     // The cancelled press would leave the keyboard with the page around this one.
     window.focus();
   });
+  element.addEventListener('pointermove', (event) => {
+    if (!start) return;
+    const { x, y } = svgPoint(svg, event);
+    if (Math.abs(x - start.x) + Math.abs(y - start.y) > TAP) moved = true;
+    if (moved) onMove?.(x, y);
+    event.preventDefault();
+  });
+  for (const end of ['pointerup', 'pointercancel'] as const) {
+    element.addEventListener(end, () => {
+      if (!start) return;
+      start = null;
+      element.classList.remove('bd-dragging');
+      onEnd?.(moved);
+    });
+  }
 }
 
 export function handle(

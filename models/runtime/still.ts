@@ -22,7 +22,7 @@ const unseen = (text: string) =>
   });
 
 /** Those of the unseen signs that a text lacks. */
-const lacking = (text: string, signs: string) =>
+const lacking = (text = '', signs = '') =>
   Array.from(unseen(text)).reduce((rest, sign) => rest.replace(sign, ''), signs);
 
 /** Returns what fills up the numbers of a text to the longest among these with its frame. */
@@ -34,13 +34,13 @@ export function fillAmong(texts: readonly string[]): (text: string) => string {
     const numbers = text.match(NUMBER) ?? [];
     longest.set(
       frame,
-      numbers.map((number, i) => lacking(known[i] ?? '', unseen(number)) + (known[i] ?? '')),
+      numbers.map((number, i) => lacking(known[i], unseen(number)) + (known[i] ?? '')),
     );
   }
   return (text) => {
     const signs = longest.get(frameOf(text)) ?? [];
     let i = 0;
-    return text.replace(NUMBER, (number) => number + lacking(number, signs[i++] ?? ''));
+    return text.replace(NUMBER, (number) => number + lacking(number, signs[i++]));
   };
 }
 
