@@ -3,8 +3,8 @@
  * the drag brings to its place follows it unseen. So a line is always as wide, and the browser always breaks it alike.
  */
 
-/** A number and what belongs to it: "2.5x", "(−2)", "≈ 1.41". */
-const NUMBER = /(?:[=≈] )?[^\s}\u3000-\u9fff\uff00-\uffef]+/g;
+/** A number and what belongs to it: "2.5x", "P(5, 0)", "≈ 1.41". */
+const NUMBER = /(?:[=≈] )?(?:\([^()}\u3000-\u9fff\uff00-\uffef]*\)|[^\s}\u3000-\u9fff\uff00-\uffef])+/g;
 
 /** Texts have the same frame if they differ in nothing but numbers. */
 const frameOf = (text: string) => text.replace(NUMBER, '0');
