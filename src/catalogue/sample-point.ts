@@ -36,7 +36,7 @@ export function renderKp(id = ''): void {
     mat(`${pageHead(section.name, act('backTo', '#/chapter'))}
     <div class="kp-title"><h2>${point.title}</h2><p class="note">沪科版七上 · 第 1 章 有理数</p></div>
     <div class="card"><p class="lab">概念</p><p>${point.concept}</p></div>
-    <div class="card tinted"><p class="lab">典型例题</p>${examples(point.example)}</div>
+    <div class="card tinted"><p class="lab">典型例题</p><p>${point.example}</p></div>
     <div class="card"><p class="lab">易错点</p><ul>${point.errors.map((text) => `<li>${text}</li>`).join('')}</ul></div>
     ${
       model
@@ -46,13 +46,6 @@ export function renderKp(id = ''): void {
     <button type="button" class="btn${learned ? '' : ' ghost'}" aria-pressed="${learned}" onclick="${act('kpToggle', id)}">${learned ? '已学 · 点击取消' : '标记为已学'}</button>`),
   );
 }
-
-/** Examples share a line in the content; on the page each has its own. */
-const examples = (text: string) =>
-  text
-    .split('　')
-    .map((example) => `<p>${example}</p>`)
-    .join('');
 
 export function kpToggle(id: string): void {
   toggleDone(id);
