@@ -67,7 +67,7 @@ export function chapterShown(): void {
 
 function header(stage: string): string {
   const entries = STAGES.map((text) => ({ text, call: act('setStage', text), on: text === stage }));
-  const stages = menu({ id: 'stageMenu', look: 'stage-btn', label: esc(stage), entries });
+  const stages = menu({ toggle: 'toggleStageMenu', look: 'stage-btn', label: esc(stage), entries });
   return pageHead('数学', act('backTo', '#/home'), stages);
 }
 

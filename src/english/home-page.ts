@@ -65,8 +65,8 @@ function header(): string {
     on: len === curLen(),
   }));
   const menus =
-    menu({ id: 'bandMenu', label: bandName(), entries: bands }) +
-    menu({ id: 'lenMenu', label: settings.lenName(), entries: lengths });
+    menu({ toggle: 'toggleBandMenu', label: bandName(), entries: bands }) +
+    menu({ toggle: 'toggleLenMenu', label: settings.lenName(), entries: lengths });
   const help = `<button type="button" class="help" aria-label="学习方法" aria-expanded="${introOpen}" onclick="${act('toggleEnIntro')}">?</button>`;
   return pageHead('英语学习', act('backTo', '#/home'), help + menus);
 }

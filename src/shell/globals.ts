@@ -3,6 +3,7 @@ import { esc, fmt } from '../base/text';
 import { callLater } from './awaited';
 import { __navBack } from './back-key';
 import { backTo, jvBack, jvh, keepStage, origin } from './backstack';
+import { menuActions } from './menu';
 import * as open from './origin';
 import { closeOverlay, openOverlay, openSheet } from './overlay';
 import { paint } from './paint';
@@ -33,6 +34,7 @@ export const shellGlobals = {
   mtex,
   fitMath,
   callLater,
+  ...menuActions,
   goHash: goTo,
   backTo,
   goInstead,

@@ -1,7 +1,9 @@
+import { act, EVENT } from './act';
 import { foldSign } from './markup';
 
 interface Menu {
-  id: string;
+  /** What the button calls: "toggleStageMenu" opens the list "stageMenu". */
+  toggle: keyof typeof menuActions;
   /** What is chosen now, as text for the button. */
   label: string;
   entries: readonly { text: string; call: string; on: boolean }[];
@@ -10,56 +12,59 @@ interface Menu {
 }
 
 /** A button in a page's head, and below it what can be chosen instead. */
-export function menu({ id, label, entries, look = '' }: Menu): string {
+export function menu({ toggle, label, entries, look = '' }: Menu): string {
+  const id = toggle.charAt(6).toLowerCase() + toggle.slice(7);
   const list = entries.map(
     ({ text, call, on }) =>
       `<button type="button" class="menu-i ${on ? 'on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`,
   );
-  return `<div class="menu"><button type="button" class="menu-btn ${look}" aria-expanded="false" aria-controls="${id}">${label}${foldSign()}</button>
+  return `<div class="menu"><button type="button" class="menu-btn ${look}" aria-expanded="false" aria-controls="${id}"
+    onclick="${act(toggle, EVENT)}">${label}${foldSign()}</button>
     <div class="menu-list" id="${id}" hidden>${list.join('')}</div></div>`;
 }
 
-const isOpen = (box: Element) => !box.querySelector<HTMLElement>('.menu-list')!.hidden;
-
-function open(box: Element, isWanted: boolean): void {
-  if (isOpen(box) === isWanted) return;
-  const button = box.querySelector<HTMLElement>('.menu-btn')!;
-  const hadFocus = box.contains(document.activeElement);
-  box.querySelector<HTMLElement>('.menu-list')!.hidden = !isWanted;
-  button.setAttribute('aria-expanded', String(isWanted));
-  if (hadFocus) button.focus();
+function turn(button: Element): void {
+  const list = button.nextElementSibling as HTMLElement;
+  const hadFocus = button.parentElement!.contains(document.activeElement);
+  list.hidden = !list.hidden;
+  button.setAttribute('aria-expanded', String(!list.hidden));
+  if (hadFocus) (button as HTMLElement).focus();
 }
 
-export const hasOpenMenu = (): boolean => [...document.querySelectorAll('.menu')].some(isOpen);
+const toggle = ({ target }: Event): void => turn((target as Element).closest('.menu-btn')!);
+export const menuActions = {
+  toggleStageMenu: toggle,
+  toggleBandMenu: toggle,
+  toggleLenMenu: toggle,
+  toggleBookMenu: toggle,
+};
+
+const open = () => [...document.querySelectorAll('.menu-btn[aria-expanded="true"]')];
+export const hasOpenMenu = (): boolean => open().length > 0;
 
 /** Answers whether one was open. */
-export function closeMenus(): boolean {
-  const wasOpen = hasOpenMenu();
-  settle(null);
-  return wasOpen;
-}
-
-function settle(pressed: Element | null): void {
-  for (const box of document.querySelectorAll('.menu')) open(box, box === pressed && !isOpen(box));
+export function closeMenus(but?: Element | null): boolean {
+  const others = open().filter((button) => button !== but);
+  others.forEach(turn);
+  return others.length > 0;
 }
 
 /**
- * A tap on a menu's button opens or closes it; any other tap, and escape, close it. That comes first: what is
- * chosen may draw the page anew. A tap beside an open menu does nothing else.
+ * Any tap but one on its own button closes a menu, and so does escape. That comes first: what is chosen may draw the
+ * page anew. A tap beside an open menu does nothing else.
  */
 export function listenForMenus(): void {
   const tapped = (event: MouseEvent) => {
-    const box = event.target instanceof Element ? event.target.closest('.menu') : null;
-    const isButton = box?.contains((event.target as Element).closest('.menu-btn'));
+    const target = event.target instanceof Element ? event.target : null;
     // A key is pressed on what has the focus.
-    if (!box && event.detail && hasOpenMenu()) {
+    if (!target?.closest('.menu') && event.detail && hasOpenMenu()) {
       event.preventDefault();
       event.stopPropagation();
     }
-    settle(isButton ? box : null);
+    closeMenus(target?.closest('.menu-btn'));
   };
   document.addEventListener('click', tapped, true);
   document.addEventListener('keydown', ({ key }) => {
-    if (key === 'Escape') settle(null);
+    if (key === 'Escape') closeMenus();
   });
 }

@@ -47,7 +47,7 @@ function scope(): string {
     on: book.id === current.id,
   }));
   return `<section class="card tinted"><p class="lab">当前范围</p><div class="seg">${stages.join('')}</div>
-    ${menu({ id: 'teachBooks', look: 'book', label: lineOf(current), entries: books })}
+    ${menu({ toggle: 'toggleBookMenu', look: 'book', label: lineOf(current), entries: books })}
     <p class="note">教学设计按通用课型整理，换册不影响；知识点模型和课堂小测跟着这里的学段走。</p></section>`;
 }
 
