@@ -22,13 +22,13 @@ describe('dates follow the learner’s own calendar', () => {
     vi.setSystemTime(new Date(now));
     expect([todayStr(), addDays(1), addDays(7)]).toEqual([today, tomorrow, week]);
     expect(dueLabel(today)).toBe('今天要复习');
-    expect(dueLabel(tomorrow)).toMatch(/^\d+\/\d+ 复习$/);
+    expect(dueLabel(tomorrow)).toMatch(/^\d+月\d+日复习$/);
   });
 
   it('a due date is said without zeros, a missing one not at all', () => {
     vi.setSystemTime(new Date('2026-03-01T12:00:00Z'));
     expect(['2026-03-07', '2025-12-31', undefined, 'soon'].map(dueLabel)).toEqual([
-      '3/7 复习',
+      '3月7日复习',
       '今天要复习',
       '',
       '',

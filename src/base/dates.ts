@@ -12,11 +12,11 @@ export function addDays(days: number): string {
   return dateText(new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, 12));
 }
 
-/** When something comes up for review; empty without a date. */
+/** When something comes up for review; empty without a date. "3/3" would read as a score. */
 export function dueLabel(date: unknown): string {
   const [, month, day] = /^\d{4}-(\d\d)-(\d\d)$/.exec(String(date)) ?? [];
   if (!month) return '';
-  return String(date) <= todayStr() ? '今天要复习' : `${Number(month)}/${Number(day)} 复习`;
+  return String(date) <= todayStr() ? '今天要复习' : `${Number(month)}月${Number(day)}日复习`;
 }
 
 /** A moment as servers write it: milliseconds, numeric text, ISO text or "YYYY-MM-DD HH:MM:SS". */
