@@ -58,15 +58,15 @@ const cch11 = stepper('N', [4, 6, 10, 16, 24, 36], {
   fig: (n) => {
     const g = paper([0, 41], [-1.1, 0.7], {
       title: 'x(k) = (−1)ᵏ / k 的点列',
-      // The fifth term stands on the rim.
-      foot: `灰带 = 宽度 0.4 的口袋　第 N = ${n} 项之后${n > 4 ? '' : '还没有'}全部装进去`,
+      foot: `灰带 = 宽度 0.4 的口袋　第 N = ${n} 项之后全部装进去`,
     });
     g.rect([n + 0.5, -0.2], [41, 0.2], 'grey', 0.22);
     for (const k of range(1, 40)) g.dot([k, swinging(k)], k > n ? 'blue' : 'hidden', { r: 2.4 });
   },
   cells: (n) => [
     ['N', n],
-    ['第 N 项起还在袋外的', range(n, 40).filter((k) => 1 / k >= 0.2).length],
+    // The fifth term stands on the rim, so only the fourth is outside.
+    ['第 N 项起还在袋外的', n > 4 ? 0 : '第 4 项'],
     yes('N 够大时', '全部进袋'),
   ],
   note: '口袋不管多窄，只要放得下所有“后面的点”，Cauchy 列就成立 —— 不需要先知道团中心在哪。Cauchy 列一定有极限，这条性质叫完备性，是有理数没有、实数才有的。',
