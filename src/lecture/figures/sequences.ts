@@ -95,16 +95,15 @@ export const nest = still(
   '每个区间都装在上一个里面，长度趋于 0。左端点只往右走，右端点只往左走，夹到最后，只剩一个公共点 $\\xi$。',
   () => {
     const g = sketch([0, 28], [0, 13.6]);
-    const ends = [[0, 26], [4, 22.2], [7.4, 19.4], [10.1, 17.2]] as const; // biome-ignore format: four intervals
-    for (const [k, [a, b]] of ends.entries()) {
-      const y = 12 - 3.2 * k;
+    for (const k of range(0, 3)) {
+      const [a, b, y] = [13 - 13 / 2 ** k, 13 + 13 / 2 ** k, 12 - 3.2 * k];
       g.line([a, y], [b, y], 'blue', { width: 3 });
       for (const x of [a, b]) g.line([x, y - 0.6], [x, y + 0.6], 'blue');
       g.name([a, y], `a${'₁₂₃₄'[k]}`, 180, 'blue');
       g.name([b, y], `b${'₁₂₃₄'[k]}`, 0, 'blue');
     }
-    g.line([13.8, 0], [13.8, 13.6], 'gold', { width: 1.6, dash: true });
-    g.dot([13.8, 0], 'gold', { name: 'ξ', toward: 0 });
+    g.line([13, 0], [13, 13.6], 'gold', { width: 1.6, dash: true });
+    g.dot([13, 0], 'gold', { name: 'ξ', toward: 0 });
   },
 );
 
