@@ -17,10 +17,10 @@ const m5intlin = stepper('k₂', [1, 2, 3], {
       title: `k₁ = 2 固定，k₂ = ${k2}：组合柱 = 两块加权柱之和`,
     }),
   caption: '拖 k₂：绿柱跟着长高，∫f 与 ∫g 各自不变',
-  cells: () => [
+  cells: (k2) => [
     ['∫f', OF_F.toFixed(4)],
     ['∫g', OF_G.toFixed(4)],
-    ['∫(2f + 3g)', (2 * OF_F + 3 * OF_G).toFixed(4)],
+    [`∫(2f + ${k2 > 1 ? k2 : ''}g)`, (2 * OF_F + k2 * OF_G).toFixed(4)],
   ],
   note:
     '柱子量的是 $f(x)=x$、$g(x)=x^2$ 在 $[0,1]$ 上的积分，所以有高低可比。不定积分也照样拆：$\\int(k_1f+k_2g)\\,dx=k_1\\int f\\,dx+k_2\\int g\\,dx$。' +
