@@ -36,22 +36,23 @@ const cosines = (n: number) => (x: number) => sum(1, n, (k) => Math.cos(k * x));
 const ex10b = stepper('n', [1, 2, 3, 4, 5, 6, 7, 8, 10, 12], {
   i0: 3,
   fig: (n) => {
-    const g = paper([0, 2 * Math.PI], [-4.5, 6.5], {
-      ticksX: [0, [Math.PI, 'π'], [2 * Math.PI, '2π']],
+    const g = paper([near, far], [-4.5, 6.5], {
+      ticksX: [[Math.PI, 'π']],
       names: ['x', '部分和'],
       title: ['红线：包络 1/|sin(x/2)|（一致有界）', 'red'],
       legend: { blue: `cos kx 的前 ${n} 项和` },
+      foot: 'x：0.3 → 2π − 0.3',
     });
     for (const side of [1, -1])
-      g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { x: [near, far], dash: true, width: 1.2 });
-    g.curve(cosines(n), 'blue', { x: [near, far] });
+      g.curve((x) => side / Math.abs(Math.sin(x / 2)), 'red', { dash: true, width: 1.2 });
+    g.curve(cosines(n), 'blue');
   },
   cells: (n) => [
     ['项数 n', n],
-    ['max |部分和|', Math.max(...curve(cosines(n), near, far, 150).map(([, v]) => Math.abs(v))).toFixed(3)],
+    ['max |部分和|', Math.max(...curve(cosines(n), near, far, 3000).map(([, v]) => Math.abs(v))).toFixed(3)],
     ['包络 1/|sin(x/2)|', '一致有界', 13],
   ],
-  ask: '蓝线只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它越不越得过红线。',
+  ask: '图只画从 0.3 到 $2\\pi-0.3$ 的一段。一项一项往右加，看它越不越得过红线。',
   note:
     'Dirichlet 判别法要两样：部分和一致有界，另一个因子对每个 $x$ 单调、并且一致趋于 0。Abel 判别法也要两样：一个因子单独加起来就一致收敛，另一个因子单调、一致有界。' +
     '$\\left|\\sum\\cos kx\\right|\\leqslant\\frac1{|\\sin\\frac x2|}$ 是最常用的那个「有界」；$x$ 靠近 0 或 $2\\pi$ 时它没有顶，所以区间两头要缩进一点。',
