@@ -53,7 +53,7 @@ const dir9 = stepper('n', [5, 8, 12, 18, 26, 34, 40], {
   },
   cells: (n) => [
     ['部分和 S(n)', sines(n).toFixed(3)],
-    ['最大偏离', Math.max(...range(1, 40).map((k) => Math.abs(sines(k)))).toFixed(3)],
+    ['最大偏离（40 项内）', Math.max(...range(1, 40).map((k) => Math.abs(sines(k)))).toFixed(3)],
     yes('是否被夹住', '被夹住'),
   ],
   ask: '每次加上 $\\sin n$，深色的点是已经加过的。红线在 ±M，这里 M = 2。拖到 40，再看它停不停。',
