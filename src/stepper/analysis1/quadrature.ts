@@ -72,6 +72,7 @@ const m8algprec = stepper('精度', [1, 3, 5], {
         format: (_, j) => (isExact(precision, j) ? 'exact' : 'fail'),
         top: 1.15,
         title: '用这支公式积 xʲ（j = 0..6）：绿柱代表精确，红柱代表失败',
+        foot: '红柱越高，误差越大；绿柱没有误差，一律画满',
       },
     ),
   caption: '第一根红柱前面那一根，几次，代数精度就是几',
