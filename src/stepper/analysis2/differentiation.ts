@@ -67,7 +67,7 @@ const gain = (theta: number) => Math.cos(theta) ** 2 + 3 * Math.sin(theta) ** 2;
 
 const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
   i0: 2,
-  fmt: (theta) => theta.toFixed(2),
+  fmt: (theta) => theta.toFixed(3),
   fig: (theta) => {
     const k = gain(theta);
     const g = paper([0, 1.05], [0, 3.2], {
@@ -75,7 +75,7 @@ const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
       ticksY: [1, 2, 3],
       names: ['t', ''],
       title: 'g(t) = f(A + t·Δ)',
-      foot: `t：0 → 1　θ = ${theta.toFixed(2)}　Δf = ${k.toFixed(2)}`,
+      foot: `t：0 → 1　θ = ${theta.toFixed(3)}　Δf = ${k.toFixed(2)}`,
     });
     g.line([0, 0], [1, k], 'guide', { dash: true });
     g.curve((t) => k * t * t, 'blue', { x: [0, 1] });
@@ -95,13 +95,13 @@ const im2 = stepper('x₀', [0, 0.3, 0.6, 0.85, 1], {
   fmt: (x0) => x0.toFixed(2),
   fig: (x0) => {
     const y0 = Math.sqrt(Math.max(0, 1 - x0 * x0));
-    const colour = y0 ? 'red' : 'gold';
+    const colour = y0 ? 'green' : 'red';
     const g = paper([-2, 2], [-1.2, 1.35], {
       equal: true,
       title: 'F = x² + y² − 1 = 0',
       foot: y0
-        ? [`F_y ${equals(2 * y0, 2)} ≠ 0 → 切线不竖直，y = y(x) 解得出来`, 'red']
-        : ['F_y = 0 → 切线竖直，这一段解不出 y = y(x)', 'gold'],
+        ? [`F_y ${equals(2 * y0, 2)} ≠ 0 → 切线不竖直，y = y(x) 解得出来`, colour]
+        : ['F_y = 0 → 切线竖直，这一段解不出 y = y(x)', colour],
     });
     g.circle([0, 0], 1);
     if (y0) g.tangent([x0, y0], -x0 / y0, colour, { reach: 40 });
@@ -166,7 +166,10 @@ const gr12 = stepper('θ', [20, 40, 60, 80], {
   fig: (theta) => {
     const { p, gradient } = onContour(theta);
     const [ux, uy] = unitPoint(gradient, 0.4);
-    const g = sketch([-1.1, 1.9], [-0.5, 1.05], { title: '等高线 x² + 4y² = c　P 在椭圆上走' });
+    const g = sketch([-1.1, 1.9], [-0.5, 1.05], {
+      title: '等高线 x² + 4y² = c　P 在椭圆上走',
+      foot: 'P = (0.86 cos θ, 0.43 sin θ)，θ 不是 OP 的倾角',
+    });
     for (const q of [0.4, 0.63, 0.86]) g.ellipse([0, 0], q, q / 2, 'hidden', { width: 1.4 });
     g.line([p[0] - 0.4, p[1]], [p[0] + 0.4, p[1]], 'hidden', { width: 1.2 });
     g.line([p[0], p[1] - 0.4], [p[0], p[1] + 0.4], 'hidden', { width: 1.2 });
