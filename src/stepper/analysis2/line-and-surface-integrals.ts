@@ -215,7 +215,7 @@ const stk14 = stepper('h', [0, 0.3, 0.6, 0.9, 1.2], {
       ahead: true,
       title: '同一个边界 ∂S，曲面 S 越鼓越高',
       aside: [[`h = ${h.toFixed(1)}`, 'green']],
-      foot: ['蓝圈 = 边界 ∂S', 'blue'],
+      foot: [`蓝圈 = 边界 ∂S：椭圆，半轴 ${wide} 和 ${deep}`, 'blue'],
     });
     const ring = (s: number, colour: Colour, width: number) =>
       g.trace(
