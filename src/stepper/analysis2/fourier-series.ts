@@ -157,10 +157,10 @@ const tfo16 = stepper('ω', range(-3, 3), {
   i0: 3,
   fig: (w) => {
     const g = paper([-4, 4], [0, 2.2], {
-      title: '蓝曲线 = 连续谱 |f̂(ω)|　灰钉 = 级数的离散频率',
+      title: '蓝曲线 = 连续谱　灰钉 = 级数的离散频率',
       ticksX: [-4, -2, 0, 2, 4],
       names: ['ω', ''],
-      foot: `ω ：-4 → 4　当前 ω = ${w}`,
+      foot: `f(t) = e^{−|t|}　ω ：-4 → 4　当前 ω = ${w}`,
     });
     for (const k of range(-8, 8)) g.line([k / 2, 0], [k / 2, spectrum(k / 2)], 'guide', { width: 1.4 });
     g.curve(spectrum, 'blue');
