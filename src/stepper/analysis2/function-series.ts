@@ -1,6 +1,6 @@
 import { C } from '../kit/colours';
-import { no, stepper, yes } from '../kit/model';
-import { sum } from '../kit/num';
+import { type Cell, no, stepper, yes } from '../kit/model';
+import { sum, threeDigits } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 
@@ -93,6 +93,10 @@ const rad = stepper('x', [0.5, 0.8, 0.95, 1, 1.2, 1.5], {
 /** The derivative of 1 + x + … + x^n. */
 const slopes = (n: number, x: number) => sum(1, n, (k) => k * x ** (k - 1));
 
+/** An error with four decimals, unless they are all 0. */
+const missing = (label: string, error: number): Cell =>
+  error < 5e-5 ? [label, threeDigits(error), 13] : [label, error.toFixed(4)];
+
 const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
   i0: 2,
   fig: (n) => {
@@ -112,8 +116,8 @@ const dxn = stepper('n', [1, 2, 4, 8, 16, 32], {
     const error = Math.abs(powers(n, 0.6) - 1 / (1 - 0.6));
     const steeper = Math.abs(slopes(n, 0.6) - (1 - 0.6) ** -2);
     return [
-      ['原级数误差', error.toFixed(4)],
-      ['导级数误差', steeper.toFixed(4)],
+      missing('原级数误差', error),
+      missing('导级数误差', steeper),
       steeper > 1e-9 ? ['差多少倍', `${(steeper / error).toFixed(1)} ×`] : ['差多少倍', '—', 14],
     ];
   },
