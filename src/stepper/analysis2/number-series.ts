@@ -218,7 +218,7 @@ const lsp9 = stepper('N', [4, 8, 16, 32], {
   fig: (n) => {
     const g = paper([0, 36], [-2.1, 1.9], {
       names: ['n', ''],
-      foot: 'n：1 → 32　蓝 = 偶次项，红 = 奇次项',
+      foot: 'n：1 → 32　蓝 = 偶数项，红 = 奇数项',
     });
     if (n > 4) g.level(1, 'gold', { name: '上极限 1' });
     if (n > 4) g.level(-1, 'gold', { name: '下极限 −1', toward: -135 });
