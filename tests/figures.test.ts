@@ -51,6 +51,9 @@ test('a slider draws value, figure and read-out alike at first and after every m
   await call('muMove', 'poly', 'x');
   expect(await page.locator('#muVal').textContent()).toBe('2');
 
+  await show(stepperBlock('wjtab'), 'muMove', 'wjtab', 2);
+  expect(await page.locator('#muFig .on .katex').count()).toBe(2);
+
   await show(vizBlock('nest'), 'vizMove', 'nest', 2);
   expect(await page.locator('#vizVal').textContent()).toBe('3');
   expect(await page.locator('#vizFig').innerHTML()).toBe('');

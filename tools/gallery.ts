@@ -7,7 +7,7 @@ import * as figures from '../src/figures';
 import { figBox } from '../src/lecture/figures';
 import { families } from '../src/stepper/families';
 import type { StepperModel } from '../src/stepper/kit/model';
-import { shownBy } from '../src/stepper/slider';
+import { figMarkup, shownBy } from '../src/stepper/slider';
 
 /**
  * Every figure at every stop on one page, for whoever draws figures: the development server shows it
@@ -24,7 +24,7 @@ export function galleryPage(only = '', styles = '/app.css'): string {
       const stops = shownBy(model).map(
         (value, i) =>
           `<article data-key="${key}" data-stop="${i}"><h3>${key} ${i}：${esc(model.lab)} = ${mat(esc(value))}</h3>` +
-          `<div class="stepper"><div class="stepper-fig">${model.fig(i)}</div>${mtex(mat(model.out(i)))}</div></article>`,
+          `<div class="stepper"><div class="stepper-fig">${figMarkup(model.fig(i))}</div>${mtex(mat(model.out(i)))}</div></article>`,
       );
       return stops.join('');
     });

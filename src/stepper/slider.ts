@@ -35,6 +35,9 @@ export function modelBlock(model: StepperModel, id: string, at: number, move: st
   return `<div class="stepper" data-fresh>${row}<div class="stepper-fig" id="${id}Fig"></div><div id="${id}Out"></div></div>`;
 }
 
+/** A figure as it stands on the page: a drawing stays as it is, a table has formulas to set. */
+export const figMarkup = (fig: string): string => (fig.includes('<svg') ? fig : mtex(fig));
+
 /** As it is heard: formulas by their reading, signs in words. */
 const heard = (node: Node): string =>
   (node instanceof Element && node.getAttribute('aria-label')) ||
@@ -49,7 +52,7 @@ const notes = new WeakMap<Element, string>();
  * holds most of the markup and often stays, so it is set only when it differs.
  */
 export function showStop(id: string, value: string, fig: string, out: string): void {
-  paint(`${id}Fig`, fig);
+  paint(`${id}Fig`, figMarkup(fig));
   const box = document.getElementById(`${id}Out`);
   if (!box) return;
   if (!box.firstChild) box.innerHTML = '<div></div><div></div>';

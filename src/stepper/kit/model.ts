@@ -9,7 +9,7 @@ export interface StepperModel<V = unknown> {
   vals: readonly V[];
   i0?: number;
   fmt(value: V): string;
-  /** The figure, put on the page as it is. */
+  /** The figure: a drawing, put on the page as it is, or a table that may hold TeX. */
   fig(index: number): string;
   /** The read-out: page markup that may hold TeX. Before anybody has dragged, it may ask instead of tell. */
   out(index: number, fresh?: boolean): string;

@@ -1,4 +1,3 @@
-import { mtex } from '../../base/formula';
 import type { StepperModel } from '../kit/model';
 
 /** The antiderivatives to know by heart. */
@@ -25,7 +24,7 @@ const wjtab: StepperModel<string> = {
       ({ f, F }, i) =>
         `<div${i === chosen ? ' class="on"' : ''}><span>$${f}$</span>→<span>$${F}$</span></div>`,
     );
-    return mtex(`<div class="figwrap fig-rows"><div>被积函数 → 一个原函数</div>${rows.join('')}</div>`);
+    return `<div class="figwrap fig-rows"><div>被积函数 → 一个原函数（再加任意常数 C）</div>${rows.join('')}</div>`;
   },
   out: (chosen) => {
     const { f, F, tip } = TABLE[chosen]!;
