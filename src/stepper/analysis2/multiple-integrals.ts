@@ -23,7 +23,7 @@ const db = stepper('网格', [2, 4, 8, 16, 32], {
   fig: (m) =>
     barChart([gridMean(dish, m, 0), 5 / 3, gridMean(dish, m, 1)], {
       title: `网格 ${m} × ${m} = ${m * m} 块　f = x² + y² + 1`,
-      foot: ['上和在上', 'blue'],
+      foot: ['上和在真值之上', 'blue'],
       labels: ['下和', '真值', '上和'],
       colour: (_, k) => (['red', 'guide', 'blue'] as const)[k]!,
       format: (value) => value.toFixed(3),

@@ -11,7 +11,7 @@ const SETS = [
   { sign: 'ℕ', member: '0、1、2', why: '自然数：数个数', added: '正整数与零', purpose: '数个数' },
   { sign: 'ℤ', member: '−3', why: '整数：减法要封闭', added: '负数', purpose: '减法封闭' },
   { sign: 'ℚ', member: '½', why: '有理数：除法要封闭', added: '分数', purpose: '除法封闭' },
-  { sign: 'ℝ', member: '√2', why: '实数：开方要封闭（正数）', added: '无理数', purpose: '开方正数' },
+  { sign: 'ℝ', member: '√2', why: '实数：开方要封闭（正数）', added: '无理数', purpose: '正数开方' },
   { sign: 'ℂ', member: 'i', why: '复数：负数也能开方', added: '虚数', purpose: '负数开方' },
 ];
 
@@ -37,7 +37,7 @@ export function numberSets(
 const x9num = stepper('数集', range(0, 4), {
   i0: 4,
   fmt: (stop) => SETS[stop]!.sign,
-  fig: (stop) => numberSets(stop, ['每开一次方程，就被逼着扩一层', SETS[stop]!.why]),
+  fig: (stop) => numberSets(stop, ['每解一次方程，就被逼着扩一层', SETS[stop]!.why]),
   caption: '数的扩张不是发明，是“解方程被逼出来的”',
   cells: (stop) => [
     ['新加进来的', SETS[stop]!.added, 13],

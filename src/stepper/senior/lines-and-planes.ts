@@ -85,7 +85,7 @@ const g4sect = stepper('夹角', [20, 40, 60, 80], {
     g.center([at(1.1, 1.75), at(1.1, 0.25)], 'β', 'blue');
     g.name([1.6, 2], '棱 l', 0, 'red');
   },
-  caption: (angle) => `两平面相交于一条棱；夹角 ${angle}° 时 β 的倾角`,
+  caption: (angle) => `两平面相交于一条棱；夹角 ${angle}° 就是 β 的倾角`,
   cells: (angle) => [
     ['公共元素', '一条直线（棱）', 14],
     ['夹角', `${angle}°`],

@@ -36,7 +36,7 @@ const LINES = ['平行', '相交', '垂直', '重合'];
 const p5lines = stepper('位置', LINES, {
   i0: 1,
   fig: (stop) => {
-    const title = [LINES[stop]!, stop === 2 ? 'k₁·k₂ = −1' : 'k₁ 与 k₂ 的关系'];
+    const title = [LINES[stop]!, stop === 2 ? 'k₁·k₂ = −1' : `k₁ 与 k₂ 的关系：${stop === 1 ? '不相等' : '相等'}`];
     const g = paper([-3, 3], [-1.3, 1.3], { equal: true, axes: '', title });
     const [k, b] = [[0.15, -0.8], [0.6, 0], [-1 / 0.15, 0], [0.15, 0]][stop] as [number, number];
     g.straight(0.15, 0, 'blue', { width: stop === 3 ? 5 : 2.2, name: 'l₁', toward: 90 });

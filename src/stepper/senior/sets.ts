@@ -73,7 +73,7 @@ const a6map = stepper('对应', ['映射', '一对多', '不满射'], {
       foot: stop && [['一个原像射出两支 → 不是映射', 'B 里有元素没被射到 → 不是满射'][stop - 1]!, 'red'],
     });
     g.center([[0, 0]], '原像 A', 'blue');
-    g.center([[2, 0]], '像 B', 'blue');
+    g.center([[2, 0]], '集合 B', 'blue');
     for (const k of range(1, 4)) {
       g.dot([0, k], 'blue');
       g.dot([2, k], 'red');
@@ -81,7 +81,7 @@ const a6map = stepper('对应', ['映射', '一对多', '不满射'], {
     for (const [from, to] of ARROWS[stop]!) g.link([0, from + 1], [2, to + 1], 'ochre');
   },
   size: [340, 186],
-  caption: ['映射：可以多对一', '一对多：不是映射', '满射：每个像都有原像'],
+  caption: ['映射：可以多对一', '一对多：不是映射', '满射：B 的每个元素都有原像'],
   cells: (stop) => [
     stop === 1 ? no('是否映射', '不是', 17) : yes('是否映射', '是', 17),
     stop === 1 ? yes('是否满射', '是', 17) : no('是否满射', '不是', 17),

@@ -27,7 +27,7 @@ const sp6frame = stepper('点 P', range(0, 2), {
     g.dot([x, y, z], 'blue', { name: 'P' });
   },
   size: [340, 228],
-  caption: '空间直角坐标：过 P 向三个坐标面作垂线，垂足在三条轴上的读数就是 (x, y, z)',
+  caption: '空间直角坐标：过 P 向三条坐标轴作垂线，垂足在三条轴上的读数就是 (x, y, z)',
   cells: (stop) => [
     ['坐标', `(${POINTS[stop]!.join(',')})`],
     ['|OP|', ['√22≈4.69', '√21≈4.58', '√14≈3.74'][stop]!, 15],
