@@ -8,6 +8,7 @@ import type { Point } from '../kit/svg';
 
 const O: Point = [0, 0];
 const RIGHT: Point = [1, 0];
+const TOP = 1.3;
 
 /** The radius to an angle, and the name of its end. */
 function ray(g: Sketch, angle: number, name: string, colour: Colour): Point {
@@ -24,9 +25,13 @@ const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
   fig: (a) => {
     const g = unitCircle({
       title: `sinα ≈ ${Math.sin(a).toFixed(3)}，cosα ≈ ${Math.cos(a).toFixed(3)}，tanα ≈ ${Math.tan(a).toFixed(2)}`,
-      aside: [['红：sinα', 'red'], ['金：cosα', 'ochre']], // biome-ignore format: one line
+      aside: [['红：sinα', 'red'], ['金：cosα', 'ochre'], ['绿：tanα', 'green']], // biome-ignore format: one line
     });
     const [x, y] = ray(g, a, 'P', 'blue');
+    // On the tangent in (1, 0), as far as the figure goes.
+    const tan = Math.max(-TOP, Math.min(TOP, Math.tan(a)));
+    g.line(RIGHT, [1, tan], 'green', { width: 2.6 });
+    if (Math.abs(tan) < TOP) g.line([x, y], [1, tan], 'guide', { dash: true });
     g.line([x, y], [x, 0], 'red', { width: 2.6 });
     g.line(O, [x, 0], 'ochre', { width: 3 });
     g.angle(O, RIGHT, [x, y], 16, 'guide', { name: 'α' });
