@@ -190,7 +190,7 @@ export default page({
     {
       label: '和角',
       about: ['两角和'],
-      dragged: ['', 'α + β 过了 90°，cos 就是负数'],
+      dragged: ['', 'α + β 一超过 90°，cos 就变成负数'],
       steps: [
         [
           '拖 B 点：从 OA 再转 β，读 α+β',
