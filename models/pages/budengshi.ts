@@ -3,6 +3,7 @@ import {
   BLUE,
   BLUE_WASH,
   bow,
+  bracketed,
   dot,
   dotXY,
   type FigureLayout,
@@ -63,8 +64,10 @@ const moved = ({ b }: { b: number }): Side[] => [
     'b 和 −b 互为相反数：一个动，另一个照镜子一样跟着动。',
   ],
   [
-    'b = 0 时，边界就是 0',
-    'b = 0 时，x + 0 > 0 就是 x > 0：边界在原点，射线往右。',
+    b ? `b = ${num(b)} 时，边界是 ${num(-b)}` : 'b = 0 时，边界就是 0',
+    b
+      ? `x + ${bracketed(b)} > 0 就是 x > ${num(-b)}。b 拖回 0，边界就回到原点。`
+      : 'b = 0 时，x + 0 > 0 就是 x > 0：边界在原点，射线往右。',
     '变的只有符号：左边的 +b 到右边是 −b，左边的 −b 到右边是 +b。',
   ],
 ];

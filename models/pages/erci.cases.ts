@@ -12,5 +12,6 @@ export default [
     shows: { 'r-x': '−3', 'r-v': '3', 'c-main': 'x < 0 时，√(x²) = −x' },
     figure: ['P (−3, 3)'],
   },
-  { at: [1, 1], drag: { P: [9, 0] }, shows: { 'r-x': '4', 'r-v': '4' } },
+  // The conclusion follows P to the other ray.
+  { at: [1, 1], drag: { P: [9, 0] }, shows: { 'r-x': '4', 'r-v': '4', 'c-main': 'x ≥ 0 时，√(x²) = x' } },
 ] satisfies Case[];

@@ -1,4 +1,4 @@
-import { equals, num, page, paper, snapTo } from '../runtime';
+import { equals, num, page, paper, type Side, snapTo } from '../runtime';
 
 const at = (x: number, y: number) => `P (${num(x)}, ${num(y)})`;
 
@@ -72,24 +72,8 @@ export default page({
       label: '化简 · √(x²) = |x|',
       about: ['最简二次根式', '分母有理化', '同类二次根式'],
       steps: [
-        [
-          '拖到右边：√(x²) = x',
-          { x: 3 },
-          [
-            'x ≥ 0 时，√(x²) = x',
-            '右边的点都在 y = x 上。x = 3 时，√(3²) = √9 = 3，还是 x。',
-            '先平方，再开算术平方根，得到的一定不是负数。',
-          ],
-        ],
-        [
-          '拖到左边：√(x²) = −x',
-          { x: -3 },
-          [
-            'x < 0 时，√(x²) = −x',
-            '左边的点都在 y = −x 上。x = −3 时，√((−3)²) = √9 = 3，是 −x，不是 x。',
-            '√(x²) = |x|：x ≥ 0 时是 x，x < 0 时是 −x。',
-          ],
-        ],
+        ['拖到右边：√(x²) = x', { x: 3 }, simplified],
+        ['拖到左边：√(x²) = −x', { x: -3 }, simplified],
       ],
       notes: 'y = √(x²) = |x| 的图象是两条射线连成的折线。拖蓝点 P，一次半格。',
       draw({ x }, { area, h }) {
@@ -103,3 +87,19 @@ export default page({
     },
   ],
 });
+
+function simplified({ x }: { x: number }): Side {
+  const [square, root] = [num(x * x), num(Math.abs(x))];
+  if (x < 0) {
+    return [
+      'x < 0 时，√(x²) = −x',
+      `左边的点都在 y = −x 上。x = ${num(x)} 时，√((${num(x)})²) = √${square} = ${root}，是 −x，不是 x。`,
+      '√(x²) = |x|：x ≥ 0 时是 x，x < 0 时是 −x。',
+    ];
+  }
+  return [
+    'x ≥ 0 时，√(x²) = x',
+    `右边的点都在 y = x 上。x = ${num(x)} 时，√(${num(x)}²) = √${square} = ${root}，还是 x。`,
+    '先平方，再开算术平方根，得到的一定不是负数。',
+  ];
+}

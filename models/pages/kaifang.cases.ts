@@ -18,4 +18,5 @@ export default [
     figure: ['√2 ≈ 1.41', '−√2 ≈ −1.41', '(1.41)² ≈ 2，(−1.41)² ≈ 2'],
   },
   { at: [1, 1], shows: { 'r-aa': '0', 'r-rt': '0' }, figure: ['√0 = 0（只有一个）', '0² = 0'] },
+  { at: [1, 1], drag: { slider: 4 }, shows: { 'r-rt': '±2', 'c-main': '正数 a 有两个平方根 ±√a' } },
 ] satisfies Case[];
