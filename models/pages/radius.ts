@@ -141,6 +141,7 @@ export default page({
   views: [
     {
       label: 'Σxⁿ',
+      dragged: ['', '|x| < 1 时收敛，出界就发散', '|x| < 1 时收敛，出界就发散'],
       steps: [
         ['Σxⁿ 的 R = 1：绿区就是 (−1, 1)', { x: 0.6 }, say],
         ['拖到 x = 0.9：还在绿区，收敛', { x: 0.9 }, say],
@@ -171,6 +172,7 @@ export default page({
     },
     {
       label: 'Σn!xⁿ',
+      dragged: ['', 'x 不是 0，就发散', ''],
       steps: [
         ['换成 Σn!xⁿ：系数长得太快，R = 0', { x: 0.2 }, say],
         ['拖到 x = 0.5：已经出界', { x: 0.5 }, say],

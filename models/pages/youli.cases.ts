@@ -25,7 +25,7 @@ export default [
   { at: [1, 2], shows: { 'c-main': '|a| = 6，−a = 6' } },
   { at: [2, 0], shows: { 'r-prod': '6', 'r-times': '2 次', 'c-main': '3 × 2 = 6' } },
   { at: [2, 1], shows: { 'r-prod': '−6', 'c-main': '−2 × 3 = −6' } },
-  { at: [2, 2], shows: { 'r-prod': '−6', 'r-times': '3 次' }, figure: ['第 3 次：2'] },
+  { at: [2, 2], shows: { 'r-prod': '−6', 'r-times': '3 次' }, figure: ['第 3 次：−2'] },
   // A step of one cell becomes one of two; with none the product is 0.
   { drag: { a: [-1, 0] }, shows: { 'r-a2': '−2', 'r-prod': '6' } },
   { drag: { a: [0, 0] }, shows: { 'r-a2': '0', 'r-prod': '0' } },

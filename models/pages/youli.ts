@@ -176,7 +176,7 @@ export default page({
           const [from, to] = [L.X(stride * i), L.X(stride * (i + 1))];
           const height = y - 138 - 96 * i;
           walk(from, to, height, BLUE);
-          row(area, [[(from + to) / 2, `第 ${i + 1} 次：${num(a)}`]], height - 22);
+          row(area, [[(from + to) / 2, `第 ${i + 1} 次：${num(stride)}`]], height - 22);
         }
         dot(L.X(0), y, 'bd-dot-subject', 11);
         dot(L.X(product), y, 'bd-dot-observe', 15);

@@ -11,5 +11,5 @@ export default [
   // The third point leaves the paper; its size stays.
   { drag: { P: [4, 0] }, shows: { 'r-p': '11.31', 'r-q': '11.31' }, figure: ['2^{m+2} ≈ 11.31 ↑'] },
   { drag: { P: [-4, 0] }, shows: { 'r-m': '−1.5' }, figure: ['2^m ≈ 0.35', '2^{m+2} ≈ 1.41'] },
-  { at: [1, 1], shows: { 'r-m': '0.5', 'r-q': '5.66', 'c-main': '2^{1/2} · 2^{3/2} = 2² = 4' } },
+  { at: [1, 1], shows: { 'r-m': '0.5', 'r-q': '5.66', 'c-main': '2^{0.5} · 2² = 2^{2.5} ≈ 5.66' } },
 ] satisfies Case[];
