@@ -31,9 +31,9 @@ const argument = (a: number, b: number) => principal(directionOf(a, b));
 const product = (a: number, b: number): Point => [a - b, a + b];
 
 /** A place so far beyond a point, seen from 0: there its name goes round with it. */
-function beyond([x, y]: Point, distance: number): Point {
-  const share = distance / Math.hypot(x, y);
-  return Number.isFinite(share) ? [x + share * x, y + share * y] : [0, distance];
+function beyond([x, y]: Point, across: number, up: number): Point {
+  const size = Math.hypot(x, y);
+  return size ? [x + (across * x) / size, y + (up * y) / size] : [0, up];
 }
 
 const half = (value: number, most: number) => snapTo(value, 0.5, -most, most);
@@ -118,10 +118,11 @@ export default page({
         g.dot(result, 'green', { r: 15 });
         g.dot([1, 1], 'blue', { r: 11 });
         h.z2.at(g, wx, wy);
-        g.name([1, 1], 'z₁ = 1 + i', 0, 'blue');
-        g.pin(beyond([wx, wy], 0.65), 'z₂', [0, 0], 'orange');
+        g.pin(beyond([wx, wy], 0.65, 0.65), 'z₂', [0, 0], 'orange');
         // In 0 they meet: one name above, one below.
-        g.pin(wx || wy ? beyond(result, 0.55) : [0, -0.65], 'z₁z₂', [0, 0], 'green');
+        g.pin(wx || wy ? beyond(result, 0.8, 0.55) : [0, -0.65], 'z₁z₂', [0, 0], 'green');
+        // The one that stands still makes way.
+        g.name([1, 1], 'z₁ = 1 + i', 0, 'blue');
       },
     },
   ],

@@ -22,11 +22,11 @@ export function drawCircle(area: Area, degrees: number, measured: boolean): Sket
   const width = measured ? 18 : 7;
   g.line([0, 0], [c, 0], 'green', { width });
   g.line([c, 0], [c, s], 'blue', { width });
-  // Each keeps its side all the way round, and OP passes under it.
-  if (Math.abs(s) > 0.06) g.name([c, s / 2], 'sin θ', 0, 'blue');
-  if (Math.abs(c) > 0.12) g.name([c / 2, 0], 'cos θ', 270, 'green');
   // In a wide angle it stays near the start of the arc, while P goes on; a narrow one has it over OP.
   const [x, y] = unitPoint(degrees > 10 ? Math.min(degrees / 2, 25) : degrees + 7);
   if (degrees) g.pin([0.42 * x, 0.42 * y], 'θ', [0, 0], 'orange');
+  // Each keeps its side all the way round, and OP passes under it.
+  if (Math.abs(s) > 0.06) g.name([c, s / 2], 'sin θ', 0, 'blue');
+  if (Math.abs(c) > 0.12) g.name([c / 2, 0], 'cos θ', 270, 'green');
   return g;
 }

@@ -97,7 +97,8 @@ export const GALLERY: readonly Exhibit[] = [
       // They change sides with the curve, and don't pass each other then.
       const side = a > 1 ? 1 : -1;
       g.name([0, 1], '(0, 1)', 90 + 45 * side, 'blue');
-      g.name([-1.3, power(a)(-1.3)], 'y = a^x', 90 * side, 'blue');
+      const x = a > 1 ? -2.2 : -1.3;
+      g.name([x, power(a)(x)], 'y = a^x', 90 * side, 'blue');
       return g;
     },
   },
