@@ -16,6 +16,8 @@ export default [
   { at: [1, 0], shows: { 'r-avg': '80.0', 'r-n': '7', 'r-mode': '80 分' }, figure: ['平均分 80.0'] },
   { at: [1, 1], shows: { 'r-avg': '100.0', 'r-mode': '100 分', 'c-main': '都在 100 分：平均 = 100.0' } },
   { at: [1, 2], shows: { 'r-mode': '60 分', 'c-main': '60 分 6 人、100 分 2 人：平均 = 70.0' } },
+  { drag: { '80 分': [0, 3] }, shows: { 'c-main': '人数 6、3、2：平均 ≈ 72.7' } },
+  { at: [1, 2] },
   // The conclusion follows the bars.
   { drag: { '60 分': [0, 1] }, shows: { 'c-main': '60 分 1 人、100 分 2 人：平均 ≈ 86.7' } },
   {

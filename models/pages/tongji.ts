@@ -66,10 +66,11 @@ function marks(people: readonly number[]) {
   };
 }
 
-/** Who has which score: "都在 100 分", "60 分 6 人、100 分 2 人". */
+/** Who has which score: "都在 100 分", "60 分 6 人、100 分 2 人"; of all three the line has room for the numbers only. */
 function listed(people: readonly number[]): string {
   const groups = SCORES.map((score, i) => ({ score, count: people[i] })).filter(({ count }) => count);
   if (groups.length === 1) return `都在 ${groups[0].score} 分`;
+  if (groups.length === SCORES.length) return nw(`人数 ${people.join('、')}`);
   return groups.map(({ score, count }) => nw(`${score} 分 ${count} 人`)).join('、');
 }
 
