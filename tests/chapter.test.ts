@@ -323,8 +323,11 @@ test('a presenter remote reaches the whiteboard page at once, and turning the ph
   await expect.poll(() => page.locator('#mdlBox').getAttribute('class')).toBe('');
   await page.getByRole('button', { name: '转 90°' }).click();
   await page.keyboard.press('PageUp');
+  await page.keyboard.press('End');
   const typed = page.frameLocator('#mdlBox iframe').locator('p');
-  await expect.poll(() => typed.innerText()).toBe('PageDown PageUp');
+  await expect.poll(() => typed.innerText()).toBe('PageDown PageUp End');
+  await page.waitForTimeout(200);
+  expect(await page.evaluate(() => scrollY), 'the page behind stays').toBe(0);
 });
 
 test.each([

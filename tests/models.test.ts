@@ -371,6 +371,35 @@ describe.concurrent('whiteboard pages', () => {
     await page.context().close();
   });
 
+  it('the keyboard goes on with what was pressed last', async () => {
+    const { page } = await openWhiteboard(folder, 'fenshi');
+    const frame = page.frameLocator('iframe');
+    const { x, y, width, height } = (await frame.locator('.bd-handle-hit').first().boundingBox())!;
+    await page.mouse.move(x + width / 2, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2 + 70, y);
+    await page.mouse.up();
+    await page.keyboard.press('ArrowRight');
+    expect(await frame.locator('#r-x').textContent()).toBe('4.5');
+
+    // A click leaves the arrow keys to the steps; who comes by key turns the views with them.
+    const views = frame.getByRole('radio');
+    await views.nth(1).click();
+    await page.keyboard.press('ArrowRight');
+    expect(await frame.locator('#hint').textContent()).toContain('2 / 2');
+    await views.nth(1).press('ArrowRight');
+    expect(await views.nth(0).getAttribute('aria-checked')).toBe('true');
+    await page.keyboard.press('ArrowLeft');
+    expect(await views.nth(1).getAttribute('aria-checked')).toBe('true');
+
+    // At the last step the other button takes over.
+    await frame.locator('#next').press('Space');
+    expect(await frame.locator('#hint').textContent()).toContain('2 / 2');
+    await page.keyboard.press('Enter');
+    expect(await frame.locator('#hint').textContent()).toContain('1 / 2');
+    await page.context().close();
+  });
+
   it('a tap on a handle leaves every name of the figure where it stands', async () => {
     const { page } = await openWhiteboard(folder, 'zhishu');
     const frame = page.frames()[1];

@@ -1,5 +1,5 @@
 /** The control row: reset, view switch, step buttons, and the keys of a presenter remote. */
-import { isTyping } from './frame';
+import { ARROW_KEYS, isTyping } from './frame';
 import { icon } from './icons';
 import { clamp } from './layout';
 import { tex } from './text';
@@ -31,10 +31,24 @@ export function check(row: HTMLElement, index: number): void {
   });
 }
 
-const onPress = (row: HTMLElement, press: (index: number) => void) =>
-  row.querySelectorAll('button').forEach((button, i) => {
-    button.addEventListener('click', () => press(i));
+const onPress = (row: HTMLElement, press: (index: number) => void) => {
+  const buttons = [...row.querySelectorAll('button')];
+  buttons.forEach((button, i) => {
+    button.onclick = ({ detail }) => {
+      // After a click with the mouse, the arrow keys lead on through the steps.
+      if (detail) button.blur();
+      press(i);
+    };
+    button.onkeydown = (event) => {
+      const way = ARROW_KEYS[event.key];
+      if (!way) return;
+      event.preventDefault();
+      const next = buttons.at((i + way[0] + way[1]) % buttons.length)!;
+      next.focus();
+      next.click();
+    };
   });
+};
 
 /** Binds a row of buttons of which one is on; returns the function that selects one from code. */
 export function toggles(row: HTMLElement, onChange: (index: number) => void): (index: number) => void {
@@ -134,8 +148,15 @@ export function stepper(
     reset: () => control.go(0, true),
   };
 
-  prev.addEventListener('click', () => control.go(current - 1));
-  next.addEventListener('click', () => control.go(current + 1));
+  // At the end of the way, the keyboard goes to the other button.
+  prev.onclick = () => {
+    control.go(current - 1);
+    if (prev.disabled) next.focus();
+  };
+  next.onclick = () => {
+    control.go(current + 1);
+    if (next.disabled) prev.focus();
+  };
   control.go(0, true);
   PEN.panel ??= control;
   bindPen();
@@ -184,6 +205,7 @@ export function keys(actions: Record<string, () => void>): void {
     const action = actions[KEY_ACTIONS[event.key]];
     if (!action) return;
     action();
-    event.preventDefault();
+    // Where nothing plays, Space presses the button that has the keyboard.
+    if (event.key !== ' ' || PEN.player) event.preventDefault();
   });
 }

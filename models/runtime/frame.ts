@@ -1,6 +1,6 @@
 /** The canvas of a page: fitting it into the window, the title bar's room, full screen. */
 import { icon } from './icons';
-import { clamp } from './layout';
+import { clamp, type Point } from './layout';
 
 export function cssPx(name: string, fallback: number): number {
   const value = Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue(name));
@@ -10,6 +10,14 @@ export function cssPx(name: string, fallback: number): number {
 /** Keys typed into a field belong to the field. */
 export const isTyping = (event: Event) =>
   event.target instanceof Element && !!event.target.closest('input, textarea, select');
+
+/** The way that each arrow key leads, right and down. */
+export const ARROW_KEYS: Record<string, Point> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
 
 const FOLLOWERS: (() => void)[] = [];
 

@@ -39,8 +39,8 @@ const ARROWS = {
   xy: [0, 180, 90, 270],
 };
 
-export function makeHandle(parent: Element, color: Role, options: HandleOptions = {}): SVGGElement {
-  const { axis, ring, label } = options;
+/** A handle without its caption. */
+export function makePoint(parent: Element, color: Role, { axis, ring }: HandleOptions = {}): SVGGElement {
   const group = svgEl(parent, 'g', {}, 'bd-handle bd-handle-idle');
   group.style.setProperty('--handle-line', `var(--${color}-line)`);
   if (ring) {
@@ -58,15 +58,20 @@ export function makeHandle(parent: Element, color: Role, options: HandleOptions 
     ]);
     svgEl(group, 'polygon', { points, transform: `rotate(${turn})` }, `bd-dot-${color} bd-handle-arrow`);
   }
-  if (label !== undefined) {
-    const chip = svgEl(group, 'g', { transform: 'translate(0 64)' }, 'bd-handle-chip');
-    svgEl(chip, 'rect', { y: -24, height: 48, rx: 8 });
-    svgEl(chip, 'text', { y: 10 });
-  }
   svgEl(group, 'circle', { r: ring ? 44 : 32 }, 'bd-handle-hit');
   group.addEventListener('pointerdown', () => {
     for (const idle of document.querySelectorAll('.bd-handle-idle')) idle.classList.remove('bd-handle-idle');
   });
+  return group;
+}
+
+export function makeHandle(parent: Element, color: Role, options: HandleOptions = {}): SVGGElement {
+  const group = makePoint(parent, color, options);
+  if (options.label !== undefined) {
+    const chip = svgEl(group, 'g', { transform: 'translate(0 64)' }, 'bd-handle-chip');
+    svgEl(chip, 'rect', { y: -24, height: 48, rx: 8 });
+    svgEl(chip, 'text', { y: 10 });
+  }
   return group;
 }
 
@@ -91,8 +96,7 @@ export function drag(
     moved = false;
     element.classList.add('bd-dragging');
     capture(element, event.pointerId);
-    event.preventDefault();
-    // The cancelled press would leave the keyboard with the page around this one.
+    // A finger that drags would leave the keyboard with the page around this one.
     window.focus();
   });
   element.addEventListener('pointermove', (event) => {
@@ -162,8 +166,9 @@ export function handle(
 /** Where handles overlap, a press takes the one whose point is nearest, not the one on top. */
 export function pressNearest(figure: SVGSVGElement): void {
   const choose = (event: PointerEvent) => {
-    const pressed = (event.target as Element).closest('.bd-handle-hit')?.parentElement;
-    if (!pressed) return;
+    const hit = (event.target as Element).closest('.bd-handle-hit');
+    if (!hit) return;
+    const pressed = hit.parentNode as SVGGElement;
     const distance = (handle: Element) => {
       const { e, f } = (handle as SVGGElement).getScreenCTM()!;
       return Math.hypot(e - event.clientX, f - event.clientY);
@@ -171,7 +176,7 @@ export function pressNearest(figure: SVGSVGElement): void {
     const shown = [...figure.querySelectorAll<SVGGElement>('.bd-handle')].filter(
       ({ style }) => style.display !== 'none',
     );
-    const nearest = shown.reduce<Element>(
+    const nearest = shown.reduce(
       (best, handle) => (distance(handle) < distance(best) ? handle : best),
       pressed,
     );
@@ -179,6 +184,7 @@ export function pressNearest(figure: SVGSVGElement): void {
     event.stopPropagation();
     event.preventDefault();
     nearest.dispatchEvent(new PointerEvent(event.type, event));
+    nearest.focus();
   };
   figure.addEventListener('pointerdown', choose, true);
 }

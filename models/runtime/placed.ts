@@ -1,6 +1,7 @@
 /** A page's handles: dragged by a pointer or the arrow keys, they answer with what changes in the state. */
 import { svg } from './figure';
-import { allowed, drag, type HandleOptions, makeHandle, moveHandle, type Rule } from './handle';
+import { ARROW_KEYS } from './frame';
+import { allowed, drag, type HandleOptions, makePoint, moveHandle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
 import type {
@@ -20,13 +21,6 @@ export interface Movable<S> extends Live<S> {
   differs(values: Partial<S>): boolean;
 }
 
-const ARROW_KEYS: Record<string, Point> = {
-  ArrowLeft: [-1, 0],
-  ArrowRight: [1, 0],
-  ArrowUp: [0, -1],
-  ArrowDown: [0, 1],
-};
-
 abstract class Placed<S> implements PageHandle {
   readonly el: SVGGElement;
   shown = false;
@@ -40,7 +34,7 @@ abstract class Placed<S> implements PageHandle {
     private readonly options: HandleOptions | undefined,
     protected readonly page: Movable<S>,
   ) {
-    const el = makeHandle(svg, color, options);
+    const el = makePoint(svg, color, options);
     this.el = el;
     drag(svg, el, (x, y) => page.change(this.answer(...this.allowed(x, y))));
     el.tabIndex = 0;
