@@ -91,7 +91,10 @@ const opening: Opening = {
     quietly(fetchAhead);
     last = last.then(() => bringScript(src, () => 'arrived' in globalThis));
     last.catch(sayFailed);
-    last.then(mendStyles).catch(() => {});
+    last
+      .then(firstPage)
+      .then(mendStyles)
+      .catch(() => {});
   },
   runLater(src, href) {
     last = last.then(firstPage).then(() => {

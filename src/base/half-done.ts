@@ -33,7 +33,7 @@ interface HalfDone {
 /** Where work lies that was begun before anybody signed in: it is the first one's who does. */
 const NOBODY = '';
 
-const parsed = (text: string | null | undefined) => asMap(quietly(() => JSON.parse(text!)));
+const parsed = (text: string | null | undefined) => asMap(quietly(() => JSON.parse(text ?? 'null')));
 
 /**
  * Half-done work outlives its page, which a phone may drop at any moment. It lies on the device, each account its own,

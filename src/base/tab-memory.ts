@@ -7,7 +7,7 @@ import { whose } from './whose';
  */
 export const readTab = (key: string): string | null =>
   quietly(() => {
-    const [text, owner] = JSON.parse(sessionStorage.getItem(key)!);
+    const [text, owner] = JSON.parse(sessionStorage.getItem(key) ?? '[]');
     return owner === null || owner === whose() ? text : null;
   }) ?? null;
 

@@ -148,7 +148,7 @@ function isVisit(number: number, visit: Record<string, unknown>): boolean {
 }
 
 export function recallWay(): void {
-  const stored = asMap(quietly(() => JSON.parse(readTab(WAY) ?? '')));
+  const stored = asMap(quietly(() => JSON.parse(readTab(WAY) ?? '{}')));
   for (const [n, visit] of Object.entries(stored))
     if (isVisit(Number(n), asMap(visit))) visits[Number(n)] = visit as Visit;
   // Another start begins another way, beyond a gap.

@@ -5,7 +5,7 @@ import { readTab, writeTab } from '../base/tab-memory';
 const KEY = 'jv_places';
 
 /** How far each page was scrolled when it was left, by its address and what it then showed. */
-const read = () => asMap(quietly(() => JSON.parse(readTab(KEY) ?? '')));
+const read = () => asMap(quietly(() => JSON.parse(readTab(KEY) ?? '{}')));
 const write = (places: object) => writeTab(KEY, JSON.stringify(places));
 
 const placeOf = (hash: string, section: HTMLElement) => `${hash} ${section.dataset.of ?? ''}`;
