@@ -100,6 +100,11 @@ describe('every book', () => {
     const filter = line.includes('已学') ? [`全部 ${rows}`] : [];
     expect((await list.locator('.chip').allTextContents()).slice(0, 1)).toEqual(filter);
     await expect.poll(() => page.locator('#ptsRows .pt').count()).toBe(rows);
+    // Readers of the screen list the buttons, also those that are far below it.
+    const { nodes } = await (await page.context().newCDPSession(page)).send('Accessibility.getFullAXTree');
+    const buttons = nodes.filter(({ ignored, role }) => !ignored && role?.value === 'button');
+    expect(buttons.filter(({ name }) => !name?.value)).toEqual([]);
+    expect(buttons.length).toBeGreaterThan(rows);
     expect(await page.locator('.ch-card:has-text("教材原文")').count()).toBe(cards);
     const last = page.locator('#ptsRows .pt').last();
     expect(await leadsTo(app, () => last.click())).toMatch(/^#\/(uni|soon)\//);
