@@ -1,9 +1,13 @@
 import { QUICK } from '../../generated/lists';
-import { canTypeset, mtex } from '../base/formula';
-import { mat } from '../base/text';
+import { canTypeset, spans, typesetSpans } from '../base/formula';
+import { boldify, mat, unesc } from '../base/text';
 import { act } from '../shell/act';
 import { dotted, foldLabel } from '../shell/markup';
 import { pageState } from './page-state';
+
+/** Readers of the screen skip a plain minus: −5 would be 5. */
+const heard = (markup: string): string =>
+  markup.replace(/(^|[^\w)°])−(?=\d)/g, '$1<span role="img" aria-label="负">−</span>');
 
 const known = new Map<string, string>();
 
@@ -11,7 +15,7 @@ const known = new Map<string, string>();
 export function words(text: string): string {
   let markup = known.get(text);
   if (markup === undefined) {
-    markup = mat(mtex(text));
+    markup = mat(typesetSpans(spans(text), (raw) => heard(boldify(raw)), unesc));
     if (canTypeset()) known.set(text, markup);
   }
   return markup;
