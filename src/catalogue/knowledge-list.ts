@@ -13,6 +13,7 @@ import { ptsCnNameOf } from './chapter-names';
 import { foldCard, isQuick, words } from './markup';
 import { pageState } from './page-state';
 import { masteryLine, readProgress, type StoredProgress, uniGet } from './progress';
+import { tocOf } from './toc';
 import type { UniBook, UniPoint } from './types';
 
 type PtsFilter = 'all' | 'todo' | 'done';
@@ -151,9 +152,16 @@ export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
     title: '知识清单',
     line: `${points.length} 个知识点${have} · ${learnable ? `已学 ${done} 个 · ` : ''}<span class="nb">${kindsOf(taught)}</span>`,
     body: () =>
-      `${learnable ? `<div class="chips" id="ptsChips">${ptsChipsHtml(book, recs)}</div>` : ''}
+      `${learnable ? `<div class="chips" id="ptsChips">${ptsChipsHtml(book, recs)}</div>${elsewhere(book)}` : ''}
       <div class="pt-list" id="ptsRows">${ptsListHtml(book, recs)}</div>`,
   });
+}
+
+/** Why the list and its filters count fewer points than the card. */
+function elsewhere(book: UniBook): string {
+  const count = book.points.filter(({ hide, ex, tutor }) => hide && tutor && !ex).length;
+  const place = tocOf(book.id).length ? '章目录' : '「速览卡」';
+  return count ? `<p class="note">另外 ${count} 篇速览在下面${place}里；速览不算未学</p>` : '';
 }
 
 function kindsOf(taught: readonly UniPoint[]): string {
