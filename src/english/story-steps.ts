@@ -79,7 +79,7 @@ export function details({ questions }: Story): string {
         right: en.c2 ? i === ans : undefined,
       }),
     );
-    return `<section class="card"><p class="stem">${at + 1}. ${esc(q)}</p>${optionList(options)}
+    return `<section class="card"><p class="stem" id="en-q-${at}">${at + 1}. ${esc(q)}</p>${optionList(`en-q-${at}`, options)}
       ${en.c2 ? feedback(pick === ans, letter(ans), why) : ''}</section>`;
   };
   return `<p class="note">读完文章再答题，考查时间、人物、地点等细节</p>${questions.map(block).join('')}
@@ -103,7 +103,7 @@ export function wordClasses({ pos, paras }: Story): string {
         right: en.c3 ? i === ans : undefined,
       }),
     );
-    return `<section class="card"><p class="stem">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${shownIn(paras, w)}${optionList(options, 'two')}
+    return `<section class="card"><p class="stem" id="en-pos-${at}">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${shownIn(paras, w)}${optionList(`en-pos-${at}`, options, 'two')}
       ${en.c3 ? feedback(pick === ans, POS_OPTS[ans]!, hint) : ''}</section>`;
   };
   return `<p class="note">判断每个词的词性，先想词尾规律，再看在句子里的位置</p>${pos.map(block).join('')}

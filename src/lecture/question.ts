@@ -22,7 +22,7 @@ function optList(question: ShownQuestion, pick: number | undefined, slot: string
     const call = act('uniPick', slot, order[i]!, order[ans]!);
     return { lead: `${letter(i)}. `, text: words(text), call, picked, right };
   };
-  return optionList(opts.map(option));
+  return optionList(`q${slot}-stem`, opts.map(option));
 }
 
 /** What a question shows beside its stem, options and feedback. */
@@ -51,7 +51,7 @@ export function questionBlock(slot: string, question: LectureQuestion, setting: 
   };
   return piece(
     `q${slot}`,
-    `<div><p class="stem" tabindex="-1">${number}${words(q)}</p>${above}
+    `<div><p class="stem" id="q${slot}-stem" tabindex="-1">${number}${words(q)}</p>${above}
     ${optList(shown, pick, slot, !held)}
     <div class="news"><div aria-live="polite">${fbLine()}</div>${mUsed(question, pick)}${ladHtml(slot, pick, strict)}</div></div>`,
   );

@@ -9,8 +9,9 @@ export interface Option {
   right?: boolean | undefined;
 }
 
-export const optionList = (options: readonly Option[], look = ''): string =>
-  `<div class="opts ${look}">${options.map(row).join('')}</div>`;
+/** Whoever hears the page hears the question first, which has the id `stem`. */
+export const optionList = (stem: string, options: readonly Option[], look = ''): string =>
+  `<div class="opts ${look}" role="group" aria-labelledby="${stem}">${options.map(row).join('')}</div>`;
 
 function row({ lead, text, call, picked, right }: Option): string {
   const look = right ? 'right' : !picked ? '' : right === false ? 'wrong' : 'picked';

@@ -107,13 +107,13 @@ function options(asked: PaperQuestion, index: number): string {
     picked: ag.ans[index] === order[i],
     right: ag.sub ? i === ans : undefined,
   });
-  return optionList(opts.map(option));
+  return optionList(`ag-stem-${index}`, opts.map(option));
 }
 
 const question = (asked: PaperQuestion, index: number): string =>
   card(
     `第 ${index + 1} 题 · ${titleOf(asked.kp)}`,
-    `<p class="stem">${writing(asked)(asked.q)}</p>${options(asked, index)}`,
+    `<p class="stem" id="ag-stem-${index}">${writing(asked)(asked.q)}</p>${options(asked, index)}`,
   );
 
 function result(): string {

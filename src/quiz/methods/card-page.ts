@@ -59,7 +59,7 @@ function check(id: string, { q, opts, ans, why }: MethodCheck): string {
   const verdict = tried.length
     ? remark(isRight, `<b>${isRight ? '✓ 对！' : '✗ 再看一眼。'}</b> ${words(why)}`)
     : '';
-  return `<p class="lab">马上试一道</p><p class="stem">${words(q)}</p>${optionList(options)}
+  return `<p class="lab">马上试一道</p><p class="stem" id="mth-stem">${words(q)}</p>${optionList('mth-stem', options)}
     <div id="mthChkRes" aria-live="polite">${verdict}</div>`;
 }
 

@@ -96,11 +96,11 @@ function jvpbHtml(item: PubBankItem, index: number): string {
   const { checked } = JVPB;
   return `<div class="qz-head"><p><b>${index + 1}.</b> ${badge(item)} <span class="mut">${qzT(kp)}</span></p>
     ${link(`开始做${ONWARD}`, act('jvpbStart', index))}</div>
-    <p class="stem lines">${qzT(q)}</p>${answerField(item, checked)}${checked ? verdict(item) : ''}
+    <p class="stem lines" id="jvpb-stem-${index}">${qzT(q)}</p>${answerField(item, checked, index)}${checked ? verdict(item) : ''}
     ${checked && why ? `<p class="note lines">解析：${qzT(why)}</p>` : ''}`;
 }
 
-function answerField(item: PubBankItem, isOver: boolean): string {
+function answerField(item: PubBankItem, isOver: boolean, index = 0): string {
   const answer = JVPB.sel[item.id] ?? '';
   if (isChoice(item)) {
     const options = item.opts.map((text, i) => ({
@@ -110,7 +110,7 @@ function answerField(item: PubBankItem, isOver: boolean): string {
       picked: answer.includes(letter(i)),
       right: isOver ? rightLetters(item).includes(letter(i)) : undefined,
     }));
-    return optionList(options);
+    return optionList(`jvpb-stem-${index}`, options);
   }
   const more = `oninput="${act('jvpbInput', item.id, VALUE)}" ${isOver ? 'readonly' : ''}`;
   return item.type === '填空'
@@ -148,7 +148,7 @@ function jvpbOneHtml(item: PubBankItem): string {
     : '<p class="note">这道题没有附解析。</p>';
   const hint =
     type === '解答' ? '<p class="note">可以先在框里写下思路，再点下方「展示解析」对照参考答案。</p>' : '';
-  return `<p>${badge(item)} <span class="mut">${qzT(kp)}</span></p><p class="stem lines">${qzT(q)}</p>
+  return `<p>${badge(item)} <span class="mut">${qzT(kp)}</span></p><p class="stem lines" id="jvpb-stem-0">${qzT(q)}</p>
     ${answerField(item, JVPB.oneDone)}${JVPB.oneDone ? verdict(item) + explained : hint}${tutorLink(item)}`;
 }
 

@@ -51,7 +51,7 @@ function shareCard(): string {
 function questionHtml(item: QuestionItem, k: number): string {
   const { k: kind } = qzType();
   const body = kind === 'calc' ? worked(item, k) : kind === 'blank' ? blank(item, k) : choice(item, k);
-  return `<p class="lab">第 ${k + 1} 题</p><p class="stem lines">${qzT(item.q)}</p>${body}`;
+  return `<p class="lab">第 ${k + 1} 题</p><p class="stem lines" id="qz-stem-${k}">${qzT(item.q)}</p>${body}`;
 }
 
 function choice(item: QuestionItem, k: number): string {
@@ -63,7 +63,7 @@ function choice(item: QuestionItem, k: number): string {
     picked: picked!.includes(j),
     right: QZS.graded ? right!.includes(j) : undefined,
   }));
-  return optionList(options) + (QZS.graded ? verdict(item, k) : '');
+  return optionList(`qz-stem-${k}`, options) + (QZS.graded ? verdict(item, k) : '');
 }
 
 function verdict(item: QuestionItem, k: number): string {
