@@ -54,7 +54,7 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
     .evaluate((button) => button.getBoundingClientRect().bottom - innerHeight);
   expect(below).toBeLessThanOrEqual(0);
   await press(page, '生成一套');
-  await page.getByText('第 1 题').waitFor();
+  await page.locator('#qzset h2:focus').waitFor();
   expect(await barriers(page)).toEqual([]);
   expect(state.requests.find(({ path }) => path === '/api/ai/chat')?.body).toMatchObject({
     cacheKey: expect.stringMatching(/^qz:[\w-]+#5##single$/),
@@ -528,12 +528,18 @@ test('a shared set can be practised by others, and right answers count as right'
 
   await press(page, '随机抽 5 题');
   await page.getByText('公共题库随机抽题 · 5 题').waitFor();
+  // The keyboard goes on with what each press was about.
+  const focused = () => page.evaluate(() => document.activeElement!.textContent);
+  expect(await focused()).toContain('公共题库随机抽题');
   await press(page, '开始做');
+  expect(await focused()).toBe('单题练习');
   await press(page, '展示解析');
+  expect(await focused()).toMatch(/答案/);
   expect(await text(page)).toMatch(/解析/);
   // The phone's back key, and the browser's, close the question, then the paper, and only then the page.
   await back();
   expect(await text(page)).toContain('公共题库随机抽题 · 5 题');
+  expect(await focused()).toMatch(/^开始做/);
   await page.goBack();
   await page.getByText('服务器上共有 6 道题 · 3 个文件').waitFor();
   await back();

@@ -22,8 +22,9 @@ export function paintView(section: string, view: string, markup: string): void {
   const page = document.getElementById(section);
   if (!isSame) page?.replaceChildren();
   paint(section, markup);
-  if (isSame) return;
   shown.set(section, view);
-  if (page) focusPage(page);
+  // What has come late must not move another page.
+  if (isSame || !page?.classList.contains('on')) return;
+  focusPage(page);
   window.scrollTo(0, 0);
 }

@@ -59,13 +59,12 @@ function jvpbDrawRandom(): void {
   window.scrollTo(0, 0);
 }
 
-/** A change, then the page from its top. */
-const turned =
+/** A change, then the page that shows it. */
+const drawn =
   <A extends unknown[]>(change: (...args: A) => void) =>
   (...args: A): void => {
     change(...args);
     drawPubBank();
-    window.scrollTo(0, 0);
   };
 
 function jvpbPick(id: string, letter: string): void {
@@ -100,16 +99,13 @@ export const publicActions = {
   jvpbInput: (id: string, text: string) => {
     JVPB.sel[id] = text;
   },
-  jvpbOpen: turned(open),
-  jvpbBack: turned(() => open('')),
-  jvpbCheck: turned(() => {
+  jvpbOpen: drawn(open),
+  jvpbBack: drawn(() => open('')),
+  jvpbCheck: drawn(() => {
     JVPB.checked = true;
     say(scoreText(openItems()));
   }),
-  jvpbRetry: () => {
-    clearPractice();
-    drawPubBank();
-  },
+  jvpbRetry: drawn(clearPractice),
   jvpbStart: (index: number) => {
     const item = openItems()[index];
     if (item) start(item);
@@ -119,15 +115,17 @@ export const publicActions = {
     const index = openItems().findIndex(({ id }) => id === JVPB.one?.id);
     endPractice();
     drawPubBank();
-    document.querySelectorAll('#p-pubbank section.card')[index]?.scrollIntoView({ block: 'center' });
+    const question = document.querySelectorAll('#p-pubbank section.card')[index];
+    question?.scrollIntoView({ block: 'center' });
+    question?.querySelector('button')?.focus({ preventScroll: true });
   },
-  jvpbOneReveal: turned(() => {
+  jvpbOneReveal: drawn(() => {
     JVPB.oneDone = JVPB.one !== null;
   }),
-  jvpbOneRetry: turned(() => {
+  jvpbOneRetry: drawn(() => {
     if (JVPB.one) forget(JVPB.one.id);
     JVPB.oneDone = false;
   }),
 };
 
-const start = turned(practise);
+const start = drawn(practise);

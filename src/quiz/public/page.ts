@@ -4,8 +4,9 @@ import { stateCard } from '../../account/page-parts';
 import { esc, letter } from '../../base/text';
 import { act, VALUE } from '../../shell/act';
 import { button, link, ONWARD, pageHead, rowEntry } from '../../shell/markup';
-import { paint, piece } from '../../shell/paint';
+import { piece } from '../../shell/paint';
 import { optionList } from '../../shell/question';
+import { paintView } from '../../shell/view';
 import { runOf } from '../answer-run';
 import { qzT } from '../question-text';
 import {
@@ -21,7 +22,10 @@ import {
 } from './bank';
 import { begunDraw } from './visit';
 
-export const drawPubBank = (): void => paint('p-pubbank', JVPB.one ? practice(JVPB.one) : browse());
+export function drawPubBank(): void {
+  const { err, file, one, oneDone, checked } = JVPB;
+  paintView('p-pubbank', [err, file, one?.id, oneDone || checked].join(' '), one ? practice(one) : browse());
+}
 
 const isOpen = () => Boolean(JVPB.file) && !JVPB.err;
 
@@ -72,7 +76,7 @@ function list(items: readonly PubBankItem[]): string {
   const name = file === RANDOM ? DRAW_NAME : esc(withoutEnding(file));
   const run = runOf(JVPB.sel);
   const state = checked ? '已核对答案' : '做完点最下面的「对答案」';
-  return `<p class="note">${name} · ${items.length} 题 · ${state}</p>
+  return `<p class="note" tabindex="-1" data-focus>${name} · ${items.length} 题 · ${state}</p>
     ${items.map((item, i) => piece(`jvpb-${run}-${i}`, `<section class="card">${jvpbHtml(item, i)}</section>`)).join('')}
     ${checked ? score(items) : button('对答案', act('jvpbCheck'))}`;
 }
@@ -127,7 +131,7 @@ function verdict(item: PubBankItem): string {
       : isRight
         ? ['good', '✓ 答对了']
         : ['bad', `✗ 没答对 · 正确答案：${answer}`];
-  return `<p class="remark lines ${look}">${text}</p>`;
+  return `<p class="remark lines ${look}" tabindex="-1" data-focus>${text}</p>`;
 }
 
 function practice(item: PubBankItem): string {
