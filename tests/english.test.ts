@@ -61,6 +61,7 @@ test('a story is worked through, and its words come back the next day', async ()
   await press(page, /^再复盘/);
   await expect.poll(() => page.locator('article .gmark').count()).toBe(3);
   await press(page, '看完了，返回');
+  await page.locator('.gold-entry:focus').waitFor();
   await press(page, '阅读');
   // By keyboard the text is one stop.
   await page.locator('article').focus();

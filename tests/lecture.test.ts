@@ -345,6 +345,7 @@ test('a quick card shows its model, its key points and its sources', async () =>
 
   expect(await page.locator('#p-uni .chip').allInnerTexts()).toEqual(['例 1.2.3', '例 1.2.6', '定理 2.2.1']);
   await page.getByText('看教材原文（').click();
+  await page.locator('.orig-head:focus').waitFor();
   expect(await page.locator('.ob .otxt').count()).toBeGreaterThan(0);
   await page.getByRole('button', { name: '例 1.2.3' }).click();
   expect(await page.locator('.ob').count()).toBe(0);

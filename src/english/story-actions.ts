@@ -1,6 +1,7 @@
 import { currentHash } from '../shell/backstack';
 import { goTo } from '../shell/router';
 import { say } from '../shell/say';
+import { focusOn } from '../shell/view';
 import { storyHash } from './on-show';
 import { catchUp, clearProg, en, enter, LAST_STEP, rightIn, saveProg } from './progress';
 import { storeBand, storeLen } from './settings';
@@ -140,6 +141,7 @@ export function openGold(): void {
 export function backFromGold(): void {
   en.rereview = false;
   draw();
+  focusOn('#p-story .gold-entry');
 }
 
 export function resetStory(id: string): void {

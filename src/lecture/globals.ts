@@ -63,7 +63,12 @@ export const lectureGlobals = {
     revealPart('.orig-bar');
   },
   thmToggle: drawn(folds.thmToggle),
-  srcPick: drawn(folds.srcPick),
+  srcPick: (key: string) => {
+    folds.srcPick(key);
+    redrawUni();
+    // The button of a single source goes away.
+    if (!document.activeElement?.matches('.chip')) focusPart('.orig-head');
+  },
   ladOpen: answered(ladder.ladOpen, '.ladder'),
   ladNext: answered(ladder.ladNext, '.ladder'),
   ladShowAns: answered(ladder.ladShowAns, '.ladder'),

@@ -70,7 +70,7 @@ function sourceList(id: string, book: string, keys: string[]): string {
 }
 
 const sourcePanel = (id: string, book: string, { page, text, ex = [], fig }: TocSrcEntry) =>
-  `<div class="orig"><p class="orig-head"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
+  `<div class="orig"><p class="orig-head" tabindex="-1"><b>教材原文</b><span class="at">${book} · ${page}</span></p>
     <div class="ob">${lines(text, 'otxt')}${figBox(fig)}${ex.length ? `<p class="lab">本节例题 · 点开看题面与解答</p>${ex.map(worked).join('')}` : ''}
     <p class="ofoot">（据原书${RETOLD}；${fig ? '图是另画的' : '图形与图表未录入'}。）</p>${hooks.passageChips(text, id)}</div></div>`;
 

@@ -10,6 +10,7 @@ import { currentHash } from '../../shell/backstack';
 import { button, choice, link, ONWARD, pageHead, segment } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { reveal } from '../../shell/reveal';
+import { focusOn } from '../../shell/view';
 import { qzLibCount } from '../library';
 import { QZ_SPICE, qzCz, qzTypes, qzUni } from '../question-types';
 import { QZS, studio } from '../state';
@@ -117,7 +118,7 @@ function setCard(): string {
     (QZS.done || wasGraded()) && !QZS.graded
       ? `<p class="note">这套交过卷。${ways.filter(Boolean).join(' · ')}</p>`
       : '';
-  return `<section class="card" id="qzset"><div class="qz-head"><h2>这套题 · ${set.length} 题 · ${qzType().t}</h2>
+  return `<section class="card" id="qzset"><div class="qz-head"><h2 tabindex="-1">这套题 · ${set.length} 题 · ${qzType().t}</h2>
     <span>${link('复制', act('qzCopyCur'))}${link('导出', act('qzDlCur'))}${link('打印版', act('qzHtmlCur'))}</span></div>
     ${again}${qzSetHtml(set)}</section>`;
 }
@@ -129,5 +130,8 @@ function setCard(): string {
 export function qzGoSet(): void {
   if (currentHash() !== '#/quiz') return;
   if (QZS.err) reveal(document.querySelector('.qz-go'), { block: 'center' });
-  else reveal(document.getElementById('qzset'), { block: 'start' });
+  else {
+    focusOn('#qzset h2');
+    reveal(document.getElementById('qzset'), { block: 'start' });
+  }
 }
