@@ -160,8 +160,8 @@ export function knowledgeCard(book: UniBook, recs: StoredProgress): string {
 /** Why the list and its filters count fewer points than the card. */
 function elsewhere(book: UniBook): string {
   const count = book.points.filter(({ hide, ex, tutor }) => hide && tutor && !ex).length;
-  const place = tocOf(book.id).length ? '章目录' : '「速览卡」';
-  return count ? `<p class="note">另外 ${count} 篇速览在下面${place}里；速览不算未学</p>` : '';
+  const place = tocOf(book.id).length ? '各章' : '「速览卡」';
+  return count ? `<p class="note">另外 ${count} 篇速览在下面的${place}里；速览不算未学</p>` : '';
 }
 
 function kindsOf(taught: readonly UniPoint[]): string {
