@@ -31,13 +31,12 @@ test('a tab that starts leaves alone what another one is writing', async () => {
       localStorage.setItem('jv_probe', String(++state.count));
     }, 10);
   });
-  for (let i = 0; i < 8; i++) {
+  const written = () => page.evaluate('state.count');
+  while (Number(await written()) <= 100) {
     const other = await context.newPage();
     waitForApp(other);
     await other.goto(page.url());
     await other.close();
   }
-  const { count, lost } = await page.evaluate<{ count: number; lost: number }>('state');
-  expect(count).toBeGreaterThan(100);
-  expect(lost).toBe(0);
+  expect(await page.evaluate('state.lost')).toBe(0);
 });

@@ -120,7 +120,7 @@ export default page({
         h.z2.at(g, wx, wy);
         g.pin(beyond([wx, wy], 0.65, 0.65), 'z₂', [0, 0], 'orange');
         // In 0 they meet: one name above, one below.
-        g.pin(wx || wy ? beyond(result, 0.8, 0.55) : [0, -0.65], 'z₁z₂', [0, 0], 'green');
+        g.pin(wx || wy ? beyond(result, 1.25, 0.55) : [0, -0.65], 'z₁z₂', [0, 0], 'green');
         // The one that stands still makes way.
         g.name([1, 1], 'z₁ = 1 + i', 0, 'blue');
       },
