@@ -111,6 +111,8 @@ export function closeOverlay(id: string): void {
 function fencePage(): void {
   const isFenced = open.some(({ modal }) => modal);
   for (const part of document.querySelectorAll<HTMLElement>('body > main, body > nav')) part.inert = isFenced;
+  // Style sheets may hold the page still behind a dialog of this id.
+  document.documentElement.dataset.over = open.map(({ element }) => element.id).join(' ');
 }
 
 /** What opens these dialogs again, as they stand now. */
