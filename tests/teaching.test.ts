@@ -129,10 +129,10 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   expect(await barriers(page)).toEqual([]);
   const scope = page.getByLabel('抽哪一组');
   await scope.focus();
-  await scope.selectOption({ label: '1.1 · 集合（1 个知识点）' });
+  await scope.selectOption({ label: '第 1 章 集合与函数（14 个知识点）' });
   await page.getByLabel('抽哪个知识点').waitFor();
   expect(await scope.evaluate((select) => document.activeElement === select)).toBe(true);
-  // Another class begins with its whole book, and this one goes on with its group.
+  // Another class begins with its whole book, and this one goes on with its chapter.
   await call('closeTeachQuizBox');
   await call('teachStage', '初中');
   await call('openTeachQuizBox');
@@ -140,7 +140,7 @@ test('a class quiz is drawn from the bank, projected and turned by remote contro
   await call('closeTeachQuizBox');
   await call('teachStage', '高中');
   await call('openTeachQuizBox');
-  expect(await scope.inputValue()).toBe('1.1 · 集合');
+  expect(await scope.inputValue()).toBe('第 1 章 集合与函数');
   await call('tqPickGroup', '');
   // A book without questions leads to the one that has some.
   await call('teachBook', 'alg2');

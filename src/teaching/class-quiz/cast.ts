@@ -17,7 +17,7 @@ import { optionBoxes, stem, teachAnsText } from './question';
 /** One question at a time over the whole window, to be read from the last row. */
 
 const ID = 'tqCast';
-/** `about`: the group or book that they were drawn from. */
+/** `about`: the chapter or book that they were drawn from. */
 const TQC = { list: [] as QuestionItem[], i: 0, about: '', ans: false };
 
 interface Shown {
@@ -28,7 +28,7 @@ interface Shown {
 }
 
 /**
- * By stage and group, for a teacher's classes follow each other: each goes on with its questions although the page
+ * By stage and chapter, for a teacher's classes follow each other: each goes on with its questions although the page
  * was dropped in between, or a colleague was at the board.
  */
 let classes: Record<string, Shown> = {};

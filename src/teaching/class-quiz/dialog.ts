@@ -98,11 +98,11 @@ function tqScopeUI(): string {
   const [sel, groups] = [scopeHere(), tqGroups()];
   const current = tqGroupOf(sel);
   const all = { value: '', text: `整册 · 全部 ${curBook().points.length} 个知识点` };
-  const others = [...groups].map(([name, points]) => ({
+  const chapters = [...groups].map(([name, points]) => ({
     value: name,
     text: `${plainTeX(name)}（${points.length} 个知识点）`,
   }));
-  const first = selectField('抽哪一组', [all, ...others], current, act('tqPickGroup', VALUE));
+  const first = selectField('抽哪一组', [all, ...chapters], current, act('tqPickGroup', VALUE));
   const points = groups.get(current);
   if (!points) return first;
   const whole = { value: `grp:${current}`, text: `这一组全部（${points.length} 个知识点）` };

@@ -1,12 +1,15 @@
+import { CZ_TOC } from '../../../generated/contents';
 import { shuffled } from '../../base/shuffled';
 import { curBook, uniBooksOf } from '../../catalogue/books';
 import type { UniBook, UniPoint } from '../../catalogue/types';
+import { chapterGroups } from '../../quiz/chapter-groups';
+import { juniorChapterName } from '../../quiz/junior-points';
 import { qzLib } from '../../quiz/library';
 import { qzCz } from '../../quiz/question-types';
 import type { QuestionItem } from '../../quiz/types';
 
 export const quiz = {
-  /** "all" of the current book, "grp:" and a group, or "pt:" and a point. Kept while the app runs. */
+  /** "all" of the current book, "grp:" and a chapter, or "pt:" and a point. Kept while the app runs. */
   TQ_SEL: 'all',
   /** What the dialog drew last. */
   TQ_LAST_POOL: [] as QuestionItem[],
@@ -22,11 +25,20 @@ interface QuizDraw {
   sel: string;
 }
 
-/** The current book's points by what the book calls their place. */
+/** The current book's points by their chapters: nobody asks for a quiz on a single section's tag. */
 export function tqGroups(): Map<string, UniPoint[]> {
-  const groups = new Map<string, UniPoint[]>();
-  for (const point of curBook().points) groups.set(point.tag, [...(groups.get(point.tag) ?? []), point]);
-  return groups;
+  const book = curBook();
+  return book.stage === '初中'
+    ? juniorChapters(book)
+    : new Map(chapterGroups(book).map(({ n, cn, points }) => [n ? `第 ${n} 章 ${cn}`.trim() : cn, points]));
+}
+
+function juniorChapters({ id, points }: UniBook): Map<string, UniPoint[]> {
+  const names = (CZ_TOC[id] ?? []).flatMap(({ ch }) => ch.map(({ t }) => t));
+  const groups = names.map(
+    (name) => [name, points.filter((point) => juniorChapterName(point.id) === name)] as const,
+  );
+  return new Map(groups.filter(([, points]) => points.length));
 }
 
 function split(sel: string): { kind: string; name: string } {
@@ -37,8 +49,8 @@ function split(sel: string): { kind: string; name: string } {
 /** The group that a scope lies in; empty for the whole book and for a group of another book. */
 export function tqGroupOf(sel: string): string {
   const { kind, name } = split(sel);
-  for (const [tag, points] of kind ? tqGroups() : [])
-    if (kind === 'grp' ? tag === name : points.some(({ id }) => id === name)) return tag;
+  for (const [chapter, points] of kind ? tqGroups() : [])
+    if (kind === 'grp' ? chapter === name : points.some(({ id }) => id === name)) return chapter;
   return '';
 }
 
