@@ -30,7 +30,7 @@ export function pastedText(plain: string, html: string): string {
 }
 
 const WHOLE =
-  /^(.+?)(?:\s*(?:【答案】|\s答案[:：])\s*(.*?))?(?:\s*(?:【(?:解析|详解|分析)】|\s解析?[:：])\s*(.*))?$/s;
+  /^(.+?)(?:\s*(?:【答案】|\s(?:参考)?答案[:：\s])\s*(.*?))?(?:\s*(?:【(?:解析|详解|分析)】|\s解(?:析[:：\s]|[:：]))\s*(.*))?$/s;
 const OPTIONS = /\s(?=[AＡ]\s*[.．、])/;
 /** The paper has marks of its own. */
 const MARKS = /[（(](?:本小?题)?(?:满分)?\s*\d+\s*分[)）]\s*/;
@@ -39,7 +39,8 @@ const MARKS = /[（(](?:本小?题)?(?:满分)?\s*\d+\s*分[)）]\s*/;
 export function wholeQuestion(text: string) {
   const [, asked = '', ans = '', why = ''] = WHOLE.exec(text.trim()) ?? [];
   const [stem = '', options, another] = asked.split(OPTIONS);
-  // Two questions at once stay together, where they can be seen.
-  const opts = options && another === undefined ? fourOptions(options) : undefined;
+  // Two questions at once stay together, and so does what follows the last option: there it can be seen.
+  const four = options && another === undefined ? fourOptions(options) : undefined;
+  const opts = four?.[3]?.includes('\n') ? undefined : four;
   return { q: (opts ? stem : asked).replace(MARKS, '').trim(), opts, ans: ans.trim(), why };
 }
