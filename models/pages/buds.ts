@@ -95,7 +95,7 @@ export default page({
     {
       label: '绝对值 · 数轴上的路程',
       about: ['三角不等式'],
-      dragged: ['', 'a、b 异号，两段路程就比直路长'],
+      dragged: ['', 'a、b 异号时，两段路程就比直路长'],
       steps: [
         [
           '拖 B 点：让 a 与 b 异号，看两段路程',
