@@ -2,7 +2,18 @@ import type { Case } from '../case';
 
 export default [
   { shows: { 'r-m': '6.20', 'r-v': '4.56', 'r-w': '6.00', 'c-main': 'x̄ = 6.20，s² = 4.56' } },
-  { at: [0, 1], shows: { 'r-m': '6.10', 'r-v': '0.12', 'r-w': '1.00' } },
+  {
+    at: [0, 1],
+    shows: { 'r-m': '6.10', 'r-v': '0.12', 'r-w': '1.00', 'c-sub': '平均数没怎么变，方差小了 —— 数据更整齐' },
+  },
+  // One point pulled out: the variance grows, and the words say so.
+  {
+    drag: { x5: [8, 0] },
+    shows: {
+      'c-main': '点散开：x̄ = 6.38，s² ≈ 0.71',
+      'c-sub': '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²',
+    },
+  },
   { at: [0, 2], shows: { 'r-m': '6.72', 'r-v': '2.27', 'r-w': '4.10', 'c-main': '一个点跑远：s² ≈ 2.27' } },
   { drag: { x5: [6, 0] }, shows: { 'r-m': '5.98', 'c-main': '没有点跑远：s² ≈ 0.05' } },
   { at: [0, 2], drag: { x1: [1, 0] }, shows: { 'c-main': '2 个点跑远：s² = 7.72' } },

@@ -203,14 +203,15 @@ function spreading({ vals, step }: { vals: number[]; step: number }): Side {
   const both = `x̄ = ${fmt(mean, 2)}，${square}`;
   const sides: Side[] = [
     [both, '平均数就是数轴上这些点的“平衡点”，蓝色那块是它'],
-    variance < 1
-      ? [
-          `点聚拢：${both}`,
-          Math.abs(mean - 6.2) < 0.5
-            ? '平均数没怎么变，方差小了 —— 数据更整齐'
-            : '方差小，数据就整齐。平均数跟着这些点走，它们聚在哪里，它就在哪里',
-        ]
-      : [`点散开：${both}`, '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'],
+    [
+      `点${variance < 0.5 ? '聚拢' : '散开'}：${both}`,
+      // The step opens with 0.116: from there on the variance has grown.
+      variance > 0.12
+        ? '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'
+        : Math.abs(mean - 6.2) < 0.5
+          ? '平均数没怎么变，方差小了 —— 数据更整齐'
+          : '方差小，数据就整齐。平均数跟着这些点走，它们聚在哪里，它就在哪里',
+    ],
     astray
       ? [
           `${astray === 1 ? '一' : ` ${astray} `}个点跑远：${square}`.trim(),
