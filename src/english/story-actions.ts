@@ -3,7 +3,7 @@ import { goTo } from '../shell/router';
 import { say } from '../shell/say';
 import { focusOn } from '../shell/view';
 import { storyHash } from './on-show';
-import { catchUp, clearProg, en, enter, LAST_STEP, rightIn, saveProg } from './progress';
+import { catchUp, clearProg, en, enter, LAST_STEP, resume, rightIn, saveProg } from './progress';
 import { storeBand, storeLen } from './settings';
 import { nextStory, storyOf } from './stories';
 import { renderStory } from './story-page';
@@ -23,9 +23,9 @@ function keep(change: () => void): void {
   draw();
 }
 
-/** Opens a story at its first step. */
+/** Opens a story where its reader had come to, a finished one at its first step. */
 export function openStory(id: string): void {
-  enter(id);
+  resume(id);
   if (currentHash() === storyHash(id)) renderStory(id);
   else void goTo(storyHash(id));
 }
