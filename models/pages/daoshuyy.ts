@@ -61,7 +61,7 @@ export default page({
       notes: '拖下面的橙点，比较 [−2, 2] 上各处的函数值：最大和最小在极值点或端点取到。',
       slider: ['a', [-2, 2], 0.05, '拖橙点改 x 的位置', [-2, -1, 0, 1, 2]],
       draw({ a }, { area, point }) {
-        const g = cubic(area, '闭区间 [−2, 2] 上的最值：比较极值和端点');
+        const g = cubic(area, '闭区间 [−2, 2] 上的最值：比较极值和端点', 2);
         g.drop([a, f(a)], 'x');
         g.dot([-2, -2], 'blue');
         g.dot([2, 2], 'blue');
@@ -75,9 +75,9 @@ export default page({
   ],
 });
 
-function cubic(area: Area, title: string): Paper {
+function cubic(area: Area, title: string, end = 2.08): Paper {
   const g = paper(area, [-4, 4], [-2.6, 2.6], { step: 1, title, equal: true });
-  g.curve(f, 'blue', { x: [-2.08, 2.08] });
+  g.curve(f, 'blue', { x: [-end, end] });
   return g;
 }
 
