@@ -105,6 +105,7 @@ export function ranked<T extends Findable>(
     return sum / whole;
   };
   const written = withFormula(typed, all);
+  const apart = typed.trim().split(/\s+/).map(compact);
   const hits = all.map((entry, at): Hit<T> => {
     const said = saidIn[at]!;
     const fit = (name: string) =>
@@ -116,7 +117,9 @@ export function ranked<T extends Findable>(
     return {
       entry,
       worth: Math.max(worth, written.get(entry) ?? 0) * nearness(entry),
-      holds: written.has(entry) || says(entry.k, words) || says(entry.k, asTyped),
+      holds:
+        written.has(entry) ||
+        [[words], [asTyped], apart].some((said) => said.every((part) => says(entry.k, part))),
     };
   });
   return hits.filter(({ worth, holds }) => holds || worth > FLOOR).sort((a, b) => b.worth - a.worth);

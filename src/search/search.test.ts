@@ -196,6 +196,7 @@ test('whatever holds the typed words is an answer, also where better ones are ma
   expect([holds, hits.every(({ k }) => k.includes('旗杆'))]).toEqual([true, true]);
   expect(find('闭区间上单调，就可积').holds).toBe(true);
   expect(find('勾股定力').holds).toBe(false);
+  expect(find('离心率 椭圆').holds).toBe(true);
 });
 
 test.each([
