@@ -295,6 +295,25 @@ test('a question pasted from a document keeps its exponents where brackets held 
   expect(await stem.inputValue()).toBe('5y^2 与 3x^{12}');
 });
 
+test('a question pasted over another one takes its place, with options and answer', async () => {
+  const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });
+  await call('paperQuickAdd');
+  const stem = page.getByLabel('题干');
+  for (const text of ['和是\nA. 1\nB. 2\nC. 3\nD. 4\n【答案】A', '积是\nA. 5\nB. 6\nC. 7\nD. 8\n【答案】B']) {
+    await stem.selectText();
+    await stem.evaluate((field, text) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData('text/plain', text);
+      field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+    }, text);
+  }
+  expect(await stem.inputValue()).toBe('积是');
+  const fields = await page
+    .locator('#ppFormAnchor input')
+    .evaluateAll((all) => all.map((each) => (each as HTMLInputElement).value));
+  expect(fields).toEqual(expect.arrayContaining(['5', '6', '7', '8', 'B']));
+});
+
 test('the paper of a newer version is shown and stays as it is; fields that this one does not know are handed on', async () => {
   const KEY = 'jv_paper_v1';
   const newer = { ...stored, v: 2, seal: 'A' };

@@ -138,21 +138,24 @@ function paperFormOption(i: number, text: string): void {
   if (field instanceof HTMLInputElement) field.value = four[i]!;
 }
 
-/** Into an empty form, a question may come with its options, answer and solution. */
+/** A question may come with its options, answer and solution. */
 function paperFormPaste(event: Event): void {
   const { clipboardData, target } = event as ClipboardEvent;
   const [plain, html] = ['text/plain', 'text/html'].map((type) => clipboardData?.getData(type) ?? '');
   if (!plain) return;
   const text = pastedText(plain, html!);
-  const isEmpty = target instanceof HTMLTextAreaElement && isBlank();
-  const parts = isEmpty ? wholeQuestion(text) : undefined;
+  // An empty field, or one whose text is selected as a whole, begins a question anew.
+  const isNew =
+    target instanceof HTMLTextAreaElement &&
+    target.selectionEnd - target.selectionStart === target.value.length;
+  const parts = isNew ? wholeQuestion(text) : undefined;
   const whole = form.type === '单选' || !parts?.opts ? parts : undefined;
   // As if it had been typed: it can be taken back, and the field's own handler hears of it.
   if (!document.execCommand('insertText', false, whole?.q ?? text)) return;
   event.preventDefault();
   if (!whole) return;
   const { opts = [], ans, why } = whole;
-  Object.assign(form, { ans, why });
+  Object.assign(form, ans && { ans }, why && { why });
   form.opts.splice(0, opts.length, ...opts);
   typed();
   renderPaper();
