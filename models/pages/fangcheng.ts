@@ -48,6 +48,9 @@ export default page({
     顶点: [
       'subject',
       (x, y) => {
+        // On the x axis the two roots are one: c is then exact, and has two decimals.
+        const even = snapTo(-2 * x, 0.2, -3.6, 3.6);
+        if (Math.abs(y) < 0.1) return { b: even, c: even ** 2 / 4 };
         const b = snapTo(-2 * x, 0, -4.2, 4.2);
         return { b: tenth(b, -4.2, 4.2), c: tenth(snapTo(y, 0, -5, 8.4) + (b * b) / 4, -4.5, 3.5) };
       },
