@@ -145,6 +145,15 @@ test('a word that was taken before its meaning was written has it in the reviews
   await press(page, /^复习今天/);
   await press(page, '显示答案');
   expect(await shown(page)).toContain('遛（狗）');
+
+  // A page that the phone has dropped goes on with the same review.
+  await press(page, '忘了');
+  await page.reload();
+  for (const answer of ['记得', '记得']) {
+    await press(page, '显示答案');
+    await press(page, answer);
+  }
+  expect(await shown(page)).toContain('记得 2 个 · 忘了 1 个');
 });
 
 const servers: Standin[] = [];

@@ -1,3 +1,5 @@
+import { todayStr } from '../base/dates';
+import { readTab, writeTab } from '../base/tab-memory';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { button, icon, pageHead } from '../shell/markup';
@@ -23,11 +25,19 @@ const newRun = (band: Band, queue: WordEntry[]) => ({
   ok: 0,
   no: 0,
 });
-/** The running review; it outlives its page. */
+/** The running review; it outlives its page, and for a day one that the phone has dropped. */
 let rv = newRun('gen', []);
+const RUN = 'jv_review';
+const keepRun = () => writeTab(RUN, JSON.stringify([todayStr(), rv]));
+
+function findRun(): void {
+  const [day, run] = JSON.parse(readTab(RUN) ?? '[]');
+  if (day === todayStr() && run.idx < run.queue.length) rv = { ...run, revealed: false };
+}
 
 export function forgetReview(): void {
   rv = newRun('gen', []);
+  keepRun();
 }
 
 export function startReview(band = curBand()): void {
@@ -51,6 +61,7 @@ export function answerReview(remembered: boolean): void {
   if (gradeWord(rv.band, word.w, remembered)) rv[remembered ? 'ok' : 'no']++;
   rv.idx++;
   rv.revealed = false;
+  keepRun();
   renderReview();
   if (rv.idx === rv.queue.length) say(result());
 }
@@ -58,7 +69,8 @@ export function answerReview(remembered: boolean): void {
 const result = () => `记得 ${rv.ok} 个 · 忘了 ${rv.no} 个`;
 
 export function renderReview(): void {
-  // An app that starts again on this page has lost its run, but the words are still due.
+  if (!rv.queue.length) findRun();
+  // Whoever opens this page by its address begins with what is due.
   const [due] = rv.queue.length ? [] : dueByBand();
   if (due) rv = newRun(due.band, due.words);
   const word = rv.queue[rv.idx];
