@@ -33,7 +33,7 @@ async function readStatus(): Promise<string> {
     const { ok, configured, model } = await (await jvApi('/api/ai/status')).json();
     return ok && configured
       ? `<span class="good">● 已配置</span> · 模型 ${esc(model ?? '')}`
-      : `<span class="low">● 未配置</span> · 服务器 data\\ai.json 里还没有填密钥`;
+      : `<span class="low">● 未配置</span> · 服务器 ${esc(settings.AI_FILE)} 里还没有填密钥`;
   } catch {
     return '<span data-offline>连不上服务器</span>';
   }
