@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import { stepper } from '../../src/stepper/kit/model';
-import { heard } from './fields';
 import { checkReadOuts } from './figures';
 import { readContent } from './index';
 import { faultLine, pathOf, Report } from './report';
@@ -286,11 +285,6 @@ it('a point knows its chapter: by its tag, else by the printed index', () => {
   expect(place('ap1-region')).toEqual(['*1.7', 1, 7, 1]);
   expect(place('u-map')).toEqual(['§2', 1, 2, undefined]);
   expect(place('u-seq').slice(1)).toEqual([2, 2, undefined]);
-});
-
-it('options with a negative number are put into words, others stay plain', () => {
-  expect(heard(['−37° 或 $x-2$', '1.5 次', '没有'])).toEqual(['$-37^\\circ$ 或 $x-2$', '$1.5$ 次', '没有']);
-  expect(heard(['5−2', '2', '没有'])).toEqual(['5−2', '2', '没有']);
 });
 
 it('the notes of sliders are read like content', () => {

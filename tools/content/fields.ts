@@ -1,5 +1,4 @@
 import { z } from 'zod';
-import { spans } from '../../src/base/formula';
 
 const FORMS: Record<string, string> = { string: 'a text', array: 'a list', object: 'a group of fields' };
 
@@ -29,19 +28,3 @@ export const letter = z
   .string()
   .regex(/^[A-E]$/, 'must be the letter of the right option, A to E')
   .transform((value) => value.charCodeAt(0) - 65);
-
-/**
- * Options with a negative number among them. Readers of the screen skip a plain minus, so the numbers of these become
- * formulas, which are put into words.
- */
-export const heard = (options: string[]): string[] =>
-  options.some((option) => /(?<![\d)]|\$)−\d/.test(option))
-    ? options.map((option) =>
-        spans(option)
-          .map(({ kind, raw }) => (kind === 'text' ? inSigns(raw) : raw))
-          .join(''),
-      )
-    : options;
-
-const inSigns = (text: string) =>
-  text.replace(/−?\d+(?:\.\d+)?°?/g, (number) => `$${number.replace('−', '-').replace('°', '^\\circ')}$`);

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import type { LectureQuestion, LectureRecord } from '../../../src/lecture/types';
 import { type Area, bookOf } from '../area';
-import { flag, heard, inWords, letter, sized, text, texts, whole } from '../fields';
+import { flag, inWords, letter, sized, text, texts, whole } from '../fields';
 import { keysOf, readRecords } from '../yaml';
 
 export const question = z
   .strictObject({
     q: text,
-    opts: texts.min(3, 'needs 3 to 5 options').max(5, 'needs 3 to 5 options').transform(heard),
+    opts: texts.min(3, 'needs 3 to 5 options').max(5, 'needs 3 to 5 options'),
     ans: letter,
     why: text,
     tag: text.optional(),

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { METHOD_CATEGORIES, METHOD_LEVELS } from '../../../src/quiz/methods/types';
 import type { Area } from '../area';
-import { heard, letter, sized, text, texts } from '../fields';
+import { letter, sized, text, texts } from '../fields';
 import { readRecords } from '../yaml';
 
 const card = z.strictObject({
@@ -18,7 +18,7 @@ const card = z.strictObject({
   chk: z
     .strictObject({
       q: text,
-      opts: texts.length(3, 'needs 3 options').transform(heard),
+      opts: texts.length(3, 'needs 3 options'),
       ans: letter,
       why: text,
     })
