@@ -25,6 +25,7 @@ export function neededStyles(css: string, script: string): string {
     if (needed.length) rule.selectors = needed;
     else rule.remove();
   });
+  // What was rewritten for old browsers has blanks that the rest lacks.
   root.walkDecls((declaration) => {
     declaration.raws.between = ':';
   });
