@@ -1,6 +1,6 @@
 import type { Colour } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { radians } from '../kit/num';
+import { equals, radians } from '../kit/num';
 import { paper, type Sketch, sketch, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { space } from '../kit/space';
@@ -120,15 +120,15 @@ const ex14d = stepper('终点 t', [1.5707963, 2.3561945, 3.1415927, 3.9269908], 
   fmt: (t) => t.toFixed(2),
   fig: (end) => {
     const g = paper([-1.5, 1.8], [-1.1, 1.1], {
-      title: '半圆 x = cos t，y = sin t；定向 = t 从起点走到终点',
+      title: '圆 x = cos t，y = sin t；定向 = t 从起点走到终点',
       foot: ['dx = −sin t dt，dy = cos t dt：换参数，微分一起换', 'blue'],
       equal: true,
     });
     const way = (t: number): Point => [Math.cos(t), Math.sin(t)];
-    g.trace(way, [0, Math.PI], 'hidden', { width: 1.2 });
+    g.trace(way, [0, 2 * Math.PI], 'hidden', { width: 1.2 });
     g.trace(way, [0, end], 'blue', { width: 3 });
     g.dot([1, 0], 'ink', { name: '起点 t = 0', toward: -45 });
-    g.dot(way(end), 'red', { name: `t = ${end.toFixed(2)}（终点）`, toward: (end * 180) / Math.PI });
+    g.dot(way(end), 'red', { name: `t ${equals(end, 2)}（终点）`, toward: (end * 180) / Math.PI });
   },
   cells: (t) => [
     ['终点 t', t.toFixed(3)],
