@@ -75,7 +75,7 @@ const mv2 = stepper('θ', [0, 0.524, 0.785, 1.047, 1.571], {
       ticksY: [1, 2, 3],
       names: ['t', ''],
       title: 'g(t) = f(A + t·Δ)',
-      foot: `t：0 → 1　θ = ${theta.toFixed(3)}　Δf = ${k.toFixed(2)}`,
+      foot: `t：0 → 1　θ = ${theta.toFixed(3)}　Δf ${equals(k, 2)}`,
     });
     g.line([0, 0], [1, k], 'guide', { dash: true });
     g.curve((t) => k * t * t, 'blue', { x: [0, 1] });

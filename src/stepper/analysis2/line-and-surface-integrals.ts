@@ -1,7 +1,7 @@
 import type { Colour } from '../kit/colours';
 import { C } from '../kit/colours';
 import { stepper } from '../kit/model';
-import { apart } from '../kit/num';
+import { apart, equals } from '../kit/num';
 import { paper, sketch, unitCircle, unitPoint } from '../kit/paper';
 import { range } from '../kit/plot';
 import { regular, space } from '../kit/space';
@@ -47,7 +47,7 @@ const wk = stepper('θ', TURNS, {
   fig: (angle) => {
     const g = unitCircle({
       title: '蓝线 = 走过的弧　黄箭头 = 场 F = (−y, x)',
-      foot: `走过的角 = ${angle.toFixed(2)}　累计做功 = 同一个数`,
+      foot: `走过的角 ${equals(angle, 2)}　累计做功 = 同一个数`,
     });
     g.trace((t) => [Math.cos(t), Math.sin(t)], [0, Math.min(angle, 2 * Math.PI)], 'blue', { width: 3 });
     for (const [x, y] of range(0, 7).map((k) => unitPoint(45 * k)))
