@@ -130,7 +130,7 @@ const ex16c = stepper('保留', range(0, 6), {
     const g = paper([0, 2 * PI], [-1.4, 1.4], {
       names: ['x', ''],
       title: `保留前 ${kept(stop)} 个奇次谐波，重构方波`,
-      foot: ['跳变处永远冒一点（Gibbs，约 9%）', 'red'],
+      foot: ['跳变处永远冒一点（Gibbs，趋于约 9%）', 'red'],
       ticksX: [[PI, 'π'], [2 * PI, '2π']], // biome-ignore format: one line
     });
     for (const v of [1, -1]) g.level(v, 'guide');
