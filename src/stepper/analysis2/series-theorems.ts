@@ -172,7 +172,7 @@ const pdc9 = stepper('n', [2, 4, 6, 10, 14, 20], {
       ticksX: [2, 10, 20],
       names: ['n', ''],
       title: '部分积 P(n) = ∏(1 − 1/k²)，k = 2 … n',
-      foot: `k = 2 … 20　当前乘到第 ${n} 项`,
+      foot: `k = 2 … 20　当前乘到 k = ${n}`,
     });
     g.level(0.5, 'gold', { name: '1/2', toward: -135 });
     walk(g, product, 2, 20, n);
