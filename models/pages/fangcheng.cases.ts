@@ -26,16 +26,11 @@ export default [
     shows: { 'r-s': '6', 'r-p': '9', 'r-d2': '0', 'c-main': '两根重合：和 = 6，积 = 9' },
     without: ['中点 = −b/2 = 3.00'],
   },
-  // Once moved, the roots stay 0.2 apart and in order.
-  {
-    at: [1, 1],
-    drag: { x2: [1, 0], x1: [4, 0] },
-    shows: { 'r-s': '6.20', 'c-main': '和 = 6.20，积 = 9.60' },
-  },
+  // A dragged root takes the other along, and leaves it when it turns back.
+  { at: [1, 0], drag: { x1: [4, 0] }, shows: { 'r-d2': '0', 'c-main': '两根重合：和 = 8，积 = 16' } },
+  { drag: { x1: [-1, 0] }, shows: { 'c-main': '和 = 3，积 = −4' } },
+  { drag: { x2: [-2, 0] }, shows: { 'c-main': '两根重合：和 = −4，积 = 4' } },
   { at: [1, 2], shows: { 'r-s': '3', 'r-p': '−10', 'r-d2': '49', 'c-main': '一正一负：积 = −10' } },
   { at: [1, 2], drag: { x1: [2, 0] }, shows: { 'c-main': '两根同号：积 = 10' } },
-  { at: [1, 2], drag: { x1: [0, 0] }, shows: { 'c-main': '有一个根是 0：积 = 0' } },
-  // Side by side at the line's end, both can still be moved.
-  { at: [1, 2], drag: { x1: [9, 0] }, shows: { 'r-s': '9.80' } },
-  { drag: { x2: [4, 0] }, shows: { 'r-s': '9.60' } },
+  { at: [1, 2], drag: { x1: [0, 0] }, shows: { 'c-main': '有根是 0：积 = 0' } },
 ] satisfies Case[];

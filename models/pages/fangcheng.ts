@@ -12,9 +12,6 @@ function equation(b: number, c: number): string {
 
 const tenth = (value: number, lo: number, hi: number) => snapTo(value, 0.1, snapTo(lo, 0.1), snapTo(hi, 0.1));
 
-/** Two roots keep this far apart, so that each can be taken. */
-const APART = 0.2;
-
 const delta = ({ b, c }: { b: number; c: number }) => b * b - 4 * c;
 const touches = (D: number) => Math.abs(D) <= 0.0001;
 
@@ -57,21 +54,9 @@ export default page({
       // The curve between two near roots stays visible.
       { ring: true },
     ],
-    // At the line's end the other root gives way by a step: else the last one could not be moved.
-    x1: [
-      'observe',
-      (x, _, { r2 }) => {
-        const r1 = tenth(x, -5, Math.max(r2, -4.7) - APART);
-        return { r1, r2: Math.max(r2, tenth(r1 + APART, -5, 5)) };
-      },
-    ],
-    x2: [
-      'observe',
-      (x, _, { r1 }) => {
-        const r2 = tenth(x, Math.min(r1, 4.7) + APART, 5);
-        return { r1: Math.min(r1, tenth(r2 - APART, -5, 5)), r2 };
-      },
-    ],
+    // A root that meets the other takes it along: the two are one until it turns back.
+    x1: ['observe', (x, _, { r2 }) => ({ r1: tenth(x, -5, 5), r2: Math.max(r2, tenth(x, -5, 5)) })],
+    x2: ['observe', (x, _, { r1 }) => ({ r1: Math.min(r1, tenth(x, -5, 5)), r2: tenth(x, -5, 5) })],
   },
   views: [
     {
@@ -114,17 +99,7 @@ export default page({
       dragged: '拖两个根，看它们的和与积',
       steps: [
         ['两个根是 1 和 2', { r1: 1, r2: 2 }, coefficients],
-        [
-          '两根合成一个（重根）',
-          { r1: 3, r2: 3 },
-          (state) =>
-            state.r1 === state.r2
-              ? [
-                  `两根重合：${both(state)}`,
-                  `x₁ = x₂ = ${num(state.r1)}，左边是完全平方：(x − ${num(state.r1)})² = 0，Δ = 0。`,
-                ]
-              : coefficients(state),
-        ],
+        ['两根合成一个（重根）', { r1: 3, r2: 3 }, coefficients],
         ['一正一负：−2 和 5', { r1: -2, r2: 5 }, signs],
       ],
       notes: '示意图。拖数轴上的两个根，和与积跟着变，总有 x₁ + x₂ = −b，x₁·x₂ = c。',
@@ -156,6 +131,8 @@ const factor = (r: number) => (r ? `(x ${r < 0 ? '+' : '−'} ${num(Math.abs(r))
 
 function coefficients(roots: Roots): Side {
   const { r1, r2 } = roots;
+  if (r1 === r2)
+    return [`两根重合：${both(roots)}`, `x₁ = x₂ = ${num(r1)}，左边是完全平方：${factor(r1)}² = 0，Δ = 0。`];
   return [
     both(roots),
     `两根定，方程就定：${equation(-r1 - r2, r1 * r2)}，即 ${(r2 ? [r1, r2] : [r2, r1]).map(factor).join('')} = 0。和变号是 b，积就是 c。`,
@@ -188,8 +165,7 @@ function crossings(state: { b: number; c: number }): Side {
 function signs({ r1, r2 }: Roots): Side {
   const [sum, product] = [r1 + r2, r1 * r2];
   const told = `积 = ${num(product)}`;
-  if (product === 0)
-    return [`有一个根是 0：${told}`, `积是 0，至少有一个根是 0；另一个根就等于和 ${num(sum)}。`];
+  if (product === 0) return [`有根是 0：${told}`, `积是 0，至少有一个根是 0；另一个根就等于和 ${num(sum)}。`];
   if (product > 0) {
     const sign = sum > 0 ? '正' : '负';
     return [
