@@ -50,7 +50,7 @@ export default page({
       draw({ b }, { area, point }) {
         const g = paper(area, [0, 3.2], [0, 6.4], {
           step: 1,
-          title: 'f(x) = 2x，求从 0 到 b 的曲边三角形面积',
+          title: 'f(x) = 2x，求从 0 到 b 的三角形面积',
         });
         g.under((x) => 2 * x, [0, b]);
         g.curve((x) => 2 * x);
