@@ -47,7 +47,7 @@ export default page({
       { axis: 'y' },
     ],
     // No arrows: the other handle stands where they would be.
-    顶点: ['subject', (x, y) => ({ p: snapTo(x, 0.5, -4, 4), q: snapTo(y, 0.5, -2.5, 2.5) })],
+    顶点: ['subject', (x, y) => ({ p: snapTo(x, 0.5, -3, 3), q: snapTo(y, 0.5, -2.5, 2.5) })],
     开口: [
       'observe',
       (_, y, { a, q }) => ({ a: snapTo(y - q, 0.25, -2, 2) || Math.sign(a) / 4 }),
@@ -59,7 +59,7 @@ export default page({
       label: '一次函数 y = kx + b',
       steps: [
         ['拖 (0, b) 上下平移', { k: 1, b: -1 }, lineSide],
-        ['拖 x = 2 处的点：k 变小变负', { k: -2, b: 1 }, lineSide],
+        ['拖「改 k」的点：k 变小变负', { k: -2, b: 1 }, lineSide],
         ['k 收到 0 会怎样', { k: 0, b: 1.5 }, lineSide],
       ],
       notes: '示意图。拖 (0, b)，直线上下平移；拖「改 k」的点，直线绕 (0, b) 转。',
