@@ -9,9 +9,9 @@ const sum6 = (q: number) => (q === 1 ? 6 : (q ** 6 - 1) / (q - 1));
 
 const NAMES = ['n', 'aₙ'] as const;
 
-function terms(g: Paper, count: number, term: (n: number) => number, top: number, falls = false): void {
+function terms(g: Paper, count: number, term: (n: number) => number, falls = false): void {
   g.curve(term, 'orange', { dash: true, width: 4, x: [0.3, count + 0.7] });
-  for (let n = 1; n <= count; n++) if (n !== 4 && term(n) <= top) g.dot([n, term(n)], 'blue', { r: 11 });
+  for (let n = 1; n <= count; n++) if (n !== 4) g.dot([n, term(n)], 'blue', { r: 11 });
   g.drop([4, term(4)]);
   const fourth = term(4);
   g.name([4, fourth], 'P', 135, 'orange');
@@ -37,6 +37,7 @@ export default page({
   handles: {
     公差: ['observe', 'd', [-1, 1.5], 0.25, { axis: 'y' }],
     公比: ['observe', 'q', [0.5, 1.8], 0.05, { axis: 'y' }],
+    q: ['observe', 'q', [0.5, 1.4], 0.05, { axis: 'y' }],
   },
   views: [
     {
@@ -75,7 +76,7 @@ export default page({
           bar(n, 0, before, 'blue');
           bar(n, before, now, d > 0 ? GREEN : RED);
         }
-        terms(g, 8, (n) => arithmetic(n, d), 12, true);
+        terms(g, 8, (n) => arithmetic(n, d), true);
         if (d)
           g.along(
             [8.32, arithmetic(7, d)],
@@ -103,14 +104,16 @@ export default page({
         ],
         ['q = 0.8：越来越小，趋近 0', { q: 0.8 }, geometricSum],
       ],
-      notes: 'a₁ = 1 固定。上下拖橙点（第 4 项）改 q，从 0.5 到 1.8，一次 0.05；曲线变陡或变平。',
+      notes: [1.8, 1.4].map(
+        (most) => `a₁ = 1 固定。上下拖橙点（第 4 项）改 q，从 0.5 到 ${most}，一次 0.05；曲线变陡或变平。`,
+      ),
       draw({ q, step }, { area, h }) {
-        // Falling terms are seen from closer up; of rising ones the last may then lie above the paper.
+        // Falling terms are seen from closer up, where rising ones soon leave the paper.
         const [top, by] = step ? [6, 1] : [20, 5];
         const title = 'aₙ = a₁ · q^{(n−1)}';
         const g = paper(area, [0, 6], [0, top], { step: [1, by], names: NAMES, title });
-        terms(g, 6, (n) => geometric(n, q), top);
-        h.公比.ride(g, (value) => [4, geometric(4, value)]);
+        terms(g, 6, (n) => geometric(n, q));
+        (step ? h.q : h.公比).ride(g, (value) => [4, geometric(4, value)]);
       },
     },
   ],
