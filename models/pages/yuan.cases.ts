@@ -22,7 +22,7 @@ export default [
   },
   { at: [1, 0], shows: { 'r-sum1': '180', 'r-sum2': '180' }, figure: ['108°', '72°'] },
   { at: [1, 1], drag: { B: at(359) }, shows: { 'r-sum1': '180', 'r-sum2': '180' } },
-  { at: [2, 0], shows: { 'c-main': 'AM = MB', 'r-am': '2.6', 'r-mb': '2.6' } },
+  { at: [2, 0], shows: { 'c-main': 'AM = MB', 'r-am': '2.60', 'r-mb': '2.60' } },
   { at: [2, 0], drag: { M: [0, -3] }, shows: { 'r-d': '3', 'c-main': '相切：只有一个公共点' } },
   { at: [2, 2], shows: { 'c-main': '相离：没有公共点' }, without: ['A', 'B'] },
 ] satisfies Case[];

@@ -73,8 +73,8 @@ export default page({
     'rd-chord': [
       ['r-d', 'OM', ({ d }) => num(d), 'emphasis'],
       ['r-r', '半径', () => num(RADIUS)],
-      ['r-am', 'AM', ({ d }) => (d > RADIUS ? '—' : fmt(halfChord(d), 1))],
-      ['r-mb', 'MB', ({ d }) => (d > RADIUS ? '—' : fmt(halfChord(d), 1))],
+      ['r-am', 'AM', ({ d }) => (d > RADIUS ? '—' : fmt(halfChord(d), 2))],
+      ['r-mb', 'MB', ({ d }) => (d > RADIUS ? '—' : fmt(halfChord(d), 2))],
     ],
   },
   handles: {
