@@ -20,4 +20,6 @@ export default [
       'c-sub': 'x = 0 时，除了首项 1，各项都是 0，和就是 1。',
     },
   },
+  // There the terms would seem to die away.
+  { drag: { slider: -0.1 }, shows: { 'r-x': '0' } },
 ] satisfies Case[];

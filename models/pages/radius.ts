@@ -183,7 +183,8 @@ export default page({
         '从原点往哪边挪一点，都立刻出了收敛的范围。',
         'R = 0 是极端情形：收敛区间缩成了一个点。',
       ],
-      slider,
+      // So near to 0, the terms that have room would only shrink.
+      slider: [...slider, { settle: (x) => (Math.abs(x) < 0.12 ? 0 : x) }],
       draw,
     },
   ],
