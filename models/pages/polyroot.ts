@@ -14,7 +14,7 @@ function say({ p }: { p: number }) {
         ? ['三重根 0', 'f(x) = x³ 在 0 处取到 0，切线水平，仍是单调的。']
         : [
             `${equals(Math.sqrt(-p)).startsWith('≈') ? '约 ' : ''}±${num(Math.sqrt(-p))} 和 0`,
-            `x³ − ${size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
+            `x³ − ${p === -1 ? '' : size}x = x(x² − ${size})，<br>三个零点把数轴分成四段。`,
           ];
   return [
     `p = ${num(p)}：<br>${roots(p).length} 个实根<br>（${kind}）`,
@@ -46,7 +46,15 @@ export default page({
         'p = 0 时 f(x) = x³，只有三重根 0：曲线在那里放平，再穿过去。',
         'p < 0 时有三个单根：曲线向上鼓一次，向下鼓一次。',
       ],
-      slider: ['p', [-2.5, 2.5], 0.05, '拖橙点改一次项系数 p', [-2.5, -1, 0, 1, 2.5]],
+      slider: [
+        'p',
+        [-2.5, 2.5],
+        0.05,
+        '拖橙点改一次项系数 p',
+        [-2.5, -1, 0, 1, 2.5],
+        // The triple root is easy to reach, and three roots have room for their names.
+        { settle: (p) => (Math.abs(p) < 0.12 ? 0 : p) },
+      ],
       draw({ p }, { area }) {
         const f = (x: number) => x ** 3 + p * x;
         // The bulges are low: the figure shows the heights around them, and lets the curve leave it.
