@@ -61,7 +61,7 @@ function cards({ x, y, w, h }: Area, k: number): void {
     block(left + i * (size + 10), y + 66, size, size, { ...look, round: 10 }, letter);
   });
   const chosen =
-    k === 5 ? '5 个全选出：每一种选法都是全排列' : `橙色是选出的 ${k} 个，剩下的 ${5 - k} 个不动`;
+    k === 5 ? '5 个全选出：每一种排法都是全排列' : `橙色是选出的 ${k} 个，剩下的 ${5 - k} 个不动`;
   tx(left + 5 * (size + 10) + 12, y + 102, chosen, 'start');
 
   const groups = choices(LETTERS, k);
