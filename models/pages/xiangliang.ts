@@ -115,7 +115,7 @@ function measured({ h }: { h: number }): Side {
   const square = 4 + 2.25 + h * h;
   return [
     `P${place(h)}：|OP| ${equals(lengthOf(h))}`,
-    `从 O 沿 x 轴走 2，沿 y 轴走 1.5，再往上走 ${num(h)}，就到 P。对角线的平方是三条棱的平方和：4 + 2.25 + ${num(h * h)} = ${num(square)}。`,
+    `从 O 沿 x 轴走 2，沿 y 轴走 1.5，再往上走 ${num(h)}，就到 P。对角线的平方是三条棱的平方和：4 + 2.25 + ${num(h * h, 4)} = ${num(square, 4)}。`,
     'P(x, y, z)，向量 OP 就是 (x, y, z)，它的长 |OP| = √(x² + y² + z²)。',
   ];
 }
