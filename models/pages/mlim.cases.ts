@@ -13,4 +13,5 @@ export default [
   { drag: { slider: 0.5 }, shows: { 'r-v': '0.4' } },
   { drag: { slider: -0.05 }, shows: { 'r-k': '−0.05', 'r-v': '−0.05' } },
   { drag: { slider: -9 }, shows: { 'r-k': '−3', 'r-v': '−0.3' }, figure: ['f ≡ −0.3'] },
+  { drag: { slider: -1 }, shows: { 'c-main': '沿 y = −x 靠近原点：f 恒等于 −0.5' } },
 ] satisfies Case[];

@@ -4,7 +4,7 @@ import { equals, num, page, paper } from '../runtime';
 const value = (k: number) => k / (1 + k * k);
 
 /** The line's equation. */
-const path = (k: number) => `y = ${k === 1 ? '' : num(k)}x`;
+const path = (k: number) => `y = ${num(k).replace(/^(−?)1$/, '$1')}x`;
 
 function say({ k }: { k: number }) {
   return [
