@@ -25,7 +25,7 @@ const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
   fig: (a) => {
     const g = unitCircle({
       title: `sinα ≈ ${Math.sin(a).toFixed(3)}，cosα ≈ ${Math.cos(a).toFixed(3)}，tanα ≈ ${Math.tan(a).toFixed(2)}`,
-      aside: [['红：sinα', 'red'], ['金：cosα', 'ochre'], ['绿：tanα', 'green']], // biome-ignore format: one line
+      aside: [['红：sinα', 'red'], ['金：cosα', 'ochre'], ['绿：tanα', 'green'], Math.abs(Math.tan(a)) > TOP && '绿线没画完'], // biome-ignore format: one line
     });
     const [x, y] = ray(g, a, 'P', 'blue');
     // On the tangent in (1, 0), as far as the figure goes.
