@@ -13,7 +13,7 @@ function frames(h: number, options: PaperOptions): Sketch {
   g.arrow([-1, h], [9, h], 'blue', { width: 1.6 });
   g.arrow([h, -0.8], [h, 4.6], 'blue', { width: 1.6 });
   g.name([0, 0], 'O', -135, 'gold');
-  if (h) g.name([h, h], 'O′', -45, 'blue');
+  if (h) g.name([h, h], 'O′', -30, 'blue');
   return g;
 }
 
@@ -27,7 +27,7 @@ const p5trans = stepper('平移量', range(0, 3), {
   fig: (h) => {
     const g = frames(h, {
       title: [
-        `新系原点 O′ = (${h}, ${h})　同一条曲线，方程变了`,
+        `新系原点 O′ = (${h}, ${h})　同一条曲线，方程${h ? '变了' : '还没变'}`,
         `${squared('x′', h - 3)} + ${squared('y′', h - 3)} = 2.25`,
       ],
     });
@@ -52,7 +52,7 @@ const p6shift = stepper('平移量 h', range(0, 3), {
   fig: (h) => {
     const now = `新 (${4 - h}, ${1 - h})`;
     const g = frames(h, {
-      title: [`平移 (h, k) = (${h}, ${h})：曲线不动，坐标轴搬走`, '旧方程里把 x 换成 x′+h、y 换成 y′+k，才是新方程'],
+      title: [`平移 (h, k) = (${h}, ${h})：曲线不动，坐标轴${h ? '搬走' : '还没搬'}`, '旧方程里把 x 换成 x′+h、y 换成 y′+k，才是新方程'],
       aside: [['旧 (4, 1)', 'gold'], [now, 'blue']],
     });
     g.curve((x) => (x - 4) ** 2 + 1, 'ink');
