@@ -1,6 +1,6 @@
 import { board } from '../kit/board';
 import { stepper } from '../kit/model';
-import { equals } from '../kit/num';
+import { equals, printed } from '../kit/num';
 import { paper, sketch } from '../kit/paper';
 import type { Point } from '../kit/svg';
 
@@ -24,13 +24,12 @@ const p5circle = stepper('半径 r', [2, 3.2, 4, 4.6], {
   },
   caption: '圆的标准方程只包含三件事：圆心坐标 (a,b) 与半径 r',
   cells: (r) => [
-    ['标准方程', `(x−a)²+(y−b)²=${(r * r).toFixed(1)}`, 12],
+    ['标准方程', `(x−a)²+(y−b)²=${printed(r * r)}`, 12],
     ['半径', r.toFixed(1)],
   ],
   note: (r) =>
     '圆上每一点到 C 都是 r，用距离公式写出来，两边平方，就是这个方程。' +
     (r === 4 ? '右边是 r²：<b>等于 16 时半径是 4</b>。' : '') +
-    (Number.isInteger(r) ? '' : `格子里只写到一位小数，右边其实是 ${(r * r).toFixed(2)}。`) +
     '$(x+1)^2$ 说明圆心横坐标是 −1。' +
     '$x^2+y^2-2x+4y-4=0$ 要先配方：$(x-1)^2+(y+2)^2=9$，圆心 (1, −2)，半径 3。配完右边是负数，就一个点也没有。',
 });
