@@ -45,7 +45,7 @@ function mean(h: number): number {
 const x8cont = stepper('曲线', ['光滑', '尖点', '跳跃'], {
   i0: 1,
   fig: (stop) => {
-    const g = paper([-1.7, 1.7], [-1.1, 1.7]);
+    const g = paper([-1.7, 1.7], [-1.1, 1.7], { equal: true });
     if (stop === 0) {
       g.level(0.1, 'gold');
       g.curve((t) => 0.55 * t * t + 0.1);
@@ -183,6 +183,7 @@ const x8pow = stepper('指数 a', POWERS, {
   fmt: (a) => `a = ${a}`,
   fig: (a) => {
     const g = paper([0, 2.2], [0, 2.6], {
+      equal: true,
       aside: [[`y = x^{${a}}`, 'blue'], ['在 x = 1 处', 'gold'], [`斜率 = ${a}`, 'gold']],
     }); // biome-ignore format: a list
     for (const b of POWERS) if (b !== a) g.curve((t) => t ** b, 'cross', { width: 1.3 });
