@@ -4,7 +4,7 @@ import { linearSystems } from './linear-systems';
 testFamily(linearSystems, {
   x9bcram: {
     0: ['D ≠ 0', '2x+3y=7, x−y=1', 'x=2, y=1'],
-    1: ['D = 0', '2x+3y=7, 4x+6y=1', '不唯一或无解'],
+    1: ['D = 0', '2x+3y=7, 4x+6y=1', '无解'],
   },
   x9belim: {
     1: ['消元成阶梯', '消去 x', '上三角'],

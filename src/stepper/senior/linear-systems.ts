@@ -26,7 +26,7 @@ const x9bcram = stepper('情形', ['D ≠ 0', 'D = 0'], {
   caption: '克莱姆法则：分母一个 D，分子的 D 就是“把那一列换成常数项”',
   cells: (stop) => [
     ['方程组', SYSTEMS[stop]!.written, 13],
-    ['解', stop ? '不唯一或无解' : 'x=2, y=1', 13],
+    ['解', stop ? '无解' : 'x=2, y=1', 13],
   ],
   note: (stop) =>
     stop
