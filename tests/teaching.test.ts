@@ -82,7 +82,7 @@ test('opposite dots cancel, and a change stops the fading of those before', asyn
   const { page } = await openApp({ hash: '#/cancel' });
   const left = () => page.locator('#p-cancel .dots span:not(.gone)').allInnerTexts();
   await expect.poll(left).toEqual(['+', '+']);
-  expect(await text(page)).toContain('+5 + -3 = +2');
+  expect(await text(page)).toContain('+5 + (-3) = +2');
   await press(page, '第二个加数加 1');
   await press(page, '第二个加数加 1');
   await press(page, '第二个加数加 1');

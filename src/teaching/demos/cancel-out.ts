@@ -27,7 +27,7 @@ export function renderCancel(): void {
     <section class="card"><h2>第一个加数的点</h2>${dots(a)}</section>
     <section class="card"><h2>第二个加数的点</h2>${dots(b)}</section>
     <section class="card tinted result" aria-live="polite"><h2>算式与结果</h2>
-      <p class="sum">${fmt(a)} + ${fmt(b)} = ${fmt(a + b)}</p><p class="note">${reason(a, b)}</p></section>
+      <p class="sum">${fmt(a)} + ${b ? `(${fmt(b)})` : 0} = ${fmt(a + b)}</p><p class="note">${reason(a, b)}</p></section>
     ${button('重新演示', act('renderCancel'), 'ghost')}
     <p class="note">抵消掉的点会淡出，剩下点的颜色就是结果的符号</p>`,
   );
