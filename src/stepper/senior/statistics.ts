@@ -1,6 +1,7 @@
 import { board } from '../kit/board';
 import { C } from '../kit/colours';
 import { no, stepper } from '../kit/model';
+import { equals } from '../kit/num';
 import { paper } from '../kit/paper';
 import { range } from '../kit/plot';
 import type { Point } from '../kit/svg';
@@ -98,7 +99,7 @@ const pchi = stepper('a', [20, 22, 25, 28, 31, 34, 37, 40], {
     g.rect([along(0), 3.5], [along(chi), 3.8], chi > THRESHOLD ? 'red' : 'blue', 1);
     g.line([along(THRESHOLD), 3.4], [along(THRESHOLD), 3.9], 'gold');
     g.name([along(THRESHOLD), 3.9], THRESHOLD, -90, 'gold', 4);
-    g.name([along(30), 3.65], `χ²=${chi.toFixed(2)}`, 0);
+    g.name([along(30), 3.65], `χ² ${equals(chi, 2)}`, 0);
   },
   caption: (count) => {
     const { a, b, c, d } = table(count);

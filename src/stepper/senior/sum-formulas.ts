@@ -70,7 +70,7 @@ const x9dsum = stepper('α，β', range(0, 2), {
     const both = Math.cos(radians(alpha)) + Math.cos(radians(beta));
     return (
       '从 P₂ 向 α 的终边作垂线，垂足是 Q。OQ 长 cosβ，横着占的 OM 就是 cosα·cosβ。P₂ 的横坐标 ON 就是 cos(α+β)，它等于 OM 减去绿色的 NM：$\\cos(\\alpha+\\beta)=\\cos\\alpha\\cos\\beta-\\sin\\alpha\\sin\\beta$。量高度，得 $\\sin(\\alpha+\\beta)=\\sin\\alpha\\cos\\beta+\\cos\\alpha\\sin\\beta$。符号记<b>正同余反</b>，正切是分子同、分母反。' +
-      `cos(α+β) 不是 cosα + cosβ：${alpha}° 和 ${beta}° 的余弦加起来是 ${both.toFixed(2)}，哪个余弦也没有这么大。`
+      `cos(α+β) 不是 cosα + cosβ：${alpha}° 和 ${beta}° 的余弦加起来约是 ${both.toFixed(2)}，哪个余弦也没有这么大。`
     );
   },
 });
@@ -201,9 +201,9 @@ const x9treq = stepper('步骤', ['列式', '化 tan', '截范围'], {
       return plate(undefined, '', [
         ['先解全部，再截范围', 'blue'],
         'tan x = √3/2',
-        '⇒ x = 40.9° + k·180°',
+        '⇒ x ≈ 40.9° + k·180°',
         ['车间只要 0° < x < 60° 里那个', 'blue'],
-        ['⇒ x = 40.9°（k = 0）', 'red'],
+        ['⇒ x ≈ 40.9°（k = 0）', 'red'],
         '验：sin 40.9° ≈ 0.65',
         '2 sin 19.1° ≈ 0.65 ✓',
       ]);
@@ -217,13 +217,13 @@ const x9treq = stepper('步骤', ['列式', '化 tan', '截范围'], {
   size: [340, 200],
   caption: '三角方程：未知数在 sin 里 —— 先化成 tan，再按范围截取',
   cells: (stop) => [
-    ['这一步', ['AB·sinx=8，AB·sin(60°−x)=4', '2sinx=√3cosx ⇒ tanx=√3/2', 'x=40.9°+k·180°，取 0&lt;x&lt;60°'][stop]!, 13],
+    ['这一步', ['AB·sinx=8，AB·sin(60°−x)=4', '2sinx=√3cosx ⇒ tanx=√3/2', 'x≈40.9°+k·180°，取 0&lt;x&lt;60°'][stop]!, 13],
     ['要点', ['两式相除消去 AB', '化成一个 tan 就能解', '先解全部、再按范围截'][stop]!, 13],
   ], // biome-ignore format: a list
   note: [
     'C、D 都是直角，AB 是两个直角三角形公共的斜边，A 角 x 和 B 角合起来 60°。两条边各写一个式子，一除，不知道的 AB 就没了。',
     'sin(60°−x) 不能拆成 sin60° − sin x，要用差角公式：$2(\\frac{\\sqrt3}2\\cos x-\\frac12\\sin x)$。两边同除以 cos x，只剩一个 tan。<b>除之前问一句</b>：cos x 会不会是 0？这里 x 比 60° 小，不会。',
-    '代数方程的根数得完，这个方程隔 180° 又来一个。先写全，再按题目留下用得上的。最后代回原来的方程：两边都是 0.65，AB 就是 $8\\div\\sin40.9^\\circ\\approx12.2$。',
+    '代数方程的根数得完，这个方程隔 180° 又来一个。先写全，再按题目留下用得上的。最后代回原来的方程：两边都约是 0.65，AB 就是 $8\\div\\sin40.9^\\circ\\approx12.2$。',
   ],
 });
 
