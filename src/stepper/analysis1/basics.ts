@@ -1,6 +1,7 @@
 import { board } from '../kit/board';
 import type { Colour } from '../kit/colours';
 import { no, stepper, yes } from '../kit/model';
+import { equals } from '../kit/num';
 import { paper, sketch } from '../kit/paper';
 import { range } from '../kit/plot';
 import { cauchy, inf } from './sequences';
@@ -49,7 +50,7 @@ const amgm = stepper('b', [0.5, 1, 1.5, 2, 3, 4, 6], {
     const top = [2, Math.sqrt(2 * b)] as const;
     const g = sketch([0, 8], [-0.6, 4], {
       title: '以 a + b 为直径作半圆',
-      legend: { blue: `半径 = ${radius.toFixed(2)}`, red: `垂线 = ${top[1].toFixed(3)}` },
+      legend: { blue: `半径 ${equals(radius, 2)}`, red: `垂线 ${equals(top[1], 3)}` },
     });
     g.line([-0.3, 0], [2.3 + b, 0], 'guide', { width: 1.2 });
     g.trace((t) => [radius + radius * Math.cos(t), radius * Math.sin(t)], [0, Math.PI], 'guide');
