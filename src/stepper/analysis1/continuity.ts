@@ -54,7 +54,7 @@ const m3zero = stepper('c', [0.5, 0.25, 0.75, 0.375, 0.625], {
     g.dot([c, crossing(c)], 'gold', { r: 4.2 });
   },
   size: [340, 186],
-  caption: '取中点 c 看符号：哪边变号，根就落在哪半边',
+  caption: '在 c 处看符号：哪边变号，根就落在哪半边',
   cells: (c) => [
     ['c', c.toFixed(3)],
     ['f(c)', crossing(c).toFixed(4)],
