@@ -237,7 +237,7 @@ const m3littleo = stepper('x', [0.5, 0.3, 0.2, 0.1, 0.05, 0.02], {
   i0: 2,
   fmt: (t) => t.toFixed(2),
   fig: (t) => twoSpeeds(0.6, t, { ticksX: [0.2, 0.4, 0.6] }),
-  caption: '黄线 y = x² 一直贴在横轴上方：x² = o(x)',
+  caption: '黄线 y = x² 在 0 旁边贴着横轴：x² = o(x)',
   cells: (t) => [
     ['x', t.toFixed(3)],
     ['x²', (t * t).toFixed(5)],
