@@ -76,7 +76,7 @@ const m4dnode = stepper('x', [-1, -0.5, 0, 0.5, 1], {
     g.line([0, 0], [1.4, 1.4], 'green', { width: 2.4, name: t > 0 && '斜率 +1', toward: 135 });
     g.dot([t, Math.abs(t)], 'blueInk');
   },
-  caption: '两个单侧差商的极限不相等 —— 这就是“不可导”最常见的样子',
+  caption: '尖角处两个单侧差商的极限不相等 —— 这就是“不可导”最常见的样子',
   cells: (t) => [
     ['左差商', t ? Math.sign(t) : '—'],
     ['右差商', t ? Math.sign(t) : '—'],
