@@ -27,7 +27,7 @@ const m5jensen = stepper('λ', [0, 0.2, 0.4, 0.6, 0.8, 1], {
     g.dot([at, onChord], 'ochre');
     g.dot([at, bowl(at)], 'blueInk');
   },
-  caption: '曲线永远在弦的下方 —— 这就是下凸（凸函数）的图像判据',
+  caption: '曲线永远不高过弦 —— 这就是下凸（凸函数）的图像判据',
   cells: (lambda) => [
     ['λ', lambda.toFixed(2)],
     ['弦上的值', (lambda * bowl(LEFT) + (1 - lambda) * bowl(RIGHT)).toFixed(3)],
