@@ -18,7 +18,7 @@ const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
     g.curve(wave, 'blue', { x: [0, 1] });
     for (const end of [0, 1]) g.dot([end, wave(end)], 'blueInk');
   },
-  caption: '把 M 往下拉，总有一个鼓包冲出界外 —— 界必须够高',
+  caption: 'M 太低，总有一个鼓包冲出界外 —— 界必须够高',
   cells: (m) => [
     ['候选界 M', m.toFixed(2)],
     ['曲线实际最高', m >= 2 ? '2.000' : '高过 M'],
@@ -88,7 +88,7 @@ const m3unicrit = stepper('d', [0.5, 0.3, 0.2, 0.1, 0.05], {
   },
   caption: (d) =>
     d < 0.5
-      ? '两点横向距离变小，纵向那段红差也变小 —— 而且这个变小与 x 的位置无关'
+      ? '两点横向距离变小，纵向那段红差也变小 —— 不论 x 在哪儿'
       : '两对点，横着都相隔 d；红线是函数值的差',
   cells: (d) => [
     ['两点距离', d.toFixed(2)],
