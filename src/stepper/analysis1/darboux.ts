@@ -219,7 +219,7 @@ const m6orth = stepper('n', [1, 2, 3, 4], {
     g.bars((t) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t), [0, 1], 40, bySign);
   },
   caption: (n) =>
-    n > 1 ? 'n ≠ m = 1 时正负块抵消，积分为 0' : 'n = m = 1 时乘积恒非负，积分是 sin 的平方，不为 0',
+    n > 1 ? 'n ≠ m = 1 时正负块抵消，积分为 0' : 'n = m = 1 时乘积是 sin 的平方，恒非负，积分不为 0',
   cells: (n) => {
     const product = (t: number) => Math.sin(Math.PI * t) * Math.sin(n * Math.PI * t);
     return [
