@@ -44,7 +44,7 @@ export async function aiAsk(feat: AiFeatureKey, request: AiRequest): Promise<AiA
   const missing = aiMissing(feat);
   if (missing) throw new Error(missing);
   try {
-    return await noted(feat, { isKept: Boolean(request.cacheKey), wish: request.wish }, () =>
+    return await noted(feat, request.wish, () =>
       viaRelay(feat) ? askRelay(feat, request) : askProvider(feat, request),
     );
   } catch (fault) {

@@ -1,5 +1,5 @@
 import { asMap } from '../../base/shape';
-import { readMap, remove, writeJson } from '../../base/storage';
+import { readMap, writeJson } from '../../base/storage';
 import { tabName } from '../../base/tab-name';
 import { whose } from '../../base/whose';
 import { authMe, serverMode } from '../session';
@@ -20,18 +20,9 @@ const LONGEST = 180_000;
 /** What this run waits for: the latest request of each feature. */
 const waiting = new Map<AiFeatureKey, object>();
 
-interface Asked {
-  /** The server knows the answer again by its key. */
-  isKept: boolean;
-  /** What the learner had chosen: it comes back with the news that no answer has arrived. */
-  wish?: object | undefined;
-}
-
-function note(feat: AiFeatureKey, asked?: Asked): void {
-  const { [feat]: _, ...others } = readMap(ASKED);
-  if (asked) writeJson(ASKED, { ...others, [feat]: { ...asked, tab: tabName(), at: Date.now() } });
-  else if (Object.keys(others).length) writeJson(ASKED, others);
-  else remove(ASKED);
+/** What a feature waits for; nothing any more when that is left out. */
+function note(feat: AiFeatureKey, asked?: object): void {
+  writeJson(ASKED, { ...readMap(ASKED), [feat]: asked });
 }
 
 const LOOK_MS = 1000;
@@ -42,11 +33,16 @@ async function untilBack(asker: string | undefined): Promise<void> {
   while (serverMode() && !isHere()) await new Promise((done) => setTimeout(done, LOOK_MS));
 }
 
-export async function noted<T>(feat: AiFeatureKey, asked: Asked, answer: () => Promise<T>): Promise<T> {
+/** `wish`: what the learner had chosen. It comes back with the news that no answer has arrived. */
+export async function noted<T>(
+  feat: AiFeatureKey,
+  wish: object | undefined,
+  answer: () => Promise<T>,
+): Promise<T> {
   const request = {};
   const asker = authMe()?.id;
   waiting.set(feat, request);
-  note(feat, asked);
+  note(feat, { wish, tab: tabName(), at: Date.now() });
   const settle = () => {
     if (waiting.get(feat) !== request) return;
     waiting.delete(feat);
@@ -78,13 +74,10 @@ export function lostAnswer(
 ): string {
   const noted = readMap(ASKED)[feat];
   if (noted === undefined || waiting.has(feat)) return '';
-  const { isKept, tab: asker, at, wish } = asMap(noted);
+  const { tab: asker, at, wish } = asMap(noted);
   if (asker !== tabName() && Date.now() - Number(at) < LONGEST) return '';
   if (wish && restore(asMap(wish)) === false) return '';
   note(feat);
-  const lost = `${LOST}${name}没有收到`;
-  if (!serverMode()) return `${lost}，要的话再点一次。`;
-  return isKept
-    ? `${lost}。什么都不改，再点一次：服务器已经写好的会直接送来，不再扣点数。`
-    : `${lost}。扣没扣点数，看「我的」里的「AI 点数」；要的话再点一次。`;
+  const cost = serverMode() ? '。扣没扣点数，看「我的」里的「AI 点数」；' : '，';
+  return `${LOST}${name}没有收到${cost}要的话再点一次。`;
 }
