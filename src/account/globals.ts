@@ -66,21 +66,9 @@ export const accountGlobals = {
   aiGate,
   aiClosed,
   aiCloudTest,
-  TUTOR: tutor.TUTOR,
-  tutorReg: tutor.tutorReg,
-  tutorOpenKey: tutor.tutorOpenKey,
-  tutorOpen: tutor.tutorOpen,
-  tutorReturn: tutor.tutorReturn,
-  tutorClose: tutor.tutorClose,
-  tutorAsk: tutor.tutorAsk,
-  tutorSend: tutor.tutorSend,
+  ...tutor,
   meClear,
-  fbType: feedback.fbType,
-  fbChoose: feedback.fbChoose,
-  fbPick: feedback.fbPick,
-  fbRemoveImg: feedback.fbRemoveImg,
-  fbSubmit: feedback.fbSubmit,
-  fbLoadMine: feedback.fbLoadMine,
+  ...feedback,
 };
 
 type AccountGlobals = typeof accountGlobals;

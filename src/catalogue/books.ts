@@ -1,8 +1,7 @@
 import { UNI_BOOKS } from '../../generated/catalogue';
-import { storeBook } from '../shell/origin';
 import { redraw } from '../shell/redraw';
 import { packOf } from './pack-of';
-import { isAtStage, openBook } from './shelf';
+import { isAtStage, openBook, storeBook } from './shelf';
 import type { UniBook, UniPoint } from './types';
 
 export { UNI_BOOKS };

@@ -1,6 +1,7 @@
 import { SHELF } from '../../generated/shelf';
-import { lentBook } from '../shell/backstack';
-import { bookChoice, leftBooks } from '../shell/origin';
+import { readList, writeJson } from '../base/storage';
+import { tabChoice } from '../base/tab-choice';
+import { endLoan, lentBook } from '../shell/backstack';
 import { getStage } from '../shell/stage';
 import type { BookHead } from './types';
 
@@ -10,6 +11,20 @@ export const isAtStage =
   (stage: string) =>
   (book: BookHead): boolean =>
     (book.stage ?? '大学') === stage;
+
+/** The id of the open book. */
+const bookChoice = tabChoice('jv_uni_book');
+const LEFT_BOOKS = 'jv_uni_books_left';
+
+/** The books that were read before the current one, newest first: each stage finds its own again. */
+const leftBooks = (): string[] => readList<string>(LEFT_BOOKS);
+
+export function storeBook(id: string): void {
+  const current = bookChoice.read();
+  if (current && current !== id) writeJson(LEFT_BOOKS, [...new Set([current, ...leftBooks()])]);
+  bookChoice.store(id);
+  endLoan('book');
+}
 
 /** Ids that earlier versions stored. */
 const RENAMED: Record<string, string> = { vec: 'spc', stat: 'prob', ana: 'plg' };

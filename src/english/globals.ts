@@ -1,7 +1,7 @@
 import { enAiGen } from './ai/write';
 import { renderWords } from './book-page';
 import * as home from './home-actions';
-import { closeEnTopMenu, openEnTopMenu, renderEnList, toggleEnIntro } from './home-page';
+import * as homePage from './home-page';
 import { enPubLoad } from './library';
 import { answerReview, renderReview, revealReview, startReview } from './review-page';
 import { enAskUploadDo, enCloseUploadAsk, enUploadPubCur, enUploadStoryPub } from './share';
@@ -12,38 +12,15 @@ import { closeSheet, stepWord, tapWord } from './tap-word';
 
 export const englishGlobals = {
   tierStories,
-  renderEnList,
-  toggleEnIntro,
-  openEnTopMenu,
-  closeEnTopMenu,
-  setBand: home.setBand,
-  openBand: home.openBand,
-  setLen: home.setLen,
-  pickNextFromList: home.pickNextFromList,
-  enPubToggle: home.enPubToggle,
-  enPubRandom: home.enPubRandom,
-  enOpenPub: home.enOpenPub,
+  ...homePage,
+  ...home,
   enPubLoad,
   enAiGen,
   renderStory,
-  openStory: story.openStory,
-  jumpStep: story.jumpStep,
-  nextStep: story.nextStep,
-  confirmWords: story.confirmWords,
-  toggleSel: story.toggleSel,
-  selAll: story.selAll,
-  pick: story.pick,
-  submitQ2: story.submitQ2,
-  pospick: story.pospick,
-  submitQ3: story.submitQ3,
+  ...story,
   tapWord,
   stepWord,
   closeSheet,
-  addTapWord: story.addTapWord,
-  openGold: story.openGold,
-  backFromGold: story.backFromGold,
-  resetStory: story.resetStory,
-  pickNext: story.pickNext,
   enUploadPubCur,
   enUploadStoryPub,
   enAskUploadDo,

@@ -38,15 +38,7 @@ export const shellGlobals = {
   goHash: goTo,
   backTo,
   goInstead,
-  setFrom: open.setFrom,
-  ptOpen: open.ptOpen,
-  exOpen: open.exOpen,
-  axOpen: open.axOpen,
-  reuseOpen: open.reuseOpen,
-  srcOpen: open.srcOpen,
-  methGoUni: open.methGoUni,
-  uniBack: open.uniBack,
-  UNI_STEP: open.UNI_STEP,
+  ...open,
   get FROMBOX() {
     return origin();
   },

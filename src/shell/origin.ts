@@ -1,20 +1,4 @@
-import { readList, writeJson } from '../base/storage';
-import { tabChoice } from '../base/tab-choice';
-import { backTo, comingFrom, currentHash, endLoan, jvBack, origin } from './backstack';
-
-/** The id of the open book. */
-export const bookChoice = tabChoice('jv_uni_book');
-const LEFT_BOOKS = 'jv_uni_books_left';
-
-/** The books that were read before the current one, newest first: each stage finds its own again. */
-export const leftBooks = (): string[] => readList<string>(LEFT_BOOKS);
-
-export function storeBook(id: string): void {
-  const current = bookChoice.read();
-  if (current && current !== id) writeJson(LEFT_BOOKS, [...new Set([current, ...leftBooks()])]);
-  bookChoice.store(id);
-  endLoan('book');
-}
+import { backTo, comingFrom, currentHash, jvBack, origin } from './backstack';
 
 /** The step shown last, by point, for as long as the app runs; then the furthest of an unfinished lecture counts. */
 export const UNI_STEP: Record<string, number> = Object.create(null);
