@@ -117,18 +117,8 @@ export function catchUp(): void {
   Object.assign(en, readRecord(both, storyOf(en.id)?.words ?? []));
 }
 
-const recordOf = ({ a2, a3, c2, c3, max, sel, added, done, round, when }: OpenStory): StoryProgress => ({
-  a2,
-  a3,
-  c2,
-  c3,
-  max,
-  sel,
-  added,
-  done,
-  round,
-  when,
-});
+/** All that is kept of it: not where its reader stands just now. */
+const recordOf = ({ id, step, tapAdded, rereview, ...record }: OpenStory): StoryProgress => record;
 
 /** What the learner has chosen; a word is ticked until she unticks it. */
 const chosenIn = (record: unknown): Record<string, unknown> => {
