@@ -204,7 +204,6 @@ export class Device {
         if (!isTaken) this.refusals++;
         return isTaken;
       },
-      remove: (key) => void (alive() && this.set(key, undefined)),
       keys: () => [...this.storage.keys()],
       account: () => (this.account ? { id: this.account, token: `${this.account}#${this.signIns}` } : null),
       online: () => this.online,

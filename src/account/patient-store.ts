@@ -18,7 +18,6 @@ export function patientStore(store: Store): Store {
 
   return {
     read: store.read,
-    remove: store.remove,
     keys: store.keys,
     write(key, text) {
       const last = refusals.get(key);

@@ -3,6 +3,5 @@ export interface Store {
   read(key: string): string | null;
   /** Answers whether the text is there afterwards. */
   write(key: string, text: string): boolean;
-  remove(key: string): void;
   keys(): string[];
 }

@@ -52,7 +52,6 @@ export const jvSyncKeys = (): string[] => storedKeys().filter(jvSyncIsKey);
 const engine = new SyncEngine({
   read: readText,
   write,
-  remove,
   keys: storedKeys,
   account: () => {
     const session = serverMode() ? authMe() : null;
