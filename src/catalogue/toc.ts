@@ -1,6 +1,7 @@
 import { CH_TOC, EX_TRICK, TOC_LINK } from '../../generated/catalogue';
 import { WORDED } from '../../generated/lists';
 import { TOC_SRC } from '../../generated/source';
+import { once } from '../base/once';
 import { own } from '../base/shape';
 import { splitItem } from './index-item';
 import type { TocChapter, TocSrcEntry } from './types';
@@ -41,18 +42,13 @@ const rank = (key: string) => {
   const place = KINDS.indexOf(splitItem(key).kind);
   return place < 0 ? KINDS.length : place;
 };
-let byPoint: Map<string, string[]> | null = null;
+const keysByPoint = once(() => {
+  const found = new Map<string, string[]>();
+  const keys = Object.keys(TOC_LINK).filter(isWorded).sort();
+  for (const key of keys.sort((a, b) => rank(a) - rank(b)))
+    found.set(TOC_LINK[key]!, [...(found.get(TOC_LINK[key]!) ?? []), key]);
+  return found;
+});
 
 /** The items with a wording that a point explains: theorems, definitions, examples, then the rest. */
-export function linkKeys(id: string): string[] {
-  if (!byPoint) {
-    byPoint = new Map();
-    for (const key of Object.keys(TOC_LINK).sort()) {
-      if (!isWorded(key)) continue;
-      const point = TOC_LINK[key]!;
-      byPoint.set(point, [...(byPoint.get(point) ?? []), key]);
-    }
-    for (const keys of byPoint.values()) keys.sort((a, b) => rank(a) - rank(b));
-  }
-  return byPoint.get(id) ?? [];
-}
+export const linkKeys = (id: string): string[] => keysByPoint().get(id) ?? [];
