@@ -20,15 +20,11 @@ interface Overlay {
   again?: () => Call;
 }
 
-interface Open {
+interface Open extends Overlay {
   element: HTMLElement;
   /** What had the focus before. */
   before: Element | null;
-  modal: boolean;
-  lasting: boolean;
   layer: number;
-  dismiss: (() => void) | null;
-  again?: (() => Call) | undefined;
 }
 
 const FOCUSABLE = 'button, a[href], input, textarea, select, iframe, [tabindex="0"]';
@@ -43,7 +39,7 @@ export function watchOverlays(note: () => void): void {
 
 /** Shows a dialog over the page; one of the same id is replaced. */
 export function openOverlay(overlay: Overlay): HTMLElement {
-  const { id, className, label, markup, modal = true, lasting = false, layer = 0, deaf = 0, again } = overlay;
+  const { id, className, label, markup, modal = true, layer = 0, deaf = 0 } = overlay;
   const { dismiss = () => closeOverlay(id) } = overlay;
   closeOverlay(id);
   const element = document.createElement('div');
@@ -57,15 +53,7 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   });
   if (layer) element.style.zIndex = String(layer);
   const above = open.filter((other) => other.layer > layer).length;
-  const entry = {
-    element,
-    before: document.activeElement,
-    modal,
-    lasting,
-    layer,
-    dismiss,
-    again,
-  };
+  const entry = { ...overlay, modal, layer, dismiss, element, before: document.activeElement };
   element.addEventListener('keydown', (event) => hearKey(event, entry));
   open.splice(open.length - above, 0, entry);
   document.body.append(element);
