@@ -1,6 +1,6 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
-import { choice, foldSign, link } from '../shell/markup';
+import { button, choice, foldSign, link, segment } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { redraw } from '../shell/redraw';
 import { goTo } from '../shell/router';
@@ -112,9 +112,7 @@ const sharedRecords = () =>
 
 function modeSwitch(): string {
   if (PREVIEW_ADMIN_ONLY) return `<div class="remark gold">${PREVIEW_ONLY_MSG}</div>`;
-  const part = (mode: Mode, label: string) =>
-    `<button type="button" class="${page.mode === mode ? 'on' : ''}" aria-pressed="${page.mode === mode}"
-      onclick="${act('renderAuth', mode)}">${label}</button>`;
+  const part = (mode: Mode, label: string) => segment(label, page.mode === mode, act('renderAuth', mode));
   return `<div class="seg" role="group" aria-label="注册或登录">
     ${part('reg', '用邀请码注册')}${part('login', '用身份 ID 登录')}</div>`;
 }
@@ -209,8 +207,8 @@ function renderAuthDone(account: Account): void {
     <p>${isNew ? '这是你的身份 ID，抄下来，下次就用它登录' : '当前账号'}</p>
     <p class="big-id">${esc(account.id)}</p>
     <p>${esc(account.nick ?? '')}${account.role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</p>
-    <button type="button" class="btn ghost" onclick="${act('authCopyText', account.id)}">复制身份 ID</button>
-    <button type="button" class="btn" onclick="${act('goInstead', '#/home')}">开始学习</button>
+    ${button('复制身份 ID', act('authCopyText', account.id), 'ghost')}
+    ${button('开始学习', act('goInstead', '#/home'))}
     <p class="hint">密码记在纸上或存手机备忘录<br>${serverMode() ? '丢了就找管理员重置' : `丢了没有人能重置；${ONLY_HERE}`}</p></div>`,
   );
 }

@@ -1,7 +1,7 @@
 import { esc } from '../base/text';
 import { APP_VER } from '../base/version';
 import { act } from '../shell/act';
-import { ARROW, titled } from '../shell/markup';
+import { ARROW, button, link, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { authToast } from '../shell/toast';
 import { aiPtsLow, aiPtsMeText } from './ai/points';
@@ -88,13 +88,13 @@ function accountBlock(): string {
   if (!account) {
     return `<div class="card who"><span class="avatar" aria-hidden="true"></span><div class="txt"><b>未登录</b>
       <small>进度只保存在这台设备上；登录后可使用账号、消息与云端数据</small></div>
-      <button type="button" class="btn" onclick="${to('#/auth')}">用邀请码注册 / 登录</button></div>`;
+      ${button('用邀请码注册 / 登录', to('#/auth'))}</div>`;
   }
   const { id, nick = '', role } = account;
   const initial = ([...nick][0] ?? 'O').toUpperCase();
   return `<div class="card who"><span class="avatar" aria-hidden="true">${esc(initial)}</span><div class="txt">
     <b>${esc(nick)}${role === 'admin' ? ' <span class="tag">管理员</span>' : ''}</b>
-    <button type="button" class="link" onclick="${act('authCopyText', id)}">${esc(id)} <span class="mut">复制</span></button></div></div>`;
+    ${link(`${esc(id)} <span class="mut">复制</span>`, act('authCopyText', id))}</div></div>`;
 }
 
 export function renderMe(): void {

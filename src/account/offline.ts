@@ -1,6 +1,6 @@
 import { quietly } from '../base/quietly';
 import { act } from '../shell/act';
-import { closeButton, icon } from '../shell/markup';
+import { button, closeButton, icon } from '../shell/markup';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { redraw } from '../shell/redraw';
 import { goTo, route } from '../shell/router';
@@ -72,7 +72,7 @@ function jvOffGate(): void {
     label: title,
     markup: `<div class="card"><div class="sign">${NO_NETWORK}</div><h2>${title}</h2>
       <p>Orvessa需要先连接网络登录一次。<br>登录后，本地学习内容断网也能继续用。</p>
-      <button type="button" class="btn" onclick="${act('jvOffGateRetry')}">重新检测网络</button>
+      ${button('重新检测网络', act('jvOffGateRetry'))}
       <p id="jvOffGateTip" class="hint" role="status"></p></div>`,
     lasting: true,
     dismiss: null,

@@ -1,6 +1,6 @@
 import { esc } from '../base/text';
 import { act } from '../shell/act';
-import { pageHead } from '../shell/markup';
+import { button, pageHead } from '../shell/markup';
 import { parseHash } from '../shell/router';
 import { JV_OFF_MSG, jvNetOff } from './server';
 import { serverMode } from './session';
@@ -8,20 +8,14 @@ import { serverMode } from './session';
 /** The head of a page that is reached from the Me page. */
 export const meHead = (title: string): string => pageHead(title, act('backTo', '#/me'));
 
-interface StateButton {
-  label: string;
-  onclick: string;
-}
-
-/** What a page shows in place of its content: nobody signed in, offline, waiting, failed, empty. */
-export const stateCard = (text: string, button?: StateButton): string =>
-  `<div class="card state" role="status"><p>${esc(text).replaceAll('\n', '<br>')}</p>
-    ${button ? `<button type="button" class="btn ghost" onclick="${button.onclick}">${button.label}</button>` : ''}</div>`;
+/** What a page shows in place of its content: nobody signed in, offline, waiting, failed, empty; and a button for it. */
+export const stateCard = (text: string, button = ''): string =>
+  `<div class="card state" role="status"><p>${esc(text).replaceAll('\n', '<br>')}</p>${button}</div>`;
 
 /** What needs an account on the server. Where a device has no server, signing in would change nothing. */
 export const signInCard = (text: string): string =>
   serverMode()
-    ? stateCard(text, { label: '去登录', onclick: act('goHash', '#/auth') })
+    ? stateCard(text, button('去登录', act('goHash', '#/auth'), 'ghost'))
     : stateCard('这台设备没有连服务器，这里用不了。\n账号和记录都只在本机。');
 
 /**
@@ -29,7 +23,7 @@ export const signInCard = (text: string): string =>
  * asks again, as soon as a lost server is back.
  */
 export const retryCard = (text: string): string =>
-  `<div data-offline>${stateCard(text, { label: '刷新', onclick: act('route') })}</div>`;
+  `<div data-offline>${stateCard(text, button('刷新', act('route'), 'ghost'))}</div>`;
 
 /**
  * Why something failed, below the button that was pressed. What only the lost network was to blame for is gone as soon

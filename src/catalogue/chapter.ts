@@ -5,7 +5,7 @@ import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { redrawWith } from '../shell/awaited';
 import { afterFrame } from '../shell/later';
-import { entry, foldSign, ONWARD, pageHead, rowEntry } from '../shell/markup';
+import { button, entry, foldSign, ONWARD, pageHead, rowEntry } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint, piece } from '../shell/paint';
 import { getStage, STAGES } from '../shell/stage';
@@ -72,8 +72,8 @@ function header(stage: string): string {
 }
 
 const quizActions = () => `<div class="quiz-acts">
-  <button type="button" class="btn qza1" onclick="${act('qzHome')}">✦ AI 出题 · 选题</button>
-  <button type="button" class="btn ghost qza2" onclick="${act('jvpbDrawRandom')}">公共题库抽题</button>
+  ${button('✦ AI 出题 · 选题', act('qzHome'), 'qza1')}
+  ${button('公共题库抽题', act('jvpbDrawRandom'), 'ghost qza2')}
   <button type="button" class="btn ghost qza3" aria-haspopup="dialog" onclick="${act('openQzTopMenu')}">题库${foldSign()}</button></div>`;
 
 function bookRow(stage: string, current: UniBook): string {

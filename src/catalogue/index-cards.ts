@@ -2,7 +2,7 @@ import { once } from '../base/once';
 import { esc } from '../base/text';
 import { act } from '../shell/act';
 import { awaited } from '../shell/awaited';
-import { ONWARD } from '../shell/markup';
+import { button, ONWARD } from '../shell/markup';
 import { UNI_BOOKS } from './books';
 import { hooks } from './hooks';
 import { splitItem } from './index-item';
@@ -113,6 +113,6 @@ function sourcePanel(key: string): string {
       `<p class="note">${SOURCE_NOTE}</p>`
     : '<p class="mut">原文待录入。</p>';
   return `<div class="toc-panel"><p class="lab"><span>教材原文</span><span>${esc(source?.page ?? '')}</span></p>${body}</div>
-    ${trick ? `<button type="button" class="btn" onclick="${act('exOpen', trick, key)}">这题用的是哪招${ONWARD}</button>` : ''}
-    ${link ? `<button type="button" class="btn ghost" onclick="${act('exOpen', link, key)}">打开精讲${ONWARD}</button>` : ''}`;
+    ${trick ? button(`这题用的是哪招${ONWARD}`, act('exOpen', trick, key)) : ''}
+    ${link ? button(`打开精讲${ONWARD}`, act('exOpen', link, key), 'ghost') : ''}`;
 }

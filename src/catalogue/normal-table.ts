@@ -1,6 +1,6 @@
 import { mtex } from '../base/formula';
 import { act, VALUE } from '../shell/act';
-import { pageHead } from '../shell/markup';
+import { button, pageHead } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { ztCell, ztRaw, ztVal } from './normal';
 
@@ -63,7 +63,7 @@ export function renderZt(): void {
     `<div data-fresh>${pageHead('标准正态分布表', act('jvBack', '#/chapter'))}
     <div class="card"><label class="lab" for="zt-in">查表 · 输入 z 立即出 Φ(z)</label>
       <div class="zt-ask"><input id="zt-in" type="number" step="0.01" inputmode="decimal" placeholder="例如 1.96" oninput="${act('ztQuery', VALUE)}">
-      <button type="button" class="btn" onclick="${act('ztLook')}">查</button></div>
+      ${button('查', act('ztLook'))}</div>
       <div id="zt-out" role="status"></div>
       <p class="note">Φ(z)=P(Z≤z)，即“小于等于 z 的概率”。负数不必另查：Φ(−z)=1−Φ(z)。已知概率反求 z 就顺着表倒着找。</p></div>
     <div class="card"><p class="lab">完整表 · 0.00 ~ 3.99</p>

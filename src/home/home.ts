@@ -1,6 +1,6 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
-import { ARROW, titled } from '../shell/markup';
+import { ARROW, button, link, titled } from '../shell/markup';
 import { closeOverlay, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
 import { ICO_MORE } from './icons';
@@ -17,7 +17,7 @@ export function renderHome(): void {
   const hidden = getHidden();
   const entries = modList().filter((mod) => !hidden.includes(mod.id));
   const restore = hidden.length
-    ? `<button type="button" class="link restore" onclick="${act('restoreMods')}">已隐藏 ${hidden.length} 个板块 · 点这里恢复</button>`
+    ? link(`已隐藏 ${hidden.length} 个板块 · 点这里恢复`, act('restoreMods'), 'restore')
     : '';
   paint(
     'p-home',
@@ -73,12 +73,8 @@ export function modClick(to: string): void {
 }
 
 function sheetWrap(title: string, inner: string): void {
-  const cancel = `<button type="button" class="btn ghost" onclick="${act('closeModSheet')}">取消</button>`;
-  const sheet = openSheet({
-    id: 'home-sheet',
-    label: title,
-    markup: `<h2>${esc(title)}</h2>${inner}${cancel}`,
-  });
+  const markup = `<h2>${esc(title)}</h2>${inner}${button('取消', act('closeModSheet'), 'ghost')}`;
+  const sheet = openSheet({ id: 'home-sheet', label: title, markup });
   // The finger that called the sheet is still down: its release must not press what has appeared under it.
   if (lpFired) deafTillNextPress(sheet);
 }
@@ -103,13 +99,11 @@ export const closeModSheet = (): void => closeOverlay('home-sheet');
 export function modSheet(id: string): void {
   const mod = modList().find((candidate) => candidate.id === id);
   if (!mod) return;
-  const remove = mod.custom
-    ? `<button type="button" class="btn warn" onclick="${act('delMod', id)}">删除这个大类</button>`
-    : '';
+  const remove = mod.custom ? button('删除这个大类', act('delMod', id), 'warn') : '';
   sheetWrap(
     mod.t,
     `<p class="hint">长按唤出的板块操作</p>
-    <button type="button" class="btn" onclick="${act('hideMod', id)}">从首页隐藏</button>${remove}
+    ${button('从首页隐藏', act('hideMod', id))}${remove}
     <p class="hint">隐藏后可以在首页底部恢复，删除则彻底移除</p>`,
   );
 }
@@ -124,7 +118,7 @@ export function openAddSheet(): void {
     <input id="newModName" maxlength="10" aria-label="大类的名字" placeholder="给这个大类起个名字，比如“语文”"
       onkeydown="${act('modNameKey', EVENT)}">
     <div class="chips">${chips.join('')}</div>
-    <button type="button" class="btn" onclick="${act('addMod')}">添加</button>`,
+    ${button('添加', act('addMod'))}`,
   );
 }
 

@@ -1,6 +1,7 @@
 import { settings } from '../../base/settings';
 import { esc } from '../../base/text';
 import { act } from '../../shell/act';
+import { button } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 import { meHead } from '../page-parts';
 import { jvApi, sameSession } from '../server';
@@ -15,7 +16,7 @@ const draw = (): void =>
     `${meHead('AI 设置')}<div class="card">
     <p>Orvessa的 AI 出题、补题与讲解由服务器统一调用 DeepSeek，密钥只保存在服务器上，普通用户不需要也不能配置。</p>
     <p id="aiStat" class="ai-stat" role="status">${ASKING}</p>
-    <button type="button" class="btn" onclick="${act('aiCloudTest')}">测试连接</button>
+    ${button('测试连接', act('aiCloudTest'))}
     <pre id="aiOut" class="letter remark" role="status" hidden></pre>
     <p class="hint">管理员配置：打开服务器电脑上的<br><code>${esc(settings.AI_FILE)}</code><br>填 <code>${esc(EXAMPLE)}</code> 保存即可，不用重启。</p></div>`,
   );

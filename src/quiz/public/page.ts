@@ -38,7 +38,7 @@ function browse(): string {
 
 function content(): string {
   const { err, loaded, items } = JVPB;
-  if (err) return `<div data-offline>${stateCard(err, { label: '重试', onclick: act('jvpbLoad') })}</div>`;
+  if (err) return `<div data-offline>${stateCard(err, button('重试', act('jvpbLoad'), 'ghost'))}</div>`;
   if (!loaded) return stateCard('正在读取服务器题库…');
   if (!items.length)
     return stateCard(
