@@ -19,15 +19,8 @@ const withUnfiled = <T>(stories: T[]) => (unfiled ? [unfiled, ...stories] : stor
 export const enAiAll = (): Story[] =>
   asMaps(withUnfiled(readList(EN_AI_KEY))).flatMap((record) => {
     const parts = storyParts(record);
-    return parts
-      ? [
-          {
-            ...(record as unknown as Story),
-            paras: asList(record.paras).map(asText).filter(Boolean),
-            ...parts,
-          },
-        ]
-      : [];
+    const paras = asList(record.paras).map(asText).filter(Boolean);
+    return parts ? [{ ...(record as unknown as Story), paras, ...parts }] : [];
   });
 
 const KEPT = 12;

@@ -1,25 +1,24 @@
 import { currentHash } from './app';
 import { mods, play, playing } from './player';
 import { autoOn, isSeen } from './seen';
+import { AREAS } from './tours/entry';
 import type { GuideModule } from './types';
 
 /** Where a tour starts by itself, and how long (ms) somebody must have stayed there. */
 const PLACES = [
-  { where: /^#\/chapter/, id: 'jv-math-v1', stay: 480 },
-  { where: /^#\/en/, id: 'jv-en-v1', stay: 480 },
-  { where: /^#\/teach/, id: 'jv-teach-v1', stay: 480 },
-  { where: /^#\/(home)?$/, id: 'jv-entry-v1', stay: 520 },
-] as const;
+  ...AREAS.map((area) => ({ ...area, stay: 480 })),
+  { re: /^#\/(home)?$/, mod: 'jv-entry-v1', stay: 520 },
+];
 
 const mayStart = (tour: GuideModule | undefined) => tour && !isSeen(tour) && autoOn() && !playing();
 
 function autoCheck(): void {
-  const place = PLACES.find(({ where }) => where.test(currentHash()));
-  const tour = mods.find(({ id }) => id === place?.id);
+  const place = PLACES.find(({ re }) => re.test(currentHash()));
+  const tour = mods.find(({ id }) => id === place?.mod);
   if (!place || !mayStart(tour)) return;
   setTimeout(() => {
     const isLocked = (globalThis as { jvTestLock?: boolean }).jvTestLock;
-    if (!isLocked && place.where.test(currentHash()) && mayStart(tour)) play(place.id);
+    if (!isLocked && place.re.test(currentHash()) && mayStart(tour)) play(place.mod);
   }, place.stay);
 }
 

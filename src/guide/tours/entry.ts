@@ -1,5 +1,12 @@
 import type { GuideModule } from '../types';
 
+/** Where each area begins, and the tour of it. */
+export const AREAS = [
+  { re: /^#\/chapter/, mod: 'jv-math-v1' },
+  { re: /^#\/en/, mod: 'jv-en-v1' },
+  { re: /^#\/teach/, mod: 'jv-teach-v1' },
+];
+
 /** Learners and teachers choose their area; its own tour goes on there. */
 export const entry: GuideModule = {
   id: 'jv-entry-v1',
@@ -15,11 +22,7 @@ export const entry: GuideModule = {
 · 点上面的 **数学学习** 或 **英语学习**，进入对应学习板块的引导；
 · 老师请点底部导航栏的 **教学**，单独走教学板块的引导。
 点哪个就从哪个开始，每个板块都只有十来步。`,
-      await: [
-        { re: /^#\/chapter/, mod: 'jv-math-v1' },
-        { re: /^#\/en/, mod: 'jv-en-v1' },
-        { re: /^#\/teach/, mod: 'jv-teach-v1' },
-      ],
+      await: AREAS,
     },
   ],
 };
