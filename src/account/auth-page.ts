@@ -9,16 +9,7 @@ import { focusOn } from '../shell/view';
 import { type Account, authLogin, authRegister } from './auth';
 import { authAll, authFind, authNewId } from './local';
 import { serverCall } from './server';
-import {
-  authGuest,
-  authIsAdmin,
-  authMe,
-  authPreviewLogout,
-  dropGuest,
-  PREVIEW_ADMIN_ONLY,
-  PREVIEW_ONLY_MSG,
-  serverMode,
-} from './session';
+import { authMe, PREVIEW_ADMIN_ONLY, PREVIEW_ONLY_MSG, serverMode } from './session';
 
 type Mode = 'reg' | 'login';
 const FIELDS = ['aCode', 'aNick', 'aMail', 'aPw', 'lId', 'lPw'] as const;
@@ -78,17 +69,10 @@ export function accountOnShow(): Account | null {
 export function renderAuth(mode?: Mode, id?: string): void {
   authGrab();
   if (id) page.draft.set('lId', id);
-  if (PREVIEW_ADMIN_ONLY) {
-    if (authMe() && !authIsAdmin()) {
-      authPreviewLogout();
-      page.draft.clear();
-      mode = 'login';
-    } else if (authGuest()) dropGuest();
-  }
   page.mode = PREVIEW_ADMIN_ONLY ? 'login' : (mode ?? page.mode);
 
   const account = accountOnShow();
-  if (account && (!PREVIEW_ADMIN_ONLY || account.role === 'admin')) {
+  if (account) {
     renderAuthDone(account);
     return;
   }
