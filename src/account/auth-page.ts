@@ -162,7 +162,7 @@ function authPickPanel(): string {
   if (!page.candidates.length) authMakeCands();
   const chip = (id: string, label: string) =>
     choice(esc(label), page.pickedId === id, act('authChooseId', id));
-  return `<div class="picker">${page.candidates.map((id) => chip(id, id)).join('')}${chip('', '随机给我一个')}
+  return `<div class="chips picker">${page.candidates.map((id) => chip(id, id)).join('')}${chip('', '随机给我一个')}
     <p class="hint">${link('换一批', act('authNewCands'))} · 选好的 ID 注册后不能改</p></div>`;
 }
 

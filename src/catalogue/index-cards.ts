@@ -88,7 +88,7 @@ function sectionBlock(book: UniBook, section: TocSection): string {
   return `<div class="toc-sec"><button type="button" class="toc-head" aria-expanded="${open}" onclick="${act('tocToggleSec', section.sec)}">
     <b>§${section.sec}</b><span class="txt">${words(section.name)}${summary ? `<small>${summary}</small>` : ''}</span>
     <small class="pg">p${section.from}–${section.to}</small></button>
-    ${open ? `<div class="toc-items">${section.items.map(chip).join('')}</div>` : ''}
+    ${open ? `<div class="chips toc-items">${section.items.map(chip).join('')}</div>` : ''}
     ${picked ? awaited(wordingPacks(book.id), 'chapter', () => sourcePanel(pageState.TOC_PICK)) : ''}</div>`;
 }
 

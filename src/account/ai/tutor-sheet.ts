@@ -58,7 +58,7 @@ function sheet(tutor: TutorState, context: TutorContext): string {
     <div class="tutor">
       <header><div class="txt"><h2>${TITLE}</h2><small>${foreign(subtitle)}</small></div>${closeButton(act('tutorClose'))}</header>
       <div class="talk" id="tutorTalk" aria-live="polite">
-        <p class="asked">${foreign(beginning(plainText(context.q), STEM_LENGTH))}</p>
+        <p class="note">${foreign(beginning(plainText(context.q), STEM_LENGTH))}</p>
         ${tutor.msgs.map(({ role, text }) => bubble(role, text)).join('')}
         ${tutor.busy ? bubble('ai', '正在想…') : ''}
         ${tutor.err && failure(tutor.err, foreign(tutor.err))}</div>
