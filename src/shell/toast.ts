@@ -1,18 +1,15 @@
 /** One element a colour: a new text replaces the one on show and starts its time again. */
 function toaster(id: string, colour: string, ms: number) {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  const make = () => {
+    const box = Object.assign(document.createElement('div'), { id, className: `toast ${colour}` });
+    box.setAttribute('role', 'status');
+    return document.body.appendChild(box);
+  };
   return (text: string): void => {
-    let box = document.getElementById(id);
-    if (!box) {
-      box = document.createElement('div');
-      box.id = id;
-      box.className = `toast ${colour}`;
-      box.setAttribute('role', 'status');
-      document.body.append(box);
-    }
-    const shown = box;
-    shown.textContent = text;
-    shown.classList.add('on');
+    const box = document.getElementById(id) ?? make();
+    box.textContent = text;
+    box.classList.add('on');
     const wait = () => {
       clearTimeout(timer);
       timer = setTimeout(hide, ms);
@@ -20,7 +17,7 @@ function toaster(id: string, colour: string, ms: number) {
     const hide = () => {
       // A tab in the background has not been read yet.
       if (document.hidden) document.addEventListener('visibilitychange', wait, { once: true });
-      else shown.classList.remove('on');
+      else box.classList.remove('on');
     };
     wait();
   };
