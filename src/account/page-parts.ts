@@ -8,9 +8,9 @@ import { serverMode } from './session';
 /** The head of a page that is reached from the Me page. */
 export const meHead = (title: string): string => pageHead(title, act('backTo', '#/me'));
 
-/** What a page shows in place of its content: nobody signed in, offline, waiting, failed, empty; and a button for it. */
-export const stateCard = (text: string, button = ''): string =>
-  `<div class="card state" role="status"><p>${esc(text).replaceAll('\n', '<br>')}</p>${button}</div>`;
+/** What a page shows in place of its content: nobody signed in, offline, waiting, failed, empty. A way out stands below. */
+export const stateCard = (text: string, wayOut = ''): string =>
+  `<div class="card state" role="status"><p>${esc(text).replaceAll('\n', '<br>')}</p>${wayOut}</div>`;
 
 /** What needs an account on the server. Where a device has no server, signing in would change nothing. */
 export const signInCard = (text: string): string =>
