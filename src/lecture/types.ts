@@ -1,11 +1,15 @@
 /** Lecture content. Every text is page markup of our own: it may hold TeX, bold runs and line breaks. */
 
-export interface LectureQuestion {
+/** A question with a few options. */
+export interface Question {
   q: string;
   opts: string[];
   /** Index of the right option, from 0. */
   ans: number;
   why: string;
+}
+
+export interface LectureQuestion extends Question {
   /** What a miss reveals. */
   tag?: string;
   /** Rungs of the hint ladder, each a step closer to the answer. */
@@ -28,6 +32,7 @@ export interface GateLink {
   onward?: 1;
 }
 
+/** A point at a glance. */
 export interface Snap {
   one: string;
   keys: string[];
@@ -98,17 +103,13 @@ export interface FullLecture {
 }
 
 /** One screen. */
-export interface QuickCard {
+export interface QuickCard extends Required<Snap> {
   quick: 1;
   cz?: undefined;
   trick?: { name: string; when: string };
-  one: string;
   visual?: LectureVisual;
-  keys: string[];
-  pit: string;
-  hook: string;
   also?: string;
-  src?: { key?: string; keys?: string[] };
+  src?: Pick<LectureSource, 'key' | 'keys'>;
   gate?: GateLink[];
   ext?: Ext;
 }
@@ -123,7 +124,7 @@ export interface JuniorStub {
 export type LectureRecord = FullLecture | QuickCard | JuniorStub;
 
 /** The summary of one section of a junior book. */
-export interface JuniorSection {
+export interface JuniorSection extends Omit<Snap, 'hook'> {
   /** The volume, such as "代数一". */
   st: string;
   /** The section number, or the range of a chapter summarised whole. */
@@ -133,9 +134,6 @@ export interface JuniorSection {
   /** 1 for a chapter that is taught in senior high now. */
   nt?: 1;
   orig: string[];
-  one: string;
-  keys: string[];
-  pit?: string;
   tip?: string;
 }
 

@@ -3,7 +3,7 @@ import { uniChName } from '../catalogue/chapter-names';
 import { isQuizzed } from '../catalogue/quizzed';
 import type { UniBook, UniPoint } from '../catalogue/types';
 
-interface ChapterGroup {
+export interface ChapterGroup {
   /** 0 in a book that does not number its chapters. */
   n: number;
   /** The chapter's name; may be empty. */

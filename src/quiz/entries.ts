@@ -11,35 +11,19 @@ import { lend, lentBook } from '../shell/backstack';
 import { closeButton, ONWARD, rowEntry, titled } from '../shell/markup';
 import { closeOverlay, openCard, openSheet } from '../shell/overlay';
 import { getStage } from '../shell/stage';
-import { chapterGroups } from './chapter-groups';
+import { type ChapterGroup, chapterGroups } from './chapter-groups';
 import { JUNIOR_PACKS, qzCzPoints } from './junior-points';
 import { qzLibCount } from './library';
 import { comeFromChapter, comeFromHere, presetStudio, QZS } from './state';
 
-/** A chapter that can be asked about as a whole. */
-interface ChQuizGroup {
-  n: number;
-  cn: string;
-  ids: string[];
-  /** The key of the chapter's whiteboard page. */
-  mk: string;
-}
-
 const MOST = 6;
 
 /** The chapters of a senior or university book; none where the index cards carry the quiz links. */
-function chQuizGroups(book: UniBook | undefined): ChQuizGroup[] {
+function chQuizGroups(book: UniBook): ChapterGroup[] {
   const stage = getStage();
-  if (!book || !['高中', '大学'].includes(stage)) return [];
-  if (stage === '高中' && tocOf(book.id).length) return [];
+  if (!['高中', '大学'].includes(stage) || (stage === '高中' && tocOf(book.id).length)) return [];
   const groups = chapterGroups(book);
-  if (groups.length < 2) return [];
-  return groups.map(({ n, cn, points }) => ({
-    n,
-    cn,
-    ids: points.map(({ id }) => id),
-    mk: `${book.id}:${cn}`,
-  }));
+  return groups.length < 2 ? [] : groups;
 }
 
 /** A row that closes its sheet first. */
@@ -71,13 +55,15 @@ export function openChQuizBox(): void {
     markup: `<div class="sheet-head"><div><p class="lab">按章出题 · ${esc(book.name)}</p><h2>选一章，带进出题台</h2></div>
       ${closeButton(act('closeChQuizBox'))}</div>
       <p class="note">点一章就把这一章的知识点带进出题台（最多 6 个，首尾均分挑）。</p>
-      ${groups.map(groupRow).join('')}`,
+      ${groups.map((group) => groupRow(book, group)).join('')}`,
   });
 }
 export const closeChQuizBox = (): void => closeOverlay('chqBox');
 
-function groupRow({ n, cn, ids, mk }: ChQuizGroup): string {
+function groupRow(book: UniBook, { n, cn, points }: ChapterGroup): string {
   const close = act('closeChQuizBox');
+  const ids = points.map(({ id }) => id);
+  const mk = `${book.id}:${cn}`;
   const model = CZ_MODEL[mk];
   return `<div class="chq"><button type="button" class="row" onclick="${close};${act('openQuizHs', ids.join(','))}">
     ${titled(`第 ${n} 章 ${cn}`.trim())}<span class="mut nb">${ids.length} 个${ONWARD}</span></button>

@@ -1,13 +1,10 @@
+import type { Question } from '../types';
+
 /** A question of the agent's bank: plain text with Unicode formulas. */
-export interface AgentQuestion {
+export interface AgentQuestion extends Question {
   id: string;
   /** The point that it tests. */
   kp: string;
-  q: string;
-  opts: string[];
-  /** Index of the right option. */
-  ans: number;
-  why: string;
   /** What a miss reveals. */
   tag: string;
 }

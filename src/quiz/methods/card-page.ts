@@ -3,6 +3,7 @@ import { own } from '../../base/shape';
 import { esc, letter } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { isQuick, words } from '../../catalogue/markup';
+import type { Question } from '../../lecture/types';
 import { act } from '../../shell/act';
 import { cameBy } from '../../shell/backstack';
 import { pageHead, rowEntry } from '../../shell/markup';
@@ -10,7 +11,7 @@ import { paint } from '../../shell/paint';
 import { optionList, remark } from '../../shell/question';
 import { placeOf, questionsOf, stepOf } from './links';
 import { levelBadge, renderMethList } from './list-page';
-import type { MethodCard, MethodCheck } from './types';
+import type { MethodCard } from './types';
 
 /** The options that were tried in the self-check. */
 let tried: number[] = [];
@@ -47,7 +48,7 @@ function body(id: string, { cat, one, sig, steps, eg, pit, chk, rel = [] }: Meth
   ].join('');
 }
 
-function check(id: string, { q, opts, ans, why }: MethodCheck): string {
+function check(id: string, { q, opts, ans, why }: Question): string {
   const options = opts.map((text, i) => ({
     lead: `${letter(i)}. `,
     text: words(text),

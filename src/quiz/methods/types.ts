@@ -1,3 +1,5 @@
+import type { Question } from '../../lecture/types';
+
 /** In the order of the list page. */
 export const METHOD_CATEGORIES = [
   '三角',
@@ -31,15 +33,7 @@ export interface MethodCard {
   /** A worked example. */
   eg: string;
   pit: string;
-  chk?: MethodCheck;
-}
-
-export interface MethodCheck {
-  q: string;
-  opts: string[];
-  /** Index of the right option, from 0. */
-  ans: number;
-  why: string;
+  chk?: Question;
 }
 
 /** The questions of a lecture in their order; the last three are its quiz. */

@@ -3,7 +3,7 @@ import { uniBooksOf } from '../../catalogue/books';
 import { uniChName } from '../../catalogue/chapter-names';
 import { tocOf } from '../../catalogue/toc';
 import type { TocChapter, UniBook, UniPoint } from '../../catalogue/types';
-import { JUNIOR_PACKS, qzCzPoints } from '../../quiz/junior-points';
+import { JUNIOR_PACKS, type QuizGroup, qzCzPoints } from '../../quiz/junior-points';
 import type { Wish } from './types';
 
 /** The chapters that a lesson can be designed for, as each stage's books are laid out. */
@@ -11,17 +11,10 @@ import type { Wish } from './types';
 /** Those of junior high bring their own line on what they are about. */
 type Point = Pick<UniPoint, 'id' | 'title'> & { brief?: string };
 
-interface DesignSection {
-  id: string;
-  name: string;
-  pts: Point[];
-}
+type DesignSection = QuizGroup<Point>;
 
-interface DesignChapter {
-  id: string;
-  name: string;
-  /** Points that belong to the chapter itself. */
-  pts: Point[];
+/** Its points are those that belong to the chapter itself. */
+interface DesignChapter extends DesignSection {
   secs: DesignSection[];
 }
 
