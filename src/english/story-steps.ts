@@ -72,7 +72,6 @@ export function details({ questions }: Story): string {
     const pick = en.a2[at];
     const options = opts.map(
       (text, i): Option => ({
-        lead: `${letter(i)}. `,
         text: esc(text),
         call: act('pick', at, i),
         picked: i === pick,
@@ -103,7 +102,7 @@ export function wordClasses({ pos, paras }: Story): string {
         right: en.c3 ? i === ans : undefined,
       }),
     );
-    return `<section class="card"><p class="stem" id="en-pos-${at}">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${shownIn(paras, w)}${optionList(`en-pos-${at}`, options, 'two')}
+    return `<section class="card"><p class="stem" id="en-pos-${at}">${at + 1}. <b lang="en">${esc(w)}</b> 是什么词性？</p>${shownIn(paras, w)}${optionList(`en-pos-${at}`, options, true)}
       ${en.c3 ? feedback(pick === ans, POS_OPTS[ans]!, hint) : ''}</section>`;
   };
   return `<p class="note">判断每个词的词性，先想词尾规律，再看在句子里的位置</p>${pos.map(block).join('')}

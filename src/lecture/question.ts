@@ -20,7 +20,7 @@ function optList(question: ShownQuestion, pick: number | undefined, slot: string
     const picked = i === pick;
     const right = pick === undefined ? undefined : i === ans && (picked || reveal);
     const call = act('uniPick', slot, order[i]!, order[ans]!);
-    return { lead: `${letter(i)}. `, text: words(text), call, picked, right };
+    return { text: words(text), call, picked, right };
   };
   return optionList(`q${slot}-stem`, opts.map(option));
 }

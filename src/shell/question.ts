@@ -1,7 +1,7 @@
+import { letter } from '../base/text';
+
 /** An option of a question. Texts are markup, calls are made by `act`. */
 export interface Option {
-  /** Its letter, such as "A. ". */
-  lead?: string;
   text: string;
   call: string;
   picked: boolean;
@@ -9,14 +9,17 @@ export interface Option {
   right?: boolean | undefined;
 }
 
-/** Whoever hears the page hears the question first, which has the id `stem`. */
-export const optionList = (stem: string, options: readonly Option[], look = ''): string =>
-  `<div class="opts ${look}" role="group" aria-labelledby="${stem}">${options.map(row).join('')}</div>`;
-
-function row({ lead, text, call, picked, right }: Option): string {
-  const look = right ? 'right' : !picked ? '' : right === false ? 'wrong' : 'picked';
-  return `<button type="button" class="opt ${look}" aria-pressed="${picked}" onclick="${call}"
-    >${lead ? `<b>${lead}</b>` : ''}<span>${text}</span></button>`;
+/**
+ * Whoever hears the page hears the question first, which has the id `stem`. Single words stand two in a row, and need no
+ * letters.
+ */
+export function optionList(stem: string, options: readonly Option[], areWords = false): string {
+  const row = ({ text, call, picked, right }: Option, i: number) => {
+    const look = right ? 'right' : !picked ? '' : right === false ? 'wrong' : 'picked';
+    return `<button type="button" class="opt ${look}" aria-pressed="${picked}" onclick="${call}"
+    >${areWords ? '' : `<b>${letter(i)}. </b>`}<span>${text}</span></button>`;
+  };
+  return `<div class="opts ${areWords ? 'two' : ''}" role="group" aria-labelledby="${stem}">${options.map(row).join('')}</div>`;
 }
 
 export const remark = (good: boolean, text: string): string =>

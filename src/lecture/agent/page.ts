@@ -1,5 +1,5 @@
 import { fitMath } from '../../base/formula';
-import { esc, letter } from '../../base/text';
+import { esc } from '../../base/text';
 import { curBook, pointOf } from '../../catalogue/books';
 import { words } from '../../catalogue/markup';
 import { masteryLine } from '../../catalogue/progress';
@@ -101,7 +101,6 @@ const shownOn = (asked: PaperQuestion, index: number) =>
 function options(asked: PaperQuestion, index: number): string {
   const { opts, order, ans } = shownOn(asked, index);
   const option = (text: string, i: number) => ({
-    lead: `${letter(i)}. `,
     text: writing(asked)(text),
     call: act('agPick', index, order[i]!),
     picked: ag.ans[index] === order[i],

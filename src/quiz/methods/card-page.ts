@@ -1,6 +1,6 @@
 import { METH } from '../../../generated/methods';
 import { own } from '../../base/shape';
-import { esc, letter } from '../../base/text';
+import { esc } from '../../base/text';
 import { pointOf } from '../../catalogue/books';
 import { isQuick, words } from '../../catalogue/markup';
 import type { Question } from '../../lecture/types';
@@ -50,7 +50,6 @@ function body(id: string, { cat, one, sig, steps, eg, pit, chk, rel = [] }: Meth
 
 function check(id: string, { q, opts, ans, why }: Question): string {
   const options = opts.map((text, i) => ({
-    lead: `${letter(i)}. `,
     text: words(text),
     call: act('mthChk', id, i),
     picked: tried.includes(i),

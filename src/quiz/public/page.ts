@@ -108,7 +108,6 @@ function answerField(item: PubBankItem, isOver: boolean, index = 0): string {
   const answer = JVPB.sel[item.id] ?? '';
   if (isChoice(item)) {
     const options = item.opts.map((text, i) => ({
-      lead: `${letter(i)}. `,
       text: qzT(text),
       call: act('jvpbPick', item.id, letter(i)),
       picked: answer.includes(letter(i)),

@@ -57,7 +57,6 @@ function questionHtml(item: QuestionItem, k: number): string {
 function choice(item: QuestionItem, k: number): string {
   const [right, picked] = [item.ans, QZS.ans[k] ?? []].map((answer) => [answer].flat());
   const options = (item.opts ?? []).map((text, j) => ({
-    lead: `${letter(j)}. `,
     text: qzT(text),
     call: act('qzPick', k, j),
     picked: picked!.includes(j),
