@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { enterPack } from '../src/base/packs';
 import * as figures from '../src/figures';
-import { impBlock, stepperBlock, vizBlock } from '../src/stepper/registry';
+import { impBlock } from '../src/stepper/improper';
+import { stepperBlock } from '../src/stepper/registry';
+import { vizBlock } from '../src/stepper/viz';
 import { drawingFaults, readOutFaults } from '../tools/figure-faults';
 import { openApp, SMALL_PHONE } from './helpers/app';
 import { openGallery } from './helpers/gallery';

@@ -5,18 +5,9 @@ import { words } from '../catalogue/markup';
 import { figurePack } from '../catalogue/shelf';
 import { act } from '../shell/act';
 import { stillComing } from '../shell/awaited';
-import {
-  firstStop,
-  IMP_PACK,
-  impBlock,
-  impSet,
-  isViz,
-  MU,
-  muMove,
-  stepperBlock,
-  vizBlock,
-  vizMove,
-} from '../stepper/registry';
+import { IMP_PACK, impBlock, impSet } from '../stepper/improper';
+import { firstStop, MU, muMove, stepperBlock } from '../stepper/registry';
+import { isViz, vizBlock, vizMove } from '../stepper/viz';
 
 /** A figure with a slider: its markup, and what draws it once the markup is on the page. */
 export interface Model {

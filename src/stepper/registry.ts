@@ -3,9 +3,6 @@ import { act, VALUE } from '../shell/act';
 import type { StepperModel } from './kit/model';
 import { modelBlock, showStop, stopIndex } from './slider';
 
-export { IMP_PACK, impBlock, impSet } from './improper';
-export { isViz, vizBlock, vizMove } from './viz';
-
 /** Every slider by its key; the pack `figures` brings them. */
 export const MU = packTable<StepperModel>('MU');
 

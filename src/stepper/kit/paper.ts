@@ -80,7 +80,7 @@ export class Sketch implements Drawn {
   // Lines
 
   line(a: Spot, b: Spot, colour: Colour = 'ink', { name, toward, ...look }: Look = {}): void {
-    this.stroke([this.at(a), this.at(b)], colour, look);
+    this.pen([this.at(a), this.at(b)], colour, look);
     if (name) this.along(a, b, name, toward, colour);
   }
 
@@ -129,7 +129,7 @@ export class Sketch implements Drawn {
 
   /** An open line through points. */
   path(points: readonly Spot[], colour: Colour = 'blue', look: Look = {}): void {
-    this.stroke(points.map(this.at), colour, look);
+    this.pen(points.map(this.at), colour, look);
   }
 
   /** The sides of a polygon. */
@@ -253,7 +253,7 @@ export class Sketch implements Drawn {
       return [o[0] + x, o[1] - y];
     });
     const { name, ...rest } = look;
-    this.stroke(arc, colour, { width: 1.6, ...rest });
+    this.pen(arc, colour, { width: 1.6, ...rest });
     if (name) {
       const places = [0.5, 0.35, 0.65, 0.2, 0.8].map((share) => ({
         p: o,
@@ -278,7 +278,7 @@ export class Sketch implements Drawn {
     };
     const [[ax, ay], [bx, by]] = [toward(p), toward(q)];
     const [x, y] = o;
-    this.stroke([[x + ax, y + ay], [x + ax + bx, y + ay + by], [x + bx, y + by]], colour, { width: 1.2 }); // biome-ignore format: three points
+    this.pen([[x + ax, y + ay], [x + ax + bx, y + ay + by], [x + bx, y + by]], colour, { width: 1.2 }); // biome-ignore format: three points
   }
 
   // Names: they may be asked for at any time, and find their places at the end
@@ -362,8 +362,6 @@ export class Sketch implements Drawn {
     width,
     dash: dash ? DASH : undefined,
   });
-
-  private stroke = (points: readonly Point[], colour: Colour, look: Look) => this.pen(points, colour, look);
 
   private pen(points: readonly (Point | null)[], colour: Colour, look: Look): void {
     const { cut, box } = this.frame;
