@@ -3,9 +3,8 @@ import { esc } from '../base/text';
 import { CZ_MODEL } from '../catalogue/models';
 import { act } from '../shell/act';
 import { button } from '../shell/markup';
-import { closeOverlay } from '../shell/overlay';
-import { openDialog } from './dialog';
-import { plain } from './markup';
+import { closeOverlay, openCard } from '../shell/overlay';
+import { dialogHead, plain } from './markup';
 
 export const hasUse = (key: string): boolean => Boolean(MDL_USE[key]);
 
@@ -13,14 +12,13 @@ export const hasUse = (key: string): boolean => Boolean(MDL_USE[key]);
 export function openMdlUse(key: string): void {
   const note = MDL_USE[key];
   if (!note) return;
+  const title = esc(CZ_MODEL[key]?.n ?? key);
   const close = act('closeMdlUse');
-  openDialog({
+  openCard({
     id: 'muBox',
-    label: '白板用法',
-    title: esc(CZ_MODEL[key]?.n ?? key),
-    close,
-    cross: 'muX',
-    markup: `<p class="remark"><b>怎么用</b><br>${plain(note.u)}</p>
+    label: title,
+    lasting: true,
+    markup: `${dialogHead('白板用法', title, close, 'muX')}<p class="remark"><b>怎么用</b><br>${plain(note.u)}</p>
       <p class="lab">对应知识点</p><p class="chips">${note.p.map((name) => `<span class="tag">${plain(name)}</span>`).join('')}</p>
       <p class="remark gold"><b>课堂提醒</b> ${plain(note.t)}</p>
       <div class="pair">${button('收起', close, 'ghost')}${button('打开白板', `${close};${act('openModel', key)}`)}</div>`,

@@ -15,9 +15,8 @@ import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
 import { getStage } from '../../shell/stage';
-import { dialogHead } from '../dialog';
 import { folds } from '../home';
-import { selectField } from '../markup';
+import { dialogHead, selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
 import { quiz, quizzedBooks, scopeHere, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
@@ -39,12 +38,8 @@ export function tqReturn(sel: string, pool: QuestionItem[]): void {
 
 function show({ book, pool, total }: ReturnType<typeof teachQuizDraw>): void {
   quiz.TQ_LAST_POOL = pool;
-  const head = dialogHead({
-    label: `课堂小测 · ${esc(book) || '当前册'}`,
-    title: pool.length ? `抽了 ${pool.length} 题` : '这组还没有存量题',
-    close: close(),
-    cross: 'tqX',
-  });
+  const title = pool.length ? `抽了 ${pool.length} 题` : '这组还没有存量题';
+  const head = dialogHead(`课堂小测 · ${esc(book) || '当前册'}`, title, close(), 'tqX');
   if (!document.getElementById(ID))
     openCard({
       id: ID,
