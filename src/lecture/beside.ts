@@ -7,14 +7,11 @@ import { fitMath } from '../base/formula';
 import { live } from '../base/live';
 import type { Page } from '../shell/router';
 import { getStage } from '../shell/stage';
-import { agentGlobals } from './agent/globals';
 import { renderAgent } from './agent/page';
-import { draftGlobals } from './draft/globals';
+import { besideGlobals } from './beside-globals';
 import { renderDraft } from './draft/page';
-import { graphGlobals } from './graph/globals';
 import { openGraph } from './graph/page';
 import { graph } from './graph/state';
-import { netGlobals } from './net/globals';
 import { renderNet } from './net/page';
 import { net } from './net/state';
 import { toUniversity, UNIVERSITY } from './pages';
@@ -31,4 +28,4 @@ export const pages: readonly Page[] = [
   { name: 'draft', draw: toUniversity },
 ];
 
-export const globals = [agentGlobals, draftGlobals, graphGlobals, netGlobals, live(graph), live(net)];
+export const globals = [besideGlobals, live(graph), live(net)];

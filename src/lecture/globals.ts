@@ -1,6 +1,8 @@
 import { UNI_TUTOR } from '../../generated/lectures';
 import { linkKeys } from '../catalogue/toc';
+import { drawnBy } from '../shell/act';
 import { conJump } from './conclusions';
+import { figZoom } from './figures';
 import * as folds from './folds';
 import { renderCz } from './junior';
 import * as ladder from './ladder';
@@ -15,15 +17,9 @@ function redrawUni(): void {
   if (state.uni.id !== null) renderUni(state.uni.id);
 }
 
-/** A change by the learner, then the page that shows it. */
-const drawn =
-  <A extends unknown[]>(change: (...args: A) => void) =>
-  (...args: A): void => {
-    change(...args);
-    redrawUni();
-  };
+const drawn = drawnBy(redrawUni);
 
-/** The same for a question: what the tap is about comes into view. */
+/** For a question: what the tap is about comes into view, too. */
 const answered =
   <A extends unknown[]>(change: (slot: string, ...args: A) => void, news: string) =>
   (slot: string, ...args: A): void => {
@@ -79,6 +75,7 @@ export const lectureGlobals = {
     focusPart(`#q${slot} .stem`);
   },
   gateGo,
+  figZoom,
   conJump,
   linkKeys,
   muReuse,

@@ -15,6 +15,7 @@ export const quizGlobals = {
   ...exportActions,
   ...bankActions,
   ...publicActions,
+  ...entries,
   mthCat,
   mthFilter,
   mthChk,
@@ -29,13 +30,6 @@ export const quizGlobals = {
   qzFromModel,
   qzThmList,
   qzThmGo,
-  openQzTopMenu: entries.openQzTopMenu,
-  closeQzTopMenu: entries.closeQzTopMenu,
-  openChQuizBox: entries.openChQuizBox,
-  closeChQuizBox: entries.closeChQuizBox,
-  openQuizHs: entries.openQuizHs,
-  openQuizCz: entries.openQuizCz,
-  czQuiz: entries.czQuiz,
 };
 
 type QuizGlobals = typeof quizGlobals;

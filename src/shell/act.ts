@@ -40,3 +40,12 @@ export function act<K extends keyof Actions>(name: K, ...args: Callable<K>): str
     ? `callLater(${[`'${String(name)}'`, ...list].join(',')})`
     : `${String(name)}(${list.join(',')})`;
 }
+
+/** Makes handlers of what changes something: after the change they draw the page that shows it. */
+export const drawnBy =
+  (draw: () => void) =>
+  <A extends unknown[]>(change: (...args: A) => void) =>
+  (...args: A): void => {
+    change(...args);
+    draw();
+  };

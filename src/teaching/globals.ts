@@ -7,17 +7,14 @@ import { renderList } from './content/list-page';
 import * as cancelOut from './demos/cancel-out';
 import * as numberLine from './demos/number-line';
 import { designActions } from './design/dialog';
-import * as home from './home';
+import { homeActions } from './home';
 import { paperActions } from './paper/actions';
 import { closeMdlUse, openMdlUse } from './whiteboard-use';
 
 export const teachingGlobals = {
   ...paperActions,
   ...designActions,
-  teachStage: home.teachStage,
-  teachBook: home.teachBook,
-  teachModelToggle: home.teachModelToggle,
-  teachQuizToggle: home.teachQuizToggle,
+  ...homeActions,
   openMdlUse,
   closeMdlUse,
   renderList,
@@ -30,14 +27,7 @@ export const teachingGlobals = {
   chgA: cancelOut.chgA,
   chgB: cancelOut.chgB,
   teachQuizDraw,
-  teachQuizGo: quizDialog.teachQuizGo,
-  openTeachQuizBox: quizDialog.openTeachQuizBox,
-  closeTeachQuizBox: quizDialog.closeTeachQuizBox,
-  tqReturn: quizDialog.tqReturn,
-  tqPickGroup: quizDialog.tqPickGroup,
-  tqPickPoint: quizDialog.tqPickPoint,
-  tqPickBook: quizDialog.tqPickBook,
-  tqCastPool: quizDialog.tqCastPool,
+  ...quizDialog,
   openTqCast: cast.openTqCast,
   tqCastAgain: cast.tqCastAgain,
   tqCastClose: cast.tqCastClose,

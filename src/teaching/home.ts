@@ -4,7 +4,7 @@ import { curBook, setBook, uniBooksOf } from '../catalogue/books';
 import { isModelOpen } from '../catalogue/model-overlay';
 import { CZ_MODEL, modelStageOf } from '../catalogue/models';
 import type { UniBook } from '../catalogue/types';
-import { act } from '../shell/act';
+import { act, drawnBy } from '../shell/act';
 import { ARROW, button, segment, titled } from '../shell/markup';
 import { menu } from '../shell/menu';
 import { paint } from '../shell/paint';
@@ -106,22 +106,15 @@ function quiz(): string {
   );
 }
 
-export function teachStage(stage: string): void {
-  setStage(stage);
-  renderTeach();
-}
+const drawn = drawnBy(renderTeach);
 
-export function teachBook(id: string): void {
-  setBook(id);
-  renderTeach();
-}
-
-export function teachModelToggle(): void {
-  folds.TEACH_M_OPEN = !folds.TEACH_M_OPEN;
-  renderTeach();
-}
-
-export function teachQuizToggle(): void {
-  folds.TEACH_Q_OPEN = !folds.TEACH_Q_OPEN;
-  renderTeach();
-}
+export const homeActions = {
+  teachStage: drawn(setStage),
+  teachBook: drawn(setBook),
+  teachModelToggle: drawn(() => {
+    folds.TEACH_M_OPEN = !folds.TEACH_M_OPEN;
+  }),
+  teachQuizToggle: drawn(() => {
+    folds.TEACH_Q_OPEN = !folds.TEACH_Q_OPEN;
+  }),
+};

@@ -1,7 +1,7 @@
 import { own } from '../../base/shape';
 import { words } from '../../catalogue/markup';
 import { masteryLine, type PointProgress, uniRec } from '../../catalogue/progress';
-import { act } from '../../shell/act';
+import { act, drawnBy } from '../../shell/act';
 import { button, dotted, pageHead, segment } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
@@ -86,33 +86,27 @@ function showSheet(): void {
     markup: `<h2>${words(node.t)}</h2><p class="note">${name} · ${node.s} · ${progress.done ? `已学 · ${mastery(progress)}` : '未学'}</p>
       <div class="gr-relations">${relations.join('')}</div>
       <div class="pair">${button('只看关系', act('graphSheetClose'), 'ghost')}${button('进这一节', act('graphEnter', node.to))}</div>`,
-    dismiss: graphSheetClose,
+    dismiss: graphActions.graphSheetClose,
   });
 }
 
-export function graphEnter(hash: string): void {
-  setFrom('知识血缘');
-  location.hash = hash;
-}
+const drawn = drawnBy(renderGraph);
 
-export function graphSetBook(book: string): void {
-  graph.gBook = book;
-  clearMarks();
-  renderGraph();
-}
-
-export function graphPick(id: string): void {
-  graph.gFocus = graph.gFocus === id ? null : id;
-  graph.gSheet = id;
-  renderGraph();
-}
-
-export function graphSheetClose(): void {
-  graph.gSheet = null;
-  renderGraph();
-}
-
-export function graphClear(): void {
-  clearMarks();
-  renderGraph();
-}
+export const graphActions = {
+  graphEnter: (hash: string): void => {
+    setFrom('知识血缘');
+    location.hash = hash;
+  },
+  graphSetBook: drawn((book: string) => {
+    graph.gBook = book;
+    clearMarks();
+  }),
+  graphPick: drawn((id: string) => {
+    graph.gFocus = graph.gFocus === id ? null : id;
+    graph.gSheet = id;
+  }),
+  graphSheetClose: drawn(() => {
+    graph.gSheet = null;
+  }),
+  graphClear: drawn(clearMarks),
+};

@@ -1,3 +1,4 @@
+import { drawnBy } from '../../shell/act';
 import { comingFrom, currentHash } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -59,13 +60,7 @@ function jvpbDrawRandom(): void {
   window.scrollTo(0, 0);
 }
 
-/** A change, then the page that shows it. */
-const drawn =
-  <A extends unknown[]>(change: (...args: A) => void) =>
-  (...args: A): void => {
-    change(...args);
-    drawPubBank();
-  };
+const drawn = drawnBy(drawPubBank);
 
 function jvpbPick(id: string, letter: string): void {
   const { one, oneDone, checked } = JVPB;

@@ -1,4 +1,5 @@
 import { UNI_STEPS } from '../../lecture/records';
+import { drawnBy } from '../../shell/act';
 import { backTo, origin } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
 import { goTo } from '../../shell/router';
@@ -17,13 +18,7 @@ import { qzGoSet, renderQuiz } from './page';
 /** How long (ms) the learner has the result to herself before she is asked whether to share the set. */
 const ASK_AFTER = 500;
 
-/** What a button changes, then the page that shows it. */
-const drawn =
-  <A extends unknown[]>(change: (...args: A) => void) =>
-  (...args: A): void => {
-    change(...args);
-    renderQuiz();
-  };
+const drawn = drawnBy(renderQuiz);
 
 const sayScore = () => say(scoreOf(QZS.set ?? []).replace(/<.*?>/g, ''));
 

@@ -3,7 +3,7 @@ import { copyText } from '../../account/clipboard';
 import { fitMath } from '../../base/formula';
 import { areHere } from '../../base/packs';
 import { curBook } from '../../catalogue/books';
-import { call } from '../../shell/act';
+import { call, drawnBy } from '../../shell/act';
 import { redrawWith, withPacks } from '../../shell/awaited';
 import { currentHash } from '../../shell/backstack';
 import { closeOverlay, openCard } from '../../shell/overlay';
@@ -123,39 +123,15 @@ export function dgClose(): void {
   redrawLibrary();
 }
 
+const drawn = drawnBy(dgRender);
+
 /** What was chosen, with the fields below it, which it makes void. */
-function choose(fields: Partial<Wish>): void {
+const choose = drawn((fields: Partial<Wish>) => {
   Object.assign(DG, fields, { err: '' });
-  dgRender();
-}
-
-function dgBack(): void {
-  leaveDesign();
-  DG.err = '';
-  dgRender();
-}
-
-/** The lesson that was left comes back, and with it what it was asked for. */
-function dgReturn(): void {
-  const res = DG.left.pop();
-  Object.assign(DG, res?.wish, { res: res ? { ...res, again: true } : null, err: '' });
-  dgRender();
-}
+});
 
 function dgCopy(): void {
   if (DG.res) void copyText(dgPlain(DG.res.data));
-}
-
-/** Puts the lesson on show into the library, or takes it out again. The button follows what the device has kept. */
-function dgSaveToggle(): void {
-  const { res } = DG;
-  if (!res) return;
-  if (!res.savedId) res.savedId = keepDesign(res);
-  else if (dropDesign(res.savedId)) {
-    res.savedId = '';
-    holdDesign(res);
-  }
-  dgRender();
 }
 
 /** One tap deletes. A slip of the finger is taken back where a lesson waits that nobody has kept. */
@@ -188,10 +164,26 @@ export const designActions = {
   dgSetBook: (book: string) => choose({ book, ch: '', sec: '' }),
   dgSetCh: (ch: string) => choose({ ch, sec: '' }),
   dgSetSec: (sec: string) => choose({ sec }),
-  dgBack,
-  dgReturn,
+  dgBack: drawn(() => {
+    leaveDesign();
+    DG.err = '';
+  }),
+  /** The lesson that was left comes back, and with it what it was asked for. */
+  dgReturn: drawn(() => {
+    const res = DG.left.pop();
+    Object.assign(DG, res?.wish, { res: res ? { ...res, again: true } : null, err: '' });
+  }),
   dgCopy,
-  dgSaveToggle,
+  /** Puts the lesson on show into the library, or takes it out again. The button follows what the device has kept. */
+  dgSaveToggle: drawn(() => {
+    const { res } = DG;
+    if (!res) return;
+    if (!res.savedId) res.savedId = keepDesign(res);
+    else if (dropDesign(res.savedId)) {
+      res.savedId = '';
+      holdDesign(res);
+    }
+  }),
   dgGenerate: () => void dgGenerate(dgRender),
   dgLib,
   dgLibDel,

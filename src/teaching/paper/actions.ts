@@ -1,5 +1,6 @@
 import { aiClosed } from '../../account/ai/gate';
 import { comeFrom } from '../../quiz/state';
+import { drawnBy } from '../../shell/act';
 import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -30,10 +31,11 @@ import { paperSave } from './store';
 type Settings = Pick<typeof PAPER_CFG, 'showHead' | 'showNote' | 'showAns' | 'src' | 'filter' | 'kw'>;
 type Typed = 'title' | 'time' | 'note' | 'newField';
 
-function paperSet<K extends keyof Settings>(name: K, value: Settings[K]): void {
+const drawn = drawnBy(renderPaper);
+
+const paperSet = drawn(<K extends keyof Settings>(name: K, value: Settings[K]): void => {
   Object.assign(PAPER_CFG, { [name]: value });
-  renderPaper();
-}
+});
 
 function paperType(name: Typed, text: string): void {
   PAPER_CFG[name] = text;
@@ -105,19 +107,6 @@ function takeOut(id: string): void {
   PAPER_CFG.form.msg = '';
 }
 
-function paperDel(id: string): void {
-  if (deleted.has(id)) takeOut(id);
-  else remove(id);
-  deleted.add(id);
-  renderPaper();
-}
-
-function paperToggle(id: string): void {
-  if (paper.PAPER_BASKET.includes(id)) takeOut(id);
-  else paper.PAPER_BASKET.push(id);
-  renderPaper();
-}
-
 /**
  * Changes places with the next question of the same type, whatever stands between them. The button goes with the
  * question and stays where it is on the screen: a second press moves the same one on.
@@ -160,11 +149,6 @@ function paperEssaySet(typed: string): void {
   renderMarks(PAPER_CFG.essayUnity);
 }
 
-function paperEssayUnify(): void {
-  unifyEssays();
-  renderPaper();
-}
-
 const [MOST_FIELDS, LONGEST_FIELD] = [6, 8];
 
 function paperFieldAdd(): void {
@@ -190,24 +174,6 @@ function paperFieldKey(event: Event): void {
   if (key === 'Enter' && !isComposing) paperFieldAdd();
 }
 
-function paperFieldToggle(name: string): void {
-  PAPER_CFG.headOn[name] = !PAPER_CFG.headOn[name];
-  renderPaper();
-}
-
-function paperFieldDel(name: string): void {
-  PAPER_CFG.custom = PAPER_CFG.custom.filter((other) => other !== name);
-  delete PAPER_CFG.headOn[name];
-  renderPaper();
-}
-
-function paperClearConfirm(): void {
-  dialogs.paperClearCancel();
-  paper.PAPER_BASKET = [];
-  PAPER_CFG.form.msg = '';
-  renderPaper();
-}
-
 /** The quiz studio; its back button returns to the paper. */
 function paperGoQuiz(): void {
   comeFrom('teach', '#/paper');
@@ -221,17 +187,29 @@ export const paperActions = {
   paperType,
   paperStep,
   paperCount,
-  paperDel,
-  paperToggle,
+  paperDel: drawn((id: string) => {
+    if (deleted.has(id)) takeOut(id);
+    else remove(id);
+    deleted.add(id);
+  }),
+  paperToggle: drawn((id: string) => {
+    if (paper.PAPER_BASKET.includes(id)) takeOut(id);
+    else paper.PAPER_BASKET.push(id);
+  }),
   paperMove,
   paperPerStep,
   paperSetMark,
   paperEssaySet,
-  paperEssayUnify,
+  paperEssayUnify: drawn(unifyEssays),
   paperFieldAdd,
   paperFieldKey,
-  paperFieldToggle,
-  paperFieldDel,
+  paperFieldToggle: drawn((name: string) => {
+    PAPER_CFG.headOn[name] = !PAPER_CFG.headOn[name];
+  }),
+  paperFieldDel: drawn((name: string) => {
+    PAPER_CFG.custom = PAPER_CFG.custom.filter((other) => other !== name);
+    delete PAPER_CFG.headOn[name];
+  }),
   paperSetHead: (on: boolean) => paperSet('showHead', on),
   paperSetNote: (on: boolean) => paperSet('showNote', on),
   paperSetAns: (on: boolean) => paperSet('showAns', on),
@@ -239,7 +217,11 @@ export const paperActions = {
   paperKwClear: () => paperSet('kw', ''),
   paperClearAsk: dialogs.paperClearAsk,
   paperClearCancel: dialogs.paperClearCancel,
-  paperClearConfirm,
+  paperClearConfirm: drawn(() => {
+    dialogs.paperClearCancel();
+    paper.PAPER_BASKET = [];
+    PAPER_CFG.form.msg = '';
+  }),
   paperHelpToggle: dialogs.paperHelpToggle,
   paperSelHelp: dialogs.paperSelHelp,
   paperGoQuiz,
