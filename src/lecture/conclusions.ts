@@ -67,7 +67,7 @@ function row({ id, kind, name, stmt, cond, from }: ConclusionRow, index: number)
     .join('<i> ｜ </i>');
   return `<li class="con-i"><span class="no">${index + 1}</span><div class="txt">
     <button type="button" class="con-n" onclick="${act('conJump', id)}">${words(name)}</button>
-    <p class="note">${words(stmt)}</p>${cond ? `<p class="note">条件：${words(cond)}</p>` : ''}<p class="con-from">${kind} · 出处 ${places}</p></div>${ARROW}</li>`;
+    <p class="note">${words(stmt)}</p>${cond ? `<p class="note">条件：${words(cond)}</p>` : ''}<p class="lab">${kind} · 出处 ${places}</p></div>${ARROW}</li>`;
 }
 
 /** Opens a lecture at its example. */

@@ -9,7 +9,7 @@ export function extHtml(record: FullLecture | undefined): string {
   if (!record?.ext) return '';
   const { save, items = [], note } = record.ext;
   const names = items.map(({ name }) => `〈${words(name)}〉`).join(' + ');
-  return `<details class="more"><summary><b>另一条路：${names}</b>${save ? `<small>${words(save)}</small>` : ''}</summary>
+  return `<details class="more"><summary><b>另一条路：${names}</b>${save ? `<small class="note">${words(save)}</small>` : ''}</summary>
     ${items.map(item).join('')}${note ? `<p class="note">${words(note)}</p>` : ''}</details>`;
 }
 

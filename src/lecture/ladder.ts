@@ -54,7 +54,7 @@ export function ladRetry(slot: string): void {
 export const isExplained = (slot: string): boolean => ladSt.get(keyOf(slot))?.ans ?? false;
 
 const rung = (tag: string, text: string, name = 'rung') =>
-  `<div class="${name}"><small>${tag}</small><p>${words(text)}</p></div>`;
+  `<div class="${name}"><small class="lab">${tag}</small><p>${words(text)}</p></div>`;
 
 function rungs({ hint = [], sim }: LectureQuestion): string[] {
   const steps = hint.map((text, i) => rung(`梯子 ${i + 1} · ${i ? '再退一步' : '把问题缩小'}`, text));

@@ -15,7 +15,7 @@ export const paragraphs = (text: string): string => lines(text.split('<br>'), 'p
 
 /** "关键 3 点" and the points, each after a dot. */
 export const keyPoints = (keys: readonly string[]): string =>
-  `<div class="keys"><b class="keys-n">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;
+  `<div class="keys"><b class="note">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;
 
 export const pitfall = (text: string | undefined): string =>
   text ? `<p class="remark bad"><b>坑</b>${WIDE}${words(text)}</p>` : '';

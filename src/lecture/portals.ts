@@ -10,7 +10,7 @@ import { WIDE } from './markup';
 import type { FullLecture, GateLink } from './types';
 
 const box = (title: string, items: string) =>
-  `<div class="gate-box"><h2 class="gate-head">${title}</h2>${items}</div>`;
+  `<div class="gate-box"><h2 class="note">${title}</h2>${items}</div>`;
 const item = (call: string, title: string, line: string, look = '') =>
   `<button type="button" class="row ${look}" onclick="${call}">${titled(title, line)}${ARROW}</button>`;
 

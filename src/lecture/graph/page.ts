@@ -59,7 +59,7 @@ function gNodeHtml(id: string): string {
   const looks = [ph && 'soon-node', gFocus === id && 'on', far && 'far'].filter(Boolean).join(' ');
   return `<button type="button" class="gr-node ${looks}" onclick="${act('graphPick', id)}"><b>${words(t)}${
     progress.done ? ' <i class="done-dot" role="img" aria-label="已学"></i>' : ''
-  }${gFocus === id ? ' <span class="tag">当前</span>' : ''}</b><small>${s}${progress.done ? ` · ${mastery(progress)}` : ''}</small></button>`;
+  }${gFocus === id ? ' <span class="tag">当前</span>' : ''}</b><small class="note">${s}${progress.done ? ` · ${mastery(progress)}` : ''}</small></button>`;
 }
 
 function gLineHtml(index: number): string {

@@ -96,7 +96,7 @@ function needs(node: NetNode): string {
     .filter(({ id, onward }) => !onward && comesBefore(id, node.id))
     .map(
       (link) =>
-        `<p><b>${words(uniTitleOf(link.id)) || esc(link.id)}</b><small>${words(link.why ?? '')}</small></p>`,
+        `<p><b>${words(uniTitleOf(link.id)) || esc(link.id)}</b><small class="note">${words(link.why ?? '')}</small></p>`,
     );
   return rows.length ? `<div class="net-rel"><h3>这一节靠什么</h3>${rows.join('')}</div>` : '';
 }
