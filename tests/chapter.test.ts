@@ -346,13 +346,15 @@ test.each([
   await again.waitFor();
   await page.unrouteAll();
   const entries = () => page.evaluate(() => history.length);
-  const before = await entries();
+  const place = () => page.locator('#mdlBox iframe').boundingBox();
+  const [before, wanted] = [await entries(), await place()];
   const body = `<script>parent.postMessage('whiteboard', '*')</script>`;
   await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body }));
   await again.click();
   await page.locator('.mdl-wait').waitFor({ state: 'detached' });
   // Or the next step back would lead to the page that was not there.
   expect(await entries()).toBe(before);
+  expect(await place(), 'in the same place').toEqual(wanted);
 });
 
 test.each([

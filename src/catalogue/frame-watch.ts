@@ -27,7 +27,7 @@ export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeig
       line.textContent = waiting;
       // Put in anew, it loads its page again, and the browser's history hears nothing of it.
       const again = () => {
-        line.before(frame);
+        frame.parentElement!.append(frame);
         start();
       };
       // One that was cut off on its way stays as it is in the browser's store.
