@@ -534,7 +534,7 @@ test('a shared set can be practised by others, and right answers count as right'
   await press(page, '开始做');
   expect(await focused()).toBe('单题练习');
   await press(page, '展示解析');
-  expect(await focused()).toMatch(/答案/);
+  expect(await focused(), 'no answer is no wrong one').toMatch(/^参考答案：/);
   expect(await text(page)).toMatch(/解析/);
   // The phone's back key, and the browser's, close the question, then the paper, and only then the page.
   await back();

@@ -122,7 +122,8 @@ function answerField(item: PubBankItem, isOver: boolean, index = 0): string {
 }
 
 function verdict(item: PubBankItem): string {
-  const isRight = jvpbJudge(item);
+  // Who has only looked it up was not wrong.
+  const isRight = JVPB.sel[item.id] ? jvpbJudge(item) : undefined;
   const answer = qzT(isChoice(item) ? rightLetters(item) : item.ans);
   const [look, text] =
     isRight === undefined
