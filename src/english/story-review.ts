@@ -69,6 +69,7 @@ const goldEntry = (count: number) =>
 const shareCard = (story: Story) =>
   `<section class="card"><p class="lab">分享这篇短文</p>
     <p class="note">觉得这篇 AI 短文不错，可以上传到英语公共库，让其他登录用户也能在「英语学习 → 英语公共库」里读和练。</p>
+    <p class="note">短文只存在这台设备上；上传以后，你在别的设备上也能从公共库读到。</p>
     ${shareButton(story)}</section>`;
 
 /** The text again, with its sentences worth using elsewhere under the gold marker. */
