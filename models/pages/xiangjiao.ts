@@ -146,7 +146,7 @@ export default page({
           ],
         ],
       ],
-      notes: '拖截线上方的手柄改变截线；∠1、∠2 都在两线同一侧、截线同旁。',
+      notes: '拖截线上方的手柄改变截线；∠1、∠2 在各自那条线的同一侧、截线同旁。',
       draw({ th, step }, { area, h }) {
         drawLines(area, th, ANGLES.corresponding, h.截线, { filled: step === 1 });
       },
