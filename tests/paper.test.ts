@@ -63,6 +63,7 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   for (let i = 0; i < 4; i++) await press(page, '＋ 添加解答题');
   expect(await barriers(page)).toEqual([]);
   // What was typed counts, and the tap that leaves the field is not lost.
+  await page.getByLabel('副标题 · 时间').fill('120');
   await page.getByLabel('第 20 题分值').fill('12');
   await press(page, '下一步：选题');
   expect(await text(page)).toContain('20 题 · 90 分');
@@ -81,7 +82,7 @@ test('a paper of 20 questions is put together on a phone and printed, its answer
   await press(page, '附答案与解析');
   await press(page, '下一步：预览导出');
   const sheet = await page.locator('#paperSheet').innerText();
-  expect(sheet).toContain('（满分 90 分，考试时间 45 分钟）');
+  expect(sheet).toContain('（满分 90 分，考试时间 120 分钟）');
   expect(sheet).toContain('只有一项是符合题目要求的（标「多选」的有多项）');
   expect(sheet).toMatch(/三、解答题：共 4 小题，共 42 分/);
   // The printed copy goes a moment later.
@@ -281,19 +282,40 @@ test('four options pasted into one field go each into its own', async () => {
   expect(await typed()).toEqual(['(A∪B)′', 'x=1', '甲、乙', '4']);
 });
 
-test('a question pasted from a document keeps its exponents where brackets held its formulas', async () => {
-  const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });
-  await call('paperQuickAdd');
-  const stem = page.getByLabel('题干');
-  await stem.focus();
-  await stem.evaluate((field) => {
-    const clipboardData = new DataTransfer();
-    clipboardData.setData('text/plain', '〖5y2〗 与 〖3x12〗');
-    clipboardData.setData('text/html', '<p>〖5y<sup>2</sup>〗 与 〖3x<sup>12</sup>〗</p>');
-    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
-  });
-  expect(await stem.inputValue()).toBe('5y^2 与 3x^{12}');
-});
+const PICTURE =
+  '<![if !msEquation]><span><!--[if gte vml 1]><v:shape/><![endif]--><![if !vml]><img><![endif]></span><![endif]>';
+const FRACTION = `<m:f><m:fPr><m:ctrlPr/></m:fPr><m:num><m:sSup><m:e><i><m:r>x</m:r></i></m:e><m:sup><m:r>2</m:r></m:sup></m:sSup>
+  <m:r>-1</m:r></m:num><m:den><m:r>x+2</m:r></m:den></m:f>`;
+
+test.each([
+  ['〖5y2〗 与 〖3x12〗', '<p>〖5y<sup>2</sup>〗 与 〖3x<sup>12</sup>〗</p>', '5y^2 与 3x^{12}', false],
+  [
+    '若分式x2-1x+2的值为0',
+    `<p>若分式<!--[if gte msEquation 12]><m:oMath>${FRACTION}</m:oMath><![endif]-->${PICTURE}的值为0</p>`,
+    '若分式$\\frac{x^2-1}{x+2}$的值为0',
+    true,
+  ],
+  ['若分式的值为0', '<p>若分式<img>的值为0</p>', '若分式的值为0', true],
+])(
+  '%s pasted from a document keeps its formulas, or the form says what to look for',
+  async (plain, html, typed, isDoubtful) => {
+    const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });
+    await call('paperQuickAdd');
+    const stem = page.getByLabel('题干');
+    await stem.focus();
+    await stem.evaluate(
+      (field, [plain, html]) => {
+        const clipboardData = new DataTransfer();
+        clipboardData.setData('text/plain', plain!);
+        clipboardData.setData('text/html', html!);
+        field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+      },
+      [plain, html],
+    );
+    expect(await stem.inputValue()).toBe(typed);
+    expect(await page.getByText('可能没带全').count()).toBe(isDoubtful ? 1 : 0);
+  },
+);
 
 test('a question pasted over another one takes its place, with options and answer', async () => {
   const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });

@@ -19,7 +19,15 @@ import { closeForm, paperSave } from './store';
 
 const { form } = PAPER_CFG;
 const NO_LABEL = '手动录入';
-const emptyTexts = () => ({ q: '', opts: ['', '', '', ''], ans: '', why: '', kp: '', ocr: null });
+const emptyTexts = () => ({
+  q: '',
+  opts: ['', '', '', ''],
+  ans: '',
+  why: '',
+  kp: '',
+  ocr: null,
+  missing: '',
+});
 
 function showForm(): void {
   renderPaper();
@@ -47,12 +55,7 @@ function paperFormEdit(id: string): void {
   const { type, marks, q, opts = [], ans, why, kp } = item;
   const four = emptyTexts().opts.map((_, i) => opts[i] ?? '');
   const texts = { type, marks, q, opts: four, ans, why, kp };
-  Object.assign(form, texts, draftOf(id), {
-    open: true,
-    editId: id,
-    msg: '',
-    ocr: null,
-  });
+  Object.assign(form, emptyTexts(), texts, draftOf(id), { open: true, editId: id, msg: '' });
   Object.assign(PAPER_CFG, { src: '手动', step: 2 });
   showForm();
 }
@@ -138,6 +141,10 @@ function paperFormOption(i: number, text: string): void {
   if (field instanceof HTMLInputElement) field.value = four[i]!;
 }
 
+const DRAWN = /<img|<math|msEquation/i;
+const LOOK = '贴来的内容里有图片或公式，可能没带全，请对照原题看一眼。';
+const ONLY_FIRST = '贴来的不止一道题：这里只放了第一道，其余的请另外复制。';
+
 /** A question may come with its options, answer and solution. */
 function paperFormPaste(event: Event): void {
   const { clipboardData, target } = event as ClipboardEvent;
@@ -153,8 +160,9 @@ function paperFormPaste(event: Event): void {
   // As if it had been typed: it can be taken back, and the field's own handler hears of it.
   if (!document.execCommand('insertText', false, whole?.q ?? text)) return;
   event.preventDefault();
-  if (!whole) return;
-  const { opts = [], ans, why } = whole;
+  const missing = (whole?.rest ? ONLY_FIRST : '') + (DRAWN.test(html!) ? LOOK : '');
+  if (isNew || missing) form.missing = missing;
+  const { opts = [], ans, why }: Partial<typeof whole> = whole ?? {};
   Object.assign(form, ans && { ans }, why && { why });
   form.opts.splice(0, opts.length, ...opts);
   typed();

@@ -40,7 +40,7 @@ type TextField = 'marks' | 'q' | 'ans' | 'why' | 'kp';
 
 function paperFormHtml(): string {
   const { form } = PAPER_CFG;
-  const { editId, type, msg } = form;
+  const { editId, type, msg, missing } = form;
   const input = (name: TextField, hint: string, more = '') =>
     `<input ${more} maxlength="${LONGEST}" placeholder="${hint}" value="${esc(form[name])}" oninput="${act('paperFormField', name, VALUE)}">`;
   const types = PAPER_TYPES.map((each) => choice(each, each === type, act('paperFormType', each)));
@@ -53,6 +53,7 @@ function paperFormHtml(): string {
     <p class="lab">题型</p><div class="chips">${types.join('')}</div>
     <p class="lab">分值</p><p>${input('marks', '', 'class="marks" aria-label="分值" type="number" inputmode="numeric" min="1" max="100"')} 分 · 默认带出该题型分值，可改</p>
     ${field('题干', `<textarea id="ppq-${runOf(form.opts)}" rows="3" maxlength="${LONGEST}" placeholder="输入题干内容（可直接录入真实题目）" oninput="${act('paperFormField', 'q', VALUE)}">${esc(form.q)}</textarea>`)}
+    ${missing && `<p class="remark gold" role="status">${missing}</p>`}
     <p class="note">公式写在两个 $ 之间：<code>$\\frac{1}{2}$</code> 印出来是 ${qzT('$\\frac{1}{2}$')}。选项、答案、解析也一样。</p>
     ${type === '单选' ? `<p class="lab">选项（A–D）</p><div class="two">${options.join('')}</div>` : ''}
     <div class="two">${field('答案', input('ans', '如 A / 答案内容'))}${field('解析（选填）', input('why', '选填'))}</div>

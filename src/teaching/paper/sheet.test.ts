@@ -140,8 +140,16 @@ test.each([
     '1. 甲\nA. 1 B. 2 C. 3 D. 4\n2. 乙\nA. 5 B. 6 C. 7 D. 8',
     { q: '1. 甲\nA. 1 B. 2 C. 3 D. 4\n2. 乙\nA. 5 B. 6 C. 7 D. 8', opts: undefined, ans: '', why: '' },
   ],
+  [
+    '3．甲\nA. 1 B. 2 C. 3 D. 4\n答案：B\n4．乙\nA. 5 B. 6 C. 7 D. 8\n答案：A',
+    {
+      ...{ q: '3．甲', opts: ['1', '2', '3', '4'], ans: 'B', why: '' },
+      rest: '4．乙\nA. 5 B. 6 C. 7 D. 8\n答案：A',
+    },
+  ],
+  ['1. 甲\n答案：2\n解析：\n1. 先\n2. 再', { q: '1. 甲', opts: undefined, ans: '2', why: '1. 先\n2. 再' }],
 ])('a question pasted whole goes into its fields: %j', (text, fields) => {
-  expect(wholeQuestion(text)).toEqual(fields);
+  expect(wholeQuestion(text)).toEqual({ rest: '', ...fields });
 });
 
 const opts = ['1', '2', '3', '4'];

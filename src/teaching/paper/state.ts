@@ -47,6 +47,8 @@ const emptyForm = {
   why: '',
   kp: '',
   msg: '',
+  /** What did not come along with a pasted text. */
+  missing: '',
   /** A picture to type from; nothing reads it yet. */
   ocr: null as { name: string; src: string; mode: string } | null,
 };
