@@ -45,7 +45,8 @@ export function sectionNote(type: PaperType, items: readonly PaperItem[]): strin
 
 /** The paper as it is printed; on the screen its preview. */
 export function paperSheetHtml(): string {
-  const { showHead, showNote, showAns, time, note } = PAPER_CFG;
+  const { showHead, showNote, showAns, note } = PAPER_CFG;
+  const time = PAPER_CFG.time.trim().replace(/^\d+$/, '$& 分钟');
   const fields = showHead ? paperHeaderFields() : [];
   const head = fields.map((name) => `<span class="pp-hitem"><em>${esc(name)}</em>：<i></i></span>`);
   const parts = sections();
@@ -58,7 +59,7 @@ export function paperSheetHtml(): string {
       `<h4 class="pp-anssec">${numeral(n)}、${PAPER_TYPE_NAME[type]}</h4>${items.map((item, i) => answer(item, first + i)).join('')}`,
   );
   return `<article class="pp-paper" id="paperSheet">${head.length ? `<div class="pp-headline">${head.join('')}</div>` : ''}
-    <h2>${esc(paperTitle())}</h2><p class="pp-sub">（满分 ${paperTotal()} 分${time.trim() && `，考试时间 ${esc(time)}`}）</p>
+    <h2>${esc(paperTitle())}</h2><p class="pp-sub">（满分 ${paperTotal()} 分${time && `，考试时间 ${esc(time)}`}）</p>
     ${showNote && note.trim() ? `<p class="pp-tips">${qzT(note)}</p>` : ''}
     ${body.join('') || '<p class="pp-none">（卷篮为空，请先选题）</p>'}
     ${showAns && keys.length ? `<section class="pp-ans"><h3 class="pp-anstitle">参考答案与解析</h3>${keys.join('')}</section>` : ''}</article>`;
