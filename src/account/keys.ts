@@ -15,6 +15,9 @@ export const QUESTION_SETS = 'qj:qz:lib:v1';
 export const WORDS = 'jv_words_v1_';
 export const STORIES = 'jv_en_prog_';
 
+/** The device's exam papers: they stay, whoever clears the records or signs in. */
+export const PAPERS = 'jv_paper_v1';
+
 /** What was removed, and when; the name of the records' key follows. */
 export const REMOVALS = 'jv_gone_v1_';
 

@@ -11,6 +11,7 @@ import { jvUpdateBadge } from './notices/inbox';
 import { jvHandleMsgs } from './notices/popups';
 import { jvNetOff } from './server';
 import { authIsAdmin, authToken, serverMode } from './session';
+import { papersStay } from './sign-out';
 import { clearLearnData, jvSyncLabel } from './sync';
 
 /** One row of the page; without a tap it only tells something. */
@@ -131,7 +132,9 @@ export function meClear(): void {
     : serverMode()
       ? ''
       : '。\n\n用这台设备的人共用这份记录：清空的是所有人的，找不回来';
-  if (!confirm(`清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留${more}`)) return;
+  const papers = papersStay();
+  const question = `清空本机学习记录？已学进度、英语单词与进度、题库都会清掉，账号保留${more}`;
+  if (!confirm(question + (papers && `。\n\n${papers}`))) return;
   clearLearnData();
   renderMe();
   authToast('本机学习记录已清空');

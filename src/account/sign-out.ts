@@ -1,3 +1,5 @@
+import { readText } from '../base/storage';
+import { PAPERS } from './keys';
 import { deviceHasNetwork, jvNetOff } from './server';
 import { AK_SES, authMe, authToken, endSession, forgetSession, serverMode } from './session';
 
@@ -8,6 +10,10 @@ export function onSignOut(send: () => Promise<unknown>): void {
 }
 const LAST_MS = 2_000;
 
+/** With their answers; whoever lends the device must know. */
+export const papersStay = (): string =>
+  readText(PAPERS) ? '组卷里的卷子和录的题也留着，谁在这里登录都看得到' : '';
+
 export async function authOut(): Promise<void> {
   // Whoever has not written it down would find no way back in.
   const id = authMe()?.id ?? '';
@@ -15,9 +21,10 @@ export async function authOut(): Promise<void> {
     serverMode() && jvNetOff()
       ? '现在没有网络：退出以后，要连上网重新登录才能接着学；还没同步的学习记录留在这台设备上，在这里再登录才会传到账号。\n\n'
       : '';
+  const papers = papersStay();
   // Who lends her phone learns it before, not after.
   const lent = serverMode()
-    ? '换别人在这里登录，这些记录会并进他的账号；要借给别人，先「清空学习记录」，你账号里的那份不动。'
+    ? `换别人在这里登录，这些记录会并进他的账号；要借给别人，先「清空学习记录」，你账号里的那份不动。${papers && `${papers}；清除浏览器里的网站数据才会去掉。`}`
     : '';
   const question = `退出登录？本机缓存的学习记录仍保留。${lent}\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
   if (!confirm(question)) return;

@@ -1,3 +1,4 @@
+import { PAPERS } from '../../account/keys';
 import { halfDone } from '../../base/half-done';
 import { once } from '../../base/once';
 import { isNewer } from '../../base/renewed';
@@ -59,7 +60,7 @@ let foreign: PaperRecord | undefined;
 export const isReadOnly = (): boolean => foreign !== undefined;
 
 const { follow, keep } = halfDone({
-  key: 'jv_paper_v1',
+  key: PAPERS,
   isDevices: true,
   now: () => foreign ?? { ...recordNow(), left: Object.fromEntries(others) },
   begin: restore,
