@@ -11,7 +11,7 @@ import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { reveal } from '../../shell/reveal';
 import { getStage } from '../../shell/stage';
-import { authToast } from '../../shell/toast';
+import { authToast, qzToast } from '../../shell/toast';
 import { entryOf } from '../content/entries';
 import { chapterPacks } from './chapters';
 import { dgGenerate } from './generate';
@@ -130,8 +130,8 @@ const choose = drawn((fields: Partial<Wish>) => {
   Object.assign(DG, fields, { err: '' });
 });
 
-function dgCopy(): void {
-  if (DG.res) void copyText(dgPlain(DG.res.data));
+async function dgCopy(): Promise<void> {
+  if (DG.res) qzToast((await copyText(dgPlain(DG.res.data))) ? '已复制' : '长按手动复制');
 }
 
 /** One tap deletes. A slip of the finger is taken back where a lesson waits that nobody has kept. */

@@ -1,6 +1,7 @@
+import { inARow } from '../../base/spoken-signs';
 import type { LessonDesign } from './types';
 
-/** A lesson as plain text, for pasting into a document. */
+/** A lesson as plain text, for pasting into a document: a formula stays TeX only where signs in a row can't say it. */
 export function dgPlain(design: LessonDesign): string {
   const { title, summary, goals, key, hard, steps, board, homework, note } = design;
   /** Lines that stand together, then an empty one; nothing when there are none. */
@@ -26,5 +27,6 @@ export function dgPlain(design: LessonDesign): string {
     ...block(note && `【提醒】${note}`),
   ]
     .join('\n')
+    .replace(/\$([^$\n]+)\$/g, (formula, tex) => inARow(tex) ?? formula)
     .replace(/\n+$/, '');
 }
