@@ -30,8 +30,9 @@ export function selectionView(isComing: boolean): string {
     : scopeFields() +
       error() +
       (closed ? `<p class="remark">${closed}</p>` : button('✦ 生成教学设计', act('dgGenerate')));
-  const left = DG.left.length
-    ? `<p class="remark gold">上一份写好了，还没有收藏。${link('接着看', act('dgReturn'))}</p>`
+  const { length } = DG.left;
+  const left = length
+    ? `<p class="remark gold">${length > 1 ? `有 ${length} 份` : '上一份'}写好了，还没有收藏。${link('接着看', act('dgReturn'))}</p>`
     : '';
   return `${CHOOSE}${left}<p class="lab">① 课型模型</p>${selectField('课型模型', types, DG.model, act('dgSetModel', VALUE))}
     <p class="note">${plain(dgModelOf(DG.model)?.brief ?? '')}</p>
