@@ -12,6 +12,7 @@ import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { reveal } from '../../shell/reveal';
 import { getStage } from '../../shell/stage';
+import { qzToast } from '../../shell/toast';
 import { optionBoxes, stem, teachAnsText } from './question';
 
 /** One question at a time over the whole window, to be read from the last row. */
@@ -70,14 +71,15 @@ export function openTqCast(list: readonly QuestionItem[] = [], i = 0, about = ''
 
 function project(list: QuestionItem[], i: number, about: string): void {
   Object.assign(TQC, { list, i, about, ans: false });
-  // The back key does nothing: whoever presses it by mistake would stand on another page afterwards.
+  // The back key leads nowhere: whoever presses it by mistake would stand on another page afterwards.
   openOverlay({
     id: ID,
     className: '',
     label: '投屏讲题',
     markup: '',
     lasting: true,
-    dismiss: () => {},
+    // Escape has closed it by then.
+    dismiss: () => void setTimeout(() => box() && qzToast('还在投屏 · 点「退出投屏」离开')),
     again: () => call('openTqCast', TQC.list, TQC.i, TQC.about),
   });
   document.addEventListener('keydown', tqCastKey);

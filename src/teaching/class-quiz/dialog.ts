@@ -63,6 +63,8 @@ const drawn = (pool: readonly QuestionItem[], total: number) =>
     <div data-fresh>${pool.map(question).join('')}</div>
     <div class="pair">${button('换一批', act('openTeachQuizBox'), 'ghost')}${button('投屏讲题', act('tqCastPool'))}${button('收起', close(), 'ghost')}</div>`;
 
+const ELSEWHERE = '组卷里录的题和 AI 补的题不在「我的题库」里。';
+
 /** The questions may be one tap away: on the whole book, or on another one. */
 function nothing(): string {
   const books = quizzedBooks(getStage()).map(({ book: { id, name }, count }) =>
@@ -71,10 +73,10 @@ function nothing(): string {
   const closed = whyNoSets();
   if (closed) {
     const way = books.length ? '换个范围就有。' : toAskInClass();
-    return `<p class="note" role="status">这个范围里「我的题库」还没有题；${closed}。${way}</p>
+    return `<p class="note" role="status">这个范围里「我的题库」还没有题；${closed}。${way}${ELSEWHERE}</p>
       ${books.join('') || onward()}`;
   }
-  return `<p class="note" role="status">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。</p>
+  return `<p class="note" role="status">这个范围里「我的题库」还没有题。换个范围，或者先到出题台出一套。${ELSEWHERE}</p>
     ${books.join('')}${button('去出题台出一套', `${close()};${act('teachQuizGo', getStage())}`, books.length ? 'ghost' : '')}`;
 }
 
