@@ -18,7 +18,7 @@ const m3cbdd = stepper('M', [1, 1.4, 1.8, 2, 2.4, 3], {
     g.curve(wave, 'blue', { x: [0, 1] });
     for (const end of [0, 1]) g.dot([end, wave(end)], 'blueInk');
   },
-  caption: 'M 太低，总有一个鼓包冲出界外 —— 界必须够高',
+  caption: 'M 要是太低，总有一个鼓包冲出界外 —— 界必须够高',
   cells: (m) => [
     ['候选界 M', m.toFixed(2)],
     ['曲线实际最高', m >= 2 ? '2.000' : '高过 M'],
