@@ -73,7 +73,7 @@ const m4convex2 = stepper('a', [-1, -0.5, 0, 0.5, 1], {
       if (from < to) g.curve(f, 1 + a * (from + to) >= 0 ? 'green' : 'red', { x: [from, to] });
     g.dot([0.5, f(0.5)], 'blueInk');
   },
-  caption: '弯朝上（下凸）时 f″ ≥ 0；朝下（上凸）时 f″ < 0',
+  caption: '弯朝上（下凸）时 f″ ≥ 0；朝下（上凸）时 f″ ≤ 0',
   cells: (a) => [
     ['a', a.toFixed(1)],
     ["$f''(0.5)$", (1 + a).toFixed(3)],
