@@ -27,7 +27,7 @@ export function renderNet(focus = ''): void {
       <p class="net-hint keys">方向键移动 · ＋ − 缩放 · 回车打开 <b id="netAim" role="status">十字处的点</b></p></div>
     <p class="net-legend"><span><i class="star">✦</i>精讲金星</span><span><i class="quick"></i>速览</span>
       <span><i class="learned"></i>已学</span>
-      <span><i class="thread"></i>同节脉络</span><span><i class="use"></i>前置依赖（点开看）</span></p>`;
+      <span><i class="thread"></i>前后脉络</span><span><i class="use"></i>前置依赖（点开看）</span></p>`;
   netBuild();
   netFit();
   netBind();
