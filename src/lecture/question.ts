@@ -10,7 +10,7 @@ import { isSettled, uni } from './state';
 import type { LectureQuestion } from './types';
 
 const LADDER_BELOW =
-  '这个选项不对。先别急着看答案 —— 下面有梯子，可以一层一层往回答题；真要答案，点「看完整讲解」。';
+  '这个选项不对。先别急着看答案 —— 下面有梯子，可以一层一层往回答题；真要答案，走到最后一层，点「看完整讲解」。';
 const THINK_AGAIN = '这个选项不对。挑战档先不给答案 —— 再想想，还可以改选一次。';
 
 /** The option rows. After a pick the picked one is marked, and the right one too unless it is held back. */
