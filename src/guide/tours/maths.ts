@@ -136,7 +136,7 @@ const lectureSteps = (
       act: () => app.uniJump(4),
       sel: '#p-uni .card',
       title: '追问与完成',
-      text: `最后一步是**追问 + 小测**，全部选完点「完成这一节」，系统会记下掌握度（1–5）和错点标签${isUniversity ? '，以后智能体组卷会优先抽错点的题' : ''}。`,
+      text: `最后一步是**追问 + 小测**，全部选完点「完成这一节」，系统会记下掌握度（1–5）${isUniversity ? '和错点标签，以后智能体组卷会优先抽错点的题' : ''}。`,
     },
   ].flatMap((step) => (step ? { ...step, hash: `#/uni/${id}` } : []));
 
