@@ -135,8 +135,11 @@ test('the filter draws the rows alone, outlives a change of book and speaks the 
 test('an index item opens its wording, leads to its lecture and back, and closes again', async () => {
   const app = await chapter({ stage: '大学', book: 'ana' });
   const { page } = app;
+  await page.getByRole('button', { name: '第 2 章 数列极限' }).click();
   await page.getByRole('button', { name: '第 1 章 集合与映射' }).click();
   await page.getByRole('button', { name: '§2 映射与函数' }).click();
+  // § 2 of the other chapter stays closed.
+  expect(await page.locator('.toc-items').count()).toBe(1);
   const item = page.getByRole('button', { name: /^例 1\.2\.7/ });
   await item.click();
   expect(await page.locator('.toc-panel').innerText()).toContain('例 1.2.7');

@@ -101,7 +101,6 @@ test('the chapter page shows a wording as soon as its book has come', async () =
   await page.goto(`${page.url().split('#')[0]}#/chapter`);
   await page.reload();
   await call('chToggle', 'c0');
-  await call('tocToggleSec', '1.1');
   await call('tocPick', '例:1.1.2');
   await page.getByText('内容没有读到').waitFor();
   await context.unrouteAll({ behavior: 'wait' });

@@ -8,7 +8,7 @@ import { forgetPlace } from '../shell/places';
 import { goTo } from '../shell/router';
 import { bookOf, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
-import { pageState } from './page-state';
+import { openSection, pageState } from './page-state';
 import { wordingPacks } from './shelf';
 import { tocOf, trickOf } from './toc';
 
@@ -45,8 +45,7 @@ export function exToc(name: string): void {
 
 async function goToItem(name: string, place: IndexPlace): Promise<void> {
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
-  pageState.CH_OPEN[`c${place.ci}`] = true;
-  pageState.TOC_SEC[place.sec] = true;
+  openSection(place);
   lend(bookOf(place.b)?.stage ?? '大学', place.b);
   forgetPlace('#/chapter');
   await goTo('#/chapter');

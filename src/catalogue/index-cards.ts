@@ -72,12 +72,12 @@ function chapterCard(book: UniBook, chapter: TocChapter, ci: number): string {
       (CZ_MODEL[model] ? headLink(`模型${ONWARD}`, act('openModel', model)) : '') +
       (linked.length ? headLink(`出题${ONWARD}`, act('openQuizHs', linked.join(','))) : ''),
     body: () =>
-      `<div class="toc">${chapter.secs.map((section) => sectionBlock(book, section)).join('')}</div>`,
+      `<div class="toc">${chapter.secs.map((section) => sectionBlock(book, section, `${ci}.${section.sec}`)).join('')}</div>`,
   });
 }
 
-function sectionBlock(book: UniBook, section: TocSection): string {
-  const open = Boolean(pageState.TOC_SEC[section.sec]);
+function sectionBlock(book: UniBook, section: TocSection, place: string): string {
+  const open = Boolean(pageState.TOC_SEC[place]);
   const items = section.items.map(splitItem);
   const summary = ['定义', '定理', '例']
     .map((kind) => [kind, rngStr(items.filter((item) => item.kind === kind).map(({ number }) => number))])
@@ -85,7 +85,7 @@ function sectionBlock(book: UniBook, section: TocSection): string {
     .map(([kind, numbers]) => `${kind}\u00a0${numbers}`)
     .join(' · ');
   const picked = open && items.some(({ key }) => key === pageState.TOC_PICK);
-  return `<div class="toc-sec"><button type="button" class="toc-head" aria-expanded="${open}" onclick="${act('tocToggleSec', section.sec)}">
+  return `<div class="toc-sec"><button type="button" class="toc-head" aria-expanded="${open}" onclick="${act('tocToggleSec', place)}">
     <b>§${section.sec}</b><span class="txt">${words(section.name)}${summary ? `<small>${summary}</small>` : ''}</span>
     <small class="pg">p${section.from}–${section.to}</small></button>
     ${open ? `<div class="chips toc-items">${section.items.map(chip).join('')}</div>` : ''}

@@ -9,7 +9,7 @@ import { ownersOf } from './toc';
 export const pageState = {
   /** Cards by key: "pts", "qk", "con", and "c0", "c1" … for the chapters of the printed index. */
   CH_OPEN: { pts: true } as Record<string, boolean>,
-  /** Sections of the printed index by their number. */
+  /** Sections of the printed index by chapter, counted from 0, and number: "1.3" is § 3 of the second. */
   TOC_SEC: {} as Record<string, boolean>,
   /** The picked index item, such as "定理:2.2.1". */
   TOC_PICK: '',
@@ -25,16 +25,16 @@ export function tocToggleSec(sec: string): void {
   redraw('chapter');
 }
 
+/** Opens the section of an item, and its chapter. */
+export function openSection({ ci, sec }: { ci: number; sec: string }): void {
+  pageState.CH_OPEN[`c${ci}`] = true;
+  pageState.TOC_SEC[`${ci}.${sec}`] = true;
+}
+
 /** Picks an item and opens what holds it; the picked one is let go and nothing closes. */
 export function tocPick(key: string): void {
-  const { CH_OPEN, TOC_SEC } = pageState;
   pageState.TOC_PICK = pageState.TOC_PICK === key ? '' : key;
-  if (pageState.TOC_PICK) {
-    for (const { ci, sec } of ownersOf(curBook().id, key)) {
-      CH_OPEN[`c${ci}`] = true;
-      TOC_SEC[sec] = true;
-    }
-  }
+  if (pageState.TOC_PICK) ownersOf(curBook().id, key).forEach(openSection);
   redraw('chapter');
   // In a long section the wording opens below the screen, perhaps when its book has come.
   const show = () => reveal(document.querySelector('#p-chapter .toc-panel'));
