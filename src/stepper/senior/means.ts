@@ -13,7 +13,8 @@ const x9am = stepper('情形', ['a ≠ b', 'a = b'], {
     const height = Math.sqrt(a * b);
     const g = sketch([0, 3], [-0.15, 1.5], {
       title: `a + b = ${(a + b).toFixed(1)}，  2√(ab) ${equals(2 * height, 2)}`,
-      foot: stop && ['等号只有当 a = b 时取到', 'blue'],
+      // An empty line keeps the semicircle as large: its perpendicular grows towards a = b.
+      foot: [stop ? '等号只有当 a = b 时取到' : '', 'blue'],
     });
     g.trace((t) => [1.5 + 1.5 * Math.cos(t), 1.5 * Math.sin(t)], [0, Math.PI], 'guide', { width: 1.4 });
     g.line([0, 0], [a, 0], 'ochre', { width: 2.6, name: 'a', toward: -90 });
