@@ -141,6 +141,7 @@ const WANTED: Record<string, Record<string, string>> = {
     等差求和: '等差数列',
     待定系数: '求一次函数的解析式',
     '教学设计 数列': '数列',
+    卡方: '列联表与独立性检验',
   },
   大学: {
     Holder: 'Fourier 级数的收敛',
@@ -197,6 +198,7 @@ test('whatever holds the typed words is an answer, also where better ones are ma
   expect(find('闭区间上单调，就可积').holds).toBe(true);
   expect(find('勾股定力').holds).toBe(false);
   expect(find('离心率 椭圆').holds).toBe(true);
+  expect(find('换底公式').holds).toBe(true);
 });
 
 test.each([
