@@ -25,7 +25,7 @@ test('a story is worked through, and its words come back the next day', async ()
   await page.clock.setFixedTime('2026-03-06T21:30:00');
   await sees(page, '词库还是空的');
   // There is no server to share stories with.
-  expect(await shown(page)).toMatch(/还没有人分享短文。(?!学完)/);
+  expect(await page.locator('#enPubCard').innerText()).toContain('这台设备没有连服务器');
   expect(await barriers(page)).toEqual([]);
 
   await press(page, /The Key on the Hook/);

@@ -10,7 +10,7 @@ import { accountOnShow } from './auth-page';
 import { jvUpdateBadge } from './notices/inbox';
 import { jvHandleMsgs } from './notices/popups';
 import { jvNetOff } from './server';
-import { authIsAdmin, authToken, serverMode } from './session';
+import { authIsAdmin, authToken, NO_SERVER, serverMode } from './session';
 import { papersStay } from './sign-out';
 import { clearLearnData, jvSyncLabel } from './sync';
 
@@ -64,7 +64,7 @@ const SERVICES: Row[] = [
 ];
 
 /** On a device without a server none of them leads anywhere. */
-const withoutServer = ({ title }: Row): Row => ({ title, sub: '这台设备没有连服务器，用不了' });
+const withoutServer = ({ title }: Row): Row => ({ title, sub: NO_SERVER });
 
 const ADMIN: Row[] = [
   { title: '管理后台', sub: '用户 · 公告 · 站内消息 · 公共题库', tap: act('jvOpenAdmin') },

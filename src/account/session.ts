@@ -16,6 +16,8 @@ export interface SessionRecord {
 }
 
 export const serverMode = (): boolean => settings.AUTH_BASE !== '';
+/** What stands in the place of all that learners share with each other, where there is none. */
+export const NO_SERVER = '这台设备没有连服务器，用不了';
 
 /** The edition under "/live" and "/preview" is for administrators only. */
 const isPreviewPath = (path: string): boolean => /^\/(live|preview)\/?$/i.test(path);

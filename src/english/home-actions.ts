@@ -1,4 +1,4 @@
-import { serverMode } from '../account/session';
+import { NO_SERVER, serverMode } from '../account/session';
 import { redraw } from '../shell/redraw';
 import { qzToast } from '../shell/toast';
 import { renderWords } from './book-page';
@@ -68,7 +68,7 @@ export function enOpenPub(id: string): void {
 function openAny(): void {
   const stories = library.EN_PUB ?? [];
   if (!stories.length) {
-    const why = serverMode() ? '英语公共库还没有短文，等有人分享后再来抽' : '这台设备没有连服务器，用不了';
+    const why = serverMode() ? '英语公共库还没有短文，等有人分享后再来抽' : NO_SERVER;
     qzToast(library.EN_PUB_ERR || why);
     return;
   }

@@ -1,7 +1,7 @@
 import { aiClosed } from '../account/ai/gate';
 import { lostAnswer } from '../account/ai/lost';
 import { failure } from '../account/page-parts';
-import { serverMode } from '../account/session';
+import { NO_SERVER, serverMode } from '../account/session';
 import { addDays, dueLabel } from '../base/dates';
 import { quietly } from '../base/quietly';
 import { esc } from '../base/text';
@@ -121,7 +121,8 @@ function libraryCard(): string {
 }
 
 function libraryBody(): string {
-  const canShare = serverMode() && !quietly(() => aiClosed('en'));
+  if (!serverMode()) return `<p class="note">${NO_SERVER}</p>`;
+  const canShare = !quietly(() => aiClosed('en'));
   const { EN_PUB, EN_PUB_ERR, enPubOpen } = library;
   if (!EN_PUB) return '<p class="note">正在加载英语公共库…</p>';
   if (EN_PUB_ERR)

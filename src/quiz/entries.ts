@@ -1,4 +1,4 @@
-import { serverMode } from '../account/session';
+import { NO_SERVER, serverMode } from '../account/session';
 import { evenPick } from '../base/even-pick';
 import { esc } from '../base/text';
 import { curBook, pointOf } from '../catalogue/books';
@@ -40,7 +40,7 @@ export function openQzTopMenu(): void {
     label: '题库',
     markup: `<div class="sheet-head"><h2>题库</h2>${closeButton(act('closeQzTopMenu'))}</div>
       ${sheetRow('我的题库', `本机保存的 ${qzLibCount()} 套题`, act('goHash', '#/bank'))}
-      ${sheetRow('公共题库', serverMode() ? '服务器上的题目 · 可直接做' : '这台设备没有连服务器，用不了', act('goHash', '#/pubbank'))}${byChapter}`,
+      ${sheetRow('公共题库', serverMode() ? '服务器上的题目 · 可直接做' : NO_SERVER, act('goHash', '#/pubbank'))}${byChapter}`,
   });
 }
 export const closeQzTopMenu = (): void => closeOverlay('qzTopMenu');
