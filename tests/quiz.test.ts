@@ -381,6 +381,7 @@ test('a bank of 200 sets opens at once, keeps all of them at a star, and can be 
   // Whoever has thought better of a deletion is asked again next time.
   await press(page, /^删$/);
   await page.getByRole('button', { name: '真删？' }).waitFor();
+  expect(await page.getByRole('alert').first().innerText()).toBe('里面收藏的题也会一起删掉');
   await go('#/home');
   await go('#/bank');
   expect(await page.getByRole('button', { name: '真删？' }).count()).toBe(0);

@@ -40,19 +40,23 @@ export function setName(set: QuestionSet): string {
 export const setCard = (set: QuestionSet): string =>
   `<section class="card qz-set" id="set-${esc(set.id)}">${setBody(set)}</section>`;
 
+/** Before sets are deleted, where questions among them are starred. */
+export const starsGo = (sets: readonly QuestionSet[]): string =>
+  sets.some(starsOf) ? '<p class="remark bad" role="alert">里面收藏的题也会一起删掉</p>' : '';
+
 export function setBody(set: QuestionSet): string {
   const { at, ids, items } = set;
   const id = esc(set.id);
-  const remove =
-    bank.QZ_DEL === set.id
-      ? small('真删？', act('qzLibDel', set.id), 'bad')
-      : small('删', act('qzDelAsk', set.id), 'warn');
+  const isArmed = bank.QZ_DEL === set.id;
+  const remove = isArmed
+    ? small('真删？', act('qzLibDel', set.id), 'bad')
+    : small('删', act('qzDelAsk', set.id), 'warn');
   const stems = items.map(
     (item, i) =>
       `<div class="qz-row"><b class="no">${i + 1}.</b><p class="two-lines">${qzT(item.q)}</p><span id="star-${id}-${i}">${qzStarBtn(set, i)}</span></div>`,
   );
   return `<div class="qz-head"><h2 id="name-${id}">${setName(set)}</h2>${remove}</div>
-    ${origin(timeText(at), ids, 34)}${stems.join('')}
+    ${isArmed ? starsGo([set]) : ''}${origin(timeText(at), ids, 34)}${stems.join('')}
     <div class="chips">${small('打开做一遍', act('qzLibOpen', set.id), 'on')}${small('复制', act('qzLibCopyId', set.id))}
     ${small('导出文字', act('qzLibDlId', set.id))}${small('打印版', act('qzLibHtmlId', set.id))}${upload(set)}</div>`;
 }

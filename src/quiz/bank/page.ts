@@ -11,7 +11,7 @@ import { SHARE, sharing } from '../public/share';
 import { uploads } from '../public/uploads';
 import { inBooks } from '../question-types';
 import type { QuestionSet } from '../types';
-import { qzStarBtn, setBody, setCard, setName, starCard } from './cards';
+import { qzStarBtn, setBody, setCard, setName, starCard, starsGo } from './cards';
 import { bank, onStarTab } from './state';
 
 /**
@@ -168,5 +168,5 @@ function empty(): string {
 
 const end = () =>
   cards.length && !onStarTab()
-    ? `<section class="card">${button(bank.QZ_CLR ? '再点一次就真清空' : '清空题库', act('qzLibClear'), bank.QZ_CLR ? 'warn' : 'ghost')}${authToken() ? '<p class="note">题库跟着账号走：清空以后，其他设备上的也没有了。</p>' : ''}</section>`
+    ? `<section class="card">${button(bank.QZ_CLR ? '再点一次就真清空' : '清空题库', act('qzLibClear'), bank.QZ_CLR ? 'warn' : 'ghost')}${bank.QZ_CLR ? starsGo(qzLib()) : ''}${authToken() ? '<p class="note">题库跟着账号走：清空以后，其他设备上的也没有了。</p>' : ''}</section>`
     : '';
