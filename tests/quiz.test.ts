@@ -61,8 +61,14 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
     messages: [{ role: 'system' }, { content: expect.stringMatching(/^要考的知识点：.+出 5 道单选题/) }],
   });
 
+  await page.locator('.qz-q').first().locator('.opt').nth(2).click();
   await press(page, '交卷看解析');
-  expect(await text(page)).toContain('还有题没选，先都选完再交卷');
+  // It is told, and shown, at the question that it is about.
+  const refusal = page.locator('.qz-q').nth(1).getByRole('alert');
+  expect(await refusal.innerText()).toBe('还有题没选，先都选完再交卷');
+  await expect
+    .poll(() => refusal.evaluate((line) => line.getBoundingClientRect().bottom < innerHeight))
+    .toBe(true);
   expect(await text(page)).not.toContain('false');
   for (const [question, option] of [2, 0, 3].entries())
     await page.locator('.qz-q').nth(question).locator('.opt').nth(option).click();

@@ -1,4 +1,5 @@
 import { currentHash } from '../shell/backstack';
+import { toOpenQuestion } from '../shell/question';
 import { goTo } from '../shell/router';
 import { say } from '../shell/say';
 import { focusOn } from '../shell/view';
@@ -103,6 +104,7 @@ function handIn(isComplete: () => boolean, change: () => void, result: () => str
   } else {
     draw();
     alert('还有题没选完');
+    toOpenQuestion();
   }
 }
 

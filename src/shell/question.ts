@@ -1,4 +1,5 @@
 import { letter } from '../base/text';
+import { reveal } from './reveal';
 
 /** An option of a question. Texts are markup, calls are made by `act`. */
 export interface Option {
@@ -20,6 +21,14 @@ export function optionList(stem: string, options: readonly Option[], areWords = 
     >${areWords ? '' : `<b>${letter(i)}. </b>`}<span>${text}</span></button>`;
   };
   return `<div class="opts ${areWords ? 'two' : ''}" role="group" aria-labelledby="${stem}">${options.map(row).join('')}</div>`;
+}
+
+/** Brings the first question of the page that still lacks an answer into view. */
+export function toOpenQuestion(): void {
+  const isOpen = (field: Element) =>
+    field instanceof HTMLInputElement ? !field.value.trim() : !field.querySelector('[aria-pressed="true"]');
+  const fields = document.querySelectorAll('.page.on .opts, .page.on input');
+  reveal([...fields].find(isOpen), { block: 'center' });
 }
 
 export const remark = (good: boolean, text: string): string =>

@@ -7,7 +7,7 @@ import { act } from '../../shell/act';
 import { awaited, withPacks } from '../../shell/awaited';
 import { button, pageHead, statistics } from '../../shell/markup';
 import { paint } from '../../shell/paint';
-import { optionList } from '../../shell/question';
+import { optionList, toOpenQuestion } from '../../shell/question';
 import { soonBox } from '../../shell/soon';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
@@ -173,6 +173,7 @@ export function agSubmit(): void {
   if (isGone()) return;
   if (!gradePaper()) {
     alert('还有题没答完');
+    toOpenQuestion();
     return;
   }
   renderAgent();

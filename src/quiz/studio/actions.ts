@@ -2,6 +2,7 @@ import { UNI_STEPS } from '../../lecture/records';
 import { drawnBy } from '../../shell/act';
 import { backTo, origin } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
+import { toOpenQuestion } from '../../shell/question';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
 import { focusOn } from '../../shell/view';
@@ -58,7 +59,7 @@ export const studioActions = {
   qzGrade: () => {
     const isHandedIn = grading.handIn();
     renderQuiz();
-    if (!isHandedIn) return;
+    if (!isHandedIn) return toOpenQuestion();
     focusOn('#qzscore');
     const set = qzCurSet();
     noteHandIn(set);

@@ -34,14 +34,16 @@ const isOpen = (k: number): boolean => {
 
 const MISSING = { choice: '还有题没选，先都选完再交卷', blank: '还有空没填，先都填完再交卷' };
 
-/** Why the last hand-in was refused: the learner reads it where she tapped. */
-export const handInError = (): string => (Object.values(MISSING).includes(QZS.err) ? QZS.err : '');
+/** The first question that lacks an answer, if answers are asked for. */
+const openAt = () => (qzType().k === 'calc' ? -1 : (QZS.set?.findIndex((_, k) => isOpen(k)) ?? -1));
 
-const isMissing = () => qzType().k !== 'calc' && Boolean(QZS.set?.some((_, k) => isOpen(k)));
+/** Why the last hand-in was refused: the learner reads it below the question that it is about. */
+export const handInError = (k = openAt()): string =>
+  k === openAt() && Object.values(MISSING).includes(QZS.err) ? QZS.err : '';
 
-/** With the last answer the message about missing ones goes. */
+/** With the next answer the message goes. */
 function hearAnswer(): boolean {
-  const isSettled = handInError() !== '' && !isMissing();
+  const isSettled = handInError() !== '';
   if (isSettled) QZS.err = '';
   return isSettled;
 }
@@ -49,7 +51,7 @@ function hearAnswer(): boolean {
 /** Answers whether the set was handed in; what is missing stands in the message line. */
 export function handIn(): boolean {
   followStudio();
-  const missing = isMissing();
+  const missing = openAt() >= 0;
   QZS.err = missing ? MISSING[isChoice() ? 'choice' : 'blank'] : '';
   QZS.graded = !missing;
   QZS.done ||= QZS.graded;

@@ -22,12 +22,11 @@ export function qzSetHtml(items: readonly QuestionItem[]): string {
   const questions = items.map((item, k) =>
     piece(`qzq-${run}-${k}`, `<div class="qz-q">${questionHtml(item, k)}</div>`),
   );
-  return qzModelChips(QZS.ids) + questions.join('') + (QZS.graded ? result(items) : handInButton());
-}
-
-function handInButton(): string {
-  const missing = handInError();
-  return `${missing && `<p class="remark bad" role="alert">${missing}</p>`}${button('交卷看解析', act('qzGrade'))}`;
+  return (
+    qzModelChips(QZS.ids) +
+    questions.join('') +
+    (QZS.graded ? result(items) : button('交卷看解析', act('qzGrade')))
+  );
 }
 
 function result(items: readonly QuestionItem[]): string {
@@ -51,7 +50,9 @@ function shareCard(): string {
 function questionHtml(item: QuestionItem, k: number): string {
   const { k: kind } = qzType();
   const body = kind === 'calc' ? worked(item, k) : kind === 'blank' ? blank(item, k) : choice(item, k);
-  return `<p class="lab">第 ${k + 1} 题</p><p class="stem lines" id="qz-stem-${k}">${qzT(item.q)}</p>${body}`;
+  const missing = handInError(k);
+  return `<p class="lab">第 ${k + 1} 题</p><p class="stem lines" id="qz-stem-${k}">${qzT(item.q)}</p>${body}
+    ${missing && `<p class="remark bad" role="alert">${missing}</p>`}`;
 }
 
 function choice(item: QuestionItem, k: number): string {
