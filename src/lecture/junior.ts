@@ -1,4 +1,5 @@
 import { CZ_TXT } from '../../generated/junior';
+import { aiClosed } from '../account/ai/gate';
 import { own } from '../base/shape';
 import { esc } from '../base/text';
 import { pointOf } from '../catalogue/books';
@@ -44,9 +45,10 @@ function nextCard(id: string, no: string): string {
       jump.moved,
       `${lines([jump.why])}${button(`去高中看完整精讲${ONWARD}`, act('czGo', jump.t))}`,
     );
-  const toContents = act('toChapterOf', id);
+  // Where no questions can be had, the way on is the contents.
+  const [ask, leave] = aiClosed('quiz') ? ['ghost', ''] : ['', 'ghost'];
   return card(
     '下一步',
-    `<div class="pair">${button(`用这一节出题${ONWARD}`, act('czQuiz', id))}${button('回目录', toContents, 'ghost')}</div>`,
+    `<div class="pair">${button(`用这一节出题${ONWARD}`, act('czQuiz', id), ask)}${button('回目录', act('toChapterOf', id), leave)}</div>`,
   );
 }
