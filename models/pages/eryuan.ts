@@ -26,6 +26,7 @@ export default page({
   views: [
     {
       label: '一个方程 · 一条直线',
+      about: ['二元一次方程'],
       steps: [
         [
           '拖 P 沿直线走，看读数',

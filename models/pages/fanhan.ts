@@ -74,6 +74,7 @@ export default page({
   views: [
     {
       label: 'arcsin t',
+      about: ['反正弦'],
       dragged: ['', 'arcsin t 总在 −90° 到 90° 之间'],
       steps: [
         ['拖橙色点：水平线 y = t 上下动，看交点', { t: 0.5 }, arcsine],
@@ -87,6 +88,7 @@ export default page({
     },
     {
       label: 'arccos t',
+      about: ['反余弦'],
       dragged: ['', 'arccos t 总在 0° 到 180° 之间'],
       steps: [
         ['拖橙色点：水平线 y = t 上下动，看交点', { t: 0.5 }, arccosine],
@@ -100,7 +102,7 @@ export default page({
     },
     {
       label: 'sin x = t 的解',
-      about: ['简单三角方程', '最简单的三角方程', '简单的三角方程的解法'],
+      about: ['三角方程'],
       dragged: ['', '水平线和曲线的每个交点，都是解'],
       steps: [
         ['拖橙色点：水平线穿过正弦曲线，数有几个解', { t: 0.5 }, solutions],

@@ -31,6 +31,7 @@ export default page({
   views: [
     {
       label: '分母不为 0 · 有意义',
+      about: ['分式'],
       steps: [
         [
           '拖 P 沿曲线走，看分母',

@@ -90,7 +90,7 @@ export default page({
     },
     {
       label: '5 次独立试验',
-      about: ['相互独立事件同时发生的概率'],
+      about: ['相互独立事件同时发生的概率', '独立重复试验'],
       steps: [
         ['拖橙点改 p（5 次中成功 k 次）', { p: 0.5 }, repeated],
         ['p 拖到 0.8：最高柱移到 k = 4', { p: 0.8 }, shifted],

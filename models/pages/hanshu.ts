@@ -57,6 +57,7 @@ export default page({
   views: [
     {
       label: '一次函数 y = kx + b',
+      about: ['一次函数', '正比例函数'],
       steps: [
         ['拖 (0, b) 上下平移', { k: 1, b: -1 }, lineSide],
         ['拖「改 k」的点：k 变小变负', { k: -2, b: 1 }, lineSide],
@@ -93,6 +94,7 @@ export default page({
     },
     {
       label: '二次函数',
+      about: ['抛物线'],
       title: '二次函数',
       dragged: ['', 'a 的正负，决定开口朝哪边', ''],
       steps: [

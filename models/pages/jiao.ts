@@ -135,7 +135,6 @@ export default page({
   views: [
     {
       label: '余角',
-      about: ['直线'],
       steps: [
         ['拖 B，两块合起来还是 90°', {}, complement],
         ['一块涨，另一块就落', {}, complement],

@@ -151,6 +151,7 @@ export default page({
   views: [
     {
       label: '从正面看',
+      about: ['主视图'],
       steps: [
         ['从正面看，看到什么图形', {}, told],
         ['写成平面图：高 2、3、2', {}, told],
@@ -160,6 +161,7 @@ export default page({
     },
     {
       label: '从左面看',
+      about: ['左视图'],
       steps: [
         ['从左面看，看到什么图形', {}, told],
         ['写成平面图：高 1、3', {}, told],
@@ -169,6 +171,7 @@ export default page({
     },
     {
       label: '从上面看',
+      about: ['俯视图'],
       steps: [
         ['从上面看，看到哪些格子', {}, told],
         ['写成平面图：上 2 下 3', {}, told],

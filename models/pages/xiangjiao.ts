@@ -126,6 +126,7 @@ export default page({
   views: [
     {
       label: '同位角',
+      about: ['同位角、内错角、同旁内角'],
       steps: [
         [
           '拖手柄，看两个同位角',

@@ -58,7 +58,6 @@ export default page({
   views: [
     {
       label: '线面角',
-      about: ['平面'],
       steps: [
         ['拖点 Q：看射影 OQ 与线面角 θ 的变化', { t: 3 }, projected],
         ['把 Q 拖近 O：射影变短，线面角变大', { t: 1 }, steeper],

@@ -107,7 +107,7 @@ export default page({
     },
     {
       label: '正多面体',
-      about: ['多面体的变形和欧拉公式', '欧拉定理'],
+      about: ['欧拉公式', '欧拉定理'],
       steps: [
         solidStep('正四面体（4 个面）：V − E + F = 4 − 6 + 4 = 2', 0),
         solidStep('正六面体（6 个面）：8 − 12 + 6 = 2', 1),

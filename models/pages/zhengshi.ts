@@ -81,7 +81,6 @@ export default page({
   views: [
     {
       label: '同类项 · 合得了',
-      about: ['整式'],
       dragged: '同一种砖：系数相加，x 不变',
       steps: [
         ['3x + 2x：同一种砖', { n1: 3, n2: 2 }, alike],

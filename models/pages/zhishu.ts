@@ -48,6 +48,7 @@ export default page({
   views: [
     {
       label: '互为反函数',
+      about: ['指数函数', '对数函数'],
       steps: [
         [
           '拖 x 轴上的 a，看两条曲线',
@@ -123,7 +124,7 @@ export default page({
     },
     {
       label: '基本初等函数',
-      about: ['函数的单调性', '函数的奇偶性', '函数的周期性', '周期函数', '最小正周期'],
+      about: ['幂函数', '函数的单调性', '函数的奇偶性', '函数的周期性', '周期函数', '最小正周期'],
       steps: GALLERY.map(({ hint, portrait }) => [hint, {}, portrait] as const),
       group: ({ step }) => (GALLERY[step].base ? 0 : -1),
       notes: GALLERY.map(({ note }) => note),

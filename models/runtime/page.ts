@@ -86,7 +86,7 @@ export interface View<S, H extends string = string> {
   dragged?: string | readonly string[];
   /** The group of readings that it shows, where that is not its own; −1 for none. */
   group?: Of<S, number>;
-  /** Titles of sections that lead to it, where neither its label nor its conclusions say them. */
+  /** Titles of sections that lead to it, or what they have in common, where its label doesn't say that. */
   about?: readonly string[];
   /** Where the page's own title speaks of other views only. */
   title?: string;

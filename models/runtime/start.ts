@@ -13,7 +13,7 @@ import { drawSlider, type Track } from './slider';
 import { finishTexts } from './strokes';
 import { num } from './text';
 import { holdTicks } from './ticks';
-import { lastVisit, tellVisit, viewAbout } from './visit';
+import { lastVisit, tellVisit } from './visit';
 import {
   $,
   colorReadings,
@@ -130,8 +130,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     const aloud = readingsAloud();
     for (const each of handles) each.endDrawing(aloud);
     afterDrawing?.();
-    const { label = '', about = [] } = views[state.view];
-    if (!held) tellVisit(state, state.view ? [label.split(' · ')[0], ...about] : []);
+    if (!held) tellVisit(state);
   }
 
   /** Makes room for all that drags of these handles lead to. */
@@ -254,27 +253,13 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     Object.assign(state, fresh());
     enter(0);
   });
-  /** Turns to where the page was left, or to what it was opened for. */
+  /** Turns to where the page was left, or to the view that it was opened for. */
   const arrive = () => {
     const left = lastVisit(state);
-    if (left) {
-      turnTo(left.view!);
-      steps.go(left.step!);
-      page.change(left);
-      return;
-    }
-    const saidIn = (view: number) => {
-      const said = views[view]!.steps.flatMap(([, preset, said], step) =>
-        resolve(said, { ...fresh(), ...preset, view, step }),
-      );
-      return said.join();
-    };
-    // A label begins with what the view shows: "平方差 · 切一角再拼".
-    const view = viewAbout(
-      views.map(({ label = '', about = [] }) => [label.split(' · ')[0]!, ...about] as const),
-      saidIn,
-    );
-    if (view) turnTo(view);
+    if (!left) return;
+    turnTo(left.view!);
+    steps.go(left.step!);
+    page.change(left);
   };
   const takeRoom = () => {
     const opens = !whole;

@@ -1,10 +1,11 @@
 import { addressOf } from '../base/build';
-import { asList, asMap } from '../base/shape';
+import { asMap } from '../base/shape';
 import { readText, write } from '../base/storage';
 import { esc } from '../base/text';
 import { act, call } from '../shell/act';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { focusOn } from '../shell/view';
+import { viewAbout, viewsOf } from './board-views';
 import { watchFrame } from './frame-watch';
 import { type ChapterModel, CZ_MODEL } from './models';
 
@@ -27,11 +28,11 @@ let told = '';
 /** What it was opened for, as long as the view of that is on show. */
 let wanted: { names: readonly string[]; view?: unknown } = { names: [] };
 /** What its view is about; nothing at the first one. */
-let about: string[] = [];
+let about: readonly string[] = [];
 /** The closest first. */
 export const modelAbout = (): (readonly string[])[] => [wanted.names, about];
 
-function listenTo(frame: HTMLIFrameElement): void {
+function listenTo(frame: HTMLIFrameElement, key: string): void {
   addEventListener('message', function listen({ source, data }) {
     if (!frame.isConnected) removeEventListener('message', listen);
     else if (source !== frame.contentWindow) return;
@@ -41,7 +42,7 @@ function listenTo(frame: HTMLIFrameElement): void {
       const { view } = asMap(JSON.parse(told));
       wanted.view ??= view;
       if (wanted.view !== view) wanted.names = [];
-      about = asList(data.about).map(String);
+      about = view ? (viewsOf(key)[Number(view)] ?? []) : [];
     }
   });
 }
@@ -72,7 +73,7 @@ export function openModel(key: string, left = ''): void {
   told = left;
   about = [];
   wanted = { names: [] };
-  listenTo(box.querySelector('iframe')!);
+  listenTo(box.querySelector('iframe')!, key);
   watchFrame(box.querySelector('iframe')!, box.querySelector('.mdl-wait')!, isElsewhere(model));
   // The keys of a presenter remote still reach the page after a tap on one of the buttons around it.
   box.addEventListener('mousedown', (event) => event.preventDefault());
@@ -81,10 +82,11 @@ export function openModel(key: string, left = ''): void {
   setTimeout(() => hint.remove(), HINT_MS + 600);
 }
 
-/** The same, at the first view that shows one of the things named. */
+/** The same, at the view that shows the first of the things named. */
 export function openModelAt(key: string, names: readonly string[]): void {
   const about = names.filter(Boolean);
-  openModel(key, JSON.stringify({ about }));
+  const view = viewAbout(key, about);
+  openModel(key, view > 0 ? JSON.stringify({ view, step: 0 }) : '');
   wanted = { names: about };
 }
 

@@ -56,9 +56,6 @@ export const qzModelsOf = (ids: readonly string[]): string[] => [
   ...new Set(ids.flatMap((id) => qzModelOfPoint(id) ?? [])),
 ];
 
-/** Its topic, as chips name it. */
-export const modelName = (key: string): string => CZ_MODEL[key]?.n.split(' · ')[0] || key.split(':')[1]!;
-
 /** A point's name wherever it stands without its book: that of a junior section begins with its number. */
 export function pointName(id: string): string | undefined {
   const point = pointOf(id);

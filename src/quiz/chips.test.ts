@@ -30,7 +30,7 @@ test.each([
   ['高中', '方差公式', ['方差 → prob:随机变量及其分布']],
   ['高中', '由方差和期望的关系', ['分布列与期望 → prob:随机变量及其分布']],
   ['高中', '夹逼准则与数列极限', ['数列的极限 → wj:极限']],
-  ['高中', '一个没有名字的结论', ['指数函数与对数函数 → alg1:集合与函数']],
+  ['高中', '一个没有名字的结论', ['集合与函数 → alg1:集合与函数']],
   ['高中', ' ', []],
   ['大学', '由闭区间套定理', [expect.stringMatching(/^闭区间套定理 → #\/uni\//)]],
   // Models write names of people in Chinese characters, the books in Latin letters.
@@ -38,7 +38,7 @@ test.each([
   // "a+b" stands in the title of another section, and 等式的性质 inside 不等式的性质.
   ['初中', '平方差公式 $(a+b)(a-b)=a^2-b^2$', ['平方差公式 → #/uni/ds6-7']],
   ['初中', '不等式的性质', ['不等式的性质 → czds:一元一次不等式']],
-  ['高中', '二次函数的图象', [expect.stringMatching(/^指数函数与对数函数/)]],
+  ['高中', '二次函数的图象', ['集合与函数 → alg1:集合与函数']],
 ])('at %s, what a question uses leads on: %s', (stage, use, expected) => {
   at(stage, stage === '大学' ? 'ana' : '');
   expect(ways(qzThmChips(use, ['d1-set']))).toEqual(expected);
@@ -58,7 +58,7 @@ test('a question that names no theorem leads to its section on the whiteboard', 
 test('a passage leads to its chapter and to what it names', () => {
   at('高中', 'geo');
   expect(ways(passageChips(['先画图。', '定理：两条平行线确定一个平面。'], 'g1-tri'))).toEqual([
-    '直线和平面 → geo:直线和平面',
+    '三垂线 → geo:直线和平面',
   ]);
   expect(ways(passageChips(['由余弦定理得 $c^2=a^2+b^2$。']))).toEqual(['余弦定理 → spc:平面向量及其应用']);
   // A name inside a longer one is another thing.

@@ -1,8 +1,9 @@
+import { boardName } from '../catalogue/board-views';
 import { pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { ONWARD } from '../shell/markup';
-import { modelName, qzModelOfPoint, qzModelsOf } from './chapter-points';
+import { qzModelOfPoint, qzModelsOf } from './chapter-points';
 import { qzStrip } from './question-text';
 import { qzUni } from './question-types';
 import { type Hit, qzThmHits, qzThmHitsStrict, qzUniHits } from './theorem-hits';
@@ -24,7 +25,7 @@ function chips(label: string, hits: readonly Hit[], look = ''): string {
 const boards = (ids: readonly string[]): Hit[] =>
   qzModelsOf(ids).map((k) => {
     const about = ids.flatMap((id) => (qzModelOfPoint(id) === k ? pointOf(id)!.title : []));
-    return { n: modelName(k), k, about };
+    return { n: boardName(k, about), k, about };
   });
 
 /** Above a set: the whiteboard pages of its chapters, or at university its lectures. */
@@ -34,9 +35,11 @@ export function qzModelChips(ids: readonly string[]): string {
     const hits = lectures.map(({ id, title }): Hit => ({ n: title.slice(0, 12), u: `#/uni/${id}` }));
     return chips('本题模型', hits.slice(0, 3));
   }
-  const hits = boards(ids);
-  return chips(hits.length > 1 ? '相关章图' : '本章图', hits.slice(0, 3));
+  return ofChapters(boards(ids), 3);
 }
+
+const ofChapters = (hits: readonly Hit[], most: number, look = ''): string =>
+  chips(hits.length > 1 ? '相关章图' : '本章图', hits.slice(0, most), look);
 
 /** Under a graded question: what explains the theorems that it used, else the pages of its chapters. */
 export function qzThmChips(use: string | undefined, ids: readonly string[]): string {
@@ -62,9 +65,10 @@ export function passageChips(paragraphs: readonly string[], point = ''): string 
     const named = qzThmHitsStrict(text);
     if (!named.length && !STATES_SOMETHING.test(text)) continue;
     const hits = qzUni() ? otherLectures(text, point) : withChapter(named, point);
-    if (hits.length) return chips('', hits.slice(0, 2), 'gold');
+    if (hits.length)
+      return qzModelOfPoint(point) ? ofChapters(hits, 2, 'gold') : chips('', hits.slice(0, 2), 'gold');
   }
-  return chips('', withChapter([], point), 'gold');
+  return ofChapters(withChapter([], point), 2, 'gold');
 }
 
 /** A way to the page that one is on leads nowhere. */

@@ -9,6 +9,7 @@ import { placePoints } from './places';
 import { type Reader, readOne, rememberingReader } from './reading';
 import { type Fault, type Place, pathOf, Report } from './report';
 import { checkRules } from './rules';
+import { viewsTable } from './views';
 import { type YamlFile, yamlFile } from './yaml';
 
 export type { Fault } from './report';
@@ -25,22 +26,23 @@ export async function buildContent(): Promise<Omit<Content, 'tables'>> {
   if (!content.isWhole) return { ...content, faults };
   const code = new Report();
   checkReadOuts(code);
-  await checkPages(code);
-  await writeModules(tables, 'generated');
+  const pages = await checkPages(code);
+  await writeModules([...tables, await viewsTable(pages)], 'generated');
   return { ...content, faults: [...faults, ...code.faults] };
 }
 
-/** A whiteboard page that names no chapter reaches nobody. */
-async function checkPages(report: Report): Promise<void> {
-  const names = await readdir('models/pages');
-  for (const name of names.filter((file) => /^\w+\.ts$/.test(file))) {
-    const row = name.replace('.ts', '.yaml');
-    if (!names.includes(row))
+/** The names of the whiteboard pages. One that names no chapter reaches nobody. */
+async function checkPages(report: Report): Promise<string[]> {
+  const files = await readdir('models/pages');
+  const pages = files.filter((file) => /^\w+\.ts$/.test(file)).map((file) => file.replace('.ts', ''));
+  for (const page of pages) {
+    if (!files.includes(`${page}.yaml`))
       report.fault(
-        { file: `models/pages/${name}`, line: 1 },
-        `no chapter shows this page: write ${row} beside it, or delete it`,
+        { file: `models/pages/${page}.ts`, line: 1 },
+        `no chapter shows this page: write ${page}.yaml beside it, or delete it`,
       );
   }
+  return pages;
 }
 
 /** Every content file, as reports name it. */

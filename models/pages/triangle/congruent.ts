@@ -67,7 +67,7 @@ export const apex: HandleSpec<Tried> = ['observe', 'c', [30, 64], 2];
 
 export const view: View<Tried, 'A′'> = {
   label: '全等三角形',
-  about: ['直角三角形全等'],
+  about: ['公理', '直角三角形全等'],
   title: '三角形',
   dragged: [
     '',

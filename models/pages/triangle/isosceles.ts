@@ -29,7 +29,7 @@ export const top: HandleSpec<Fold> = ['subject', 'top', [2.5, 5], 0.25, { axis: 
 
 export const view: View<Fold, '顶点'> = {
   label: '等腰三角形',
-  about: ['线段的垂直平分线'],
+  about: ['角的平分线', '线段的垂直平分线', '轴对称图形'],
   title: '三角形',
   steps: [
     [
