@@ -44,7 +44,7 @@ test('a slider draws value, figure and read-out alike at first and after every m
   await page.keyboard.press('End');
   expect(await page.locator('#muVal').textContent()).toBe('0');
   expect(await page.locator('#muOut').textContent()).toContain('a3 一归零');
-  expect(await slider.getAttribute('aria-valuetext')).toMatch(/^0，a 3 系数/);
+  expect(await slider.getAttribute('aria-valuetext')).toMatch(/^0，a3 系数/);
   await page.keyboard.press('ArrowLeft');
   await page.keyboard.press('ArrowLeft');
   expect(await card()).toBe(first);

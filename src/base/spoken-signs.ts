@@ -11,7 +11,7 @@ export const SIGNS =
   pairs(`alpha α beta β gamma γ delta δ varepsilon ε epsilon ε zeta ζ eta η theta θ vartheta θ lambda λ
   mu μ nu ν xi ξ pi π rho ρ sigma σ tau τ varphi φ phi φ chi χ psi ψ omega ω Gamma Γ Delta Δ Theta Θ Lambda Λ
   Sigma Σ Phi Φ varPhi Φ Psi Ψ Omega Ω le ≤ leq ≤ leqslant ≤ ge ≥ geq ≥ geqslant ≥ lt < gt > ne ≠ neq ≠ approx ≈
-  equiv ≡ sim ~ pm ± mp ∓ times × div ÷ cdot · to → rightarrow → mapsto ↦ Rightarrow ⇒ implies ⇒ iff ⇔
+  equiv ≡ sim ~ pm ± mp ∓ times × div ÷ cdot · to → rightarrow ⟶ mapsto ↦ Rightarrow ⇒ implies ⇒ iff ⇔
   Leftrightarrow ⇔ leftrightarrow ↔ infty ∞ in ∈ notin ∉ subset ⊂ subseteq ⊆ supset ⊃ supseteq ⊇ cup ∪ cap ∩
   setminus ∖ varnothing ∅ emptyset ∅ forall ∀ exists ∃ wedge ∧ land ∧ vee ∨ lor ∨ neg ¬ cdots … ldots … dots …
   vdots … partial ∂ nabla ∇ angle ∠ triangle △ odot ⊙ parallel ∥ perp ⊥ square □ prime ' mid ∣ lvert | rvert | lfloor [ rfloor ]
@@ -19,12 +19,12 @@ export const SIGNS =
 
 /** What stands between terms. Readers of the screen know plus, equals and brackets; they skip or garble the rest. */
 export const BETWEEN =
-  pairs(`= = , , ; ; & , × 乘 · 乘 ÷ 除以 / 除以 ± 正负 ∓ 负正 : 比 ∣ 整除 < 小于 > 大于 ≤ 小于等于
-  ≥ 大于等于 ≠ 不等于 ≈ 约等于 ≡ 恒等于 ~ 等价于 → 趋于 ↦ 映到 ⇒ 推出 ⇔ 等价于 ↔ 对应 ∈ 属于 ∉ 不属于 ⊂ 包含于 ⊆ 包含于
+  pairs(`= = , , ; ; & , － 负 ～ 到 × 乘 · 乘 ÷ 除以 / 除以 ± 正负 ∓ 负正 : 比 ∣ 整除 < 小于 > 大于 ≤ 小于等于
+  ≥ 大于等于 ≠ 不等于 ≈ 约等于 ≡ 恒等于 ~ 等价于 → 趋于 ⟶ 到 ↦ 映到 ⇒ 推出 ⇔ 等价于 ↔ 对应 ∈ 属于 ∉ 不属于 ⊂ 包含于 ⊆ 包含于
   ⊃ 包含 ⊇ 包含 ∪ 并 ∩ 交 ∖ 去掉 ∧ 外积 ∨ 或 ∥ 平行于 ⊥ 垂直于 ∽ 相似于 ≌ 全等于 ∘ 复合 ∴ 所以 ∵ 因为`);
 
 export const NAMES =
-  pairs(`∞ 无穷 ∅ 空集 ∀ 任意 ∃ 存在 ¬ 非 ∂ 偏 ∇ 梯度 ∠ 角 △ 三角形 ⊙ 圆 □ 方框 √ 根号 ° 度 \\deg 次数
+  pairs(`∞ 无穷 ∫ 积分 ∅ 空集 ∀ 任意 ∃ 存在 ¬ 非 ∂ 偏 ∇ 梯度 ∠ 角 △ 三角形 ⊙ 圆 □ 方框 √ 根号 ° 度 \\deg 次数
   \\det 行列式 \\complement 补集`);
 
 /** What takes its scripts as bounds. */
@@ -63,12 +63,15 @@ const RELATION = /^\\text\{([∽≌])\}$/;
 /** Small letters that stand high: sliders name their values in plain text, "qⁿ⁻¹" for "q^{n-1}". */
 const HIGH = pairs('⁰ 0 ¹ 1 ² 2 ³ 3 ⁴ 4 ⁵ 5 ⁶ 6 ⁷ 7 ⁸ 8 ⁹ 9 ⁺ + ⁻ - ⁿ n ˣ x ᵏ k ᵐ m ᵗ t');
 const HIGH_RUN = new RegExp(`[${[...HIGH.keys()].join('')}]+`, 'g');
+const LOW_RUN = /[₀-₎ₐ-ₜᵢⱼ]+/g;
 
 /** A formula cut into signs, numbers, words and commands. */
 export const tokensOf = (tex: string): string[] =>
   (
     tex
       .replace(HIGH_RUN, (run) => `^{${[...run].map((letter) => HIGH.get(letter)).join('')}}`)
+      .replace(LOW_RUN, (run) => `_{${run.normalize('NFKC')}}`)
+      .replace(/[′″]/g, (primes) => (primes === '′' ? "'" : "''"))
       .match(TOKEN) ?? []
   )
     .filter((token) => !IDLE.test(token))

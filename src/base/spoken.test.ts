@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { spoken } from './spoken';
+import { spoken, spokenText } from './spoken';
 
 /** What sounds alike when it is read badly stands together. */
 test.each([
@@ -48,6 +48,7 @@ test.each([
   ['\\{x\\mid x>5\\}', '{x 满足 x 大于 5}'],
   ['P(B\\mid A)', 'P(B 已知 A)'],
   ['f:A\\to B', 'f: A 到 B'],
+  ['x\\to0,\\ \\beta\\rightarrow-\\beta', 'x 趋于 0, β 到负 β'],
   ['1:2', '1 比 2'],
   ['C_n^2=\\dbinom n2', '从 n 取 2 的组合数=从 n 取 2 的组合数'],
   ['BC_1^2', 'BC1 的平方'],
@@ -63,6 +64,22 @@ test.each([
   ['\\begin{vmatrix}1&2\\\\-3&4\\end{vmatrix}', '行列式 (1, 2；负 3, 4)'],
 ])('%s', (tex, words) => {
   expect(spoken(tex)).toBe(words);
+});
+
+test.each([
+  ['aₙ=6×(−0.72)ⁿ⁻¹', 'a n=6 乘 (负 0.72) 整体的 n 减 1 次方'],
+  ['f(x₁) → f(x₂)', 'f(x1) 到 f(x2)'],
+  ['1.87，−2.67', '1.87 ，负 2.67'],
+  ['x − 1', 'x 减 1'],
+  ['0 / −3 / −6', '0, 负 3, 负 6'],
+  ['两原理 · 排列', '两原理, 排列'],
+  ['公差/公比', '公差, 公比'],
+  ['a·b = b/a', 'a 乘 b=b 除以 a'],
+  ['+ − + / − + −', '正负正, 负正负'],
+  ['R sinx = −cos2α', 'R sin x=负 cos 2 α'],
+  ['Riemann 和 92.5 kg', 'Riemann 和 92.5 kg'],
+])('a text that is no TeX: %s', (text, words) => {
+  expect(spokenText(text)).toBe(words);
 });
 
 test('a stranger’s nonsense is read at once, too', () => {

@@ -90,7 +90,7 @@ class Reader {
   private sign(token: string, open: string, isTerm: boolean, before: string): string | undefined {
     const next = this.tokens[this.at] ?? ')';
     if (token === '-' || token === '−') return isTerm && !CLOSING.includes(next) ? '减' : '负';
-    if (token === '+') return isTerm || !/^[\d∞]/.test(next) ? '+' : '正';
+    if (token === '+') return isTerm || /^[\p{L}(\\]/u.test(next) ? '+' : '正';
     if (token.startsWith('\\\\')) return '；';
     if (token === '\\not') return '不';
     if (this.isMap && token === ':') return ':';
@@ -292,3 +292,19 @@ const tidy = (text: string): string =>
 
 /** A formula in words, for those who hear the page: 8^{x-1} is 「8 的 x 减 1 次方」. */
 export const spoken = (tex: string): string => tidy(new Reader(tex).all());
+
+const WORD = /(?:arc)?(?:sin|cos|tan|cot|sec|csc)|ln|lim|[a-z]{2,}/gi;
+/** "8 / 12 / 6" and 「排列 · 组合」 are lists, "b/a" and "a·b" are not. */
+const LIST = / [/·] |([一-龥])[/·](?=[一-龥])/g;
+/** In 「朝 −y」 and "1.87，−2.67" nothing is taken away. */
+const NEGATIVE = /([ （，])−(?=\S)/g;
+
+/** A text with signs in it that is no TeX, as sliders show it: "x₁ → x₂", "R sinx", "92.5 kg". */
+export const spokenText = (text: string): string =>
+  spoken(
+    text
+      .replace(WORD, '\\text{$&}')
+      .replace(LIST, '$1, ')
+      .replace(NEGATIVE, '$1－')
+      .replaceAll('→', '\\rightarrow '),
+  );

@@ -1,5 +1,5 @@
-import { mtex } from '../base/formula';
-import { spoken } from '../base/spoken';
+import { mtex, spans } from '../base/formula';
+import { spoken, spokenText } from '../base/spoken';
 import { esc, mat } from '../base/text';
 import { paint } from '../shell/paint';
 import type { StepperModel } from './kit/model';
@@ -38,10 +38,11 @@ export function modelBlock(model: StepperModel, id: string, at: number, move: st
 /** A figure as it stands on the page: a drawing stays as it is, a table has formulas to set. */
 export const figMarkup = (fig: string): string => (fig.includes('<svg') ? fig : mtex(fig));
 
-/** As it is heard: formulas by their reading, signs in words. */
-const heard = (node: Node): string =>
-  (node instanceof Element && node.getAttribute('aria-label')) ||
-  (node.hasChildNodes() ? [...node.childNodes].map(heard).join(' ') : spoken(node.textContent ?? ''));
+/** A cell's name or value as it is heard. A formula in two pieces, where a line may break, is one. */
+const heard = ({ textContent }: Element): string =>
+  spans(textContent!.replaceAll('$ $', ' '))
+    .map(({ kind, body }) => (kind === 'text' ? spokenText : spoken)(body))
+    .join(' ');
 
 const NOTE = '<div class="note"';
 /** The note of each read-out, as it was drawn last. */
@@ -64,8 +65,12 @@ export function showStop(id: string, value: string, fig: string, out: string): v
   if (notes.get(under) !== note) paint(under, mtex(mat(note)));
   notes.set(under, note);
   const after = [...cells.querySelectorAll('.ro2')];
-  const changed = after.filter((cell, i) => before.length && cell.textContent !== before[i]);
-  showValue(`${id}Val`, value, changed.map(heard));
+  const source = document.createElement('template');
+  source.innerHTML = out.slice(0, at);
+  const changed = [...source.content.querySelectorAll('.ro2')].filter(
+    (_, i) => before.length && after[i]!.textContent !== before[i],
+  );
+  showValue(`${id}Val`, value, changed.map((cell) => [...cell.children].map(heard).join(' ')));
 }
 
 /** Writes what a slider stands at: into the box, and for those who hear it, into the slider. */
@@ -74,7 +79,7 @@ export function showValue(box: string, value: string, more: readonly string[] = 
   if (!element) return;
   element.innerHTML = mat(esc(value));
   const input = element.parentElement?.querySelector('input');
-  input?.setAttribute('aria-valuetext', [spoken(value), ...more].join('，'));
+  input?.setAttribute('aria-valuetext', [spokenText(value), ...more].join('，'));
   input?.style.setProperty('--at', String(Number(input.value) / Number(input.max)));
 }
 

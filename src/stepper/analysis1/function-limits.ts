@@ -241,7 +241,7 @@ const m3littleo = stepper('x', [0.5, 0.3, 0.2, 0.1, 0.05, 0.02], {
   cells: (t) => [
     ['x', t.toFixed(3)],
     ['x²', (t * t).toFixed(5)],
-    ['x² / x', t.toFixed(5), 17, t < 0.1 ? C.green : C.ochre],
+    ['x²/x', t.toFixed(5), 17, t < 0.1 ? C.green : C.ochre],
   ],
   note:
     '两个都趋于 0，比一比谁快：$\\frac{x^2}x=x$，也趋于 0，所以 $x\\to0$ 时 $x^2=o(x)$，读作「$x^2$ 是 x 的高阶无穷小」。' +
@@ -256,7 +256,7 @@ const m3bigo = stepper('M', [2, 4, 8, 16, 32], {
   cells: (m) => [
     ['x', m],
     ['x²', m * m],
-    ['x² / x', m, 17, C.blueInk],
+    ['x²/x', m, 17, C.blueInk],
   ],
   note:
     '两个都往无穷大走，也用商来比：$\\frac{x^2}x=x$ 趋于无穷大，$x^2$ 就比 x 高阶。商趋于一个非零的常数，是同阶；趋于 1，是等价。' +

@@ -207,7 +207,7 @@ const m2prod = stepper('n', range(1, 10), {
   cells: (n) => [
     ['xₙ', n],
     ['yₙ', kept(n).toFixed(3)],
-    ['xₙ · yₙ', (n * kept(n)).toFixed(3), 17, C.blueInk],
+    ['xₙyₙ', (n * kept(n)).toFixed(3), 17, C.blueInk],
   ],
   note: (n) =>
     'y 不必收敛，只要 $|y_n|\\geqslant\\delta&gt;0$，离 0 始终有一段距离。' +
@@ -257,7 +257,7 @@ const m2stolz = stepper('n', range(3, 12), {
   },
   cells: (n) => [
     ['差分比', lastSteps(n).toFixed(4)],
-    ['xₙ / yₙ', totals(n).toFixed(4)],
+    ['xₙ/yₙ', totals(n).toFixed(4)],
     yes('两者差多少', apart(lastSteps(n), totals(n), 4), 17),
   ],
   note: (n) =>

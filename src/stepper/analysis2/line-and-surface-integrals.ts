@@ -123,7 +123,7 @@ const dvg = stepper('h', [0.4, 0.2, 0.1, 0.05, 0.025], {
   cells: (h) => {
     const density = outflow(h) / h ** 2;
     return [
-      ['净通量 / h²', density.toFixed(4)],
+      ['净通量/h²', density.toFixed(4)],
       ['div =<br>3x² + 2xy', '1.2500'],
       ['误差', Math.abs(density - 1.25).toFixed(4)],
     ];

@@ -50,7 +50,7 @@ const p5ellipse = stepper('b/a', [0.4, 0.6, 0.8, 0.95], {
   cells: (b) => [
     ['b/a', b.toFixed(2)],
     ['e = c/a', Math.sqrt(1 - b * b).toFixed(3)],
-    ['焦点间距 / 2', `${Math.sqrt(1 - b * b).toFixed(3)}a`],
+    ['焦点间距/2', `${Math.sqrt(1 - b * b).toFixed(3)}a`],
   ],
   note: (b) =>
     '曲线上任一点到 F₁、F₂ 的距离加起来都是 2a。' +
