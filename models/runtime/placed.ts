@@ -93,6 +93,8 @@ abstract class Placed<S> implements PageHandle {
 
   endDrawing(reading: string): void {
     this.el.style.display = this.shown ? '' : 'none';
+    // In drawings, Chromium tells readers of the screen also of what isn't displayed.
+    this.el.ariaHidden = String(!this.shown);
     this.el.setAttribute('aria-valuetext', reading);
   }
 }
