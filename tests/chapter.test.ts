@@ -292,8 +292,8 @@ test('a whiteboard page may run scripts and nothing else, and remembers how it w
   expect(await box.count()).toBe(0);
   await app.call('openModel', 'geo:直线和平面');
   expect(await box.getAttribute('class')).toBe('');
-  await page.getByRole('button', { name: '本章定理' }).click();
-  expect(await page.locator('#thmPanel').innerText()).toContain('三垂线定理');
+  await page.getByRole('button', { name: '本章定理' }).press('Enter');
+  expect(await page.locator('#thmPanel:focus').innerText()).toContain('三垂线定理');
   await page.getByRole('button', { name: '按这一章出题' }).click();
   await expect.poll(() => app.shown()).toBe('quiz');
   expect(await box.count()).toBe(0);

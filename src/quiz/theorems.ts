@@ -13,6 +13,7 @@ import { withPacks } from '../shell/awaited';
 import { comingFrom, currentHash, lend } from '../shell/backstack';
 import { closeButton, ONWARD } from '../shell/markup';
 import { goTo } from '../shell/router';
+import { focusOn } from '../shell/view';
 import { modelPacks, pointName, qzPointIdsOfModel } from './chapter-points';
 
 const named = (key: string) => QZ_THM.filter(({ k }) => k === key);
@@ -64,8 +65,10 @@ function listTheorems(key: string): void {
   const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`;
   box.insertAdjacentHTML(
     'beforeend',
-    `<section id="thmPanel" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,
+    `<section id="thmPanel" role="dialog" tabindex="-1" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,
   );
+  // The keys of a presenter remote stay with the board.
+  if (!document.activeElement?.matches('iframe')) focusOn('#thmPanel');
 }
 
 /** From a theorem's name to the paragraph that states it. */
