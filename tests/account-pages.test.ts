@@ -387,6 +387,7 @@ test('what is written while feedback is on its way stays, and nothing is sent tw
 
   await page.getByRole('button', { name: '提交反馈' }).click();
   await page.locator('#fbMine', { hasText: '第二条' }).waitFor();
+  expect(await page.locator('button:focus').innerText()).toBe('提交反馈');
   expect(await page.inputValue('#fbText')).toBe('');
   expect(await page.locator('.thumb').count()).toBe(0);
   expect(app.errors).toEqual([]);

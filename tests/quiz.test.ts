@@ -391,6 +391,9 @@ test('a bank of 200 sets opens at once, keeps all of them at a star, and can be 
   await go('#/home');
   await go('#/bank');
   expect(await page.getByRole('button', { name: '真删？' }).count()).toBe(0);
+  await page.getByRole('button', { name: /^删$/ }).nth(1).click();
+  await press(page, '真删？');
+  expect(await page.locator('.qz-set:nth-child(2) h2:focus').count()).toBe(1);
   // The rest of the list follows the reader.
   expect(await page.locator('.qz-set').count()).toBeLessThan(20);
   const scrolled = async () => {
@@ -405,7 +408,7 @@ test('a bank of 200 sets opens at once, keeps all of them at a star, and can be 
   await press(page, /^取消星标/);
   expect(await text(page)).toContain('收藏还空着');
   expect(await back()).toBe(true);
-  expect(await text(page)).toContain('共 230 套题');
+  expect(await text(page)).toContain('共 229 套题');
   expect(errors).toEqual([]);
 });
 

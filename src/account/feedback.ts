@@ -77,7 +77,7 @@ function content(): string {
       <div class="add"><button type="button" class="btn ghost" onclick="${act('fbChoose')}">＋ 添加图片（${pictures.length}/${MAX_PICTURES}）</button>
         <span class="note">提交后管理员会在管理后台看到你的文字和图片</span></div>
       ${failure(error)}<p class="remark good" role="status">${done}</p>
-      <button type="button" class="btn" ${busy ? 'disabled' : ''} onclick="${act('fbSubmit')}">${busy ? '提交中…' : '提交反馈'}</button></div>
+      <button type="button" class="btn" aria-disabled="${busy}" onclick="${act('fbSubmit')}">${busy ? '提交中…' : '提交反馈'}</button></div>
     <div class="card"><p class="lab">我提交过的反馈</p><div id="fbMine">${earlier}</div></div>
     <p class="hint">你的反馈会直接发给管理员，不会公开展示。</p>`;
 }

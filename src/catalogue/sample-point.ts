@@ -43,7 +43,7 @@ export function renderKp(id = ''): void {
         ? `<button type="button" class="card entry" onclick="${act('goHash', `#/detail/model/${model.id}`)}">${titled('看可视化模型', model.line)}${ARROW}</button>`
         : ''
     }
-    <button type="button" class="btn${learned ? '' : ' ghost'}" aria-pressed="${learned}" onclick="${act('kpToggle', id)}">${learned ? '已学 · 点击取消' : '标记为已学'}</button>`),
+    <button type="button" class="btn${learned ? '' : ' ghost'}" onclick="${act('kpToggle', id)}">${learned ? '已学 · 点击取消' : '标记为已学'}</button>`),
   );
 }
 

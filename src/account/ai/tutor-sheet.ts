@@ -42,12 +42,12 @@ function controls(tutor: TutorState): string {
   const levels = TUTOR_LV.map(
     ({ label }, i) =>
       `<button type="button" class="chip ${tutor.lv === i + 1 ? 'on' : ''}" aria-pressed="${tutor.lv === i + 1}"
-        ${tutor.busy ? 'disabled' : ''} onclick="${act('tutorAsk', i + 1)}">${label}</button>`,
+        aria-disabled="${tutor.busy}" onclick="${act('tutorAsk', i + 1)}">${label}</button>`,
   );
   return `<div class="chips" role="group" aria-label="要多少帮助">${levels.join('')}</div>
     <form class="ask" onsubmit="${act('tutorSend', EVENT)}">
       <input id="tutIn" maxlength="200" autocomplete="off" enterkeyhint="send" aria-label="再问一句" placeholder="再问一句（可留空）">
-      <button class="btn" ${tutor.busy ? 'disabled' : ''}>发</button></form>
+      <button class="btn" aria-disabled="${tutor.busy}">发</button></form>
     <p class="note" data-ai-points>${esc(aiPtsText())}</p>`;
 }
 

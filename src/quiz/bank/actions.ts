@@ -3,6 +3,7 @@ import { comingFrom, lend } from '../../shell/backstack';
 import { goTo } from '../../shell/router';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
+import { focusOn } from '../../shell/view';
 import { qzLibText } from '../export/set-text';
 import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
 import { qzLib, qzLibRemove, qzLibTakeIn, qzStarSets, starQuestion } from '../library';
@@ -89,6 +90,7 @@ function qzLibClear(): void {
     // A set that another device has sent meanwhile was never on the page.
     qzLibRemove(({ id }) => isListed(id));
     renderBank();
+    focusOn('#p-bank h1');
     return;
   }
   bank.QZ_CLR = true;

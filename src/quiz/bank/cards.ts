@@ -20,7 +20,7 @@ export function qzStarBtn(set: QuestionSet, index: number): string {
   const on = isStarred(set, index);
   const name = on ? '取消星标' : '加星标';
   return `<button type="button" class="qz-star${on ? ' on' : ''}" title="${name}" aria-label="${name}：第 ${index + 1} 题"
-    aria-pressed="${on}" onclick="${act('qzStarToggle', set.id, index)}">${on ? '★' : '☆'}</button>`;
+    onclick="${act('qzStarToggle', set.id, index)}">${on ? '★' : '☆'}</button>`;
 }
 
 /** Time and points, cut to a line; a cut never leaves half a character or half a formula. */
@@ -55,7 +55,7 @@ export function setBody(set: QuestionSet): string {
     (item, i) =>
       `<div class="qz-row"><b class="no">${i + 1}.</b><p class="two-lines">${qzT(item.q)}</p><span id="star-${id}-${i}">${qzStarBtn(set, i)}</span></div>`,
   );
-  return `<div class="qz-head"><h2 id="name-${id}">${setName(set)}</h2>${remove}</div>
+  return `<div class="qz-head"><h2 id="name-${id}" tabindex="-1">${setName(set)}</h2>${remove}</div>
     ${isArmed ? starsGo([set]) : ''}${origin(timeText(at), ids, 34)}${stems.join('')}
     <div class="chips">${small('打开做一遍', act('qzLibOpen', set.id), 'on')}${small('复制', act('qzLibCopyId', set.id))}
     ${small('导出文字', act('qzLibDlId', set.id))}${small('打印版', act('qzLibHtmlId', set.id))}${upload(set)}</div>`;

@@ -6,6 +6,7 @@ import { later } from '../../shell/later';
 import { BACKWARD, button, icon, pageHead, STAR } from '../../shell/markup';
 import { paint, piece } from '../../shell/paint';
 import { soonBox } from '../../shell/soon';
+import { focusOn } from '../../shell/view';
 import { qzLib, qzStarList, starsOf } from '../library';
 import { SHARE, sharing } from '../public/share';
 import { uploads } from '../public/uploads';
@@ -92,13 +93,16 @@ export function drawSet(set: QuestionSet): void {
   paint(`set-${set.id}`, setBody(set));
 }
 
-/** One set has gone. */
+/** One set has gone: the keyboard goes on with its neighbour. */
 export function dropSet(id: string): void {
   cards = cards.filter((card) => card.id !== id);
   shown--;
-  document.getElementById(`set-${id}`)?.remove();
+  const gone = document.getElementById(`set-${id}`);
+  const next = gone?.nextElementSibling ?? gone?.previousElementSibling;
+  gone?.remove();
   if (cards.length) drawHead();
   else renderBank();
+  focusOn(next ? `#${CSS.escape(next.id)} h2` : '#p-bank h1');
 }
 
 /** One question of the list has got or lost its star. */
