@@ -70,7 +70,11 @@ export function showStop(id: string, value: string, fig: string, out: string): v
   const changed = [...source.content.querySelectorAll('.ro2')].filter(
     (_, i) => before.length && after[i]!.textContent !== before[i],
   );
-  showValue(`${id}Val`, value, changed.map((cell) => [...cell.children].map(heard).join(' ')));
+  showValue(
+    `${id}Val`,
+    value,
+    changed.map((cell) => [...cell.children].map(heard).join(' ')),
+  );
 }
 
 /** Writes what a slider stands at: into the box, and for those who hear it, into the slider. */

@@ -34,8 +34,9 @@ function qzChipHtml({ id, label, title }: StudioPoint, picked: boolean): string 
     onclick="${act('qzToggle', id)}">${words(label ?? title)}</button>`;
   if (qzCz() || qzUni() || !hasLines(id)) return chip;
   const [open, count] = [QZS.exp.includes(id), qzDarkCount(id)];
+  const name = `结论${count ? ` ${count}` : ''}`;
   return `<span class="qz-pair${open || count ? ' lit' : ''}">${chip}<button type="button" class="chip"
-    aria-expanded="${open}" onclick="${act('qzExp', id)}">结论${count ? ` ${count}` : ''}</button></span>`;
+    aria-label="${name}：${esc(title)}" aria-expanded="${open}" onclick="${act('qzExp', id)}">${name}</button></span>`;
 }
 
 function panel({ id, title }: StudioPoint): string {
