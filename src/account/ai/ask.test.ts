@@ -74,6 +74,7 @@ test.each<[string, AiFeatureKey, Reply[], string]>([
   ['a single try for a story', 'en', ['silent'], '超时了（80 秒没回），再点一次试试'],
   ['a refusal with its reason', 'quiz', [[402, refusal('no  money\nleft')]], 'HTTP 402 · no money left'],
   ['a refusal in plain text', 'design', [[502, 'Bad gateway']], 'HTTP 502 · Bad gateway'],
+  ['a refusal in markup', 'quiz', [[502, '\n<html> <head><title>502 Bad Gateway</title>']], 'HTTP 502'],
   ['a refused story', 'en', [[500, refusal('busy')]], 'AI 请求失败（HTTP 500）：busy'],
   ['a refused story without a reason', 'en', [[502, 'Bad gateway']], 'AI 请求失败（HTTP 502）'],
   ['a refused hint', 'tutor', [[500, '<html>']], 'HTTP 500'],

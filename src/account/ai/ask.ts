@@ -117,7 +117,8 @@ function refusalIn(status: number, text: string): Refusal {
     const { message: reason, type } = asMap(error);
     return { status, reason: oneLine(reason || message || type), text: '' };
   } catch {
-    return { status, reason: '', text: oneLine(text) };
+    // A server on the way there answers with a page.
+    return { status, reason: '', text: /^\s*</.test(text) ? '' : oneLine(text) };
   }
 }
 
