@@ -17,6 +17,10 @@ export async function checkSettings(file: string): Promise<void> {
     if (!(name in read)) refuse(name, 'is no setting');
     if (read[name] !== given[name]) refuse(name, 'has a value of another kind than the setting');
   }
+  for (const name of ['AUTH_BASE', 'AI_BASE', 'AI_RELAY'])
+    if (!/^(?:https?:\/\/|[./]|$)/.test(String(read[name])))
+      refuse(name, 'begins with neither "https://" nor "/": browsers would look for it on this host');
+  if (String(read.AUTH_BASE).endsWith('/')) refuse('AUTH_BASE', 'ends in a slash');
   if (settingsFrom(given).AUTH_CODES.some((code) => !/^\d{8}$/.test(code) || typeof code !== 'string'))
     refuse('AUTH_CODES', 'holds something else than eight digits between quotes');
   if (!read.AUTH_BASE && !settingsFrom(given).AUTH_CODES.length)

@@ -16,7 +16,7 @@ globalThis.ORVESSA_SETTINGS = {
     '26457513',
   ],
   // AI provider and relay for devices without a server. One behind an address of this host, such as '/ai', adds the
-  // provider's key itself.
+  // provider's key itself. The app asks it for the model "deepseek-flash".
   AI_BASE: '',
   AI_RELAY: '',
   // The file on the server machine that holds the AI provider's key, as administrators are told.
