@@ -38,18 +38,27 @@ export interface LabelSpace {
 
 const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|\\d+|[\\u4e00-\\u9fff]+|.`, 'gu');
 
-const tokens = (text: string): [string, string?][] =>
-  (text.match(TOKEN) ?? []).map((token, index, all) => {
-    if (/[\u4e00-\u9fff]/.test(token)) return [token, 'bd-plain'];
-    if (token === '-') return ['−', 'bd-math'];
-    if (/^[(′₀-₉]$/.test(token)) return [token, 'bd-math bd-bare'];
-    const [before, letter] = [all[index - 2] ?? '', all[index - 1] ?? ''];
-    if (/^\d/.test(token) && /^[a-z]$/.test(letter) && !/[A-Za-z0-9]$/.test(before))
-      return [token, 'bd-math bd-index'];
-    if (!/^[A-Za-z]$/.test(token)) return [token, 'bd-math'];
-    // The halo of y would cut the d in "dy".
-    return [token, /[a-z]/i.test(letter) ? 'bd-var bd-bare' : 'bd-var'];
+const lookOf = (token: string, index: number, all: readonly string[]): string => {
+  if (/[\u4e00-\u9fff]/.test(token)) return 'bd-plain';
+  if (/^[(′₀-₉]$/.test(token)) return 'bd-math bd-bare';
+  const [before, letter] = [all[index - 2] ?? '', all[index - 1] ?? ''];
+  if (/^\d/.test(token) && /^[a-z]$/.test(letter) && !/[A-Za-z0-9]$/.test(before)) return 'bd-math bd-index';
+  if (!/^[A-Za-z]$/.test(token)) return 'bd-math';
+  // The halo of y would cut the d in "dy".
+  return /[a-z]/i.test(letter) ? 'bd-var bd-bare' : 'bd-var';
+};
+
+/** Neighbours of one look are one piece: each piece costs the browser time in every redraw. */
+function pieces(text: string): [string, string][] {
+  const found: [string, string][] = [];
+  (text.replace(/-/g, '−').match(TOKEN) ?? []).forEach((token, ...at) => {
+    const look = lookOf(token, ...at);
+    const last = found[found.length - 1];
+    if (last?.[1] === look) last[0] += token;
+    else found.push([token, look]);
   });
+  return found;
+}
 
 /** A short formula as a text of the figure: letters italic, the rest upright, "^" raises, "a5" has an index. */
 export function svgMath(
@@ -74,7 +83,7 @@ function setFormula(source: string): SVGTextElement {
   let line = formulas.get(source);
   if (!line) {
     line = document.createElementNS('http://www.w3.org/2000/svg', 'text');
-    setRuns(line, source, tokens);
+    setRuns(line, source, pieces);
     // A drag writes ever new numbers.
     if (formulas.size > 400) formulas.clear();
     formulas.set(source, line);
