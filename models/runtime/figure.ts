@@ -202,23 +202,37 @@ export const shape = (text: string) => text.replace(/\d/g, '0');
 
 /** The same for all texts that look alike but for their digits. */
 export const textKey = (text: SVGTextElement) =>
-  `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${text.innerHTML.replace(/(^|>)[^<]+/g, shape)}`;
+  `${text.getAttribute('class')}|${text.getAttribute('font-size')}|${text.innerHTML.replace(/\d(?![^<]*>)/g, '0')}`;
 
-/** Measuring makes the browser lay the page out: each shape is measured once, however often it is redrawn. */
+/** Measuring makes the browser lay the page out: each letter of a look is measured once, and each shape added up once. */
 const widths = new Map<string, number>();
 
 export function textWidth(text: SVGTextElement, fallback: number): number {
   const key = textKey(text);
   const known = widths.get(key);
   if (known) return known;
-  let width = 0;
-  try {
-    width = measure(text, (shown) => shown.getComputedTextLength());
-  } catch {}
-  if (!width) return fallback;
-  widths.set(key, width);
-  return width;
+  const letters = lettersOf(text);
+  if (letters.some((letter) => !widths.has(letter))) {
+    try {
+      measure(text, (shown) => {
+        letters.forEach((letter, i) => {
+          widths.set(letter, shown.getSubStringLength(i, 1));
+        });
+      });
+    } catch {}
+  }
+  const width = letters.reduce((sum, letter) => sum + (widths.get(letter) ?? 0), 0);
+  if (width) widths.set(key, width);
+  return width || fallback;
 }
+
+/** The letters of a text, each behind its look. */
+const lettersOf = (node: Node, look = ''): string[] =>
+  node instanceof Element
+    ? [...node.childNodes].flatMap((child) =>
+        lettersOf(child, `${look}|${node.getAttribute('class')}${node.getAttribute('style')}`),
+      )
+    : Array.from((node as Text).data, (letter) => look + letter);
 
 /** A short number for an instrument's scale. */
 export const tickText = (value: number) => String(Number(value.toFixed(2)) || 0);

@@ -2,7 +2,7 @@
  * Names of points, lines and angles. Each stands at the cheapest of many places; while a finger holds something, it keeps
  * its place unless another text or a handle covers it or the frame cuts it.
  */
-import { shape, svg, svgEl, textWidth } from './figure';
+import { svg, svgEl, textWidth } from './figure';
 import {
   edges,
   GEO_RAD,
@@ -88,12 +88,12 @@ const measured = new Set<string>();
 
 /** Measures names before the first is placed: one by one, each would make the browser lay the page out. */
 export function measureNames(names: readonly string[], look: PlaceOptions): void {
-  const fresh = [...new Set(names.map(shape))].filter((name) => !measured.has(name));
+  const fresh = names.filter((name) => Array.from(name).some((letter) => !measured.has(letter)));
   if (!fresh.length) return;
   const sheet = svgEl(svg, 'g');
   const lines = fresh.map((name) => svgMath(sheet, 0, 0, name, nameClass(look)));
   for (const line of lines) textWidth(line, 0);
-  for (const name of fresh) measured.add(name);
+  for (const letter of fresh.join('')) measured.add(letter);
   sheet.remove();
 }
 
