@@ -1,6 +1,6 @@
 /** What a page says beside its figure: readings and conclusion. They hold still while a value is dragged. */
 import { type Color, PART_COLORS, wordColor } from './colors';
-import { shape, takeOver } from './figure';
+import { shape } from './figure';
 import { makeRoom } from './frame';
 import { fillAmong, hideUnseen, oneOfEach } from './still';
 import { rich, tex, texEscape } from './text';
@@ -13,11 +13,9 @@ const written = new WeakMap<Element, string>();
 function write(element: Element | null, markup: string): boolean {
   if (!element || written.get(element) === markup) return false;
   written.set(element, markup);
-  const fresh = document.createElement('template');
   // Most values are plain text, which needs no parser.
-  if (/[<&]/.test(markup)) fresh.innerHTML = markup;
-  else if (markup) fresh.content.append(markup);
-  takeOver(element, fresh.content);
+  if (/[<&]/.test(markup)) element.innerHTML = markup;
+  else element.textContent = markup;
   return true;
 }
 
