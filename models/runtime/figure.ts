@@ -228,11 +228,11 @@ export function textWidth(text: SVGTextElement, fallback: number): number {
 
 /** The letters of a text, each behind its look. */
 const lettersOf = (node: Node, look = ''): string[] =>
-  node instanceof Element
+  node instanceof SVGElement
     ? [...node.childNodes].flatMap((child) =>
-        lettersOf(child, `${look}|${node.getAttribute('class')}${node.getAttribute('style')}`),
+        lettersOf(child, `${look}|${node.getAttribute('class')} ${node.style.fontSize}`),
       )
-    : Array.from((node as Text).data, (letter) => look + letter);
+    : Array.from(shape((node as Text).data), (letter) => look + letter);
 
 /** A short number for an instrument's scale. */
 export const tickText = (value: number) => String(Number(value.toFixed(2)) || 0);

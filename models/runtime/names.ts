@@ -2,7 +2,7 @@
  * Names of points, lines and angles. Each stands at the cheapest of many places; while a finger holds something, it keeps
  * its place unless another text or a handle covers it or the frame cuts it.
  */
-import { svg, svgEl, textWidth } from './figure';
+import { shape, svg, svgEl, textWidth } from './figure';
 import {
   edges,
   GEO_RAD,
@@ -85,10 +85,14 @@ export function geoReserve(S: Space, [x, y]: Point, half: number): void {
 const nameClass = ({ large, over }: PlaceOptions) =>
   large ? 'bd-heading' : over ? 'bd-label' : 'bd-label nm-flat';
 const measured = new Set<string>();
+/** What a drag may bring into a name. */
+const DRAGGED = '≈ −0.0';
 
 /** Measures names before the first is placed: one by one, each would make the browser lay the page out. */
 export function measureNames(names: readonly string[], look: PlaceOptions): void {
-  const fresh = names.filter((name) => Array.from(name).some((letter) => !measured.has(letter)));
+  const fresh = [DRAGGED, ...names.map(shape)].filter((name) =>
+    Array.from(name).some((letter) => !measured.has(letter)),
+  );
   if (!fresh.length) return;
   const sheet = svgEl(svg, 'g');
   const lines = fresh.map((name) => svgMath(sheet, 0, 0, name, nameClass(look)));
