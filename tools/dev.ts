@@ -23,18 +23,21 @@ const reload = () => {
 
 let hadFaults = false;
 
-/** The page shows a changed text at once; what is wrong with it, or no longer, is told a moment later. */
-async function content(): Promise<void> {
-  await buildContent();
-  await copyPacks(OUT);
-  reload();
-  // In a process of its own, which knows the figures as they are now.
-  execFile(process.execPath, ['--import', 'tsx', 'tools/content/check.ts'], (fault, out) => {
+/** Tells what is wrong, or no longer, in a process of its own, which knows figures and whiteboard pages as they are now. */
+const check = () =>
+  void execFile(process.execPath, ['--import', 'tsx', 'tools/content/check.ts'], (fault, out) => {
     const [faults = ''] = (out || String(fault)).split('\n\n');
     const hasFaults = !faults.startsWith('No faults');
     if (hasFaults || hadFaults) console.log(faults);
     hadFaults = hasFaults;
   });
+
+/** The page shows a changed text at once; its faults are told a moment later. */
+async function content(): Promise<void> {
+  await buildContent();
+  await copyPacks(OUT);
+  reload();
+  check();
 }
 
 await content();
@@ -95,6 +98,7 @@ onChange(
   async () => {
     await buildModels(join(OUT, 'models'), { minify: false });
     reload();
+    check();
   },
   (file) => !isContent(file),
 );
