@@ -1,5 +1,7 @@
+import { existsSync } from 'node:fs';
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { modelNames } from '../build/models';
 import { type Area, Library, type Table } from './area';
 import { AREAS } from './areas';
 import { writeModules } from './emit';
@@ -26,23 +28,21 @@ export async function buildContent(): Promise<Omit<Content, 'tables'>> {
   if (!content.isWhole) return { ...content, faults };
   const code = new Report();
   checkReadOuts(code);
-  const pages = await checkPages(code);
+  const pages = await modelNames();
+  checkPages(pages, code);
   await writeModules([...tables, await viewsTable(pages)], 'generated');
   return { ...content, faults: [...faults, ...code.faults] };
 }
 
-/** The names of the whiteboard pages. One that names no chapter reaches nobody. */
-async function checkPages(report: Report): Promise<string[]> {
-  const files = await readdir('models/pages');
-  const pages = files.filter((file) => /^\w+\.ts$/.test(file)).map((file) => file.replace('.ts', ''));
+/** A whiteboard page that names no chapter reaches nobody. */
+function checkPages(pages: readonly string[], report: Report): void {
   for (const page of pages) {
-    if (!files.includes(`${page}.yaml`))
+    if (!existsSync(`models/pages/${page}.yaml`))
       report.fault(
         { file: `models/pages/${page}.ts`, line: 1 },
         `no chapter shows this page: write ${page}.yaml beside it, or delete it`,
       );
   }
-  return pages;
 }
 
 /** Every content file, as reports name it. */
