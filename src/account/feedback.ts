@@ -2,7 +2,7 @@ import { asMaps, asText } from '../base/shape';
 import { readMap, remove, writeJson } from '../base/storage';
 import { esc } from '../base/text';
 import { act, EVENT, VALUE } from '../shell/act';
-import { link } from '../shell/markup';
+import { button, link } from '../shell/markup';
 import { paint } from '../shell/paint';
 import { failure, meHead, retryCard, signInCard } from './page-parts';
 import { fbCompress } from './picture';
@@ -74,7 +74,7 @@ function content(): string {
         placeholder="遇到什么问题、哪个功能不好用、希望增加什么……都可以写在这里（可附截图，最多 3 张）">${esc(text)}</textarea>
       <div class="thumbs">${pictures.map(thumb).join('')}</div>
       <input type="file" id="fbFile" accept="image/*" multiple hidden onchange="${act('fbPick', EVENT)}">
-      <div class="add"><button type="button" class="btn ghost" onclick="${act('fbChoose')}">＋ 添加图片（${pictures.length}/${MAX_PICTURES}）</button>
+      <div class="add">${button(`＋ 添加图片（${pictures.length}/${MAX_PICTURES}）`, act('fbChoose'), 'ghost')}
         <span class="note">提交后管理员会在管理后台看到你的文字和图片</span></div>
       ${failure(error)}<p class="remark good" role="status">${done}</p>
       <button type="button" class="btn" aria-disabled="${busy}" onclick="${act('fbSubmit')}">${busy ? '提交中…' : '提交反馈'}</button></div>

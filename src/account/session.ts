@@ -16,7 +16,7 @@ export interface SessionRecord {
 }
 
 export const serverMode = (): boolean => settings.AUTH_BASE !== '';
-/** What stands in the place of all that learners share with each other, where there is none. */
+/** What stands, where there is none, beside all that needs one. */
 export const NO_SERVER = '这台设备没有连服务器，用不了';
 
 /** The edition under "/live" and "/preview" is for administrators only. */

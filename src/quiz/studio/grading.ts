@@ -48,7 +48,7 @@ function hearAnswer(): boolean {
   return isSettled;
 }
 
-/** Answers whether the set was handed in; what is missing stands in the message line. */
+/** Answers whether the set was handed in; `handInError` tells what is missing. */
 export function handIn(): boolean {
   followStudio();
   const missing = openAt() >= 0;

@@ -1,5 +1,5 @@
 import { act, VALUE } from '../../shell/act';
-import { pageHead } from '../../shell/markup';
+import { button, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
 
 const MOST = 5;
@@ -18,7 +18,7 @@ export function renderAxis(): void {
     <div class="eps" style="--at:${(a + MOST) / (2 * MOST)}"><button type="button" aria-label="点 A 向左" onclick="${act('stepAxis', -1)}">−</button>
       <input type="range" min="${-MOST}" max="${MOST}" step="0.5" value="${a}" aria-label="点 A 表示的数" oninput="${act('setAxis', VALUE)}">
       <button type="button" aria-label="点 A 向右" onclick="${act('stepAxis', 1)}">+</button></div>
-    <div class="opposite"><button type="button" class="btn ghost" onclick="${act('toggleOpp')}">${axisOpp ? '隐藏' : '显示'}相反数</button>
+    <div class="opposite">${button(`${axisOpp ? '隐藏' : '显示'}相反数`, act('toggleOpp'), 'ghost')}
       <p class="note">打开后看两个点如何关于原点对称</p></div>
     <p class="note">一格 = 1 个单位长度，点越往右，数越大</p>`,
   );
