@@ -9,13 +9,13 @@ import { act } from '../shell/act';
 import {
   ARROW,
   button,
-  closeButton,
   entry,
   foldLabel,
   foldSign,
   link,
   pageHead,
   rowEntry,
+  sheetHead,
   titled,
 } from '../shell/markup';
 import { menu } from '../shell/menu';
@@ -175,6 +175,6 @@ export const closeEnTopMenu = (): void => closeOverlay(SHEET);
 
 export function openEnTopMenu(): void {
   const title = '英语题库';
-  const markup = `<div class="sheet-head"><h2>${title}</h2>${closeButton(act('closeEnTopMenu'))}</div>${rowEntry(BOOK, bookLine(), toBook)}`;
+  const markup = `${sheetHead(title, act('closeEnTopMenu'))}${rowEntry(BOOK, bookLine(), toBook)}`;
   openSheet({ id: SHEET, label: title, markup });
 }

@@ -8,7 +8,7 @@ import type { UniBook } from '../catalogue/types';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { lend, lentBook } from '../shell/backstack';
-import { closeButton, ONWARD, rowEntry, titled } from '../shell/markup';
+import { ONWARD, rowEntry, sheetHead, titled } from '../shell/markup';
 import { closeOverlay, openCard, openSheet } from '../shell/overlay';
 import { getStage } from '../shell/stage';
 import { type ChapterGroup, chapterGroups } from './chapter-groups';
@@ -38,7 +38,7 @@ export function openQzTopMenu(): void {
   openSheet({
     id: 'qzTopMenu',
     label: '题库',
-    markup: `<div class="sheet-head"><h2>题库</h2>${closeButton(act('closeQzTopMenu'))}</div>
+    markup: `${sheetHead('题库', act('closeQzTopMenu'))}
       ${sheetRow('我的题库', `本机保存的 ${qzLibCount()} 套题`, act('goHash', '#/bank'))}
       ${sheetRow('公共题库', serverMode() ? '服务器上的题目 · 可直接做' : NO_SERVER, act('goHash', '#/pubbank'))}${byChapter}`,
   });
@@ -52,8 +52,7 @@ export function openChQuizBox(): void {
   openCard({
     id: 'chqBox',
     label: '按章出题',
-    markup: `<div class="sheet-head"><div><p class="lab">按章出题 · ${esc(book.name)}</p><h2>选一章，带进出题台</h2></div>
-      ${closeButton(act('closeChQuizBox'))}</div>
+    markup: `${sheetHead('选一章，带进出题台', act('closeChQuizBox'), `按章出题 · ${esc(book.name)}`)}
       <p class="note">点一章就把这一章的知识点带进出题台（最多 6 个，首尾均分挑）。</p>
       ${groups.map((group) => groupRow(book, group)).join('')}`,
   });

@@ -11,7 +11,7 @@ import { statementOf } from '../lecture/statement';
 import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { comingFrom, currentHash, lend } from '../shell/backstack';
-import { closeButton, ONWARD } from '../shell/markup';
+import { ONWARD, sheetHead } from '../shell/markup';
 import { goTo } from '../shell/router';
 import { focusOn } from '../shell/view';
 import { modelPacks, pointName, qzPointIdsOfModel } from './chapter-points';
@@ -65,7 +65,7 @@ function listTheorems(key: string): void {
   const body = `<p class="note">共 ${theorems.length} 条 · 点名字看教材原文，点右侧按这一章出题</p>${theorems.map(row).join('')}`;
   box.insertAdjacentHTML(
     'beforeend',
-    `<section id="thmPanel" role="dialog" tabindex="-1" aria-label="本章定理"><div class="sheet-head"><h2>本章定理</h2>${closeButton(act('qzThmList', key))}</div>${body}</section>`,
+    `<section id="thmPanel" role="dialog" tabindex="-1" aria-label="本章定理">${sheetHead('本章定理', act('qzThmList', key))}${body}</section>`,
   );
   // The keys of a presenter remote stay with the board.
   if (!document.activeElement?.matches('iframe')) focusOn('#thmPanel');

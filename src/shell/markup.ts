@@ -57,3 +57,7 @@ export const entry = (title: string, line: string, call: string, more = ARROW, l
 
 export const closeButton = (call: string, id = ''): string =>
   `<button type="button" class="close"${id && ` id="${id}"`} aria-label="关闭" onclick="${call}">×</button>`;
+
+/** What a sheet or dialog is called, below a small label, and its cross, which may have an id. */
+export const sheetHead = (title: string, close: string, label = '', cross = ''): string =>
+  `<div class="sheet-head"><div>${label && `<p class="lab">${label}</p>`}<h2>${title}</h2></div>${closeButton(close, cross)}</div>`;

@@ -1,14 +1,10 @@
 import { esc, fmt, unbroken } from '../base/text';
-import { ARROW, closeButton, foldLabel, titled } from '../shell/markup';
+import { ARROW, foldLabel, titled } from '../shell/markup';
 
 /** Pieces that several teaching pages are made of. Texts are markup, calls are made by `act`. */
 
 /** Plain text whose short formulas stay on one line. */
 export const plain = (text: string): string => esc(unbroken(text));
-
-/** What a dialog is called, and its cross, which has an id. */
-export const dialogHead = (label: string, title: string, close: string, cross: string): string =>
-  `<div class="sheet-head"><div><p class="lab">${label}</p><h2>${title}</h2></div>${closeButton(close, cross)}</div>`;
 
 /** A row with a second button in it: the first one answers for the rest of the row. */
 export const rowWith = (title: string, line: string, call: string, side: string): string =>

@@ -1,7 +1,7 @@
 import { esc } from '../../base/text';
 import { APP_VER } from '../../base/version';
 import { act, CHECKED } from '../../shell/act';
-import { button, closeButton, titled } from '../../shell/markup';
+import { button, sheetHead, titled } from '../../shell/markup';
 import { app } from '../app';
 import type { Guide } from '../main';
 import { isSeen } from '../seen';
@@ -30,7 +30,7 @@ export function drawSheet(): void {
   const forgetAll = (tours ?? []).map(({ id }) => `${act('jvGuide.unsee', id)};`).join('');
   app.paint(
     sheet,
-    `<div class="sheet-head"><h2>${TITLE}</h2>${closeButton(close)}</div>
+    `${sheetHead(TITLE, close)}
     <p class="note">私有版专用 · 版本 ${APP_VER} · 当前学段 ${esc(app.getStage())}</p>
     <p class="lab">一次性板块</p>${tours?.map(row).join('') ?? '<p class="note">引导模块未加载</p>'}
     <label class="row">${titled('注册后自动播放引导', '新用户注册完点「开始学习」进首页时自动弹一次')}

@@ -9,14 +9,14 @@ import type { QuestionItem } from '../../quiz/types';
 import { act, call, VALUE } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
 import { lend } from '../../shell/backstack';
-import { button } from '../../shell/markup';
+import { button, sheetHead } from '../../shell/markup';
 import { closeOverlay, openCard } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
 import { redraw } from '../../shell/redraw';
 import { goTo } from '../../shell/router';
 import { getStage } from '../../shell/stage';
 import { folds } from '../home';
-import { dialogHead, selectField } from '../markup';
+import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
 import { quiz, quizzedBooks, scopeHere, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
@@ -39,7 +39,7 @@ export function tqReturn(sel: string, pool: QuestionItem[]): void {
 function show({ book, pool, total }: ReturnType<typeof teachQuizDraw>): void {
   quiz.TQ_LAST_POOL = pool;
   const title = pool.length ? `抽了 ${pool.length} 题` : '这组还没有存量题';
-  const head = dialogHead(`课堂小测 · ${esc(book) || '当前册'}`, title, close(), 'tqX');
+  const head = sheetHead(title, close(), `课堂小测 · ${esc(book) || '当前册'}`, 'tqX');
   if (!document.getElementById(ID))
     openCard({
       id: ID,

@@ -6,10 +6,10 @@ import { uniBooksOf } from '../../catalogue/books';
 import { qzT } from '../../quiz/question-text';
 import { act, VALUE } from '../../shell/act';
 import { stillComing } from '../../shell/awaited';
-import { button, link, STAR, segment } from '../../shell/markup';
+import { button, link, STAR, segment, sheetHead } from '../../shell/markup';
 import { STAGES } from '../../shell/stage';
 import { entriesOf } from '../content/entries';
-import { dialogHead, plain, selectField } from '../markup';
+import { plain, selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { dgScope, scopeText } from './chapters';
 import { dgModelOf } from './prompt';
@@ -17,7 +17,7 @@ import { DG, wishNow } from './state';
 
 /** What the dialog shows: the choice of a lesson, the wait for it, and the lesson. */
 
-const dgHead = (title: string) => dialogHead('教学设计 · AI 生成', title, act('dgClose'), 'dgX');
+const dgHead = (title: string) => sheetHead(title, act('dgClose'), '教学设计 · AI 生成', 'dgX');
 const CHOOSE = dgHead('选课型，选章 / 小节，生成一份教学设计');
 const error = () => DG.err && failure(DG.err);
 

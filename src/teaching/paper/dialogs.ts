@@ -1,5 +1,5 @@
 import { act } from '../../shell/act';
-import { button, closeButton } from '../../shell/markup';
+import { button, sheetHead } from '../../shell/markup';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { lastCopies } from './bank';
 import { basketItems } from './state';
@@ -26,7 +26,7 @@ function help(id: string, title: string, close: string, markup: string): void {
   openSheet({
     id,
     label: title,
-    markup: `<div class="sheet-head"><h2>${title}</h2>${closeButton(close)}</div>${markup}${button('知道了', close)}`,
+    markup: `${sheetHead(title, close)}${markup}${button('知道了', close)}`,
   });
 }
 
