@@ -361,9 +361,9 @@ export function geoAngleName(
 /** Lowers the subscript digits of a placed name. */
 export function geoSub(el: Element): void {
   for (const part of el.querySelectorAll('tspan')) {
-    const code = (part.textContent ?? '').charCodeAt(0) - 0x2080;
-    if (!(code >= 0 && code <= 9)) continue;
-    part.textContent = String(code);
+    const text = part.textContent ?? '';
+    if (!/^[₀-₉]+$/.test(text)) continue;
+    part.textContent = text.replace(/./g, (digit) => String(digit.charCodeAt(0) - 0x2080));
     part.setAttribute('dy', '8');
     part.style.fontSize = 'var(--size-l4)';
   }
