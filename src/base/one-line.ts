@@ -12,7 +12,6 @@ const LARGE: Record<string, string> = {
   iint: '∬',
   oint: '∮',
   sqrt: '√',
-  complement: '∁',
 };
 const FUNCTION = /^(?:arc)?(?:sin|cos|tan|cot|sec|csc)$|^(?:ln|lg|log|lim|exp|max|min|det)$/;
 const FRACTION = /^\\[dtc]?frac$/;

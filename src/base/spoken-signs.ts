@@ -15,7 +15,7 @@ export const SIGNS =
   Leftrightarrow ⇔ leftrightarrow ↔ infty ∞ in ∈ notin ∉ subset ⊂ subseteq ⊆ supset ⊃ supseteq ⊇ cup ∪ cap ∩
   setminus ∖ varnothing ∅ emptyset ∅ forall ∀ exists ∃ wedge ∧ land ∧ vee ∨ lor ∨ neg ¬ cdots … ldots … dots …
   vdots … partial ∂ nabla ∇ angle ∠ triangle △ odot ⊙ parallel ∥ perp ⊥ square □ prime ' mid ∣ lvert | rvert | lfloor [ rfloor ]
-  vert | langle ⟨ rangle ⟩ circ ∘ therefore ∴ because ∵`);
+  vert | langle ⟨ rangle ⟩ circ ∘ complement ∁ therefore ∴ because ∵`);
 
 /** What stands between terms. Readers of the screen know plus, equals and brackets; they skip or garble the rest. */
 export const BETWEEN =
@@ -23,9 +23,9 @@ export const BETWEEN =
   ≥ 大于等于 ≠ 不等于 ≈ 约等于 ≡ 恒等于 ~ 等价于 → 趋于 ⟶ 到 ↦ 映到 ⇒ 推出 ⇔ 等价于 ↔ 对应 ∈ 属于 ∉ 不属于 ⊂ 包含于 ⊆ 包含于
   ⊃ 包含 ⊇ 包含 ∪ 并 ∩ 交 ∖ 去掉 ∧ 外积 ∨ 或 ∥ 平行于 ⊥ 垂直于 ∽ 相似于 ≌ 全等于 ∘ 复合 ∴ 所以 ∵ 因为`);
 
-export const NAMES =
-  pairs(`∞ 无穷 ∫ 积分 ∅ 空集 ∀ 任意 ∃ 存在 ¬ 非 ∂ 偏 ∇ 梯度 ∠ 角 △ 三角形 ⊙ 圆 □ 方框 √ 根号 ° 度 \\deg 次数
-  \\det 行列式 \\complement 补集`);
+export const NAMES = pairs(
+  `∞ 无穷 ∫ 积分 ∅ 空集 ∀ 任意 ∃ 存在 ¬ 非 ∂ 偏 ∇ 梯度 ∠ 角 △ 三角形 ⊙ 圆 □ 方框 √ 根号 ° 度 \\deg 次数 \\det 行列式`,
+);
 
 /** What takes its scripts as bounds. */
 export const BOUNDED = pairs(`\\sum 求和 \\prod 连乘 \\bigcup 求并 \\bigcap 求交 \\int 积分 \\iint 二重积分
@@ -63,7 +63,7 @@ const RELATION = /^\\text\{([∽≌])\}$/;
 /** Small letters that stand high: sliders name their values in plain text, "qⁿ⁻¹" for "q^{n-1}". */
 const HIGH = pairs('⁰ 0 ¹ 1 ² 2 ³ 3 ⁴ 4 ⁵ 5 ⁶ 6 ⁷ 7 ⁸ 8 ⁹ 9 ⁺ + ⁻ - ⁿ n ˣ x ᵏ k ᵐ m ᵗ t');
 const HIGH_RUN = new RegExp(`[${[...HIGH.keys()].join('')}]+`, 'g');
-const LOW_RUN = /[₀-₎ₐ-ₜᵢⱼ]+/g;
+const LOW_RUN = /[₀-₎ₐ-ₜᵢⱼ]+(?:\.[₀-₉]+)?/g;
 
 /** A formula cut into signs, numbers, words and commands. */
 export const tokensOf = (tex: string): string[] =>

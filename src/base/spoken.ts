@@ -17,6 +17,9 @@ const BINDS = /^(?:[角偏Δ圆]|三角形|梯度|[fghuvSFGHPφψΓ]\d?(?: \w)?(
 /** A point, or points in a row. */
 const POINTS = /^(?:[A-Z]\d* ?)+$/;
 
+/** In braces, what is no sequence. */
+const MEMBER = /^(?:数对 .*|(?:负 )?\S+)$/;
+
 const CLOSING = [')', ']', '}', '\\}', '⟩'];
 /** Nobody can follow brackets within more brackets than that. */
 const DEEPEST = 30;
@@ -116,14 +119,14 @@ class Reader {
       const inner = this.group(token);
       return { ...inner, source: this.tokens.slice(from + 1, this.at - 1).join('') };
     }
-    const text = this.sign(token, '', false, '') ?? this.term(token, '');
+    const text = this.sign(token, '', false, '') ?? this.term(token, '', '');
     return { text, parts: text.includes(' ') ? 2 : 1, commas: 0, source: token };
   }
 
   private scripted(token: string, open: string, before: string): string {
     const bounded = BOUNDED.get(token);
     const isPlace = token === '|' && /^[_^]$/.test(this.tokens[this.at] ?? '');
-    let text = bounded ?? (isPlace ? '' : this.term(token, open));
+    let text = bounded ?? (isPlace ? '' : this.term(token, open, before));
 
     let [under, over, primes] = [undefined as Argument | undefined, undefined as Argument | undefined, 0];
     for (let next = this.tokens[this.at]; /^[_^']$/.test(next ?? ''); next = this.tokens[this.at]) {
@@ -135,7 +138,7 @@ class Reader {
     if (bounded) return withBounds(bounded, under, over);
     if (isPlace)
       return under && over ? `从 ${under.text} 到 ${over.text} 代入` : `在 ${(under ?? over)!.text} 处`;
-    if (under && over && /^[CPA]$/.test(text) && !/[A-Z]$/.test(before) && !/^\(/.test(over.source))
+    if (under && over && /^[CPA]$/.test(text) && !POINTS.test(before) && !/^\(/.test(over.source))
       return `从 ${under.text} 取 ${over.text} 的${text === 'C' ? '组合数' : '排列数'}`;
 
     if (under) text += indexed(text, under);
@@ -146,7 +149,7 @@ class Reader {
     return text;
   }
 
-  private term(token: string, open: string): string {
+  private term(token: string, open: string, before: string): string {
     if (MARKS.has(token)) return this.marked(MARKS.get(token)!);
     switch (token) {
       case '{':
@@ -154,13 +157,13 @@ class Reader {
       case '(':
       case '[':
       case '\\{':
-        return this.bracket(token);
+        return this.bracket(token, open, before);
       case '|':
       case '\\|':
         return this.bars(open);
       case '⟨': {
         const { text } = this.group(token);
-        return `${text} 的${text.includes('向量') ? '夹角' : '内积'}`;
+        return `${text} 的${FUNCTION.test(before) || text.includes('向量') ? '夹角' : '内积'}`;
       }
       case '\\frac':
       case '\\dfrac':
@@ -173,6 +176,8 @@ class Reader {
         return `从 ${this.argument().text} 取 ${this.argument().text} 的组合数`;
       case '\\overset':
         return this.argument().text === 'frown' ? `弧 ${this.argument().text}` : this.argument().text;
+      case '∁':
+        return this.complement();
       case '\\sqrt':
         return this.root();
       case '\\vec':
@@ -193,12 +198,25 @@ class Reader {
     return `${ranged(marked)} ${mark === '点' && /\d/.test(marked.text) ? '循环' : mark}`;
   }
 
-  private bracket(open: string): string {
+  /** Of what, and in which set. */
+  private complement(): string {
+    const isNamed = this.tokens[this.at] === '_';
+    if (isNamed) this.at++;
+    const whole = isNamed ? this.argument().text : '全集';
+    return `${whole} 中 ${this.argument().text} 的补集`;
+  }
+
+  private bracket(open: string, around: string, before: string): string {
     const { text, commas } = this.phrase(open);
     const close = this.tokens[this.at++]?.replace('\\', '') ?? '';
     const isInterval = commas === 1 && (open === '[' || close === ']');
     const sides = open === '[' ? (close === ']' ? '闭' : '左闭右开') : '左开右闭';
-    return `${isInterval ? `${sides}区间 ` : ''}${open.replace('\\', '')}${text}${close}`;
+    // Of {a, b} one takes the largest, and what has a condition is a set to every ear.
+    const isSet =
+      open === '\\{' && !/值$/.test(before) && !/满足/.test(text) && (commas > 0 || MEMBER.test(text));
+    const isPair = around === '\\{' && open === '(' && commas === 1 && /^,?$/.test(before);
+    const kind = isInterval ? `${sides}区间 ` : isPair ? '数对 ' : isSet ? '集合 ' : '';
+    return `${kind}${open.replace('\\', '')}${text}${close}`;
   }
 
   private bars(open: string): string {
@@ -207,7 +225,7 @@ class Reader {
     if (this.tokens[this.at] !== '|')
       return `${open === '\\{' ? '满足' : open === '(' ? '已知' : '|'} ${text}`;
     this.at++;
-    const kind = text.includes('向量')
+    const kind = /^(?!.*(?:点乘|夹角)).*向量/.test(text)
       ? '模'
       : /[A-Z]\d* ?[A-Z]/.test(text) && POINTS.test(text)
         ? '长'
@@ -303,6 +321,7 @@ const NEGATIVE = /([ （，])−(?=\S)/g;
 export const spokenText = (text: string): string =>
   spoken(
     text
+      .replace(/∁_?([A-Z]) ?(?=[A-Z])/g, '∁_$1 ')
       .replace(WORD, '\\text{$&}')
       .replace(LIST, '$1, ')
       .replace(NEGATIVE, '$1－')

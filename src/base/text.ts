@@ -43,7 +43,7 @@ export function mat<T>(value: T): T | string;
 export function mat(value: unknown): unknown {
   if (value === null || value === undefined) return value;
   return String(value)
-    .replace(/∁([A-Z])/g, '∁<sub>$1</sub>')
+    .replace(/∁([A-Z])(?= ?[A-Z])/g, '∁<sub>$1</sub>')
     .replace(SUB_RUN, (run) => `<sub>${convert(run, SUB)}</sub>`)
     .replace(SUP_RUN, (run) => `<sup>${convert(run, SUP)}</sup>`);
 }
