@@ -18,6 +18,7 @@ test('exponents and indices are set, and a minus sign is none of them', () => {
   expect(text(0, 0, 'e^(2x) − f_x')).toMatch(
     />e<tspan [^>]*>2x<\/tspan><tspan [^>]*> − f<\/tspan><tspan [^>]*>x<\/tspan><\/text>$/,
   );
+  expect(text(0, 0, '2^{20}')).toContain('aria-label="2 的 20 次方"');
   expect(text(0, 0, 'x = -1.5')).toContain('>x = −1.5<');
 });
 

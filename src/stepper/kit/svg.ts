@@ -1,3 +1,4 @@
+import { spokenText } from '../../base/spoken';
 import { esc } from '../../base/text';
 import { C, ink } from './colours';
 import { signed } from './num';
@@ -103,6 +104,9 @@ export const written = (words: string): string =>
   });
 const SCRIPT = /([_^])(\{[^}]*\}|\([^()]*\)|.)([^_^]*)/gu;
 
+/** What would be heard as a plain number or letter: 2²⁰ as 220. */
+const HIGH_OR_LOW = /[_^⁰-ⁿ]/;
+
 type Anchor = 'start' | 'middle' | 'end';
 
 /** Every figure is 340 wide. */
@@ -121,10 +125,11 @@ export function text(
   anchor: Anchor = 'start',
   size = 12,
 ): string {
-  const fitting = Math.min(size, Math.floor((room(x, anchor) / ems(String(label))) * 100) / 100);
+  const words = String(label);
+  const fitting = Math.min(size, Math.floor((room(x, anchor) / ems(words)) * 100) / 100);
   return (
     `<text x="${at(x)}" y="${at(y)}" font-size="${fitting}" fill="${ink(colour)}"` +
     (anchor === 'start' ? '' : ` text-anchor="${anchor}"`) +
-    `>${written(String(label))}</text>`
+    `${HIGH_OR_LOW.test(words) ? ` role="img" aria-label="${esc(spokenText(words))}"` : ''}>${written(words)}</text>`
   );
 }

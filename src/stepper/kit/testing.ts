@@ -38,7 +38,7 @@ function drawings(model: StepperModel): string {
 
 /** A drawing for people who compare two: a line for each shape, long curves shortened to their ends. */
 export function outline(markup: string): string {
-  return markup
+  return unheard(markup)
     .replace(/ (?:d|points)="([^"]{80,})"/g, (_, curve: string) => {
       return ` "${curve.slice(0, 12)}…${curve.slice(-12)} ${digest(curve)}"`;
     })
@@ -52,4 +52,7 @@ export function outline(markup: string): string {
     .trim();
 }
 
-const digest = (text: string) => createHash('sha256').update(text).digest('hex').slice(0, 6);
+/** What is heard of a label follows from its text. */
+const unheard = (markup: string) => markup.replace(/ role="img" aria-label="[^"]*"/g, '');
+
+const digest = (text: string) => createHash('sha256').update(unheard(text)).digest('hex').slice(0, 6);
