@@ -73,7 +73,7 @@ export function showStop(id: string, value: string, fig: string, out: string): v
   showValue(
     `${id}Val`,
     value,
-    changed.map((cell) => [...cell.children].map(heard).join(' ')),
+    changed.map((cell) => [...cell.children].map(heard).join('：')),
   );
 }
 

@@ -1,3 +1,4 @@
+import { spokenText } from '../../base/spoken';
 import { act, VALUE } from '../../shell/act';
 import { paint } from '../../shell/paint';
 import { onCanvas } from '../kit/canvas';
@@ -89,11 +90,14 @@ function indSvg(): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.join(' ')}" aria-hidden="true">${drawing}</svg>`;
 }
 
+const indValues = (angle: number): string =>
+  `sin ${indNum(Math.sin(radians(angle)))}　cos ${indNum(Math.cos(radians(angle)))}`;
+
 function indOutHtml(): string {
   const { name, turn, sin, cos, why } = TRANSFORMS[state.chosen]!;
   const row = (which: string, angle: number, colour: string) =>
     `<div class="idline"><span style="color:${colour}">${which} = ${indDegStr(angle)}</span>` +
-    `<span class="idval">sin ${indNum(Math.sin(radians(angle)))}　cos ${indNum(Math.cos(radians(angle)))}</span></div>`;
+    `<span class="idval">${indValues(angle)}</span></div>`;
   return (
     row('原角度 α', state.angle, ink(C.blue)) +
     row(name, turn(state.angle), ink(C.orange)) +
@@ -118,7 +122,10 @@ function indRaw(): string {
 
 function indPaint(): void {
   paint('indCanvas', indSvg());
-  showValue('indADeg', `${state.angle}°`);
+  const { name, turn } = TRANSFORMS[state.chosen]!;
+  const turned = turn(state.angle);
+  const heard = [indValues(state.angle), `${name} = ${indDegStr(turned)}`, indValues(turned)];
+  showValue('indADeg', `${state.angle}°`, heard.map(spokenText));
   paint('indOut', indOutHtml());
   document.querySelectorAll('.idbtn').forEach((button, k) => {
     button.classList.toggle('on', k === state.chosen);
