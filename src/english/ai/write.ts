@@ -1,4 +1,5 @@
 import { aiAsk, type ChatMessage } from '../../account/ai/ask';
+import { aicfg } from '../../account/ai/config';
 import { aiClosed } from '../../account/ai/gate';
 import { authIsAdmin, serverMode } from '../../account/session';
 import { STORAGE_FULL } from '../../base/storage';
@@ -65,7 +66,7 @@ async function write(band: Band, len: Length): Promise<Story> {
 
 /** Stories that broke a rule were written all the same. */
 function cost(): string {
-  if (!serverMode()) return `写了 ${ATTEMPTS} 次，都算在你的密钥上；`;
+  if (!serverMode()) return aicfg().key.trim() ? `写了 ${ATTEMPTS} 次，都算在你的密钥上；` : '';
   return authIsAdmin() ? '' : `写了 ${ATTEMPTS} 次，都扣了点数；`;
 }
 const WAY_OUT = '换个难度或篇幅再试，现成的故事随时能读';
