@@ -130,6 +130,7 @@ test('a page of another stage opens for a pupil who finds it; its bare address l
   expect(await call('getStage')).toBe('高中');
   await back();
   expect([await shown(), await call('getStage')]).toEqual(['find', '初中']);
+  expect(await page.evaluate(() => document.activeElement?.textContent)).toContain('人教必修 · 向量');
   await go('#/uni/v-vec');
   await expect.poll(shown).toBe('chapter');
   await page.getByText('右上角可以换学段').waitFor();

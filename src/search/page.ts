@@ -60,9 +60,8 @@ export function renderFind(): void {
     `${pageHead('查找', act('backTo', '#/home'))}
     <input id="findQ" type="search" class="search" maxlength="${QUERY_LENGTH}" autocomplete="off" aria-label="查找"
       placeholder="搜知识点、招名、例号，如 Cauchy / 夹逼 / 16.1.1" value="${esc(lastQuery)}" oninput="${act('findGo', VALUE)}">
-    <div id="findRes"></div>`,
+    <div id="findRes">${results(lastQuery)}</div>`,
   );
-  findGo(lastQuery);
   // The first letter shouldn't wait for it.
   idle(findIndex);
 }
