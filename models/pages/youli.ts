@@ -260,7 +260,7 @@ function product({ a, k, step }: { a: number; k: number; step: number }): Side {
     [
       '|a × b| = |a| × |b|',
       a
-        ? `先算走多远：${Math.abs(a)} × ${times} = ${Math.abs(product)}。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
+        ? `${par(a)} × (−${times})：先算走多远，${Math.abs(a)} × ${times} = ${Math.abs(product)}。再看往哪边：负号有 ${minuses} 个，${minuses === 2 ? '两个抵消，往右' : '往左'}，到了 ${num(product)}。`
         : '一步是 0，走几次都在原点：任何数和 0 相乘，都得 0。',
       '同号得正，异号得负，并把绝对值相乘。除以一个不等于 0 的数，等于乘它的倒数。',
     ],
