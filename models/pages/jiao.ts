@@ -151,6 +151,7 @@ export default page({
         ['拖 B，两块合起来是 180°', {}, supplement],
         ['钝角的补角变锐角', {}, supplement],
       ],
+      dragged: ['', '两块合起来总是 180°'],
       notes: '拖 B 点转动终边；两块合起来始终是一个平角。',
       draw({ a2, step }, { h }) {
         drawDivided(180, a2, step, h.B);
