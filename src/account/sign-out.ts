@@ -24,7 +24,7 @@ export async function authOut(): Promise<void> {
   const papers = papersStay();
   // Who lends her phone learns it before, not after.
   const lent = serverMode()
-    ? `换别人在这里登录，这些记录会并进他的账号；要借给别人，先「清空学习记录」，你账号里的那份不动。${papers && `${papers}；清除浏览器里的网站数据才会去掉。`}`
+    ? `换别人在这里登录，这些记录会并进他的账号；要借给别人，先「清空学习记录」，紧接着退出，不然同步又会把记录带回来；你账号里的那份不动。${papers && `${papers}；清除浏览器里的网站数据才会去掉。`}`
     : '';
   const question = `退出登录？本机缓存的学习记录仍保留。${lent}\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
   if (!confirm(question)) return;
