@@ -7,7 +7,7 @@ export default [
   // Dragged back, x is no longer alone.
   { at: [0, 2], drag: { 拿走几个: [4.6, 0] }, shows: { 'r-t': '− 1', 'c-main': '还差 2 个才拿完' } },
   { at: [0, 0], drag: { 拿走几个: [30, 0] }, shows: { 'r-t': '− 3', 'r-l': 'x + 0' } },
-  { drag: { 拿走几个: [4.6, 0] }, shows: { 'r-l': 'x + 2', 'r-r': '6', 'c-main': 'x + 3 = 7' } },
+  { drag: { 拿走几个: [4.6, 0] }, shows: { 'r-l': 'x + 2', 'r-r': '6', 'c-main': 'x + 2 = 6' } },
   { at: [1, 0], shows: { 'r-d': '÷ 1', 'r-l2': '2x', 'r-r2': '6' }, figure: ['2x = 6'] },
   {
     at: [1, 1],

@@ -147,7 +147,7 @@ function taken({ t, step }: { t: number; step: number }): Side {
   const now = `x + ${left} = ${right}`;
   const sides: Side[] = [
     [
-      `x + ${B} = ${C}`,
+      now,
       t
         ? `左盘原来是 x 和 ${B} 个 1，右盘是 ${C} 个 1。两边各拿走 ${t} 个，还是平的；只拿左边的，天平就歪了。`
         : `左盘是 x 和 ${B} 个 1，右盘是 ${C} 个 1，正好平。只拿左边的，天平就歪了。`,
