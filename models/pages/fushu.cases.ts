@@ -6,7 +6,12 @@ export default [
   { at: [0, 1], drag: { z: [9, -9] }, shows: { 'r-z': '3.5 − 3.5i', 'r-th': '−45°' } },
   { at: [0, 0], drag: { z: [-2, 0] }, shows: { 'r-z': '−2', 'r-th': '180°' } },
   { at: [0, 0], drag: { z: [0, -1] }, shows: { 'r-z': '−i', 'r-th': '−90°' } },
-  { at: [0, 1], drag: { z: [0, 0] }, shows: { 'r-z': '0', 'r-m': '0', 'r-th': '0°' } },
+  {
+    at: [0, 1],
+    drag: { z: [0, 0] },
+    shows: { 'r-z': '0', 'r-m': '0', 'r-th': '任意', 'c-main': '|z| = 0，辐角 θ 任意' },
+    without: ['θ'],
+  },
   {
     at: [1, 0],
     shows: {

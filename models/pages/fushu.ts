@@ -27,6 +27,8 @@ function complex(a: number, b: number): string {
 const principal = (degrees: number) => (degrees > 180 ? degrees - 360 : degrees);
 const argument = (a: number, b: number) => principal(directionOf(a, b));
 
+const ANY = '任意';
+
 /** (1 + i) z₂. */
 const product = (a: number, b: number): Point => [a - b, a + b];
 
@@ -45,7 +47,7 @@ export default page({
     [
       ['r-z', 'z', ({ zx, zy }) => complex(zx, zy)],
       ['r-m', '|z|', ({ zx, zy }) => num(Math.hypot(zx, zy)), 'emphasis'],
-      ['r-th', '辐角 θ', ({ zx, zy }) => `${num(argument(zx, zy), 0)}°`],
+      ['r-th', '辐角 θ', ({ zx, zy }) => (zx || zy ? `${num(argument(zx, zy), 0)}°` : ANY)],
     ],
     [
       ['r-w', 'z₂', ({ wx, wy }) => complex(wx, wy)],
@@ -88,7 +90,7 @@ export default page({
         h.z.at(g, zx, zy);
         // Where the angle begins; a narrow one has its name on the other side of OZ.
         const [right, up] = Math.abs(theta) < 40 ? [32, 70] : [68, 28];
-        g.pin([0, 0], 'θ', [right, theta < 0 ? up : -up], 'orange');
+        if (zx || zy) g.pin([0, 0], 'θ', [right, theta < 0 ? up : -up], 'orange');
         g.name(z, `z = ${complex(zx, zy)}`, zx < 0 ? 135 : 45, 'blue', 30);
       },
     },
@@ -129,12 +131,12 @@ export default page({
 });
 
 function polar({ zx, zy }: { zx: number; zy: number }): Side {
-  const none = zx === 0 && zy === 0;
+  const some = zx || zy;
   return [
-    `|z| ${equals(Math.hypot(zx, zy))}，辐角 θ ${equals(argument(zx, zy), 0)}°`,
-    none
-      ? 'z 在原点，OZ 没有长度，也就没有方向：0 的辐角可以任取，这里取 0°。'
-      : '模 √(a² + b²) 是 OZ 的长，辐角是从实轴正方向转到 OZ 的角。a = |z|cosθ，b = |z|sinθ，所以 z = |z|(cosθ + i sinθ)。',
+    `|z| ${equals(Math.hypot(zx, zy))}，辐角 θ ${some ? `${equals(argument(zx, zy), 0)}°` : ANY}`,
+    some
+      ? '模 √(a² + b²) 是 OZ 的长，辐角是从实轴正方向转到 OZ 的角。a = |z|cosθ，b = |z|sinθ，所以 z = |z|(cosθ + i sinθ)。'
+      : 'z 在原点，OZ 没有长度，也就没有方向：0 的辐角可以是任意角。',
     '三角形式 z = r(cosθ + i sinθ)，r = |z|。两个复数相乘：模相乘，辐角相加。',
   ];
 }
