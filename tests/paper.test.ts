@@ -321,7 +321,10 @@ test('a question pasted over another one takes its place, with options and answe
   const { page, call } = await openApp({ stage: '高中', hash: '#/paper' });
   await call('paperQuickAdd');
   const stem = page.getByLabel('题干');
-  for (const text of ['和是\nA. 1\nB. 2\nC. 3\nD. 4\n【答案】A', '积是\nA. 5\nB. 6\nC. 7\nD. 8\n【答案】B']) {
+  for (const text of [
+    '和是\nA. 1\nB. 2\nC. 3\nD. 4\n【答案】A',
+    '（9分）积是\nA. 5\nB. 6\nC. 7\nD. 8\n【答案】B',
+  ]) {
     await stem.selectText();
     await stem.evaluate((field, text) => {
       const clipboardData = new DataTransfer();
@@ -333,7 +336,7 @@ test('a question pasted over another one takes its place, with options and answe
   const fields = await page
     .locator('#ppFormAnchor input')
     .evaluateAll((all) => all.map((each) => (each as HTMLInputElement).value));
-  expect(fields).toEqual(expect.arrayContaining(['5', '6', '7', '8', 'B']));
+  expect(fields).toEqual(expect.arrayContaining(['5', '6', '7', '8', 'B', '9']));
 });
 
 test('the paper of a newer version is shown and stays as it is; fields that this one does not know are handed on', async () => {

@@ -162,8 +162,8 @@ function paperFormPaste(event: Event): void {
   event.preventDefault();
   const missing = (whole?.rest ? ONLY_FIRST : '') + (DRAWN.test(html!) ? LOOK : '');
   if (isNew || missing) form.missing = missing;
-  const { opts = [], ans, why }: Partial<typeof whole> = whole ?? {};
-  Object.assign(form, ans && { ans }, why && { why });
+  const { opts = [], ans, why, marks }: Partial<typeof whole> = whole ?? {};
+  Object.assign(form, ans && { ans }, why && { why }, marks && { marks });
   form.opts.splice(0, opts.length, ...opts);
   typed();
   renderPaper();

@@ -50,8 +50,14 @@ export function pastedText(plain: string, html: string): string {
 const WHOLE =
   /^(.+?)(?:\s*(?:【答案】|\s(?:参考)?答案[:：\s])\s*(.*?))?(?:\s*(?:【(?:解析|详解|分析)】|\s解(?:析[:：\s]|[:：]))\s*(.*))?$/s;
 const OPTIONS = /\s(?=[AＡ]\s*[.．、])/;
-/** The paper has marks of its own. */
-const MARKS = /[（(](?:本小?题)?(?:满分)?\s*\d+\s*分[)）]\s*/;
+/** A question's own marks stand before or after all its words; others are a part's, or belong to its story. */
+const MARKS = /^(.*?)[（(](?:本小?题)?(?:满分)?\s*(\d+)\s*分[)）]\s*(.*)$/s;
+
+function withoutMarks(stem: string): { q: string; marks: string } {
+  const [, before = '', marks = '', after = ''] = MARKS.exec(stem) ?? [];
+  const isWhole = marks && (!after || /^[\d\s.．、]*$/.test(before));
+  return isWhole ? { q: (before + after).trim(), marks } : { q: stem.trim(), marks: '' };
+}
 
 const NUMBERS = /^\s*(\d+)\s*[.．、](?!\d)/gm;
 
@@ -73,7 +79,7 @@ export function wholeQuestion(text: string) {
   const four = options && another === undefined ? fourOptions(options) : undefined;
   const opts = four?.[3]?.includes('\n') ? undefined : four;
   return {
-    q: (opts ? stem : asked).replace(MARKS, '').trim(),
+    ...withoutMarks(opts ? stem : asked),
     opts,
     ans: ans.trim(),
     why: why.trim(),

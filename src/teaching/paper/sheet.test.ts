@@ -134,8 +134,19 @@ test.each([
   ['求 x【答案】2', { q: '求 x', opts: undefined, ans: '2', why: '' }],
   [
     '（本小题满分10分）求高 h。\n答案：4.8\n解：（1）AB=10；（2）h=4.8',
-    { q: '求高 h。', opts: undefined, ans: '4.8', why: '（1）AB=10；（2）h=4.8' },
+    { q: '求高 h。', opts: undefined, ans: '4.8', why: '（1）AB=10；（2）h=4.8', marks: '10' },
   ],
+  [
+    '22．（12分）求：（1）a；（4分）（2）b。（8分）',
+    { q: '22．求：（1）a；（4分）（2）b。（8分）', opts: undefined, ans: '', why: '', marks: '12' },
+  ],
+  ['计算 2³。(6 分)', { q: '计算 2³。', opts: undefined, ans: '', why: '', marks: '6' }],
+  // Those of the parts stay, and so do those that the question is about.
+  [
+    '（1）求 a；（4分）（2）求 b。（8分）',
+    { q: '（1）求 a；（4分）（2）求 b。（8分）', opts: undefined, ans: '', why: '' },
+  ],
+  ['一次测验（满分100分）的成绩', { q: '一次测验（满分100分）的成绩', opts: undefined, ans: '', why: '' }],
   [
     '1. 甲\nA. 1 B. 2 C. 3 D. 4\n2. 乙\nA. 5 B. 6 C. 7 D. 8',
     { q: '1. 甲\nA. 1 B. 2 C. 3 D. 4\n2. 乙\nA. 5 B. 6 C. 7 D. 8', opts: undefined, ans: '', why: '' },
@@ -149,7 +160,7 @@ test.each([
   ],
   ['1. 甲\n答案：2\n解析：\n1. 先\n2. 再', { q: '1. 甲', opts: undefined, ans: '2', why: '1. 先\n2. 再' }],
 ])('a question pasted whole goes into its fields: %j', (text, fields) => {
-  expect(wholeQuestion(text)).toEqual({ rest: '', ...fields });
+  expect(wholeQuestion(text)).toEqual({ rest: '', marks: '', ...fields });
 });
 
 const opts = ['1', '2', '3', '4'];
