@@ -94,7 +94,7 @@ function question(item: QuestionItem, i: number): string {
 function tqScopeUI(): string {
   const [sel, groups] = [scopeHere(), tqGroups()];
   const current = tqGroupOf(sel);
-  const all = { value: '', text: `整册 · 全部 ${curBook().points.length} 个知识点` };
+  const all = { value: '', text: `整册 · 全部 ${[...groups.values()].flat().length} 个知识点` };
   const chapters = [...groups].map(([name, points]) => ({
     value: name,
     text: `${plainTeX(name)}（${points.length} 个知识点）`,
