@@ -15,7 +15,7 @@ import { crossOf, entriesOf } from './content/entries';
 import { tchFavCard } from './content/favourites';
 import { ICO_CROSS, ICO_DESIGN, ICO_MODEL, ICO_PAPER, ICO_QUIZ } from './icons';
 import { foldHead, rowWith, sideButton } from './markup';
-import { hasUse } from './whiteboard-use';
+import { hasUse, isDragged } from './whiteboard-use';
 
 /** Which folds are open; they stay so while other pages are visited. */
 export const folds = { TEACH_M_OPEN: false, TEACH_Q_OPEN: false };
@@ -77,7 +77,8 @@ function models(): string {
   const row = (key: string) => {
     const name = esc(CZ_MODEL[key]!.n);
     const use = hasUse(key) ? sideButton('用法', act('openMdlUse', key), `${name}：用法`) : '';
-    return rowWith(mat(name), `${fieldOf(key)} · 可拖动 · 投屏用`, act('openModel', key), use);
+    const way = isDragged(key) ? ' · 可拖动' : '';
+    return rowWith(mat(name), `${fieldOf(key)}${way} · 投屏用`, act('openModel', key), use);
   };
   // Few senior books have a list of their chapters.
   const also = stage === '高中' ? '有章目录的书，目录里也挂着同一份' : '同一份也挂在对应章节的章目录里';

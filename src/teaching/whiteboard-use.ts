@@ -7,6 +7,8 @@ import { closeOverlay, openCard } from '../shell/overlay';
 import { plain } from './markup';
 
 export const hasUse = (key: string): boolean => Boolean(MDL_USE[key]);
+/** Its note tells what to drag, or which buttons to press. */
+export const isDragged = (key: string): boolean => Boolean(MDL_USE[key]?.u.includes('拖'));
 
 /** How to use a whiteboard page in class. */
 export function openMdlUse(key: string): void {
