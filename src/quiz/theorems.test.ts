@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { CZ_MODEL } from '../catalogue/models';
 import { bringBooks } from '../lecture/books.fixture';
-import { qzThmsOfChapter, statementFor } from './theorems';
+import { nameOf, qzThmsOfChapter, statementFor } from './theorems';
 
 beforeAll(bringBooks);
 
@@ -11,4 +11,12 @@ test('every whiteboard lists theorems, and those of the printed index lead to th
   const numbered = boards.flatMap(({ theorems }) => theorems.filter(({ n }) => n.startsWith('定理 ')));
   expect(numbered.length).toBeGreaterThan(200);
   expect(numbered.filter((theorem) => !statementFor(theorem)?.text.includes(theorem.n))).toEqual([]);
+});
+
+test('no two theorems of a whiteboard are called alike', () => {
+  for (const key of Object.keys(CZ_MODEL)) {
+    const names = qzThmsOfChapter(key).map((theorem) => nameOf(theorem).replace(/[\d.]+　/, ''));
+    const repeated = names.filter((name, i) => names.indexOf(name) !== i);
+    expect(repeated, key).toEqual([]);
+  }
 });

@@ -40,7 +40,7 @@ function printedTheorems(key: string): Theorem[] {
 }
 
 /** The name that the book gives a numbered theorem, or what the point about it is called. */
-function nameOf({ n, at }: Theorem): string {
+export function nameOf({ n, at }: Theorem): string {
   const source = sourceOf(itemOf(n));
   if (!source) return esc(n);
   const printed = /^<b>[^<]*?（(.*?)）<\/b>/.exec(source.text[0]!)?.[1];
