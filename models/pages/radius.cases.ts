@@ -7,7 +7,7 @@ export default [
   },
   { at: [0, 2], shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1.4：|x| 不小于 R，发散' } },
   // The ends of the interval do not belong to it.
-  { drag: { slider: 1 }, shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1：|x| 不小于 R，发散' } },
+  { drag: { slider: 1 }, shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1：|x| = R，通项不趋于 0，发散' } },
   { drag: { slider: -1 }, shows: { 'r-st': '发散' } },
   { at: [1, 1], shows: { 'r-r': '∞', 'r-st': '收敛', 'c-main': 'R = ∞，x = 1.8：|x| < R，收敛' } },
   { drag: { slider: -9 }, shows: { 'r-x': '−2', 'r-st': '收敛' } },

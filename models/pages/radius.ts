@@ -54,7 +54,9 @@ const radius = ({ view }: Place) => (SERIES[view].R === Number.POSITIVE_INFINITY
 function say(state: Place) {
   const { x, view } = state;
   const verdict = !converges(state)
-    ? '|x| 不小于 R，发散'
+    ? Math.abs(x) === SERIES[view].R
+      ? '|x| = R，通项不趋于 0，发散'
+      : '|x| 不小于 R，发散'
     : SERIES[view].R
       ? '|x| < R，收敛'
       : '只在这一点收敛';
