@@ -13,9 +13,12 @@ export const lines = (texts: readonly string[], name = ''): string =>
 /** A text whose paragraphs the content ends with line breaks. */
 export const paragraphs = (text: string): string => lines(text.split('<br>'), 'para');
 
+/** The dot takes no room of the line: a formula as wide as the page would leave it alone. */
+export const bullet = (text: string): string => `<p class="dot"><span>· </span>${text}</p>`;
+
 /** "关键 3 点" and the points, each after a dot. */
 export const keyPoints = (keys: readonly string[]): string =>
-  `<div class="keys"><b class="note">关键 ${keys.length} 点</b>${keys.map((key) => `<p>· ${words(key)}</p>`).join('')}</div>`;
+  `<div class="keys"><b class="note">关键 ${keys.length} 点</b>${keys.map((key) => bullet(words(key))).join('')}</div>`;
 
 export const pitfall = (text: string | undefined): string =>
   text ? `<p class="remark bad"><b>坑</b>${WIDE}${words(text)}</p>` : '';

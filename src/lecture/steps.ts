@@ -6,7 +6,7 @@ import { piece } from '../shell/paint';
 import { extHtml } from './ext-box';
 import { figBox } from './figures';
 import { SNAP_OPEN } from './folds';
-import { card, foldHeader, forward, keyPoints, lines, paragraphs, pitfall } from './markup';
+import { bullet, card, foldHeader, forward, keyPoints, lines, paragraphs, pitfall } from './markup';
 import { mHint } from './method-hint';
 import { gateHtml, toolHtml } from './portals';
 import { preferences, UNI_TIERS } from './preferences';
@@ -94,7 +94,7 @@ function rigour(
 }
 
 const practice = ({ l3 }: LectureDefinition): string =>
-  `<div class="tier"><h2>${words(l3.t)}</h2>${l3.items.map((item) => `<p class="dot">· ${words(item)}</p>`).join('')}
+  `<div class="tier"><h2>${words(l3.t)}</h2>${l3.items.map((item) => bullet(words(item))).join('')}
     <p class="l3-tip">${words(l3.tip)}</p></div>`;
 
 export function example(_: CataloguePoint, record: FullLecture): Drawn {

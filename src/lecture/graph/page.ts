@@ -6,7 +6,7 @@ import { button, dotted, pageHead, segment } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
 import { closeOverlay, openSheet } from '../../shell/overlay';
 import { paint } from '../../shell/paint';
-import { card, pill, pills } from '../markup';
+import { bullet, card, pill, pills } from '../markup';
 import { GRAPHS } from './data';
 import { arrive, clearMarks, curGraph, gAdj, graph } from './state';
 
@@ -79,7 +79,7 @@ function showSheet(): void {
   const progress = uniRec(id);
   const relations = edges
     .filter(({ a, b }) => a === id || b === id)
-    .map(({ a, b, l }) => `<p class="dot">· ${l} → ${words(nodes[a === id ? b : a]!.t)}</p>`);
+    .map(({ a, b, l }) => bullet(`${l} → ${words(nodes[a === id ? b : a]!.t)}`));
   openSheet({
     id: 'graphSheet',
     label: node.t,
