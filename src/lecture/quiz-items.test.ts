@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { lecturePacks, UNI_POINTS } from '../catalogue/books';
 import { uniRec, uniSet } from '../catalogue/progress';
 import { bringBooks } from './books.fixture';
 import { setUniLv } from './preferences';
@@ -16,17 +17,20 @@ test('a lecture always draws the same question from a pool', () => {
 test.each([
   ['an earlier section of the chapter', 'e2-ari', ['数列'], false],
   ['the next one where it is the first', 'e4-d2', ['三阶行列式'], false],
-  [
-    'the chapter before where it stands alone',
-    'u-antideriv',
-    ['Fermat 引理', 'Rolle 定理', '函数的凸性'],
-    true,
-  ],
+  ['the chapter before where it stands alone', 'u-antideriv', ['极值的判别'], true],
   ['a chapter that only the printed index names', 'u-cont', ['函数极限的 ε-δ 定义'], false],
 ])('the highest level adds a question from %s', (_, id, lectures, earlier) => {
   const question = uniComboQ(id)!;
   expect(lectures).toContain(question._from);
   expect(question.earlier).toBe(earlier);
+});
+
+test('that question comes with its lecture: other packs, here or not, change nothing', () => {
+  const strays = UNI_POINTS.filter(({ id }) => {
+    const from = uniComboQ(id)?._id;
+    return from && lecturePacks(from)[0] !== lecturePacks(id)[0];
+  });
+  expect(strays).toEqual([]);
 });
 
 test('a missed question from another lecture is a weak spot of that one, until it is answered right', () => {

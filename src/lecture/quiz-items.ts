@@ -1,4 +1,5 @@
 import { bookOf, pointOf } from '../catalogue/books';
+import { packOf } from '../catalogue/pack-of';
 import type { Level } from './preferences';
 import { lectureOf } from './records';
 import type { LectureQuestion } from './types';
@@ -24,12 +25,16 @@ export function uniComboQ(id: string): ComboQuestion | undefined {
   return chosen.get(id);
 }
 
-/** What the reader knows comes first: earlier sections of the chapter, its next one, then the chapter before. */
+/**
+ * What the reader knows comes first: earlier sections of the chapter, its next one, then the chapter before. Only what
+ * comes in one pack with the lecture counts, or the choice would depend on what else was read since the start.
+ */
 function choose(id: string): ComboQuestion | undefined {
   const book = bookOf(pointOf(id)?.bookId ?? '');
   if (!book) return undefined;
   const own = new Set(lectureOf(id)?.quiz?.map(({ q }) => compact(q)));
-  const lectures = book.points.map((point) => ({
+  const together = book.points.filter((point) => packOf(book, point.id) === packOf(book, id));
+  const lectures = together.map((point) => ({
     id: point.id,
     title: point.title,
     chapter: point.ch,
