@@ -127,7 +127,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     startNames(held);
     redrawScene(() => draw(view), begins);
     writeWords(view);
-    const aloud = held ? '' : readingsAloud();
+    const aloud = readingsAloud();
     for (const each of handles) each.endDrawing(aloud);
     afterDrawing?.();
     if (!held) tellVisit(state);
