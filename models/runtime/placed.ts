@@ -94,7 +94,7 @@ abstract class Placed<S> implements PageHandle {
   endDrawing(reading: string): void {
     this.el.style.display = this.shown ? '' : 'none';
     // In drawings, Chromium tells readers of the screen also of what isn't displayed.
-    this.el.ariaHidden = String(!this.shown);
+    this.el.setAttribute('aria-hidden', String(!this.shown));
     this.el.setAttribute('aria-valuetext', reading);
   }
 }
