@@ -2,8 +2,10 @@ import { spawn } from 'node:child_process';
 import { buildAll } from './build/all';
 import { ensureChromium } from './chromium';
 
+const failed: string[] = [];
+
 /** Runs a step in a process of its own and shows its output in one piece, so that parallel steps stay readable. */
-function step(name: string, command: string, env: Record<string, string> = {}): Promise<boolean> {
+function step(name: string, command: string, env: Record<string, string> = {}): Promise<void> {
   const started = performance.now();
   return new Promise((resolve) => {
     const [program, ...args] = command.split(' ');
@@ -20,7 +22,8 @@ function step(name: string, command: string, env: Record<string, string> = {}): 
       console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
       const text = Buffer.concat(output).toString().trim();
       if (code !== 0 || name.endsWith('tests')) console.log(`${text}\n`);
-      resolve(code === 0);
+      if (code !== 0) failed.push(name);
+      resolve();
     });
   });
 }
@@ -35,12 +38,13 @@ await buildAll('dist').catch((fault: Error) => {
 console.log('✓ content and build');
 
 // The browser tests press and drag in real time, so they get the machine to themselves.
-const quick = await Promise.all([
+await Promise.all([
   step('summary of the library', 'npx --no-install tsx tools/content/check.ts'),
   step('format and lint', npx('biome check --error-on-warnings .')),
   step('types', npx('tsc -p .')),
   step('oldest browsers', 'node --import tsx tools/browsers/check.ts dist'),
   step('unit tests', npx('vitest run --project unit')),
 ]);
-const slow = await step('browser tests', npx('vitest run --project browser'), { ORVESSA_DIST: 'dist' });
-process.exit(quick.every(Boolean) && slow ? 0 : 1);
+await step('browser tests', npx('vitest run --project browser'), { ORVESSA_DIST: 'dist' });
+if (failed.length) console.error(`Failed: ${failed.join(', ')}`);
+process.exit(failed.length ? 1 : 0);
