@@ -150,8 +150,6 @@ describe.concurrent('whiteboard pages', () => {
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
     await page.mouse.down();
-    // A finger that rests lets names look for better places: on a slow machine each step would be a rest.
-    await page.clock.pauseAt(Date.now() + 1000);
     let last = await aside();
     const jumps: number[] = [];
     // Round the origin and back, through both axes and their numbers.
@@ -189,7 +187,6 @@ describe.concurrent('whiteboard pages', () => {
     const [x, y] = await center();
     await page.mouse.move(x, y);
     await page.mouse.down();
-    await page.clock.pauseAt(Date.now() + 1000);
     const above: boolean[] = [];
     const signs = new Set<boolean>();
     for (let right = 8; right <= 160; right += 8) {
@@ -215,8 +212,6 @@ describe.concurrent('whiteboard pages', () => {
     const [x, y] = [knob.x + knob.width / 2, knob.y + knob.height / 2];
     await page.mouse.move(x, y);
     await page.mouse.down();
-    // A finger that rests lets names make room: on a slow machine each step would be a rest.
-    await page.clock.pauseAt(Date.now() + 1000);
     for (let right = 8; right <= 600; right += 8) {
       await page.mouse.move(x + right, y);
       expect(await fixed()).toEqual(first);
@@ -270,7 +265,7 @@ describe.concurrent('whiteboard pages', () => {
 
   it('a sentence keeps its lines while its numbers grow and shrink', async () => {
     const { page } = await openWhiteboard(folder, 'kongjian');
-    const lines = await page.frames()[1].evaluate(() => {
+    const lines = await page.frames()[1].evaluate(async () => {
       type Running = { whiteboard: { default: { drag(name: string, x: number): void } } };
       const { drag } = (window as unknown as Running).whiteboard.default;
       const sentence = document.querySelector('#c-sub')!;
@@ -280,6 +275,7 @@ describe.concurrent('whiteboard pages', () => {
         .dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerId: 1, isPrimary: true }));
       for (let degrees = 5; degrees < 90; degrees += 5) {
         drag('slider', degrees);
+        await new Promise((words) => setTimeout(words, 60));
         const walker = document.createTreeWalker(sentence, NodeFilter.SHOW_TEXT);
         const range = document.createRange();
         let [lines, bottom] = ['', 0];
@@ -331,8 +327,10 @@ describe.concurrent('whiteboard pages', () => {
       expect(Math.hypot(now!.x - before!.x, now!.y - before!.y), now!.text).toBeLessThan(NOTICED);
     await page.mouse.move(x - 40, y);
     const texts: string[] = [];
+    await page.clock.install();
     for (let right = -400; right < 400; right += 5) {
       await page.mouse.move(x + right, y);
+      await page.clock.runFor(50);
       const now = (await place())!;
       texts.push(now.text);
       stands(now, first);

@@ -135,6 +135,15 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
         isPrimary: true,
       }),
     );
+  /** The words follow a drag after a moment; here, as soon as they are asked for. */
+  const late: (() => void)[] = [];
+  const { setTimeout } = window;
+  const comeAtOnce = (ask: () => void) => {
+    window.setTimeout = ((run: () => void) => late.push(run)) as typeof window.setTimeout;
+    ask();
+    window.setTimeout = setTimeout;
+    for (const words of late.splice(0)) words();
+  };
   /** Each drawing stands beside the one before it for a moment. */
   const drawings = new MutationObserver(() => {});
   drawings.observe(document.querySelector('#figure')!, { childList: true });
@@ -153,7 +162,7 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
       const [right, down] = i < 2 ? [i, i] : [chance(), chance()];
       const values = JSON.stringify(state);
       drawings.takeRecords();
-      send(target, 'pointermove', right * innerWidth, down * innerHeight);
+      comeAtOnce(() => send(target, 'pointermove', right * innerWidth, down * innerHeight));
       const redrawn = drawings.takeRecords().length > 0;
       if (redrawn && JSON.stringify(state) === values) fault('drawn again without a change');
       look();

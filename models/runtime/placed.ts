@@ -91,11 +91,10 @@ abstract class Placed<S> implements PageHandle {
     return boxes;
   }
 
-  endDrawing(reading: string): void {
+  endDrawing(): void {
     this.el.style.display = this.shown ? '' : 'none';
     // In drawings, Chromium tells readers of the screen also of what isn't displayed.
     this.el.setAttribute('aria-hidden', String(!this.shown));
-    this.el.setAttribute('aria-valuetext', reading);
   }
 }
 

@@ -44,6 +44,12 @@ const FIGURE_WIDTH = 0.58;
 /** The room of the buttons below a figure. */
 const CHOICES = 160;
 
+/**
+ * While a finger moves on, the words follow after so many milliseconds: nobody reads faster, and the figure keeps up with
+ * the finger on a slow phone.
+ */
+const WORDS_LAG = 50;
+
 export function start<S extends object, H extends string>(declared: Page<S, H>): RunningPage<S> {
   const { title, opening, init, views } = declared;
   const groups = Object.entries(declared.readings ?? {}).map(([key, readings]) => ({
@@ -62,6 +68,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   /** The sentence above is the one for drags. */
   let strays = false;
   let whole: Area;
+  /** The words are on their way. */
+  let following: ReturnType<typeof setTimeout> | undefined;
 
   const page: Movable<S> = {
     state,
@@ -126,11 +134,14 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     holdTicks(!begins);
     startNames(held);
     redrawScene(() => draw(view), begins);
-    writeWords(view);
-    const aloud = readingsAloud();
-    for (const each of handles) each.endDrawing(aloud);
+    for (const each of handles) each.endDrawing();
     afterDrawing?.();
-    if (!held) tellVisit(state);
+    if (held) {
+      following ||= setTimeout(writeWords, WORDS_LAG);
+      return;
+    }
+    writeWords();
+    tellVisit(state);
   }
 
   /** Makes room for all that drags of these handles lead to. */
@@ -151,7 +162,10 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
   const group = () => (groups.length === 1 ? 0 : resolve(views[state.view].group ?? state.view, state));
   const readings = () => groups[group()]?.readings ?? [];
 
-  function writeWords(view: View<S>): void {
+  function writeWords(): void {
+    clearTimeout(following);
+    following = undefined;
+    const view = views[state.view];
     const { notes } = view;
     const [, preset, conclusion] = view.steps[state.step];
     if (begins) {
@@ -185,6 +199,8 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     colorReadings(scene, begins);
     conclude(resolve(conclusion, state), held);
     settleWords();
+    const aloud = readingsAloud();
+    for (const { el } of handles) el.setAttribute('aria-valuetext', aloud);
     if (begins && general) makeRoomAhead([view.steps[state.step][0], general]);
     begins = false;
   }
@@ -225,6 +241,7 @@ export function start<S extends object, H extends string>(declared: Page<S, H>):
     if (!pressed) return;
     reserve([pressed]);
     redraw();
+    writeWords();
   };
   svg.addEventListener('pointerdown', takeHold);
   const letGo = () => {
