@@ -22,6 +22,8 @@ async function device(standin: Standin, id = 'jv-AAAA-2222'): Promise<OpenedApp>
   const app = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
   await app.page.clock.install();
   await app.page.reload();
+  // All of it, before minutes pass at once: a download that takes so long is given up.
+  await app.call('bring', ['practice']);
   await app.call('authLogin', id, 'abc123');
   await app.go('#/home');
   return app;
