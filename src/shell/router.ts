@@ -207,7 +207,8 @@ function arrive(hash: string): void {
   if (currentHash() !== hash) return;
   onScreen = hash;
   settle();
-  for (const goOn of travellers.splice(0)) goOn();
+  // A page may be drawn anew while the browser is on its way back from it.
+  if (!isGoingBack()) for (const goOn of travellers.splice(0)) goOn();
 }
 
 /** Ends when the page of the address is on screen, or the one that it has led on to. */
