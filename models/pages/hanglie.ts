@@ -26,7 +26,7 @@ export default page({
   ],
   handles: {
     v: ['observe', (x, y) => ({ vb: snapTo(x, 0.5, -1.5, 4), vd: snapTo(y, 0.5, 0, 4) })],
-    截距: ['observe', 'c', [-4, 4], 0.5, { axis: 'y' }],
+    常数: ['observe', 'c', [-4, 4], 0.5, { axis: 'y' }],
   },
   views: [
     {
@@ -74,7 +74,7 @@ export default page({
         g.straight(2, -c, 'green');
         g.drop([x, y]);
         g.dot([x, y], 'orange', { r: 13 });
-        h.截距.ride(g, (value) => [0, -value]);
+        h.常数.ride(g, (value) => [0, -value]);
         g.name([x, y], `交点 (${num(x)}, ${num(y)})`, 0, 'orange');
         g.name([6, -1], 'x + y = 5', 45, 'blue');
         g.name([(c + 5.5) / 2, 5.5], `2x − y = ${num(c)}`, 0, 'green');
