@@ -32,6 +32,13 @@ const emptyTexts = () => ({
 function showForm(): void {
   renderPaper();
   reveal(document.getElementById('ppFormAnchor'), { block: 'start' });
+  focusOn('#ppFormAnchor textarea');
+}
+
+function leaveForm(): void {
+  closeForm();
+  renderPaper();
+  focusOn('#p-paper [onclick*="paperFormNew"]');
 }
 
 /** Empty, unless a question was begun and never added. */
@@ -92,21 +99,21 @@ function paperFormSave(): void {
   };
   paper.PAPER_ITEMS.set(item.id, item);
   dropDraft(editId);
-  if (editId) closeForm();
-  else {
-    paper.PAPER_MANUAL_IDS.push(item.id);
-    paper.PAPER_BASKET.push(item.id);
-    // It stays open for the next question of the same type.
-    Object.assign(form, emptyTexts(), { msg: `已加入卷篮（${PAPER_TYPE_NAME[type]} · ${marks} 分）` });
+  if (editId) {
+    leaveForm();
+    return;
   }
+  paper.PAPER_MANUAL_IDS.push(item.id);
+  paper.PAPER_BASKET.push(item.id);
+  // It stays open for the next question of the same type.
+  Object.assign(form, emptyTexts(), { msg: `已加入卷篮（${PAPER_TYPE_NAME[type]} · ${marks} 分）` });
   renderPaper();
 }
 
 /** A new question is only put aside; the changes to an old one are given up. */
 function paperFormCancel(): void {
   if (form.editId) dropDraft(form.editId);
-  closeForm();
-  renderPaper();
+  leaveForm();
 }
 
 function paperOcrPick({ target }: Event, mode: string): void {
