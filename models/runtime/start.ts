@@ -45,10 +45,10 @@ const FIGURE_WIDTH = 0.58;
 const CHOICES = 160;
 
 /**
- * While a finger moves on, the words follow after so many milliseconds: nobody reads faster, and the figure keeps up with
- * the finger on a slow phone.
+ * While a finger moves on, the words follow the figure after two frames (ms): nobody sees that, and the figure keeps up
+ * with the finger on a slow phone.
  */
-const WORDS_LAG = 50;
+const WORDS_LAG = 32;
 
 export function start<S extends object, H extends string>(declared: Page<S, H>): RunningPage<S> {
   const { title, opening, init, views } = declared;
