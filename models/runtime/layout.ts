@@ -130,20 +130,27 @@ type Place = readonly [number, number];
 /** A line may pass its points this far off, in stage pixels: nobody sees it. */
 const UNSEEN = 0.2;
 
+/** How far the way between two places turns from a direction: at most half a turn to either side. */
+function turnOf(from: Place, to: Place, direction = 0): number {
+  const turn = Math.atan2(to[1] - from[1], to[0] - from[0]) - direction;
+  return turn - 2 * Math.PI * Math.round(turn / (2 * Math.PI));
+}
+
 /** The same line through fewer points: those on a straight way add nothing, and each costs time in every drawing. */
 export function thinned(points: readonly Place[]): readonly Place[] {
   if (points.length < 8) return points;
   const kept = [points[0]];
-  let [from, last] = [points[0], points[0]];
-  /** The directions from the last point kept that pass all points since. */
-  let [middle, below, above, reach] = [0, 0, 0, 0];
-  const turnTo = ([x, y]: Place) => {
-    const turn = Math.atan2(y - from[1], x - from[0]) - middle;
-    return turn - 2 * Math.PI * Math.round(turn / (2 * Math.PI));
-  };
+  let from = points[0];
+  let last = from;
+  // The turns from the last point kept that pass all points since, seen from the direction of the first of these.
+  let direction = 0;
+  let below = 0;
+  let above = 0;
+  let reach = 0;
   for (const point of points) {
     let length = Math.hypot(point[0] - from[0], point[1] - from[1]);
-    if (reach && (length < reach || turnTo(point) < below || turnTo(point) > above)) {
+    let turn = reach && turnOf(from, point, direction);
+    if (reach && (length < reach || turn < below || turn > above)) {
       kept.push(last);
       from = last;
       reach = 0;
@@ -152,11 +159,11 @@ export function thinned(points: readonly Place[]): readonly Place[] {
     last = point;
     if (length <= UNSEEN) continue;
     if (!reach) {
-      middle = 0;
-      middle = turnTo(point);
-      [below, above] = [-Math.PI, Math.PI];
+      direction = turnOf(from, point);
+      turn = 0;
+      below = -Math.PI;
+      above = Math.PI;
     }
-    const turn = turnTo(point);
     below = Math.max(below, turn - UNSEEN / length);
     above = Math.min(above, turn + UNSEEN / length);
     reach = length;
