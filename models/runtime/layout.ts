@@ -140,13 +140,9 @@ function turnOf(from: Place, to: Place, direction = 0): number {
 export function thinned(points: readonly Place[]): readonly Place[] {
   if (points.length < 8) return points;
   const kept = [points[0]];
-  let from = points[0];
-  let last = from;
+  let [from, last] = [points[0], points[0]];
   // The turns from the last point kept that pass all points since, seen from the direction of the first of these.
-  let direction = 0;
-  let below = 0;
-  let above = 0;
-  let reach = 0;
+  let [direction, below, above, reach] = [0, 0, 0, 0];
   for (const point of points) {
     let length = Math.hypot(point[0] - from[0], point[1] - from[1]);
     let turn = reach && turnOf(from, point, direction);
@@ -161,8 +157,7 @@ export function thinned(points: readonly Place[]): readonly Place[] {
     if (!reach) {
       direction = turnOf(from, point);
       turn = 0;
-      below = -Math.PI;
-      above = Math.PI;
+      [below, above] = [-Math.PI, Math.PI];
     }
     below = Math.max(below, turn - UNSEEN / length);
     above = Math.min(above, turn + UNSEEN / length);

@@ -45,15 +45,14 @@ function leaveForm(): void {
 function paperFormNew(): void {
   const empty = { ...emptyTexts(), type: '单选', marks: paperDefaultMark('单选') };
   Object.assign(form, empty, takeDraft(), { open: true, editId: null, msg: '' });
-  renderPaper();
-  focusOn('#ppFormAnchor textarea');
+  showForm();
 }
 
 function paperQuickAdd(): void {
   Object.assign(PAPER_CFG, { src: '手动', step: 2 });
   // An empty form takes what another tab has begun.
   if (!form.open || form.editId || (isBlank() && draftOf(null))) paperFormNew();
-  showForm();
+  else showForm();
 }
 
 function paperFormEdit(id: string): void {
