@@ -210,10 +210,10 @@ export default page({
         way([L.X(lo), top + 18], [L.X(0), middle + 30], [L.X(-lo), bottom - 20]);
         numberLine(L, -10.4, 10.5, top, { ticks: WHOLE, numbers: EVEN });
         numberLine(L, -10.4, 10.5, bottom, { numbers: EVEN });
-        dot(L.X(hi), top, 'bd-dot-subject', 13);
-        dot(L.X(lo), top, 'bd-dot-observe', 13);
-        dotXY(L.X(-hi), bottom, 13, WHITE, BLUE, 5);
-        dotXY(L.X(-lo), bottom, 13, WHITE, ORANGE, 5);
+        dot(L.X(p), top, 'bd-dot-subject', 13);
+        dot(L.X(q), top, 'bd-dot-observe', 13);
+        dotXY(L.X(-p), bottom, 13, WHITE, BLUE, 5);
+        dotXY(L.X(-q), bottom, 13, WHITE, ORANGE, 5);
 
         // Close together, the two names push each other aside.
         const aside = Math.max(0, 225 - L.X(hi) + L.X(lo)) / 2;

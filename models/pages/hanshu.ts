@@ -100,7 +100,7 @@ export default page({
       steps: [
         ['拖顶点，抛物线跟着平移', { a: 0.5, p: 1, q: -2 }, parabola],
         ['a 变成负数，开口换了方向', { a: -1, p: 0, q: 2 }, parabola],
-        ['和 x 轴有几个交点', { a: 1, p: 1, q: -1 }, parabola],
+        ['和 x 轴有几个交点', { a: 0.5, p: 1, q: -2 }, parabola],
       ],
       notes: '拖蓝点，抛物线平移；上下拖「改 a」的点，开口变大、变小、换方向。',
       draw({ a, p, q, step }, { area, h }) {

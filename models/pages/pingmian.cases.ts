@@ -2,10 +2,9 @@ import type { Case } from '../case';
 
 export default [
   {
-    shows: { 'r-th': '0°', 'r-dot': '6', 'r-len': '5' },
+    shows: { 'r-th': '60°', 'r-dot': '3', 'c-main': 'θ = 60°：a·b = 3，|a + b| ≈ 4.36' },
     figure: ['a', 'b', 'a + b'],
   },
-  { drag: { slider: 60 }, shows: { 'c-main': 'θ = 60°：a·b = 3，|a + b| ≈ 4.36' } },
   { at: [0, 1], shows: { 'r-dot': '0', 'r-len': '3.61' } },
   { drag: { slider: 180 }, shows: { 'r-dot': '−6', 'r-len': '1' }, figure: ['a', 'b', 'a + b'] },
   { drag: { slider: 270 }, shows: { 'r-dot': '0' } },

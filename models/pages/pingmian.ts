@@ -14,7 +14,7 @@ const square = (degrees: number) => 25 - 24 * unitPoint(degrees)[0];
 
 export default page({
   title: '平面向量及其应用 · 向量运算与余弦定理',
-  init: { deg: 0 },
+  init: { deg: 60 },
   readings: [
     [
       ['r-th', 'θ', ({ deg }) => `${deg}°`],
@@ -31,7 +31,7 @@ export default page({
     {
       label: '数量积',
       steps: [
-        ['拖橙点改 θ：a·b = 6 cos θ', { deg: 0 }, multiplied],
+        ['拖橙点改 θ：a·b = 6 cos θ', { deg: 60 }, multiplied],
         ['转到 90°：两向量垂直，a·b = 0', { deg: 90 }, multiplied],
       ],
       notes: '拖下面的橙点改 b 的方向角 θ；a 长 3，b 长 2，都不变。看 a·b 和 a + b 怎么变。',

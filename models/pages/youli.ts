@@ -97,7 +97,12 @@ export default page({
         return { a: Math.abs(a) === 1 ? 2 * a : snapTo(a, 1, -5, 5) };
       },
     ],
-    和: ['observe', (x, _, s) => ({ b: snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8) })],
+    和: [
+      'observe',
+      (x, _, s) => ({ b: snapTo(snapTo(x, 1, -END, END) - s.a, 1, -8, 8) }),
+      // With b = 0 it stands on a.
+      { ring: true },
+    ],
   },
   views: [
     {
@@ -119,6 +124,7 @@ export default page({
         walk(from, plus, above, ORANGE, beyond(sum) ? '14 10' : undefined);
         walk(from, minus, below, GREEN, beyond(difference) ? '14 10' : undefined);
         dot(minus, y, 'bd-dot-cat-3', 13);
+        dot(plus, y, 'bd-dot-observe', 13);
         row(area, [[(from + plus) / 2, `加 ${par(b)}，${way(b)}`]], above - 24);
         row(area, [[(from + minus) / 2, `减 ${par(b)}，${way(-b)}`]], below + 56);
         // Each in a row of its own, where they pass each other.

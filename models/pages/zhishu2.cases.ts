@@ -8,8 +8,7 @@ export default [
   { drag: { P: [0.2, 5] }, shows: { 'r-x': '0', 'r-v': '1' } },
   { drag: { P: [-9, 0] }, shows: { 'r-x': '−2.5', 'r-v': '0.18' } },
   { at: [1, 0], shows: { 'r-m': '1', 'r-p': '8', 'r-q': '8' }, figure: ['2^m = 2', '2^{m+2} = 8'] },
-  // The third point leaves the paper; its size stays.
-  { drag: { P: [4, 0] }, shows: { 'r-p': '11.31', 'r-q': '11.31' }, figure: ['2^{m+2} ≈ 11.31 ↑'] },
+  { drag: { P: [4, 0] }, shows: { 'r-p': '11.31', 'r-q': '11.31' }, figure: ['2^{m+2} ≈ 11.31'] },
   { drag: { P: [-4, 0] }, shows: { 'r-m': '−1.5' }, figure: ['2^m ≈ 0.35', '2^{m+2} ≈ 1.41'] },
   { at: [1, 1], shows: { 'r-m': '0.5', 'r-q': '5.66', 'c-main': '2^{0.5} · 2² = 2^{2.5} ≈ 5.66' } },
 ] satisfies Case[];

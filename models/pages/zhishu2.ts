@@ -1,7 +1,4 @@
-import { type Area, equals, num, type Paper, type Point, page, paper, snapTo } from '../runtime';
-
-/** The axes, with room for the words beside the points. */
-const axes = (area: Area, x: [number, number]) => paper(area, x, [0, 9], { step: [1, 4] });
+import { equals, num, type Paper, type Point, page, paper, snapTo } from '../runtime';
 
 /** The columns of whole exponents: each is the one before it, and as much again. */
 function doubling(g: Paper): void {
@@ -18,12 +15,6 @@ function doubling(g: Paper): void {
     if (n > 0) g.line([n - 1 + 0.32, half], [n + 0.32, half], 'guide', { width: 3, dash: true });
     if (n > 1) g.name([n - 0.5, half], '× 2', 90, 'orange', 4);
   }
-}
-
-/** The curve y = 2^x. */
-function curve(g: Paper): Paper {
-  g.curve((x) => 2 ** x, 'blue', { x: [-3, 3.2] });
-  return g;
 }
 
 export default page({
@@ -78,9 +69,9 @@ export default page({
       ],
       notes: '曲线是 y = 2^x。拖蓝点 P，一次半格，从 −2.5 到 3；上面读指数 x 和 2 的 x 次方。',
       draw({ x }, { area, h }) {
-        const g = axes(area, [-4, 4]);
+        const g = paper(area, [-4, 4], [0, 9], { step: [1, 4] });
         doubling(g);
-        curve(g);
+        g.curve((x) => 2 ** x);
         g.drop([x, 2 ** x]);
         h.P.at(g, x, 2 ** x);
         g.name([x, 2 ** x], `x = ${num(x)}，2^x ${equals(2 ** x)}`, 135);
@@ -110,23 +101,21 @@ export default page({
           ],
         ],
       ],
-      notes: '蓝点 x = m，橙点 x = 2，绿点 x = m + 2。拖蓝点改 m，一次半格，从 −1.5 到 1.5。',
+      notes: '蓝点 x = m，橙点 x = 2，绿点 x = m + 2。拖蓝点改 m，从 −1.5 到 1.5；m = 0 时橙、绿两点重合。',
       draw({ x: m }, { area, h }) {
-        const g = curve(axes(area, [-3, 4.8]));
+        // With room for the words beside the points.
+        const g = paper(area, [-3, 5.2], [0, 12], { step: [1, 4] });
+        g.curve((x) => 2 ** x);
         const points = [
           { x: m, color: 'blue', text: `2^m ${equals(2 ** m)}` },
           { x: 2, color: 'orange', text: '2² = 4' },
           { x: m + 2, color: 'green', text: `2^{m+2} ${equals(2 ** (m + 2))}` },
         ] as const;
         for (const { x, color, text } of points) {
-          if (x > 3.2) {
-            g.name([3.2, 8.6], `${text} ↑`, 0, color);
-            continue;
-          }
           g.drop([x, 2 ** x], 'x');
-          g.line([x, 2 ** x], [3.2, 2 ** x], 'guide', { width: 2, dash: true });
+          g.line([x, 2 ** x], [3.6, 2 ** x], 'guide', { width: 2, dash: true });
           g.dot([x, 2 ** x], color, { r: 13 });
-          g.name([3.2, 2 ** x], text, 0, color);
+          g.name([3.6, 2 ** x], text, 0, color);
         }
         h.P.at(g, m, 2 ** m);
       },

@@ -1,7 +1,7 @@
 import type { Case } from '../case';
 
 export default [
-  { shows: { 'r-h': '0', 'r-xp': '2', 'r-yp': '1' }, figure: ['P(2, 1)', 'P′(2, 1)'] },
+  { shows: { 'r-h': '2', 'r-xp': '4', 'r-yp': '1' }, figure: ['P(2, 1)', 'P′(4, 1)'] },
   { at: [0, 0], shows: { 'r-h': '2', 'c-main': 'P(2, 1) 平移 h = 2 后得 P′(4, 1)' } },
   { at: [0, 1], shows: { 'r-h': '−3', 'r-xp': '−1' }, figure: ['P′(−1, 1)'] },
   { drag: { slider: 9 }, shows: { 'r-h': '3', 'r-xp': '5' } },

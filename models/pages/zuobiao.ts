@@ -34,7 +34,7 @@ const pair = ([x, y]: Point) => `(${num(x)}, ${num(y)})`;
 
 export default page({
   title: '坐标变换 · 平移与旋转',
-  init: { h: 0, deg: 60 },
+  init: { h: 2, deg: 60 },
   readings: [
     [
       ['r-h', '平移 h', ({ h }) => num(h)],
