@@ -48,6 +48,10 @@ export function angleOver(A: number, B: number, C?: number) {
 export const cyclicAngles = (directions: readonly number[]) =>
   directions.map((_, i) => geoMod(directions.at(i - 1)! - directions[(i + 1) % directions.length]) / 2);
 
+/** Between short sides a small arc: no other vertex comes inside. */
+const arcRadius = (o: Point, a: Point, b: Point) =>
+  clamp(0.35 * Math.min(geoLen(o, a), geoLen(o, b)), 20, 60);
+
 const tenth = (value: number) => Math.round(value * 10) / 10;
 const FOCUS = 'bd-main bd-observe nm-focus';
 
@@ -125,7 +129,7 @@ export function circleAngles(
       segment(pC, pA, inscribed);
       segment(pC, pB, inscribed);
       const size = angleAt(pC, pA, pB);
-      const r = clamp(0.35 * Math.min(geoLen(pC, pA), geoLen(pC, pB)), 20, 60);
+      const r = arcRadius(pC, pA, pB);
       const arc = highlight === 'inscribed' ? 'bd-main bd-observe' : 'bd-main bd-compare';
       angle(pC, r, size.start, size.sweep, arc);
       figure.inscribed = tenth(size.sweep);
@@ -160,10 +164,11 @@ export function circleAngles(
     corners.forEach((corner, i) => {
       if (i !== chosen && i !== opposite) return;
       const { start, sweep } = angles[i];
-      angle(corner, 60, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
+      const r = arcRadius(corner, corners.at(i - 1)!, sides[i][1]);
+      angle(corner, r, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
       // Rounded from its supplement, so that the two labels add up to 180.
       const size = i === chosen ? Math.round(exact[i]) : 180 - Math.round(180 - exact[i]);
-      sizes.push({ o: corner, r: 60, start, sweep, text: `${size}°` });
+      sizes.push({ o: corner, r, start, sweep, text: `${size}°` });
     });
   }
 }
