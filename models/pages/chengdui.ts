@@ -36,7 +36,7 @@ export default page({
   init: { y8: 5.75, r: 0.9 },
   readings: [
     [
-      ['r-b', '斜率 b', ({ y8 }) => num(regression(y8).b, 3)],
+      ['r-b', '斜率 b', ({ y8 }) => num(regression(y8).b)],
       ['r-a', '截距 a', ({ y8 }) => num(regression(y8).a)],
       ['r-y8', '第 8 点 y', ({ y8 }) => num(y8), 'emphasis', 'orange'],
     ],

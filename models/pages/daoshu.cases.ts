@@ -7,11 +7,11 @@ export default [
   { drag: { slider: 3 }, shows: { 'r-a': '2', 'r-fa': '4', 'r-k': '4' } },
   { at: [1, 0], shows: { 'r-h': '0.4', 'r-dy': '0.96', 'r-d': '0.8' } },
   { at: [1, 1], shows: { 'c-main': 'Δx = 1：Δy = 3，dy = 2' } },
-  // The figure rounds more than the reading.
+  // Reading, headline and figure say the same.
   {
     drag: { slider: 0.25 },
-    shows: { 'r-dy': '0.563', 'c-main': 'Δx = 0.25：Δy ≈ 0.563，dy = 0.5' },
-    figure: ['Δy ≈ 0.56'],
+    shows: { 'r-dy': '0.5625', 'c-main': 'Δx = 0.25：Δy = 0.5625，dy = 0.5' },
+    figure: ['Δy = 0.5625'],
   },
   { drag: { slider: 0 }, shows: { 'r-h': '0.2', 'r-dy': '0.44' } },
 ] satisfies Case[];

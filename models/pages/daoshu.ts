@@ -13,7 +13,7 @@ export default page({
     ],
     [
       ['r-h', 'Δx', ({ h }) => num(h)],
-      ['r-dy', 'Δy', ({ h }) => num(square(1 + h) - 1, 3)],
+      ['r-dy', 'Δy', ({ h }) => num(square(1 + h) - 1, 4)],
       ['r-d', 'dy = f′(1)Δx', ({ h }) => num(2 * h, 3), 'emphasis', 'green'],
     ],
   ],
@@ -65,10 +65,11 @@ export default page({
         g.line(corner, T, 'green', { width: 6 });
         g.line(T, Q, 'orange', { width: 8 });
         g.dot(P, 'blue');
-        g.dot(T, 'green');
-        point.ride(g, (step) => [1 + step, square(1 + step)]);
+        g.dot(Q, 'blue', { r: 7 });
+        // On the axis it covers nothing of the narrow gap.
+        point.ride(g, (step) => [1 + step, 0]);
         g.name(P, 'P', 135, 'blue');
-        g.name(Q, 'Q', 135, 'orange');
+        g.name(Q, 'Q', 135, 'blue');
         g.along(P, corner, `Δx = ${num(h)}`, 270);
         if (h > 0.45) g.along(corner, T, 'dy', 180, 'green');
         const [low, high]: Point[] = [
@@ -76,7 +77,7 @@ export default page({
           [1.07 + h, square(1 + h)],
         ];
         g.line(low, high, 'blue', { width: 4 });
-        g.along(low, high, `Δy ${equals(square(1 + h) - 1)}`, 0, 'blue');
+        g.along(low, high, `Δy ${equals(square(1 + h) - 1, 4)}`, 0, 'blue');
       },
     },
   ],
@@ -93,10 +94,10 @@ function tangent({ a }: { a: number }) {
 }
 
 function differential({ h }: { h: number }) {
-  const [rise, dy] = [square(1 + h) - 1, num(2 * h, 3)];
+  const [rise, dy] = [equals(square(1 + h) - 1, 4), num(2 * h)];
   return [
-    `Δx = ${num(h)}：Δy ${equals(rise, 3)}，dy = ${dy}`,
-    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy ${equals(rise, 3)}，差 (Δx)² ${equals(h * h, 3)}（橙色小段）。Δx 越小，差得越少。`,
+    `Δx = ${num(h)}：Δy ${rise}，dy = ${dy}`,
+    `横走 ${num(h)}，切线上升 dy = 2 × ${num(h)} = ${dy}，曲线实际上升 Δy ${rise}，差 (Δx)² ${equals(h * h, 4)}${h < 0.38 ? '' : '（橙色小段）'}。Δx 越小，差得越少。`,
     'Δx 很小时，Δy = f(x + Δx) − f(x) 约等于 dy = f′(x)dx；误差是比 Δx 高阶的无穷小。',
   ] as const;
 }

@@ -4,8 +4,8 @@ const rise = (h: number) => 2 * h + h * h;
 
 const say = ({ h }: { h: number }) =>
   [
-    `Δx = ${num(h)}：Δy ${equals(rise(h), 3)}，dy = ${num(2 * h)}`,
-    `切线升高 dy = f′(1)·h = ${num(2 * h)}，曲线实际升高 Δy ${equals(rise(h), 3)}。中间差的 ${num(h * h, 4)}（橙色粗线）正好是 h²。`,
+    `Δx = ${num(h)}：Δy ${equals(rise(h), 4)}，dy = ${num(2 * h)}`,
+    `切线升高 dy = f′(1)·h = ${num(2 * h)}，曲线实际升高 Δy ${equals(rise(h), 4)}。中间差的 ${num(h * h, 4)}${h < 0.45 ? ' ' : '（橙色粗线）'}正好是 h²。`,
     '误差 ÷ Δx = h，h → 0 时趋于 0：误差 h² 是比 h 高阶的无穷小。dy 是 Δy 的线性主部，也就是微分。',
   ] as const;
 

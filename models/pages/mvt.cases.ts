@@ -1,7 +1,7 @@
 import type { Case } from '../case';
 
 export default [
-  { shows: { 'r-k': '0.043', 'r-xi': '1.021' }, figure: ['ξ ≈ 1.02'] },
+  { shows: { 'r-k': '0.043', 'r-xi': '1.021' }, figure: ['ξ ≈ 1.021'] },
   { at: [0, 1], shows: { 'r-k': '−0.307', 'r-xi': '−0.833' } },
   {
     at: [0, 2],

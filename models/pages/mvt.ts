@@ -67,7 +67,7 @@ export default page({
         g.dot(touch, 'green', { r: 11 });
         g.name([A, f(A)], 'A', 135, 'blue');
         g.name([b, f(b)], 'B', 45, 'orange', 30);
-        g.name([x, FOOT], `ξ ${equals(x)}`, 105, 'green');
+        g.name([x, FOOT], `ξ ${equals(x, 3)}`, 105, 'green');
       },
     },
   ],

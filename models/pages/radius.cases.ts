@@ -11,7 +11,7 @@ export default [
   { drag: { slider: -1 }, shows: { 'r-st': '发散' } },
   { at: [1, 1], shows: { 'r-r': '∞', 'r-st': '收敛', 'c-main': 'R = ∞，x = 1.8：|x| < R，收敛' } },
   { drag: { slider: -9 }, shows: { 'r-x': '−2', 'r-st': '收敛' } },
-  { at: [2, 0], shows: { 'r-r': '0', 'r-x': '0.2', 'r-st': '发散' }, figure: ['只有 x = 0 收敛'] },
+  { at: [2, 0], shows: { 'r-r': '0', 'r-x': '0.2', 'r-st': '发散' }, figure: ['R = 0', '只有 x = 0 收敛'] },
   {
     at: [2, 2],
     shows: {

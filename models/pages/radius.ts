@@ -116,8 +116,7 @@ function draw(state: Place, { area }: { area: Area }): void {
     g.name([1, 0], 'R', 90, 'green', OVER_X);
   } else if (R === 0) {
     below(0, '只有 x = 0 收敛', ORANGE_TEXT);
-    g.name([-0.2, 0], '−R', 90, 'green', OVER_X);
-    g.name([0.2, 0], 'R', 90, 'green', OVER_X);
+    g.name([0, 0], 'R = 0', 90, 'green', OVER_X);
     g.dot([0, 0], 'green');
   } else {
     below(0, '整条数轴都收敛', GREEN_TEXT);

@@ -38,7 +38,7 @@ function partial({ n, view }: { n: number; view: number }, write = num): string 
 /** What the geometric series lacks to 1. */
 function gap(n: number): string {
   const rest = 0.5 ** n;
-  if (rest >= 1e-5) return num(rest, 6);
+  if (rest >= 1e-3) return num(rest, 9);
   const [digits, power] = rest.toExponential(2).split('e-');
   return `${digits} × 10^{−${power}}`;
 }
