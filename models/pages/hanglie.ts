@@ -123,7 +123,7 @@ function determinants({ c }: { c: number }): Side {
   return [
     `D = ${num(D)}，Dx = ${num(Dx)}，Dy = ${num(Dy)}`,
     `x、y 的系数排成 D = a₁b₂ − a₂b₁ = ${num(D)}。常数换掉第一列，得 Dx = ${num(Dx)}；换掉第二列，得 Dy = ${num(Dy)}。`,
-    'D ≠ 0 时，方程组只有一组解 x = Dx / D，y = Dy / D。D = 0 时，两条直线平行或重合。',
+    '克莱姆法则：D ≠ 0 时，方程组只有一组解 x = Dx / D，y = Dy / D。D = 0 时，两条直线平行或重合。',
   ];
 }
 
