@@ -22,9 +22,15 @@ export default [
   {
     at: [2, 0],
     drag: { t: [0, 2] },
-    shows: { 'r-c2': '90°', 'r-c3': '90°', 'c-main': 'sin x = 1 的解不止一个：一个周期内有一个' },
+    shows: { 'r-c2': '90°', 'r-c3': '—', 'c-main': 'sin x = 1：每个周期只有一个解' },
     figure: ['x₁'],
     without: ['x₂'],
   },
-  { at: [2, 0], drag: { t: [0, -2] }, shows: { 'r-c2': '−90°', 'r-c3': '270°' }, figure: ['x₁', 'x₂'] },
+  {
+    at: [2, 0],
+    drag: { t: [0, -2] },
+    shows: { 'r-c2': '−90°', 'r-c3': '—' },
+    figure: ['x₁'],
+    without: ['x₂'],
+  },
 ] satisfies Case[];

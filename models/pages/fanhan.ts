@@ -67,7 +67,7 @@ export default page({
     [
       ['r-c1', 't', ({ t }) => num(t)],
       ['r-c2', 'x₁', ({ t }) => degrees(Math.asin(t))],
-      ['r-c3', 'x₂', ({ t }) => degrees(Math.PI - Math.asin(t))],
+      ['r-c3', 'x₂', ({ t }) => (Math.abs(t) < 1 ? degrees(Math.PI - Math.asin(t)) : '—')],
     ],
   ],
   handles: { t: ['observe', 't', [-1, 1], 0.05, { axis: 'y' }] },
@@ -118,8 +118,8 @@ export default page({
         const first = Math.asin(t);
         const second = Math.PI - first;
         const named: [number, string, number][] = [[first, 'x₁', -8]];
-        // At the top both are one point.
-        if (t < 1) named.push([second, 'x₂', 8]);
+        // At the top and at the bottom both are one point.
+        if (Math.abs(t) < 1) named.push([second, 'x₂', 8]);
         for (const x of [first, second].flatMap((solution) =>
           [-2, -1, 0, 1, 2].map((k) => solution + k * end),
         ))
@@ -154,7 +154,7 @@ function solutions({ t }: { t: number }): Side {
   const [first, second] = [isDegrees(Math.asin(t)), isDegrees(Math.PI - Math.asin(t))];
   const once = Math.abs(t) === 1;
   return [
-    `sin x = ${num(t)} 的解不止一个：一个周期内有${once ? '一' : '两'}个`,
+    once ? `sin x = ${num(t)}：每个周期只有一个解` : `sin x = ${num(t)} 的解不止一个：一个周期内有两个`,
     once
       ? `水平线刚好碰到曲线的${t > 0 ? '最高' : '最低'}点，转一圈只碰到一次：x₁ ${first}。再转 360° 的整数倍，又是解。`
       : `转一圈有两个解：x₁ = arcsin${t < 0 ? `(${num(t)})` : ` ${num(t)}`} ${first}，x₂ = 180° − x₁ ${second}。各自再转 360° 的整数倍，又是解。`,

@@ -73,7 +73,7 @@ export default page({
             'z = a + bi、点 (a, b)、向量 OZ 一一对应。实轴上的点是实数；虚轴上的点除了原点，都是纯虚数。',
           ],
         ],
-        ['把 z 拖到 (−1.5, 1.5)：模还是 2.12，辐角变成 135°', { zx: -1.5, zy: 1.5 }, polar],
+        ['把 z 拖到 (−1.5, 1.5)：模是 2.12，辐角变成 135°', { zx: -1.5, zy: 1.5 }, polar],
       ],
       notes: '拖蓝点 z，一次半格，横、纵坐标都从 −3.5 到 3.5：看它离原点多远、朝哪个方向。',
       draw({ zx, zy }, { area, h }) {
@@ -146,7 +146,7 @@ function stretched({ wx, wy }: { wx: number; wy: number }): Side {
   const modulus = equals(Math.hypot(...result));
   return [
     `|z₁z₂| ${modulus} <wbr>${modulus[0]} |z₁| × |z₂| <wbr>≈ ${num(Math.SQRT2)} × ${num(Math.hypot(wx, wy))}`,
-    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍。`,
+    `z₁ = 1 + i 不动，|z₁| = √2 ≈ 1.414。乘积 z₁z₂ = ${complex(...result)}${wx || wy ? '，它的模是 |z₂| 的 √2 倍：绿线的长约是橙线的 1.414 倍' : ''}。`,
     '模相乘：|z₁z₂| = |z₁|·|z₂|。辐角相加：arg(z₁z₂) = arg z₁ + arg z₂，差 360° 的整数倍不算。',
   ];
 }

@@ -149,7 +149,7 @@ export default page({
       about: ['互补'],
       steps: [
         ['拖 B，两块合起来是 180°', {}, supplement],
-        ['钝角的补角变锐角', {}, supplement],
+        ['钝角的补角变锐角', { a2: 120 }, supplement],
       ],
       dragged: ['', '两块合起来总是 180°'],
       notes: '拖 B 点转动终边；两块合起来始终是一个平角。',

@@ -85,7 +85,7 @@ export default page({
           ],
         ],
       ],
-      notes: '曲线 y = 10ˣ 上，高是 2、3、6 的点，横坐标就是 lg 2、lg 3、lg 6。',
+      notes: '曲线 y = 10ˣ 上，高是 N 的点，横坐标就是 lg N。',
       draw({ step }, { area }) {
         const sum = step ? 'lg 6 = lg 2 + lg 3 ≈ 0.7781' : 'lg 2 + lg 3 ≈ 0.301 + 0.477';
         const g = curve(area, -0.3, sum);

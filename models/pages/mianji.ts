@@ -161,8 +161,8 @@ function triangle({ h: high, a, step }: { h: number; a: number; step: number }):
   const S = a * high;
   const product = `S = ${fmt(a, 1)} × ${fmt(high, 1)} ${about(S)}`;
   const sides: Side[] = [
-    [product, '上边左右平移，底和高都没变，面积就不变（等积变形）'],
-    [product, '底不动，高变了面积才变；底×高就是平行四边形的面积'],
+    [product, '上边左右平移时，底和高都不变，面积也不变（等积变形）'],
+    [product, '底不动时，高变了面积才变；底×高就是平行四边形的面积'],
     [`三角形 S = ah ÷ 2 ${about(S / 2)}`, '同底同高的三角形，面积是平行四边形的一半（图中橙色那块）'],
   ];
   return sides[step];

@@ -108,7 +108,7 @@ export default page({
       label: '螺旋线',
       steps: [
         [
-          '拖 P 点：点沿螺旋往右走，两副影子同时画',
+          '拖 P 点：点沿螺旋往前走，两副影子同时画',
           {},
           [
             `一个点，三个坐标<br>${nw('(θ, sin θ, cos θ)')}`,
@@ -126,7 +126,7 @@ export default page({
           ],
         ],
       ],
-      notes: '三根轴：θ 向右，sin 向上，cos 斜向左下；在空白处拖动可以旋转。',
+      notes: '三根轴是 θ、sin、cos；在空白处拖动可以旋转。',
       draw(s, { area, h }) {
         drawHelix(area, s, s.deg, s.step === 1);
         h.螺旋上的点.ride(PIXELS, helixPoint(area, s));

@@ -4,7 +4,7 @@ export default [
   { shows: { 'r-m': '6.20', 'r-v': '4.56', 'r-w': '6.00', 'c-main': 'x̄ = 6.20，s² = 4.56' } },
   {
     at: [0, 1],
-    shows: { 'r-m': '6.10', 'r-v': '0.12', 'r-w': '1.00', 'c-sub': '平均数没怎么变，方差小了 —— 数据更整齐' },
+    shows: { 'r-m': '6.10', 'r-v': '0.12', 'r-w': '1.00', 'c-sub': '方差小，数据就整齐' },
   },
   // One point pulled out: the variance grows, and the words say so.
   {
@@ -27,7 +27,14 @@ export default [
   { at: [1, 0], shows: { 'r-avg': '80.0', 'r-n': '7', 'r-mode': '80 分' }, figure: ['平均分 80.0'] },
   { at: [1, 1], shows: { 'r-avg': '100.0', 'r-mode': '100 分', 'c-main': '都在 100 分：平均 = 100.0' } },
   { at: [1, 2], shows: { 'r-mode': '60 分', 'c-main': '60 分 6 人、100 分 2 人：平均 = 70.0' } },
-  { drag: { '80 分': [0, 3] }, shows: { 'c-main': '人数 6、3、2：平均 ≈ 72.7' } },
+  // Most have 80, and yet it is less.
+  {
+    drag: { '60 分': [0, 1], '80 分': [0, 8], '100 分': [0, 0] },
+    shows: {
+      'c-main': '60 分 1 人、80 分 8 人：平均 ≈ 77.8',
+      'c-sub': '60 分的人比 100 分的多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2',
+    },
+  },
   { at: [1, 2] },
   // The conclusion follows the bars.
   { drag: { '60 分': [0, 1] }, shows: { 'c-main': '60 分 1 人、100 分 2 人：平均 ≈ 86.7' } },

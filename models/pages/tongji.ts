@@ -208,9 +208,7 @@ function spreading({ vals, step }: { vals: number[]; step: number }): Side {
       // The step opens with 0.116: from there on the variance has grown.
       variance > 0.12
         ? '离平均数越远，平方越大，方差就跟着变大。把点往中间收，再看 s²'
-        : Math.abs(mean - 6.2) < 0.5
-          ? '平均数没怎么变，方差小了 —— 数据更整齐'
-          : '方差小，数据就整齐。平均数跟着这些点走，它们聚在哪里，它就在哪里',
+        : '方差小，数据就整齐',
     ],
     astray
       ? [
@@ -230,8 +228,8 @@ function weighing({ h: people, step }: { h: number[]; step: number }): Side {
     average === 80
       ? '两头的人一样多，平均分才正好是 (60 + 100) ÷ 2'
       : average < 80
-        ? '分低的人多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2'
-        : '分高的人多，平均分就被拉上去了 —— 不是 (60 + 100) ÷ 2';
+        ? '60 分的人比 100 分的多，平均分就被拉下来了 —— 不是 (60 + 100) ÷ 2'
+        : '100 分的人比 60 分的多，平均分就被拉上去了 —— 不是 (60 + 100) ÷ 2';
   const sides: Side[] = [
     [`平均分 ${avg}`, '加权平均：把每个分数乘上它的人数，加起来再除以总人数'],
     [`${listed(people)}：平均 ${avg}`, '人数就是这个分数的“权”，权堆在哪边，平均数就往哪边靠'],

@@ -123,7 +123,7 @@ function measured({ h }: { h: number }): Side {
 function crossed({ deg }: { deg: number }): Side {
   return [
     `|a × b| = |a||b|sin θ ${equals(magnitude(deg))}`,
-    `a 沿 x 轴，b 在 xOy 平面里，和 a 夹 ${deg}°。a × b 垂直于这个平面，它的长正是绿色平行四边形的面积：3 × 2 × sin ${deg}° ${equals(magnitude(deg))}。`,
+    `a、b 都在蓝色平面里，夹角 ${deg}°。a × b 垂直于这个平面，它的长正是绿色平行四边形的面积：3 × 2 × sin ${deg}° ${equals(magnitude(deg))}。`,
     '|a × b| = |a||b|sin θ，方向按右手定则，垂直于 a 和 b。a ∥ b 时，a × b = 0。',
   ];
 }

@@ -45,7 +45,7 @@ const REASONS = [
   '∠C′ 正好也是 50°，这一下才重合。再拖一点，又不重合了。',
   'BC、∠B、∠C 都相等：从 B′、C′ 出发的两条射线只交于一点，A′ 没有别处可去。',
   '∠B 和夹它的两边 AB、BC 都相等：A′ 在射线上离 B′ 多远定了，位置就定了。',
-  '三条边都一样长，角不用再量：三边定了，三角形的形状就定了。',
+  '三条边对应相等，角不用再量：三边定了，三角形的形状就定了。',
 ];
 
 function compared({ step, c }: State<Tried>): Side {
@@ -73,15 +73,15 @@ export const view: View<Tried, 'A′'> = {
     '',
     '∠C′ = ∠C 时，两个三角形全等',
     'A′B′ = AB 时，两个三角形全等',
-    '三条边都相等时，两个三角形全等',
+    '三条边对应相等时，两个三角形全等',
   ],
   steps: [
     ['拖 A′：一边一角相等，够不够', { c: 40 }, compared],
     ['再添 ∠C′ = ∠C：角边角', { c: GIVEN.c }, compared],
     ['换成 A′B′ = AB：边角边', { c: GIVEN.c }, compared],
-    ['三条边都相等：边边边', { c: GIVEN.c }, compared],
+    ['三条边对应相等：边边边', { c: GIVEN.c }, compared],
   ],
-  notes: '蓝色的边和角，两个三角形一直相等；拖 A′ 沿射线滑动。',
+  notes: '蓝色的部分，两个三角形一直相等；拖 A′ 沿射线滑动。',
   draw({ c, step }, { area, h }) {
     const g = sketch(area, fitBox(area, [-0.4, -0.4, APART + 5.4, 4.9], { pad: 44 }));
     const isSame = c === GIVEN.c;

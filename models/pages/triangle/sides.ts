@@ -20,7 +20,7 @@ function closing({ ab }: Third): Side {
   if (rest > most) return ['围得成三角形', '最长的一边比另两边的和短，两头接得上。', rule];
   const why =
     rest === most
-      ? '最长的一边和另两边的和一样长，只能躺成一条线段。'
+      ? '最长的一边和另两边的和一样长，放平了正好对齐，围不出三角形。'
       : '最长的一边比另两边的和长，放平了也接不上。';
   return ['围不成三角形', why, rule];
 }
