@@ -7,8 +7,7 @@ import {
   chromium,
   type Page,
 } from 'playwright-core';
-import { afterAll, inject, onTestFinished } from 'vitest';
-import { getCurrentTest } from 'vitest/suite';
+import { afterAll, inject, onTestFinished, TestRunner } from 'vitest';
 import type { Settings } from '../../src/base/settings';
 import { findChromium } from '../../tools/chromium';
 
@@ -98,7 +97,7 @@ export async function openApp(opening: Opening = {}): Promise<OpenedApp> {
       opening.browser,
     ));
   // A page that is left open goes on working, and slows down the tests that follow.
-  if (getCurrentTest()) onTestFinished(() => context.close());
+  if (TestRunner.getCurrentTest()) onTestFinished(() => context.close());
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));

@@ -2,8 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { TestProject } from 'vitest/node';
-import { buildApp } from '../../tools/build/app';
-import { buildContent } from '../../tools/content/index';
+import { buildAll } from '../../tools/build/all';
 import { serve } from '../../tools/serve';
 
 declare module 'vitest' {
@@ -14,14 +13,11 @@ declare module 'vitest' {
   }
 }
 
-/** Browser tests run on what ships: the build named by ORVESSA_DIST, or a fresh one of the app alone. */
+/** Browser tests run on what ships: the build named by ORVESSA_DIST, or a fresh one. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   const given = process.env.ORVESSA_DIST;
   const dist = given ?? (await mkdtemp(join(tmpdir(), 'orvessa-')));
-  if (!given) {
-    await buildContent();
-    await buildApp(dist);
-  }
+  if (!given) await buildAll(dist);
   const { url, close } = await serve(dist);
   project.provide('dist', dist);
   project.provide('url', url);
