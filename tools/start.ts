@@ -8,6 +8,11 @@ import { serveAtUsualPort } from './serve';
 
 /** What somebody has built for a web host stays as it is. */
 const OUT = join('.cache', 'start');
+const PORT = 4173;
+const USUAL = `http://127.0.0.1:${PORT}`;
+const stillRuns = await fetch(`${USUAL}/settings.js`)
+  .then(({ ok }) => ok)
+  .catch(() => false);
 console.log('Building …');
 await buildAll(OUT);
 
@@ -16,7 +21,7 @@ const hasAi = Boolean(AI_KEY || AI_BASE);
 const withAi = `${await readFile(join(OUT, 'settings.js'), 'utf8')}\nglobalThis.ORVESSA_SETTINGS.AI_BASE = '/ai';\n`;
 const { url } = await serveAtUsualPort(
   OUT,
-  4173,
+  PORT,
   hasAi
     ? {
         '/settings.js': (_, response) =>
@@ -32,3 +37,6 @@ console.log(`
   AI        ${hasAi ? `asks ${AI_BASE ?? 'the usual provider'}` : 'none; AI_KEY=… npm start connects one'}
 
   Open the address, sign up with the code. Ctrl+C ends the server.`);
+if (stillRuns)
+  console.log(`
+  An earlier one still runs at ${USUAL}. Each address has its own accounts and records.`);
