@@ -9,18 +9,21 @@ const KEY = 'sk-secret';
 const ANSWER = '{"choices":[]}';
 
 /** The app's server with a provider behind it that answers so, and what the provider was asked. */
-async function appWith(answer: (body: Record<string, unknown>) => [status: number, text: string]) {
+async function appWith(
+  answer: (body: Record<string, unknown>, url?: string) => [status: number, text: string],
+  base = '/',
+) {
   const asked: [key: string | undefined, body: Record<string, unknown>][] = [];
   const provider = await listen(
     createServer(async (request, response) => {
       const body = (await json(request)) as Record<string, unknown>;
       asked.push([request.headers.authorization, body]);
-      const [status, text] = answer(body);
+      const [status, text] = answer(body, request.url);
       response.writeHead(status).end(text);
     }),
   );
   const app = await serve('dist', 0, {
-    '/ai': askProvider({ AI_KEY: KEY, AI_BASE: `${provider.url}/`, AI_MODEL: 'small' }),
+    '/ai': askProvider({ AI_KEY: KEY, AI_BASE: provider.url + base, AI_MODEL: 'small' }),
   });
   onTestFinished(async () => void (await Promise.all([app.close(), provider.close()])));
   const ask = async (origin = app.url, host?: string) => {
@@ -36,6 +39,11 @@ test('a question reaches the provider with the key and the model of this machine
   const { ask, asked } = await appWith(() => [200, ANSWER]);
   expect(await ask()).toEqual([200, ANSWER]);
   expect(asked).toEqual([[`Bearer ${KEY}`, { model: 'small', response_format: {} }]]);
+});
+
+test.each(['/v1', '/v1/', '/v1/chat/completions'])('a provider is found by the address …%s', async (base) => {
+  const { ask } = await appWith((_, url) => [200, url!], base);
+  expect(await ask()).toEqual([200, '/v1/chat/completions']);
 });
 
 test.each([

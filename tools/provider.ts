@@ -17,7 +17,8 @@ export function askProvider({
   AI_BASE: base = 'https://api.deepseek.com',
   AI_MODEL: model,
 }: Provider): RequestListener {
-  const address = `${base.replace(/\/+$/, '')}/chat/completions`;
+  // Providers print the whole address as well as its beginning.
+  const address = `${base.replace(/\/*(?:chat\/completions)?\/*$/, '')}/chat/completions`;
   const headers = { 'Content-Type': 'application/json', ...(key && { Authorization: `Bearer ${key}` }) };
 
   return async (request, response) => {
