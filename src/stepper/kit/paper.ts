@@ -421,8 +421,8 @@ export function paper(x: Range, y: Range, options: PaperOptions = {}): Sketch {
 }
 
 /** The unit circle on its axes, as trigonometry reads it. */
-export function unitCircle(options: PaperOptions = {}): Sketch {
-  const g = paper([-1.4, 1.4], [-1, 1], { equal: true, ...options });
+export function unitCircle({ top = 1, ...options }: PaperOptions & { top?: number } = {}): Sketch {
+  const g = paper([-1.4, 1.4], [-top, top], { equal: true, ...options });
   g.circle([0, 0], 1, 'guide', { width: 1.3 });
   return g;
 }

@@ -24,14 +24,14 @@ const a7basic = stepper('角', [0.5, 0.9, 1.3, 1.9], {
   fmt: (a) => a.toFixed(2),
   fig: (a) => {
     const g = unitCircle({
+      top: TOP,
       title: `sinα ≈ ${Math.sin(a).toFixed(3)}，cosα ≈ ${Math.cos(a).toFixed(3)}，tanα ≈ ${Math.tan(a).toFixed(2)}`,
       aside: [['红：sinα', 'red'], ['金：cosα', 'ochre'], ['绿：tanα', 'green'], Math.abs(Math.tan(a)) > TOP && '绿线没画完'], // biome-ignore format: one line
     });
+    const end: Point = [1, Math.tan(a)];
+    g.line(O, end, 'guide', { dash: true });
+    g.line(RIGHT, end, 'green', { width: 2.6 });
     const [x, y] = ray(g, a, 'P', 'blue');
-    // On the tangent in (1, 0), as far as the figure goes.
-    const tan = Math.max(-TOP, Math.min(TOP, Math.tan(a)));
-    g.line(RIGHT, [1, tan], 'green', { width: 2.6 });
-    if (Math.abs(tan) < TOP) g.line([x, y], [1, tan], 'guide', { dash: true });
     g.line([x, y], [x, 0], 'red', { width: 2.6 });
     g.line(O, [x, 0], 'ochre', { width: 3 });
     g.angle(O, RIGHT, [x, y], 16, 'guide', { name: 'α' });
