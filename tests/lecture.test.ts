@@ -335,7 +335,7 @@ test('a quick card shows its model, its key points and its sources', async () =>
   expect(await page.locator('.steps').count()).toBe(0);
   expect(await text(page)).toContain('速览卡（一屏看完）');
   expect(await text(page, '.reuse')).toMatch(/^同一张图还用在：[^·]+( · [^·]+){0,2}$/);
-  expect(await text(page, '.qfold')).toMatch(/多出处 · 关键 3 点 · 坑 · 顺口话\s*展开/);
+  expect(await text(page, '.qfold')).toMatch(/· 多出处 关键 3 点 · 坑 · 顺口话\s*展开/);
 
   await page.locator('#p-uni input').fill('5');
   expect(await text(page, '#muVal')).toBe('0.001');

@@ -45,7 +45,7 @@ function details({ id, book }: CataloguePoint, record: QuickCard): string {
   const open = Boolean(QK_OPEN[id]);
   const header = foldHeader({
     left: '要点 · 坑 · 出处',
-    closed: `${also ? '多出处 · ' : ''}关键 ${keys.length} 点 · 坑 · 顺口话`,
+    closed: `${also ? '· 多出处 ' : ''}关键 ${keys.length} 点 · 坑 · 顺口话`,
     open,
     toggle: act('qkToggle', id),
   });

@@ -151,7 +151,7 @@ const m2comp = stepper('n', range(1, 8), {
   cells: (n) => [
     ['aₙ', (1 - 1 / n).toFixed(4)],
     ['bₙ', (1 + 1 / n).toFixed(4)],
-    ['长度 bₙ − aₙ', (2 / n).toFixed(4)],
+    ['长度 b−a', (2 / n).toFixed(4)],
   ],
   ask: '左端往右，右端往左。一层一层拖，看金线。',
   note: (n) =>

@@ -66,7 +66,7 @@ const cch11 = stepper('N', [4, 6, 10, 16, 24, 36], {
   cells: (n) => [
     ['N', n],
     // The fifth term stands on the rim, so only the fourth is outside.
-    ['第 N 项起还在袋外的', n > 4 ? 0 : '第 4 项'],
+    ['第 N 项起还在袋外的', n > 4 ? 0 : 1],
     yes('N 够大时', '全部进袋'),
   ],
   note: '口袋不管多窄，只要放得下所有“后面的点”，Cauchy 列就成立 —— 不需要先知道团中心在哪。Cauchy 列一定有极限，这条性质叫完备性，是有理数没有、实数才有的。',

@@ -74,7 +74,7 @@ const a6abs = stepper('中心与半径', [1, 2, 3], {
   fig: (group) => {
     const [a, d] = INTERVALS[group - 1]!;
     const g = paper([-4, 5.5], [-0.5, 0.9], {
-      title: `|x ${a < 0 ? '+' : '−'} ${Math.abs(a)}| ≤ ${d}：以 ${printed(a)} 为中心、半径 ${d} 的一段区间`,
+      title: `|x − ${a < 0 ? `(${printed(a)})` : a}| ≤ ${d}：以 ${printed(a)} 为中心、半径 ${d} 的一段区间`,
       foot: `解集：${signed((a - d).toFixed(1))} ≤ x ≤ ${(a + d).toFixed(1)}`,
       axes: 'x',
       ticksX: [0],

@@ -201,7 +201,7 @@ const g4proj = stepper('斜线与面角', [20, 35, 50, 65, 80], {
   caption: '斜线 PA 与平面所成的角，就是它与射影 AH 的夹角；PH ⊥ α 给出垂足 H',
   cells: (angle) => [
     ['所成角 θ', `${angle}°`],
-    ['射影 ÷ 斜线', Math.cos(radians(angle)).toFixed(2)],
+    ['射影\u00a0/\u00a0斜线', Math.cos(radians(angle)).toFixed(2)], // plain blanks would be heard as a list
   ],
   note:
     '从 P 垂直落到面上，垂足 H 只有一个，金线 AH 就是斜线的<b>射影</b>，像太阳在头顶时的影子。斜线和射影的夹角，就是线面角，$\\cos\\theta=\\dfrac{AH}{AP}$：线一样长，影子越短，就越陡。' +
