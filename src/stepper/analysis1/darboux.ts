@@ -78,7 +78,7 @@ const m6darb2 = stepper('n', [2, 4, 8, 16, 32], {
     for (const from of [0, 0.5])
       g.line([from, quarterWave(from)], [from + 0.5, quarterWave(from)], 'red', { dash: true });
   },
-  caption: (n) => (n > 2 ? '细分只让下和上升、上和下降，绝不会反向' : '红虚线：只分两段时的绿柱顶'),
+  caption: (n) => (n > 2 ? '添分点，下和不会变小，上和不会变大' : '红虚线：只分两段时的绿柱顶'),
   cells: (n) => {
     const [coarse, fine] = [darbouxSums(quarterWave, 2).lower, darbouxSums(quarterWave, n).lower];
     return [

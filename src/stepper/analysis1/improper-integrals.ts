@@ -108,7 +108,7 @@ const m8mv2 = stepper('ξ', [0.2, 0.4, 0.5, 0.6, 0.8], {
     g.upright(xi);
     g.tick('x', xi, `ξ = ${xi.toFixed(1)}`, 'ink');
   },
-  caption: (xi) => `ξ = ${xi.toFixed(1)}；拖到 0.5 时两块加权值恰好拼回原积分`,
+  caption: (xi) => `ξ = ${xi.toFixed(1)}；拖到 0.5 时，黄块正好和蓝线下的面积一样大`,
   cells: (xi) => {
     const product = range(0, 199).reduce((s, k) => s + (arch((k + 0.5) / 200) * (k + 0.5)) / 200 / 200, 0);
     const weighted = (1 + Math.cos(Math.PI * xi)) / Math.PI;

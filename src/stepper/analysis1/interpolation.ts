@@ -51,7 +51,7 @@ const m5interperr = stepper('n', [2, 3, 4], {
     g.curve(gap(count), 'red', { x: [0, 1] });
     g.dots(nodes(count).map((t) => [t, 0]), 'ochre'); // biome-ignore format: one line
   },
-  caption: '误差在节点之间最大，节点上一定是 0',
+  caption: '图上这一段，误差在节点之间最大，节点上一定是 0',
   cells: (count) => [
     ['n', count - 1],
     ['节点上的余项', '0.0000'],

@@ -41,7 +41,7 @@ const m8cotes = stepper('n', [1, 2, 3, 4], {
     g.curve(through, 'blue');
     g.dots(nodes.map((t) => [t, Math.sin(t)]), 'ochre'); // biome-ignore format: one line
   },
-  caption: (n) => `n = ${n}：节点越多，蓝线越贴曲线，误差越小`,
+  caption: (n) => `n = ${n}：对 sin x，节点越多，蓝线越贴，误差越小`,
   cells: (n) => {
     const value = newtonCotes(Math.sin, n);
     return [

@@ -186,7 +186,7 @@ const ex13f = stepper('ρ', [1.5, 2, 3, 4, 6, 9], {
   fmt: (rho) => rho.toFixed(1),
   fig: (rho) => {
     const g = paper([0, 9.2], [0, 7.2], {
-      title: '在圆环 1 ≤ r ≤ R 上算，再令 R → ∞',
+      title: '在圆环 1 ≤ r ≤ ρ 上算，再令 ρ → ∞',
       foot: ['p = 1.5 > 1：截断值一路上爬，但有上限', 'blue'],
       ticksX: [1, 9],
       names: ['ρ', 'I'],

@@ -63,7 +63,7 @@ const x9bfrq = stepper('试验次数', [20, 200, 2000], {
     g.level(0.5);
     g.path(n > 200 ? points.filter((_, k) => k % 12 === 0) : points, 'blue', { width: 1.6 });
   },
-  caption: '试验次数越多，频率越贴着那条常数线 —— 这就是概率：频率的“稳定值”',
+  caption: '次数多了，频率就在那条常数线旁边稳下来 —— 这就是概率：频率的“稳定值”',
   cells: (n, stop) => [
     ['n', n],
     ['摆动幅度', ['大', '中', '很小'][stop]!],

@@ -160,7 +160,7 @@ const p6inv = stepper('类型', ['椭圆', '双曲', '抛物'], {
   fig: (stop) => {
     const g = board(1, 4, { title: '不变量：旋转、平移都不改变它们', part: [0, 0.64] });
     for (const [k, row] of ['I₁ = A + C', 'I₂ = AC − B²/4', 'I₃ = 六个系数的行列式'].entries()) g.tile([0, k], row);
-    g.tile([0, 3], ['椭圆：I₁>0，I₂>0，I₃<0', '双曲线：I₂<0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
+    g.tile([0, 3], ['椭圆：I₁>0，I₂>0，I₃<0', '双曲线：I₂<0，I₃≠0', '抛物线：I₂=0，I₃≠0'][stop]!, 'blue');
     const turned = sketch([-2.7, 2.7], [-2.7, 2.7], { part: [0.64, 1] });
     const { way, from, to, twice } = UPRIGHT[stop]!;
     for (const side of twice ? [1, -1] : [1]) {
@@ -171,7 +171,7 @@ const p6inv = stepper('类型', ['椭圆', '双曲', '抛物'], {
   }, // biome-ignore format: a list of rows
   caption: '判别式只是不变量之一：I₁、I₂、I₃ 才是真正刻画曲线“形状”的三个数',
   cells: (stop) => [
-    ['判定', ['I₂>0，I₃&lt;0', 'I₂&lt;0', 'I₂=0'][stop]!, 15],
+    ['判定', ['I₂>0，I₃&lt;0', 'I₂&lt;0，I₃≠0', 'I₂=0，I₃≠0'][stop]!, 15],
     ['退化', 'I₃=0 时为点/两线/空集', 12],
   ],
   note: [

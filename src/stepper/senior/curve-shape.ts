@@ -88,7 +88,7 @@ const x9bmm = stepper('情形', ['驻点取胜', '右端点取胜', '左端点�
       axes: 'x',
       title: says,
       ticksX: [[-1.1, 'a'], [1.1, 'b']],
-      foot: '候选点只有两类：端点、驻点 —— 全部算一遍再比',
+      foot: '候选点：端点、驻点、不可导的点 —— 全算一遍再比',
     }); // biome-ignore format: two ends
     for (const end of [-1.1, 1.1]) g.drop([end, f(end)], 'x');
     g.curve(f, 'blue', { x: [-1.1, 1.1] });

@@ -118,7 +118,7 @@ const x9gen = stepper('情形', ['B ≠ 0', 'B = 0'], {
     upright ? '一般式里 B 是不是零，决定“斜率存在还是不存在”' : 'B 不是 0：解出 y，就读得到斜率',
   cells: (upright) => [
     ['斜率', upright ? '不存在' : 'k = −A/B', 15],
-    ['形态', upright ? '垂直 x 轴的竖线' : '一般斜线', 12],
+    ['形态', upright ? '垂直 x 轴的竖线' : '斜线或水平线', 12],
   ],
   note: (upright) =>
     upright

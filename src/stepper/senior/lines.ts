@@ -133,7 +133,7 @@ const p5seg = stepper('λ', [1, 2, 3, 4], {
     `AB 分成 ${ratio + 1} 等份，AP 占 ${ratio} 份。A、B 的横坐标是 $x_1$、$x_2$，P 的就是 $\\dfrac{x_1+\\lambda x_2}{1+\\lambda}$，纵坐标也这样算。` +
     (ratio === 1
       ? 'λ = 1 时就是两个数的平均。反过来也常用：知道中点 M 和 A，B 就是 2M − A，不用解方程。'
-      : `A 在 0、B 在 ${10 * (ratio + 1)} 时，P 在 ${10 * ratio}。<b>λ 跟着 B 走</b>：P 离 B 近，B 的分量就大，别乘到 A 上去；λ 比 1 小，P 就离 A 近。A、B 各占的份额加起来总是 1，点就在直线 AB 上。`),
+      : `A 在 0、B 在 ${10 * (ratio + 1)} 时，P 在 ${10 * ratio}。<b>λ 跟着 B 走</b>：P 离 B 近，B 的分量就大，别乘到 A 上去；λ 在 0 和 1 之间，P 就离 A 近。A、B 各占的份额加起来总是 1，点就在直线 AB 上。`),
 });
 
 /** The angle that turns l₁ (at 20°) into l₂, and the one that two lines make. */

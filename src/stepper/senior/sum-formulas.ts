@@ -215,7 +215,7 @@ const x9treq = stepper('步骤', ['列式', '化 tan', '截范围'], {
     g.along(A, D, '4', 180, 'red');
   },
   size: [340, 200],
-  caption: '三角方程：未知数在 sin 里 —— 先化成 tan，再按范围截取',
+  caption: '这个三角方程：先化成 tan，再按范围截取',
   cells: (stop) => [
     ['这一步', ['AB·sinx=8，AB·sin(60°−x)=4', '2sinx=√3cosx ⇒ tanx=√3/2', 'x≈40.9°+k·180°，取 0&lt;x&lt;60°'][stop]!, 13],
     ['要点', ['两式相除消去 AB', '化成一个 tan 就能解', '先解全部、再按范围截'][stop]!, 13],

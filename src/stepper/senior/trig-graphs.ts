@@ -209,7 +209,7 @@ const a6solve = stepper('右边值', [0.5, 0, -0.75, 0.9], {
     if (c) g.angle(O, RIGHT, unitPoint(degrees(first)), 20, 'blue');
   },
   size: [340, 198],
-  caption: '三角方程的解 = 水平线与单位圆的交点：先找 [0,2π) 内的解，再补 2kπ 或 kπ',
+  caption: 'sin x = c 的解 = 水平线与单位圆的交点：先找 [0,2π) 内的解，再补 2kπ 或 kπ',
   cells: (c) => [
     ['sin x', c],
     ['解的个数（[0,2π)）', c === 0 ? '2（0 与 π）' : '2'],

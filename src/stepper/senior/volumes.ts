@@ -292,7 +292,7 @@ const g5taper = stepper('上底半径', [0, 0.2, 0.4, 0.6, 0.8, 1], {
 const g5zuy = stepper('截线高度', ['低', '中', '高'], {
   i0: 1,
   fig: (stop) => {
-    const title = '同一高度截出的两个截面面积相等 ⇒ 两个立体体积相等';
+    const title = '每个高度截出的两个面积都相等 ⇒ 两个立体体积相等';
     const g = space([-1, 4.5], [-1, 1], [0, 2], { ahead: true, title });
     const cut = [3, 5, 8][stop]!;
     /** Twelve coins, the upper ones pushed aside. */
