@@ -186,7 +186,6 @@ test('nothing of one account reaches the next', async () => {
   await app.call('authOut');
   expect(await app.page.locator('.modal').count()).toBe(0);
   expect(await app.page.locator('#p-feedback, #p-aipoints, #p-me').allTextContents()).toEqual(['', '', '']);
-  await app.page.getByRole('button', { name: '用身份 ID 登录' }).click();
   await app.page.fill('#lId', OTHER.id);
   await app.page.fill('#lPw', 'abc123');
   await app.page.press('#lPw', 'Enter');

@@ -95,7 +95,6 @@ test('a newcomer signs up, signs out and signs in again with the network off, fr
 
   app.page.on('dialog', (dialog) => dialog.accept());
   await app.call('authOut');
-  await app.page.getByRole('button', { name: '用身份 ID 登录' }).click();
   await app.page.fill('#lId', id.toLowerCase().replace(/^jv|-/g, ''));
   await app.page.fill('#lPw', 'wrong-one');
   await app.page.press('#lPw', 'Enter');

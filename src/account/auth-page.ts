@@ -9,7 +9,7 @@ import { focusOn } from '../shell/view';
 import { type Account, authLogin, authRegister } from './auth';
 import { authAll, authFind, authNewId } from './local';
 import { serverCall } from './server';
-import { authMe, PREVIEW_ADMIN_ONLY, PREVIEW_ONLY_MSG, serverMode } from './session';
+import { authMe, onSessionEnd, PREVIEW_ADMIN_ONLY, PREVIEW_ONLY_MSG, serverMode } from './session';
 
 type Mode = 'reg' | 'login';
 const FIELDS = ['aCode', 'aNick', 'aMail', 'aPw', 'lId', 'lPw'] as const;
@@ -24,6 +24,9 @@ const page = {
   /** What was typed, in memory only, so that switching forms loses nothing. */
   draft: new Map<string, string>(),
 };
+
+/** Whoever signs out has an account, and mostly so does the next one. */
+onSessionEnd(() => Object.assign(page, { mode: 'login' }));
 
 const field = (id: string) => document.getElementById(id) as HTMLInputElement | null;
 const authVal = (id: string): string => field(id)?.value.trim() ?? '';
