@@ -1,7 +1,7 @@
 import { NO_SERVER, serverMode } from '../account/session';
 import { redraw } from '../shell/redraw';
+import { goTo } from '../shell/router';
 import { qzToast } from '../shell/toast';
-import { renderWords } from './book-page';
 import { renderEnList } from './home-page';
 import { enPubLoad, library } from './library';
 import { listIsOnShow } from './on-show';
@@ -26,10 +26,10 @@ export function setBand(band: Band): void {
   show();
 }
 
-/** From the word book, which shows that of the new band. */
+/** Opens the word book of a band. */
 export function openBand(band: Band): void {
-  setBand(band);
-  renderWords();
+  if (band !== curBand()) setBand(band);
+  void goTo('#/words');
 }
 
 export function setLen(length: Length): void {

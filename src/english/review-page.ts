@@ -107,5 +107,5 @@ function summary(): string {
     <section class="card"><h2>接下来会发生什么</h2><ul class="tips">
       <li>记得的词升到下一轮，间隔更长：1 → 2 → 4 → 7 → 15 天</li>
       <li>忘掉的词回到第 1 轮，明天重新开始，不用有压力</li></ul></section>
-    ${button('看我的词库', act('goHash', '#/words'))}${button('返回英语首页', toList, 'ghost')}`;
+    ${button('看我的词库', act('openBand', rv.band))}${button('返回英语首页', toList, 'ghost')}`;
 }
