@@ -114,6 +114,23 @@ test('a story is worked through, and its words come back the next day', async ()
   expect(app.errors).toEqual([]);
 });
 
+test('a review leads to the book of its words, and a story to one that is still unread', async () => {
+  const word = { w: 'zeal', stage: 0, due: '2026-01-01' };
+  const { page, call } = await openApp({
+    storage: {
+      jv_words_v1_cet4: [word],
+      jv_en_len: 'long',
+      jv_en_prog_cet4: { 'c4-umbrella': { done: true } },
+    },
+  });
+  await call('startReview', 'cet4');
+  await call('answerReview', true);
+  await press(page, '看我的词库');
+  await sees(page, /四级词库[\s\S]*zeal/);
+  await call('pickNext');
+  await sees(page, 'Seven Minutes Late');
+});
+
 test('who is still up after midnight is told of the words that are due with the new day', async () => {
   const book = ['apple', 'pear'].map((w) => ({ w, stage: 0, due: '2026-03-06' }));
   const { page, go, call } = await openApp({ storage: { jv_words_v1_gen: book } });

@@ -5,8 +5,8 @@ import { renewed } from '../base/renewed';
 import { asMap, own } from '../base/shape';
 import { readMap, writeJson } from '../base/storage';
 import { curBand } from './settings';
-import { storyOf } from './stories';
-import type { CoreWord } from './types';
+import { curStories, storyOf } from './stories';
+import type { CoreWord, Story } from './types';
 
 export const EN_STEPS = ['阅读', '核心词', '细节题', '词性', '复盘'] as const;
 export const LAST_STEP = EN_STEPS.length - 1;
@@ -49,6 +49,10 @@ export const getProgs = (): Record<string, unknown> => readMap(STORIES + curBand
 const setProgs = (records: Record<string, unknown>): boolean => writeJson(STORIES + curBand(), records);
 
 export const isDone = (record: unknown): boolean => asMap(record).done === true;
+export function unfinished(): Story[] {
+  const records = getProgs();
+  return curStories().filter(({ id }) => !isDone(records[id]));
+}
 
 /** A map whose keys may be any word, "constructor" among them. */
 const wordMap = <T>(value: unknown): Record<string, T> => Object.assign(Object.create(null), asMap(value));

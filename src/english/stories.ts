@@ -50,9 +50,9 @@ export const tierStories = (): Story[] => curStories().filter(({ len }) => len =
 export const storyOf = (id: string | null): Story | undefined =>
   curStories().find((story) => story.id === id);
 
-/** The first story of the next length that has one; last comes the current length itself. */
-export function nextStory(): Story | undefined {
+/** Of these, the first one of the next length that has any; last comes the current length itself. */
+export function nextStory(stories = curStories()): Story | undefined {
   const at = LEN_ORDER.indexOf(curLen());
   const lengths = [...LEN_ORDER.slice(at + 1), ...LEN_ORDER.slice(0, at + 1)];
-  return lengths.flatMap((next) => curStories().find(({ len }) => len === next) ?? [])[0];
+  return lengths.flatMap((next) => stories.find(({ len }) => len === next) ?? [])[0];
 }

@@ -4,7 +4,7 @@ import { goTo } from '../shell/router';
 import { say } from '../shell/say';
 import { focusOn } from '../shell/view';
 import { storyHash } from './on-show';
-import { catchUp, clearProg, en, enter, LAST_STEP, resume, rightIn, saveProg } from './progress';
+import { catchUp, clearProg, en, enter, LAST_STEP, resume, rightIn, saveProg, unfinished } from './progress';
 import { storeBand, storeLen } from './settings';
 import { nextStory, storyOf } from './stories';
 import { renderStory } from './story-page';
@@ -152,9 +152,8 @@ export function resetStory(id: string): void {
   draw();
 }
 
+/** One that she has not been through, as long as there is any. */
 export function pickNext(): void {
-  const next = nextStory();
-  if (!next) return;
-  storeLen(next.len);
-  openStory(next.id);
+  const next = nextStory(unfinished()) ?? nextStory();
+  if (next) openIn(next);
 }
