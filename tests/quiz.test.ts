@@ -44,6 +44,12 @@ const told = (page: Page, message: string) =>
 const stored = (page: Page) =>
   page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? '[]') as { type: string }[], BANK);
 
+/** What the AI was asked for so far. */
+const wishes = () =>
+  state.requests
+    .filter(({ path }) => path === '/api/ai/chat')
+    .map(({ body }) => (body as { messages: { content: string }[] }).messages[1]!.content);
+
 test('a set is asked for, answered and graded, and its theorems lead to their pages', async () => {
   const { page, errors } = await open({ hash: '#/quiz' });
   await press(page, '选知识点');
@@ -83,7 +89,13 @@ test('a set is asked for, answered and graded, and its theorems lead to their pa
   // The same wish again costs nothing.
   await press(page, '生成一套');
   await told(page, '从缓存取回（题库里已经有这份了）');
-  expect(state.requests.filter(({ path }) => path === '/api/ai/chat')).toHaveLength(1);
+  expect(wishes()).toHaveLength(1);
+  // With a conclusion of the same point it is another one.
+  await page.locator('.qz-pair:has([aria-pressed=true]) [aria-expanded]').click();
+  await page.locator('.qz-lines .opt').first().click();
+  await press(page, '生成一套');
+  await expect.poll(wishes).toHaveLength(2);
+  expect(wishes()[1]).toContain('还要一起考');
 
   await press(page, /^填空/);
   await press(page, '生成一套');

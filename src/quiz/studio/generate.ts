@@ -17,6 +17,7 @@ interface Wish {
   ids: string[];
   n: number;
   type: QuestionType;
+  dark: string[];
   stage: string;
   key: string;
 }
@@ -24,10 +25,10 @@ interface Wish {
 const sorted = (entries: readonly string[], between: string) => [...entries].sort().join(between);
 
 function wishNow(): Wish {
-  const { ids, n, spice } = QZS;
+  const { ids, n, spice, dark } = QZS;
   const type = qzType();
-  const key = [sorted(ids, '+'), n, sorted(spice, '|'), type.id].join('#');
-  return { ids: [...ids], n, type, stage: getStage(), key };
+  const key = [sorted(ids, '+'), n, sorted(spice, '|'), type.id, ...[...dark].sort()].join('#');
+  return { ids: [...ids], n, type, dark: [...dark], stage: getStage(), key };
 }
 
 /** Why nothing can be asked for yet; empty when all is there. */
@@ -174,8 +175,7 @@ function reuse(wish: Wish, entry: CacheEntry): void {
 }
 
 /** Its type, points and count come back with it: the page judges by them. */
-function show({ ids, n, type }: Wish, { items, done }: CacheEntry): void {
-  const dark = QZS.dark.filter((key) => ids.includes(key.split('#')[0]!));
+function show({ ids, n, type, dark }: Wish, { items, done }: CacheEntry): void {
   Object.assign(QZS, { ids, n, type: type.id, dark, set: items, done: done === true });
   beginSet();
 }
