@@ -165,6 +165,7 @@ test('a set that was paid for is kept, whatever the learner does while it is wri
   const reason = page.getByText('HTTP 500');
   await expect.poll(async () => (await reason.boundingBox())?.y).toBeGreaterThan(0);
   expect(await text(page)).toMatch(/公差是 2[\s\S]*参考答案/);
+  expect(wishes().at(-1)).toContain('出 1 道');
 });
 
 test('a set that comes when somebody else has signed in waits for whoever asked for it', async () => {

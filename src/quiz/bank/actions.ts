@@ -63,6 +63,7 @@ async function qzLibOpen(id: string): Promise<void> {
   presetStudio({
     type: type?.id ?? 'single',
     ids: set.ids,
+    n: set.items.length || 5,
     set: set.items,
     pick: false,
     done: wasHandedIn(set),
