@@ -75,7 +75,9 @@ function paperBasketCardHtml(): string {
   const empty = isTyping
     ? '还没有题：在下面录一道，它就进卷篮。'
     : '还没有题：从下面挑题加入，或点下面「手动加一题」自己写一道（支持真实题干）。';
-  const note = count ? '卷篮里的题会在第 ③ 步按题型分组、调顺序、改分值。' : empty;
+  const note = count
+    ? '卷篮里的题会在第 ③ 步按题型分组、调顺序、改分值。'
+    : `${empty}别的设备上排的，留在那台设备上。`;
   const add = isTyping ? '' : button('＋ 手动加一题（录真实题目）', act('paperQuickAdd'), 'ghost dashed');
   const begun = PAPER_CFG.form.open ? '' : begunQuestion();
   return card(
