@@ -286,6 +286,10 @@ const PICTURE =
   '<![if !msEquation]><span><!--[if gte vml 1]><v:shape/><![endif]--><![if !vml]><img><![endif]></span><![endif]>';
 const FRACTION = `<m:f><m:fPr><m:ctrlPr/></m:fPr><m:num><m:sSup><m:e><i><m:r>x</m:r></i></m:e><m:sup><m:r>2</m:r></m:sup></m:sSup>
   <m:r>-1</m:r></m:num><m:den><m:r>x+2</m:r></m:den></m:f>`;
+const root = (degree: string, radicand: string) =>
+  `<m:rad><m:radPr><m:degHide m:val="on"/><span><m:ctrlPr></m:ctrlPr></span></m:radPr><m:deg>${degree}</m:deg><m:e>${radicand}</m:e></m:rad>`;
+const SQUARE = '<m:sSup><m:e><m:r>b</m:r></m:e><m:sup><m:r>2</m:r></m:sup></m:sSup>';
+const SOLUTION = `<m:f><m:num><m:r>-b±</m:r>${root('', `${SQUARE}<m:r>-4ac</m:r>`)}</m:num><m:den><m:r>2a</m:r></m:den></m:f>`;
 
 test.each([
   ['〖5y2〗 与 〖3x12〗', '<p>〖5y<sup>2</sup>〗 与 〖3x<sup>12</sup>〗</p>', '5y^2 与 3x^{12}', false],
@@ -293,6 +297,12 @@ test.each([
     '若分式x2-1x+2的值为0',
     `<p>若分式<!--[if gte msEquation 12]><m:oMath>${FRACTION}</m:oMath><![endif]-->${PICTURE}的值为0</p>`,
     '若分式$\\frac{x^2-1}{x+2}$的值为0',
+    true,
+  ],
+  [
+    '根是-b±b2-4ac2a和3x',
+    `<p>根是<!--[if gte msEquation 12]><m:oMath>${SOLUTION}</m:oMath><![endif]-->${PICTURE}和<!--[if gte msEquation 12]><m:oMath>${root('<m:r>3</m:r>', '<m:r>x</m:r>')}</m:oMath><![endif]-->${PICTURE}</p>`,
+    '根是$\\frac{-b±\\sqrt{b^2-4ac}}{2a}$和$\\sqrt[3]{x}$',
     true,
   ],
   ['若分式的值为0', '<p>若分式<img>的值为0</p>', '若分式的值为0', true],

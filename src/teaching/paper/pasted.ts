@@ -6,12 +6,15 @@ const squeezed = (text: string) => text.replace(/[\s〖〗]/g, '');
 /** Documents hide an equation in a comment, and have a picture of it for everybody else. */
 const EQUATION = /<!--\[if gte msEquation \d+\]>(.*?)<!\[endif\]-->\s*<!\[if !msEquation\]>.*?<!\[endif\]>/gs;
 
-/** What a text has around letters that stand high, low or above each other. */
+/** What a text has around letters that stand high, low, above each other or in a root. */
 const AROUND: Record<string, [string, string]> = {
   SUP: ['^{', '}'],
   SUB: ['_{', '}'],
   NUM: ['\\frac{', '}'],
   DEN: ['{', '}'],
+  RAD: ['\\sqrt', ''],
+  DEG: ['[', ']'],
+  ROOTED: ['{', '}'],
   OMATH: ['$', '$'],
 };
 
@@ -28,8 +31,9 @@ export function pastedText(plain: string, html: string): string {
   const opens: string[] = [];
   const ends: string[] = [];
   for (const part of body.querySelectorAll('*')) {
-    const [open, end] = AROUND[part.tagName.replace('M:', '')] ?? [];
-    if (!open || (open === '$' && !part.querySelector('m\\:f'))) continue;
+    const name = part.matches('m\\:rad > m\\:e') ? 'ROOTED' : part.tagName.replace('M:', '');
+    const [open, end] = AROUND[name] ?? [];
+    if (!open || (open === '$' && !part.querySelector('m\\:f, m\\:rad'))) continue;
     const { length } = squeezed(part.textContent);
     if (!length) continue;
     range.setStart(body, 0);
