@@ -88,20 +88,25 @@ function cut(source: string): Span[] {
 const drawn = new Map<string, string>();
 const REMEMBERED = 3000;
 
-/** On the screen. Remembered, since pages draw whole banks of questions. */
-export function foreign(text: unknown): string {
+/** On the screen. */
+export const foreign = (text: unknown): string => onScreen(text, '');
+/** To be read from afar: the letters of a fraction are as large as those beside it. */
+export const foreignLarge = (text: unknown): string => onScreen(text, '\\displaystyle ');
+
+/** Remembered, since pages draw whole banks of questions. */
+function onScreen(text: unknown, style: string): string {
   const source = String(text ?? '');
-  const known = drawn.get(source);
+  const known = drawn.get(style + source);
   if (known !== undefined) return known;
   const markup = typesetSpans(
     cut(source),
     (raw) => mat(boldify(esc(raw))),
-    (body) => body,
+    (body) => style + body,
   );
   // Without the typesetter, formulas show as their source until it comes.
   if (canTypeset()) {
     if (drawn.size >= REMEMBERED) drawn.delete(drawn.keys().next().value!);
-    drawn.set(source, markup);
+    drawn.set(style + source, markup);
   }
   return markup;
 }

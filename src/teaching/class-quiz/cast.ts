@@ -2,7 +2,6 @@ import { fitMath } from '../../base/formula';
 import { halfDone } from '../../base/half-done';
 import { asMap } from '../../base/shape';
 import { esc } from '../../base/text';
-import { qzT } from '../../quiz/question-text';
 import type { QuestionItem } from '../../quiz/types';
 import { act, call } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
@@ -13,7 +12,7 @@ import { redraw } from '../../shell/redraw';
 import { reveal } from '../../shell/reveal';
 import { getStage } from '../../shell/stage';
 import { qzToast } from '../../shell/toast';
-import { optionBoxes, stem, teachAnsText } from './question';
+import { optionBoxes, solution, stem } from './question';
 
 /** One question at a time over the whole window, to be read from the last row. */
 
@@ -113,8 +112,7 @@ function draw(): void {
   const element = box();
   const item = TQC.list[TQC.i];
   if (!element || !item) return;
-  const why = item.why ? `<p class="lines">${qzT(item.why)}</p>` : '';
-  const answer = TQC.ans ? `<div class="answer"><b class="lines">${teachAnsText(item)}</b>${why}</div>` : '';
+  const answer = TQC.ans ? `<div class="answer">${solution(item)}</div>` : '';
   paint(
     element,
     `<div class="top"><span>课堂小测 · ${TQC.i + 1} / ${TQC.list.length}</span>${button('退出投屏', act('tqCastClose'), 'ghost')}</div>

@@ -2,7 +2,6 @@ import { whyNoSets } from '../../account/ai/gate';
 import { fitMath } from '../../base/formula';
 import { esc } from '../../base/text';
 import { curBook, setBook } from '../../catalogue/books';
-import { qzT } from '../../quiz/question-text';
 import { qzCz } from '../../quiz/question-types';
 import { comeFrom, presetStudio, QZS } from '../../quiz/state';
 import type { QuestionItem } from '../../quiz/types';
@@ -20,7 +19,7 @@ import { selectField } from '../markup';
 import { plainTeX } from '../plain-tex';
 import { openTqCast } from './cast';
 import { quiz, quizzedBooks, scopeHere, teachQuizDraw, toAskInClass, tqGroupOf, tqGroups } from './draw';
-import { optionBoxes, stem, teachAnsText } from './question';
+import { optionBoxes, solution, stem } from './question';
 
 const ID = 'tqBox';
 const CARD = 'tqCard';
@@ -85,11 +84,9 @@ const onward = () =>
     ? button('选一个白板', `${close()};${folds.TEACH_M_OPEN ? '' : act('teachModelToggle')}`)
     : button('去课本选一节', `${close()};${act('goHash', '#/chapter')}`);
 
-function question(item: QuestionItem, i: number): string {
-  const why = item.why ? `<p class="lines">解析 ${qzT(item.why)}</p>` : '';
-  return `<article class="tq"><p class="lab">第 ${i + 1} 题</p>${stem(item)}${optionBoxes(item)}
-    <details><summary>看答案</summary><div class="remark good"><b class="lines">${teachAnsText(item)}</b>${why}</div></details></article>`;
-}
+const question = (item: QuestionItem, i: number): string =>
+  `<article class="tq"><p class="lab">第 ${i + 1} 题</p>${stem(item)}${optionBoxes(item)}
+    <details><summary>看答案</summary><div class="remark good">${solution(item, '解析 ')}</div></details></article>`;
 
 function tqScopeUI(): string {
   const [sel, groups] = [scopeHere(), tqGroups()];
