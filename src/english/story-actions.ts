@@ -128,12 +128,14 @@ export const submitQ3 = (): void =>
     () => score('词性题', storyOf(en.id)!.pos, en.a3),
   );
 
-export const addTapWord = (word: string): void =>
+export function addTapWord(): void {
+  const gained = takeTapped();
+  if (!gained) return;
   keep(() => {
-    const gained = takeTapped(word);
     en.tapAdded += gained;
     en.added += gained;
   });
+}
 
 export function openGold(): void {
   en.rereview = true;

@@ -74,14 +74,15 @@ function wordSheet(word: string, story: Story): string {
       .map((sense) => `<span class="tag">${esc(sense.pos)}</span> ${esc(sense.cn)}`)
       .join('<br>')}</p>
     ${col && `<p class="note">搭配：${esc(col)}</p>`}${known && `<p class="note">${known}<br>再加也不会多一份；认识它，就在复习时答「记得」。</p>`}
-    ${button('加入词库', act('addTapWord', word), known && 'ghost')}${button('这个词我认识', act('closeSheet'), known ? '' : 'ghost')}`;
+    ${button('加入词库', act('addTapWord'), known && 'ghost')}${button('这个词我认识', act('closeSheet'), known ? '' : 'ghost')}`;
 }
 
-/** Answers how many words the book has gained: one, or none when it had the word already. */
-export function takeTapped(word: string): number {
+/** Takes the word of the open sheet. Answers how many the book has gained: one, or none when it had the word already. */
+export function takeTapped(): number {
   const story = storyOf(en.id);
+  const word = document.querySelector(`#${SHEET} h2`)?.textContent;
   closeSheet();
-  if (!story) return 0;
+  if (!story || !word) return 0;
   const { pos, cn, col } = wordInfo(word, story);
   return takeWords([{ w: word, pos: pos || '—', cn, col: col || '—', story: story.title }]);
 }

@@ -10,6 +10,7 @@ class Live {
 }
 
 export const EVENT = new Live('event') as unknown as Event;
+export const THIS = new Live('this') as unknown as HTMLInputElement;
 export const VALUE = new Live('this.value') as unknown as string;
 export const CHECKED = new Live('this.checked') as unknown as boolean;
 

@@ -7,7 +7,6 @@ import { focusOn } from '../../shell/view';
 import { qzLibText } from '../export/set-text';
 import { qzCopy, qzPrintAsk, saveExport } from '../export/sheets';
 import { qzLib, qzLibRemove, qzLibTakeIn, qzStarSets, starQuestion } from '../library';
-import { qzUploadAllPub, qzUploadPub } from '../public/uploads';
 import { qzTypeName, typeById } from '../question-types';
 import { presetStudio } from '../state';
 import { qzBank, wasHandedIn } from '../studio/cache';
@@ -15,6 +14,7 @@ import { qzGoSet } from '../studio/page';
 import type { QuestionSet } from '../types';
 import { drawHead, drawSet, drawStar, dropSet, isListed, renderBank } from './page';
 import { bank, onStarTab, turnTo } from './state';
+import { qzUploadAllPub, qzUploadPub } from './uploads';
 
 const setOf = (id: string) => qzLib().find((set) => set.id === id);
 
@@ -41,8 +41,8 @@ function qzStarToggle(id: string, index: number): void {
   else drawStar(sets, set, index);
 }
 
-/** Older sets that only the cache of the last requests still holds. */
-function qzLibImport(): void {
+/** Older sets that only the cache of the last requests still holds; answers how many the bank lacked. */
+function qzLibImport(): number {
   const older = Object.entries(qzBank()).map(([key, entry]): QuestionSet => {
     const at = entry.at || Date.now();
     const type = entry.type || 'single';
@@ -52,6 +52,7 @@ function qzLibImport(): void {
   const count = qzLibTakeIn(older);
   renderBank();
   if (count !== null) flash(`收进来 ${count} 套`, 2000);
+  return count ?? 0;
 }
 
 /** Opens a stored set in the studio, which is lent the stage that its type belongs to. */
@@ -149,6 +150,6 @@ export const bankActions = {
   qzLibCopyId: withSet((set) => qzCopy(qzLibText(set))),
   qzLibDlId: withSet((set) => saveText(setName(set), [set])),
   qzLibHtmlId: withSet((set) => qzPrintAsk([set], setName(set))),
-  qzUploadPub: (id: string) => qzUploadPub(id, drawSet),
-  qzUploadAllPub: () => qzUploadAllPub(renderBank),
+  qzUploadPub,
+  qzUploadAllPub,
 };

@@ -9,7 +9,6 @@ import { soonBox } from '../../shell/soon';
 import { focusOn } from '../../shell/view';
 import { qzLib, qzStarList, starsOf } from '../library';
 import { SHARE, sharing } from '../public/share';
-import { uploads } from '../public/uploads';
 import { inBooks } from '../question-types';
 import type { QuestionSet } from '../types';
 import { qzStarBtn, setBody, setCard, setName, starCard, starsGo } from './cards';
@@ -139,7 +138,7 @@ function head(sets: readonly QuestionSet[]): string {
 }
 
 const uploadAll = (count: number) =>
-  uploads.QZ_PUB_BUSY
+  bank.QZ_PUB_BUSY
     ? '<button type="button" class="btn ghost" disabled>正在上传到公共题库…</button>'
     : button(`把这 ${count} 套全部上传到公共题库`, act('qzUploadAllPub'), 'ghost');
 

@@ -14,6 +14,8 @@ export const bank = {
   QZ_CLR: false,
   /** Starred questions whose answer is shown: set id, "#" and index. */
   QZ_AOPEN: {} as Record<string, boolean>,
+  /** All sets are being uploaded, one after another. */
+  QZ_PUB_BUSY: false,
 };
 
 export function onStarTab(): boolean {

@@ -2,7 +2,7 @@ import { METH } from '../../../generated/methods';
 import { ranked } from '../../base/searched';
 import { esc } from '../../base/text';
 import { words } from '../../catalogue/markup';
-import { act, VALUE } from '../../shell/act';
+import { act, THIS, VALUE } from '../../shell/act';
 import { cameBy } from '../../shell/backstack';
 import { ARROW, foldLabel, pageHead } from '../../shell/markup';
 import { paint } from '../../shell/paint';
@@ -48,7 +48,7 @@ function block(found: readonly MethodRow[], category: Category): string {
   const some = rows.length < all ? `，找到 ${rows.length} 张` : '';
   const isOpen = list.byHand.has(category) || list.bySearch.has(category);
   return `<section class="card rows" id="mth-${METHOD_CATEGORIES.indexOf(category)}">
-    <button type="button" class="row mth-ch" aria-expanded="${isOpen}" onclick="${act('mthCat', category)}"
+    <button type="button" class="row mth-ch" aria-expanded="${isOpen}" onclick="${act('mthCat', THIS)}"
       ><b class="txt">${category} · ${all} 张${some}</b><span class="mut">${foldLabel(isOpen)}</span></button>
     ${isOpen ? rows.map(rowHtml).join('') : ''}</section>`;
 }
@@ -60,7 +60,9 @@ const rowHtml = ({ id, card: { n, lv, sub }, linked }: MethodRow) =>
   `<button type="button" class="row" onclick="${act('goHash', `#/meth/${id}`)}"
     ><span class="txt"><b>${words(n)} ${levelBadge(lv)}</b><small>${words(sub)}${linkedText(linked)}</small></span>${ARROW}</button>`;
 
-export function mthCat(category: Category): void {
+/** Opens or closes the category of this header. */
+export function mthCat({ parentElement }: Element): void {
+  const category = METHOD_CATEGORIES[Number(parentElement!.id.replace('mth-', ''))]!;
   const { byHand, bySearch } = list;
   const wasOpen = [byHand.delete(category), bySearch.delete(category)].includes(true);
   if (!wasOpen) byHand.add(category);

@@ -81,9 +81,12 @@ export const sharing = new Sharing<OpenSet>({
 
 export const SHARE = '上传到公共题库';
 
-/** Uploads a set and says how it went. */
-export async function shareSet(set: OpenSet, again = false): Promise<boolean> {
-  const shared = await sharing.upload(set, again);
+/** Uploads a set and says how it went. `draw` shows that it is under way, and where it stands afterwards. */
+export async function shareSet(set: OpenSet, draw: () => void, again = false): Promise<boolean> {
+  const uploading = sharing.upload(set, again);
+  draw();
+  const shared = await uploading;
+  draw();
   qzToast(shared ? '已上传到公共题库，其他小伙伴可以看到了' : '上传失败，稍后再试');
   return shared;
 }
@@ -94,7 +97,7 @@ export const qzAskUploadDo = (): void => void asked?.upload();
 export const qzCloseUploadAsk = (): void => asked?.close();
 
 /** Asked once on a device, after a set was handed in. */
-export function qzAskUploadPublic(set: OpenSet, drawAfter: () => void): void {
+export function qzAskUploadPublic(set: OpenSet, draw: () => void): void {
   if (!set.items.length || !sharing.mayAsk(set)) return;
   const [count, name] = [set.items.length, `「${set.tn}」${set.items.length} 题`];
   // A full device may have refused it.
@@ -108,8 +111,7 @@ export function qzAskUploadPublic(set: OpenSet, drawAfter: () => void): void {
     share: SHARE,
     // After a failure the button below the explanations is there for another try.
     upload: async () => {
-      await shareSet(set);
-      drawAfter();
+      await shareSet(set, draw);
       return true;
     },
   });

@@ -51,7 +51,7 @@ export const studioActions = {
   qzTypeSet: drawn(choices.qzTypeSet),
   qzSpice: drawn(choices.qzSpice),
   qzCount: drawn(choices.qzCount),
-  qzGen: (force: 0 | 1) => qzGen(force === 1, { draw: renderQuiz, showSet: qzGoSet }),
+  qzGen: (force: unknown) => qzGen(Boolean(force), { draw: renderQuiz, showSet: qzGoSet }),
   qzPick: drawn(grading.qzPick),
   qzWrite: (k: number, text: string) => {
     if (grading.qzWrite(k, text)) renderQuiz();
@@ -66,12 +66,7 @@ export const studioActions = {
     fileAgain();
     setTimeout(() => qzAskUploadPublic(set, renderQuiz), ASK_AFTER);
   },
-  qzUploadPubCur: async () => {
-    const uploading = shareSet(qzCurSet());
-    renderQuiz();
-    await uploading;
-    renderQuiz();
-  },
+  qzUploadPubCur: () => shareSet(qzCurSet(), renderQuiz),
   qzSelf: drawn((k: number, right: boolean) => {
     grading.qzSelf(k, right);
     sayScore();

@@ -73,7 +73,8 @@ function paperFormType(type: PaperType): void {
   renderPaper();
 }
 
-function paperFormSave(): void {
+/** With `keep`, the form stays open for the next question of the same type. */
+function paperFormSave(keep?: unknown): void {
   const q = form.q.trim();
   if (!q) {
     form.msg = NO_STEM;
@@ -98,15 +99,13 @@ function paperFormSave(): void {
   };
   paper.PAPER_ITEMS.set(item.id, item);
   dropDraft(editId);
-  if (editId) {
-    leaveForm();
-    return;
+  if (!editId) {
+    paper.PAPER_MANUAL_IDS.push(item.id);
+    paper.PAPER_BASKET.push(item.id);
+    Object.assign(form, emptyTexts(), { msg: `已加入卷篮（${PAPER_TYPE_NAME[type]} · ${marks} 分）` });
   }
-  paper.PAPER_MANUAL_IDS.push(item.id);
-  paper.PAPER_BASKET.push(item.id);
-  // It stays open for the next question of the same type.
-  Object.assign(form, emptyTexts(), { msg: `已加入卷篮（${PAPER_TYPE_NAME[type]} · ${marks} 分）` });
-  renderPaper();
+  if (editId || !keep) leaveForm();
+  else renderPaper();
 }
 
 /** A new question is only put aside; the changes to an old one are given up. */
@@ -115,8 +114,8 @@ function paperFormCancel(): void {
   leaveForm();
 }
 
-function paperOcrPick({ target }: Event, mode: string): void {
-  const file = (target as HTMLInputElement).files?.[0];
+function paperOcrPick({ files }: HTMLInputElement, mode: string): void {
+  const file = files?.[0];
   if (!file) return;
   const reader = new FileReader();
   reader.onload = () => {

@@ -1,7 +1,7 @@
 import { esc, letter } from '../../base/text';
 import { runOf } from '../../quiz/answer-run';
 import { qzT } from '../../quiz/question-text';
-import { act, EVENT, VALUE } from '../../shell/act';
+import { act, EVENT, THIS, VALUE } from '../../shell/act';
 import { button, choice, link } from '../../shell/markup';
 import { piece } from '../../shell/paint';
 import { astrayNote } from './options';
@@ -58,7 +58,7 @@ function paperFormHtml(): string {
     ${type === '单选' ? `<p class="lab">选项（A–D）</p><div class="two">${options.join('')}</div>` : ''}
     <div class="two">${field('答案', input('ans', '如 A / 答案内容'))}${field('解析（选填）', input('why', '选填'))}</div>
     ${field('知识点 / 标签（选填）', input('kp', '如：第一章 集合'))}${message}
-    <div class="pair">${button(editId ? '保存修改' : '加入卷篮', act('paperFormSave'))}${button(editId ? '取消编辑' : '收起', act('paperFormCancel'), 'ghost')}</div></div>`;
+    <div class="pair">${button(editId ? '保存修改' : '加入卷篮', act('paperFormSave', true))}${button(editId ? '取消编辑' : '收起', act('paperFormCancel'), 'ghost')}</div></div>`;
 }
 
 /** The picture itself is set on its element: in the markup, each tap would copy millions of characters. */
@@ -68,7 +68,7 @@ function picture(): string {
     ? `已选图片：${esc(ocr.name)}（待识别，接入后自动回填题干 / 选项 / 答案）`
     : '在这里拍照或选图片；识别功能接入后，结果会自动填入题干、选项和答案。';
   const pick = (name: string, id: string, mode: string, more = '') =>
-    `<label class="chip pick-file">${name}<input id="${id}" type="file" accept="image/*" ${more} onchange="${act('paperOcrPick', EVENT, mode)}"></label>`;
+    `<label class="chip pick-file">${name}<input id="${id}" type="file" accept="image/*" ${more} onchange="${act('paperOcrPick', THIS, mode)}"></label>`;
   return `<div class="remark">${ocr ? piece('ppOcrImg', '<img alt="待识别图片" width="52" height="52">') : ''}
     <b>图片 / 拍照识别</b><p class="note">${text}</p><div class="chips">${pick('拍照识别', 'ppOcrCam', '拍照', 'capture="environment"')}
     ${pick('选图片识别', 'ppOcrFile', '图片')}${ocr ? link('清除', act('paperOcrClear')) : ''}</div></div>`;
