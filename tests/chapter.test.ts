@@ -344,6 +344,14 @@ test.each([
 ])('of a whiteboard page that %s the app says so itself, and one tap tries again', async (_, fail) => {
   const { page, call } = await chapter({ stage: '初中', book: 'czjh' });
   await page.route('**/models/*', fail);
+  // A slow phone: what begins to load before the whiteboard has its entry confuses the browser's count.
+  await page.evaluate(() => {
+    const push = history.pushState.bind(history);
+    history.pushState = (...entry) => {
+      for (const end = Date.now() + 400; Date.now() < end; );
+      push(...entry);
+    };
+  });
   await call('openModel', 'czjh:圆');
   const again = page.getByRole('button', { name: '再试一次' });
   await again.waitFor();

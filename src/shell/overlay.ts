@@ -56,8 +56,9 @@ export function openOverlay(overlay: Overlay): HTMLElement {
   const entry = { ...overlay, modal, layer, dismiss, element, before: document.activeElement };
   element.addEventListener('keydown', (event) => hearKey(event, entry));
   open.splice(open.length - above, 0, entry);
-  document.body.append(element);
+  // A frame that begins to load first lets browsers count one entry too few.
   onOpen();
+  document.body.append(element);
   fencePage();
   // A whiteboard in full screen hides the dialog until it ends, and keeps the presenter's keys meanwhile.
   if (!above && !document.fullscreenElement) element.focus({ preventScroll: true });
