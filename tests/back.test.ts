@@ -127,6 +127,30 @@ test('the whole way leads back, also beyond what the browser remembers', async (
   expect(await way(page)).toEqual(['#/home']);
 });
 
+test('each visit to a lecture has its own step and place, also when the phone has dropped the page', async () => {
+  const { page, go, back, call } = await openApp({ stage: '高中', hash: '#/uni/v-vec' });
+  const leave = async (step: number, top: number) => {
+    await call('uniJump', step);
+    await page.evaluate((to) => scrollTo(0, to), top);
+  };
+  const stands = () =>
+    page.evaluate(() => [document.querySelector('#p-uni.on .steps .on')?.textContent, scrollY]);
+  await leave(2, 200);
+  for (const hash of ['#/uni/v-sin', '#/find', '#/uni/v-vec']) await go(hash);
+  expect(await stands()).toEqual(['定义', 0]);
+  await leave(4, 60);
+  await go('#/me');
+  for (const [presses, ...left] of [
+    [1, '追问', 60],
+    [3, '定义', 200],
+  ] as const) {
+    for (let i = 0; i < presses; i++) await back();
+    await expect.poll(stands).toEqual(left);
+    await page.reload();
+    await expect.poll(stands).toEqual(left);
+  }
+});
+
 test('what a tab remembers opens dialogs and calls nothing else, and a broken part of it stops nobody', async () => {
   const { page, go, back, shown, errors } = await openApp({ stage: '高中' });
   for (const hash of ['#/chapter', '#/find', '#/me']) await go(hash);

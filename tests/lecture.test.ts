@@ -85,8 +85,6 @@ test.each(Object.entries(HANDS))(
     expect(await stored(page)).toMatchObject(done);
 
     await page.reload();
-    expect(await page.locator('.steps .on').innerText()).toBe('诊断');
-    await press(page, '追问');
     expect(await text(page, '.result')).toMatch(/3 \/ 4[\s\S]*掌握度 3 \/ 5\s*·\s*错点标签：唯一性/);
     // Elsewhere the card ends without the way to the agent, and with nothing in its place.
     await app.call('setStage', '高中');

@@ -4,8 +4,7 @@ import { act } from '../shell/act';
 import { withPacks } from '../shell/awaited';
 import { lend } from '../shell/backstack';
 import { fillNow } from '../shell/later';
-import { forgetPlace } from '../shell/places';
-import { goTo } from '../shell/router';
+import { forgetPlaces, goTo } from '../shell/router';
 import { bookOf, UNI_BOOKS } from './books';
 import { splitItem } from './index-item';
 import { openSection, pageState } from './page-state';
@@ -47,7 +46,7 @@ async function goToItem(name: string, place: IndexPlace): Promise<void> {
   pageState.TOC_PICK = name.includes(':') ? name : `例:${name}`;
   openSection(place);
   lend(bookOf(place.b)?.stage ?? '大学', place.b);
-  forgetPlace('#/chapter');
+  forgetPlaces();
   await goTo('#/chapter');
   const page = document.getElementById('p-chapter')!;
   fillNow(page);

@@ -4,8 +4,7 @@ import { backTo, lend, origin } from '../shell/backstack';
 import { fillNow, later } from '../shell/later';
 import { ARROW, choice, titled } from '../shell/markup';
 import { paint } from '../shell/paint';
-import { forgetPlace } from '../shell/places';
-import { goTo } from '../shell/router';
+import { forgetPlaces, goTo } from '../shell/router';
 import { foreignStage } from '../shell/stage';
 import { bookOf, curBook, pointOf } from './books';
 import { briefOf } from './briefs';
@@ -126,7 +125,7 @@ export async function toChapterOf(id: string): Promise<void> {
   }
   lend(book.stage ?? '大学', book.id);
   pageState.CH_OPEN.pts = true;
-  forgetPlace('#/chapter');
+  forgetPlaces();
   await goTo('#/chapter');
   fillNow(document.getElementById('p-chapter')!);
   const rest = book.points.slice(book.points.findIndex((point) => point.id === id));

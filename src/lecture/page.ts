@@ -3,9 +3,10 @@ import { type CataloguePoint, pointOf } from '../catalogue/books';
 import { words } from '../catalogue/markup';
 import { act } from '../shell/act';
 import { redrawWith } from '../shell/awaited';
-import { origin, redirect } from '../shell/backstack';
+import { leftAs, origin, redirect } from '../shell/backstack';
 import { afterFrame } from '../shell/later';
 import { pageHead } from '../shell/markup';
+import { UNI_STEP } from '../shell/origin';
 import { stepBar } from '../shell/question';
 import { soonBox } from '../shell/soon';
 import { getStage } from '../shell/stage';
@@ -22,6 +23,7 @@ import { figuresToCome } from './visual';
 import { warmUp } from './warm-up';
 
 const STEPS = [diagnosis, picture, definition, example, quiz];
+const viewOf = (id: string, step: number) => `${id} ${step}`;
 
 export function renderUni(id: string): void {
   const point = pointOf(id);
@@ -35,13 +37,16 @@ export function renderUni(id: string): void {
     draw(id, { markup: frame(point, words(point.tag)) + soon });
     return;
   }
+  // A visit has its own step, whatever another one has shown since.
+  const left = STEPS.findIndex((_, step) => viewOf(id, step) === leftAs()?.view);
+  if (left >= 0) UNI_STEP[id] = left;
   if (uni.id === id) catchUp();
   else uniOpen(id);
 
   const full = record.quick ? null : record;
   const { markup, model } = record.quick ? quickCard(point, record) : STEPS[uni.step]!(point, record);
   const kind = full ? 'AI 精讲（脚本演示版）' : '速览卡（一屏看完）';
-  draw(`${id} ${full ? uni.step : ''}`, { markup: frame(point, kind, full) + markup, after: model?.draw });
+  draw(full ? viewOf(id, uni.step) : id, { markup: frame(point, kind, full) + markup, after: model?.draw });
   if (full) warmUp(id, full);
   const figures = figuresToCome(point.bookId, record.visual?.type);
   if (figures.length) redrawWith(figures, 'current', afterText);

@@ -1,7 +1,6 @@
 import { bookOf, lecturePacks, pointOf } from '../catalogue/books';
 import { redirect } from '../shell/backstack';
-import { forgetPlace } from '../shell/places';
-import type { Page } from '../shell/router';
+import { forgetPlaces, type Page } from '../shell/router';
 import { getStage } from '../shell/stage';
 import { authToast } from '../shell/toast';
 import { renderCz } from './junior';
@@ -20,7 +19,7 @@ const stageOfPoint = (id = '') => {
 const elsewhere = (stageOf: (id?: string) => string | undefined) => (id?: string) => {
   const stage = stageOf(id);
   if (stage) authToast(`这一页在「${stage}」，右上角可以换学段`);
-  forgetPlace('#/chapter');
+  forgetPlaces();
   redirect('#/chapter');
 };
 export const toUniversity = elsewhere(() => UNIVERSITY);

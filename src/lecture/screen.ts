@@ -7,7 +7,6 @@ import { focusOn } from '../shell/view';
 
 const section = () => document.getElementById('p-uni')!;
 const isShown = () => section().classList.contains('on');
-let current = '';
 
 /** The markup that the page was drawn from. */
 let drawn = '';
@@ -23,7 +22,7 @@ export function draw(view: string, { markup, after }: Drawing): void {
   const page = section();
   const known = drawn;
   drawn = markup;
-  if (view === current && page.firstChild) {
+  if (view === page.dataset.of && page.firstChild) {
     // Sync draws the page again at any time: that must not reset a slider under the finger.
     if (isShown() && markup === known) return;
     holdStill(() => {
@@ -34,7 +33,7 @@ export function draw(view: string, { markup, after }: Drawing): void {
     });
     return;
   }
-  current = view;
+  page.dataset.of = view;
   page.replaceChildren();
   paint(page, markup);
   after?.();

@@ -1,7 +1,7 @@
 import { backTo, currentHash, hearStep, isOnTheWay, jvBack, keepWay, lay, recallWay } from './backstack';
 import { closeMenus, hasOpenMenu } from './menu';
 import { dismissTop, watchOverlays } from './overlay';
-import { keepPlace, pageOf, route } from './router';
+import { pageOf, route } from './router';
 
 /** The dialog on top, then what is open within the page. */
 const closeTop = (): boolean =>
@@ -18,18 +18,12 @@ export function __navBack(): boolean {
   return true;
 }
 
-/** Notes what a page that the phone drops must find again. */
-function keep(): void {
-  keepPlace();
-  keepWay();
-}
-
 /** Before the first address is drawn. The browser's back button does what the phone's key does. */
 export function watchBack(): void {
   recallWay();
   addEventListener('popstate', () => hearStep(closeTop));
-  addEventListener('pagehide', keep);
-  document.addEventListener('visibilitychange', keep);
+  addEventListener('pagehide', keepWay);
+  document.addEventListener('visibilitychange', keepWay);
   watchOverlays(lay);
   addEventListener('click', () => {
     if (hasOpenMenu() || pageOf(currentHash())?.closeView) lay();

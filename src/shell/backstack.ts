@@ -22,8 +22,10 @@ interface Visit extends Luggage {
   hash: string;
   /** The visit that back leads to; a number without one ends the way. */
   before: number;
-  /** What opens again what lay over it when it was left. */
+  /** As it was left: what opens again what lay over it, which view it showed, and how far that was scrolled. */
   over?: Call[];
+  view?: string | undefined;
+  top?: number;
 }
 
 /**
@@ -49,6 +51,12 @@ const entry = (): number | undefined => (typeof history.state === 'number' ? his
 export const isOnTheWay = (): boolean => entry() === undefined;
 export const isGoingBack = (): boolean => going !== undefined;
 export const cameBy = (): typeof arrival => arrival;
+/** The page of the address is on screen, and stays there. */
+export const isHere = (): boolean =>
+  arrival === 'here' && visits[now]?.hash === currentHash() && !isGoingBack();
+
+/** How somebody left the page that she is coming back to. */
+export const leftAs = (): Visit | undefined => (arrival === 'back' ? visits[now] : undefined);
 
 export const origin = (): Origin | undefined => visits[now]?.from;
 export const lentStage = (): string | undefined => coming.stage ?? visits[now]?.stage;
@@ -100,8 +108,7 @@ export function jvhRec(): void {
   const number = entry() ?? -1;
   const isKnown = visits[number]?.hash === hash;
   if (!isKnown || number !== now || coming.from) {
-    const over = closeWithPage();
-    if (visits[now]) visits[now].over = over;
+    note(closeWithPage());
     if (isKnown && number !== now) [now, arrival] = [number, 'back'];
     else begin(hash);
   }
@@ -157,9 +164,15 @@ export function recallWay(): void {
 
 const store = () => writeTab(WAY, JSON.stringify(visits));
 
+/** Of a page that has not come yet, what is known from the last time holds. */
+function note(over: Call[]): void {
+  const view = document.querySelector<HTMLElement>('.page.on')?.dataset.of;
+  if (visits[now] && arrival === 'here') Object.assign(visits[now], { over, view, top: Math.round(scrollY) });
+}
+
 /** A phone that runs short of memory drops the page, not the way. */
 export function keepWay(): void {
-  if (visits[now] && arrival !== 'back') visits[now].over = laidOver();
+  note(laidOver());
   store();
 }
 

@@ -1,6 +1,5 @@
 import { quietly } from '../base/quietly';
-import { cameBy, currentHash, isGoingBack, jvhRec, replacePage, settle } from './backstack';
-import { notePlace, placeLeft } from './places';
+import { cameBy, currentHash, isGoingBack, isHere, jvhRec, leftAs, replacePage, settle } from './backstack';
 import { showTab } from './tabs';
 import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
@@ -26,7 +25,7 @@ export interface Page {
   personal?: true;
   /** After another page has taken its place: forgets what only concerned this visit. */
   left?: () => void;
-  /** However one comes to it, it is scrolled as it was; its section's `data-of` names what it then showed. */
+  /** A link to it leads to where it was last left, too; its section's `data-of` names what it then showed. */
   keepsPlace?: true;
   /** It shows no formula at first sight, so it needn't wait for the typesetter. */
   plain?: true;
@@ -77,6 +76,7 @@ export function redrawFollowers(of: 'records' | 'day'): void {
 export function emptyPersonalPages(): void {
   for (const page of parts.pages.filter(({ personal }) => personal))
     document.getElementById(`p-${sectionOf(page)}`)?.replaceChildren();
+  forgetPlaces();
 }
 
 const pagesIn = (section: string) => parts.pages.filter((page) => sectionOf(page) === section);
@@ -85,6 +85,10 @@ const activeSection = () => document.querySelector<HTMLElement>('.page.on');
 
 /** What had the focus in each section when it was left. */
 const focused = new WeakMap<HTMLElement, Element | null>();
+/** How far each view was scrolled when it was last left. */
+const places = new Map<string | undefined, number>();
+/** Whoever is sent to a line of a page does not come back to where it was left. */
+export const forgetPlaces = (): void => places.clear();
 
 /** Makes a section the only visible one; focus, tab bar and scroll position follow. */
 export function show(name: string): void {
@@ -94,6 +98,7 @@ export function show(name: string): void {
   const isReturn = cameBy() === 'back' || (keepsPlace && next !== last);
   if (last && next !== last) {
     focused.set(last, document.activeElement);
+    places.set(last.dataset.of, window.scrollY);
     for (const page of pagesIn(last.id.slice('p-'.length))) page.left?.();
   }
   last?.classList.remove('on');
@@ -105,7 +110,9 @@ export function show(name: string): void {
     else focusPage(next);
   }
   showTab(name);
-  const offset = isReturn ? placeLeft(currentHash(), next) : 0;
+  const { of } = next.dataset;
+  const left = leftAs();
+  const offset = left?.view === of ? left?.top : isReturn && keepsPlace && places.get(of);
   if (offset) scrollBack(next, offset);
   // Who turns back before the next page has come never left her place.
   else if (next !== last || !keepsPlace) window.scrollTo(0, 0);
@@ -138,15 +145,8 @@ let calls = 0;
 export function route(): void {
   const call = ++calls;
   const hash = currentHash();
-  if (hash !== onScreen) {
-    keepPlace();
-    onScreen = '';
-  }
   const { page: name, args } = parseHash(hash);
-  if (!parts.gate(name)) {
-    arrive(hash);
-    return;
-  }
+  if (!parts.gate(name)) return;
   jvhRec();
   parts.before.forEach(quietly);
 
@@ -165,7 +165,9 @@ export function route(): void {
     document.getElementById(`p-${sectionOf(page)}`)!.dataset.width = page.width ?? '';
     show(sectionOf(page));
     page.shown?.();
-    arrive(hash);
+    settle();
+    // A page may be drawn anew while the browser is on its way back from it.
+    if (!isGoingBack()) for (const goOn of travellers.splice(0)) goOn();
   };
   const packs = parts.bring(page.needs?.(args) ?? [], page);
   if (packs) void openWith(packs, open, isWanted);
@@ -194,27 +196,12 @@ async function openWith(packs: Promise<void>, open: () => void, isWanted: () => 
   }
 }
 
-let onScreen = '';
 const travellers: (() => void)[] = [];
-
-/** Notes how far the page on screen is scrolled. */
-export function keepPlace(): void {
-  const section = activeSection();
-  if (onScreen && section) notePlace(onScreen, section);
-}
-
-function arrive(hash: string): void {
-  if (currentHash() !== hash) return;
-  onScreen = hash;
-  settle();
-  // A page may be drawn anew while the browser is on its way back from it.
-  if (!isGoingBack()) for (const goOn of travellers.splice(0)) goOn();
-}
 
 /** Ends when the page of the address is on screen, or the one that it has led on to. */
 export const arrived = (): Promise<void> =>
   new Promise((goOn) => {
-    if (onScreen === currentHash() && !isGoingBack()) goOn();
+    if (isHere()) goOn();
     else travellers.push(goOn);
   });
 
