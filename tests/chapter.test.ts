@@ -357,15 +357,17 @@ test.each([
   await again.waitFor();
   await page.unrouteAll();
   const entries = () => page.evaluate(() => history.length);
-  const place = () => page.locator('#mdlBox iframe').boundingBox();
-  const [before, wanted] = [await entries(), await place()];
+  const frame = page.locator('#mdlBox iframe');
+  const address = () => frame.evaluate((frame: HTMLIFrameElement) => frame.src);
+  const [before, wanted, old] = [await entries(), await frame.boundingBox(), await address()];
   const body = `<script>parent.postMessage('whiteboard', '*')</script>`;
   await page.route('**/models/*', (route) => route.fulfill({ contentType: 'text/html', body }));
   await again.click();
   await page.locator('.mdl-wait').waitFor({ state: 'detached' });
   // Or the next step back would lead to the page that was not there.
   expect(await entries()).toBe(before);
-  expect(await place(), 'in the same place').toEqual(wanted);
+  expect(await frame.boundingBox(), 'in the same place').toEqual(wanted);
+  expect(await address(), 'past what the browser has stored').not.toBe(old);
 });
 
 test.each([

@@ -26,12 +26,19 @@ export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeig
     line.querySelector('button')!.addEventListener('click', () => {
       line.textContent = waiting;
       // Put in anew, it loads its page again, and the browser's history hears nothing of it.
-      const again = () => {
-        frame.parentElement!.append(frame);
+      const load = (address: string) => {
+        const box = frame.parentElement!;
+        frame.remove();
+        frame.src = address;
+        box.append(frame);
         start();
       };
-      // One that was cut off on its way stays as it is in the browser's store.
-      fetch(frame.src, { cache: 'reload' }).then(again, again);
+      // One that was cut off on its way stays in the browser's store, for frames often whatever is fetched.
+      const { src } = frame;
+      const another = () => `${src}${src.includes('?') ? '&' : '?'}${Date.now()}`;
+      fetch(src, { cache: 'reload' })
+        .then(another, () => src)
+        .then(load);
     });
   }
   function runs(): void {
