@@ -42,6 +42,7 @@ await Promise.all([
   step('summary of the library', 'npx --no-install tsx tools/content/check.ts'),
   step('format and lint', npx('biome check --error-on-warnings .')),
   step('types', npx('tsc -p .')),
+  step('types of the app and its tools, indices included', npx('tsc -p src')),
   step('oldest browsers', 'node --import tsx tools/browsers/check.ts dist'),
   step('unit tests', npx('vitest run --project unit')),
 ]);

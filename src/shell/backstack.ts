@@ -89,7 +89,7 @@ export function endLoan(of: 'stage' | 'book'): void {
 /** The pages that the user has come by, the latest first: back leads to them, not merely to a page's fixed parent. */
 function way(): number[] {
   const numbers: number[] = [];
-  for (let n = going ?? now; visits[n]; n = visits[n].before) numbers.push(n);
+  for (let n = going ?? now; visits[n]; n = visits[n]!.before) numbers.push(n);
   return numbers;
 }
 
@@ -166,8 +166,10 @@ const store = () => writeTab(WAY, JSON.stringify(visits));
 
 /** Of a page that has not come yet, what is known from the last time holds. */
 function note(over: Call[]): void {
+  const visit = visits[now];
+  if (!visit || arrival !== 'here') return;
   const view = document.querySelector<HTMLElement>('.page.on')?.dataset.of;
-  if (visits[now] && arrival === 'here') Object.assign(visits[now], { over, view, top: Math.round(scrollY) });
+  Object.assign(visit, { over, view, top: Math.round(scrollY) });
 }
 
 /** A phone that runs short of memory drops the page, not the way. */
@@ -246,8 +248,9 @@ const isOneVisit = (n: number, m: number): boolean =>
 
 /** What opens over a page, or within it, has an entry of its own: the browser's back button steps down from it. */
 export function lay(): void {
-  if (entry() !== now || !visits[now] || isOneVisit(now, now - 1)) return;
-  enter(now + 1, { ...visits[now] });
+  const visit = visits[now];
+  if (entry() !== now || !visit || isOneVisit(now, now - 1)) return;
+  enter(now + 1, { ...visit });
   history.pushState(now, '');
 }
 
