@@ -173,9 +173,9 @@ const v6dot = stepper('夹角', [0, 45, 90, 135, 180], {
 const v6cross = stepper('组合', range(0, 2), {
   i0: 1,
   fmt: (stop) => `第${stop + 1}组`,
-  fig: () => {
-    const [a, b]: [Point, Point] = [[15, 3.6], [7.2, 10.4]]; // biome-ignore format: two points
-    const g = sketch([0, 22.2], [0, 14], {
+  fig: (stop) => {
+    const [a, b]: [Point, Point] = [[15, 3.6], unitPoint([55, 38, 21][stop]!, 12.6)]; // biome-ignore format: two points
+    const g = sketch([0, 27], [0, 14], {
       title: ['|a×b| = |a||b|sinθ = 平行四边形面积', '方向由右手定则定：四指从 a 转到 b，拇指所指'],
     });
     const far = go(a, b);
