@@ -11,7 +11,7 @@ const ex10a = stepper('n', [1, 2, 3, 4, 6, 8, 12, 16], {
     const top = 1 / (2 * n);
     const g = paper([0, 1], [0, 0.6], {
       ticksX: [0, [1 / n, n > 1 ? '1/n' : '1']],
-      names: ['x', 'sup Sₙ'],
+      names: ['x', 'Sₙ(x)'],
       title: '蓝：x/(1 + n²x²) 的整条曲线',
     });
     g.level(0.5, 'red', { name: '另一例峰值恒 0.5', toward: 90 });
