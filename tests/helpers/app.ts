@@ -206,11 +206,11 @@ function seldomIdle(): void {
     Number(setTimeout(task, 1000, { didTimeout: true, timeRemaining: () => 0 }));
 }
 
-/** Single clicks come a second apart, as from somebody who reads what is there; a double click keeps its time. */
+/** Taps and single clicks come a second apart, as from somebody who reads what is there; a double click keeps its time. */
 function unhurried(): void {
   let later = 0;
-  const delay = (event: MouseEvent) => {
-    if (event.detail === 1) later += 1000;
+  const delay = (event: PointerEvent) => {
+    if (event.detail === 1 || event.pointerType === 'touch') later += 1000;
     Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + later });
   };
   window.addEventListener('click', delay, true);
