@@ -528,7 +528,7 @@ test('a shared set can be practised by others, and right answers count as right'
     await page.locator('.row', { hasText: file }).first().click();
     await answer();
     await press(page, '对答案');
-    const score = (await page.locator('#jvpbscore').innerText()).split('\n')[0];
+    const score = (await page.locator('#jvpbscore:focus').innerText()).split('\n')[0];
     expect(await barriers(page)).toEqual([]);
     await press(page, '返回题库列表');
     return score;

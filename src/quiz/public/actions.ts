@@ -96,10 +96,12 @@ export const publicActions = {
   },
   jvpbOpen: drawn(open),
   jvpbBack: drawn(() => open('')),
-  jvpbCheck: drawn(() => {
+  jvpbCheck: () => {
     JVPB.checked = true;
+    drawPubBank();
     say(scoreText(openItems()));
-  }),
+    document.getElementById('jvpbscore')?.focus();
+  },
   jvpbRetry: drawn(clearPractice),
   jvpbStart: (index: number) => {
     const item = openItems()[index];

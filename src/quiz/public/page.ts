@@ -87,7 +87,7 @@ export function scoreText(items: readonly PubBankItem[]): string {
 }
 
 const score = (items: readonly PubBankItem[]): string =>
-  `<section class="card" id="jvpbscore"><p><b>${scoreText(items)}</b></p>
+  `<section class="card" id="jvpbscore" tabindex="-1"><p><b>${scoreText(items)}</b></p>
     <div class="pair">${button('再做一遍', act('jvpbRetry'), 'ghost')}${button('返回题库列表', act('jvpbBack'), 'ghost')}</div></section>`;
 
 /** The server knows one kind of choice question. */

@@ -5,7 +5,6 @@ import { setFrom, UNI_STEP } from '../../shell/origin';
 import { toOpenQuestion } from '../../shell/question';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
-import { focusOn } from '../../shell/view';
 import { qzAskUploadPublic, shareSet } from '../public/share';
 import { QZS, studio } from '../state';
 import { noteHandIn } from './cache';
@@ -60,7 +59,7 @@ export const studioActions = {
     const isHandedIn = grading.handIn();
     renderQuiz();
     if (!isHandedIn) return toOpenQuestion();
-    focusOn('#qzscore');
+    document.getElementById('qzscore')?.focus();
     const set = qzCurSet();
     noteHandIn(set);
     fileAgain();
