@@ -341,7 +341,11 @@ test('a quick card shows its model, its key points and its sources', async () =>
   expect(await text(page, '#muVal')).toBe('0.1');
   expect(await text(page)).toContain('这一招还用在：定理 2.2.2');
 
-  expect(await page.locator('#p-uni .chip').allInnerTexts()).toEqual(['例 1.2.3', '例 1.2.6', '定理 2.2.1']);
+  expect(await page.locator('#p-uni .card .chip').allInnerTexts()).toEqual([
+    '例 1.2.3',
+    '例 1.2.6',
+    '定理 2.2.1',
+  ]);
   await page.getByText('看教材原文（').click();
   await page.locator('.orig-head:focus').waitFor();
   expect(await page.locator('.ob .otxt').count()).toBeGreaterThan(0);

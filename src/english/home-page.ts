@@ -67,7 +67,7 @@ function header(): string {
   const menus =
     menu({ toggle: 'toggleBandMenu', label: bandName(), entries: bands }) +
     menu({ toggle: 'toggleLenMenu', label: settings.lenName(), entries: lengths });
-  const help = `<button type="button" class="help" aria-label="学习方法" aria-expanded="${introOpen}" onclick="${act('toggleEnIntro')}">?</button>`;
+  const help = `<button type="button" class="chip help" aria-label="学习方法" aria-expanded="${introOpen}" onclick="${act('toggleEnIntro')}">?</button>`;
   return pageHead('英语学习', act('backTo', '#/home'), help + menus);
 }
 

@@ -32,7 +32,7 @@ export const card = (label: string, body: string, look = ''): string =>
 
 /** A small button in a page's head; `more` are attributes. */
 export const pill = (text: string, call: string, more = ''): string =>
-  `<button type="button" class="pill" ${more} onclick="${call}"><span class="pill-face">${text}</span></button>`;
+  `<button type="button" class="chip" ${more} onclick="${call}">${text}</button>`;
 export const pills = (...links: string[]): string => `<span class="pills">${links.join('')}</span>`;
 
 interface Fold {

@@ -18,7 +18,7 @@ export function menu({ toggle, label, entries, look = '' }: Menu): string {
     ({ text, call, on }) =>
       `<button type="button" class="menu-i ${on ? 'on' : ''}" aria-pressed="${on}" onclick="${call}">${text}</button>`,
   );
-  return `<div class="menu"><button type="button" class="menu-btn ${look}" aria-expanded="false" aria-controls="${id}"
+  return `<div class="menu"><button type="button" class="chip menu-btn ${look}" aria-expanded="false" aria-controls="${id}"
     onclick="${act(toggle, EVENT)}">${label}${foldSign()}</button>
     <div class="menu-list" id="${id}" hidden>${list.join('')}</div></div>`;
 }
