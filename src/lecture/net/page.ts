@@ -35,6 +35,7 @@ export function renderNet(focus = ''): void {
   // The stage has its size once the section is on screen.
   if (left) void arrived().then(() => comeBackTo(left));
   else if (index !== undefined) void arrived().then(() => netOnlyNode(index));
+  else if (innerWidth >= 720) void arrived().then(netFit);
 }
 
 function comeBackTo({ view, selected }: { view: NetView; selected: number }): void {
