@@ -66,5 +66,6 @@ export function placeOn(target: Element | null): void {
   // The tab bar stays in reach: the first tour sends teachers there.
   const floor = document.getElementById('tabbar')?.getBoundingClientRect().top || innerHeight;
   const isAside = card.classList.contains('aside');
+  card.style.setProperty('--middle', spotlight ? `${spotlight.left + spotlight.width / 2}px` : '50%');
   card.style.top = `${isAside ? floor - card.offsetHeight - 8 : cardTop(spotlight, card.offsetHeight, floor)}px`;
 }
