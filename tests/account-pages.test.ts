@@ -219,27 +219,30 @@ test('signing out in one tab leaves nothing of the account in another, and signi
   expect(await app.page.inputValue('#fbText')).toBe('');
 });
 
-test('the sign-in page says what is wrong', async () => {
+test('the sign-in page says what is wrong, and where', async () => {
   const { page, call } = await openApp({ session: null, settings: { AUTH_BASE: standin.url } });
   const signUp = { aCode: '24681357', aNick: '小满', aMail: '', aPw: 'abc123' };
   const signIn = { lId: USER.id, lPw: 'abc123' };
-  const faults: [fields: Record<string, string>, words: string][] = [
-    [{ ...signUp, aCode: 'JV-AAAA-2222' }, '这是身份 ID，不是邀请码'],
-    [{ ...signUp, aCode: '2468-135' }, '邀请码应为 8 位数字，请核对'],
-    [{ ...signUp, aNick: '  ' }, '昵称 1–12 个字'],
-    [{ ...signUp, aPw: ' abcde ' }, '密码至少 6 位'],
-    [{ ...signUp, aMail: 'xiaoman' }, '邮箱格式不对'],
-    [signUp, '邀请码不存在或已被使用'],
+  const faults: [fields: Record<string, string>, words: string, about?: string][] = [
+    [{ ...signUp, aCode: 'JV-AAAA-2222' }, '这是身份 ID，不是邀请码', 'aCode'],
+    [{ ...signUp, aCode: '2468-135' }, '邀请码应为 8 位数字，请核对', 'aCode'],
+    [{ ...signUp, aNick: '  ' }, '昵称 1–12 个字', 'aNick'],
+    [{ ...signUp, aPw: ' abcde ' }, '密码至少 6 位', 'aPw'],
+    [{ ...signUp, aMail: 'xiaoman' }, '邮箱格式不对', 'aMail'],
+    [signUp, '邀请码不存在或已被使用', 'aCode'],
     [{ ...signIn, lId: '2468 1357' }, '这是邀请码，不是身份 ID'],
     [{ ...signIn, lPw: 'abc124' }, '身份 ID 或密码不对，请重新输入'],
     [signIn, '服务器暂时不可用，请稍后再试'],
   ];
-  for (const [fields, words] of faults) {
+  for (const [fields, words, about] of faults) {
     if (fields === signIn) standin.fail({ path: '/api/auth/login', status: 502, text: '<html>' });
     await call('renderAuth', 'lId' in fields ? 'login' : 'reg');
     for (const [id, typed] of Object.entries(fields)) await page.fill(`#${id}`, typed);
     await page.locator('#p-auth .btn').click();
     await page.locator('#authErr', { hasText: words }).waitFor();
+    const marked = page.locator('[aria-invalid="true"]');
+    expect(await marked.evaluateAll((inputs) => inputs.map(({ id }) => id))).toEqual(about ? [about] : []);
+    if (about) expect(await marked.evaluate((input) => input === document.activeElement)).toBe(true);
   }
 });
 

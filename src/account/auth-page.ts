@@ -54,9 +54,18 @@ function forgetTyped(): void {
   }
 }
 
-export function authErr(text: string): void {
+/** A reason that is about one field stands below it, and the keyboard goes there. */
+export function authErr(text: string, about?: string): void {
   const line = document.getElementById('authErr');
   if (!line) return;
+  const form = line.closest('form')!;
+  for (const input of form.querySelectorAll('input'))
+    input.setAttribute('aria-invalid', String(input.id === about));
+  form.querySelector('.btn')!.before(line);
+  if (about) {
+    field(about)!.parentElement!.after(line);
+    field(about)!.focus();
+  }
   line.textContent = text;
   line.toggleAttribute('data-while-offline', text.startsWith('当前已断网'));
 }
@@ -212,6 +221,9 @@ async function atWork<T>(id: string, label: string, work: Promise<T>): Promise<T
   return result;
 }
 
+/** What a refused sign-up can name, and its field. */
+const NAMED = { 邀请码: 'aCode', 昵称: 'aNick', 邮箱: 'aMail', 密码: 'aPw' };
+
 /** The return key does what the button does. */
 export async function authGoReg(event?: Event): Promise<void> {
   event?.preventDefault();
@@ -223,7 +235,7 @@ export async function authGoReg(event?: Event): Promise<void> {
   );
   if (!result.ok) {
     if (result.id) page.draft.set('lId', result.id);
-    authErr(result.msg);
+    authErr(result.msg, Object.entries(NAMED).find(([name]) => result.msg.includes(name))?.[1]);
     return;
   }
   forgetTyped();
