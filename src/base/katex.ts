@@ -60,14 +60,20 @@ export const printFormula = (tex: string, display: boolean): string =>
 
 const ENDS_IN_RELATION = /<span class="mrel">[^<]*(<\/span>)+<span class="mspace"[^>]*><\/span><\/span>$/;
 
+/** A sum of more pieces fills a line: it begins beside what stands before it, and breaks after any sign. */
+const MOST_PIECES = 7;
+
 /** Lets a long formula break after its relation signs first, and inside a bracket only when it must. */
 function clauses(markup: string): string {
   const [head, ...pieces] = markup.split(PIECE);
   if (pieces.length < 3) return markup;
-  const ends = pieces.map((piece, i) => i === pieces.length - 1 || ENDS_IN_RELATION.test(piece));
-  const marked = pieces.map((piece, i) => {
-    const opens = i === 0 || ends[i - 1];
-    return `${opens ? '<span class="clause">' : ''}${PIECE}${piece}${ends[i] ? '</span>' : ''}`;
-  });
+  const found: string[][] = [[]];
+  for (const [i, piece] of pieces.entries()) {
+    found.at(-1)!.push(PIECE + piece);
+    if (ENDS_IN_RELATION.test(piece) && i < pieces.length - 1) found.push([]);
+  }
+  const marked = found.map((clause) =>
+    clause.length > MOST_PIECES ? clause.join('') : `<span class="clause">${clause.join('')}</span>`,
+  );
   return head + marked.join('');
 }

@@ -77,7 +77,7 @@ function item({ id, title }: CataloguePoint, question: LectureQuestion, index: n
       ? ''
       : `<button type="button" class="tut-link" onclick="${act('tutorOpenKey', tutorReg(`tu-${id}-${slot}`, context))}">✦ 问一问 AI：这题怎么想${ONWARD}</button>`;
   const block = questionBlock(slot, question, {
-    number: `${index + 1}. `,
+    number: `<span>${index + 1}. </span>`,
     above: tag + HINTS[preferences.uniLv](question),
     strict: preferences.uniLv === 3,
   });
