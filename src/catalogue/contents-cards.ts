@@ -17,8 +17,8 @@ const HAVE = '<b class="have-dot">●</b> ';
 /** Between a number and its title, as printed. */
 const GAP = '　';
 
-const cardOf = (key: string, title: string, hint: string, body: string) =>
-  `<details class="card contents" ${foldAttributes(key)}><summary><h2><span>${title}</span> <small class="nb">${hint}${foldSign()}</small></h2></summary>${isLeftOpen(key) ? body : later(body)}</details>`;
+const cardOf = (key: string, title: string, hint: string, body: string, isOpen = isLeftOpen(key)) =>
+  `<details class="card contents" ${foldAttributes(key, isOpen)}><summary><h2><span>${title}</span> <small class="nb">${hint}${foldSign()}</small></h2></summary>${isOpen ? body : later(body)}</details>`;
 
 /** The compulsory-2 textbook: what the app has of it, and where other books teach the same. */
 export function rj2Card(): string {
@@ -72,6 +72,8 @@ export function czCard(book: UniBook): string {
     `${chapters.length} 章 · ${rows} 节 · 点开看页码`,
     `<p class="note">页码是各册单独排版的书页，${volumes.length} 册共 ${pages} 页；每章后有小结与复习参考题。${HAVE}已有简述，点节名直接打开；标「高中」的节属现行高中内容，链到高中册。</p>
     ${volumes.map((volume) => czVolume(book, volume)).join('')}`,
+    // On a laptop there is room for it beside the list.
+    isLeftOpen(book.id, innerWidth >= 1000),
   );
 }
 

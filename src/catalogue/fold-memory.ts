@@ -1,10 +1,11 @@
-/** Disclosure blocks that the user left open, so that a redrawn page shows them open again. */
-const open = new Set<string>();
+/** Disclosure blocks that the user opened or closed, so that a redrawn page shows them so again. */
+const left = new Map<string, boolean>();
 
-export const isLeftOpen = (key: string): boolean => open.has(key);
+export const isLeftOpen = (key: string, atFirst = false): boolean => left.get(key) ?? atFirst;
 
 /** The attributes of a block that is remembered. */
-export const foldAttributes = (key: string): string => `data-dk="${key}"${isLeftOpen(key) ? ' open' : ''}`;
+export const foldAttributes = (key: string, isOpen = isLeftOpen(key)): string =>
+  `data-dk="${key}"${isOpen ? ' open' : ''}`;
 
 /**
  * Sees every block of the app by its attribute: the event `toggle` is a task of its own, and a page redrawn
@@ -14,9 +15,7 @@ export function rememberFolds(): void {
   const observer = new MutationObserver((changes) => {
     for (const { target } of changes) {
       const key = target instanceof HTMLDetailsElement && target.dataset.dk;
-      if (!key) continue;
-      if (target.open) open.add(key);
-      else open.delete(key);
+      if (key) left.set(key, target.open);
     }
   });
   observer.observe(document, { subtree: true, attributeFilter: ['open'] });
