@@ -1,9 +1,10 @@
 import { quietly } from '../base/quietly';
 import { act } from '../shell/act';
-import { button, closeButton, icon } from '../shell/markup';
+import { button, closeButton } from '../shell/markup';
 import { closeOverlay, openOverlay } from '../shell/overlay';
 import { redraw } from '../shell/redraw';
 import { goTo, route } from '../shell/router';
+import { NO_NETWORK } from '../shell/soon';
 import { renderAuth } from './auth-page';
 import {
   deviceHasNetwork,
@@ -54,8 +55,6 @@ function serverFound(): void {
   for (const line of document.querySelectorAll('[data-while-offline]')) line.textContent = '';
   if (document.querySelector('.page.on [data-offline]')) redraw('current');
 }
-
-const NO_NETWORK = icon('<path d="M3.5 10a13 13 0 0 1 17 0M7 14a8 8 0 0 1 10 0M12 18.5h.01M5 3.5l14 17"/>');
 
 /** A device that nobody is signed in on can do nothing offline; any session record keeps the gate away. */
 function jvOffGate(): void {

@@ -3,7 +3,7 @@ import { act } from './act';
 import { button, pageHead } from './markup';
 import { paint } from './paint';
 import { redrawOnline } from './redraw';
-import { soonBox } from './soon';
+import { NO_NETWORK, soonBox } from './soon';
 
 /** The section that stands in for a page whose content is on its way: the page's own stays as it was. */
 export const WAITING = 'waiting';
@@ -18,7 +18,7 @@ export function drawRetry(): void {
   redrawOnline();
   draw(
     '没有打开',
-    `<div data-offline>${soonBox('这一页的内容没有取到', WHY_MISSING, undefined, button('再试一次', act('route')))}</div>`,
+    `<div data-offline>${soonBox('这一页的内容没有取到', WHY_MISSING, NO_NETWORK, button('再试一次', act('route')))}</div>`,
   );
   // Of an app that was replaced meanwhile, this page will never come.
   void isOld().then((old) => {
