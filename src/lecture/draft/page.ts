@@ -32,7 +32,7 @@ function upload(): string {
       label,
       `<div class="dr-zone"><span class="dr-sign">${CAMERA}</span><b>把纸上的推导拍下来</b>
         <small class="note">这一步在真 App 里才调相机与相册；这里是结构演示，点一下就当“已经选了图”</small>
-        <div class="pair">${button('拍照', act('dPic'))}${button('从相册选', act('dPic'))}</div></div>`,
+        <div class="pair">${button('拍照', act('dPic'))}${button('从相册选', act('dPic'), 'ghost')}</div></div>`,
     );
   return card(
     label,
