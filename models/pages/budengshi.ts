@@ -199,7 +199,7 @@ export default page({
         ['一正一负：3 > −4', { p: 3, q: -4 }, mirrored],
         ['两个负数：−1 > −6', { p: -1, q: -6 }, mirrored],
       ],
-      notes: '拖上面一排的两个点改 p 和 q；下面一排是它们乘 −1 以后的位置。',
+      notes: '拖上面一排的两个点，右边的总叫 p，左边的叫 q；下面一排是它们乘 −1 以后的位置。',
       draw({ p, q }, { area, h }) {
         const L = lay(area);
         const top = L.Y(0);

@@ -57,7 +57,7 @@ export default page({
         ],
         ['把 P 拖到中点：a = b = 5，取等号', { a: 5 }, compared],
       ],
-      notes: '直径 AB = 10 固定。左右拖橙点 D，一次半格：P 沿直径跟着动，a、b 就变了。',
+      notes: '直径 AB = 10 固定。左右拖橙点 D，一次 0.5：P 沿直径跟着动，a、b 就变了。',
       draw({ a }, { area, h }) {
         const p = Math.min((area.w - 150) / 12.2, (area.h - 190) / 10.4);
         const [left, height] = [area.x + (area.w - WHOLE * p) / 2, area.y + 0.52 * area.h];

@@ -5,7 +5,7 @@ export default [
     shows: { 'r-r': '1', 'r-x': '0.6', 'r-st': '收敛', 'c-main': 'R = 1，x = 0.6：|x| < R，收敛' },
     figure: ['−2', '−R', 'R'],
   },
-  { at: [0, 2], shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1.4：|x| 不小于 R，发散' } },
+  { at: [0, 2], shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1.4：|x| > R，发散' } },
   // The ends of the interval do not belong to it.
   { drag: { slider: 1 }, shows: { 'r-st': '发散', 'c-main': 'R = 1，x = 1：|x| = R，通项不趋于 0，发散' } },
   { drag: { slider: -1 }, shows: { 'r-st': '发散' } },

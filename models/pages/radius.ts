@@ -56,7 +56,7 @@ function say(state: Place) {
   const verdict = !converges(state)
     ? Math.abs(x) === SERIES[view].R
       ? '|x| = R，通项不趋于 0，发散'
-      : '|x| 不小于 R，发散'
+      : '|x| > R，发散'
     : SERIES[view].R
       ? '|x| < R，收敛'
       : '只在这一点收敛';
