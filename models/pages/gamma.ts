@@ -1,5 +1,5 @@
+import { integral } from '../pieces/calculus';
 import { equals, num, ORANGE_TEXT, type Point, page, paper, steady, tx } from '../runtime';
-import { integral } from '../runtime/calculus';
 
 function integrand(x: number, a: number): number {
   if (x <= 1e-9) return a === 1 ? 1 : 0;

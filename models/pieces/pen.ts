@@ -1,14 +1,15 @@
 /** What draws a whole figure of plane geometry: names keep clear of each of its strokes. */
 import { svgEl } from '../runtime/figure';
 import { edges } from '../runtime/geometry';
+import type { LabelSpace } from '../runtime/labels';
 import { coords, type Point } from '../runtime/layout';
 import { geoArc, geoDot, geoLine, geoPath, geoRight } from '../runtime/lines';
-import { geoReserve, geoRing, geoSeg, type Space } from '../runtime/names';
+import { geoReserve, geoRing, geoSeg } from '../runtime/names';
 
 export class GeoPen {
   constructor(
     readonly g: Element,
-    readonly S: Space,
+    readonly S: LabelSpace,
   ) {}
 
   line(a: Point, b: Point, cls: string): void {

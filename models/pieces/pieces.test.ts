@@ -1,7 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import { integral } from '../runtime/calculus';
-import { expression } from '../runtime/expression';
 import type { Point } from '../runtime/layout';
+import { integral } from './calculus';
+import { expression } from './expression';
+import { markNum } from './marks';
+import { fitLine, seriesPoints } from './plot';
 import { rng } from './random';
 import { turnedAbout } from './rotation';
 import { circlesOf, triangleKind } from './triangle-circles';
@@ -27,6 +29,30 @@ it('integrals count what lies below the axis as negative', () => {
   expect(integral((x) => x * x, [0, 1])).toBeCloseTo(1 / 3, 12);
   expect(integral((x) => x * x, [1, 0])).toBeCloseTo(-1 / 3, 12);
   expect(integral(Math.sin, [0, 2 * Math.PI])).toBeCloseTo(0, 12);
+});
+
+it('fits a line only through points that fix one', () => {
+  expect(
+    fitLine(
+      [
+        [0, 1],
+        [1, 3],
+        [2, 5],
+      ],
+      'line',
+    ),
+  ).toEqual({ k: 2, b: 1 });
+  expect(fitLine([[1, 1]], 'line')).toBeNull();
+  expect(fitLine([[0, 4]], 'origin')).toBeNull();
+});
+
+it('a table’s empty cell is a gap in its graph, not a zero', () => {
+  const rows = [{ t: 1, v: '2.5' }, { t: 2, v: '' }, { t: 3, v: null }, { t: 4 }, { t: 5, v: 0 }];
+  expect(seriesPoints({ rows, x: 't', y: 'v' }).map(([, y]) => y)).toEqual([2.5, NaN, NaN, NaN, 0]);
+});
+
+it('the numbers of a marked point are as short as they can be', () => {
+  expect([-1 / 3, 0.1 + 0.2, 2 + 1e-12].map((value) => markNum(value))).toEqual(['−0.33', '0.3', '2']);
 });
 
 it('random numbers come again with their seed', () => {

@@ -29,7 +29,6 @@ export interface AxesFrame extends FigureLayout, TickSpace {
   clip?: [number, number, number, number];
   axisAt: Point;
   tickLayer: SVGGElement;
-  marked?: { at: Point; box: Box | null }[];
 }
 
 const REACH = 40;

@@ -1,7 +1,5 @@
 import { describe, expect, it } from 'vitest';
 import { axisLabel, axisStep } from './axes';
-import { markNum } from './marks';
-import { fitLine, seriesPoints } from './plot';
 import { plotSample } from './sample';
 
 const ends = (f: (x: number) => number, x: [number, number], y: [number, number], unit = 100) =>
@@ -28,21 +26,6 @@ describe('a graph', () => {
   });
 });
 
-it('fits a line only through points that fix one', () => {
-  expect(
-    fitLine(
-      [
-        [0, 1],
-        [1, 3],
-        [2, 5],
-      ],
-      'line',
-    ),
-  ).toEqual({ k: 2, b: 1 });
-  expect(fitLine([[1, 1]], 'line')).toBeNull();
-  expect(fitLine([[0, 4]], 'origin')).toBeNull();
-});
-
 describe('tick numbers', () => {
   it.each([
     [axisLabel(0.5, 0.5), '0.5'],
@@ -52,18 +35,10 @@ describe('tick numbers', () => {
     [axisLabel(-Math.PI / 2, 1, true), '−π/2'],
     [axisLabel((3 * Math.PI) / 2, 1, true), '3π/2'],
     [axisLabel(2 * Math.PI, 1, true), '2π'],
-    [markNum(-1 / 3), '−0.33'],
-    [markNum(0.1 + 0.2), '0.3'],
-    [markNum(2 + 1e-12), '2'],
   ])('%s', (text, expected) => expect(text).toBe(expected));
 
   it('keep apart', () => {
     expect(axisStep([-10, 10], 30, false, true)).toBe(5);
     expect(axisStep([-10, 10], 60, false, true)).toBe(2);
   });
-});
-
-it('a table’s empty cell is a gap in its graph, not a zero', () => {
-  const rows = [{ t: 1, v: '2.5' }, { t: 2, v: '' }, { t: 3, v: null }, { t: 4 }, { t: 5, v: 0 }];
-  expect(seriesPoints({ rows, x: 't', y: 'v' }).map(([, y]) => y)).toEqual([2.5, NaN, NaN, NaN, 0]);
 });

@@ -1,6 +1,5 @@
-/** Formulas in figures, and the free place beside a point where a label goes. */
-import type { Role } from './colors';
-import { type Attributes, setRuns, svgEl, textWidth } from './figure';
+/** Formulas in figures, and the boxes that texts take up. */
+import { type Attributes, setRuns, textWidth } from './figure';
 import type { Area, Point } from './layout';
 import { TEX_FUNCS } from './text';
 
@@ -26,14 +25,11 @@ export interface TickLabel {
   gone?: boolean;
 }
 
-/** What a figure already holds; every placed label adds its box. */
+/** What a figure already holds; every placed name adds its box. */
 export interface LabelSpace {
-  boxes?: Box[];
-  curves?: Point[][];
+  boxes: Box[];
+  curves: Point[][];
   area?: Area | null;
-  ticks?: TickLabel[];
-  /** The letter where both axes are 0: labels don't cover it. */
-  origin?: Pick<TickLabel, 'el' | 'box' | 'pos'>;
 }
 
 const TOKEN = new RegExp(`(?:${TEX_FUNCS.join('|')})(?![A-Za-z])|\\d+|[\\u4e00-\\u9fff]+|.`, 'gu');
@@ -110,95 +106,6 @@ export function boxArea(a: Box, b: Box, margin = 0): number {
 }
 
 export const grow = ([l, t, r, b]: Box, dx: number, dy = dx): Box => [l - dx, t - dy, r + dx, b + dy];
-
-export type Direction = 'n' | 's' | 'e' | 'w' | 'ne' | 'nw' | 'se' | 'sw';
-
-const LABEL_HEIGHT = 40;
-const KEY_WIDTH = 48;
-const MARGIN = 6;
-const NAME_MARGIN = 96;
-const RINGS = [0, 28, 56];
-const COST = { covered: 1_000_000, outside: 1_000, away: 1_000, tick: 20 };
-
-/** The label's box beside a point. */
-function beside([x, y]: Point, direction: Direction, gap: number, width: number): Box {
-  const left = direction.includes('e') ? x + gap : direction.includes('w') ? x - gap - width : x - width / 2;
-  const top = direction.includes('s')
-    ? y + gap
-    : direction.includes('n')
-      ? y - gap - LABEL_HEIGHT
-      : y - LABEL_HEIGHT / 2;
-  return [left, top, left + width, top + LABEL_HEIGHT];
-}
-
-const curvePoints = (space: LabelSpace, [l, t, r, b]: Box) =>
-  (space.curves ?? []).reduce(
-    (sum, curve) => sum + curve.filter(([x, y]) => x > l && x < r && y > t && y < b).length,
-    0,
-  );
-
-function cost(space: LabelSpace, box: Box): number {
-  const margin = grow(box, MARGIN);
-  let covered = curvePoints(space, margin);
-  let ticks = 0;
-  for (const other of space.boxes ?? []) {
-    if (other.off) continue;
-    if (other.tick && other !== space.origin?.box) ticks += boxArea(margin, other);
-    else if (boxHit(other.name ? grow(box, NAME_MARGIN, MARGIN) : margin, other)) covered += 1;
-  }
-  const { area } = space;
-  const size = (box[2] - box[0]) * (box[3] - box[1]);
-  const outside = area ? size - boxArea(box, [area.x, area.y, area.x + area.w, area.y + area.h]) : 0;
-  return covered * COST.covered + outside * COST.outside + ticks * COST.tick;
-}
-
-/** Puts a label at the cheapest free place beside a point, or beside one of several points. */
-export function placeLabel(
-  parent: Element,
-  space: LabelSpace,
-  at: Point | Point[],
-  source: string,
-  order: readonly Direction[] | readonly (readonly Direction[])[],
-  gap: number,
-  key?: Role | null,
-  strict = false,
-): { el: SVGGElement | null; box: Box | null } {
-  const single = typeof at[0] === 'number';
-  const points = (single ? [at] : at) as Point[];
-  const orders = (single ? [order] : order) as readonly (readonly Direction[])[];
-  const el = svgEl(parent, 'g', {}, 'bd-label');
-  const text = svgMath(el, 0, 0, source);
-  const indent = key ? KEY_WIDTH : 0;
-  const width = textWidth(text, 18 * source.length) + indent;
-
-  let best: Box | null = null;
-  let lowest = Infinity;
-  let trial = 0;
-  for (const extra of RINGS) {
-    points.forEach((point, i) => {
-      for (const direction of orders[i]) {
-        const box = beside(point, direction, gap + extra, width);
-        const score = cost(space, box) + extra * COST.away + trial++;
-        if (score >= lowest) continue;
-        lowest = score;
-        best = box;
-      }
-    });
-  }
-  if (!best || (strict && curvePoints(space, grow(best, MARGIN)))) {
-    el.remove();
-    return { el: null, box: null };
-  }
-
-  const box: Box = best;
-  for (const tick of space.ticks ?? []) if (!tick.box.off && boxHit(tick.box, box)) dropTick(tick);
-  const [left, top] = box;
-  if (key) svgEl(el, 'line', { x1: left + 4, x2: left + 36, y1: top + 20, y2: top + 20 }, `bd-key-${key}`);
-  text.setAttribute('x', String(left + indent));
-  text.setAttribute('y', String(top + 31));
-  space.boxes?.push(box);
-  return { el, box };
-}
 
 /** A text of the axes makes room for the rest of the drawing. */
 export function dropTick(tick: Pick<TickLabel, 'el' | 'box' | 'gone'>): void {

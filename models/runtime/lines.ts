@@ -58,7 +58,7 @@ export function geoRight(
   ];
   const points = [corner(1, 0), corner(1, 1), corner(0, 1)];
   svgEl(g, 'path', { d: geoPath(points), fill: 'none' }, cls);
-  S?.curves?.push(points);
+  S?.curves.push(points);
 }
 
 /** Equal-length marks across a segment, where they keep clear of other lines. */

@@ -50,22 +50,20 @@ export interface PlacedName {
 
 // What names avoid
 
-export type Space = Required<Pick<LabelSpace, 'boxes' | 'curves'>> & { area?: Area | null };
-
-export const geoSpace = (area: Area | null = null): Space => ({ boxes: [], curves: [], area });
+export const geoSpace = (area: Area | null = null): LabelSpace => ({ boxes: [], curves: [], area });
 
 /** Points along a line, one every 10 pixels. */
 export const sampleLine = (a: Point, b: Point) => samples(2, geoLen(a, b), (s) => geoMix(a, b, s));
 
-function register(S: Space, curve: Point[]): Point[] {
+function register(S: LabelSpace, curve: Point[]): Point[] {
   S.curves.push(curve);
   return curve;
 }
 
 /** Registers a line, and returns its points. */
-export const geoSeg = (S: Space, a: Point, b: Point) => register(S, sampleLine(a, b));
+export const geoSeg = (S: LabelSpace, a: Point, b: Point) => register(S, sampleLine(a, b));
 
-export const geoRing = (S: Space, c: Point, r: number, d0 = 0, sweep = 360) =>
+export const geoRing = (S: LabelSpace, c: Point, r: number, d0 = 0, sweep = 360) =>
   register(
     S,
     samples(4, Math.abs(sweep) * GEO_RAD * r, (s) => geoAt(c, r, d0 + sweep * s)),
@@ -76,7 +74,7 @@ function samples(fewest: number, length: number, at: (fraction: number) => Point
   return Array.from({ length: count + 1 }, (_, i) => at(i / count));
 }
 
-export function geoReserve(S: Space, [x, y]: Point, half: number): void {
+export function geoReserve(S: LabelSpace, [x, y]: Point, half: number): void {
   S.boxes.push([x - half, y - half, x + half, y + half]);
 }
 
@@ -127,7 +125,7 @@ function keyOf(text: string): string {
 /** Puts a text at the cheapest candidate; of equal ones the first. */
 export function geoPlace(
   g: Element,
-  S: Space,
+  S: LabelSpace,
   candidates: readonly NameCandidate[],
   text: string,
   options: PlaceOptions = {},
@@ -166,7 +164,7 @@ export function geoPlace(
 }
 
 /** Whether another text or a handle covers a name's letters, or the frame cuts them. Axes and their texts don't count. */
-function isCovered({ boxes, area }: Space, box: Box): boolean {
+function isCovered({ boxes, area }: LabelSpace, box: Box): boolean {
   const letters = grow(box, -2, -5);
   return (
     outside(area, letters) > 0 ||
@@ -175,7 +173,7 @@ function isCovered({ boxes, area }: Space, box: Box): boolean {
 }
 
 function cheapest(
-  S: Space,
+  S: LabelSpace,
   candidates: readonly NameCandidate[],
   boxAt: (candidate: NameCandidate) => Box,
   options: PlaceOptions,
@@ -215,7 +213,7 @@ const COST = {
 
 /** The cost of a place; given up as soon as it exceeds `limit`. */
 function nameCost(
-  S: Space,
+  S: LabelSpace,
   { p, cost = 0, from }: NameCandidate,
   box: Box,
   { clear = 6, avoid = [], near = [] }: PlaceOptions,
@@ -266,7 +264,7 @@ function leaderCost(from: Point, box: Box, curve: Point[]): number {
 /** Names a point, in the direction `toward` where there is room. */
 export function geoName(
   g: Element,
-  S: Space,
+  S: LabelSpace,
   p: Point,
   text: string,
   toward: number,
@@ -290,7 +288,7 @@ export const centred = ({ large }: PlaceOptions) => ({ dir: 90, gap: large ? -18
 /** A text with one place alone: it begins so many pixels right of a point, or ends so many left of it (0: its middle). */
 export function geoPin(
   g: Element,
-  S: Space,
+  S: LabelSpace,
   p: Point,
   text: string,
   [right, down]: Point,
@@ -303,7 +301,7 @@ export function geoPin(
 /** Names a segment, on the side of `toward`. */
 export function geoAlong(
   g: Element,
-  S: Space,
+  S: LabelSpace,
   a: Point,
   b: Point,
   text: string,
@@ -325,7 +323,7 @@ export function geoAlong(
 /** Writes an angle's name or degrees just beyond its arc, or farther out on a leader line. */
 export function geoAngleName(
   g: Element,
-  S: Space,
+  S: LabelSpace,
   o: Point,
   r: number,
   d0: number,

@@ -3,9 +3,9 @@ import { type AxesFrame, type AxesOptions, axes, axisLabel, type Range } from '.
 import { type Color, colorOf } from './colors';
 import { scene } from './figure';
 import { geoLen, geoMix } from './geometry';
-import { type Box, boxHit, dropTick } from './labels';
+import { type Box, boxHit, dropTick, type LabelSpace } from './labels';
 import { type Area, type Bounds, clamp, clipLine, fitBox, type Point } from './layout';
-import { type Space, sampleLine, steady } from './names';
+import { sampleLine, steady } from './names';
 import { plotSample } from './sample';
 import { aboveNote, dashed, type Look, Sketch } from './sketch';
 import { trace, tx } from './strokes';
@@ -29,7 +29,7 @@ export class Paper extends Sketch {
 
   constructor(
     private readonly frame: AxesFrame,
-    S: Space,
+    S: LabelSpace,
   ) {
     super(frame, S, { over: true });
     this.bounds = [frame.x[0], frame.y[0], frame.x[1], frame.y[1]];

@@ -2,7 +2,7 @@
 import { areaColor, type Color, colorOf, GUIDE, wordColor } from './colors';
 import { scene, svg } from './figure';
 import { edges, geoAt, geoDir, geoMix } from './geometry';
-import type { Box } from './labels';
+import type { Box, LabelSpace } from './labels';
 import { type Area, type Maps, PIXELS, type Point, toStage } from './layout';
 import {
   centred,
@@ -13,7 +13,6 @@ import {
   geoSpace,
   measureNames,
   type PlaceOptions,
-  type Space,
   sampleLine,
 } from './names';
 import { arc, arrow, dotXY, poly, seg, trace } from './strokes';
@@ -55,7 +54,7 @@ export class Sketch implements Maps {
   constructor(
     private readonly L: Maps,
     /** What the names keep clear of. */
-    readonly S: Space,
+    readonly S: LabelSpace,
     private readonly look: PlaceOptions = { large: true },
   ) {
     drawn.push(this);

@@ -13,9 +13,9 @@ import {
   textWidth,
 } from './figure';
 import { geoAt, geoDir, geoLen } from './geometry';
-import { type Box, boxHit, textBox } from './labels';
+import { type Box, boxHit, type LabelSpace, textBox } from './labels';
 import { type Bounds, coords, type Maps, type Point, toStage } from './layout';
-import { geoSeg, type Space } from './names';
+import { geoSeg } from './names';
 
 export type Anchor = 'start' | 'middle' | 'end';
 
@@ -333,7 +333,7 @@ export interface NumberLineOptions {
   arrow?: boolean;
   color?: string;
   /** What names keep clear of: the `S` of their sketch. */
-  S?: Space;
+  S?: LabelSpace;
 }
 
 /** A number line from x0 to x1 at a height in stage pixels. */

@@ -9,7 +9,10 @@ export const TICK_SIZE = 34;
 type Movable = Pick<TickLabel, 'el' | 'box' | 'pos'>;
 
 /** What a frame of coordinates holds for its numbers. */
-export interface TickSpace extends Omit<LabelSpace, 'area'> {
+export interface TickSpace extends Partial<Omit<LabelSpace, 'area'>> {
+  ticks?: TickLabel[];
+  /** The letter where both axes are 0. */
+  origin?: Movable;
   /** Where the axes cross. */
   axisAt?: Point;
   tickLayer?: SVGGElement;

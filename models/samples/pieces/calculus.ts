@@ -1,6 +1,7 @@
+import { area as areaUnder, graph, riemann, secant } from '../../pieces/calculus';
 import { curve, drawLine, graph as frameOf, slider } from '../../pieces/kit';
-import { axes, fitBox, num, ORANGE, plot, scene } from '../../runtime';
-import { area as areaUnder, graph, riemann, secant } from '../../runtime/calculus';
+import { plot } from '../../pieces/plot';
+import { axes, fitBox, num, ORANGE, scene } from '../../runtime';
 import type { View } from '../../runtime/page';
 import type { Values } from './state';
 

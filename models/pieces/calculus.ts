@@ -1,10 +1,10 @@
 /** Secants, rectangles and areas on a frame of coordinates, and a small graph declared as plain data. */
-import { type AxesOptions, axes, type Range } from './axes';
-import type { Role } from './colors';
+import { type AxesOptions, axes, type Range } from '../runtime/axes';
+import type { Role } from '../runtime/colors';
+import { svgEl } from '../runtime/figure';
+import { type Bounds, clamp, coords, fitBox, type Point, toStage } from '../runtime/layout';
 import { expression } from './expression';
-import { svgEl } from './figure';
-import { placeLabel } from './labels';
-import { type Bounds, clamp, coords, fitBox, type Point, toStage } from './layout';
+import { placeLabel } from './label';
 import { type MarkOptions, mark } from './marks';
 import { type PlotFrame, type PlotOptions, plot, type Series } from './plot';
 

@@ -1,11 +1,12 @@
 /** Key points of a graph: a dot, lines to the axes, and its coordinates where they cover nothing. */
-import type { Role } from './colors';
-import { svgEl } from './figure';
-import { type Box, boxHit, type Direction, dropTick, placeLabel } from './labels';
-import { clamp, type Point } from './layout';
+import type { Role } from '../runtime/colors';
+import { svgEl } from '../runtime/figure';
+import { type Box, boxHit, dropTick } from '../runtime/labels';
+import { clamp, type Point } from '../runtime/layout';
+import { fmt, num } from '../runtime/text';
+import { ticksUp } from '../runtime/ticks';
+import { type Direction, placeLabel } from './label';
 import { type PlotFrame, plotDot } from './plot';
-import { fmt, num } from './text';
-import { ticksUp } from './ticks';
 
 export interface MarkOptions {
   color?: Role;
@@ -18,8 +19,6 @@ export interface MarkOptions {
   label?: string | false;
   digits?: number;
   prefer?: readonly Direction[];
-  /** The point lies under a handle: it needs no dot, and its label keeps clear of the halo. */
-  handle?: boolean;
 }
 
 export interface Mark {
@@ -38,7 +37,7 @@ const around = ([x, y]: Point, half: number): Box => [x - half, y - half, x + ha
 /** Marks a point given in model units; null when it lies outside the frame. */
 export function mark(
   parent: Element,
-  frame: PlotFrame,
+  frame: PlotFrame & { marked?: Mark[] },
   [x, y]: Point,
   options: MarkOptions = {},
 ): Mark | null {
@@ -49,10 +48,9 @@ export function mark(
   if (!within(x, rangeX) || !within(y, rangeY)) return null;
 
   const at: Point = [frame.X(x), frame.Y(y)];
-  const { color = 'observe', handle = false } = options;
-  const earlier =
-    !handle &&
-    frame.marked?.find((other) => Math.abs(other.at[0] - at[0]) + Math.abs(other.at[1] - at[1]) <= 2);
+  const earlier = frame.marked?.find(
+    (other) => Math.abs(other.at[0] - at[0]) + Math.abs(other.at[1] - at[1]) <= 2,
+  );
   if (earlier) return earlier;
   ticksUp(frame);
 
@@ -61,37 +59,25 @@ export function mark(
     dropLine(at, [at[0], foot[1]]);
     dropLine(at, [foot[0], at[1]]);
   }
-  if (!handle) plotDot(parent, at, color, options.open);
+  plotDot(parent, at, options.color ?? 'observe', options.open);
 
-  const square = around(at, handle ? 32 : 14);
+  const square = around(at, 14);
   for (const tick of ticks) {
     const onAxis = tick.axis === 'x' ? Math.abs(at[1] - foot[1]) <= 1 : Math.abs(at[0] - foot[0]) <= 1;
     const same = Math.abs(tick.v - (tick.axis === 'x' ? x : y)) < 1e-9;
     if (boxHit(tick.box, square) || (onAxis && same)) dropTick(tick);
   }
 
-  const { origin } = frame;
-  if (handle && origin && boxHit(origin.box, square)) dropTick(origin);
-
   let box: Box | null = null;
   if (options.label === false) {
-    boxes?.push(around(at, handle ? 32 : 12));
+    boxes?.push(around(at, 12));
   } else {
     const numbers = `(${markNum(x, options.digits)}, ${markNum(y, options.digits)})`;
     const text = options.label ?? (options.name ?? '') + numbers;
-    box = placeLabel(
-      parent,
-      frame,
-      at,
-      text,
-      options.prefer ?? ANYWHERE,
-      handle ? 34 : 14,
-      null,
-      !handle,
-    ).box;
+    box = placeLabel(parent, frame, at, text, options.prefer ?? ANYWHERE, 14, null, true).box;
   }
   const result = { at, box };
-  if (boxes && !handle) frame.marked = [...(frame.marked ?? []), result];
+  if (boxes) frame.marked = [...(frame.marked ?? []), result];
   return result;
 
   function dropLine([x1, y1]: Point, [x2, y2]: Point): void {

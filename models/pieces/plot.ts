@@ -1,12 +1,12 @@
 /** Graphs and data series on a frame of coordinates. */
-import type { AxesFrame } from './axes';
-import type { Role } from './colors';
-import { onReset } from './controls';
-import { svgEl } from './figure';
-import { type Direction, placeLabel } from './labels';
-import { coords, type FigureLayout, type Point, toStage } from './layout';
-import { plotSample } from './sample';
-import { ticksAvoid, ticksUp } from './ticks';
+import type { AxesFrame } from '../runtime/axes';
+import type { Role } from '../runtime/colors';
+import { onReset } from '../runtime/controls';
+import { svgEl } from '../runtime/figure';
+import { coords, type FigureLayout, type Point, toStage } from '../runtime/layout';
+import { plotSample } from '../runtime/sample';
+import { ticksAvoid, ticksUp } from '../runtime/ticks';
+import { type Direction, placeLabel } from './label';
 
 /** Usually a frame of axes; on a plain layout nothing is recorded or avoided. */
 export type PlotFrame = FigureLayout & Partial<AxesFrame>;
@@ -97,7 +97,7 @@ export function plot(
     const y = data(x);
     if (kind && x >= x0 && x <= x1 && y >= lo && y <= hi) plotDot(parent, at([x, y]), color, kind === 'open');
   });
-  frame.curves?.push(segments.flat());
+  frame.curves?.push(...segments);
   ticksUp(frame);
   ticksAvoid(frame);
   if (options.label && segments.length) nameCurve(parent, frame, segments, options.label, color);
@@ -215,7 +215,7 @@ function plotRows(
   }
   const dots = points.filter(inside).map(at);
   if (options.dots !== false) for (const dot of dots) plotDot(parent, dot, color);
-  frame.curves?.push([...segments.flat(), ...dots]);
+  frame.curves?.push(...segments, ...dots.map((dot) => [dot]));
   if (options.label && !fit && dots.length) {
     ticksUp(frame);
     placeLabel(
