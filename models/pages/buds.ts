@@ -38,7 +38,7 @@ export default page({
     ],
   ],
   handles: {
-    D: ['observe', 'a', [1, 9], 0.5, { by: 'x' }],
+    D: ['observe', 'a', [1, 9], 0.5],
     P: ['observe', 'a', [1, 9], 0.5],
     B: ['observe', 'bend', [-8, 8], 0.5, { axis: 'x' }],
   },
@@ -78,7 +78,7 @@ export default page({
         g.dot([WHOLE, 0]);
         g.dot(center);
         h.P.ride(L, (value) => [value, 0]);
-        h.D.ride(L, (value) => [value, halfChord(value)]);
+        h.D.ride(L, halfChord);
 
         g.name([0, 0], 'A', 225);
         g.name([WHOLE, 0], 'B', 315);

@@ -101,8 +101,8 @@ export default page({
     ],
   ],
   handles: {
-    高: ['observe', 'h', [2, 6], 0.5, { by: 'y' }],
-    R: ['observe', 'R', [1.5, 3.5], 0.25, { by: 'x' }],
+    高: ['observe', 'h', [2, 6], 0.5],
+    R: ['observe', 'R', [1.5, 3.5], 0.25],
   },
   views: [
     {

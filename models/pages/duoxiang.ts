@@ -52,7 +52,7 @@ export default page({
     ],
   ],
   handles: {
-    P: ['observe', 'a1', [-1.5, 4], 0.25, { by: 'x' }],
+    P: ['observe', 'a1', [-1.5, 4], 0.25],
   },
   views: [
     {

@@ -35,7 +35,7 @@ export default page({
       ['r-i', ({ T }) => `${integral(T)} x⁻ᵖ dx`, (s) => num(part(s), 3), 'emphasis', 'orange'],
     ],
   ],
-  handles: { T: ['observe', 'T', [2, END], 1, { axis: 'x', by: 'x' }] },
+  handles: { T: ['observe', 'T', [2, END], 1, { axis: 'x' }] },
   views: [
     {
       dragged: 'p > 1，面积有上限；p ≤ 1，没有上限',

@@ -24,7 +24,7 @@ export default page({
     ],
   ],
   handles: {
-    P: ['subject', 'x', [-1, 1], 0.05, { by: 'x' }],
+    P: ['subject', 'x', [-1, 1], 0.05],
   },
   views: [
     {

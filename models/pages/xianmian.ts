@@ -52,8 +52,8 @@ export default page({
     ],
   ],
   handles: {
-    Q: ['observe', 't', [0.5, 4.5], 0.5, { by: 'x' }],
-    B: ['observe', 'b', [-1, 4], 0.5, { by: 'x' }],
+    Q: ['observe', 't', [0.5, 4.5], 0.5],
+    B: ['observe', 'b', [-1, 4], 0.5],
   },
   views: [
     {

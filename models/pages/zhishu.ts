@@ -43,7 +43,7 @@ export default page({
   ],
   handles: {
     a: ['observe', 'a', [0.35, 3.2], 0.05, { axis: 'x', settle: besideOne }],
-    P: ['observe', 't', [-2.2, 2], 0.05, { axis: 'xy', by: 'x' }],
+    P: ['observe', 't', [-2.2, 2], 0.05, { axis: 'xy' }],
   },
   views: [
     {

@@ -50,11 +50,6 @@ export interface ValueOptions {
   settle?: (value: number) => number;
 }
 
-export interface WayOptions extends ValueOptions {
-  /** The handle goes to the pointer's x or y on its way, however far off the pointer is otherwise. */
-  by?: 'x' | 'y';
-}
-
 /** The running page, for what works on it beside handles and slider. */
 export interface Live<S> {
   state: State<S>;
@@ -69,7 +64,10 @@ export interface PageHandle {
   /** In stage pixels, or in the model units of a layout: a drag reports in the same. */
   at(x: number, y: number): PageHandle;
   at(L: Maps, x: number, y: number): PageHandle;
-  /** Places a handle that carries a value on its way: a graph's function, or the point of each value. */
+  /**
+   * Places a handle that carries a value on its way: a graph's function, where it follows the pointer's x, or the point of
+   * each value, of which it takes the nearest.
+   */
   ride(L: Maps, way: (value: number) => number | Point): PageHandle;
   /** Rules for the pointer's place, in stage pixels. */
   constrain(...rules: Rule[]): PageHandle;
@@ -119,7 +117,7 @@ export type ValueSpec<S> = readonly [
   value: NumberKey<S>,
   range: Range,
   step: number,
-  options?: HandleOptions & WayOptions,
+  options?: HandleOptions & ValueOptions,
 ];
 export type HandleSpec<S> = FreeSpec<S> | ValueSpec<S>;
 

@@ -4,16 +4,7 @@ import { ARROW_KEYS } from './frame';
 import { allowed, drag, type HandleOptions, makePoint, moveHandle, type Rule } from './handle';
 import type { Box } from './labels';
 import { type Area, invert, type Maps, PIXELS, type Point, snapTo } from './layout';
-import type {
-  FreeSpec,
-  HandleSpec,
-  Live,
-  PageHandle,
-  State,
-  ValueOptions,
-  ValueSpec,
-  WayOptions,
-} from './page';
+import type { FreeSpec, HandleSpec, Live, PageHandle, State, ValueOptions, ValueSpec } from './page';
 import type { Track } from './slider';
 
 /** What a handle works on. */
@@ -185,8 +176,12 @@ class RelativeHandle<S> extends FreeHandle<S> {
 
 const MOST_SAMPLES = 120;
 
-/** Carries a value: it goes to the place on its way that is nearest to the pointer, an arrow key moves it one step. */
+/**
+ * Carries a value: it goes to the place on its way that is nearest to the pointer, an arrow key moves it one step. On a graph
+ * only x counts, or a pull to the side would leap over a valley.
+ */
 export class ValueHandle<S> extends Placed<S> {
+  private onGraph = false;
   private pointAt: (value: number) => Point = () => [0, 0];
   private valueAt: (x: number, y: number) => number = this.nearest;
   private settled = (value: number): number => {
@@ -200,7 +195,7 @@ export class ValueHandle<S> extends Placed<S> {
     private key: keyof S,
     private range: readonly [number, number],
     private step: number,
-    private settings: HandleOptions & WayOptions,
+    private settings: HandleOptions & ValueOptions,
     page: Movable<S>,
   ) {
     super(name, color, settings, page);
@@ -222,12 +217,11 @@ export class ValueHandle<S> extends Placed<S> {
   }
 
   private nearest(x: number, y: number): number {
-    const { by } = this.settings;
     let best = this.value;
     let shortest = Infinity;
     for (const value of this.values()) {
       const [px, py] = this.pointAt(value);
-      const distance = Math.hypot(by === 'y' ? 0 : px - x, by === 'x' ? 0 : py - y);
+      const distance = Math.hypot(px - x, this.onGraph ? 0 : py - y);
       if (distance > shortest) continue;
       shortest = distance;
       best = value;
@@ -244,6 +238,7 @@ export class ValueHandle<S> extends Placed<S> {
       const [x, y] = point(value);
       return [L.X(x), L.Y(y)];
     };
+    this.onGraph = typeof way(this.value) === 'number';
     return this.at(L, ...point(this.value));
   }
 
