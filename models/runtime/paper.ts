@@ -26,6 +26,7 @@ function spaced(points: Point[]): Point[] {
 
 export class Paper extends Sketch {
   private readonly bounds: Bounds;
+  private readonly lines: Point[][] = [];
 
   constructor(
     private readonly frame: AxesFrame,
@@ -49,7 +50,7 @@ export class Paper extends Sketch {
     for (const piece of plotSample(f, Math.max(x0, from), Math.min(x1, to), y0, y1, 3 / unit[0], unit[1])) {
       const points = piece.map(this.at);
       trace(points, colorOf(color), look.width ?? 5, dashed(look), look.opacity);
-      this.record(spaced(points), color);
+      this.record(spaced(points), color, this.frame.curves);
     }
   }
 
@@ -72,7 +73,7 @@ export class Paper extends Sketch {
     const to = (end: Point) => {
       this.line([x, y], end, 'guide', look);
       // Unlike other guides, these may run along an axis, through its numbers.
-      this.frame.curves.push(sampleLine(this.at([x, y]), this.at(end)));
+      this.lines.push(sampleLine(this.at([x, y]), this.at(end)));
     };
     if (axis.includes('x')) to([x, clamp(0, y0, y1)]);
     if (axis.includes('y')) to([clamp(0, x0, x1), y]);
@@ -84,16 +85,16 @@ export class Paper extends Sketch {
   }
 
   /** The numbers of the axes also stand over guides. */
-  protected override record(points: Point[], color: Color): void {
+  protected override record(points: Point[], color: Color, list = this.lines): void {
     super.record(points, color);
-    if (color !== 'grey' && color !== 'guide') this.frame.curves.push(points);
+    if (color !== 'grey' && color !== 'guide') list.push(points);
   }
 
   protected override giveWay(spots: readonly Box[]): void {
     const { frame, S } = this;
     const { ticks, origin } = frame;
     ticksUp(frame);
-    ticksAvoid(frame);
+    ticksAvoid(frame, this.lines);
     for (const text of origin ? [...ticks, origin] : ticks)
       if (spots.some((spot) => boxHit(spot, text.box))) dropTick(text);
     S.boxes = frame.boxes.filter(({ off }) => !off);

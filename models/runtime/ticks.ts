@@ -95,10 +95,10 @@ export function hideTicks(ticks: readonly TickLabel[], covered: (tick: TickLabel
 }
 
 /**
- * Moves the numbers of a half-axis across it when a curve runs through them. Those still covered step aside, or are
- * hidden where there is no room either. Numbers that hold still let curves pass under them.
+ * Moves the numbers of a half-axis across it when a curve or a line runs through them. Those still covered step aside;
+ * where there is no room either, a curve hides them, and a line passes under them. Numbers that hold still let both pass.
  */
-export function ticksAvoid(frame: TickSpace): void {
+export function ticksAvoid(frame: TickSpace, lines: readonly Point[][] = []): void {
   const { ticks, axisAt, boxes = [], curves = [], origin } = frame;
   if (!ticks || !axisAt) return;
   const all: Movable[] = [...ticks.filter(({ gone }) => !gone), ...(origin ? [origin] : [])];
@@ -125,12 +125,13 @@ export function ticksAvoid(frame: TickSpace): void {
   }
   if (origin) groups.set('O', [origin]);
 
+  const crossing = [...curves, ...lines];
   for (const group of groups.values()) {
     const own = new Set(group.map(({ box }) => box));
-    const covered = ({ box }: Movable) => {
+    const covered = ({ box }: Movable, by = crossing) => {
       const [l, t, r, b] = grow(box, 4);
       return (
-        curves.some((curve) => curve.some(([x, y]) => x > l && x < r && y > t && y < b)) ||
+        by.some((curve) => curve.some(([x, y]) => x > l && x < r && y > t && y < b)) ||
         boxes.some((other) => !other.off && !own.has(other) && boxHit(box, other))
       );
     };
@@ -149,9 +150,12 @@ export function ticksAvoid(frame: TickSpace): void {
     const alone = ({ box }: Movable) =>
       !boxes.some((other) => other !== box && !other.off && boxHit(grow(box, 16, 0), other));
     const hidden = new Set(
-      best.covered.filter(
-        (tick) => !beside(tick.pos[best.place]).some((place) => fits(tick, place) && alone(tick)),
-      ),
+      best.covered.filter((tick) => {
+        const place = tick.pos[best.place];
+        if (beside(place).some((side) => fits(tick, side) && alone(tick))) return false;
+        placeTick(tick, place);
+        return covered(tick, curves);
+      }),
     );
     for (const tick of group) {
       tick.box.off = hidden.has(tick);
