@@ -50,7 +50,7 @@ function circle(area: Area, title: string, beside = false) {
   tx(area.x + 24, area.y + 46, title, 'start', 'name');
   g.line([-1.2, 0], [1.24, 0], 'guide', { width: 3 });
   // So high that the name of a point on the circle passes below the axis's own.
-  const top = 1 + 92 / r;
+  const top = 1 + 104 / r;
   g.line([0, -1.2], [0, top + 0.04], 'guide', { width: 3 });
   g.name([1.2, 0], 'x', 270, 'guide', 22);
   g.name([0, top], 'y', 0, 'guide');
@@ -62,9 +62,9 @@ function circle(area: Area, title: string, beside = false) {
       g.line(O, unitPoint(direction), color, { width: 5 });
       g.dot(unitPoint(direction), color, { r: 12 });
     },
-    /** The name of a point that is dragged along the circle: always straight outwards. */
+    /** The name of a point that is dragged along the circle: always straight outwards, beyond the halo at its largest. */
     outside(direction: number, name: string) {
-      g.center([at(direction, 1 + 50 / r)], name, 'orange');
+      g.center([at(direction, 1 + 62 / r)], name, 'orange');
     },
     /** The angle between two directions, its name where there is room, or centred on one of `places`. */
     angle(from: number, to: number, size: number, name: string, color: Color = 'ink', ...places: Point[]) {
