@@ -136,9 +136,10 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       .filter((v) => Math.abs(v - zeroY) >= stepY / 1000)
       .map(tickOnY),
   ]);
-  const nameBoxes = { x: textBox(nameTextX, 'end'), y: textBox(nameTextY, 'start') };
-  nameBoxes.x.name = nameTextX;
-  nameBoxes.y.name = nameTextY;
+  // The last number is shown, however long: the axis's name begins beyond it.
+  const [start] = textBox(nameTextX, 'end');
+  const beyond = numbers.map(({ axis, box }) => (axis === 'x' ? box[2] + 8 - start : 0));
+  nameTextX.setAttribute('x', String(tipX + Math.max(0, ...beyond)));
   const origin = meetAtZero ? numbers.shift() : undefined;
   if (origin) origin.box.tick = origin;
   let marks = '';
@@ -154,8 +155,8 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     boxes: [
       Object.assign<Box, Partial<Box>>([X(x[0]), crossY - 6, tipX, crossY + 6], { line: true }),
       Object.assign<Box, Partial<Box>>([crossX - 6, tipY, crossX + 6, Y(y[0])], { line: true }),
-      nameBoxes.x,
-      nameBoxes.y,
+      Object.assign(textBox(nameTextX, 'end'), { name: nameTextX }),
+      Object.assign(textBox(nameTextY, 'start'), { name: nameTextY }),
       ...(origin ? [origin.box] : []),
       ...ticks.map(({ box }) => box),
     ],
@@ -218,11 +219,10 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     };
   }
 
-  /** Marks a number on its axis, or takes it away where it would touch a name, the origin or the other axis. */
+  /** Marks a number on its axis, or takes it away where it would touch the origin or the other axis. */
   function keepTick(tick: TickLabel): boolean {
     const { axis, v, el, box } = tick;
     const crowded =
-      boxHit(box, nameBoxes[axis]) ||
       (origin && boxHit(box, grow(origin.box, 8, 0))) ||
       (axis === 'x'
         ? box[0] < crossX + 8 && box[2] > crossX - 8
