@@ -49,8 +49,8 @@ export const cyclicAngles = (directions: readonly number[]) =>
   directions.map((_, i) => geoMod(directions.at(i - 1)! - directions[(i + 1) % directions.length]) / 2);
 
 /** Between short sides a small arc: no other vertex comes inside. */
-const arcRadius = (o: Point, a: Point, b: Point) =>
-  clamp(0.35 * Math.min(geoLen(o, a), geoLen(o, b)), 20, 60);
+const arcRadius = (o: Point, a: Point, b: Point, largest: number) =>
+  clamp(0.35 * Math.min(geoLen(o, a), geoLen(o, b)), 20, largest);
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 const FOCUS = 'bd-main bd-observe nm-focus';
@@ -70,6 +70,8 @@ export function circleAngles(
     ringed = [],
   } = options;
   const quad = show === 'quad';
+  // Beside a ring, an angle's arc must be larger to be seen; two that are compared are alike.
+  const largest = ringed.length ? 60 : quad ? 44 : 52;
   const points = options.points ?? (quad ? { A: 115, B: 205, C: 330, D: 60 } : { A: 205, B: 335, C: 100 });
   const highlight = options.highlight ?? (quad ? 'A' : 'arc');
   const O: Point = [x, y];
@@ -129,7 +131,7 @@ export function circleAngles(
       segment(pC, pA, inscribed);
       segment(pC, pB, inscribed);
       const size = angleAt(pC, pA, pB);
-      const r = arcRadius(pC, pA, pB);
+      const r = arcRadius(pC, pA, pB, largest);
       const arc = highlight === 'inscribed' ? 'bd-main bd-observe' : 'bd-main bd-compare';
       angle(pC, r, size.start, size.sweep, arc);
       figure.inscribed = tenth(size.sweep);
@@ -164,7 +166,7 @@ export function circleAngles(
     corners.forEach((corner, i) => {
       if (i !== chosen && i !== opposite) return;
       const { start, sweep } = angles[i];
-      const r = arcRadius(corner, corners.at(i - 1)!, sides[i][1]);
+      const r = arcRadius(corner, corners.at(i - 1)!, sides[i][1], largest);
       angle(corner, r, start, sweep, i === chosen ? 'bd-main bd-observe' : 'bd-main bd-compare');
       // Rounded from its supplement, so that the two labels add up to 180.
       const size = i === chosen ? Math.round(exact[i]) : 180 - Math.round(180 - exact[i]);
