@@ -155,7 +155,7 @@ export function compass(
 }
 
 /** One leg from the hinge to its tip, with a pencil or a needle. */
-function mathLeg(
+export function mathLeg(
   parent: Element,
   hingeX: number,
   hingeY: number,

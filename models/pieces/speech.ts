@@ -32,7 +32,7 @@ export function chooseVoice<V extends Voice>(voices: readonly V[], lang: string)
 }
 
 /** Calls back once, with nothing when the device has no voice for the language. */
-function voiceFor(lang: string, callback: (voice?: SpeechSynthesisVoice) => void): void {
+export function voiceFor(lang: string, callback: (voice?: SpeechSynthesisVoice) => void): void {
   const speech = synthesis();
   if (!speech || VOICES.has(lang)) {
     callback(VOICES.get(lang));

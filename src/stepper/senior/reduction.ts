@@ -113,7 +113,7 @@ function indRaw(): string {
       ` aria-pressed="${k === state.chosen}" onclick="${act('indPick', k)}">${name}</button>`,
   );
   return `<div class="stepper idwrap" data-fresh><div class="stepper-fig" id="indCanvas">${indSvg()}</div>
-    <div class="eps" style="--value:4em"><span class="eps-lab">角度 α</span>
+    <div class="eps idhead" style="--value:4em"><span class="eps-lab">角度 α</span>
     <input type="range" id="indRange" min="0" max="90" step="1" value="${state.angle}" aria-label="角度 α"
       style="--at:${state.angle / 90}" oninput="${act('indSetA', VALUE)}">
     <div class="val" id="indADeg">${state.angle}°</div></div>
