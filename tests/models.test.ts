@@ -40,7 +40,7 @@ describe.concurrent('whiteboard pages', () => {
     const { page, faults } = await openWhiteboard(folder, name);
     expect((await stat(join(folder, `${name}.html`))).size).toBeLessThan(MOST_BYTES);
     const frame = page.frames()[1];
-    expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
+    expect(await frame.evaluate(play, cases)).toEqual(cases);
     faults.push(...(await frame.evaluate(walk, { seed: 11, noticed: NOTICED })));
     await page.setViewportSize({ width: 1024, height: 768 });
     await frame.waitForFunction(

@@ -234,7 +234,8 @@ export async function walk({ seed, noticed }: { seed: number; noticed: number })
 /** Brings the page to each case in turn and returns what it then shows. */
 export function play(cases: Case[]): Case[] {
   const text = (element: Element | null) => element?.textContent ?? 'no such element';
-  return cases.map(({ at, drag, choose, shows, figure, without }) => {
+  return cases.map((each) => {
+    const { at, drag, choose, shows, figure, without } = each;
     if (at) {
       document.querySelector<HTMLElement>('#reset')!.click();
       if (at[0]) document.querySelectorAll<HTMLElement>('#view button')[at[0]].click();
@@ -249,13 +250,12 @@ export function play(cases: Case[]): Case[] {
       .filter((label) => label.style.display !== 'none')
       .map(text);
     return {
-      at,
-      drag,
-      choose,
-      shows:
-        shows && Object.fromEntries(Object.keys(shows).map((id) => [id, text(document.getElementById(id))])),
-      figure: figure?.filter((label) => labels.includes(label)),
-      without: without?.filter((label) => !labels.includes(label)),
+      ...each,
+      ...(shows && {
+        shows: Object.fromEntries(Object.keys(shows).map((id) => [id, text(document.getElementById(id))])),
+      }),
+      ...(figure && { figure: figure.filter((label) => labels.includes(label)) }),
+      ...(without && { without: without.filter((label) => !labels.includes(label)) }),
     };
   });
 }

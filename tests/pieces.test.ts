@@ -28,7 +28,7 @@ async function openClassroom(step: number, prepare?: () => void) {
 it('every figure says what its values mean, and stands random presses, drags and keys', async () => {
   const { page, faults } = await openPieces();
   const frame = page.frames()[1];
-  expect(await frame.evaluate(play, cases)).toEqual(cases.map((each) => ({ ...each })));
+  expect(await frame.evaluate(play, cases)).toEqual(cases);
   faults.push(...(await frame.evaluate(walk, { seed: 11, noticed: NOTICED })));
   await page.setViewportSize({ width: 1024, height: 768 });
   await frame.waitForFunction(() => document.querySelector<HTMLElement>('#canvas')?.style.width === '1440px');
