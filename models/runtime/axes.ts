@@ -32,6 +32,7 @@ export interface AxesFrame extends FigureLayout, TickSpace {
 }
 
 const REACH = 40;
+const NAME_SHIFT = 60;
 const FINEST_GRID = 32;
 const TINY = 1e-9;
 
@@ -136,10 +137,11 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
       .filter((v) => Math.abs(v - zeroY) >= stepY / 1000)
       .map(tickOnY),
   ]);
-  // The last number is shown, however long: the axis's name begins beyond it.
+  // The axis's name begins beyond the last number, as far as there is room for it.
   const [start] = textBox(nameTextX, 'end');
   const beyond = numbers.map(({ axis, box }) => (axis === 'x' ? box[2] + 8 - start : 0));
-  nameTextX.setAttribute('x', String(tipX + Math.max(0, ...beyond)));
+  nameTextX.setAttribute('x', String(tipX + clamp(Math.max(...beyond), 0, NAME_SHIFT)));
+  const nameBox = Object.assign(textBox(nameTextX, 'end'), { name: nameTextX });
   const origin = meetAtZero ? numbers.shift() : undefined;
   if (origin) origin.box.tick = origin;
   let marks = '';
@@ -155,7 +157,7 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     boxes: [
       Object.assign<Box, Partial<Box>>([X(x[0]), crossY - 6, tipX, crossY + 6], { line: true }),
       Object.assign<Box, Partial<Box>>([crossX - 6, tipY, crossX + 6, Y(y[0])], { line: true }),
-      Object.assign(textBox(nameTextX, 'end'), { name: nameTextX }),
+      nameBox,
       Object.assign(textBox(nameTextY, 'start'), { name: nameTextY }),
       ...(origin ? [origin.box] : []),
       ...ticks.map(({ box }) => box),
@@ -219,13 +221,13 @@ export function axes(parent: Element, L: FigureLayout, options: AxesOptions = {}
     };
   }
 
-  /** Marks a number on its axis, or takes it away where it would touch the origin or the other axis. */
+  /** Marks a number on its axis, or takes it away where it would touch the axis's name, the origin or the other axis. */
   function keepTick(tick: TickLabel): boolean {
     const { axis, v, el, box } = tick;
     const crowded =
       (origin && boxHit(box, grow(origin.box, 8, 0))) ||
       (axis === 'x'
-        ? box[0] < crossX + 8 && box[2] > crossX - 8
+        ? boxHit(box, nameBox) || (box[0] < crossX + 8 && box[2] > crossX - 8)
         : box[1] < crossY + 8 && box[3] > crossY - 8);
     if (crowded) {
       el.remove();
