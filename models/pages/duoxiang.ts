@@ -169,7 +169,7 @@ function height({ a1 }: { a1: number }): Side {
     y === 0 ? '在 x 轴上，f(a) 是 0' : y > 0 ? '在 x 轴上方，f(a) 是正数' : '在 x 轴下方，f(a) 是负数';
   return [
     `f(${num(a1)}) ${equals(y)}`,
-    `曲线和 x 轴交于 (−1, 0)、(2, 0)、(3, 0)，正好是三个根。P 的纵坐标就是 f(a)，现在 P ${where}。`,
+    `曲线和 x 轴交在 x = −1、2、3 处，正好是三个根。P 的纵坐标就是 f(a)，现在 P ${where}。`,
     CROSSINGS,
   ];
 }

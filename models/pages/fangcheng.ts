@@ -102,7 +102,7 @@ export default page({
         ['两根合成一个（重根）', { r1: 3, r2: 3 }, coefficients],
         ['一正一负：−2 和 5', { r1: -2, r2: 5 }, signs],
       ],
-      notes: '示意图。拖数轴上的两个根，和与积跟着变，总有 x₁ + x₂ = −b，x₁·x₂ = c。',
+      notes: '示意图。拖 x² + bx + c = 0 的两个根，总有 x₁ + x₂ = −b，x₁·x₂ = c。',
       draw({ r1, r2 }, { area, h }) {
         const g = paper(area, [-5.2, 5.2], [-7, 9], { step: [1, 2] });
         const middle = (r1 + r2) / 2;
@@ -170,7 +170,7 @@ function signs({ r1, r2 }: Roots): Side {
     const sign = sum > 0 ? '正' : '负';
     return [
       `两根同号：${told}`,
-      `积是正数，两根同号；和是${sign}数，所以两个都是${sign}数。不解方程，也能先估出根的符号。`,
+      `积是正数，两根同号；和是${sign}数，所以两个都是${sign}数。Δ ≥ 0 时，不解方程也能估出符号。`,
     ];
   }
   const larger =

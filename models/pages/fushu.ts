@@ -136,7 +136,7 @@ function polar({ zx, zy }: { zx: number; zy: number }): Side {
     `|z| ${equals(Math.hypot(zx, zy))}，辐角 θ ${some ? `${equals(argument(zx, zy), 0)}°` : ANY}`,
     some
       ? '模 √(a² + b²) 是 OZ 的长，辐角是从实轴正方向转到 OZ 的角。a = |z|cosθ，b = |z|sinθ，所以 z = |z|(cosθ + i sinθ)。'
-      : 'z 在原点，OZ 没有长度，也就没有方向：0 的辐角可以是任意角。',
+      : 'z 在原点，OZ 的长度是 0，方向任意：0 的辐角可以是任意角。',
     '三角形式 z = r(cosθ + i sinθ)，r = |z|。两个复数相乘：模相乘，辐角相加。',
   ];
 }

@@ -55,7 +55,7 @@ export default page({
         const g = paper(area, [0, END + 0.8], [0, 1.1], {
           step: [2, 0.5],
           grid: false,
-          title: 'f(x) = x^{−p}，x 从 1 拖到 20',
+          title: 'f(x) = x^{−p}，x 从 1 画到 20',
         });
         g.under(f, [1, T]);
         g.drop([1, 1], 'x');

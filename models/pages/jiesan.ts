@@ -112,7 +112,7 @@ export default page({
         ['拖 P：离塔越近仰角越大', { d: 6 }, depression],
         ['d = 8：α ≈ 36.9°，h = 6', { d: 8 }, depression],
       ],
-      notes: '塔高 h = 6 固定；拖橙色点 P 沿地面移动（半格一档，距离 2 到 10），视线与水平线夹角就是仰角 α。',
+      notes: '塔高 h = 6 固定；拖橙色点 P 沿地面移动（一次 0.5，距离 2 到 10），视线与水平线夹角就是仰角 α。',
       draw({ d, step }, { area, h }) {
         const L = fitBox(between(area, 160), [-0.4, 0, 12.5, 6], { pad: 30 });
         const { x, height, width } = TOWER;
