@@ -156,7 +156,7 @@ function parallel(state: State<Vertex>): Side {
   const sides: Side[] = [
     [
       '对边平行且相等，对角相等',
-      `A 一拖，AB 和四个角都在变，对着的总是一样：AB = DC ${about(AB)}，AD = BC ${about(AD)}，∠A = ∠C ${about(angle, 0)}°。`,
+      `A 一拖，AB 和四个角都会变，对着的总是一样：AB = DC ${about(AB)}，AD = BC ${about(AD)}，∠A = ∠C ${about(angle, 0)}°。`,
       '平行四边形的性质：对边平行，对边相等，对角相等。',
     ],
     [
