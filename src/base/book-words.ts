@@ -55,3 +55,10 @@ export const inBookWords = (text: string): string =>
   names().test(text)
     ? Object.entries(BOOK_WORDS).reduce((left, [name, other]) => left.replaceAll(name, other), text)
     : text;
+
+/** The other way round: what a compact title is called in Chinese. */
+export const inChinese = (title: string): string =>
+  Object.entries(BOOK_WORDS).reduce(
+    (left, [name, other]) => left.replaceAll(other.toLowerCase(), name),
+    title,
+  );

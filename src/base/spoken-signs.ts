@@ -1,7 +1,7 @@
 /** The signs of TeX, and their names in words. */
 
 /** Pairs with blanks between them. Names such as "constructor" find nothing. */
-const pairs = (text: string): ReadonlyMap<string, string> => {
+export const pairs = (text: string): ReadonlyMap<string, string> => {
   const words = text.trim().split(/\s+/);
   return new Map(words.flatMap((word, i) => (i % 2 ? [] : [[word, words[i + 1]!] as const])));
 };

@@ -1,11 +1,11 @@
-import { EXPLAINED, FORMULAS, NICKNAMES, TEXTS } from '../../generated/search';
+import { EXPLAINED, NICKNAMES, TEXTS } from '../../generated/search';
 import { once } from '../base/once';
 import { compact, type Findable, linesOf, ranked, searchable } from '../base/searched';
 import { UNI_BOOKS, UNI_POINTS } from '../catalogue/books';
 import { briefOf } from '../catalogue/briefs';
 import { besideItem, linkOf, trickOf } from '../catalogue/toc';
 import { methodRows } from '../quiz/methods/search';
-import { getStage } from '../shell/stage';
+import { getStage, STAGES } from '../shell/stage';
 
 export interface SearchEntry extends Findable {
   kind: 'point' | 'card' | 'book';
@@ -29,7 +29,6 @@ export const findIndex = once((): SearchEntry[] => {
     return {
       ...{ kind: 'point', id, t: title, s: tag, b, stage: stageOf(bookId), names, explains },
       k: [...names, ...explains, searchable(`${tag} ${b}`), TEXTS[id]].join('\n'),
-      formulas: linesOf(FORMULAS[id]),
     };
   });
   const cards = methodRows().map((row): SearchEntry => {
@@ -38,7 +37,7 @@ export const findIndex = once((): SearchEntry[] => {
   });
   const books = UNI_BOOKS.map(({ id, name, chapter }): SearchEntry => {
     const names = [name, name.split(' · ')[0]!].map(compact);
-    const said = { names, explains: [], formulas: [], k: names.join('\n') };
+    const said = { names, explains: [], k: names.join('\n') };
     return { kind: 'book', id, t: name, s: chapter, b: '', stage: stageOf(id), ...said };
   });
   return [...books, ...points, ...cards];
@@ -68,11 +67,15 @@ export interface Found {
   holds: boolean;
 }
 
+/** What each stage between a page and the learner takes off: who types 导数 wants the nearest. */
+const AWAY = 0.3;
+
 /** All that the library has for what was typed: the printed item of that number, then what fits best. */
 export function find(query: string): Found {
   const items = findExam(query);
-  const stage = getStage();
-  const found = ranked(query, findIndex(), (entry) => (entry.stage === stage ? 1 : 0.7));
+  const place = (stage: string) => (STAGES as readonly string[]).indexOf(stage);
+  const here = place(getStage());
+  const found = ranked(query, findIndex(), ({ stage }) => 1 - AWAY * Math.abs(place(stage) - here));
   // The card of an example also stands among what says its number.
   const listed = new Set(items.flatMap(({ id, exam }) => (exam ? [] : id)));
   const hits = found.map(({ entry }) => entry).filter(({ id }) => !listed.has(id));

@@ -1,10 +1,11 @@
+import { inChinese } from '../../src/base/book-words';
 import { plainText, spans } from '../../src/base/formula';
-import { oneLine } from '../../src/base/one-line';
 import { compact, searchable } from '../../src/base/searched';
 import { type Showpieces, showpiecesOf } from '../../src/guide/showpieces';
 import type { JuniorSection, LectureRecord } from '../../src/lecture/types';
 import type { Library, Table } from './area';
 import { namesOn } from './names';
+import { typedLine } from './typed';
 
 /** What lists and the search need to know of records that arrive later. */
 export function listTables(library: Library): Table[] {
@@ -54,14 +55,8 @@ export function listTables(library: Library): Table[] {
     },
     {
       module: 'search',
-      name: 'FORMULAS',
-      packs: { search: lines(formulas(library)), methods: lines(formulasOnCards(library)) },
-      type: 'Record<string, string>',
-    },
-    {
-      module: 'search',
       name: 'EXPLAINED',
-      packs: { search: lines(explains) },
+      packs: { search: lines(withFormulas(explains, library)), methods: lines(formulasOnCards(library)) },
       type: 'Record<string, string>',
     },
     {
@@ -123,13 +118,17 @@ function explained(library: Library): Record<string, string[]> {
   );
 }
 
-/** What pupils call each page and method card: those of the title that is meant, else those that say it, in bold at last. */
+/**
+ * What pupils call each page and method card: its title in Chinese, and the names of the title that is meant, else of
+ * those that say it, in bold at last.
+ */
 function nicknames(library: Library, explained: Record<string, string[]>): Record<string, string[]> {
   const titles = [
     ...[...library.points.values()].map(({ point }) => [point.id, point.title] as const),
     ...Object.entries(library.methods).map(([id, { n }]) => [id, n] as const),
   ].map(([id, title]): [string, string] => [id, compact(title)]);
   const found = new Map<string, string[]>();
+  for (const [id, title] of titles) if (inChinese(title) !== title) found.set(id, [inChinese(title)]);
   for (const [said, names] of Object.entries(library.called))
     for (const name of names.map(compact)) {
       const meant = [
@@ -182,34 +181,31 @@ const namesOfPeople = (texts: readonly string[]): string[] => [
 ];
 
 const LONGEST_FORMULA = 60;
-/** Numbers alone, x = 3, or 2.5x and 12x: what somebody has worked out. */
-const OF_ONE_CASE = /^[^a-zA-Zα-ω]*$|^.{1,3}[=<>≤≥≠]-?[\d./π√]*$/;
-const WORKED_OUT = /(?<!frac|\d)(?!180|360)\d\d(?!°|\^)|\.\d/;
+/** "x=3": what somebody has worked out. */
+const OF_ONE_CASE = /^.{1,3}[=<>≤≥≠]-?[#π√]*$/;
 
-/** The formulas of each page, as they are typed. */
-function formulas(library: Library): Record<string, string[]> {
-  const found = [...library.points.values()].map(({ point: { id, title } }): [string, string[]] => {
-    const bodies = [title, ...saidOn(id, library)]
-      .flatMap(formulasIn)
-      .filter((body) => !WORKED_OUT.test(body));
-    const lines = bodies
-      .map(oneLine)
-      .filter((line) => line.length > 1 && line.length <= LONGEST_FORMULA && !OF_ONE_CASE.test(line));
-    return [id, [...new Set(lines)]];
-  });
-  return Object.fromEntries(found);
-}
+/** The formulas that texts write, as they are typed. */
+const formulasIn = (texts: readonly string[]): string[] => {
+  const bodies = texts.flatMap(spans).flatMap(({ kind, body }) => (kind === 'text' ? [] : [body]));
+  const lines = new Set(bodies.map(typedLine));
+  return [...lines].filter(
+    (line) => line.length > 1 && line.length <= LONGEST_FORMULA && !OF_ONE_CASE.test(line),
+  );
+};
 
-/** Those of each method card, its core first. */
+const withFormulas = (explained: Record<string, string[]>, library: Library) =>
+  Object.fromEntries(
+    Object.entries(explained).map(([id, names]) => [id, [...names, ...formulasIn(saidOn(id, library))]]),
+  );
+
+/** Those of each method card. */
 const formulasOnCards = ({ methods }: Library): Record<string, string[]> =>
   Object.fromEntries(
     Object.entries(methods).map(([id, { n, sub, one, sig, steps, eg, pit }]) => [
       id,
-      [n, sub, one, sig, ...steps, eg, pit].flatMap(formulasIn).map(oneLine),
+      formulasIn([n, sub, one, sig, ...steps, eg, pit]),
     ]),
   );
-
-const formulasIn = (text: string) => spans(text).flatMap(({ kind, body }) => (kind === 'text' ? [] : [body]));
 
 function textOf(id: string, { summaries, lectures }: Library): string {
   if (summaries[id]) return juniorText(summaries[id]);

@@ -1,5 +1,5 @@
 import { METH } from '../../../generated/methods';
-import { FORMULAS, NICKNAMES } from '../../../generated/search';
+import { EXPLAINED, NICKNAMES } from '../../../generated/search';
 import { once } from '../../base/once';
 import { compact, type Findable, linesOf } from '../../base/searched';
 import { qzStrip } from '../question-text';
@@ -25,10 +25,11 @@ export const methodRows = once((): MethodRow[] =>
     const { n, cat, lv, sub, one, sig, steps, eg, pit } = card;
     const linked = questionsOf(id).length;
     const names = [compact(n), ...linesOf(NICKNAMES[id])];
+    const explains = linesOf(EXPLAINED[id]);
     const texts = [cat, lv, sub, linkedText(linked), one, sig, ...steps, eg, pit];
     return {
-      ...{ id, card, linked, names, explains: [], formulas: linesOf(FORMULAS[id]) },
-      k: [...names, searched(texts.join(' '))].join('\n'),
+      ...{ id, card, linked, names, explains },
+      k: [...names, ...explains, searched(texts.join(' '))].join('\n'),
     };
   }),
 );

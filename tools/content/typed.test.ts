@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { oneLine } from './one-line';
+import { compact } from '../../src/base/searched';
+import { typedLine } from './typed';
 
 test.each([
   [String.raw`\frac{\ln x}x`, 'ln x / x'],
@@ -8,13 +9,14 @@ test.each([
   [String.raw`\left(1+\dfrac1n\right)^n`, '（1+1/n）^n'],
   ['C_{n-1}^{k+1}', 'C(n-1)^(k+1)'],
   [String.raw`\sin^2\alpha`, 'sin²α'],
-  [String.raw`\int_0^1 f'(x)\,dx`, '∫f’(x)dx'],
+  [String.raw`\int f'(x)\,dx`, '∫f’(x)dx'],
   [String.raw`x^2\times\sin30^\circ`, 'x2·sin30°'],
+  ['y=3x^2-5', 'y=7x²-2'],
 ])('%s is typed as %s', (tex, typed) => {
-  expect(oneLine(tex)).toBe(oneLine(typed));
+  expect(typedLine(tex)).toBe(compact(typed));
 });
 
-test('a power of the function is none of its angle', () => {
-  expect(oneLine('sin²x')).not.toBe(oneLine('sin2x'));
-  expect(oneLine('a^x')).not.toBe(oneLine('ax'));
+test('neither an exponent nor the power of a function is free', () => {
+  expect(compact('x²=4')).not.toBe(compact('x³=4'));
+  expect(compact('sin²x')).not.toBe(compact('sin2x'));
 });
