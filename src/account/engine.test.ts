@@ -52,6 +52,15 @@ test('what another device’s store has run over is there again within seconds',
   expect(w.value('ann', DONE)).toEqual(['a', 'tablet']);
 });
 
+test('a bank that is 80 s on its way, there and back, arrives', async () => {
+  const w = world();
+  const phone = new Device(w, 'ann');
+  phone.delay = 80_000;
+  phone.write(BANK, [{ id: 'b1' }]);
+  await w.pass(400_000);
+  expect(w.value('ann', BANK)).toEqual([{ id: 'b1' }]);
+});
+
 describe('what was taken back stays taken back', () => {
   test.each(['online', 'out of reach', 'closed at once', 'cleared at once'])(
     'a set deleted on a phone that is %s goes everywhere, and stays away',

@@ -37,8 +37,11 @@ export interface SyncPort extends Store {
 }
 
 const PULL_GAP_MS = 20_000;
-/** A value that took longer, on a bad line or because the device slept, is not built upon: others have stored since. */
-const FRESH_MS = 60_000;
+/**
+ * Long enough for a big question bank on a slow line. A value that took longer, because the device slept, is not built
+ * upon: others have stored since.
+ */
+export const REQUEST_MS = 120_000;
 /** So often in a row a server must say that it has nothing where it had something. */
 const BELIEVED = 3;
 
@@ -188,7 +191,7 @@ export class SyncEngine {
     const asked = this.port.now();
     const { ok, v = null } = await this.port.ask('GET', pathOf(key));
     const age = this.port.now() - asked;
-    if (age < 0 || age > FRESH_MS) return null;
+    if (age < 0 || age > REQUEST_MS) return null;
     if (ok) {
       const isDoubtful = this.known?.has(key) && isEmpty(v) && !isEmpty(parse(this.port.read(key)));
       const blanks = isDoubtful ? (this.blanks.get(key) ?? 0) + 1 : 0;

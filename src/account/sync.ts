@@ -5,7 +5,7 @@ import { WHOSE } from '../base/whose';
 import { UNI_STEP } from '../shell/origin';
 import { redrawFollowers } from '../shell/router';
 import { authToast } from '../shell/toast';
-import { SyncEngine } from './engine';
+import { REQUEST_MS, SyncEngine } from './engine';
 import { isLearningKey, jvSyncIsKey } from './keys';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, serverMode } from './session';
@@ -13,8 +13,6 @@ import { onSignOut } from './sign-out';
 
 const TICK_MS = 6_000;
 const PULL_MS = 120_000;
-/** Long enough for a big question bank on a slow line. */
-const REQUEST_MS = 120_000;
 
 const readers: (() => void)[] = [];
 /** What an area keeps of the records in memory, such as half-done work, it reads anew when they are another account's. */
