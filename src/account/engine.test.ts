@@ -232,8 +232,10 @@ describe('another account signs in', () => {
     phone.write(LECTURES, { p: { max: 4, ans: { 40: 1, 41: 1 }, when: { 40: 900, 41: 900 } } });
     phone.write(STORIES, { fox: { max: 4, round: 2, a2: { 0: 1, 1: 1 }, when: { 'a2.0': 900 } } });
     act(phone, DONE, 'removed', 'b', ['a']);
+    phone.write(BANK, [{ id: 'b1', at: 7, unstarred: { 0: 900 } }]);
     await w.pass(30_000);
     cloudHas(w, DONE, ['b'], 'bob');
+    cloudHas(w, BANK, [{ id: 'b1', at: 7, stars: { 0: 500 } }], 'bob');
     cloudHas(
       w,
       WORDS,
@@ -255,8 +257,9 @@ describe('another account signs in', () => {
       ],
       { p: { max: 4, ans: { 40: 0, 41: 1 }, when: { 40: 500 } } },
       { fox: { max: 4, round: 3, a2: { 0: 0, 1: 1 }, when: { 'a2.0': 500 } } },
+      [{ id: 'b1', at: 7, stars: { 0: 500 } }],
     ];
-    const keys = [DONE, WORDS, LECTURES, STORIES];
+    const keys = [DONE, WORDS, LECTURES, STORIES, BANK];
     expect(keys.map((key) => phone.read(key, null))).toMatchObject(shared);
     expect(keys.map((key) => w.value('bob', key))).toMatchObject(shared);
     expect(JSON.stringify([...w.values('bob')])).not.toContain('left');

@@ -1,4 +1,4 @@
-import { asMap } from '../base/shape';
+import { asMap, isMap } from '../base/shape';
 import { familyOf, REMOVALS } from './keys';
 import { parse, recordsOf, storedForm } from './records';
 import { isRemoved } from './removals';
@@ -10,11 +10,13 @@ function leftText(key: string, text: string | null): string | null {
     return JSON.stringify(Object.fromEntries(notes.filter(([, moment]) => !isRemoved(moment))));
   }
   const family = familyOf(key);
-  const records = family && !family.noted && recordsOf(family, parse(text));
+  const records = family && recordsOf(family, parse(text));
   if (!records) return text;
   for (const [id, record] of records) {
-    const { at, when, round, ...rest } = asMap(record);
-    records.set(id, { ...rest, left: true });
+    if (!isMap(record)) continue;
+    const { unstarred, ...kept } = record;
+    const { at, when, round, ...rest } = kept;
+    records.set(id, family.noted ? kept : { ...rest, left: true });
   }
   return JSON.stringify(storedForm(family, records));
 }
