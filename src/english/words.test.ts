@@ -46,6 +46,16 @@ it('the app sleeps overnight: in the morning the words of the new day are due', 
   expect(dueWords()).toHaveLength(2);
 });
 
+it('a word reviewed while the date was a year ahead is due once it is right again', () => {
+  takeWords([word('hook')]);
+  morningOf('2027-02-25');
+  gradeWord('gen', 'hook', true);
+  morningOf('2026-02-25');
+  expect(dueWords()).toHaveLength(1);
+  gradeWord('gen', 'hook', true);
+  expect(found('hook')).toMatchObject({ stage: 2, due: addDays(2) });
+});
+
 it('a full device gains no words, and says so', () => {
   vi.stubGlobal('localStorage', {
     getItem: () => null,

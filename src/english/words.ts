@@ -23,10 +23,13 @@ export const LAST_STAGE = INTERVALS.length - 1;
 
 const stageOf = (value: unknown) => Math.min(Math.max(Math.trunc(Number(value)) || 0, 0), LAST_STAGE);
 
+/** No word waits longer than the longest interval: one that does was reviewed while the clock was ahead. */
+const dueOf = (day: string) => (day > addDays(INTERVALS[LAST_STAGE]!) ? todayStr() : day);
+
 /** A band's book. Entries that name no word, from a damaged store, are passed over. */
 export const getWords = (band = curBand()): WordEntry[] =>
   readList<WordEntry | null>(WORDS + band).flatMap((entry) =>
-    entry?.w ? [{ ...entry, w: String(entry.w), stage: stageOf(entry.stage) }] : [],
+    entry?.w ? [{ ...entry, w: String(entry.w), stage: stageOf(entry.stage), due: dueOf(entry.due) }] : [],
   );
 
 const setWords = (words: readonly WordEntry[], band = curBand()): boolean => writeJson(WORDS + band, words);
