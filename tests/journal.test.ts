@@ -40,3 +40,16 @@ test('a tab that starts leaves alone what another one is writing', async () => {
   }
   expect(await page.evaluate('state.lost')).toBe(0);
 });
+
+test('what a page or its console clears stays cleared', async () => {
+  const { page, call } = await openApp({ storage: { jv_done_v1: ['a'] } });
+  await page.waitForTimeout(3000);
+  await page.evaluate(() => {
+    localStorage.clear();
+    localStorage.setItem('seeded', '1');
+  });
+  await page.reload();
+  await page.waitForTimeout(3000);
+  expect(await page.evaluate(() => localStorage.getItem('jv_done_v1'))).toBeNull();
+  expect(await call('authMe')).toBeNull();
+});

@@ -84,6 +84,10 @@ function watch(): void {
     removeItem.call(this, key);
     note(this, String(key), 0);
   };
+  Storage.prototype.clear = function () {
+    // The number stays: without it, all that the journal has would seem lost.
+    for (const key of Object.keys(this)) if (key !== COUNT) this.removeItem(key);
+  };
 }
 
 const growth = ({ key, text }: Change) => (text?.length ?? 0) - (localStorage.getItem(key)?.length ?? 0);
