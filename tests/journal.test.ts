@@ -53,3 +53,12 @@ test('what a page or its console clears stays cleared', async () => {
   expect(await page.evaluate(() => localStorage.getItem('jv_done_v1'))).toBeNull();
   expect(await call('authMe')).toBeNull();
 });
+
+test('a stage that is written past the app counts in its tab, also after a choice of its own', async () => {
+  const { page, call } = await openApp();
+  await call('setStage', '初中');
+  await page.evaluate(() => localStorage.setItem('jv_stage', '高中'));
+  expect(await call('getStage')).toBe('高中');
+  await page.evaluate(() => localStorage.removeItem('jv_stage'));
+  expect(await call('getStage')).toBe('初中');
+});

@@ -63,12 +63,16 @@ function save(): void {
   ).catch(() => {});
 }
 
+/** What is to follow each change that this tab makes under a key, by whatever way. */
+export const onOwnChange = new Map<string, () => void>();
+
 /** Notes every change from now on. */
 function watch(): void {
   const { removeItem } = Storage.prototype;
   setItem = Storage.prototype.setItem;
   const note = (storage: Storage, key: string, length: number) => {
     if (storage !== localStorage || !isOurs(key)) return;
+    onOwnChange.get(key)?.();
     // A change without a number would seem lost for ever: where there is no room for the first one, none is noted.
     quietly(() => {
       if (isRead) count();

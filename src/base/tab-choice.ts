@@ -1,29 +1,26 @@
-import { readText, remove, write } from './storage';
+import { onOwnChange } from './journal';
+import { readText, write } from './storage';
 import { readTab, writeTab } from './tab-memory';
 
 /**
  * A choice that a new tab takes over from the device and then keeps for itself: who prepares two classes side by
  * side, or reads two books, turns no page in the other tab.
  */
-interface TabChoice {
-  read(): string | null;
-  /** Null forgets it. Answers whether the device has it. */
-  store(text: string | null): boolean;
+export function tabChoice(key: string) {
+  const take = () => writeTab(key, readText(key) ?? '');
+  onOwnChange.set(key, take);
+  return {
+    read(): string | null {
+      const own = readTab(key);
+      // A tab that began without a choice goes on without one.
+      if (own !== null) return own || null;
+      take();
+      return readText(key);
+    },
+    /** Answers whether the device has it. */
+    store(text: string): boolean {
+      writeTab(key, text);
+      return write(key, text);
+    },
+  };
 }
-
-export const tabChoice = (key: string): TabChoice => ({
-  read() {
-    const own = readTab(key);
-    // A tab that began without a choice goes on without one.
-    if (own !== null) return own || null;
-    const text = readText(key);
-    writeTab(key, text ?? '');
-    return text;
-  },
-  store(text) {
-    writeTab(key, text ?? '');
-    if (text !== null) return write(key, text);
-    remove(key);
-    return true;
-  },
-});
