@@ -52,10 +52,10 @@ const moment = (record: Fields, part: string) => Number(own(asMap(record.when), 
 
 /** A part of two states as it was left last. */
 function latest(one: Fields, other: Fields, part: string, read: (record: Fields) => unknown): unknown {
-  const [left, hers] = other.left ? [other, one] : [one, other];
-  if (left.left && !moment(left, part)) return read(hers) ?? read(left);
   const later = moment(one, part) - moment(other, part);
-  return later ? read(later > 0 ? one : other) : larger(read(one), read(other));
+  if (later) return read(later > 0 ? one : other);
+  const [left, hers] = other.left ? [other, one] : [one, other];
+  return left.left ? (read(hers) ?? read(left)) : larger(read(one), read(other));
 }
 
 function answers(one: Fields, other: Fields, field: string, prefix = ''): Fields {
@@ -74,9 +74,7 @@ function missedTags(one: Fields, other: Fields): unknown[] {
   const tags = [...new Set([...asList(one.wrong), ...asList(other.wrong)])].sort();
   return tags.flatMap((tag) => {
     const timesIn = (record: Fields) =>
-      // One that was put right is no gap.
-      asList(record.wrong).filter((each) => each === tag).length ||
-      (moment(record, tagKey(tag)) ? 0 : undefined);
+      asList(record.wrong).filter((each) => each === tag).length || undefined;
     return Array(Number(latest(one, other, tagKey(tag), timesIn) ?? 0)).fill(tag);
   });
 }
