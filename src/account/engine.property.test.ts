@@ -2,6 +2,7 @@ import fc from 'fast-check';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { enterPack } from '../base/packs';
 import { asList, asMap, own } from '../base/shape';
+import { WHOSE } from '../base/whose';
 import { progressed, readProgress, toggleDone, uniGet, uniSet } from '../catalogue/progress';
 import { clearProg, en, enter, saveProg } from '../english/progress';
 import { getWords, gradeWord, takeWords } from '../english/words';
@@ -90,6 +91,14 @@ interface Standing {
   at: number;
 }
 
+interface Left extends Standing {
+  device: Device;
+  account: string;
+  time: number;
+  /** Neither a battery nor a sign-out without a network may have taken it. */
+  isSure: boolean;
+}
+
 /** All that a learner can have left in some way, by its name. */
 function standings(read: (key: string) => unknown): Map<string, Standing> {
   const things = new Map<string, Standing>();
@@ -147,8 +156,8 @@ function progressIn(read: (key: string) => unknown): Map<string, number> {
 class Trial {
   readonly world: World;
   readonly devices: Device[];
-  /** Everything that was ever left in some way, and whether a battery may have taken it. */
-  private readonly left = new Map<string, (Standing & { device: Device; time: number; isSure: boolean })[]>();
+  /** Everything that was ever left in some way. */
+  private readonly left = new Map<string, Left[]>();
   /** What each account's learner has reached. */
   private readonly gains = new Map<string, Map<string, number>>();
   private readonly takenBack = new Set<string>();
@@ -189,7 +198,10 @@ class Trial {
       // What follows something is later, whatever the clock says.
       if (standing.at) expect(standing.at, `${tap} ${id}`).toBeGreaterThan(last?.at ?? 0);
       const all = this.left.get(name) ?? [];
-      this.left.set(name, [...all, { ...standing, device, time: this.world.now, isSure: true }]);
+      const { account } = device;
+      // A device that is full when it changes hands has yet to tell her records from the last account's.
+      const isSure = device.storage.get(WHOSE) === account;
+      this.left.set(name, [...all, { ...standing, device, account, time: this.world.now, isSure }]);
     }
   }
 
@@ -211,9 +223,17 @@ class Trial {
     device.die(ms);
   }
 
-  turn(device: Device): void {
+  /** Whatever was refused before: what the last of her devices has, a good network carries within sign-out's 2 s. */
+  async turn(device: Device, next = device.account === 'ann' ? 'bob' : 'ann'): Promise<void> {
     this.hasTurned = true;
-    device.signIn(device.account === 'ann' ? 'bob' : 'ann');
+    const { account, faults, delay, online } = device;
+    Object.assign(device, { faults: 0, delay: 200 });
+    await device.turn(next);
+    Object.assign(device, { faults, delay });
+    // Another one may run over it, and nobody is left to repeat it.
+    if (online && this.devices.every((other) => other.account !== account)) return;
+    for (const one of [...this.left.values()].flat())
+      if (one.device === device && one.account === account) one.isSure = false;
   }
 
   async everyoneSyncs(account: string): Promise<void> {
@@ -222,7 +242,7 @@ class Trial {
     );
     for (const device of this.devices) {
       Object.assign(device, { online: true, full: false, faults: 0, delay: 200 });
-      if (device.account !== account) device.signIn(account);
+      if (device.account !== account) await this.turn(device, account);
       device.release();
     }
     await this.world.pass(8 * 60_000);
@@ -247,12 +267,17 @@ class Trial {
         expect(now.get(name) ?? -1, `${name} of ${account}`).toBeGreaterThanOrEqual(far);
   }
 
-  checkNothingLost(): void {
+  checkNothingLost(account: string): void {
     const now = standings((key) => this.devices[0]!.read(key, null));
     for (const [name, all] of this.left) {
-      const latest = Math.max(-1, ...all.filter(({ isSure }) => isSure).map(({ at }) => at));
-      const right = all.filter(({ at }) => at >= latest).map(({ value }) => value);
+      // What the other account has put there joins hers. It takes nothing away, and changes nothing.
+      const hers = all.filter((one) => one.account === account || one.value === 'true');
+      const isSure = (one: Left) => one.isSure && one.account === account;
+      const latest = Math.max(-1, ...hers.filter(isSure).map(({ at }) => at));
+      const right = hers.filter(({ at }) => at >= latest).map(({ value }) => value);
       const [kind, id, far] = name.split(' ');
+      // Of words and stories, whichever account has come further counts for both.
+      if (this.hasTurned && (kind === 'word' || kind === 'story')) continue;
       if (kind === 'story' && far && now.get(`story ${id}`)?.value !== JSON.stringify(far)) continue;
       const set = kind === 'star' ? this.left.get(name.replace(kind, QUESTION_SETS).slice(0, -2)) : undefined;
       if (set?.some(({ value }) => value === 'false')) continue;
@@ -297,15 +322,15 @@ async function live({ seed, ahead, only, steps }: typeof history extends fc.Arbi
     else if (what === 'visit') one.visit();
     else if (what === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
     else if (what === 'die') trial.die(one);
-    else if (what === 'turn') trial.turn(one);
+    else if (what === 'turn' && one.asleepUntil <= trial.world.now) await trial.turn(one);
     await trial.world.pass(gap);
   }
   for (const account of trial.hasTurned ? ['bob', 'ann'] : ['ann']) {
     await trial.everyoneSyncs(account);
     trial.checkEqual(account);
     if (trial.hasTurned) trial.checkGains(account);
+    trial.checkNothingLost(account);
   }
-  if (!trial.hasTurned) trial.checkNothingLost();
   taps += trial.taps;
 }
 

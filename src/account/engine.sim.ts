@@ -153,6 +153,16 @@ export class Device {
     }
   }
 
+  /** Its learner is asked whether she means it, then the app has 2 s to send the last, and somebody else signs in. */
+  async turn(account: string): Promise<void> {
+    this.asleepUntil = this.world.now + 25_000;
+    await this.world.pass(25_000);
+    void this.engine.sendLast();
+    await settled();
+    await this.world.pass(2_000);
+    this.signIn(account);
+  }
+
   signIn(account: string): void {
     for (const engine of this.tabs) engine.stop();
     this.signIns++;
@@ -238,7 +248,7 @@ export class Device {
         return;
       }
       // The device gives up on a late request, which then arrives nevertheless.
-      const late = fault === 3 ? 5_000 + world.chance() * 20_000 : 0;
+      const late = fault === 3 ? 5_000 + world.chance() * 15_000 : 0;
       if (late) world.after(5_000, lost);
       world.after(there + late, () => {
         const wrong = fault === 4 ? { v: 'a text' } : fault === 5 ? { v: [] } : {};

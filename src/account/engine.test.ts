@@ -62,6 +62,20 @@ test('a bank that is 80 s on its way, there and back, arrives', async () => {
 });
 
 describe('what was taken back stays taken back', () => {
+  test('also when the server has refused it, and somebody else signs in at once', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    phone.write(BANK, [{ id: 'b1' }, { id: 'b2' }]);
+    await w.pass(400_000);
+    w.longest = 0;
+    act(phone, BANK, 'removed', 'b1', [{ id: 'b2' }]);
+    await w.pass(7_000);
+    w.longest = Number.POSITIVE_INFINITY;
+    for (const account of ['bob', 'ann']) await phone.turn(account);
+    await w.pass(30_000);
+    expect(phone.read(BANK, null)).toEqual([{ id: 'b2' }]);
+  });
+
   test.each(['online', 'out of reach', 'closed at once', 'cleared at once'])(
     'a set deleted on a phone that is %s goes everywhere, and stays away',
     async (how) => {

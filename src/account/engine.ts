@@ -102,6 +102,17 @@ export class SyncEngine {
     this.refused.clear();
   }
 
+  /** Before the session ends, all goes out once more. Who has cleared her records, to lend the device, gets none back. */
+  async sendLast(): Promise<void> {
+    if (!this.keys().length) return;
+    this.release();
+    this.agreed.clear();
+    this.pulledAt = Number.NEGATIVE_INFINITY;
+    await this.tick();
+    // An exchange that was under way lacks what has changed since.
+    await this.tick();
+  }
+
   /** The session is over. Whoever signs in next wants her records at once. */
   stop(): void {
     this.known = null;

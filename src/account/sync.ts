@@ -112,7 +112,7 @@ export function jvSyncOff(): void {
   engine.stop();
 }
 onSessionEnd(jvSyncOff);
-onSignOut(() => engine.tick());
+onSignOut(() => engine.sendLast());
 
 /** Says where sync stands: "已同步 · 刚刚" must not stand for hours on a device that has lost its network. */
 export function jvSyncSetTxt(text = jvSyncLabel()): void {
