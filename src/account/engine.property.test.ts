@@ -8,7 +8,7 @@ import { clearProg, en, enter, saveProg } from '../english/progress';
 import { getWords, gradeWord, takeWords } from '../english/words';
 import { qzLib, qzLibAdd, qzLibRemove, qzLibTakeIn, starQuestion } from '../quiz/library';
 import { Device, World } from './engine.sim';
-import { DONE, familyOf, LECTURES, QUESTION_SETS, REMOVALS, STORIES, WORDS } from './keys';
+import { DONE, familyOf, isLearningKey, LECTURES, QUESTION_SETS, REMOVALS, STORIES, WORDS } from './keys';
 import { areSame, mergeStates, parse, recordsOf } from './records';
 import { isRemoved } from './removals';
 
@@ -145,7 +145,7 @@ function progressIn(read: (key: string) => unknown): Map<string, number> {
   for (const key of KEYS) {
     for (const [id, record] of recordsOf(familyOf(key)!, read(key))!) {
       const { max, done, ans } = asMap(record);
-      gains.set(`${key} ${id}`, key === LECTURES ? Number(max) || 0 : 0);
+      gains.set(`${key} ${id}`, Number(max) || 0);
       if (done) gains.set(`${key} ${id} done`, 1);
       for (const slot of Object.keys(asMap(ans))) gains.set(`${key} ${id} ${slot}`, 1);
     }
@@ -158,8 +158,8 @@ class Trial {
   readonly devices: Device[];
   /** Everything that was ever left in some way. */
   private readonly left = new Map<string, Left[]>();
-  /** What each account's learner has reached. */
-  private readonly gains = new Map<string, Map<string, number>>();
+  /** What each account's learner has reached, but for what a battery took. */
+  private gains: { device: Device; account: string; time: number; name: string; far: number }[] = [];
   private readonly takenBack = new Set<string>();
   hasTurned = false;
   taps = 0;
@@ -188,6 +188,7 @@ class Trial {
     this.noteGains(device, reached);
     if (tap === 'lecture cleared')
       for (const slot of [40, 41]) this.takenBack.add(`${LECTURES} ${id} ${slot}`);
+    if (tap === 'story anew') this.takenBack.add(`${STORIES}gen ${id}`);
     const now = standings((key) => device.read(key, null));
     // On a full device it may go without a note, and then come back.
     for (const [name, { at }] of before)
@@ -206,34 +207,63 @@ class Trial {
   }
 
   private noteGains(device: Device, before: Map<string, number>): void {
-    const mine = this.gains.get(device.account) ?? new Map();
-    this.gains.set(device.account, mine);
     const now = progressIn((key) => device.read(key, null));
+    const { account } = device;
     for (const [name, far] of now)
-      if (far > (before.get(name) ?? -1)) mine.set(name, Math.max(far, mine.get(name) ?? 0));
+      if (far > (before.get(name) ?? -1))
+        this.gains.push({ device, account, time: this.world.now, name, far });
     // What one account takes back may have been the other's, too.
     for (const name of before.keys()) if ((now.get(name) ?? -1) < before.get(name)!) this.takenBack.add(name);
   }
 
   die(device: Device): void {
-    this.gains.clear();
     const ms = this.world.chance() * 2_500;
-    for (const one of [...this.left.values()].flat())
-      if (one.device === device && one.time > this.world.now - ms) one.isSure = false;
+    const isLost = (one: { device: Device; time: number }) =>
+      one.device === device && one.time > this.world.now - ms;
+    this.gains = this.gains.filter((one) => !isLost(one));
+    for (const one of [...this.left.values()].flat()) if (isLost(one)) one.isSure = false;
     device.die(ms);
   }
 
-  /** Whatever was refused before: what the last of her devices has, a good network carries within sign-out's 2 s. */
+  /**
+   * Whatever was refused before: what the last of her devices has, a good network carries within sign-out's 2 s. On a
+   * bad one, what she has changed or removed may come back.
+   */
   async turn(device: Device, next = device.account === 'ann' ? 'bob' : 'ann'): Promise<void> {
     this.hasTurned = true;
     const { account, faults, delay, online } = device;
-    Object.assign(device, { faults: 0, delay: 200 });
+    const isGood = online && this.world.chance() < 0.7;
+    if (isGood) Object.assign(device, { faults: 0, delay: 200 });
     await device.turn(next);
     Object.assign(device, { faults, delay });
-    // Another one may run over it, and nobody is left to repeat it.
-    if (online && this.devices.every((other) => other.account !== account)) return;
-    for (const one of [...this.left.values()].flat())
-      if (one.device === device && one.account === account) one.isSure = false;
+    if (isGood && this.devices.every((other) => other.account !== account)) return;
+    this.doubt(device);
+  }
+
+  /** The device no longer vouches for what was done there: sure is only what its learner's account has. */
+  private doubt(device: Device): void {
+    for (const account of ['ann', 'bob']) {
+      const there = standings((key) => this.world.value(account, key));
+      for (const [name, all] of this.left)
+        for (const one of all)
+          if (one.device === device && one.account === account && !this.isKept(one, there.get(name)))
+            one.isSure = false;
+    }
+  }
+
+  /** Another device may still run over what has just come, and nobody is left to repeat it. */
+  private isKept({ time, value, at }: Left, there: Standing = { value: '', at: -1 }): boolean {
+    return time < this.world.now - 300_000 && (there.at > at || (there.at === at && there.value === value));
+  }
+
+  /** Who lends a device clears her records first. The account gives back what it has. */
+  clear(device: Device): void {
+    this.doubt(device);
+    this.gains = this.gains.filter(({ account, time, name, far, ...one }) => {
+      const there = progressIn((key) => this.world.value(account, key)).get(name) ?? -1;
+      return one.device !== device || (time < this.world.now - 300_000 && there >= far);
+    });
+    for (const key of [...device.storage.keys()].filter(isLearningKey)) device.set(key, undefined);
   }
 
   async everyoneSyncs(account: string): Promise<void> {
@@ -262,8 +292,8 @@ class Trial {
 
   checkGains(account: string): void {
     const now = progressIn((key) => this.devices[0]!.read(key, null));
-    for (const [name, far] of this.gains.get(account) ?? [])
-      if (!this.takenBack.has(name))
+    for (const { name, far, ...one } of this.gains)
+      if (one.account === account && !this.takenBack.has(name))
         expect(now.get(name) ?? -1, `${name} of ${account}`).toBeGreaterThanOrEqual(far);
   }
 
@@ -286,7 +316,19 @@ class Trial {
   }
 }
 
-const MOVES = ['cut', 'join', 'start', 'tab', 'visit', 'full', 'room', 'sleep', 'die', 'turn'] as const;
+const MOVES = [
+  'cut',
+  'join',
+  'start',
+  'tab',
+  'visit',
+  'full',
+  'room',
+  'sleep',
+  'die',
+  'clear',
+  'turn',
+] as const;
 const step = fc.record({
   device: fc.nat(2),
   id: fc.constantFrom(...IDS),
@@ -322,13 +364,14 @@ async function live({ seed, ahead, only, steps }: typeof history extends fc.Arbi
     else if (what === 'visit') one.visit();
     else if (what === 'sleep') one.asleepUntil = trial.world.now + 1_200_000;
     else if (what === 'die') trial.die(one);
+    else if (what === 'clear') trial.clear(one);
     else if (what === 'turn' && one.asleepUntil <= trial.world.now) await trial.turn(one);
     await trial.world.pass(gap);
   }
   for (const account of trial.hasTurned ? ['bob', 'ann'] : ['ann']) {
     await trial.everyoneSyncs(account);
     trial.checkEqual(account);
-    if (trial.hasTurned) trial.checkGains(account);
+    trial.checkGains(account);
     trial.checkNothingLost(account);
   }
   taps += trial.taps;
