@@ -2,12 +2,8 @@ import { readText } from '../base/storage';
 import { PAPERS } from './keys';
 import { deviceHasNetwork, jvNetOff } from './server';
 import { AK_SES, authMe, authToken, endSession, forgetSession, serverMode } from './session';
+import { jvSyncLast } from './sync';
 
-let sendLast: () => Promise<unknown> = async () => {};
-/** What the learner did a moment ago still needs the token to reach the account. */
-export function onSignOut(send: () => Promise<unknown>): void {
-  sendLast = send;
-}
 const LAST_MS = 2_000;
 
 /** With their answers; whoever lends the device must know. */
@@ -29,7 +25,7 @@ export async function authOut(): Promise<void> {
   const question = `退出登录？本机缓存的学习记录仍保留。${lent}\n\n${gate}再登录要用身份 ID 和密码，先抄下来：\n${id}`;
   if (!confirm(question)) return;
   const token = authToken();
-  await Promise.race([sendLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
+  await Promise.race([jvSyncLast().catch(() => {}), new Promise((done) => setTimeout(done, LAST_MS))]);
   if (authToken() !== token) return;
   endSession({ tellServer: true });
   location.hash = '#/auth';

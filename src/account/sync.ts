@@ -9,7 +9,6 @@ import { REQUEST_MS, SyncEngine } from './engine';
 import { isLearningKey, jvSyncIsKey } from './keys';
 import { jvApi, jvNetOff } from './server';
 import { authMe, authToken, onSessionEnd, serverMode } from './session';
-import { onSignOut } from './sign-out';
 
 const TICK_MS = 6_000;
 const PULL_MS = 120_000;
@@ -100,6 +99,8 @@ export function jvSyncBoot(force = false): void {
 }
 
 export const jvSyncTick = (): void => void engine.tick();
+/** What the learner did a moment ago still needs the token to reach the account. */
+export const jvSyncLast = (): Promise<void> => engine.sendLast();
 export const jvSyncPull = (): Promise<void> => engine.pull();
 export const jvSyncPush = async (key: string): Promise<boolean> =>
   !jvNetOff() && readText(key) !== null && engine.exchange(key);
@@ -112,7 +113,6 @@ export function jvSyncOff(): void {
   engine.stop();
 }
 onSessionEnd(jvSyncOff);
-onSignOut(() => engine.sendLast());
 
 /** Says where sync stands: "已同步 · 刚刚" must not stand for hours on a device that has lost its network. */
 export function jvSyncSetTxt(text = jvSyncLabel()): void {
