@@ -11,11 +11,9 @@ export function tabChoice(key: string) {
   onOwnChange.set(key, take);
   return {
     read(): string | null {
-      const own = readTab(key);
+      if (readTab(key) === null) take();
       // A tab that began without a choice goes on without one.
-      if (own !== null) return own || null;
-      take();
-      return readText(key);
+      return (readTab(key) ?? readText(key)) || null;
     },
     /** Answers whether the device has it. */
     store(text: string): boolean {
