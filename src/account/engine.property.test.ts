@@ -340,6 +340,7 @@ const step = fc.record({
 });
 const history = fc.record({
   seed: fc.integer(),
+  faults: fc.constantFrom(0.15, 0.5),
   ahead: fc.array(fc.constantFrom(0, 0, -3_600_000, 40_000, 86_400_000), { minLength: 2, maxLength: 3 }),
   /** Devices seldom meet over one of many things: so in half of the histories there are few. */
   only: fc.option(fc.constantFrom('done', 'set', 'word', 'lecture', 'story'), { freq: 1 }),
@@ -348,10 +349,16 @@ const history = fc.record({
 
 let taps = 0;
 
-async function live({ seed, ahead, only, steps }: typeof history extends fc.Arbitrary<infer T> ? T : never) {
+async function live({
+  seed,
+  faults,
+  ahead,
+  only,
+  steps,
+}: typeof history extends fc.Arbitrary<infer T> ? T : never) {
   const trial = new Trial(seed, ahead.length);
   for (const [i, device] of trial.devices.entries())
-    Object.assign(device, { faults: 0.15, delay: 3_000, ahead: ahead[i] });
+    Object.assign(device, { faults, delay: 3_000, ahead: ahead[i] });
   for (const { device, id, what, gap } of steps) {
     const one = trial.devices[device % ahead.length]!;
     if (TAPS[what]) {

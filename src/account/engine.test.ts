@@ -193,6 +193,15 @@ describe('a device or an answer that holds less never empties the cloud', () => 
     expect(w.value('ann', DONE)).toEqual(['c', 'a', 'b']);
   });
 
+  test('what was removed, when the server has a text in its place, is not replaced either', async () => {
+    const w = world();
+    const phone = new Device(w, 'ann');
+    cloudHas(w, REMOVALS + BANK, 'b1');
+    act(phone, BANK, 'removed', 'b2', [{ id: 'b3' }]);
+    await w.pass(30_000);
+    expect([w.value('ann', REMOVALS + BANK), w.value('ann', BANK)]).toEqual(['b1', [{ id: 'b3' }]]);
+  });
+
   test('records that cannot be read are neither sent nor replaced', async () => {
     const w = world();
     cloudHas(w, DONE, ['a']);

@@ -203,7 +203,7 @@ export class SyncEngine {
     const { ok, v = null } = await this.port.ask('GET', pathOf(key));
     const age = this.port.now() - asked;
     if (age < 0 || age > REQUEST_MS) return null;
-    if (ok) {
+    if (ok && typeof v === 'object') {
       const isDoubtful = this.known?.has(key) && isEmpty(v) && !isEmpty(parse(this.port.read(key)));
       const blanks = isDoubtful ? (this.blanks.get(key) ?? 0) + 1 : 0;
       this.blanks.set(key, blanks);
