@@ -42,7 +42,7 @@ const PULL_GAP_MS = 20_000;
  * upon: others have stored since.
  */
 export const REQUEST_MS = 120_000;
-/** So often in a row a server must say that it has nothing where it had something. */
+/** So often in a row a server must answer with an empty list, or with nothing where it had something. */
 const BELIEVED = 3;
 
 /**
@@ -204,7 +204,7 @@ export class SyncEngine {
     const age = this.port.now() - asked;
     if (age < 0 || age > REQUEST_MS) return null;
     if (ok && typeof v === 'object') {
-      const isDoubtful = this.known?.has(key) && isEmpty(v) && !isEmpty(parse(this.port.read(key)));
+      const isDoubtful = (v || this.known?.has(key)) && isEmpty(v) && !isEmpty(parse(this.port.read(key)));
       const blanks = isDoubtful ? (this.blanks.get(key) ?? 0) + 1 : 0;
       this.blanks.set(key, blanks);
       if (!blanks || blanks >= BELIEVED) return { v };
