@@ -62,7 +62,7 @@ export default page({
         ['拖点 Q：看射影 OQ 与线面角 θ 的变化', { t: 3 }, projected],
         ['把 Q 拖近 O：射影变短，线面角变大', { t: 1 }, steeper],
       ],
-      notes: '左右拖橙点 Q，一次半格，OQ 从 0.5 到 4.5。PO 垂直于平面，OQ 是 PQ 的射影。',
+      notes: '左右拖橙点 Q，一次 0.5，OQ 从 0.5 到 4.5。PO 垂直于平面，OQ 是 PQ 的射影。',
       draw({ t }, { area, h }) {
         const { g, at, O, P, front } = plane(area, '斜线 PQ 和它在平面 α 上的射影 OQ');
         const Q = at(t, 0, 0);
@@ -98,7 +98,7 @@ export default page({
         ['把 B 拖到 A：PB = PA，最短', { b: 0 }, shortest],
       ],
       notes:
-        '沿直线 l 左右拖橙点 B，一次半格，从 A 左边 1 到右边 4。PA 和 l 垂直于 A，PB 是 P 到 l 的另一条线段。',
+        '沿直线 l 左右拖橙点 B，一次 0.5，从 A 左边 1 到右边 4。PA 和 l 垂直于 A，PB 连着 P 和 l 上的 B。',
       draw({ b }, { area, h }) {
         const { g, at, O, P } = plane(area, 'PO ⊥ α，OA ⊥ l');
         const [A, B, end] = [at(0, 1, 0), at(b, 1, 0), at(4.4, 1, 0)];

@@ -81,7 +81,7 @@ export default page({
         ['拼成整块：2x(x + 2)', { x: 3 }, commonFactor],
       ],
       notes: [
-        '两个正方形边长 x，四条长方形长 x、宽 1。拖橙点改 x，一次半格。',
+        '两个正方形边长 x，四条长方形长 x、宽 1。拖橙点改 x，一次 0.5。',
         '每列是 x² + x + x，面积 x² + 2x；两列一样，合起来 2(x² + 2x)。',
         '两列靠拢，成了宽 2x、高 x + 2 的长方形，面积 2x(x + 2)。',
       ],
@@ -104,7 +104,7 @@ export default page({
         ['边 x + 1 的正方形展开', { x: 2 }, square],
         ['x² + 2x + 1 = (x + 1)²', { x: 2 }, square],
       ],
-      notes: '拖右下角的橙点改 x，一次半格；四块总拼成边长 x + 1 的正方形。',
+      notes: '拖右下角的橙点改 x，一次 0.5；四块总拼成边长 x + 1 的正方形。',
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 240) / 6.4, (area.h - 220) / 5);
         // At its largest, the square leaves room for the words at its right.

@@ -136,7 +136,7 @@ export default page({
         ['M 到了圆上', { d: RADIUS }, crossing],
         ['M 到了圆外', { d: 3.75 }, crossing],
       ],
-      notes: '直径 CD 和横着的直线始终垂直；拖 M，直线上下平移。',
+      notes: '竖着的直径和横着的直线始终垂直；拖 M，直线上下平移。',
       draw({ d }, { area, h }) {
         const g = sketch(area, fitBox(area, [-4.2, -4.6, 4.2, 3.2], { pad: 44 }));
         const half = d < RADIUS ? halfChord(d) : 0;

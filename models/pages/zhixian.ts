@@ -54,7 +54,7 @@ export default page({
         ['拖橙点改 k：k = 1 时倾斜角 45°', { k: 1 }, inclined],
         ['把 k 拖到 −1：倾斜角变成 135°', { k: -1 }, inclined],
       ],
-      notes: '拖下面的橙点改斜率 k，看 Δy/Δx 和倾斜角 α：k 可正可负，α 从 0° 到 180°。',
+      notes: '拖下面的橙点改斜率 k，看 Δy/Δx 和倾斜角 α：k 可正可负，0° ≤ α < 180°。',
       slider: ['k', [-1.5, 1.5], 0.05, '拖橙点改斜率 k', SLOPES],
       draw({ k }, { area, point }) {
         const g = paper(area, [-3, 3], [-2, 4], { step: 1, equal: true });
@@ -121,7 +121,7 @@ function inclined({ k }: { k: number }): Side {
   return [
     `斜率 k = ${num(k)}：倾斜角 α ${equals(inclination(k), 0)}°`,
     `从 A(0,1) 向右走 1，再竖着走 Δy，又回到直线上。竖的比横的，就是 k = tan α：每向右 1，直线${way}。`,
-    'k = tan α = (y₂ − y₁)/(x₂ − x₁)。α 从 x 轴正方向量到直线向上的方向，0° ≤ α < 180°；α = 90° 时没有斜率。',
+    'k = tan α = (y₂ − y₁)/(x₂ − x₁)。α 从 x 轴正方向量到直线向上的方向，水平线的 α 是 0°；α = 90° 时没有斜率。',
   ];
 }
 

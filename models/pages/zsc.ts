@@ -22,7 +22,7 @@ export default page({
         ['拖右下角改 x，看四块面积', { x: 3 }, expansion],
         ['合并同类项：2x + 3x = 5x', { x: 4 }, expansion],
       ],
-      notes: '长方形宽 x + 2，高 x + 3。拖右下角的橙点改 x，一次半格；四块面积跟着变。',
+      notes: '长方形宽 x + 2，高 x + 3。拖右下角的橙点改 x，一次 0.5；四块里只有 6 不变。',
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 150) / 8.4, (area.h - 250) / 9);
         const left = area.x + (area.w - 8 * p) / 2 + 20;
@@ -57,7 +57,7 @@ export default page({
         ['切去右下角 a × a 的方块', { x: 5 }, difference],
         ['拼成长方形 (x + a)(x − a)', { x: 5 }, difference],
       ],
-      notes: 'a 固定是 2。拖右下角的橙点改 x，一次半格；切和拼，按「下一步」。',
+      notes: 'a 固定是 2。拖右下角的橙点改 x，一次 0.5；切和拼，按「下一步」。',
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 170) / 8.5, (area.h - 268) / 6.5);
         const left = area.x + (area.w - 8.5 * p) / 2 + 55;

@@ -139,7 +139,7 @@ export const GALLERY: readonly Exhibit[] = [
         ['值域', WAVE_RANGE],
         ['周期', '2π'],
         ['奇偶性', ODD],
-        ['单调性', `${rising('[−π/2 + 2kπ, π/2 + 2kπ]')}；<br>${falling('[π/2 + 2kπ, 3π/2 + 2kπ]')}`],
+        ['单调性', `${rising('[−π/2 + 2kπ, π/2 + 2kπ]')}；<br>${falling('[π/2 + 2kπ, 3π/2 + 2kπ]')}，k ∈ Z`],
       ],
     ],
     draw(area) {
@@ -161,7 +161,7 @@ export const GALLERY: readonly Exhibit[] = [
         ['值域', WAVE_RANGE],
         ['周期', '2π'],
         ['奇偶性', EVEN],
-        ['单调性', `${rising('[−π + 2kπ, 2kπ]')}；<br>${falling('[2kπ, π + 2kπ]')}`],
+        ['单调性', `${rising('[−π + 2kπ, 2kπ]')}；<br>${falling('[2kπ, π + 2kπ]')}，k ∈ Z`],
       ],
     ],
     draw(area) {
