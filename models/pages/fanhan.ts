@@ -109,7 +109,7 @@ export default page({
         ['t = −0.5：x₁ = −30°，x₂ = 210°', { t: -0.5 }, solutions],
       ],
       notes:
-        '拖左侧橙色点上下移动水平线 y = t（t 从 −1 到 1，一步 0.05）；曲线上的橙点都是 sin x = t 的解，每 2π 重复一遍。',
+        '拖左侧橙色点上下移动水平线 y = t（t 从 −1 到 1，一步 0.05）；曲线上的橙点都是解，每 2π 重复一遍。',
       draw({ t }, { area, h }) {
         const end = 2 * Math.PI;
         const { g, way, drawLine } = level(area, end, t, 'y = sin x，−2π ≤ x ≤ 2π');
