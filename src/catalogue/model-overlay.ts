@@ -19,6 +19,8 @@ const frameAddress = (model: ChapterModel) => (isElsewhere(model) ? model.u : ad
 const isWide = () => innerWidth > innerHeight;
 /** Held in the hand, it can be turned; a board on the wall can't. */
 const isPhone = () => Math.min(innerWidth, innerHeight) < 600;
+/** On an upright phone the page lies on its side, unless she has set it up; a tablet has room for it as it is held. */
+const isTurned = () => !isWide() && (readText(TURNED) ?? String(Number(isPhone()))) !== '0';
 
 const button = (sign: string, label: string, call: string) =>
   `<button type="button" title="${label}" aria-label="${label}" onclick="${call}">${sign}</button>`;
@@ -53,12 +55,9 @@ export const isModelOpen = (): boolean => document.getElementById('mdlBox') !== 
 export function openModel(key: string, left = ''): void {
   const model = CZ_MODEL[key];
   if (!model || isModelOpen()) return;
-  const stored = readText(TURNED);
-  // A wide screen stands as it should: there, a slip of the finger counts for this once.
-  const turned = !isWide() && stored !== '0';
   const box = openOverlay({
     id: 'mdlBox',
-    className: turned ? 'turned' : '',
+    className: isTurned() ? 'turned' : '',
     label: model.n,
     dismiss: closeTopmost,
     again: () => call('openModel', key, told),
@@ -91,8 +90,8 @@ export function openModelAt(key: string, names: readonly string[]): void {
 }
 
 /** Who turns the phone wants the page to fill it. */
-globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change', ({ matches }) => {
-  document.getElementById('mdlBox')?.classList.toggle('turned', !matches);
+globalThis.matchMedia?.('(orientation: landscape)').addEventListener?.('change', () => {
+  document.getElementById('mdlBox')?.classList.toggle('turned', isTurned());
 });
 
 export const closeModel = (): void => closeOverlay('mdlBox');
