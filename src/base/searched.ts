@@ -127,7 +127,16 @@ export function ranked<T extends Findable>(
     const worth = best(entry.names) + (best(entry.explains) + share(said)) / 2;
     return { entry, worth: worth * nearness(entry), holds: parts.every((part) => entry.k.includes(part)) };
   });
-  return hits
-    .filter(({ worth, holds }) => holds || worth * Math.sqrt(signs.length) > FLOOR)
-    .sort((a, b) => b.worth - a.worth);
+  const found = hits.filter(({ worth, holds }) => holds || worth * Math.sqrt(signs.length) > FLOOR);
+  const meant = found.length ? '' : unslipped(words, all);
+  if (meant) return ranked(meant, all, nearness).map((hit) => ({ ...hit, holds: false }));
+  return found.sort((a, b) => b.worth - a.worth);
+}
+
+/** The names that differ in one character: phones offer words that sound alike, as 内措角 for 内错角. */
+function unslipped(words: string, all: readonly Findable[]): string {
+  if (!/^[一-龥]{3,}$/.test(words)) return '';
+  const names = all.flatMap(({ names, explains }) => [...names, ...explains]).join('\n');
+  const ways = Array.from(words, (_, at) => `${words.slice(0, at)}[一-龥]${words.slice(at + 1)}`);
+  return [...new Set(names.match(new RegExp(ways.join('|'), 'g')))].join(' ');
 }

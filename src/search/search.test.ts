@@ -46,6 +46,7 @@ const WANTED: Record<string, Record<string, string>> = {
   初中: {
     解方程: '一元一次方程和它的解法',
     负负得正: '有理数的乘法',
+    内措角: '内错角',
     最值: '二次函数的最大值与最小值',
     有理数的分类: '正数和负数',
     绝对值的几何意义: '绝对值',
@@ -157,6 +158,7 @@ const WANTED: Record<string, Record<string, string>> = {
     'Abel-D': 'Abel-Dirichlet 判别法',
     Ro: 'Rolle 定理',
     拉格郎日: 'Lagrange 中值定理',
+    雅克比: 'Jacobi 行列式',
     迪利克雷: 'Abel-Dirichlet 判别法',
     高等代数: '高等代数',
     数学分析: '数学分析',
