@@ -5,7 +5,7 @@ import { pairs } from './spoken-signs';
 
 /** What somebody asks with, wants of a thing or complains of says nothing of the thing. */
 const ASKED =
-  /老师|作业|第.{1,2}题|老是|总是|[算做]错|不会做?|[没不](?:[听讲看学])?懂|请问|(?:为(?:什么|啥)|怎么样?|怎样|如何)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|多少|哪些)(?:意思|是|叫)?|是$|[?？!！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|易错点?|例题|教案|教学设计|导入/g;
+  /老师|作业|第.{1,2}题|老是|总是|[算做]错|不会做?|[没不](?:[听讲看学])?懂|请问|(?:为(?:什么|啥)|怎么样?|怎样|如何|咋)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|啥|多少|哪些)(?:意思|是|叫)?|是$|[?？！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|易错点?|例题|教案|教学设计|导入/g;
 
 /** How the books print what is typed otherwise, also by slip; phones hide Greek letters and signs. */
 const PRINTED = pairs(`像 象 与 和 钩 勾 做 作 玄 弦 涵 函 型 形 总结 小结 知识点 小结 练习 复习
@@ -13,7 +13,7 @@ const PRINTED = pairs(`像 象 与 和 钩 勾 做 作 玄 弦 涵 函 型 形 �
 const OTHERWISE = new RegExp([...PRINTED.keys()].join('|'), 'g');
 
 /** Any number may stand for another, but none in an exponent, an index or an angle. */
-const FREE = /(^|[^a-z\d.)^])\d+(?![\d.°度])/g;
+const FREE = /(^|[^a-z\d.)^])\d+(?![\d.°])/g;
 
 /**
  * A text as it is searched, and as the learner's words are compared with it: lower case, without accents, blanks and
@@ -27,6 +27,7 @@ export const compact = (text: string): string =>
       .replace(/\s/g, ''),
   )
     .toLowerCase()
+    .replace(/(?<=\d)度/g, '°')
     .replace(/[à-ž]/g, (letter) => letter.normalize('NFD')[0]!)
     .replace(OTHERWISE, (found) => PRINTED.get(found)!)
     .replace(/[、的·*×_,，;{}$&]|—+|\^(?=°)/g, '')
