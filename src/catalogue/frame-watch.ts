@@ -44,8 +44,8 @@ export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeig
   function runs(): void {
     clearTimeout(timer);
     line.remove();
-    // A presenter remote types: its keys must reach the page.
-    frame.focus();
+    // A presenter remote types: its keys must reach the page. Who has gone on to a button meanwhile stays there.
+    if (document.activeElement?.contains(frame)) frame.focus();
   }
 
   frame.addEventListener('load', () => {
