@@ -27,12 +27,12 @@ export const compact = (text: string): string =>
       .replace(/\s/g, ''),
   )
     .toLowerCase()
-    .replace(/(?<=\d)度/g, '°')
+    .replace(/(\d)度/g, '$1°')
     .replace(/[à-ž]/g, (letter) => letter.normalize('NFD')[0]!)
     .replace(OTHERWISE, (found) => PRINTED.get(found)!)
     .replace(/[、的·*×_,，;{}$&]|—+|\^(?=°)/g, '')
     .replace(/(sin|cos|tan)|([a-z])\^(?=\d)/g, '$1$2')
-    .replace(/([a-z]{4})-(?=[a-z])/g, '$1')
+    .replace(/([a-z]{4})-(?=[a-z])|′(?=[a-z]{4})/g, '$1')
     .replace(FREE, '$1#');
 
 /** Inline formulas vanish, display formulas keep their letters, commands and braces go. */
