@@ -149,7 +149,7 @@ export default page({
         ['x < 2：方向反过来', { sign: 2, a: 2 }, SOLUTION[2]],
         ['x ≤ 2：实心 + 往左', { sign: 3, a: 2 }, SOLUTION[3]],
       ],
-      notes: '数轴只是示意。拖蓝圈改边界 a，一次一格；换不等号按「下一步」。',
+      notes: '数轴只是示意。拖蓝圈改边界 a，一次一格；每一步一种不等号。',
       draw({ a, sign }, { area, h }) {
         const L = lay(area);
         const y = L.Y(0);

@@ -172,7 +172,7 @@ export default page({
         ['(−2) × 3：往左走 3 次', { a: -2, k: 3 }, product],
         ['2 × (−3)：掉头走 3 次', { a: 2, k: -3 }, product],
       ],
-      notes: '数轴只是示意。拖「一步」上方的蓝点，改它的长短；走几次，按「下一步」换。',
+      notes: '数轴只是示意。拖「一步」上方的蓝点，改它的长短；走几次，每一步不同。',
       draw({ a, k }, { area, h }) {
         const { L, y } = line(area, 15, 0.68, 5);
         const times = Math.abs(k);

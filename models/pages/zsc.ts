@@ -57,7 +57,7 @@ export default page({
         ['切去右下角 a × a 的方块', { x: 5 }, difference],
         ['拼成长方形 (x + a)(x − a)', { x: 5 }, difference],
       ],
-      notes: 'a 固定是 2。拖右下角的橙点改 x，一次 0.5；切和拼，按「下一步」。',
+      notes: 'a 固定是 2。拖右下角的橙点改 x，一次 0.5；切和拼分三步。',
       draw({ x, step }, { area, h }) {
         const p = Math.min((area.w - 170) / 8.5, (area.h - 268) / 6.5);
         const left = area.x + (area.w - 8.5 * p) / 2 + 55;
