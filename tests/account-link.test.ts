@@ -228,7 +228,7 @@ test('a refused token ends the session whole, says so once and leaves the next a
   await app.go('#/aipoints');
   await expect.poll(() => alerts.length).toBe(1);
   await pass(app, 1);
-  expect(await app.shown()).toBe('auth');
+  await expect.poll(() => app.shown()).toBe('auth');
   expect(await app.page.inputValue('#lId')).toBe('jv-AAAA-2222');
   expect(await app.page.evaluate(() => localStorage.getItem('qj:ses:v1'))).toBeNull();
 

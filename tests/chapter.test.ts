@@ -19,7 +19,9 @@ async function leadsTo(app: OpenedApp, action: () => Promise<unknown>): Promise<
       ),
   );
   await action();
-  return next;
+  const hash = await next;
+  await app.call('arrived');
+  return hash;
 }
 /** What the next paragraph to light up is about. It is lit for two seconds, which a busy machine may miss. */
 const nextFlash = (page: OpenedApp['page']) =>
@@ -214,8 +216,7 @@ test('a chapter taught in senior high leads there, and the way back restores the
     expect(await leadsTo(app, () => senior.click())).toBe('#/uni/d1-log');
     expect(await place(app)).toEqual(['高中', 'alg1']);
     await goBack();
-    await expect.poll(() => app.shown()).toBe('chapter');
-    expect(await place(app)).toEqual(['初中', 'czds']);
+    await expect.poll(() => place(app)).toEqual(['初中', 'czds']);
     // The page is put in its place three times within this time; nobody leads on sooner.
     await page.waitForTimeout(300);
     await expect.poll(fromPlace(left)).toBeLessThan(ROW);

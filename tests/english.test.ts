@@ -138,6 +138,7 @@ test('who is still up after midnight is told of the words that are due with the 
   await page.reload();
   await go('#/en');
   await call('startReview');
+  await call('arrived');
   for (const remembered of [true, false]) await call('answerReview', remembered);
   await go('#/en');
   const shown = () => page.locator('#p-en').innerText();

@@ -4,7 +4,7 @@ import { setFormula } from '../src/base/katex';
 import type { FullLecture, LectureQuestion, LectureRecord, QuickCard } from '../src/lecture/types';
 import { NOTICED } from '../tools/notice';
 import { barriers } from './helpers/access';
-import { DESKTOP, type Opening, openApp, place, SMALL_PHONE } from './helpers/app';
+import { DESKTOP, type OpenedApp, type Opening, openApp, place, SMALL_PHONE } from './helpers/app';
 
 // What the page offers to handlers and other scripts, as far as these tests call it there.
 declare const UNI_TUTOR: Record<string, LectureRecord>;
@@ -33,6 +33,10 @@ const RIGHT = { 0: 1, 2: 2, 3: 1, 40: 1, 41: 0, 42: 2, 43: 1 };
 const stored = (page: Page, id = 'u-seq') =>
   page.evaluate((id) => JSON.parse(localStorage.getItem('jv_uni_v1') ?? '{}')[id], id);
 const text = (page: Page, selector = '#p-uni') => page.locator(selector).first().innerText();
+const arrivesAt = async ({ page, call }: OpenedApp, hash: string) => {
+  await page.waitForFunction((hash) => location.hash === hash, hash);
+  await call('arrived');
+};
 /** By its index in the record: the page has an order of its own. */
 const option = (page: Page, slot: string, index: number) =>
   page.locator(`#q${slot} .opt[onclick*='"${slot}",${index},']`);
@@ -371,22 +375,23 @@ test('a portal leads to another stage, and back to the stage and book that were 
   await page.evaluate(() => uniJump(2));
   expect(await page.locator('.gate-box .row').count()).toBe(1);
   await page.locator('.gate-box .row').dblclick();
-  await page.waitForFunction(() => location.hash === '#/uni/u-seq');
+  await arrivesAt(app, '#/uni/u-seq');
   expect(await place(app)).toEqual(['大学', 'ana']);
   // Another portal from there, and each step back takes back its own.
   await app.call('gateGo', 'alg1', 'd1-odd');
+  await arrivesAt(app, '#/uni/d1-odd');
   await page.getByRole('button', { name: '← 回大学' }).click();
-  await page.waitForFunction(() => location.hash === '#/uni/u-seq');
+  await arrivesAt(app, '#/uni/u-seq');
   expect(await place(app)).toEqual(['大学', 'ana']);
   await page.getByRole('button', { name: '← 回高中' }).click();
-  await page.waitForFunction(() => location.hash === '#/uni/wj11');
+  await arrivesAt(app, '#/uni/wj11');
   expect(await place(app)).toEqual(['高中', 'wj']);
 });
 
 test('each way back undoes one step, and the browser has gone the same way', async () => {
   const app = await openApp(BOOK);
   const { page } = app;
-  const at = (hash: string) => page.waitForFunction((hash) => location.hash === hash, hash);
+  const at = (hash: string) => arrivesAt(app, hash);
   await app.go('#/chapter');
   await page.evaluate(() => ptOpen('u-seq'));
   await at('#/uni/u-seq');
@@ -502,7 +507,7 @@ test('a missing point leads to the chapter page, one without a lecture says so a
 
 /** Other scripts find these by their names: the tours, the theorem finder, the model overlay. */
 test('the marks that other areas look for are there', async () => {
-  const { page } = await openApp({ ...LECTURE, storage: { jv_uni_tier: 'l2' } });
+  const { page } = await openApp({ ...BOOK, hash: LECTURE.hash!, storage: { jv_uni_tier: 'l2' } });
   const missing = await page.evaluate(() => {
     const wanted: [number, string][] = [
       [0, '.steps'],

@@ -19,8 +19,8 @@ export const DESKTOP = { width: 1280, height: 800 };
 export const PATIENCE_MS = 120_000;
 
 /**
- * LATE=400 lets the app follow each address so much later. A test that reads a page before it is drawn passes
- * or fails as the machine likes; here it always fails.
+ * LATE=400 lets the app follow each address and get each of its parts so much later, books and figures last. A test
+ * that reads a page before it is drawn passes or fails as the machine likes; here it always fails.
  */
 const LATE_MS = Number(process.env.LATE ?? 0);
 
@@ -217,9 +217,17 @@ function unhurried(): void {
 }
 
 function followLate(ms: number): void {
+  // A test may stop the clock.
+  const wait = window.setTimeout.bind(window);
   const listen = window.addEventListener.bind(window);
   window.addEventListener = ((type: string, listener: unknown, options?: boolean) => {
-    const late = (event: Event) => setTimeout(listener as () => void, ms, event);
+    const late = (event: Event) => wait(listener as () => void, ms, event);
     listen(type, (type === 'hashchange' ? late : listener) as EventListener, options);
   }) as typeof listen;
+  const append = Element.prototype.append;
+  Element.prototype.append = function (...nodes) {
+    const { src } = nodes[0] as HTMLScriptElement;
+    if (src) wait(() => append.apply(this, nodes), /\/(books|figures)\//.test(src) ? 4 * ms : ms);
+    else append.apply(this, nodes);
+  };
 }
