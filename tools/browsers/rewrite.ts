@@ -22,6 +22,7 @@ export function forOldBrowsers(css: string): string {
   const root = postcss.parse(css);
   root.walkDecls(rewrite);
   root.walkRules((rule) => {
+    rule.selector = rule.selector.replace(/:not\([^()]+,[^()]+\)/g, oneByOne);
     const plain = rule.selectors.flatMap(withoutIs);
     if (plain.length > rule.selectors.length) rule.cloneBefore({ selectors: plain });
     const [old, fresh] = [false, true].map((isNew) =>
@@ -35,6 +36,9 @@ export function forOldBrowsers(css: string): string {
   if (margins.length) root.append(postcss.atRule({ name: 'supports', params: WITHOUT_GAP, nodes: margins }));
   return root.toString();
 }
+
+/** `:not(a, b)` as `:not(a):not(b)`. */
+const oneByOne = (choice: string): string => choice.replace(/,\s*/g, '):not(');
 
 /** `a :is(b, c)` as `a b` and `a c`. */
 function withoutIs(selector: string): string[] {
@@ -107,6 +111,8 @@ function marginsFor(root: Root): ChildNode[] {
       const [row, column = row] = postcss.list.space(box.gap ?? '');
       if (!row || !column || !box.display?.includes('flex')) continue;
       if (box['flex-wrap'] === 'wrap') {
+        // Where a narrower window has them in one row.
+        if (before) add(margins, `${selector}>:not(:first-child)`, { left: '0' });
         add(margins, `${selector}>:not(:last-child)`, { right: column });
         if (row !== '0') add(margins, `${selector}>*`, { bottom: row });
       } else {
