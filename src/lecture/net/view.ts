@@ -4,6 +4,7 @@ import { type NetView, net, size, stage } from './state';
 
 const SMALLEST = 0.3;
 const LARGEST = 2.8;
+const LARGEST_FIT = 1.05;
 
 /** Shows the map where the view says. Measures come first: one read after a write would lay the page out anew. */
 export function netApply(): void {
@@ -13,7 +14,7 @@ export function netApply(): void {
   const { s, tx, ty } = net.netV;
   netLabels();
   map.setAttribute('transform', `translate(${tx} ${ty}) scale(${s})`);
-  box.classList.toggle('zoomed', s > 1.02);
+  box.classList.toggle('zoomed', s > LARGEST_FIT);
 }
 
 /** Keeps a map larger than the stage from leaving a gap, and a smaller one in the middle. */
@@ -34,7 +35,7 @@ export function moveTo(view: NetView): void {
 /** The map as wide as the stage. A page that is drawn before it is shown has no size yet. */
 export function netFit(): void {
   const w = size().w || 360;
-  const s = Math.min(w / NET_W, 1.05);
+  const s = Math.min(w / NET_W, LARGEST_FIT);
   net.netV = { s, tx: (w - NET_W * s) / 2, ty: 0 };
   if (size().w) netClamp();
   netApply();
