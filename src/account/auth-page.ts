@@ -62,10 +62,10 @@ export function authErr(text: string, about?: string): void {
   for (const input of form.querySelectorAll('input'))
     input.setAttribute('aria-invalid', String(input.id === about));
   form.querySelector('.btn')!.before(line);
-  if (about) {
-    field(about)!.parentElement!.after(line);
-    field(about)!.focus();
-  }
+  // She may have gone to another form meanwhile.
+  const named = field(about ?? '');
+  named?.parentElement?.after(line);
+  named?.focus();
   line.textContent = text;
   line.toggleAttribute('data-while-offline', text.startsWith('当前已断网'));
 }
