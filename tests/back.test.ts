@@ -149,6 +149,15 @@ test('each visit to a lecture has its own step and place, also when the phone ha
     await page.reload();
     await expect.poll(stands).toEqual(left);
   }
+  // Forward again as well, after something has lain over it.
+  await go('#/uni/v-sin');
+  await call('callLater', 'openModel', 'wj:极限');
+  await page.locator('#mdlBox').waitFor();
+  await back();
+  await leave(2, 90);
+  await back();
+  await page.goForward();
+  await expect.poll(stands).toEqual(['定义', 90]);
 });
 
 test('what a tab remembers opens dialogs and calls nothing else, and a broken part of it stops nobody', async () => {

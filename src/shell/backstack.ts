@@ -169,7 +169,10 @@ function note(over: Call[]): void {
   const visit = visits[now];
   if (!visit || arrival !== 'here') return;
   const view = document.querySelector<HTMLElement>('.page.on')?.dataset.of;
-  Object.assign(visit, { over, view, top: Math.round(scrollY) });
+  const left = { view, top: Math.round(scrollY) };
+  Object.assign(visit, { over, ...left });
+  // The entry below what has lain over the page is the same visit.
+  if (isOneVisit(now, now - 1)) Object.assign(visits[now - 1]!, left);
 }
 
 /** A phone that runs short of memory drops the page, not the way. */
