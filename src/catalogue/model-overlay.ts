@@ -16,7 +16,7 @@ const THEOREMS = '本章定理';
 const isLocal = () => location.protocol === 'file:' || ['localhost', '127.0.0.1'].includes(location.hostname);
 const isElsewhere = ({ u }: ChapterModel) => Boolean(u) && !isLocal();
 const frameAddress = (model: ChapterModel) => (isElsewhere(model) ? model.u : addressOf(model.f));
-const isWide = () => innerWidth > innerHeight;
+const isWide = () => matchMedia('(orientation: landscape)').matches;
 /** Held in the hand, it can be turned; a board on the wall can't. */
 const isPhone = () => Math.min(innerWidth, innerHeight) < 600;
 /** On an upright phone the page lies on its side, unless she has set it up; a tablet has room for it as it is held. */
