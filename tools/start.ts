@@ -10,7 +10,7 @@ import { serveAtUsualPort } from './serve';
 const OUT = join('.cache', 'start');
 const PORT = 4173;
 const USUAL = `http://127.0.0.1:${PORT}`;
-const stillRuns = await fetch(`${USUAL}/settings.js`)
+const stillRuns = await fetch(`${USUAL}/settings.js`, { signal: AbortSignal.timeout(1000) })
   .then(({ ok }) => ok)
   .catch(() => false);
 console.log('Building …');
@@ -37,6 +37,6 @@ console.log(`
   AI        ${hasAi ? `asks ${AI_BASE ?? 'the usual provider'}` : 'none; AI_KEY=… npm start connects one'}
 
   Open the address, sign up with the code. Ctrl+C ends the server.`);
-if (stillRuns)
+if (stillRuns && url !== USUAL)
   console.log(`
   An earlier one still runs at ${USUAL}. Each address has its own accounts and records.`);
