@@ -12,7 +12,7 @@ const arcs = () => ({ '\\overparen': ARC, '\\wideparen': ARC, '\\overarc': ARC }
 
 /** The minus of "|-3|" belongs to the 3. After a bar that closes, as in "|a|-b", it stands between two terms. */
 const SIGN_IN_BARS =
-  /(^|[=<>,;:([{&+*/-]|\\(?:[lg]eq?(?:slant)?|[lg]t|neq?|approx|to|cdot|times|ln|lg|log|Rightarrow)(?![a-z]))(\s*\|\s*)-/g;
+  /(^|[=<>,;:([{&+*/-]|\\(?:[lg]eq?(?:slant)?|[lg]t|neq?|approx|to|cdot|times|ln|lg|log|Rightarrow|displaystyle)(?![a-z]))(\s*\|\s*)-/g;
 const signed = (tex: string) => tex.replace(SIGN_IN_BARS, '$1$2{-}');
 
 /** Whoever types 20% means percent, not the begin of a comment that swallows the rest. */
