@@ -23,8 +23,11 @@ export const LAST_STAGE = INTERVALS.length - 1;
 
 const stageOf = (value: unknown) => Math.min(Math.max(Math.trunc(Number(value)) || 0, 0), LAST_STAGE);
 
-/** No word waits longer than the longest interval: one that does was reviewed while the clock was ahead. */
-const dueOf = (day: string) => (day > addDays(INTERVALS[LAST_STAGE]!) ? todayStr() : day);
+/**
+ * No word waits longer than the longest interval: one that does was reviewed while the clock was ahead. On another
+ * device it may still be yesterday.
+ */
+const dueOf = (day: string) => (day > addDays(INTERVALS[LAST_STAGE]! + 1) ? todayStr() : day);
 
 /** A band's book. Entries that name no word, from a damaged store, are passed over. */
 export const getWords = (band = curBand()): WordEntry[] =>
