@@ -48,6 +48,12 @@ const BOOK_WORDS: Record<string, string> = {
   夹逼定理: '夹逼性',
 };
 
+/** Those people, as compact texts name them. */
+export const PEOPLE = Object.values(BOOK_WORDS)
+  .filter((name) => /^[a-z]+$/i.test(name))
+  .join('|')
+  .toLowerCase();
+
 const names = once(() => new RegExp(Object.keys(BOOK_WORDS).join('|')));
 
 /** A text with these names as the books write them. Few texts have any. */

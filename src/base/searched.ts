@@ -1,11 +1,11 @@
-import { inBookWords } from './book-words';
+import { inBookWords, PEOPLE } from './book-words';
 import { pairs } from './spoken-signs';
 
 /** Texts as the search compares them, and how well each fits what somebody typed. */
 
 /** What somebody asks with, wants of a thing or complains of says nothing of the thing. */
 const ASKED =
-  /老师|作业|第.{1,2}题|老是|总是|[算做]错|不会做?|[没不](?:[听讲看学])?懂|请问|(?:为(?:什么|啥)|怎么样?|怎样|如何|咋)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|啥|多少|哪些)(?:意思|是|叫)?|是$|[?？！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|易错点?|例题|教案|教学设计|导入/g;
+  /老师|作业|知识点(?:归纳)?|总结|练习题?|第.{1,2}题|老是|总是|[算做]错|不会做?|[没不](?:[听讲看学])?懂|请问|(?:为(?:什么|啥)|怎么样?|怎样|如何|咋)(?:要?学|求|算)?|(?:到底|究竟)?是?(?:什么|啥|多少|哪些)(?:意思|是|叫)?|是$|[?？！。，,呢啊呀吗]|问题|题型|大题|压轴|专题|技巧|方法|口诀|易错点?|例题|教案|教学设计|导入/g;
 
 /** How the books print what is typed otherwise, also by slip; phones hide Greek letters and signs. */
 const PRINTED = pairs(`像 象 与 和 钩 勾 做 作 玄 弦 涵 函 型 形 总结 小结 知识点 小结 练习 复习
@@ -64,7 +64,8 @@ export interface Hit<T> {
 }
 
 /** What is compared in one: a character, or a word in Latin letters. */
-const SIGN = /sin|cos|tan|ln|log|lim|(?:(?!sin|cos|tan|ln|log|lim)[a-z]){4,}|./gu;
+const WORD = `${PEOPLE}|sin|cos|tan|ln|log|lim`;
+const SIGN = new RegExp(`${WORD}|(?:(?!${WORD})[a-z]){4,}|.`, 'gu');
 
 /** A piece of the typed words, which of their signs it covers, and what says it. */
 interface Piece<T> {
@@ -89,8 +90,7 @@ export function ranked<T extends Findable>(
   all: readonly T[],
   nearness: (entry: T) => number = () => 1,
 ): Hit<T>[] {
-  const parts = typed
-    .replace(ASKED, ' ')
+  const parts = (typed.replace(ASKED, ' ').trim() || typed)
     .split(/\s+(?=[一-龥])/)
     .map(compact)
     .filter(Boolean);

@@ -87,6 +87,8 @@ const WANTED: Record<string, Record<string, string>> = {
     全等三角形老师没讲懂: '全等三角形',
     '平行线 作业第三题': '平行线',
     估算法: '估算法',
+    勾股定理知识点总结: '勾股定理',
+    圆的练习题: '圆',
     举反例: '举反例',
   },
   高中: {
@@ -148,6 +150,8 @@ const WANTED: Record<string, Record<string, string>> = {
     '|x−1|<2': '含有绝对值的不等式',
   },
   大学: {
+    'Taylor Lagrange': '带 Lagrange 余项的 Taylor 公式',
+    'Cauchy Schwarz': '柯西不等式',
     Holder: 'Fourier 级数的收敛',
     Gibbs: 'Fourier 级数的收敛',
     反演公式: 'Fourier 变换',
