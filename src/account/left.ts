@@ -22,8 +22,8 @@ function leftText(key: string, text: string | null): string | null {
 }
 
 /**
- * Another account signs in. The records stay and will join hers, but they remove nothing of hers, and no moment puts them
- * before what she did herself. Answers whether the device had room for that.
+ * Another account signs in. The records stay and will join hers, but they remove nothing of hers, and but for stars no
+ * moment puts them before what she did herself. Answers whether the device had room for that.
  */
 export const leaveRecords = (store: Store): boolean =>
   store.keys().every((key) => {
