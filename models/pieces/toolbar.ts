@@ -1,7 +1,7 @@
 /** Buttons that work on the figure: moves and turns by steps, and a bar over the object that it belongs to. */
 import './toolbar.css';
 import { onReset } from '../runtime/controls';
-import { stopOnTouch } from '../runtime/handle';
+import { placeOf, stopOnTouch } from '../runtime/handle';
 import { clamp } from '../runtime/layout';
 
 interface PadAction {
@@ -94,8 +94,8 @@ export function toolbar(
       if (!attached) return;
       const box = stage.getBoundingClientRect();
       const scale = box.width / stage.offsetWidth || 1;
-      const { e, f } = attached.getScreenCTM()!;
-      const [x, y] = [(e - box.left) / scale, (f - box.top) / scale];
+      const [left, top] = placeOf(attached);
+      const [x, y] = [(left - box.left) / scale, (top - box.top) / scale];
       const farthest = stage.offsetWidth - bar.offsetWidth - EDGE;
       bar.style.left = `${clamp(x - bar.offsetWidth / 2, EDGE, farthest)}px`;
       bar.style.top = `${Math.max(EDGE, y - ABOVE - bar.offsetHeight)}px`;

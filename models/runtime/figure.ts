@@ -97,9 +97,11 @@ export function fit(figure: SVGSVGElement, bounds: Bounds, options: FitOptions =
   return { ...layout(area, bounds, pad, unit, unit, yUp), W, H };
 }
 
-/** Where a pointer is in the figure, at any scale and zoom. */
+/** Where a pointer is in the figure, at any scale and zoom, which `getScreenCTM` leaves out in Safari. */
 export function svgPoint(figure: SVGSVGElement, event: { clientX: number; clientY: number }): DOMPoint {
-  return new DOMPoint(event.clientX, event.clientY).matrixTransform(figure.getScreenCTM()!.inverse());
+  const { left, top, width, height } = figure.getBoundingClientRect();
+  const { width: W, height: H } = figure.viewBox.baseVal;
+  return new DOMPoint(((event.clientX - left) * W) / width, ((event.clientY - top) * H) / height);
 }
 
 export type Attributes = Record<string, string | number>;

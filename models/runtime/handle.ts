@@ -163,6 +163,12 @@ export function handle(
   return api;
 }
 
+/** Where a handle's point is in the window. */
+export function placeOf(handle: Element): Point {
+  const { left, top, width, height } = handle.querySelector('.bd-handle-hit')!.getBoundingClientRect();
+  return [left + width / 2, top + height / 2];
+}
+
 /** Where handles overlap, a press takes the one whose point is nearest, not the one on top. */
 export function pressNearest(figure: SVGSVGElement): void {
   const choose = (event: PointerEvent) => {
@@ -170,8 +176,8 @@ export function pressNearest(figure: SVGSVGElement): void {
     if (!hit) return;
     const pressed = hit.parentNode as SVGGElement;
     const distance = (handle: Element) => {
-      const { e, f } = (handle as SVGGElement).getScreenCTM()!;
-      return Math.hypot(e - event.clientX, f - event.clientY);
+      const [x, y] = placeOf(handle);
+      return Math.hypot(x - event.clientX, y - event.clientY);
     };
     const shown = [...figure.querySelectorAll<SVGGElement>('.bd-handle')].filter(
       ({ style }) => style.display !== 'none',

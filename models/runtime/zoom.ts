@@ -84,7 +84,8 @@ export function zoomable(stage: HTMLElement, { max = 4 } = {}) {
 
   stage.addEventListener('pointermove', (event) => {
     const before = pointers.get(event.pointerId);
-    if (!before) return;
+    // A button of the mouse that is let go elsewhere isn't, either.
+    if (!before || !event.buttons) return;
     const now = at(event);
     const pinching = pointers.size === 2;
     if (pinching || k > 1) capture(stage, event.pointerId);

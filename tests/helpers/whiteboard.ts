@@ -8,6 +8,11 @@ import { newContext } from './app';
 const FRAME =
   '<!doctype html><body style="margin:0"><iframe sandbox="allow-scripts" allowfullscreen style="border:0;width:100vw;height:100vh"></iframe><script>document.querySelector("iframe").src = location.hash.slice(1)</script>';
 
+/** What it answers in Safari leaves out how large the canvas is shown. */
+function withoutScale(): void {
+  SVGGraphicsElement.prototype.getScreenCTM = () => new DOMMatrix() as unknown as SVGMatrix;
+}
+
 /**
  * Builds a whiteboard page, opens it in its frame and collects what must not happen there. `prepare` runs in the
  * frame before the page does.
@@ -27,6 +32,7 @@ export async function openWhiteboard(
     hasTouch: true,
   });
   const page = await context.newPage();
+  await page.addInitScript(withoutScale);
   if (prepare) await page.addInitScript(prepare);
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(`error: ${error.message}`));
