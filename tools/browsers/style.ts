@@ -12,8 +12,8 @@ const PLAINER = new Set(
   ).split(' '),
 );
 
-/** Known of old, whatever the table says: of marks in drawings, and of a value that they read and pass over. */
-const KNOWN = /^(stroke-line(cap|join):|justify-content: ?safe)/;
+/** Known of old in drawings, whatever the table says. */
+const KNOWN = /^stroke-line(cap|join):/;
 
 /** Rules that an old browser may leave out, each with what happens then. */
 const LEFT_OUT: [selector: RegExp, then: string][] = [
