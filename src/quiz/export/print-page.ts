@@ -24,6 +24,23 @@ h3 { margin: 26px 0 10px; break-before: page; break-after: avoid; font-size: 15p
 .q, .an { break-inside: avoid; }
 /* Fractions as large as in a book. Without a font for formulas the digits are those of the text. */
 math { font: 1.06em "Cambria Math", "STIX Two Math", "Latin Modern Math", Georgia, serif; math-style: normal; }
+/* Browsers made from Chromium, which alone knows that region, show the source of a formula until version 109. */
+@supports (-webkit-app-region: drag) and (not (math-style: normal)) {
+  semantics > :first-child { display: inline; }
+  annotation { display: none; }
+  mi { font-style: italic; }
+  mfrac { display: inline-flex; flex-direction: column; vertical-align: middle; text-align: center; line-height: 1.3; }
+  mfrac:not([linethickness]) > :first-child { border-bottom: 1px solid; }
+  msup > :last-child, msubsup > :last-child, mroot > :last-child { font-size: 0.7em; vertical-align: super; line-height: 1; }
+  msub > :last-child, msubsup > :nth-child(2) { font-size: 0.7em; vertical-align: sub; line-height: 1; }
+  mroot { display: inline-flex; flex-direction: row-reverse; }
+  msqrt::before, mroot > :first-child::before { content: "√"; }
+  msqrt > *, mroot > :first-child { border-top: 1px solid; }
+  mover { display: inline-flex; flex-direction: column-reverse; align-items: center; line-height: 0.7; }
+  mtable { display: inline-table; vertical-align: middle; }
+  mtr { display: table-row; }
+  mtd { display: table-cell; padding: 0 0.3em; }
+}
 /* An empty block that breaks the sheet would fall on one of its own where a set fills its last one. */
 .set + .set { break-before: page; }
 /* A formula wider than a phone scrolls by itself, or the whole page would shrink to its width. */
