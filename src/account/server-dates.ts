@@ -9,8 +9,9 @@ const written =
     return date ? format(date) : '';
   };
 
-const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' }));
-const time = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
+const DAY = { year: 'numeric', month: 'short', day: 'numeric' } as const;
+const day = once(() => new Intl.DateTimeFormat(undefined, DAY));
+const time = once(() => new Intl.DateTimeFormat(undefined, { ...DAY, hour: 'numeric', minute: '2-digit' }));
 
 export const dayText = written((date) => day().format(date));
 export const localTime = written((date) => time().format(date));
