@@ -45,7 +45,7 @@ function paperType(name: Typed, text: string): void {
 /** The button below a question that she was changing ends the change; whoever looks at another step comes back to it. */
 function paperStep(step: number, isDone?: boolean): void {
   const { form } = PAPER_CFG;
-  if (isDone && form.open && form.editId) {
+  if (isDone && PAPER_CFG.src === '手动' && form.open && form.editId) {
     formActions.paperFormSave();
     if (form.open) return;
   }

@@ -105,11 +105,14 @@ export function followStage(): void {
 /** Works on the paper of a stage, whichever is on show: what was asked for one must not end up in another. */
 export function onPaperOf<T>(stage: string, work: () => T): T {
   const shown = known.stage;
+  const { src } = PAPER_CFG;
   turnTo(stage);
   try {
     return work();
   } finally {
     turnTo(shown);
+    // A form that is open stays in sight.
+    PAPER_CFG.src = src;
   }
 }
 
