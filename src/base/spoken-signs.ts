@@ -83,6 +83,7 @@ const POWER = /\^(?:\{[\dnxkmt+-]+\}|[\dnxkmt])/g;
 /** A formula that is nothing but signs in a row, as it stands; nothing for any other. */
 export function inARow(tex: string): string | undefined {
   const raised = (power: string) => [...power].map((letter) => RAISED.get(letter) ?? '').join('');
-  const row = tokensOf(tex).join('').replace(POWER, raised);
+  const parts = tex.split(/\\q?quad(?![a-z])/).map((part) => tokensOf(part).join(''));
+  const row = parts.join(' ').replace(POWER, raised);
   return /[\\^_]/.test(row) ? undefined : row.replace(/[{}]/g, '').replaceAll('-', '−');
 }

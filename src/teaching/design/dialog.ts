@@ -80,7 +80,8 @@ export function openDesignGen(model = ''): void {
     const stage = getStage();
     if (DG.appStage !== stage) Object.assign(DG, { appStage: stage, stage });
     Object.assign(DG, { book: DG.stage === stage ? curBook().id : '', ch: '', sec: '' });
-    DG.err = lostAnswer('design', '教学设计', (wish) => void Object.assign(DG, wish));
+    // What went wrong while the dialog was closed has not been seen yet.
+    DG.err ||= lostAnswer('design', '教学设计', (wish) => void Object.assign(DG, wish));
   }
   showDialog();
 }
@@ -118,6 +119,7 @@ export function watchDesigns(): void {
 
 export function dgClose(): void {
   closeOverlay(BOX);
+  DG.err = '';
   const news = DG.run ? '还在写：写好后' : DG.res?.savedId === '' ? '还没收藏，要用时' : '';
   if (news) authToast(`${news}在「AI 生成教学设计」里点「接着看」`);
   redrawLibrary();
@@ -184,7 +186,8 @@ export const designActions = {
       holdDesign(res);
     }
   }),
-  dgGenerate: () => void dgGenerate(dgRender),
+  /** A kept lesson is on show before its book has come. */
+  dgGenerate: () => withPacks(DG.res ? chapterPacks(DG.stage) : [], () => void dgGenerate(dgRender)),
   dgLib,
   dgLibDel,
   dgLibToggle,

@@ -15,11 +15,11 @@ test('a lesson is read whatever names the model gives its parts, and copied as t
       { h: '练习', acts: '做两道题' },
     ],
     blackboard: '甲\n乙',
-    hw: ['第 1 题'],
+    hw: ['第 1 题：$x=1\\quad y=2$'],
   };
   const design = dgParse(`好的：\n\`\`\`json\n${JSON.stringify(reply)}\n\`\`\``);
   expect(dgPlain(design)).toBe(
-    '映射\n先分配，再起名\n\n【教学目标】\n1. 会说 |a|≥0，会算 $\\frac12$\n\n【教学重点】唯一\n\n【1】引入 · 5 分钟\n发学号\n· 学生举例\n\n【2】练习\n· 做两道题\n\n【板书设计】\n甲\n乙\n\n【作业】\n· 第 1 题',
+    '映射\n先分配，再起名\n\n【教学目标】\n1. 会说 |a|≥0，会算 $\\frac12$\n\n【教学重点】唯一\n\n【1】引入 · 5 分钟\n发学号\n· 学生举例\n\n【2】练习\n· 做两道题\n\n【板书设计】\n甲\n乙\n\n【作业】\n· 第 1 题：x=1 y=2',
   );
 });
 
