@@ -23,7 +23,14 @@ export const pages: readonly Page[] = [
       return authAuthed() ? '#/home' : null;
     },
   },
-  { ...PERSONAL, name: 'me', draw: renderMe, width: 'wide', plain: true, follows: ['records', 'day'] },
+  {
+    ...PERSONAL,
+    name: 'me',
+    draw: renderMe,
+    width: 'wide',
+    plain: true,
+    follows: ['records', 'day', 'points'],
+  },
   { ...PERSONAL, name: 'msg', draw: renderMsg, width: 'wide' },
   { ...PERSONAL, name: 'aipoints', draw: renderAiPoints, width: 'wide' },
   { ...PERSONAL, name: 'feedback', draw: renderFeedback },

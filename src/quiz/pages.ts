@@ -19,7 +19,7 @@ const disarm = () => {
 const METHODS = { name: 'meth', needs: () => ['methods'], shown };
 
 export const pages: readonly Page[] = [
-  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown },
+  { name: 'quiz', needs: studioPacks, draw: renderQuiz, shown, follows: ['points'] },
   { name: 'bank', draw: renderBank, width: 'wide', left: disarm, follows: ['records'], closeView: toSets },
   { name: 'pubbank', draw: renderPubBank, width: 'wide', shown, left: leaveList, closeView: leaveBankView },
   { ...METHODS, when: ([id]) => Boolean(id), draw: renderMeth, parent: '#/meth' },

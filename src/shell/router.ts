@@ -4,6 +4,9 @@ import { showTab } from './tabs';
 import { focusPage } from './view';
 import { drawRetry, drawWaiting, WAITING } from './waiting';
 
+/** `points`: what the account has for the AI. */
+type Followed = 'records' | 'day' | 'points';
+
 /** One row describes a page. Of several rows with the same name the first that fits is taken. */
 export interface Page {
   /** The first word of its address: "uni" for "#/uni/v-vec", whose arguments are ["v-vec"]. */
@@ -20,7 +23,7 @@ export interface Page {
   /** Where one chooses among pages: room for two columns on wide windows. All else keeps a reading measure. */
   width?: 'wide';
   /** When it is drawn anew while somebody looks at it: as records arrive from another device, on a new day. */
-  follows?: readonly ('records' | 'day')[];
+  follows?: readonly Followed[];
   /** What it shows belongs to one account: signing out empties it. */
   personal?: true;
   /** After another page has taken its place: forgets what only concerned this visit. */
@@ -68,7 +71,7 @@ export function pageOf(hash: string): Page | undefined {
 }
 
 /** Draws the page on screen anew if its row says that it follows what has changed. */
-export function redrawFollowers(of: 'records' | 'day'): void {
+export function redrawFollowers(of: Followed): void {
   if (pageOf(currentHash())?.follows?.includes(of)) routeInPlace();
 }
 

@@ -1,5 +1,6 @@
 import { readMap, remove, writeJson } from '../../base/storage';
 import { redraw } from '../../shell/redraw';
+import { redrawFollowers } from '../../shell/router';
 import { jvApi, sameSession } from '../server';
 import { authMe, onSessionEnd, type SessionRecord, serverMode } from '../session';
 
@@ -73,11 +74,12 @@ async function ask({ id, token = '' }: SessionRecord): Promise<AiPerms | null> {
 }
 
 function keep(uid: string, perms: AiPerms, points?: AiPoints): void {
-  const before = JSON.stringify([knownPerms(), knownPoints()]);
+  const [could, had] = [knownPerms(), knownPoints()].map((was) => JSON.stringify(was));
   // The time stands before the redraw: pages ask again after each drawing.
   known.at = Date.now();
   known.perms = perms;
   if (points) known.points = points;
   writeJson(STORED, { uid, perms, points: points ?? null, at: known.at });
-  if (JSON.stringify([perms, known.points]) !== before) redraw('current');
+  if (JSON.stringify(perms) !== could) redraw('current');
+  else if (JSON.stringify(known.points) !== had) redrawFollowers('points');
 }
