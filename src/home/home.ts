@@ -1,7 +1,7 @@
 import { esc } from '../base/text';
 import { act, EVENT } from '../shell/act';
 import { ARROW, button, link, titled } from '../shell/markup';
-import { closeOverlay, openSheet } from '../shell/overlay';
+import { closeOverlay, deafTillNextPress, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
 import { ICO_MORE } from './icons';
 import { getHidden, getMods, type HomeModule, modList, setHidden, setMods } from './modules';
@@ -13,7 +13,8 @@ let lpTimer: ReturnType<typeof setTimeout> | undefined;
 /** A long press has opened a sheet: the tap that ends it must do nothing at all. */
 let lpFired = false;
 
-export function renderHome(): void {
+/** Also while somebody looks at it: an open sheet stays, and what she types there. */
+export function drawHome(): void {
   const hidden = getHidden();
   const entries = modList().filter((mod) => !hidden.includes(mod.id));
   const restore = hidden.length
@@ -24,6 +25,10 @@ export function renderHome(): void {
     `<header class="brand"><h1 tabindex="-1">Orvessa</h1><p>今天也学一点</p></header>
     <div id="home-list">${entries.map(entry).join('')}${addEntry()}${restore}</div>`,
   );
+}
+
+export function renderHome(): void {
+  drawHome();
   closeModSheet();
 }
 
@@ -75,23 +80,10 @@ export function modClick(to: string): void {
 function sheetWrap(title: string, inner: string): void {
   const markup = `<h2>${esc(title)}</h2>${inner}${button('取消', act('closeModSheet'), 'ghost')}`;
   const sheet = openSheet({ id: 'home-sheet', label: title, markup });
-  // The finger that called the sheet is still down: its release must not press what has appeared under it.
-  if (lpFired) deafTillNextPress(sheet);
-}
-
-function deafTillNextPress(sheet: HTMLElement): void {
-  const swallow = (event: Event) => {
-    event.stopPropagation();
-    event.preventDefault();
-  };
-  const wake = () => {
-    sheet.removeEventListener('click', swallow, true);
-    lpFired = false;
-  };
-  sheet.addEventListener('click', swallow, true);
-  // Not every release brings a click, but what is pressed next is meant.
-  for (const next of ['pointerdown', 'keydown'])
-    window.addEventListener(next, wake, { once: true, capture: true });
+  if (lpFired)
+    deafTillNextPress(sheet, () => {
+      lpFired = false;
+    });
 }
 
 export const closeModSheet = (): void => closeOverlay('home-sheet');

@@ -1,8 +1,8 @@
 import type { Page } from '../shell/router';
-import { renderHome } from './home';
+import { drawHome } from './home';
 import { renderSoon } from './soon';
 
 export const pages: readonly Page[] = [
-  { name: 'home', draw: renderHome, width: 'wide', parent: null, plain: true, follows: ['records', 'day'] },
+  { name: 'home', draw: drawHome, width: 'wide', parent: null, plain: true, follows: ['records', 'day'] },
   { name: 'soon', draw: renderSoon, width: 'wide' },
 ];

@@ -69,6 +69,22 @@ export function openOverlay(overlay: Overlay): HTMLElement {
 export const openSheet = (sheet: Omit<Overlay, 'className'>): HTMLElement =>
   openOverlay({ ...sheet, className: 'mask', markup: `<div class="sheet">${sheet.markup}</div>` });
 
+/** The press that has called a sheet is not over: its release must not press what has appeared under it. */
+export function deafTillNextPress(sheet: HTMLElement, woken = () => {}): void {
+  const swallow = (event: Event) => {
+    event.stopPropagation();
+    event.preventDefault();
+  };
+  const wake = () => {
+    sheet.removeEventListener('click', swallow, true);
+    woken();
+  };
+  sheet.addEventListener('click', swallow, true);
+  // Not every release brings a click, but what is pressed next is meant.
+  for (const next of ['pointerdown', 'keydown'])
+    window.addEventListener(next, wake, { once: true, capture: true });
+}
+
 /** A card in the middle of the screen. */
 export const openCard = ({
   cardId,

@@ -6,7 +6,7 @@ import { act } from '../../shell/act';
 import { withPacks } from '../../shell/awaited';
 import { button, closeButton } from '../../shell/markup';
 import { setFrom } from '../../shell/origin';
-import { closeOverlay, openSheet } from '../../shell/overlay';
+import { closeOverlay, deafTillNextPress, openSheet } from '../../shell/overlay';
 import { reveal } from '../../shell/reveal';
 import { recordOf } from '../records';
 import { comesBefore, type NetNode, netMap, printedPlace, uniTitleOf } from './data';
@@ -64,6 +64,7 @@ export function netOpen(index: number): void {
       deaf: DEAF,
       dismiss: netClose,
     });
+    deafTillNextPress(box);
     if (covers(box.firstElementChild!, index)) bring(node.x, node.y, 0, HIGH);
   });
 }
