@@ -44,6 +44,7 @@ describe('a reply gives the right key or a refusal', () => {
     ['a slip quoted last', 'single', choice(1, { why: '所以选「$x<2$」。误选「$x>2$」的人忘了变号。' }), 1],
     ['a wrong option quoted', 'single', choice(1, { why: '不正确的是「$x>2$」。' }), 1],
     ['a line that is named', 'single', choice(1, { why: '最短时答案是 AB，它垂直于直线。' }), 1],
+    ['a slip by its letter', 'single', choice(1, { why: '漏了变号，所以选 A。正确的是「$x<2$」。' }), 1],
     ['three options', 'single', choice(0, { opts: ['1', '2', '3'] }), '有题目选项不完整'],
     ['other field names', 'single', choice(1, { opts: null, options: opts, q: '', stem: '解集？' }), 1],
     ['two indices out of order', 'multi', choice([2, 0, 2]), [0, 2]],

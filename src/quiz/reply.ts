@@ -100,12 +100,14 @@ const lastSaid = (why: string, pattern: RegExp): string =>
 /** Whether the explanation ends on other options than the key: then one of them was counted from 1. */
 function contradicts(item: QuestionItem): boolean {
   const { why, opts = [], ans } = item;
+  const quoted = (lastSaid(why, QUOTED).match(/[^「」]+(?=」)/g) ?? []).map(comparable);
+  const right = [ans].flat().map((index) => comparable(opts[Number(index)]));
+  const other = opts.map(comparable).filter((opt) => !right.includes(opt));
+  if (quoted.some((said) => other.includes(said))) return true;
+  // Whoever quotes the right option may have told of a slip by its letter.
+  if (quoted.some((said) => right.includes(said))) return false;
   const verdict = lastSaid(why, VERDICT).replace(/[^A-D]/g, '');
   // With one right option, "答案是 AB" speaks of a line.
   const isVerdict = Array.isArray(ans) ? verdict !== '' : verdict.length === 1;
-  if (isVerdict && verdict !== qzAnsTxt(item)) return true;
-  const quoted = lastSaid(why, QUOTED).match(/[^「」]+(?=」)/g) ?? [];
-  const right = [ans].flat().map((index) => comparable(opts[Number(index)]));
-  const other = opts.map(comparable).filter((opt) => !right.includes(opt));
-  return quoted.map(comparable).some((said) => other.includes(said));
+  return isVerdict && verdict !== qzAnsTxt(item);
 }

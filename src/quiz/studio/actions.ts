@@ -1,6 +1,6 @@
 import { UNI_STEPS } from '../../lecture/records';
 import { drawnBy } from '../../shell/act';
-import { backTo, origin } from '../../shell/backstack';
+import { backTo, currentHash, isHere, origin } from '../../shell/backstack';
 import { setFrom, UNI_STEP } from '../../shell/origin';
 import { toOpenQuestion } from '../../shell/question';
 import { goTo } from '../../shell/router';
@@ -19,6 +19,11 @@ import { qzGoSet, renderQuiz } from './page';
 const ASK_AFTER = 500;
 
 const drawn = drawnBy(renderQuiz);
+
+/** What ends late may find another page, or this one still waiting for its books: the router draws it in time. */
+const drawLate = (): void => {
+  if (currentHash() === '#/quiz' && isHere()) renderQuiz();
+};
 
 const sayScore = () => say(scoreOf(QZS.set ?? []).replace(/<.*?>/g, ''));
 
@@ -50,7 +55,7 @@ export const studioActions = {
   qzTypeSet: drawn(choices.qzTypeSet),
   qzSpice: drawn(choices.qzSpice),
   qzCount: drawn(choices.qzCount),
-  qzGen: (force: unknown) => qzGen(Boolean(force), { draw: renderQuiz, showSet: qzGoSet }),
+  qzGen: (force: unknown) => qzGen(Boolean(force), { draw: drawLate, showSet: qzGoSet }),
   qzPick: drawn(grading.qzPick),
   qzWrite: (k: number, text: string) => {
     if (grading.qzWrite(k, text)) renderQuiz();
@@ -63,9 +68,9 @@ export const studioActions = {
     const set = qzCurSet();
     noteHandIn(set);
     fileAgain();
-    setTimeout(() => qzAskUploadPublic(set, renderQuiz), ASK_AFTER);
+    setTimeout(() => qzAskUploadPublic(set, drawLate), ASK_AFTER);
   },
-  qzUploadPubCur: () => shareSet(qzCurSet(), renderQuiz),
+  qzUploadPubCur: () => shareSet(qzCurSet(), drawLate),
   qzSelf: drawn((k: number, right: boolean) => {
     grading.qzSelf(k, right);
     sayScore();
