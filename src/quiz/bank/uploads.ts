@@ -7,8 +7,11 @@ import { bank } from './state';
 
 /** Uploads one set and answers whether everybody can see it. Unless `silent`, it says so, and replaces an older file. */
 export async function qzUploadPub(id: string, silent?: unknown): Promise<boolean> {
-  const set = qzLib().find((set) => set.id === id && set.items.length);
-  if (set && serverMode()) return silent ? sharing.upload(set) : shareSet(set, () => drawSet(set), true);
+  const find = () => qzLib().find((set) => set.id === id && set.items.length);
+  const set = find();
+  // It may get a star meanwhile.
+  const draw = () => drawSet(find() ?? set!);
+  if (set && serverMode()) return silent ? sharing.upload(set) : shareSet(set, draw, true);
   if (!silent) qzToast(serverMode() ? '没找到这套题' : '请先登录后再上传');
   return false;
 }

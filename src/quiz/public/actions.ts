@@ -34,8 +34,9 @@ async function jvpbLoad(): Promise<void> {
   const loading = loadBank();
   drawPubBank();
   if (await loading) {
-    if (!JVPB.pendingDraw) followVisit();
-    else drawOrGoOn();
+    if (JVPB.pendingDraw) drawOrGoOn();
+    // Elsewhere, what was kept waits for the next visit.
+    else if (isHere()) followVisit();
   }
   drawPubBank();
 }
