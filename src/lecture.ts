@@ -11,6 +11,7 @@ import { forgetLadders } from './lecture/ladder';
 import { forgetLecture } from './lecture/state';
 import { warmTypesetter } from './lecture/warm-up';
 import { awaited } from './shell/awaited';
+import { redraw } from './shell/redraw';
 import { arrived } from './shell/router';
 
 enterAreas([stepper, lecture]);
@@ -20,6 +21,8 @@ rememberFolds();
 onOtherRecords(() => {
   forgetLecture();
   forgetLadders();
+  // Another tab has changed the account: a lecture that stays on screen would answer no tap.
+  if (document.querySelector('#p-uni.on')) redraw('current');
 });
 enterPack('lecture', {});
 arrived()

@@ -43,8 +43,11 @@ export function gateGo(bookId: string, id: string): void {
   // A second tap would open the lecture from itself.
   if (!book || jumping) return;
   jumping = true;
+  const asked = location.hash;
   setTimeout(() => {
     jumping = false;
+    // She has gone back meanwhile.
+    if (location.hash !== asked) return;
     setFrom(`回${getStage()}`);
     lend(book.stage ?? '大学', bookId);
     goTo(`#/uni/${id}`);

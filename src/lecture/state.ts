@@ -193,7 +193,10 @@ const missed = () => uniQuiz().filter(({ ans }, index) => uni.ans[quizSlot(index
 const masteryOf = (misses: number) => (misses ? Math.max(1, 4 - misses) : 5);
 
 export function uniFinish(): void {
+  const answered = Object.keys(uni.ans).length;
   catchUp();
+  // What was cleared elsewhere is open again, not missed.
+  if (Object.keys(uni.ans).length < answered) return;
   const misses = missed();
   uni.done = true;
   uni.max = LAST;
