@@ -43,11 +43,19 @@ const withDollars = (text: string): string =>
     inline ? `$${inline.trim()}$` : display ? `$$${display.trim()}$$` : found,
   );
 
+/** A new row begins with two backslashes, which JSON wants doubled: of a model that forgets it, one is left. */
+const withRows = (formula: string): string =>
+  formula.includes('\\begin{') && !formula.includes('\\\\')
+    ? formula.replace(/\\(?=[\s\d+-]|[a-z](?![a-zA-Z]))/g, '\\\\')
+    : formula;
+
 /** "\neq" and "\frac" with one backslash are valid JSON, and lose it: inside formulas they get it back. */
 function withTeX(value: unknown): unknown {
   if (typeof value === 'string')
     return spans(withDollars(value))
-      .map(({ kind, raw }) => (kind === 'text' ? raw : raw.replace(/([\b\t\n\f\r])([a-zA-Z]+)/g, command)))
+      .map(({ kind, raw }) =>
+        kind === 'text' ? raw : withRows(raw.replace(/([\b\t\n\f\r])([a-zA-Z]+)/g, command)),
+      )
       .join('');
   if (Array.isArray(value)) return value.map(withTeX);
   if (value === null || typeof value !== 'object') return value;
