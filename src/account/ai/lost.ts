@@ -27,9 +27,12 @@ function note(feat: AiFeatureKey, asked?: object): void {
 
 const LOOK_MS = 1000;
 
-/** Somebody else may have signed in while the AI wrote: what was paid for waits for its owner, and for her records. */
-async function untilBack(asker: string | undefined): Promise<void> {
-  const isHere = () => authMe()?.id === asker && (whose() ?? asker) === asker;
+/**
+ * Somebody else may have signed in while the AI wrote: what was paid for waits for its owner, and for her records. A full
+ * device still counted them as another's when she asked.
+ */
+async function untilBack(asker: string | undefined, counted: string | null): Promise<void> {
+  const isHere = () => authMe()?.id === asker && [asker, counted].includes(whose() ?? asker);
   while (serverMode() && !isHere()) await new Promise((done) => setTimeout(done, LOOK_MS));
 }
 
@@ -40,7 +43,7 @@ export async function noted<T>(
   answer: () => Promise<T>,
 ): Promise<T> {
   const request = {};
-  const asker = authMe()?.id;
+  const [asker, counted] = [authMe()?.id, whose()];
   waiting.set(feat, request);
   note(feat, { wish, tab: tabName(), at: Date.now() });
   const settle = () => {
@@ -50,11 +53,11 @@ export async function noted<T>(
   };
   try {
     const given = await answer();
-    await untilBack(asker);
+    await untilBack(asker, counted);
     settle();
     return given;
   } catch (fault) {
-    await untilBack(asker);
+    await untilBack(asker, counted);
     setTimeout(settle, LAST_BREATH);
     throw fault;
   }
