@@ -126,8 +126,8 @@ export async function jvHandleMsgs(showPopup = false, again = AGAIN): Promise<vo
   if (!showPopup || messages.unread <= 0 || !fresh.length || shownTo === token) return;
   shownTo = token;
   jvEnqueue(async () => {
-    // It may have waited behind a notice while the account changed.
-    const confirmed = sameSession(token) && (await showMessages(fresh));
+    // It may have waited behind a notice while the account changed. What is hers alone is not for the projector.
+    const confirmed = sameSession(token) && !isClassOn() && (await showMessages(fresh));
     if (shownTo === token) shownTo = '';
     if (confirmed) void markRead(fresh);
   });
