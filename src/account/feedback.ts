@@ -8,7 +8,7 @@ import { failure, meHead, retryCard, signInCard } from './page-parts';
 import { fbCompress } from './picture';
 import { jvApi, jvNetOff, sameSession } from './server';
 import { aiPtsFmt } from './server-dates';
-import { authMe, authToken } from './session';
+import { authMe, authToken, onSessionEnd } from './session';
 
 const MAX_PICTURES = 3;
 /** Three pictures take their time on a slow line. */
@@ -47,6 +47,10 @@ const blank = (owner: string): Draft => ({
   earlier: '',
 });
 let current = blank('');
+/** What the server said to the old session is no longer true. */
+onSessionEnd(() => {
+  current.error = '';
+});
 
 function draft(): Draft {
   const owner = authMe()?.id ?? '';

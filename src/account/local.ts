@@ -54,7 +54,7 @@ export function authNewId(): string {
   return `jv-${time}-${1000 + Math.floor(Math.random() * 9000)}`;
 }
 
-export const cleanCode = (code: string): string => code.trim().replace(/[\s-]/g, '');
+export const cleanCode = (code: string): string => code.normalize('NFKC').replace(/[\s-]/g, '');
 
 export function localCodeFault(code: string): string {
   if (!code.trim()) return '请填写邀请码';
