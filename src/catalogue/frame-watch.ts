@@ -14,12 +14,12 @@ const GRACE = 1000;
 export function watchFrame(frame: HTMLIFrameElement, line: HTMLElement, isForeign: boolean): void {
   const waiting = line.textContent;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
+  const wait = (ms = GRACE) => {
     clearTimeout(timer);
-    timer = setTimeout(fails, GRACE);
+    timer = setTimeout(fails, ms);
   };
-  // Some browsers tell nothing of a frame that could not be loaded.
-  const start = () => navigator.onLine || wait();
+  // Some browsers tell nothing of a frame that could not be loaded, and a slow phone takes seconds to load one.
+  const start = () => navigator.onLine || wait(8 * GRACE);
 
   function fails(): void {
     line.innerHTML = `白板没有打开，${WHY_MISSING}<button type="button" class="btn">再试一次</button>`;
