@@ -65,6 +65,9 @@ export function play(id: string): boolean {
 }
 
 async function begin(started: Tour, mine: number): Promise<void> {
+  // The steps ask the page what there is to show.
+  await app.arrived();
+  if (mine !== turn) return;
   const { steps } = started.module;
   started.steps = typeof steps === 'function' ? await steps() : steps;
   if (mine === turn && !hasLeft()) await go(0);
