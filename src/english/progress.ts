@@ -119,6 +119,8 @@ export function catchUp(): void {
   seen = text;
   const both = mergeRecord(stories, recordOf(en), JSON.parse(text));
   Object.assign(en, readRecord(both, storyOf(en.id)?.words ?? []));
+  // Begun anew elsewhere, it has fewer steps open.
+  en.step = Math.min(en.step, en.max);
 }
 
 /** All that is kept of it: not where its reader stands just now. */
