@@ -65,7 +65,7 @@ export function openModel(key: string, left = ''): void {
       <p class="mdl-wait" role="status">正在打开白板…</p>
       <button type="button" class="mdl-close" aria-label="关闭模型" onclick="${act('closeModel')}">✕</button>
       <div class="mdl-bar">
-        ${button('⇄', '转 90°', act('turnModel'))}${button('<i class="corners">⛶</i>', '全屏投屏', act('castModel'))}
+        ${button('⇄', '转 90°', act('turnModel'))}${document.fullscreenEnabled ? button('<i class="corners">⛶</i>', '全屏投屏', act('castModel')) : ''}
         ${button('✎', '按这一章出题', act('qzFromModel', key))}${button('≡', THEOREMS, act('qzThmList', key))}</div>
       <p class="mdl-hint">${isWide() || !isPhone() ? '' : '把手机横过来看 · '}可双指放大</p>`,
   });

@@ -57,7 +57,11 @@ const SIDES: Record<string, string[]> = {
 };
 
 /** What an old browser takes in place of a value that it doesn't know. */
-const INSTEAD: Record<string, string> = { 'overflow:clip': 'hidden', 'overflow-wrap:anywhere': 'break-word' };
+const INSTEAD: Record<string, string> = {
+  'overflow:clip': 'hidden',
+  'overflow-wrap:anywhere': 'break-word',
+  'width:100dvh': '100vh',
+};
 
 function rewrite(declaration: Declaration): void {
   const { prop, value } = declaration;
