@@ -7,6 +7,11 @@ test.each([
   ['a side at a time', 'a{inset:auto 0 4px}', 'a{top:auto;right:0;bottom:4px;left:0}'],
   ['two sides', 'a{padding-inline:1px 2px}', 'a{padding-left:1px;padding-right:2px}'],
   ['a value and what stands in for it', 'a{overflow:clip}', 'a{overflow:hidden;overflow:clip}'],
+  [
+    'a line without its thickness',
+    'a{text-decoration:underline .06em}',
+    'a{text-decoration:underline .06em;-webkit-text-decoration:underline}',
+  ],
   ['a selector that costs others their rule', 'a,b:has(i){top:0}', 'b:has(i){top:0}a{top:0}'],
   ['what none of a list is', 'a:not(b,i){top:0}', 'a:not(b):not(i){top:0}'],
   ['a choice', 'a :is(b,i){top:0}', 'a b,a i{top:0}a :is(b,i){top:0}'],

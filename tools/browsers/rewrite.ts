@@ -70,7 +70,9 @@ function rewrite(declaration: Declaration): void {
   if (instead) write({ value: instead });
   // In a flex box they know only this name; everywhere else it means the same.
   else if (/^align-/.test(prop) && /^(start|end)$/.test(value)) declaration.value = `flex-${value}`;
-  else if (prop === 'text-decoration' && value.includes(' ')) write({ prop: `-webkit-${prop}` });
+  // Safari's own name takes no thickness. It comes last: there a variable in the other would void what stands before.
+  else if (prop === 'text-decoration' && value.includes(' '))
+    declaration.cloneAfter({ prop: `-webkit-${prop}`, value: value.replace(/ [\d.]+(px|em)$/, '') });
   else if (prop === 'border-block') {
     for (const side of ['top', 'bottom']) write({ prop: `border-${side}` });
     declaration.remove();
