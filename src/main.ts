@@ -73,8 +73,6 @@ function start(): void {
   useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage, more: bringPart });
   watchBack();
   window.addEventListener('hashchange', route);
-  // On an iPhone, only pages that listen for touches show what is being pressed.
-  document.body.addEventListener('touchstart', () => {}, { passive: true });
   dropGuest();
   void bootAiKey().then((hasKey) => hasKey && redraw('current'));
   routeFirst();

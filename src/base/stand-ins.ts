@@ -1,6 +1,7 @@
 /**
  * What the oldest browsers that the app runs in lack of the language and the document. Where a browser has it, nothing
- * happens. `tools/browsers` holds the code against their abilities and knows the names below.
+ * happens. `tools/browsers` holds the code against their abilities and knows the names below. What Apple's phones and
+ * tablets do otherwise stands at the end.
  */
 
 /** Gives an object the members that it lacks. */
@@ -51,3 +52,8 @@ lend(Element.prototype, { replaceChildren });
 for (const name of ['Label', 'Pressed', 'Checked', 'Disabled'])
   if (!(`aria${name}` in Element.prototype))
     Object.defineProperty(Element.prototype, `aria${name}`, ariaMember(name));
+// An iPhone shows what is being pressed only where a page listens for touches.
+document.addEventListener('touchstart', () => {}, { passive: true });
+// An iPad leaves full screen as soon as a finger pulls a point down.
+if (CSS.supports('-webkit-touch-callout', 'none'))
+  Object.defineProperty(document, 'fullscreenEnabled', { value: false });
