@@ -69,7 +69,6 @@ function start(): void {
   watchDay();
   watchSession();
   watchRecords();
-  history.scrollRestoration = 'manual';
   useRouter({ pages: PAGES, gate, before: [aiPermsSync, jvSyncBoot], bring: bringForPage, more: bringPart });
   watchBack();
   window.addEventListener('hashchange', route);

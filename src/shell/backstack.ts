@@ -117,6 +117,8 @@ export function jvhRec(): void {
   if (from) visits[now]!.from = from;
   coming = {};
   if (going === now) going = undefined;
+  // In Safari this holds for one entry, and that of a link begins without it.
+  history.scrollRestoration = 'manual';
   store();
 }
 
