@@ -150,12 +150,9 @@ function barsOf(text: SVGTextElement, x: number, y: number): Attributes[] {
   const found: Attributes[] = [];
   for (const [cls, share] of Object.entries(BAR_HEIGHT)) {
     for (const part of text.querySelectorAll<SVGTSpanElement>(`.${cls}`)) {
-      const range = document.createRange();
-      range.setStart(text, 0);
-      range.setEndBefore(part);
-      const first = range.toString().length;
-      const from = text.getStartPositionOfChar(first);
-      const to = text.getEndPositionOfChar(first + part.textContent!.length - 1);
+      // Counted from its own beginning: letters of no size count in some browsers, and in others not.
+      const from = part.getStartPositionOfChar(0);
+      const to = part.getEndPositionOfChar(part.textContent!.length - 1);
       const { fontSize, fill } = getComputedStyle(part);
       const height = from.y - y - share * Number.parseFloat(fontSize);
       found.push({ x1: from.x - x, y1: height, x2: to.x - x, y2: height, stroke: fill });
