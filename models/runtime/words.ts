@@ -52,7 +52,8 @@ export function reserveReading(id: string, texts: Iterable<string>): void {
   const all = widest([...known, ...texts], 4);
   if (all.every((text) => known.includes(text))) return;
   rooms.set(id, all);
-  $(id)?.setAttribute('data-room', all.join('\n'));
+  // Not as an attribute: Safari reads one that comes later only in the second page that it opens.
+  $(id)?.style.setProperty('--room', `"${all.join('\\a ')}"`);
   titleBarChanged = true;
 }
 
