@@ -1,5 +1,5 @@
 import { esc } from '../base/text';
-import { act, EVENT } from '../shell/act';
+import { act, EVENT, isReturn } from '../shell/act';
 import { ARROW, button, link, titled } from '../shell/markup';
 import { closeOverlay, deafTillNextPress, openSheet } from '../shell/overlay';
 import { paint } from '../shell/paint';
@@ -122,8 +122,7 @@ export function pickModName(name: string): void {
 }
 
 export function modNameKey(event: Event): void {
-  const { key, isComposing } = event as KeyboardEvent;
-  if (key !== 'Enter' || isComposing) return;
+  if (!isReturn(event)) return;
   // The focus leaves with the sheet: what it finds on the page must not take the key for a press.
   event.preventDefault();
   addMod();

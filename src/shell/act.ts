@@ -50,3 +50,9 @@ export const drawnBy =
     change(...args);
     draw();
   };
+
+/** The return key, unless it ends the choice of Chinese characters, which Safari has behind it by then. */
+export function isReturn(event: Event): boolean {
+  const { key, isComposing, keyCode } = event as KeyboardEvent;
+  return key === 'Enter' && !isComposing && keyCode !== 229;
+}

@@ -1,6 +1,6 @@
 import { aiClosed } from '../../account/ai/gate';
 import { comeFrom } from '../../quiz/state';
-import { drawnBy } from '../../shell/act';
+import { drawnBy, isReturn } from '../../shell/act';
 import { reveal } from '../../shell/reveal';
 import { goTo } from '../../shell/router';
 import { say } from '../../shell/say';
@@ -168,10 +168,8 @@ function paperFieldAdd(): void {
   if (field instanceof HTMLInputElement) field.value = '';
 }
 
-/** Enter also ends the choice of Chinese characters: then the field is not yet written. */
 function paperFieldKey(event: Event): void {
-  const { key, isComposing } = event as KeyboardEvent;
-  if (key === 'Enter' && !isComposing) paperFieldAdd();
+  if (isReturn(event)) paperFieldAdd();
 }
 
 /** The quiz studio; its back button returns to the paper. */
