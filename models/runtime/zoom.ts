@@ -84,7 +84,7 @@ export function zoomable(stage: HTMLElement, { max = 4 } = {}) {
 
   stage.addEventListener('pointermove', (event) => {
     const before = pointers.get(event.pointerId);
-    // A button of the mouse that is let go elsewhere isn't, either.
+    // A mouse button that was let go outside the stage: nobody drags any more.
     if (!before || !event.buttons) return;
     const now = at(event);
     const pinching = pointers.size === 2;

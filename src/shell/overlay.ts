@@ -71,13 +71,15 @@ export const openSheet = (sheet: Omit<Overlay, 'className'>): HTMLElement =>
 
 /** The press that has called a sheet is not over: its release must not press what has appeared under it. */
 export function deafTillNextPress(sheet: HTMLElement, woken = () => {}): void {
-  const swallow = (event: Event) => {
-    event.stopPropagation();
-    event.preventDefault();
-  };
   const wake = () => {
     sheet.removeEventListener('click', swallow, true);
     woken();
+  };
+  // One click is all that a release brings. Readers of the screen click without a press.
+  const swallow = (event: Event) => {
+    event.stopPropagation();
+    event.preventDefault();
+    wake();
   };
   sheet.addEventListener('click', swallow, true);
   // Not every release brings a click, but what is pressed next is meant.
